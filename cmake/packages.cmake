@@ -1,0 +1,10 @@
+# Everything comes from the distribution's packages; `./test` and `./run` install what is missing.
+find_package(PkgConfig REQUIRED)
+pkg_check_modules(sdl2 REQUIRED IMPORTED_TARGET sdl2)
+pkg_check_modules(sdl2_image REQUIRED IMPORTED_TARGET SDL2_image)
+pkg_check_modules(sdl2_mixer REQUIRED IMPORTED_TARGET SDL2_mixer)
+pkg_check_modules(gles2 REQUIRED IMPORTED_TARGET glesv2)
+pkg_check_modules(freetype REQUIRED IMPORTED_TARGET freetype2)
+pkg_check_modules(pugixml REQUIRED IMPORTED_TARGET pugixml)
+find_package(GTest REQUIRED)
+find_package(benchmark REQUIRED)
