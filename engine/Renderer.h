@@ -1,0 +1,67 @@
+#pragma once
+
+#include "engine/Node.h"
+
+#include <span>
+
+namespace engine {
+
+class Texture;
+
+/// How colours meet what lies below them. Textures from files hold colours already multiplied by alpha.
+enum class Blend { Premultiplied, Straight, Additive, None };
+
+/// A corner on the screen: design points, texture fractions, and the colour that the texture is multiplied
+/// by.
+struct Vertex {
+    float x, y, u, v;
+    Color4 color;
+};
+
+/// Draws what nodes hand it, in that order, in as few draw calls as textures, blends and programs allow.
+/// Everything here is in the screen's design points: nodes map their own corners with the `toScreen` that
+/// they are drawn with.
+class Renderer {
+public:
+    static Renderer& shared();
+
+    // --- Batched
+    /// Corners: lower left, lower right, upper left, upper right. No texture draws plain colour, no program
+    /// the standard one.
+    void drawQuad(const Vertex (&corners)[4], Texture* texture, Blend blend = Blend::Premultiplied,
+                  Program* program = nullptr);
+    void drawTriangles(std::span<const Vertex> corners, Texture* texture, Blend blend = Blend::Premultiplied,
+                       Program* program = nullptr);
+    /// Ends the batch under way. Needed before calling GL by hand, and `resetState` after it.
+    void flush();
+    void resetState();
+
+    // --- Clipping: each rectangle counts within the ones around it
+    void pushClip(const Rect& onScreen);
+    void popClip();
+
+    // --- For what leaves the plane: applied to all corners until it is popped (column-major, 16 numbers)
+    void pushMatrix(const float (&matrix)[16]);
+    void popMatrix();
+
+    /// Draw calls and corners of the last whole frame.
+    struct Statistics {
+        unsigned drawCalls = 0, vertices = 0;
+    };
+    Statistics getStatistics() const;
+
+    // --- For the director
+    void beginFrame(Color4 clear = {0, 0, 0, 255});
+    void endFrame();
+    /// Drops and rebuilds all that lived in the lost context: programs, textures, buffers; then tells the
+    /// notification centre "event_come_to_foreground".
+    void contextLost();
+
+private:
+    Renderer();
+    ~Renderer();
+    struct State;
+    std::unique_ptr<State> state;
+};
+
+} // namespace engine
