@@ -1,0 +1,30 @@
+#pragma once
+
+#include <optional>
+#include <string>
+#include <string_view>
+
+/// The app's own resources, which are only read, and the folder that it may write to.
+namespace engine::files {
+
+/// Folders are kept with a "/" at their end.
+void setResourceFolder(std::string folder);
+const std::string& getResourceFolder();
+void setWritablePath(std::string folder);
+const std::string& getWritablePath();
+
+/// Where a resource lies: absolute paths unchanged, other names below the resource folder. Empty for a name
+/// that would leave it.
+std::string fullPath(std::string_view name);
+/// Where a name lies that a file uses for a neighbour, as a sheet does for its picture. Empty for one that
+/// would leave the folder of that file.
+std::string fullPathBeside(std::string_view file, std::string_view name);
+
+// --- These take relative names too
+bool exists(std::string_view name);
+/// The whole file, or nothing when it cannot be read.
+std::optional<std::string> read(std::string_view name);
+/// Deletes one file, never a folder. Answers whether it was there.
+bool remove(std::string_view name);
+
+} // namespace engine::files

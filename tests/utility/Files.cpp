@@ -1,0 +1,51 @@
+#include "utility/Files.h"
+
+#include <gtest/gtest.h>
+
+#include <filesystem>
+
+namespace fs = std::filesystem;
+using namespace kiv::util;
+
+namespace {
+
+struct Files : testing::Test {
+    fs::path root = fs::path(testing::TempDir()) / "pagemoor-files";
+    std::string folder = root / "book/";
+    void SetUp() override { fs::create_directories(folder); }
+    void TearDown() override { fs::remove_all(root); }
+};
+
+TEST_F(Files, namesFromOutsideStayBelowTheirFolder) {
+    fs::create_symlink("/etc", folder + "away");
+    fs::create_symlink("../new.txt", folder + "nowhere");
+    fs::create_directory(folder + "inner");
+    fs::create_symlink("inner", folder + "near");
+
+    for (const char* good : {"a.png", "pages/1/a.png", "near/a.png", "..a", "a..", "a\\..\\b"})
+        EXPECT_EQ(pathBelow(folder, good), folder + good);
+    for (const char* bad :
+         {"", "..", "../a", "pages/../../a", "inner/../a", "/etc/passwd", "away", "away/passwd", "nowhere"})
+        EXPECT_EQ(pathBelow(folder, bad), std::nullopt) << bad;
+    EXPECT_EQ(pathBelow(folder, std::string_view("a\0b", 3)), std::nullopt);
+    EXPECT_EQ(pathBelow(root, "book"), std::string(root) + "/book");
+}
+
+TEST_F(Files, namesMadeFromTexts) {
+    const char* cases[][2] = {{"page 1.png", "page 1.png"}, {"../a/b", ".._a_b"},    {"..", "__"}, {"", "_"},
+                              {"a\\b\n", "a_b_"},           {"Édes.txt", "Édes.txt"}};
+    for (auto [text, name] : cases) EXPECT_EQ(safeFileName(text), name);
+}
+
+TEST_F(Files, aFailedWriteLeavesTheOldFile) {
+    std::string path = folder + "new/deep.txt";
+    EXPECT_TRUE(writeFile(path, std::string_view("a\0b", 3)));
+    EXPECT_EQ(readFile(path), std::string("a\0b", 3));
+
+    fs::create_directory(path + ".new");
+    EXPECT_FALSE(writeFile(path, "other"));
+    EXPECT_EQ(readFile(path)->size(), 3u);
+    EXPECT_EQ(readFile(folder), std::nullopt);
+}
+
+} // namespace

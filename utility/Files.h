@@ -1,0 +1,26 @@
+#pragma once
+
+#include <optional>
+#include <string>
+#include <string_view>
+
+/// Files and paths, for whoever reads or writes them. Texts are bytes, as the file system has them.
+namespace kiv::util {
+
+/// The whole file, or nothing when it cannot be read.
+std::optional<std::string> readFile(const std::string& path);
+
+/// Writes beside the target and renames, so that a full disk or a crash leaves the old file whole. Makes the
+/// folders on the way. Answers whether the file is there.
+bool writeFile(const std::string& path, std::string_view bytes);
+
+/// `folder` and `name` as one path, or nothing when it would not lie below the folder: an absolute or empty
+/// name, one with "..", or one that a link leads away. Every path made from a text that came from outside
+/// goes through here before anything is read, written or deleted.
+std::optional<std::string> pathBelow(const std::string& folder, std::string_view name);
+
+/// A text as the name of one file: separators and control characters become "_", and so do names made of dots
+/// alone. Ordinary names stay as they are.
+std::string safeFileName(std::string_view text);
+
+} // namespace kiv::util
