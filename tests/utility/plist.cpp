@@ -1,0 +1,115 @@
+#include "utility/Plist.h"
+
+#include <filesystem>
+#include <fstream>
+#include <gtest/gtest.h>
+
+using namespace pagemoor;
+
+namespace {
+
+std::string contentOf(const std::string& path) {
+    std::ifstream file(path);
+    return {std::istreambuf_iterator<char>(file), {}};
+}
+
+std::string temporary(const char* name) { return testing::TempDir() + name; }
+
+} // namespace
+
+TEST(Plist, ReadsEveryKindOfValue) {
+    Plist plist;
+    ASSERT_TRUE(plist.parse(R"(<?xml version="1.0"?>
+        <!DOCTYPE plist SYSTEM "file:///dev/null" [<!ENTITY a "aaaa"><!ENTITY b "&a;&a;">]>
+        <plist><array><dict>
+            <key>text</key><string>Tom &amp; <!-- and --><![CDATA[<Jerry>]]></string>
+            <key>blank</key><string> </string>
+            <key>entity</key><string>&b;</string>
+            <key>number</key><integer>12abc</integer>
+            <key>real</key><real> -1.5</real>
+            <key>huge</key><string>99999999999</string>
+            <key>on</key><true/> <key>off</key><false/>
+            <key>date</key><date>2012</date>
+            <key>twice</key><string>1</string> <key>twice</key><string>2</string>
+            <key>list</key><array><string>a</string><date/><dict/><array/></array>
+            <key>dict</key><dict><key>x</key><string>y</string></dict>
+        </dict></array></plist>)"));
+    DictionaryNode root = plist.getRootNode();
+    EXPECT_EQ(root.getStringValue("text"), "Tom & <Jerry>");
+    EXPECT_EQ(root.getStringValue("blank"), " ");
+    EXPECT_EQ(root.getStringValue("entity"), "&b;");
+    EXPECT_EQ(root.getIntValue("number"), 12);
+    EXPECT_EQ(root.getFloatValue("real"), -1.5f);
+    EXPECT_EQ(root.getIntValue("huge"), 2147483647);
+    EXPECT_EQ(root.getStringValue("on") + root.getStringValue("off"), "10");
+    EXPECT_EQ(root.getStringValue("date", "none"), "none");
+    EXPECT_EQ(root.getStringValue("twice"), "2");
+    EXPECT_EQ(root.getArray("list").count(), 3);
+    EXPECT_EQ(root.getDictionary("dict").getStringValue("x"), "y");
+    EXPECT_EQ(root.getStringValue("dict", "another kind"), "another kind");
+    EXPECT_FALSE(root.getDictionary("text"));
+    EXPECT_FALSE(root.getArray("missing"));
+}
+
+TEST(Plist, RootMayBeADictionary) {
+    Plist plist;
+    ASSERT_TRUE(plist.parse("<plist><dict><key>a</key><string>b</string></dict></plist>"));
+    EXPECT_EQ(plist.getRootNode().getStringValue("a"), "b");
+    for (const char* text :
+         {"<plist><array/></plist>", "<plist><array><string/></array></plist>", "<plist/>"}) {
+        ASSERT_TRUE(plist.parse(text)) << text;
+        EXPECT_FALSE(plist.getRootNode()) << text;
+    }
+    EXPECT_FALSE(plist.parse("<plist><dict>"));
+    EXPECT_FALSE(plist.open(temporary("missing.plist")));
+    EXPECT_FALSE(plist.getRootNode());
+}
+
+TEST(Plist, WritesSortedAndEscaped) {
+    Plist plist;
+    plist.newPlist();
+    DictionaryNode root = plist.getRootNode();
+    root.addString("b", "old");
+    root.addString("b", "é & <'\">");
+    root.addDictionary("A").addString("gone", "1");
+    root.getDictionary("A").deleteNode("gone");
+    root.addArray("a").addString("x");
+    EXPECT_EQ(root.getIntValue("n", 7), 7);
+    EXPECT_EQ(root.getFloatValue("f", 0.5f), 0.5f);
+    std::string path = temporary("sorted.plist");
+    ASSERT_TRUE(plist.saveTo(path));
+    std::string text = contentOf(path);
+    EXPECT_EQ(text.substr(text.find("<plist")), R"(<plist version="1.0">
+<array>
+<dict>
+	<key>A</key>
+	<dict>
+	</dict>
+	<key>a</key>
+	<array>
+		<string>x</string>
+	</array>
+	<key>b</key>
+	<string>é &amp; &lt;&apos;&quot;&gt;</string>
+	<key>f</key>
+	<string>0.500000</string>
+	<key>n</key>
+	<string>7</string>
+</dict>
+</array>
+</plist>
+)");
+    EXPECT_FALSE(std::filesystem::exists(path + ".new"));
+    EXPECT_FALSE(plist.saveTo(temporary("no folder/x.plist")));
+}
+
+TEST(Plist, SurvivesAnyDepth) {
+    std::string text = "<plist>";
+    constexpr int depth = 200'000;
+    for (int i = 0; i < depth; ++i) text += "<dict><key>a</key>";
+    for (int i = 0; i < depth; ++i) text += "</dict>";
+    Plist plist;
+    ASSERT_TRUE(plist.parse(text + "</plist>"));
+    plist.getRootNode().deleteNode("a");
+    EXPECT_FALSE(plist.getRootNode().getDictionary("a"));
+}

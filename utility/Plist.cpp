@@ -1,0 +1,318 @@
+#include "utility/Plist.h"
+
+#include <algorithm>
+#include <charconv>
+#include <cstdio>
+#include <cstring>
+#include <filesystem>
+#include <fstream>
+#include <limits>
+#include <pugixml.hpp>
+#include <vector>
+
+namespace pagemoor {
+
+namespace {
+
+using pugi::xml_node;
+
+// Neither external entities nor the document type are looked at, and nothing here recurses into the tree: a
+// downloaded file may be nested as deep as it likes.
+constexpr unsigned parseOptions = pugi::parse_escapes | pugi::parse_eol | pugi::parse_cdata |
+                                  pugi::parse_ws_pcdata_single | pugi::parse_embed_pcdata;
+
+PlistNode::Kind kindOf(const char* name) {
+    using enum PlistNode::Kind;
+    for (const char* text : {"string", "integer", "real", "true", "false"})
+        if (!std::strcmp(name, text)) return String;
+    if (!std::strcmp(name, "dict")) return Dictionary;
+    if (!std::strcmp(name, "array")) return Array;
+    return None;
+}
+
+bool isKey(xml_node node) { return !std::strcmp(node.name(), "key"); }
+
+/// Skips comments and elements that are no values.
+xml_node valueFrom(xml_node node) {
+    while (node && kindOf(node.name()) == PlistNode::Kind::None) node = node.next_sibling();
+    return node;
+}
+
+/// The text of an element, which may stand in several pieces between comments and CDATA marks.
+std::string_view textOf(xml_node node) {
+    xml_node child = node.first_child();
+    bool embedded = *node.value();
+    if (!child) return node.value();
+    if (!embedded && !child.next_sibling()) return child.value();
+
+    std::string joined = node.value();
+    for (; child; child = child.next_sibling()) joined += child.value();
+    while (node.first_child()) node.remove_child(node.first_child());
+    node.text().set(joined.c_str());
+    return node.text().get();
+}
+
+void appendEscaped(std::string& out, std::string_view text) {
+    for (char c : text) {
+        switch (c) {
+        case '&': out += "&amp;"; break;
+        case '\'': out += "&apos;"; break;
+        case '"': out += "&quot;"; break;
+        case '>': out += "&gt;"; break;
+        case '<': out += "&lt;"; break;
+        default: out += c;
+        }
+    }
+}
+
+void appendLine(std::string& out, std::size_t depth, std::string_view tag, std::string_view text) {
+    out.append(depth, '\t').append("<").append(tag).append(">");
+    appendEscaped(out, text);
+    out.append("</").append(tag).append(">\n");
+}
+
+/// A dictionary or array that is being written.
+struct Level {
+    explicit Level(PlistNode node) : dictionary(node.kind() == PlistNode::Kind::Dictionary) {
+        if (!dictionary) {
+            for (PlistNode value : node.array()) entries.push_back({{}, value});
+            return;
+        }
+        for (const auto& entry : node.dictionary()) entries.push_back(entry);
+        auto sameKey = [](const auto& a, const auto& b) { return a.key == b.key; };
+        std::stable_sort(entries.begin(), entries.end(),
+                         [](const auto& a, const auto& b) { return a.key < b.key; });
+        // Of two equal keys the later one counts, so the doubles are dropped from the back.
+        entries.erase(entries.begin(), std::unique(entries.rbegin(), entries.rend(), sameKey).base());
+    }
+    const char* tag() const { return dictionary ? "dict" : "array"; }
+
+    bool dictionary;
+    std::vector<DictionaryNode::Entry> entries;
+    std::size_t next = 0;
+};
+
+void write(std::string& out, PlistNode root) {
+    std::vector<Level> levels;
+    auto open = [&](PlistNode node) {
+        Level level(node);
+        out.append(levels.size(), '\t').append("<").append(level.tag()).append(">\n");
+        levels.push_back(std::move(level));
+    };
+    open(root);
+    while (!levels.empty()) {
+        Level& level = levels.back();
+        if (level.next == level.entries.size()) {
+            std::string tag = level.tag();
+            levels.pop_back();
+            out.append(levels.size(), '\t').append("</").append(tag).append(">\n");
+            continue;
+        }
+        auto [key, value] = level.entries[level.next++];
+        if (level.dictionary) appendLine(out, levels.size(), "key", key);
+        if (value.isString())
+            appendLine(out, levels.size(), "string", value.getValue());
+        else
+            open(value);
+    }
+}
+
+} // namespace
+
+PlistNode::Kind PlistNode::kind() const { return element ? kindOf(xml_node(element).name()) : Kind::None; }
+
+std::string_view PlistNode::getValue() const {
+    if (!isString()) return "";
+    xml_node node(element);
+    if (!std::strcmp(node.name(), "true")) return "1";
+    if (!std::strcmp(node.name(), "false")) return "0";
+    return textOf(node);
+}
+
+ArrayNode PlistNode::array() const { return ArrayNode(kind() == Kind::Array ? element : nullptr); }
+DictionaryNode PlistNode::dictionary() const {
+    return DictionaryNode(kind() == Kind::Dictionary ? element : nullptr);
+}
+
+DictionaryNode::Iterator::Iterator(pugi::xml_node_struct* first) { findEntry(first); }
+
+DictionaryNode::Iterator& DictionaryNode::Iterator::operator++() {
+    findEntry(xml_node(next).next_sibling().internal_object());
+    return *this;
+}
+
+void DictionaryNode::Iterator::findEntry(pugi::xml_node_struct* from) {
+    xml_node key;
+    xml_node node(from);
+    for (; node; node = node.next_sibling()) {
+        if (isKey(node))
+            key = node;
+        else if (key && kindOf(node.name()) != Kind::None)
+            break;
+    }
+    next = node.internal_object();
+    if (next) entry = {textOf(key), PlistNode(next)};
+}
+
+DictionaryNode::Iterator DictionaryNode::begin() const {
+    return Iterator(xml_node(element).first_child().internal_object());
+}
+
+PlistNode DictionaryNode::getNode(std::string_view key) const {
+    PlistNode found;
+    for (const Entry& entry : *this)
+        if (entry.key == key) found = entry.value;
+    return found;
+}
+
+DictionaryNode DictionaryNode::getDictionary(std::string_view key) const { return getNode(key).dictionary(); }
+ArrayNode DictionaryNode::getArray(std::string_view key) const { return getNode(key).array(); }
+
+std::string DictionaryNode::getStringValue(std::string_view key, std::string_view missing) const {
+    PlistNode node = getNode(key);
+    if (!node) addString(key, missing);
+    return std::string(node.isString() ? node.getValue() : missing);
+}
+
+int DictionaryNode::getIntValue(std::string_view key, int missing) const {
+    return toInt(getStringValue(key, std::to_string(missing)));
+}
+
+float DictionaryNode::getFloatValue(std::string_view key, float missing) const {
+    return toFloat(getStringValue(key, toText(missing)));
+}
+
+pugi::xml_node_struct* DictionaryNode::add(std::string_view key, const char* kind) const {
+    deleteNode(key);
+    xml_node node(element);
+    node.append_child("key").text().set(std::string(key).c_str());
+    return node.append_child(kind).internal_object();
+}
+
+void DictionaryNode::addString(std::string_view key, std::string_view text) const {
+    xml_node(add(key, "string")).text().set(std::string(text).c_str());
+}
+
+DictionaryNode DictionaryNode::addDictionary(std::string_view key) const {
+    return DictionaryNode(add(key, "dict"));
+}
+
+ArrayNode DictionaryNode::addArray(std::string_view key) const { return ArrayNode(add(key, "array")); }
+
+void DictionaryNode::deleteNode(std::string_view key) const {
+    xml_node child = xml_node(element).first_child();
+    while (child) {
+        xml_node value = valueFrom(child.next_sibling());
+        bool hit = isKey(child) && textOf(child) == key;
+        xml_node after = hit ? value.next_sibling() : child.next_sibling();
+        if (hit) {
+            // Removing a deep tree would recurse, so it is only hung where nobody looks.
+            child.root().append_move(value);
+            xml_node(element).remove_child(child);
+        }
+        child = after;
+    }
+}
+
+ArrayNode::Iterator& ArrayNode::Iterator::operator++() {
+    element = valueFrom(xml_node(element).next_sibling()).internal_object();
+    return *this;
+}
+
+ArrayNode::Iterator ArrayNode::begin() const {
+    return Iterator(valueFrom(xml_node(element).first_child()).internal_object());
+}
+
+int ArrayNode::count() const {
+    int count = 0;
+    for ([[maybe_unused]] PlistNode value : *this) ++count;
+    return count;
+}
+
+void ArrayNode::addString(std::string_view text) const {
+    xml_node(element).append_child("string").text().set(std::string(text).c_str());
+}
+
+DictionaryNode ArrayNode::addDictionary() const {
+    return DictionaryNode(xml_node(element).append_child("dict").internal_object());
+}
+
+Plist::Plist() = default;
+Plist::~Plist() = default;
+Plist::Plist(Plist&&) noexcept = default;
+Plist& Plist::operator=(Plist&&) noexcept = default;
+
+bool Plist::open(const std::string& path) {
+    document = std::make_unique<pugi::xml_document>();
+    if (document->load_file(path.c_str(), parseOptions)) return true;
+    document.reset();
+    return false;
+}
+
+bool Plist::parse(std::string_view text) {
+    document = std::make_unique<pugi::xml_document>();
+    if (document->load_buffer(text.data(), text.size(), parseOptions)) return true;
+    document.reset();
+    return false;
+}
+
+void Plist::newPlist() {
+    document = std::make_unique<pugi::xml_document>();
+    document->append_child("plist").append_child("array").append_child("dict");
+}
+
+DictionaryNode Plist::getRootNode() const {
+    if (!document) return {};
+    PlistNode root(valueFrom(document->child("plist").first_child()).internal_object());
+    if (ArrayNode array = root.array()) return (*array.begin()).dictionary();
+    return root.dictionary();
+}
+
+bool Plist::saveTo(const std::string& path) const {
+    DictionaryNode root = getRootNode();
+    if (!root) return false;
+    std::string text = "<?xml version=\"1.0\" encoding=\"UTF-8\"?>\n"
+                       "<!DOCTYPE plist PUBLIC \"-//Apple//DTD PLIST 1.0//EN\" "
+                       "\"http://www.apple.com/DTDs/PropertyList-1.0.dtd\">\n"
+                       "<plist version=\"1.0\">\n"
+                       "<array>\n";
+    write(text, root);
+    text += "</array>\n</plist>\n";
+
+    std::string beside = path + ".new";
+    std::ofstream file(beside, std::ios::binary);
+    file.write(text.data(), std::streamsize(text.size()));
+    file.close();
+    std::error_code error;
+    if (file) std::filesystem::rename(beside, path, error);
+    bool saved = file && !error;
+    if (!saved) std::filesystem::remove(beside, error);
+    return saved;
+}
+
+int toInt(std::string_view text) {
+    text.remove_prefix(std::min(text.find_first_not_of(" \t\r\n"), text.size()));
+    if (text.starts_with('+')) text.remove_prefix(1);
+    int value = 0;
+    auto result = std::from_chars(text.data(), text.data() + text.size(), value);
+    if (result.ec != std::errc::result_out_of_range) return value;
+    return text.front() == '-' ? std::numeric_limits<int>::min() : std::numeric_limits<int>::max();
+}
+
+float toFloat(std::string_view text) {
+    text.remove_prefix(std::min(text.find_first_not_of(" \t\r\n"), text.size()));
+    if (text.starts_with('+')) text.remove_prefix(1);
+    double value = 0;
+    std::from_chars(text.data(), text.data() + text.size(), value);
+    // "nan" and "inf" are no numbers.
+    if (!(value - value == 0)) return 0;
+    constexpr double most = std::numeric_limits<float>::max();
+    return float(std::clamp(value, -most, most));
+}
+
+std::string toText(float value) {
+    char text[64];
+    return {text, std::to_chars(text, text + sizeof text, value, std::chars_format::fixed, 6).ptr};
+}
+
+} // namespace pagemoor

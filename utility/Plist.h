@@ -1,0 +1,139 @@
+#pragma once
+
+#include <cstdint>
+#include <memory>
+#include <string>
+#include <string_view>
+
+namespace pugi {
+class xml_document;
+struct xml_node_struct;
+} // namespace pugi
+
+/// Property lists: the files that books, sprite sheets and particle systems come in.
+/// All texts are UTF-8, as in the file. Numbers and flags are read as texts; a flag is "1" or "0".
+namespace pagemoor {
+
+class ArrayNode;
+class DictionaryNode;
+
+/// One value of a property list, or nothing. A view to be passed by value: the `Plist` owns the values.
+class PlistNode {
+public:
+    enum class Kind : std::uint8_t { None, String, Array, Dictionary };
+
+    PlistNode() = default;
+    explicit PlistNode(pugi::xml_node_struct* element) : element(element) {}
+
+    explicit operator bool() const { return element != nullptr; }
+    Kind kind() const;
+    bool isString() const { return kind() == Kind::String; }
+
+    /// The text of a string; empty for every other kind. Ends with a zero byte.
+    std::string_view getValue() const;
+    /// The value as an array or dictionary; nothing when it is of another kind.
+    ArrayNode array() const;
+    DictionaryNode dictionary() const;
+
+protected:
+    pugi::xml_node_struct* element = nullptr;
+};
+
+class DictionaryNode : public PlistNode {
+public:
+    using PlistNode::PlistNode;
+
+    struct Entry {
+        std::string_view key;
+        PlistNode value;
+    };
+    /// Walks the entries in the order of the file.
+    class Iterator {
+    public:
+        explicit Iterator(pugi::xml_node_struct* first);
+        const Entry& operator*() const { return entry; }
+        Iterator& operator++();
+        bool operator==(const Iterator& other) const { return next == other.next; }
+
+    private:
+        void findEntry(pugi::xml_node_struct* from);
+        pugi::xml_node_struct* next = nullptr;
+        Entry entry;
+    };
+    Iterator begin() const;
+    Iterator end() const { return Iterator(nullptr); }
+
+    /// The value of a key, or nothing. When a key stands twice, the last one counts.
+    PlistNode getNode(std::string_view key) const;
+    bool isString(std::string_view key) const { return getNode(key).isString(); }
+    DictionaryNode getDictionary(std::string_view key) const;
+    ArrayNode getArray(std::string_view key) const;
+
+    /// The text of a key. A missing key gets the default, which the document holds from then on.
+    std::string getStringValue(std::string_view key, std::string_view missing = "") const;
+    int getIntValue(std::string_view key, int missing = 0) const;
+    float getFloatValue(std::string_view key, float missing = 0) const;
+
+    /// These replace what the key held.
+    void addString(std::string_view key, std::string_view text) const;
+    DictionaryNode addDictionary(std::string_view key) const;
+    ArrayNode addArray(std::string_view key) const;
+    void deleteNode(std::string_view key) const;
+
+private:
+    pugi::xml_node_struct* add(std::string_view key, const char* kind) const;
+};
+
+class ArrayNode : public PlistNode {
+public:
+    using PlistNode::PlistNode;
+
+    class Iterator {
+    public:
+        explicit Iterator(pugi::xml_node_struct* element) : element(element) {}
+        PlistNode operator*() const { return PlistNode(element); }
+        Iterator& operator++();
+        bool operator==(const Iterator&) const = default;
+
+    private:
+        pugi::xml_node_struct* element;
+    };
+    Iterator begin() const;
+    Iterator end() const { return Iterator(nullptr); }
+    int count() const;
+
+    void addString(std::string_view text) const;
+    DictionaryNode addDictionary() const;
+};
+
+class Plist {
+public:
+    Plist();
+    ~Plist();
+    Plist(Plist&&) noexcept;
+    Plist& operator=(Plist&&) noexcept;
+
+    /// False, with a line in the log, when the file cannot be read or is no property list.
+    bool open(const std::string& path);
+    bool parse(std::string_view text);
+    /// Starts an empty document.
+    void newPlist();
+
+    /// The root dictionary, or the first element of the root array; nothing when that is no dictionary.
+    DictionaryNode getRootNode() const;
+
+    /// Writes every dictionary in the order of its keys. When it answers false, the old file is untouched.
+    bool saveTo(const std::string& path) const;
+
+private:
+    std::unique_ptr<pugi::xml_document> document;
+};
+
+/// Numbers as a property list spells them: what follows the leading digits is ignored, and none at all means
+/// 0. A number out of range becomes the nearest in range.
+int toInt(std::string_view text);
+float toFloat(std::string_view text);
+/// With six decimals.
+std::string toText(float value);
+
+} // namespace pagemoor
