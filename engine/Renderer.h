@@ -6,16 +6,25 @@
 
 namespace engine {
 
+class Image;
 class Texture;
 
-/// How colours meet what lies below them. Textures from files hold colours already multiplied by alpha.
-enum class Blend { Premultiplied, Straight, Additive, None };
+/// How colours meet what lies below them. Textures hold colours already multiplied by alpha.
+enum class Blend { Premultiplied, Additive, None };
 
-/// A corner on the screen: design points, texture fractions, and the colour that the texture is multiplied
-/// by.
+/// A corner on the screen: design points, texture fractions with y down, and the colour that the texture is
+/// multiplied by, itself not multiplied by its alpha.
 struct Vertex {
     float x, y, u, v;
     Color4 color;
+};
+
+/// Where a picture goes: a frame of pixels, the part of it that shows the design (from the bottom left), and
+/// the design's size in points.
+struct View {
+    Size frame;
+    Rect viewPort;
+    Size design;
 };
 
 /// Draws what nodes hand it, in that order, in as few draw calls as textures, blends and programs allow.
@@ -50,12 +59,29 @@ public:
     };
     Statistics getStatistics() const;
 
+    // --- The last whole frame, upright, in pixels of the window from its bottom left. Null when nothing of
+    // the rectangle lies in it.
+    Ptr<Image> capture() const;
+    Ptr<Image> capture(const Rect& pixels) const;
+
+    // --- Drawing elsewhere than into the frame, until it is popped
+    void pushTarget(unsigned frameBuffer, Size pixels);
+    void popTarget();
+
     // --- For the director
-    void beginFrame(Color4 clear = {0, 0, 0, 255});
+    void beginFrame(const View& view, Color4 clear = {0, 0, 0, 255});
+    /// Must come before the window swaps.
     void endFrame();
+    /// Of the frame under way, or of the last one.
+    const View& getView() const;
     /// Drops and rebuilds all that lived in the lost context: programs, textures, buffers; then tells the
     /// notification centre "event_come_to_foreground".
     void contextLost();
+
+    // --- For effects between scenes: copies of the whole frame, whose first row is the bottom one
+    Ptr<Texture> copyFrame();
+    /// The last whole frame; `capture` has nothing until the next one ends.
+    Ptr<Texture> takeLastFrame();
 
 private:
     Renderer();

@@ -1,0 +1,41 @@
+#pragma once
+
+#include "engine/SpriteFrame.h"
+
+#include <map>
+#include <set>
+#include <span>
+
+namespace engine {
+
+/// Pictures by name, most of them from sheets. Removed frames stay alive for those who show them.
+class SpriteFrameCache {
+public:
+    static SpriteFrameCache& shared();
+
+    /// Takes the place of one that has the name.
+    void add(std::string_view name, Ptr<SpriteFrame> frame);
+    /// Null when there is none.
+    Ptr<SpriteFrame> find(std::string_view name) const;
+
+    /// All pictures of a sheet: a property list that lies beside its texture. Adding it again brings back
+    /// what was removed, and costs nothing when that was nothing. Answers whether the sheet is there.
+    bool addSheet(std::string_view plist);
+
+    void remove(std::string_view name);
+    void remove(std::span<const std::string> names);
+    enum class Which { All, OnlyUnused };
+    void removeSheet(std::string_view plist, Which which = Which::All);
+    void removeTexture(const Texture* texture);
+    /// Those that nobody else holds.
+    void removeUnused();
+    void removeAll();
+    /// The next `addSheet` reads its file again, whatever was added before.
+    void forgetLoadedSheets() { loadedSheets.clear(); }
+
+private:
+    std::map<std::string, Ptr<SpriteFrame>, std::less<>> frames;
+    std::set<std::string, std::less<>> loadedSheets; ///< full paths
+};
+
+} // namespace engine

@@ -1,0 +1,54 @@
+#pragma once
+
+#include "engine/Image.h"
+
+namespace engine {
+
+using kiv::math::Size;
+
+/// A picture on the graphics card. Its first row is the top, its colours are multiplied by alpha, and a pixel
+/// is a design point. It survives a lost GL context by itself.
+class Texture : public kiv::util::IPtr {
+public:
+    /// Keeps the image, to upload it again after a lost context. Null for null.
+    static Ptr<Texture> fromImage(Ptr<Image> image);
+    /// Reads the file again instead. Null when it cannot be read. Most callers want the `TextureCache`.
+    static Ptr<Texture> fromFile(std::string path);
+    ~Texture() override;
+    Texture(const Texture&) = delete;
+    Texture& operator=(const Texture&) = delete;
+
+    int getPixelWidth() const { return width; }
+    int getPixelHeight() const { return height; }
+    Size getContentSize() const { return {float(width), float(height)}; }
+
+    /// Makes smaller copies, so that the picture stays calm when shown much smaller than it is. Sprites ask
+    /// for this themselves when they shrink.
+    void setAntiAlias();
+
+    /// The GL name, for drawing by hand.
+    unsigned getName() const { return name; }
+
+    // --- For the renderer
+    /// Makes every texture anew; the old names died with their context.
+    static void reloadAll();
+
+protected:
+    Texture(int width, int height);
+    /// Uploads RGBA rows from the top, colours not yet multiplied.
+    void upload(std::span<const std::uint8_t> rgba);
+    /// The context is new and empty: makes the texture again and fills it.
+    virtual void reload();
+    /// An empty texture with the usual filters.
+    void createName();
+
+    Ptr<Image> image;
+    std::string path;
+
+private:
+    unsigned name = 0;
+    int width, height;
+    bool mipmaps = false;
+};
+
+} // namespace engine

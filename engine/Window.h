@@ -1,0 +1,40 @@
+#pragma once
+
+#include "utility/Geometry.h"
+
+#include <memory>
+#include <string>
+
+struct SDL_Window;
+
+namespace engine {
+
+using kiv::math::Size;
+
+/// The one window and its GL context. With `SDL_VIDEODRIVER=offscreen` there is nothing to see, but all is
+/// drawn. Its events are SDL's; whoever polls them turns them into touches and keys.
+class Window {
+public:
+    /// Null, with a line in the log, when there is no display or no GL.
+    static std::unique_ptr<Window> open(const std::string& title, Size size);
+    ~Window();
+    Window(const Window&) = delete;
+    Window& operator=(const Window&) = delete;
+
+    /// In pixels, which may be finer than the units of mouse events.
+    Size getFrameSize() const;
+    void setSize(Size size);
+    /// Shows what was drawn.
+    void swap();
+    /// Throws the context away and makes a new one, as phones do to apps in the background.
+    /// `Renderer::contextLost` must follow.
+    bool loseContext();
+    SDL_Window* getHandle() const { return window; }
+
+private:
+    Window() = default;
+    SDL_Window* window = nullptr;
+    void* context = nullptr;
+};
+
+} // namespace engine
