@@ -1,0 +1,56 @@
+#pragma once
+
+#include "utility/Geometry.h"
+#include "utility/Ptr.h"
+
+#include <string_view>
+
+namespace engine {
+
+class Texture;
+
+using kiv::math::Rect;
+using kiv::util::Ptr;
+
+/// The letters of one face at one size, as labels draw them. Fonts are shared: asking twice for the same one
+/// while somebody holds it answers the same object, and all its letters lie in few textures.
+///
+/// A character that the face lacks comes from another font of the system, or shows as a box.
+class Font : public kiv::util::IPtr {
+public:
+    /// Bitmap font: a ".fnt" file in its text form with page pictures beside it. Null, with a line in the
+    /// log, when any of that is missing or damaged.
+    static Ptr<Font> fromBitmapFile(std::string_view file);
+    /// TrueType font: a font file, or the name of an installed family ("Open Sans", "Open Sans Bold"). A
+    /// family that is not installed shows in the system's standard face. Null, with a line in the log, for a
+    /// file that cannot be read.
+    static Ptr<Font> trueType(std::string_view name, float size);
+    /// One or the other, by the name's ending. A bitmap font keeps the size that it was made at.
+    static Ptr<Font> load(std::string_view name, float size);
+
+    /// Lengths in design points. `place` is relative to the pen on the base line, y up; `part` is where the
+    /// letter lies in the page, in fractions with y down.
+    struct Glyph {
+        Texture* page = nullptr; ///< null for a letter without a picture, as a blank
+        Rect place, part;
+        float advance = 0;
+    };
+    virtual const Glyph& getGlyph(char32_t character) = 0;
+    /// What the pen moves on between the two besides the first one's advance.
+    virtual float getKerning(char32_t first, char32_t second) const = 0;
+
+    /// The size that the font was made at.
+    float getSize() const { return size; }
+    float getLineHeight() const { return lineHeight; }
+    /// From the top of a line down to its base line.
+    float getAscent() const { return ascent; }
+
+    /// Makes the letters anew when the window's scale has changed since. Answers a number that changes when
+    /// the glyphs did.
+    virtual unsigned refresh() { return 0; }
+
+protected:
+    float size = 0, lineHeight = 0, ascent = 0;
+};
+
+} // namespace engine

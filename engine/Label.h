@@ -1,0 +1,47 @@
+#pragma once
+
+#include "engine/Font.h"
+#include "engine/Node.h"
+
+#include <string>
+
+namespace engine {
+
+enum class TextAlign { Left, Centre, Right };
+
+/// Shows a text in one font. The content size is that of the text before scaling: its width along the pen,
+/// and one line height per line, whatever the letters. The anchor is the middle. Labels of one font that
+/// follow each other are drawn in one call.
+class Label : public Node {
+public:
+    /// The text is UTF-8; a line feed in it begins a new line.
+    Label(Ptr<Font> font, std::string text, TextAlign align = TextAlign::Left);
+    /// Null when there is no font.
+    static Ptr<Label> create(std::string text, Ptr<Font> font, TextAlign align = TextAlign::Left);
+
+    const std::string& getString() const { return text; }
+    void setString(std::string text);
+    const Ptr<Font>& getFont() const { return font; }
+    void setFont(Ptr<Font> font);
+
+    /// Where the pen stands before the character of that index, in the first line.
+    float getPenPosition(std::size_t character) const;
+
+    void draw(Renderer& renderer, const Affine& toScreen) override;
+
+private:
+    struct Letter {
+        Texture* page;
+        Rect place, part;
+    };
+    void layOut();
+
+    Ptr<Font> font;
+    std::string text;
+    TextAlign align;
+    std::vector<Letter> letters;
+    std::vector<float> pens; ///< of the first line: before each character, and at its end
+    unsigned fontVersion = 0;
+};
+
+} // namespace engine
