@@ -1,0 +1,43 @@
+#include "utility/Clock.h"
+#include "utility/GUID.h"
+#include "utility/Random.h"
+
+#include <gmock/gmock.h>
+#include <set>
+
+using namespace kiv::util;
+
+TEST(Identifiers, AreWellFormedAndNeverRepeat) {
+    std::set<std::string> seen;
+    for (int i = 0; i < 1000; ++i) {
+        std::string id = GUID::newUUID();
+        EXPECT_THAT(id, testing::MatchesRegex("\\{[0-9A-F]{8,16}-[0-9A-F]{4,8}-[0-9A-F]{4,8}-[0-9A-F]{4,8}-"
+                                              "[0-9A-F]{12,24}\\}"));
+        EXPECT_TRUE(seen.insert(id).second);
+    }
+}
+
+TEST(Chance, DrawsAsTheCLibraryAndCanBeRepeated) {
+    srand48(222);
+    Random::seed(222);
+    for (int i = 0; i < 10; ++i) EXPECT_EQ(Random::draw(), lrand48());
+
+    Random::replaceTimeSeed(7);
+    std::int32_t first = Random::draw();
+    GUID::newUUID(); // must leave the stream alone
+    std::int32_t second = Random::draw();
+    Random::seedWithTime();
+    EXPECT_EQ(Random::draw(), first);
+    EXPECT_EQ(Random::draw(), second);
+    Random::restoreTimeSeed();
+}
+
+TEST(Clocks, CanBeMovedByHand) {
+    Clock::stopAt(5'000'000);
+    Clock::advance(1'500'000);
+    EXPECT_EQ(Clock::seconds(), 6);
+    EXPECT_EQ(Clock::microseconds(), 6'500'000);
+    EXPECT_EQ(Clock::processorTime(), 1'500'000);
+    Clock::release();
+    EXPECT_GT(Clock::seconds(), 1'000'000'000);
+}

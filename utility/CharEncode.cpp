@@ -1,0 +1,174 @@
+#include "utility/CharEncode.h"
+
+#include "utility/StringUtil.h"
+
+#include <algorithm>
+#include <cstdint>
+
+namespace kiv::util {
+
+namespace {
+
+struct Range {
+    unsigned first, last;
+};
+
+constexpr Range special[] = {
+    {336, 337},   {368, 369},   {901, 902},   {904, 906},   {908, 908},   {910, 912},   {913, 929},
+    {931, 937},   {940, 969},   {972, 974},   {7936, 7957}, {7960, 7965}, {7968, 8005}, {8008, 8013},
+    {8016, 8023}, {8025, 8025}, {8027, 8027}, {8029, 8029}, {8031, 8048}, {8050, 8050}, {8052, 8052},
+    {8054, 8054}, {8056, 8056}, {8058, 8058}, {8060, 8060}, {8064, 8116}, {8118, 8122}, {8124, 8125},
+    {8127, 8132}, {8134, 8136}, {8138, 8138}, {8140, 8146}, {8150, 8154}, {8157, 8162}, {8164, 8170},
+    {8172, 8173}, {8178, 8180}, {8182, 8184}, {8186, 8186}, {8188, 8188}, {8190, 8190}, {8211, 8212},
+    {8216, 8217}, {8220, 8222}, {8722, 8722},
+};
+
+bool isSpecial(unsigned codePoint) {
+    auto range = std::lower_bound(std::begin(special), std::end(special), codePoint,
+                                  [](const Range& r, unsigned c) { return r.last < c; });
+    return range != std::end(special) && codePoint >= range->first;
+}
+
+bool isBeyondLatin1(unsigned codePoint) {
+    return codePoint > 0xFF && codePoint <= 0x10FFFF && !(codePoint >= 0xD800 && codePoint <= 0xDFFF);
+}
+
+std::string reference(unsigned codePoint) { return "&#" + std::to_string(codePoint) + ";"; }
+
+struct Character {
+    unsigned codePoint = 0;
+    std::size_t length = 0; ///< 0: not well-formed
+};
+
+/// The first character of a text that is not empty.
+Character decode(std::string_view text) {
+    auto byte = [&](std::size_t i) { return i < text.size() ? std::uint8_t(text[i]) : 0; };
+    unsigned lead = byte(0);
+    if (lead < 0x80) return {lead, 1};
+    std::size_t length = lead >= 0xF0 ? 4 : lead >= 0xE0 ? 3 : 2;
+    unsigned codePoint = lead & (0x7F >> length);
+    for (std::size_t i = 1; i < length; ++i) {
+        if ((byte(i) & 0xC0) != 0x80) return {};
+        codePoint = codePoint << 6 | (byte(i) & 0x3F);
+    }
+    constexpr unsigned shortest[] = {0, 0, 0x80, 0x800, 0x10000};
+    bool valid = lead >= 0xC2 && lead < 0xF8 && codePoint >= shortest[length] &&
+                 (codePoint <= 0xFF || isBeyondLatin1(codePoint));
+    return valid ? Character{codePoint, length} : Character{};
+}
+
+std::string resolveReferences(std::string_view text, bool (*wanted)(unsigned)) {
+    std::string result;
+    while (!text.empty()) {
+        std::size_t length = std::min(text.find("&#"), text.size());
+        result += text.substr(0, length);
+        text.remove_prefix(length);
+        if (text.empty()) break;
+        std::size_t digits = std::min(text.find_first_not_of("0123456789", 2), text.size()) - 2;
+        auto codePoint = unsigned(StringUtil::toInt(text.substr(2, digits)));
+        std::string whole = reference(codePoint);
+        if (wanted(codePoint) && text.starts_with(whole)) {
+            result += CharEncode::unicodeToUTF8(codePoint);
+            text.remove_prefix(whole.size());
+        } else {
+            result += "&#";
+            text.remove_prefix(2);
+        }
+    }
+    return result;
+}
+
+struct Substitution {
+    std::string_view from, to;
+};
+
+std::string substitute(std::string_view text, std::initializer_list<Substitution> substitutions) {
+    std::string result(text);
+    for (const Substitution& s : substitutions) result = StringUtil::Replace(result, s.from, s.to);
+    return result;
+}
+
+} // namespace
+
+std::string CharEncode::utf8_to_latin1(std::string_view text) {
+    std::string result;
+    while (!text.empty()) {
+        auto [codePoint, length] = decode(text);
+        if (length == 0) {
+            // Two bytes make one character, whatever they are.
+            unsigned next = text.size() > 1 ? std::uint8_t(text[1]) : 0;
+            codePoint = std::uint8_t(next | std::uint8_t(text[0]) << 6 | 0x80);
+            length = std::min<std::size_t>(2, text.size());
+        }
+        if (codePoint <= 0xFF)
+            result += char(codePoint);
+        else
+            result += reference(codePoint);
+        text.remove_prefix(length);
+    }
+    return result;
+}
+
+std::string CharEncode::latin1_to_utf8(std::string_view text) {
+    std::string result;
+    for (char c : text) result += unicodeToUTF8(std::uint8_t(c));
+    return result;
+}
+
+std::string CharEncode::latin1_to_xml(std::string_view text) {
+    return substitute(text,
+                      {{"&", "&amp;"}, {"'", "&apos;"}, {"\"", "&quot;"}, {">", "&gt;"}, {"<", "&lt;"}});
+}
+
+std::string CharEncode::xml_to_latin1(std::string_view text) {
+    return substitute(text,
+                      {{"&apos;", "'"}, {"&quot;", "\""}, {"&gt;", ">"}, {"&lt;", "<"}, {"&amp;", "&"}});
+}
+
+std::string CharEncode::getUTF8String(std::string_view text) {
+    return isUTF8(text) ? std::string(text) : latin1_to_utf8(text);
+}
+
+bool CharEncode::isUTF8(std::string_view text) {
+    while (!text.empty()) {
+        auto [codePoint, length] = decode(text);
+        bool control = codePoint < 0x20 && codePoint != '\t' && codePoint != '\n' && codePoint != '\r';
+        if (length == 0 || control || codePoint == 0x7F) return false;
+        text.remove_prefix(length);
+    }
+    return true;
+}
+
+std::string CharEncode::unicodeToUTF8(unsigned c) {
+    auto tail = [c](int shift) { return char(0x80 | (c >> shift & 0x3F)); };
+    if (c < 0x80) return {char(c)};
+    if (c < 0x800) return {char(0xC0 | c >> 6), tail(0)};
+    if (c < 0x10000) return {char(0xE0 | c >> 12), tail(6), tail(0)};
+    return {char(0xF0 | (c >> 18 & 7)), tail(12), tail(6), tail(0)};
+}
+
+std::string CharEncode::encodeSpecialCharacters(std::string_view text) {
+    return resolveReferences(text, isSpecial);
+}
+
+std::string CharEncode::encodeAllCharacters(std::string_view text) {
+    return resolveReferences(text, isBeyondLatin1);
+}
+
+std::string CharEncode::decodeSpecialCharacters(std::string_view text) {
+    std::string result;
+    while (!text.empty()) {
+        auto [codePoint, length] = decode(text);
+        length = std::max<std::size_t>(length, 1);
+        result += isSpecial(codePoint) ? reference(codePoint) : std::string(text.substr(0, length));
+        text.remove_prefix(length);
+    }
+    return result;
+}
+
+std::string CharEncode::specialToPlainCharacters(std::string_view text) {
+    return substitute(
+        text, {{"\u201C", "\""}, {"\u201D", "\""}, {"\u2018", "'"}, {"\u2019", "'"}, {"\u2014", "-"}});
+}
+
+} // namespace kiv::util

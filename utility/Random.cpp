@@ -1,0 +1,33 @@
+#include "utility/Random.h"
+
+#include "utility/Clock.h"
+
+#include <optional>
+
+namespace kiv::util {
+
+namespace {
+
+// The 48-bit congruential generator of the C library, in hand so that every platform draws the same.
+std::uint64_t state = 0x1234ABCD330E;
+std::optional<std::int64_t> timeSeed;
+
+} // namespace
+
+std::int32_t Random::draw() {
+    state = (state * 0x5DEECE66D + 0xB) & 0xFFFFFFFFFFFF;
+    return std::int32_t(state >> 17);
+}
+
+void Random::seed(std::int64_t seed) { state = std::uint64_t(std::uint32_t(seed)) << 16 | 0x330E; }
+
+void Random::seedWithTime() { seed(timeSeed.value_or(Clock::seconds())); }
+
+void Random::replaceTimeSeed(std::int64_t seed) {
+    timeSeed = seed;
+    seedWithTime();
+}
+
+void Random::restoreTimeSeed() { timeSeed.reset(); }
+
+} // namespace kiv::util

@@ -1,0 +1,26 @@
+#pragma once
+
+#include <cstdint>
+
+namespace kiv::util {
+
+/// The one stream of chance that all games, gates and springs draw from. Who needs a fresh order seeds it
+/// anew, which changes the draws of everybody after him.
+class Random {
+public:
+    /// From 0 to 2^31 - 1.
+    static std::int32_t draw();
+    /// From 0 to count - 1; 0 when there is nothing to choose from.
+    static int below(int count) { return count > 0 ? draw() % count : 0; }
+    /// From 0 up to, but without, 1.
+    static double fraction() { return draw() / 2147483648.0; }
+
+    static void seed(std::int64_t seed);
+    static void seedWithTime();
+    /// From now on `seedWithTime` takes this instead of the time, so that a run can be repeated. Seeds at
+    /// once.
+    static void replaceTimeSeed(std::int64_t seed);
+    static void restoreTimeSeed();
+};
+
+} // namespace kiv::util

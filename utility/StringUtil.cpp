@@ -1,0 +1,108 @@
+#include "utility/StringUtil.h"
+
+#include <algorithm>
+#include <clocale>
+#include <cstdio>
+#include <cstdlib>
+#include <locale.h>
+
+namespace kiv::util {
+
+namespace {
+
+constexpr std::string_view blanks = " \n\r\t";
+
+/// The app's Java side may set the locale of the whole process; numbers in files keep their decimal point.
+class PointLocale {
+public:
+    PointLocale() {
+        static locale_t plain = newlocale(LC_ALL_MASK, "C", nullptr);
+        before = uselocale(plain);
+    }
+    ~PointLocale() { uselocale(before); }
+    PointLocale(const PointLocale&) = delete;
+    PointLocale& operator=(const PointLocale&) = delete;
+
+private:
+    locale_t before;
+};
+
+} // namespace
+
+void StringUtil::ToLower(std::string& text) {
+    for (char& c : text)
+        if (c >= 'A' && c <= 'Z') c += 'a' - 'A';
+}
+
+void StringUtil::ToUpper(std::string& text) {
+    for (char& c : text)
+        if (c >= 'a' && c <= 'z') c -= 'a' - 'A';
+}
+
+std::string StringUtil::Trim(std::string_view text) {
+    std::size_t first = text.find_first_not_of(blanks);
+    if (first == text.npos) return {};
+    return std::string(text.substr(first, text.find_last_not_of(blanks) - first + 1));
+}
+
+std::string StringUtil::RemoveSpacesAndHifen(std::string_view text) {
+    std::string result = Trim(Replace(text, "-", " "));
+    std::erase(result, ' ');
+    return result;
+}
+
+std::string StringUtil::Replace(std::string_view text, std::string_view pattern,
+                                std::string_view replacement) {
+    if (pattern.empty()) return std::string(text);
+    std::string result;
+    std::size_t from = 0;
+    for (std::size_t at; (at = text.find(pattern, from)) != text.npos; from = at + pattern.size()) {
+        result += text.substr(from, at - from);
+        result += replacement;
+    }
+    return result += text.substr(from);
+}
+
+int StringUtil::IndexOf(std::string_view text, std::string_view needle) {
+    std::size_t at = text.find(needle);
+    return at == text.npos ? -1 : int(at);
+}
+
+std::vector<std::string> StringUtil::Split(std::string_view text, char separator) {
+    std::vector<std::string> pieces;
+    while (!text.empty()) {
+        std::size_t end = std::min(text.find(separator), text.size());
+        pieces.emplace_back(text.substr(0, end));
+        text.remove_prefix(std::min(end + 1, text.size()));
+    }
+    return pieces;
+}
+
+std::uint32_t StringUtil::HashCode(std::string_view text) {
+    std::uint32_t h = 0;
+    for (unsigned char b : text) h = h * 65599 + b;
+    return h ^ (h >> 16);
+}
+
+std::int64_t StringUtil::toInteger(std::string_view text, std::int64_t lowest, std::int64_t highest) {
+    return std::clamp<std::int64_t>(std::strtoll(std::string(text).c_str(), nullptr, 10), lowest, highest);
+}
+
+double StringUtil::toDouble(std::string_view text) {
+    PointLocale locale;
+    return std::strtod(std::string(text).c_str(), nullptr);
+}
+
+std::string StringUtil::ftoa(double number) {
+    PointLocale locale;
+    std::string text(std::size_t(std::snprintf(nullptr, 0, "%f", number)), '\0');
+    std::snprintf(text.data(), text.size() + 1, "%f", number);
+    return text;
+}
+
+StringUtil& StringUtil::add(std::string_view value) {
+    text = Replace(text, "{" + itoa(next++) + "}", value);
+    return *this;
+}
+
+} // namespace kiv::util

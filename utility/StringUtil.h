@@ -1,0 +1,62 @@
+#pragma once
+
+#include <concepts>
+#include <cstdint>
+#include <string>
+#include <string_view>
+#include <vector>
+
+namespace kiv::util {
+
+/// Texts as bytes; nothing here decodes characters, and nothing depends on the device's language. As an
+/// object it fills the places {0}, {1}, ... of a pattern, one with every `add`.
+class StringUtil {
+public:
+    /// Only the letters A to Z change.
+    static void ToLower(std::string& text);
+    static void ToUpper(std::string& text);
+    /// Without the blanks, tabs and line ends around it.
+    static std::string Trim(std::string_view text);
+    /// "Open-Sans Bold" becomes "OpenSansBold".
+    static std::string RemoveSpacesAndHifen(std::string_view text);
+    /// Every occurrence; what was put in is not searched again.
+    static std::string Replace(std::string_view text, std::string_view pattern, std::string_view replacement);
+    /// -1 when it is not there.
+    static int IndexOf(std::string_view text, std::string_view needle);
+    static int IndexOf(std::string_view text, char needle) { return IndexOf(text, {&needle, 1}); }
+    /// Empty pieces count, but a separator at the very end begins no further piece.
+    static std::vector<std::string> Split(std::string_view text, char separator);
+    static std::uint32_t HashCode(std::string_view text);
+    static std::string HashCodeStr(std::string_view text) { return std::to_string(HashCode(text)); }
+
+    /// The number that the text begins with, after blanks; 0 when there is none, the nearest one when it is
+    /// too large.
+    static int toInt(std::string_view text) { return int(toInteger(text, INT32_MIN, INT32_MAX)); }
+    static std::int64_t toInt64(std::string_view text) { return toInteger(text, INT64_MIN, INT64_MAX); }
+    static double toDouble(std::string_view text);
+
+    template <std::integral T>
+    static std::string itoa(T number) {
+        return std::to_string(number);
+    }
+    /// With six decimals.
+    static std::string ftoa(double number);
+    static std::string btoa(bool value) { return value ? "true" : "false"; }
+
+    explicit StringUtil(std::string pattern = {}) : text(std::move(pattern)) {}
+    StringUtil& add(std::string_view value);
+    StringUtil& add(const char* value) { return add(std::string_view(value)); }
+    StringUtil& add(bool value) { return add(btoa(value)); }
+    StringUtil& add(std::integral auto value) { return add(itoa(value)); }
+    StringUtil& add(std::floating_point auto value) { return add(ftoa(value)); }
+    const char* c_str() const { return text.c_str(); }
+    const std::string& stdString() const { return text; }
+
+private:
+    static std::int64_t toInteger(std::string_view text, std::int64_t lowest, std::int64_t highest);
+
+    std::string text;
+    int next = 0;
+};
+
+} // namespace kiv::util
