@@ -1,6 +1,6 @@
 #include "engine/XmlReader.h"
 
-#include "utility/LogLine.h"
+#include "utility/Log.h"
 
 #include <pugixml.hpp>
 
@@ -8,6 +8,7 @@ namespace engine {
 
 namespace {
 
+using kiv::util::log::Log;
 using pugi::xml_node;
 
 /// No honest file comes near it; delegates that keep a path or a stack are spared the others.
@@ -54,10 +55,10 @@ bool readXml(std::string_view bytes, XmlDelegate& delegate) {
     pugi::xml_parse_result result = document.load_buffer(bytes.data(), bytes.size(), parseOptions);
     Walker walker;
     if (!result)
-        kiv::util::log::line("XML not read: " + std::string(result.description()) + " at byte " +
-                             std::to_string(result.offset));
+        Log::WriteError("XML not read: " + std::string(result.description()) + " at byte " +
+                        std::to_string(result.offset));
     else if (!document.traverse(walker))
-        kiv::util::log::line("XML not read: nested too deeply");
+        Log::WriteError("XML not read: nested too deeply");
     else {
         tell(document, delegate);
         return true;

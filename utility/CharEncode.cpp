@@ -139,6 +139,13 @@ bool CharEncode::isUTF8(std::string_view text) {
     return true;
 }
 
+char32_t CharEncode::takeCharacter(std::string_view& text) {
+    auto [codePoint, length] = decode(text);
+    if (!length) codePoint = std::uint8_t(text[0]), length = 1;
+    text.remove_prefix(length);
+    return codePoint;
+}
+
 std::string CharEncode::unicodeToUTF8(unsigned c) {
     auto tail = [c](int shift) { return char(0x80 | (c >> shift & 0x3F)); };
     if (c < 0x80) return {char(c)};

@@ -22,6 +22,9 @@ public:
     /// Well-formed, without control characters other than tab and line ends.
     static bool isUTF8(std::string_view text);
     static std::string unicodeToUTF8(unsigned codePoint);
+    /// Takes the first character off a UTF-8 text that is not empty. A byte that is out of place counts as
+    /// Latin-1.
+    static char32_t takeCharacter(std::string_view& text);
 
     /// References to UTF-8 characters, and back, for the special characters alone: double acutes, Greek,
     /// dashes, typographic quotes, the minus sign.

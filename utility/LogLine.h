@@ -1,15 +1,11 @@
 #pragma once
 
-#include <functional>
-#include <string>
+#include "utility/Log.h"
+
 #include <string_view>
 
 namespace kiv::util::log {
 
-/// One plain line in the log of the running program.
-void line(std::string_view text);
-
-/// Takes the lines instead of standard error; null gives them back to it.
-void setLineSink(std::function<void(const std::string&)> sink);
+inline void line(std::string_view text) { Log::WriteInfo(std::string(text)); }
 
 } // namespace kiv::util::log
