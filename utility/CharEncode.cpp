@@ -65,7 +65,7 @@ std::string resolveReferences(std::string_view text, bool (*wanted)(unsigned)) {
         text.remove_prefix(length);
         if (text.empty()) break;
         std::size_t digits = std::min(text.find_first_not_of("0123456789", 2), text.size()) - 2;
-        auto codePoint = unsigned(StringUtil::toInt(text.substr(2, digits)));
+        auto codePoint = unsigned(toInt(text.substr(2, digits)));
         std::string whole = reference(codePoint);
         if (wanted(codePoint) && text.starts_with(whole)) {
             result += CharEncode::unicodeToUTF8(codePoint);
@@ -115,6 +115,10 @@ std::string CharEncode::latin1_to_utf8(std::string_view text) {
     return result;
 }
 
+std::string CharEncode::toScreen(std::string_view text) {
+    return resolveReferences(getUTF8String(text), isBeyondLatin1);
+}
+
 std::string CharEncode::latin1_to_xml(std::string_view text) {
     return substitute(text,
                       {{"&", "&amp;"}, {"'", "&apos;"}, {"\"", "&quot;"}, {">", "&gt;"}, {"<", "&lt;"}});
@@ -156,10 +160,6 @@ std::string CharEncode::unicodeToUTF8(unsigned c) {
 
 std::string CharEncode::encodeSpecialCharacters(std::string_view text) {
     return resolveReferences(text, isSpecial);
-}
-
-std::string CharEncode::encodeAllCharacters(std::string_view text) {
-    return resolveReferences(text, isBeyondLatin1);
 }
 
 std::string CharEncode::decodeSpecialCharacters(std::string_view text) {

@@ -13,6 +13,8 @@ public:
     static std::string utf8_to_latin1(std::string_view text);
     /// Leaves references as they are.
     static std::string latin1_to_utf8(std::string_view text);
+    /// A text of a record, or one that is UTF-8 already, as the reader is to see it: without references.
+    static std::string toScreen(std::string_view text);
 
     static std::string latin1_to_xml(std::string_view text);
     static std::string xml_to_latin1(std::string_view text);
@@ -30,8 +32,6 @@ public:
     /// dashes, typographic quotes, the minus sign.
     static std::string encodeSpecialCharacters(std::string_view text);
     static std::string decodeSpecialCharacters(std::string_view text);
-    /// The same for every reference to a character that Latin-1 lacks.
-    static std::string encodeAllCharacters(std::string_view text);
     /// Typographic quotes and em dashes to plain ones.
     static std::string specialToPlainCharacters(std::string_view text);
 };

@@ -1,7 +1,8 @@
 #pragma once
 
+#include "utility/LogLine.h"
+
 #include <fstream>
-#include <string>
 #include <utility>
 #include <vector>
 
@@ -9,7 +10,7 @@ namespace kiv::util::log {
 
 enum LogType { LogInfo = 0, LogWarning = 1, LogError = 2 };
 
-/// Where lines of the log go.
+/// Where the entries of a log go.
 class ILog {
 public:
     virtual ~ILog() = default;
@@ -18,10 +19,10 @@ public:
     virtual void writeWithMessage(LogType type, const std::string& text) { write(type, text); }
 };
 
-/// The standard error output: the standard output belongs to what the program answers.
+/// The lines of the running program.
 class ConsoleLog : public ILog {
 public:
-    void write(LogType type, const std::string& text) override;
+    void write(LogType, const std::string& text) override { line(text); }
 };
 
 /// Adds its lines to a file, each with the time of day.
@@ -34,8 +35,8 @@ private:
     std::ofstream file;
 };
 
-/// Hands every line to all of its sinks, which it does not own. The program has one log, and that one begins
-/// with the console. Texts are never used as formats. Replies, passwords and addresses of people stay out.
+/// Hands every entry to its sinks, the first that came first. It does not own them. The program's own log
+/// begins with the console. Replies, passwords and people's addresses stay out of it.
 class Log {
 public:
     static Log& shared();
@@ -43,13 +44,10 @@ public:
     static void Registry(ILog* sink) { shared().registry(sink); }
     static void Write(LogType type, const std::string& text) { shared().write(type, text); }
     static void WriteInfo(const std::string& text) { Write(LogInfo, text); }
-    static void WriteError(const std::string& text) { Write(LogError, text); }
     static void WriteWithMessage(LogType type, const std::string& text) {
         shared().writeWithMessage(type, text);
     }
     static void WriteInfoWithMessage(const std::string& text) { WriteWithMessage(LogInfo, text); }
-
-    explicit Log(std::vector<ILog*> sinks = {}) : sinks(std::move(sinks)) {}
 
     void registry(ILog* sink) { sinks.push_back(sink); }
     void write(LogType type, const std::string& text) {
@@ -57,10 +55,6 @@ public:
     }
     void writeWithMessage(LogType type, const std::string& text) {
         for (ILog* sink : sinks) sink->writeWithMessage(type, text);
-    }
-    /// Answers the sinks that were there before, to be put back later.
-    std::vector<ILog*> replaceSinks(std::vector<ILog*> others) {
-        return std::exchange(sinks, std::move(others));
     }
 
 private:

@@ -24,14 +24,13 @@ std::vector<float> colorNumbers(std::string_view text, char separator, const cha
 
 std::vector<int> PMStringUtil::ParseVectorOfInts(std::string_view text, char separator) {
     std::vector<int> numbers;
-    for (const std::string& piece : Split(text, separator)) numbers.push_back(StringUtil::toInt(piece));
+    for (const std::string& piece : Split(text, separator)) numbers.push_back(kiv::util::toInt(piece));
     return numbers;
 }
 
 std::vector<float> PMStringUtil::ParseVectorOfFloats(std::string_view text, char separator) {
     std::vector<float> numbers;
-    for (const std::string& piece : Split(text, separator))
-        numbers.push_back(float(StringUtil::toDouble(piece)));
+    for (const std::string& piece : Split(text, separator)) numbers.push_back(kiv::util::toFloat(piece));
     return numbers;
 }
 

@@ -1,12 +1,10 @@
 #include "utility/Plist.h"
 
 #include <algorithm>
-#include <charconv>
 #include <cstdio>
 #include <cstring>
 #include <filesystem>
 #include <fstream>
-#include <limits>
 #include <pugixml.hpp>
 #include <vector>
 
@@ -288,31 +286,6 @@ bool Plist::saveTo(const std::string& path) const {
     bool saved = file && !error;
     if (!saved) std::filesystem::remove(beside, error);
     return saved;
-}
-
-int toInt(std::string_view text) {
-    text.remove_prefix(std::min(text.find_first_not_of(" \t\r\n"), text.size()));
-    if (text.starts_with('+')) text.remove_prefix(1);
-    int value = 0;
-    auto result = std::from_chars(text.data(), text.data() + text.size(), value);
-    if (result.ec != std::errc::result_out_of_range) return value;
-    return text.front() == '-' ? std::numeric_limits<int>::min() : std::numeric_limits<int>::max();
-}
-
-float toFloat(std::string_view text) {
-    text.remove_prefix(std::min(text.find_first_not_of(" \t\r\n"), text.size()));
-    if (text.starts_with('+')) text.remove_prefix(1);
-    double value = 0;
-    std::from_chars(text.data(), text.data() + text.size(), value);
-    // "nan" and "inf" are no numbers.
-    if (!(value - value == 0)) return 0;
-    constexpr double most = std::numeric_limits<float>::max();
-    return float(std::clamp(value, -most, most));
-}
-
-std::string toText(float value) {
-    char text[64];
-    return {text, std::to_chars(text, text + sizeof text, value, std::chars_format::fixed, 6).ptr};
 }
 
 } // namespace pagemoor

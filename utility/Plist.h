@@ -1,5 +1,7 @@
 #pragma once
 
+#include "utility/Numbers.h"
+
 #include <cstdint>
 #include <memory>
 #include <string>
@@ -129,11 +131,8 @@ private:
     std::unique_ptr<pugi::xml_document> document;
 };
 
-/// Numbers as a property list spells them: what follows the leading digits is ignored, and none at all means
-/// 0. A number out of range becomes the nearest in range.
-int toInt(std::string_view text);
-float toFloat(std::string_view text);
-/// With six decimals.
-std::string toText(float value);
+using kiv::util::toFloat;
+using kiv::util::toInt;
+using kiv::util::toText;
 
 } // namespace pagemoor

@@ -1,31 +1,12 @@
 #include "utility/StringUtil.h"
 
 #include <algorithm>
-#include <clocale>
-#include <cstdio>
-#include <cstdlib>
-#include <locale.h>
 
 namespace kiv::util {
 
 namespace {
 
 constexpr std::string_view blanks = " \n\r\t";
-
-/// The app's Java side may set the locale of the whole process; numbers in files keep their decimal point.
-class PointLocale {
-public:
-    PointLocale() {
-        static locale_t plain = newlocale(LC_ALL_MASK, "C", nullptr);
-        before = uselocale(plain);
-    }
-    ~PointLocale() { uselocale(before); }
-    PointLocale(const PointLocale&) = delete;
-    PointLocale& operator=(const PointLocale&) = delete;
-
-private:
-    locale_t before;
-};
 
 } // namespace
 
@@ -82,22 +63,6 @@ std::uint32_t StringUtil::HashCode(std::string_view text) {
     std::uint32_t h = 0;
     for (unsigned char b : text) h = h * 65599 + b;
     return h ^ (h >> 16);
-}
-
-std::int64_t StringUtil::toInteger(std::string_view text, std::int64_t lowest, std::int64_t highest) {
-    return std::clamp<std::int64_t>(std::strtoll(std::string(text).c_str(), nullptr, 10), lowest, highest);
-}
-
-double StringUtil::toDouble(std::string_view text) {
-    PointLocale locale;
-    return std::strtod(std::string(text).c_str(), nullptr);
-}
-
-std::string StringUtil::ftoa(double number) {
-    PointLocale locale;
-    std::string text(std::size_t(std::snprintf(nullptr, 0, "%f", number)), '\0');
-    std::snprintf(text.data(), text.size() + 1, "%f", number);
-    return text;
 }
 
 StringUtil& StringUtil::add(std::string_view value) {

@@ -1,5 +1,7 @@
 #pragma once
 
+#include "utility/Numbers.h"
+
 #include <concepts>
 #include <cstdint>
 #include <string>
@@ -29,18 +31,12 @@ public:
     static std::uint32_t HashCode(std::string_view text);
     static std::string HashCodeStr(std::string_view text) { return std::to_string(HashCode(text)); }
 
-    /// The number that the text begins with, after blanks; 0 when there is none, the nearest one when it is
-    /// too large.
-    static int toInt(std::string_view text) { return int(toInteger(text, INT32_MIN, INT32_MAX)); }
-    static std::int64_t toInt64(std::string_view text) { return toInteger(text, INT64_MIN, INT64_MAX); }
-    static double toDouble(std::string_view text);
-
     template <std::integral T>
     static std::string itoa(T number) {
         return std::to_string(number);
     }
     /// With six decimals.
-    static std::string ftoa(double number);
+    static std::string ftoa(double number) { return toText(number); }
     static std::string btoa(bool value) { return value ? "true" : "false"; }
 
     explicit StringUtil(std::string pattern = {}) : text(std::move(pattern)) {}
@@ -53,8 +49,6 @@ public:
     const std::string& stdString() const { return text; }
 
 private:
-    static std::int64_t toInteger(std::string_view text, std::int64_t lowest, std::int64_t highest);
-
     std::string text;
     int next = 0;
 };

@@ -1,7 +1,6 @@
 #include "utility/CharEncode.h"
 #include "utility/KIVException.h"
 #include "utility/PMStringUtil.h"
-#include "utility/PMUtil.h"
 
 #include <clocale>
 #include <gmock/gmock.h>
@@ -9,7 +8,6 @@
 using kiv::util::CharEncode;
 using kiv::util::StringUtil;
 using pagemoor::PMStringUtil;
-using pagemoor::PMUtil;
 using testing::ElementsAre;
 
 TEST(Texts, AreTrimmedReplacedAndSearched) {
@@ -38,12 +36,14 @@ TEST(Texts, FillPatterns) {
 TEST(Texts, HoldNumbersWithAPointInEveryCountry) {
     for (const char* country : {"C", "de_DE.UTF-8", "pt_BR.UTF-8"}) {
         std::setlocale(LC_ALL, country);
-        EXPECT_EQ(StringUtil::toDouble(" 1.5x"), 1.5);
+        EXPECT_EQ(kiv::util::toDouble(" 1.5x"), 1.5);
         EXPECT_EQ(StringUtil::ftoa(1.5), "1.500000");
     }
     std::setlocale(LC_ALL, "C");
-    EXPECT_EQ(StringUtil::toInt("99999999999"), 2147483647);
-    EXPECT_EQ(StringUtil::toInt(" -7;8"), -7);
+    EXPECT_EQ(kiv::util::toInt("99999999999"), 2147483647);
+    EXPECT_EQ(kiv::util::toInt(" -7;8"), -7);
+    EXPECT_EQ(kiv::util::toFloat("1e99"), std::numeric_limits<float>::max());
+    EXPECT_EQ(kiv::util::toFloat("nan"), 0);
     EXPECT_THAT(PMStringUtil::ParseVectorOfInts("1; 2;x", ';'), ElementsAre(1, 2, 0));
 }
 
@@ -78,12 +78,12 @@ TEST(Texts, GoIntoRecordsAndBackToTheScreen) {
     };
     for (auto& c : cases) {
         EXPECT_EQ(CharEncode::utf8_to_latin1(c.file), c.record);
-        EXPECT_EQ(PMUtil::convertString(c.record), c.file);
-        EXPECT_EQ(PMUtil::convertString(c.file), c.file);
+        EXPECT_EQ(CharEncode::toScreen(c.record), c.file);
+        EXPECT_EQ(CharEncode::toScreen(c.file), c.file);
     }
     // References that name no character, or one that Latin-1 has, are plain text.
     for (const char* text : {"&#", "&#;", "&#39;", "&#55296;", "&#99999999999;", "&#8212", "&#08212;"})
-        EXPECT_EQ(PMUtil::convertString(text), text);
+        EXPECT_EQ(CharEncode::toScreen(text), text);
     EXPECT_EQ(CharEncode::utf8_to_latin1("a\xC3").size(), 2u);
 }
 
