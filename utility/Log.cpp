@@ -3,18 +3,17 @@
 #include "utility/Clock.h"
 
 #include <ctime>
+#include <iostream>
 
 namespace kiv::util::log {
 
 Log& Log::shared() {
     // Never destroyed: what dies at the end of the program may still have something to say.
-    static Log& log = *[] {
-        auto* log = new Log;
-        log->registry(new ConsoleLog);
-        return log;
-    }();
+    static Log& log = *new Log({new ConsoleLog});
     return log;
 }
+
+void ConsoleLog::write(LogType, const std::string& text) { std::cerr << text << std::endl; }
 
 void FileLog::write(LogType, const std::string& text) {
     std::time_t now = Clock::seconds();

@@ -1,8 +1,7 @@
 #pragma once
 
-#include "utility/LogLine.h"
-
 #include <fstream>
+#include <string>
 #include <utility>
 #include <vector>
 
@@ -10,7 +9,7 @@ namespace kiv::util::log {
 
 enum LogType { LogInfo = 0, LogWarning = 1, LogError = 2 };
 
-/// Where the entries of a log go.
+/// Where lines of the log go.
 class ILog {
 public:
     virtual ~ILog() = default;
@@ -19,10 +18,10 @@ public:
     virtual void writeWithMessage(LogType type, const std::string& text) { write(type, text); }
 };
 
-/// The lines of the running program.
+/// The standard error output: the standard output belongs to what the program answers.
 class ConsoleLog : public ILog {
 public:
-    void write(LogType, const std::string& text) override { line(text); }
+    void write(LogType type, const std::string& text) override;
 };
 
 /// Adds its lines to a file, each with the time of day.
@@ -35,8 +34,8 @@ private:
     std::ofstream file;
 };
 
-/// Hands every entry to its sinks, the first that came first. It does not own them. The program's own log
-/// begins with the console. Replies, passwords and people's addresses stay out of it.
+/// Hands every line to all of its sinks, which it does not own. The program has one log, and that one begins
+/// with the console. Texts are never used as formats. Replies, passwords and addresses of people stay out.
 class Log {
 public:
     static Log& shared();
@@ -44,10 +43,13 @@ public:
     static void Registry(ILog* sink) { shared().registry(sink); }
     static void Write(LogType type, const std::string& text) { shared().write(type, text); }
     static void WriteInfo(const std::string& text) { Write(LogInfo, text); }
+    static void WriteError(const std::string& text) { Write(LogError, text); }
     static void WriteWithMessage(LogType type, const std::string& text) {
         shared().writeWithMessage(type, text);
     }
     static void WriteInfoWithMessage(const std::string& text) { WriteWithMessage(LogInfo, text); }
+
+    explicit Log(std::vector<ILog*> sinks = {}) : sinks(std::move(sinks)) {}
 
     void registry(ILog* sink) { sinks.push_back(sink); }
     void write(LogType type, const std::string& text) {
@@ -55,6 +57,10 @@ public:
     }
     void writeWithMessage(LogType type, const std::string& text) {
         for (ILog* sink : sinks) sink->writeWithMessage(type, text);
+    }
+    /// Answers the sinks that were there before, to be put back later.
+    std::vector<ILog*> replaceSinks(std::vector<ILog*> others) {
+        return std::exchange(sinks, std::move(others));
     }
 
 private:

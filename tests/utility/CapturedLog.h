@@ -1,17 +1,16 @@
 #pragma once
 
-#include "utility/LogLine.h"
+#include "utility/Log.h"
 
-#include <vector>
-
-/// Keeps the lines of the program's log while it lives, instead of showing them.
-struct CapturedLog {
-    CapturedLog() {
-        kiv::util::log::setLineSink([this](const std::string& line) { lines.push_back(line); });
-    }
-    ~CapturedLog() { kiv::util::log::setLineSink(nullptr); }
-    CapturedLog(const CapturedLog&) = delete;
-    CapturedLog& operator=(const CapturedLog&) = delete;
+/// Keeps what is written to the program's log while it lives, in place of its other sinks.
+class CapturedLog : public kiv::util::log::ILog {
+public:
+    CapturedLog() : others(kiv::util::log::Log::shared().replaceSinks({this})) {}
+    ~CapturedLog() override { kiv::util::log::Log::shared().replaceSinks(std::move(others)); }
+    void write(kiv::util::log::LogType, const std::string& text) override { lines.push_back(text); }
 
     std::vector<std::string> lines;
+
+private:
+    std::vector<kiv::util::log::ILog*> others;
 };
