@@ -2,14 +2,15 @@
 
 #include "engine/Renderer.h"
 
-/// Plain shapes with smooth edges, drawn from inside a node's `draw`. Points are in the node's space, which
+/// Plain shapes, drawn from inside a node's `draw`. Points and lengths are in the node's space, which
 /// `toScreen` leads out of.
 namespace engine::primitives {
 
+void rectangle(Renderer& renderer, const Affine& toScreen, const Rect& rect, Color4 color);
 void line(Renderer& renderer, const Affine& toScreen, Point from, Point to, float width, Color4 color);
-/// Filled; corners in either order around a convex shape.
+/// Filled; the corners go once around a convex shape.
 void polygon(Renderer& renderer, const Affine& toScreen, std::span<const Point> corners, Color4 color);
-/// Filled, of `segments` corners.
+/// Filled, with `segments` corners.
 void circle(Renderer& renderer, const Affine& toScreen, Point centre, float radius, Color4 color,
             unsigned segments = 48);
 

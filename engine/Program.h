@@ -16,6 +16,8 @@ using kiv::util::Ptr;
 /// its alpha) and "a_texCoord", and turn positions into the screen's with the uniform "u_MVPMatrix". The one
 /// texture is unit 0, so a sampler may have any name. Fragments are colours multiplied by their alpha.
 ///
+/// "a_texLimits" holds the corners of the shown part of a sheet, for shaders that must not read beyond it.
+///
 /// Programs and the values of their uniforms survive a lost GL context by themselves.
 class Program : public kiv::util::IPtr {
 public:
@@ -47,6 +49,9 @@ public:
     /// Makes it the current program, for drawing by hand.
     void use();
 
+    /// Where vertex arrays of drawing by hand go.
+    enum Attribute : unsigned { position, color, texCoord, texLimits };
+
     // --- For the renderer
     static void reloadAll();
 
@@ -57,7 +62,7 @@ private:
         std::vector<float> value;
     };
 
-    Program() = default;
+    Program();
     bool build();
     void setUniform(int location, const float* values, std::size_t count);
     void send(const Uniform& uniform);

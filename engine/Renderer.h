@@ -74,6 +74,8 @@ public:
     void endFrame();
     /// Of the frame under way, or of the last one.
     const View& getView() const;
+    /// Pixels for one design point, where it is drawn now.
+    float getScale() const;
     /// Drops and rebuilds all that lived in the lost context: programs, textures, buffers; then tells the
     /// notification centre "event_come_to_foreground".
     void contextLost();

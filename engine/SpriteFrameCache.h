@@ -35,7 +35,8 @@ public:
 
 private:
     std::map<std::string, Ptr<SpriteFrame>, std::less<>> frames;
-    std::set<std::string, std::less<>> loadedSheets; ///< full paths
+    /// Full paths of sheets that are here whole; any removal makes that doubtful for all.
+    std::set<std::string, std::less<>> loadedSheets;
 };
 
 } // namespace engine

@@ -34,18 +34,18 @@ public:
     static void reloadAll();
 
 protected:
+    /// Sides out of range become the nearest possible.
     Texture(int width, int height);
-    /// Uploads RGBA rows from the top, colours not yet multiplied.
-    void upload(std::span<const std::uint8_t> rgba);
-    /// The context is new and empty: makes the texture again and fills it.
+    /// Brings whole RGBA rows to the card, counted from the top; colours not yet multiplied.
+    void upload(std::span<const std::uint8_t> rgba, int firstRow = 0);
+    /// The context is new: makes the texture again and fills it.
     virtual void reload();
-    /// An empty texture with the usual filters.
-    void createName();
-
-    Ptr<Image> image;
-    std::string path;
+    /// Room on the card for all pixels.
+    void allocate();
 
 private:
+    Ptr<Image> image; ///< one of these two is where the pixels come from after a lost context
+    std::string path;
     unsigned name = 0;
     int width, height;
     bool mipmaps = false;

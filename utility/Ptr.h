@@ -3,6 +3,7 @@
 #include <concepts>
 #include <cstddef>
 #include <functional>
+#include <iterator>
 #include <utility>
 
 namespace kiv::util {
@@ -147,6 +148,22 @@ private:
 template <class T, class... Args>
 Ptr<T> make(Args&&... args) {
     return new T(std::forward<Args>(args)...);
+}
+
+/// Lets go of an object that nobody else holds. Answers whether it did.
+template <class T>
+bool dropIfUnused(Ptr<T>& object) {
+    WeakPtr<T> others = object;
+    object = nullptr;
+    object = others.lock();
+    return !object;
+}
+
+/// The same for every object of a map, with its entry.
+template <class Map>
+void eraseUnused(Map& objects) {
+    for (auto entry = objects.begin(); entry != objects.end();)
+        entry = dropIfUnused(entry->second) ? objects.erase(entry) : std::next(entry);
 }
 
 /// The same object as another class, or null when it is none.

@@ -1,1 +1,0 @@
-package org.pagemoor.lib; public final class PMHelper { private PMHelper() {} }

@@ -1,0 +1,395 @@
+#include "engine/Renderer.h"
+
+#include "engine/Notifications.h"
+#include "engine/Program.h"
+#include "engine/Texture.h"
+
+#include <GLES2/gl2.h>
+
+#include <array>
+#include <cmath>
+#include <cstddef>
+#include <cstring>
+
+namespace engine {
+
+namespace {
+
+constexpr char vertexShader[] = R"(
+attribute vec4 a_position;
+attribute vec4 a_color;
+attribute vec2 a_texCoord;
+attribute vec4 a_texLimits;
+uniform mat4 u_MVPMatrix;
+varying vec4 v_color;
+varying vec2 v_texCoord;
+varying vec4 v_texLimits;
+void main() {
+    gl_Position = u_MVPMatrix * a_position;
+    v_color = a_color;
+    v_texCoord = a_texCoord;
+    v_texLimits = a_texLimits;
+}
+)";
+
+// Smoothing must not reach into the neighbours of a sheet. The bias keeps slightly smaller pictures crisp.
+constexpr char fragmentShader[] = R"(
+#ifdef GL_FRAGMENT_PRECISION_HIGH
+precision highp float;
+#else
+precision mediump float;
+#endif
+uniform sampler2D u_texture;
+varying vec4 v_color;
+varying vec2 v_texCoord;
+varying vec4 v_texLimits;
+void main() {
+    gl_FragColor = v_color * texture2D(u_texture, clamp(v_texCoord, v_texLimits.xy, v_texLimits.zw), -0.5);
+}
+)";
+
+using Matrix = std::array<float, 16>;
+
+/// `left` after `right`.
+Matrix multiply(const Matrix& left, const Matrix& right) {
+    Matrix result;
+    for (std::size_t column = 0; column < 4; ++column)
+        for (std::size_t row = 0; row < 4; ++row) {
+            float sum = 0;
+            for (std::size_t i = 0; i < 4; ++i) sum += left[i * 4 + row] * right[column * 4 + i];
+            result[column * 4 + row] = sum;
+        }
+    return result;
+}
+
+Color4 premultiplied(Color4 c) {
+    auto multiply = [&](unsigned channel) { return std::uint8_t((channel * c.a + 127) / 255); };
+    return c.a == 255 ? c : Color4{multiply(c.r), multiply(c.g), multiply(c.b), c.a};
+}
+
+/// A corner as the card gets it.
+struct Corner {
+    float x, y, u, v;
+    Color4 color;
+    std::uint16_t limits[4]; ///< how far the texture may be read: left, top, right, bottom
+};
+
+/// A copy of the frame, in the frame's own order of rows.
+class FrameCopy : public Texture {
+public:
+    explicit FrameCopy(Size size) : Texture(int(size.width), int(size.height)) {
+        glTexImage2D(GL_TEXTURE_2D, 0, GL_RGB, getPixelWidth(), getPixelHeight(), 0, GL_RGB, GL_UNSIGNED_BYTE,
+                     nullptr);
+    }
+    void take() {
+        glBindTexture(GL_TEXTURE_2D, getName());
+        glCopyTexSubImage2D(GL_TEXTURE_2D, 0, 0, 0, 0, 0, getPixelWidth(), getPixelHeight());
+    }
+};
+
+} // namespace
+
+struct Renderer::State {
+    static constexpr unsigned maxCorners = 65536, maxIndices = maxCorners * 3 / 2;
+
+    std::unique_ptr<Corner[]> corners{new Corner[maxCorners]};
+    std::unique_ptr<std::uint16_t[]> indices{new std::uint16_t[maxIndices]};
+    unsigned cornerCount = 0, indexCount = 0;
+    // What the corners that wait are drawn with. Held, since a node may go before its picture is drawn.
+    Ptr<Texture> texture;
+    Ptr<Program> program;
+    Blend blend = Blend::Premultiplied;
+    float texelWidth = 0, texelHeight = 0;
+
+    unsigned buffers[2] = {};
+    Ptr<Texture> white; ///< for plain colour
+    Ptr<Program> standard;
+
+    struct Target {
+        unsigned frameBuffer = 0;
+        View view;
+        float scale = 1;
+        std::vector<Rect> clips{};
+    };
+    std::vector<Target> targets{{}}; ///< the window, and what is drawn off the screen meanwhile
+    std::vector<Matrix> matrices;
+
+    Ptr<FrameCopy> lastFrame;
+    Statistics counted, statistics;
+
+    void makeObjects() {
+        if (buffers[0]) return;
+        glGenBuffers(2, buffers);
+        if (!white) white = Texture::fromImage(Image::fromPixels(1, 1, {255, 255, 255, 255}));
+        if (!standard) {
+            standard = Program::fromSources(vertexShader, fragmentShader);
+            Program::store(Program::standard, standard);
+        }
+    }
+
+    Corner* reserve(Renderer& renderer, unsigned newCorners, unsigned newIndices, Texture* newTexture,
+                    Blend newBlend, Program* newProgram) {
+        bool fits = cornerCount + newCorners <= maxCorners && indexCount + newIndices <= maxIndices;
+        if (!fits || texture != newTexture || program != newProgram || blend != newBlend) {
+            renderer.flush();
+            texture = newTexture;
+            program = newProgram;
+            blend = newBlend;
+            texelWidth = newTexture ? 1.0f / float(newTexture->getPixelWidth()) : 0;
+            texelHeight = newTexture ? 1.0f / float(newTexture->getPixelHeight()) : 0;
+        }
+        Corner* first = &corners[cornerCount];
+        cornerCount += newCorners;
+        return first;
+    }
+
+    /// From design points to the target. Pictures off the screen are drawn top row first, as textures are.
+    Matrix projection() const {
+        auto& target = targets.back();
+        float x = 2 / target.view.design.width, y = 2 / target.view.design.height;
+        Matrix plane{x, 0, 0, 0, 0, y, 0, 0, 0, 0, -1 / target.view.design.width, 0, -1, -1, 0, 1};
+        if (target.frameBuffer) plane[5] = -y, plane[13] = 1;
+        return matrices.empty() ? plane : multiply(plane, matrices.back());
+    }
+
+    void applyBlend() const {
+        if (blend == Blend::None) return glDisable(GL_BLEND);
+        glEnable(GL_BLEND);
+        glBlendFunc(GL_ONE, blend == Blend::Additive ? GL_ONE : GL_ONE_MINUS_SRC_ALPHA);
+    }
+
+    void applyClip() const {
+        auto& target = targets.back();
+        if (target.clips.empty()) return glDisable(GL_SCISSOR_TEST);
+        auto& port = target.view.viewPort;
+        auto& clip = target.clips.back();
+        auto pixel = [&](float start, float points) {
+            return int(std::lround(start + points * target.scale));
+        };
+        int left = pixel(port.minX(), clip.minX()), right = pixel(port.minX(), clip.maxX());
+        int bottom = pixel(port.minY(), clip.minY()), top = pixel(port.minY(), clip.maxY());
+        if (target.frameBuffer) {
+            int height = int(target.view.frame.height);
+            std::tie(bottom, top) = std::pair(height - top, height - bottom);
+        }
+        glEnable(GL_SCISSOR_TEST);
+        glScissor(left, bottom, std::max(0, right - left), std::max(0, top - bottom));
+    }
+
+    void applyTarget() const {
+        auto& target = targets.back();
+        glBindFramebuffer(GL_FRAMEBUFFER, target.frameBuffer);
+        auto& port = target.view.viewPort;
+        glViewport(int(std::lround(port.minX())), int(std::lround(port.minY())),
+                   int(std::lround(port.size.width)), int(std::lround(port.size.height)));
+        applyClip();
+    }
+};
+
+Renderer& Renderer::shared() {
+    static Renderer renderer;
+    return renderer;
+}
+
+Renderer::Renderer() : state(new State) {}
+Renderer::~Renderer() = default;
+
+void Renderer::drawQuad(const Vertex (&corners)[4], Texture* texture, Blend blend, Program* program) {
+    auto& s = *state;
+    Corner* to = s.reserve(*this, 4, 6, texture, blend, program);
+    auto first = std::uint16_t(s.cornerCount - 4);
+    std::uint16_t* index = &s.indices[s.indexCount];
+    s.indexCount += 6;
+    index[0] = first, index[1] = first + 1, index[2] = first + 2;
+    index[3] = first + 2, index[4] = first + 1, index[5] = first + 3;
+
+    // Half a texel within the shown part, so that smoothing stays inside.
+    auto [left, right] = std::minmax({corners[0].u, corners[1].u, corners[2].u, corners[3].u});
+    auto [top, bottom] = std::minmax({corners[0].v, corners[1].v, corners[2].v, corners[3].v});
+    float x = std::min(s.texelWidth, right - left) / 2, y = std::min(s.texelHeight, bottom - top) / 2;
+    auto fraction = [](float f) { return std::uint16_t(f > 0 ? std::min(f, 1.0f) * 65535 + 0.5f : 0); };
+    std::uint16_t limits[] = {fraction(left + x), fraction(top + y), fraction(right - x),
+                              fraction(bottom - y)};
+
+    Color4 color = premultiplied(corners[0].color);
+    for (int i = 0; i < 4; ++i) {
+        auto& from = corners[i];
+        to[i] = {from.x,
+                 from.y,
+                 from.u,
+                 from.v,
+                 from.color == corners[0].color ? color : premultiplied(from.color),
+                 {limits[0], limits[1], limits[2], limits[3]}};
+    }
+}
+
+void Renderer::drawTriangles(std::span<const Vertex> corners, Texture* texture, Blend blend,
+                             Program* program) {
+    auto& s = *state;
+    while (corners.size() >= 3) {
+        auto count = std::min(corners.size() / 3, std::size_t(State::maxCorners) / 3) * 3;
+        Corner* to = s.reserve(*this, unsigned(count), unsigned(count), texture, blend, program);
+        for (auto& from : corners.first(count)) {
+            s.indices[s.indexCount++] = std::uint16_t(to - s.corners.get());
+            *to++ = {from.x, from.y, from.u, from.v, premultiplied(from.color), {0, 0, 65535, 65535}};
+        }
+        corners = corners.subspan(count);
+    }
+}
+
+void Renderer::flush() {
+    auto& s = *state;
+    unsigned cornerCount = std::exchange(s.cornerCount, 0), indexCount = std::exchange(s.indexCount, 0);
+    Ptr<Texture> texture = std::exchange(s.texture, nullptr);
+    Ptr<Program> program = std::exchange(s.program, nullptr);
+    if (!indexCount) return;
+    s.makeObjects();
+    if (!program) program = s.standard;
+    if (!program) return;
+
+    float matrix[16];
+    std::ranges::copy(s.projection(), matrix);
+    program->setUniform(program->getUniformLocation("u_MVPMatrix"), matrix);
+    program->use();
+    glActiveTexture(GL_TEXTURE0);
+    glBindTexture(GL_TEXTURE_2D, (texture ? texture : s.white)->getName());
+    s.applyBlend();
+
+    glBindBuffer(GL_ARRAY_BUFFER, s.buffers[0]);
+    glBufferData(GL_ARRAY_BUFFER, cornerCount * sizeof(Corner), s.corners.get(), GL_STREAM_DRAW);
+    glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, s.buffers[1]);
+    glBufferData(GL_ELEMENT_ARRAY_BUFFER, indexCount * sizeof(std::uint16_t), s.indices.get(),
+                 GL_STREAM_DRAW);
+    auto attribute = [](Program::Attribute where, int size, GLenum kind, std::size_t offset) {
+        glEnableVertexAttribArray(where);
+        glVertexAttribPointer(where, size, kind, kind != GL_FLOAT, sizeof(Corner),
+                              reinterpret_cast<void*>(offset));
+    };
+    attribute(Program::position, 2, GL_FLOAT, offsetof(Corner, x));
+    attribute(Program::texCoord, 2, GL_FLOAT, offsetof(Corner, u));
+    attribute(Program::color, 4, GL_UNSIGNED_BYTE, offsetof(Corner, color));
+    attribute(Program::texLimits, 4, GL_UNSIGNED_SHORT, offsetof(Corner, limits));
+    glDrawElements(GL_TRIANGLES, int(indexCount), GL_UNSIGNED_SHORT, nullptr);
+    // Vertex arrays drawn by hand lie in the program's own memory.
+    glBindBuffer(GL_ARRAY_BUFFER, 0);
+    glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, 0);
+    ++s.counted.drawCalls;
+    s.counted.vertices += cornerCount;
+}
+
+void Renderer::resetState() {
+    glDisable(GL_DEPTH_TEST);
+    glDisable(GL_CULL_FACE);
+    state->applyTarget();
+}
+
+void Renderer::pushClip(const Rect& onScreen) {
+    flush();
+    auto& clips = state->targets.back().clips;
+    clips.push_back(clips.empty() ? onScreen : clips.back().intersection(onScreen));
+    state->applyClip();
+}
+
+void Renderer::popClip() {
+    flush();
+    state->targets.back().clips.pop_back();
+    state->applyClip();
+}
+
+void Renderer::pushMatrix(const float (&matrix)[16]) {
+    flush();
+    Matrix added;
+    std::ranges::copy(matrix, added.begin());
+    state->matrices.push_back(state->matrices.empty() ? added : multiply(state->matrices.back(), added));
+}
+
+void Renderer::popMatrix() {
+    flush();
+    state->matrices.pop_back();
+}
+
+Renderer::Statistics Renderer::getStatistics() const { return state->statistics; }
+
+void Renderer::pushTarget(unsigned frameBuffer, Size pixels) {
+    flush();
+    state->targets.push_back({frameBuffer, {pixels, {{}, pixels}, pixels}});
+    state->applyTarget();
+}
+
+void Renderer::popTarget() {
+    flush();
+    state->targets.pop_back();
+    state->applyTarget();
+}
+
+void Renderer::beginFrame(const View& view, Color4 clear) {
+    auto& s = *state;
+    s.makeObjects();
+    s.counted = {};
+    s.targets.resize(1);
+    s.targets[0] = {0, view, view.viewPort.size.width / view.design.width};
+    s.matrices.clear();
+    resetState();
+    glClearColor(float(clear.r) / 255, float(clear.g) / 255, float(clear.b) / 255, float(clear.a) / 255);
+    glClear(GL_COLOR_BUFFER_BIT | GL_DEPTH_BUFFER_BIT);
+}
+
+void Renderer::endFrame() {
+    flush();
+    auto& s = *state;
+    s.statistics = s.counted;
+    auto& frame = getView().frame;
+    if (!s.lastFrame || s.lastFrame->getContentSize() != frame) s.lastFrame = new FrameCopy(frame);
+    s.lastFrame->take();
+}
+
+const View& Renderer::getView() const { return state->targets[0].view; }
+
+float Renderer::getScale() const { return state->targets.back().scale; }
+
+Ptr<Image> Renderer::capture() const { return capture({{}, getView().frame}); }
+
+Ptr<Image> Renderer::capture(const Rect& pixels) const {
+    auto& copy = state->lastFrame;
+    if (!copy) return nullptr;
+    auto part = pixels.intersection({{}, copy->getContentSize()});
+    int width = int(part.size.width), height = int(part.size.height);
+    if (width <= 0 || height <= 0) return nullptr;
+
+    unsigned frameBuffer = 0;
+    glGenFramebuffers(1, &frameBuffer);
+    glBindFramebuffer(GL_FRAMEBUFFER, frameBuffer);
+    glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, copy->getName(), 0);
+    std::size_t row = std::size_t(width) * 4;
+    std::vector<std::uint8_t> rgba(row * std::size_t(height));
+    glReadPixels(int(part.minX()), int(part.minY()), width, height, GL_RGBA, GL_UNSIGNED_BYTE, rgba.data());
+    glDeleteFramebuffers(1, &frameBuffer);
+    state->applyTarget();
+
+    // The frame's rows run from the bottom.
+    for (std::size_t top = 0, bottom = std::size_t(height) - 1; top < bottom; ++top, --bottom)
+        std::swap_ranges(&rgba[top * row], &rgba[top * row] + row, &rgba[bottom * row]);
+    return Image::fromPixels(width, height, std::move(rgba), false);
+}
+
+Ptr<Texture> Renderer::copyFrame() {
+    flush();
+    Ptr<FrameCopy> copy = new FrameCopy(getView().frame);
+    copy->take();
+    return copy;
+}
+
+Ptr<Texture> Renderer::takeLastFrame() { return std::exchange(state->lastFrame, nullptr); }
+
+void Renderer::contextLost() {
+    auto& s = *state;
+    s.cornerCount = s.indexCount = 0;
+    s.buffers[0] = s.buffers[1] = 0;
+    s.lastFrame = nullptr;
+    Program::reloadAll();
+    Texture::reloadAll();
+    s.makeObjects();
+    NotificationCentre::shared().post(comeToForeground);
+}
+
+} // namespace engine

@@ -1,0 +1,125 @@
+#include "engine/Texture.h"
+
+#include "utility/LogLine.h"
+
+#include <GLES2/gl2.h>
+
+#include <bit>
+#include <cstring>
+#include <unordered_set>
+
+namespace engine {
+
+namespace {
+
+std::unordered_set<Texture*>& livingTextures() {
+    static auto& textures = *new std::unordered_set<Texture*>; // outlives the last texture
+    return textures;
+}
+
+std::uint8_t multiply(unsigned color, unsigned alpha) {
+    unsigned product = color * alpha + 128;
+    return std::uint8_t((product + (product >> 8)) >> 8);
+}
+
+std::vector<std::uint8_t> premultiplied(std::span<const std::uint8_t> rgba) {
+    std::vector<std::uint8_t> result(rgba.size());
+    for (std::size_t i = 0; i + 3 < rgba.size(); i += 4) {
+        for (std::size_t channel = 0; channel < 3; ++channel)
+            result[i + channel] = multiply(rgba[i + channel], rgba[i + 3]);
+        result[i + 3] = rgba[i + 3];
+    }
+    return result;
+}
+
+/// The oldest cards shrink only pictures whose sides are powers of two.
+bool canShrink(int width, int height) {
+    if (std::has_single_bit(unsigned(width)) && std::has_single_bit(unsigned(height))) return true;
+    static const bool anySize = [] {
+        auto* version = reinterpret_cast<const char*>(glGetString(GL_VERSION));
+        auto* extensions = reinterpret_cast<const char*>(glGetString(GL_EXTENSIONS));
+        return (version && std::strstr(version, "OpenGL ES 3")) ||
+               (extensions && std::strstr(extensions, "GL_OES_texture_npot"));
+    }();
+    return anySize;
+}
+
+bool fits(const Image& image, std::string_view name) {
+    int largest = 0;
+    glGetIntegerv(GL_MAX_TEXTURE_SIZE, &largest);
+    if (largest == 0 || std::max(image.getWidth(), image.getHeight()) <= largest) return true;
+    kiv::util::log::line("Picture too large for this screen: " + std::string(name));
+    return false;
+}
+
+} // namespace
+
+Texture::Texture(int width, int height)
+    : width(std::clamp(width, 1, Image::maxSide)), height(std::clamp(height, 1, Image::maxSide)) {
+    livingTextures().insert(this);
+    allocate();
+}
+
+Texture::~Texture() {
+    livingTextures().erase(this);
+    glDeleteTextures(1, &name);
+}
+
+Ptr<Texture> Texture::fromImage(Ptr<Image> image) {
+    if (!image || !fits(*image, "made from pixels")) return nullptr;
+    Ptr<Texture> texture = new Texture(image->getWidth(), image->getHeight());
+    texture->upload(image->getPixels());
+    texture->image = std::move(image);
+    return texture;
+}
+
+Ptr<Texture> Texture::fromFile(std::string path) {
+    auto image = Image::load(path);
+    if (!image || !fits(*image, path)) return nullptr;
+    Ptr<Texture> texture = new Texture(image->getWidth(), image->getHeight());
+    texture->upload(image->getPixels());
+    texture->path = std::move(path);
+    return texture;
+}
+
+void Texture::allocate() {
+    glGenTextures(1, &name);
+    glBindTexture(GL_TEXTURE_2D, name);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, GL_LINEAR);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE);
+    glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA, width, height, 0, GL_RGBA, GL_UNSIGNED_BYTE, nullptr);
+}
+
+void Texture::upload(std::span<const std::uint8_t> rgba, int firstRow) {
+    glBindTexture(GL_TEXTURE_2D, name);
+    glTexSubImage2D(GL_TEXTURE_2D, 0, 0, firstRow, width, int(rgba.size()) / width / 4, GL_RGBA,
+                    GL_UNSIGNED_BYTE, premultiplied(rgba).data());
+    if (mipmaps) glGenerateMipmap(GL_TEXTURE_2D);
+}
+
+void Texture::setAntiAlias() {
+    if (mipmaps || !canShrink(width, height)) return;
+    mipmaps = true;
+    glBindTexture(GL_TEXTURE_2D, name);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR_MIPMAP_LINEAR);
+    glGenerateMipmap(GL_TEXTURE_2D);
+}
+
+void Texture::reload() {
+    auto source = path.empty() ? image : Image::load(path);
+    if (source) {
+        width = source->getWidth();
+        height = source->getHeight();
+    }
+    allocate();
+    if (source) upload(source->getPixels());
+    if (std::exchange(mipmaps, false)) setAntiAlias();
+}
+
+void Texture::reloadAll() {
+    for (Texture* texture : livingTextures()) texture->reload();
+}
+
+} // namespace engine

@@ -1,0 +1,64 @@
+#include "engine/Window.h"
+
+#include "utility/LogLine.h"
+
+#include <SDL.h>
+
+namespace engine {
+
+namespace {
+
+SDL_Window* openWith(const std::string& title, Size size, int samples) {
+    SDL_GL_SetAttribute(SDL_GL_MULTISAMPLEBUFFERS, samples > 0);
+    SDL_GL_SetAttribute(SDL_GL_MULTISAMPLESAMPLES, samples);
+    return SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, int(size.width),
+                            int(size.height),
+                            SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
+}
+
+} // namespace
+
+std::unique_ptr<Window> Window::open(const std::string& title, Size size) {
+    auto failed = [](const char* what) {
+        kiv::util::log::line(std::string(what) + ": " + SDL_GetError());
+        return nullptr;
+    };
+    if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) return failed("No display");
+    std::unique_ptr<Window> window(new Window);
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 2);
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
+    SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 16);
+    // Smooth edges where the card has them.
+    window->window = openWith(title, size, 4);
+    if (!window->window) window->window = openWith(title, size, 0);
+    if (!window->window) return failed("No window");
+    window->context = SDL_GL_CreateContext(window->window);
+    if (!window->context) return failed("No OpenGL ES 2");
+    SDL_GL_SetSwapInterval(1);
+    return window;
+}
+
+Window::~Window() {
+    if (context) SDL_GL_DeleteContext(context);
+    if (window) SDL_DestroyWindow(window);
+    SDL_QuitSubSystem(SDL_INIT_VIDEO);
+}
+
+Size Window::getFrameSize() const {
+    int width = 0, height = 0;
+    SDL_GL_GetDrawableSize(window, &width, &height);
+    return {float(width), float(height)};
+}
+
+void Window::setSize(Size size) { SDL_SetWindowSize(window, int(size.width), int(size.height)); }
+
+void Window::swap() { SDL_GL_SwapWindow(window); }
+
+bool Window::loseContext() {
+    SDL_GL_DeleteContext(context);
+    context = SDL_GL_CreateContext(window);
+    return context != nullptr;
+}
+
+} // namespace engine
