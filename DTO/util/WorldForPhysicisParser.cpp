@@ -1,0 +1,18 @@
+#include "DTO/util/WorldForPhysicisParser.h"
+
+#include "engine/Files.h"
+#include "utility/Log.h"
+#include "utility/Plist.h"
+
+namespace pagemoor {
+
+WorldForPhysicisParser::WorldForPhysicisParser(std::string_view path) {
+    Plist shapes;
+    if (!shapes.parse(engine::files::read(path).value_or(""))) {
+        kiv::util::log::Log::WriteError("Shape file not read: " + std::string(path));
+        return;
+    }
+    for (const auto& [name, body] : shapes.getRootNode().getDictionary("bodies")) names.emplace_back(name);
+}
+
+} // namespace pagemoor

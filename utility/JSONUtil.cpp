@@ -1,0 +1,234 @@
+#include "utility/JSONUtil.h"
+
+#include "utility/Log.h"
+#include "utility/Numbers.h"
+#include "utility/StringUtil.h"
+
+#include <rapidjson/document.h>
+#include <rapidjson/error/en.h>
+#include <rapidjson/writer.h>
+
+namespace pagemoor {
+
+using kiv::util::StringUtil;
+using rapidjson::Document;
+using rapidjson::Value;
+
+namespace {
+
+/// The library writes and walks documents by recursion. No honest text comes near this depth.
+constexpr int deepest = 200;
+
+bool isTooDeep(const std::string& json) {
+    int depth = 0;
+    bool inString = false;
+    for (std::size_t i = 0; i < json.size(); ++i) {
+        char c = json[i];
+        if (c == '"') inString = !inString;
+        if (c == '\\') ++i;
+        if (inString) continue;
+        if (c == '[' || c == '{') ++depth;
+        if (c == ']' || c == '}') --depth;
+        if (depth > deepest) return true;
+    }
+    return false;
+}
+
+void logRefusal(const std::string& reason, const std::string& json) {
+    kiv::util::log::Log::Write(kiv::util::log::LogError, "JSONUtil::parseError: " + reason + " (" +
+                                                             std::to_string(json.size()) + " bytes)");
+}
+
+bool parse(const std::string& json, Document& document) {
+    if (isTooDeep(json)) {
+        logRefusal("Nested too deeply.", json);
+        return false;
+    }
+    if (!document.Parse(json.data(), json.size()).HasParseError()) return true;
+    logRefusal(rapidjson::GetParseError_En(document.GetParseError()) + std::string(" At byte ") +
+                   std::to_string(document.GetErrorOffset()),
+               json);
+    return false;
+}
+
+bool isJson(const std::string& json) {
+    Document document;
+    return !isTooDeep(json) && !document.Parse(json.data(), json.size()).HasParseError();
+}
+
+std::string cleanUp(const std::string& json) {
+    if (StringUtil::IndexOf(json, "BARRA_") < 0) return json;
+    std::string cleaned = json;
+    for (const char* letter : {"t", "n", "u", "U"})
+        cleaned = StringUtil::Replace(cleaned, std::string("BARRA_") + letter, std::string("\\") + letter);
+    // Not every "BARRA_u" was meant as an escape, and a broken one would cost the whole text.
+    return isJson(cleaned) || !isJson(json) ? cleaned : json;
+}
+
+std::string write(const Value& value) {
+    rapidjson::StringBuffer buffer;
+    rapidjson::Writer writer(buffer);
+    value.Accept(writer);
+    return {buffer.GetString(), buffer.GetSize()};
+}
+
+std::string asText(const Value& value) {
+    if (value.IsNull()) return {};
+    if (value.IsString()) return {value.GetString(), value.GetStringLength()};
+    if (value.IsDouble()) return kiv::util::toText(value.GetDouble());
+    return write(value);
+}
+
+Value textValue(const std::string& text, Document& owner) {
+    return Value(text.data(), rapidjson::SizeType(text.size()), owner.GetAllocator());
+}
+
+const Value* findMember(const Document& document, const std::string& key) {
+    if (!document.IsObject()) return nullptr;
+    auto member = document.FindMember(Value(rapidjson::StringRef(key.data(), key.size())));
+    return member == document.MemberEnd() ? nullptr : &member->value;
+}
+
+/// The member as text, converted, or what stands for a missing one.
+template <class T, class Convert>
+T member(const std::string& json, const std::string& key, const T& missing, Convert convert) {
+    Document document;
+    if (json.empty() || !parse(json, document)) return missing;
+    const Value* value = findMember(document, key);
+    return value ? T(convert(asText(*value))) : missing;
+}
+
+bool isTrue(const std::string& text) { return text == "true"; }
+
+/// Parses, changes and writes. An edit that finds the wrong kind of root answers false and changes nothing.
+template <class Edit>
+void change(std::string& json, const char* whenEmpty, Edit edit) {
+    Document document;
+    if (parse(json.empty() ? whenEmpty : json, document) && edit(document)) json = cleanUp(write(document));
+}
+
+} // namespace
+
+JSONUtil::JSONUtil(const std::string& text) : text(cleanUp(text)) {}
+
+std::string JSONUtil::toString() const {
+    Document document;
+    return !text.empty() && parse(text, document) ? write(document) : "";
+}
+
+bool JSONUtil::isArray() const {
+    Document document;
+    return !text.empty() && parse(text, document) && document.IsArray();
+}
+
+bool JSONUtil::isObject() const {
+    Document document;
+    return !text.empty() && parse(text, document) && document.IsObject();
+}
+
+bool JSONUtil::isValidJson() const {
+    Document document;
+    return !text.empty() && parse(text, document) && (document.IsObject() || document.IsArray());
+}
+
+bool JSONUtil::hasMember(const std::string& key) const {
+    return member(text, key, false, [](const std::string&) { return true; });
+}
+
+std::string JSONUtil::getString(const std::string& key) const { return optString(key, ""); }
+int JSONUtil::getInt(const std::string& key) const { return optInt(key, 0); }
+float JSONUtil::getFloat(const std::string& key) const { return optFloat(key, 0); }
+double JSONUtil::getDouble(const std::string& key) const { return optDouble(key, 0); }
+bool JSONUtil::getBool(const std::string& key) const { return optBool(key, false); }
+
+std::string JSONUtil::optString(const std::string& key, const std::string& missing) const {
+    return member(text, key, missing, [](const std::string& value) { return value; });
+}
+int JSONUtil::optInt(const std::string& key, int missing) const {
+    return member(text, key, missing, kiv::util::toInt);
+}
+unsigned JSONUtil::optUInt(const std::string& key, unsigned missing) const {
+    return member(text, key, missing, kiv::util::toUInt64);
+}
+std::int64_t JSONUtil::optInt64(const std::string& key, std::int64_t missing) const {
+    return member(text, key, missing, kiv::util::toInt64);
+}
+std::uint64_t JSONUtil::optUInt64(const std::string& key, std::uint64_t missing) const {
+    return member(text, key, missing, kiv::util::toUInt64);
+}
+float JSONUtil::optFloat(const std::string& key, float missing) const {
+    return member(text, key, missing, kiv::util::toFloat);
+}
+double JSONUtil::optDouble(const std::string& key, double missing) const {
+    return member(text, key, missing, kiv::util::toDouble);
+}
+bool JSONUtil::optBool(const std::string& key, bool missing) const {
+    return member(text, key, missing, isTrue);
+}
+
+std::vector<std::string> JSONUtil::optArray(const std::string& key) const {
+    Document document;
+    if (text.empty() || !parse(text, document)) return {};
+    const Value* value = findMember(document, key);
+    if (!value || value->IsNull()) return {};
+    if (!value->IsArray()) return {asText(*value)};
+    std::vector<std::string> elements;
+    for (const Value& element : value->GetArray()) elements.push_back(write(element));
+    return elements;
+}
+
+std::vector<std::string> JSONUtil::getItemsFromArray() const {
+    Document document;
+    if (text.empty() || !parse(text, document) || !document.IsArray()) return {};
+    std::vector<std::string> items;
+    for (const Value& element : document.GetArray())
+        if (!element.IsNull()) items.push_back(asText(element));
+    return items;
+}
+
+void JSONUtil::putString(const std::string& key, const std::string& value) {
+    change(text, "{}", [&](Document& document) {
+        if (!document.IsObject()) return false;
+        Value name = textValue(key, document);
+        document.RemoveMember(name);
+        document.AddMember(name, textValue(value, document), document.GetAllocator());
+        return true;
+    });
+}
+
+void JSONUtil::putDouble(const std::string& key, double value) { putString(key, kiv::util::toText(value)); }
+
+void JSONUtil::putObject(const std::string& key, const std::string& json) {
+    Document added;
+    if (!parse(cleanUp(json), added)) return;
+    change(text, "{}", [&](Document& document) {
+        if (!document.IsObject()) return false;
+        if (added.IsObject() || added.IsArray())
+            document.AddMember(textValue(key, document), Value(added, document.GetAllocator()),
+                               document.GetAllocator());
+        return true;
+    });
+}
+
+void JSONUtil::addValueToArray(const std::string& json) {
+    Document added;
+    if (!parse(cleanUp(json), added)) return;
+    change(text, "[]", [&](Document& document) {
+        if (!document.IsArray()) return false;
+        if (added.IsObject() || added.IsArray())
+            document.PushBack(Value(added, document.GetAllocator()), document.GetAllocator());
+        return true;
+    });
+}
+
+void JSONUtil::removeItemAtIndex(int index) {
+    if (text.empty()) return;
+    change(text, "[]", [&](Document& document) {
+        if (!document.IsArray()) return false;
+        if (index >= 0 && rapidjson::SizeType(index) < document.Size())
+            document.Erase(document.Begin() + index);
+        return true;
+    });
+}
+
+} // namespace pagemoor
