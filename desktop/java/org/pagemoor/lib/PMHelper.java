@@ -1,0 +1,1 @@
+package org.pagemoor.lib; public final class PMHelper { private PMHelper() {} }

@@ -1,0 +1,37 @@
+#include "platform/android/Facades.h"
+
+#include "engine/Files.h"
+#include "platform/android/Analytics.h"
+#include "platform/android/PMController.h"
+#include "platform/android/jni/CameraJni.h"
+#include "platform/android/jni/UtilJni.h"
+
+namespace pagemoor {
+
+PMController& PMController::sharedInstance() {
+    static PMController controller;
+    return controller;
+}
+void PMController::setLockOrientation(bool lock) { setLockOrientationJni(lock); }
+
+void GoogleAnalytics::RecordScreen(const std::string& name) { recordScreenJni(name); }
+
+ChartBoostInterface& ChartBoostInterface::sharedInstance() {
+    static ChartBoostInterface facade;
+    return facade;
+}
+void ChartBoostInterface::showInterstitial() { showChartboosInterstitialJni(); }
+
+void EmailInterface::showModal() { openEmailActivityJni(); }
+
+std::string GalleryInterface::getFilePath(const std::string& name) const {
+    return engine::files::getWritablePath() + name;
+}
+void GalleryInterface::saveImageOnGallery(const std::string& path) { saveImageOnGalleryJni(path); }
+
+WifiTransferInterface& WifiTransferInterface::sharedInstance() {
+    static WifiTransferInterface facade;
+    return facade;
+}
+
+} // namespace pagemoor

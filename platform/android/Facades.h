@@ -1,0 +1,55 @@
+#pragma once
+
+#include <string>
+
+/// Services that pages and the store call alike on every platform. What this one lacks accepts its calls and
+/// does nothing.
+namespace pagemoor {
+
+class BonjourClientDelegate;
+
+class ChartBoostInterface {
+public:
+    static ChartBoostInterface& sharedInstance();
+    void showInterstitial();
+    void cacheInterstitial() {}
+};
+
+/// The composer opens with nothing filled in.
+class EmailInterface {
+public:
+    void setSubject(const std::string& /*text*/) {}
+    void setTo(const std::string& /*address*/) {}
+    void setBodyText(const std::string& /*text*/) {}
+    void attachPhotoJPEG(const std::string& /*path*/, const std::string& /*name*/) {}
+    void showModal();
+};
+
+/// The pictures of the device.
+class GalleryInterface {
+public:
+    /// Below the writable folder.
+    std::string getFilePath(const std::string& name) const;
+    std::string getAppFilePath(const std::string& /*name*/) const { return {}; }
+    /// Tells the reader that it is saved.
+    void saveImageOnGallery(const std::string& path);
+};
+
+class ImageToFacebook {
+public:
+    static void postImageToFacebook(const std::string& /*path*/) {}
+};
+
+class Cursor {
+public:
+    static void showWaitingCursor() {}
+};
+
+class WifiTransferInterface {
+public:
+    static WifiTransferInterface& sharedInstance();
+    void start(BonjourClientDelegate* /*delegate*/, unsigned long /*address*/) {}
+    std::string getLastApp() const { return {}; }
+};
+
+} // namespace pagemoor

@@ -1,0 +1,184 @@
+#include "platform/android/JavaClass.h"
+
+#include "platform/android/DeviceLog.h"
+#include "platform/android/PMJniHelper.h"
+
+#include <cstdio>
+#include <cstring>
+#include <new>
+
+namespace pagemoor {
+namespace {
+
+std::function<void(std::string)> callWatcher;
+
+template <class... Cases>
+struct Match : Cases... {
+    using Cases::operator()...;
+};
+
+std::string quoted(std::string_view text) { return '"' + std::string(text) + '"'; }
+
+std::string listed(std::span<const std::string> texts) {
+    std::string all;
+    for (auto& text : texts) all += (all.empty() ? "" : ", ") + quoted(text);
+    return '[' + all + ']';
+}
+
+std::string written(const JavaArgument& argument) {
+    return std::visit(Match{
+                          [](bool value) -> std::string { return value ? "true" : "false"; },
+                          [](float value) {
+                              char text[32];
+                              std::snprintf(text, sizeof text, "%g", double(value));
+                              return std::string(text);
+                          },
+                          [](std::string_view text) { return quoted(text); },
+                          [](const Secret&) -> std::string { return "(secret)"; },
+                          [](std::span<const std::string> texts) { return listed(texts); },
+                          [](const JavaList& list) { return listed(list.texts); },
+                          [](const JavaObject&) -> std::string { return "(object)"; },
+                          [](auto number) { return std::to_string(number); },
+                      },
+                      argument);
+}
+
+std::string written(const char* path, const char* method, std::initializer_list<JavaArgument> args) {
+    const char* slash = std::strrchr(path, '/');
+    std::string text = std::string(slash ? slash + 1 : path) + '.' + method + '(';
+    for (auto& argument : args) text += (&argument == args.begin() ? "" : ", ") + written(argument);
+    return text + ')';
+}
+
+/// What the call makes in Java, gone at its end. The rendering thread never returns to Java, so nothing else
+/// would free it.
+class LocalFrame {
+public:
+    LocalFrame(JNIEnv* env, std::size_t room) : env(env) {
+        if (env->PushLocalFrame(jint(room)) != 0) throw std::bad_alloc();
+    }
+    ~LocalFrame() { env->PopLocalFrame(nullptr); }
+
+private:
+    JNIEnv* env;
+};
+
+jobject toArray(JNIEnv* env, std::span<const std::string> texts) {
+    jclass type = env->FindClass("java/lang/String");
+    jobjectArray array = env->NewObjectArray(jsize(texts.size()), type, nullptr);
+    for (jsize i = 0; array && i < jsize(texts.size()); ++i) {
+        jstring text = PMJniHelper::toJava(env, texts[std::size_t(i)]);
+        env->SetObjectArrayElement(array, i, text);
+        env->DeleteLocalRef(text);
+    }
+    return array;
+}
+
+jobject toList(JNIEnv* env, std::span<const std::string> texts) {
+    jobject kept = PMJniHelper::instantiateJavaList(env, int(texts.size()));
+    if (!kept) return nullptr;
+    for (auto& entry : texts) {
+        jstring text = PMJniHelper::toJava(env, entry);
+        PMJniHelper::addEntryToJavaList(env, kept, text);
+        env->DeleteLocalRef(text);
+    }
+    jobject list = env->NewLocalRef(kept);
+    env->DeleteGlobalRef(kept);
+    return list;
+}
+
+jvalue toJava(JNIEnv* env, const JavaArgument& argument) {
+    jvalue value{};
+    std::visit(Match{
+                   [&](bool flag) { value.z = flag; },
+                   [&](std::int32_t number) { value.i = number; },
+                   [&](std::int64_t number) { value.j = number; },
+                   [&](float number) { value.f = number; },
+                   [&](std::string_view text) { value.l = PMJniHelper::toJava(env, text); },
+                   [&](const Secret& secret) { value.l = PMJniHelper::toJava(env, secret.text); },
+                   [&](std::span<const std::string> texts) { value.l = toArray(env, texts); },
+                   [&](const JavaList& list) { value.l = toList(env, list.texts); },
+                   [&](const JavaObject& object) { value.l = static_cast<jobject>(object.get()); },
+               },
+               argument);
+    return value;
+}
+
+JavaResult fromJava(JNIEnv* env, jobject answer, std::string_view type) {
+    if (type == javaType<std::string>) return PMJniHelper::fromJava(env, static_cast<jstring>(answer));
+    if (type == javaType<std::vector<std::string>>)
+        return PMJniHelper::fromJava(env, static_cast<jobjectArray>(answer));
+    if (!answer) return JavaObject();
+    auto release = [](void* kept) {
+        if (JNIEnv* now = PMJniHelper::getJNIEnv()) now->DeleteGlobalRef(static_cast<jobject>(kept));
+    };
+    return JavaObject(std::shared_ptr<void>(env->NewGlobalRef(answer), release));
+}
+
+/// A method of an object, or a static one of a class, ready to be called.
+struct Method {
+    JNIEnv* env;
+    jobject object;
+    jclass type;
+    jmethodID id;
+
+    JavaResult operator()(const jvalue* args, std::string_view answerType) const {
+        switch (answerType[0]) {
+        case 'V':
+            object ? env->CallVoidMethodA(object, id, args) : env->CallStaticVoidMethodA(type, id, args);
+            return {};
+        case 'Z':
+            return bool(object ? env->CallBooleanMethodA(object, id, args)
+                               : env->CallStaticBooleanMethodA(type, id, args));
+        case 'I':
+            return std::int32_t(object ? env->CallIntMethodA(object, id, args)
+                                       : env->CallStaticIntMethodA(type, id, args));
+        case 'F':
+            return float(object ? env->CallFloatMethodA(object, id, args)
+                                : env->CallStaticFloatMethodA(type, id, args));
+        default: // null when the method threw
+            return fromJava(env,
+                            object ? env->CallObjectMethodA(object, id, args)
+                                   : env->CallStaticObjectMethodA(type, id, args),
+                            answerType);
+        }
+    }
+};
+
+} // namespace
+
+std::optional<JavaResult> JavaClass::invoke(const JavaObject& target, const char* method,
+                                            const char* signature,
+                                            std::initializer_list<JavaArgument> args) const {
+    JNIEnv* env = PMJniHelper::getJNIEnv(tag);
+    if (!env) return std::nullopt;
+    PMJniHelper::clearException(env);
+    LocalFrame frame(env, args.size() + 8);
+    auto missing = [&](const char* message, const char* name) {
+        env->ExceptionClear();
+        if (!message) return std::nullopt;
+        std::string text = message;
+        if (auto gap = text.find("%s"); gap != text.npos) text.replace(gap, 2, name);
+        deviceLog(LogPriority::Debug, tag, text);
+        return std::nullopt;
+    };
+
+    auto* object = static_cast<jobject>(target.get());
+    jclass type = object ? env->GetObjectClass(object) : env->FindClass(path);
+    if (!type) return missing(classMissing, path);
+    jmethodID id =
+        object ? env->GetMethodID(type, method, signature) : env->GetStaticMethodID(type, method, signature);
+    if (!id) return missing(methodMissing, method);
+
+    if (callWatcher) callWatcher(written(path, method, args));
+    std::array<jvalue, mostArguments> values;
+    std::transform(args.begin(), args.end(), values.begin(), [&](auto& a) { return toJava(env, a); });
+    if (PMJniHelper::clearException(env)) return std::nullopt;
+    JavaResult result = Method{env, object, type, id}(values.data(), std::strchr(signature, ')') + 1);
+    if (PMJniHelper::clearException(env)) return std::nullopt;
+    return result;
+}
+
+void watchJavaCalls(std::function<void(std::string)> watcher) { callWatcher = std::move(watcher); }
+
+} // namespace pagemoor

@@ -1,0 +1,151 @@
+#pragma once
+
+#include <algorithm>
+#include <array>
+#include <concepts>
+#include <cstdint>
+#include <functional>
+#include <initializer_list>
+#include <memory>
+#include <optional>
+#include <span>
+#include <string>
+#include <string_view>
+#include <type_traits>
+#include <utility>
+#include <variant>
+#include <vector>
+
+/// Calls static methods of the app's Java side. `audio.call<float>("getSystemVolume")` finds the class,
+/// derives the signature "()F" from the types, converts what goes and comes, and logs what is missing or
+/// fails.
+namespace pagemoor {
+
+/// A Java object that outlives the call that answered it.
+class JavaObject {
+public:
+    JavaObject() = default;
+    explicit JavaObject(std::shared_ptr<void> reference) : reference(std::move(reference)) {}
+    void* get() const { return reference.get(); }
+    explicit operator bool() const { return bool(reference); }
+
+private:
+    std::shared_ptr<void> reference;
+};
+
+/// A text that crosses like any other, and is shown to nobody who watches the calls.
+struct Secret {
+    std::string_view text;
+};
+/// Crosses as a `java.util.List`; a plain vector of texts crosses as an array.
+struct JavaList {
+    std::span<const std::string> texts;
+};
+
+using JavaArgument = std::variant<bool, std::int32_t, std::int64_t, float, std::string_view, Secret,
+                                  std::span<const std::string>, JavaList, JavaObject>;
+using JavaResult = std::variant<std::monostate, bool, std::int32_t, float, std::string,
+                                std::vector<std::string>, JavaObject>;
+
+/// How a method's signature writes a type.
+template <class T>
+constexpr std::string_view javaType = T::javaType;
+template <>
+inline constexpr std::string_view javaType<void> = "V";
+template <>
+inline constexpr std::string_view javaType<bool> = "Z";
+template <>
+inline constexpr std::string_view javaType<std::int32_t> = "I";
+template <>
+inline constexpr std::string_view javaType<std::int64_t> = "J";
+template <>
+inline constexpr std::string_view javaType<float> = "F";
+template <>
+inline constexpr std::string_view javaType<std::string> = "Ljava/lang/String;";
+template <>
+inline constexpr std::string_view javaType<Secret> = javaType<std::string>;
+template <>
+inline constexpr std::string_view javaType<std::vector<std::string>> = "[Ljava/lang/String;";
+template <>
+inline constexpr std::string_view javaType<JavaList> = "Ljava/util/List;";
+
+template <class R, class... Args>
+struct JavaSignature {
+    static constexpr auto text = [] {
+        std::array<char, (javaType<R>.size() + ... + javaType<Args>.size()) + 3> all{};
+        char* to = all.data();
+        auto add = [&](std::string_view part) { to = std::copy(part.begin(), part.end(), to); };
+        add("(");
+        (add(javaType<Args>), ...);
+        add(")");
+        add(javaType<R>);
+        return all;
+    }();
+};
+
+/// Everything that can be read as a text crosses as one.
+template <class T>
+using Crossing =
+    std::conditional_t<std::convertible_to<const T&, std::string_view>, std::string, std::remove_cvref_t<T>>;
+
+class JavaClass {
+public:
+    const char* path; ///< "org/pagemoor/lib/PMHelper"
+    const char* tag;  ///< of the lines it logs
+    /// Logged when something is missing, with its name for "%s"; null is silence.
+    const char* classMissing = "Failed to find class of %s";
+    const char* methodMissing = "Failed to find static method id of %s";
+
+    /// Answers `R()` when anything is missing or the method throws.
+    template <class R = void, class... Args>
+    R call(const char* method, const Args&... args) const {
+        if constexpr (std::is_void_v<R>)
+            invoke({}, method, signature<R, Args...>(), {JavaArgument(args)...});
+        else
+            return tryCall<R>(method, args...).value_or(R());
+    }
+
+    /// The same with another neutral answer.
+    template <class R, class... Args>
+    R callOr(R neutral, const char* method, const Args&... args) const {
+        return tryCall<R>(method, args...).value_or(std::move(neutral));
+    }
+
+    template <class R, class... Args>
+    std::optional<R> tryCall(const char* method, const Args&... args) const {
+        return answer<R>(invoke({}, method, signature<R, Args...>(), {JavaArgument(args)...}));
+    }
+
+    /// Calls a method of an object instead; the class then only lends its tag.
+    template <class R, class... Args>
+    std::optional<R> tryCallOn(const JavaObject& object, const char* method, const Args&... args) const {
+        return answer<R>(invoke(object, method, signature<R, Args...>(), {JavaArgument(args)...}));
+    }
+
+private:
+    static constexpr std::size_t mostArguments = 16;
+
+    template <class R, class... Args>
+    static constexpr const char* signature() {
+        static_assert(sizeof...(Args) <= mostArguments);
+        return JavaSignature<R, Crossing<Args>...>::text.data();
+    }
+
+    /// Nothing when the call did not come about or threw.
+    std::optional<JavaResult> invoke(const JavaObject& target, const char* method, const char* signature,
+                                     std::initializer_list<JavaArgument> args) const;
+
+    template <class R>
+    static std::optional<R> answer(std::optional<JavaResult> result) {
+        if (!result) return std::nullopt;
+        if constexpr (std::derived_from<R, JavaObject>)
+            return R{std::get<JavaObject>(std::move(*result))};
+        else
+            return std::get<R>(std::move(*result));
+    }
+};
+
+/// Hears every call, written as `PMHelper.playNarration("one.wav", false)`. Null ends it.
+void watchJavaCalls(std::function<void(std::string)> watcher);
+
+} // namespace pagemoor

@@ -1,0 +1,158 @@
+#include "platform/android/PMAudioChannel.h"
+
+#include "platform/android/jni/AudioJni.h"
+#include "utility/FilePath.h"
+#include "utility/LogLine.h"
+
+#include <algorithm>
+#include <set>
+#include <utility>
+
+namespace pagemoor {
+namespace {
+
+/// What was stopped for the rest of the page, on all channels.
+std::set<std::string>& stoppedSounds() {
+    static std::set<std::string> names;
+    return names;
+}
+
+} // namespace
+
+int PMAudioChannel::getNextSoundId() {
+    static int next = 0;
+    return next++;
+}
+
+int PMAudioChannel::load(const std::string& name) {
+    if (name.empty()) return -1;
+    std::string mapped = FilePath::getMappedASCIIFileName(name);
+    if (auto known = sounds.find(mapped); known != sounds.end()) return known->second;
+    switch (kind) {
+    case Music: preloadBackgroundMusicJNI(mapped); break;
+    case Narration: preloadNarrationJNI(mapped); break;
+    case Words:
+    case Effects: preloadEffectJNI(mapped); break;
+    }
+    return sounds[mapped] = getNextSoundId();
+}
+
+void PMAudioChannel::load(std::span<const std::string> names) {
+    for (auto& name : names) load(name);
+}
+
+int PMAudioChannel::findSoundId(const std::string& name) const {
+    auto known = sounds.find(FilePath::getMappedASCIIFileName(name));
+    return known == sounds.end() ? -1 : known->second;
+}
+
+void PMAudioChannel::play(const std::string& name, bool loop) {
+    std::string mapped = FilePath::getMappedASCIIFileName(name);
+    if (name.empty() || stoppedSounds().contains(mapped)) return;
+    int id = findSoundId(name);
+    if (looping && id != -1 && id == currentSoundId) return;
+    currentSoundId = id == -1 ? load(name) : id;
+    looping = loop;
+    float sent = decreaseVolume(volume);
+    switch (kind) {
+    case Music:
+        setBackgroundMusicVolumeJNI(sent);
+        playBackgroundMusicJNI(mapped, loop);
+        break;
+    case Narration:
+        setNarrationVolumeJNI(sent);
+        playNarrationJNI(mapped, loop);
+        break;
+    case Words:
+    case Effects:
+        setEffectsVolumeJNI(sent);
+        playEffectJNI(mapped, loop, volume);
+        break;
+    }
+}
+
+void PMAudioChannel::play(const std::string& name, float atVolume, bool loop) {
+    float before = std::exchange(volume, decreaseVolume(atVolume));
+    play(name, loop);
+    volume = before;
+}
+
+void PMAudioChannel::stop() {
+    switch (kind) {
+    case Music: stopBackgroundMusicJNI(); break;
+    case Narration: stopNarrationJNI(); break;
+    case Words:
+    case Effects:
+        for (auto& [name, id] : sounds) stop(name, false);
+    }
+    currentSoundId = -1;
+}
+
+void PMAudioChannel::stop(const std::string& name, bool remember) {
+    if (kind == Music || name.empty()) return;
+    if (remember) stoppedSounds().insert(FilePath::getMappedASCIIFileName(name));
+    int id = findSoundId(name);
+    if (id == -1) return;
+    currentSoundId = id;
+    looping = false;
+    stopEffectByFilePath(name);
+}
+
+void PMAudioChannel::pause() {
+    switch (kind) {
+    case Music: return pauseBackgroundMusicJNI();
+    case Narration: return pauseNarrationJNI();
+    case Words:
+    case Effects: return pauseAllEffectsJNI();
+    }
+}
+
+void PMAudioChannel::resume() {
+    switch (kind) {
+    case Music: return resumeBackgroundMusicJNI();
+    case Narration: return resumeNarrationJNI();
+    case Words:
+    case Effects: return resumeAllEffectsJNI();
+    }
+}
+
+void PMAudioChannel::release(const std::string& name) {
+    std::string mapped = FilePath::getMappedASCIIFileName(name);
+    if (sounds.erase(mapped)) unloadEffectJNI(mapped);
+}
+
+void PMAudioChannel::releaseBySoundID(int id) {
+    auto known = std::find_if(sounds.begin(), sounds.end(), [&](auto& sound) { return sound.second == id; });
+    if (known == sounds.end()) return;
+    unloadEffectJNI(known->first);
+    sounds.erase(known);
+}
+
+void PMAudioChannel::releaseAll() {
+    for (auto& [name, id] : sounds) unloadEffectJNI(name);
+    sounds.clear();
+    stoppedSounds().clear();
+    looping = false;
+}
+
+void PMAudioChannel::unload(const std::string& name) {
+    if (!name.empty()) unloadEffectJNI(name);
+}
+
+void PMAudioChannel::setVolume(float v) {
+    volume = v;
+    if (kind == Music && currentSoundId != -1) setBackgroundMusicVolumeJNI(decreaseVolume(v));
+}
+
+float PMAudioChannel::getVolume() const {
+    if (kind == Music) return increaseVolume(getBackgroundMusicVolumeJNI());
+    if (kind == Effects) return increaseVolume(getEffectsVolumeJNI());
+    kiv::util::log::line("Error getting channel volume.");
+    return -1;
+}
+
+float PMAudioChannel::getAudioFileDurationInSeconds(const std::string& path) const {
+    return getAudioFileDurationInSecondsJNI(path);
+}
+
+} // namespace pagemoor

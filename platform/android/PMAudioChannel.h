@@ -1,0 +1,67 @@
+#pragma once
+
+#include <map>
+#include <span>
+#include <string>
+
+namespace pagemoor {
+
+/// One kind of sound of a book. It knows the sounds that it loaded, its volume and what it plays; the playing
+/// itself is the Java side's. Sounds are known by their accent-free names, and empty names are ignored.
+class PMAudioChannel {
+public:
+    enum Kind { Music, Narration, Words, Effects };
+
+    explicit PMAudioChannel(Kind kind) : kind(kind) {}
+    PMAudioChannel(const PMAudioChannel&) = delete;
+    PMAudioChannel& operator=(const PMAudioChannel&) = delete;
+
+    /// Answers the sound's id, the same one when asked again; -1 for an empty name.
+    int load(const std::string& name);
+    void load(std::span<const std::string> names);
+    /// -1 when it is not loaded.
+    int findSoundId(const std::string& name) const;
+
+    /// Loads the sound if need be. Does nothing for one that was stopped for the rest of the page, nor for
+    /// one that should loop and does already: that is how music goes on across pages.
+    void play(const std::string& name, bool loop);
+    void play(const std::string& name, float atVolume, bool loop);
+    void stop();
+    /// Remembered, the sound stays silent on every channel until some channel releases all.
+    void stop(const std::string& name, bool remember);
+    void pause();
+    void resume();
+
+    void release(const std::string& name);
+    void releaseBySoundID(int id);
+    void releaseAll();
+    /// Lets the Java side forget a file, whatever this channel knows of it.
+    void unload(const std::string& name);
+
+    /// 0 to 1. Music follows at once, the others when they play next.
+    void setVolume(float volume);
+    /// As the Java side has it now. Only music and effects know theirs; the others answer -1.
+    float getVolume() const;
+    /// -1 when it is unknown.
+    float getAudioFileDurationInSeconds(const std::string& path) const;
+
+    /// Full volume would drown the rest of the device: what is sent is less than what is set.
+    static float decreaseVolume(float volume) { return volume * 0.6f; }
+    static float increaseVolume(float volume) { return volume / 0.6f; }
+
+    /// Nothing to do on this platform.
+    void preloadAudioDuration(const std::string& /*name*/) {}
+    void releaseSoundSorce() {}
+
+private:
+    static int getNextSoundId();
+    bool playsEffects() const { return kind == Words || kind == Effects; }
+
+    const Kind kind;
+    float volume = 1;
+    int currentSoundId = -1;
+    bool looping = false;
+    std::map<std::string, int> sounds;
+};
+
+} // namespace pagemoor

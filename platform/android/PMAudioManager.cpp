@@ -1,0 +1,48 @@
+#include "platform/android/PMAudioManager.h"
+
+#include "platform/android/jni/AudioJni.h"
+#include "utility/PMEventController.h"
+
+#include <memory>
+
+namespace pagemoor {
+namespace {
+
+std::unique_ptr<PMAudioManager>& instance() {
+    static std::unique_ptr<PMAudioManager> manager;
+    return manager;
+}
+
+} // namespace
+
+PMAudioManager& PMAudioManager::sharedInstance() {
+    if (!instance()) instance().reset(new PMAudioManager);
+    return *instance();
+}
+
+void PMAudioManager::cleanup() {
+    sharedInstance().releaseAll();
+    instance().reset();
+}
+
+void PMAudioManager::pause() {
+    for (auto* channel : {&music, &narration, &words, &effects}) channel->pause();
+}
+
+void PMAudioManager::resume() {
+    for (auto* channel : {&music, &narration, &words, &effects}) channel->resume();
+}
+
+void PMAudioManager::releaseAll() {
+    for (auto* channel : {&music, &narration, &effects, &words}) channel->releaseAll();
+}
+
+void PMAudioManager::isSystemMute() const {
+    if (auto muted = isSystemMuteJNI()) PMEventController::EmitDeviceIsMuteResponse(*muted);
+}
+
+void PMAudioManager::setSystemVolume(float volume) const { setSystemVolumeJNI(volume); }
+
+float PMAudioManager::getSystemVolume() const { return getSystemVolumeJNI(); }
+
+} // namespace pagemoor

@@ -1,0 +1,183 @@
+#include "platform/android/PMJniHelper.h"
+
+#include "platform/android/DeviceLog.h"
+
+#include <array>
+#include <memory>
+
+namespace pagemoor {
+namespace {
+
+JavaVM* storedVM = nullptr;
+
+void log(const char* tag, const std::string& text) { deviceLog(LogPriority::Debug, tag, text); }
+
+/// Reads one code point and moves on; -1 for what is no UTF-8.
+int nextCodePoint(const unsigned char*& at, const unsigned char* end) {
+    int lead = *at++;
+    if (lead < 0x80) return lead;
+    int more = lead >= 0xF0 ? 3 : lead >= 0xE0 ? 2 : 1;
+    if (lead < 0xC2 || lead > 0xF4 || end - at < more) return -1;
+    int code = lead & (0x3F >> more);
+    for (int i = 0; i < more; ++i) {
+        if ((*at & 0xC0) != 0x80) return -1;
+        code = code << 6 | (*at++ & 0x3F);
+    }
+    constexpr std::array<int, 4> least = {0, 0x80, 0x800, 0x10000};
+    bool surrogate = code >= 0xD800 && code < 0xE000;
+    return code < least[more] || code > 0x10FFFF || surrogate ? -1 : code;
+}
+
+/// Writes the UTF-16 form of a text, which is never longer in units than the text in bytes.
+std::size_t toUtf16(std::string_view text, jchar* out) {
+    auto* at = reinterpret_cast<const unsigned char*>(text.data());
+    const unsigned char* end = at + text.size();
+    jchar* to = out;
+    while (at != end) {
+        int code = nextCodePoint(at, end);
+        if (code < 0) {
+            std::copy(reinterpret_cast<const unsigned char*>(text.data()), end, out);
+            return text.size();
+        }
+        if (code < 0x10000) {
+            *to++ = jchar(code);
+        } else {
+            *to++ = jchar(0xD7C0 + (code >> 10));
+            *to++ = jchar(0xDC00 | (code & 0x3FF));
+        }
+    }
+    return std::size_t(to - out);
+}
+
+void appendUtf8(std::string& text, unsigned code) {
+    if (code < 0x80) {
+        text += char(code);
+    } else if (code < 0x800) {
+        text += char(0xC0 | code >> 6);
+        text += char(0x80 | (code & 0x3F));
+    } else if (code < 0x10000) {
+        text += char(0xE0 | code >> 12);
+        text += char(0x80 | (code >> 6 & 0x3F));
+        text += char(0x80 | (code & 0x3F));
+    } else {
+        text += char(0xF0 | code >> 18);
+        text += char(0x80 | (code >> 12 & 0x3F));
+        text += char(0x80 | (code >> 6 & 0x3F));
+        text += char(0x80 | (code & 0x3F));
+    }
+}
+
+std::string toUtf8(const jchar* at, const jchar* end) {
+    std::string text;
+    text.reserve(std::size_t(end - at));
+    while (at != end) {
+        unsigned code = *at++;
+        if (code >= 0xD800 && code < 0xE000) {
+            bool pair = code < 0xDC00 && at != end && (*at & 0xFC00) == 0xDC00;
+            code = pair ? 0x10000 + ((code & 0x3FF) << 10 | (*at++ & 0x3FF)) : 0xFFFD;
+        }
+        appendUtf8(text, code);
+    }
+    return text;
+}
+
+/// Room for most texts without asking for memory.
+class Units {
+public:
+    explicit Units(std::size_t size) : more(size > few.size() ? new jchar[size] : nullptr) {}
+    jchar* data() { return more ? more.get() : few.data(); }
+
+private:
+    std::array<jchar, 256> few;
+    std::unique_ptr<jchar[]> more;
+};
+
+} // namespace
+
+JNIEnv* PMJniHelper::getJNIEnv(const char* tag) {
+    if (!storedVM) {
+        log(tag, "No Java VM is stored: there is no environment");
+        return nullptr;
+    }
+    void* env = nullptr;
+    switch (storedVM->GetEnv(&env, JNI_VERSION_1_4)) {
+    case JNI_OK: return static_cast<JNIEnv*>(env);
+    case JNI_EDETACHED:
+        if (storedVM->AttachCurrentThread(&env, nullptr) >= 0) return static_cast<JNIEnv*>(env);
+        log(tag, "Failed to get the environment using AttachCurrentThread()");
+        return nullptr;
+    case JNI_EVERSION: log(tag, "JNI interface version 1.4 not supported"); [[fallthrough]];
+    default: log(tag, "Failed to get the environment using GetEnv()"); return nullptr;
+    }
+}
+
+jclass PMJniHelper::getClassID(JNIEnv* env, const char* path, const char* tag) {
+    jclass found = env->FindClass(path);
+    if (found) return found;
+    env->ExceptionClear();
+    log(tag, std::string("Failed to find class of ") + path);
+    return nullptr;
+}
+
+jobject PMJniHelper::instantiateJavaList(JNIEnv* env, int capacity) {
+    jobject kept = nullptr;
+    if (jclass type = getClassID(env, "java/util/ArrayList")) {
+        jmethodID constructor = env->GetMethodID(type, "<init>", "(I)V");
+        jobject list = constructor ? env->NewObject(type, constructor, jint(capacity)) : nullptr;
+        if (!clearException(env) && list) kept = env->NewGlobalRef(list);
+        env->DeleteLocalRef(list);
+        env->DeleteLocalRef(type);
+    }
+    if (!kept) log(logTag, "Failed to instantiate JavaList.");
+    return kept;
+}
+
+void PMJniHelper::addEntryToJavaList(JNIEnv* env, jobject list, jobject entry) {
+    jclass type = getClassID(env, "java/util/ArrayList");
+    if (!type) return log(logTag, "addEntryToJavaList failed: class not found.");
+    if (jmethodID add = env->GetMethodID(type, "add", "(Ljava/lang/Object;)Z"))
+        env->CallBooleanMethod(list, add, entry);
+    else
+        log(logTag, "addEntryToJavaList failed: method not found.");
+    clearException(env);
+    env->DeleteLocalRef(type);
+}
+
+jstring PMJniHelper::toJava(JNIEnv* env, std::string_view text) {
+    Units units(text.size());
+    return env->NewString(units.data(), jsize(toUtf16(text, units.data())));
+}
+
+std::string PMJniHelper::fromJava(JNIEnv* env, jstring text) {
+    if (!text) return {};
+    jsize length = env->GetStringLength(text);
+    Units units{std::size_t(length)};
+    env->GetStringRegion(text, 0, length, units.data());
+    return toUtf8(units.data(), units.data() + length);
+}
+
+std::vector<std::string> PMJniHelper::fromJava(JNIEnv* env, jobjectArray texts) {
+    std::vector<std::string> all;
+    jsize length = texts ? env->GetArrayLength(texts) : 0;
+    all.reserve(std::size_t(length));
+    for (jsize i = 0; i < length; ++i) {
+        auto text = static_cast<jstring>(env->GetObjectArrayElement(texts, i));
+        all.push_back(fromJava(env, text));
+        env->DeleteLocalRef(text);
+    }
+    return all;
+}
+
+bool PMJniHelper::clearException(JNIEnv* env) {
+    if (!env->ExceptionCheck()) return false;
+    env->ExceptionDescribe();
+    env->ExceptionClear();
+    return true;
+}
+
+} // namespace pagemoor
+
+extern "C" JNIEXPORT jint JNICALL JNI_OnLoad(JavaVM* vm, void*) {
+    pagemoor::storedVM = vm;
+    return JNI_VERSION_1_4;
+}

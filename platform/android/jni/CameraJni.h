@@ -1,0 +1,84 @@
+#pragma once
+
+#include "platform/android/JavaClass.h"
+
+/// The camera, the gallery, the microphone and the video view.
+namespace pagemoor {
+
+inline constexpr JavaClass cameraJava{"org/pagemoor/lib/PMHelper", "libPMCamera"};
+
+// --- Camera, gallery, documents
+inline void showBehindCurrentViewJni(float x, float y) { cameraJava.call("showBehindCurrentView", x, y); }
+inline void startPreviewJni() { cameraJava.call("startPreview"); }
+inline void startVideoCaptureJni() { cameraJava.call("startVideoCapture"); }
+inline void stopVideoCaptureJni() { cameraJava.call("stopVideoCapture"); }
+inline void saveVideoOnGalleryJni() { cameraJava.call("saveVideoOnGallery"); }
+inline void resetLayoutJni() { cameraJava.call("resetMainActivityLayout"); }
+inline bool hasFrontAndBackCameraJni() { return cameraJava.call<bool>("hasFrontAndBackCamera"); }
+inline bool hasCameraJni() { return cameraJava.call<bool>("hasCamera"); }
+inline bool isFrontCameraShownJni() { return cameraJava.call<bool>("isFrontCameraShown"); }
+inline void swapCameraJni() { cameraJava.call("swapCamera"); }
+inline void removeCameraJni() { cameraJava.call("removeCamera"); }
+inline void takePictureJni(const std::string& path) { cameraJava.call("takePicture", path); }
+inline void saveImageOnGalleryJni(const std::string& path) { cameraJava.call("saveImageOnGallery", path); }
+inline float getCameraOffsetYJni() { return cameraJava.call<float>("getCameraOffsetY"); }
+inline void showOpenglViewJni() { cameraJava.call("showOpenglView"); }
+inline void loadPDFJni(const std::string& path) { cameraJava.call("loadPDF", path); }
+
+// --- Microphone
+inline void setOutputFileJni(const std::string& path) { cameraJava.call("setOutputFile", path); }
+inline void initializeRecordingJni() { cameraJava.call("initializeRecording"); }
+inline void startRecordingJni() { cameraJava.call("startRecording"); }
+inline void stopRecordingJni() { cameraJava.call("stopRecording"); }
+inline void playRecordingJni() { cameraJava.call("playRecording"); }
+inline void quitRecordingJni() { cameraJava.call("quitRecording"); }
+inline void releaseRecorderJni() { cameraJava.call("releaseRecorder"); }
+inline float getAvgPowerJni() { return cameraJava.call<float>("getAvgPower"); }
+inline float getPeakPowerJni() { return cameraJava.call<float>("getPeakPower"); }
+inline void prepareRecorderJni() { cameraJava.call("prepareRecorder"); }
+
+// --- Video. The handles come back through the natives of the video view.
+inline void setVideoFilePathJni(const std::string& path) { cameraJava.call("setVideoFilePath", path); }
+inline void loadViewJni(bool defaultScale, float start, bool hold, std::int64_t controller) {
+    cameraJava.call("loadVideoView", true, defaultScale, start, hold, controller);
+}
+inline void loadViewFrontJni(bool defaultScale, float start, bool hold, std::int64_t controller) {
+    cameraJava.call("loadVideoViewFront", true, defaultScale, start, hold, controller);
+}
+inline void setCurrentVideoViewJni(std::int64_t view) { cameraJava.call("setCurrentVideoView", view); }
+inline void setDefaultScaleModeJni(bool on) { cameraJava.call("setDefaultScaleMode", on); }
+inline void setOriginalVideoDimensionsJni(float width, float height) {
+    cameraJava.call("setOriginalVideoDimensions", width, height);
+}
+inline void setVideoRectJni(float x, float y, float width, float height) {
+    cameraJava.call("setVideoRect", x, y, width, height);
+}
+inline void setVideoPositionJni(int x, int y) { cameraJava.call("setVideoPosition", x, y); }
+inline void setVideoDimensionJni(int width, int height) {
+    cameraJava.call("setVideoDimension", width, height);
+}
+inline void setFullScreenVideoJni(bool on) { cameraJava.call("setFullscreenVideo", on); }
+inline bool isFullScreenVideoJni() { return cameraJava.call<bool>("isFullscreenVideo"); }
+inline void playVideoJni() { cameraJava.call("playVideo"); }
+inline void pauseVideoJni() { cameraJava.call("pauseVideo"); }
+inline void resumeVideoJni() { cameraJava.call("resumeVideo"); }
+inline void pauseOrResumeVideoJni(bool pause) { cameraJava.call("pauseOrResumeVideo", pause); }
+inline void stopVideoJni() { cameraJava.call("stopVideo"); }
+inline bool isPausedVideoJni() { return cameraJava.call<bool>("isPausedVideo"); }
+inline bool isPlayingVideoJni() { return cameraJava.call<bool>("isPlayingVideo"); }
+inline float getVideoDurationJni() { return cameraJava.call<float>("getVideoDuration"); }
+inline float getVideoCurrentTimeJni() { return cameraJava.call<float>("getCurrentTime"); }
+/// Asked in seconds, set in milliseconds.
+inline void setVideoCurrentTimeJni(float milliseconds, bool hold) {
+    cameraJava.call("setVideoCurrentTime", milliseconds, hold);
+}
+inline float getVolumeJni() { return cameraJava.call<float>("getVolume"); }
+inline void setVolumeJni(float volume) { cameraJava.call("setVolume", volume); }
+inline void maximizeVideoJni() { cameraJava.call("maximizeVideo"); }
+inline void minimizeVideoJni() { cameraJava.call("minimizeVideo"); }
+inline void setScaleAndRotationJni(float scale, float rotation) {
+    cameraJava.call("setScaleAndRotation", scale, rotation);
+}
+inline void setVideoLoopVideoJni() { cameraJava.call("setVideoLoop", true); }
+
+} // namespace pagemoor

@@ -1,0 +1,121 @@
+#pragma once
+
+#include "platform/android/DeviceLog.h"
+#include "platform/android/JavaClass.h"
+
+/// The store's database and its cache. Their answers are JSON objects that live in Java.
+namespace pagemoor {
+
+struct JsonObject : JavaObject {
+    static constexpr std::string_view javaType = "Lorg/json/JSONObject;";
+};
+struct JsonArray : JavaObject {
+    static constexpr std::string_view javaType = "Lorg/json/JSONArray;";
+};
+
+/// Its queries end in silence when a method is missing, its conversions do not.
+inline constexpr JavaClass databaseJava{"org/pagemoor/lib/jni/PMDBInterfaceJni", "libPMDBInterface",
+                                        "Failed to find class of %s", nullptr};
+inline constexpr JavaClass conversionJava{"org/pagemoor/lib/jni/PMDBInterfaceJni", "libPMDBInterface"};
+inline constexpr JavaClass databaseCacheJava{"org/pagemoor/lib/jni/PMDBCacheJni", "libPMDBCache"};
+
+inline void databaseLog(const std::string& text) { deviceLog(LogPriority::Debug, databaseJava.tag, text); }
+inline void databaseCacheLog(const std::string& text) {
+    deviceLog(LogPriority::Debug, databaseCacheJava.tag, text);
+}
+
+inline JsonObject getProductListJNI(const std::string& text) {
+    databaseLog("get product list jni called: " + text);
+    return databaseJava.call<JsonObject>("getProductList", text);
+}
+inline JsonObject getPackListJNI() {
+    databaseLog("get pack list jni called");
+    return databaseJava.call<JsonObject>("getPackList");
+}
+inline JsonObject getSubscriptionListJNI() {
+    databaseLog("get subscription list jni called");
+    return databaseJava.call<JsonObject>("getSubscriptionList");
+}
+inline void updateCachedProductResources(const std::string& productId) {
+    databaseLog("updateCachedProductResources(" + productId + ") called.");
+    databaseJava.call("updateCachedProductResources", productId);
+}
+inline JsonObject getProductResourcesJNI(const std::string& productId) {
+    databaseLog("getProductResourcesJNI(" + productId + "): before calling java method.");
+    auto resources = databaseJava.call<JsonObject>("getProductResources", productId);
+    databaseLog("getProductResourcesJNI(" + productId + "): after calling java method.");
+    return resources;
+}
+inline JsonObject getProductResourcesBypassCacheJNI(const std::string& productId) {
+    databaseLog("getProductResourcesBypassCacheJNI(" + productId + "): before calling java method.");
+    auto resources = databaseJava.call<JsonObject>("getProductResourcesBypassCache", productId);
+    databaseLog("getProductResourcesBypassCacheJNI(" + productId + "): after calling java method.");
+    return resources;
+}
+inline JsonObject getCampaignListJNI() { return databaseJava.call<JsonObject>("getCampaignList"); }
+inline JsonObject getCampaignDetailsJNI(const std::string& campaignId) {
+    return databaseJava.call<JsonObject>("getCampaignDetails", campaignId);
+}
+inline void incrementVersionFromCacheJNI(const std::string& text) {
+    databaseJava.call("incrementVersionFromCache", text);
+}
+inline float getPriceFromTablePrice(const std::string& sku) {
+    return databaseJava.callOr(-1.0f, "getPriceFromTablePrice", sku);
+}
+
+// --- Inside the objects
+inline std::string getJsonObjectStringJNI(const JsonObject& object, const std::string& member,
+                                          const std::string& fallback) {
+    if (!object) return fallback;
+    return databaseJava.tryCallOn<std::string>(object, "optString", member, fallback).value_or(fallback);
+}
+inline JsonObject toJsonObjectJNI(const std::string& json) {
+    databaseLog("called toJsonObject method");
+    return conversionJava.call<JsonObject>("toJsonObject", json);
+}
+inline JsonObject getResponseContentJNI(const JsonObject& reply) {
+    return toJsonObjectJNI(getJsonObjectStringJNI(reply, "content", ""));
+}
+inline JsonArray getJsonArrayJNI(const JsonObject& object, const std::string& member) {
+    databaseLog("called toJsonArray method");
+    return conversionJava.call<JsonArray>("toJsonArray", getJsonObjectStringJNI(object, member, ""));
+}
+inline int getJsonArrayLengthJNI(const JsonArray& array) {
+    databaseLog("get json array length called");
+    return array ? databaseJava.tryCallOn<int>(array, "length").value_or(0) : 0;
+}
+inline std::string getStringAtIndexOfJsonArrayJNI(const JsonArray& array, int index) {
+    return array ? databaseJava.tryCallOn<std::string>(array, "getString", index).value_or("") : "";
+}
+inline bool isSuccessful(const JsonObject& reply) {
+    std::string success = getJsonObjectStringJNI(reply, "success", "");
+    if (reply) databaseLog("success: " + success);
+    return success == "true";
+}
+inline std::string getErrorDetails(const JsonObject& reply) {
+    std::string message = getJsonObjectStringJNI(reply, "message", "");
+    if (reply) databaseLog("Error message: " + message);
+    return message;
+}
+
+// --- Cache
+inline JsonObject getGetResponseFromCacheJNI(const std::string& a, const std::string& b, const std::string& c,
+                                             const std::string& d, const std::string& e) {
+    databaseCacheLog("getGetResponseFromCache JNI called.");
+    return databaseCacheJava.call<JsonObject>("getGetResponseFromCache", a, b, c, d, e);
+}
+inline JsonArray getScanResponseFromCacheJNI(const std::string& text) {
+    databaseCacheLog("getScanResponseFromCache JNI called.");
+    return databaseCacheJava.call<JsonArray>("getScanResponseFromCache", text);
+}
+inline void cacheGetResponseJNI(const JsonObject& response, const std::string& a, const std::string& b,
+                                const std::string& c) {
+    databaseCacheLog("called cacheGetResponse method");
+    databaseCacheJava.call("cacheGetResponse", response, a, b, c);
+}
+inline void cacheScanResponseJNI(const JsonObject& response, const std::string& text) {
+    databaseCacheLog("called cacheGetResponse method");
+    databaseCacheJava.call("cacheGetResponse", response, text);
+}
+
+} // namespace pagemoor

@@ -1,0 +1,148 @@
+#pragma once
+
+#include "platform/android/DeviceLog.h"
+#include "platform/android/JavaClass.h"
+#include "platform/android/jni/UtilJni.h"
+#include "utility/PMStringUtil.h"
+
+/// What the store asks of the Java side: files, products, accounts, purchases, the network, usage records.
+/// Answers come later, through the natives of the same Java classes.
+namespace pagemoor {
+
+// --- Files
+inline constexpr JavaClass resourceJava{"org/pagemoor/lib/jni/PMResourceManagerJni", "libPMResourceManager"};
+
+inline void downloadContentJni(const std::string& file, const std::string& destination, bool queued,
+                               const std::string& id, bool update, float part, int parts, int resourceVersion,
+                               const std::string& etag) {
+    deviceLog(LogPriority::Debug, resourceJava.tag, "downloadContentJNI(Id=" + id + "; File=" + file + ")");
+    resourceJava.call("downloadContent", file, destination, queued, id, update, part, parts, resourceVersion,
+                      etag);
+}
+inline void listFilesInS3FolderAsyncJni(const std::string& id, const std::string& folder) {
+    if (folder.empty()) return deviceLog(LogPriority::Error, resourceJava.tag, "Tried to list empty folder.");
+    resourceJava.call("listFilesInFolderAsync", id, folder);
+}
+inline void deleteContentJni(const std::string& path) { resourceJava.call("deleteContent", path); }
+inline void copyFileJni(const std::string& name, const std::string& source, const std::string& folder) {
+    resourceJava.call("copyFile", name, source, folder);
+}
+inline std::vector<std::string> listFilesInFolderJNI(const std::string& folder) {
+    return resourceJava.call<std::vector<std::string>>("listFilesInFolder", folder);
+}
+inline std::vector<std::string> listFilesInFolderWithExtensionJni(const std::string& folder,
+                                                                  const std::string& extension) {
+    return resourceJava.call<std::vector<std::string>>("listFilesInFolderWithExtension", folder, extension);
+}
+inline bool isWaitingInQueueForDownloadJNI(const std::string& id) {
+    return resourceJava.call<bool>("isWaitingInQueueForDownload", id);
+}
+
+// --- Products
+inline constexpr JavaClass productJava{"org/pagemoor/lib/jni/PMWSProductJni", "libPMWSProduct",
+                                       "Failed to find class of %s", nullptr};
+
+inline void getPriceFromStoreJni(const std::string& sku) { productJava.call("getPriceFromStore", sku); }
+/// The two flags come back with the answer as they are.
+inline void getSingleProductListJNI(const std::string& language, bool first, bool second) {
+    productJava.call("getSingleProductList", "google", PMStringUtil::ToUpperCase(getCurrentLocationJni()),
+                     language, first, second);
+}
+inline void getProductDetailsJNI(const std::string& productId, bool first, bool second) {
+    productJava.call("getProductDetails", productId, first, second);
+}
+
+// --- Accounts
+inline constexpr JavaClass accountJava{"org/pagemoor/lib/jni/PMWSUserControllerJni", "libPMWSUserController",
+                                       "Failed to find class of %s", nullptr};
+
+inline void loginJNI(const std::string& email, const std::string& password, const std::string& language) {
+    accountJava.call("login", email, Secret{password}, language);
+}
+inline void forgotPasswordJNI(const std::string& email, const std::string& language) {
+    accountJava.call("forgotPassword", email, language);
+}
+/// The nine texts of the form; the passwords among them make all of it secret.
+inline void registerUserJNI(const std::array<std::string, 9>& form, const std::string& language) {
+    std::apply([&](auto&... text) { accountJava.call("registerUser", Secret{text}..., language); }, form);
+}
+inline void changePasswordJNI(const std::string& email, const std::string& oldPassword,
+                              const std::string& newPassword, const std::string& confirmation,
+                              const std::string& language) {
+    accountJava.call("changePassword", email, Secret{oldPassword}, Secret{newPassword}, Secret{confirmation},
+                     language);
+}
+inline void syncBooksJNI(const std::string& email, const std::string& language) {
+    accountJava.call("syncBooks", email, language);
+}
+inline void registerUserSimplifiedJNI(const std::array<std::string, 6>& form) {
+    std::apply([&](auto&... text) { accountJava.call("registerUserSimplified", Secret{text}...); }, form);
+}
+
+// --- Transactions and version
+inline constexpr JavaClass transactionJava{"org/pagemoor/lib/jni/PMWSTransactionJni", "libPMWSTransaction",
+                                           "Failed to find class of %s", nullptr};
+inline constexpr JavaClass versionJava{"org/pagemoor/lib/jni/PMWSVersionJni", "libPMWSVersion",
+                                       "Failed to find class of %s", nullptr};
+
+inline void registerPackJNI(const std::string& email, const std::string& second, const std::string& third,
+                            const std::string& products) {
+    transactionJava.call("registerPack", email, second, third, products);
+}
+inline void validateVersionJNI(const std::string& language) { versionJava.call("validateVersion", language); }
+
+// --- Billing
+inline constexpr JavaClass billingJava{"org/pagemoor/lib/jni/PMInAppPurchaseJni", "libPMInAppPurchase"};
+
+inline void setSKUListJNI(const std::vector<std::string>& skus) { billingJava.call("setSKUList", skus); }
+inline void queryInventoryAsyncJNI() { billingJava.call("queryInventoryAsync"); }
+inline void launchPurchaseJNI(const std::string& sku, int requestCode, const std::string& payload) {
+    deviceLog(LogPriority::Info, billingJava.tag, "launchPurchaseJNI: " + sku);
+    billingJava.call("launchPurchase", sku, requestCode, payload);
+}
+/// Java wants the message before the title.
+inline void showRestoreDialogJNI(const std::string& ids, const std::string& title, const std::string& message,
+                                 const std::string& confirm, const std::string& cancel) {
+    billingJava.call("showRestoreDialog", ids, message, title, confirm, cancel);
+}
+inline void queryInventoryJNI() { billingJava.call("queryInventory"); }
+inline void consumeAsyncJNI(const std::string& sku) { billingJava.call("consumeAsync", sku); }
+
+// --- Network
+inline constexpr JavaClass networkJava{"org/pagemoor/lib/jni/PMNetworkStatusJni", "libPMNetworkStatus"};
+
+inline bool isReachableJNI() { return networkJava.call<bool>("isReachable"); }
+inline bool isServerAliveJNI() { return networkJava.call<bool>("isServerAlive"); }
+inline bool getJustInstalledAppJNI() { return networkJava.call<bool>("getJustInstalledApp"); }
+
+// --- Titles on the device
+inline constexpr JavaClass uninstallJava{"org/pagemoor/lib/jni/PMProductHandlerJni", "libPMProductHandler"};
+inline constexpr JavaClass standaloneJava{"org/pagemoor/lib/jni/PMStandaloneProductHandlerJni",
+                                          "libPMStandaloneProductHandler"};
+
+inline void showUninstallConfirmationJNI(const std::string& title, const std::string& message,
+                                         const std::string& confirm, const std::string& cancel) {
+    uninstallJava.call("showUninstallConfirmation", title, message, confirm, cancel);
+}
+inline bool hasStandaloneAppInstalledJNI(const std::string& app) {
+    return standaloneJava.call<bool>("hasStandaloneAppInstalled", app);
+}
+inline void openStandaloneAppJNI(const std::string& app) { standaloneJava.call("openStandaloneApp", app); }
+inline void openStoreUrlJNI(const std::string& address) { standaloneJava.call("openStoreUrl", address); }
+
+// --- Usage records and rating
+inline constexpr JavaClass analyticsJava{"org/pagemoor/lib/jni/PMAnalyticsJni", "PMJniHelper",
+                                         "Failed to find class of %s", nullptr};
+inline constexpr JavaClass ratingJava{"org/pagemoor/lib/jni/PMAppiraterJni", "libPMAppirater"};
+
+inline void sendUserUsageDataJni(const std::string& date, int daysSinceFirstAccess, int accessedDays,
+                                 const std::string& id) {
+    analyticsJava.call("sendUserUsageData", date, daysSinceFirstAccess, accessedDays, id);
+}
+inline void sendUserRevenueDataJni(const std::string& date, float revenue, bool newUser, bool newPayingUser,
+                                   const std::string& id) {
+    analyticsJava.call("sendUserRevenueData", date, revenue, newUser, newPayingUser, id);
+}
+inline void rateAppJni() { ratingJava.call("rateApp"); }
+
+} // namespace pagemoor

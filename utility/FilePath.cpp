@@ -1,0 +1,47 @@
+#include "utility/FilePath.h"
+
+#include "utility/CharEncode.h"
+
+#include <algorithm>
+
+namespace pagemoor {
+namespace {
+
+struct Accent {
+    std::string_view letter, code;
+};
+
+// What is not here stays as it is.
+constexpr Accent accents[] = {
+    {"À", "A/"},       {"Á", "A*"}, {"Â", "A+"}, {"Ã", "A@"}, {"Ä", "A!"}, {"Å", "A%"}, {"Ç", "C#"},
+    {"È", "E@"},       {"É", "E*"}, {"Ê", "E+"}, {"Ë", "E!"}, {"Ì", "I/"}, {"Í", "I*"}, {"Î", "I+"},
+    {"Ï", "I!"},       {"Õ", "O@"}, {"Ò", "O/"}, {"Ó", "O*"}, {"Ô", "O+"}, {"Ñ", "N@"}, {"Ú", "U*"},
+    {"à", "a/"},       {"á", "a*"}, {"â", "a+"}, {"ã", "a@"}, {"ä", "a!"}, {"å", "a%"}, {"ç", "c#"},
+    {"c\u0327", "c#"}, {"è", "e/"}, {"é", "e*"}, {"ê", "e+"}, {"ë", "e!"}, {"ì", "i/"}, {"í", "i*"},
+    {"î", "i+"},       {"ï", "i!"}, {"õ", "o@"}, {"ò", "o/"}, {"ó", "o*"}, {"ô", "o+"}, {"ñ", "n@"},
+    {"ú", "u*"},
+};
+
+std::string mapped(std::string_view given, std::size_t codeLength) {
+    std::string utf8 = kiv::util::CharEncode::getUTF8String(given), result;
+    std::string_view name = utf8;
+    while (!name.empty()) {
+        auto accent = std::find_if(std::begin(accents), std::end(accents),
+                                   [&](auto& a) { return name.starts_with(a.letter); });
+        if (accent == std::end(accents)) {
+            result += name.front();
+            name.remove_prefix(1);
+        } else {
+            result += accent->code.substr(0, codeLength);
+            name.remove_prefix(accent->letter.size());
+        }
+    }
+    return result;
+}
+
+} // namespace
+
+std::string FilePath::getMappedASCIIFileName(std::string_view name) { return mapped(name, 2); }
+std::string FilePath::getASCIIFileNameForPage(std::string_view name) { return mapped(name, 1); }
+
+} // namespace pagemoor
