@@ -1,0 +1,21 @@
+#include "DTO/util/BookFolder.h"
+
+#include "engine/Files.h"
+#include "utility/Files.h"
+
+namespace pagemoor {
+
+namespace {
+std::string productFolder;
+}
+
+const std::string& getProductFolder() { return productFolder; }
+void setProductFolder(std::string folder) { productFolder = std::move(folder); }
+
+std::string bookPath(std::string_view name) {
+    if (name.empty()) return {};
+    if (productFolder.empty() || name.front() == '/') return engine::files::fullPath(name);
+    return kiv::util::pathBelow(productFolder, name).value_or("");
+}
+
+} // namespace pagemoor

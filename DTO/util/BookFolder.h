@@ -1,0 +1,16 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+
+namespace pagemoor {
+
+/// Where the open book's files lie: empty for the app's own package, else a folder ending in "/".
+const std::string& getProductFolder();
+void setProductFolder(std::string folder);
+
+/// The path of a file that the open book names. Absolute names stay as they are; empty for a name that would
+/// leave the book's folder.
+std::string bookPath(std::string_view name);
+
+} // namespace pagemoor
