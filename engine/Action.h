@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/Node.h"
+#include "engine/Scheduler.h"
 
 #include <vector>
 
@@ -11,18 +11,36 @@ class Animation;
 /// A change of a node over time. `Node::runAction` starts it; it first steps in the next frame. An action
 /// runs on one node at a time: for several nodes, hand out copies. Once it has ended it can still be asked
 /// `isDone`.
-class Action : public kiv::util::IPtr {
+class Action : public Task {
 public:
     /// A fresh action of the same kind and values, not running.
     virtual Ptr<Action> copy() const = 0;
-    /// Takes the node's state as the beginning. Called before the first step.
-    virtual void start(Node& node) = 0;
-    /// Goes on by `dt` seconds. Answers what was left of them when the action ended, so that the next of a
-    /// sequence starts on time, and a negative number while it goes on.
-    virtual float step(Node& node, float dt) = 0;
-    virtual bool isDone() const = 0;
     /// Seconds from start to end; infinite for what never ends.
     virtual float getDuration() const = 0;
+    bool isDone() const { return done && !isWaiting(); }
+
+    // --- The scheduler drives an action with these, and an action its parts
+    /// Takes the node's state as the beginning.
+    void start(Node& node) final {
+        done = false;
+        begin(node);
+    }
+    float step(Node& node, float dt) final {
+        float left = advance(node, dt);
+        done = left >= 0;
+        return left;
+    }
+    /// Goes to where `part` of the way is over, without ending. Eases go a little below 0 and above 1. Never
+    /// asked of an action without duration.
+    virtual void seek(Node& node, float part) = 0;
+
+protected:
+    virtual void begin(Node& node) = 0;
+    /// As `step`.
+    virtual float advance(Node& node, float dt) = 0;
+
+private:
+    bool done = false;
 };
 
 // --- Over time. Every one ends exactly on its target; a duration of 0 takes effect at the first step.
@@ -43,7 +61,8 @@ Ptr<Action> fadeIn(float duration);
 Ptr<Action> fadeOut(float duration);
 Ptr<Action> tintTo(float duration, Color3 color);
 Ptr<Action> tintBy(float duration, int red, int green, int blue);
-/// Shows the pictures of an animation on a sprite. Without pictures it takes no time and changes nothing.
+/// Shows the pictures of an animation on a sprite, as often as it has loops. Without pictures it takes no
+/// time and changes nothing.
 Ptr<Action> animate(Ptr<Animation> animation);
 Ptr<Action> delay(float duration);
 
@@ -60,23 +79,25 @@ Ptr<Action> callWithNode(std::function<void(Node&)> callback);
 Ptr<Action> sequence(std::vector<Ptr<Action>> actions);
 /// Together; lasts as long as the longest.
 Ptr<Action> spawn(std::vector<Ptr<Action>> actions);
-/// An action without duration is run `times` times in one step, but never for ever: it ends when no time
-/// passes in it and nobody could see the difference.
+/// What takes no time is repeated in one step, but at most 1,000 times.
 Ptr<Action> repeat(Ptr<Action> action, unsigned times);
+/// What takes no time is repeated once a frame.
 Ptr<Action> repeatForever(Ptr<Action> action);
 
 /// Runs an action faster, slower, or at 0 not at all; the speed may change while it runs.
-class Speed : public Action {
+class Speed final : public Action {
 public:
     Speed(Ptr<Action> action, float speed) : inner(std::move(action)), speed(speed) {}
     float getSpeed() const { return speed; }
     void setSpeed(float s) { speed = s; }
 
-    Ptr<Action> copy() const override;
-    void start(Node& node) override;
-    float step(Node& node, float dt) override;
-    bool isDone() const override { return inner->isDone(); }
+    Ptr<Action> copy() const override { return make<Speed>(inner->copy(), speed); }
     float getDuration() const override { return inner->getDuration(); }
+    void seek(Node& node, float part) override { inner->seek(node, part); }
+
+protected:
+    void begin(Node& node) override { inner->start(node); }
+    float advance(Node& node, float dt) override;
 
 private:
     Ptr<Action> inner;

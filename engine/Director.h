@@ -39,7 +39,7 @@ public:
     // --- Scenes: the swap happens at the end of the step, and the last request of a frame wins.
     void runScene(Ptr<Scene> scene) { replaceScene(std::move(scene)); }
     void replaceScene(Ptr<Scene> scene, Transition transition = {});
-    /// The scene shown; during an effect the one that comes. Null before the first swap.
+    /// Null before the first swap.
     Scene* getRunningScene() const;
     bool isInTransition() const;
     /// Ends the running scene and forgets all; for the end of the program and between tests.
@@ -70,8 +70,13 @@ public:
     void backKeyPressed();
 
 private:
+    friend class AccelerometerDelegate;
+
     Director();
     ~Director();
+    void swapScenes();
+    void finishTransition();
+
     struct State;
     std::unique_ptr<State> state;
 };

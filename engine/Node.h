@@ -24,6 +24,7 @@ using kiv::util::WeakPtr;
 class Action;
 class Program;
 class Renderer;
+class Task;
 
 /// Something on the screen: a place in its parent's space, children drawn around it by z, and whatever it
 /// draws itself. A parent keeps its children; everybody else who is not sure to die first holds a `WeakPtr`.
@@ -82,8 +83,9 @@ public:
         return nullptr;
     }
     /// In drawing order: by z, equals in the order in which they were added.
-    const std::vector<Ptr<Node>>& getChildren() const;
-    /// The child enters at once when this node is running.
+    const std::vector<Ptr<Node>>& getChildren() const { return children; }
+    /// The child enters at once when this node is running. It leaves a parent that it had before, and keeps
+    /// its timers and actions. Null does nothing.
     virtual void addChild(Ptr<Node> child, int z = 0, int tag = 0);
     Node* getChildByTag(int tag) const;
     int getZOrder() const { return zOrder; }
@@ -107,7 +109,7 @@ public:
 
     // --- Life. Overrides call the base first; the base goes through the children.
     virtual void onEnter();
-    /// The effect that brought the scene in has ended.
+    /// The effect that brought the scene in has ended. Comes once for every `onEnter`.
     virtual void onEnterTransitionDidFinish();
     virtual void onExit();
     /// Ends every timer and action of this node and all below it.
@@ -155,22 +157,27 @@ protected:
 
 private:
     friend class Scheduler;
-    struct Timed;
 
+    void insert(Ptr<Node> child);
+    /// What a child goes through when it is taken out; it knows its parent until the end of it.
+    void dismiss(Node& child, bool cleanup);
+    Task* findTimer(std::string_view name) const;
+
+    bool running = false, paused = false, visible = true, ignoresAnchor = false;
+    bool entered = false; ///< and told so by `onEnterTransitionDidFinish`
+    mutable bool transformDirty = true;
+    std::uint8_t opacity = 255;
+    Color3 color;
     Point position, anchorPoint;
     float scaleX = 1, scaleY = 1, rotation = 0;
     Size contentSize;
     mutable Affine transform;
-    mutable bool transformDirty = true;
-    mutable bool childrenDirty = false;
-    bool visible = true, running = false, paused = false, ignoresAnchor = false;
-    std::uint8_t opacity = 255;
-    Color3 color;
     int zOrder = 0, tag = 0;
+    unsigned arrival = 0; ///< decides between equals in z
     Node* parent = nullptr;
-    mutable std::vector<Ptr<Node>> children;
+    Task* tasks = nullptr; ///< what the scheduler has for this node, linked
+    std::vector<Ptr<Node>> children;
     Ptr<Program> program;
-    std::unique_ptr<Timed> timed; ///< actions and timers; most nodes have none
 };
 
 } // namespace engine

@@ -1,0 +1,13 @@
+#include "engine/Scene.h"
+
+#include "engine/Director.h"
+
+namespace engine {
+
+Scene::Scene() {
+    setContentSize(Director::shared().getDesignSize());
+    setAnchorPoint({0.5f, 0.5f});
+    setIgnoresAnchorForPosition(true);
+}
+
+} // namespace engine

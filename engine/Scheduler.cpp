@@ -1,0 +1,82 @@
+#include "engine/Scheduler.h"
+
+namespace engine {
+
+Scheduler& Scheduler::shared() {
+    // Never destroyed: nodes that live to the end of the program still say goodbye.
+    static Scheduler& scheduler = *new Scheduler;
+    return scheduler;
+}
+
+void Scheduler::add(Node& node, Task::Stage stage, Ptr<Task> task) {
+    if (task->node) drop(*task);
+    task->node = &node;
+    task->stage = stage;
+    task->waiting = true;
+    task->previous = nullptr;
+    task->next = node.tasks;
+    if (node.tasks) node.tasks->previous = task.get();
+    node.tasks = task.get();
+
+    auto& tasks = laneOf(stage).tasks;
+    task->slot = std::uint32_t(tasks.size());
+    tasks.push_back(std::move(task));
+}
+
+Ptr<Task> Scheduler::take(Task& task) {
+    (task.previous ? task.previous->next : task.node->tasks) = task.next;
+    if (task.next) task.next->previous = task.previous;
+    task.node = nullptr;
+    Lane& lane = laneOf(task.stage);
+    ++lane.gaps;
+    return std::move(lane.tasks[task.slot]);
+}
+
+void Scheduler::drop(Task& task) {
+    if (task.node) take(task);
+}
+
+void Scheduler::dropAll(Node& node) {
+    // Released together at the end: one of them may hold the last reference to the node.
+    std::vector<Ptr<Task>> dropped;
+    while (node.tasks) dropped.push_back(take(*node.tasks));
+}
+
+void Scheduler::dropAll(Node& node, Task::Stage stage) {
+    std::vector<Ptr<Task>> dropped;
+    for (Task* task = node.tasks; task;) {
+        Task* next = task->next;
+        if (task->stage == stage) dropped.push_back(take(*task));
+        task = next;
+    }
+}
+
+void Scheduler::step(float dt) {
+    std::array<std::size_t, 3> counts;
+    for (std::size_t i = 0; i < lanes.size(); ++i) counts[i] = lanes[i].tasks.size();
+
+    for (std::size_t i = 0; i < lanes.size(); ++i) {
+        auto& tasks = lanes[i].tasks;
+        for (std::size_t slot = 0; slot < counts[i]; ++slot) {
+            if (!tasks[slot]) continue;
+            if (const Node& owner = *tasks[slot]->node; !owner.running || owner.paused) continue;
+
+            Ptr<Task> task = tasks[slot];
+            Ptr<Node> node = task->node;
+            if (std::exchange(task->waiting, false)) task->start(*node);
+            bool ended = task->step(*node, dt) >= 0;
+            // It may have been dropped meanwhile, and even asked for again.
+            if (ended && tasks[slot] == task) drop(*task);
+        }
+    }
+    for (Lane& lane : lanes) lane.closeGaps();
+}
+
+void Scheduler::Lane::closeGaps() {
+    if (gaps * 2 <= tasks.size()) return;
+    std::erase(tasks, nullptr);
+    for (std::uint32_t slot = 0; slot < tasks.size(); ++slot) tasks[slot]->slot = slot;
+    gaps = 0;
+}
+
+} // namespace engine

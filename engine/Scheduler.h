@@ -1,0 +1,74 @@
+#pragma once
+
+#include "engine/Node.h"
+
+#include <array>
+#include <vector>
+
+namespace engine {
+
+/// Something that a node has going on: its per-frame update, a timer or an action.
+class Task : public kiv::util::IPtr {
+public:
+    /// Frames add up to a hair less than a round time. What is this near, in seconds, counts as now.
+    static constexpr float slack = 1e-4f;
+    static constexpr float goesOn = -1;
+    /// Ends all that has an end.
+    static constexpr float allTime = std::numeric_limits<float>::infinity();
+
+    /// Called before the first step.
+    virtual void start(Node&) {}
+    /// Goes on by `dt` seconds. Answers what was left of them when the task ended, and `goesOn` until then.
+    virtual float step(Node& node, float dt) = 0;
+
+    /// In this order a frame runs them.
+    enum class Stage : std::uint8_t { Update, Timer, Action };
+    Stage getStage() const { return stage; }
+    Task* getNext() const { return next; } ///< of the same node
+
+protected:
+    /// Asked for, but not yet stepped.
+    bool isWaiting() const { return waiting; }
+
+private:
+    friend class Scheduler;
+
+    Node* node = nullptr; ///< null while the scheduler does not have the task
+    Task *previous = nullptr, *next = nullptr;
+    std::uint32_t slot = 0;
+    Stage stage = Stage::Update;
+    bool waiting = false;
+};
+
+/// Steps what nodes have going on, in the order in which it was asked for. Nothing that is asked for during a
+/// step runs before the next one, and nothing runs for a node that is paused or not in the running scene.
+/// Node and task live until their step returns, whatever happens in it.
+class Scheduler {
+public:
+    static Scheduler& shared();
+
+    /// A task that runs already begins anew.
+    void add(Node& node, Task::Stage stage, Ptr<Task> task);
+    void drop(Task& task);
+    void dropAll(Node& node);
+    void dropAll(Node& node, Task::Stage stage);
+
+    void step(float dt);
+
+private:
+    /// What was dropped leaves a gap; gaps are closed between steps, when many have gathered.
+    struct Lane {
+        std::vector<Ptr<Task>> tasks;
+        std::size_t gaps = 0;
+
+        void closeGaps();
+    };
+
+    Lane& laneOf(Task::Stage stage) { return lanes[std::size_t(stage)]; }
+    /// The scheduler's reference to the task.
+    Ptr<Task> take(Task& task);
+
+    std::array<Lane, 3> lanes;
+};
+
+} // namespace engine

@@ -1,0 +1,250 @@
+#include "Stage.h"
+
+#include <gmock/gmock.h>
+
+namespace engine {
+
+class ActionTest : public Stage {
+protected:
+    Ptr<Node> node = addNode();
+    int calls = 0;
+    Ptr<Action> count() {
+        return call([this] { ++calls; });
+    }
+};
+
+// What every action over time leaves behind, wherever the frames fall.
+TEST_F(ActionTest, EndsExactly) {
+    struct Case {
+        const char* name;
+        Ptr<Action> (*make)(float duration);
+        void (*expect)(const Node&);
+    };
+    const Case cases[] = {
+        {"moveTo",
+         [](float d) {
+             return moveTo(d, {0.1f, 777.7f});
+         },
+         [](const Node& n) { EXPECT_EQ(n.getPosition(), Point(0.1f, 777.7f)); }},
+        {"moveBy",
+         [](float d) {
+             return moveBy(d, {10, -20});
+         },
+         [](const Node& n) { EXPECT_EQ(n.getPosition(), Point(110, 180)); }},
+        {"jumpTo",
+         [](float d) {
+             return jumpTo(d, {0.1f, 0.2f}, 50, 3);
+         },
+         [](const Node& n) { EXPECT_EQ(n.getPosition(), Point(0.1f, 0.2f)); }},
+        {"jumpBy",
+         [](float d) {
+             return jumpBy(d, {10, 20}, 50, 3);
+         },
+         [](const Node& n) { EXPECT_EQ(n.getPosition(), Point(110, 220)); }},
+        {"bezierTo",
+         [](float d) {
+             return bezierTo(d, {0, 500}, {500, 0}, {0.1f, 0.2f});
+         },
+         [](const Node& n) { EXPECT_EQ(n.getPosition(), Point(0.1f, 0.2f)); }},
+        {"bezierBy",
+         [](float d) {
+             return bezierBy(d, {0, 500}, {500, 0}, {10, 20});
+         },
+         [](const Node& n) { EXPECT_EQ(n.getPosition(), Point(110, 220)); }},
+        {"scaleTo", [](float d) { return scaleTo(d, 0.1f, 3); },
+         [](const Node& n) {
+             EXPECT_EQ(n.getScaleX(), 0.1f);
+             EXPECT_EQ(n.getScaleY(), 3);
+         }},
+        {"scaleBy", [](float d) { return scaleBy(d, 0.5f, 3); },
+         [](const Node& n) {
+             EXPECT_EQ(n.getScaleX(), 1);
+             EXPECT_EQ(n.getScaleY(), 6);
+         }},
+        {"rotateTo", [](float d) { return rotateTo(d, 0.3f); },
+         [](const Node& n) { EXPECT_EQ(n.getRotation(), 0.3f); }},
+        {"rotateBy", [](float d) { return rotateBy(d, 450); },
+         [](const Node& n) { EXPECT_EQ(n.getRotation(), 800); }},
+        {"fadeTo", [](float d) { return fadeTo(d, 33); },
+         [](const Node& n) { EXPECT_EQ(n.getOpacity(), 33); }},
+        {"fadeIn", fadeIn, [](const Node& n) { EXPECT_EQ(n.getOpacity(), 255); }},
+        {"fadeOut", fadeOut, [](const Node& n) { EXPECT_EQ(n.getOpacity(), 0); }},
+        {"tintTo",
+         [](float d) {
+             return tintTo(d, {1, 2, 3});
+         },
+         [](const Node& n) { EXPECT_EQ(n.getColor(), Color3(1, 2, 3)); }},
+        {"tintBy", [](float d) { return tintBy(d, -300, 0, 20); },
+         [](const Node& n) { EXPECT_EQ(n.getColor(), Color3(0, 100, 120)); }},
+        {"eased",
+         [](float d) {
+             return ease(moveTo(d, {0.1f, 0.2f}), Ease::ElasticOut);
+         },
+         [](const Node& n) { EXPECT_EQ(n.getPosition(), Point(0.1f, 0.2f)); }},
+    };
+    for (auto& c : cases)
+        for (float duration : {0.0f, 0.1f, 0.123f}) {
+            SCOPED_TRACE(testing::Message() << c.name << " in " << duration);
+            node->setPosition({100, 200});
+            node->setScale(2);
+            node->setRotation(350);
+            node->setOpacity(128);
+            node->setColor({100, 100, 100});
+            auto action = node->runAction(c.make(duration));
+            EXPECT_FALSE(action->isDone());
+            frames(duration == 0 ? 1 : int(std::ceil(duration * 60 - 0.01f)));
+            EXPECT_TRUE(action->isDone());
+            EXPECT_EQ(node->getNumberOfRunningActions(), 0u);
+            c.expect(*node);
+        }
+}
+
+TEST_F(ActionTest, GoesTheWay) {
+    struct Case {
+        Ptr<Action> action;
+        Point half;
+    };
+    const Case cases[] = {
+        {moveBy(1, {100, 0}), {50, 0}},
+        {jumpBy(1, {100, 0}, 80), {50, 80}},
+        {bezierBy(1, {0, 100}, {100, 100}, {100, 0}), {50, 75}},
+        {ease(moveBy(1, {100, 0}), Ease::In, 2), {25, 0}},
+        {ease(moveBy(1, {100, 0}), Ease::Out, 3), {87.5f, 0}},
+        {ease(moveBy(1, {100, 0}), Ease::SineInOut), {50, 0}},
+        {ease(moveBy(1, {100, 0}), Ease::BackIn), {-8.76975f, 0}},
+        {ease(moveBy(1, {100, 0}), Ease::BackOut), {108.76975f, 0}},
+        {ease(moveBy(1, {100, 0}), Ease::BounceOut), {76.5625f, 0}},
+    };
+    for (auto& [action, half] : cases) {
+        node->setPosition({});
+        node->runAction(action);
+        frame(0.5f);
+        EXPECT_NEAR(node->getPosition().x, half.x, 1e-3);
+        EXPECT_NEAR(node->getPosition().y, half.y, 1e-3);
+        node->stopAllActions();
+    }
+}
+
+TEST_F(ActionTest, TurnsTheShorterWay) {
+    node->setRotation(350);
+    node->runAction(rotateTo(1, 10));
+    frame(0.5f);
+    EXPECT_EQ(node->getRotation(), 360);
+}
+
+TEST_F(ActionTest, TwoMoveTheSameNode) {
+    node->runAction(moveBy(1, {100, 0}));
+    node->runAction(jumpBy(1, {0, 50}, 10));
+    frames(30);
+    node->setPosition(node->getPosition() + Point{0, 1000}); // a finger
+    frames(30);
+    EXPECT_NEAR(node->getPosition().x, 100, 0.01);
+    EXPECT_NEAR(node->getPosition().y, 1050, 0.01);
+}
+
+TEST_F(ActionTest, SequenceLosesNoTime) {
+    node->runAction(sequence({count(), delay(0.25f), count(), nullptr, moveBy(0.25f, {100, 0}), count()}));
+    frame(0.375f);
+    EXPECT_EQ(calls, 2);
+    EXPECT_EQ(node->getPosition().x, 50);
+    frame(0.125f);
+    EXPECT_EQ(calls, 3);
+}
+
+TEST_F(ActionTest, SpawnLastsAsLongAsTheLongest) {
+    node->runAction(sequence({spawn({delay(0.5f), count(), moveBy(0.25f, {100, 0})}), count()}));
+    frame(0.375f);
+    EXPECT_EQ(calls, 1);
+    EXPECT_EQ(node->getPosition().x, 100);
+    frame(0.125f);
+    EXPECT_EQ(calls, 2);
+}
+
+TEST_F(ActionTest, Repeats) {
+    struct Case {
+        const char* name;
+        Ptr<Action> action;
+        int callsInTwoFrames;
+        bool ends;
+    };
+    const Case cases[] = {
+        {"three times", repeat(sequence({delay(0.5f), count()}), 3), 3, true},
+        {"without length", repeat(count(), 5), 5, true},
+        {"without length, for ever as a number", repeat(count(), 4294967295u), 1000, true},
+        {"not once", repeat(count(), 0), 0, true},
+        {"for ever", repeatForever(sequence({delay(0.25f), count()})), 8, false},
+        {"for ever without length", repeatForever(repeatForever(count())), 2, false},
+        {"frozen", make<Speed>(repeatForever(count()), 0), 0, false},
+        {"nothing", repeat(sequence({}), 4294967295u), 0, true},
+    };
+    for (auto& c : cases) {
+        SCOPED_TRACE(c.name);
+        calls = 0;
+        node->runAction(c.action);
+        frames(2, 1);
+        EXPECT_EQ(calls, c.callsInTwoFrames);
+        EXPECT_EQ(c.action->isDone(), c.ends);
+        node->stopAllActions();
+    }
+}
+
+TEST_F(ActionTest, SpeedChangesOnTheWay) {
+    auto speed = make<Speed>(moveBy(1, {100, 0}), 0);
+    node->runAction(speed);
+    frame(5);
+    EXPECT_EQ(node->getPosition().x, 0);
+    speed->setSpeed(2);
+    frame(0.25f);
+    EXPECT_EQ(node->getPosition().x, 50);
+    EXPECT_FALSE(speed->isDone());
+    frame(0.25f);
+    EXPECT_TRUE(speed->isDone());
+}
+
+// A swing beyond both ends must neither skip nor repeat a part.
+TEST_F(ActionTest, EasesASequence) {
+    for (Ease kind : {Ease::BackIn, Ease::BackOut, Ease::ElasticInOut, Ease::BounceOut}) {
+        calls = 0;
+        node->setPosition({7, 7});
+        node->runAction(
+            ease(sequence({place({10, 0}), count(), repeat(moveBy(0.5f, {100, 0}), 2), place({}), count()}),
+                 kind));
+        frames(59);
+        EXPECT_EQ(calls, 1);
+        EXPECT_EQ(node->getPosition().y, 0);
+        EXPECT_NEAR(node->getPosition().x, 210, 20);
+        frames(1);
+        EXPECT_EQ(calls, 2);
+        EXPECT_EQ(node->getPosition(), Point());
+    }
+}
+
+TEST_F(ActionTest, CopiesRunOnTheirOwn) {
+    auto original = sequence({moveBy(0.5f, {10, 0}), spawn({ease(moveBy(0.5f, {10, 0}), Ease::In), count()}),
+                              repeat(make<Speed>(moveBy(0.5f, {10, 0}), 1), 2)});
+    node->runAction(original);
+    frame(0.7f);
+    auto other = addNode();
+    other->runAction(original->copy());
+    frames(2, 1);
+    EXPECT_EQ(other->getPosition(), Point(40, 0));
+    EXPECT_EQ(node->getPosition(), Point(40, 0));
+    EXPECT_EQ(calls, 2);
+}
+
+TEST_F(ActionTest, StartsItselfAgain) {
+    Action* self = nullptr;
+    auto action = sequence({count(), moveBy(0.5f, {10, 0}), call([&] {
+                                if (calls < 3) node->runAction(self);
+                            })});
+    self = action.get();
+    node->runAction(action);
+    frame(0.5f);
+    EXPECT_FALSE(action->isDone());
+    frames(2, 0.5f);
+    EXPECT_EQ(calls, 3);
+    EXPECT_EQ(node->getPosition().x, 30);
+    EXPECT_TRUE(action->isDone());
+}
+
+} // namespace engine

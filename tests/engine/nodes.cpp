@@ -1,0 +1,256 @@
+#include "Stage.h"
+
+#include <gmock/gmock.h>
+
+namespace engine {
+
+using testing::ElementsAre;
+using Log = std::vector<std::string>;
+
+/// Writes down what happens to it.
+class Witness : public Node {
+public:
+    Witness(std::string name, Log& log) : name(std::move(name)), log(log) {}
+    ~Witness() override { log.push_back(name + " dies"); }
+    void onEnter() override {
+        Node::onEnter();
+        log.push_back(name + " enters");
+    }
+    void onEnterTransitionDidFinish() override {
+        Node::onEnterTransitionDidFinish();
+        log.push_back(name + " is there");
+    }
+    void onExit() override {
+        Node::onExit();
+        log.push_back(name + " leaves");
+    }
+    void update(float) override { log.push_back(name + " updates"); }
+
+    std::string name;
+    Log& log;
+};
+
+class NodeTest : public Stage {
+protected:
+    Ptr<Witness> witness(std::string name) { return make<Witness>(std::move(name), log); }
+};
+
+void expectNear(Point a, Point b) {
+    EXPECT_NEAR(a.x, b.x, 1e-3);
+    EXPECT_NEAR(a.y, b.y, 1e-3);
+}
+
+TEST_F(NodeTest, SpacesFollowAnchorScaleAndClockwiseTurn) {
+    auto parent = addNode(), child = make<Node>();
+    parent->setPosition({100, 50});
+    parent->setScale(2);
+    parent->addChild(child);
+    child->setContentSize({10, 20});
+    child->setAnchorPoint({0.5f, 0.5f});
+    child->setPosition({30, 40});
+    child->setRotation(90);
+
+    expectNear(child->convertToWorldSpaceAR({}), {160, 130});
+    expectNear(child->convertToWorldSpaceAR({0, 1}), {162, 130}); // up has become right
+    expectNear(child->convertToWorldSpace({}), {140, 140});
+    expectNear(child->convertToNodeSpace({140, 140}), {});
+    expectNear(child->convertToNodeSpaceAR({160, 130}), {});
+    Rect box = child->boundingBox();
+    expectNear(box.origin, {20, 35});
+    expectNear({box.size.width, box.size.height}, {20, 10});
+
+    child->setRotation(0);
+    child->setIgnoresAnchorForPosition(true);
+    expectNear(child->convertToWorldSpace({}), {160, 130});
+}
+
+TEST_F(NodeTest, ChildrenLieByZThenByAge) {
+    auto parent = addNode();
+    std::vector<Ptr<Node>> n;
+    for (int z : {5, 1, 5, -1}) parent->addChild(n.emplace_back(make<Node>()), z);
+    EXPECT_THAT(parent->getChildren(), ElementsAre(n[3], n[1], n[0], n[2]));
+    parent->reorderChild(*n[0], 1000);
+    EXPECT_THAT(parent->getChildren(), ElementsAre(n[3], n[1], n[2], n[0]));
+    parent->reorderChild(*n[0], 5);
+    EXPECT_THAT(parent->getChildren(), ElementsAre(n[3], n[1], n[0], n[2]));
+}
+
+TEST_F(NodeTest, EntersChildrenFirstAndLeavesOnce) {
+    auto parent = witness("parent");
+    parent->addChild(witness("child"));
+    scene->addChild(parent);
+    parent->removeFromParent();
+    EXPECT_EQ(scene->getChildren().size(), 0u);
+    parent = nullptr;
+    EXPECT_THAT(log, ElementsAre("child enters", "parent enters", "child is there", "parent is there",
+                                 "child leaves", "parent leaves", "parent dies", "child dies"));
+}
+
+TEST_F(NodeTest, AnotherParentTakesAChildOver) {
+    auto first = addNode(), second = addNode(), child = make<Node>();
+    first->addChild(child);
+    child->runAction(moveBy(1, {60, 0}));
+    frame(0.5f);
+    second->addChild(child);
+    EXPECT_TRUE(first->getChildren().empty());
+    frame(0.5f);
+    EXPECT_EQ(child->getPosition(), Point(60, 0));
+}
+
+TEST_F(NodeTest, UpdatesRunInTheOrderAskedForAndOnlyOnScene) {
+    auto a = witness("a"), b = witness("b"), c = witness("c"), outside = witness("outside");
+    for (auto& node : {b, a, c, outside}) node->scheduleUpdate();
+    for (auto& node : {a, b, c}) scene->addChild(node);
+    log.clear();
+    frame();
+    c->pause();
+    b->removeFromParent(false);
+    frame();
+    scene->addChild(b);
+    c->resume();
+    a->removeFromParent(true);
+    scene->addChild(a);
+    log.push_back("-");
+    frame();
+    EXPECT_THAT(log, ElementsAre("b updates", "a updates", "c updates", "b leaves", "a updates", "b enters",
+                                 "b is there", "a leaves", "a enters", "a is there", "-", "b updates",
+                                 "c updates"));
+}
+
+TEST_F(NodeTest, TimersCount) {
+    auto node = make<Node>();
+    int once = 0, often = 0;
+    node->scheduleOnce("once", 0, [&](float) { ++once; });
+    node->scheduleOnce("once", 0.5f, [&](float) { ++once; });
+    node->schedule(
+        "often", 0.1f, [&](float) { ++often; }, 3, 0.2f);
+    frames(60);
+    EXPECT_EQ(once + often, 0) << "time stands still outside the scene";
+    scene->addChild(node);
+    frames(29);
+    EXPECT_EQ(once, 0);
+    frame(1 / 60.0f);
+    EXPECT_EQ(once, 1);
+    EXPECT_FALSE(node->isScheduled("once"));
+    frames(60);
+    EXPECT_EQ(once, 1);
+    EXPECT_EQ(often, 3);
+}
+
+TEST_F(NodeTest, WhatIsAskedForDuringAStepWaitsForTheNext) {
+    auto node = addNode();
+    int calls = 0;
+    std::function<void(float)> again = [&](float) {
+        ++calls;
+        node->scheduleOnce("again", 0, again);
+        node->runAction(call([&] { ++calls; }));
+    };
+    node->scheduleOnce("again", 0, again);
+    frame();
+    EXPECT_EQ(calls, 1);
+    frame();
+    EXPECT_EQ(calls, 3);
+}
+
+// A node may go at any moment. What must not happen shows under the sanitizers.
+TEST_F(NodeTest, GoesFromInsideItsOwnCallbacks) {
+    class Leaving : public Witness {
+    public:
+        using Witness::Witness;
+        void update(float) override { leave(); }
+        void leave() {
+            removeFromParent();
+            log.push_back(name + " is out"); // still whole
+        }
+    };
+    auto add = [&](std::string name) {
+        auto node = make<Leaving>(std::move(name), log);
+        scene->addChild(node);
+        node->runAction(delay(10));
+        return node.get();
+    };
+    add("update")->scheduleUpdate();
+    Leaving* timer = add("timer");
+    timer->schedule("x", 0.01f, [timer](float) { timer->leave(); });
+    timer->schedule("y", 0.01f, [&](float) { log.push_back("never"); });
+    Leaving* action = add("action");
+    action->runAction(sequence({call([action] { action->leave(); }), call([&] { log.push_back("follows"); }),
+                                delay(1), call([&] { log.push_back("never"); })}));
+    log.clear();
+    frames(10, 0.1f);
+    EXPECT_THAT(log,
+                ElementsAre("update leaves", "update is out", "update dies", "timer leaves", "timer is out",
+                            "timer dies", "action leaves", "action is out", "follows", "action dies"));
+}
+
+TEST_F(NodeTest, OneNodeTakesTheOthersAway) {
+    auto parent = addNode();
+    for (int i = 0; i < 5; ++i) {
+        auto node = make<Node>();
+        node->runAction(repeatForever(call([p = parent.get()] { p->removeAllChildren(); })));
+        node->schedule("x", 0, [](float) {});
+        parent->addChild(node);
+    }
+    frames(3);
+    EXPECT_TRUE(parent->getChildren().empty());
+}
+
+// --- Scenes
+
+class WitnessScene : public Scene {
+public:
+    WitnessScene(std::string name, Log& log) { addChild(make<Witness>(std::move(name), log)); }
+};
+
+TEST_F(NodeTest, OldSceneIsGoneBeforeTheNextEnters) {
+    auto& director = Director::shared();
+    director.replaceScene(make<WitnessScene>("a", log));
+    EXPECT_THAT(log, ElementsAre());
+    frame();
+    log.clear();
+    // From inside one of its own callbacks, and the last request wins.
+    director.getRunningScene()->scheduleOnce("go", 0, [&](float) {
+        director.replaceScene(make<WitnessScene>("never", log));
+        director.replaceScene(make<WitnessScene>("b", log));
+        log.push_back("asked");
+    });
+    frame();
+    EXPECT_THAT(log, ElementsAre("never dies", "asked", "a leaves", "a dies", "b enters", "b is there"));
+}
+
+TEST_F(NodeTest, EffectKeepsTheSceneWaitingToBeThere) {
+    auto& director = Director::shared();
+    director.replaceScene(make<WitnessScene>("a", log), {Transition::SlideFromLeft, 0.4f});
+    frame();
+    EXPECT_TRUE(director.isInTransition());
+    director.getRunningScene()->addChild(witness("late"));
+    frames(23);
+    EXPECT_THAT(log, ElementsAre("a enters", "late enters"));
+    frame(1 / 60.0f);
+    EXPECT_FALSE(director.isInTransition());
+    EXPECT_THAT(log, ElementsAre("a enters", "late enters", "a is there", "late is there"));
+
+    log.clear();
+    director.replaceScene(make<WitnessScene>("b", log), {Transition::SlideFromLeft, 0.4f});
+    frame();
+    director.replaceScene(make<WitnessScene>("c", log));
+    frame();
+    EXPECT_THAT(log, ElementsAre("a leaves", "late leaves", "a dies", "late dies", "b enters", "b leaves",
+                                 "b dies", "c enters", "c is there"));
+}
+
+TEST_F(NodeTest, DesignFitsTheWindow) {
+    auto& director = Director::shared();
+    director.setFrameSize({2000, 1500});
+    director.setDesignResolutionSize({1000, 500}, ResolutionPolicy::NoBorder);
+    EXPECT_EQ(director.getScale(), 3);
+    expectNear(director.getVisibleOrigin(), {166.667f, 0});
+    expectNear(director.windowToView({0, 0}), {166.667f, 0});
+    director.setDesignResolutionSize({1000, 500}, ResolutionPolicy::ShowAll);
+    EXPECT_EQ(director.getViewPort(), Rect(0, 250, 2000, 1000));
+    EXPECT_EQ(director.getVisibleSize(), Size(1000, 500));
+    expectNear(director.windowToView({2000, 250}), {1000, 0});
+    expectNear(director.convertToWorld({1000, 0}), {1000, 500});
+}
+
+} // namespace engine

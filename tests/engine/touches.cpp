@@ -1,0 +1,135 @@
+#include "Stage.h"
+
+#include <gmock/gmock.h>
+
+namespace engine {
+
+using testing::ElementsAre;
+using Phase = TouchDispatcher::Phase;
+using Log = std::vector<std::string>;
+
+struct Toucher : Node, TargetedTouchDelegate {
+    Toucher(std::string name, Log& log, bool claims = true)
+        : name(std::move(name)), log(log), claims(claims) {}
+
+    kiv::util::IPtr* getTouchOwner() override { return this; }
+    bool touchBegan(const Touch& t) override { return tell("began", t), claims; }
+    void touchMoved(const Touch& t) override { tell("moved", t); }
+    void touchEnded(const Touch& t) override { tell("ended", t); }
+    void touchCancelled(const Touch& t) override { tell("cancelled", t); }
+    void tell(std::string what, const Touch& t) {
+        auto then = std::exchange(next, nullptr);
+        if (then) then();
+        log.push_back(name + " " + what + " " + std::to_string(t.id));
+    }
+
+    std::string name;
+    Log& log;
+    bool claims;
+    std::function<void()> next;
+};
+
+struct Watcher : Node, StandardTouchDelegate {
+    Watcher(std::string name, Log& log) : name(std::move(name)), log(log) {}
+    kiv::util::IPtr* getTouchOwner() override { return this; }
+    void touchesBegan(const std::vector<Touch>& t) override { tell("began", t); }
+    void touchesMoved(const std::vector<Touch>& t) override { tell("moved", t); }
+    void touchesEnded(const std::vector<Touch>& t) override { tell("ended", t); }
+    void tell(std::string what, const std::vector<Touch>& touches) {
+        for (auto& t : touches) what += " " + std::to_string(t.id);
+        log.push_back(name + " " + what);
+    }
+    std::string name;
+    Log& log;
+};
+
+class TouchTest : public Stage {
+protected:
+    TouchDispatcher& dispatcher = TouchDispatcher::shared();
+    Ptr<Toucher> add(std::string name, int priority, bool claims = true) {
+        auto toucher = make<Toucher>(std::move(name), log, claims);
+        dispatcher.addTargetedDelegate(*toucher, priority);
+        scene->addChild(toucher);
+        return toucher;
+    }
+    Log dispatch(Phase phase, std::vector<std::pair<int, Point>> fingers) {
+        dispatcher.dispatch(phase, fingers);
+        return std::exchange(log, {});
+    }
+};
+
+TEST_F(TouchTest, GoesByPriorityAndStaysWithItsClaimer) {
+    auto below = add("below", 0), top = add("top", -4), deaf = add("deaf", -6, false),
+         equal = add("equal", -4);
+    auto page = make<Watcher>("page", log), zoom = make<Watcher>("zoom", log);
+    dispatcher.addStandardDelegate(*page);
+    dispatcher.addStandardDelegate(*zoom, 0, TouchDispatcher::Sees::All);
+
+    EXPECT_THAT(dispatch(Phase::Began, {{1, {}}}),
+                ElementsAre("deaf began 1", "top began 1", "zoom began 1"));
+    top->claims = equal->claims = below->claims = false;
+    EXPECT_THAT(dispatch(Phase::Began, {{2, {}}}),
+                ElementsAre("deaf began 2", "top began 2", "equal began 2", "below began 2", "page began 2",
+                            "zoom began 2"));
+    EXPECT_THAT(dispatch(Phase::Moved, {{1, {}}, {2, {}}, {9, {}}}),
+                ElementsAre("top moved 1", "page moved 2", "zoom moved 1 2"));
+    EXPECT_THAT(dispatch(Phase::Ended, {{1, {}}}), ElementsAre("top ended 1", "zoom ended 1"));
+    EXPECT_THAT(dispatch(Phase::Moved, {{1, {}}}), ElementsAre());
+
+    dispatcher.setPriority(*below, -8);
+    EXPECT_EQ(dispatcher.getPriority(*below), -8);
+    EXPECT_EQ(dispatch(Phase::Began, {{3, {}}})[0], "below began 3");
+}
+
+TEST_F(TouchTest, KnowsWhereItIsAndWas) {
+    struct Finger : Toucher {
+        using Toucher::Toucher;
+        void touchMoved(const Touch& t) override { last = t; }
+        Touch last;
+    };
+    auto finger = make<Finger>("finger", log);
+    dispatcher.addTargetedDelegate(*finger, 0);
+    dispatch(Phase::Began, {{1, {10, 20}}});
+    dispatch(Phase::Moved, {{1, {30, 40}}});
+    EXPECT_EQ(finger->last.previousLocationInView, Point(10, 20));
+    EXPECT_EQ(finger->last.getLocation(), Point(30, 460));
+}
+
+TEST_F(TouchTest, DelegatesComeAndGoMeanwhile) {
+    auto first = add("first", 0, false), second = add("second", 1, false), third = add("third", 2);
+    Ptr<Toucher> late;
+    first->next = [&] {
+        second->removeFromParent();
+        dispatcher.removeDelegate(*second);
+        late = add("late", 1);
+    };
+    EXPECT_THAT(dispatch(Phase::Began, {{1, {}}}), ElementsAre("first began 1", "third began 1"));
+    // Gone altogether, from inside its own touch.
+    third->next = [&, node = third.get()] {
+        node->removeFromParent();
+        dispatcher.removeAllDelegates();
+    };
+    third = nullptr;
+    EXPECT_THAT(dispatch(Phase::Moved, {{1, {}}}), ElementsAre("third moved 1"));
+    EXPECT_THAT(dispatch(Phase::Ended, {{1, {}}}), ElementsAre());
+    EXPECT_FALSE(dispatcher.hasDelegate(*late));
+}
+
+TEST_F(TouchTest, SceneGoesFromInsideATouch) {
+    add("old", 0)->next = [] {
+        Director::shared().replaceScene(make<Scene>(), {Transition::SlideFromRight});
+    };
+    scene = nullptr;
+    dispatch(Phase::Began, {{1, {}}});
+    frame();
+    EXPECT_THAT(dispatch(Phase::Ended, {{1, {}}}), ElementsAre());
+    scene = Director::shared().getRunningScene();
+    add("new", 0);
+    EXPECT_THAT(dispatch(Phase::Began, {{2, {}}}), ElementsAre()) << "no new touches during an effect";
+    frames(30);
+    EXPECT_THAT(dispatch(Phase::Began, {{2, {}}}), ElementsAre("new began 2"));
+    // The window may lose an end.
+    EXPECT_THAT(dispatch(Phase::Began, {{2, {}}}), ElementsAre("new cancelled 2", "new began 2"));
+}
+
+} // namespace engine
