@@ -170,7 +170,7 @@ std::optional<JavaResult> JavaClass::invoke(const JavaObject& target, const char
         object ? env->GetMethodID(type, method, signature) : env->GetStaticMethodID(type, method, signature);
     if (!id) return missing(methodMissing, method);
 
-    if (callWatcher) callWatcher(written(path, method, args));
+    if (watched && callWatcher) callWatcher(written(path, method, args));
     std::array<jvalue, mostArguments> values;
     std::transform(args.begin(), args.end(), values.begin(), [&](auto& a) { return toJava(env, a); });
     if (PMJniHelper::clearException(env)) return std::nullopt;

@@ -95,6 +95,7 @@ public:
     /// Logged when something is missing, with its name for "%s"; null is silence.
     const char* classMissing = "Failed to find class of %s";
     const char* methodMissing = "Failed to find static method id of %s";
+    bool watched = true;
 
     /// Answers `R()` when anything is missing or the method throws.
     template <class R = void, class... Args>

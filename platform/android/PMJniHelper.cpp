@@ -94,6 +94,8 @@ private:
 
 } // namespace
 
+void PMJniHelper::setJavaVM(JavaVM* vm) { storedVM = vm; }
+
 JNIEnv* PMJniHelper::getJNIEnv(const char* tag) {
     if (!storedVM) {
         log(tag, "No Java VM is stored: there is no environment");
@@ -176,8 +178,3 @@ bool PMJniHelper::clearException(JNIEnv* env) {
 }
 
 } // namespace pagemoor
-
-extern "C" JNIEXPORT jint JNICALL JNI_OnLoad(JavaVM* vm, void*) {
-    pagemoor::storedVM = vm;
-    return JNI_VERSION_1_4;
-}

@@ -12,6 +12,8 @@ class PMJniHelper {
 public:
     static constexpr const char* logTag = "PMJniHelper";
 
+    /// Known from the moment in which Java loads the library.
+    static void setJavaVM(JavaVM* vm);
     /// The calling thread's environment; a thread that the VM does not know is attached and stays so.
     /// Null without a VM.
     static JNIEnv* getJNIEnv(const char* tag = logTag);

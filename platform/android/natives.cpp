@@ -1,4 +1,5 @@
 #include "engine/Files.h"
+#include "platform/android/DeviceServices.h"
 #include "platform/android/PMJniHelper.h"
 #include "utility/PMEventController.h"
 
@@ -10,6 +11,12 @@ std::string text(JNIEnv* env, jstring java) { return PMJniHelper::fromJava(env, 
 
 } // namespace
 
+extern "C" JNIEXPORT jint JNICALL JNI_OnLoad(JavaVM* vm, void*) {
+    PMJniHelper::setJavaVM(vm);
+    engine::Services::install(std::make_unique<DeviceServices>());
+    return JNI_VERSION_1_4;
+}
+
 /// What the Java side calls, by the path of its class below org/pagemoor/lib. Each hands its arguments to one
 /// receiver. Java calls them on the rendering thread, but for those that only touch paths.
 #define NATIVE(result, javaClass, name, ...)                                                                 \
@@ -17,5 +24,9 @@ std::string text(JNIEnv* env, jstring java) { return PMJniHelper::fromJava(env, 
         [[maybe_unused]] JNIEnv* env, jclass __VA_OPT__(, ) __VA_ARGS__)
 
 NATIVE(void, PMHelper, nativeSetApkPath, jstring path) { engine::files::setResourceFolder(text(env, path)); }
+// The open book's folder, until a book opens that is not the app's own.
+NATIVE(jstring, PMHelper, nativeGetResourcePath) {
+    return PMJniHelper::toJava(env, engine::files::getResourceFolder());
+}
 
 NATIVE(void, jni_PMAppiraterJni, nativeClickedRateApp) { PMRateEventController::EmitClickedRateApp(); }

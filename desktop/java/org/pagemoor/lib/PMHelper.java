@@ -1,1 +1,411 @@
-package org.pagemoor.lib; public final class PMHelper { private PMHelper() {} }
+package org.pagemoor.lib;
+
+import java.util.List;
+import org.json.JSONArray;
+import org.pagemoor.desktop.Browser;
+import org.pagemoor.desktop.Desktop;
+import org.pagemoor.desktop.Dialogs;
+import org.pagemoor.desktop.Sounds;
+import org.pagemoor.desktop.Window;
+
+/** What the library asks of the device. */
+public final class PMHelper {
+    private PMHelper() {}
+
+    // --- Asked of the library
+    public static native void nativeSetApkPath(String path);
+
+    public static native void nativeSetExternalAssetPath(String path);
+
+    /** The folder of the open book. */
+    public static native String nativeGetResourcePath();
+
+    public static native void nativeHandleBackPressed();
+
+    public static native void nativeMoveOpenGLLayer(int y);
+
+    public static native void nativeSetEditTextDialogResult(byte[] text);
+
+    // --- Music
+    public static void preloadBackgroundMusic(String path) {
+        // It streams. What plays now may be the same file, and goes on.
+    }
+
+    public static void playBackgroundMusic(String path, boolean loop) {
+        Sounds.music.play(path, loop);
+    }
+
+    public static void setBackgroundMusicVolume(float volume) {
+        Sounds.music.setGain(volume);
+    }
+
+    public static float getBackgroundMusicVolume() {
+        return Sounds.music.gain();
+    }
+
+    public static void pauseBackgroundMusic() {
+        Sounds.music.pause();
+    }
+
+    public static void resumeBackgroundMusic() {
+        Sounds.music.resume();
+    }
+
+    public static void stopBackgroundMusic() {
+        Sounds.music.stop();
+    }
+
+    public static void rewindBackgroundMusic() {
+        Sounds.music.rewind();
+    }
+
+    public static boolean isBackgroundMusicPlaying() {
+        return Sounds.music.isPlaying();
+    }
+
+    // --- Narration
+    public static void preloadNarration(String path) {
+        Sounds.preload(path);
+    }
+
+    public static void playNarration(String path, boolean loop) {
+        Sounds.narration.play(path, loop);
+    }
+
+    public static void setNarrationVolume(float volume) {
+        Sounds.narration.setGain(volume);
+    }
+
+    public static void pauseNarration() {
+        Sounds.narration.pause();
+    }
+
+    public static void resumeNarration() {
+        Sounds.narration.resume();
+    }
+
+    public static void stopNarration() {
+        Sounds.narration.stop();
+    }
+
+    // --- Effects
+    public static void preloadEffect(String path) {
+        Sounds.preload(path);
+    }
+
+    /** Narration is forgotten this way too. */
+    public static void unloadEffect(String path) {
+        Sounds.unloadEffect(path);
+    }
+
+    /** The gain is the one set for all effects; what comes here is the channel's own volume. */
+    public static int playEffect(String path, boolean loop, float channelVolume) {
+        return Sounds.playEffect(path, loop);
+    }
+
+    public static void setEffectsVolume(float volume) {
+        Sounds.setEffectsGain(volume);
+    }
+
+    public static float getEffectsVolume() {
+        return Sounds.effectsGain();
+    }
+
+    public static void pauseAllEffects() {
+        Sounds.pauseEffects();
+    }
+
+    public static void resumeAllEffects() {
+        Sounds.resumeEffects();
+    }
+
+    public static void stopEffectByFilePath(String path) {
+        Sounds.stopEffect(path);
+    }
+
+    public static void stopEffect(int id) {
+        Sounds.stop(id);
+    }
+
+    public static void pauseEffect(int id) {
+        Sounds.pause(id);
+    }
+
+    public static void resumeEffect(int id) {
+        Sounds.resume(id);
+    }
+
+    public static void stopAllEffects() {
+        Sounds.stopEffects();
+    }
+
+    public static void end() {
+        Sounds.end();
+    }
+
+    // --- The device's own volume
+    private static float systemVolume = 1;
+
+    public static float getSystemVolume() {
+        return systemVolume;
+    }
+
+    public static void setSystemVolume(float volume) {
+        systemVolume = volume;
+    }
+
+    public static boolean isSystemMute() {
+        return Desktop.setting("muted", false);
+    }
+
+    public static float getAudioFileDurationInSeconds(String path) {
+        return Sounds.duration(path);
+    }
+
+    // --- Around the picture
+    public static void showActivityIndicator() {
+        Window.showBusy(true);
+    }
+
+    public static void hideActivityIndicator() {
+        Window.showBusy(false);
+    }
+
+    public static void openUrl(String address) {
+        Browser.open(address);
+    }
+
+    public static void openEmailActivity() {
+        Browser.open("mailto:");
+    }
+
+    public static void showDialog(String title, String text) {
+        Dialogs.tell(title, text);
+    }
+
+    public static void showUncancelableDialog(String title, String text) {
+        Dialogs.tell(title, text);
+    }
+
+    /** The field itself gets what is typed here. */
+    public static void showEditTextDialog(String title, String text, int inputMode, int inputFlag, int returnType,
+            int maxLength, float a, float b, float c, float d, float e) {}
+
+    public static void goToBackground() {
+        Window.minimise();
+    }
+
+    public static void terminateProcess() {
+        Window.close();
+    }
+
+    // A desktop has none of these.
+    public static void hideSplashScreen() {}
+
+    public static void setLockOrientation(boolean lock) {}
+
+    public static void showDolbyEnabledAlert(String language) {}
+
+    public static void showInterstitial() {}
+
+    public static void recordScreen(String name) {}
+
+    public static void showOpenglView() {}
+
+    public static void loadPDF(String path) {}
+
+    // --- The app and its device
+    public static void handleAppDidEnterBackground() {}
+
+    public static void handleAppDidEnterForeground() {}
+
+    public static String getVersionString() {
+        return Desktop.setting("version", "1.2.0");
+    }
+
+    public static String getPackageName() {
+        return Desktop.setting("package", "org.pagemoor.desktop");
+    }
+
+    public static String getStoreURLPreffix() {
+        return "";
+    }
+
+    public static boolean isLessThan7Inches() {
+        return Desktop.setting("phone", false);
+    }
+
+    public static String getDevice() {
+        return "desktop";
+    }
+
+    public static String getManufacturer() {
+        return "desktop";
+    }
+
+    public static String getCurrentLocation() {
+        return Desktop.setting("location", "us");
+    }
+
+    public static String getCurrentLanguage() {
+        return Desktop.setting("language", "en");
+    }
+
+    // --- The accelerometer: the arrow keys of the launcher lean the device
+    public static void enableAccelerometer() {}
+
+    public static void setAccelerometerInterval(int interval) {}
+
+    public static void disableAccelerometer() {}
+
+    // --- Shared data
+    public static void setStringForKey(String key, String value) {
+        Desktop.shared().set(key, value);
+    }
+
+    public static String getStringForKey(String key) {
+        return Desktop.shared().get(key, "");
+    }
+
+    public static void setStringListForKey(String key, List<String> values) {
+        Desktop.shared().set(key, new JSONArray(values));
+    }
+
+    public static String[] getStringListForKey(String key) {
+        return Desktop.shared().get(key, new JSONArray()).elements().stream().map(String::valueOf).toArray(String[]::new);
+    }
+
+    public static void removeAllItems() {
+        Desktop.shared().clear();
+    }
+
+    // --- Camera: this device has none yet
+    public static boolean hasCamera() {
+        return false;
+    }
+
+    public static boolean hasFrontAndBackCamera() {
+        return false;
+    }
+
+    public static boolean isFrontCameraShown() {
+        return false;
+    }
+
+    public static float getCameraOffsetY() {
+        return 0;
+    }
+
+    public static void swapCamera() {}
+
+    public static void showBehindCurrentView(float x, float y) {}
+
+    public static void startPreview() {}
+
+    public static void removeCamera() {}
+
+    public static void resetMainActivityLayout() {}
+
+    public static void takePicture(String name) {}
+
+    public static void startVideoCapture() {}
+
+    public static void stopVideoCapture() {}
+
+    public static void saveVideoOnGallery() {}
+
+    public static void saveImageOnGallery(String path) {}
+
+    // --- Microphone: nor one of these
+    public static void setOutputFile(String path) {}
+
+    public static void initializeRecording() {}
+
+    public static void prepareRecorder() {}
+
+    public static void startRecording() {}
+
+    public static void stopRecording() {}
+
+    public static void playRecording() {}
+
+    public static void quitRecording() {}
+
+    public static void releaseRecorder() {}
+
+    public static float getAvgPower() {
+        return 0;
+    }
+
+    public static float getPeakPower() {
+        return 0;
+    }
+
+    // --- Video: nor a player
+    public static void setVideoFilePath(String path) {}
+
+    public static void loadVideoView(boolean shown, boolean defaultScale, float start, boolean hold, long controller) {}
+
+    public static void loadVideoViewFront(boolean shown, boolean defaultScale, float start, boolean hold,
+            long controller) {}
+
+    public static void setCurrentVideoView(long view) {}
+
+    public static void setDefaultScaleMode(boolean on) {}
+
+    public static void setOriginalVideoDimensions(float width, float height) {}
+
+    public static void setVideoRect(float x, float y, float width, float height) {}
+
+    public static void setVideoPosition(int x, int y) {}
+
+    public static void setVideoDimension(int width, int height) {}
+
+    public static void setFullscreenVideo(boolean on) {}
+
+    public static boolean isFullscreenVideo() {
+        return false;
+    }
+
+    public static void playVideo() {}
+
+    public static void pauseVideo() {}
+
+    public static void resumeVideo() {}
+
+    public static void pauseOrResumeVideo(boolean pause) {}
+
+    public static void stopVideo() {}
+
+    public static boolean isPausedVideo() {
+        return false;
+    }
+
+    public static boolean isPlayingVideo() {
+        return false;
+    }
+
+    public static float getVideoDuration() {
+        return 0;
+    }
+
+    public static float getCurrentTime() {
+        return 0;
+    }
+
+    public static void setVideoCurrentTime(float milliseconds, boolean hold) {}
+
+    public static float getVolume() {
+        return 1;
+    }
+
+    public static void setVolume(float volume) {}
+
+    public static void maximizeVideo() {}
+
+    public static void minimizeVideo() {}
+
+    public static void setScaleAndRotation(float scale, float rotation) {}
+
+    public static void setVideoLoop(boolean loop) {}
+}

@@ -1,0 +1,134 @@
+#include "desktop/Mixer.h"
+
+#include "utility/LogLine.h"
+
+#include <SDL.h>
+#include <SDL_mixer.h>
+#include <algorithm>
+
+namespace desktop {
+namespace {
+
+constexpr std::size_t mostVoices = 128;
+
+int toVolume(float gain) { return int(std::clamp(gain, 0.0f, 1.0f) * MIX_MAX_VOLUME + 0.5f); }
+
+bool openDevice() { return Mix_OpenAudio(44100, MIX_DEFAULT_FORMAT, 2, 1024) == 0; }
+
+/// SDL's own silent driver keeps the time of a device that is not there.
+bool openSilence() {
+    SDL_QuitSubSystem(SDL_INIT_AUDIO);
+    SDL_SetHintWithPriority(SDL_HINT_AUDIODRIVER, "dummy", SDL_HINT_OVERRIDE);
+    return openDevice();
+}
+
+} // namespace
+
+Mixer::Mixer() : open(openDevice() || openSilence()) {
+    if (!open) kiv::util::log::line(std::string("There is no sound: ") + Mix_GetError());
+}
+
+Mixer::~Mixer() {
+    if (!open) return;
+    clear();
+    Mix_CloseAudio();
+}
+
+Mixer::Sound Mixer::decoded(const std::string& file) const {
+    if (auto known = sounds.find(file); known != sounds.end()) return known->second;
+    Mix_Chunk* sound = open ? Mix_LoadWAV(file.c_str()) : nullptr;
+    if (open && !sound) kiv::util::log::line(file + " cannot be played: " + Mix_GetError());
+    return {sound, [](Mix_Chunk* chunk) {
+                if (chunk) Mix_FreeChunk(chunk);
+            }};
+}
+
+void Mixer::load(const std::string& file) {
+    if (Sound sound = decoded(file)) sounds[file] = std::move(sound);
+}
+
+void Mixer::unload(const std::string& file) { sounds.erase(file); }
+
+int Mixer::play(const std::string& file, bool loop, float gain, bool streamed) {
+    int loops = loop ? -1 : 0;
+    if (streamed) {
+        stop(streamId);
+        stream = open ? Mix_LoadMUS(file.c_str()) : nullptr;
+        if (!stream) return 0;
+        Mix_VolumeMusic(toVolume(gain));
+        if (Mix_PlayMusic(stream, loops) == 0) return streamId = ++lastId;
+        Mix_FreeMusic(std::exchange(stream, nullptr));
+        return 0;
+    }
+    Sound sound = decoded(file);
+    if (!sound) return 0;
+    std::size_t channel = 0;
+    while (channel < voices.size() && Mix_Playing(int(channel))) ++channel;
+    if (channel == mostVoices) return 0;
+    if (channel == voices.size()) {
+        voices.emplace_back();
+        Mix_AllocateChannels(int(voices.size()));
+    }
+    Mix_Volume(int(channel), toVolume(gain));
+    if (Mix_PlayChannel(int(channel), sound.get(), loops) < 0) return 0;
+    voices[channel] = {++lastId, std::move(sound)};
+    return lastId;
+}
+
+int Mixer::findChannel(int id) const {
+    auto voice = std::find_if(voices.begin(), voices.end(), [&](auto& v) { return v.id == id; });
+    int channel = int(voice - voices.begin());
+    return id != 0 && voice != voices.end() && Mix_Playing(channel) ? channel : -1;
+}
+
+void Mixer::stop(int id) {
+    if (isStream(id)) {
+        Mix_HaltMusic();
+        Mix_FreeMusic(std::exchange(stream, nullptr));
+        streamId = 0;
+    } else if (int channel = findChannel(id); channel >= 0) {
+        Mix_HaltChannel(channel);
+        voices[std::size_t(channel)] = {};
+    }
+}
+
+void Mixer::pause(int id) {
+    if (isStream(id)) return Mix_PauseMusic();
+    if (int channel = findChannel(id); channel >= 0) Mix_Pause(channel);
+}
+
+void Mixer::resume(int id) {
+    if (isStream(id)) return Mix_ResumeMusic();
+    if (int channel = findChannel(id); channel >= 0) Mix_Resume(channel);
+}
+
+void Mixer::rewind(int id) {
+    if (isStream(id)) Mix_RewindMusic();
+}
+
+void Mixer::setGain(int id, float gain) {
+    if (isStream(id))
+        Mix_VolumeMusic(toVolume(gain));
+    else if (int channel = findChannel(id); channel >= 0)
+        Mix_Volume(channel, toVolume(gain));
+}
+
+bool Mixer::isPlaying(int id) const { return isStream(id) ? Mix_PlayingMusic() : findChannel(id) >= 0; }
+
+float Mixer::getSeconds(const std::string& file) const {
+    Mix_Music* music = open ? Mix_LoadMUS(file.c_str()) : nullptr;
+    if (!music) return -1;
+    double seconds = Mix_MusicDuration(music);
+    Mix_FreeMusic(music);
+    return float(seconds);
+}
+
+void Mixer::clear() {
+    stop(streamId);
+    if (open) Mix_HaltChannel(-1);
+    voices.clear();
+    if (open) Mix_AllocateChannels(0);
+    sounds.clear();
+}
+
+} // namespace desktop

@@ -1,0 +1,61 @@
+#pragma once
+
+#include <map>
+#include <memory>
+#include <string>
+#include <vector>
+
+struct Mix_Chunk;
+typedef struct _Mix_Music Mix_Music;
+
+namespace desktop {
+
+/// Plays WAV, MP3 and OGG files, many at once. Without a sound device all goes on in silence. What plays has
+/// a number above 0, which is never used again; numbers of others change nothing. Gains go from 0 to 1.
+class Mixer {
+public:
+    Mixer();
+    ~Mixer();
+    Mixer(const Mixer&) = delete;
+    Mixer& operator=(const Mixer&) = delete;
+
+    /// Decodes a file and keeps it.
+    void load(const std::string& file);
+    void unload(const std::string& file);
+
+    /// Long ones are better streamed; only one is at a time. Answers 0 for a file that cannot be played.
+    int play(const std::string& file, bool loop, float gain, bool streamed);
+    void stop(int id);
+    void pause(int id);
+    void resume(int id);
+    void rewind(int id);
+    void setGain(int id, float gain);
+    /// Paused ones count too.
+    bool isPlaying(int id) const;
+
+    /// -1 when it is unknown.
+    float getSeconds(const std::string& file) const;
+    /// Ends and forgets all.
+    void clear();
+
+private:
+    using Sound = std::shared_ptr<Mix_Chunk>;
+    struct Voice {
+        int id = 0;
+        Sound sound;
+    };
+
+    Sound decoded(const std::string& file) const;
+    /// The channel on which it plays, or -1.
+    int findChannel(int id) const;
+    bool isStream(int id) const { return id != 0 && id == streamId; }
+
+    bool open = false;
+    int lastId = 0;
+    std::map<std::string, Sound> sounds;
+    std::vector<Voice> voices; ///< by channel
+    Mix_Music* stream = nullptr;
+    int streamId = 0;
+};
+
+} // namespace desktop

@@ -1,0 +1,185 @@
+#include "desktop/VirtualMachine.h"
+
+#include "desktop/Mixer.h"
+#include "engine/Files.h"
+#include "platform/android/JavaClass.h"
+#include "platform/android/PMJniHelper.h"
+#include "utility/KIVException.h"
+
+#include <SDL_messagebox.h>
+#include <cstdlib>
+#include <dlfcn.h>
+#include <filesystem>
+#include <span>
+#include <utility>
+
+using pagemoor::JavaClass;
+using pagemoor::PMJniHelper;
+
+/// The virtual machine catches bad addresses itself, as a part of its work.
+extern "C" const char* __asan_default_options() { return "handle_segv=0"; }
+
+namespace desktop {
+namespace {
+
+constexpr JavaClass deviceJava{.path = "org/pagemoor/desktop/Desktop", .tag = "desktop", .watched = false};
+constexpr JavaClass dialogsJava{.path = "org/pagemoor/desktop/Dialogs", .tag = "desktop", .watched = false};
+
+/// The file of the library that this program has linked. The classes lie beside it.
+std::filesystem::path findLibrary() {
+    Dl_info library{};
+    dladdr(reinterpret_cast<void*>(&pagemoor::watchJavaCalls), &library);
+    return std::filesystem::canonical(library.dli_fname);
+}
+
+JNIEnv* startJava() {
+    std::filesystem::path library = findLibrary();
+    std::vector<std::string> texts = {
+        "-Djava.class.path=" + (library.parent_path() / "java").string(),
+        "-Dpagemoor.library=" + library.string(),
+        // A small program that starts quickly, and leaves signals to this one.
+        "-Xrs",
+        "-Xmx256m",
+        "-XX:+UseSerialGC",
+        "-XX:TieredStopAtLevel=1",
+    };
+    if (std::getenv("PAGEMOOR_CHECK_JNI")) texts.push_back("-Xcheck:jni");
+    std::vector<JavaVMOption> options;
+    for (auto& text : texts) options.push_back({text.data(), nullptr});
+    JavaVMInitArgs args{JNI_VERSION_1_8, jint(options.size()), options.data(), JNI_FALSE};
+
+    JavaVM* vm = nullptr;
+    void* env = nullptr;
+    if (JNI_CreateJavaVM(&vm, &env, &args) != JNI_OK) throw kiv::util::KIVException("Java does not start");
+    return static_cast<JNIEnv*>(env);
+}
+
+template <class Function>
+JNINativeMethod native(const char* name, const char* signature, Function* function) {
+    return {const_cast<char*>(name), const_cast<char*>(signature), reinterpret_cast<void*>(function)};
+}
+
+void registerNatives(JNIEnv* env, const char* path, std::span<const JNINativeMethod> natives) {
+    jclass type = env->FindClass(path);
+    if (!type || env->RegisterNatives(type, natives.data(), jint(natives.size())) != JNI_OK) {
+        env->ExceptionDescribe();
+        throw kiv::util::KIVException(std::string("The Java side does not fit: ") + path);
+    }
+    env->DeleteLocalRef(type);
+}
+
+std::string text(JNIEnv* env, jstring java) { return PMJniHelper::fromJava(env, java); }
+
+Mixer& mixer() {
+    static Mixer m;
+    return m;
+}
+
+void registerSounds(JNIEnv* env) {
+    const JNINativeMethod natives[] = {
+        native(
+            "load", "(Ljava/lang/String;)V",
+            +[](JNIEnv* env, jclass, jstring file) { mixer().load(text(env, file)); }),
+        native(
+            "unload", "(Ljava/lang/String;)V",
+            +[](JNIEnv* env, jclass, jstring file) { mixer().unload(text(env, file)); }),
+        native(
+            "play", "(Ljava/lang/String;ZFZ)I",
+            +[](JNIEnv* env, jclass, jstring file, jboolean loop, jfloat gain, jboolean streamed) {
+                return jint(mixer().play(text(env, file), loop, gain, streamed));
+            }),
+        native(
+            "stop", "(I)V", +[](JNIEnv*, jclass, jint id) { mixer().stop(id); }),
+        native(
+            "pause", "(I)V", +[](JNIEnv*, jclass, jint id) { mixer().pause(id); }),
+        native(
+            "resume", "(I)V", +[](JNIEnv*, jclass, jint id) { mixer().resume(id); }),
+        native(
+            "rewind", "(I)V", +[](JNIEnv*, jclass, jint id) { mixer().rewind(id); }),
+        native(
+            "setGain", "(IF)V", +[](JNIEnv*, jclass, jint id, jfloat gain) { mixer().setGain(id, gain); }),
+        native(
+            "isPlaying", "(I)Z", +[](JNIEnv*, jclass, jint id) { return jboolean(mixer().isPlaying(id)); }),
+        native(
+            "seconds", "(Ljava/lang/String;)F",
+            +[](JNIEnv* env, jclass, jstring file) { return jfloat(mixer().getSeconds(text(env, file))); }),
+        native(
+            "end", "()V", +[](JNIEnv*, jclass) { mixer().clear(); }),
+    };
+    registerNatives(env, "org/pagemoor/desktop/Sounds", natives);
+}
+
+/// Runs on a thread of its own and waits there for the reader.
+jint askReader(JNIEnv* env, jclass, jstring title, jstring message, jobjectArray buttons) {
+    std::vector<std::string> names = PMJniHelper::fromJava(env, buttons);
+    std::vector<SDL_MessageBoxButtonData> choices;
+    for (auto& name : names) choices.push_back({0, int(choices.size()), name.c_str()});
+    choices.front().flags = SDL_MESSAGEBOX_BUTTON_RETURNKEY_DEFAULT;
+    choices.back().flags |= SDL_MESSAGEBOX_BUTTON_ESCAPEKEY_DEFAULT;
+    std::string head = text(env, title), body = text(env, message);
+    SDL_MessageBoxData box{SDL_MESSAGEBOX_INFORMATION, nullptr,        head.c_str(), body.c_str(),
+                           int(choices.size()),        choices.data(), nullptr};
+    int pressed = -1;
+    SDL_ShowMessageBox(&box, &pressed);
+    return pressed;
+}
+
+template <class... Args>
+void tell(const std::function<void(Args...)>& window, Args... args) {
+    if (window) window(args...);
+}
+
+void registerWindow(JNIEnv* env) {
+    const JNINativeMethod natives[] = {
+        native(
+            "minimise", "()V", +[](JNIEnv*, jclass) { tell(VirtualMachine::shared().minimise); }),
+        native(
+            "close", "()V", +[](JNIEnv*, jclass) { tell(VirtualMachine::shared().close); }),
+        native(
+            "showBusy", "(Z)V",
+            +[](JNIEnv*, jclass, jboolean busy) { tell(VirtualMachine::shared().showBusy, bool(busy)); }),
+        native("ask", "(Ljava/lang/String;Ljava/lang/String;[Ljava/lang/String;)I", &askReader),
+    };
+    registerNatives(env, "org/pagemoor/desktop/Window", natives);
+}
+
+} // namespace
+
+VirtualMachine& VirtualMachine::shared() {
+    // Java cannot be started twice in a process, nor ended while its threads wait for the reader.
+    static VirtualMachine& machine = *new VirtualMachine;
+    return machine;
+}
+
+VirtualMachine::VirtualMachine() {
+    JNIEnv* env = startJava();
+    registerSounds(env);
+    registerWindow(env);
+    // Its first use loads the library into Java.
+    jclass device = env->FindClass(deviceJava.path);
+    if (!device || !env->GetStaticMethodID(device, "drain", "()V")) {
+        env->ExceptionDescribe();
+        throw kiv::util::KIVException("The library does not load into Java");
+    }
+    env->DeleteLocalRef(device);
+}
+
+void VirtualMachine::open(const std::string& dataFolder, bool window) {
+    std::filesystem::path data = std::filesystem::weakly_canonical(dataFolder);
+    engine::files::setWritablePath((data / "files/").string());
+    deviceJava.call("open", data.string(), window);
+    calls.clear();
+    // Nobody asks for them beside a window.
+    if (window)
+        pagemoor::watchJavaCalls(nullptr);
+    else
+        pagemoor::watchJavaCalls([this](std::string call) { calls.push_back(std::move(call)); });
+}
+
+void VirtualMachine::deliverAnswers() { deviceJava.call("drain"); }
+
+std::vector<std::string> VirtualMachine::takeCalls() { return std::exchange(calls, {}); }
+
+void VirtualMachine::answerDialog(bool confirmed) { dialogsJava.call("answer", confirmed); }
+
+} // namespace desktop

@@ -1,0 +1,111 @@
+package org.pagemoor.desktop;
+
+import java.io.IOException;
+import java.nio.file.Files;
+import java.nio.file.Path;
+import java.util.Queue;
+import java.util.concurrent.ConcurrentLinkedQueue;
+import org.pagemoor.lib.PMHelper;
+
+/** The device that the app believes it runs on: a folder of data, settings, and answers that come later. */
+public final class Desktop {
+    static {
+        System.load(System.getProperty("pagemoor.library"));
+    }
+
+    private static final Queue<Runnable> answers = new ConcurrentLinkedQueue<>();
+    private static Path data;
+    private static boolean window;
+    private static Store settings;
+    private static Store preferences;
+    private static Store shared;
+    private static Store badges;
+
+    private Desktop() {}
+
+    /** Begins afresh with another folder of data. Answers that wait are dropped. */
+    public static void open(String folder, boolean hasWindow) {
+        data = Path.of(folder);
+        window = hasWindow;
+        answers.clear();
+        try {
+            Files.createDirectories(files());
+        } catch (IOException e) {
+            System.err.println(files() + " cannot be made: " + e);
+        }
+        settings = new Store(data.resolve("settings.json"));
+        preferences = new Store(data.resolve("preferences.json"));
+        shared = new Store(data.resolve("shared.json"));
+        badges = new Store(data.resolve("badges.json"));
+        Dialogs.clear();
+        Sounds.clear();
+        PMHelper.nativeSetApkPath(packaged().toString());
+    }
+
+    /** Answers go out between two frames, on the thread that draws them, and never inside the call that asked. */
+    public static void post(Runnable answer) {
+        answers.add(answer);
+    }
+
+    /** Delivers what waits now; what comes up meanwhile waits for the next frame. */
+    public static void drain() {
+        for (int waiting = answers.size(); waiting > 0; waiting--) {
+            Runnable answer = answers.poll();
+            if (answer == null) return;
+            try {
+                answer.run();
+            } catch (RuntimeException | LinkageError e) {
+                System.err.println("An answer was lost: " + e);
+            }
+        }
+    }
+
+    public static boolean hasWindow() {
+        return window;
+    }
+
+    /** What the maker of the data folder decides: language, location, screen size and the like. */
+    public static <T> T setting(String name, T fallback) {
+        return settings.get(name, fallback);
+    }
+
+    public static Store preferences() {
+        return preferences;
+    }
+
+    public static Store shared() {
+        return shared;
+    }
+
+    public static Store badges() {
+        return badges;
+    }
+
+    public static Path data() {
+        return data;
+    }
+
+    /** The app's own book, which is only read. */
+    public static Path packaged() {
+        return data.resolve("package");
+    }
+
+    /** Where the app may write. */
+    public static Path files() {
+        return data.resolve("files");
+    }
+
+    /** The path of a name below a folder, or null for one that would lead out of it. Absolute names must be below it. */
+    public static Path below(Path folder, String name) {
+        try {
+            Path path = folder.resolve(name).normalize();
+            if (!path.startsWith(folder) || path.equals(folder)) return null;
+            // A link on the way may lead elsewhere.
+            Path real = path;
+            while (!Files.exists(real)) real = real.getParent();
+            return real.toRealPath().startsWith(folder.toRealPath()) || !Files.exists(folder) ? path : null;
+        } catch (IOException | RuntimeException e) {
+            return null;
+        }
+    }
+}

@@ -1,0 +1,170 @@
+package org.pagemoor.desktop;
+
+import java.nio.file.Files;
+import java.nio.file.Path;
+import java.util.ArrayList;
+import java.util.HashMap;
+import java.util.List;
+import java.util.Map;
+import org.pagemoor.lib.PMHelper;
+
+/** What plays. The launcher's mixer decodes and sounds; here is which, and how loud. */
+public final class Sounds {
+    /** Music and narration: one sound at a time. */
+    public static final class Track {
+        private final boolean streamed;
+        private int playing = 0;
+        private float gain = 0.6f;
+
+        private Track(boolean streamed) {
+            this.streamed = streamed;
+        }
+
+        public void play(String name, boolean loop) {
+            stop();
+            playing = start(name, loop, gain, streamed);
+        }
+
+        public void stop() {
+            Sounds.stop(playing);
+            playing = 0;
+        }
+
+        public void pause() {
+            Sounds.pause(playing);
+        }
+
+        public void resume() {
+            Sounds.resume(playing);
+        }
+
+        public void rewind() {
+            Sounds.rewind(playing);
+        }
+
+        public boolean isPlaying() {
+            return Sounds.isPlaying(playing);
+        }
+
+        public float gain() {
+            return gain;
+        }
+
+        public void setGain(float value) {
+            gain = value;
+            Sounds.setGain(playing, value);
+        }
+    }
+
+    public static Track music = new Track(true);
+    public static Track narration = new Track(false);
+
+    /** Files by the names under which they were asked for: a name means another file once another book is open. */
+    private static final Map<String, String> loaded = new HashMap<>();
+    private static final Map<String, List<Integer>> effects = new HashMap<>();
+    private static float effectsGain = 0.6f;
+
+    private Sounds() {}
+
+    static void clear() {
+        end();
+        music = new Track(true);
+        narration = new Track(false);
+        loaded.clear();
+        effects.clear();
+        effectsGain = 0.6f;
+    }
+
+    /** An absolute path, or a name in the open book or in the app's own. Null when there is no such file. */
+    public static Path find(String name) {
+        Path book = Path.of(PMHelper.nativeGetResourcePath());
+        for (Path folder : List.of(book, name.startsWith("/") ? Desktop.data() : Desktop.packaged())) {
+            Path file = folder.isAbsolute() ? Desktop.below(folder, name) : null;
+            if (file != null && Files.isRegularFile(file)) return file;
+        }
+        return null;
+    }
+
+    public static void preload(String name) {
+        Path file = find(name);
+        if (file == null) return;
+        loaded.put(name, file.toString());
+        load(file.toString());
+    }
+
+    private static int start(String name, boolean loop, float gain, boolean streamed) {
+        Path file = find(name);
+        if (file != null) return play(file.toString(), loop, gain, streamed);
+        System.err.println("There is no sound " + name);
+        return 0;
+    }
+
+    public static int playEffect(String name, boolean loop) {
+        int id = start(name, loop, effectsGain, false);
+        List<Integer> same = effects.computeIfAbsent(name, n -> new ArrayList<>());
+        same.removeIf(old -> !isPlaying(old));
+        if (id != 0) same.add(id);
+        return id;
+    }
+
+    public static void stopEffect(String name) {
+        effects.getOrDefault(name, List.of()).forEach(Sounds::stop);
+        effects.remove(name);
+    }
+
+    public static void unloadEffect(String name) {
+        stopEffect(name);
+        String file = loaded.remove(name);
+        if (file != null) unload(file);
+    }
+
+    public static void pauseEffects() {
+        effects.values().forEach(same -> same.forEach(Sounds::pause));
+    }
+
+    public static void resumeEffects() {
+        effects.values().forEach(same -> same.forEach(Sounds::resume));
+    }
+
+    public static void stopEffects() {
+        List.copyOf(effects.keySet()).forEach(Sounds::stopEffect);
+    }
+
+    public static float effectsGain() {
+        return effectsGain;
+    }
+
+    public static void setEffectsGain(float gain) {
+        effectsGain = gain;
+    }
+
+    public static float duration(String name) {
+        Path file = find(name);
+        return file == null ? -1 : seconds(file.toString());
+    }
+
+    // The mixer knows a sound that plays by a number above 0; numbers of others change nothing.
+    private static native void load(String file);
+
+    private static native void unload(String file);
+
+    private static native int play(String file, boolean loop, float gain, boolean streamed);
+
+    public static native void stop(int id);
+
+    public static native void pause(int id);
+
+    public static native void resume(int id);
+
+    private static native void rewind(int id);
+
+    private static native void setGain(int id, float gain);
+
+    private static native boolean isPlaying(int id);
+
+    /** -1 when it is unknown. */
+    private static native float seconds(String file);
+
+    /** Ends and forgets all sounds. */
+    public static native void end();
+}

@@ -1,0 +1,81 @@
+package org.pagemoor.lib.jni;
+
+import java.util.ArrayList;
+import java.util.LinkedHashMap;
+import java.util.List;
+import java.util.Map;
+import org.json.JSONArray;
+import org.json.JSONObject;
+import org.pagemoor.desktop.Desktop;
+import org.pagemoor.lib.util.badge.SerializableDTOBadge;
+
+/** The badges that titles offer, and those that the reader earned. */
+public final class PMBadgesPersistenceJni {
+    private PMBadgesPersistenceJni() {}
+
+    private static JSONObject written(SerializableDTOBadge badge) {
+        JSONObject names = new JSONObject();
+        names.members().putAll(badge.m_names);
+        JSONObject object = new JSONObject();
+        object.members().put("id", badge.m_id);
+        object.members().put("path", badge.m_path);
+        object.members().put("names", names);
+        object.members().put("notEarnedImagePath", badge.m_notEarnedImagePath);
+        return object;
+    }
+
+    private static SerializableDTOBadge read(Object stored) {
+        JSONObject object = stored instanceof JSONObject o ? o : new JSONObject();
+        Map<String, String> names = new LinkedHashMap<>();
+        if (object.opt("names") instanceof JSONObject all)
+            all.members().forEach((language, name) -> names.put(language, name.toString()));
+        return new SerializableDTOBadge(object.optString("id", ""), object.optString("path", ""), names,
+                object.optString("notEarnedImagePath", ""));
+    }
+
+    public static void persistList(String productId, List<SerializableDTOBadge> badges) {
+        Desktop.badges().set("offered", productId,
+                new JSONArray(badges.stream().map(PMBadgesPersistenceJni::written).toList()));
+    }
+
+    public static Map<String, List<SerializableDTOBadge>> getPersistedBadges() {
+        Map<String, List<SerializableDTOBadge>> all = new LinkedHashMap<>();
+        Desktop.badges().get("offered", new JSONObject()).members().forEach((productId, badges) -> {
+            if (badges instanceof JSONArray list)
+                all.put(productId, list.elements().stream().map(PMBadgesPersistenceJni::read).toList());
+        });
+        return all;
+    }
+
+    public static String[] getIdsArray(Map<String, ?> map) {
+        return map == null ? new String[0] : map.keySet().toArray(String[]::new);
+    }
+
+    public static SerializableDTOBadge[] getListForId(Map<String, List<SerializableDTOBadge>> map, String id) {
+        return (map == null ? List.<SerializableDTOBadge>of() : map.getOrDefault(id, List.of()))
+                .toArray(SerializableDTOBadge[]::new);
+    }
+
+    public static String getNameForLanguage(Map<String, String> names, String language) {
+        return names == null ? "" : names.getOrDefault(language, "");
+    }
+
+    private static List<Object> earned(String productId) {
+        return new ArrayList<>(Desktop.badges().get("earned", productId, new JSONArray()).elements());
+    }
+
+    public static void earnBadge(String productId, String id) {
+        List<Object> ids = earned(productId);
+        if (ids.contains(id)) return;
+        ids.add(id);
+        Desktop.badges().set("earned", productId, new JSONArray(ids));
+    }
+
+    public static boolean userOwnsBadge(String productId, String id) {
+        return earned(productId).contains(id);
+    }
+
+    public static void resetOwnedBadges(String productId) {
+        Desktop.badges().set("earned", productId, new JSONArray());
+    }
+}

@@ -1,0 +1,21 @@
+package org.pagemoor.lib.jni;
+
+import org.json.JSONArray;
+import org.json.JSONObject;
+
+/** A cache of the database, which keeps nothing. */
+public final class PMDBCacheJni {
+    private PMDBCacheJni() {}
+
+    public static JSONObject getGetResponseFromCache(String a, String b, String c, String d, String e) {
+        return null;
+    }
+
+    public static JSONArray getScanResponseFromCache(String text) {
+        return null;
+    }
+
+    public static void cacheGetResponse(JSONObject response, String a, String b, String c) {}
+
+    public static void cacheGetResponse(JSONObject response, String text) {}
+}

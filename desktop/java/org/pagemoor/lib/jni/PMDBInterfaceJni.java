@@ -1,0 +1,62 @@
+package org.pagemoor.lib.jni;
+
+import org.json.JSONArray;
+import org.json.JSONObject;
+
+/** The store's database, which is empty here, and the reading of its replies. */
+public final class PMDBInterfaceJni {
+    private PMDBInterfaceJni() {}
+
+    public static JSONObject getProductList(String text) {
+        return new JSONObject();
+    }
+
+    public static JSONObject getPackList() {
+        return new JSONObject();
+    }
+
+    public static JSONObject getSubscriptionList() {
+        return new JSONObject();
+    }
+
+    public static JSONObject getProductResources(String productId) {
+        return new JSONObject();
+    }
+
+    public static JSONObject getProductResourcesBypassCache(String productId) {
+        return new JSONObject();
+    }
+
+    public static JSONObject getCampaignList() {
+        return new JSONObject();
+    }
+
+    public static JSONObject getCampaignDetails(String campaignId) {
+        return new JSONObject();
+    }
+
+    public static void updateCachedProductResources(String productId) {}
+
+    public static void incrementVersionFromCache(String text) {}
+
+    public static float getPriceFromTablePrice(String sku) {
+        return -1;
+    }
+
+    /** An empty object for a text that is none. */
+    public static JSONObject toJsonObject(String text) {
+        try {
+            return new JSONObject(text);
+        } catch (IllegalArgumentException e) {
+            return new JSONObject();
+        }
+    }
+
+    public static JSONArray toJsonArray(String text) {
+        try {
+            return new JSONArray(text);
+        } catch (IllegalArgumentException e) {
+            return new JSONArray();
+        }
+    }
+}

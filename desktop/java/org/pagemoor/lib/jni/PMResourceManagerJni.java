@@ -1,0 +1,79 @@
+package org.pagemoor.lib.jni;
+
+import java.io.IOException;
+import java.nio.file.Files;
+import java.nio.file.Path;
+import java.nio.file.StandardCopyOption;
+import java.util.Comparator;
+import java.util.List;
+import java.util.stream.Stream;
+import org.pagemoor.desktop.Desktop;
+
+/** The files of the titles on the device. It writes and deletes only where the app may write. */
+public final class PMResourceManagerJni {
+    private PMResourceManagerJni() {}
+
+    public static native void callbackOnDownloadListSuccessfullyRequested(String id, String folder, Object[] files);
+
+    public static native void callbackOnDownloadListError(String id);
+
+    /** Only an absolute path can mean the app's own files. */
+    private static Path readable(String name) {
+        return Desktop.below(name.startsWith("/") ? Desktop.data() : Desktop.files(), name);
+    }
+
+    public static void deleteContent(String name) {
+        Path path = Desktop.below(Desktop.files(), name);
+        if (path == null || !Files.exists(path)) return;
+        try (Stream<Path> all = Files.walk(path)) {
+            // What lies in a folder goes before the folder.
+            for (Path file : (Iterable<Path>) all.sorted(Comparator.reverseOrder())::iterator) Files.delete(file);
+        } catch (IOException e) {
+            System.err.println(path + " cannot be deleted: " + e);
+        }
+    }
+
+    public static void copyFile(String name, String source, String folder) {
+        Path from = readable(source);
+        Path to = Desktop.below(Desktop.files(), folder + "/" + name);
+        if (from == null || to == null || !Files.isRegularFile(from)) return;
+        try {
+            Files.createDirectories(to.getParent());
+            Files.copy(from, to, StandardCopyOption.REPLACE_EXISTING);
+        } catch (IOException e) {
+            System.err.println(to + " cannot be written: " + e);
+        }
+    }
+
+    private static List<String> names(String folder) {
+        Path path = readable(folder);
+        if (path == null || !Files.isDirectory(path)) return List.of();
+        try (Stream<Path> files = Files.list(path)) {
+            return files.filter(Files::isRegularFile).map(file -> file.getFileName().toString()).sorted().toList();
+        } catch (IOException e) {
+            return List.of();
+        }
+    }
+
+    /** Each as a path that begins with the folder as given. */
+    public static String[] listFilesInFolder(String folder) {
+        String start = folder.endsWith("/") ? folder : folder + "/";
+        return names(folder).stream().map(start::concat).toArray(String[]::new);
+    }
+
+    /** The names alone. */
+    public static String[] listFilesInFolderWithExtension(String folder, String extension) {
+        String end = extension.startsWith(".") ? extension : "." + extension;
+        return names(folder).stream().filter(name -> name.endsWith(end)).toArray(String[]::new);
+    }
+
+    // --- Downloads: there is no store to fetch from yet
+    public static void listFilesInFolderAsync(String id, String folder) {}
+
+    public static void downloadContent(String file, String destination, boolean queued, String id, boolean update,
+            float part, int parts, int resourceVersion, String etag) {}
+
+    public static boolean isWaitingInQueueForDownload(String id) {
+        return false;
+    }
+}

@@ -1,0 +1,26 @@
+#include "platform/android/DeviceServices.h"
+
+#include "platform/android/jni/AudioJni.h"
+#include "platform/android/jni/UtilJni.h"
+
+namespace pagemoor {
+
+void DeviceServices::showMessage(const std::string& text, const std::string& title) {
+    showDialogJni(title, text);
+}
+void DeviceServices::showActivityIndicator() { showActivityIndicatorJni(); }
+void DeviceServices::hideActivityIndicator() { hideActivityIndicatorJni(); }
+
+void DeviceServices::openTextInput(const engine::TextInput& input) {
+    showEditTextDialogJni(input.title, input.text, int(input.mode), int(input.flag), int(input.returnType),
+                          input.maxLength);
+}
+
+void DeviceServices::enableAccelerometer(bool enabled) {
+    enabled ? enableAccelerometerJni() : disableAccelerometerJni();
+}
+
+std::string DeviceServices::getLanguage() { return getCurrentLanguageJni(); }
+void DeviceServices::terminate() { terminateProcessJni(); }
+
+} // namespace pagemoor
