@@ -1,0 +1,47 @@
+#include "engine/Action.h"
+#include "engine/Director.h"
+
+#include <benchmark/benchmark.h>
+
+namespace engine {
+
+static Ptr<Scene> runScene() {
+    auto scene = make<Scene>();
+    Director::shared().setFrameSize({1363, 768});
+    Director::shared().runScene(scene);
+    Director::shared().step(0);
+    return scene;
+}
+
+/// Sprites that move, turn and fade: the stepping half of a busy page.
+static void stepSprites(benchmark::State& state) {
+    auto scene = runScene();
+    for (int i = 0; i < state.range(0); ++i) {
+        auto node = make<Node>();
+        scene->addChild(node);
+        node->runAction(repeatForever(moveBy(1000, {float(i), 500})));
+        node->runAction(repeatForever(rotateBy(1000, 360)));
+        node->runAction(fadeTo(100000, 0));
+    }
+    for (auto _ : state) Director::shared().step(1 / 60.0f);
+    Director::shared().end();
+}
+BENCHMARK(stepSprites)->Arg(5000)->Unit(benchmark::kMicrosecond);
+
+/// As books have them: eased, delayed, repeated, with a call at the end, inside a speed.
+static void stepChains(benchmark::State& state) {
+    auto scene = runScene();
+    int calls = 0;
+    for (int i = 0; i < state.range(0); ++i) {
+        auto node = make<Node>();
+        scene->addChild(node);
+        auto move = ease(sequence({moveBy(0.5f, {100, 0}), moveBy(0.5f, {-100, 0})}), Ease::InOut);
+        auto chain = sequence({delay(0.1f), move, spawn({call([&] { ++calls; }), delay(0.5f)})});
+        node->runAction(make<Speed>(repeatForever(chain), 1));
+    }
+    for (auto _ : state) Director::shared().step(1 / 60.0f);
+    Director::shared().end();
+}
+BENCHMARK(stepChains)->Arg(1000)->Unit(benchmark::kMicrosecond);
+
+} // namespace engine
