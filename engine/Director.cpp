@@ -1,5 +1,6 @@
 #include "engine/Director.h"
 
+#include "engine/Renderer.h"
 #include "engine/Scheduler.h"
 #include "engine/Services.h"
 
@@ -44,6 +45,14 @@ void Director::step(float dt) {
     }
     if (state->next) swapScenes();
     state->stepping = false;
+}
+
+void Director::draw() {
+    if (!state->animating || !state->running) return;
+    Renderer& renderer = Renderer::shared();
+    renderer.beginFrame({state->frame, getViewPort(), getDesignSize()});
+    Ptr<Scene>(state->running)->visit(renderer, {});
+    renderer.endFrame();
 }
 
 void Director::finishTransition() {
