@@ -2,7 +2,7 @@
 
 #include "engine/Notifications.h"
 #include "engine/Program.h"
-#include "engine/Texture.h"
+#include "engine/RenderTexture.h"
 
 #include <GLES2/gl2.h>
 
@@ -74,19 +74,6 @@ struct Corner {
     std::uint16_t limits[4]; ///< how far the texture may be read: left, top, right, bottom
 };
 
-/// A copy of the frame, in the frame's own order of rows.
-class FrameCopy : public Texture {
-public:
-    explicit FrameCopy(Size size) : Texture(int(size.width), int(size.height)) {
-        glTexImage2D(GL_TEXTURE_2D, 0, GL_RGB, getPixelWidth(), getPixelHeight(), 0, GL_RGB, GL_UNSIGNED_BYTE,
-                     nullptr);
-    }
-    void take() {
-        glBindTexture(GL_TEXTURE_2D, getName());
-        glCopyTexSubImage2D(GL_TEXTURE_2D, 0, 0, 0, 0, 0, getPixelWidth(), getPixelHeight());
-    }
-};
-
 } // namespace
 
 struct Renderer::State {
@@ -106,15 +93,16 @@ struct Renderer::State {
     Ptr<Program> standard;
 
     struct Target {
-        unsigned frameBuffer = 0;
+        const RenderTexture* texture = nullptr; ///< none is the window
         View view;
         float scale = 1;
         std::vector<Rect> clips{};
     };
-    std::vector<Target> targets{{}}; ///< the window, and what is drawn off the screen meanwhile
+    std::vector<Target> targets; ///< the frame, and what is drawn elsewhere meanwhile
     std::vector<Matrix> matrices;
 
-    Ptr<FrameCopy> lastFrame;
+    Ptr<RenderTexture> frame;
+    View frameView;
     Statistics counted, statistics;
 
     void makeObjects() {
@@ -143,13 +131,18 @@ struct Renderer::State {
         return first;
     }
 
-    /// From design points to the target. Pictures off the screen are drawn top row first, as textures are.
+    /// From design points to the target. Textures are drawn top row first, the window is not.
     Matrix projection() const {
         auto& target = targets.back();
         float x = 2 / target.view.design.width, y = 2 / target.view.design.height;
         Matrix plane{x, 0, 0, 0, 0, y, 0, 0, 0, 0, -1 / target.view.design.width, 0, -1, -1, 0, 1};
-        if (target.frameBuffer) plane[5] = -y, plane[13] = 1;
+        if (target.texture) plane[5] = -y, plane[13] = 1;
         return matrices.empty() ? plane : multiply(plane, matrices.back());
+    }
+
+    void openTarget(const RenderTexture* texture, const View& view) {
+        targets.push_back({texture, view, view.viewPort.size.width / view.design.width});
+        applyTarget();
     }
 
     void applyBlend() const {
@@ -168,19 +161,17 @@ struct Renderer::State {
         };
         int left = pixel(port.minX(), clip.minX()), right = pixel(port.minX(), clip.maxX());
         int bottom = pixel(port.minY(), clip.minY()), top = pixel(port.minY(), clip.maxY());
-        if (target.frameBuffer) {
-            int height = int(target.view.frame.height);
-            std::tie(bottom, top) = std::pair(height - top, height - bottom);
-        }
         glEnable(GL_SCISSOR_TEST);
-        glScissor(left, bottom, std::max(0, right - left), std::max(0, top - bottom));
+        glScissor(left, int(target.view.frame.height) - top, std::max(0, right - left),
+                  std::max(0, top - bottom));
     }
 
     void applyTarget() const {
+        if (targets.empty()) return;
         auto& target = targets.back();
-        glBindFramebuffer(GL_FRAMEBUFFER, target.frameBuffer);
+        glBindFramebuffer(GL_FRAMEBUFFER, target.texture ? target.texture->getFrameBuffer() : 0);
         auto& port = target.view.viewPort;
-        glViewport(int(std::lround(port.minX())), int(std::lround(port.minY())),
+        glViewport(int(std::lround(port.minX())), int(std::lround(target.view.frame.height - port.maxY())),
                    int(std::lround(port.size.width)), int(std::lround(port.size.height)));
         applyClip();
     }
@@ -242,7 +233,7 @@ void Renderer::flush() {
     unsigned cornerCount = std::exchange(s.cornerCount, 0), indexCount = std::exchange(s.indexCount, 0);
     Ptr<Texture> texture = std::exchange(s.texture, nullptr);
     Ptr<Program> program = std::exchange(s.program, nullptr);
-    if (!indexCount) return;
+    if (!indexCount || s.targets.empty()) return;
     s.makeObjects();
     if (!program) program = s.standard;
     if (!program) return;
@@ -310,82 +301,80 @@ void Renderer::popMatrix() {
 
 Renderer::Statistics Renderer::getStatistics() const { return state->statistics; }
 
-void Renderer::pushTarget(unsigned frameBuffer, Size pixels) {
+void Renderer::pushTarget(const RenderTexture& target, const View& view) {
     flush();
-    state->targets.push_back({frameBuffer, {pixels, {{}, pixels}, pixels}});
-    state->applyTarget();
+    state->openTarget(&target, view);
 }
 
 void Renderer::popTarget() {
     flush();
+    auto* texture = state->targets.back().texture;
     state->targets.pop_back();
-    state->applyTarget();
+    texture->resolve();
 }
 
 void Renderer::beginFrame(const View& view, Color4 clear) {
     auto& s = *state;
     s.makeObjects();
     s.counted = {};
-    s.targets.resize(1);
-    s.targets[0] = {0, view, view.viewPort.size.width / view.design.width};
     s.matrices.clear();
-    resetState();
+    s.targets.clear();
+    if (!s.frame || s.frame->getContentSize() != view.frame)
+        s.frame = new RenderTexture(int(view.frame.width), int(view.frame.height));
+    s.frameView = view;
+    s.openTarget(s.frame.get(), view);
     glClearColor(float(clear.r) / 255, float(clear.g) / 255, float(clear.b) / 255, float(clear.a) / 255);
-    glClear(GL_COLOR_BUFFER_BIT | GL_DEPTH_BUFFER_BIT);
+    glClear(GL_COLOR_BUFFER_BIT);
 }
 
 void Renderer::endFrame() {
     flush();
-    auto& s = *state;
-    s.statistics = s.counted;
-    auto& frame = getView().frame;
-    if (!s.lastFrame || s.lastFrame->getContentSize() != frame) s.lastFrame = new FrameCopy(frame);
-    s.lastFrame->take();
+    state->targets.clear();
+    state->statistics = state->counted;
 }
 
-const View& Renderer::getView() const { return state->targets[0].view; }
+void Renderer::present() {
+    auto& s = *state;
+    if (!s.frame) return;
+    s.frame->resolve();
+    Size size = s.frame->getContentSize();
+    s.openTarget(nullptr, {size, {{}, size}, size});
+    Color4 white;
+    drawQuad({{0, 0, 0, 1, white},
+              {size.width, 0, 1, 1, white},
+              {0, size.height, 0, 0, white},
+              {size.width, size.height, 1, 0, white}},
+             s.frame.get(), Blend::None);
+    flush();
+    s.targets.clear();
+}
 
-float Renderer::getScale() const { return state->targets.back().scale; }
+const View& Renderer::getView() const { return state->frameView; }
+
+float Renderer::getScale() const { return state->targets.empty() ? 1 : state->targets.back().scale; }
 
 Ptr<Image> Renderer::capture() const { return capture({{}, getView().frame}); }
 
 Ptr<Image> Renderer::capture(const Rect& pixels) const {
-    auto& copy = state->lastFrame;
-    if (!copy) return nullptr;
-    auto part = pixels.intersection({{}, copy->getContentSize()});
+    auto& frame = state->frame;
+    if (!frame) return nullptr;
+    auto part = pixels.intersection({{}, frame->getContentSize()});
     int width = int(part.size.width), height = int(part.size.height);
     if (width <= 0 || height <= 0) return nullptr;
-
-    unsigned frameBuffer = 0;
-    glGenFramebuffers(1, &frameBuffer);
-    glBindFramebuffer(GL_FRAMEBUFFER, frameBuffer);
-    glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, copy->getName(), 0);
-    std::size_t row = std::size_t(width) * 4;
-    std::vector<std::uint8_t> rgba(row * std::size_t(height));
-    glReadPixels(int(part.minX()), int(part.minY()), width, height, GL_RGBA, GL_UNSIGNED_BYTE, rgba.data());
-    glDeleteFramebuffers(1, &frameBuffer);
-    state->applyTarget();
-
-    // The frame's rows run from the bottom.
-    for (std::size_t top = 0, bottom = std::size_t(height) - 1; top < bottom; ++top, --bottom)
-        std::swap_ranges(&rgba[top * row], &rgba[top * row] + row, &rgba[bottom * row]);
-    return Image::fromPixels(width, height, std::move(rgba), false);
+    frame->resolve();
+    return frame->toImage(int(part.minX()), frame->getPixelHeight() - int(part.minY()) - height, width,
+                          height);
 }
 
-Ptr<Texture> Renderer::copyFrame() {
-    flush();
-    Ptr<FrameCopy> copy = new FrameCopy(getView().frame);
-    copy->take();
-    return copy;
+Ptr<RenderTexture> Renderer::takeLastFrame() {
+    if (state->frame) state->frame->resolve();
+    return std::exchange(state->frame, nullptr);
 }
-
-Ptr<Texture> Renderer::takeLastFrame() { return std::exchange(state->lastFrame, nullptr); }
 
 void Renderer::contextLost() {
     auto& s = *state;
     s.cornerCount = s.indexCount = 0;
     s.buffers[0] = s.buffers[1] = 0;
-    s.lastFrame = nullptr;
     Program::reloadAll();
     Texture::reloadAll();
     s.makeObjects();

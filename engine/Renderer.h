@@ -7,6 +7,7 @@
 namespace engine {
 
 class Image;
+class RenderTexture;
 class Texture;
 
 /// How colours meet what lies below them. Textures hold colours already multiplied by alpha.
@@ -64,14 +65,15 @@ public:
     Ptr<Image> capture() const;
     Ptr<Image> capture(const Rect& pixels) const;
 
-    // --- Drawing elsewhere than into the frame, until it is popped
-    void pushTarget(unsigned frameBuffer, Size pixels);
+    // --- Drawing elsewhere than into the frame, until it is popped. The target must live as long.
+    void pushTarget(const RenderTexture& target, const View& view);
     void popTarget();
 
     // --- For the director
     void beginFrame(const View& view, Color4 clear = {0, 0, 0, 255});
-    /// Must come before the window swaps.
     void endFrame();
+    /// Brings the last whole frame to the window; `Window::swap` asks for it.
+    void present();
     /// Of the frame under way, or of the last one.
     const View& getView() const;
     /// Pixels for one design point, where it is drawn now.
@@ -80,10 +82,8 @@ public:
     /// notification centre "event_come_to_foreground".
     void contextLost();
 
-    // --- For effects between scenes: copies of the whole frame, whose first row is the bottom one
-    Ptr<Texture> copyFrame();
-    /// The last whole frame; `capture` has nothing until the next one ends.
-    Ptr<Texture> takeLastFrame();
+    /// The last whole frame, for effects between scenes. `capture` has nothing until the next one ends.
+    Ptr<RenderTexture> takeLastFrame();
 
 private:
     Renderer();

@@ -1,22 +1,11 @@
 #include "engine/Window.h"
 
+#include "engine/Renderer.h"
 #include "utility/LogLine.h"
 
 #include <SDL.h>
 
 namespace engine {
-
-namespace {
-
-SDL_Window* openWith(const std::string& title, Size size, int samples) {
-    SDL_GL_SetAttribute(SDL_GL_MULTISAMPLEBUFFERS, samples > 0);
-    SDL_GL_SetAttribute(SDL_GL_MULTISAMPLESAMPLES, samples);
-    return SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, int(size.width),
-                            int(size.height),
-                            SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
-}
-
-} // namespace
 
 std::unique_ptr<Window> Window::open(const std::string& title, Size size) {
     auto failed = [](const char* what) {
@@ -28,10 +17,11 @@ std::unique_ptr<Window> Window::open(const std::string& title, Size size) {
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 2);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
-    SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 16);
-    // Smooth edges where the card has them.
-    window->window = openWith(title, size, 4);
-    if (!window->window) window->window = openWith(title, size, 0);
+    // Frames are drawn elsewhere and only copied here.
+    SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 0);
+    window->window = SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED,
+                                      int(size.width), int(size.height),
+                                      SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
     if (!window->window) return failed("No window");
     window->context = SDL_GL_CreateContext(window->window);
     if (!window->context) return failed("No OpenGL ES 2");
@@ -53,7 +43,11 @@ Size Window::getFrameSize() const {
 
 void Window::setSize(Size size) { SDL_SetWindowSize(window, int(size.width), int(size.height)); }
 
-void Window::swap() { SDL_GL_SwapWindow(window); }
+void Window::swap() {
+    if (std::string_view(SDL_GetCurrentVideoDriver()) == "offscreen") return;
+    Renderer::shared().present();
+    SDL_GL_SwapWindow(window);
+}
 
 bool Window::loseContext() {
     SDL_GL_DeleteContext(context);

@@ -24,7 +24,7 @@ public:
     /// In pixels, which may be finer than the units of mouse events.
     Size getFrameSize() const;
     void setSize(Size size);
-    /// Shows what was drawn.
+    /// Shows the last whole frame.
     void swap();
     /// Throws the context away and makes a new one, as phones do to apps in the background.
     /// `Renderer::contextLost` must follow.
