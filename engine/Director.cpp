@@ -1,6 +1,7 @@
 #include "engine/Director.h"
 
 #include "engine/Renderer.h"
+#include "engine/SceneEffect.h"
 #include "engine/Scheduler.h"
 #include "engine/Services.h"
 
@@ -16,6 +17,7 @@ struct Director::State {
     Transition nextTransition;
     Transition transition; ///< of the effect under way
     float transitionTime = 0;
+    std::unique_ptr<SceneEffect> effect;
 
     Size frame, design;
     ResolutionPolicy policy = ResolutionPolicy::ShowAll;
@@ -51,12 +53,17 @@ void Director::draw() {
     if (!state->animating || !state->running) return;
     Renderer& renderer = Renderer::shared();
     renderer.beginFrame({state->frame, getViewPort(), getDesignSize()});
-    Ptr<Scene>(state->running)->visit(renderer, {});
+    Ptr<Scene> scene = state->running;
+    if (state->effect)
+        state->effect->draw(renderer, *scene, state->transitionTime / state->transition.duration);
+    else
+        scene->visit(renderer, {});
     renderer.endFrame();
 }
 
 void Director::finishTransition() {
     state->transition = {};
+    state->effect = nullptr;
     Ptr<Scene> scene = state->running;
     scene->onEnterTransitionDidFinish();
 }
@@ -72,6 +79,7 @@ void Director::swapScenes() {
     state->running = next;
     state->transition = state->nextTransition;
     state->transitionTime = 0;
+    state->effect = isInTransition() ? std::make_unique<SceneEffect>(state->transition.kind) : nullptr;
     next->onEnter();
     if (!isInTransition()) next->onEnterTransitionDidFinish();
 }

@@ -1,7 +1,7 @@
 #pragma once
 
+#include "engine/RenderTexture.h"
 #include "engine/Scene.h"
-#include "engine/Texture.h"
 
 namespace engine {
 
@@ -19,7 +19,7 @@ public:
 
 private:
     Transition::Kind kind;
-    Ptr<Texture> leaving;
+    Ptr<RenderTexture> leaving, coming;
 };
 
 } // namespace engine
