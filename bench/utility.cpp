@@ -1,0 +1,39 @@
+#include "utility/OptBoundary.h"
+#include "utility/Triangulation.h"
+
+#include <benchmark/benchmark.h>
+#include <cmath>
+
+using namespace kiv::math::edges;
+
+namespace {
+
+/// A flower with a wavy hole, the same at every size.
+std::vector<std::uint8_t> flower(int side) {
+    std::vector<std::uint8_t> pixels(std::size_t(side) * std::size_t(side) * 4);
+    for (int y = 0; y < side; ++y)
+        for (int x = 0; x < side; ++x) {
+            double dx = 2.0 * x / side - 1, dy = 2.0 * y / side - 1;
+            double distance = std::hypot(dx, dy), angle = std::atan2(dy, dx);
+            bool seen =
+                distance < 0.8 + 0.15 * std::sin(12 * angle) && distance > 0.3 + 0.1 * std::sin(7 * angle);
+            pixels[std::size_t(y * side + x) * 4 + 3] = seen ? 255 : 0;
+        }
+    return pixels;
+}
+
+} // namespace
+
+/// The touch outline of a picture: twice as wide and high, it should take two to four times as long.
+static void touchOutline(benchmark::State& state) {
+    int side = int(state.range(0));
+    std::vector<std::uint8_t> pixels = flower(side);
+    std::size_t triangles = 0;
+    for (auto _ : state) {
+        OptBoundary outlines;
+        outlines.createPoints(pixels.data(), side, side, true);
+        triangles = triangulate(outlines.get(0).getPoints(), {outlines.get(1).getPoints()}).size();
+    }
+    state.counters["triangles"] = double(triangles);
+}
+BENCHMARK(touchOutline)->RangeMultiplier(2)->Range(256, 2048)->Unit(benchmark::kMillisecond);

@@ -1,0 +1,198 @@
+#include "utility/OptBoundary.h"
+#include "utility/Random.h"
+#include "utility/Simplify.h"
+#include "utility/Triangulation.h"
+
+#include <cmath>
+#include <functional>
+#include <gmock/gmock.h>
+
+using namespace kiv::math::edges;
+using kiv::util::Random;
+using testing::ElementsAre;
+using testing::IsEmpty;
+
+namespace {
+
+using Points = std::vector<BasePoint>;
+
+struct Picture {
+    int width, height;
+    std::vector<std::uint8_t> pixels;
+
+    /// `alphaAt` gets points with y up.
+    Picture(int width, int height, const std::function<int(int, int)>& alphaAt)
+        : width(width), height(height), pixels(std::size_t(width * height * 4)) {
+        for (int y = 0; y < height; ++y)
+            for (int x = 0; x < width; ++x)
+                pixels[std::size_t(((height - 1 - y) * width + x) * 4 + 3)] = std::uint8_t(alphaAt(x, y));
+    }
+    OptBoundary outlines() const {
+        OptBoundary boundary;
+        boundary.createPoints(pixels.data(), width, height, true);
+        return boundary;
+    }
+};
+
+/// Opaque between two distances from the middle of a picture of 200 x 200.
+Picture ring(double inner, double outer) {
+    return {200, 200, [=](int x, int y) {
+                double d = std::hypot(x - 100, y - 100);
+                return d >= inner && d < outer ? 255 : 0;
+            }};
+}
+
+/// All triangles of a picture's outlines, as a touch sees them.
+OptBoundary touchable(const OptBoundary& outlines) {
+    OptBoundary result;
+    for (int i = 0; i < outlines.count(); ++i) {
+        const Polyline& line = outlines.get(i);
+        if (line.isHole()) continue;
+        std::vector<Points> holes;
+        for (int n : line.getNested())
+            if (outlines.get(n).isHole()) holes.push_back(outlines.get(n).getPoints());
+        for (const Triangle& t : triangulate(line.getPoints(), holes)) {
+            EXPECT_GT(turn(t[0], t[1], t[2]), 0);
+            result.addPolyline(Polyline({t[0], t[1], t[2]}));
+        }
+    }
+    return result;
+}
+
+std::int64_t doubleArea(const std::vector<Triangle>& triangles) {
+    std::int64_t area = 0;
+    for (const Triangle& t : triangles) area += turn(t[0], t[1], t[2]);
+    return area;
+}
+
+} // namespace
+
+TEST(Outlines, OfAPictureWithoutAlphaAreItsFrame) {
+    OptBoundary boundary;
+    boundary.createPoints(nullptr, 30, 20, false);
+    ASSERT_EQ(boundary.count(), 1);
+    EXPECT_THAT(boundary.get(0).getPoints(),
+                ElementsAre(BasePoint{0, 0}, BasePoint{29, 0}, BasePoint{29, 19}, BasePoint{0, 19}));
+    EXPECT_FALSE(boundary.get(0).isHole());
+}
+
+TEST(Outlines, FollowWhatCanBeSeen) {
+    EXPECT_EQ(Picture(50, 50, [](int, int) { return 30; }).outlines().count(), 0);
+    OptBoundary full = Picture(50, 40, [](int, int) { return 31; }).outlines();
+    ASSERT_EQ(full.count(), 1);
+    EXPECT_THAT(full.get(0).getPoints(), testing::UnorderedElementsAre(BasePoint{0, 0}, BasePoint{49, 0},
+                                                                       BasePoint{49, 39}, BasePoint{0, 39}));
+    Picture dot(50, 50, [](int x, int y) { return std::hypot(x - 20, y - 20) < 5 ? 255 : 0; });
+    EXPECT_TRUE(touchable(dot.outlines()).collides(20, 20));
+    // Around a bar of n pixels run 2 n + 2 of the outside.
+    for (int n : {9, 10}) {
+        Picture bar(50, 50, [=](int x, int y) { return y == 20 && x >= 10 && x < 10 + n ? 255 : 0; });
+        EXPECT_EQ(bar.outlines().count(), n == 10);
+    }
+}
+
+TEST(Outlines, OfARingLeaveItsHoleOpen) {
+    // The thin one has its lines closer together than they are straightened.
+    for (double inner : {40.0, 85.0}) {
+        OptBoundary outlines = ring(inner, 90).outlines();
+        ASSERT_EQ(outlines.count(), 2);
+        int hole = outlines.get(0).isHole() ? 0 : 1;
+        EXPECT_TRUE(outlines.get(hole).isHole());
+        EXPECT_THAT(outlines.get(1 - hole).getNested(), ElementsAre(hole));
+        OptBoundary triangles = touchable(outlines);
+        for (const OptBoundary* shape : {&outlines, &triangles}) {
+            EXPECT_FALSE(shape->collides(100, 100));
+            EXPECT_FALSE(shape->collides(5, 100));
+            if (inner > 80) continue; // straightened, it may run beside its pixels
+            for (double a = 0; a < 6.28; a += 0.5)
+                EXPECT_TRUE(shape->collides(float(100 + 65 * cos(a)), float(100 + 65 * sin(a)))) << a;
+        }
+    }
+}
+
+TEST(Outlines, KnowIslandsInHoles) {
+    Picture target(200, 200, [](int x, int y) {
+        int d = std::max(std::abs(x - 100), std::abs(y - 100));
+        return d < 20 || (d >= 50 && d < 90) ? 255 : 0;
+    });
+    OptBoundary triangles = touchable(target.outlines());
+    EXPECT_TRUE(triangles.collides(100, 100));
+    EXPECT_FALSE(triangles.collides(100, 135));
+    EXPECT_TRUE(triangles.collides(100, 170));
+}
+
+TEST(Outlines, OfRaggedPicturesAreSound) {
+    Random::seed(3);
+    for (int round = 0; round < 25; ++round) {
+        // Blobs and gaps of all sizes, down to single pixels that touch at their corners.
+        std::vector<std::array<int, 4>> blobs;
+        for (int i = 0; i < 40; ++i)
+            blobs.push_back(
+                {Random::below(150), Random::below(150), 1 + Random::below(25), Random::below(2)});
+        Picture picture(150, 150, [&](int x, int y) {
+            int alpha = 0;
+            for (auto& [bx, by, radius, seen] : blobs)
+                if (std::hypot(x - bx, y - by) < radius) alpha = seen * 255;
+            return Random::below(20) ? alpha : 255 - alpha;
+        });
+        OptBoundary outlines = picture.outlines();
+        OptBoundary triangles = touchable(outlines);
+        // Between the triangles is no gap, and outside the outline no triangle.
+        int different = 0;
+        for (int y = 0; y < 150; ++y)
+            for (int x = 0; x < 150; ++x)
+                different += outlines.collides(float(x), float(y)) != triangles.collides(float(x), float(y));
+        EXPECT_EQ(different, 0) << round;
+    }
+}
+
+TEST(Lines, LoseWhatDoesNotBendThem) {
+    Points frame;
+    for (int i = 0; i < 10; ++i) frame.push_back({i, 0});
+    for (int i = 0; i < 10; ++i) frame.push_back({10, i});
+    for (int i = 10; i > 0; --i) frame.push_back({i, 10});
+    for (int i = 10; i > 0; --i) frame.push_back({0, i});
+    EXPECT_THAT(reducePointsInLine(frame),
+                ElementsAre(BasePoint{0, 0}, BasePoint{10, 0}, BasePoint{10, 10}, BasePoint{0, 10}));
+    EXPECT_TRUE(doSegmentIntersect({0, 0}, {5, 5}, {5, 5}, {9, 0}));
+    EXPECT_FALSE(doSegmentIntersect({0, 0}, {5, 5}, {1, 1}, {9, 9}));
+    EXPECT_FALSE(Polyline().isPointInPolygon({0, 0}));
+}
+
+TEST(Triangles, FillAnOutlineWithoutItsHoles) {
+    Points square{{0, 0}, {100, 0}, {100, 100}, {0, 100}}, gap{{20, 20}, {40, 20}, {40, 40}, {20, 40}};
+    EXPECT_EQ(triangulate(square).size(), 2u);
+    EXPECT_EQ(doubleArea(triangulate(square, {gap})), 2 * (10000 - 400));
+    // Of a hole in a hole nothing comes back, and one that leaves the outline is not cut out.
+    EXPECT_EQ(doubleArea(triangulate(square, {gap, {{25, 25}, {30, 25}, {30, 30}}})), 2 * (10000 - 400));
+    EXPECT_EQ(doubleArea(triangulate(square, {gap, {{90, 50}, {110, 50}, {110, 60}}})), 2 * (10000 - 400));
+}
+
+TEST(Triangles, RefuseBadOutlines) {
+    Points bad[] = {
+        {},
+        {{0, 0}, {10, 0}},
+        {{0, 0}, {10, 0}, {5, 0}},
+        {{7, 7}, {7, 7}, {7, 7}},
+        {{0, 0}, {10, 10}, {10, 0}, {0, 10}},
+        {{0, 0}, {2000000000, 0}, {0, 2000000000}, {-2000000000, -2000000000}},
+    };
+    for (const Points& outline : bad) EXPECT_THAT(triangulate(outline), IsEmpty());
+    // One that meets itself in a point or along a line is fine.
+    EXPECT_EQ(doubleArea(triangulate({{0, 0}, {10, 0}, {5, 5}, {10, 10}, {0, 10}, {5, 5}})), 100);
+    EXPECT_EQ(doubleArea(triangulate({{0, 0}, {10, 0}, {20, 0}, {10, 0}, {10, 10}, {0, 10}})), 200);
+}
+
+TEST(Triangles, SurviveAnything) {
+    Random::seed(5);
+    for (int round = 0; round < 20000; ++round) {
+        int size = 2 + Random::below(12);
+        auto line = [&] {
+            Points points;
+            for (int i = Random::below(12); i >= 0; --i)
+                points.push_back({Random::below(size), Random::below(size)});
+            return points;
+        };
+        for (const Triangle& t : triangulate(line(), {line(), line()})) ASSERT_GT(turn(t[0], t[1], t[2]), 0);
+    }
+}

@@ -1,0 +1,148 @@
+#include "utility/Simplify.h"
+
+#include "utility/BoxGrid.h"
+
+#include <algorithm>
+
+namespace kiv::math::edges {
+
+namespace {
+
+using Points = std::vector<BasePoint>;
+
+std::int64_t distPointSegment2(BasePoint a, BasePoint b, BasePoint p) {
+    std::int64_t d = (b - a).dist2();
+    if (d == 0) return (p - a).dist2();
+    float u = float((p - a).inner(b - a)) / float(d);
+    if (u < 0) return (p - a).dist2();
+    if (u > 1) return (p - b).dist2();
+    BasePoint foot = a + BasePoint{int(float(b.x - a.x) * u), int(float(b.y - a.y) * u)};
+    return (p - foot).dist2();
+}
+
+/// The last point that can follow `points[from]` directly.
+std::size_t reach(const Points& points, std::size_t from, std::int64_t tolerance2) {
+    auto fits = [&](std::size_t to) {
+        for (std::size_t k = from + 1; k < to; ++k)
+            if (distPointSegment2(points[from], points[to], points[k]) > tolerance2) return false;
+        return true;
+    };
+    std::size_t last = points.size() - 1, span = last - from, to = from + span / 2;
+    while (span != 0) {
+        bool good = fits(to);
+        span /= 2;
+        if (good) {
+            to = std::min(to + span, last);
+        } else {
+            span = std::max<std::size_t>(span, 1);
+            to -= span;
+        }
+    }
+    return to;
+}
+
+/// A line on its way to fewer points.
+struct Line {
+    const Points& all;
+    std::vector<std::size_t> kept; ///< places in `all`
+
+    Line(const Points& all, std::int64_t tolerance2) : all(all), kept{0} {
+        Points closed = all;
+        closed.push_back(all.front());
+        while (closed.size() - 1 - kept.back() >= 2) kept.push_back(reach(closed, kept.back(), tolerance2));
+        if (kept.back() == all.size()) kept.pop_back();
+    }
+
+    BasePoint start(std::size_t edge) const { return all[kept[edge]]; }
+    BasePoint end(std::size_t edge) const { return all[kept[(edge + 1) % kept.size()]]; }
+    bool areNeighbours(std::size_t a, std::size_t b) const {
+        return (a + 1) % kept.size() == b || (b + 1) % kept.size() == a;
+    }
+    /// The left-out point in the middle of an edge; the edge's own start when there is none.
+    std::size_t middle(std::size_t edge) const {
+        return (kept[edge] + (edge + 1 < kept.size() ? kept[edge + 1] : all.size())) / 2;
+    }
+};
+
+struct Edge {
+    std::size_t line, number;
+    bool crosses = false;
+};
+
+std::vector<Edge> findCrossings(const std::vector<Line>& lines) {
+    std::vector<Edge> edges;
+    BasePoint low = lines[0].start(0), high = low;
+    for (std::size_t line = 0; line < lines.size(); ++line)
+        for (std::size_t number = 0; number < lines[line].kept.size(); ++number) {
+            edges.push_back({line, number});
+            BasePoint p = lines[line].start(number);
+            low = {std::min(low.x, p.x), std::min(low.y, p.y)};
+            high = {std::max(high.x, p.x), std::max(high.y, p.y)};
+        }
+    BoxGrid grid(low, high);
+    for (std::size_t i = 0; i < edges.size(); ++i) {
+        Edge& edge = edges[i];
+        BasePoint a = lines[edge.line].start(edge.number), b = lines[edge.line].end(edge.number);
+        grid.visit(a, b, [&](int before) {
+            Edge& other = edges[std::size_t(before)];
+            const Line& line = lines[other.line];
+            bool neighbours = edge.line == other.line && line.areNeighbours(edge.number, other.number);
+            if (!neighbours && !(edge.crosses && other.crosses) &&
+                doSegmentIntersect(a, b, line.start(other.number), line.end(other.number)))
+                edge.crosses = other.crosses = true;
+        });
+        grid.add(int(i), a, b);
+    }
+    return edges;
+}
+
+/// Gives every crossing edge the point in its middle back. Answers whether there was one.
+bool refine(std::vector<Line>& lines) {
+    bool refined = false;
+    std::vector<std::vector<std::size_t>> kept(lines.size());
+    for (const Edge& edge : findCrossings(lines)) {
+        const Line& line = lines[edge.line];
+        kept[edge.line].push_back(line.kept[edge.number]);
+        std::size_t middle = line.middle(edge.number);
+        bool flat = line.kept.size() < 3; // small things keep an inside too
+        if (!(edge.crosses || flat) || middle == line.kept[edge.number]) continue;
+        kept[edge.line].push_back(middle);
+        refined = true;
+    }
+    for (std::size_t i = 0; i < lines.size(); ++i) lines[i].kept = std::move(kept[i]);
+    return refined;
+}
+
+} // namespace
+
+bool doSegmentIntersect(BasePoint a, BasePoint b, BasePoint c, BasePoint d) {
+    BasePoint r = b - a, s = d - c, q = c - a;
+    std::int64_t den = r.cross(s), t = q.cross(s), u = q.cross(r);
+    if (den < 0) den = -den, t = -t, u = -u;
+    return den != 0 && t >= 0 && t <= den && u >= 0 && u <= den;
+}
+
+std::vector<BasePoint> reducePointsInLine(const std::vector<BasePoint>& points) {
+    Points kept;
+    for (std::size_t i = 0; i < points.size(); ++i)
+        if (i == 0 || turn(kept.back(), points[i], points[(i + 1) % points.size()]) != 0)
+            kept.push_back(points[i]);
+    return kept;
+}
+
+std::vector<Points> simplify(const std::vector<Points>& lines, int tolerance) {
+    std::vector<Line> simple;
+    for (const Points& line : lines)
+        if (!line.empty()) simple.emplace_back(line, std::int64_t(tolerance) * tolerance);
+    // Straightening can lead a line through another one, or through another part of itself.
+    while (!simple.empty() && refine(simple)) {
+    }
+    std::vector<Points> result;
+    for (const Line& line : simple) {
+        result.emplace_back();
+        for (std::size_t i : line.kept) result.back().push_back(line.all[i]);
+    }
+    return result;
+}
+
+} // namespace kiv::math::edges

@@ -1,0 +1,324 @@
+#include "utility/Triangulation.h"
+
+#include <algorithm>
+#include <deque>
+#include <limits>
+
+namespace kiv::math::edges {
+
+namespace {
+
+constexpr int widest = 16000; // so that all products below fit 64 bits
+constexpr int none = -1;
+
+constexpr int after(int corner) { return corner == 2 ? 0 : corner + 1; }
+constexpr int before(int corner) { return corner == 0 ? 2 : corner - 1; }
+
+/// A side of a face: what lies beyond it, and the lines that run along it.
+struct Side {
+    int face = none;
+    int lines = 0;
+    int gain = 0; ///< in how many more closed lines one is after crossing it
+};
+
+/// A triangle, counter-clockwise. A side lies opposite the corner of its number.
+struct Face {
+    std::array<int, 3> corners;
+    std::array<Side, 3> sides;
+};
+
+struct Edge {
+    int from, to;
+};
+
+/// Whether `d` lies within the circle through `a`, `b` and `c`.
+bool isInCircle(BasePoint a, BasePoint b, BasePoint c, BasePoint d) {
+    BasePoint x = a - d, y = b - d, z = c - d;
+    return x.dist2() * y.cross(z) + y.dist2() * z.cross(x) + z.dist2() * x.cross(y) > 0;
+}
+
+/// A rectangle cut into triangles, into which points and then lines are put one by one. The triangles are
+/// never more pointed than the lines make them. All numbers are exact, so no shape can confuse it.
+class Mesh {
+public:
+    Mesh(BasePoint low, BasePoint high)
+        : points{low, {high.x, low.y}, high, {low.x, high.y}}, faceOf{0, 0, 0, 1},
+          faces{{{0, 1, 2}, {Side{}, Side{1}, Side{}}}, {{0, 2, 3}, {Side{}, Side{}, Side{0}}}} {}
+
+    /// Answers the number of the point, which may have been there before. It must lie within the rectangle
+    /// and not on its border.
+    int addPoint(BasePoint p) {
+        int first = findFace(p), second = int(faces.size()), third = second + 1;
+        Face old = faces[first];
+        for (int corner : old.corners)
+            if (points[corner] == p) return corner;
+
+        int point = int(points.size());
+        points.push_back(p);
+        faceOf.push_back(first);
+        auto [a, b, c] = old.corners;
+        faces[first] = {{point, a, b}, {old.sides[2], Side{second}, Side{third}}};
+        faces.push_back({{point, b, c}, {old.sides[0], Side{third}, Side{first}}});
+        faces.push_back({{point, c, a}, {old.sides[1], Side{first}, Side{second}}});
+        relink(old.sides[0].face, first, second);
+        relink(old.sides[1].face, first, third);
+        faceOf[b] = first;
+        faceOf[c] = second;
+        straighten({first, second, third});
+        return point;
+    }
+
+    /// Makes a closed line the border of what lies to its left. Answers false, and adds nothing, when it
+    /// crosses a line that is there.
+    bool addLine(const std::vector<int>& line) {
+        std::vector<Edge> built;
+        for (std::size_t i = 0; i < line.size(); ++i) {
+            int to = line[(i + 1) % line.size()];
+            for (int from = line[i]; from != to;) {
+                int next = connect(from, to);
+                if (next == none) {
+                    for (Edge edge : built) mark(edge, -1);
+                    return false;
+                }
+                built.push_back({from, next});
+                mark(built.back(), 1);
+                from = next;
+            }
+        }
+        return true;
+    }
+
+    /// The triangles that have more lines around them than against them.
+    std::vector<Triangle> getInside() const {
+        std::vector<Triangle> inside;
+        constexpr int unknown = std::numeric_limits<int>::min();
+        std::vector<int> depths(faces.size(), unknown), open{faceOf[0]};
+        depths[faceOf[0]] = 0;
+        while (!open.empty()) {
+            int depth = depths[open.back()];
+            const Face& face = faces[open.back()];
+            open.pop_back();
+            auto [a, b, c] = face.corners;
+            if (depth > 0) inside.push_back({points[a], points[b], points[c]});
+            for (const Side& side : face.sides) {
+                if (side.face == none || depths[side.face] != unknown) continue;
+                depths[side.face] = depth + side.gain;
+                open.push_back(side.face);
+            }
+        }
+        return inside;
+    }
+
+private:
+    int cornerOf(int face, int point) const {
+        const auto& corners = faces[face].corners;
+        return corners[0] == point ? 0 : corners[1] == point ? 1 : 2;
+    }
+
+    int sideTo(int face, int neighbour) const {
+        const auto& sides = faces[face].sides;
+        return sides[0].face == neighbour ? 0 : sides[1].face == neighbour ? 1 : 2;
+    }
+
+    void relink(int face, int from, int to) {
+        if (face != none) faces[face].sides[sideTo(face, from)].face = to;
+    }
+
+    std::int64_t turn(int a, int b, int c) const { return edges::turn(points[a], points[b], points[c]); }
+
+    /// Walks there from the last point: lines follow their points, so it is not far.
+    int findFace(BasePoint p) const {
+        int face = faceOf.back();
+        for (int side = 0; side < 3; ++side) {
+            const Face& f = faces[face];
+            if (edges::turn(points[f.corners[after(side)]], points[f.corners[before(side)]], p) >= 0)
+                continue;
+            face = f.sides[side].face;
+            side = -1;
+        }
+        return face;
+    }
+
+    /// Visits the faces around a point until one of them is the right one.
+    template <class Visit>
+    void visitAround(int point, Visit isRight) const {
+        int start = faceOf[point];
+        for (bool left : {true, false}) {
+            int face = start;
+            do {
+                int corner = cornerOf(face, point);
+                if (isRight(face, corner)) return;
+                face = faces[face].sides[left ? after(corner) : before(corner)].face;
+            } while (face != none && face != start);
+            if (face == start) return;
+        }
+    }
+
+    struct Place {
+        int face = none, side = 0;
+    };
+    /// The face to the left of an edge; none when the points are not connected.
+    Place find(Edge edge) const {
+        Place place;
+        visitAround(edge.from, [&](int face, int corner) {
+            if (faces[face].corners[after(corner)] != edge.to) return false;
+            place = {face, before(corner)};
+            return true;
+        });
+        return place;
+    }
+
+    void mark(Edge edge, int lines) {
+        Place left = find(edge), right = find({edge.to, edge.from});
+        Side &inner = faces[left.face].sides[left.side], &outer = faces[right.face].sides[right.side];
+        inner.lines += lines;
+        outer.lines += lines;
+        inner.gain -= lines;
+        outer.gain += lines;
+    }
+
+    int opposite(Place place) const {
+        int neighbour = faces[place.face].sides[place.side].face;
+        return faces[neighbour].corners[sideTo(neighbour, place.face)];
+    }
+
+    /// Replaces a side between two faces by the other diagonal. The corner that faced the side becomes the
+    /// first of both.
+    void flip(Place place) {
+        int left = place.face, right = faces[left].sides[place.side].face;
+        Face f = faces[left], g = faces[right];
+        int i = place.side, j = sideTo(right, left);
+        int p = f.corners[i], a = f.corners[after(i)], b = f.corners[before(i)], d = g.corners[j];
+        faces[left] = {{p, a, d}, {g.sides[after(j)], Side{right}, f.sides[before(i)]}};
+        faces[right] = {{p, d, b}, {g.sides[before(j)], f.sides[after(i)], Side{left}}};
+        relink(g.sides[after(j)].face, right, left);
+        relink(f.sides[after(i)].face, left, right);
+        faceOf[p] = faceOf[a] = faceOf[d] = left;
+        faceOf[b] = right;
+    }
+
+    bool isTooPointed(Place place) const {
+        const Face& f = faces[place.face];
+        const Side& side = f.sides[place.side];
+        if (side.face == none || side.lines > 0) return false;
+        auto [a, b, c] = f.corners;
+        // A new point on a side makes a face without area, which must go.
+        return turn(a, b, c) == 0 || isInCircle(points[a], points[b], points[c], points[opposite(place)]);
+    }
+
+    /// After a new point, which is the first corner of all these faces.
+    void straighten(std::vector<int> changed) {
+        while (!changed.empty()) {
+            Place place{changed.back(), 0};
+            changed.pop_back();
+            if (!isTooPointed(place)) continue;
+            changed.push_back(place.face);
+            changed.push_back(faces[place.face].sides[0].face);
+            flip(place);
+        }
+    }
+
+    /// Makes an edge from one point towards another, up to the first point on the way, and answers that one.
+    int connect(int from, int to) {
+        int reached = none;
+        Edge first{};
+        visitAround(from, [&](int face, int corner) {
+            int right = faces[face].corners[after(corner)], left = faces[face].corners[before(corner)];
+            std::int64_t side = turn(from, to, right);
+            bool ahead = (points[right] - points[from]).inner(points[to] - points[from]) > 0;
+            if (side == 0 && ahead) reached = right;
+            first = {right, left};
+            return reached != none || (side < 0 && turn(from, to, left) > 0);
+        });
+        if (reached != none) return reached;
+
+        std::deque<Edge> crossing;
+        for (Edge edge = first; reached == none;) {
+            Place place = find(edge);
+            if (faces[place.face].sides[place.side].lines > 0) return none;
+            crossing.push_back(edge);
+            int next = opposite(place);
+            std::int64_t side = turn(from, to, next);
+            if (side == 0) reached = next;
+            (side > 0 ? edge.to : edge.from) = next;
+        }
+        clear(crossing, from, reached);
+        return reached;
+    }
+
+    /// Flips edges until none crosses the way between two points.
+    void clear(std::deque<Edge> crossing, int from, int to) {
+        std::vector<Edge> made;
+        while (!crossing.empty()) {
+            Edge edge = crossing.front();
+            crossing.pop_front();
+            Place place = find(edge);
+            int p = faces[place.face].corners[place.side], d = opposite(place);
+            if (turn(p, edge.from, d) <= 0 || turn(d, edge.to, p) <= 0) {
+                crossing.push_back(edge); // not before its neighbours
+                continue;
+            }
+            flip(place);
+            std::int64_t a = turn(from, to, p), b = turn(from, to, d);
+            if ((a < 0 && b > 0) || (a > 0 && b < 0))
+                crossing.push_back({p, d});
+            else if (a != 0 || b != 0)
+                made.push_back({p, d});
+        }
+        for (bool changed = true; changed;) {
+            changed = false;
+            for (Edge& edge : made) {
+                Place place = find(edge);
+                if (!isTooPointed(place)) continue;
+                edge = {faces[place.face].corners[place.side], opposite(place)};
+                flip(place);
+                changed = true;
+            }
+        }
+    }
+
+    std::vector<BasePoint> points;
+    std::vector<int> faceOf; ///< one of the faces around each point
+    std::vector<Face> faces;
+};
+
+/// Counter-clockwise or the other way round.
+void direct(std::vector<int>& line, const std::vector<BasePoint>& points, bool counterClockwise) {
+    std::int64_t area = 0;
+    for (std::size_t i = 0; i < points.size(); ++i) area += points[i].cross(points[(i + 1) % points.size()]);
+    if ((area > 0) != counterClockwise) std::reverse(line.begin(), line.end());
+}
+
+} // namespace
+
+std::vector<Triangle> triangulate(const std::vector<BasePoint>& outline,
+                                  const std::vector<std::vector<BasePoint>>& holes) {
+    if (outline.size() < 3) return {};
+    BasePoint low = outline[0], high = outline[0];
+    auto widen = [&](const std::vector<BasePoint>& line) {
+        for (BasePoint p : line) {
+            low = {std::min(low.x, p.x), std::min(low.y, p.y)};
+            high = {std::max(high.x, p.x), std::max(high.y, p.y)};
+        }
+    };
+    widen(outline);
+    for (const auto& hole : holes) widen(hole);
+    if (std::int64_t(high.x) - low.x > widest || std::int64_t(high.y) - low.y > widest) return {};
+
+    Mesh mesh(low - BasePoint{1, 1}, high + BasePoint{1, 1});
+    auto addPoints = [&](const std::vector<BasePoint>& line, bool counterClockwise) {
+        std::vector<int> numbers;
+        for (BasePoint p : line) numbers.push_back(mesh.addPoint(p));
+        direct(numbers, line, counterClockwise);
+        return numbers;
+    };
+    std::vector<int> border = addPoints(outline, true);
+    std::vector<std::vector<int>> gaps;
+    for (const auto& hole : holes) gaps.push_back(addPoints(hole, false));
+
+    if (!mesh.addLine(border)) return {};
+    for (const auto& gap : gaps) mesh.addLine(gap);
+    return mesh.getInside();
+}
+
+} // namespace kiv::math::edges
