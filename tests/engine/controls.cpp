@@ -1,0 +1,157 @@
+#include "Stage.h"
+
+#include "engine/Menu.h"
+#include "engine/PanZoomLayer.h"
+#include "engine/ScrollView.h"
+
+namespace engine {
+
+using Phase = TouchDispatcher::Phase;
+
+class ControlTest : public Stage {
+protected:
+    /// In world points.
+    void touch(Phase phase, std::vector<std::pair<int, Point>> fingers) {
+        for (auto& [id, point] : fingers) point = Director::shared().convertToView(point);
+        TouchDispatcher::shared().dispatch(phase, fingers);
+    }
+    void tap(Point p) {
+        touch(Phase::Began, {{1, p}});
+        touch(Phase::Ended, {{1, p}});
+    }
+};
+
+// --- Menu
+
+class MenuTest : public ControlTest {
+protected:
+    Ptr<MenuItem> item(std::string name) {
+        auto look = [] {
+            auto node = make<Node>();
+            node->setContentSize({100, 50});
+            return node;
+        };
+        return make<MenuItem>(look(), look(), [this, name] { log.push_back(name); });
+    }
+};
+
+TEST_F(MenuTest, PressesWhatTheFingerLeaves) {
+    auto a = item("a"), b = item("b");
+    auto menu = make<Menu>(std::vector<Ptr<MenuItem>>{a, nullptr, b});
+    menu->alignItemsHorizontally(30);
+    menu->setPosition({500, 100});
+    scene->addChild(menu);
+    EXPECT_EQ(a->getPosition(), Point(-65, 0));
+    EXPECT_EQ(b->getPosition(), Point(65, 0));
+
+    tap({435, 100});
+    touch(Phase::Began, {{1, {435, 100}}});
+    touch(Phase::Moved, {{1, {565, 100}}});
+    EXPECT_TRUE(b->getChildren()[1]->isVisible());
+    touch(Phase::Ended, {{1, {565, 100}}});
+    EXPECT_FALSE(b->getChildren()[1]->isVisible());
+    touch(Phase::Began, {{1, {435, 100}}});
+    touch(Phase::Ended, {{1, {500, 400}}}); // away from it: nothing
+    EXPECT_EQ(log, (std::vector<std::string>{"a", "b"}));
+
+    a->setVisible(false);
+    tap({435, 100});
+    scene->setVisible(false);
+    tap({565, 100});
+    EXPECT_EQ(log.size(), 2u);
+}
+
+TEST_F(MenuTest, GoesWithItsSceneFromInsideACallback) {
+    auto leave = make<MenuItem>(make<Node>(), nullptr, [this] {
+        scene->removeAllChildren();
+        log.push_back("left");
+    });
+    scene->addChild(make<Menu>(std::vector{std::exchange(leave, nullptr)}));
+    tap({0, 0});
+    tap({0, 0});
+    EXPECT_EQ(log, std::vector<std::string>{"left"});
+}
+
+// --- Scroll view
+
+TEST_F(ControlTest, ScrollViewFollowsGlidesAndComesBack) {
+    auto view = make<ScrollView>(Size{100, 50});
+    view->setContentSize({300, 50});
+    view->setDirection(ScrollView::Direction::Horizontal);
+    scene->addChild(view);
+    auto at = [](float x, float before) { return Touch{1, {x, 480}, {before, 480}}; };
+
+    EXPECT_FALSE(view->touchBegan(at(150, 150)));
+    EXPECT_TRUE(view->touchBegan(at(90, 90)));
+    view->touchMoved(at(80, 90));
+    EXPECT_EQ(view->getContentOffset(), Point(-10, 0));
+    frame(1 / 60.0f);
+    view->touchEnded(at(80, 80));
+    frames(10);
+    frames(120, 1 / 60.0f);
+    EXPECT_LT(view->getContentOffset().x, -100) << "goes on by itself";
+
+    view->touchBegan(at(10, 10));
+    view->touchMoved(at(510, 10));
+    EXPECT_GT(view->getContentOffset().x, 0);
+    view->touchEnded(at(510, 510));
+    frames(120, 1 / 60.0f);
+    EXPECT_EQ(view->getContentOffset(), Point());
+
+    view->setViewSize({});
+    EXPECT_FALSE(view->touchBegan(at(0, 0)));
+}
+
+// --- Pan and zoom
+
+class Zoomable : public PanZoomLayer {
+public:
+    Zoomable() : PanZoomLayer({}, {1000, 500}) {}
+    void onDoubleTap(Point p) override { doubleTap = p; }
+    Point doubleTap{-1, -1};
+};
+
+TEST_F(ControlTest, LayerZoomsAboutTheFingersAndShowsNothingBeyond) {
+    auto layer = make<Zoomable>();
+    layer->setPanBounds({0, 0, 800, 500});
+    layer->setMinScale(0.01f);
+    scene->addChild(layer);
+
+    touch(Phase::Began, {{1, {400, 250}}});
+    touch(Phase::Moved, {{1, {300, 250}}});
+    EXPECT_EQ(layer->getPosition(), Point()) << "nowhere to go at scale 1";
+
+    touch(Phase::Moved, {{1, {400, 250}}});
+    touch(Phase::Began, {{2, {600, 250}}});
+    touch(Phase::Moved, {{1, {300, 250}}, {2, {700, 250}}});
+    EXPECT_FLOAT_EQ(layer->getScale(), 2);
+    EXPECT_EQ(layer->getPosition(), Point(-500, -250));
+    touch(Phase::Moved, {{2, {5000, 250}}});
+    EXPECT_FLOAT_EQ(layer->getScale(), 3);
+    touch(Phase::Moved, {{2, {310, 250}}});
+    EXPECT_FLOAT_EQ(layer->getScale(), 1) << "the screen stays full";
+    EXPECT_NEAR(layer->getPosition().length(), 0, 1e-3);
+
+    touch(Phase::Ended, {{2, {310, 250}}});
+    layer->applyScaleAndMove({}, 2);
+    touch(Phase::Moved, {{1, {250, 150}}});
+    EXPECT_EQ(layer->getPosition(), Point(-50, -100));
+    layer->enableTouches(false);
+    touch(Phase::Moved, {{1, {0, 0}}});
+    EXPECT_EQ(layer->getPosition(), Point(-50, -100));
+}
+
+TEST_F(ControlTest, TwoQuickTapsAreADoubleTap) {
+    auto layer = make<Zoomable>();
+    scene->addChild(layer);
+    layer->applyScaleAndMove({}, 2);
+    tap({100, 100});
+    frame(1);
+    tap({100, 100});
+    tap({300, 100});
+    EXPECT_EQ(layer->doubleTap, Point(-1, -1));
+    tap({310, 100});
+    EXPECT_EQ(layer->doubleTap, Point(155, 50));
+}
+
+} // namespace engine
