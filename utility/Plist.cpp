@@ -1,10 +1,12 @@
 #include "utility/Plist.h"
 
+#include "utility/Files.h"
+#include "utility/Log.h"
+#include "utility/Numbers.h"
+#include "utility/TimeMeasure.h"
+
 #include <algorithm>
-#include <cstdio>
 #include <cstring>
-#include <filesystem>
-#include <fstream>
 #include <pugixml.hpp>
 #include <vector>
 
@@ -173,11 +175,11 @@ std::string DictionaryNode::getStringValue(std::string_view key, std::string_vie
 }
 
 int DictionaryNode::getIntValue(std::string_view key, int missing) const {
-    return toInt(getStringValue(key, std::to_string(missing)));
+    return kiv::util::toInt(getStringValue(key, std::to_string(missing)));
 }
 
 float DictionaryNode::getFloatValue(std::string_view key, float missing) const {
-    return toFloat(getStringValue(key, toText(missing)));
+    return kiv::util::toFloat(getStringValue(key, kiv::util::toText(missing)));
 }
 
 pugi::xml_node_struct* DictionaryNode::add(std::string_view key, const char* kind) const {
@@ -241,8 +243,10 @@ Plist::Plist(Plist&&) noexcept = default;
 Plist& Plist::operator=(Plist&&) noexcept = default;
 
 bool Plist::open(const std::string& path) {
+    PMTimeMonitor monitor("Plist::open: " + path);
     document = std::make_unique<pugi::xml_document>();
     if (document->load_file(path.c_str(), parseOptions)) return true;
+    kiv::util::log::Log::WriteError("Error reading file: " + path);
     document.reset();
     return false;
 }
@@ -277,15 +281,7 @@ bool Plist::saveTo(const std::string& path) const {
     write(text, root);
     text += "</array>\n</plist>\n";
 
-    std::string beside = path + ".new";
-    std::ofstream file(beside, std::ios::binary);
-    file.write(text.data(), std::streamsize(text.size()));
-    file.close();
-    std::error_code error;
-    if (file) std::filesystem::rename(beside, path, error);
-    bool saved = file && !error;
-    if (!saved) std::filesystem::remove(beside, error);
-    return saved;
+    return kiv::util::writeFile(path, text);
 }
 
 } // namespace pagemoor

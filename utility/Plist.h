@@ -1,7 +1,5 @@
 #pragma once
 
-#include "utility/Numbers.h"
-
 #include <cstdint>
 #include <memory>
 #include <string>
@@ -130,9 +128,5 @@ public:
 private:
     std::unique_ptr<pugi::xml_document> document;
 };
-
-using kiv::util::toFloat;
-using kiv::util::toInt;
-using kiv::util::toText;
 
 } // namespace pagemoor

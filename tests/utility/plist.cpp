@@ -100,7 +100,7 @@ TEST(Plist, WritesSortedAndEscaped) {
 </plist>
 )");
     EXPECT_FALSE(std::filesystem::exists(path + ".new"));
-    EXPECT_FALSE(plist.saveTo(temporary("no folder/x.plist")));
+    EXPECT_FALSE(plist.saveTo(path + "/below a file.plist"));
 }
 
 TEST(Plist, SurvivesAnyDepth) {

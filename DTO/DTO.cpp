@@ -1,0 +1,237 @@
+#include "DTO/DTO.h"
+
+#include "DTO/action/DTOAction.h"
+#include "DTO/book/DTOPage.h"
+#include "DTO/book/DTOProduct.h"
+#include "DTO/item/DTOPageItemContainer.h"
+#include "utility/GUID.h"
+
+#include <algorithm>
+
+namespace pagemoor {
+
+DEFINE_RECORD(DTO)
+DEFINE_RECORD(DTOBookNode)
+
+void RecordClass::finish() {
+    if (base) {
+        levels = base->levels;
+        all = base->all;
+    }
+    levels.push_back({this, all.size()});
+    for (const Field& field : own) all.push_back(&field);
+
+    std::size_t size = 8;
+    while (size < 2 * all.size()) size *= 2;
+    buckets.resize(size);
+    for (std::size_t place = 0; place < all.size(); ++place) {
+        std::size_t i = hash(all[place]->key);
+        while (buckets[i &= size - 1] != 0) ++i;
+        buckets[i] = std::uint16_t(place + 1);
+    }
+}
+
+bool RecordClass::isA(const RecordClass& other) const {
+    return levels.size() >= other.levels.size() && levels[other.levels.size() - 1].owner == &other;
+}
+
+DTO::DTO() : id(kiv::util::GUID::newUUID()) {
+    static int counter = 0;
+    name = "Item " + std::to_string(++counter);
+}
+
+DTO::DTO(const DTO& other) : IPtr(other), id(other.id), name(other.name), saveEnabled(other.saveEnabled) {}
+
+DTO::~DTO() {
+    setParentDTO(nullptr);
+    detachChildren();
+}
+
+void DTO::setRandomId() { id = kiv::util::GUID::newUUID(); }
+
+Ptr<DTO> DTO::copy_backup(bool keepIds) const {
+    Ptr<DTO> made = getClass().duplicate(*this);
+    if (!keepIds) made->setRandomId();
+    auto copyOwned = [&](Ptr<DTO>& record) {
+        if (!record) return;
+        record = record->copy_backup(keepIds);
+        record->setParentDTO(made.get());
+    };
+    for (const Field* field : getClass().getFields()) {
+        if (auto* one = std::get_if<Slot<Ptr<DTO>>>(&field->slot)) copyOwned((*made).*one->member);
+        if (auto* list = std::get_if<Slot<Records>>(&field->slot))
+            for (auto& record : (*made).*list->member) copyOwned(record);
+    }
+    made->onCopied(*this);
+    return made;
+}
+
+void DTO::afterCopy(bool backup) {
+    for (const Field* field : getClass().getFields()) {
+        if (!field->namesActions) continue;
+        if (auto* one = std::get_if<Slot<std::string>>(&field->slot))
+            store(this->*one->member, DTOAction::getUpdatedActionId(this->*one->member));
+        if (auto* list = std::get_if<Slot<Strings>>(&field->slot))
+            store(this->*list->member, DTOAction::getUpdatedActionIdsVector(this->*list->member));
+    }
+    for (DTO* child : children) child->afterCopy(backup);
+}
+
+void DTO::setParentDTO(DTO* parent) {
+    if (parent == parentDTO) return;
+    if (parentDTO) parentDTO->removeChild(this);
+    parentDTO = parent;
+    if (parent) parent->children.push_back(this);
+}
+
+DTO* DTO::getTopParent() {
+    DTO* top = this;
+    while (top->parentDTO) top = top->parentDTO;
+    return top;
+}
+
+void DTO::removeChild(DTO* child) {
+    auto place = std::find(children.begin(), children.end(), child);
+    if (place != children.end()) children.erase(place);
+}
+
+void DTO::detachChildren() {
+    for (DTO* child : children) child->parentDTO = nullptr;
+    children.clear();
+}
+
+DTO* DTO::walk(const std::function<bool(DTO&)>& visit) {
+    if (visit(*this)) return this;
+    for (DTO* child : children)
+        if (DTO* found = child->walk(visit)) return found;
+    return nullptr;
+}
+
+std::vector<DTO*> DTO::getAllChildren() const {
+    std::vector<DTO*> all;
+    for (DTO* child : children)
+        child->walk([&](DTO& record) {
+            all.push_back(&record);
+            return false;
+        });
+    return all;
+}
+
+void DTO::setDirty() {
+    for (DTO* record = this; record; record = record->parentDTO) record->dirty = true;
+}
+
+void DTO::setOk() {
+    dirty = false;
+    for (DTO* child : children) child->setOk();
+}
+
+DTO* DTO::find(const std::string& id) {
+    return walk([&](DTO& record) { return record.id == id; });
+}
+
+DTO* DTO::findByName(const std::string& name) {
+    return walk([&](DTO& record) { return record.name == name; });
+}
+
+DTO* DTO::findOnImediateChildren(const std::string& id, bool includeItself) {
+    if (includeItself && this->id == id) return this;
+    auto place = std::find_if(children.begin(), children.end(), [&](DTO* child) { return child->id == id; });
+    return place == children.end() ? nullptr : *place;
+}
+
+int DTO::getIndexOnItems() const {
+    auto placeIn = [&](const auto& list) {
+        auto place = std::find_if(list.begin(), list.end(), [&](auto& record) { return record->id == id; });
+        return place == list.end() ? 0 : int(place - list.begin());
+    };
+    if (auto* page = dynamic_cast<DTOPage*>(parentDTO)) return placeIn(page->getItems());
+    if (auto* container = dynamic_cast<DTOPageItemContainer*>(parentDTO))
+        return placeIn(container->getItems());
+    if (auto* book = dynamic_cast<DTOProduct*>(parentDTO)) return placeIn(book->getPages());
+    return 0;
+}
+
+int DTO::getIndexOnTree() const {
+    auto* item = dynamic_cast<DTOPageItem*>(parentDTO);
+    return getIndexOnItems() + (item && !item->getDtoActionList().empty());
+}
+
+void DTO::afterImport() {
+    for (DTO* child : children) child->afterImport();
+}
+
+bool DTO::isUsingFontDefinition(const std::string& name) const {
+    return std::any_of(children.begin(), children.end(),
+                       [&](const DTO* child) { return child->isUsingFontDefinition(name); });
+}
+
+int DTO::usesOf(const std::string& text, std::size_t firstField, std::size_t lastField) const {
+    int uses = 0;
+    for (std::size_t place = firstField; place < lastField; ++place) {
+        const Field& field = *getClass().getFields()[place];
+        if (auto* one = std::get_if<Slot<std::string>>(&field.slot)) uses += this->*one->member == text;
+        if (auto* list = std::get_if<Slot<Strings>>(&field.slot))
+            uses += int(std::count((this->*list->member).begin(), (this->*list->member).end(), text));
+    }
+    return uses;
+}
+
+int DTO::hasStringMemberWithValue(const std::string& text) const {
+    int uses = usesOf(text, 0, getClass().getFields().size());
+    for (const DTO* child : children) uses += child->hasStringMemberWithValue(text);
+    return uses;
+}
+
+std::vector<DTO*> DTO::childrenWithStringMemberWithValue(const std::string& text) {
+    std::vector<DTO*> users;
+    for (DTO* child : children) {
+        auto below = child->childrenWithStringMemberWithValue(text);
+        users.insert(users.end(), below.begin(), below.end());
+    }
+    const auto& levels = getClass().getLevels();
+    for (std::size_t i = 0; i < levels.size(); ++i) {
+        std::size_t end = i + 1 < levels.size() ? levels[i + 1].firstField : getClass().getFields().size();
+        if (usesOf(text, levels[i].firstField, end) > 0) users.push_back(this);
+    }
+    return users;
+}
+
+void DTO::own(Ptr<DTO>& field, const Ptr<DTO>& record) {
+    if (field == record) return;
+    if (record) record->setParentDTO(this);
+    field = record;
+    setDirty();
+}
+
+void DTO::addTo(Records& list, const Ptr<DTO>& record) {
+    if (!record || std::find(list.begin(), list.end(), record) != list.end()) return;
+    record->setParentDTO(this);
+    list.push_back(record);
+    setDirty();
+}
+
+void DTO::removeFrom(Records& list, DTO* record) {
+    auto place = std::find(list.begin(), list.end(), record);
+    if (place == list.end()) return;
+    Ptr<DTO> removed = *place;
+    list.erase(place);
+    setDirty();
+    if (removed->parentDTO == this) removed->setParentDTO(nullptr);
+}
+
+void DTO::setList(Records& list, Records records, const RecordClass& held) {
+    std::erase_if(records, [&](const Ptr<DTO>& record) { return !record || !record->getClass().isA(held); });
+    if (records == list) return;
+    list = std::move(records);
+    for (auto& record : list) record->setParentDTO(this);
+    setDirty();
+}
+
+DTOPage* DTOBookNode::getPage() {
+    for (DTO* record = this; record; record = record->getParentDTO())
+        if (auto* page = dynamic_cast<DTOPage*>(record)) return page;
+    return nullptr;
+}
+
+} // namespace pagemoor

@@ -1,0 +1,143 @@
+#pragma once
+
+#include "DTO/Record.h"
+
+#include <functional>
+#include <string>
+#include <vector>
+
+namespace pagemoor {
+
+/// Base of the records that a book is made of. Records form a tree: a record owns those in its fields, and
+/// every record knows its parent and, in the order in which they came, its children.
+class DTO : public kiv::util::IPtr {
+public:
+    /// Makes a record that is about to be read: without id and name, and with the fields as a file means them
+    /// that does not mention them.
+    struct Blank {};
+
+    /// A new record has an id of its own and a name such as "Item 12".
+    DTO();
+    explicit DTO(Blank) {}
+    ~DTO() override;
+
+    static const RecordClass& recordClass();
+    virtual const RecordClass& getClass() const;
+    /// What the file calls the class.
+    const std::string& getType() const { return getClass().type; }
+    template <class T>
+    bool is() const {
+        return getClass().isA(T::recordClass());
+    }
+
+    const std::string& getId() const { return id; }
+    void setId(const std::string& text) { id = text; }
+    void setRandomId();
+    const std::string& getName() const { return name; }
+    void setName(const std::string& text) { store(name, text); }
+    /// Whether the record is written into the file of its parent.
+    bool getSaveEnabled() const { return saveEnabled; }
+    void setSaveEnabled(bool enabled) { saveEnabled = enabled; }
+
+    /// A copy, with all that the record owns. A copy has new ids throughout, a backup keeps them.
+    Ptr<DTO> copy() const { return copy_backup(false); }
+    Ptr<DTO> backup() const { return copy_backup(true); }
+    Ptr<DTO> copy_backup(bool keepIds) const;
+    /// Whoever copies a record runs this on the copy when it has its place: ids of actions that were copied
+    /// along then name the copies. It reaches everything below the record.
+    virtual void afterCopy(bool backup);
+    virtual void afterImport();
+
+    DTO* getParentDTO() const { return parentDTO; }
+    void setParentDTO(DTO* parent);
+    DTO* getTopParent();
+    const std::vector<DTO*>& getChildren() const { return children; }
+    void removeChild(DTO* child);
+    /// Everything below this record, each child followed by what is below it.
+    std::vector<DTO*> getAllChildren() const;
+
+    /// Marks the record and all above it as changed.
+    void setDirty();
+    bool isDirty() const { return dirty; }
+    /// Clears the mark here and below.
+    void setOk();
+
+    /// The first match among this record and all below it, or null.
+    DTO* find(const std::string& id);
+    DTO* findByName(const std::string& name);
+    DTO* findOnImediateChildren(const std::string& id, bool includeItself);
+    /// This record and all below it that are of a class.
+    template <class T>
+    std::vector<T*> findByType() {
+        std::vector<T*> found;
+        walk([&](DTO& record) {
+            if (record.is<T>()) found.push_back(static_cast<T*>(&record));
+            return false;
+        });
+        return found;
+    }
+
+    /// The place in the list of the parent that holds this record.
+    int getIndexOnItems() const;
+    int getIndexOnTree() const;
+
+    /// Where a text is used. The name and the id do not count.
+    virtual bool isUsingFontDefinition(const std::string& name) const;
+    int hasStringMemberWithValue(const std::string& text) const;
+    std::vector<DTO*> childrenWithStringMemberWithValue(const std::string& text);
+
+protected:
+    /// The copy shares the records that the other one owns; `copy_backup` makes them its own.
+    DTO(const DTO& other);
+    void beforeReleased() override { detachChildren(); }
+    /// Runs on a fresh copy, after the copies of the records that it owns were made.
+    virtual void onCopied(const DTO& /*source*/) {}
+
+    template <class T>
+    void store(T& field, const T& value) {
+        if (field == value) return;
+        field = value;
+        setDirty();
+    }
+    void own(Ptr<DTO>& field, const Ptr<DTO>& record);
+    void addTo(Records& list, const Ptr<DTO>& record);
+    void removeFrom(Records& list, DTO* record);
+    void setList(Records& list, Records records, const RecordClass& held);
+    template <class T>
+    static std::vector<Ptr<T>> listAs(const Records& list) {
+        std::vector<Ptr<T>> result;
+        result.reserve(list.size());
+        for (const auto& record : list) result.push_back(static_cast<T*>(record.get()));
+        return result;
+    }
+
+private:
+    friend class RecordClass;
+    static constexpr const char* typeName = "DTO";
+    static const RecordClass* baseClass() { return nullptr; }
+    template <class Table>
+    static void describe(Table&, RecordClass::Line<0>) {}
+
+    /// Visits this record and all below it until `visit` answers true; answers the record where it stopped.
+    DTO* walk(const std::function<bool(DTO&)>& visit);
+    void detachChildren();
+    /// How often a text stands in some of the fields.
+    int usesOf(const std::string& text, std::size_t firstField, std::size_t lastField) const;
+
+    DTO* parentDTO = nullptr;
+    std::string id;
+    std::string name;
+    std::vector<DTO*> children;
+    bool dirty = false;
+    bool saveEnabled = true;
+};
+
+/// Base of what stands on a page, and of the page.
+class DTOBookNode : public DTO {
+    RECORD(DTOBookNode, DTO, "Book Node")
+public:
+    /// The page that this record is, or stands on.
+    class DTOPage* getPage();
+};
+
+} // namespace pagemoor

@@ -1,0 +1,68 @@
+#pragma once
+
+#include "DTO/DTO.h"
+
+#include <string>
+
+namespace pagemoor {
+
+class DTOPage;
+class DTOPageItem;
+
+/// Something that a page item can do when its page is entered, when it is touched, or when another action
+/// asks for it. Actions name one another by their ids.
+class DTOAction : public DTOBookNode {
+    RECORD(DTOAction, DTOBookNode, "Action")
+    FIELD(float, SoundVolume, "Sound Volume", 1)
+    ACTION_IDS(SimultaneousActions, "Simultaneous Actions")
+    FIELD(bool, SoundLoop, "Sound Loop")
+    FIELD(bool, RunOnClick, "Run OnClick")
+    FIELD(bool, IsForceAction, "Is Force Action", true)
+    FIELD(int, PlayCount, "Play Count", 1)
+    FIELD(int, ImageOffsetX, "Image Offset X")
+    FIELD(int, ImageOffsetY, "Image Offset Y")
+    FIELD(bool, RepeatForever, "Repeat Forever")
+    FIELD(bool, StartOnEnter, "Start On Enter")
+    ACTION_ID(NextActionInSequence, "Next Action In Sequence")
+    ACTION_ID(NextActionForNextTouch, "Next Action For Next Touch")
+    FIELD(std::string, SoundEffect, "Sound Effect")
+    FIELD(float, DelayToRun, "Delay To Run")
+    FIELD(bool, IsWhileTouched, "While Touched")
+    FIELD(std::string, Language, "Language")
+    FIELD(int, EaseType, "Ease Type")
+    FIELD(float, EaseRate, "Ease Rate")
+    ACTION_ID(ActionWhenSoundFinished, "Action When Sound Finished")
+
+public:
+    DTOAction() { updateMap(getId(), getId()); }
+
+    /// The page item that the action runs on; empty for its owner. Never saved.
+    const std::string& getTargetId() const { return targetId; }
+    void setTargetId(const std::string& id) { store(targetId, id); }
+
+    void addToSimultaneousActions(const std::string& actionId);
+    bool simultaneousActionsContains(const std::string& actionId) const;
+
+    /// The place of the page item that holds the action, with its offset.
+    float getOwnerOffsetX() const;
+    float getOwnerOffsetY() const;
+
+    /// Names the copies among the actions of `copied` instead of the originals among those of `source`.
+    void correctActionIdsAfterCopy(DTOPageItem& source, DTOPageItem& copied, DTOAction& original);
+    /// Names the action after its new owner, and apart from the other actions of the page.
+    void updateNameAfterCopy(DTOPage* page, const std::string& oldOwnerName);
+
+    /// The latest copy of every action: ids that were copied name it, the others themselves. An id that no
+    /// action ever had becomes empty.
+    static std::string getUpdatedActionId(const std::string& id);
+    static Strings getUpdatedActionIdsVector(const Strings& ids);
+    static void updateMap(const std::string& id, const std::string& copiedId);
+
+protected:
+    void onCopied(const DTO& source) override;
+
+private:
+    std::string targetId;
+};
+
+} // namespace pagemoor

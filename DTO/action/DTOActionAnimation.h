@@ -1,0 +1,15 @@
+#pragma once
+
+#include "DTO/action/DTOAction.h"
+
+namespace pagemoor {
+
+class DTOActionAnimation : public DTOAction {
+    RECORD(DTOActionAnimation, DTOAction, "Animation")
+    FIELD(std::string, ImagesNameFormat, "Frame Name Format")
+    FIELD(float, FrameDelay, "Frame Delay", 0.3f)
+    FIELD(bool, RestoreOriginalFrame, "Restore Original Frame", true)
+    FIELD(bool, InverseAnimation, "Inversible")
+};
+
+} // namespace pagemoor

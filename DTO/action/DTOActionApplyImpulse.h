@@ -1,0 +1,14 @@
+#pragma once
+
+#include "DTO/action/DTOAction.h"
+
+namespace pagemoor {
+
+class DTOActionApplyImpulse : public DTOAction {
+    RECORD(DTOActionApplyImpulse, DTOAction, "Apply Impulse")
+    FIELD(float, ImpulseX, "Impulse X")
+    FIELD(float, ImpulseY, "Impulse Y")
+    FIELD(float, AngularImpulse, "Angular Impulse")
+};
+
+} // namespace pagemoor

@@ -1,0 +1,14 @@
+#pragma once
+
+#include "DTO/action/DTOActionWithCondition.h"
+
+namespace pagemoor {
+
+class DTOActionBaseServer : public DTOActionWithCondition {
+    RECORD(DTOActionBaseServer, DTOActionWithCondition, "Action Base Server")
+    LIST(DTOActionParameter, Parameters, "Parameters")
+    FIELD(std::string, Path, "path")
+    FIELD(std::string, ActionOnRequestToServer, "On Request To Server")
+};
+
+} // namespace pagemoor

@@ -1,0 +1,14 @@
+#pragma once
+
+#include "DTO/DTO.h"
+
+namespace pagemoor {
+
+class DTOActionByScore : public DTO {
+    RECORD(DTOActionByScore, DTO, "Action By Score")
+    FIELD(int, Score, "Score")
+    ACTION_ID(Action, "Action")
+    FIELD(std::string, Operator, "Operator", "<")
+};
+
+} // namespace pagemoor

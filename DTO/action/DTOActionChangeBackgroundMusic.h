@@ -1,0 +1,12 @@
+#pragma once
+
+#include "DTO/action/DTOAction.h"
+
+namespace pagemoor {
+
+class DTOActionChangeBackgroundMusic : public DTOAction {
+    RECORD(DTOActionChangeBackgroundMusic, DTOAction, "Change Background Music")
+    FIELD(std::string, MusicFilePath, "Music File Path")
+};
+
+} // namespace pagemoor

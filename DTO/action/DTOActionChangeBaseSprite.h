@@ -1,0 +1,12 @@
+#pragma once
+
+#include "DTO/action/DTOAction.h"
+
+namespace pagemoor {
+
+class DTOActionChangeBaseSprite : public DTOAction {
+    RECORD(DTOActionChangeBaseSprite, DTOAction, "Change Base Sprite")
+    FIELD(std::string, ImagePath, "New Image Path")
+};
+
+} // namespace pagemoor

@@ -1,0 +1,13 @@
+#pragma once
+
+#include "DTO/action/DTOAction.h"
+
+namespace pagemoor {
+
+class DTOActionChangeDepth : public DTOAction {
+    RECORD(DTOActionChangeDepth, DTOAction, "Change Depth")
+    FIELD(int, Depth, "Depth")
+    FIELD(std::string, FatherId, "Father Id")
+};
+
+} // namespace pagemoor

@@ -1,0 +1,12 @@
+#pragma once
+
+#include "DTO/action/DTOAction.h"
+
+namespace pagemoor {
+
+class DTOActionChangePageContainerPage : public DTOAction {
+    RECORD(DTOActionChangePageContainerPage, DTOAction, "Change Page Container Page")
+    FIELD(bool, Next, "Next Page", true)
+};
+
+} // namespace pagemoor

@@ -1,0 +1,13 @@
+#pragma once
+
+#include "DTO/action/DTOAction.h"
+
+namespace pagemoor {
+
+class DTOActionDestroySprite : public DTOAction {
+    RECORD(DTOActionDestroySprite, DTOAction, "Destroy Sprite")
+    FIELD(float, DestroySpriteDelay, "Destroy Sprite Delay", 0.1f)
+    OWNED(DTOActionAnimation, DtoDestroyAction, "Destroy Action")
+};
+
+} // namespace pagemoor

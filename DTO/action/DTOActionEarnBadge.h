@@ -1,0 +1,14 @@
+#pragma once
+
+#include "DTO/action/DTOAction.h"
+
+namespace pagemoor {
+
+class DTOActionEarnBadge : public DTOAction {
+    RECORD(DTOActionEarnBadge, DTOAction, "Action Earn Badge")
+    FIELD(std::string, BadgeId, "Badge Id")
+    FIELD(std::string, BadgeIdBS, "Vuruzuzor Badge Name")
+    FIELD(bool, UseBSId, "Use Vuruzuzor Badge")
+};
+
+} // namespace pagemoor

@@ -1,0 +1,13 @@
+#pragma once
+
+#include "DTO/action/DTOAction.h"
+
+namespace pagemoor {
+
+class DTOActionFadeToBackgroundMusic : public DTOAction {
+    RECORD(DTOActionFadeToBackgroundMusic, DTOAction, "Fade To Background Music")
+    FIELD(float, Duration, "Duration")
+    FIELD(float, FadeTo, "Fade To")
+};
+
+} // namespace pagemoor

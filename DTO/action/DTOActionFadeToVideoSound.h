@@ -1,0 +1,13 @@
+#pragma once
+
+#include "DTO/action/DTOAction.h"
+
+namespace pagemoor {
+
+class DTOActionFadeToVideoSound : public DTOAction {
+    RECORD(DTOActionFadeToVideoSound, DTOAction, "Fade To Video Sound")
+    FIELD(float, Duration, "Duration")
+    FIELD(float, FadeTo, "Fade To")
+};
+
+} // namespace pagemoor

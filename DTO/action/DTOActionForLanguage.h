@@ -1,0 +1,12 @@
+#pragma once
+
+#include "DTO/action/DTOAction.h"
+
+namespace pagemoor {
+
+class DTOActionForLanguage : public DTOAction {
+    RECORD(DTOActionForLanguage, DTOAction, "Action For Language")
+    LIST(DTOLangAction, VectorLangAction, "Vector Action For Language")
+};
+
+} // namespace pagemoor

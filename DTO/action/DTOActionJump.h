@@ -1,0 +1,21 @@
+#pragma once
+
+#include "DTO/action/DTOAction.h"
+
+namespace pagemoor {
+
+class DTOActionJump : public DTOAction {
+    RECORD(DTOActionJump, DTOAction, "Jump")
+    FIELD(float, Duration, "Duration", 0.5f)
+    FIELD(float, Height, "Height", 50)
+    FIELD(float, EndPointX, "End Point X")
+    FIELD(float, EndPointY, "End Point Y")
+    FIELD(float, DampingFactor, "Damping Factor", 1)
+    FIELD(bool, FunctionBy, "Function Work as By")
+    FIELD(bool, UseRandomEndPoints, "Use Random End Points")
+    FIELD(Points, RandomEndPoints, "Random End Points")
+    FIELD(std::string, ShadowId, "Shadow Item Id")
+    OWNED(DTOSprite, ShadowItem, "Shadow Item")
+};
+
+} // namespace pagemoor

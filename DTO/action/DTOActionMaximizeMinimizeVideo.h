@@ -1,0 +1,15 @@
+#pragma once
+
+#include "DTO/action/DTOAction.h"
+
+namespace pagemoor {
+
+class DTOActionMaximizeMinimizeVideo : public DTOAction {
+    RECORD(DTOActionMaximizeMinimizeVideo, DTOAction, "Maximize Minimize Video")
+    FIELD(float, MinHeight, "Min Height", 10)
+    FIELD(float, MaxHeight, "Max Height", 10)
+    FIELD(float, MinWidth, "Min Width", 10)
+    FIELD(float, MaxWidth, "Max Width", 10)
+};
+
+} // namespace pagemoor

@@ -1,0 +1,19 @@
+#pragma once
+
+#include "DTO/action/DTOAction.h"
+
+namespace pagemoor {
+
+class DTOActionMoveBy : public DTOAction {
+    RECORD(DTOActionMoveBy, DTOAction, "Move By")
+    FIELD(float, Duration, "Move By Duration")
+    FIELD(int, MoveByX, "Move By X")
+    FIELD(int, MoveByY, "Move By Y")
+    FIELD(int, MaxX, "Max X", 32000)
+    FIELD(int, MaxY, "Max Y", 32000)
+    FIELD(int, MinX, "Min X", -32000)
+    FIELD(int, MinY, "Min Y", -32000)
+    FIELD(float, Speed, "Speed", -1)
+};
+
+} // namespace pagemoor

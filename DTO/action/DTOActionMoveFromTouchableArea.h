@@ -1,0 +1,13 @@
+#pragma once
+
+#include "DTO/action/DTOAction.h"
+
+namespace pagemoor {
+
+class DTOActionMoveFromTouchableArea : public DTOAction {
+    RECORD(DTOActionMoveFromTouchableArea, DTOAction, "Move From Touchable Area")
+    FIELD(float, Duration, "Duration", 0.5f)
+    FIELD(std::string, AreaId, "Touchable Area Id")
+};
+
+} // namespace pagemoor

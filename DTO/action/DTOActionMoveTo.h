@@ -1,0 +1,16 @@
+#pragma once
+
+#include "DTO/action/DTOAction.h"
+
+namespace pagemoor {
+
+class DTOActionMoveTo : public DTOAction {
+    RECORD(DTOActionMoveTo, DTOAction, "Move To")
+    FIELD(float, Duration, "Move To Duration")
+    FIELD(int, MoveToX, "Move To X")
+    FIELD(int, MoveToY, "Move To Y")
+    FIELD(float, Speed, "Speed", -1)
+    FIELD(bool, RotateAutomatically, "Rotate Automatically")
+};
+
+} // namespace pagemoor

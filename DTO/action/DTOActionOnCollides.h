@@ -1,0 +1,14 @@
+#pragma once
+
+#include "DTO/action/DTOAction.h"
+
+namespace pagemoor {
+
+class DTOActionOnCollides : public DTOAction {
+    RECORD(DTOActionOnCollides, DTOAction, "On Collides")
+    FIELD(std::string, CollidedObjectId, "Collided Object Id")
+    FIELD(std::string, OnCollidesActionId, "On Collides Action Id")
+    FIELD(std::string, CollidesWithSoftBody, "Colliding with soft body")
+};
+
+} // namespace pagemoor

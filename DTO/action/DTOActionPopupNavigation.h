@@ -1,0 +1,12 @@
+#pragma once
+
+#include "DTO/action/DTOAction.h"
+
+namespace pagemoor {
+
+class DTOActionPopupNavigation : public DTOAction {
+    RECORD(DTOActionPopupNavigation, DTOAction, "Action Popup Navigation")
+    FIELD(int, IndexToNavigate, "Index To Navigate")
+};
+
+} // namespace pagemoor

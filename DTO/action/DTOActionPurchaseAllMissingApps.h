@@ -1,0 +1,12 @@
+#pragma once
+
+#include "DTO/action/DTOActionWithCondition.h"
+
+namespace pagemoor {
+
+class DTOActionPurchaseAllMissingApps : public DTOActionWithCondition {
+    RECORD(DTOActionPurchaseAllMissingApps, DTOActionWithCondition, "Purchase All Missing Apps")
+    FIELD(std::string, ActionOnAppsAlreadyPurchased, "Action On Apps Already Purchased")
+};
+
+} // namespace pagemoor

@@ -1,0 +1,12 @@
+#pragma once
+
+#include "DTO/action/DTOAction.h"
+
+namespace pagemoor {
+
+class DTOActionRandomRunOtherAction : public DTOAction {
+    RECORD(DTOActionRandomRunOtherAction, DTOAction, "Random Run Other Action")
+    ACTION_IDS(RandomActions, "Random Actions To Run")
+};
+
+} // namespace pagemoor

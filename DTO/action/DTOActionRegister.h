@@ -1,0 +1,11 @@
+#pragma once
+
+#include "DTO/action/DTOActionBaseServer.h"
+
+namespace pagemoor {
+
+class DTOActionRegister : public DTOActionBaseServer {
+    RECORD(DTOActionRegister, DTOActionBaseServer, "Action Register")
+};
+
+} // namespace pagemoor

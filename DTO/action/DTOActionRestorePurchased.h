@@ -1,0 +1,13 @@
+#pragma once
+
+#include "DTO/action/DTOActionBaseServer.h"
+
+namespace pagemoor {
+
+class DTOActionRestorePurchased : public DTOActionBaseServer {
+    RECORD(DTOActionRestorePurchased, DTOActionBaseServer, "Action Restore Purchased")
+    FIELD(std::string, Message, "Restore Message")
+    FIELD(bool, CanBeRejected, "Can Be Rejected", true)
+};
+
+} // namespace pagemoor

@@ -1,0 +1,15 @@
+#pragma once
+
+#include "DTO/action/DTOAction.h"
+
+namespace pagemoor {
+
+class DTOActionScale : public DTOAction {
+    RECORD(DTOActionScale, DTOAction, "Action Scale")
+    FIELD(float, Duration, "Scale Duration")
+    FIELD(float, ScaleSize, "Scale Size", 1)
+    FIELD(float, ScaleSize_X, "Scale Size X", 1)
+    FIELD(float, ScaleSize_Y, "Scale Size Y", 1)
+};
+
+} // namespace pagemoor

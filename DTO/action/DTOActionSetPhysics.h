@@ -1,0 +1,13 @@
+#pragma once
+
+#include "DTO/action/DTOAction.h"
+
+namespace pagemoor {
+
+class DTOActionSetPhysics : public DTOAction {
+    RECORD(DTOActionSetPhysics, DTOAction, "Action Set Physics")
+    FIELD(bool, PhysicsParam, "Is Physics On", true)
+    FIELD(bool, ResetVelocity, "Reset Velocity")
+};
+
+} // namespace pagemoor

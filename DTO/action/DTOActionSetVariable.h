@@ -1,0 +1,15 @@
+#pragma once
+
+#include "DTO/action/DTOAction.h"
+
+namespace pagemoor {
+
+class DTOActionSetVariable : public DTOAction {
+    RECORD(DTOActionSetVariable, DTOAction, "Action Set Variable")
+    FIELD(std::string, Variable, "Variable")
+    FIELD(std::string, Value, "Value")
+    FIELD(std::string, BsVarId, "Vuruzuzor Variable")
+    FIELD(bool, UseBSvar, "Use Vuruzuzor Variable")
+};
+
+} // namespace pagemoor

@@ -1,0 +1,13 @@
+#pragma once
+
+#include "DTO/action/DTOAction.h"
+
+namespace pagemoor {
+
+class DTOActionSetVariableWithSumOfVariables : public DTOAction {
+    RECORD(DTOActionSetVariableWithSumOfVariables, DTOAction, "Set Variable With Sum Of Variables")
+    FIELD(std::string, Variable, "Variable")
+    FIELD(Strings, VariablesToSum, "Variables To Sum")
+};
+
+} // namespace pagemoor

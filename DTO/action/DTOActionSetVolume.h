@@ -1,0 +1,16 @@
+#pragma once
+
+#include "DTO/action/DTOAction.h"
+
+namespace pagemoor {
+
+class DTOActionSetVolume : public DTOAction {
+    RECORD(DTOActionSetVolume, DTOAction, "Action Set Volume")
+    FIELD(float, NewVolume, "New Volume", 1)
+    FIELD(bool, ChannelNarr, "Channel Narration", true)
+    FIELD(bool, ChannelMusic, "Channel Music", true)
+    FIELD(bool, ChannelSFX, "Channel SFX", true)
+    FIELD(bool, ChannelWords, "Channel Words", true)
+};
+
+} // namespace pagemoor

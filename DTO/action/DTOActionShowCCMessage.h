@@ -1,0 +1,13 @@
+#pragma once
+
+#include "DTO/action/DTOAction.h"
+
+namespace pagemoor {
+
+class DTOActionShowCCMessage : public DTOAction {
+    RECORD(DTOActionShowCCMessage, DTOAction, "Show CCMessage")
+    FIELD(std::string, Title, "Title")
+    FIELD(std::string, Message, "Message")
+};
+
+} // namespace pagemoor

@@ -1,0 +1,16 @@
+#pragma once
+
+#include "DTO/action/DTOAction.h"
+
+namespace pagemoor {
+
+class DTOActionSpringEffect : public DTOAction {
+    RECORD(DTOActionSpringEffect, DTOAction, "Action Spring Effect")
+    FIELD(float, Frequency, "Frequency", 4)
+    FIELD(float, Damping, "Damping", 0.5f)
+    FIELD(float, ShakeRadiusOnTouch, "Shake Radius On Touch")
+    FIELD(bool, LockX, "Lock X")
+    FIELD(bool, LockY, "Lock Y")
+};
+
+} // namespace pagemoor

@@ -1,0 +1,13 @@
+#pragma once
+
+#include "DTO/action/DTOAction.h"
+
+namespace pagemoor {
+
+class DTOActionStopNarration : public DTOAction {
+    RECORD(DTOActionStopNarration, DTOAction, "Stop Narration")
+    FIELD(bool, CanClickInWordsAfterStop, "Can click in words after stop", true)
+    FIELD(Strings, StopActionFromObjects, "Stop All Actions From objects")
+};
+
+} // namespace pagemoor

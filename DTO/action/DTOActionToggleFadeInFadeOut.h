@@ -1,0 +1,13 @@
+#pragma once
+
+#include "DTO/action/DTOAction.h"
+
+namespace pagemoor {
+
+class DTOActionToggleFadeInFadeOut : public DTOAction {
+    RECORD(DTOActionToggleFadeInFadeOut, DTOAction, "Toggle Fade In Fade Out")
+    FIELD(float, FadeInDuration, "Fade In Duration", 0.5f)
+    FIELD(float, FadeOutDuration, "Fade Out Duration", 0.5f)
+};
+
+} // namespace pagemoor

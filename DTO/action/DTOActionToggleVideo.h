@@ -1,0 +1,12 @@
+#pragma once
+
+#include "DTO/action/DTOAction.h"
+
+namespace pagemoor {
+
+class DTOActionToggleVideo : public DTOAction {
+    RECORD(DTOActionToggleVideo, DTOAction, "Pause Resume Video")
+    FIELD(bool, HideOnPause, "Hide On Pause", true)
+};
+
+} // namespace pagemoor

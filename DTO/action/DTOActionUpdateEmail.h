@@ -1,0 +1,12 @@
+#pragma once
+
+#include "DTO/action/DTOActionUpdateText.h"
+
+namespace pagemoor {
+
+class DTOActionUpdateEmail : public DTOActionUpdateText {
+    RECORD(DTOActionUpdateEmail, DTOActionUpdateText, "Update Email")
+    FIELD(int, MaxCharacters, "Max Characters", 10)
+};
+
+} // namespace pagemoor

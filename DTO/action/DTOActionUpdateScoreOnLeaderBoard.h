@@ -1,0 +1,13 @@
+#pragma once
+
+#include "DTO/action/DTOAction.h"
+
+namespace pagemoor {
+
+class DTOActionUpdateScoreOnLeaderBoard : public DTOAction {
+    RECORD(DTOActionUpdateScoreOnLeaderBoard, DTOAction, "Update LeaderBoard Score")
+    FIELD(std::string, LeaderBoardId, "LeaderBoard Id")
+    FIELD(std::string, VariableNew, "Variable New")
+};
+
+} // namespace pagemoor

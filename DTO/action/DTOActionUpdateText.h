@@ -1,0 +1,12 @@
+#pragma once
+
+#include "DTO/action/DTOAction.h"
+
+namespace pagemoor {
+
+class DTOActionUpdateText : public DTOAction {
+    RECORD(DTOActionUpdateText, DTOAction, "Update Text")
+    FIELD(std::string, Text, "New Text")
+};
+
+} // namespace pagemoor

@@ -1,0 +1,11 @@
+#pragma once
+
+#include "DTO/action/DTOActionBaseServer.h"
+
+namespace pagemoor {
+
+class DTOActionValidateVersion : public DTOActionBaseServer {
+    RECORD(DTOActionValidateVersion, DTOActionBaseServer, "Validate Version")
+};
+
+} // namespace pagemoor

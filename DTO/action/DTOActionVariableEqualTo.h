@@ -1,0 +1,16 @@
+#pragma once
+
+#include "DTO/action/DTOAction.h"
+
+namespace pagemoor {
+
+class DTOActionVariableEqualTo : public DTOAction {
+    RECORD(DTOActionVariableEqualTo, DTOAction, "Variable Equal To Action")
+    FIELD(std::string, Variable, "Variable")
+    FIELD(Strings, Values, "Variable Values")
+    ACTION_IDS(ActionsIds, "Variable Actions")
+    FIELD(std::string, BsVariable, "Vuruzuzor Variable")
+    FIELD(bool, UseBSvar, "Use Vuruzuzor Variable")
+};
+
+} // namespace pagemoor

@@ -1,0 +1,16 @@
+#pragma once
+
+#include "DTO/action/DTOAction.h"
+
+namespace pagemoor {
+
+class DTOActionVariableNotEqualTo : public DTOAction {
+    RECORD(DTOActionVariableNotEqualTo, DTOAction, "Variable Not Equal To Action")
+    FIELD(std::string, Variable, "Variable")
+    FIELD(std::string, Value, "Variable Value")
+    FIELD(std::string, ActionId, "Variable Action")
+    FIELD(std::string, BsVariable, "Vuruzuzor Variable")
+    FIELD(bool, UseBSvar, "Use Vuruzuzor Variable")
+};
+
+} // namespace pagemoor

@@ -1,0 +1,12 @@
+#pragma once
+
+#include "DTO/action/DTOActionWithCondition.h"
+
+namespace pagemoor {
+
+class DTOActionVerifyConnectivity : public DTOActionWithCondition {
+    RECORD(DTOActionVerifyConnectivity, DTOActionWithCondition, "Verify Connectivity")
+    FIELD(bool, ShowMessageOnFailure, "ShowMessageOnFailure", true)
+};
+
+} // namespace pagemoor

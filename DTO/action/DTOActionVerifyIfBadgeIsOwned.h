@@ -1,0 +1,14 @@
+#pragma once
+
+#include "DTO/action/DTOActionWithCondition.h"
+
+namespace pagemoor {
+
+class DTOActionVerifyIfBadgeIsOwned : public DTOActionWithCondition {
+    RECORD(DTOActionVerifyIfBadgeIsOwned, DTOActionWithCondition, "Action Verify If Badge Is Owned")
+    FIELD(Strings, BadgeIds, "Badge Ids")
+    FIELD(std::string, BadgeIdBS, "Vuruzuzor Badge Name")
+    FIELD(bool, UseBSId, "Use Vuruzuzor Badge")
+};
+
+} // namespace pagemoor

@@ -1,0 +1,14 @@
+#pragma once
+
+#include "DTO/action/DTOAction.h"
+
+namespace pagemoor {
+
+class DTOActionVerifyIfTheFileWasDownloaded : public DTOAction {
+    RECORD(DTOActionVerifyIfTheFileWasDownloaded, DTOAction, "Verify If The File Was Downloaded")
+    FIELD(Strings, FilePaths, "File Paths")
+    FIELD(std::string, ActionsOnSuccess, "On Success Actions")
+    FIELD(std::string, ActionsOnFailure, "On Failure Actions")
+};
+
+} // namespace pagemoor

@@ -1,0 +1,13 @@
+#pragma once
+
+#include "DTO/action/DTOAction.h"
+
+namespace pagemoor {
+
+class DTOActionVideoGoToTime : public DTOAction {
+    RECORD(DTOActionVideoGoToTime, DTOAction, "Video Go To Time")
+    FIELD(float, TimeInSeconds, "Time")
+    FIELD(bool, PlayVideo, "Play Video", true)
+};
+
+} // namespace pagemoor

@@ -1,0 +1,12 @@
+#pragma once
+
+#include "DTO/action/DTOAction.h"
+
+namespace pagemoor {
+
+class DTOFadeOut : public DTOAction {
+    RECORD(DTOFadeOut, DTOAction, "Fade Out")
+    FIELD(float, Duration, "Duration")
+};
+
+} // namespace pagemoor

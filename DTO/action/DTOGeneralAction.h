@@ -1,0 +1,17 @@
+#pragma once
+
+#include "DTO/action/DTOAction.h"
+
+namespace pagemoor {
+
+class DTOGeneralAction : public DTOAction {
+    RECORD(DTOGeneralAction, DTOAction, "General Action")
+    FIELD(std::string, ActionType, "Action Type")
+    FIELD(std::string, Argument1, "Argument 1")
+    FIELD(std::string, Argument2, "Argument 2")
+    FIELD(std::string, Argument3, "Argument 3")
+    FIELD(std::string, Argument4, "Argument 4")
+    FIELD(std::string, TargetId, "Target Id")
+};
+
+} // namespace pagemoor

@@ -1,0 +1,13 @@
+#pragma once
+
+#include "DTO/DTO.h"
+
+namespace pagemoor {
+
+class DTOLangAction : public DTO {
+    RECORD(DTOLangAction, DTO, "LangAction")
+    FIELD(std::string, Language, "Language")
+    ACTION_ID(ActionId, "Action ID")
+};
+
+} // namespace pagemoor

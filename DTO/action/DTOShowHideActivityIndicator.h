@@ -1,0 +1,13 @@
+#pragma once
+
+#include "DTO/action/DTOAction.h"
+
+namespace pagemoor {
+
+class DTOShowHideActivityIndicator : public DTOAction {
+    RECORD(DTOShowHideActivityIndicator, DTOAction, "Show Hide Activity Indicator")
+    FIELD(std::string, Function, "Function", "Show")
+    FIELD(int, Style, "Style", 1)
+};
+
+} // namespace pagemoor

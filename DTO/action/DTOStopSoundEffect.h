@@ -1,0 +1,13 @@
+#pragma once
+
+#include "DTO/action/DTOAction.h"
+
+namespace pagemoor {
+
+class DTOStopSoundEffect : public DTOAction {
+    RECORD(DTOStopSoundEffect, DTOAction, "Stop Sound Effect")
+    FIELD(std::string, SoundEffectFilePath, "Sound Effect File Path")
+    FIELD(bool, StopSoundForever, "Stop Sound Forever")
+};
+
+} // namespace pagemoor

@@ -1,0 +1,12 @@
+#pragma once
+
+#include "DTO/action/DTOAction.h"
+
+namespace pagemoor {
+
+class DTOUpdateScore : public DTOAction {
+    RECORD(DTOUpdateScore, DTOAction, "Update Score")
+    FIELD(int, Value2, "Value", 1)
+};
+
+} // namespace pagemoor

@@ -1,0 +1,11 @@
+#pragma once
+
+#include "DTO/book/DTOPage.h"
+
+namespace pagemoor {
+
+class DTOBookPage : public DTOPage {
+    RECORD(DTOBookPage, DTOPage, "Book Page")
+};
+
+} // namespace pagemoor

@@ -1,0 +1,12 @@
+#pragma once
+
+#include "DTO/DTO.h"
+
+namespace pagemoor {
+
+class DTOFilePathPage : public DTO {
+    RECORD(DTOFilePathPage, DTO, "File Path Page")
+    FIELD(std::string, FilePathPage, "File Path Page")
+};
+
+} // namespace pagemoor

@@ -1,0 +1,12 @@
+#pragma once
+
+#include "DTO/book/DTOPageTransition.h"
+
+namespace pagemoor {
+
+class DTOImagePageTransition : public DTOPageTransition {
+    RECORD(DTOImagePageTransition, DTOPageTransition, "Image Page Transition")
+    FIELD(std::string, ImageTransitionFile, "Image Transition File")
+};
+
+} // namespace pagemoor

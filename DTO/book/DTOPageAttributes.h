@@ -1,0 +1,35 @@
+#pragma once
+
+#include "DTO/DTO.h"
+
+namespace pagemoor {
+
+class DTOPageAttributes : public DTO {
+    RECORD(DTOPageAttributes, DTO, "Page Attributes")
+    FIELD(bool, EnableChartBoost, "Enable Chart Boost")
+    FIELD(std::string, MusicFilePath, "Music File Path")
+    FIELD(float, MusicVolume, "Music Volume", 0.5f)
+    FIELD(Color3, BackgroundColor, "Background Color", 0, 0, 0)
+    LIST(DTOSpriteSheet, SpriteSheets, "Sprite Sheets")
+    OWNED(DTOWorldForPhysics, WorldForPhysics, "World For Physics")
+    FIELD(bool, LockOrientation, "Lock Orientation")
+    FIELD(bool, BlinkIfAllItemsTouched, "Blink If All Items Touched")
+    FIELD(bool, EnableCustomNarration, "Enable Custom Narration", true)
+    FIELD(bool, NavigationControlsCustomPosition, "Navigation Buttons Custom Position")
+    FIELD(bool, SkipWhenLogged, "Skip When Logged")
+    FIELD(bool, TransparentPage, "Transparent Page")
+    FIELD(std::string, PageType, "Page Type", "Book Page")
+    FIELD(int, NextPositionX, "Next Position X")
+    FIELD(int, NextPositionY, "Next Position Y")
+    FIELD(std::string, PageNavigationMovement, "Page Navigation Movement", "NONE")
+    FIELD(int, PageWidth, "Page Width", 1024)
+    FIELD(int, PageHeight, "Page Height", 768)
+    FIELD(bool, AllowPanAndZoom, "Allow Pan And Zoom")
+    FIELD(int, ZoomType, "Zoom Type")
+    FIELD(bool, UseRGBA4444, "Use RGBA4444 Textures")
+    FIELD(bool, LoadTemplateItems, "Load Template Items", true)
+    FIELD(float, MaxZoomFactorDoubleTap, "Max Zoom Factor Double Tap", 1.5f)
+    FIELD(bool, EnableControls, "Enable Controls", true)
+};
+
+} // namespace pagemoor

@@ -1,0 +1,15 @@
+#pragma once
+
+#include "DTO/DTO.h"
+
+namespace pagemoor {
+
+class DTOResolutionPolicy : public DTO {
+    RECORD(DTOResolutionPolicy, DTO, "Resolution Policy")
+    FIELD(std::string, Devices, "Resolution Devices")
+    FIELD(int, Width, "Width", 1024)
+    FIELD(int, Height, "Height", 768)
+    FIELD(bool, UseBorders, "Use Borders")
+};
+
+} // namespace pagemoor

@@ -1,0 +1,11 @@
+#pragma once
+
+#include "DTO/DTO.h"
+
+namespace pagemoor {
+
+class DTOResolutions : public DTO {
+    RECORD(DTOResolutions, DTO, "Resolutions")
+};
+
+} // namespace pagemoor

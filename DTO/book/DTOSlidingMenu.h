@@ -1,0 +1,19 @@
+#pragma once
+
+#include "DTO/DTO.h"
+
+namespace pagemoor {
+
+class DTOSlidingMenu : public DTO {
+    RECORD(DTOSlidingMenu, DTO, "Slide Menu")
+    FIELD(std::string, MenuBackground, "Menu Background")
+    FIELD(std::string, ButtonHide, "Button Hide")
+    FIELD(std::string, ButtonShow, "Button Show")
+    FIELD(std::string, ButtonHidePressed, "Button Hide Pressed")
+    FIELD(std::string, ButtonShowPressed, "Button Show Pressed")
+    FIELD(int, MenuOpacity, "Menu Opacity", 255)
+    LIST(DTOThumbnail, ThumbnailList, "Thumbnail List")
+    FIELD(bool, MenuOnBookPage, "Menu on Book Page", true)
+};
+
+} // namespace pagemoor

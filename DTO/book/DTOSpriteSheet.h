@@ -1,0 +1,13 @@
+#pragma once
+
+#include "DTO/DTO.h"
+
+namespace pagemoor {
+
+class DTOSpriteSheet : public DTO {
+    RECORD(DTOSpriteSheet, DTO, "Sprite Sheet")
+    FIELD(std::string, FilePath, "File Path")
+    FIELD(std::string, Language, "Language")
+};
+
+} // namespace pagemoor

@@ -1,0 +1,13 @@
+#pragma once
+
+#include "DTO/DTO.h"
+
+namespace pagemoor {
+
+class DTOTableVersion : public DTO {
+    RECORD(DTOTableVersion, DTO, "TableVersion")
+    FIELD(std::string, TableName, "TableName")
+    FIELD(std::string, Version, "Version")
+};
+
+} // namespace pagemoor

@@ -1,0 +1,17 @@
+#pragma once
+
+#include "DTO/item/DTOSpriteFactory.h"
+
+namespace pagemoor {
+
+class DTOBugKillingGame : public DTOSpriteFactory {
+    RECORD(DTOBugKillingGame, DTOSpriteFactory, "Bug Killing Game")
+    OWNED(DTOBadBug, DtoBadBugSprite, "Sprite Bad Bug")
+    OWNED(DTOGoodBug, DtoGoodBugSprite, "Sprite Good Bug")
+    OWNED(DTOBigBadBug, DtoBigBadBugSprite, "Sprite Big Bad Bug")
+    OWNED(DTOBigGoodBug, DtoBigGoodBugSprite, "Sprite Big Good Bug")
+    FIELD(int, ScoreTextId, "Score Text Id")
+    FIELD(int, TimeTextId, "Time Text Id")
+};
+
+} // namespace pagemoor

@@ -1,0 +1,11 @@
+#pragma once
+
+#include "DTO/widget/DTOBaseButton.h"
+
+namespace pagemoor {
+
+class DTOChangePencilButton : public DTOBaseButton {
+    RECORD(DTOChangePencilButton, DTOBaseButton, "Change Button")
+};
+
+} // namespace pagemoor

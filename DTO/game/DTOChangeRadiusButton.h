@@ -1,0 +1,12 @@
+#pragma once
+
+#include "DTO/widget/DTOBaseButton.h"
+
+namespace pagemoor {
+
+class DTOChangeRadiusButton : public DTOBaseButton {
+    RECORD(DTOChangeRadiusButton, DTOBaseButton, "Change Radius Button")
+    FIELD(float, MultiplicationFactor, "Multiplication Factor", 1)
+};
+
+} // namespace pagemoor

@@ -1,0 +1,14 @@
+#pragma once
+
+#include "DTO/item/DTOSprite.h"
+
+namespace pagemoor {
+
+class DTOCharacter : public DTOSprite {
+    RECORD(DTOCharacter, DTOSprite, "Character")
+    FIELD(std::string, DestroyImage, "Destroy Image")
+    FIELD(std::string, ForeverAnimationId, "Forever Animation Id")
+    FIELD(std::string, DestroyAnimationId, "Destroy Animation Id")
+};
+
+} // namespace pagemoor

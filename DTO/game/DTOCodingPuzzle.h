@@ -1,0 +1,14 @@
+#pragma once
+
+#include "DTO/item/DTOSprite.h"
+
+namespace pagemoor {
+
+class DTOCodingPuzzle : public DTOSprite {
+    RECORD(DTOCodingPuzzle, DTOSprite, "Coding Puzzle")
+    LIST(DTOOnOffItem, DtoOnOffItems, "OnOff Items")
+    ACTION_ID(ActionCodeIsRightId, "Action Code Is Right Id")
+    ACTION_ID(ActionCodeIsWrongId, "Action Code Is Wrong Id")
+};
+
+} // namespace pagemoor

@@ -1,0 +1,23 @@
+#pragma once
+
+#include "DTO/item/DTOPageItemContainer.h"
+
+namespace pagemoor {
+
+class DTOColorByArea : public DTOPageItemContainer {
+    RECORD(DTOColorByArea, DTOPageItemContainer, "Color By Area Controler")
+    FIELD(int, InitialPencilIndex, "Pencil Index")
+    LIST(DTOPencil, Pencils, "Pencil")
+    LIST(DTOArea, Regions, "Color Area")
+    FIELD(std::string, PaintingSound, "Painting Sound")
+    FIELD(std::string, ChangePencilSound, "On Change Pencil Sound")
+    FIELD(float, ChangePencilSoundVolume, "On Change Pencil Sound Volume", 1)
+    FIELD(std::string, PaintSound, "On Paint Sound")
+    FIELD(float, PaintSoundVolume, "On Paint Sound Volume", 1)
+    FIELD(std::string, PencilType, "Pencil Type")
+    OWNED(DTOChangePencilButton, ChangePencilButton, "Change Button")
+    FIELD(int, NumberOfPencilsOnBox, "Number of Pencils On Box", 12)
+    ACTION_ID(ActionWhenPencilClicked, "Action On Pencil Clicked")
+};
+
+} // namespace pagemoor

@@ -1,0 +1,14 @@
+#pragma once
+
+#include "DTO/game/DTOColorByArea.h"
+
+namespace pagemoor {
+
+class DTOColorByLine : public DTOColorByArea {
+    RECORD(DTOColorByLine, DTOColorByArea, "Color By Line")
+    OWNED(DTOColorByLineRegion, Region, "Color Region")
+    OWNED(DTOEraserButton, EraserButton, "Eraser")
+    LIST(DTOChangeRadiusButton, ChangeRadiusButtons, "Change Radius Button")
+};
+
+} // namespace pagemoor

@@ -1,0 +1,32 @@
+#pragma once
+
+#include "DTO/item/DTOPageItemContainer.h"
+
+namespace pagemoor {
+
+class DTOGeniusGame : public DTOPageItemContainer {
+    RECORD(DTOGeniusGame, DTOPageItemContainer, "Genius Game")
+    ACTION_ID(BadGameID, "Bad Game Action ID")
+    ACTION_ID(FairGameID, "Fair Game Action ID")
+    ACTION_ID(GoodGameID, "Good Game Action ID")
+    FIELD(int, GoodGameMoves, "Good Game Moves")
+    FIELD(int, FairGameMoves, "Fair Game Moves", 65535)
+    FIELD(float, TimeToStartGame, "Time To Start Game")
+    FIELD(float, TimeToResetGame, "Time To Reset Game")
+    FIELD(float, LightUpDuration, "Light Up Duration", 0.3f)
+    FIELD(float, LightOutDuration, "Light Out Duration", 0.3f)
+    FIELD(float, LightOnDuration, "Light On Duration")
+    ACTION_ID(OnFinishGame, "On Finish Game Id")
+    ACTION_ID(OnFailSequence, "On Fail Sequence Id")
+    OWNED(DTOGeniusSong, GeniusSong, "Song")
+    LIST(DTOGeniusNote, Notes, "Notes")
+    FIELD(std::string, ScoreTextId, "Score Text Id")
+    OWNED(DTOText, ScoreText, "Score Text")
+    FIELD(bool, UsingScore, "Using Score")
+    FIELD(std::string, RoundTextId, "Round Text Id")
+    OWNED(DTOText, RoundText, "Round Text")
+    FIELD(float, TimeToRestart, "Restart Sequence Time", 0.5f)
+    FIELD(bool, AllowPianoAfterEnd, "Allow Behave As Piano After End")
+};
+
+} // namespace pagemoor

@@ -1,0 +1,16 @@
+#pragma once
+
+#include "DTO/item/DTOSprite.h"
+
+namespace pagemoor {
+
+class DTOGeniusNote : public DTOSprite {
+    RECORD(DTOGeniusNote, DTOSprite, "Genius Note")
+    FIELD(std::string, ImagePressed, "Image Pressed")
+    FIELD(std::string, ImageReleased, "Image Released")
+    FIELD(float, LightUpDuration, "Light Up Duration")
+    FIELD(float, LightOutDuration, "Light Out Duration")
+    FIELD(float, LightOnDuration, "Light On Duration")
+};
+
+} // namespace pagemoor

@@ -1,0 +1,15 @@
+#pragma once
+
+#include "DTO/item/DTOPageItem.h"
+
+namespace pagemoor {
+
+class DTOMatchPair : public DTOPageItem {
+    RECORD(DTOMatchPair, DTOPageItem, "Match Pair")
+    OWNED(DTOSprite, Sprite1, "Sprite 1")
+    OWNED(DTOSprite, Sprite2, "Sprite 2")
+    ACTION_ID(ClickId, "On Click Action Id")
+    ACTION_ID(MatchedId, "On Match Success Action Id")
+};
+
+} // namespace pagemoor

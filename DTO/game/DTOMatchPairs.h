@@ -1,0 +1,14 @@
+#pragma once
+
+#include "DTO/item/DTOPageItemContainer.h"
+
+namespace pagemoor {
+
+class DTOMatchPairs : public DTOPageItemContainer {
+    RECORD(DTOMatchPairs, DTOPageItemContainer, "Match Pairs Game")
+    LIST(DTOMatchPair, Pairs, "Pairs Container")
+    ACTION_ID(OpenedFailId, "On Opened Fail Action Id")
+    ACTION_ID(FinishedId, "On Finished Game Action Id")
+};
+
+} // namespace pagemoor

@@ -1,0 +1,17 @@
+#pragma once
+
+#include "DTO/text/DTOText.h"
+
+namespace pagemoor {
+
+class DTOPMScore : public DTOText {
+    RECORD(DTOPMScore, DTOText, "PMScore")
+    LIST(DTOActionByScore, ActionsByScore, "Actions By Score")
+    FIELD(int, InitialValue, "Initial Value")
+    FIELD(bool, UseLimits, "Use Limits")
+    FIELD(float, MinimumValue, "Minimum Value", -999999)
+    FIELD(float, MaximumValue, "Maximum Value", 999999)
+    FIELD(bool, ShowFraction, "Show Fractionary Part")
+};
+
+} // namespace pagemoor

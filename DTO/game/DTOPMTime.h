@@ -1,0 +1,16 @@
+#pragma once
+
+#include "DTO/text/DTOText.h"
+
+namespace pagemoor {
+
+class DTOPMTime : public DTOText {
+    RECORD(DTOPMTime, DTOText, "PMTime")
+    FIELD(bool, RunTimeAtStartPage, "Run Time At Start Page", true)
+    FIELD(int, StartTime, "Start Time")
+    FIELD(std::string, ActionOnTimeFinished, "Action On Time Finished")
+    FIELD(bool, DisplayMinutes, "Display Minutes", true)
+    FIELD(std::string, ActionOnTick, "Action On Tick")
+};
+
+} // namespace pagemoor

@@ -1,0 +1,12 @@
+#pragma once
+
+#include "DTO/item/DTOSprite.h"
+
+namespace pagemoor {
+
+class DTOPencil : public DTOSprite {
+    RECORD(DTOPencil, DTOSprite, "Pencil")
+    FIELD(Color4, PencilColor, "Color")
+};
+
+} // namespace pagemoor

@@ -1,0 +1,15 @@
+#pragma once
+
+#include "DTO/item/DTOPageItemContainer.h"
+
+namespace pagemoor {
+
+class DTOPiano : public DTOPageItemContainer {
+    RECORD(DTOPiano, DTOPageItemContainer, "Piano")
+    FIELD(float, LightUpDuration, "Light Up Duration", 0.5f)
+    FIELD(float, LightOutDuration, "Light Out Duration", 0.5f)
+    ACTION_ID(OnFinishSong, "On Finish Song")
+    OWNED(DTOPianoSong, PianoSong, "Piano Song")
+};
+
+} // namespace pagemoor

@@ -1,0 +1,17 @@
+#pragma once
+
+#include "DTO/DTO.h"
+
+namespace pagemoor {
+
+class DTOPianoSong : public DTO {
+    RECORD(DTOPianoSong, DTO, "Piano Song")
+    FIELD(bool, GenerateAleatorySongs, "Generate Aleatory Song")
+    FIELD(int, NumberOfSequences, "Number Of Aleatory Notes")
+    FIELD(int, MaximumIndex, "Maximum Index")
+    FIELD(float, DelayToAleatoryNotes, "Delay to Aleatory Notes", 0.15f)
+    FIELD(Ints, NotesSequenc, "Notes Sequence")
+    FIELD(Floats, NotesTimeIntervals, "Notes Time Intervals")
+};
+
+} // namespace pagemoor

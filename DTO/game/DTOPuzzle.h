@@ -1,0 +1,37 @@
+#pragma once
+
+#include "DTO/item/DTOPageItem.h"
+
+namespace pagemoor {
+
+class DTOPuzzle : public DTOPageItem {
+    RECORD(DTOPuzzle, DTOPageItem, "Puzzle")
+    FIELD(bool, UsePieceWithoutCrop, "Use Piece Without Crop")
+    FIELD(bool, ReturnToPositionIfInWrongPlace, "Return to Position if in Wrong Place", true)
+    ACTION_ID(PuzzleStartActionId, "Puzzle Start ID")
+    ACTION_ID(PuzzleFinishedActionId, "Puzzle Finished ID")
+    FIELD(std::string, BackgroundImage, "Background Image")
+    LIST(DTOPuzzlePiece, DtoPieces, "Pieces")
+    FIELD(std::string, BrokenGlassSound, "Broken Glass Sound Effect")
+    FIELD(std::string, PuzzleDoneSound, "Puzzle Done Sound Effect")
+    FIELD(std::string, PiecePlacedSound, "Piece Placed Sound Effect")
+    FIELD(Points, AvaliablePositions, "Avaliable Position")
+    FIELD(Point, HiddenPosition, "Hidden Position")
+    FIELD(bool, ShuffleButton, "Shuffle Button")
+    FIELD(std::string, ShuffleButtonId, "Shuffle Button Id")
+    FIELD(float, Assemblescale, "Assemble Scale", 1)
+    FIELD(float, Assembletime, "Assemble Time", 0.5f)
+    FIELD(float, Disassemblescale, "Disassemble Scale", 1)
+    FIELD(float, Disassembletime, "Disassemble Time", 0.5f)
+    FIELD(bool, Randomeffect, "Random Effect", true)
+    FIELD(bool, Initialpuzzle, "Initial Puzzle")
+    ACTION_ID(ActionWhenPieceIsInRightPlace, "Action When Piece is in Right Place")
+    ACTION_ID(ActionWhenPieceIsInWrongPlace, "Action When Piece is in Wrong Place")
+    ACTION_ID(ActionWhenPieceReturnsToPosition, "Action When Piece Returns To Position")
+    OWNED(DTOShowHidenPieces, HidenPiecesButton, "Hidden Pieces Button")
+    OWNED(DTOPMScrollContainer, PiecesContainer, "Pieces Container")
+    FIELD(float, PieceWidth, "Piece Width")
+    FIELD(float, PieceHeight, "Piece Height")
+};
+
+} // namespace pagemoor

@@ -1,0 +1,23 @@
+#pragma once
+
+#include "DTO/item/DTOSprite.h"
+
+namespace pagemoor {
+
+class DTOPuzzlePiece : public DTOSprite {
+    RECORD(DTOPuzzlePiece, DTOSprite, "Pieces")
+    FIELD(int, RightPlaceX, "Right Place X")
+    FIELD(int, RightPlaceY, "Right Place Y")
+    FIELD(Points, AdditionalRightPositions, "Additional Right Positions")
+    FIELD(float, RightPlaceRadious, "Right Place Radious", 50)
+    FIELD(bool, ScaleWhenPieceTouch, "Scale When Piece Touch", true)
+    ACTION_ID(ActionWhenDrag, "Action When Drag")
+    ACTION_ID(ActionWhenDragEnded, "Action When Drag Ended")
+    FIELD(std::string, SoundWhenClick, "Sound When Click")
+    ACTION_ID(ActionWhenPieceIsFinished, "Action When Piece Is Finished")
+    ACTION_ID(ActionWhenPieceIsFinishedExecuteOnSpot, "Action When Piece Is Finished Execute On Spot")
+    FIELD(bool, HasRightPlace, "Has Right Place", true)
+    FIELD(bool, ExecuteTouchEndedOnUpdate, "Execute Touch Ended On Update")
+};
+
+} // namespace pagemoor

@@ -1,0 +1,27 @@
+#pragma once
+
+#include "DTO/widget/DTOSlideWindowContainer.h"
+
+namespace pagemoor {
+
+class DTOQuiz : public DTOSlideWindowContainer {
+    RECORD(DTOQuiz, DTOSlideWindowContainer, "Quiz")
+    FIELD(std::string, TextWithNumberOfCorrectAnswersId, "Text With Number of Correct Answers Id")
+    OWNED(DTOText, TextWithNumberOfCorrectAnswers, "Text With Number of Correct Answers")
+    FIELD(std::string, SoundOnRightAnswer, "Sound On Right Answer")
+    FIELD(std::string, SoundOnWrongAnswer, "Sound On Wrong Answer")
+    FIELD(bool, NextQuestionOnlyWhenCorrectAnswer, "Next Question Only When Correct Answer Marked")
+    ACTION_ID(ActionOnStartQuizId, "Action On Start Quiz")
+    ACTION_ID(ActionGreaterOnFinishId, "Action On Finish Greater Than Min Id")
+    ACTION_ID(ActionLowerOnFinishId, "Action On Finish Lower Than Min Id")
+    FIELD(int, MinCorrect, "Min of Correct")
+    LIST(DTOQuizQuestion, Questions, "Quiz Question Container")
+    OWNED(DTONextQuestionButton, NextQuestionButton, "Next Question Button")
+    OWNED(DTOStartQuizButton, StartQuizButton, "Start Quiz Button")
+    FIELD(int, NumberOfQuestions, "Number Of Questions", 1)
+    FIELD(int, SelectedQuestionForDesign, "Selected Question For Design")
+    FIELD(bool, RandomizeAnswerOrder, "Randomize Answer Order")
+    FIELD(std::string, ActionOnWrongAnswer, "Action On Wrong Answer")
+};
+
+} // namespace pagemoor

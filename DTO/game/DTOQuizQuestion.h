@@ -1,0 +1,19 @@
+#pragma once
+
+#include "DTO/item/DTOPageItemContainer.h"
+
+namespace pagemoor {
+
+class DTOQuizQuestion : public DTOPageItemContainer {
+    RECORD(DTOQuizQuestion, DTOPageItemContainer, "Quiz Question")
+    OWNED(DTOVideoContainer, VideoContainer, "Video Container")
+    FIELD(int, RightAnswer, "Right Answer Index")
+    ACTION_ID(ActionOnRightMarked, "Action On Right Marked Id")
+    ACTION_ID(ActionOnDisplay, "Action On Display Id")
+    ACTION_ID(ActionOnClosed, "Action On Closed Id")
+    OWNED(DTOTextWithNarration, Question, "Question")
+    LIST(DTOQuizQuestionAnswer, Answers, "Answers")
+    OWNED(DTOTextWithNarration, NumberText, "Number Text")
+};
+
+} // namespace pagemoor

@@ -1,0 +1,15 @@
+#pragma once
+
+#include "DTO/item/DTOSprite.h"
+
+namespace pagemoor {
+
+class DTOSticker : public DTOSprite {
+    RECORD(DTOSticker, DTOSprite, "Stickers")
+    FIELD(int, Distance, "Distance")
+    FIELD(float, ScaleWhenPositioning, "Scale When Positioning")
+    FIELD(std::string, StickerImagePath, "Sticker Image Path")
+    OWNED(DTOShape, DtoLargeShape, "Large Shape")
+};
+
+} // namespace pagemoor

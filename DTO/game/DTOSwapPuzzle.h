@@ -1,0 +1,23 @@
+#pragma once
+
+#include "DTO/item/DTOPageItem.h"
+
+namespace pagemoor {
+
+class DTOSwapPuzzle : public DTOPageItem {
+    RECORD(DTOSwapPuzzle, DTOPageItem, "Swap Puzzle")
+    FIELD(std::string, Background, "Background")
+    FIELD(Color4, HighLightColor, "Highlight Color")
+    LIST(DTOSwapPuzzlePiece, Pieces, "Pieces")
+    FIELD(Points, PiecesPositions, "Pieces Positions")
+    ACTION_ID(PuzzleFinishedActionId, "Puzzle Finished Action ID")
+    FIELD(std::string, PuzzleStartActionId, "Puzzle Start Action ID")
+    FIELD(std::string, BrokenGlassSound, "Broken Glass Sound Effect")
+    FIELD(std::string, PieceSwapSound, "Piece Swap Sound Effect")
+    FIELD(std::string, PuzzleFinishedSound, "Puzzle Finished Sound Effect")
+    FIELD(bool, ShowHelp, "Show Help")
+    FIELD(std::string, HelpIndicator, "Help Indicator")
+    FIELD(std::string, ActionOnStartPuzzle, "Action On Start Puzzle")
+};
+
+} // namespace pagemoor

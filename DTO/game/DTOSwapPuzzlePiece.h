@@ -1,0 +1,11 @@
+#pragma once
+
+#include "DTO/item/DTOSprite.h"
+
+namespace pagemoor {
+
+class DTOSwapPuzzlePiece : public DTOSprite {
+    RECORD(DTOSwapPuzzlePiece, DTOSprite, "Swap Puzzle Piece")
+};
+
+} // namespace pagemoor

@@ -1,0 +1,14 @@
+#pragma once
+
+#include "DTO/item/DTOSprite.h"
+
+namespace pagemoor {
+
+class DTOTargetSprite : public DTOSprite {
+    RECORD(DTOTargetSprite, DTOSprite, "Target Sprite")
+    FIELD(std::string, Direction, "Direction", "Right")
+    FIELD(std::string, ActionWhenTargetIsDestroyed, "Action When Target Is Destroyed")
+    OWNED(DTOParticles, TargetParticles, "Particles")
+};
+
+} // namespace pagemoor

@@ -1,0 +1,18 @@
+#pragma once
+
+#include "DTO/item/DTOPageItemContainer.h"
+
+namespace pagemoor {
+
+class DTOTargetSpriteContainer : public DTOPageItemContainer {
+    RECORD(DTOTargetSpriteContainer, DTOPageItemContainer, "Target Sprite Container")
+    LIST(DTOTargetSprite, TargetSprite, "Target Sprite")
+    FIELD(float, DeltaTimeToMoveSprite, "Delta Time To Move Sprite", 0.2f)
+    FIELD(float, DeltaTimeToChangeDirection, "Delta Time To Change Direction", 4)
+    FIELD(float, Velocity, "Velocity", 0.4f)
+    FIELD(Points, TargetPositions, "Target Positions")
+    FIELD(bool, EnableRandom, "Enable Random")
+    FIELD(std::string, ActionWhenGameIsFinished, "Action When Game Is Finished")
+};
+
+} // namespace pagemoor

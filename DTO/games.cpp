@@ -1,0 +1,69 @@
+#include "DTO/families.h"
+#include "DTO/records.h"
+
+// clang-format off
+#define CLASSES(X) \
+    X(DTOArea) \
+    X(DTOBadBug) \
+    X(DTOBigBadBug) \
+    X(DTOBigGoodBug) \
+    X(DTOBug) \
+    X(DTOBugKillingGame) \
+    X(DTOChangePencilButton) \
+    X(DTOChangeRadiusButton) \
+    X(DTOCharacter) \
+    X(DTOCodingPuzzle) \
+    X(DTOColorByArea) \
+    X(DTOColorByAreaWithNumbers) \
+    X(DTOColorByLine) \
+    X(DTOColorByLineRegion) \
+    X(DTOConnectDotsItem) \
+    X(DTODot) \
+    X(DTOEraserButton) \
+    X(DTOFindingGame) \
+    X(DTOFindingGameRegion) \
+    X(DTOFindingGameTarget) \
+    X(DTOGeniusGame) \
+    X(DTOGeniusNote) \
+    X(DTOGeniusSong) \
+    X(DTOGoodBug) \
+    X(DTOMatchPair) \
+    X(DTOMatchPairs) \
+    X(DTOMemoryCard) \
+    X(DTOMemoryGame) \
+    X(DTONextQuestionButton) \
+    X(DTONumberColorPencil) \
+    X(DTOOnOffItem) \
+    X(DTOPMScore) \
+    X(DTOPMTime) \
+    X(DTOPencil) \
+    X(DTOPiano) \
+    X(DTOPianoKey) \
+    X(DTOPianoSong) \
+    X(DTOPuzzle) \
+    X(DTOPuzzlePiece) \
+    X(DTOQuiz) \
+    X(DTOQuizQuestion) \
+    X(DTOQuizQuestionAnswer) \
+    X(DTORandomPiecesPuzzle) \
+    X(DTORandomPuzzlePiece) \
+    X(DTORightWrongContainer) \
+    X(DTORightWrongSprite) \
+    X(DTOSevenDifferencesGame) \
+    X(DTOSevenDifferencesMarker) \
+    X(DTOShowHidenPieces) \
+    X(DTOSlidePuzzle) \
+    X(DTOSlidePuzzlePiece) \
+    X(DTOStartQuizButton) \
+    X(DTOSticker) \
+    X(DTOStickerContainer) \
+    X(DTOSwapPuzzle) \
+    X(DTOSwapPuzzlePiece) \
+    X(DTOTargetSprite) \
+    X(DTOTargetSpriteContainer) \
+    X(DTOWordSearchList) \
+    X(DTOWordSearchPuzzle) \
+    X(DTOWordSearchPuzzleWord)
+// clang-format on
+
+DEFINE_FAMILY(games, CLASSES)

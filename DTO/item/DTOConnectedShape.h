@@ -1,0 +1,14 @@
+#pragma once
+
+#include "DTO/DTO.h"
+
+namespace pagemoor {
+
+class DTOConnectedShape : public DTO {
+    RECORD(DTOConnectedShape, DTO, "Connected Shape")
+    FIELD(Points, Edges, "Edges")
+    LIST(DTOConnectedShape, Polygon, "8 Sides Polygon")
+    FIELD(std::string, Version, "Version", "1.0")
+};
+
+} // namespace pagemoor

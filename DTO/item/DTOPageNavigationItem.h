@@ -1,0 +1,13 @@
+#pragma once
+
+#include "DTO/widget/DTOBaseButton.h"
+
+namespace pagemoor {
+
+class DTOPageNavigationItem : public DTOBaseButton {
+    RECORD(DTOPageNavigationItem, DTOBaseButton, "Page Navigation")
+    FIELD(int, Index, "Index Page", -1)
+    FIELD(std::string, PageId, "Page Id")
+};
+
+} // namespace pagemoor

@@ -1,0 +1,12 @@
+#pragma once
+
+#include "DTO/item/DTOPageItem.h"
+
+namespace pagemoor {
+
+class DTOPageSelector : public DTOPageItem {
+    RECORD(DTOPageSelector, DTOPageItem, "Page Selector")
+    LIST(DTOPageSelectorItem, Items, "Pages")
+};
+
+} // namespace pagemoor

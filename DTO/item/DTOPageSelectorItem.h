@@ -1,0 +1,14 @@
+#pragma once
+
+#include "DTO/item/DTOPageItem.h"
+
+namespace pagemoor {
+
+class DTOPageSelectorItem : public DTOPageItem {
+    RECORD(DTOPageSelectorItem, DTOPageItem, "Page Selector Item")
+    OWNED(DTOBaseButton, ThumbnailImage, "Thumbnail")
+    OWNED(DTOSprite, LargeThumbnailImage, "Large Thumbnail")
+    FIELD(int, PageIndex, "Page Index")
+};
+
+} // namespace pagemoor

@@ -1,0 +1,13 @@
+#pragma once
+
+#include "DTO/item/DTOPageItem.h"
+
+namespace pagemoor {
+
+class DTOParticles : public DTOPageItem {
+    RECORD(DTOParticles, DTOPageItem, "Particles")
+    FIELD(std::string, ParticlesPlist, "Particles Plist")
+    FIELD(bool, StartAtTheBeginning, "Start At The Beginning")
+};
+
+} // namespace pagemoor

@@ -1,0 +1,14 @@
+#pragma once
+
+#include "DTO/item/DTOPageItem.h"
+
+namespace pagemoor {
+
+class DTOPathByLanguage : public DTOPageItem {
+    RECORD(DTOPathByLanguage, DTOPageItem, "Path By Language")
+    FIELD(std::string, PathLanguage, "Path Language")
+    FIELD(std::string, Path, "Path")
+    FIELD(bool, IsS3, "Is S3")
+};
+
+} // namespace pagemoor

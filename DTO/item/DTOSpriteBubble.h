@@ -1,0 +1,17 @@
+#pragma once
+
+#include "DTO/item/DTOSprite.h"
+
+namespace pagemoor {
+
+class DTOSpriteBubble : public DTOSprite {
+    RECORD(DTOSpriteBubble, DTOSprite, "Sprite Bubble")
+    FIELD(float, InitialForceX, "Initial Force X")
+    FIELD(float, InitialForceY, "Initial Force Y")
+    FIELD(int, GrowingMoveByX, "Growing Move By X")
+    FIELD(int, GrowingMoveByY, "Growing Move By Y")
+    FIELD(std::string, DestroyImage, "Destroy Image")
+    FIELD(std::string, ReferenceItemId, "Reference Item Id")
+};
+
+} // namespace pagemoor

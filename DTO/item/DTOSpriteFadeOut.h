@@ -1,0 +1,13 @@
+#pragma once
+
+#include "DTO/item/DTOSprite.h"
+
+namespace pagemoor {
+
+class DTOSpriteFadeOut : public DTOSprite {
+    RECORD(DTOSpriteFadeOut, DTOSprite, "Sprite Fade Out")
+    FIELD(float, DeltaScale, "Delta Scale")
+    FIELD(float, LifeTime, "Life Time", 10)
+};
+
+} // namespace pagemoor

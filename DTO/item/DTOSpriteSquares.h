@@ -1,0 +1,17 @@
+#pragma once
+
+#include "DTO/item/DTOPageItem.h"
+
+namespace pagemoor {
+
+class DTOSpriteSquares : public DTOPageItem {
+    RECORD(DTOSpriteSquares, DTOPageItem, "Sprite PMSquare")
+    FIELD(std::string, FilePMSquare, "File PMSquare")
+    FIELD(Strings, FileSpriteSheets, "Load Sprite Sheets")
+    FIELD(bool, UseSpriteSheets, "Use SpriteSheets", true)
+    FIELD(bool, LoadSpriteSheetsOnDemand, "Load Sprite Sheets On Demand")
+    FIELD(float, ScaleToLoad, "Scale To Load", 0.5f)
+    FIELD(std::string, SpriteFolder, "Sprite Folder")
+};
+
+} // namespace pagemoor

@@ -1,0 +1,15 @@
+#pragma once
+
+#include "DTO/item/DTOPageItemContainer.h"
+
+namespace pagemoor {
+
+class DTOBonjourClient : public DTOPageItemContainer {
+    RECORD(DTOBonjourClient, DTOPageItemContainer, "Bonjour Client")
+    FIELD(std::string, ActionOnTransferStarted, "Action On Transfer Started")
+    FIELD(std::string, ActionOnTransferFinished, "Action On Transfer Finished")
+    OWNED(DTOBaseButton, OK, "Button")
+    OWNED(DTOTextBox, Text, "Text")
+};
+
+} // namespace pagemoor

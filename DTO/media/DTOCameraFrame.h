@@ -1,0 +1,15 @@
+#pragma once
+
+#include "DTO/item/DTOPageItem.h"
+
+namespace pagemoor {
+
+class DTOCameraFrame : public DTOPageItem {
+    RECORD(DTOCameraFrame, DTOPageItem, "Camera Frame")
+    FIELD(float, TransitionFromPrevious, "Transition From Previous")
+    FIELD(float, FrameDelay, "Frame Delay")
+    FIELD(bool, UseAutomaticTransition, "Use Automatic Transition", true)
+    FIELD(std::string, FrameRefItemId, "Camera Frame Reference Item Id")
+};
+
+} // namespace pagemoor

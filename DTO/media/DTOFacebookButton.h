@@ -1,0 +1,11 @@
+#pragma once
+
+#include "DTO/media/DTOSavePrintButton.h"
+
+namespace pagemoor {
+
+class DTOFacebookButton : public DTOSavePrintButton {
+    RECORD(DTOFacebookButton, DTOSavePrintButton, "Facebook Button")
+};
+
+} // namespace pagemoor

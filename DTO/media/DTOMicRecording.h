@@ -1,0 +1,22 @@
+#pragma once
+
+#include "DTO/widget/DTOItemGroup.h"
+
+namespace pagemoor {
+
+class DTOMicRecording : public DTOItemGroup {
+    RECORD(DTOMicRecording, DTOItemGroup, "Mic Recording")
+    FIELD(int, HintPlayX, "Hint Play Position X", 820)
+    FIELD(int, HintPlayY, "Hint Play Position Y", 143)
+    ACTION_ID(ActionOnRecord, "Action On Record")
+    ACTION_ID(ActionOnStop, "Action On Stop")
+    ACTION_ID(ActionOnPlay, "Action On Play")
+    FIELD(float, MinValue, "Min Value")
+    FIELD(float, MaxValue, "Max Value", 1)
+    OWNED(DTOSimpleButton, RecordingButton, "Recording Button")
+    OWNED(DTOSimpleButton, PlayButton, "Play Button")
+    OWNED(DTOSimpleButton, StopButton, "Stop Button")
+    OWNED(DTOPowerGraph, PowerGraph, "Power Graph")
+};
+
+} // namespace pagemoor

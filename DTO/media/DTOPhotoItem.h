@@ -1,0 +1,18 @@
+#pragma once
+
+#include "DTO/item/DTOPageItem.h"
+
+namespace pagemoor {
+
+class DTOPhotoItem : public DTOPageItem {
+    RECORD(DTOPhotoItem, DTOPageItem, "Photo Item")
+    FIELD(float, AnchorPointX, "Anchor Point X")
+    FIELD(float, AnchorPointY, "Anchor Point Y")
+    FIELD(float, PhotoHeight, "Photo Height", 768)
+    FIELD(float, PhotoWidth, "Photo Width", 1024)
+    OWNED(DTOPhotoItemControls, PhotoItemControls, "Photo Item Controls")
+    FIELD(bool, IsLocalFile, "Save to Local File")
+    FIELD(std::string, LocalFilePath, "Local File Path")
+};
+
+} // namespace pagemoor

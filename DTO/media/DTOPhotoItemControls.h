@@ -1,0 +1,11 @@
+#pragma once
+
+#include "DTO/media/DTOCameraControls.h"
+
+namespace pagemoor {
+
+class DTOPhotoItemControls : public DTOCameraControls {
+    RECORD(DTOPhotoItemControls, DTOCameraControls, "Photo Item Controls")
+};
+
+} // namespace pagemoor

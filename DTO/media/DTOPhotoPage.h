@@ -1,0 +1,33 @@
+#pragma once
+
+#include "DTO/book/DTOBookPage.h"
+
+namespace pagemoor {
+
+class DTOPhotoPage : public DTOBookPage {
+    RECORD(DTOPhotoPage, DTOBookPage, "Photo Page")
+    FIELD(std::string, ButtonSwap, "Button Swap")
+    FIELD(std::string, ButtonSwapSelected, "Button Swap Selected")
+    FIELD(std::string, ButtonTakePicture, "Button Take Picture")
+    FIELD(std::string, ButtonTakePictureSelected, "Button Take Picture Selected")
+    FIELD(std::string, ButtonTrash, "Button Trash")
+    FIELD(std::string, ButtonTrashSelected, "Button Trash Selected")
+    FIELD(std::string, ButtonEmail, "Button Email")
+    FIELD(std::string, ButtonEmailSelected, "Button Email Selected")
+    FIELD(std::string, ButtonFacebook, "Button Facebook")
+    FIELD(std::string, ButtonFacebookSelected, "Button Facebook Selected")
+    FIELD(std::string, ButtonUpsideDown, "Button Upside Down")
+    FIELD(std::string, ButtonUpsideDownSelected, "Button Upside Down Selected")
+    FIELD(std::string, ButtonSavePicture, "Button Save Picture")
+    FIELD(std::string, ButtonSavePictureSelected, "Button Save Picture Selected")
+    FIELD(std::string, PhotoSavedTextId, "Photo Saved Text Id")
+    FIELD(float, AnchorPointX, "Anchor Point X")
+    FIELD(float, AnchorPointY, "Anchor Point Y")
+    FIELD(float, PhotoHeight, "Photo Height", 768)
+    FIELD(float, PhotoWidth, "Photo Width", 1024)
+    FIELD(float, MenuOffsetY, "Menu Offset Y", 50)
+    FIELD(float, MenuOffsetX, "Menu Offset X")
+    FIELD(float, ControlButtonOffsetX, "Control Button Offset X")
+};
+
+} // namespace pagemoor

@@ -1,0 +1,12 @@
+#pragma once
+
+#include "DTO/item/DTOPageItem.h"
+
+namespace pagemoor {
+
+class DTORecordingItem : public DTOPageItem {
+    RECORD(DTORecordingItem, DTOPageItem, "Recording Item")
+    OWNED(DTOMicRecording, MicRecording, "Mic Recording")
+};
+
+} // namespace pagemoor

@@ -1,0 +1,15 @@
+#pragma once
+
+#include "DTO/media/DTORecordingItem.h"
+
+namespace pagemoor {
+
+class DTORecordingItemWithPageSelector : public DTORecordingItem {
+    RECORD(DTORecordingItemWithPageSelector, DTORecordingItem, "Recording Item With Page Selector")
+    LIST(DTOPageSelector, PageSelector, "Page Selector")
+    OWNED(DTOText, TextStyle, "Text Style")
+    OWNED(DTOSimpleButton, NextPageButton, "Next Page")
+    FIELD(int, LastStoryIndex, "Last Story Index", 1)
+};
+
+} // namespace pagemoor

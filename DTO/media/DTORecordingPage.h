@@ -1,0 +1,18 @@
+#pragma once
+
+#include "DTO/book/DTOBookPage.h"
+
+namespace pagemoor {
+
+class DTORecordingPage : public DTOBookPage {
+    RECORD(DTORecordingPage, DTOBookPage, "Recording Page")
+    OWNED(DTOMicRecording, MicRecording, "Mic Recording")
+    LIST(DTOPageSelector, PageSelector, "Page Selector")
+    OWNED(DTOText, TextStyle, "Text Style")
+    FIELD(int, HintPlayPositionX, "Hint Position X", 820)
+    FIELD(int, HintPlayPositionY, "Hint Position Y", 143)
+    FIELD(int, NextPositionX, "Next Position X")
+    FIELD(int, NextPositionY, "Next Position Y")
+};
+
+} // namespace pagemoor

@@ -1,0 +1,18 @@
+#pragma once
+
+#include "DTO/widget/DTOBaseButton.h"
+
+namespace pagemoor {
+
+class DTOSavePrintButton : public DTOBaseButton {
+    RECORD(DTOSavePrintButton, DTOBaseButton, "Save Print Button")
+    FIELD(float, EstimatedTimeToSave, "Estimated Time To Save", 0.1f)
+    FIELD(std::string, ActionBeforeSave, "Action Id Before Save")
+    FIELD(std::string, ActionAfterSave, "Action Id After Save")
+    FIELD(float, PrintAreaX, "Print Area X")
+    FIELD(float, PrintAreaY, "Print Area Y")
+    FIELD(float, PrintAreaHeight, "Print Area Height")
+    FIELD(float, PrintAreaWidth, "Print Area Width")
+};
+
+} // namespace pagemoor

@@ -1,0 +1,15 @@
+#pragma once
+
+#include "DTO/widget/DTOItemGroup.h"
+
+namespace pagemoor {
+
+class DTOSerialetNavigation : public DTOItemGroup {
+    RECORD(DTOSerialetNavigation, DTOItemGroup, "Serialet Navigation")
+    OWNED(DTOPMScrollContainer, Scroll, "Scroll")
+    FIELD(std::string, Serialet, "Serialet Id")
+    OWNED(DTOItemGroup, NavigationItems, "Navigation Items")
+    FIELD(int, SpaceBetweenIcons, "Space Between Icons", 50)
+};
+
+} // namespace pagemoor

@@ -1,0 +1,16 @@
+#pragma once
+
+#include "DTO/widget/DTOBaseButton.h"
+
+namespace pagemoor {
+
+class DTOSerialetNavigationItem : public DTOBaseButton {
+    RECORD(DTOSerialetNavigationItem, DTOBaseButton, "Serialet Navigation Item")
+    FIELD(float, TimeBeforeBlock, "Time Before Block", -5)
+    FIELD(bool, OmitThumbnail, "Omit Thumbnail")
+    FIELD(int, PageIndex, "Page Index", -1)
+    FIELD(int, BlockIndex, "Block Index", -1)
+    FIELD(std::string, ActionOnNavigationItemSelected, "On Navigation Item Selected")
+};
+
+} // namespace pagemoor

@@ -1,0 +1,14 @@
+#pragma once
+
+#include "DTO/item/DTOPageItem.h"
+
+namespace pagemoor {
+
+class DTOShowLastPrintscreen : public DTOPageItem {
+    RECORD(DTOShowLastPrintscreen, DTOPageItem, "Show Last Printscreen")
+    OWNED(DTOSprite, SpriteTemplate, "Sprite Template")
+    FIELD(float, Width, "Width")
+    FIELD(float, Height, "Height")
+};
+
+} // namespace pagemoor

@@ -1,0 +1,18 @@
+#pragma once
+
+#include "DTO/item/DTOPageItemContainer.h"
+
+namespace pagemoor {
+
+class DTOVideoContainer : public DTOPageItemContainer {
+    RECORD(DTOVideoContainer, DTOPageItemContainer, "Video Container")
+    FIELD(bool, HideBar, "Hide Bar")
+    OWNED(DTOVideo, Video, "Video To Load")
+    FIELD(float, Time, "Time to Move", 0.8f)
+    FIELD(int, MoveToX, "MoveTo X")
+    FIELD(int, MoveToY, "MoveTo Y")
+    FIELD(bool, EnableMoveTo, "Enable Move To", true)
+    FIELD(bool, TrackVideoTime, "Track Video Time")
+};
+
+} // namespace pagemoor

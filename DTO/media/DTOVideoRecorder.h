@@ -1,0 +1,17 @@
+#pragma once
+
+#include "DTO/item/DTOPageItem.h"
+
+namespace pagemoor {
+
+class DTOVideoRecorder : public DTOPageItem {
+    RECORD(DTOVideoRecorder, DTOPageItem, "Video Recorder")
+    OWNED(DTOVideoRecorderControls, VideoRecorderControls, "Video Recorder Controls")
+    OWNED(DTOVideoContainer, RecordedVideo, "Recorded Video")
+    OWNED(DTOSprite, Background, "Background")
+    FIELD(std::string, ActionOnStartVideoCapture, "Action On Start Video Capture")
+    FIELD(std::string, ActionOnStopVideoCapture, "Action On Stop Video Capture")
+    FIELD(std::string, ActionOnDeviceMute, "Action On Device Mute")
+};
+
+} // namespace pagemoor

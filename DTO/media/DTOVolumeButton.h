@@ -1,0 +1,16 @@
+#pragma once
+
+#include "DTO/item/DTOSprite.h"
+
+namespace pagemoor {
+
+class DTOVolumeButton : public DTOSprite {
+    RECORD(DTOVolumeButton, DTOSprite, "Volume Button")
+    FIELD(float, LowXLimit, "Low X Limit", 10000)
+    FIELD(float, LowYLimit, "Low Y Limit", 10000)
+    FIELD(float, HighXLimit, "High X Limit", 10000)
+    FIELD(float, HighYLimit, "High Y Limit", 10000)
+    FIELD(float, InitialVolumeSlider, "Initial Volume Slider", 1)
+};
+
+} // namespace pagemoor

@@ -1,0 +1,13 @@
+#pragma once
+
+#include "DTO/widget/DTOItemGroup.h"
+
+namespace pagemoor {
+
+class DTOVolumeControl : public DTOItemGroup {
+    RECORD(DTOVolumeControl, DTOItemGroup, "Volume Control")
+    OWNED(DTOVolumeButton, VolumeButton, "Volume Button")
+    OWNED(DTOMuteButton, MuteButton, "Mute Button")
+};
+
+} // namespace pagemoor

@@ -1,0 +1,16 @@
+#pragma once
+
+#include "DTO/motion/DTOTouchMove.h"
+
+namespace pagemoor {
+
+class DTOAnimateByRotation : public DTOTouchMove {
+    RECORD(DTOAnimateByRotation, DTOTouchMove, "Animate By Rotation")
+    FIELD(std::string, FilePMSquare, "File PMSquare")
+    FIELD(int, RotationCenterX, "Rotation Center X")
+    FIELD(int, RotationCenterY, "Rotation Center Y")
+    FIELD(float, ScaleToLoad, "Scale To Load", 0.5f)
+    FIELD(std::string, SoundEffect, "Sound Effect")
+};
+
+} // namespace pagemoor

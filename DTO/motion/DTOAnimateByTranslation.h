@@ -1,0 +1,25 @@
+#pragma once
+
+#include "DTO/item/DTOPageItemContainer.h"
+
+namespace pagemoor {
+
+class DTOAnimateByTranslation : public DTOPageItemContainer {
+    RECORD(DTOAnimateByTranslation, DTOPageItemContainer, "Animate By Translation")
+    FIELD(bool, EnableInertia, "Enable Inertia")
+    FIELD(Point, Direction, "Direction Vector", 1, 0)
+    FIELD(std::string, FilePMSquare, "File PMSquare")
+    FIELD(int, TranslationCenterX, "Translation Center X")
+    FIELD(int, TranslationCenterY, "Translation Center Y")
+    FIELD(float, ScaleToLoad, "Scale To Load")
+    FIELD(std::string, ActionWhenTouch, "Action When Touch")
+    OWNED(DTOSpriteSquares, AnimateSprite, "Animate Sprite")
+    FIELD(bool, UseAnimateWithSpriteSheets, "Use Animate With SpriteSheets", true)
+    FIELD(std::string, SpriteFolderPath, "Sprite Folder Path")
+    FIELD(std::string, ActionWhenLowSpeed, "Action When Low Speed")
+    FIELD(std::string, ActionWhenHighSpeed, "Action When High Speed")
+    FIELD(float, VelocityThreshold, "Velocity Threshold")
+    FIELD(float, DeltaTimeToExecutionAction, "Delta Time To Execute Action")
+};
+
+} // namespace pagemoor

@@ -1,0 +1,16 @@
+#pragma once
+
+#include "DTO/motion/DTOTouchMove.h"
+
+namespace pagemoor {
+
+class DTOAnimateWhileTouched : public DTOTouchMove {
+    RECORD(DTOAnimateWhileTouched, DTOTouchMove, "Animate While Touched")
+    FIELD(float, FrameDelay, "Frame Delay", 0.041666668f)
+    FIELD(std::string, FramesStart, "Frames Start")
+    FIELD(std::string, FramesTouched, "Frames Touched")
+    FIELD(std::string, FramesFinish, "Frames Finish")
+    FIELD(float, AnimationDelay, "Animation Delay")
+};
+
+} // namespace pagemoor

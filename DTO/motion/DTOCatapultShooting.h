@@ -1,0 +1,14 @@
+#pragma once
+
+#include "DTO/motion/DTODrag.h"
+
+namespace pagemoor {
+
+class DTOCatapultShooting : public DTODrag {
+    RECORD(DTOCatapultShooting, DTODrag, "Catapult Shooting")
+    FIELD(Point, Direction, "Direction Vector", 999999, 999999)
+    FIELD(float, Duration, "Duration", 3)
+    FIELD(float, DegreesLimit, "Degrees Limit", 45)
+};
+
+} // namespace pagemoor

@@ -1,0 +1,12 @@
+#pragma once
+
+#include "DTO/motion/DTOPaint.h"
+
+namespace pagemoor {
+
+class DTOColorByLinePaint : public DTOPaint {
+    RECORD(DTOColorByLinePaint, DTOPaint, "Color By Line Paint")
+    FIELD(float, EraseRadius, "Erase Radius", 10)
+};
+
+} // namespace pagemoor

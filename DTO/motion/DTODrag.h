@@ -1,0 +1,18 @@
+#pragma once
+
+#include "DTO/motion/DTOTouchMove.h"
+
+namespace pagemoor {
+
+class DTODrag : public DTOTouchMove {
+    RECORD(DTODrag, DTOTouchMove, "Drag")
+    FIELD(bool, DoNotDragXAxis, "Do not drag X axis")
+    FIELD(bool, DoNotDragYAxis, "Do not drag Y axis")
+    FIELD(float, LowXLimit, "Low X Limit", -999999)
+    FIELD(float, LowYLimit, "Low Y Limit", -999999)
+    FIELD(float, HighXLimit, "High X Limit", 999999)
+    FIELD(float, HighYLimit, "High Y Limit", 999999)
+    FIELD(float, RadiusLimit, "Radius Limit", 999999)
+};
+
+} // namespace pagemoor

@@ -1,0 +1,14 @@
+#pragma once
+
+#include "DTO/motion/DTODrag.h"
+
+namespace pagemoor {
+
+class DTODragWithScale : public DTODrag {
+    RECORD(DTODragWithScale, DTODrag, "Drag With Scale")
+    FIELD(float, DtoScaleMin, "Scale Min", 0.5f)
+    FIELD(float, RightPositionX, "Right Position X")
+    FIELD(float, RightPositionY, "Right Position Y")
+};
+
+} // namespace pagemoor

@@ -1,0 +1,14 @@
+#pragma once
+
+#include "DTO/motion/DTODrag.h"
+
+namespace pagemoor {
+
+class DTOFlick : public DTODrag {
+    RECORD(DTOFlick, DTODrag, "Flick")
+    ACTION_ID(ActionAfterTouchEnded, "Action Id After Touch Ended")
+    FIELD(bool, DisRotation, "Disable Rotation On Touch")
+    FIELD(float, ImpulseScale, "Impulse Scale", 1)
+};
+
+} // namespace pagemoor

@@ -1,0 +1,20 @@
+#pragma once
+
+#include "DTO/motion/DTOTouchMove.h"
+
+namespace pagemoor {
+
+class DTOIluminateArea : public DTOTouchMove {
+    RECORD(DTOIluminateArea, DTOTouchMove, "Iluminate")
+    FIELD(std::string, SpriteToPaintId, "Sprite to Paint Id")
+    FIELD(Color4, PaintColor, "Paint Color", 0, 0, 0, 0)
+    FIELD(float, FinalRadius, "Final Radius")
+    FIELD(float, InitialRadiu, "Initial Radius")
+    FIELD(int, NumberOfCycles, "Number Of Cycles")
+    FIELD(int, PixelsToTriggerAction, "Pixels to Trigger Action")
+    ACTION_ID(ActionOnColor, "Action On Color")
+    FIELD(int, X, "Position X to Paint")
+    FIELD(int, Y, "Position Y to Paint")
+};
+
+} // namespace pagemoor

@@ -1,0 +1,18 @@
+#pragma once
+
+#include "DTO/motion/DTOTouchMove.h"
+
+namespace pagemoor {
+
+class DTOPMRotation : public DTOTouchMove {
+    RECORD(DTOPMRotation, DTOTouchMove, "Rotation")
+    FIELD(float, Damping, "Damping", 1.04f)
+    FIELD(float, RotationCenterX, "Rotation Center X")
+    FIELD(float, RotationCenterY, "Rotation Center Y")
+    FIELD(bool, UseAnchorPointAsRotationCenter, "Use Anchor Point As Rotation Center", true)
+    FIELD(bool, EnableInertia, "Enable Inertia", true)
+    FIELD(bool, InverseDirection, "Inverse Direction")
+    FIELD(std::string, ActionOnRotate360o, "On Rotate 360o")
+};
+
+} // namespace pagemoor

@@ -1,0 +1,14 @@
+#pragma once
+
+#include "DTO/motion/DTOTouchMove.h"
+
+namespace pagemoor {
+
+class DTOPMScroll : public DTOTouchMove {
+    RECORD(DTOPMScroll, DTOTouchMove, "PMScroll")
+    FIELD(bool, EnableInertia, "Enable Inertia", true)
+    OWNED(DTOPMHorizontalScroll, DtoHorizontal, "Horizontal Scroll")
+    OWNED(DTOPMVerticalScroll, DtoVertical, "Vertical Scroll")
+};
+
+} // namespace pagemoor

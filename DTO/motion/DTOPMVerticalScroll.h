@@ -1,0 +1,17 @@
+#pragma once
+
+#include "DTO/DTO.h"
+
+namespace pagemoor {
+
+class DTOPMVerticalScroll : public DTO {
+    RECORD(DTOPMVerticalScroll, DTO, "PM Vertical Scroll")
+    FIELD(std::string, ScrollType, "ScrollType")
+    FIELD(float, ContainerSize, "Container Size", 2048)
+    FIELD(float, Damping, "Damping", 1.05f)
+    FIELD(bool, InverseDirection, "Inverse Direction")
+    FIELD(bool, Circulate, "Circulate")
+    FIELD(bool, UseMoveEffect, "Use Move Effect", true)
+};
+
+} // namespace pagemoor

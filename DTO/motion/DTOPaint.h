@@ -1,0 +1,18 @@
+#pragma once
+
+#include "DTO/motion/DTOTouchMove.h"
+
+namespace pagemoor {
+
+class DTOPaint : public DTOTouchMove {
+    RECORD(DTOPaint, DTOTouchMove, "Paint")
+    FIELD(bool, PaintCircleEnabled, "Paint Circle Enabled", true)
+    FIELD(float, CirclePrecision, "Circle Precision", 1)
+    FIELD(Color4, PaintColor, "Paint Color", 0, 0, 0, 0)
+    FIELD(float, Radius, "Radius", 45)
+    FIELD(int, PixelsToTriggerAction, "Pixels to Trigger Action", -1)
+    ACTION_ID(ActionOnColor, "Action On Color")
+    FIELD(bool, PaintAllAfterFinished, "Paint All After Finished")
+};
+
+} // namespace pagemoor

@@ -1,0 +1,11 @@
+#pragma once
+
+#include "DTO/motion/DTOTouchMove.h"
+
+namespace pagemoor {
+
+class DTOScroll : public DTOTouchMove {
+    RECORD(DTOScroll, DTOTouchMove, "Scroll")
+};
+
+} // namespace pagemoor

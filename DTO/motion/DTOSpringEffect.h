@@ -1,0 +1,18 @@
+#pragma once
+
+#include "DTO/motion/DTODrag.h"
+
+namespace pagemoor {
+
+class DTOSpringEffect : public DTODrag {
+    RECORD(DTOSpringEffect, DTODrag, "Spring Effect")
+    FIELD(float, Frequency, "Frequency", 4)
+    FIELD(float, Damping, "Damping", 0.5f)
+    FIELD(float, ShakeRadiusOnTouch, "Shake Radius On Touch")
+    FIELD(std::string, SpringSoundEffect, "Spring Sound Effect")
+    FIELD(float, AvailableTime, "Available Time", 9999)
+    FIELD(float, PeriodToRun, "Period To Run", 1)
+    FIELD(bool, DoNotDrag, "Do Not Drag")
+};
+
+} // namespace pagemoor

@@ -1,0 +1,18 @@
+#pragma once
+
+#include "DTO/DTO.h"
+
+namespace pagemoor {
+
+class DTOTouchMove : public DTO {
+    RECORD(DTOTouchMove, DTO, "On Touch Move")
+    FIELD(Strings, SoundsDictionaryENUS, "Touch Ended Sounds ENUS")
+    FIELD(Strings, SoundsDictionaryESMX, "Touch Ended Sounds ESMX")
+    FIELD(Strings, SoundsDictionaryPTBR, "Touch Ended Sounds PTBR")
+    FIELD(Strings, SoundsDictionaryENUK, "Touch Ended Sounds ENUK")
+    FIELD(std::string, SoundEffect, "Sound Effect")
+    FIELD(float, SoundVolume, "Sound Volume", 1)
+    FIELD(int, TimeInterval, "Time Interval", 100000)
+};
+
+} // namespace pagemoor

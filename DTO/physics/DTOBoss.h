@@ -1,0 +1,16 @@
+#pragma once
+
+#include "DTO/physics/DTOPhysicsBody.h"
+
+namespace pagemoor {
+
+class DTOBoss : public DTOPhysicsBody {
+    RECORD(DTOBoss, DTOPhysicsBody, "Boss")
+    FIELD(std::string, HeroId, "Hero Id")
+    FIELD(std::string, ActionWhenCollidesWithHero, "Action When Collides With Hero")
+    FIELD(float, DeltaTimeToUpdateVelocity, "Delta Time To Update Velocity")
+    FIELD(float, RadiusRegion, "Radius Region", 100)
+    FIELD(std::string, Direction, "Direction", "Right")
+};
+
+} // namespace pagemoor

@@ -1,0 +1,15 @@
+#pragma once
+
+#include "DTO/item/DTOSprite.h"
+
+namespace pagemoor {
+
+class DTOBullet : public DTOSprite {
+    RECORD(DTOBullet, DTOSprite, "Bullet")
+    FIELD(std::string, ReferenceItemId, "Reference Page Item Id")
+    FIELD(float, Speed, "Speed", 1)
+    FIELD(bool, DestroyWhenOutsideScreen, "Destroy When Outside Screen", true)
+    FIELD(float, PositionOffset, "Position Offset")
+};
+
+} // namespace pagemoor

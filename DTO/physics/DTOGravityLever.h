@@ -1,0 +1,15 @@
+#pragma once
+
+#include "DTO/item/DTOSprite.h"
+
+namespace pagemoor {
+
+class DTOGravityLever : public DTOSprite {
+    RECORD(DTOGravityLever, DTOSprite, "Gravity Lever")
+    FIELD(Point, NoGravityLeverPosition, "No Gravity Lever Position")
+    FIELD(Point, WithGravityLeverPosition, "With Gravity Lever Position")
+    FIELD(std::string, SoundTurnOn, "Sound Turn On")
+    FIELD(std::string, SoundTurnOff, "Sound Turn Off")
+};
+
+} // namespace pagemoor

@@ -1,0 +1,17 @@
+#pragma once
+
+#include "DTO/physics/DTOImmaterialBody.h"
+
+namespace pagemoor {
+
+class DTOHole : public DTOImmaterialBody {
+    RECORD(DTOHole, DTOImmaterialBody, "Hole")
+    FIELD(std::string, SenderHole, "Sender Hole")
+    FIELD(float, LowDepth, "Low Depth", 1)
+    FIELD(std::string, SoundEffect, "Sound Effect")
+    FIELD(std::string, HoleOpenedSoundEffect, "Hole Opened Sound Effect")
+    ACTION_ID(ActionWhenReturnToBegin, "Action When Return To Begin")
+    FIELD(std::string, HoleOpenedEffectID, "Hole Opened Effect Id")
+};
+
+} // namespace pagemoor

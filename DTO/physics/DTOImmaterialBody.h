@@ -1,0 +1,13 @@
+#pragma once
+
+#include "DTO/physics/DTOBehavior.h"
+
+namespace pagemoor {
+
+class DTOImmaterialBody : public DTOBehavior {
+    RECORD(DTOImmaterialBody, DTOBehavior, "Immaterial Body")
+    ACTION_IDS(ActionsIdOnCollide, "On Collides Action Ids")
+    FIELD(bool, IsPhysicsOn, "Is Physics On", true)
+};
+
+} // namespace pagemoor

@@ -1,0 +1,19 @@
+#pragma once
+
+#include "DTO/physics/DTOImmaterialBody.h"
+
+namespace pagemoor {
+
+class DTOPhysicsBody : public DTOImmaterialBody {
+    RECORD(DTOPhysicsBody, DTOImmaterialBody, "Physics Body")
+    FIELD(bool, AvoidLockInOtherShape, "Avoid Lock In Other Shapes", true)
+    FIELD(std::string, BodyName, "Body Name")
+    FIELD(BodyType, BodyType, "Body Type", BodyType::Dynamic)
+    FIELD(bool, IsPhysicsOn, "Is Physics On", true)
+    FIELD(float, GravityScale, "Gravity Scale", 1)
+    ACTION_IDS(RotateActionIds, "On Rotate Action Id")
+    FIELD(bool, EnableRotationOnCollision, "Enable Rotation On Collision", true)
+    FIELD(bool, EnableGravity, "Enable Gravity", true)
+};
+
+} // namespace pagemoor

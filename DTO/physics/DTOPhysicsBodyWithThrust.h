@@ -1,0 +1,13 @@
+#pragma once
+
+#include "DTO/physics/DTOPhysicsBody.h"
+
+namespace pagemoor {
+
+class DTOPhysicsBodyWithThrust : public DTOPhysicsBody {
+    RECORD(DTOPhysicsBodyWithThrust, DTOPhysicsBody, "Physics Body With Thrust")
+    FIELD(float, ObjectDensity, "Object Density", 2)
+    FIELD(float, AerodinamicFormConstant, "Aerodinamic Form Constant")
+};
+
+} // namespace pagemoor

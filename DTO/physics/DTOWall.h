@@ -1,0 +1,18 @@
+#pragma once
+
+#include "DTO/item/DTOPageItem.h"
+
+namespace pagemoor {
+
+class DTOWall : public DTOPageItem {
+    RECORD(DTOWall, DTOPageItem, "Wall")
+    FIELD(int, Height, "To Y")
+    FIELD(int, Width, "To X")
+    FIELD(int, X, "From X")
+    FIELD(int, Y, "From Y")
+    FIELD(std::uint16_t, Mask, "Mask_New")
+    FIELD(std::uint16_t, Category, "Category_New")
+    FIELD(std::uint16_t, Group, "Group_New")
+};
+
+} // namespace pagemoor

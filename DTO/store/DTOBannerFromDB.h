@@ -1,0 +1,13 @@
+#pragma once
+
+#include "DTO/DTO.h"
+
+namespace pagemoor {
+
+class DTOBannerFromDB : public DTO {
+    RECORD(DTOBannerFromDB, DTO, "")
+    FIELD(std::string, S3Path, "s3Path")
+    FIELD(std::string, Url, "url")
+};
+
+} // namespace pagemoor

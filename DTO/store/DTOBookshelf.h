@@ -1,0 +1,26 @@
+#pragma once
+
+#include "DTO/item/DTOPageItemContainer.h"
+
+namespace pagemoor {
+
+class DTOBookshelf : public DTOPageItemContainer {
+    RECORD(DTOBookshelf, DTOPageItemContainer, "Vuruzuzor")
+    OWNED(DTOPMScrollContainer, AppsContainer, "Apps Container")
+    OWNED(DTOBookshelfScrollItem, BookShelfItemTemplate, "Vuruzuzor Scroll Item Template")
+    FIELD(std::string, ConnectionErrorTextId, "Connection Error Text Id")
+    OWNED(DTOPageItem, LoadingText, "Loading Text")
+    OWNED(DTOSprite, BadConnectionWarning, "Bad Connection Warning")
+    FIELD(int, MaxColumns, "Max Number of Columns", -1)
+    FIELD(int, MaxRows, "Max Number of Rows", -1)
+    FIELD(float, RowOffset, "Row Offset", 20)
+    FIELD(float, ColumnOffset, "Column Offset", 100)
+    FIELD(float, InitialPositionX, "Initial Position X")
+    FIELD(float, InitialPositionY, "Initial Position Y")
+    FIELD(std::string, Separator, "Separator Image File Path")
+    FIELD(std::string, MonetaryUnit, "Monetary Unit", "$")
+    FIELD(bool, DynamicContentLoading, "Dynamic Content Loading")
+    FIELD(int, NumberOfPagesAheadToDynamicDownload, "Pages To Dynamically Load Ahead", 1)
+};
+
+} // namespace pagemoor

@@ -1,0 +1,15 @@
+#pragma once
+
+#include "DTO/item/DTOPageItemContainer.h"
+
+namespace pagemoor {
+
+class DTOBookshelfContainer : public DTOPageItemContainer {
+    RECORD(DTOBookshelfContainer, DTOPageItemContainer, "Vuruzuzor Container")
+    LIST(DTOBookshelfScroll, Scrolls, "Vuruzuzor Scroll")
+    FIELD(std::string, ConnectionErrorTextId, "Connection Error Text Id")
+    OWNED(DTOText, LoadingText, "Loading Text")
+    OWNED(DTOSprite, BadConnectionWarning, "Bad Connection Warning")
+};
+
+} // namespace pagemoor

@@ -1,0 +1,21 @@
+#pragma once
+
+#include "DTO/item/DTOPageItemContainer.h"
+
+namespace pagemoor {
+
+class DTOBookshelfItem : public DTOPageItemContainer {
+    RECORD(DTOBookshelfItem, DTOPageItemContainer, "Vuruzuzor Item Template")
+    FIELD(int, ItemWidth, "Item Width", -1)
+    FIELD(int, ItemHeight, "Item Height", -1)
+    OWNED(DTOSprite, ConnectionErrorSprite, "Connection Error Sprite")
+    OWNED(DTOText, ProgressPercentage, "Progress Percentage")
+    OWNED(DTOPowerGraph, ProgressBar, "Progress Bar")
+    OWNED(DTOSprite, ItemSprite, "Item Sprite")
+    OWNED(DTOSimpleButton, UninstallButton, "Uninstall Button")
+    FIELD(std::string, BadgePattern, "Badge Pattern")
+    FIELD(std::string, ActionForEachBadgeOwned, "Action For Each Badge Owned")
+    FIELD(std::string, ActionIfBookIsAlreadyDownloaded, "Action If Book Is Already Downloaded")
+};
+
+} // namespace pagemoor

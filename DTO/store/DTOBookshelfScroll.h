@@ -1,0 +1,17 @@
+#pragma once
+
+#include "DTO/item/DTOPageItemContainer.h"
+
+namespace pagemoor {
+
+class DTOBookshelfScroll : public DTOPageItemContainer {
+    RECORD(DTOBookshelfScroll, DTOPageItemContainer, "Vuruzuzor Scroll")
+    OWNED(DTOScrollContainer, ScrollContainer, "Scroll Container")
+    FIELD(std::string, ScrollType, "Scroll Type", "Horizontal")
+    FIELD(bool, Circulate, "Circulate")
+    FIELD(int, RowsNumber, "Rows Number", 1)
+    FIELD(bool, EnableInertia, "Enable Inertia")
+    FIELD(Point, Direction, "Direction Vector", 1, 0)
+};
+
+} // namespace pagemoor

@@ -1,0 +1,15 @@
+#pragma once
+
+#include "DTO/store/DTOBookshelfItem.h"
+
+namespace pagemoor {
+
+class DTOBookshelfScrollItem : public DTOBookshelfItem {
+    RECORD(DTOBookshelfScrollItem, DTOBookshelfItem, "Vuruzuzor Scroll Item Template")
+    OWNED(DTOPMModalLayer, ModalLayer, "PM Modal Layer")
+    OWNED(DTOSprite, IconShadow, "Icon Shadow")
+    FIELD(std::string, ControllerId, "Controller Id")
+    OWNED(DTOSprite, Stripe, "Stripe")
+};
+
+} // namespace pagemoor

@@ -1,0 +1,19 @@
+#pragma once
+
+#include "DTO/widget/DTOItemGroup.h"
+
+namespace pagemoor {
+
+class DTOChallengeUserItem : public DTOItemGroup {
+    RECORD(DTOChallengeUserItem, DTOItemGroup, "Challenge Item Template")
+    FIELD(std::string, DefaultImage, "Default Image")
+    FIELD(std::string, AlternateImage, "Alternate Image")
+    FIELD(std::string, SelectedImage, "Selected Image")
+    OWNED(DTOSprite, LoseBadge, "Lose Badge")
+    OWNED(DTOSprite, VictoryBadge, "Victory Badge")
+    OWNED(DTOSprite, PendingBadge, "Pending Badge")
+    OWNED(DTOSprite, DrawBadge, "Draw Badge")
+    OWNED(DTOText, UsernameText, "Username text")
+};
+
+} // namespace pagemoor

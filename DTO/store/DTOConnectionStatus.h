@@ -1,0 +1,13 @@
+#pragma once
+
+#include "DTO/item/DTOPageItem.h"
+
+namespace pagemoor {
+
+class DTOConnectionStatus : public DTOPageItem {
+    RECORD(DTOConnectionStatus, DTOPageItem, "Connection Status")
+    FIELD(std::string, ConnectedImagePath, "Connected Image Path")
+    FIELD(std::string, DisconnectedImagePath, "Disconnected Image Path")
+};
+
+} // namespace pagemoor

@@ -1,0 +1,13 @@
+#pragma once
+
+#include "DTO/item/DTOPageItem.h"
+
+namespace pagemoor {
+
+class DTOCrossMarketingController : public DTOPageItem {
+    RECORD(DTOCrossMarketingController, DTOPageItem, "Cross Marketing Controller")
+    LIST(DTOCrossMarketingPopup, PopupTemplate, "Popup Template")
+    ACTION_ID(ActionWhenIconCreated, "Action When Icon Created")
+};
+
+} // namespace pagemoor

@@ -1,0 +1,15 @@
+#pragma once
+
+#include "DTO/item/DTOPageItem.h"
+
+namespace pagemoor {
+
+class DTODownloadItem : public DTOPageItem {
+    RECORD(DTODownloadItem, DTOPageItem, "Download Item")
+    FIELD(bool, StartAutomatically, "Start Automatically")
+    FIELD(Strings, FilePaths, "File Paths")
+    FIELD(std::string, ActionOnDownloadStarted, "Action On Download Started")
+    FIELD(std::string, ActionOnDownloadFinished, "Action On Download Finished")
+};
+
+} // namespace pagemoor

@@ -1,0 +1,12 @@
+#pragma once
+
+#include "DTO/store/DTOPurchaseButton.h"
+
+namespace pagemoor {
+
+class DTOInAppPurchaseButton : public DTOPurchaseButton {
+    RECORD(DTOInAppPurchaseButton, DTOPurchaseButton, "InApp Purchase Button")
+    FIELD(std::string, AppleId, "Apple Id")
+};
+
+} // namespace pagemoor

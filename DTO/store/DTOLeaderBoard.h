@@ -1,0 +1,24 @@
+#pragma once
+
+#include "DTO/text/DTOText.h"
+
+namespace pagemoor {
+
+class DTOLeaderBoard : public DTOText {
+    RECORD(DTOLeaderBoard, DTOText, "LeaderBoard")
+    FIELD(bool, OnlyFriends, "Only Friends")
+    FIELD(int, MaxRows, "Max Rows")
+    FIELD(std::string, LeaderBoardId, "LeaderBoard Id")
+    FIELD(int, NameOffsetY, "Name Offset Y")
+    FIELD(int, ScoreOffsetY, "Score Offset Y")
+    FIELD(int, OffsetColumn1, "Offset Column 1")
+    FIELD(int, OffsetColumn2, "Offset Column 2")
+    FIELD(bool, OnlySelfScore, "Only Self Score")
+    FIELD(int, MaxDigitsNameDisplay, "Max Digits Name Display", 9)
+    FIELD(std::string, ActionOnRequestToServer, "On request to server")
+    FIELD(std::string, OnErrorGettingResponseFromServer, "On Error getting Response from Server")
+    FIELD(std::string, OnSuccessGettingResponseFromServer, "On Success getting Response from Server")
+    FIELD(std::string, ActionOnUserNotAuthenticated, "On User not Authenticated")
+};
+
+} // namespace pagemoor

@@ -1,0 +1,16 @@
+#pragma once
+
+#include "DTO/widget/DTOItemGroup.h"
+
+namespace pagemoor {
+
+class DTOProgressItem : public DTOItemGroup {
+    RECORD(DTOProgressItem, DTOItemGroup, "Progress Item")
+    OWNED(DTOText, TextItem, "Text Item")
+    OWNED(DTOPowerGraph, ProgressBar, "Progress Bar")
+    FIELD(std::string, ActionOnStartDownload, "Action On Start Download")
+    FIELD(std::string, ActionOnDownloadError, "Action On Download Error")
+    FIELD(std::string, ActionOnDownloadFinished, "Action On Download Finished")
+};
+
+} // namespace pagemoor

@@ -1,0 +1,16 @@
+#pragma once
+
+#include "DTO/item/DTOPageItemContainer.h"
+
+namespace pagemoor {
+
+class DTOScrollContainer : public DTOPageItemContainer {
+    RECORD(DTOScrollContainer, DTOPageItemContainer, "Scroll Container")
+    FIELD(std::string, BookType, "Book Type")
+    FIELD(float, RowOffset, "Row Offset", 20)
+    FIELD(float, ColumnOffset, "Column Offset", 100)
+    OWNED(DTOBookshelfScrollItem, BookShelfScrollItemTemplate, "Vuruzuzor Scroll Item Template")
+    OWNED(DTOBookshelfPopup, WindowTemplate, "Vuruzuzor Popup Template")
+};
+
+} // namespace pagemoor

@@ -1,0 +1,25 @@
+#pragma once
+
+#include "DTO/store/DTOBaseProductView.h"
+
+namespace pagemoor {
+
+class DTOSubscriptionProductsView : public DTOBaseProductView {
+    RECORD(DTOSubscriptionProductsView, DTOBaseProductView, "Subscription Products View")
+    FIELD(int, ItemWidth, "Item Width")
+    FIELD(int, ItemHeight, "Item Height")
+    FIELD(int, ItemOffset, "Item Offset")
+    FIELD(int, IconWidth, "Icon Width", 100)
+    FIELD(int, IconHeight, "Icon Height", 100)
+    FIELD(int, IconOffset, "Icon Offset")
+    FIELD(int, IconsToShow, "Icons To Show", 6)
+    OWNED(DTOPurchaseButton, SubscriptionButton, "Subscription Button")
+    OWNED(DTOText, PriceText, "Price Text")
+    OWNED(DTOText, MonthsNumberText, "Months Number Text")
+    OWNED(DTOText, MonthsText, "Months Text")
+    FIELD(std::string, SingleMonth, "Single Month")
+    FIELD(std::string, ManyMonths, "Many Months")
+    OWNED(DTOSprite, Sprite, "Sprite")
+};
+
+} // namespace pagemoor

@@ -1,0 +1,16 @@
+#pragma once
+
+#include "DTO/item/DTOPageItemContainer.h"
+
+namespace pagemoor {
+
+class DTOWSItem : public DTOPageItemContainer {
+    RECORD(DTOWSItem, DTOPageItemContainer, "WS Item")
+    FIELD(std::string, ActionOnRequestToServer, "On request to server")
+    FIELD(std::string, OnErrorGettingResponseFromServer, "On Error getting Response from Server")
+    FIELD(std::string, OnSuccessGettingResponseFromServer, "On Success getting Response from Server")
+    FIELD(std::string, ActionOnUserNotAuthenticated, "On User not Authenticated")
+    FIELD(std::string, ActionOnUserAuthenticated, "On User Authenticated")
+};
+
+} // namespace pagemoor

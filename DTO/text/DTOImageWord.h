@@ -1,0 +1,15 @@
+#pragma once
+
+#include "DTO/text/DTOWord.h"
+
+namespace pagemoor {
+
+class DTOImageWord : public DTOWord {
+    RECORD(DTOImageWord, DTOWord, "Image Word")
+    OWNED(DTOSprite, ImageForText, "Image For Text")
+    OWNED(DTOSprite, ImageForHighlight, "Image For Highlight")
+    OWNED(DTOSprite, ImageForAfterReading, "Image After Reading")
+    FIELD(std::string, ReferenceImage, "Reference Image")
+};
+
+} // namespace pagemoor

@@ -1,0 +1,11 @@
+#pragma once
+
+#include "DTO/widget/DTOItemGroup.h"
+
+namespace pagemoor {
+
+class DTOImageWordList : public DTOItemGroup {
+    RECORD(DTOImageWordList, DTOItemGroup, "Image Word List")
+};
+
+} // namespace pagemoor

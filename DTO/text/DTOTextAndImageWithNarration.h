@@ -1,0 +1,12 @@
+#pragma once
+
+#include "DTO/text/DTOTextWithNarration.h"
+
+namespace pagemoor {
+
+class DTOTextAndImageWithNarration : public DTOTextWithNarration {
+    RECORD(DTOTextAndImageWithNarration, DTOTextWithNarration, "Text and Image With Narration")
+    OWNED(DTOImageWordList, ImageList, "Image Word List")
+};
+
+} // namespace pagemoor

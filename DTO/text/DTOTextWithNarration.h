@@ -1,0 +1,23 @@
+#pragma once
+
+#include "DTO/text/DTOText.h"
+
+namespace pagemoor {
+
+class DTOTextWithNarration : public DTOText {
+    RECORD(DTOTextWithNarration, DTOText, "Text With Narration")
+    FIELD(std::string, FolderPath, "Words Sound Folder Path")
+    FIELD(std::string, FontHighlight, "Font For Highlight")
+    FIELD(Floats, WordsTimeLength, "Words Time Length")
+    FIELD(int, HighlightX, "Highlight Offset X")
+    FIELD(int, HighlightY, "Highlight Offset Y")
+    ACTION_ID(ActionOnFinishNarration, "Action On Finish Narration")
+    FIELD(std::string, NarrationFilePath, "Narration File Path")
+    FIELD(float, NarrationVolume, "Narration Volume", 0.6f)
+    LIST(DTOWordsNarrationFolder, WordsNarrationFolder, "Words File Path")
+    LIST(DTOWordsHighlightFont, WordsHighlightFolder, "Words Highlight Font")
+    FIELD(float, WaitTime, "Word Wait Per Time", -1)
+    FIELD(bool, SynchronizedOnNewVersion, "Synchronized On New Version")
+};
+
+} // namespace pagemoor

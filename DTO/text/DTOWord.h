@@ -1,0 +1,13 @@
+#pragma once
+
+#include "DTO/item/DTOPageItem.h"
+
+namespace pagemoor {
+
+class DTOWord : public DTOPageItem {
+    RECORD(DTOWord, DTOPageItem, "Word")
+    FIELD(std::string, FolderPath, "Words Sound Folder Path")
+    FIELD(float, FontScale, "Font Scale", 1)
+};
+
+} // namespace pagemoor

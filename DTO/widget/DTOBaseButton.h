@@ -1,0 +1,18 @@
+#pragma once
+
+#include "DTO/item/DTOPageItem.h"
+
+namespace pagemoor {
+
+class DTOBaseButton : public DTOPageItem {
+    RECORD(DTOBaseButton, DTOPageItem, "Base Button")
+    FIELD(std::string, ImagePressedFilePath, "Image Pressed")
+    FIELD(std::string, ImageReleasedFilePath, "Image Released")
+    FIELD(std::string, ImageSelectedFilePath, "Image Selected")
+    FIELD(std::string, ImageInactiveFilePath, "Image Inactive")
+    FIELD(std::string, ParentGateId, "Parent Gate Id")
+    FIELD(bool, UseParentalGate, "Use Parental Gate")
+    ACTION_ID(ActionOnButtonPressed, "Action On Button Pressed")
+};
+
+} // namespace pagemoor

@@ -1,0 +1,12 @@
+#pragma once
+
+#include "DTO/item/DTOPageItemContainer.h"
+
+namespace pagemoor {
+
+class DTOBlockItem : public DTOPageItemContainer {
+    RECORD(DTOBlockItem, DTOPageItemContainer, "Block Item")
+    FIELD(std::string, ActionOnEnterBlock, "Action On Enter Block")
+};
+
+} // namespace pagemoor

@@ -1,0 +1,12 @@
+#pragma once
+
+#include "DTO/widget/DTOBaseButton.h"
+
+namespace pagemoor {
+
+class DTOCheckBox : public DTOBaseButton {
+    RECORD(DTOCheckBox, DTOBaseButton, "Check Box")
+    FIELD(bool, StartChecked, "Start Checked")
+};
+
+} // namespace pagemoor

@@ -1,0 +1,15 @@
+#pragma once
+
+#include "DTO/item/DTOPageItem.h"
+
+namespace pagemoor {
+
+class DTOChooseSpriteBubble : public DTOPageItem {
+    RECORD(DTOChooseSpriteBubble, DTOPageItem, "")
+    FIELD(std::string, CenterImagePath, "Center Image Path")
+    FIELD(float, Scale, "Scale")
+    FIELD(float, Scale_X, "Scale X")
+    FIELD(float, Scale_Y, "Scale Y")
+};
+
+} // namespace pagemoor

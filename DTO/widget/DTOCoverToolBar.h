@@ -1,0 +1,14 @@
+#pragma once
+
+#include "DTO/item/DTOPageItemContainer.h"
+
+namespace pagemoor {
+
+class DTOCoverToolBar : public DTOPageItemContainer {
+    RECORD(DTOCoverToolBar, DTOPageItemContainer, "Cover Tool Bar")
+    OWNED(DTOWindowToolBar, DtoWindowToolBar, "Window Tool Bar")
+    OWNED(DTOBaseButton, ButtonShowHide, "Button Show Hide")
+    FIELD(bool, StaticButton, "Static Button")
+};
+
+} // namespace pagemoor

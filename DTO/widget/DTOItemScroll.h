@@ -1,0 +1,18 @@
+#pragma once
+
+#include "DTO/item/DTOPageItemContainer.h"
+
+namespace pagemoor {
+
+class DTOItemScroll : public DTOPageItemContainer {
+    RECORD(DTOItemScroll, DTOPageItemContainer, "Item Scroll Container")
+    FIELD(int, ScrollWidth, "Scroll Width", 600)
+    FIELD(int, ScrollHeight, "Scroll Height", 200)
+    FIELD(int, ItemOffset, "Item Offset", 10)
+    FIELD(int, ItemWidth, "Item Width", -1)
+    FIELD(int, ItemHeight, "Item Height", -1)
+    FIELD(std::string, ScrollType, "Scroll Type", "Horizontal")
+    OWNED(DTOItemScrollBar, ScrollBar, "Scroll Bar")
+};
+
+} // namespace pagemoor

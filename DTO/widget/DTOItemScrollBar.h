@@ -1,0 +1,15 @@
+#pragma once
+
+#include "DTO/item/DTOSprite.h"
+
+namespace pagemoor {
+
+class DTOItemScrollBar : public DTOSprite {
+    RECORD(DTOItemScrollBar, DTOSprite, "Item Scroll Bar")
+    FIELD(float, LowXLimit, "Low X Limit", 10000)
+    FIELD(float, LowYLimit, "Low Y Limit", 10000)
+    FIELD(float, HighXLimit, "High X Limit", 10000)
+    FIELD(float, HighYLimit, "High Y Limit", 10000)
+};
+
+} // namespace pagemoor

@@ -1,0 +1,19 @@
+#pragma once
+
+#include "DTO/item/DTOPageItem.h"
+
+namespace pagemoor {
+
+class DTOLine : public DTOPageItem {
+    RECORD(DTOLine, DTOPageItem, "Line")
+    FIELD(float, XOrigin, "Origin X")
+    FIELD(float, YOrigin, "Origin Y")
+    FIELD(float, XDestination, "Destination X")
+    FIELD(float, YDestination, "Destination Y")
+    FIELD(float, Width, "Width")
+    FIELD(Color3, LineColor, "Line Color")
+    FIELD(std::string, ReferenceId, "Reference Id")
+    OWNED(DTOPageItem, Reference, "Reference")
+};
+
+} // namespace pagemoor

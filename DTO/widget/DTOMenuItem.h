@@ -1,0 +1,15 @@
+#pragma once
+
+#include "DTO/item/DTOPageItem.h"
+
+namespace pagemoor {
+
+class DTOMenuItem : public DTOPageItem {
+    RECORD(DTOMenuItem, DTOPageItem, "Menu Item")
+    FIELD(std::string, ImageReleased, "Image Released")
+    FIELD(std::string, ImagePressed, "Image Pressed")
+    FIELD(std::string, MethodName, "Method")
+    FIELD(int, Depth, "Depth")
+};
+
+} // namespace pagemoor

@@ -1,0 +1,15 @@
+#pragma once
+
+#include "DTO/item/DTOPageItem.h"
+
+namespace pagemoor {
+
+class DTOMenuOptions : public DTOPageItem {
+    RECORD(DTOMenuOptions, DTOPageItem, "Menu Options")
+    FIELD(int, OpacityNotSelected, "Opacity Not Selected", 50)
+    LIST(DTOMenuOptionItem, Options, "Options")
+    FIELD(bool, UsePageAsDefaultDelegate, "Use Page As Default Delegate", true)
+    FIELD(int, MenuOptionsType, "Menu Options Type", 1)
+};
+
+} // namespace pagemoor

@@ -1,0 +1,11 @@
+#pragma once
+
+#include "DTO/widget/DTOBaseButton.h"
+
+namespace pagemoor {
+
+class DTOMuteButton : public DTOBaseButton {
+    RECORD(DTOMuteButton, DTOBaseButton, "Mute Button")
+};
+
+} // namespace pagemoor

@@ -1,0 +1,19 @@
+#pragma once
+
+#include "DTO/item/DTOPageItemContainer.h"
+
+namespace pagemoor {
+
+class DTOPMPopup : public DTOPageItemContainer {
+    RECORD(DTOPMPopup, DTOPageItemContainer, "PM Popup")
+    LIST(DTOPMPopupWindow, PopupWindows, "PM Popup Window")
+    FIELD(int, OriginalPopupIndex, "Original Popup Index")
+    FIELD(float, ScaleWindow, "Scale Window")
+    FIELD(std::string, PopupLoggedOnId, "Popup Logged On Id", "WithoutId")
+    FIELD(std::string, PopupLoggedOffId, "Popup Logged Off Id", "WithoutId")
+    FIELD(bool, StartOpened, "Start Opened")
+    FIELD(std::string, ActionOnPopupOpen, "Action On Popup Open")
+    FIELD(std::string, ActionOnPopupClose, "Action On Popup Close")
+};
+
+} // namespace pagemoor

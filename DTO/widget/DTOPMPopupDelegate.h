@@ -1,0 +1,16 @@
+#pragma once
+
+#include "DTO/widget/DTOBaseButton.h"
+
+namespace pagemoor {
+
+class DTOPMPopupDelegate : public DTOBaseButton {
+    RECORD(DTOPMPopupDelegate, DTOBaseButton, "PM Popup Delegate")
+    OWNED(DTOPMPopup, PmPopup, "PM Popup")
+    OWNED(DTOPMModalLayer, PmModalLayer, "PM Modal Layer")
+    FIELD(float, MoveToX, "Move To X")
+    FIELD(float, MoveToY, "Move To Y")
+    FIELD(bool, AddPopup, "Add Popup", true)
+};
+
+} // namespace pagemoor

@@ -1,0 +1,15 @@
+#pragma once
+
+#include "DTO/item/DTOPageItemContainer.h"
+
+namespace pagemoor {
+
+class DTOPMPopupWindow : public DTOPageItemContainer {
+    RECORD(DTOPMPopupWindow, DTOPageItemContainer, "PM Popup Window")
+    LIST(DTOPMPopupNavigation, PopupNavigations, "Popup Navigation")
+    OWNED(DTOBaseButton, CancelButton, "PM Cancel Button")
+    FIELD(bool, LoggedRestriction, "Logged Restriction")
+    FIELD(Strings, ActionsOnPopupOpen, "Actions On Popup Open")
+};
+
+} // namespace pagemoor

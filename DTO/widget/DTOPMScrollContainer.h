@@ -1,0 +1,16 @@
+#pragma once
+
+#include "DTO/item/DTOPageItemContainer.h"
+
+namespace pagemoor {
+
+class DTOPMScrollContainer : public DTOPageItemContainer {
+    RECORD(DTOPMScrollContainer, DTOPageItemContainer, "PM Scroll Container")
+    FIELD(int, ViewWidth, "View Width", 1024)
+    FIELD(int, ViewHeight, "View Height", 768)
+    FIELD(int, ViewOriginX, "View Origin X")
+    FIELD(int, ViewOriginY, "View Origin Y")
+    OWNED(DTOPMScrollBar, ScrollBar, "Scroll Bar")
+};
+
+} // namespace pagemoor

@@ -1,0 +1,14 @@
+#pragma once
+
+#include "DTO/widget/DTOPMScrollContainer.h"
+
+namespace pagemoor {
+
+class DTOPMScrollContainerSnap : public DTOPMScrollContainer {
+    RECORD(DTOPMScrollContainerSnap, DTOPMScrollContainer, "PM Scroll Container Snap")
+    FIELD(float, ScaleUpRadius, "Scale Up Radius")
+    FIELD(float, ScaleUpPercentage, "Scale Up Percentage")
+    OWNED(DTOPositionIndicator, PositionIndicator, "Position Indicator")
+};
+
+} // namespace pagemoor

@@ -1,0 +1,16 @@
+#pragma once
+
+#include "DTO/widget/DTOTextBox.h"
+
+namespace pagemoor {
+
+class DTOParentGateControl : public DTOTextBox {
+    RECORD(DTOParentGateControl, DTOTextBox, "Parent Gate Control")
+    OWNED(DTORuntimeText, DigitsText, "Digits Text")
+    LIST(DTOParentGateLiteralDigits, LiteralDigits, "DTO Literal Digits")
+    OWNED(DTOSprite, TextboxSprite, "Textbox Sprite")
+    OWNED(DTOBaseButton, OkButton, "Ok Button")
+    FIELD(int, MathProblemType, "Math Problem Type")
+};
+
+} // namespace pagemoor

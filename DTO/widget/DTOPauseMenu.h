@@ -1,0 +1,11 @@
+#pragma once
+
+#include "DTO/widget/DTOBaseButton.h"
+
+namespace pagemoor {
+
+class DTOPauseMenu : public DTOBaseButton {
+    RECORD(DTOPauseMenu, DTOBaseButton, "Pause Menu")
+};
+
+} // namespace pagemoor

@@ -1,0 +1,16 @@
+#pragma once
+
+#include "DTO/item/DTOPageItemContainer.h"
+
+namespace pagemoor {
+
+class DTOPopupWindow : public DTOPageItemContainer {
+    RECORD(DTOPopupWindow, DTOPageItemContainer, "Popup Window")
+    OWNED(DTOSprite, Window, "Window Sprite")
+    OWNED(DTOClosePopupButton, CloseButton, "Close Button")
+    FIELD(float, ScaleWindow, "Scale Window")
+    OWNED(DTOVolumeButton, DtoVolumeSlider, "Volume Slider")
+    OWNED(DTOMuteButton, DtoMuteButton, "Mute Button")
+};
+
+} // namespace pagemoor

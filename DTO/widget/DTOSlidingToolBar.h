@@ -1,0 +1,15 @@
+#pragma once
+
+#include "DTO/item/DTOPageItemContainer.h"
+
+namespace pagemoor {
+
+class DTOSlidingToolBar : public DTOPageItemContainer {
+    RECORD(DTOSlidingToolBar, DTOPageItemContainer, "Sliding Tool Bar")
+    FIELD(std::string, BarBackground, "Bar Background")
+    OWNED(DTOBaseButton, ButtonShowHide, "Button Show Hide")
+    FIELD(int, OpenPositionX, "Open Position X")
+    FIELD(int, OpenPositionY, "Open Position Y")
+};
+
+} // namespace pagemoor

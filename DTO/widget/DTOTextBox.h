@@ -1,0 +1,26 @@
+#pragma once
+
+#include "DTO/item/DTOPageItem.h"
+
+namespace pagemoor {
+
+class DTOTextBox : public DTOPageItem {
+    RECORD(DTOTextBox, DTOPageItem, "Text Box")
+    FIELD(std::string, Field, "Field")
+    FIELD(std::string, Background, "Background")
+    FIELD(int, Width, "Width", 200)
+    FIELD(int, Height, "Height", 20)
+    FIELD(std::string, Text, "Text")
+    FIELD(Color3, TextColor, "Text Color", 0, 0, 0)
+    FIELD(std::string, PlaceHolder, "Place Holder")
+    FIELD(Color3, PlaceHolderColor, "Place Holder Color", 0, 0, 0)
+    FIELD(int, MaxLength, "Max Length", 150)
+    FIELD(std::string, InputMode, "Input Mode")
+    FIELD(std::string, InputFlag, "Input Flag")
+    FIELD(bool, Enabled, "Enabled", true)
+    FIELD(std::string, FontPath, "Font Path")
+    FIELD(int, FontSize, "Font Size", 15)
+    FIELD(std::string, FontForText, "Font For Text")
+};
+
+} // namespace pagemoor
