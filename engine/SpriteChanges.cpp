@@ -19,7 +19,7 @@ struct Play {
     }
     void at(Node& node, float part) {
         auto* sprite = dynamic_cast<Sprite*>(&node);
-        if (!sprite || getDuration() == 0) return;
+        if (!sprite || animation->getFrames().empty() || animation->getLoops() == 0) return;
         const auto& picture = part < 1 ? frameAt(part) : animation->frameAt(animation->getLoopDuration());
         const auto& shown = part == 1 && animation->getRestoreOriginalFrame() ? original : picture;
         if (sprite->getDisplayFrame() != shown) sprite->setDisplayFrame(shown);

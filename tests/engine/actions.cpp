@@ -1,5 +1,8 @@
 #include "Stage.h"
+#include "engine/Animation.h"
+#include "engine/Sprite.h"
 
+#include <algorithm>
 #include <gmock/gmock.h>
 
 namespace engine {
@@ -229,6 +232,35 @@ TEST_F(ActionTest, CopiesRunOnTheirOwn) {
     frames(2, 1);
     EXPECT_EQ(other->getPosition(), Point(40, 0));
     EXPECT_EQ(node->getPosition(), Point(40, 0));
+    EXPECT_EQ(calls, 2);
+}
+
+TEST_F(ActionTest, PlaysPictures) {
+    std::vector<Ptr<SpriteFrame>> pictures;
+    for (int i = 0; i < 3; ++i)
+        pictures.push_back(make<SpriteFrame>(nullptr, Rect(), false, Point(), Size(1, 1)));
+    auto sprite = make<Sprite>(pictures[2]);
+    addNode(sprite);
+    auto shown = [&] { return std::ranges::find(pictures, sprite->getDisplayFrame()) - pictures.begin(); };
+
+    sprite->runAction(animate(make<Animation>(std::vector{pictures[0], pictures[1]}, 0.1f, 2, true)));
+    std::string seen;
+    for (int i = 0; i < 25; ++i) {
+        frame(1 / 60.0f);
+        seen += char('0' + shown());
+    }
+    EXPECT_EQ(seen, "0000011111100000011111122");
+    sprite->runAction(animate(make<Animation>(std::vector{pictures[0], pictures[1]}, 0)));
+    frame();
+    EXPECT_EQ(shown(), 1);
+
+    // Nothing to show, or nobody to show it: over at once.
+    auto empty = animate(make<Animation>(std::vector<Animation::Frame>(), 0.1f, 4294967295u));
+    sprite->runAction(sequence({empty, flipX(true), count()}));
+    node->runAction(sequence({flipX(true), count()}));
+    frame();
+    EXPECT_EQ(shown(), 1);
+    EXPECT_TRUE(sprite->isFlipX());
     EXPECT_EQ(calls, 2);
 }
 
