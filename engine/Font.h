@@ -28,26 +28,30 @@ public:
     /// One or the other, by the name's ending. A bitmap font keeps the size that it was made at.
     static Ptr<Font> load(std::string_view name, float size);
 
-    /// Lengths in design points. `place` is relative to the pen on the base line, y up; `part` is where the
-    /// letter lies in the page, in fractions with y down.
-    struct Glyph {
-        Texture* page = nullptr; ///< null for a letter without a picture, as a blank
-        Rect place, part;
-        float advance = 0;
-    };
-    virtual const Glyph& getGlyph(char32_t character) = 0;
-    /// What the pen moves on between the two besides the first one's advance.
-    virtual float getKerning(char32_t first, char32_t second) const = 0;
-
+    // --- Measures, in design points. They need no screen.
+    /// How far the pen moves on for a character.
+    virtual float getAdvance(char32_t character) = 0;
+    /// What it moves besides, between these two.
+    virtual float getKerning(char32_t first, char32_t second) = 0;
     /// The size that the font was made at.
     float getSize() const { return size; }
     float getLineHeight() const { return lineHeight; }
     /// From the top of a line down to its base line.
     float getAscent() const { return ascent; }
 
-    /// Makes the letters anew when the window's scale has changed since. Answers a number that changes when
-    /// the glyphs did.
-    virtual unsigned refresh() { return 0; }
+    // --- Pictures
+    /// `place` is relative to the pen on the base line, in design points, y up; `part` is where the letter
+    /// lies in the page, in fractions, y down.
+    struct Glyph {
+        Texture* page = nullptr; ///< null for a character without a picture, as a blank
+        Rect place, part;
+    };
+    virtual Glyph getGlyph(char32_t character) = 0;
+    /// To be called before drawing: drops all pictures when the window's scale has changed since they were
+    /// made. Answers a number that changes whenever that happened.
+    virtual unsigned refresh() = 0;
+    /// The nearest place for the pen at which a letter shows sharp.
+    virtual float toPixel(float x) const { return x; }
 
 protected:
     float size = 0, lineHeight = 0, ascent = 0;

@@ -3,6 +3,7 @@
 #include "engine/Font.h"
 #include "engine/Node.h"
 
+#include <optional>
 #include <string>
 
 namespace engine {
@@ -31,17 +32,27 @@ public:
 
 private:
     struct Letter {
-        Texture* page;
-        Rect place, part;
+        char32_t character;
+        float pen; ///< where the pen stands before it
     };
+    struct Line {
+        std::vector<Letter> letters;
+        float width = 0;
+    };
+    void measure();
     void layOut();
+    /// A text at rest is moved by less than a pixel, so that it shows sharp; while it moves it glides.
+    Affine toWholePixels(const Renderer& renderer, Affine toScreen);
+
+    static constexpr unsigned none = ~0u;
 
     Ptr<Font> font;
     std::string text;
     TextAlign align;
-    std::vector<Letter> letters;
-    std::vector<float> pens; ///< of the first line: before each character, and at its end
-    unsigned fontVersion = 0;
+    std::vector<Line> lines;
+    std::vector<Font::Glyph> quads; ///< placed in the node; made when the label is first drawn
+    unsigned fontVersion = none;    ///< of the font when they were made
+    std::optional<Point> lastPlace;
 };
 
 } // namespace engine

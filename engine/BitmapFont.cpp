@@ -1,0 +1,138 @@
+#include "engine/BitmapFont.h"
+
+#include "engine/Files.h"
+#include "engine/TextureCache.h"
+#include "utility/Log.h"
+#include "utility/Numbers.h"
+
+#include <cmath>
+
+namespace engine {
+
+using kiv::util::log::Log;
+
+namespace {
+
+std::string_view takeUntil(std::string_view& text, char end) {
+    std::size_t length = text.find(end);
+    std::string_view taken = text.substr(0, length);
+    text.remove_prefix(length == text.npos ? text.size() : length + 1);
+    return taken;
+}
+
+/// The first word of a line, and what follows it as name=value; values may stand in quotes.
+std::string_view readLine(std::string_view line, std::map<std::string_view, std::string_view>& values) {
+    values.clear();
+    std::string_view kind = takeUntil(line, ' ');
+    while (!line.empty()) {
+        if (line[0] == ' ' || line[0] == '\t') {
+            line.remove_prefix(1);
+            continue;
+        }
+        std::string_view name = takeUntil(line, '=');
+        char end = ' ';
+        if (line.starts_with('"')) end = '"', line.remove_prefix(1);
+        values[name] = takeUntil(line, end);
+    }
+    return kind;
+}
+
+float numberOf(const std::map<std::string_view, std::string_view>& values, std::string_view name) {
+    auto value = values.find(name);
+    return value == values.end() ? 0 : float(kiv::util::toInt(value->second));
+}
+
+} // namespace
+
+bool BitmapFont::open(const std::string& path) {
+    std::optional<std::string> file = files::read(path);
+    if (!file) {
+        Log::WriteError("Font not found: " + path);
+        return false;
+    }
+    int outside = 0;
+    Values values;
+    for (std::string_view text = *file; !text.empty();) {
+        std::string_view line = takeUntil(text, '\n');
+        if (line.ends_with('\r')) line.remove_suffix(1);
+        std::string_view kind = readLine(line, values);
+        if (kind == "info") {
+            size = std::abs(numberOf(values, "size"));
+        } else if (kind == "common") {
+            lineHeight = numberOf(values, "lineHeight");
+            ascent = numberOf(values, "base");
+        } else if (kind == "page") {
+            if (!openPage(path, values)) return false;
+        } else if (kind == "char") {
+            outside += !addLetter(values);
+        } else if (kind == "kerning") {
+            kernings[{char32_t(numberOf(values, "first")), char32_t(numberOf(values, "second"))}] =
+                numberOf(values, "amount");
+        }
+    }
+    if (pages.empty() || letters.empty() || !(lineHeight > 0)) {
+        Log::WriteError("Font damaged: " + path);
+        return false;
+    }
+    if (outside)
+        Log::WriteError("Font with " + std::to_string(outside) + " letters outside its pages: " + path);
+    return true;
+}
+
+bool BitmapFont::openPage(const std::string& path, const Values& values) {
+    auto name = values.find("file");
+    std::string file = name == values.end() ? "" : files::fullPathBeside(path, name->second);
+    // Letters name their pages by number, and pages come in the order of their numbers.
+    if (Ptr<Texture> page = TextureCache::shared().load(file)) {
+        pages.push_back(std::move(page));
+        return true;
+    }
+    return false;
+}
+
+bool BitmapFont::addLetter(const Values& values) {
+    auto number = [&](std::string_view name) { return numberOf(values, name); };
+    Letter letter;
+    letter.advance = number("xadvance");
+    Rect part(number("x"), number("y"), number("width"), number("height"));
+    if (!part.size.isEmpty()) {
+        std::size_t page = std::size_t(number("page"));
+        if (page >= pages.size()) return false;
+        Size whole = pages[page]->getContentSize();
+        if (part.minX() < 0 || part.minY() < 0 || part.maxX() > whole.width || part.maxY() > whole.height)
+            return false;
+        letter.glyph = {pages[page].get(),
+                        {number("xoffset"), ascent - number("yoffset") - part.size.height, part.size.width,
+                         part.size.height},
+                        {part.minX() / whole.width, part.minY() / whole.height, part.size.width / whole.width,
+                         part.size.height / whole.height}};
+    }
+    letters[char32_t(number("id"))] = letter;
+    return true;
+}
+
+Font* BitmapFont::getStandIn() {
+    if (!standIn) standIn = Font::trueType("", size > 0 ? size : ascent);
+    return standIn.get();
+}
+
+float BitmapFont::getAdvance(char32_t character) {
+    if (auto letter = letters.find(character); letter != letters.end()) return letter->second.advance;
+    Font* other = getStandIn();
+    return other ? other->getAdvance(character) : 0;
+}
+
+float BitmapFont::getKerning(char32_t first, char32_t second) {
+    auto kerning = kernings.find({first, second});
+    return kerning == kernings.end() ? 0 : kerning->second;
+}
+
+Font::Glyph BitmapFont::getGlyph(char32_t character) {
+    if (auto letter = letters.find(character); letter != letters.end()) return letter->second.glyph;
+    Font* other = getStandIn();
+    return other ? other->getGlyph(character) : Glyph();
+}
+
+unsigned BitmapFont::refresh() { return standIn ? standIn->refresh() : 0; }
+
+} // namespace engine

@@ -1,0 +1,120 @@
+#include "engine/Label.h"
+#include "engine/Texture.h"
+#include "tests/engine/PictureStage.h"
+#include "utility/Files.h"
+
+#include <filesystem>
+
+namespace engine {
+namespace {
+
+const std::string blocks = TEST_DATA "/blocks.fnt";
+
+using Labels = PictureStage;
+
+TEST_F(Labels, measureAsThePenMoves) {
+    auto font = Font::fromBitmapFile(blocks);
+    ASSERT_TRUE(font);
+    EXPECT_EQ(font->getSize(), 12);
+
+    auto label = Label::create("A j", font);
+    EXPECT_EQ(label->getContentSize(), Size(10 + 5 + 7, 16));
+    label->setScale(1.5f);
+    EXPECT_EQ(label->getContentSize(), Size(22, 16));
+    label->setString("Aj"); // a pair that moves closer
+    EXPECT_EQ(label->getContentSize(), Size(10 - 2 + 7, 16));
+    EXPECT_EQ(label->getPenPosition(1), 8);
+    label->setString("A\nAA");
+    EXPECT_EQ(label->getContentSize(), Size(20, 32));
+    label->setString("");
+    EXPECT_EQ(label->getContentSize(), Size(0, 16));
+
+    EXPECT_FALSE(Label::create("A", nullptr));
+}
+
+TEST_F(Labels, drawTheirLettersInPlaceAndInOneCall) {
+    auto font = Font::fromBitmapFile(blocks);
+    for (int i = 0; i < 20; ++i) {
+        auto label = Label::create("A", font);
+        label->setAnchorPoint({0, 0});
+        label->setPosition({100 + 20.0f * float(i), 200});
+        label->setColor({255, 0, 0});
+        addNode(label);
+    }
+    auto picture = draw();
+    // The block stands 1 to 9 points from the left, 4 to 14 above the bottom of its line.
+    auto at = [&](int x, int y) { return picture->getPixel(x, 499 - y); };
+    EXPECT_EQ(at(101, 204), Color4(255, 0, 0));
+    EXPECT_EQ(at(108, 213), Color4(255, 0, 0));
+    for (auto [x, y] : {std::pair(100, 208), {109, 208}, {104, 203}, {104, 214}})
+        EXPECT_EQ(at(x, y), Color4(0, 0, 0)) << x << " " << y;
+    EXPECT_EQ(Renderer::shared().getStatistics().drawCalls, 1u);
+}
+
+TEST_F(Labels, unusableFontsGiveNone) {
+    namespace fs = std::filesystem;
+    std::string folder = testing::TempDir() + "pagemoor-fonts/";
+    fs::create_directories(folder);
+    fs::copy_file(TEST_DATA "/blocks.png", folder + "blocks.png", fs::copy_options::overwrite_existing);
+    std::string whole = kiv::util::readFile(blocks).value(), file = folder + "font.fnt";
+    auto without = [&](std::string_view part) {
+        std::string text = whole;
+        return text.erase(text.find(part), part.size());
+    };
+    for (const std::string& text :
+         {std::string(), whole.substr(0, 160), without("page id=0 file=\"blocks.png\"\n"),
+          without("blocks.png"), without("lineHeight=16"), std::string(5000, '\xFF'),
+          std::string("char id=\"")}) {
+        ASSERT_TRUE(kiv::util::writeFile(file, text));
+        EXPECT_FALSE(Font::fromBitmapFile(file)) << text;
+        EXPECT_FALSE(Font::trueType(folder + "font.ttf", 20));
+        EXPECT_TRUE(kiv::util::writeFile(folder + "font.ttf", text));
+    }
+    EXPECT_FALSE(Font::fromBitmapFile(folder + "missing.fnt"));
+    for (float size : {0.0f, -1.0f, 1e9f, NAN}) EXPECT_FALSE(Font::trueType("DejaVu Sans", size));
+
+    // A letter that lies about its place is replaced like a missing one.
+    std::string lying = whole;
+    lying.replace(lying.find("x=10 "), 5, "x=30 ");
+    ASSERT_TRUE(kiv::util::writeFile(file, lying));
+    auto font = Font::fromBitmapFile(file);
+    ASSERT_TRUE(font);
+    EXPECT_TRUE(font->getGlyph('A').page);
+    EXPECT_NE(font->getGlyph('j').page, font->getGlyph('A').page);
+    fs::remove_all(folder);
+}
+
+TEST_F(Labels, everyCharacterShowsInSomeFace) {
+    auto font = Font::trueType("No Such Family", 20);
+    ASSERT_TRUE(font);
+    // Accents, Greek, a character of other fonts, one of none.
+    for (char32_t character : U"éőΩ\u2603\U0010FFFD")
+        if (character) {
+            EXPECT_GT(font->getAdvance(character), 0);
+            EXPECT_TRUE(font->getGlyph(character).page) << unsigned(character);
+        }
+    EXPECT_EQ(font->getAdvance(U'\u200B'), 0);
+    EXPECT_GT(font->getAdvance(' '), 0);
+    EXPECT_FALSE(font->getGlyph(' ').page);
+    EXPECT_LT(font->getKerning('A', 'V'), 0);
+}
+
+TEST_F(Labels, lettersAreMadeForTheWindowsScale) {
+    auto label = Label::create("H", Font::trueType("DejaVu Sans", 40));
+    label->setPosition({500, 250});
+    addNode(label);
+    auto pixelHeight = [&] {
+        draw();
+        Font::Glyph glyph = label->getFont()->getGlyph('H');
+        return glyph.part.size.height * float(glyph.page->getPixelHeight());
+    };
+    Size size = label->getContentSize();
+    float atOne = pixelHeight();
+    Director::shared().setDesignResolutionSize({500, 250}, ResolutionPolicy::ShowAll);
+    EXPECT_NEAR(pixelHeight(), 2 * atOne, 3);
+    EXPECT_EQ(label->getContentSize(), size);
+    Director::shared().setDesignResolutionSize({1000, 500}, ResolutionPolicy::ShowAll);
+}
+
+} // namespace
+} // namespace engine
