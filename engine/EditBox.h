@@ -21,7 +21,7 @@ public:
 /// A field for one line of text. A touch opens it; then it gets what is typed until another field opens, the
 /// reader touches elsewhere or presses return, or it leaves the screen. A text that is longer than the field
 /// scrolls with the caret.
-class EditBox : public Node, public TargetedTouchDelegate {
+class EditBox : public Node, public TargetedTouchDelegate, public StandardTouchDelegate {
 public:
     /// The background stretches to the size; null for none.
     explicit EditBox(Size size, Ptr<Node> background = nullptr);
@@ -80,28 +80,40 @@ public:
 
     void onEnter() override;
     void onExit() override;
-    void visit(Renderer& renderer, const Affine& parent) override;
+    void draw(Renderer& renderer, const Affine& toScreen) override;
     kiv::util::IPtr* getTouchOwner() override { return this; }
     bool touchBegan(const Touch& touch) override;
     void touchEnded(const Touch& touch) override;
+    /// Any touch of the screen while the field is open.
+    void touchesBegan(const std::vector<Touch>& touches) override;
 
 private:
-    EditBoxDelegate* getDelegate() const;
-    void replace(std::size_t from, std::size_t to, std::string_view with);
-    void changed();
+    /// How many characters still fit beside those that are there.
+    std::size_t room(std::size_t taken) const;
+    Ptr<Label> makeLabel(const Ptr<Label>& old, std::string_view fontName, float size);
     void showText();
     void placeLabels();
-    void registerTouches();
+    float getCaretPosition() const;
+    void listenToTouches();
+    bool isUnder(const Touch& touch) const;
+    /// The byte at which the next or the previous character begins.
+    std::size_t step(std::size_t from, int direction) const;
+    /// A change by the reader.
+    void replace(std::size_t from, std::size_t to, std::string_view with);
+    template <class... Args>
+    void tell(void (EditBoxDelegate::*event)(EditBox&, Args...), std::type_identity_t<Args>... args);
 
-    TextInput input; ///< all but the texts, which are filled in when it opens
+    TextInput input; ///< its texts are filled in when the field opens
     std::string text, placeholder;
     std::size_t caret = 0; ///< in bytes
     float scrolled = 0;
-    bool enabled = true, touchEnabled = true;
+    bool caretShown = false, enabled = true, touchEnabled = true;
     int priority = 0;
     EditBoxDelegate* delegate = nullptr;
     WeakPtr<kiv::util::IPtr> delegateObject;
+    bool delegateIsCounted = false;
     Ptr<Node> background;
+    Ptr<Node> window; ///< what shows of the text
     Ptr<Label> label, placeholderLabel;
 };
 
