@@ -6,6 +6,7 @@
 #include <ft2build.h>
 #include FT_FREETYPE_H
 #include FT_ADVANCES_H
+#include FT_TRUETYPE_TABLES_H
 
 #include <cmath>
 #include <map>
@@ -33,6 +34,16 @@ float lengthOf(long fontUnits, const FontFace& face, float size) {
     return float(fontUnits) * size / float(face->units_per_EM);
 }
 
+/// Empty when the font lacks it.
+std::vector<std::uint8_t> readTable(FT_Face face, FT_ULong tag) {
+    FT_ULong length = 0;
+    std::vector<std::uint8_t> bytes;
+    if (FT_Load_Sfnt_Table(face, tag, 0, nullptr, &length)) return bytes;
+    bytes.resize(length);
+    if (FT_Load_Sfnt_Table(face, tag, 0, bytes.data(), &length)) bytes.clear();
+    return bytes;
+}
+
 bool isInvisible(char32_t c) {
     return c < ' ' || c == 0x7F || c == 0xAD || (c >= 0x200B && c <= 0x200F) ||
            (c >= 0xFE00 && c <= 0xFE0F) || c == 0xFEFF;
@@ -52,7 +63,16 @@ Ptr<FontFace> FontFace::open(const std::string& path) {
     return made;
 }
 
+FontFace::FontFace(FT_Face opened) : face(opened), pairs(readTable(face, FT_MAKE_TAG('G', 'P', 'O', 'S'))) {}
+
 FontFace::~FontFace() { FT_Done_Face(face); }
+
+int FontFace::getKerning(unsigned first, unsigned second) const {
+    if (!pairs.isEmpty()) return pairs.find(first, second);
+    FT_Vector way{};
+    if (FT_HAS_KERNING(face)) FT_Get_Kerning(face, first, second, FT_KERNING_UNSCALED, &way);
+    return int(way.x);
+}
 
 TrueTypeFont::TrueTypeFont(Ptr<FontFace> ownFace, float pointSize) : face(std::move(ownFace)) {
     size = pointSize;
@@ -88,12 +108,8 @@ TrueTypeFont::Letter& TrueTypeFont::find(char32_t character) {
 }
 
 float TrueTypeFont::getKerning(char32_t first, char32_t second) {
-    if (!FT_HAS_KERNING(face->get())) return 0;
     const Letter &a = find(first), &b = find(second);
-    FT_Vector way{};
-    if (a.face == face && b.face == face)
-        FT_Get_Kerning(face->get(), a.index, b.index, FT_KERNING_UNSCALED, &way);
-    return lengthOf(way.x, *face, size);
+    return a.face && a.face == b.face ? lengthOf(a.face->getKerning(a.index, b.index), *a.face, size) : 0;
 }
 
 unsigned TrueTypeFont::refresh() {

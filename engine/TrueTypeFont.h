@@ -2,6 +2,7 @@
 
 #include "engine/Font.h"
 #include "engine/GlyphAtlas.h"
+#include "engine/PairKerning.h"
 
 #include <optional>
 #include <unordered_map>
@@ -19,12 +20,16 @@ public:
     FontFace(const FontFace&) = delete;
     FontFace& operator=(const FontFace&) = delete;
 
+    /// In font units, between two letters by their index in the file.
+    int getKerning(unsigned first, unsigned second) const;
+
     FT_FaceRec_* operator->() const { return face; }
     FT_FaceRec_* get() const { return face; }
 
 private:
-    explicit FontFace(FT_FaceRec_* face) : face(face) {}
+    explicit FontFace(FT_FaceRec_* face);
     FT_FaceRec_* face;
+    PairKerning pairs;
 };
 
 class TrueTypeFont : public Font {
