@@ -136,11 +136,10 @@ struct Method {
         case 'F':
             return float(object ? env->CallFloatMethodA(object, id, args)
                                 : env->CallStaticFloatMethodA(type, id, args));
-        default: // null when the method threw
-            return fromJava(env,
-                            object ? env->CallObjectMethodA(object, id, args)
-                                   : env->CallStaticObjectMethodA(type, id, args),
-                            answerType);
+        default:
+            jobject answer = object ? env->CallObjectMethodA(object, id, args)
+                                    : env->CallStaticObjectMethodA(type, id, args);
+            return env->ExceptionCheck() ? JavaResult() : fromJava(env, answer, answerType);
         }
     }
 };

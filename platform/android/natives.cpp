@@ -1,3 +1,5 @@
+#include "DTO/util/BookFolder.h"
+#include "engine/Director.h"
 #include "engine/Files.h"
 #include "platform/android/DeviceServices.h"
 #include "platform/android/PMJniHelper.h"
@@ -24,9 +26,17 @@ extern "C" JNIEXPORT jint JNICALL JNI_OnLoad(JavaVM* vm, void*) {
         [[maybe_unused]] JNIEnv* env, jclass __VA_OPT__(, ) __VA_ARGS__)
 
 NATIVE(void, PMHelper, nativeSetApkPath, jstring path) { engine::files::setResourceFolder(text(env, path)); }
-// The open book's folder, until a book opens that is not the app's own.
-NATIVE(jstring, PMHelper, nativeGetResourcePath) {
-    return PMJniHelper::toJava(env, engine::files::getResourceFolder());
+NATIVE(jstring, PMHelper, nativeGetResourcePath) { return PMJniHelper::toJava(env, getProductFolder()); }
+
+NATIVE(void, PMHelper, nativeHandleBackPressed) { engine::Director::shared().backKeyPressed(); }
+
+// The keyboard pushes the picture up.
+NATIVE(void, PMHelper, nativeMoveOpenGLLayer, jint y) {
+    if (auto* scene = engine::Director::shared().getRunningScene()) scene->setPositionY(float(y));
+}
+
+NATIVE(void, PMAccelerometer, onSensorChanged, jfloat x, jfloat y, jfloat z, jlong) {
+    engine::Director::shared().accelerate(x, y, z);
 }
 
 NATIVE(void, jni_PMAppiraterJni, nativeClickedRateApp) { PMRateEventController::EmitClickedRateApp(); }

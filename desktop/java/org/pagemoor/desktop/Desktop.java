@@ -6,6 +6,7 @@ import java.nio.file.Path;
 import java.util.Queue;
 import java.util.concurrent.ConcurrentLinkedQueue;
 import org.pagemoor.lib.PMHelper;
+import org.pagemoor.lib.jni.PMNetworkStatusJni;
 
 /** The device that the app believes it runs on: a folder of data, settings, and answers that come later. */
 public final class Desktop {
@@ -49,6 +50,7 @@ public final class Desktop {
 
     /** Delivers what waits now; what comes up meanwhile waits for the next frame. */
     public static void drain() {
+        PMNetworkStatusJni.check();
         for (int waiting = answers.size(); waiting > 0; waiting--) {
             Runnable answer = answers.poll();
             if (answer == null) return;

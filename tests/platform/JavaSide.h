@@ -1,0 +1,28 @@
+#pragma once
+
+#include "desktop/VirtualMachine.h"
+
+#include <filesystem>
+#include <fstream>
+#include <gmock/gmock.h>
+
+/// A Java side with an empty folder of data, which goes with the test.
+class JavaSide : public testing::Test {
+protected:
+    JavaSide() : data(std::filesystem::temp_directory_path() / ("pagemoor-" + std::to_string(getpid()))) {
+        std::filesystem::remove_all(data);
+        write("package/book.plist", "");
+        reopen();
+    }
+    ~JavaSide() override { std::filesystem::remove_all(data); }
+
+    void reopen() { java.open(data.string(), false); }
+
+    void write(const std::string& name, const std::string& text) {
+        std::filesystem::create_directories((data / name).parent_path());
+        std::ofstream(data / name) << text;
+    }
+
+    const std::filesystem::path data;
+    desktop::VirtualMachine& java = desktop::VirtualMachine::shared();
+};

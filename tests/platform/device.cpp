@@ -1,0 +1,134 @@
+#include "JavaSide.h"
+#include "engine/Director.h"
+#include "engine/Files.h"
+#include "engine/Services.h"
+#include "platform/android/PlatformSpecifics.h"
+#include "platform/android/jni/PreferencesJni.h"
+#include "platform/android/jni/StoreJni.h"
+#include "platform/android/jni/UtilJni.h"
+
+using namespace pagemoor;
+using testing::ElementsAre;
+using testing::IsEmpty;
+
+namespace {
+
+using Device = JavaSide;
+
+std::string read(const std::filesystem::path& file) {
+    std::ifstream stream(file);
+    return {std::istreambuf_iterator<char>(stream), {}};
+}
+
+TEST_F(Device, IsWhatItsSettingsSay) {
+    EXPECT_EQ(getVersionStringJni(), "1.2.0");
+    EXPECT_EQ(engine::Services::shared().getLanguage(), "en");
+    EXPECT_FALSE(PlatformSpecifics::isIphone());
+    write("settings.json", R"({"version": "2.0", "language": "pt", "phone": true, "location": 3})");
+    reopen();
+    EXPECT_EQ(getVersionStringJni(), "2.0");
+    EXPECT_EQ(engine::Services::shared().getLanguage(), "pt");
+    EXPECT_TRUE(PlatformSpecifics::isIphone());
+    EXPECT_EQ(PlatformSpecifics::getCurrentLocation(), "us"); // the setting makes no sense
+}
+
+TEST_F(Device, RemembersFromRunToRun) {
+    setStringForKeyJNI("key", "text");
+    setBoolForKeyJNI("flag", true);
+    saveFloatToMapJNI("map", "key", 0.1f);
+    saveIntToMapJNI("key", "key", -3); // a map and a value of one name
+    setStringForKeyJni("key", "shared");
+    reopen();
+    EXPECT_EQ(getStringForKeyJNI("key", ""), "text");
+    EXPECT_TRUE(getBoolForKeyJNI("flag", false));
+    EXPECT_EQ(getFloatFromMapJNI("map", "key", 0), 0.1f);
+    EXPECT_EQ(getIntFromMapJNI("key", "key", 0), -3);
+    EXPECT_EQ(getIntForKeyJNI("key", 5), 5); // a text is no number
+    EXPECT_EQ(getStringForKeyJni("key"), "shared");
+    removeAllItemsJni();
+    EXPECT_EQ(getStringForKeyJni("key"), "");
+}
+
+TEST_F(Device, BeginsAfreshWithABrokenFileAndKeepsIt) {
+    const std::string broken[] = {"{\"values\": {\"a\": \"b\"", "[]", "{\"a\": tru}", std::string(9999, '[')};
+    for (auto& text : broken) {
+        write("preferences.json", text);
+        reopen();
+        EXPECT_EQ(getStringForKeyJNI("a", "fallback"), "fallback");
+        EXPECT_EQ(read(data / "preferences.json.broken"), text);
+        setStringForKeyJNI("a", "new");
+        reopen();
+        EXPECT_EQ(getStringForKeyJNI("a", ""), "new");
+    }
+}
+
+TEST_F(Device, ReadsAndWritesOnlyItsOwnFiles) {
+    write("package/icon.png", "icon");
+    write("files/fox/b.txt", "b");
+    write("files/fox/a.png", "a");
+    write("files/fox/deeper/c.png", "c");
+    const std::string files = engine::files::getWritablePath();
+    EXPECT_THAT(listFilesInFolderJNI("fox"), ElementsAre("fox/a.png", "fox/b.txt"));
+    EXPECT_THAT(listFilesInFolderJNI(files + "fox/"), ElementsAre(files + "fox/a.png", files + "fox/b.txt"));
+    EXPECT_THAT(listFilesInFolderWithExtensionJni("fox", ".png"), ElementsAre("a.png"));
+    EXPECT_THAT(listFilesInFolderWithExtensionJni("fox", "png"), ElementsAre("a.png"));
+
+    copyFileJni("icon.png", (data / "package/icon.png").string(), "new/folder");
+    EXPECT_EQ(read(data / "files/new/folder/icon.png"), "icon");
+    copyFileJni("nothing.png", "nothing.png", "fox");
+    deleteContentJni(files + "fox");
+    EXPECT_FALSE(exists(data / "files/fox"));
+
+    std::filesystem::create_directory_symlink(data / "package", data / "files/link");
+    for (std::string name : {"", ".", "..", "../package", "/etc", "link/icon.png", "new/../../package"}) {
+        deleteContentJni(name);
+        copyFileJni("stolen", "new/folder/icon.png", name + "/..");
+        copyFileJni("../../stolen", "new/folder/icon.png", name);
+        EXPECT_THAT(listFilesInFolderJNI(name), IsEmpty()) << name;
+    }
+    EXPECT_TRUE(exists(data / "package/icon.png"));
+    EXPECT_TRUE(exists(data / "files/new/folder/icon.png"));
+    EXPECT_FALSE(exists(data / "stolen"));
+}
+
+TEST_F(Device, GoesToTheBackgroundAndBack) {
+    PlatformSpecifics::handleAppDidEnterBackground();
+    PlatformSpecifics::handleAppDidEnterForeground(nullptr);
+    EXPECT_THAT(java.takeCalls(),
+                ElementsAre("PMHelper.pauseBackgroundMusic()", "PMHelper.pauseNarration()",
+                            "PMHelper.pauseAllEffects()", "PMHelper.handleAppDidEnterBackground()",
+                            "PMHelper.resumeBackgroundMusic()", "PMHelper.resumeNarration()",
+                            "PMHelper.resumeAllEffects()"));
+    auto page = engine::make<engine::Scene>();
+    auto& director = engine::Director::shared();
+    director.runScene(page);
+    director.step(0);
+    PlatformSpecifics::handleAppDidEnterForeground(page.get());
+    java.takeCalls();
+    director.step(0);
+    EXPECT_THAT(java.takeCalls(), ElementsAre("PMHelper.handleAppDidEnterForeground()"));
+    director.end();
+}
+
+TEST_F(Device, ForwardsWhatTheWindowAndTheServicesAreAsked) {
+    int minimised = 0, closed = 0;
+    std::vector<bool> busy;
+    java.minimise = [&] { ++minimised; };
+    java.close = [&] { ++closed; };
+    java.showBusy = [&](bool on) { busy.push_back(on); };
+    PlatformSpecifics::goToBackground();
+    engine::Services::shared().terminate();
+    engine::Services::shared().showActivityIndicator();
+    engine::Services::shared().hideActivityIndicator();
+    java.minimise = java.close = nullptr;
+    java.showBusy = nullptr;
+    PlatformSpecifics::goToBackground();
+    EXPECT_EQ(minimised, 1);
+    EXPECT_EQ(closed, 1);
+    EXPECT_THAT(busy, ElementsAre(true, false));
+    java.takeCalls();
+    engine::Services::shared().showMessage("text", "title");
+    EXPECT_THAT(java.takeCalls(), ElementsAre(R"(PMHelper.showDialog("title", "text"))"));
+}
+
+} // namespace
