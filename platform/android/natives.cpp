@@ -1,5 +1,6 @@
 #include "DTO/util/BookFolder.h"
 #include "engine/Director.h"
+#include "engine/EditBox.h"
 #include "engine/Files.h"
 #include "platform/android/DeviceServices.h"
 #include "platform/android/PMJniHelper.h"
@@ -33,6 +34,14 @@ NATIVE(void, PMHelper, nativeHandleBackPressed) { engine::Director::shared().bac
 // The keyboard pushes the picture up.
 NATIVE(void, PMHelper, nativeMoveOpenGLLayer, jint y) {
     if (auto* scene = engine::Director::shared().getRunningScene()) scene->setPositionY(float(y));
+}
+
+// UTF-8. The field may have closed meanwhile.
+NATIVE(void, PMHelper, nativeSetEditTextDialogResult, jbyteArray utf8) {
+    std::string typed(std::size_t(utf8 ? env->GetArrayLength(utf8) : 0), '\0');
+    if (!typed.empty())
+        env->GetByteArrayRegion(utf8, 0, jsize(typed.size()), reinterpret_cast<jbyte*>(typed.data()));
+    if (auto* field = engine::EditBox::getOpen()) field->answer(typed);
 }
 
 NATIVE(void, PMAccelerometer, onSensorChanged, jfloat x, jfloat y, jfloat z, jlong) {
