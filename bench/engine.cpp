@@ -9,7 +9,7 @@ static Ptr<Scene> runScene() {
     auto scene = make<Scene>();
     Director::shared().setFrameSize({1363, 768});
     Director::shared().runScene(scene);
-    Director::shared().step(0);
+    for (int i = 0; i < 2; ++i) Director::shared().step(0);
     return scene;
 }
 

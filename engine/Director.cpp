@@ -12,6 +12,7 @@ namespace engine {
 struct Director::State {
     double interval = 1 / 60.0;
     bool animating = true, stepping = false;
+    bool justSwapped = false;
 
     Ptr<Scene> running, next;
     Transition nextTransition;
@@ -40,6 +41,8 @@ Director::~Director() = default;
 void Director::step(float dt) {
     if (!state->animating || state->stepping) return;
     state->stepping = true;
+    // The time that it took to build a scene is no time in its life: it would skip the beginning.
+    if (std::exchange(state->justSwapped, false)) dt = std::min(dt, float(state->interval));
     Scheduler::shared().step(dt);
     if (isInTransition()) {
         state->transitionTime += dt;
@@ -77,6 +80,7 @@ void Director::swapScenes() {
     }
     // The old scene dies here, before the next one claims anything.
     state->running = next;
+    state->justSwapped = true;
     state->transition = state->nextTransition;
     state->transitionTime = 0;
     state->effect = isInTransition() ? std::make_unique<SceneEffect>(state->transition.kind) : nullptr;

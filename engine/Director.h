@@ -27,6 +27,7 @@ public:
     static Director& shared();
 
     // --- The frame
+    /// Goes on by `dt` seconds, but in the first step of a scene by no more than the animation interval.
     void step(float dt);
     void draw();
     double getAnimationInterval() const;

@@ -14,7 +14,7 @@ protected:
     Stage() {
         Director::shared().setFrameSize({1000, 500});
         Director::shared().runScene(scene);
-        frame();
+        frames(2, 0);
     }
     ~Stage() override {
         TouchDispatcher::shared().removeAllDelegates();

@@ -218,6 +218,15 @@ TEST_F(NodeTest, OldSceneIsGoneBeforeTheNextEnters) {
     EXPECT_THAT(log, ElementsAre("never dies", "asked", "a leaves", "a dies", "b enters", "b is there"));
 }
 
+TEST_F(NodeTest, SlowSceneSkipsNothingOfItsBeginning) {
+    auto slow = make<Scene>();
+    slow->runAction(moveBy(1, {60, 0}));
+    Director::shared().replaceScene(slow);
+    frame(3);
+    frame(3);
+    EXPECT_NEAR(slow->getPosition().x, 1, 1e-3);
+}
+
 TEST_F(NodeTest, EffectKeepsTheSceneWaitingToBeThere) {
     auto& director = Director::shared();
     director.replaceScene(make<WitnessScene>("a", log), {Transition::SlideFromLeft, 0.4f});
