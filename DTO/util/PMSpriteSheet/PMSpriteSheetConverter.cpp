@@ -1,0 +1,27 @@
+#include "DTO/util/PMSpriteSheet/PMSpriteSheetConverter.h"
+
+#include "DTO/util/PMSpriteSheet/SheetFile.h"
+#include "engine/Files.h"
+#include "utility/Files.h"
+#include "utility/Log.h"
+
+namespace pagemoor {
+
+using kiv::util::log::Log;
+
+bool PMSpriteSheetConverter::convertPlistAtPath(std::string_view path) {
+    std::string plist = kiv::util::pathBelow(dir, path).value_or("");
+    if (!plist.ends_with(".plist")) return false;
+    Log::WriteInfo("Converting: " + plist);
+    auto sheet = SheetFile::read(plist);
+    if (!sheet) return false;
+    auto bytes = sheet->toLss();
+    if (!bytes || !kiv::util::writeFile(plist.substr(0, plist.rfind('.')) + ".lss", *bytes)) {
+        Log::WriteError("Not converted: " + plist);
+        return false;
+    }
+    Log::WriteInfo(engine::files::remove(plist) ? plist + " deleted." : "Error deleting old plist.");
+    return true;
+}
+
+} // namespace pagemoor

@@ -1,0 +1,88 @@
+#include "DTO/util/PMSpriteSheet/SheetFile.h"
+
+#include "engine/Files.h"
+#include "utility/FixedRecord.h"
+#include "utility/Log.h"
+#include "utility/Numbers.h"
+
+#include <algorithm>
+
+namespace pagemoor {
+
+using kiv::util::FixedRecord;
+using kiv::util::log::Log;
+
+namespace {
+
+constexpr std::size_t headSize = 4 + 4 * FixedRecord::slot;
+constexpr std::size_t frameSize = 1 + 5 * FixedRecord::slot;
+
+std::string integer(int value) {
+    std::string bytes;
+    for (int shift = 0; shift < 32; shift += 8) bytes += char(value >> shift);
+    return bytes;
+}
+
+} // namespace
+
+std::optional<SheetFile> SheetFile::read(std::string_view path) {
+    if (auto bytes = engine::files::read(path)) {
+        if (path.ends_with(".lss")) {
+            if (auto sheet = fromLss(*bytes)) return sheet;
+        } else if (Plist plist; plist.parse(*bytes)) {
+            return fromPlist(plist.getRootNode());
+        }
+    }
+    Log::WriteError("Sprite sheet not read: " + std::string(path));
+    return {};
+}
+
+SheetFile SheetFile::fromPlist(DictionaryNode root) {
+    DictionaryNode head = root.getDictionary("metadata");
+    SheetFile sheet{kiv::util::toInt(head.getNode("format").getValue()),
+                    std::string(head.getNode("realTextureFileName").getValue()),
+                    std::string(head.getNode("size").getValue()),
+                    std::string(head.getNode("smartupdate").getValue()),
+                    std::string(head.getNode("textureFileName").getValue()),
+                    {}};
+    for (const auto& [name, node] : root.getDictionary("frames")) {
+        DictionaryNode frame = node.dictionary();
+        auto text = [&](const char* key) { return std::string(frame.getNode(key).getValue()); };
+        sheet.frames.push_back({std::string(name), text("frame"), text("offset"), text("rotated") == "1",
+                                text("sourceColorRect"), text("sourceSize")});
+    }
+    return sheet;
+}
+
+std::optional<SheetFile> SheetFile::fromLss(std::string_view bytes) {
+    if (bytes.size() < headSize) return {};
+    if ((bytes.size() - headSize) % frameSize) Log::WriteError("Sprite sheet ends within a frame");
+    FixedRecord head(bytes);
+    SheetFile sheet{head.integer(0), head.text(4), head.text(132), head.text(260), head.text(388), {}};
+    for (const FixedRecord& r : FixedRecord::split(bytes.substr(headSize), frameSize))
+        sheet.frames.push_back({r.text(0), r.text(128), r.text(256), r.flag(384), r.text(385), r.text(513)});
+    return sheet;
+}
+
+std::optional<std::string> SheetFile::toLss() const {
+    bool fits = true;
+    std::string bytes = integer(format);
+    auto add = [&](const std::string& text) {
+        fits = fits && text.size() < FixedRecord::slot;
+        bytes += text;
+        bytes.resize(bytes.size() + FixedRecord::slot - std::min(text.size(), FixedRecord::slot));
+    };
+    for (auto* text : {&realTextureFileName, &size, &smartupdate, &textureFileName}) add(*text);
+
+    std::vector<Frame> sorted = frames;
+    std::sort(sorted.begin(), sorted.end(), [](auto& a, auto& b) { return a.name < b.name; });
+    for (const Frame& frame : sorted) {
+        for (auto* text : {&frame.name, &frame.frame, &frame.offset}) add(*text);
+        bytes += char(frame.rotated);
+        for (auto* text : {&frame.sourceColorRect, &frame.sourceSize}) add(*text);
+    }
+    if (!fits) return {};
+    return bytes;
+}
+
+} // namespace pagemoor

@@ -1,0 +1,115 @@
+#include "DTO/util/PMSquareReader.h"
+
+#include "DTO/util/BookFolder.h"
+#include "engine/Files.h"
+#include "engine/SpriteFrameCache.h"
+#include "utility/FixedRecord.h"
+#include "utility/Log.h"
+
+#include <algorithm>
+#include <limits>
+
+namespace pagemoor {
+
+using kiv::util::FixedRecord;
+using kiv::util::log::Log;
+
+namespace {
+
+constexpr std::size_t recordSize = 156;
+
+std::unique_ptr<PMSquareReader>& instance() {
+    static std::unique_ptr<PMSquareReader> reader;
+    return reader;
+}
+
+} // namespace
+
+PMSquareReader& PMSquareReader::sharedInstance() {
+    if (!instance()) instance() = std::make_unique<PMSquareReader>();
+    return *instance();
+}
+
+void PMSquareReader::clearInstance() { instance().reset(); }
+
+void PMSquareReader::loadFile(const std::string& path, float scale) {
+    if (path.empty()) {
+        Log::WriteInfo("File parameter is empty.");
+        return;
+    }
+    auto [file, isNew] = files.try_emplace(path);
+    current = &file->second;
+    if (!isNew) return;
+    std::string bytes = engine::files::read(path).value_or("");
+    if (bytes.empty() || bytes.size() % recordSize) Log::WriteError("Square file missing or cut: " + path);
+    for (const FixedRecord& r : FixedRecord::split(bytes, recordSize)) {
+        TSquare square{r.text(0),   r.real(128) * scale, r.real(132) * scale, r.real(136),
+                       r.real(140), r.integer(144),      r.integer(148),      r.integer(152)};
+        file->second[square.square][square.frame] = square;
+    }
+}
+
+int PMSquareReader::getNumberOfSquaresPerFrame() const { return current ? int(current->size()) : 0; }
+
+int PMSquareReader::getMaxNumberOfFrames() const {
+    if (!current || current->empty()) return 0;
+    std::int64_t frames = 0;
+    for (const auto& [frame, square] : current->begin()->second) frames += std::max(square.frameStep, 0);
+    return int(std::min<std::int64_t>(frames, std::numeric_limits<int>::max()));
+}
+
+const PMSquareReader::FrameMap* PMSquareReader::getFrameMap(int square) const {
+    if (current) {
+        auto found = current->find(square);
+        if (found != current->end()) return &found->second;
+    }
+    Log::WriteInfo("Invalid indexes for square (" + std::to_string(square) + ")");
+    return nullptr;
+}
+
+std::string PMSquareReader::getSquareName(int square) const {
+    const FrameMap* frames = getFrameMap(square);
+    return frames && frames->contains(0) ? frames->at(0).name : "";
+}
+
+kiv::math::Point PMSquareReader::getSquarePosition(int square) const {
+    const FrameMap* frames = getFrameMap(square);
+    if (!frames || !frames->contains(0)) return {-1, -1};
+    return {frames->at(0).x, frames->at(0).y};
+}
+
+std::vector<const TSquare*> PMSquareReader::getShown(int square) const {
+    std::vector<const TSquare*> shown;
+    const FrameMap* frames = getFrameMap(square);
+    if (!frames) return shown;
+    int end = getMaxNumberOfFrames();
+    for (auto frame = frames->lower_bound(0); frame != frames->end() && frame->first < end;) {
+        const TSquare& s = frame->second;
+        if (s.frameStep < 1) break;
+        shown.push_back(&s);
+        if (s.frameStep >= end - s.frame) break;
+        frame = frames->lower_bound(s.frame + s.frameStep);
+    }
+    return shown;
+}
+
+void PMSquareReader::preloadAnimationFrames(const std::string& folder) const {
+    for (int square = 0; square < getNumberOfSquaresPerFrame(); ++square)
+        for (const TSquare* s : getShown(square))
+            engine::SpriteFrameCache::shared().add(
+                s->name,
+                engine::SpriteFrame::fromFile(bookPath(folder + s->name), {0, 0, s->width, s->height}));
+}
+
+std::vector<std::vector<engine::Animation::Frame>> PMSquareReader::loadFrames() const {
+    std::vector<std::vector<engine::Animation::Frame>> squares;
+    for (int square = 0; square < getNumberOfSquaresPerFrame(); ++square) {
+        squares.emplace_back();
+        for (const TSquare* s : getShown(square))
+            if (auto picture = engine::SpriteFrameCache::shared().find(s->name))
+                squares.back().push_back({picture, float(s->frameStep)});
+    }
+    return squares;
+}
+
+} // namespace pagemoor

@@ -1,0 +1,197 @@
+#include "DTO/util/PMSpriteSheet/PMSpriteSheetConverter.h"
+#include "DTO/util/PMSpriteSheet/PMSpriteSheetReader.h"
+#include "DTO/util/PMSquareReader.h"
+#include "DTO/util/WorldForPhysicisParser.h"
+#include "engine/Files.h"
+#include "engine/Image.h"
+#include "engine/Services.h"
+#include "engine/SpriteFrameCache.h"
+#include "engine/TextureCache.h"
+#include "engine/Window.h"
+#include "tests/utility/CapturedLog.h"
+#include "utility/Files.h"
+
+#include <bit>
+#include <filesystem>
+#include <gmock/gmock.h>
+
+using namespace pagemoor;
+using kiv::util::readFile;
+using kiv::util::writeFile;
+using testing::ElementsAre;
+using testing::IsEmpty;
+
+namespace {
+
+constexpr const char* sheetText = R"(<plist><dict>
+    <key>frames</key><dict>
+        <key>b.png</key><dict><key>frame</key><string>{{0,0},{4,4}}</string>
+            <key>offset</key><string>{1,-1}</string><key>rotated</key><false/>
+            <key>sourceColorRect</key><string>{{0,0},{4,4}}</string><key>sourceSize</key><string>{6,6}</string></dict>
+        <key>B.png</key><dict><key>frame</key><string>{{4,0},{2,4}}</string><key>rotated</key><true/></dict>
+        <key>a.png</key><dict><key>frame</key><string>{{4,4},{4,4}}</string></dict>
+    </dict>
+    <key>metadata</key><dict><key>format</key><integer>2</integer>
+        <key>realTextureFileName</key><string>sheet.png</string>
+        <key>textureFileName</key><string>sheet.png</string></dict>
+</dict></plist>)";
+
+/// A book folder with a sheet and its picture, and a GL context for textures.
+class Sheets : public testing::Test {
+protected:
+    void SetUp() override {
+        ASSERT_TRUE(window);
+        std::string pattern = testing::TempDir() + "sheets.XXXXXX";
+        folder = std::string(mkdtemp(pattern.data())) + "/";
+        engine::files::setResourceFolder(folder);
+        engine::Image::fromPixels(8, 8, std::vector<std::uint8_t>(256, 255))->save(folder + "sheet.png");
+        writeFile(folder + "sub/a.plist", sheetText);
+        std::filesystem::copy(folder + "sheet.png", folder + "sub/sheet.png");
+    }
+    void TearDown() override {
+        engine::SpriteFrameCache::shared().removeAll();
+        std::filesystem::remove_all(folder);
+    }
+
+    std::string convert() {
+        PMSpriteSheetConverter converter;
+        converter.setDir(folder);
+        EXPECT_TRUE(converter.convertPlistAtPath("sub/a.plist"));
+        return readFile(folder + "sub/a.lss").value_or("");
+    }
+
+    CapturedLog log;
+    std::unique_ptr<engine::Window> window = engine::Window::open("", {64, 64});
+    std::string folder;
+    PMSpriteSheetReader& reader = PMSpriteSheetReader::sharedInstance();
+    engine::SpriteFrameCache& cache = engine::SpriteFrameCache::shared();
+};
+
+std::string squareRecord(const std::string& name, float x, int frame, int square, int step) {
+    std::string bytes = name;
+    bytes.resize(128);
+    for (std::int32_t word :
+         {std::bit_cast<std::int32_t>(x), std::bit_cast<std::int32_t>(2.0f),
+          std::bit_cast<std::int32_t>(8.0f), std::bit_cast<std::int32_t>(8.0f), frame, square, step})
+        for (int shift = 0; shift < 32; shift += 8) bytes += char(word >> shift);
+    return bytes;
+}
+
+} // namespace
+
+TEST_F(Sheets, AreTheSameInBothForms) {
+    std::vector<std::string> seen;
+    for (const char* path : {"sub/a.plist", "sub/a.lss"}) {
+        if (seen.size()) convert();
+        reader.loadSpriteSheet(path);
+        auto plain = cache.find("b.png"), turned = cache.find("B.png");
+        ASSERT_TRUE(plain && turned && cache.find("a.png")) << path;
+        EXPECT_EQ(plain->getRect(), kiv::math::Rect(0, 0, 4, 4));
+        EXPECT_EQ(plain->getOffset(), (kiv::math::Point{1, -1}));
+        EXPECT_EQ(plain->getOriginalSize(), (kiv::math::Size{6, 6}));
+        EXPECT_TRUE(turned->isRotated() && !plain->isRotated());
+        EXPECT_EQ(reader.getTextureName(path), "sheet.png");
+        seen = reader.getFramesFromFile(path);
+
+        cache.remove("a.png");
+        reader.reAddFramesFromFile(path);
+        EXPECT_TRUE(cache.find("a.png")) << path;
+        EXPECT_EQ(cache.find("b.png"), plain);
+        reader.unloadSpriteSheet(path);
+        EXPECT_FALSE(cache.find("a.png") || cache.find("b.png")) << path;
+    }
+    EXPECT_THAT(seen, ElementsAre("B.png", "a.png", "b.png"));
+}
+
+TEST_F(Sheets, AreConvertedWholeOrNotAtAll) {
+    EXPECT_EQ(convert().size(), 516u + 3 * 641);
+    EXPECT_FALSE(engine::files::exists("sub/a.plist"));
+
+    writeFile(folder + "long.plist", "<plist><dict><key>frames</key><dict><key>" + std::string(128, 'x') +
+                                         "</key><dict/></dict></dict></plist>");
+    writeFile(folder + "broken.plist", "<plist><dict>");
+    PMSpriteSheetConverter converter;
+    converter.setDir(folder + "sub");
+    writeFile(folder + "outside.plist", sheetText);
+    EXPECT_FALSE(converter.convertPlistAtPath("../outside.plist"));
+    converter.setDir(folder);
+    for (const char* path : {"long.plist", "broken.plist", "missing.plist"})
+        EXPECT_FALSE(converter.convertPlistAtPath(path)) << path;
+    for (const char* path : {"long.plist", "broken.plist", "outside.plist"})
+        EXPECT_TRUE(engine::files::exists(path)) << path;
+}
+
+TEST_F(Sheets, ThatAreCutHaveFewerFrames) {
+    std::string whole = convert();
+    for (std::size_t size : {0, 1, 515, 516, 1156, 1157, 1797, 1798, 2439}) {
+        writeFile(folder + "sub/cut.lss", whole.substr(0, size));
+        std::size_t frames = size < 1157 ? 0 : (size - 516) / 641;
+        EXPECT_EQ(reader.getFramesFromFile("sub/cut.lss").size(), frames) << size;
+        reader.loadSpriteSheet("sub/cut.lss");
+        EXPECT_EQ(bool(cache.find("B.png")), frames > 0) << size;
+        cache.removeAll();
+    }
+    auto services = std::make_unique<engine::RecordingServices>();
+    auto& messages = services->messages;
+    engine::Services::install(std::move(services));
+    writeFile(folder + "sub/old.lss", "\1" + whole.substr(1));
+    reader.loadSpriteSheet("sub/old.lss");
+    EXPECT_FALSE(cache.find("B.png"));
+    ASSERT_EQ(messages.size(), 1u);
+    EXPECT_EQ(messages[0].title, "Assert error");
+    engine::Services::install(nullptr);
+
+    reader.loadSpriteSheet("sub/a.PLIST");
+    EXPECT_THAT(reader.getFramesFromFile("sheet.png"), IsEmpty());
+}
+
+TEST_F(Sheets, OfSquaresTellWhatEachShows) {
+    writeFile(folder + "squares", squareRecord("old", 9, 0, 0, 2) + squareRecord("sheet.png", 4, 0, 0, 2) +
+                                      squareRecord("sub/sheet.png", 4, 2, 0, 3) +
+                                      squareRecord("sheet.png", 6, 0, 1, 5) + "cut off");
+    PMSquareReader::clearInstance();
+    auto& squares = PMSquareReader::sharedInstance();
+    EXPECT_EQ(squares.getMaxNumberOfFrames(), 0);
+    squares.loadFile("squares", 0.5f);
+    squares.loadFile("squares", 1);
+    EXPECT_EQ(squares.getNumberOfSquaresPerFrame(), 2);
+    EXPECT_EQ(squares.getMaxNumberOfFrames(), 5);
+    EXPECT_EQ(squares.getSquarePosition(1), (kiv::math::Point{3, 1}));
+    EXPECT_EQ(squares.getSquareName(0), "sheet.png");
+
+    squares.preloadAnimationFrames("");
+    auto frames = squares.loadFrames();
+    ASSERT_EQ(frames.size(), 2u);
+    ASSERT_EQ(frames[0].size(), 2u);
+    EXPECT_EQ(frames[0][0].delayUnits, 2);
+    EXPECT_EQ(frames[0][1].delayUnits, 3);
+
+    log.lines.clear();
+    EXPECT_EQ(squares.getSquarePosition(7), (kiv::math::Point{-1, -1}));
+    EXPECT_EQ(squares.getSquareName(7), "");
+    EXPECT_THAT(log.lines, testing::Each("Invalid indexes for square (7)"));
+}
+
+TEST_F(Sheets, OfSquaresMayLie) {
+    int most = 2147483647;
+    writeFile(folder + "lies", squareRecord(std::string(128, 'n'), std::nanf(""), -5, 0, most) +
+                                   squareRecord("sheet.png", 0, 3, 0, most) +
+                                   squareRecord("sheet.png", 0, 4, 0, 0) +
+                                   squareRecord("sheet.png", 0, most, 9, -1));
+    PMSquareReader::clearInstance();
+    auto& squares = PMSquareReader::sharedInstance();
+    squares.loadFile("lies", 1);
+    squares.preloadAnimationFrames("");
+    EXPECT_EQ(squares.loadFrames()[0].size(), 1u);
+    EXPECT_EQ(squares.getSquareName(0), "");
+    PMSquareReader::clearInstance();
+}
+
+TEST_F(Sheets, OfShapesTellTheirBodies) {
+    writeFile(folder + "shapes.plist", R"(<plist><dict>
+        <key>other</key><dict><key>bodies</key><dict><key>no</key><dict/></dict></dict>
+        <key>bodies</key><dict><key>star</key><dict><key>fixtures</key><array/></dict><key>moon</key><dict/></dict>
+        <key>metadata</key><dict><key>format</key><integer>1</integer></dict></dict></plist>)");
+    EXPECT_THAT(WorldForPhysicisParser("shapes.plist").getNames(), ElementsAre("star", "moon"));
+    EXPECT_THAT(WorldForPhysicisParser("missing.plist").getNames(), IsEmpty());
+}
