@@ -37,9 +37,9 @@ std::string_view readLine(std::string_view line, std::map<std::string_view, std:
     return kind;
 }
 
-float numberOf(const std::map<std::string_view, std::string_view>& values, std::string_view name) {
+int numberOf(const std::map<std::string_view, std::string_view>& values, std::string_view name) {
     auto value = values.find(name);
-    return value == values.end() ? 0 : float(kiv::util::toInt(value->second));
+    return value == values.end() ? 0 : kiv::util::toInt(value->second);
 }
 
 } // namespace
@@ -57,17 +57,17 @@ bool BitmapFont::open(const std::string& path) {
         if (line.ends_with('\r')) line.remove_suffix(1);
         std::string_view kind = readLine(line, values);
         if (kind == "info") {
-            size = std::abs(numberOf(values, "size"));
+            size = std::abs(float(numberOf(values, "size")));
         } else if (kind == "common") {
-            lineHeight = numberOf(values, "lineHeight");
-            ascent = numberOf(values, "base");
+            lineHeight = float(numberOf(values, "lineHeight"));
+            ascent = float(numberOf(values, "base"));
         } else if (kind == "page") {
             if (!openPage(path, values)) return false;
         } else if (kind == "char") {
             outside += !addLetter(values);
         } else if (kind == "kerning") {
             kernings[{char32_t(numberOf(values, "first")), char32_t(numberOf(values, "second"))}] =
-                numberOf(values, "amount");
+                float(numberOf(values, "amount"));
         }
     }
     if (pages.empty() || letters.empty() || !(lineHeight > 0)) {
@@ -91,12 +91,12 @@ bool BitmapFont::openPage(const std::string& path, const Values& values) {
 }
 
 bool BitmapFont::addLetter(const Values& values) {
-    auto number = [&](std::string_view name) { return numberOf(values, name); };
+    auto number = [&](std::string_view name) { return float(numberOf(values, name)); };
     Letter letter;
     letter.advance = number("xadvance");
     Rect part(number("x"), number("y"), number("width"), number("height"));
     if (!part.size.isEmpty()) {
-        std::size_t page = std::size_t(number("page"));
+        std::size_t page = std::size_t(numberOf(values, "page"));
         if (page >= pages.size()) return false;
         Size whole = pages[page]->getContentSize();
         if (part.minX() < 0 || part.minY() < 0 || part.maxX() > whole.width || part.maxY() > whole.height)
@@ -107,7 +107,7 @@ bool BitmapFont::addLetter(const Values& values) {
                         {part.minX() / whole.width, part.minY() / whole.height, part.size.width / whole.width,
                          part.size.height / whole.height}};
     }
-    letters[char32_t(number("id"))] = letter;
+    letters[char32_t(numberOf(values, "id"))] = letter;
     return true;
 }
 
