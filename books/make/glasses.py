@@ -1,0 +1,63 @@
+#!/usr/bin/python3
+"""Olga and the Glasses: a very short book in format 2, where every text is read aloud by itself.
+
+| page   | what happens                        | what answers a finger        |
+|--------|-------------------------------------|------------------------------|
+| cover  | Olga looks for something            | Olga; start                  |
+| lost   | her glasses are gone                | Olga looks left and right    |
+| search | not in the teapot, not in the snail | teapot, snail                |
+| found  | Pip knows where                     | Pip, Olga                    |
+| again  | and now the book is gone            | Olga, Pip                    |
+"""
+from page import *
+from sound.story import EN, ES
+
+book = Book('files/glasses/Resources/obb/assets', 'glasses')
+FLOOR = 168
+
+
+def looks(name, image, x, y, answer, sound, depth=1, size=1):
+    """Hops, shows another face for a while, and is as before."""
+    return book.sprite(name, image, x, y, depth, None, size, [
+        hop(name + ' hops', sound, 20, 0.36, name + ' rests', name + ' answers'),
+        change(name + ' answers', book.path(answer)), change(name + ' rests', book.path(image), 1.2)])
+
+
+def home_button(page):
+    return book.button(page + ' home', 'ui_home', 44, 728, kind='Pause Menu')
+
+
+book.page('cover', [
+    book.background('cover', 'library'), home_button('cover'),
+    *[book.sprite('title ' + short, 'glasses_' + short, 512, 650, 5, {'Language': language}) for language, short in ((EN, 'en'), (ES, 'es'))],
+    looks('cover olga', 'olga_search', 512, FLOOR + 146, 'olga_search_up', 'leaves', 1, 1.15),
+    book.button('start', 'ui_play', 770, 240, {'Action On Button Pressed': 'story begins'}, [action('Go to Next Page', 'story begins')]),
+], music='tiptoe', Enable_Controls=0)
+
+book.page('lost', [
+    book.background('lost', 'library'), home_button('lost'),
+    looks('lost olga', 'olga_search', 512, FLOOR + 146, 'olga_search_up', 'leaves', 1, 1.15), *book.reading('lost', start=None),
+], music='tiptoe')
+
+book.page('search', [
+    book.background('search', 'library'), home_button('search'),
+    looks('search olga', 'olga_search_up', 512, FLOOR + 146, 'olga_search', 'leaves', 1, 1.1),
+    book.sprite('teapot', 'teapot', 240, FLOOR + 60, 2, actions=[hop('teapot hops', 'bounce', 34, 0.4)]),
+    looks('snail', 'snail', 800, FLOOR + 40, 'snail_sleep', 'mouse', 2, 1.3), *book.reading('search', start=None),
+], music='tiptoe')
+
+book.page('found', [
+    book.background('found', 'library'), home_button('found'),
+    looks('found olga', 'olga_search', 400, FLOOR + 140, 'olga_search_up', 'gasp'), looks('found pip', 'pip_call', 700, FLOOR + 100, 'pip_laugh', 'giggle'),
+    *book.reading('found', start=None),
+], music='tiptoe')
+
+book.page('again', [
+    book.background('again', 'library'), home_button('again'),
+    # She stands on it.
+    book.sprite('lost book', 'open_book', 400, FLOOR + 36, 0, size=SHARP),
+    looks('again olga', 'olga', 400, FLOOR + 200, 'olga_happy', 'leaves'), looks('again pip', 'pip', 700, FLOOR + 100, 'pip_laugh', 'giggle'),
+    *book.reading('again', start=None),
+], music='tiptoe')
+
+book.write_in_one({'Initial Story Index': 1, 'Last Story Index': 4, 'Last Page Index': 4, 'Go To Vuruzuzor After Last Page': 1, 'Book Transition Page File': 'images/library.jpg'})

@@ -1,0 +1,128 @@
+#!/usr/bin/python3
+"""Paints every picture of the books and stores it where its book looks for it.
+
+    pictures.py [NAME...]    all, or those whose names begin so
+
+Needs rsvg-convert, pngquant and optipng.
+"""
+import io
+import os
+import subprocess
+import sys
+from concurrent.futures import ThreadPoolExecutor
+
+from PIL import Image
+
+HERE = os.path.dirname(os.path.abspath(__file__))
+sys.path.insert(0, os.path.join(HERE, 'art'))
+import furniture  # noqa: E402
+import scenes  # noqa: E402
+from land import EDGE  # noqa: E402
+
+STORE = os.path.join(HERE, '..', 'store')
+SHARP = 1.5  # pixels a design point
+
+# What the viewer draws pixel for point: the page buttons, and what opens a popup.
+PLAIN = 'ui_next ui_next_down ui_back ui_back_down open_book'.split()
+UI = 'home home_down close close_down'.split()
+BOOKS = {
+    'files/hiccups/Resources/obb/assets': dict(
+        backgrounds='cover home meadow pond library treetop'.split(),
+        pictures=('moon moon_hic moon_puffed moon_laugh moon_sleep moon_listen moon_sip halo bed_sleep bed_awake bed_hic olga olga_aha branch cloud '
+                  'water ground shade title_en title_es paper_feet_en paper_feet_es paper_hiccups_en paper_hiccups_es gate_en gate_es field '
+                  'pip pip_wonder pip_wonder_left pip_call pip_breath pip_boo pip_laugh pip_shy').split() + PLAIN,
+        tall=True,
+        sheet=['star%d' % i for i in range(1, 6)] + 'frog frog_cross bird bird_sleep mouse mouse_sleep snail snail_sleep bat bat_awake firefly'.split()
+        + ['ui_' + n for n in UI + ('play play_down again again_down english english_on spanish spanish_on listen_en listen_en_on listen_es '
+                                    'listen_es_on alone_en alone_en_on alone_es alone_es_on grown_en grown_en_on grown_es grown_es_on').split()]),
+    'files/glasses/Resources/obb/assets': dict(
+        backgrounds=['library'], pictures=('glasses_en glasses_es olga olga_search olga_search_up olga_happy pip_call pip_laugh pip open_book teapot').split() + PLAIN[:4],
+        sheet='ui_home ui_home_down ui_play ui_play_down snail snail_sleep mouse mouse_sleep'.split()),
+    'package': dict(
+        backgrounds=['shelf'], pictures=('book_hiccups_en book_hiccups_es book_glasses_en book_glasses_es shelf_en shelf_es pip_shy pip_laugh').split(),
+        sheet='ui_english ui_english_on ui_spanish ui_spanish_on firefly'.split()),
+}
+
+
+def render(picture, sharp=SHARP):
+    done = subprocess.run(['rsvg-convert', '-z', str(sharp)], input=picture.svg().encode(), stdout=subprocess.PIPE, check=True)
+    return Image.open(io.BytesIO(done.stdout)).convert('RGBA')
+
+
+def save_png(image, path):
+    """Few colours, well dithered: a third of the size, and no eye sees it."""
+    raw = io.BytesIO()
+    image.save(raw, 'PNG')
+    done = subprocess.run(['pngquant', '--quality', '70-96', '--speed', '1', '-'], input=raw.getvalue(), stdout=subprocess.PIPE, check=True)
+    with open(path, 'wb') as file:
+        file.write(done.stdout)
+    subprocess.run(['optipng', '-quiet', '-o2', path], check=True)
+
+
+def background(name, folder):
+    image = render(scenes.BACKGROUNDS[name]()).convert('RGB')
+    cut = round(EDGE * SHARP)
+    image.crop((cut, cut, image.width - cut, image.height - cut)).save(os.path.join(folder, name + '.jpg'), quality=88, optimize=True)
+
+
+def picture(name, folder):
+    if name == 'ground':
+        image, cut = render(scenes.near_ground()), round(EDGE * SHARP)
+        return save_png(image.crop((cut, cut, image.width - cut, image.height - cut)), os.path.join(folder, name + '.png'))
+    save_png(render(furniture.FIGURES[name](), 1 if name in PLAIN else SHARP), os.path.join(folder, name + '.png'))
+
+
+def tall(folder):
+    tree = render(furniture.tall_tree())
+    part = tree.height // 3
+    for i in range(3):
+        save_png(tree.crop((0, i * part, tree.width, (i + 1) * part)), os.path.join(folder, 'tree%d.png' % (i + 1)))
+
+
+def sheet(names, path):
+    """Packs pictures in rows, the tallest first, and writes the list of frames beside them."""
+    images = {name: render(furniture.FIGURES[name]()) for name in names}
+    width, x, y, row, places = 1024, 1, 1, 0, {}
+    for name in sorted(names, key=lambda n: (-images[n].height, n)):
+        image = images[name]
+        if x + image.width + 1 > width:
+            x, y, row = 1, y + row + 2, 0
+        places[name] = (x, y)
+        x, row = x + image.width + 2, max(row, image.height)
+    whole = Image.new('RGBA', (width, y + row + 1))
+    frames = ''
+    for name in sorted(places):
+        (x, y), (w, h) = places[name], images[name].size
+        whole.paste(images[name], (x, y))
+        frames += ('<key>%s.png</key><dict><key>frame</key><string>{{%d,%d},{%d,%d}}</string><key>offset</key><string>{0,0}</string>'
+                   '<key>rotated</key><false/><key>sourceColorRect</key><string>{{0,0},{%d,%d}}</string>'
+                   '<key>sourceSize</key><string>{%d,%d}</string></dict>\n' % (name, x, y, w, h, w, h, w, h))
+    save_png(whole, path + '.png')
+    file = os.path.basename(path) + '.png'
+    with open(path + '.plist', 'w') as out:
+        out.write('<?xml version="1.0" encoding="UTF-8"?>\n<plist version="1.0"><dict><key>frames</key><dict>\n%s</dict>'
+                  '<key>metadata</key><dict><key>format</key><integer>2</integer><key>realTextureFileName</key><string>%s</string>'
+                  '<key>size</key><string>{%d,%d}</string><key>smartupdate</key><string></string><key>textureFileName</key><string>%s</string>'
+                  '</dict></dict></plist>\n' % (frames, file, whole.width, whole.height, file))
+
+
+def main(wanted):
+    def asked(name):
+        return not wanted or any(name.startswith(w) for w in wanted)
+    with ThreadPoolExecutor(os.cpu_count()) as pool:
+        jobs = []
+        for place, parts in BOOKS.items():
+            folder = os.path.join(STORE, place, 'images')
+            os.makedirs(folder, exist_ok=True)
+            jobs += [pool.submit(background, n, folder) for n in parts['backgrounds'] if asked(n)]
+            jobs += [pool.submit(picture, n, folder) for n in parts['pictures'] if asked(n)]
+            if parts.get('tall') and asked('tree'):
+                jobs.append(pool.submit(tall, folder))
+            if parts.get('sheet') and asked('sheet'):
+                jobs.append(pool.submit(sheet, parts['sheet'], os.path.join(folder, 'sheet')))
+        for job in jobs:
+            job.result()
+
+
+if __name__ == '__main__':
+    main(sys.argv[1:])

@@ -1,0 +1,57 @@
+"""What the books say, in both languages. "\\n" begins a new line; a page's last word may be an effect instead of the voice.
+
+The Spanish voice has no sound for "j", "ge" and "gi": write around them, as the text below does.
+"""
+
+EN, ES = 'EN-US', 'ES-MX'
+
+HICCUPS = {
+    'bed': {EN: 'Pip the hedgehog was almost asleep. \\n Then came a noise. Hic!',
+            ES: 'Pip el erizo estaba casi dormido. \\n De pronto se oyó un ruido. ¡Hip!'},
+    'stars': {EN: 'It was the Moon. The Moon had hiccups! \\n With every hic, a star fell out of the sky.',
+              ES: 'Era la luna. ¡La luna tenía hipo! \\n Con cada hip, una estrella se caía del cielo.'},
+    'hold': {EN: '"Hold your breath!" said Pip. \\n The Moon held on, and on, and on. Hic!',
+             ES: '"¡Aguanta el aire!", gritó Pip. \\n La luna aguantó, y aguantó, y aguantó. ¡Hip!'},
+    'drink': {EN: '"Drink some water!" said Pip. \\n The Moon drank the whole pond. Hic!',
+              ES: '"¡Bebe un poco de agua!", gritó Pip. \\n La luna se bebió todo el estanque. ¡Hip!'},
+    'head': {EN: '"Stand on your head!" said Pip. \\n But the Moon is round. Nobody could tell. \\n Hic!',
+             ES: '"¡Ponte de cabeza!", gritó Pip. \\n Pero la luna es redonda. Nadie notó nada. \\n ¡Hip!'},
+    'olga': {EN: 'So Pip asked Olga the owl. \\n Olga had a big book with a cure for everything.',
+             ES: 'Así que Pip preguntó a Olga la lechuza. \\n Olga tenía un gran libro \\n con remedios para todo.'},
+    'climb': {EN: '"The Moon needs a good fright," said Olga. \\n So Pip climbed the tallest tree. \\n Up, up, up!',
+              ES: '"La luna necesita un buen susto", explicó Olga. \\n Pip subió al árbol más alto. \\n ¡Arriba, arriba, arriba!'},
+    'breath': {EN: 'At the top, Pip took a very deep breath. \\n And then he said... boo.',
+               ES: 'En la punta, Pip tomó mucho, mucho aire. \\n Y entonces hizo... bu.'},
+    'laugh': {EN: 'It was the smallest boo in the world. \\n The Moon laughed and laughed. \\n And the hiccups were gone!',
+              ES: 'Fue el bu más pequeño del mundo. \\n La luna se rio y se rio. \\n ¡Y el hipo se fue!'},
+    'home': {EN: 'Now the stars had to go home. \\n Touch them, and help them back up.',
+             ES: 'Las estrellas tenían que volver a casa. \\n Tócalas y ayúdalas a subir.'},
+    'night': {EN: 'Good night, Moon. Good night, stars. \\n Good night, Pip... Hic!',
+              ES: 'Buenas noches, luna. Buenas noches, estrellas. \\n Buenas noches, Pip... ¡Hip!'},
+}
+
+GLASSES = {
+    'lost': {EN: 'Olga the owl could not find her glasses.',
+             ES: 'Olga la lechuza no encontraba sus gafas.'},
+    'search': {EN: 'She looked in the teapot. She looked in the snail. \\n "Hey!" said the snail.',
+               ES: 'Miró en la tetera. Miró en el caracol. \\n "¡Oye!", protestó el caracol.'},
+    'found': {EN: '"Olga," said Pip, "they are on your head."',
+              ES: '"Olga", le susurró Pip, "las llevas en la cabeza".'},
+    'again': {EN: '"So they are!" said Olga. \\n "Now, who has seen my book?"',
+              ES: '"¡Es verdad!", gritó Olga. \\n "Y ahora, ¿quién ha visto mi libro?"'},
+}
+
+BOOKS = {'hiccups': HICCUPS, 'glasses': GLASSES}
+
+# Words that are heard as an effect: the Moon speaks them herself.
+EFFECT_WORDS = {'hic': 'hic', 'hip': 'hic'}
+
+
+def narrated_words(text):
+    """The words of a text as the reader marks them; a line break is none."""
+    return [w for w in text.split(' ') if w and not w.startswith('\\')]
+
+
+def plain(word):
+    """A word as its sound file is named: small letters, no marks."""
+    return ''.join(c for c in word if c not in ',.!?¡¿:;"').lower()

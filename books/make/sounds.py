@@ -1,0 +1,36 @@
+#!/usr/bin/python3
+"""Writes the effects (WAV) and the tunes (OGG, which goes round without a gap). Needs numpy and sox."""
+import os
+import subprocess
+import sys
+
+HERE = os.path.dirname(os.path.abspath(__file__))
+sys.path.insert(0, os.path.join(HERE, 'sound'))
+import tones  # noqa: E402
+
+STORE = os.path.join(HERE, '..', 'store')
+PLACES = {
+    'files/hiccups/Resources/obb/assets/sounds': (list(tones.EFFECTS), ('lullaby', 'tiptoe', 'starlight')),
+    'files/glasses/Resources/obb/assets/sounds': (('pop', 'leaves', 'mouse', 'giggle', 'bounce', 'gasp'), ('tiptoe',)),
+    'package/sounds': (('pop',), ('starlight',)),
+}
+
+
+def store(sound, path, *options):
+    samples = (tones.level(sound, 0.75) * 32767).astype('<i2').tobytes()
+    subprocess.run(['sox', '-G', '-t', 'raw', '-r', str(tones.RATE), '-e', 'signed', '-b', '16', '-c', '1', '-', *options, path], input=samples, check=True)
+
+
+def main():
+    tunes = {name: tune() for name, tune in tones.TUNES.items()}
+    for place, (effects, music) in PLACES.items():
+        folder = os.path.join(STORE, place)
+        os.makedirs(folder, exist_ok=True)
+        for name in effects:
+            store(tones.EFFECTS[name], os.path.join(folder, name + '.wav'), '-r', '32000')
+        for name in music:
+            store(tunes[name], os.path.join(folder, name + '.ogg'), '-C', '4')
+
+
+if __name__ == '__main__':
+    main()

@@ -1,0 +1,134 @@
+#!/usr/bin/python3
+"""Reads the books aloud: one file a text and language, one a word for small fingers, and the time of every word.
+
+    voice.py [TEXT...]    all, or only the texts of these names
+
+Needs festival with the voices festvox-us-slt-hts and festvox-ca-ona-hts, sox and lame.
+"""
+import json
+import os
+import re
+import subprocess
+import sys
+import tempfile
+
+HERE = os.path.dirname(os.path.abspath(__file__))
+sys.path.insert(0, os.path.join(HERE, 'sound'))
+import spanish  # noqa: E402
+import story  # noqa: E402
+
+STORE = os.path.join(HERE, '..', 'store', 'files')
+TIMES = os.path.join(HERE, 'sound', 'times.json')
+# Calm, close and warm: a little more chest, a little less hiss, a small room around it.
+WARM = 'highpass 70 bass +3 180 treble -2 5500 equalizer 2800 1q +1.5'.split()
+ROOM = 'reverb 18 60 35 100 0 -3'.split()
+SETTINGS = {
+    story.EN: ('voice_cmu_us_slt_arctic_hts', (('-r', 0.82), ('-fm', 0.6))),
+    story.ES: ('voice_upc_ca_ona_hts', (('-r', 0.84), ('-fm', 0.0))),
+}
+
+
+def stand_in(number):
+    """A made-up word that the voice knows only from us, so that nothing else changes how it is said."""
+    word = 'za'
+    for _ in range(3):
+        number, digit = divmod(number, 20)
+        word += 'bdfglmnprt'[digit % 10] + 'ao'[digit // 10]
+    return word
+
+
+def script(language, jobs, folder):
+    """What festival is told: each job is a name and the words to say, with their marks."""
+    voice, parameters = SETTINGS[language]
+    lines = ['(%s)' % voice,
+             '(set! hts_engine_params (append hts_engine_params (list %s)))' % ' '.join('(list "%s" %g)' % p for p in parameters)]
+    numbers = {}
+    for name, words in jobs:
+        said = []
+        for word in words:
+            if language == story.ES:
+                bare = story.plain(word)
+                if bare not in numbers:
+                    numbers[bare] = stand_in(len(numbers))
+                    lines.append('(lex.add.entry \'("%s" nil (%s)))' % (numbers[bare], spanish.lexicon(bare)))
+                end = re.search(r'[.,!?]*"?[.,!?]*$', word).group().replace('"', '')
+                said.append(numbers[bare] + ('.' if '.' in end or '!' in end or '?' in end else end[:1]))
+            else:
+                said.append(word.replace('"', '').replace('...', ','))
+        lines.append('(set! u (utt.synth (Utterance Text "%s")))' % ' '.join(said))
+        lines.append('(utt.save.wave u "%s/%s.wav" \'riff)' % (folder, name))
+        lines.append('(format t "%s")' % name)
+        lines.append('(mapcar (lambda (w) (if (not (item.parent w)) (format t " %f" (item.feat w "R:Token.daughter1.word_start")))) (utt.relation.items u \'Token))')
+        lines.append('(format t "\\n")')
+    return '\n'.join(lines)
+
+
+def speak(language, jobs, folder):
+    """Synthesises the jobs and answers the starts of their words."""
+    path = os.path.join(folder, 'say.scm')
+    with open(path, 'w', encoding='latin-1') as file:
+        file.write(script(language, jobs, folder))
+    out = subprocess.run(['festival', '-b', path], stdout=subprocess.PIPE, check=True, text=True).stdout
+    starts = {}
+    for line in out.splitlines():
+        name, *numbers = line.split()
+        starts[name] = [float(n) for n in numbers]
+    return starts
+
+
+def finish(source, target, effects, pad=0.3, begin=0.0):
+    """From the raw voice to the stored sound, never louder than it should be."""
+    with tempfile.NamedTemporaryFile(suffix='.wav') as ready:
+        subprocess.run(['sox', '-G', source, '-r', '32000', '-c', '1', ready.name, 'trim', '%g' % begin, *effects, 'gain', '-n', '-2', 'pad', '0', str(pad)], check=True)
+        subprocess.run(['lame', '--quiet', '-m', 'm', '-b', '56', '-q', '2', ready.name, target], check=True)
+
+
+def main(wanted):
+    times = json.load(open(TIMES)) if os.path.exists(TIMES) else {}
+    with tempfile.TemporaryDirectory() as folder:
+        for book, texts in story.BOOKS.items():
+            place = os.path.join(STORE, book, 'Resources/obb/assets/sounds')
+            for language in (story.EN, story.ES):
+                short = language[:2].lower()
+                os.makedirs(os.path.join(place, 'words_' + short), exist_ok=True)
+                jobs, last = [], {}
+                for name, text in texts.items():
+                    if wanted and name not in wanted:
+                        continue
+                    words = story.narrated_words(text[language])
+                    last[name] = len(words) > 1 and story.plain(words[-1]) in story.EFFECT_WORDS
+                    jobs.append((name, words[:-1] if last[name] else words))
+                if not jobs:
+                    continue
+                starts = speak(language, jobs, folder)
+                for name, words in jobs:
+                    raw = os.path.join(folder, name + '.wav')
+                    if len(starts[name]) != len(words):
+                        raise SystemExit('%s %s: %d words, %d times' % (name, language, len(words), len(starts[name])))
+                    if last[name]:
+                        length = float(subprocess.run(['soxi', '-D', raw], stdout=subprocess.PIPE, check=True, text=True).stdout)
+                        starts[name].append(length + 0.25)
+                    # The first word comes soon after the start, whatever silence the voice takes first.
+                    begin = max(0.0, starts[name][0] - 0.2)
+                    finish(raw, os.path.join(place, '%s_%s.mp3' % (name, short)), WARM + ROOM, begin=begin)
+                    times['%s/%s/%s' % (book, name, language)] = [round(t - begin, 2) for t in starts[name]]
+                if not wanted:
+                    single = sorted({story.plain(w) for t in texts.values() for w in story.narrated_words(t[language])} - set(story.EFFECT_WORDS))
+                    files = {'w%d' % i: w for i, w in enumerate(single)}
+                    speak(language, [(key, [word + '.']) for key, word in files.items()], folder)
+                    for key, word in files.items():
+                        finish(os.path.join(folder, key + '.wav'), os.path.join(place, 'words_' + short, mapped(word) + '.mp3'),
+                               WARM + 'silence 1 0.02 0.3% reverse silence 1 0.02 0.3% reverse'.split(), 0.05)
+    with open(TIMES, 'w') as file:
+        json.dump(times, file, indent=0, sort_keys=True)
+
+
+def mapped(word):
+    """Sound files carry plain letters: an accented one becomes its letter and a sign."""
+    for letter, code in zip('áéíóúñ', ('a*', 'e*', 'i*', 'o*', 'u*', 'n@')):
+        word = word.replace(letter, code)
+    return word
+
+
+if __name__ == '__main__':
+    main(sys.argv[1:])
