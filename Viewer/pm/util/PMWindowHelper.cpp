@@ -1,0 +1,100 @@
+#include "Viewer/pm/util/PMWindowHelper.h"
+
+#include "DTO/book/DTOOffsetByResolution.h"
+#include "DTO/book/DTOResolutionPolicy.h"
+#include "engine/Renderer.h"
+
+namespace pagemoor {
+
+using engine::Director;
+
+PMWindowHelper& PMWindowHelper::sharedInstance() {
+    static PMWindowHelper helper;
+    return helper;
+}
+
+kiv::math::Rect PMWindowHelper::getVisibleRect() const {
+    return {Director::shared().getVisibleOrigin(), Director::shared().getVisibleSize()};
+}
+
+kiv::math::Point PMWindowHelper::getBleedingOffset() const {
+    float width = getGLWidth(), height = getGLHeight(), screen = getScreenWidth() / getScreenHeight();
+    if (width / height > screen) return {(width - screen * height) / 2, 0};
+    return {0, (height - width / screen) / 2};
+}
+
+float PMWindowHelper::getScale() const {
+    if (resizePolicy == FitWidth) return getScreenWidth() / pmDesignSize.width;
+    if (resizePolicy == FitHeight) return getScreenHeight() / pmDesignSize.height;
+    return 1;
+}
+
+kiv::math::Point PMWindowHelper::getItemsOffset() const {
+    constexpr Size design = getGLDesignSize();
+    float book = pmDesignSize.width / pmDesignSize.height;
+    if (design.width / design.height > book) return {(design.width - book * design.height) / 2, 0};
+    return {0, (design.height - design.width / book) / 2};
+}
+
+kiv::math::Point PMWindowHelper::getDifferenceBetweenPMAndGLDesignSizes() const {
+    constexpr Size design = getGLDesignSize();
+    return {(design.width - pmDesignSize.width) / 2, (design.height - pmDesignSize.height) / 2};
+}
+
+kiv::math::Point PMWindowHelper::getCutAreaOffset(bool absolute) const {
+    Size screen = getScreenSize();
+    Point cut = resizePolicy == FitHeight
+                    ? Point{(screen.width * pmDesignSize.height / screen.height - pmDesignSize.width) / 2, 0}
+                    : Point{0, (screen.height * pmDesignSize.width / screen.width - pmDesignSize.height) / 2};
+    return absolute ? Point{std::abs(cut.x), std::abs(cut.y)} : cut;
+}
+
+kiv::math::Point PMWindowHelper::convertPercentageToBleeding(Point fractions) const {
+    Point cut = getCutAreaOffset(true);
+    return {fractions.x * cut.x, fractions.y * cut.y};
+}
+
+kiv::util::Ptr<DTOOffsetByResolution> PMWindowHelper::getCurrentOffsetFromResolutionList(
+    const std::vector<kiv::util::Ptr<DTOOffsetByResolution>>& offsets) const {
+    for (const auto& offset : offsets) {
+        auto resolution = offset->getResolution();
+        if (resolution &&
+            getScreenSize() == Size{float(resolution->getWidth()), float(resolution->getHeight())})
+            return offset;
+    }
+    return nullptr;
+}
+
+float PMWindowHelper::getResolutionZoomAdjustment(float width, float height) const {
+    if (resizePolicy == FitHeight || getGLHeight() == 0) return 1;
+    return width / height * getGLHeight() / pmDesignSize.width;
+}
+
+kiv::math::Point PMWindowHelper::convertFromWorldToScreenPosition(Point p) const {
+    Director& director = Director::shared();
+    return {director.getViewPort().minX() + director.getScale() * getItemsOffset().x + p.x, p.y};
+}
+
+kiv::math::Rect PMWindowHelper::convertScreenshotRectToFrameSpace(const Rect& rect) const {
+    Point origin = rect.origin - getDifferenceBetweenPMAndGLDesignSizes() + getCutAreaOffset(false);
+    return {origin * getScale(), rect.size * getScale()};
+}
+
+engine::Ptr<engine::Image> PMWindowHelper::createImageFromPrintScreen(const Rect& pixels) const {
+    return engine::Renderer::shared().capture(pixels);
+}
+
+engine::Ptr<engine::Image> PMWindowHelper::createImageFromPrintScreen() const {
+    return createImageFromPrintScreen(Director::shared().getViewPort());
+}
+
+bool PMWindowHelper::savePrintScreenAt(const std::string& path, const Rect& rect) const {
+    auto picture = createImageFromPrintScreen(convertScreenshotRectToFrameSpace(rect));
+    return picture && picture->save(path);
+}
+
+bool PMWindowHelper::savePrintScreenAt(const std::string& path) const {
+    return savePrintScreenAt(path, {0, 0, getGLWidth(), getGLHeight()});
+}
+
+} // namespace pagemoor

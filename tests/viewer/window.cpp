@@ -1,0 +1,120 @@
+#include "engine/Window.h"
+#include "DTO/book/DTOOffsetByResolution.h"
+#include "DTO/book/DTOResolutionPolicy.h"
+#include "Viewer/pm/util/AnimationHelper.h"
+#include "Viewer/pm/util/CCSpriteFromPrintScreen.h"
+#include "Viewer/pm/util/PMWindowHelper.h"
+#include "engine/ColorLayer.h"
+#include "engine/Files.h"
+#include "engine/Renderer.h"
+#include "engine/SpriteFrameCache.h"
+
+#include <filesystem>
+#include <gtest/gtest.h>
+
+using namespace pagemoor;
+using engine::Director;
+using kiv::math::Point;
+using kiv::math::Rect;
+using kiv::math::Size;
+
+namespace {
+
+void expectNear(Point a, Point b) {
+    EXPECT_NEAR(a.x, b.x, 0.01);
+    EXPECT_NEAR(a.y, b.y, 0.01);
+}
+
+class WindowHelper : public testing::Test {
+protected:
+    WindowHelper() {
+        Director::shared().setDesignResolutionSize(window.getGLDesignSize(),
+                                                   engine::ResolutionPolicy::NoBorder);
+        Director::shared().setFrameSize({1280, 800});
+    }
+    PMWindowHelper window;
+};
+
+} // namespace
+
+TEST_F(WindowHelper, PlacesTheBookInTheDesign) {
+    expectNear(window.getItemsOffset(), {169.5f, 0});
+    expectNear(window.getDifferenceBetweenPMAndGLDesignSizes(), {169.5f, 0});
+    expectNear(window.getBleedingOffset(), {(1363 - 1.6f * 768) / 2, 0});
+    EXPECT_FLOAT_EQ(window.getScale(), 800 / 768.0f);
+    expectNear(window.getCutAreaOffset(false), {102.4f, 0});
+    expectNear(window.addBleedingToPoint({10, 10}, {-1, 1}), {-92.4f, 10});
+    EXPECT_EQ(window.getResolutionZoomAdjustment(), 1);
+
+    window.onPMResizePolicyChanged(PMWindowHelper::FitWidth);
+    expectNear(window.getCutAreaOffset(false), {0, -64});
+    expectNear(window.getCutAreaOffset(true), {0, 64});
+    EXPECT_FLOAT_EQ(window.getResolutionZoomAdjustment(), 1.2f);
+
+    window.onPMResizePolicyChanged(2);
+    EXPECT_EQ(window.getScale(), 1);
+    window.onPMDesignSizeChanged({2000, 500});
+    expectNear(window.getItemsOffset(), {0, (768 - 1363 / 4.0f) / 2});
+}
+
+TEST_F(WindowHelper, ChoosesTheOffsetForThisScreen) {
+    std::vector<kiv::util::Ptr<DTOOffsetByResolution>> offsets;
+    for (int width : {0, 1024, 1280, 1280}) {
+        offsets.push_back(new DTOOffsetByResolution);
+        if (!width) continue;
+        auto resolution = engine::make<DTOResolutionPolicy>();
+        resolution->setWidth(width);
+        resolution->setHeight(800);
+        offsets.back()->setResolution(resolution);
+    }
+    EXPECT_EQ(window.getCurrentOffsetFromResolutionList(offsets), offsets[2]);
+    offsets.resize(2);
+    EXPECT_FALSE(window.getCurrentOffsetFromResolutionList(offsets));
+}
+
+TEST_F(WindowHelper, TakesPicturesOfTheScreen) {
+    auto screen = engine::Window::open("", {1363, 768});
+    ASSERT_TRUE(screen);
+    Director::shared().setFrameSize({1363, 768});
+    auto scene = engine::make<engine::Scene>();
+    // Red below, green above.
+    scene->addChild(engine::make<engine::ColorLayer>(kiv::math::Color4(255, 0, 0), Size{1363, 384}));
+    auto upper = engine::make<engine::ColorLayer>(kiv::math::Color4(0, 255, 0), Size{1363, 384});
+    upper->setPosition({0, 384});
+    scene->addChild(upper);
+    Director::shared().runScene(scene);
+    Director::shared().step(0);
+    Director::shared().draw();
+
+    auto picture = window.createImageFromPrintScreen({100, 383, 10, 2});
+    ASSERT_TRUE(picture);
+    EXPECT_EQ(picture->getPixel(0, 0), kiv::math::Color4(0, 255, 0));
+    EXPECT_EQ(picture->getPixel(9, 1), kiv::math::Color4(255, 0, 0));
+    for (Rect nothing : {Rect{5, 5, -10, 10}, Rect{2000, 0, 10, 10}, Rect{0, 0, 0, 0}})
+        EXPECT_FALSE(window.createImageFromPrintScreen(nothing));
+
+    std::string folder = testing::TempDir() + "screen" + std::to_string(getpid()) + "/";
+    std::filesystem::create_directories(folder);
+    ASSERT_TRUE(window.savePrintScreenAt(folder + "a.png"));
+    auto saved = engine::Image::load(folder + "a.png");
+    EXPECT_EQ(saved->getWidth(), 1363);
+    EXPECT_EQ(saved->getPixel(5, 5), kiv::math::Color4(0, 255, 0));
+    auto sprite = CCSpriteFromPrintScreen::create();
+    EXPECT_EQ(sprite->boundingBox(), Rect(0, 0, 1363, 768));
+
+    // The saved pictures, as an animation.
+    for (const char* name : {"a_01.png", "a_02.png", "a_04.png", "100%.png", "%s.png"})
+        std::filesystem::copy(folder + "a.png", folder + name);
+    engine::files::setResourceFolder(folder);
+    auto count = [](const char* format) {
+        return AnimationHelper::arrayOfFramesWithNameFormat(format).size();
+    };
+    EXPECT_EQ(count("a_%02d.png"), 2u);
+    EXPECT_EQ(count("a_0%d.png"), 2u);
+    EXPECT_EQ(count("a_%d.png"), 0u);
+    for (const char* plain : {"a.png", "100%%.png", "%s.png"}) EXPECT_EQ(count(plain), 1u) << plain;
+    for (const char* hostile : {"%n", "%99999999d", "%d%d", "%", "%*d"})
+        EXPECT_EQ(count(hostile), 0u) << hostile;
+    std::filesystem::remove_all(folder);
+    Director::shared().end();
+}
