@@ -47,8 +47,8 @@ public:
         Rect place, part;
     };
     virtual Glyph getGlyph(char32_t character) = 0;
-    /// To be called before drawing: drops all pictures when the window's scale has changed since they were
-    /// made. Answers a number that changes whenever that happened.
+    /// To be called before drawing: brings new pictures to the screen, and drops all when the window's scale
+    /// has changed since they were made. Answers a number that changes whenever that happened.
     virtual unsigned refresh() = 0;
     /// The nearest place for the pen at which a letter shows sharp.
     virtual float toPixel(float x) const { return x; }

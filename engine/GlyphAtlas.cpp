@@ -14,6 +14,7 @@ GlyphAtlas::Place GlyphAtlas::add(int width, int height, const std::uint8_t* cov
     if (w > side || h > side) return {};
     if (x + w > side) x = 0, y += rowHeight, rowHeight = 0;
     if (pages.empty() || y + h > side) {
+        upload();
         pages.push_back(kiv::util::make<MutableTexture>(side, side));
         x = y = rowHeight = 0;
     }
@@ -22,13 +23,16 @@ GlyphAtlas::Place GlyphAtlas::add(int width, int height, const std::uint8_t* cov
         for (int column = 0; column < width; ++column)
             page.setPixel(x + margin + column, y + margin + row,
                           {255, 255, 255, coverage[row * pitch + column]});
-    page.apply();
 
     float f = 1 / float(side);
     Place place{&page, {x * f, y * f, w * f, h * f}};
     x += w;
     rowHeight = std::max(rowHeight, h);
     return place;
+}
+
+void GlyphAtlas::upload() {
+    if (!pages.empty()) pages.back()->apply();
 }
 
 } // namespace engine

@@ -23,6 +23,8 @@ public:
     };
     /// Coverage from 0 to 255, row by row from the top, `pitch` bytes from one row to the next.
     Place add(int width, int height, const std::uint8_t* coverage, int pitch);
+    /// To be called before drawing. All at once, since every upload may wait for the frame before.
+    void upload();
 
 private:
     int side;

@@ -79,7 +79,7 @@ void Label::layOut() {
 void Label::draw(Renderer& renderer, const Affine& toScreen) {
     if (unsigned version = font->refresh(); version != fontVersion) {
         layOut();
-        // Letters that were drawn on the way may have come from a font that is new to this one.
+        // Again, for the letters that this made.
         fontVersion = font->refresh();
     }
     Affine place = toWholePixels(renderer, toScreen);

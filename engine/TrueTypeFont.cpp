@@ -44,6 +44,16 @@ std::vector<std::uint8_t> readTable(FT_Face face, FT_ULong tag) {
     return bytes;
 }
 
+/// Stay open: a text with one foreign character usually has more.
+const std::vector<Ptr<FontFace>>& standardFaces() {
+    static const auto faces = [] {
+        std::vector<Ptr<FontFace>> opened;
+        for (const std::string& path : systemFonts::standard()) opened.push_back(FontFace::open(path));
+        return opened;
+    }();
+    return faces;
+}
+
 bool isInvisible(char32_t c) {
     return c < ' ' || c == 0x7F || c == 0xAD || (c >= 0x200B && c <= 0x200F) ||
            (c >= 0xFE00 && c <= 0xFE0F) || c == 0xFEFF;
@@ -96,8 +106,8 @@ TrueTypeFont::Letter& TrueTypeFont::find(char32_t character) {
         return letter.index != 0;
     };
     if (!take(face))
-        for (const std::string& path : systemFonts::standard())
-            if (take(FontFace::open(path))) break;
+        for (const Ptr<FontFace>& other : standardFaces())
+            if (take(other)) break;
 
     FT_Fixed units = 0;
     if (letter.face && !FT_Get_Advance(letter.face->get(), letter.index, FT_LOAD_NO_SCALE, &units))
@@ -122,6 +132,7 @@ unsigned TrueTypeFont::refresh() {
         for (auto& [character, letter] : letters) letter.glyph.reset();
         ++version;
     }
+    atlas->upload();
     return version;
 }
 
