@@ -18,7 +18,7 @@ PLACES = {
 
 def store(sound, path, *options):
     samples = (tones.level(sound, 0.75) * 32767).astype('<i2').tobytes()
-    subprocess.run(['sox', '-G', '-t', 'raw', '-r', str(tones.RATE), '-e', 'signed', '-b', '16', '-c', '1', '-', *options, path], input=samples, check=True)
+    subprocess.run(['sox', '-R', '-D', '-G', '-t', 'raw', '-r', str(tones.RATE), '-e', 'signed', '-b', '16', '-c', '1', '-', *options, path], input=samples, check=True)
 
 
 def main():

@@ -79,7 +79,7 @@ def speak(language, jobs, folder):
 def finish(source, target, effects, pad=0.3, begin=0.0):
     """From the raw voice to the stored sound, never louder than it should be."""
     with tempfile.NamedTemporaryFile(suffix='.wav') as ready:
-        subprocess.run(['sox', '-G', source, '-r', '32000', '-c', '1', ready.name, 'trim', '%g' % begin, *effects, 'gain', '-n', '-2', 'pad', '0', str(pad)], check=True)
+        subprocess.run(['sox', '-R', '-D', '-G', source, '-r', '32000', '-c', '1', ready.name, 'trim', '%g' % begin, *effects, 'gain', '-n', '-2', 'pad', '0', str(pad)], check=True)
         subprocess.run(['lame', '--quiet', '-m', 'm', '-b', '56', '-q', '2', ready.name, target], check=True)
 
 
