@@ -16,8 +16,8 @@
 using pagemoor::JavaClass;
 using pagemoor::PMJniHelper;
 
-/// The virtual machine catches bad addresses itself, as a part of its work.
-extern "C" const char* __asan_default_options() { return "handle_segv=0"; }
+/// The virtual machine catches bad addresses itself, as a part of its work, and never frees all that it has.
+extern "C" const char* __asan_default_options() { return "handle_segv=0:detect_leaks=0"; }
 
 namespace desktop {
 namespace {

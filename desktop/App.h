@@ -1,0 +1,34 @@
+#pragma once
+
+#include "engine/Node.h"
+
+#include <string>
+#include <vector>
+
+namespace desktop {
+
+/// Something on the open page, as scripts name and print it.
+struct Item {
+    std::string className, id, name, text;
+    engine::Ptr<engine::Node> node;
+};
+
+/// What the player needs of the app that it plays.
+class App {
+public:
+    virtual ~App() = default;
+
+    /// Opens the first book.
+    virtual void launch() = 0;
+    virtual void enterBackground() = 0;
+    virtual void enterForeground() = 0;
+    virtual void lowMemory() = 0;
+
+    /// The open book's file, below the data folder.
+    virtual std::string getBookFile() const = 0;
+    virtual int getPageIndex() const = 0;
+    /// Of the open page, in drawing order.
+    virtual std::vector<Item> getItems() const = 0;
+};
+
+} // namespace desktop

@@ -1,0 +1,151 @@
+#include "desktop/Player.h"
+
+#include "desktop/VirtualMachine.h"
+#include "engine/Director.h"
+#include "engine/EditBox.h"
+#include "engine/Image.h"
+#include "engine/Renderer.h"
+#include "utility/Clock.h"
+
+#include <SDL.h>
+
+#include <chrono>
+#include <stdexcept>
+#include <thread>
+
+namespace desktop {
+
+using engine::Director;
+using engine::EditBox;
+using engine::Point;
+
+Player::Player(engine::Window& window, App& app) : window(window), app(app) {
+    Director::shared().setFrameSize(window.getFrameSize());
+    Director::shared().setDesignResolutionSize(designSize, engine::ResolutionPolicy::ShowAll);
+    app.launch();
+    frame();
+}
+
+Player::~Player() { Director::shared().end(); }
+
+void Player::frame(double seconds) {
+    kiv::util::Clock::advance(std::llround(seconds * 1e6));
+    VirtualMachine::shared().deliverAnswers();
+    // After a stop of any length the pictures go on where they were.
+    Director::shared().step(float(std::min(seconds, 0.1)));
+    Director::shared().draw();
+    window.swap();
+}
+
+void Player::touch(Phase phase, const std::vector<Point>& fingers) {
+    std::vector<std::pair<int, Point>> touches;
+    for (Point finger : fingers)
+        touches.emplace_back(int(touches.size()), Director::shared().convertToView(finger));
+    engine::TouchDispatcher::shared().dispatch(phase, touches);
+}
+
+void Player::enterBackground() {
+    if (std::exchange(inBackground, true)) return;
+    app.enterBackground();
+}
+
+void Player::enterForeground() {
+    if (!std::exchange(inBackground, false)) return;
+    app.enterForeground();
+}
+
+void Player::loseContext() {
+    if (!window.loseContext()) throw std::runtime_error("the device gives no new GL context");
+    engine::Renderer::shared().contextLost();
+}
+
+void Player::savePicture(const std::filesystem::path& file) {
+    std::error_code ignored; // saving tells
+    std::filesystem::create_directories(file.parent_path(), ignored);
+    auto picture = engine::Renderer::shared().capture();
+    if (!picture || !picture->save(file)) throw std::runtime_error("cannot write " + file.string());
+}
+
+void Player::playInWindow() {
+    using namespace std::chrono;
+    VirtualMachine& java = VirtualMachine::shared();
+    SDL_Cursor* wait = SDL_CreateSystemCursor(SDL_SYSTEM_CURSOR_WAITARROW);
+    java.minimise = [&] { SDL_MinimizeWindow(window.getHandle()); };
+    java.close = [&] { closed = true; };
+    java.showBusy = [&](bool busy) { SDL_SetCursor(busy && wait ? wait : SDL_GetDefaultCursor()); };
+
+    // The clocks follow the frames: processor time alone would stand still while one waits for the screen.
+    auto last = system_clock::now();
+    kiv::util::Clock::stopAt(duration_cast<microseconds>(last.time_since_epoch()).count());
+    while (!closed) {
+        const auto now = system_clock::now();
+        handleEvents();
+        frame(std::max(0., duration<double>(now - last).count()));
+        last = now;
+        // Where `swap` does not wait for the screen, this does.
+        std::this_thread::sleep_for(duration<double>(Director::shared().getAnimationInterval() * 0.9) -
+                                    (system_clock::now() - now));
+    }
+    java.minimise = java.close = nullptr;
+    java.showBusy = nullptr;
+    SDL_FreeCursor(wait);
+}
+
+void Player::handleEvents() {
+    // A window's points and its pixels differ on fine screens.
+    int width = 0, height = 0;
+    SDL_GetWindowSize(window.getHandle(), &width, &height);
+    const float pixels = width > 0 ? window.getFrameSize().width / float(width) : 1;
+    auto finger = [&](Phase phase, int x, int y) {
+        Point inView = Director::shared().windowToView(Point{float(x), float(y)} * pixels);
+        engine::TouchDispatcher::shared().dispatch(phase, {{0, inView}});
+    };
+    for (SDL_Event event; SDL_PollEvent(&event);) {
+        switch (event.type) {
+        case SDL_QUIT: closed = true; break;
+        case SDL_MOUSEBUTTONDOWN:
+            if (event.button.button == SDL_BUTTON_LEFT) finger(Phase::Began, event.button.x, event.button.y);
+            break;
+        case SDL_MOUSEMOTION:
+            if (event.motion.state & SDL_BUTTON_LMASK) finger(Phase::Moved, event.motion.x, event.motion.y);
+            break;
+        case SDL_MOUSEBUTTONUP:
+            if (event.button.button == SDL_BUTTON_LEFT) finger(Phase::Ended, event.button.x, event.button.y);
+            break;
+        case SDL_KEYDOWN: pressKey(event.key.keysym.sym); break;
+        case SDL_TEXTINPUT:
+            if (EditBox* field = EditBox::getOpen()) field->insertText(event.text.text);
+            break;
+        case SDL_WINDOWEVENT:
+            switch (event.window.event) {
+            case SDL_WINDOWEVENT_SIZE_CHANGED: Director::shared().setFrameSize(window.getFrameSize()); break;
+            case SDL_WINDOWEVENT_MINIMIZED: enterBackground(); break;
+            case SDL_WINDOWEVENT_RESTORED: enterForeground(); break;
+            }
+            break;
+        }
+    }
+}
+
+void Player::pressKey(int key) {
+    EditBox* field = EditBox::getOpen();
+    if (key == SDLK_ESCAPE) {
+        // As on a phone, where the first press puts the keyboard away.
+        if (field)
+            field->close();
+        else
+            Director::shared().backKeyPressed();
+        return;
+    }
+    if (!field) return;
+    switch (key) {
+    case SDLK_BACKSPACE: field->deleteBackward(); break;
+    case SDLK_DELETE: field->deleteForward(); break;
+    case SDLK_LEFT: field->moveCaret(-1); break;
+    case SDLK_RIGHT: field->moveCaret(1); break;
+    case SDLK_RETURN:
+    case SDLK_KP_ENTER: field->pressReturn(); break;
+    }
+}
+
+} // namespace desktop

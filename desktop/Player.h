@@ -1,0 +1,48 @@
+#pragma once
+
+#include "desktop/App.h"
+#include "engine/Touch.h"
+#include "engine/Window.h"
+
+#include <filesystem>
+
+namespace desktop {
+
+/// The size that books are made for.
+constexpr engine::Size designSize{1363, 768};
+
+/// The device around the app: passes on what its fingers and keys do, and runs its frames.
+class Player {
+public:
+    /// Launches the app and shows its first frame.
+    Player(engine::Window& window, App& app);
+    ~Player();
+    Player(const Player&) = delete;
+    Player& operator=(const Player&) = delete;
+
+    App& getApp() { return app; }
+
+    void frame(double seconds = 1 / 60.);
+
+    using Phase = engine::TouchDispatcher::Phase;
+    /// Where the fingers are: world points, y up.
+    void touch(Phase phase, const std::vector<engine::Point>& fingers);
+    void enterBackground();
+    void enterForeground();
+    void loseContext();
+    /// What the last frame showed. Throws when it cannot be written.
+    void savePicture(const std::filesystem::path& file);
+
+    /// Plays until the window is closed.
+    void playInWindow();
+
+private:
+    void handleEvents();
+    void pressKey(int key);
+
+    engine::Window& window;
+    App& app;
+    bool inBackground = false, closed = false;
+};
+
+} // namespace desktop

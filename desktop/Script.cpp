@@ -1,0 +1,269 @@
+#include "desktop/Script.h"
+
+#include "desktop/VirtualMachine.h"
+#include "engine/Director.h"
+#include "engine/EditBox.h"
+
+#include <rapidjson/stringbuffer.h>
+#include <rapidjson/writer.h>
+
+#include <charconv>
+#include <sstream>
+
+namespace desktop {
+
+using engine::Director;
+using engine::EditBox;
+using engine::Point;
+
+namespace {
+
+/// The words after the command are not what it takes.
+struct Misused {};
+
+struct Place {
+    Point middle;
+    engine::Size size;
+    bool visible = true;
+};
+
+Place placeOnScreen(const engine::Node& node) {
+    const engine::Affine toWorld = node.nodeToWorld();
+    const engine::Size size = node.getContentSize();
+    const Point corner = toWorld({0, 0});
+    Place place;
+    place.middle = toWorld({size.width / 2, size.height / 2});
+    place.size = {toWorld({size.width, 0}).distance(corner), toWorld({0, size.height}).distance(corner)};
+    for (const engine::Node* n = &node; n; n = n->getParent()) place.visible &= n->isVisible();
+    return place;
+}
+
+/// Two decimals at most, so that the last bits of a float make no difference between two machines.
+std::string toText(float number) {
+    char text[64];
+    std::snprintf(text, sizeof text, "%.2f", double(number));
+    std::string s = text;
+    s.erase(s.find_last_not_of('0') + 1);
+    if (s.back() == '.') s.pop_back();
+    return s == "-0" ? "0" : s;
+}
+
+std::string toJson(const Item& item) {
+    rapidjson::StringBuffer buffer;
+    rapidjson::Writer<rapidjson::StringBuffer> json(buffer);
+    auto text = [&](const char* key, const std::string& value) {
+        json.Key(key);
+        json.String(value.data(), rapidjson::SizeType(value.size()));
+    };
+    auto number = [&](const char* key, float value) {
+        json.Key(key);
+        const std::string digits = toText(value);
+        json.RawValue(digits.data(), digits.size(), rapidjson::kNumberType);
+    };
+    const Place place = placeOnScreen(*item.node);
+    json.StartObject();
+    text("class", item.className);
+    text("id", item.id);
+    text("name", item.name);
+    number("x", place.middle.x);
+    number("y", place.middle.y);
+    number("width", place.size.width);
+    number("height", place.size.height);
+    number("scale", item.node->getScale());
+    number("rotation", item.node->getRotation());
+    number("opacity", item.node->getOpacity());
+    json.Key("visible");
+    json.Bool(place.visible);
+    text("text", item.text);
+    json.EndObject();
+    return buffer.GetString();
+}
+
+} // namespace
+
+/// What stands after a command.
+class Script::Words {
+public:
+    explicit Words(const std::string& line) : line(line) {}
+
+    std::string next() {
+        std::string word;
+        if (!(line >> word)) throw Misused();
+        return word;
+    }
+    float number() { return parse<float>(next()); }
+    int frames() {
+        const int n = parse<int>(next());
+        if (n < 1) throw Misused();
+        return n;
+    }
+    bool atEnd() { return (line >> std::ws).eof(); }
+    std::string rest() {
+        std::string text;
+        std::getline(line >> std::ws, text);
+        return text;
+    }
+
+    template <class Number>
+    static Number parse(const std::string& word) {
+        Number n;
+        auto [end, error] = std::from_chars(word.data(), word.data() + word.size(), n);
+        if (error != std::errc() || end != word.data() + word.size() || !std::isfinite(float(n)))
+            throw Misused();
+        return n;
+    }
+
+private:
+    std::istringstream line;
+};
+
+struct Script::Command {
+    std::string name, takes;
+    std::function<void(Script&, Words&)> play;
+};
+
+const std::vector<Script::Command> Script::commands = {
+    {"frames", "N", &Script::frames},
+    {"tap", "POINT", &Script::tap},
+    {"press", "POINT", &Script::press},
+    {"move", "POINT [N]", &Script::move},
+    {"release", "", &Script::release},
+    {"pinch", "POINT D1 D2 [N]", &Script::pinch},
+    {"back", "", [](Script&, Words&) { Director::shared().backKeyPressed(); }},
+    {"background", "", [](Script& s, Words&) { s.player.enterBackground(); }},
+    {"foreground", "", [](Script& s, Words&) { s.player.enterForeground(); }},
+    {"lose-context", "", [](Script& s, Words&) { s.player.loseContext(); }},
+    {"low-memory", "", [](Script& s, Words&) { s.player.getApp().lowMemory(); }},
+    {"tilt", "X Y Z", &Script::tilt},
+    {"type", "TEXT", &Script::type},
+    {"page", "", &Script::page},
+    {"items", "", &Script::items},
+    {"calls", "", &Script::calls},
+    {"picture", "NAME.png", &Script::picture},
+};
+
+Script::Script(Player& player, std::ostream& out, std::filesystem::path pictures)
+    : player(player), out(out), pictures(std::move(pictures)) {}
+
+void Script::play(std::istream& lines, const std::string& name) {
+    std::string line;
+    for (int number = 1; std::getline(lines, line); ++number) {
+        try {
+            playLine(line);
+        } catch (const std::exception& problem) {
+            throw std::runtime_error(name + ":" + std::to_string(number) + ": " + problem.what());
+        }
+    }
+}
+
+void Script::playLine(const std::string& line) {
+    Words words(line);
+    if (words.atEnd()) return;
+    const std::string name = words.next();
+    if (name.starts_with('#')) return;
+    auto command = std::find_if(commands.begin(), commands.end(), [&](auto& c) { return c.name == name; });
+    if (command == commands.end()) throw std::runtime_error("unknown command \"" + name + "\"");
+    try {
+        command->play(*this, words);
+        if (!words.atEnd()) throw Misused();
+    } catch (Misused) {
+        throw std::runtime_error("to be written as: " + name + (command->takes.empty() ? "" : " ") +
+                                 command->takes);
+    }
+    // What was printed before a crash must not be lost with it.
+    out.flush();
+}
+
+Point Script::readPoint(Words& words) {
+    const std::string word = words.next();
+    if (!word.starts_with('@')) {
+        const float x = Words::parse<float>(word);
+        return {x, words.number()};
+    }
+    for (const Item& item : player.getApp().getItems()) {
+        if (item.id != word.substr(1)) continue;
+        if (const Place place = placeOnScreen(*item.node); place.visible) return place.middle;
+    }
+    throw std::runtime_error("no visible item has the id \"" + word.substr(1) + "\"");
+}
+
+void Script::touch(Player::Phase phase, std::vector<Point> where) {
+    if (phase == Player::Phase::Began && !fingers.empty())
+        throw std::runtime_error("the finger is down already");
+    if (phase != Player::Phase::Began && fingers.empty()) throw std::runtime_error("no finger is down");
+    player.touch(phase, where);
+    fingers = phase == Player::Phase::Ended ? std::vector<Point>() : std::move(where);
+}
+
+void Script::frames(Words& words) {
+    for (int n = words.frames(); n > 0; --n) player.frame();
+}
+
+void Script::tap(Words& words) {
+    const Point point = readPoint(words);
+    touch(Player::Phase::Began, {point});
+    player.frame();
+    touch(Player::Phase::Ended, {point});
+}
+
+void Script::press(Words& words) { touch(Player::Phase::Began, {readPoint(words)}); }
+
+void Script::move(Words& words) {
+    if (fingers.empty()) throw std::runtime_error("no finger is down");
+    const Point from = fingers.front(), to = readPoint(words);
+    const int n = words.atEnd() ? 1 : words.frames();
+    for (int i = 1; i <= n; ++i) {
+        touch(Player::Phase::Moved, {from + (to - from) * (float(i) / n)});
+        player.frame();
+    }
+}
+
+void Script::release(Words&) { touch(Player::Phase::Ended, fingers); }
+
+void Script::pinch(Words& words) {
+    const Point middle = readPoint(words);
+    const float from = words.number(), to = words.number();
+    const int n = words.atEnd() ? 1 : words.frames();
+    auto apart = [&](float distance) {
+        return std::vector<Point>{middle - Point{distance / 2, 0}, middle + Point{distance / 2, 0}};
+    };
+    touch(Player::Phase::Began, apart(from));
+    for (int i = 1; i <= n; ++i) {
+        player.frame();
+        touch(Player::Phase::Moved, apart(from + (to - from) * i / n));
+    }
+    player.frame();
+    touch(Player::Phase::Ended, apart(to));
+}
+
+void Script::tilt(Words& words) {
+    const float x = words.number(), y = words.number(), z = words.number();
+    Director::shared().accelerate(x, y, z);
+}
+
+void Script::type(Words& words) {
+    const std::string text = words.rest();
+    EditBox* field = EditBox::getOpen();
+    if (!field) throw std::runtime_error("no text input is open");
+    field->answer(text);
+}
+
+void Script::page(Words&) {
+    out << player.getApp().getBookFile() << " " << player.getApp().getPageIndex() << "\n";
+}
+
+void Script::items(Words&) {
+    for (const Item& item : player.getApp().getItems()) out << toJson(item) << "\n";
+}
+
+void Script::calls(Words&) {
+    for (const std::string& call : VirtualMachine::shared().takeCalls()) out << call << "\n";
+}
+
+void Script::picture(Words& words) {
+    const std::filesystem::path file = words.next();
+    if (file.extension() != ".png") throw Misused();
+    player.savePicture(pictures / file);
+}
+
+} // namespace desktop

@@ -1,0 +1,45 @@
+#pragma once
+
+#include "desktop/Player.h"
+
+#include <iosfwd>
+
+namespace desktop {
+
+/// Plays the commands of a text, one a line, and prints what they ask for. README.md lists them.
+class Script {
+public:
+    Script(Player& player, std::ostream& out, std::filesystem::path pictures);
+
+    /// Throws a `std::runtime_error` that names the line which could not be played.
+    void play(std::istream& lines, const std::string& name);
+
+private:
+    class Words;
+    struct Command;
+    static const std::vector<Command> commands;
+
+    void playLine(const std::string& line);
+    engine::Point readPoint(Words& words);
+    void touch(Player::Phase phase, std::vector<engine::Point> fingers);
+
+    void frames(Words&);
+    void tap(Words&);
+    void press(Words&);
+    void move(Words&);
+    void release(Words&);
+    void pinch(Words&);
+    void tilt(Words&);
+    void type(Words&);
+    void page(Words&);
+    void items(Words&);
+    void calls(Words&);
+    void picture(Words&);
+
+    Player& player;
+    std::ostream& out;
+    std::filesystem::path pictures;
+    std::vector<engine::Point> fingers; ///< that are down
+};
+
+} // namespace desktop

@@ -1,0 +1,103 @@
+#include "desktop/Demo.h"
+#include "desktop/Script.h"
+#include "desktop/VirtualMachine.h"
+#include "utility/Clock.h"
+#include "utility/GUID.h"
+#include "utility/Random.h"
+
+#include <cstdlib>
+#include <fstream>
+#include <iostream>
+
+namespace {
+
+constexpr const char* usage = "usage: pagemoor [--script FILE] [--pictures FOLDER] DATA\n";
+
+struct Options {
+    std::string data, script;
+    std::filesystem::path pictures = ".";
+};
+
+/// False when the arguments make no sense.
+bool read(Options& options, const std::vector<std::string>& arguments) {
+    for (auto word = arguments.begin(); word != arguments.end(); ++word) {
+        const bool named = *word == "--script" || *word == "--pictures";
+        if (named && word + 1 == arguments.end()) return false;
+        if (*word == "--script")
+            options.script = *++word;
+        else if (*word == "--pictures")
+            options.pictures = *++word;
+        else if (word->starts_with("-") || !options.data.empty())
+            return false;
+        else
+            options.data = *word;
+    }
+    return !options.data.empty();
+}
+
+std::unique_ptr<engine::Window> openWindow() { return engine::Window::open("pagemoor", desktop::designSize); }
+
+std::unique_ptr<engine::Window> openWithoutDisplay() {
+    setenv("SDL_VIDEODRIVER", "offscreen", true);
+    setenv("SDL_AUDIODRIVER", "dummy", true);
+    auto window = openWindow();
+    if (!window) throw std::runtime_error("there is no OpenGL ES 2 here, not even without a display");
+    return window;
+}
+
+/// The same lines and pictures every time: the clocks begin on a fixed morning, chance with a fixed seed.
+void makeRepeatable() {
+    kiv::util::Clock::stopAt(1'714'989'600'000'000);
+    kiv::util::Random::replaceTimeSeed(1);
+    kiv::util::GUID::seed(1);
+}
+
+void play(const Options& options) {
+    if (!std::filesystem::is_directory(options.data))
+        throw std::runtime_error("there is no folder " + options.data);
+    desktop::Demo app;
+    auto& java = desktop::VirtualMachine::shared();
+
+    if (!options.script.empty()) {
+        std::ifstream script(options.script);
+        if (!script) throw std::runtime_error("there is no script " + options.script);
+        makeRepeatable();
+        auto window = openWithoutDisplay();
+        java.open(options.data, false);
+        desktop::Player player(*window, app);
+        desktop::Script(player, std::cout, options.pictures).play(script, options.script);
+        return;
+    }
+    const bool display = std::getenv("DISPLAY") || std::getenv("WAYLAND_DISPLAY");
+    if (auto window = display ? openWindow() : nullptr) {
+        java.open(options.data, true);
+        desktop::Player(*window, app).playInWindow();
+        return;
+    }
+    auto window = openWithoutDisplay();
+    java.open(options.data, false);
+    desktop::Player player(*window, app);
+    for (int i = 0; i < 180; ++i) player.frame();
+    const auto picture = std::filesystem::absolute(options.pictures / "pagemoor.png").lexically_normal();
+    player.savePicture(picture);
+    std::cout
+        << "There is no display here, so the book was played without one. After three seconds it shows:\n"
+        << picture.string() << "\n";
+}
+
+} // namespace
+
+int main(int count, char** words) {
+    Options options;
+    if (!read(options, {words + 1, words + count})) {
+        std::cerr << usage;
+        return 2;
+    }
+    try {
+        play(options);
+        return 0;
+    } catch (const std::exception& problem) {
+        std::cerr << "pagemoor: " << problem.what() << "\n";
+        return 1;
+    }
+}

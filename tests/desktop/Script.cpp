@@ -1,0 +1,62 @@
+#include "desktop/Script.h"
+
+#include "engine/Director.h"
+
+#include <gtest/gtest.h>
+
+#include <sstream>
+
+using namespace desktop;
+
+namespace {
+
+struct EmptyApp : App {
+    void launch() override {
+        auto scene = engine::make<engine::Scene>();
+        auto hidden = engine::make<engine::Node>();
+        hidden->setVisible(false);
+        scene->addChild(hidden);
+        items = {{"Node", "hidden", "", "", hidden}};
+        engine::Director::shared().runScene(scene);
+    }
+    void enterBackground() override {}
+    void enterForeground() override {}
+    void lowMemory() override {}
+    std::string getBookFile() const override { return "book"; }
+    int getPageIndex() const override { return 0; }
+    std::vector<Item> getItems() const override { return items; }
+    std::vector<Item> items;
+};
+
+} // namespace
+
+TEST(Script, NamesTheLineThatCannotBePlayed) {
+    const std::pair<const char*, const char*> cases[] = {
+        {"jump 1 2", "unknown command \"jump\""},
+        {"frames", "to be written as: frames N"},
+        {"frames 0", "to be written as: frames N"},
+        {"frames 2 3", "to be written as: frames N"},
+        {"tap 10", "to be written as: tap POINT"},
+        {"tap nan 10", "to be written as: tap POINT"},
+        {"tap @nobody", "no visible item has the id \"nobody\""},
+        {"tap @hidden", "no visible item has the id \"hidden\""},
+        {"release", "no finger is down"},
+        {"move 1 2", "no finger is down"},
+        {"picture a.gif", "to be written as: picture NAME.png"},
+        {"type hello", "no text input is open"},
+    };
+    auto window = engine::Window::open("test", designSize);
+    ASSERT_TRUE(window);
+    EmptyApp app;
+    Player player(*window, app);
+    for (auto [line, problem] : cases) {
+        std::istringstream lines(std::string("# a comment\n\n") + line + "\n");
+        std::ostringstream out;
+        try {
+            Script(player, out, ".").play(lines, "lines");
+            ADD_FAILURE() << line;
+        } catch (const std::runtime_error& e) {
+            EXPECT_EQ(e.what(), std::string("lines:3: ") + problem);
+        }
+    }
+}
