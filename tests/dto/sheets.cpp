@@ -7,7 +7,7 @@
 #include "engine/Services.h"
 #include "engine/SpriteFrameCache.h"
 #include "engine/TextureCache.h"
-#include "engine/Window.h"
+#include "tests/engine/TestWindow.h"
 #include "tests/utility/CapturedLog.h"
 #include "utility/Files.h"
 
@@ -40,7 +40,7 @@ constexpr const char* sheetText = R"(<plist><dict>
 class Sheets : public testing::Test {
 protected:
     void SetUp() override {
-        ASSERT_TRUE(window);
+        engine::testWindow();
         std::string pattern = testing::TempDir() + "sheets.XXXXXX";
         folder = std::string(mkdtemp(pattern.data())) + "/";
         engine::files::setResourceFolder(folder);
@@ -61,7 +61,6 @@ protected:
     }
 
     CapturedLog log;
-    std::unique_ptr<engine::Window> window = engine::Window::open("", {64, 64});
     std::string folder;
     PMSpriteSheetReader& reader = PMSpriteSheetReader::sharedInstance();
     engine::SpriteFrameCache& cache = engine::SpriteFrameCache::shared();

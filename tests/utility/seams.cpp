@@ -1,5 +1,6 @@
 #include "utility/Clock.h"
 #include "utility/GUID.h"
+#include "utility/MemoryMonitor.h"
 #include "utility/Random.h"
 
 #include <gmock/gmock.h>
@@ -40,4 +41,16 @@ TEST(Clocks, CanBeMovedByHand) {
     EXPECT_EQ(Clock::processorTime(), 1'500'000);
     Clock::release();
     EXPECT_GT(Clock::seconds(), 1'000'000'000);
+}
+
+TEST(MemoryMonitor, KeepsNamesByTheirCycle) {
+    pagemoor::MemoryMonitor monitor;
+    monitor.addNewObject("page");
+    monitor.newCycle();
+    monitor.addNewObject("page");
+    monitor.addNewObject("sprite");
+    using Cycles = std::vector<std::vector<std::string>>;
+    EXPECT_EQ(monitor.getCycles(), (Cycles{{"page"}, {"sprite"}}));
+    monitor.removeObject("page");
+    EXPECT_EQ(monitor.getCycles(), (Cycles{{}, {"sprite"}}));
 }

@@ -1,4 +1,4 @@
-#include "engine/Window.h"
+#include "tests/engine/TestWindow.h"
 #include "DTO/book/DTOOffsetByResolution.h"
 #include "DTO/book/DTOResolutionPolicy.h"
 #include "Viewer/pm/util/AnimationHelper.h"
@@ -73,8 +73,7 @@ TEST_F(WindowHelper, ChoosesTheOffsetForThisScreen) {
 }
 
 TEST_F(WindowHelper, TakesPicturesOfTheScreen) {
-    auto screen = engine::Window::open("", {1363, 768});
-    ASSERT_TRUE(screen);
+    engine::testWindow();
     Director::shared().setFrameSize({1363, 768});
     auto scene = engine::make<engine::Scene>();
     // Red below, green above.

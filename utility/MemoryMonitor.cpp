@@ -1,0 +1,29 @@
+#include "utility/MemoryMonitor.h"
+
+#include "utility/Log.h"
+
+#include <algorithm>
+
+namespace pagemoor {
+
+MemoryMonitor& MemoryMonitor::sharedInstance() {
+    static MemoryMonitor monitor;
+    return monitor;
+}
+
+void MemoryMonitor::addNewObject(const std::string& name) {
+    if (cycles.empty()) newCycle();
+    for (const auto& cycle : cycles)
+        if (std::ranges::find(cycle, name) != cycle.end()) return;
+    cycles.back().push_back(name);
+}
+
+void MemoryMonitor::removeObject(const std::string& name) {
+    for (auto& cycle : cycles) std::erase(cycle, name);
+}
+
+void MemoryMonitor::dumpMemory() const {
+    if (cycles.size() > 1) kiv::util::log::Log::WriteInfo("Memory not released yet:");
+}
+
+} // namespace pagemoor
