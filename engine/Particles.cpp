@@ -106,6 +106,8 @@ Particles::Particles(std::unique_ptr<const Settings> settings, Ptr<Texture> text
     : settings(std::move(settings)), texture(std::move(texture)) {}
 Particles::~Particles() = default;
 
+std::size_t Particles::getParticleCount() const { return particles.size(); }
+
 void Particles::restart() {
     particles.clear();
     chance.seed();

@@ -18,7 +18,7 @@ public:
     void stopEmitting() { emitting = false; }
     /// From the first particle again.
     void restart();
-    std::size_t getParticleCount() const { return particles.size(); }
+    std::size_t getParticleCount() const;
 
     void onEnter() override;
     void update(float dt) override;

@@ -156,10 +156,10 @@ void Program::setUniform(int location, const float (&matrix)[16]) { setUniform(l
 
 void Program::setUniform(int location, const float* values, std::size_t count) {
     if (location < 0 || std::size_t(location) >= uniforms.size()) return;
-    auto& uniform = uniforms[std::size_t(location)];
-    if (std::ranges::equal(uniform.value, std::span(values, count))) return;
-    // What was drawn with the old value must not get the new one.
+    if (std::ranges::equal(uniforms[std::size_t(location)].value, std::span(values, count))) return;
+    // What was drawn with the old value must not get the new one. This may add a uniform, the matrix.
     Renderer::shared().flush();
+    auto& uniform = uniforms[std::size_t(location)];
     uniform.value.assign(values, values + count);
     send(uniform);
 }

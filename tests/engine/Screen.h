@@ -1,0 +1,64 @@
+#pragma once
+
+#include "engine/Image.h"
+#include "engine/Node.h"
+#include "engine/Renderer.h"
+#include "tests/engine/TestWindow.h"
+#include "tests/utility/CapturedLog.h"
+
+#include <gmock/gmock.h>
+#include <gtest/gtest.h>
+
+#include <filesystem>
+#include <fstream>
+
+namespace kiv::math {
+inline void PrintTo(const Color4& c, std::ostream* out) {
+    *out << int(c.r) << "," << int(c.g) << "," << int(c.b) << "," << int(c.a);
+}
+} // namespace kiv::math
+
+namespace engine {
+
+/// Frames of 100 x 50 design points, and a folder for files.
+class Screen : public testing::Test {
+protected:
+    static constexpr Size size{100, 50};
+    static constexpr Color4 red{255, 0, 0}, green{0, 255, 0}, blue{0, 0, 255}, white{255, 255, 255},
+        black{0, 0, 0};
+
+    Screen() { testWindow(), std::filesystem::create_directories(folder); }
+    ~Screen() override { std::filesystem::remove_all(folder); }
+
+    /// Draws a node on black and keeps the picture.
+    void draw(Node& node) {
+        auto& renderer = Renderer::shared();
+        renderer.beginFrame({size, {{}, size}, size});
+        node.visit(renderer, {});
+        renderer.endFrame();
+        picture = renderer.capture();
+    }
+    /// What was drawn at the pixel whose lower left corner is (x, y), y up.
+    Color4 at(int x, int y) const { return picture->getPixel(x, int(size.height) - 1 - y); }
+
+    std::string file(const std::string& name, std::string_view bytes) const {
+        std::ofstream(folder + name, std::ios::binary) << bytes;
+        return folder + name;
+    }
+
+    /// Red and green above blue and white, each `side` pixels wide.
+    static Ptr<Image> fourColors(int side) {
+        std::vector<std::uint8_t> pixels;
+        for (int y = 0; y < 2 * side; ++y)
+            for (int x = 0; x < 2 * side; ++x) {
+                Color4 c = y < side ? (x < side ? red : green) : (x < side ? blue : white);
+                pixels.insert(pixels.end(), {c.r, c.g, c.b, c.a});
+            }
+        return Image::fromPixels(2 * side, 2 * side, std::move(pixels));
+    }
+
+    const std::string folder = testing::TempDir() + "pagemoor_drawing/";
+    Ptr<Image> picture;
+};
+
+} // namespace engine

@@ -1,0 +1,318 @@
+#include "tests/engine/Screen.h"
+
+#include "engine/ClippingNode.h"
+#include "engine/ColorLayer.h"
+#include "engine/Director.h"
+#include "engine/MutableTexture.h"
+#include "engine/NineSlice.h"
+#include "engine/Notifications.h"
+#include "engine/Primitives.h"
+#include "engine/Program.h"
+#include "engine/RenderTexture.h"
+#include "engine/Sprite.h"
+
+namespace engine {
+
+using Drawing = Screen;
+
+TEST_F(Drawing, ShowsPicturesUprightTurnedAndFlipped) {
+    auto texture = Texture::fromImage(fourColors(10));
+    // The same picture, a quarter turn clockwise: blue and red above white and green.
+    Ptr<MutableTexture> stored = new MutableTexture(20, 20);
+    for (int i = 0; i < 20; ++i)
+        for (int j = 0; j < 20; ++j)
+            stored->setPixel(i, j, i < 10 ? (j < 10 ? blue : white) : (j < 10 ? red : green));
+    stored->apply();
+
+    struct Case {
+        const char* name;
+        Ptr<Sprite> sprite;
+        Color4 upperLeft, upperRight, lowerLeft, lowerRight;
+    };
+    auto flipped = [&](bool x, bool y) {
+        auto sprite = make<Sprite>(texture);
+        sprite->setFlipX(x), sprite->setFlipY(y);
+        return sprite;
+    };
+    auto rotated = make<Sprite>(texture);
+    rotated->setRotation(90);
+    Case cases[] = {
+        {"plain", make<Sprite>(texture), red, green, blue, white},
+        {"flipped across", flipped(true, false), green, red, white, blue},
+        {"flipped over", flipped(false, true), blue, white, red, green},
+        {"turned clockwise", rotated, blue, red, white, green},
+        {"turned in its sheet",
+         make<Sprite>(make<SpriteFrame>(stored, Rect(0, 0, 20, 20), true, Point{}, Size{20, 20})), red, green,
+         blue, white},
+    };
+    for (auto& c : cases) {
+        c.sprite->setPosition({30, 20});
+        draw(*c.sprite);
+        EXPECT_EQ(at(22, 28), c.upperLeft) << c.name;
+        EXPECT_EQ(at(37, 28), c.upperRight) << c.name;
+        EXPECT_EQ(at(22, 12), c.lowerLeft) << c.name;
+        EXPECT_EQ(at(37, 12), c.lowerRight) << c.name;
+        EXPECT_EQ(at(19, 20), black) << c.name;
+    }
+}
+
+TEST_F(Drawing, PutsTrimmedPicturesWhereTheyWere) {
+    // A 10 x 10 picture that was stored without its empty left and lower half.
+    Ptr<SpriteFrame> frame =
+        new SpriteFrame(Texture::fromImage(fourColors(10)), {0, 0, 5, 5}, false, {2.5f, 2.5f}, {10, 10});
+    auto sprite = make<Sprite>(frame);
+    sprite->setAnchorPoint({0, 0});
+    EXPECT_EQ(sprite->getContentSize(), (Size{10, 10}));
+    draw(*sprite);
+    EXPECT_EQ(at(5, 5), red);
+    EXPECT_EQ(at(9, 9), red);
+    EXPECT_EQ(at(4, 9), black);
+    sprite->setFlipX(true);
+    draw(*sprite);
+    EXPECT_EQ(at(0, 9), red);
+    EXPECT_EQ(at(5, 9), black);
+}
+
+TEST_F(Drawing, MixesColorsAndOpacity) {
+    auto layer = make<ColorLayer>(white, size);
+    auto sprite = make<Sprite>(Texture::fromImage(Image::fromPixels(1, 1, {200, 100, 50, 128})));
+    sprite->setScale(20);
+    sprite->setPosition({10, 10});
+    layer->addChild(sprite);
+    draw(*layer);
+    auto near = [](Color4 a, Color4 b) {
+        return std::abs(a.r - b.r) <= 2 && std::abs(a.g - b.g) <= 2 && std::abs(a.b - b.b) <= 2;
+    };
+    EXPECT_PRED2(near, at(10, 10), Color4(227, 177, 152));
+    sprite->setOpacity(128);
+    sprite->setColor({255, 0, 255});
+    draw(*layer);
+    EXPECT_PRED2(near, at(10, 10), Color4(241, 191, 204));
+    sprite->setBlend(Blend::Additive);
+    draw(*layer);
+    EXPECT_EQ(at(10, 10), white);
+}
+
+TEST_F(Drawing, NeverShowsTheNeighboursOfASheet) {
+    auto sprite = make<Sprite>(Texture::fromImage(fourColors(4)));
+    sprite->setTextureRect({0, 0, 4, 4});
+    sprite->setScale(7.3f);
+    sprite->setPosition({20.4f, 20.7f});
+    draw(*sprite);
+    for (int x = 0; x < 50; ++x)
+        for (int y = 0; y < 50; ++y) {
+            EXPECT_EQ(at(x, y).g, 0);
+            EXPECT_EQ(at(x, y).b, 0);
+        }
+}
+
+TEST_F(Drawing, DrawsOneSheetInOneCall) {
+    auto texture = Texture::fromImage(fourColors(4));
+    auto parent = make<Node>();
+    for (int i = 0; i < 20000; ++i) {
+        auto sprite = make<Sprite>(texture);
+        sprite->setTextureRect({float(i % 4), 0, 4, 4});
+        parent->addChild(sprite);
+    }
+    draw(*parent);
+    // One more where the indices end.
+    EXPECT_EQ(Renderer::shared().getStatistics().drawCalls, 2u);
+    EXPECT_EQ(Renderer::shared().getStatistics().vertices, 80000u);
+}
+
+TEST_F(Drawing, ClipsWithinClips) {
+    auto clipping = [](Rect r) {
+        auto node = make<ClippingNode>();
+        node->setPosition(r.origin);
+        node->setContentSize(r.size);
+        return node;
+    };
+    auto outer = clipping({10, 10, 20, 20}), inner = clipping({10, 10, 50, 50});
+    inner->addChild(make<ColorLayer>(red, size));
+    outer->addChild(inner);
+    outer->addChild(make<ColorLayer>(blue, Size{5, 50}));
+    draw(*outer);
+    EXPECT_EQ(at(20, 20), red);
+    EXPECT_EQ(at(29, 29), red);
+    EXPECT_EQ(at(30, 25), black);
+    EXPECT_EQ(at(18, 25), black);
+    EXPECT_EQ(at(12, 29), blue);
+    EXPECT_EQ(at(12, 31), black);
+}
+
+TEST_F(Drawing, StretchesNineSlicesBetweenTheirCorners) {
+    auto slice = make<NineSlice>(make<SpriteFrame>(Texture::fromImage(fourColors(6))));
+    slice->setAnchorPoint({0, 0});
+    slice->setContentSize({80, 12});
+    draw(*slice);
+    EXPECT_EQ(at(30, 10), red);
+    EXPECT_EQ(at(50, 10), green);
+    EXPECT_EQ(at(79, 1), white);
+    EXPECT_EQ(at(80, 1), black);
+}
+
+TEST_F(Drawing, DrawsShapes) {
+    struct Shapes : Node {
+        void draw(Renderer& renderer, const Affine& toScreen) override {
+            primitives::line(renderer, toScreen, {0, 5}, {20, 5}, 4, red);
+            primitives::circle(renderer, toScreen, {40, 20}, 10, green);
+            Point triangle[] = {{60, 0}, {80, 0}, {60, 20}};
+            primitives::polygon(renderer, toScreen, triangle, blue);
+        }
+    } shapes;
+    draw(shapes);
+    EXPECT_EQ(at(10, 3), red);
+    EXPECT_EQ(at(10, 7), black);
+    EXPECT_EQ(at(31, 20), green);
+    EXPECT_EQ(at(32, 28), black);
+    EXPECT_EQ(at(61, 17), blue);
+    EXPECT_EQ(at(75, 10), black);
+}
+
+TEST_F(Drawing, KeepsTheLastFrameForCaptures) {
+    auto sprite = make<Sprite>(Texture::fromImage(fourColors(10)));
+    sprite->setAnchorPoint({0, 0});
+    draw(*sprite);
+    testWindow().swap();
+    auto& renderer = Renderer::shared();
+    auto part = renderer.capture({5, 8, 10, 4});
+    ASSERT_TRUE(part);
+    EXPECT_EQ(part->getWidth(), 10);
+    EXPECT_EQ(part->getHeight(), 4);
+    EXPECT_EQ(part->getPixel(0, 0), red);
+    EXPECT_EQ(part->getPixel(9, 3), white);
+    EXPECT_EQ(renderer.capture({-1e9f, -5, 2e9f, 10})->getWidth(), 100);
+    EXPECT_FALSE(renderer.capture({200, 0, 10, 10}));
+    EXPECT_FALSE(renderer.capture({0, 0, -10, 10}));
+}
+
+TEST_F(Drawing, DrawsIntoTextures) {
+    Ptr<RenderTexture> canvas = new RenderTexture(30, 20);
+    auto sprite = make<Sprite>(Texture::fromImage(fourColors(10)));
+    sprite->setAnchorPoint({0, 0});
+    sprite->setOpacity(128);
+    canvas->draw(*sprite);
+    auto image = canvas->toImage();
+    EXPECT_EQ(image->getPixel(0, 0), Color4(255, 0, 0, 128));
+    EXPECT_EQ(image->getPixel(19, 19), Color4(255, 255, 255, 128));
+    EXPECT_EQ(image->getPixel(20, 0).a, 0);
+
+    auto copy = make<Sprite>(canvas);
+    copy->setAnchorPoint({0, 0});
+    draw(*copy);
+    EXPECT_EQ(at(0, 19), Color4(128, 0, 0));
+    EXPECT_EQ(at(0, 0), Color4(0, 0, 128));
+}
+
+constexpr char plainVertex[] = "attribute vec4 a_position; uniform mat4 u_MVPMatrix;"
+                               "void main() { gl_Position = u_MVPMatrix * a_position; }";
+
+TEST_F(Drawing, RunsShadersOfBooks) {
+    auto program = Program::fromFiles(file("a.vsh", plainVertex),
+                                      file("a.fsh", "precision mediump float; uniform float u_time; void "
+                                                    "main() { gl_FragColor = vec4(u_time, 0, 0, 1); }"));
+    ASSERT_TRUE(program);
+    EXPECT_EQ(program->getUniformLocation("u_missing"), -1);
+    program->setUniform(-1, 5.0f);
+
+    // Two nodes share the program: the value that holds when one is drawn is its own.
+    struct Timed : Sprite {
+        using Sprite::Sprite;
+        float time = 0;
+        void draw(Renderer& renderer, const Affine& toScreen) override {
+            getShaderProgram()->setUniform(getShaderProgram()->getUniformLocation("u_time"), time);
+            Sprite::draw(renderer, toScreen);
+        }
+    };
+    auto parent = make<Node>();
+    for (int i = 0; i < 2; ++i) {
+        auto sprite = make<Timed>(Texture::fromImage(fourColors(5)));
+        sprite->setShaderProgram(program);
+        sprite->time = float(i);
+        sprite->setPosition({float(10 + 30 * i), 10});
+        parent->addChild(sprite);
+    }
+    draw(*parent);
+    EXPECT_EQ(at(10, 10), black);
+    EXPECT_EQ(at(40, 10), red);
+
+    CapturedLog log;
+    EXPECT_FALSE(Program::fromSources(plainVertex, "void main() { nonsense }"));
+    EXPECT_FALSE(Program::fromFiles(folder + "none.vsh", folder + "none.fsh"));
+    EXPECT_EQ(log.lines.size(), 2u);
+    // A program that can no longer be built goes on as it was.
+    file("a.fsh", "nonsense");
+    EXPECT_FALSE(program->rebuild());
+    draw(*parent);
+    EXPECT_EQ(at(40, 10), red);
+}
+
+TEST_F(Drawing, ComesBackAfterALostContext) {
+    ASSERT_TRUE(fourColors(5)->save(folder + "four.png"));
+    Ptr<MutableTexture> painted = new MutableTexture(10, 10);
+    painted->fill(green);
+    painted->apply();
+    auto program = Program::fromSources(
+        plainVertex,
+        "precision mediump float; uniform vec4 u_color; void main() { gl_FragColor = u_color; }");
+    program->setUniform(program->getUniformLocation("u_color"), {0, 0, 1, 1});
+    auto parent = make<Node>();
+    for (auto texture : {Texture::fromFile(folder + "four.png"), Texture::fromImage(fourColors(5)),
+                         Ptr<Texture>(painted), Texture::fromImage(fourColors(5))}) {
+        auto sprite = make<Sprite>(texture);
+        sprite->setPosition({10 + 20 * float(parent->getChildren().size()), 10});
+        parent->addChild(sprite);
+    }
+    parent->getChildren().back()->setShaderProgram(program);
+    draw(*parent);
+    auto before = picture;
+
+    int heard = 0;
+    NotificationCentre::shared().observe(*parent, comeToForeground, [&] { ++heard; });
+    ASSERT_TRUE(testWindow().loseContext());
+    Renderer::shared().contextLost();
+    EXPECT_EQ(heard, 1);
+    EXPECT_EQ(Renderer::shared().capture()->getPixel(5, 5).r, 0);
+    draw(*parent);
+    EXPECT_THAT(picture->getPixels(), testing::ElementsAreArray(before->getPixels()));
+}
+
+TEST_F(Drawing, ShowsBothPagesWhileTheyTurn) {
+    auto page = [](Color4 color) {
+        auto scene = make<Scene>();
+        scene->addChild(make<ColorLayer>(color, size));
+        return scene;
+    };
+    auto& director = Director::shared();
+    director.setFrameSize(size);
+    using T = Transition;
+    for (auto [kind, oldSide, newSide] : {std::tuple(T::PageTurnForward, 1, 98),
+                                          {T::PageTurnBackward, 98, 1},
+                                          {T::SlideFromRight, 1, 98},
+                                          {T::SlideFromLeft, 98, 1}}) {
+        auto drawn = [&] {
+            director.draw();
+            picture = Renderer::shared().capture();
+        };
+        director.runScene(page(red));
+        director.step(0);
+        drawn();
+        EXPECT_EQ(at(50, 25), red);
+        director.replaceScene(page(blue), {kind, 1});
+        director.step(0);
+        drawn();
+        EXPECT_EQ(at(50, 25), red) << kind;
+        director.step(0); // the time of building the scene does not count
+        director.step(0.4f);
+        drawn();
+        EXPECT_EQ(at(oldSide, 40), red) << kind;
+        EXPECT_NE(at(newSide, 40), red) << kind;
+        director.step(0.6f);
+        drawn();
+        EXPECT_EQ(at(1, 25), blue) << kind;
+        EXPECT_EQ(at(98, 25), blue) << kind;
+    }
+    director.end();
+}
+
+} // namespace engine

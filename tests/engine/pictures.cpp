@@ -1,0 +1,226 @@
+#include "tests/engine/Screen.h"
+
+#include "engine/Animation.h"
+#include "engine/MutableTexture.h"
+#include "engine/Particles.h"
+#include "engine/Sprite.h"
+#include "engine/SpriteFrameCache.h"
+#include "engine/TextureCache.h"
+
+namespace engine {
+
+class Pictures : public Screen {
+protected:
+    ~Pictures() override {
+        SpriteFrameCache::shared().removeAll();
+        TextureCache::shared().removeAll();
+    }
+
+    std::string bytesOf(const std::string& path) const {
+        std::ifstream in(path, std::ios::binary);
+        return {std::istreambuf_iterator<char>(in), {}};
+    }
+    std::string plist(const std::string& name, const std::string& dictionary) const {
+        return file(name,
+                    "<?xml version=\"1.0\"?><plist version=\"1.0\"><dict>" + dictionary + "</dict></plist>");
+    }
+    /// Without the measured times.
+    static auto complaints(const CapturedLog& log) {
+        return std::ranges::count_if(log.lines, [](auto& line) { return line.find(" s]") == line.npos; });
+    }
+    /// Two pictures of `fourColors(4)`.
+    std::string sheet(const std::string& name) const {
+        EXPECT_TRUE(fourColors(4)->save(folder + name + ".png"));
+        return plist(name + ".plist",
+                     "<key>frames</key><dict>"
+                     "<key>upper</key><dict><key>frame</key><string>{{0,0},{8,4}}</string>"
+                     "<key>offset</key><string>{0,2}</string><key>rotated</key><false/>"
+                     "<key>sourceSize</key><string>{8,8}</string></dict>"
+                     "<key>left</key><dict><key>frame</key><string>{{0, 0}, {8, 4}}</string>"
+                     "<key>rotated</key><true/></dict></dict>"
+                     "<key>metadata</key><dict><key>format</key><integer>2</integer></dict>");
+    }
+};
+
+TEST_F(Pictures, AreSavedAndRead) {
+    for (std::string name : {"a.png", "b.JPG", "new/c.jpeg"}) {
+        ASSERT_TRUE(fourColors(16)->save(folder + name)) << name;
+        auto image = Image::load(folder + name);
+        ASSERT_TRUE(image) << name;
+        EXPECT_EQ(image->getWidth(), 32);
+        EXPECT_FALSE(image->hasAlpha());
+        EXPECT_NEAR(image->getPixel(4, 4).r, 255, 3);
+        EXPECT_NEAR(image->getPixel(28, 4).g, 255, 3);
+        EXPECT_NEAR(image->getPixel(4, 28).b, 255, 3);
+        EXPECT_EQ(image->getPixel(32, 0).a, 0);
+    }
+    CapturedLog log;
+    EXPECT_FALSE(fourColors(4)->save(folder + "a.gif"));
+    EXPECT_EQ(log.lines.size(), 1u);
+}
+
+TEST_F(Pictures, RefuseDamagedFilesWithOneLine) {
+    fourColors(64)->save(folder + "a.png");
+    fourColors(64)->save(folder + "a.jpg");
+    std::string png = bytesOf(folder + "a.png"), jpeg = bytesOf(folder + "a.jpg");
+    auto withWidth = [&](std::string_view width) { return std::string(png).replace(16, 4, width); };
+    using namespace std::string_literals;
+    using namespace std::string_view_literals;
+    std::pair<const char*, std::string> cases[] = {
+        {"empty", ""},
+        {"text", "no picture at all"},
+        {"cut PNG", png.substr(0, png.size() / 2)},
+        {"only a PNG's beginning", png.substr(0, 20)},
+        {"cut JPEG", jpeg.substr(0, jpeg.size() * 2 / 3)},
+        {"only a JPEG's beginning", jpeg.substr(0, 4)},
+        {"huge PNG", withWidth("\x7f\xff\xff\xff"sv)},
+        {"wrong width", withWidth("\0\0\0\x40"sv)},
+        {"endless TIFF directory", "II*\0\x08\0\0\0\xff\xff"s + std::string(100, '\xff')},
+    };
+    for (auto& [name, bytes] : cases) {
+        CapturedLog log;
+        EXPECT_FALSE(Image::load(file("x.png", bytes))) << name;
+        EXPECT_EQ(log.lines.size(), 1u) << name;
+    }
+    CapturedLog log;
+    EXPECT_FALSE(Image::load(folder + "none.png"));
+    EXPECT_FALSE(Texture::fromFile(folder + "none.png"));
+    EXPECT_FALSE(Sprite::fromFile(folder + "none.png"));
+    EXPECT_EQ(log.lines.size(), 3u);
+}
+
+TEST_F(Pictures, ArePaintedPixelByPixel) {
+    auto texture = MutableTexture::fromImage(*fourColors(5));
+    auto sprite = make<Sprite>(texture);
+    sprite->setAnchorPoint({0, 0});
+    EXPECT_EQ(texture->getPixel(0, 9), blue);
+    // Colours come back as they were set, however faint.
+    EXPECT_TRUE(texture->setPixel(0, 0, {200, 100, 3, 1}));
+    EXPECT_EQ(texture->getPixel(0, 0), Color4(200, 100, 3, 1));
+    EXPECT_TRUE(texture->setPixel(9, 1, blue));
+    for (auto [x, y] : {std::pair(-1, 0), {0, -1}, {10, 0}, {0, 10}, {1 << 30, 1 << 30}}) {
+        EXPECT_FALSE(texture->setPixel(x, y, red));
+        EXPECT_EQ(texture->getPixel(x, y).a, 0);
+    }
+    draw(*sprite);
+    EXPECT_EQ(at(9, 8), green);
+    texture->apply();
+    draw(*sprite);
+    EXPECT_EQ(at(9, 8), blue);
+    EXPECT_EQ(at(0, 9), Color4(1, 0, 0));
+    texture->fill(white);
+    texture->apply();
+    draw(*sprite);
+    EXPECT_EQ(at(0, 9), white);
+    EXPECT_EQ(MutableTexture(-5, 0).getPixelWidth(), 1);
+}
+
+TEST_F(Pictures, StayInTheCacheWhileSomebodyNeedsThem) {
+    auto& cache = TextureCache::shared();
+    for (std::string name : {"a.png", "b.png"}) fourColors(2)->save(folder + name);
+    auto a = cache.load(folder + "a.png");
+    cache.load(folder + "b.png");
+    EXPECT_EQ(cache.load(folder + "a.png"), a);
+    EXPECT_EQ(cache.getTextures().size(), 2u);
+    cache.removeUnused();
+    EXPECT_EQ(cache.getTextures().size(), 1u);
+    EXPECT_EQ(cache.find(folder + "a.png"), a);
+    EXPECT_FALSE(cache.find(folder + "b.png"));
+    cache.remove(a.get());
+    // A rewritten file is read again.
+    EXPECT_NE(cache.load(folder + "a.png"), a);
+}
+
+TEST_F(Pictures, ComeFromSheets) {
+    auto& cache = SpriteFrameCache::shared();
+    std::string plist = sheet("s");
+    ASSERT_TRUE(cache.addSheet(plist));
+    auto upper = cache.find("upper");
+    ASSERT_TRUE(upper);
+    EXPECT_EQ(upper->getOriginalSize(), (Size{8, 8}));
+    EXPECT_EQ(upper->getOffset(), (Point{0, 2}));
+    EXPECT_TRUE(cache.find("left")->isRotated());
+    auto left = Sprite::fromFrameName("left");
+    left->setPosition({10, 10});
+    draw(*left);
+    EXPECT_EQ(at(7, 10), red);
+    EXPECT_EQ(at(12, 10), blue);
+
+    left = nullptr;
+    cache.removeSheet(plist, SpriteFrameCache::Which::OnlyUnused);
+    EXPECT_FALSE(cache.find("left"));
+    EXPECT_EQ(cache.find("upper"), upper);
+    // What went comes back, what stayed is still the same.
+    ASSERT_TRUE(cache.addSheet(plist));
+    EXPECT_TRUE(cache.find("left"));
+    EXPECT_EQ(cache.find("upper"), upper);
+    cache.remove("upper");
+    EXPECT_FALSE(cache.find("upper"));
+    ASSERT_TRUE(cache.addSheet(plist));
+    cache.removeTexture(upper->getTexture().get());
+    EXPECT_FALSE(cache.find("left"));
+
+    CapturedLog log;
+    EXPECT_FALSE(cache.addSheet(folder + "none.plist"));
+    EXPECT_FALSE(cache.addSheet(this->plist("p.plist", "<key>frames</key><string/>")));
+    EXPECT_TRUE(cache.addSheet(this->plist(
+        "s.plist",
+        "<key>frames</key><dict><key>bad</key><dict><key>frame</key><string>{{nan,1},{2</string></dict>"
+        "<key>text</key><string/></dict>")));
+    EXPECT_FALSE(cache.find("bad"));
+    EXPECT_EQ(complaints(log), 4);
+}
+
+TEST_F(Pictures, FollowEachOtherInAnimations) {
+    std::vector<Ptr<SpriteFrame>> frames;
+    for (int i = 0; i < 3; ++i) frames.push_back(new SpriteFrame(Texture::fromImage(fourColors(1))));
+    Animation animation({{frames[0], 1}, {frames[1], 2}, {frames[2], 1}}, 0.5f);
+    EXPECT_FLOAT_EQ(animation.getLoopDuration(), 2);
+    EXPECT_EQ(animation.frameAt(0.49f), frames[0]);
+    EXPECT_EQ(animation.frameAt(0.5f), frames[1]);
+    EXPECT_EQ(animation.frameAt(1.49f), frames[1]);
+    EXPECT_EQ(animation.frameAt(9), frames[2]);
+    Animation empty(std::vector<Animation::Frame>{}, 1);
+    EXPECT_EQ(empty.getLoopDuration(), 0);
+    EXPECT_FALSE(empty.frameAt(0));
+}
+
+TEST_F(Pictures, FlyAsParticles) {
+    fourColors(1)->save(folder + "dot.png");
+    auto number = [](const std::string& key, const std::string& value) {
+        return "<key>" + key + "</key><real>" + value + "</real>";
+    };
+    std::string system =
+        number("maxParticles", "10") + number("particleLifespan", "1") + number("duration", "-1") +
+        number("speed", "40") + number("startParticleSize", "4") + number("startColorAlpha", "1") +
+        number("startColorRed", "1") + number("finishColorAlpha", "1") + number("finishColorRed", "1") +
+        number("finishParticleSize", "-1") + "<key>textureFileName</key><string>dot.png</string>";
+    auto particles = Particles::fromFile(plist("p.plist", system));
+    ASSERT_TRUE(particles);
+    particles->setPosition({0, 25});
+    for (int i = 0; i < 60; ++i) particles->update(1 / 60.0f);
+    EXPECT_NEAR(double(particles->getParticleCount()), 10, 1);
+    draw(*particles);
+    EXPECT_GT(at(20, 25).r, 50);
+    EXPECT_EQ(at(20, 35), black);
+    particles->stopEmitting();
+    for (int i = 0; i < 61; ++i) particles->update(1 / 60.0f);
+    EXPECT_EQ(particles->getParticleCount(), 0u);
+
+    // A picture within the list: one white pixel, packed.
+    std::string packed =
+        "<key>maxParticles</key><integer>1</integer><key>textureImageData</key><string>"
+        "H4sIAAAAAAACA+sM8HPn5ZLiYmBg4PX0cAkC0owgzMEEJCeUB98DUizpjr6ODAwb+7n/JLIC+QrJHkG+DAxVagwMDS0M"
+        "DL+AQg0vGBhKDRgYXiUwMFjNYGAQL5izK9AGKMGW5O3uwvAfBBfsXT4ZKMJe4unryv6KR0yIX8CPhWczUIjH08UxhON6"
+        "8o///+0ZWP8x/btzJvI5UFy1xDWiJCWxJNUquSgVSDEYGRiZ6Roa6RoZhRhaWBmaWhmaaRsYWBkYFH9eHoWiITc/JTOt"
+        "ErcGpnXyz4AaGDxd/VzWOSU0AQCRdJkYCAEAAA=="
+        "</string>";
+    EXPECT_TRUE(Particles::fromFile(plist("packed.plist", packed)));
+    CapturedLog log;
+    EXPECT_FALSE(Particles::fromFile(folder + "none.plist"));
+    EXPECT_FALSE(Particles::fromFile(plist("bare.plist", "")));
+    EXPECT_FALSE(Particles::fromFile(plist("lost.plist", number("maxParticles", "1"))));
+    EXPECT_EQ(complaints(log), 3);
+}
+
+} // namespace engine
