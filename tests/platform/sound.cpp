@@ -1,0 +1,110 @@
+#include "JavaSide.h"
+#include "platform/android/PMAudioManager.h"
+#include "tests/utility/CapturedLog.h"
+#include "utility/PMEventController.h"
+
+using namespace pagemoor;
+using testing::ElementsAre;
+using testing::IsEmpty;
+using testing::SizeIs;
+
+namespace {
+
+class Sound : public JavaSide {
+protected:
+    Sound() { java.takeCalls(); }
+    PMAudioManager& audio = (PMAudioManager::cleanup(), PMAudioManager::sharedInstance());
+};
+
+TEST_F(Sound, EachChannelLoadsAndPlaysItsKind) {
+    audio.music.play("tune.ogg", true);
+    EXPECT_THAT(java.takeCalls(), ElementsAre(R"(PMHelper.preloadBackgroundMusic("tune.ogg"))",
+                                              "PMHelper.setBackgroundMusicVolume(0.6)",
+                                              R"(PMHelper.playBackgroundMusic("tune.ogg", true))"));
+    audio.narration.play("Maçã.mp3", false);
+    EXPECT_THAT(java.takeCalls(),
+                ElementsAre(R"(PMHelper.preloadNarration("Mac#a@.mp3"))", "PMHelper.setNarrationVolume(0.6)",
+                            R"(PMHelper.playNarration("Mac#a@.mp3", false))"));
+    audio.effects.setVolume(0.5f);
+    audio.effects.play("drop.wav", false);
+    audio.effects.play("drop.wav", 1, false); // at a volume of its own, for once
+    audio.effects.play("drop.wav", false);
+    EXPECT_THAT(
+        java.takeCalls(),
+        ElementsAre(R"(PMHelper.preloadEffect("drop.wav"))",                                            //
+                    "PMHelper.setEffectsVolume(0.3)", R"(PMHelper.playEffect("drop.wav", false, 0.5))", //
+                    "PMHelper.setEffectsVolume(0.36)", R"(PMHelper.playEffect("drop.wav", false, 0.6))",
+                    "PMHelper.setEffectsVolume(0.3)", R"(PMHelper.playEffect("drop.wav", false, 0.5))"));
+}
+
+TEST_F(Sound, MusicGoesOnAcrossPages) {
+    audio.music.play("tune.ogg", true);
+    audio.narration.releaseAll();
+    java.takeCalls();
+    audio.music.load("tune.ogg");
+    audio.music.play("tune.ogg", true);
+    EXPECT_THAT(java.takeCalls(), IsEmpty());
+    audio.music.stop();
+    audio.music.play("other.ogg", true); // not loaded yet, nothing plays: no reason to stay silent
+    EXPECT_THAT(java.takeCalls(), SizeIs(4));
+}
+
+TEST_F(Sound, StaysSilentOncePagesStopIt) {
+    audio.effects.load("drop.wav");
+    audio.effects.stop("drop.wav", true);
+    EXPECT_EQ(java.takeCalls().back(), R"(PMHelper.stopEffectByFilePath("drop.wav"))");
+    audio.effects.stop("Água.wav", true); // never loaded here
+    audio.effects.play("drop.wav", false);
+    audio.words.play("Água.wav", false);
+    EXPECT_THAT(java.takeCalls(), IsEmpty());
+    audio.narration.releaseAll();
+    audio.words.play("Água.wav", false);
+    EXPECT_THAT(java.takeCalls(), SizeIs(3));
+}
+
+TEST_F(Sound, ForgetsByNameByIdAndAltogether) {
+    int first = audio.effects.load("a.wav");
+    EXPECT_EQ(audio.narration.load("é.wav"), first + 1); // one count for all channels
+    EXPECT_EQ(audio.effects.load("a.wav"), first);
+    EXPECT_EQ(audio.effects.load(""), -1);
+    const std::string more[] = {"b.wav", "c.wav"};
+    audio.effects.load(more);
+    java.takeCalls();
+    audio.effects.release("a.wav");
+    audio.effects.releaseBySoundID(audio.effects.findSoundId("c.wav"));
+    audio.effects.release("a.wav");
+    audio.narration.releaseAll();
+    audio.effects.unload("é.wav");
+    EXPECT_THAT(java.takeCalls(),
+                ElementsAre(R"(PMHelper.unloadEffect("a.wav"))", R"(PMHelper.unloadEffect("c.wav"))",
+                            R"(PMHelper.unloadEffect("e*.wav"))", R"(PMHelper.unloadEffect("é.wav"))"));
+    EXPECT_EQ(audio.effects.findSoundId("a.wav"), -1);
+}
+
+TEST_F(Sound, KnowsItsVolumes) {
+    audio.music.setVolume(0.5f); // heard only when something plays
+    EXPECT_THAT(java.takeCalls(), IsEmpty());
+    audio.music.play("tune.ogg", true);
+    audio.music.setVolume(1);
+    EXPECT_FLOAT_EQ(audio.music.getVolume(), 1);
+    audio.effects.setVolume(0.25f);
+    audio.effects.play("drop.wav", false);
+    EXPECT_FLOAT_EQ(audio.effects.getVolume(), 0.25f);
+    CapturedLog log;
+    EXPECT_EQ(audio.words.getVolume(), -1);
+    EXPECT_THAT(log.lines, ElementsAre("Error getting channel volume."));
+}
+
+TEST_F(Sound, TellsWhetherTheDeviceIsMute) {
+    struct : PMEventListener {
+        std::vector<bool> answers;
+        void onDeviceIsMuteResponse(bool muted) override { answers.push_back(muted); }
+    } listener;
+    audio.isSystemMute();
+    write("settings.json", R"({"muted": true})");
+    reopen();
+    audio.isSystemMute();
+    EXPECT_THAT(listener.answers, ElementsAre(false, true));
+}
+
+} // namespace
