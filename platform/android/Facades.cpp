@@ -1,5 +1,7 @@
 #include "platform/android/Facades.h"
 
+#include "DTO/text/DTOTextDictionaryLang.h"
+#include "DTO/util/PMUtil.h"
 #include "engine/Files.h"
 #include "platform/android/Analytics.h"
 #include "platform/android/PMController.h"
@@ -27,7 +29,10 @@ void EmailInterface::showModal() { openEmailActivityJni(); }
 std::string GalleryInterface::getFilePath(const std::string& name) const {
     return engine::files::getWritablePath() + name;
 }
-void GalleryInterface::saveImageOnGallery(const std::string& path) { saveImageOnGalleryJni(path); }
+void GalleryInterface::saveImageOnGallery(const std::string& path, const DTOTextDictionaryLang& messages) {
+    saveImageOnGalleryJni(path);
+    PMUtil::messageBox(messages.getSAVE_GALLERY(), messages.getSUCCESS());
+}
 
 WifiTransferInterface& WifiTransferInterface::sharedInstance() {
     static WifiTransferInterface facade;

@@ -7,6 +7,7 @@
 namespace pagemoor {
 
 class BonjourClientDelegate;
+class DTOTextDictionaryLang;
 
 class ChartBoostInterface {
 public:
@@ -31,8 +32,8 @@ public:
     /// Below the writable folder.
     std::string getFilePath(const std::string& name) const;
     std::string getAppFilePath(const std::string& /*name*/) const { return {}; }
-    /// Tells the reader that it is saved.
-    void saveImageOnGallery(const std::string& path);
+    /// Tells the reader that it is saved, in the words of the open book.
+    void saveImageOnGallery(const std::string& path, const DTOTextDictionaryLang& messages);
 };
 
 class ImageToFacebook {

@@ -1,8 +1,8 @@
 #include "platform/android/PlatformSpecifics.h"
 
+#include "platform/android/CameraController.h"
 #include "platform/android/PMAudioManager.h"
 #include "platform/android/jni/AudioJni.h"
-#include "platform/android/jni/CameraJni.h"
 #include "platform/android/jni/UtilJni.h"
 
 namespace pagemoor {
@@ -38,6 +38,6 @@ void PlatformSpecifics::loadSoundEffect(std::span<const std::string> names) {
     PMAudioManager::sharedInstance().effects.load(names);
 }
 
-bool PlatformSpecifics::hasCamera() { return hasCameraJni(); }
+bool PlatformSpecifics::hasCamera() { return CameraController::sharedInstance().hasCamera(); }
 
 } // namespace pagemoor

@@ -2,6 +2,7 @@
 #include "engine/Director.h"
 #include "engine/EditBox.h"
 #include "engine/Files.h"
+#include "platform/android/CameraController.h"
 #include "platform/android/DeviceServices.h"
 #include "platform/android/PMJniHelper.h"
 #include "utility/PMEventController.h"
@@ -42,6 +43,13 @@ NATIVE(void, PMHelper, nativeSetEditTextDialogResult, jbyteArray utf8) {
     if (!typed.empty())
         env->GetByteArrayRegion(utf8, 0, jsize(typed.size()), reinterpret_cast<jbyte*>(typed.data()));
     if (auto* field = engine::EditBox::getOpen()) field->answer(typed);
+}
+
+NATIVE(void, PMCamera, nativeSetSavedFilePath, jstring path) {
+    CameraController::sharedInstance().setFilePath(text(env, path));
+}
+NATIVE(void, PMCamera, nativeDidFinishPickingMedia, jint angle) {
+    CameraController::sharedInstance().didFinishPickingMedia(angle);
 }
 
 NATIVE(void, PMAccelerometer, onSensorChanged, jfloat x, jfloat y, jfloat z, jlong) {

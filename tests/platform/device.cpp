@@ -1,7 +1,9 @@
+#include "DTO/text/DTOTextDictionaryLang.h"
 #include "JavaSide.h"
 #include "engine/Director.h"
 #include "engine/Files.h"
 #include "engine/Services.h"
+#include "platform/android/Facades.h"
 #include "platform/android/PlatformSpecifics.h"
 #include "platform/android/jni/PreferencesJni.h"
 #include "platform/android/jni/StoreJni.h"
@@ -129,6 +131,14 @@ TEST_F(Device, ForwardsWhatTheWindowAndTheServicesAreAsked) {
     java.takeCalls();
     engine::Services::shared().showMessage("text", "title");
     EXPECT_THAT(java.takeCalls(), ElementsAre(R"(PMHelper.showDialog("title", "text"))"));
+}
+
+TEST_F(Device, TellsTheReaderInTheWordsOfTheBook) {
+    DTOTextDictionaryLang messages;
+    messages.setSAVE_GALLERY("Gespeichert f\xFCr immer");
+    GalleryInterface().saveImageOnGallery("photo.jpg", messages);
+    EXPECT_THAT(java.takeCalls(), ElementsAre(R"(PMHelper.saveImageOnGallery("photo.jpg"))",
+                                              R"(PMHelper.showDialog("", "Gespeichert für immer"))"));
 }
 
 } // namespace
