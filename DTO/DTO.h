@@ -35,6 +35,8 @@ public:
     void setRandomId();
     const std::string& getName() const { return name; }
     void setName(const std::string& text) { store(name, text); }
+    /// What its file says of it; leaves the mark alone.
+    void identify(const std::string& fileId, const std::string& fileName) { id = fileId, name = fileName; }
     /// Whether the record is written into the file of its parent.
     bool getSaveEnabled() const { return saveEnabled; }
     void setSaveEnabled(bool enabled) { saveEnabled = enabled; }

@@ -5,6 +5,7 @@
 #define CLASSES(X) \
     X(DTOBook) \
     X(DTOBookCover) \
+    X(DTOBookNode) \
     X(DTOBookPage) \
     X(DTODownloadWaitPage) \
     X(DTOFilePathPage) \

@@ -15,6 +15,9 @@ using Family = std::span<const Entry>;
 
 extern const Family actions, book, games, items, media, motions, physics, store, texts, widgets;
 
+/// The class that a type string of a book file stands for, or null.
+const RecordClass* classOfType(std::string_view type);
+
 } // namespace pagemoor::families
 
 #define FAMILY_ENTRY(Class) {Class::typeName, &Class::recordClass},

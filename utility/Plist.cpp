@@ -23,14 +23,15 @@ constexpr unsigned parseOptions = pugi::parse_escapes | pugi::parse_eol | pugi::
 
 PlistNode::Kind kindOf(const char* name) {
     using enum PlistNode::Kind;
-    for (const char* text : {"string", "integer", "real", "true", "false"})
-        if (!std::strcmp(name, text)) return String;
-    if (!std::strcmp(name, "dict")) return Dictionary;
-    if (!std::strcmp(name, "array")) return Array;
+    constexpr std::pair<const char*, PlistNode::Kind> kinds[] = {
+        {"string", String}, {"dict", Dictionary}, {"array", Array}, {"integer", String},
+        {"real", String},   {"true", String},     {"false", String}};
+    for (auto [text, kind] : kinds)
+        if (*name == *text && !std::strcmp(name, text)) return kind;
     return None;
 }
 
-bool isKey(xml_node node) { return !std::strcmp(node.name(), "key"); }
+bool isKey(const char* name) { return *name == 'k' && !std::strcmp(name, "key"); }
 
 /// Skips comments and elements that are no values.
 xml_node valueFrom(xml_node node) {
@@ -41,9 +42,8 @@ xml_node valueFrom(xml_node node) {
 /// The text of an element, which may stand in several pieces between comments and CDATA marks.
 std::string_view textOf(xml_node node) {
     xml_node child = node.first_child();
-    bool embedded = *node.value();
     if (!child) return node.value();
-    if (!embedded && !child.next_sibling()) return child.value();
+    if (!*node.value() && !child.next_sibling()) return child.value();
 
     std::string joined = node.value();
     for (; child; child = child.next_sibling()) joined += child.value();
@@ -124,9 +124,11 @@ PlistNode::Kind PlistNode::kind() const { return element ? kindOf(xml_node(eleme
 std::string_view PlistNode::getValue() const {
     if (!isString()) return "";
     xml_node node(element);
-    if (!std::strcmp(node.name(), "true")) return "1";
-    if (!std::strcmp(node.name(), "false")) return "0";
-    return textOf(node);
+    switch (*node.name()) {
+    case 't': return "1";
+    case 'f': return "0";
+    default: return textOf(node);
+    }
 }
 
 ArrayNode PlistNode::array() const { return ArrayNode(kind() == Kind::Array ? element : nullptr); }
@@ -145,9 +147,10 @@ void DictionaryNode::Iterator::findEntry(pugi::xml_node_struct* from) {
     xml_node key;
     xml_node node(from);
     for (; node; node = node.next_sibling()) {
-        if (isKey(node))
+        const char* name = node.name();
+        if (isKey(name))
             key = node;
-        else if (key && kindOf(node.name()) != Kind::None)
+        else if (key && kindOf(name) != Kind::None)
             break;
     }
     next = node.internal_object();
@@ -203,7 +206,7 @@ void DictionaryNode::deleteNode(std::string_view key) const {
     xml_node child = xml_node(element).first_child();
     while (child) {
         xml_node value = valueFrom(child.next_sibling());
-        bool hit = isKey(child) && textOf(child) == key;
+        bool hit = isKey(child.name()) && textOf(child) == key;
         xml_node after = hit ? value.next_sibling() : child.next_sibling();
         if (hit) {
             // Removing a deep tree would recurse, so it is only hung where nobody looks.

@@ -1,0 +1,147 @@
+#include "format/RecordReader.h"
+
+#include "DTO/families.h"
+#include "DTO/game/DTOSevenDifferencesGame.h"
+#include "DTO/game/DTOSevenDifferencesMarker.h"
+#include "DTO/item/DTOPageSelector.h"
+#include "DTO/item/DTOPageSelectorItem.h"
+#include "format/repairs.h"
+#include "utility/GUID.h"
+#include "utility/KIVException.h"
+#include "utility/Log.h"
+
+#include <algorithm>
+
+namespace pagemoor {
+
+using kiv::util::KIVException;
+using kiv::util::log::Log;
+
+namespace {
+
+const std::string unknownClass = "Class type not found in dictionary - FactoryDTO";
+
+/// No honest book comes near it, and whoever walks the records needs some stack for every level.
+constexpr int deepest = 200;
+
+std::string_view typeOf(DictionaryNode node) {
+    constexpr std::string_view keys[] = {"Class", "key", "Type"};
+    std::string_view type;
+    std::size_t rank = std::size(keys);
+    for (const auto& [key, value] : node) {
+        for (std::size_t i = 0; i < rank; ++i)
+            if (key == keys[i] && value.isString()) type = value.getValue(), rank = i;
+        if (rank == 0) break;
+    }
+    return type;
+}
+
+} // namespace
+
+Ptr<DTO> RecordReader::create(DictionaryNode node, std::string_view key, DTO* parent,
+                              const RecordClass& held) {
+    if (!node) return nullptr;
+    std::string_view type = typeOf(node);
+    bool named = !type.empty();
+    if (!named) type = key;
+    const RecordClass* recordClass = classOf(node, type, key, parent);
+    if (!recordClass) return nullptr;
+    if (!recordClass->isA(held)) {
+        if (named) {
+            Log::WriteInfo("A record of class \"" + recordClass->type + "\" stands where only \"" +
+                           held.type + "\" can be");
+            return nullptr;
+        }
+        // The key happens to be the name of another class.
+        recordClass = &held;
+    }
+    Ptr<DTO> record = recordClass->createBlank();
+    return read(*record, node, type, parent) ? record : nullptr;
+}
+
+const RecordClass* RecordReader::classOf(DictionaryNode node, std::string_view type, std::string_view key,
+                                         DTO* parent) {
+    if (type.empty()) throw KIVException(unknownClass);
+    if (type == "Sprite Anchor Point" && format.current) return nullptr;
+    if (type == "Sprite" && key == "Markers" && parent && parent->is<DTOSevenDifferencesGame>())
+        return &DTOSevenDifferencesMarker::recordClass();
+    if (type == "Pages" && !(parent && parent->is<DTOPageSelector>())) {
+        // A page that leaves its class to its attributes.
+        std::string_view pageType = node.getDictionary("Page Attributes").getNode("Page Type").getValue();
+        if (pageType != "Pages")
+            if (auto* pageClass = classOf(node, pageType, key, parent)) return pageClass;
+    }
+    const RecordClass* recordClass = families::classOfType(type);
+    if (!recordClass) Log::WriteInfo(unknownClass);
+    return recordClass;
+}
+
+bool RecordReader::read(DTO& record, DictionaryNode node, std::string_view type, DTO* parent) {
+    if (depth == deepest) throw KIVException("Records are nested too deep");
+    struct Level {
+        int& depth;
+        explicit Level(int& depth) : depth(depth) { ++depth; }
+        ~Level() { --depth; }
+    } level(depth);
+
+    const RecordClass& recordClass = record.getClass();
+    struct Found {
+        std::size_t place;
+        PlistNode value;
+    };
+    std::vector<Found> found;
+    found.reserve(16);
+    for (const auto& [key, value] : node)
+        recordClass.findFields(key, [&, value = value](std::size_t place) {
+            found.push_back({place, value});
+        });
+    // Records come into the tree in the order of the fields, whatever the order of the file.
+    std::stable_sort(found.begin(), found.end(), [](auto& a, auto& b) { return a.place < b.place; });
+
+    bool moved = false;
+    auto next = found.begin();
+    const auto& levels = recordClass.getLevels();
+    for (std::size_t i = 0; i < levels.size(); ++i) {
+        bool last = i + 1 == levels.size();
+        std::size_t end = last ? recordClass.getFields().size() : levels[i + 1].firstField;
+        const Repair* repair = repairOf(*levels[i].owner);
+        Reading in{*this, node, last ? type : "", last ? parent : nullptr};
+        if (repair && repair->before) repair->before(record, in);
+        for (; next != found.end() && next->place < end; ++next)
+            if (next + 1 == found.end() || next[1].place != next->place)
+                readField(record, *recordClass.getFields()[next->place], next->value);
+        if (repair && repair->after) repair->after(record, in);
+        moved = moved || in.moved;
+    }
+    return !moved;
+}
+
+void RecordReader::readField(DTO& record, const Field& field, PlistNode value) {
+    auto make = [&](DictionaryNode node) {
+        Ptr<DTO> made = create(node, field.key, &record, field.held());
+        if (made) made->setParentDTO(&record);
+        return made;
+    };
+    auto readValue = [&]<class T>(const Slot<T>& slot) {
+        T& target = record.*slot.member;
+        if constexpr (std::is_same_v<T, Ptr<DTO>>) {
+            target = make(value.dictionary());
+        } else if constexpr (std::is_same_v<T, Records>) {
+            for (PlistNode element : value.array()) try {
+                    // Held at once: the records that follow may look at the list.
+                    if (Ptr<DTO> made = make(element.dictionary())) target.push_back(made);
+                } catch (const KIVException& error) {
+                    Log::WriteInfo(error.what());
+                }
+        } else {
+            values::read(value, target);
+        }
+    };
+    try {
+        std::visit(readValue, field.slot);
+    } catch (const KIVException& error) {
+        Log::WriteInfo(std::string(field.key) + ": " + error.what());
+    }
+}
+
+} // namespace pagemoor

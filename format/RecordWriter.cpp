@@ -1,0 +1,47 @@
+#include "format/RecordWriter.h"
+
+#include "DTO/widget/DTOAnimateButton.h"
+#include "format/Values.h"
+#include "utility/CharEncode.h"
+
+namespace pagemoor {
+
+namespace {
+
+void addText(DictionaryNode node, std::string_view key, const std::string& text) {
+    node.addString(key, kiv::util::CharEncode::latin1_to_utf8(text));
+}
+
+} // namespace
+
+void RecordWriter::write(const DTO& record, DictionaryNode node) const {
+    // An animated button has no type of its own, but has to be found again.
+    addText(node, "Class", record.is<DTOAnimateButton>() ? "Animate Button" : record.getType());
+    addText(node, "Name", record.getName());
+    addText(node, "Id", record.getId());
+    writeFields(record, node);
+}
+
+void RecordWriter::writeFields(const DTO& record, DictionaryNode node) const {
+    for (const Field* field : record.getClass().getFields()) {
+        auto writeValue = [&]<class T>(const Slot<T>& slot) {
+            const T& value = record.*slot.member;
+            if constexpr (std::is_same_v<T, Ptr<DTO>>) {
+                if (value && (value->getSaveEnabled() || !format.current))
+                    write(*value, node.addDictionary(field->key));
+            } else if constexpr (std::is_same_v<T, Records>) {
+                if (value.empty() && format.current) return;
+                ArrayNode array = node.addArray(field->key);
+                for (const auto& element : value) write(*element, array.addDictionary());
+            } else {
+                constexpr bool list =
+                    std::is_class_v<T> && !std::is_trivially_copyable_v<T> && !std::is_same_v<T, std::string>;
+                if (value != slot.missing || (list && !format.current))
+                    addText(node, field->key, values::write(value));
+            }
+        };
+        std::visit(writeValue, field->slot);
+    }
+}
+
+} // namespace pagemoor

@@ -1,0 +1,136 @@
+#include "format/Values.h"
+
+#include "utility/CharEncode.h"
+#include "utility/Numbers.h"
+#include "utility/PMStringUtil.h"
+
+#include <algorithm>
+
+namespace pagemoor::values {
+
+using kiv::util::toFloat;
+using kiv::util::toInt;
+
+namespace {
+
+constexpr char separator = ';';
+constexpr std::string_view bodyTypes[] = {"static", "kinematic", "dynamic"};
+
+std::string toModel(std::string_view text) {
+    bool plain = std::none_of(text.begin(), text.end(), [](char c) { return c & 0x80; });
+    return plain ? std::string(text) : kiv::util::CharEncode::utf8_to_latin1(text);
+}
+
+template <class Numbers, class Convert>
+void readNumbers(PlistNode node, Numbers& value, Convert convert) {
+    Strings texts;
+    read(node, texts);
+    if (texts.empty()) return;
+    value.clear();
+    for (const auto& text : texts) value.push_back(convert(text));
+}
+
+template <class List>
+std::string join(const List& list) {
+    std::string text;
+    for (const auto& value : list) text += write(value) + separator;
+    return text;
+}
+
+std::string numbers(std::initializer_list<int> list) {
+    std::string text = join(list);
+    text.pop_back();
+    return text;
+}
+
+} // namespace
+
+void read(PlistNode node, int& value) {
+    if (auto text = node.getValue(); !text.empty()) value = toInt(text);
+}
+
+void read(PlistNode node, bool& value) {
+    int number = value;
+    read(node, number);
+    value = number != 0;
+}
+
+void read(PlistNode node, std::uint16_t& value) {
+    int number = value;
+    read(node, number);
+    value = std::uint16_t(number);
+}
+
+void read(PlistNode node, float& value) {
+    if (auto text = node.getValue(); !text.empty()) value = toFloat(text);
+}
+
+void read(PlistNode node, std::string& value) {
+    if (auto text = node.getValue(); !text.empty()) value = toModel(text);
+}
+
+void read(PlistNode node, Point& value) {
+    auto text = node.getValue();
+    if (text.empty()) return;
+    Ints numbers = PMStringUtil::ParseVectorOfInts(text, separator);
+    numbers.resize(2);
+    value = {float(numbers[0]), float(numbers[1])};
+}
+
+void read(PlistNode node, Color3& value) {
+    if (auto text = node.getValue(); !text.empty()) value = PMStringUtil::ParseColor3B(text, separator);
+}
+
+void read(PlistNode node, Color4& value) {
+    if (auto text = node.getValue(); !text.empty()) value = PMStringUtil::ParseColor4B(text, separator);
+}
+
+void read(PlistNode node, BodyType& value) {
+    std::string text(node.getValue());
+    std::string name = PMStringUtil::ToLowerCase(text);
+    for (int i = 0; i < 3; ++i)
+        if (name == bodyTypes[i] || text == std::to_string(i)) value = BodyType(i);
+}
+
+void read(PlistNode node, Strings& value) {
+    Strings texts;
+    for (PlistNode element : node.array()) texts.emplace_back(element.getValue());
+    if (node.isString()) texts = PMStringUtil::Split(toModel(node.getValue()), separator);
+    if (!texts.empty()) value = std::move(texts);
+}
+
+void read(PlistNode node, Ints& value) { readNumbers(node, value, toInt); }
+void read(PlistNode node, Floats& value) { readNumbers(node, value, toFloat); }
+
+void read(PlistNode node, Points& value) {
+    Strings texts;
+    read(node, texts);
+    if (texts.empty()) return;
+    value.clear();
+    if (texts.front().find(separator) != std::string::npos) {
+        for (const auto& text : texts) {
+            Floats numbers = PMStringUtil::ParseVectorOfFloats(text, separator);
+            numbers.resize(2);
+            value.push_back({numbers[0], numbers[1]});
+        }
+        return;
+    }
+    for (std::size_t i = 1; i < texts.size(); i += 2)
+        value.push_back({toFloat(texts[i - 1]), toFloat(texts[i])});
+}
+
+std::string write(bool value) { return value ? "1" : "0"; }
+std::string write(int value) { return std::to_string(value); }
+std::string write(std::uint16_t value) { return std::to_string(value); }
+std::string write(float value) { return kiv::util::toText(value); }
+std::string write(const std::string& value) { return value; }
+std::string write(Point value) { return numbers({toInt(write(value.x)), toInt(write(value.y))}); }
+std::string write(Color3 value) { return numbers({value.r, value.g, value.b}); }
+std::string write(Color4 value) { return numbers({value.r, value.g, value.b, value.a}); }
+std::string write(BodyType value) { return std::string(bodyTypes[int(value)]); }
+std::string write(const Strings& value) { return join(value); }
+std::string write(const Ints& value) { return join(value); }
+std::string write(const Floats& value) { return join(value); }
+std::string write(const Points& value) { return join(value); }
+
+} // namespace pagemoor::values

@@ -1,0 +1,43 @@
+#pragma once
+
+#include "DTO/Record.h"
+#include "utility/Plist.h"
+
+#include <string>
+
+/// How the file spells the values of fields. Reading leaves the field as it is when the file has nothing for
+/// it; writing answers the text.
+namespace pagemoor::values {
+
+void read(PlistNode node, bool& value);
+void read(PlistNode node, int& value);
+void read(PlistNode node, std::uint16_t& value);
+void read(PlistNode node, float& value);
+void read(PlistNode node, std::string& value);
+void read(PlistNode node, Point& value);
+/// Throw `KIVException` when there are fewer than three numbers.
+void read(PlistNode node, Color3& value);
+void read(PlistNode node, Color4& value);
+void read(PlistNode node, BodyType& value);
+/// Lists stand in one text, cut at ";", or in an array of texts.
+void read(PlistNode node, Strings& value);
+void read(PlistNode node, Ints& value);
+void read(PlistNode node, Floats& value);
+void read(PlistNode node, Points& value);
+
+std::string write(bool value);
+std::string write(int value);
+std::string write(std::uint16_t value);
+std::string write(float value);
+std::string write(const std::string& value);
+/// Without fractions, like every point.
+std::string write(Point value);
+std::string write(Color3 value);
+std::string write(Color4 value);
+std::string write(BodyType value);
+std::string write(const Strings& value);
+std::string write(const Ints& value);
+std::string write(const Floats& value);
+std::string write(const Points& value);
+
+} // namespace pagemoor::values

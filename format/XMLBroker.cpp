@@ -1,0 +1,127 @@
+#include "format/XMLBroker.h"
+
+#include "DTO/records.h"
+#include "format/RecordReader.h"
+#include "format/RecordWriter.h"
+#include "utility/FilePath.h"
+#include "utility/KIVException.h"
+#include "utility/Log.h"
+#include "utility/Plist.h"
+#include "utility/StringUtil.h"
+
+#include <algorithm>
+#include <filesystem>
+#include <vector>
+
+namespace pagemoor {
+
+namespace {
+
+/// "plists/<book>/" beside the book file.
+std::string listFolder(const std::string& bookPath) {
+    std::filesystem::path path(bookPath);
+    std::string book = kiv::util::StringUtil::Replace(path.filename().string(), ".plist", "");
+    return (path.parent_path() / "plists" / FilePath::getASCIIFileNameForPage(book) / "").string();
+}
+
+/// The record of a list file, or null: a broken list is as good as none.
+template <class List>
+Ptr<List> loadList(const BookFormat& format, const std::string& path) {
+    Plist plist;
+    if (!std::filesystem::exists(path) || !plist.open(path)) return nullptr;
+    try {
+        return RecordReader(format).create<List>(plist.getRootNode());
+    } catch (const kiv::util::KIVException& error) {
+        kiv::util::log::Log::WriteError(path + ": " + error.what());
+        return nullptr;
+    }
+}
+
+void loadLists(const BookFormat& format, DTOProduct& book, const std::string& folder) {
+    if (auto pages = loadList<DTOFilePathPageList>(format, folder + "pages.plist");
+        pages && !pages->getFilePathsPages().empty())
+        book.setFilePathsPages(pages);
+    if (auto fonts = loadList<DTOFontDefinitionList>(format, folder + "fonts.plist");
+        fonts && !fonts->getFontDefinitions().empty())
+        book.setFontDefinitionsArray(fonts);
+    if (auto variables = loadList<DTOVariableList>(format, folder + "variables.plist");
+        variables && !variables->getVariables().empty())
+        book.setVariables(variables);
+    if (auto templates = loadList<DTOTemplatePagesList>(format, folder + "templates.plist");
+        templates && !templates->getTemplatePageIndex().empty())
+        book.setTemplatePageIndex(templates);
+}
+
+/// A file that is ready to be written.
+struct Document {
+    std::string path;
+    Plist plist;
+};
+
+Document newDocument(const std::string& path) {
+    Document document{path, {}};
+    document.plist.newPlist();
+    return document;
+}
+
+/// The lists name neither themselves nor their book.
+void addList(const BookFormat& format, std::vector<Document>& documents, const std::string& path,
+             const Ptr<DTO>& list) {
+    if (!list) return;
+    list->identify("", "");
+    documents.push_back(newDocument(path));
+    RecordWriter(format).write(*list, documents.back().plist.getRootNode());
+}
+
+/// The places of the template pages. A book whose pages are not in memory keeps those that it has.
+void setTemplateIndexes(DTOProduct& book) {
+    auto pages = book.getPages();
+    if (pages.empty()) return;
+    Ints places;
+    for (std::size_t i = 0; i < pages.size(); ++i)
+        if (pages[i]->is<DTOTemplatePage>()) places.push_back(int(i));
+    if (!book.getTemplatePageIndex()) book.setTemplatePageIndex(kiv::util::make<DTOTemplatePagesList>());
+    book.getTemplatePageIndex()->setTemplatePageIndex(places);
+}
+
+} // namespace
+
+Ptr<DTOProduct> XMLBroker::load(const std::string& path) const {
+    Plist plist;
+    if (!plist.open(path)) return nullptr;
+    auto book = RecordReader(format).create<DTOProduct>(plist.getRootNode(), "Book");
+    if (book && format.current) loadLists(format, *book, listFolder(path));
+    return book;
+}
+
+Ptr<DTOPage> XMLBroker::loadPage(const std::string& path) const {
+    Plist plist;
+    if (!format.pageFiles || !plist.open(path)) return nullptr;
+    return RecordReader(format).create<DTOPage>(plist.getRootNode());
+}
+
+bool XMLBroker::save(DTOProduct& book, const std::string& path) const {
+    if (format.pageFiles) setTemplateIndexes(book);
+    std::vector<Document> documents;
+    if (format.current) {
+        book.setPageItemSelectedId("");
+        std::string folder = listFolder(path);
+        addList(format, documents, folder + "pages.plist", book.getFilePathsPages());
+        addList(format, documents, folder + "fonts.plist", book.getFontDefinitionsArray());
+        addList(format, documents, folder + "variables.plist", book.getVariables());
+        addList(format, documents, folder + "templates.plist", book.getTemplatePageIndex());
+    }
+    documents.push_back(newDocument(path));
+    RecordWriter(format).writeFields(book, documents.back().plist.getRootNode());
+    return std::all_of(documents.begin(), documents.end(),
+                       [](const Document& document) { return document.plist.saveTo(document.path); });
+}
+
+bool XMLBroker::savePage(const DTOPage& page, const std::string& path) const {
+    if (!format.pageFiles) return false;
+    Document document = newDocument(path);
+    RecordWriter(format).write(page, document.plist.getRootNode());
+    return document.plist.saveTo(path);
+}
+
+} // namespace pagemoor
