@@ -52,7 +52,7 @@ protected:
         for (int y = 0; y < 2 * side; ++y)
             for (int x = 0; x < 2 * side; ++x) {
                 Color4 c = y < side ? (x < side ? red : green) : (x < side ? blue : white);
-                pixels.insert(pixels.end(), {c.r, c.g, c.b, c.a});
+                for (auto channel : {c.r, c.g, c.b, c.a}) pixels.push_back(channel);
             }
         return Image::fromPixels(2 * side, 2 * side, std::move(pixels));
     }
