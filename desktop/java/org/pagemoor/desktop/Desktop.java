@@ -50,6 +50,7 @@ public final class Desktop {
 
     /** Delivers what waits now; what comes up meanwhile waits for the next frame. */
     public static void drain() {
+        if (data == null) return;
         PMNetworkStatusJni.check();
         for (int waiting = answers.size(); waiting > 0; waiting--) {
             Runnable answer = answers.poll();
