@@ -9,8 +9,9 @@
 
 namespace kiv::util {
 
-/// A record of a binary file in which everything has its fixed place. Numbers are little-endian; texts stand in
-/// slots of 128 bytes and end at a zero byte, or where the slot does. The record must be as long as what is read.
+/// A record of a binary file in which everything has its fixed place. Numbers are little-endian; texts stand
+/// in slots of 128 bytes and end at a zero byte, or where the slot does. The record must be as long as what
+/// is read.
 class FixedRecord {
 public:
     static constexpr std::size_t slot = 128;

@@ -66,6 +66,8 @@ public:
     const Polyline& get(int n) const { return polylines[std::size_t(n)]; }
     void addPolyline(const Polyline& polyline) { polylines.push_back(polyline); }
     void clear() { polylines.clear(); }
+    /// Joins lines that overlap, and keeps what goes around the outside of each area.
+    void reducePolylines();
 
     /// Whether a point is within a line, but not within a hole in it.
     bool collides(float x, float y) const;

@@ -1,5 +1,7 @@
 #include "utility/Triangulation.h"
 
+#include "utility/Polygons.h"
+
 #include <algorithm>
 #include <deque>
 #include <limits>
@@ -282,13 +284,6 @@ private:
     std::vector<Face> faces;
 };
 
-/// Counter-clockwise or the other way round.
-void direct(std::vector<int>& line, const std::vector<BasePoint>& points, bool counterClockwise) {
-    std::int64_t area = 0;
-    for (std::size_t i = 0; i < points.size(); ++i) area += points[i].cross(points[(i + 1) % points.size()]);
-    if ((area > 0) != counterClockwise) std::reverse(line.begin(), line.end());
-}
-
 } // namespace
 
 std::vector<Triangle> triangulate(const std::vector<BasePoint>& outline,
@@ -309,7 +304,7 @@ std::vector<Triangle> triangulate(const std::vector<BasePoint>& outline,
     auto addPoints = [&](const std::vector<BasePoint>& line, bool counterClockwise) {
         std::vector<int> numbers;
         for (BasePoint p : line) numbers.push_back(mesh.addPoint(p));
-        direct(numbers, line, counterClockwise);
+        if (isCCW(line) != counterClockwise) std::reverse(numbers.begin(), numbers.end());
         return numbers;
     };
     std::vector<int> border = addPoints(outline, true);

@@ -1,4 +1,5 @@
 #include "utility/OptBoundary.h"
+#include "utility/Polygons.h"
 #include "utility/Random.h"
 #include "utility/Simplify.h"
 #include "utility/Triangulation.h"
@@ -157,6 +158,25 @@ TEST(Lines, LoseWhatDoesNotBendThem) {
     EXPECT_TRUE(doSegmentIntersect({0, 0}, {5, 5}, {5, 5}, {9, 0}));
     EXPECT_FALSE(doSegmentIntersect({0, 0}, {5, 5}, {1, 1}, {9, 9}));
     EXPECT_FALSE(Polyline().isPointInPolygon({0, 0}));
+}
+
+TEST(Lines, AreJoinedAndWrapped) {
+    OptBoundary areas;
+    areas.addPolyline(Polyline({{0, 0}, {10, 0}, {10, 10}, {0, 10}}));
+    areas.addPolyline(Polyline({{2, 2}, {4, 2}, {4, 4}, {2, 4}})); // a hole
+    areas.addPolyline(Polyline({{10, 0}, {20, 0}, {20, 10}, {10, 10}}));
+    areas.reducePolylines();
+    ASSERT_EQ(areas.count(), 1);
+    EXPECT_TRUE(areas.collides(15, 5) && areas.collides(3, 3));
+
+    Points star{{5, 9}, {4, 5}, {0, 4}, {4, 3}, {5, 0}, {6, 3}, {10, 4}, {6, 5}};
+    EXPECT_FALSE(isConvex(star));
+    EXPECT_TRUE(isCCW(star));
+    Points hull = convexHull(star);
+    EXPECT_THAT(hull, ElementsAre(BasePoint{0, 4}, BasePoint{5, 0}, BasePoint{10, 4}, BasePoint{5, 9},
+                                  BasePoint{0, 4}));
+    hull.pop_back();
+    EXPECT_TRUE(isConvex(hull));
 }
 
 TEST(Triangles, FillAnOutlineWithoutItsHoles) {
