@@ -1,6 +1,6 @@
 #include "desktop/Mixer.h"
 
-#include "utility/LogLine.h"
+#include "utility/Log.h"
 
 #include <SDL.h>
 #include <SDL_mixer.h>
@@ -25,7 +25,7 @@ bool openSilence() {
 } // namespace
 
 Mixer::Mixer() : open(openDevice() || openSilence()) {
-    if (!open) kiv::util::log::line(std::string("There is no sound: ") + Mix_GetError());
+    if (!open) kiv::util::log::Log::WriteError(std::string("There is no sound: ") + Mix_GetError());
 }
 
 Mixer::~Mixer() {
@@ -37,7 +37,7 @@ Mixer::~Mixer() {
 Mixer::Sound Mixer::decoded(const std::string& file) const {
     if (auto known = sounds.find(file); known != sounds.end()) return known->second;
     Mix_Chunk* sound = open ? Mix_LoadWAV(file.c_str()) : nullptr;
-    if (open && !sound) kiv::util::log::line(file + " cannot be played: " + Mix_GetError());
+    if (open && !sound) kiv::util::log::Log::WriteError(file + " cannot be played: " + Mix_GetError());
     return {sound, [](Mix_Chunk* chunk) {
                 if (chunk) Mix_FreeChunk(chunk);
             }};

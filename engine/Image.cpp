@@ -2,7 +2,7 @@
 
 #include "engine/Files.h"
 #include "utility/Files.h"
-#include "utility/LogLine.h"
+#include "utility/Log.h"
 
 #include <SDL_image.h>
 
@@ -14,7 +14,7 @@ namespace engine {
 
 namespace {
 
-using kiv::util::log::line;
+using kiv::util::log::Log;
 
 /// What a file says about its picture before it is decoded.
 struct Header {
@@ -119,7 +119,7 @@ bool endsWith(std::string_view path, std::string_view extension) {
 Ptr<Image> Image::load(std::string_view path) {
     auto bytes = files::read(path);
     if (!bytes) {
-        line("Picture not found: " + std::string(path));
+        Log::WriteError("Picture not found: " + std::string(path));
         return nullptr;
     }
     return decode(*bytes, path);
@@ -127,7 +127,7 @@ Ptr<Image> Image::load(std::string_view path) {
 
 Ptr<Image> Image::decode(std::string_view bytes, std::string_view name) {
     auto refuse = [&](std::string_view reason) {
-        line("Picture not read: " + std::string(name) + ": " + std::string(reason));
+        Log::WriteError("Picture not read: " + std::string(name) + ": " + std::string(reason));
         return nullptr;
     };
     auto header = readHeader(bytes);
@@ -164,7 +164,7 @@ Color4 Image::getPixel(int x, int y) const {
 bool Image::save(const std::string& path) const {
     bool jpeg = endsWith(path, ".jpg") || endsWith(path, ".jpeg");
     if (!jpeg && !endsWith(path, ".png")) {
-        line("Picture not saved, neither PNG nor JPEG: " + path);
+        Log::WriteError("Picture not saved, neither PNG nor JPEG: " + path);
         return false;
     }
     Surface rgb(SDL_CreateRGBSurfaceWithFormat(0, width, height, 24, SDL_PIXELFORMAT_RGB24));
@@ -178,7 +178,7 @@ bool Image::save(const std::string& path) const {
     int error =
         jpeg ? IMG_SaveJPG_RW(rgb.get(), writer(bytes), 1, 90) : IMG_SavePNG_RW(rgb.get(), writer(bytes), 1);
     bool saved = error == 0 && kiv::util::writeFile(path, bytes);
-    if (!saved) line("Picture not saved: " + path);
+    if (!saved) Log::WriteError("Picture not saved: " + path);
     return saved;
 }
 

@@ -4,7 +4,7 @@
 #include "engine/PackedPicture.h"
 #include "engine/Program.h"
 #include "engine/TextureCache.h"
-#include "utility/LogLine.h"
+#include "utility/Log.h"
 #include "utility/Plist.h"
 
 #include <array>
@@ -89,7 +89,7 @@ Ptr<Particles> Particles::fromFile(std::string_view plist) {
     if (!document.open(path.empty() ? std::string(plist) : path)) return nullptr;
     auto list = document.getRootNode();
     if (!list.getNode("maxParticles")) {
-        kiv::util::log::line("No particle system: " + path);
+        kiv::util::log::Log::WriteError("No particle system: " + path);
         return nullptr;
     }
     Ptr<Texture> texture;

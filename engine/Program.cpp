@@ -2,7 +2,7 @@
 
 #include "engine/Files.h"
 #include "engine/Renderer.h"
-#include "utility/LogLine.h"
+#include "utility/Log.h"
 
 #include <GLES2/gl2.h>
 
@@ -31,7 +31,7 @@ void logFailure(unsigned name, GetLength getLength, GetLog getLog) {
     std::string text(std::size_t(std::max(length, 1)), '\0');
     getLog(name, length, &length, text.data());
     text.resize(std::size_t(length));
-    kiv::util::log::line("Shader program not built: " + text);
+    kiv::util::log::Log::WriteError("Shader program not built: " + text);
 }
 
 /// 0 when it does not compile.
@@ -109,7 +109,7 @@ bool Program::rebuild() {
     if (!vertexPath.empty()) {
         auto vertex = files::read(vertexPath), fragment = files::read(fragmentPath);
         if (!vertex || !fragment) {
-            kiv::util::log::line("Shader not found: " + (vertex ? fragmentPath : vertexPath));
+            kiv::util::log::Log::WriteError("Shader not found: " + (vertex ? fragmentPath : vertexPath));
             return false;
         }
         vertexSource = std::move(*vertex);

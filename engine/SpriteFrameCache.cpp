@@ -3,7 +3,7 @@
 #include "engine/Files.h"
 #include "engine/TextureCache.h"
 #include "utility/GeometryText.h"
-#include "utility/LogLine.h"
+#include "utility/Log.h"
 #include "utility/Plist.h"
 
 namespace engine {
@@ -47,7 +47,7 @@ bool SpriteFrameCache::addSheet(std::string_view plist) {
         auto entry = node.dictionary();
         auto rect = toRect(entry.getStringValue("frame"));
         if (rect.size.isEmpty()) {
-            kiv::util::log::line("Sheet " + path + ": no place for " + std::string(name));
+            kiv::util::log::Log::WriteError("Sheet " + path + ": no place for " + std::string(name));
             continue;
         }
         // Frames that stayed when others of the sheet went are still the right ones.

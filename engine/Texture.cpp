@@ -1,6 +1,6 @@
 #include "engine/Texture.h"
 
-#include "utility/LogLine.h"
+#include "utility/Log.h"
 
 #include <GLES2/gl2.h>
 
@@ -48,7 +48,7 @@ bool fits(const Image& image, std::string_view name) {
     int largest = 0;
     glGetIntegerv(GL_MAX_TEXTURE_SIZE, &largest);
     if (largest == 0 || std::max(image.getWidth(), image.getHeight()) <= largest) return true;
-    kiv::util::log::line("Picture too large for this screen: " + std::string(name));
+    kiv::util::log::Log::WriteError("Picture too large for this screen: " + std::string(name));
     return false;
 }
 

@@ -1,7 +1,7 @@
 #include "engine/Window.h"
 
 #include "engine/Renderer.h"
-#include "utility/LogLine.h"
+#include "utility/Log.h"
 
 #include <SDL.h>
 
@@ -9,7 +9,7 @@ namespace engine {
 
 std::unique_ptr<Window> Window::open(const std::string& title, Size size) {
     auto failed = [](const char* what) {
-        kiv::util::log::line(std::string(what) + ": " + SDL_GetError());
+        kiv::util::log::Log::WriteError(std::string(what) + ": " + SDL_GetError());
         return nullptr;
     };
     if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) return failed("No display");

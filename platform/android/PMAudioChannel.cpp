@@ -2,7 +2,7 @@
 
 #include "platform/android/jni/AudioJni.h"
 #include "utility/FilePath.h"
-#include "utility/LogLine.h"
+#include "utility/Log.h"
 
 #include <algorithm>
 #include <set>
@@ -147,7 +147,7 @@ void PMAudioChannel::setVolume(float v) {
 float PMAudioChannel::getVolume() const {
     if (kind == Music) return increaseVolume(getBackgroundMusicVolumeJNI());
     if (kind == Effects) return increaseVolume(getEffectsVolumeJNI());
-    kiv::util::log::line("Error getting channel volume.");
+    kiv::util::log::Log::WriteError("Error getting channel volume.");
     return -1;
 }
 
