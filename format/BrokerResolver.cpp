@@ -1,0 +1,69 @@
+#include "format/BrokerResolver.h"
+
+#include "engine/Files.h"
+#include "format/XMLBroker.h"
+#include "utility/Log.h"
+#include "utility/Plist.h"
+
+namespace pagemoor {
+
+namespace {
+
+const BookFormat* formatOf(int version) {
+    if (version == 0) return &version1; // books from before versions had numbers
+    for (const BookFormat* format : {&version1, &version2, &version3, &version4})
+        if (format->version == version) return format;
+    return nullptr;
+}
+
+void logError(const std::string& path, const std::string& reason) {
+    kiv::util::log::Log::WriteError("Not read: " + path + ": " + reason);
+}
+
+/// What `load` makes of the file, in the format of that version.
+template <class Load>
+auto read(const std::string& path, int version, Load load) -> decltype(load(XMLBroker(version1))) {
+    const BookFormat* format = formatOf(version);
+    if (!format) {
+        logError(path, "unknown version " + std::to_string(version));
+        return nullptr;
+    }
+    try {
+        return load(XMLBroker(*format));
+    } catch (const std::exception& error) {
+        logError(path, error.what());
+        return nullptr;
+    }
+}
+
+} // namespace
+
+int BrokerResolver::getProductVersion(const std::string& path) {
+    Plist plist;
+    if (!plist.open(engine::files::fullPath(path))) return -1;
+    DictionaryNode root = plist.getRootNode();
+    if (!root) logError(path, "empty");
+    return root ? root.getIntValue("Viewer Version") : -1;
+}
+
+Ptr<DTOProduct> BrokerResolver::Load(const std::string& path) {
+    int version = getProductVersion(path);
+    if (version == -1) return nullptr;
+    return read(path, version,
+                [&](const XMLBroker& broker) { return broker.load(engine::files::fullPath(path)); });
+}
+
+Ptr<DTOPage> BrokerResolver::LoadPage(const std::string& path, int version) {
+    return read(path, version,
+                [&](const XMLBroker& broker) { return broker.loadPage(engine::files::fullPath(path)); });
+}
+
+bool BrokerResolver::Save(DTOProduct* book, const std::string& path) {
+    return book && XMLBrokerV4().save(*book, path);
+}
+
+bool BrokerResolver::SavePage(DTOPage* page, const std::string& path) {
+    return page && XMLBrokerV4().savePage(*page, path);
+}
+
+} // namespace pagemoor

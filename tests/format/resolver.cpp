@@ -1,0 +1,87 @@
+#include "engine/Files.h"
+#include "format/BrokerResolver.h"
+#include "tests/utility/CapturedLog.h"
+#include "utility/Files.h"
+#include "utility/Numbers.h"
+
+#include <filesystem>
+#include <gmock/gmock.h>
+
+using namespace pagemoor;
+using testing::HasSubstr;
+
+namespace {
+
+class Resolver : public testing::Test {
+protected:
+    Resolver() {
+        std::string pattern = testing::TempDir() + "books.XXXXXX";
+        folder = std::string(mkdtemp(pattern.data())) + "/";
+        engine::files::setResourceFolder(folder);
+    }
+    ~Resolver() override { std::filesystem::remove_all(folder); }
+
+    void write(const std::string& name, const std::string& entries) {
+        kiv::util::writeFile(folder + name, "<plist><array><dict>" + entries + "</dict></array></plist>");
+    }
+    /// The lines of the log that tell of trouble.
+    std::vector<std::string> troubles() {
+        std::vector<std::string> lines = std::move(log.lines);
+        std::erase_if(lines, [](auto& line) { return line.ends_with(" s]"); });
+        return lines;
+    }
+
+    CapturedLog log;
+    std::string folder;
+};
+
+std::string version(const std::string& number) {
+    return "<key>Viewer Version</key><string>" + number + "</string>";
+}
+
+} // namespace
+
+TEST_F(Resolver, OpensEachBookInItsVersion) {
+    write("book.plist", "");
+    EXPECT_TRUE(BrokerResolver::Load("book.plist"));
+    for (const char* number : {"", "0", "1", "2", "3", "4"}) {
+        write("book.plist", version(number));
+        auto book = BrokerResolver::Load("book.plist");
+        ASSERT_TRUE(book) << number;
+        EXPECT_EQ(book->getViewerVersion(), kiv::util::toInt(number));
+        EXPECT_TRUE(BrokerResolver::Load(folder + "book.plist"));
+    }
+    EXPECT_THAT(troubles(), testing::IsEmpty());
+
+    write("page.plist", "<key>Class</key><string>Book Page</string><key>Id</key><string>p</string>");
+    for (int number = 0; number < 6; ++number)
+        EXPECT_EQ(bool(BrokerResolver::LoadPage("page.plist", number)), number == 3 || number == 4) << number;
+}
+
+TEST_F(Resolver, RefusesWhatIsNoBookWithOneLine) {
+    write("newer.plist", version("5"));
+
+    kiv::util::writeFile(folder + "empty.plist", "<plist><array/></plist>");
+    for (const char* name : {"newer.plist", "empty.plist", "missing.plist", "../book.plist"}) {
+        EXPECT_FALSE(BrokerResolver::Load(name)) << name;
+        EXPECT_EQ(troubles().size(), 1u) << name;
+    }
+    write("book.plist", version("4"));
+    std::string whole = *kiv::util::readFile(folder + "book.plist");
+    for (std::size_t size = 0; size < whole.size(); ++size) {
+        kiv::util::writeFile(folder + "cut.plist", whole.substr(0, size));
+        EXPECT_FALSE(BrokerResolver::Load("cut.plist")) << size;
+        EXPECT_EQ(troubles().size(), 1u) << size;
+    }
+}
+
+TEST_F(Resolver, SavesInTheNewestVersion) {
+    EXPECT_FALSE(BrokerResolver::Save(nullptr, folder + "book.plist"));
+    auto book = kiv::util::make<DTOProduct>();
+    book->setViewerVersion(4);
+    book->setServerUrl("here");
+    ASSERT_TRUE(BrokerResolver::Save(book.get(), folder + "book.plist"));
+    auto again = BrokerResolver::Load("book.plist");
+    ASSERT_TRUE(again);
+    EXPECT_EQ(again->getServerUrl(), "here");
+}
