@@ -1,6 +1,7 @@
 #include "desktop/Demo.h"
 #include "desktop/Script.h"
 #include "desktop/VirtualMachine.h"
+#include "engine/Renderer.h"
 #include "utility/Clock.h"
 #include "utility/GUID.h"
 #include "utility/Random.h"
@@ -62,6 +63,7 @@ void play(const Options& options) {
         std::ifstream script(options.script);
         if (!script) throw std::runtime_error("there is no script " + options.script);
         makeRepeatable();
+        engine::Renderer::shared().setPaintsOnDemand(true);
         auto window = openWithoutDisplay();
         java.open(options.data, false);
         desktop::Player player(*window, app);

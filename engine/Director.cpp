@@ -75,6 +75,7 @@ void Director::swapScenes() {
     Ptr<Scene> next = std::exchange(state->next, nullptr);
     if (next == state->running) return;
     if (Scene* old = state->running.get()) {
+        if (state->nextTransition.kind != Transition::None) Renderer::shared().paintLastFrame();
         old->onExit();
         old->cleanup();
     }

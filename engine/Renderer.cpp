@@ -1,5 +1,6 @@
 #include "engine/Renderer.h"
 
+#include "engine/Director.h"
 #include "engine/Notifications.h"
 #include "engine/Program.h"
 #include "engine/RenderTexture.h"
@@ -103,6 +104,7 @@ struct Renderer::State {
 
     Ptr<RenderTexture> frame;
     View frameView;
+    bool painted = true, paintsOnDemand = false, demanded = false;
     Statistics counted, statistics;
 
     void makeObjects() {
@@ -152,6 +154,10 @@ struct Renderer::State {
     }
 
     void applyClip() const {
+        if (!painted && targets.size() == 1) {
+            glEnable(GL_SCISSOR_TEST);
+            return glScissor(0, 0, 0, 0);
+        }
         auto& target = targets.back();
         if (target.clips.empty()) return glDisable(GL_SCISSOR_TEST);
         auto& port = target.view.viewPort;
@@ -322,6 +328,7 @@ void Renderer::beginFrame(const View& view, Color4 clear) {
     if (!s.frame || s.frame->getContentSize() != view.frame)
         s.frame = new RenderTexture(int(view.frame.width), int(view.frame.height));
     s.frameView = view;
+    s.painted = !s.paintsOnDemand || s.demanded;
     s.openTarget(s.frame.get(), view);
     glClearColor(float(clear.r) / 255, float(clear.g) / 255, float(clear.b) / 255, float(clear.a) / 255);
     glClear(GL_COLOR_BUFFER_BIT);
@@ -349,6 +356,18 @@ void Renderer::present() {
     s.targets.clear();
 }
 
+void Renderer::setPaintsOnDemand(bool onDemand) { state->paintsOnDemand = onDemand; }
+
+void Renderer::paintLastFrame() const {
+    auto& s = *state;
+    if (s.painted || !s.targets.empty()) return;
+    s.demanded = true;
+    Director::shared().draw();
+    s.demanded = false;
+}
+
+bool Renderer::isPainting() const { return state->painted; }
+
 const View& Renderer::getView() const { return state->frameView; }
 
 float Renderer::getScale() const { return state->targets.empty() ? 1 : state->targets.back().scale; }
@@ -356,6 +375,7 @@ float Renderer::getScale() const { return state->targets.empty() ? 1 : state->ta
 Ptr<Image> Renderer::capture() const { return capture({{}, getView().frame}); }
 
 Ptr<Image> Renderer::capture(const Rect& pixels) const {
+    paintLastFrame();
     auto& frame = state->frame;
     if (!frame) return nullptr;
     auto part = pixels.intersection({{}, frame->getContentSize()});

@@ -64,6 +64,11 @@ public:
     // the rectangle lies in it.
     Ptr<Image> capture() const;
     Ptr<Image> capture(const Rect& pixels) const;
+    /// For long runs that nobody watches: frames are gone through, but only painted, by drawing them again,
+    /// when somebody needs the picture.
+    void setPaintsOnDemand(bool onDemand);
+    void paintLastFrame() const;
+    bool isPainting() const;
 
     // --- Drawing elsewhere than into the frame, until it is popped. The target must live as long.
     void pushTarget(const RenderTexture& target, const View& view);

@@ -38,7 +38,8 @@ SceneEffect::SceneEffect(Transition::Kind kind) : kind(kind), leaving(Renderer::
 
 void SceneEffect::draw(Renderer& renderer, Node& scene, float progress) {
     const View& view = renderer.getView();
-    if (!leaving || leaving->getContentSize() != view.frame) return scene.visit(renderer, {});
+    if (!leaving || leaving->getContentSize() != view.frame || !renderer.isPainting())
+        return scene.visit(renderer, {});
     const Page page(view);
     const float eased = progress * progress * (3 - 2 * progress);
     switch (kind) {
