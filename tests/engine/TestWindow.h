@@ -5,10 +5,10 @@
 namespace engine {
 
 /// The one window of all tests: textures and programs live in its GL context, and a second one would not know
-/// them.
+/// them. It stays open to the end, when the graphics driver would be taken for a leak without it.
 inline Window& testWindow() {
-    static std::unique_ptr<Window> window = Window::open("tests", {1000, 500});
-    return *window;
+    static Window& window = *Window::open("tests", {1000, 500}).release();
+    return window;
 }
 
 } // namespace engine
