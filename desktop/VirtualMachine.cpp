@@ -4,6 +4,7 @@
 #include "engine/Files.h"
 #include "platform/android/JavaClass.h"
 #include "platform/android/PMJniHelper.h"
+#include "utility/Clock.h"
 #include "utility/KIVException.h"
 
 #include <SDL_messagebox.h>
@@ -138,6 +139,9 @@ void registerWindow(JNIEnv* env) {
         native(
             "showBusy", "(Z)V",
             +[](JNIEnv*, jclass, jboolean busy) { tell(VirtualMachine::shared().showBusy, bool(busy)); }),
+        native(
+            "seconds", "()D",
+            +[](JNIEnv*, jclass) { return jdouble(kiv::util::Clock::microseconds()) / 1e6; }),
         native("ask", "(Ljava/lang/String;Ljava/lang/String;[Ljava/lang/String;)I", &askReader),
     };
     registerNatives(env, "org/pagemoor/desktop/Window", natives);

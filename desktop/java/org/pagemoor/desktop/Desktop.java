@@ -3,6 +3,9 @@ package org.pagemoor.desktop;
 import java.io.IOException;
 import java.nio.file.Files;
 import java.nio.file.Path;
+import java.nio.file.StandardCopyOption;
+import java.util.HashMap;
+import java.util.Map;
 import java.util.Queue;
 import java.util.concurrent.ConcurrentLinkedQueue;
 import org.pagemoor.lib.PMHelper;
@@ -17,10 +20,7 @@ public final class Desktop {
     private static final Queue<Runnable> answers = new ConcurrentLinkedQueue<>();
     private static Path data;
     private static boolean window;
-    private static Store settings;
-    private static Store preferences;
-    private static Store shared;
-    private static Store badges;
+    private static final Map<String, Store> stores = new HashMap<>();
 
     private Desktop() {}
 
@@ -34,11 +34,11 @@ public final class Desktop {
         } catch (IOException e) {
             System.err.println(files() + " cannot be made: " + e);
         }
-        settings = new Store(data.resolve("settings.json"));
-        preferences = new Store(data.resolve("preferences.json"));
-        shared = new Store(data.resolve("shared.json"));
-        badges = new Store(data.resolve("badges.json"));
+        stores.clear();
+        Camera.clear();
+        Recorder.clear();
         Dialogs.clear();
+        Downloads.clear();
         Sounds.clear();
         PMHelper.nativeSetApkPath(packaged().toString());
     }
@@ -52,14 +52,15 @@ public final class Desktop {
     public static void drain() {
         if (data == null) return;
         PMNetworkStatusJni.check();
-        for (int waiting = answers.size(); waiting > 0; waiting--) {
-            Runnable answer = answers.poll();
-            if (answer == null) return;
-            try {
-                answer.run();
-            } catch (RuntimeException | LinkageError e) {
-                System.err.println("An answer was lost: " + e);
-            }
+        for (int waiting = answers.size(); waiting > 0; waiting--) deliver(answers.poll());
+        deliver(Downloads::step);
+    }
+
+    private static void deliver(Runnable answer) {
+        try {
+            answer.run();
+        } catch (RuntimeException | LinkageError e) {
+            System.err.println("An answer was lost: " + e);
         }
     }
 
@@ -67,21 +68,19 @@ public final class Desktop {
         return window;
     }
 
+    /** Values that outlive the run, in a file of that name. */
+    public static synchronized Store store(String name) {
+        return stores.computeIfAbsent(name, n -> new Store(data.resolve(n + ".json")));
+    }
+
     /** What the maker of the data folder decides: language, location, screen size and the like. */
     public static <T> T setting(String name, T fallback) {
-        return settings.get(name, fallback);
+        return store("settings").get(name, fallback);
     }
 
-    public static Store preferences() {
-        return preferences;
-    }
-
-    public static Store shared() {
-        return shared;
-    }
-
-    public static Store badges() {
-        return badges;
+    /** The network is there unless the data folder has a file "offline". */
+    public static boolean isOnline() {
+        return !Files.exists(data.resolve("offline"));
     }
 
     public static Path data() {
@@ -109,6 +108,24 @@ public final class Desktop {
             return real.toRealPath().startsWith(folder.toRealPath()) || !Files.exists(folder) ? path : null;
         } catch (IOException | RuntimeException e) {
             return null;
+        }
+    }
+
+    /** The path of a file that the app names to read it, or null: only an absolute name can mean the app's own. */
+    public static Path readable(String name) {
+        return below(name.startsWith("/") ? data : files(), name);
+    }
+
+    /** Makes the folders on the way. Answers whether the copy is there. */
+    public static boolean copy(Path from, Path to) {
+        if (!Files.isRegularFile(from)) return false;
+        try {
+            Files.createDirectories(to.getParent());
+            Files.copy(from, to, StandardCopyOption.REPLACE_EXISTING);
+            return true;
+        } catch (IOException e) {
+            System.err.println(to + " cannot be written: " + e);
+            return false;
         }
     }
 }

@@ -58,6 +58,8 @@ public final class Sounds {
 
     public static Track music = new Track(true);
     public static Track narration = new Track(false);
+    /** What the reader recorded. */
+    public static Track recording = new Track(false);
 
     /** Files by the names under which they were asked for: a name means another file once another book is open. */
     private static final Map<String, String> loaded = new HashMap<>();
@@ -70,6 +72,7 @@ public final class Sounds {
         end();
         music = new Track(true);
         narration = new Track(false);
+        recording = new Track(false);
         loaded.clear();
         effects.clear();
         effectsGain = 0.6f;

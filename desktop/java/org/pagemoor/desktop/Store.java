@@ -35,6 +35,10 @@ public final class Store {
         }
     }
 
+    public synchronized boolean contains(String key) {
+        return values.opt(key) != null;
+    }
+
     /** The value when it is of the kind of the fallback, else the fallback. */
     public synchronized <T> T get(String key, T fallback) {
         return as(fallback, values.opt(key));

@@ -11,6 +11,9 @@ public final class Window {
 
     public static native void showBusy(boolean busy);
 
+    /** The time as the app has it, which stands still between frames. */
+    static native double seconds();
+
     /** Waits for the reader, so never on the thread that draws. Answers the index of the button, or -1. */
     static native int ask(String title, String text, String[] buttons);
 }

@@ -3,8 +3,10 @@ package org.pagemoor.lib;
 import java.util.List;
 import org.json.JSONArray;
 import org.pagemoor.desktop.Browser;
+import org.pagemoor.desktop.Camera;
 import org.pagemoor.desktop.Desktop;
 import org.pagemoor.desktop.Dialogs;
+import org.pagemoor.desktop.Recorder;
 import org.pagemoor.desktop.Sounds;
 import org.pagemoor.desktop.Window;
 
@@ -260,44 +262,65 @@ public final class PMHelper {
 
     // --- Shared data
     public static void setStringForKey(String key, String value) {
-        Desktop.shared().set(key, value);
+        Desktop.store("shared").set(key, value);
     }
 
     public static String getStringForKey(String key) {
-        return Desktop.shared().get(key, "");
+        return Desktop.store("shared").get(key, "");
     }
 
     public static void setStringListForKey(String key, List<String> values) {
-        Desktop.shared().set(key, new JSONArray(values));
+        Desktop.store("shared").set(key, new JSONArray(values));
     }
 
     public static String[] getStringListForKey(String key) {
-        return Desktop.shared().get(key, new JSONArray()).elements().stream().map(String::valueOf).toArray(String[]::new);
+        return Desktop.store("shared").get(key, new JSONArray()).elements().stream().map(String::valueOf).toArray(String[]::new);
     }
 
     public static void removeAllItems() {
-        Desktop.shared().clear();
+        Desktop.store("shared").clear();
     }
 
-    // --- Camera: this device has none yet
+    // --- Camera
     public static boolean hasCamera() {
-        return false;
+        return Camera.exists(false) || Camera.exists(true);
     }
 
     public static boolean hasFrontAndBackCamera() {
-        return false;
+        return Camera.exists(false) && Camera.exists(true);
     }
 
     public static boolean isFrontCameraShown() {
-        return false;
+        return Camera.isFront();
+    }
+
+    public static void swapCamera() {
+        Camera.swap();
+    }
+
+    public static void takePicture(String name) {
+        Camera.takePicture(name);
+    }
+
+    public static void startVideoCapture() {}
+
+    public static void stopVideoCapture() {
+        Camera.takeVideo();
+    }
+
+    public static void saveVideoOnGallery() {
+        Camera.saveLastVideoInGallery();
+    }
+
+    public static void saveImageOnGallery(String path) {
+        Camera.saveInGallery(path);
     }
 
     public static float getCameraOffsetY() {
         return 0;
     }
 
-    public static void swapCamera() {}
-
+    // Nothing can be shown behind the picture yet.
     public static void showBehindCurrentView(float x, float y) {}
 
     public static void startPreview() {}
@@ -306,42 +329,45 @@ public final class PMHelper {
 
     public static void resetMainActivityLayout() {}
 
-    public static void takePicture(String name) {}
-
-    public static void startVideoCapture() {}
-
-    public static void stopVideoCapture() {}
-
-    public static void saveVideoOnGallery() {}
-
-    public static void saveImageOnGallery(String path) {}
-
-    // --- Microphone: nor one of these
-    public static void setOutputFile(String path) {}
+    // --- Microphone
+    public static void setOutputFile(String path) {
+        Recorder.setOutput(path);
+    }
 
     public static void initializeRecording() {}
 
     public static void prepareRecorder() {}
 
-    public static void startRecording() {}
+    public static void startRecording() {
+        Recorder.start();
+    }
 
-    public static void stopRecording() {}
+    public static void stopRecording() {
+        Recorder.stop();
+    }
 
-    public static void playRecording() {}
+    public static void playRecording() {
+        Recorder.play();
+    }
 
-    public static void quitRecording() {}
+    public static void quitRecording() {
+        Recorder.quit();
+    }
 
-    public static void releaseRecorder() {}
+    public static void releaseRecorder() {
+        Recorder.quit();
+        Recorder.setOutput("");
+    }
 
     public static float getAvgPower() {
-        return 0;
+        return Recorder.level();
     }
 
     public static float getPeakPower() {
-        return 0;
+        return Recorder.level();
     }
 
-    // --- Video: nor a player
+    // --- Video: there is no player yet
     public static void setVideoFilePath(String path) {}
 
     public static void loadVideoView(boolean shown, boolean defaultScale, float start, boolean hold, long controller) {}

@@ -1,6 +1,9 @@
 package org.pagemoor.lib.jni;
 
-/** Usage records. Nobody collects them yet. */
+import org.pagemoor.desktop.Desktop;
+import org.pagemoor.desktop.Journal;
+
+/** Usage records. */
 public final class PMAnalyticsJni {
     private PMAnalyticsJni() {}
 
@@ -10,8 +13,14 @@ public final class PMAnalyticsJni {
 
     public static native void callbackOnErrorContactingServer(String id);
 
-    public static void sendUserUsageData(String date, int daysSinceFirstAccess, int accessedDays, String id) {}
+    public static void sendUserUsageData(String date, int daysSinceFirstAccess, int accessedDays, String id) {
+        Journal.add("usage.log", date, daysSinceFirstAccess, accessedDays, id);
+        Desktop.post(() -> callbackSuccessfullySentUserUsageData(id));
+    }
 
     public static void sendUserRevenueData(String date, float revenue, boolean newUser, boolean newPayingUser,
-            String id) {}
+            String id) {
+        Journal.add("usage.log", date, revenue, newUser, newPayingUser, id);
+        Desktop.post(() -> callbackSuccessfullySentUserRevenueData(id));
+    }
 }

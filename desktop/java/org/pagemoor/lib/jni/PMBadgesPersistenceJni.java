@@ -34,13 +34,13 @@ public final class PMBadgesPersistenceJni {
     }
 
     public static void persistList(String productId, List<SerializableDTOBadge> badges) {
-        Desktop.badges().set("offered", productId,
+        Desktop.store("badges").set("offered", productId,
                 new JSONArray(badges.stream().map(PMBadgesPersistenceJni::written).toList()));
     }
 
     public static Map<String, List<SerializableDTOBadge>> getPersistedBadges() {
         Map<String, List<SerializableDTOBadge>> all = new LinkedHashMap<>();
-        Desktop.badges().get("offered", new JSONObject()).members().forEach((productId, badges) -> {
+        Desktop.store("badges").get("offered", new JSONObject()).members().forEach((productId, badges) -> {
             if (badges instanceof JSONArray list)
                 all.put(productId, list.elements().stream().map(PMBadgesPersistenceJni::read).toList());
         });
@@ -61,14 +61,14 @@ public final class PMBadgesPersistenceJni {
     }
 
     private static List<Object> earned(String productId) {
-        return new ArrayList<>(Desktop.badges().get("earned", productId, new JSONArray()).elements());
+        return new ArrayList<>(Desktop.store("badges").get("earned", productId, new JSONArray()).elements());
     }
 
     public static void earnBadge(String productId, String id) {
         List<Object> ids = earned(productId);
         if (ids.contains(id)) return;
         ids.add(id);
-        Desktop.badges().set("earned", productId, new JSONArray(ids));
+        Desktop.store("badges").set("earned", productId, new JSONArray(ids));
     }
 
     public static boolean userOwnsBadge(String productId, String id) {
@@ -76,6 +76,6 @@ public final class PMBadgesPersistenceJni {
     }
 
     public static void resetOwnedBadges(String productId) {
-        Desktop.badges().set("earned", productId, new JSONArray());
+        Desktop.store("badges").set("earned", productId, new JSONArray());
     }
 }

@@ -1,9 +1,8 @@
 package org.pagemoor.lib.jni;
 
-import java.nio.file.Files;
 import org.pagemoor.desktop.Desktop;
 
-/** The network is there unless the data folder has a file "offline". */
+/** Whether the network and the servers of the store are there. */
 public final class PMNetworkStatusJni {
     private static boolean reachable = true;
 
@@ -21,7 +20,7 @@ public final class PMNetworkStatusJni {
     }
 
     public static boolean isReachable() {
-        return !Files.exists(Desktop.data().resolve("offline"));
+        return Desktop.isOnline();
     }
 
     public static boolean isServerAlive() {

@@ -3,11 +3,12 @@ package org.pagemoor.lib.jni;
 import java.io.IOException;
 import java.nio.file.Files;
 import java.nio.file.Path;
-import java.nio.file.StandardCopyOption;
 import java.util.Comparator;
 import java.util.List;
 import java.util.stream.Stream;
+import org.pagemoor.desktop.Catalogue;
 import org.pagemoor.desktop.Desktop;
+import org.pagemoor.desktop.Downloads;
 
 /** The files of the titles on the device. It writes and deletes only where the app may write. */
 public final class PMResourceManagerJni {
@@ -16,11 +17,6 @@ public final class PMResourceManagerJni {
     public static native void callbackOnDownloadListSuccessfullyRequested(String id, String folder, Object[] files);
 
     public static native void callbackOnDownloadListError(String id);
-
-    /** Only an absolute path can mean the app's own files. */
-    private static Path readable(String name) {
-        return Desktop.below(name.startsWith("/") ? Desktop.data() : Desktop.files(), name);
-    }
 
     public static void deleteContent(String name) {
         Path path = Desktop.below(Desktop.files(), name);
@@ -34,19 +30,13 @@ public final class PMResourceManagerJni {
     }
 
     public static void copyFile(String name, String source, String folder) {
-        Path from = readable(source);
+        Path from = Desktop.readable(source);
         Path to = Desktop.below(Desktop.files(), folder + "/" + name);
-        if (from == null || to == null || !Files.isRegularFile(from)) return;
-        try {
-            Files.createDirectories(to.getParent());
-            Files.copy(from, to, StandardCopyOption.REPLACE_EXISTING);
-        } catch (IOException e) {
-            System.err.println(to + " cannot be written: " + e);
-        }
+        if (from != null && to != null) Desktop.copy(from, to);
     }
 
     private static List<String> names(String folder) {
-        Path path = readable(folder);
+        Path path = Desktop.readable(folder);
         if (path == null || !Files.isDirectory(path)) return List.of();
         try (Stream<Path> files = Files.list(path)) {
             return files.filter(Files::isRegularFile).map(file -> file.getFileName().toString()).sorted().toList();
@@ -67,13 +57,29 @@ public final class PMResourceManagerJni {
         return names(folder).stream().filter(name -> name.endsWith(end)).toArray(String[]::new);
     }
 
-    // --- Downloads: there is no store to fetch from yet
-    public static void listFilesInFolderAsync(String id, String folder) {}
+    // --- From the store
+    public static void listFilesInFolderAsync(String id, String folder) {
+        Object[] files = Catalogue.list(folder);
+        Desktop.post(() -> {
+            if (files == null) callbackOnDownloadListError(id);
+            else callbackOnDownloadListSuccessfullyRequested(id, folder, files);
+        });
+    }
 
     public static void downloadContent(String file, String destination, boolean queued, String id, boolean update,
-            float part, int parts, int resourceVersion, String etag) {}
+            float part, int parts, int resourceVersion, String etag) {
+        Downloads.Download download = new Downloads.Download();
+        download.m_downloadFile = file;
+        download.m_destinationPath = destination;
+        download.m_downloadId = id;
+        download.m_isUpdate = update;
+        download.m_downloadPart = part;
+        download.m_downloadParts = parts;
+        download.m_resourceVersion = resourceVersion;
+        Downloads.add(download, queued);
+    }
 
     public static boolean isWaitingInQueueForDownload(String id) {
-        return false;
+        return Downloads.isWaiting(id);
     }
 }

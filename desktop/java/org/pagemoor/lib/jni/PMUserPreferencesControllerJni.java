@@ -7,19 +7,19 @@ public final class PMUserPreferencesControllerJni {
     private PMUserPreferencesControllerJni() {}
 
     private static <T> T value(String key, T fallback) {
-        return Desktop.preferences().get("values", key, fallback);
+        return Desktop.store("preferences").get("values", key, fallback);
     }
 
     private static void setValue(String key, Object value) {
-        Desktop.preferences().set("values", key, value);
+        Desktop.store("preferences").set("values", key, value);
     }
 
     private static <T> T entry(String map, String key, T fallback) {
-        return Desktop.preferences().get("map " + map, key, fallback);
+        return Desktop.store("preferences").get("map " + map, key, fallback);
     }
 
     private static void setEntry(String map, String key, Object value) {
-        Desktop.preferences().set("map " + map, key, value);
+        Desktop.store("preferences").set("map " + map, key, value);
     }
 
     public static void setStringForKey(String key, String value) {

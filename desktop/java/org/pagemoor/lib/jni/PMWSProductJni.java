@@ -1,6 +1,9 @@
 package org.pagemoor.lib.jni;
 
-/** What the store sells. There is none on this device yet, so nothing answers. */
+import org.pagemoor.desktop.Catalogue;
+import org.pagemoor.desktop.Desktop;
+
+/** What the store sells. */
 public final class PMWSProductJni {
     private PMWSProductJni() {}
 
@@ -12,10 +15,28 @@ public final class PMWSProductJni {
 
     public static native void callbackPriceFromStoreNotFound(String sku);
 
-    public static void getPriceFromStore(String sku) {}
+    private static final String FAILURE = "{\"success\":false}";
 
-    public static void getSingleProductList(String store, String location, String language, boolean first,
-            boolean second) {}
+    /** Requests for details do not say theirs. */
+    private static String language = "";
 
-    public static void getProductDetails(String productId, boolean first, boolean second) {}
+    public static void getPriceFromStore(String sku) {
+        float price = Catalogue.price(sku);
+        Desktop.post(() -> {
+            if (price < 0) callbackPriceFromStoreNotFound(sku);
+            else callbackPriceFromStore(sku, price);
+        });
+    }
+
+    public static void getSingleProductList(String store, String location, String listLanguage, boolean first,
+            boolean second) {
+        language = listLanguage;
+        String list = Catalogue.reply("products/" + location + "_" + language + ".json", "products/default.json");
+        Desktop.post(() -> callbackGetProductList(list == null ? FAILURE : list, first, second));
+    }
+
+    public static void getProductDetails(String productId, boolean first, boolean second) {
+        String details = Catalogue.reply("details/" + productId + "_" + language + ".json");
+        Desktop.post(() -> callbackGetProductDetails(details == null ? FAILURE : details, first, second));
+    }
 }

@@ -1,0 +1,62 @@
+#include "engine/Files.h"
+#include "platform/android/CameraController.h"
+#include "platform/android/jni/AudioJni.h"
+#include "platform/android/jni/CameraJni.h"
+#include "tests/platform/JavaSide.h"
+#include "utility/Clock.h"
+
+using namespace pagemoor;
+
+namespace {
+
+using Recording = JavaSide;
+
+TEST_F(Recording, TakesPicturesAndKeepsThemInTheGallery) {
+    auto& camera = CameraController::sharedInstance();
+    EXPECT_FALSE(camera.hasCamera());
+    write("camera/back.jpg", "back");
+    EXPECT_TRUE(camera.hasCamera());
+    EXPECT_FALSE(camera.hasFrontAndBackCamera());
+    int saved = 0;
+    camera.setPhotoSaveDidFinishCallback([&] { ++saved; });
+    camera.takePicture("photo.jpg");
+    EXPECT_EQ(saved, 0);
+    java.deliverAnswers();
+    EXPECT_EQ(saved, 1);
+    EXPECT_EQ(camera.getFilePath(), (data / "files/photo.jpg").string());
+    camera.swapCameras(); // nothing to see there
+    camera.takePicture("photo.jpg");
+    camera.takePicture("../photo.jpg");
+    java.deliverAnswers();
+    EXPECT_EQ(saved, 1);
+    camera.setPhotoSaveDidFinishCallback(nullptr);
+    for (int i = 0; i < 2; ++i) saveImageOnGalleryJni(camera.getFilePath());
+    EXPECT_TRUE(exists(data / "gallery/2-photo.jpg"));
+}
+
+TEST_F(Recording, WritesWhatTheMicrophoneHears) {
+    using kiv::util::Clock;
+    Clock::stopAt(0);
+    EXPECT_EQ(getAvgPowerJni(), 0);
+    setOutputFileJni(engine::files::getWritablePath() + "fox/ENUS3.wav");
+    startRecordingJni();
+    Clock::advance(1'500'000);
+    EXPECT_EQ(getAvgPowerJni(), 0); // silence
+    stopRecordingJni();
+    EXPECT_NEAR(getAudioFileDurationInSecondsJNI((data / "files/fox/ENUS3.wav").string()), 1.5, 0.01);
+
+    // The same file, loud, is what it hears next.
+    std::filesystem::path microphone = data / "microphone.wav";
+    rename(data / "files/fox/ENUS3.wav", microphone);
+    std::fstream(microphone, std::ios::in | std::ios::out).seekp(44) << std::string(60000, '\x40');
+    reopen();
+    setOutputFileJni("fox/again.wav");
+    startRecordingJni();
+    Clock::advance(4'000'000);
+    EXPECT_NEAR(getAvgPowerJni(), 50, 1);
+    stopRecordingJni();
+    EXPECT_NEAR(getAudioFileDurationInSecondsJNI((data / "files/fox/again.wav").string()), 4, 0.01);
+    Clock::release();
+}
+
+} // namespace

@@ -1,0 +1,214 @@
+#include "platform/android/PMJniHelper.h"
+#include "platform/android/jni/AudioJni.h"
+#include "platform/android/jni/CameraJni.h"
+#include "platform/android/jni/StoreJni.h"
+#include "tests/platform/JavaSide.h"
+#include "utility/Clock.h"
+
+#include <algorithm>
+
+using namespace pagemoor;
+using testing::AllOf;
+using testing::Contains;
+using testing::ElementsAre;
+using testing::IsEmpty;
+
+namespace {
+
+std::vector<std::string> answers;
+
+template <std::size_t N>
+struct Name {
+    char text[N];
+    constexpr Name(const char (&name)[N]) { std::copy_n(name, N, text); }
+};
+
+std::string written(JNIEnv* env, jstring value) { return PMJniHelper::fromJava(env, value); }
+std::string written(JNIEnv*, jboolean value) { return value ? "true" : "false"; }
+std::string written(JNIEnv*, jfloat value) { return std::to_string(value).substr(0, 4); }
+std::string written(JNIEnv* env, jobjectArray files) {
+    return std::to_string(env->GetArrayLength(files)) + " files";
+}
+/// A download by its file and how far it is.
+std::string written(JNIEnv* env, jobject download) {
+    jclass type = env->GetObjectClass(download);
+    jfieldID file = env->GetFieldID(type, "m_downloadFile", "Ljava/lang/String;");
+    jfieldID progress = env->GetFieldID(type, "m_downloadProgress", "D");
+    auto name = static_cast<jstring>(env->GetObjectField(download, file));
+    return written(env, name) + " " + std::to_string(int(env->GetDoubleField(download, progress)));
+}
+
+/// Stands in for what the library does with an answer.
+template <Name name, class... Args>
+void hear([[maybe_unused]] JNIEnv* env, jclass, Args... args) {
+    std::string line = name.text;
+    ((line += ' ' + written(env, args)), ...);
+    answers.push_back(line);
+}
+
+class Store : public JavaSide {
+protected:
+    Store() {
+        answers.clear();
+        write("prices.json", R"({"fox": 1.99, "owl": 0})");
+        using Text = jstring;
+        using Flag = jboolean;
+        auto listen = [&](const char* path, std::initializer_list<JNINativeMethod> natives) {
+            jclass type = env->FindClass(path);
+            env->RegisterNatives(type, natives.begin(), jint(natives.size()));
+            env->DeleteLocalRef(type);
+        };
+        listen("org/pagemoor/lib/jni/PMWSProductJni",
+               {on<"list", Text, Flag, Flag>("callbackGetProductList", "(Ljava/lang/String;ZZ)V"),
+                on<"details", Text, Flag, Flag>("callbackGetProductDetails", "(Ljava/lang/String;ZZ)V"),
+                on<"price", Text, jfloat>("callbackPriceFromStore", "(Ljava/lang/String;F)V"),
+                on<"no price", Text>("callbackPriceFromStoreNotFound", "(Ljava/lang/String;)V")});
+        listen("org/pagemoor/lib/jni/PMInAppPurchaseJni",
+               {on<"sold for", Text, jfloat>("nativeOnProductRequested", "(Ljava/lang/String;F)V"),
+                on<"bought", Text, Text, Text>("onPurchaseSuccess",
+                                               "(Ljava/lang/String;Ljava/lang/String;Ljava/lang/String;)V"),
+                on<"not bought">("onPurchaseFailed", "()V"),
+                on<"restored", Text, Flag>("onProductsRestored", "(Ljava/lang/String;Z)V")});
+        listen("org/pagemoor/lib/jni/WSUserControllerJni",
+               {on<"logged in", Text, Text, Flag>("nativeLoginSuccess",
+                                                  "(Ljava/lang/String;Ljava/lang/String;Z)V"),
+                on<"not logged in", Text>("nativeLoginFail", "(Ljava/lang/String;)V"),
+                on<"registered", Text>("nativeRegisterUserSuccess", "(Ljava/lang/String;)V"),
+                on<"not registered", Text>("nativeRegisterUserFail", "(Ljava/lang/String;)V"),
+                on<"changed">("nativeChangePasswordSuccess", "()V")});
+        listen("org/pagemoor/lib/jni/PMResourceManagerJni",
+               {on<"listed", Text, Text, jobjectArray>(
+                    "callbackOnDownloadListSuccessfullyRequested",
+                    "(Ljava/lang/String;Ljava/lang/String;[Ljava/lang/Object;)V"),
+                on<"not listed", Text>("callbackOnDownloadListError", "(Ljava/lang/String;)V")});
+        constexpr const char* download = "(Ljava/lang/Object;)V";
+        listen("org/pagemoor/lib/jni/PMDownloadControllerJni",
+               {on<"waiting", jobject>("doEmitDownloadWaitingInQueueToStart", download),
+                on<"started", jobject>("doEmitDownloadStarted", download),
+                on<"progress", jobject>("doEmitDownloadProgress", download),
+                on<"finished", jobject>("doEmitDownloadFinished", download),
+                on<"failed", jobject>("doEmitDownloadError", download),
+                on<"connected", Flag>("doEmitInternetConnectivityChanged", "(Z)V")});
+        listen("org/pagemoor/lib/jni/PMNetworkStatusJni",
+               {on<"reachable", Flag>("nativeReachabilityChanged", "(Z)V")});
+        listen("org/pagemoor/lib/jni/PMProductHandlerJni", {on<"uninstall">("onUninstallOK", "()V")});
+    }
+
+    template <Name name, class... Args>
+    static JNINativeMethod on(const char* method, const char* signature) {
+        return {const_cast<char*>(method), const_cast<char*>(signature),
+                reinterpret_cast<void*>(&hear<name, Args...>)};
+    }
+
+    /// What comes in the next frames. Nothing may come before.
+    std::vector<std::string> nextAnswers(int frames = 1) {
+        EXPECT_THAT(answers, IsEmpty());
+        while (frames--) java.deliverAnswers();
+        return std::exchange(answers, {});
+    }
+
+    JNIEnv* env = PMJniHelper::getJNIEnv();
+};
+
+TEST_F(Store, SellsWhatTheCatalogueHolds) {
+    write("catalogue/products/default.json", "any");
+    write("catalogue/products/US_PT-BR.json", "ours");
+    write("catalogue/details/fox_PT-BR.json", "fox");
+    getSingleProductListJNI("EN-US", true, false);
+    getSingleProductListJNI("PT-BR", false, true);
+    getProductDetailsJNI("fox", true, true);
+    getProductDetailsJNI("../../settings", true, true);
+    for (const char* sku : {"fox", "owl", "hen", ""}) getPriceFromStoreJni(sku);
+    EXPECT_THAT(nextAnswers(), ElementsAre("list any true false", "list ours false true",
+                                           "details fox true true", R"(details {"success":false} true true)",
+                                           "price fox 1.99", "price owl 0.00", "no price hen", "no price "));
+    EXPECT_THAT(nextAnswers(), IsEmpty());
+}
+
+TEST_F(Store, SellsAndRestores) {
+    setSKUListJNI({"fox", "hen", "owl"});
+    queryInventoryAsyncJNI();
+    setSKUListJNI({"hen"});
+    queryInventoryAsyncJNI();
+    EXPECT_THAT(nextAnswers(), ElementsAre("sold for fox 1.99", "sold for owl 0.00"));
+    launchPurchaseJNI("fox", 0, "{id}");
+    launchPurchaseJNI("hen", 0, "{id}");
+    showRestoreDialogJNI("owl;fox;", "title", "text", "Yes", "No");
+    showUninstallConfirmationJNI("title", "text", "Yes", "No");
+    EXPECT_THAT(nextAnswers(),
+                ElementsAre("bought fox {id} desktop-fox", "not bought", "restored fox; true", "uninstall"));
+    write("settings.json", R"({"billing": "reject", "dialogs": "hold"})");
+    reopen();
+    launchPurchaseJNI("fox", 0, "{id}");
+    showRestoreDialogJNI("owl;fox;", "title", "text", "Yes", "No");
+    EXPECT_THAT(nextAnswers(3), ElementsAre("not bought"));
+    java.answerDialog(false);
+    java.answerDialog(true); // too late
+    EXPECT_THAT(nextAnswers(), ElementsAre("restored  false"));
+}
+
+TEST_F(Store, KeepsAccountsWithoutTheirPasswords) {
+    registerUserSimplifiedJNI({"Ann", "ann@example.org", "hunter2", "", "", "EN-US"});
+    registerUserSimplifiedJNI({"Ann", "Ann@example.org", "other", "", "", "EN-US"});
+    loginJNI("ann@example.org", "hunter2", "EN-US");
+    loginJNI("ann@example.org", "hunter3", "EN-US");
+    changePasswordJNI("ann@example.org", "hunter2", "new", "new", "EN-US");
+    loginJNI("ann@example.org", "new", "EN-US");
+    EXPECT_THAT(nextAnswers(), ElementsAre("registered ann@example.org",
+                                           "not registered This e-mail cannot be used for a new account.",
+                                           "logged in ann@example.org  true",
+                                           "not logged in The e-mail or the password is wrong.", "changed",
+                                           "logged in ann@example.org  true"));
+    std::ifstream file(data / "accounts.json");
+    std::string stored{std::istreambuf_iterator<char>(file), {}};
+    EXPECT_EQ(stored.find("hunter"), stored.npos);
+}
+
+TEST_F(Store, DownloadsOneFileAfterTheOther) {
+    write("catalogue/bucket/fox/big", std::string((1 << 20) + 5, 'x'));
+    write("catalogue/bucket/fox/small", "x");
+    auto download = [](std::string file, std::string to, bool queued = true) {
+        downloadContentJni(file, to, queued, "fox", false, 1, 1, 1, "");
+    };
+    listFilesInS3FolderAsyncJni("id", "fox");
+    listFilesInS3FolderAsyncJni("id", "hen");
+    EXPECT_THAT(nextAnswers(), ElementsAre("listed id fox 2 files", "not listed id"));
+    download("fox/big", "fox/big");
+    download("fox/nothing", "fox/nothing");
+    download("fox/small", "fox/small", false);
+    download("fox/small", "../../small");
+    EXPECT_THAT(nextAnswers(12),
+                ElementsAre("waiting fox/big 0", "waiting fox/nothing 0", "waiting fox/small 0",
+                            "waiting fox/small 0", "started fox/big 0", "progress fox/big 1048576",
+                            "progress fox/big 1048581", "finished fox/big 1048581", "started fox/small 0",
+                            "progress fox/small 1", "finished fox/small 1", "failed fox/nothing 0",
+                            "failed fox/small 0"));
+    EXPECT_EQ(file_size(data / "files/fox/big"), (1 << 20) + 5);
+    EXPECT_FALSE(exists(data / "small"));
+}
+
+TEST_F(Store, UnpacksTitlesWhereTheyBelong) {
+    for (const char* name : {"title.obb", "escaping.obb"}) {
+        create_directories(data / "catalogue/bucket");
+        copy_file(std::filesystem::path(TEST_DATA) / name, data / "catalogue/bucket" / name);
+        downloadContentJni(name, std::string("fox/obb/") + name, true, "fox", false, 1, 1, 1, "");
+    }
+    EXPECT_THAT(nextAnswers(8),
+                AllOf(Contains("finished title.obb 346"), Contains("failed escaping.obb 224")));
+    EXPECT_EQ(file_size(data / "files/fox/obb/assets/pages/1.plist"), 4);
+    EXPECT_FALSE(exists(data / "escaped"));
+}
+
+TEST_F(Store, LosesTheNetwork) {
+    write("catalogue/bucket/fox/big", std::string(1 << 21, 'x'));
+    downloadContentJni("fox/big", "fox/big", true, "fox", false, 1, 1, 1, "");
+    nextAnswers(2);
+    write("offline", "");
+    EXPECT_FALSE(isReachableJNI());
+    EXPECT_THAT(nextAnswers(2), ElementsAre("reachable false", "connected false", "failed fox/big 1048576"));
+    EXPECT_TRUE(std::filesystem::is_empty(data / "files/fox"));
+    std::filesystem::remove(data / "offline");
+    EXPECT_THAT(nextAnswers(), ElementsAre("reachable true", "connected true"));
+}
+
+} // namespace
