@@ -150,6 +150,7 @@ void Particles::emit() {
         p.outwards = draw(s.outwards);
         p.sideways = draw(s.sideways);
     }
+    move(p, 0); // those that circle begin on their circle
     particles.push_back(p);
 }
 

@@ -88,6 +88,7 @@ struct Renderer::State {
     Ptr<Program> program;
     Blend blend = Blend::Premultiplied;
     float texelWidth = 0, texelHeight = 0;
+    bool shrinks = false; ///< the card may read from a smaller copy of the texture
 
     unsigned buffers[2] = {};
     Ptr<Texture> white; ///< for plain colour
@@ -127,6 +128,7 @@ struct Renderer::State {
             blend = newBlend;
             texelWidth = newTexture ? 1.0f / float(newTexture->getPixelWidth()) : 0;
             texelHeight = newTexture ? 1.0f / float(newTexture->getPixelHeight()) : 0;
+            shrinks = newTexture && newTexture->isAntiAliased();
         }
         Corner* first = &corners[cornerCount];
         cornerCount += newCorners;
@@ -200,10 +202,21 @@ void Renderer::drawQuad(const Vertex (&corners)[4], Texture* texture, Blend blen
     index[0] = first, index[1] = first + 1, index[2] = first + 2;
     index[3] = first + 2, index[4] = first + 1, index[5] = first + 3;
 
-    // Half a texel within the shown part, so that smoothing stays inside.
+    // The texture is read so far within the shown part that smoothing stays inside: half a texel, and more in
+    // its smaller copies, where neighbours have run together.
     auto [left, right] = std::minmax({corners[0].u, corners[1].u, corners[2].u, corners[3].u});
     auto [top, bottom] = std::minmax({corners[0].v, corners[1].v, corners[2].v, corners[3].v});
-    float x = std::min(s.texelWidth, right - left) / 2, y = std::min(s.texelHeight, bottom - top) / 2;
+    float margin = 0.5f;
+    if (s.shrinks) {
+        auto& [origin, across, up, _] = corners;
+        float pixels =
+            std::abs((across.x - origin.x) * (up.y - origin.y) - (across.y - origin.y) * (up.x - origin.x)) *
+            getScale() * getScale();
+        float texels = (right - left) * (bottom - top) / (s.texelWidth * s.texelHeight);
+        margin = std::max(margin, 1.5f * std::sqrt(texels / std::max(pixels, 1.0f)));
+    }
+    float x = std::min(margin * s.texelWidth, (right - left) / 2);
+    float y = std::min(margin * s.texelHeight, (bottom - top) / 2);
     auto fraction = [](float f) { return std::uint16_t(f > 0 ? std::min(f, 1.0f) * 65535 + 0.5f : 0); };
     std::uint16_t limits[] = {fraction(left + x), fraction(top + y), fraction(right - x),
                               fraction(bottom - y)};

@@ -25,6 +25,7 @@ public:
     /// Makes smaller copies, so that the picture stays calm when shown much smaller than it is. Sprites ask
     /// for this themselves when they shrink.
     void setAntiAlias();
+    bool isAntiAliased() const { return mipmaps; }
 
     /// The GL name, for drawing by hand.
     unsigned getName() const { return name; }

@@ -94,16 +94,16 @@ TEST_F(Drawing, MixesColorsAndOpacity) {
 }
 
 TEST_F(Drawing, NeverShowsTheNeighboursOfASheet) {
-    auto sprite = make<Sprite>(Texture::fromImage(fourColors(4)));
-    sprite->setTextureRect({0, 0, 4, 4});
-    sprite->setScale(7.3f);
-    sprite->setPosition({20.4f, 20.7f});
-    draw(*sprite);
-    for (int x = 0; x < 50; ++x)
-        for (int y = 0; y < 50; ++y) {
-            EXPECT_EQ(at(x, y).g, 0);
-            EXPECT_EQ(at(x, y).b, 0);
-        }
+    for (auto [side, scale] : {std::pair(4, 7.3f), {64, 0.23f}}) {
+        auto sprite = make<Sprite>(Texture::fromImage(fourColors(side)));
+        sprite->setTextureRect({0, 0, float(side), float(side)});
+        sprite->setScale(scale);
+        sprite->setPosition({20.4f, 20.7f});
+        draw(*sprite);
+        EXPECT_EQ(at(20, 20), red) << side;
+        for (int x = 0; x < 50; ++x)
+            for (int y = 0; y < 50; ++y) EXPECT_EQ(at(x, y).g + at(x, y).b, 0) << side;
+    }
 }
 
 TEST_F(Drawing, DrawsOneSheetInOneCall) {
