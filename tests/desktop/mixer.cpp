@@ -66,6 +66,14 @@ TEST_F(MixerTest, RefusesWhatIsNoSound) {
     EXPECT_EQ(mixer.getSeconds(path("nothing.wav")), -1);
 }
 
+TEST_F(MixerTest, PlaysCompressedFiles) {
+    desktop::Mixer mixer;
+    for (const char* file : {TEST_DATA "/tone.mp3", TEST_DATA "/tone.ogg"}) {
+        for (bool streamed : {false, true}) EXPECT_NE(mixer.play(file, false, 1, streamed), 0) << file;
+        EXPECT_NEAR(mixer.getSeconds(file), 0.5, 0.1) << file; // frames of MP3 have a fixed length
+    }
+}
+
 /// From the channel of a book down to what sounds.
 TEST_F(MixerTest, SoundsWhatTheBookPlays) {
     using namespace pagemoor;

@@ -24,14 +24,17 @@ final class JSONReader {
 
     static String written(Object value) {
         if (!(value instanceof String text)) return String.valueOf(value);
-        StringBuilder quoted = new StringBuilder("\"");
-        for (char c : text.toCharArray()) {
-            if (c == '"' || c == '\\') quoted.append('\\').append(c);
+        StringBuilder quoted = new StringBuilder(text.length() + 2).append('"');
+        int from = 0;
+        for (int i = 0; i < text.length(); i++) {
+            char c = text.charAt(i);
             // Halves of a character have no UTF-8 form of their own.
-            else if (c < ' ' || Character.isSurrogate(c)) quoted.append(String.format("\\u%04x", (int) c));
-            else quoted.append(c);
+            boolean unprintable = c < ' ' || Character.isSurrogate(c);
+            if (!unprintable && c != '"' && c != '\\') continue;
+            quoted.append(text, from, i).append(unprintable ? String.format("\\u%04x", (int) c) : "\\" + c);
+            from = i + 1;
         }
-        return quoted.append('"').toString();
+        return quoted.append(text, from, text.length()).append('"').toString();
     }
 
     private IllegalArgumentException wrong() {
