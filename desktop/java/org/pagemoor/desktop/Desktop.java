@@ -5,6 +5,7 @@ import java.nio.file.Files;
 import java.nio.file.Path;
 import java.nio.file.StandardCopyOption;
 import java.util.HashMap;
+import java.util.List;
 import java.util.Map;
 import java.util.Queue;
 import java.util.concurrent.ConcurrentLinkedQueue;
@@ -40,6 +41,7 @@ public final class Desktop {
         Dialogs.clear();
         Downloads.clear();
         Sounds.clear();
+        Video.clear();
         PMHelper.nativeSetApkPath(packaged().toString());
     }
 
@@ -54,6 +56,7 @@ public final class Desktop {
         PMNetworkStatusJni.check();
         for (int waiting = answers.size(); waiting > 0; waiting--) deliver(answers.poll());
         deliver(Downloads::step);
+        deliver(Video::step);
     }
 
     private static void deliver(Runnable answer) {
@@ -114,6 +117,16 @@ public final class Desktop {
     /** The path of a file that the app names to read it, or null: only an absolute name can mean the app's own. */
     public static Path readable(String name) {
         return below(name.startsWith("/") ? data : files(), name);
+    }
+
+    /** A sound or a video: an absolute path, or a name in the open book or in the app's own. Null when there is no such file. */
+    public static Path findMedia(String name) {
+        Path book = Path.of(PMHelper.nativeGetResourcePath());
+        for (Path folder : List.of(book, name.startsWith("/") ? data : packaged())) {
+            Path file = folder.isAbsolute() ? below(folder, name) : null;
+            if (file != null && Files.isRegularFile(file)) return file;
+        }
+        return null;
     }
 
     /** Makes the folders on the way. Answers whether the copy is there. */

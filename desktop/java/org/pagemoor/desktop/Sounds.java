@@ -1,12 +1,10 @@
 package org.pagemoor.desktop;
 
-import java.nio.file.Files;
 import java.nio.file.Path;
 import java.util.ArrayList;
 import java.util.HashMap;
 import java.util.List;
 import java.util.Map;
-import org.pagemoor.lib.PMHelper;
 
 /** What plays. The launcher's mixer decodes and sounds; here is which, and how loud. */
 public final class Sounds {
@@ -78,25 +76,15 @@ public final class Sounds {
         effectsGain = 0.6f;
     }
 
-    /** An absolute path, or a name in the open book or in the app's own. Null when there is no such file. */
-    public static Path find(String name) {
-        Path book = Path.of(PMHelper.nativeGetResourcePath());
-        for (Path folder : List.of(book, name.startsWith("/") ? Desktop.data() : Desktop.packaged())) {
-            Path file = folder.isAbsolute() ? Desktop.below(folder, name) : null;
-            if (file != null && Files.isRegularFile(file)) return file;
-        }
-        return null;
-    }
-
     public static void preload(String name) {
-        Path file = find(name);
+        Path file = Desktop.findMedia(name);
         if (file == null) return;
         loaded.put(name, file.toString());
         load(file.toString());
     }
 
     private static int start(String name, boolean loop, float gain, boolean streamed) {
-        Path file = find(name);
+        Path file = Desktop.findMedia(name);
         if (file != null) return play(file.toString(), loop, gain, streamed);
         System.err.println("There is no sound " + name);
         return 0;
@@ -142,7 +130,7 @@ public final class Sounds {
     }
 
     public static float duration(String name) {
-        Path file = find(name);
+        Path file = Desktop.findMedia(name);
         return file == null ? -1 : seconds(file.toString());
     }
 

@@ -8,6 +8,7 @@ import org.pagemoor.desktop.Desktop;
 import org.pagemoor.desktop.Dialogs;
 import org.pagemoor.desktop.Recorder;
 import org.pagemoor.desktop.Sounds;
+import org.pagemoor.desktop.Video;
 import org.pagemoor.desktop.Window;
 
 /** What the library asks of the device. */
@@ -367,16 +368,84 @@ public final class PMHelper {
         return Recorder.level();
     }
 
-    // --- Video: there is no player yet
-    public static void setVideoFilePath(String path) {}
+    // --- Video
+    private static boolean fullScreenVideo = false;
+    private static float videoVolume = 1;
 
-    public static void loadVideoView(boolean shown, boolean defaultScale, float start, boolean hold, long controller) {}
+    public static void setVideoFilePath(String path) {
+        Video.setFile(path);
+    }
+
+    public static void loadVideoView(boolean shown, boolean defaultScale, float start, boolean hold, long controller) {
+        Video.load(start, hold);
+    }
 
     public static void loadVideoViewFront(boolean shown, boolean defaultScale, float start, boolean hold,
-            long controller) {}
+            long controller) {
+        Video.load(start, hold);
+    }
 
-    public static void setCurrentVideoView(long view) {}
+    public static void setCurrentVideoView(long view) {
+        Video.setView(view);
+    }
 
+    public static void playVideo() {
+        Video.hold(false);
+    }
+
+    public static void pauseVideo() {
+        Video.hold(true);
+    }
+
+    public static void resumeVideo() {
+        Video.hold(false);
+    }
+
+    public static void pauseOrResumeVideo(boolean pause) {
+        Video.hold(pause);
+    }
+
+    public static void stopVideo() {
+        Video.stop();
+    }
+
+    public static boolean isPausedVideo() {
+        return Video.isPaused();
+    }
+
+    public static boolean isPlayingVideo() {
+        return Video.isPlaying();
+    }
+
+    public static float getVideoDuration() {
+        return Video.duration();
+    }
+
+    public static float getCurrentTime() {
+        return Video.position();
+    }
+
+    public static void setVideoCurrentTime(float milliseconds, boolean hold) {
+        Video.seek(milliseconds, hold);
+    }
+
+    public static void setFullscreenVideo(boolean on) {
+        fullScreenVideo = on;
+    }
+
+    public static boolean isFullscreenVideo() {
+        return fullScreenVideo;
+    }
+
+    public static float getVolume() {
+        return videoVolume;
+    }
+
+    public static void setVolume(float volume) {
+        videoVolume = volume;
+    }
+
+    // There are no pictures to place yet.
     public static void setDefaultScaleMode(boolean on) {}
 
     public static void setOriginalVideoDimensions(float width, float height) {}
@@ -386,46 +455,6 @@ public final class PMHelper {
     public static void setVideoPosition(int x, int y) {}
 
     public static void setVideoDimension(int width, int height) {}
-
-    public static void setFullscreenVideo(boolean on) {}
-
-    public static boolean isFullscreenVideo() {
-        return false;
-    }
-
-    public static void playVideo() {}
-
-    public static void pauseVideo() {}
-
-    public static void resumeVideo() {}
-
-    public static void pauseOrResumeVideo(boolean pause) {}
-
-    public static void stopVideo() {}
-
-    public static boolean isPausedVideo() {
-        return false;
-    }
-
-    public static boolean isPlayingVideo() {
-        return false;
-    }
-
-    public static float getVideoDuration() {
-        return 0;
-    }
-
-    public static float getCurrentTime() {
-        return 0;
-    }
-
-    public static void setVideoCurrentTime(float milliseconds, boolean hold) {}
-
-    public static float getVolume() {
-        return 1;
-    }
-
-    public static void setVolume(float volume) {}
 
     public static void maximizeVideo() {}
 
