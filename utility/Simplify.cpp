@@ -20,7 +20,7 @@ std::int64_t distPointSegment2(BasePoint a, BasePoint b, BasePoint p) {
     return (p - foot).dist2();
 }
 
-/// The last point that can follow `points[from]` directly.
+/// A point far ahead that can follow `points[from]` directly, found by halving the way.
 std::size_t reach(const Points& points, std::size_t from, std::int64_t tolerance2) {
     auto fits = [&](std::size_t to) {
         for (std::size_t k = from + 1; k < to; ++k)
