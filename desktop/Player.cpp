@@ -66,8 +66,19 @@ void Player::savePicture(const std::filesystem::path& file) {
     if (!picture || !picture->save(file)) throw std::runtime_error("cannot write " + file.string());
 }
 
+void Player::fitToDisplay() {
+    SDL_Rect room;
+    if (SDL_GetDisplayUsableBounds(SDL_GetWindowDisplayIndex(window.getHandle()), &room) != 0) return;
+    // Some of it goes to the frame and title.
+    const float scale = 0.9f * std::min(float(room.w) / designSize.width, float(room.h) / designSize.height);
+    if (scale >= 1) return;
+    window.setSize(designSize * scale);
+    SDL_SetWindowPosition(window.getHandle(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED);
+}
+
 void Player::playInWindow() {
     using namespace std::chrono;
+    fitToDisplay();
     VirtualMachine& java = VirtualMachine::shared();
     SDL_Cursor* wait = SDL_CreateSystemCursor(SDL_SYSTEM_CURSOR_WAITARROW);
     java.minimise = [&] { SDL_MinimizeWindow(window.getHandle()); };

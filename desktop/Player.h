@@ -37,6 +37,7 @@ public:
     void playInWindow();
 
 private:
+    void fitToDisplay();
     void handleEvents();
     void pressKey(int key);
 
