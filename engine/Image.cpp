@@ -19,6 +19,9 @@ using kiv::util::log::Log;
 /// What a file says about its picture before it is decoded.
 struct Header {
     std::uint32_t width = 0, height = 0;
+    // What the decoder leaves undone
+    bool isForPrint = false;   ///< holds the amounts of four inks instead of colours
+    bool isMultiplied = false; ///< colours by their alpha
 };
 
 /// Reads numbers of either byte order; 0 past the end.
@@ -56,7 +59,7 @@ Header readJpeg(std::string_view data) {
         if (beginsPicture) {
             // The decoder fills what is missing with grey; a file cut short has no end marker.
             if (data.find("\xFF\xD9", at) == data.npos) return {};
-            return {bytes.at(at + 7, 2), bytes.at(at + 5, 2)};
+            return {bytes.at(at + 7, 2), bytes.at(at + 5, 2), bytes.at(at + 9, 1) == 4};
         }
         at += marker == 0xFF ? 1 : 2 + std::max(bytes.at(at + 2, 2), 2u);
     }
@@ -65,7 +68,7 @@ Header readJpeg(std::string_view data) {
 
 Header readTiff(std::string_view data) {
     Bytes bytes(data, data[0] == 'I');
-    Header header;
+    Header header{.isMultiplied = true};
     std::size_t directory = bytes.at(4, 4);
     for (std::uint32_t i = 0, count = bytes.at(directory, 2); i < count; ++i) {
         std::size_t entry = directory + 2 + 12 * std::size_t(i);
@@ -82,6 +85,17 @@ std::optional<Header> readHeader(std::string_view data) {
     if (data.starts_with("\xFF\xD8\xFF"sv)) return readJpeg(data);
     if (data.starts_with("II*\0"sv) || data.starts_with("MM\0*"sv)) return readTiff(data);
     return std::nullopt;
+}
+
+/// SDL hands the inks out as if they were colours: yellow, magenta, cyan and black, each as the light that it
+/// leaves.
+void mixInks(std::vector<std::uint8_t>& pixels) {
+    for (std::size_t i = 0; i < pixels.size(); i += 4) {
+        std::uint8_t* p = pixels.data() + i;
+        std::swap(p[0], p[2]);
+        for (int channel = 0; channel < 3; ++channel) p[channel] = std::uint8_t(p[channel] * p[3] / 255);
+        p[3] = 255;
+    }
 }
 
 struct SurfaceFree {
@@ -132,20 +146,22 @@ Ptr<Image> Image::decode(std::string_view bytes, std::string_view name) {
     };
     auto header = readHeader(bytes);
     if (!header) return refuse("neither PNG, JPEG nor TIFF");
-    auto [width, height] = *header;
+    auto [width, height, isForPrint, isMultiplied] = *header;
     if (width == 0 || height == 0) return refuse("damaged");
     if (width > maxSide || height > maxSide || width * height > maxPixels) return refuse("too large");
 
     Surface decoded(IMG_Load_RW(SDL_RWFromConstMem(bytes.data(), int(bytes.size())), 1));
     if (!decoded) return refuse(IMG_GetError());
     if (decoded->w != int(width) || decoded->h != int(height)) return refuse("its sizes differ");
-    bool alpha = decoded->format->Amask != 0 || SDL_HasColorKey(decoded.get());
+    bool alpha = !isForPrint && (decoded->format->Amask != 0 || SDL_HasColorKey(decoded.get()));
     Surface rgba(SDL_ConvertSurfaceFormat(decoded.get(), SDL_PIXELFORMAT_RGBA32, 0));
     if (!rgba) return refuse(SDL_GetError());
     std::vector<std::uint8_t> pixels(std::size_t(width) * height * 4);
     for (std::size_t y = 0; y < height; ++y)
         std::memcpy(pixels.data() + y * width * 4, static_cast<char*>(rgba->pixels) + y * rgba->pitch,
                     width * 4);
+    if (isForPrint) mixInks(pixels);
+    if (isMultiplied) unmultiply(pixels);
     return new Image(int(width), int(height), std::move(pixels), alpha);
 }
 
@@ -159,6 +175,15 @@ Color4 Image::getPixel(int x, int y) const {
     if (x < 0 || y < 0 || x >= width || y >= height) return {0, 0, 0, 0};
     const std::uint8_t* p = pixels.data() + (std::size_t(y) * width + x) * 4;
     return {p[0], p[1], p[2], p[3]};
+}
+
+void Image::unmultiply(std::span<std::uint8_t> rgba) {
+    for (std::size_t i = 0; i + 3 < rgba.size(); i += 4) {
+        unsigned alpha = rgba[i + 3];
+        if (alpha == 0 || alpha == 255) continue;
+        for (std::size_t channel = i; channel < i + 3; ++channel)
+            rgba[channel] = std::uint8_t(std::min(255u, (rgba[channel] * 255 + alpha / 2) / alpha));
+    }
 }
 
 bool Image::save(const std::string& path) const {

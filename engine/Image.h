@@ -37,6 +37,9 @@ public:
     /// y counts from the top. Transparent outside.
     Color4 getPixel(int x, int y) const;
 
+    /// Takes colours that are multiplied by their alpha back to what they were.
+    static void unmultiply(std::span<std::uint8_t> rgba);
+
     /// Writes the colours without alpha, as JPEG for ".jpg" and ".jpeg" and as PNG for ".png". Answers
     /// whether the file is there.
     bool save(const std::string& path) const;

@@ -12,7 +12,7 @@
 namespace engine {
 
 /// A value that differs from particle to particle.
-struct Spread {
+struct Particles::Spread {
     float middle, variance;
 };
 

@@ -25,10 +25,11 @@ public:
     void draw(Renderer& renderer, const Affine& toScreen) override;
 
 private:
+    struct Spread;
     struct Settings;
     struct Particle;
     Particles(std::unique_ptr<const Settings> settings, Ptr<Texture> texture);
-    float draw(const struct Spread& spread);
+    float draw(const Spread& spread);
     void emit();
     void move(Particle& particle, float dt) const;
 

@@ -82,12 +82,7 @@ Ptr<Image> RenderTexture::toImage(int x, int y, int partWidth, int partHeight) c
     glBindFramebuffer(GL_FRAMEBUFFER, frameBuffer);
     glReadPixels(x, y, partWidth, partHeight, GL_RGBA, GL_UNSIGNED_BYTE, rgba.data());
     Renderer::shared().resetState();
-    for (std::size_t i = 0; i < rgba.size(); i += 4) {
-        unsigned alpha = rgba[i + 3];
-        if (alpha == 0 || alpha == 255) continue;
-        for (std::size_t channel = i; channel < i + 3; ++channel)
-            rgba[channel] = std::uint8_t(std::min(255u, rgba[channel] * 255 / alpha));
-    }
+    Image::unmultiply(rgba);
     return Image::fromPixels(partWidth, partHeight, std::move(rgba));
 }
 

@@ -59,6 +59,25 @@ TEST_F(Pictures, AreSavedAndRead) {
     EXPECT_EQ(log.lines.size(), 1u);
 }
 
+TEST_F(Pictures, AreReadInEveryKind) {
+    struct Case {
+        const char* name;
+        bool hasAlpha;
+        int alpha;
+    };
+    for (auto [name, hasAlpha, alpha] :
+         {Case{"print.jpg", false, 255}, {"picture.tif", true, 127}, {"palette.png", true, 255}}) {
+        auto image = Image::load(std::string(TEST_DATA "/") + name);
+        ASSERT_TRUE(image) << name;
+        EXPECT_EQ(image->hasAlpha(), hasAlpha) << name;
+        Color4 pixel = image->getPixel(2, 2);
+        EXPECT_NEAR(pixel.r, 250, 4) << name;
+        EXPECT_NEAR(pixel.g, 200, 4) << name;
+        EXPECT_NEAR(pixel.b, 50, 4) << name;
+        EXPECT_EQ(pixel.a, alpha) << name;
+    }
+}
+
 TEST_F(Pictures, RefuseDamagedFilesWithOneLine) {
     fourColors(64)->save(folder + "a.png");
     fourColors(64)->save(folder + "a.jpg");
