@@ -5,6 +5,7 @@
 #include "DTO/book/DTOProduct.h"
 #include "DTO/item/DTOPageItemContainer.h"
 #include "utility/GUID.h"
+#include "utility/KIVException.h"
 
 #include <algorithm>
 
@@ -156,6 +157,17 @@ int DTO::getIndexOnTree() const {
     return getIndexOnItems() + (item && !item->getDtoActionList().empty());
 }
 
+void DTO::takeOverActionId(const DTO& source, const std::string& actionId) {
+    const auto& known = source.getClass().getFields();
+    for (const Field* field : getClass().getFields()) {
+        auto* slot = std::get_if<Slot<std::string>>(&field->slot);
+        if (!slot || !field->namesActions || std::find(known.begin(), known.end(), field) == known.end())
+            continue;
+        if ((this->*slot->member).empty() && source.*slot->member == actionId)
+            store(this->*slot->member, actionId);
+    }
+}
+
 void DTO::afterImport() {
     for (DTO* child : children) child->afterImport();
 }
@@ -203,20 +215,53 @@ void DTO::own(Ptr<DTO>& field, const Ptr<DTO>& record) {
     setDirty();
 }
 
-void DTO::addTo(Records& list, const Ptr<DTO>& record) {
-    if (!record || std::find(list.begin(), list.end(), record) != list.end()) return;
+std::size_t DTO::indexOf(const Records& list, const DTO* record) {
+    return std::size_t(std::find(list.begin(), list.end(), record) - list.begin());
+}
+
+void DTO::insert(Records& list, const Ptr<DTO>& record, std::size_t index) {
+    if (!record || indexOf(list, record.get()) < list.size()) return;
     record->setParentDTO(this);
-    list.push_back(record);
+    list.insert(list.begin() + std::ptrdiff_t(std::min(index, list.size())), record);
     setDirty();
+}
+
+void DTO::insertBefore(Records& list, const Ptr<DTO>& record, const DTO* reference) {
+    std::size_t place = indexOf(list, reference);
+    insert(list, record, place == list.size() ? 0 : place);
 }
 
 void DTO::removeFrom(Records& list, DTO* record) {
     auto place = std::find(list.begin(), list.end(), record);
-    if (place == list.end()) return;
+    if (place == list.end()) {
+        for (auto& element : Records(list))
+            if (auto* container = dynamic_cast<DTOPageItemContainer*>(element.get()))
+                container->removeFromItems(record);
+        return;
+    }
     Ptr<DTO> removed = *place;
     list.erase(place);
     setDirty();
     if (removed->parentDTO == this) removed->setParentDTO(nullptr);
+}
+
+void DTO::reorder(Records& list, DTO* target, DTO* moved) {
+    std::size_t from = indexOf(list, moved), to = indexOf(list, target);
+    if (from == list.size() || to == list.size()) throw kiv::util::KIVException("Page not found.");
+    Ptr<DTO> record = list[from];
+    list.erase(list.begin() + std::ptrdiff_t(from));
+    list.insert(list.begin() + std::ptrdiff_t(to), record);
+    setDirty();
+}
+
+void DTO::replace(Records& list, DTO* record, const Ptr<DTO>& replacement) {
+    Ptr<DTO> held = record;
+    for (auto& element : list) {
+        if (element != record) continue;
+        element = replacement;
+        replacement->setParentDTO(this);
+        record->setParentDTO(nullptr);
+    }
 }
 
 void DTO::setList(Records& list, Records records, const RecordClass& held) {

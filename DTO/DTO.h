@@ -49,6 +49,8 @@ public:
     /// along then name the copies. It reaches everything below the record.
     virtual void afterCopy(bool backup);
     virtual void afterImport();
+    /// Names an action in the places that are free here and where the source names it.
+    void takeOverActionId(const DTO& source, const std::string& actionId);
 
     DTO* getParentDTO() const { return parentDTO; }
     void setParentDTO(DTO* parent);
@@ -102,8 +104,19 @@ protected:
         setDirty();
     }
     void own(Ptr<DTO>& field, const Ptr<DTO>& record);
-    void addTo(Records& list, const Ptr<DTO>& record);
+    void addTo(Records& list, const Ptr<DTO>& record) { insert(list, record, list.size()); }
+    /// Does nothing when the list holds the record already.
+    void insert(Records& list, const Ptr<DTO>& record, std::size_t index);
+    /// At the front when the reference is not in the list.
+    void insertBefore(Records& list, const Ptr<DTO>& record, const DTO* reference);
+    /// An item that is not in the list is looked for in the containers of the list.
     void removeFrom(Records& list, DTO* record);
+    /// Moves a record to the place of another: behind it on the way down, in front of it on the way up.
+    /// Throws `KIVException` when one of them is missing.
+    void reorder(Records& list, DTO* target, DTO* moved);
+    void replace(Records& list, DTO* record, const Ptr<DTO>& replacement);
+    /// The place of a record, or the length of the list.
+    static std::size_t indexOf(const Records& list, const DTO* record);
     void setList(Records& list, Records records, const RecordClass& held);
     template <class T>
     static std::vector<Ptr<T>> listAs(const Records& list) {

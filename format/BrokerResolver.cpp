@@ -49,8 +49,10 @@ int BrokerResolver::getProductVersion(const std::string& path) {
 Ptr<DTOProduct> BrokerResolver::Load(const std::string& path) {
     int version = getProductVersion(path);
     if (version == -1) return nullptr;
-    return read(path, version,
-                [&](const XMLBroker& broker) { return broker.load(engine::files::fullPath(path)); });
+    auto book =
+        read(path, version, [&](const XMLBroker& broker) { return broker.load(engine::files::fullPath(path)); });
+    if (book) book->setPageLoader([version](const std::string& page) { return LoadPage(page, version); });
+    return book;
 }
 
 Ptr<DTOPage> BrokerResolver::LoadPage(const std::string& path, int version) {
@@ -59,11 +61,15 @@ Ptr<DTOPage> BrokerResolver::LoadPage(const std::string& path, int version) {
 }
 
 bool BrokerResolver::Save(DTOProduct* book, const std::string& path) {
-    return book && XMLBrokerV4().save(*book, path);
+    if (!book) return false;
+    book->beforeSave();
+    return XMLBrokerV4().save(*book, path);
 }
 
 bool BrokerResolver::SavePage(DTOPage* page, const std::string& path) {
-    return page && XMLBrokerV4().savePage(*page, path);
+    bool saved = page && XMLBrokerV4().savePage(*page, path);
+    if (saved) page->setNeedToBeSaved(false);
+    return saved;
 }
 
 } // namespace pagemoor

@@ -1,12 +1,18 @@
 #pragma once
 
-#include "DTO/DTO.h"
+#include "DTO/book/DTOBookList.h"
 
 namespace pagemoor {
 
-class DTOFilePathPageList : public DTO {
-    RECORD(DTOFilePathPageList, DTO, "File Path Page List")
+/// The files of the pages, in the order of the book.
+class DTOFilePathPageList : public DTOBookList {
+    RECORD(DTOFilePathPageList, DTOBookList, "File Path Page List")
     LIST(DTOFilePathPage, FilePathsPages, "Pages File Paths")
+
+public:
+    int size() const { return int(fieldFilePathsPages.size()); }
+    void clear() { fieldFilePathsPages.clear(); }
+    Strings getFilePathsPagesStr() const;
 };
 
 } // namespace pagemoor

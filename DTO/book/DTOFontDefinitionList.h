@@ -1,11 +1,11 @@
 #pragma once
 
-#include "DTO/DTO.h"
+#include "DTO/book/DTOBookList.h"
 
 namespace pagemoor {
 
-class DTOFontDefinitionList : public DTO {
-    RECORD(DTOFontDefinitionList, DTO, "Font Definition List")
+class DTOFontDefinitionList : public DTOBookList {
+    RECORD(DTOFontDefinitionList, DTOBookList, "Font Definition List")
     LIST(DTOFontDefinition, FontDefinitions, "Font Definitions")
 };
 

@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// A face in which a text is set: a bitmap font file or a TrueType one, its size, colours and stroke.
 class DTOLabelDefinition : public DTO {
     RECORD(DTOLabelDefinition, DTO, "Label Definition")
     FIELD(int, FontSize, "Font Size", -1)
@@ -16,6 +17,12 @@ class DTOLabelDefinition : public DTO {
     FIELD(float, StrokeWidth, "Stroke Width")
     FIELD(Color3, StrokeColor, "Stroke Color")
     FIELD(std::string, FileId, "File ID")
+
+public:
+    /// The name of a face without its weight, and whether that was bold.
+    static std::pair<std::string, bool> breakdownFontName(std::string_view name);
+    void createFont(const std::string& name, const std::string& family, int size, Color3 color,
+                    Color3 strokeColor, int strokeWidth, const std::string& ttfDefinition);
 };
 
 } // namespace pagemoor

@@ -30,6 +30,13 @@ class DTOPageAttributes : public DTO {
     FIELD(bool, LoadTemplateItems, "Load Template Items", true)
     FIELD(float, MaxZoomFactorDoubleTap, "Max Zoom Factor Double Tap", 1.5f)
     FIELD(bool, EnableControls, "Enable Controls", true)
+
+public:
+    DTOPageAttributes() { fieldBackgroundColor = {255, 255, 255}; }
+    explicit DTOPageAttributes(Blank blank) : DTO(blank) {}
+
+    void addSpriteSheet(const std::string& path);
+    void clearSpriteSheets() { fieldSpriteSheets.clear(); }
 };
 
 } // namespace pagemoor

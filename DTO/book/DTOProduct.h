@@ -2,8 +2,18 @@
 
 #include "DTO/DTO.h"
 
+#include <functional>
+
 namespace pagemoor {
 
+class DTOBadge;
+class DTOFilePathPage;
+class DTOFontDefinition;
+class DTOPage;
+class DTOTemplatePage;
+class DTOVariable;
+
+/// A book. Its pages are held here, or lie in files of their own that are read when a page is asked for.
 class DTOProduct : public DTO {
     RECORD(DTOProduct, DTO, "Product")
     OWNED(DTOFontDefinitionList, FontDefinitionsArray, "Font Definition List")
@@ -38,6 +48,71 @@ class DTOProduct : public DTO {
     FIELD(std::string, ServerUrl, "Server URL")
     FIELD(int, DownloadWaitPageIndex, "Download Wait Page Index", -1)
     FIELD(std::string, DefaultLanguage, "Default Language")
+
+public:
+    /// Has the two page-turn buttons that most books use.
+    DTOProduct();
+    explicit DTOProduct(Blank blank) : DTO(blank) {}
+    void makePageButtons();
+
+    // --- Pages
+    int getPagesSize() const;
+    /// Null when there is none, or when its file cannot be read.
+    Ptr<DTOPage> getDtoPage(int index);
+    /// The pages whose items stand on every page.
+    std::vector<Ptr<DTOTemplatePage>> getTemplatePages();
+    /// These two know only the pages held here.
+    Ptr<DTOPage> getPageById(const std::string& id) const;
+    int getCurrentIndexPageByID(const std::string& id) const;
+    void clearPages() { fieldPages.clear(); }
+
+    Strings getFilePathsPagesStr() const;
+    int getFilePathsPagesSize() const;
+    /// Null when there is no such entry.
+    Ptr<DTOFilePathPage> getFilePathPage(int index) const;
+    void addToFilePathsPages(const std::string& path);
+    void clearFilePathsPages();
+    /// Reads the page file at a path. Whoever reads the book knows how.
+    using PageLoader = std::function<Ptr<DTOPage>(const std::string& path)>;
+    void setPageLoader(PageLoader loader) { pageLoader = std::move(loader); }
+    /// Reads a page from its own file, as a child of the book. Null when that cannot be done.
+    Ptr<DTOPage> loadSeparatedPage(int index);
+
+    Ints getTemplatePageIndexList() const;
+
+    // --- Fonts
+    std::vector<Ptr<DTOFontDefinition>> getFontsDefinitionVector() const;
+    void addToFontDefinitionsArray(const Ptr<DTOFontDefinition>& definition);
+    Ptr<DTOFontDefinition> getFontDefinitionsArrayById(const std::string& id) const;
+    Ptr<DTOFontDefinition> getFontDefinitionByName(const std::string& name) const;
+    Ptr<DTOFontDefinition> getFontDefinitionByProperties(const std::string& family, int size, Color3 color,
+                                                         Color3 strokeColor, int strokeWidth,
+                                                         const std::string& ttfDefinition) const;
+
+    // --- Variables and badges
+    std::vector<Ptr<DTOVariable>> getVariableList() const;
+    void setVariablesToList(const std::vector<Ptr<DTOVariable>>& variables);
+    DTOVariable* findVariableById(const std::string& id) const;
+    DTOVariable* findVariableByName(const std::string& name) const;
+    bool containsVariable(const std::string& name) const { return findVariableByName(name); }
+    DTOBadge* findBadgeByNameOrId(const std::string& text);
+
+    // --- Languages and screens
+    bool hasLanguage(const std::string& code) const;
+    void addToLanguages(const std::string& code);
+    Strings getSpecialLocalesList() const { return {"us"}; }
+    /// Whether a screen of this size gets borders.
+    bool getCurrentResolutionPolicy(int width, int height) const;
+
+    /// Lists the languages of the page items. A book whose pages are not in memory keeps its list.
+    void beforeSave();
+
+protected:
+    /// A copy holds all its pages.
+    void onCopied(const DTO& source) override;
+
+private:
+    PageLoader pageLoader;
 };
 
 } // namespace pagemoor

@@ -1,11 +1,11 @@
 #pragma once
 
-#include "DTO/DTO.h"
+#include "DTO/book/DTOBookList.h"
 
 namespace pagemoor {
 
-class DTOTemplatePagesList : public DTO {
-    RECORD(DTOTemplatePagesList, DTO, "Template Pages List")
+class DTOTemplatePagesList : public DTOBookList {
+    RECORD(DTOTemplatePagesList, DTOBookList, "Template Pages List")
     FIELD(Ints, TemplatePageIndex, "Template Pages")
 };
 

@@ -1,11 +1,11 @@
 #pragma once
 
-#include "DTO/DTO.h"
+#include "DTO/book/DTOBookList.h"
 
 namespace pagemoor {
 
-class DTOVariableList : public DTO {
-    RECORD(DTOVariableList, DTO, "Variable List")
+class DTOVariableList : public DTOBookList {
+    RECORD(DTOVariableList, DTOBookList, "Variable List")
     LIST(DTOVariable, Variables, "Variable List")
 };
 

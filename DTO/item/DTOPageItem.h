@@ -4,6 +4,10 @@
 
 namespace pagemoor {
 
+class DTOAction;
+class DTOPage;
+
+/// Something that stands on a page: where, how it looks, what can be done with it and what it can do.
 class DTOPageItem : public DTOBookNode {
     RECORD(DTOPageItem, DTOBookNode, "Page Item")
     OWNED(DTOBehavior, Behavior, "Behavior")
@@ -60,6 +64,68 @@ class DTOPageItem : public DTOBookNode {
     FIELD(float, Opacity, "Opacity", 255)
     FIELD(bool, LockedDesign, "Locked Design")
     LIST(DTOPageItemBehavior, PageItemBehaviorList, "Page Item Behavior List")
+
+public:
+    /// Whether the actions of the item wait for the page. Never saved.
+    bool getInitializeActions() const { return initializeActions; }
+    void setInitializeActions(bool initialize) { store(initializeActions, initialize); }
+
+    // --- Actions
+    /// Those of the item, then those of the items in it.
+    std::vector<Ptr<DTOAction>> getActions() const;
+    /// These three look at the item's own list.
+    Ptr<DTOAction> getActionByName(const std::string& name) const;
+    Ptr<DTOAction> getActionById(const std::string& id) const;
+    std::string getActionOnTapId() const;
+
+    // --- Place
+    /// Where the items lie that this one lies in.
+    virtual int getOffsetX() const;
+    virtual int getOffsetY() const;
+    /// The language of the item or of the nearest item around it that has one.
+    std::string getLanguageRecursive() const;
+    /// Whether neither the item nor one around it is locked.
+    bool hasToFactoryInteractivityDesign() const;
+    bool hasItemGroupAsParent() const;
+    /// The item, or the one around it, that is an item of a block; or null.
+    DTOPageItem* checkIfIsBlockSon();
+
+    /// The order of drawing for a depth: that of an item of the same depth, else beside the nearest one.
+    static int MapDepthToOrder(const std::vector<Ptr<DTOPageItem>>& items, int depth);
+    /// The same among the items beside this one.
+    int mapDepthToOrder(int depth) const;
+
+    // --- Shape
+    /// Finds the outline again from the item's picture, when it has one.
+    virtual void calculateShape() {}
+    /// Makes the outlines of a picture of RGBA bytes the edges of the item.
+    void writeCalculatedShape(const std::uint8_t* pixels, int width, int height, bool hasAlpha, float offsetX,
+                              float offsetY);
+    /// Whether the item or one in it has a shape from the files of the physics world.
+    bool hasShapeFromCache() const;
+    /// The items, among this one and those in it, whose shape has a name that the page does not know.
+    std::vector<DTOPageItem*> validateShape();
+    virtual void createDTOSpriteAnchorPoint();
+
+    // --- Editing
+    /// Whether an item of this kind can have the action.
+    bool validateAction(const DTOAction* action) const;
+    bool copyAction(DTOAction& action);
+    /// Answers the actions that this item cannot have.
+    std::vector<Ptr<DTOAction>> copyActions(const DTOPageItem& source);
+    /// Lets the item name a copied action in the places where the source names the original.
+    void updateEventsAfterCopyActions(const DTOPageItem& source, const DTOAction& action);
+    /// The copy of an action among those of this copied item.
+    Ptr<DTOAction> getCopiedAction(const DTOAction& original) const;
+    /// A copy beside the item.
+    Ptr<DTOPageItem> clone(bool addToParent);
+    void updateNameAfterCopy(const DTOPage* page);
+    void clearActionsAndEvents();
+    void removeFromParent();
+    void replaceWithDTO(const Ptr<DTOPageItem>& replacement);
+
+private:
+    bool initializeActions = true;
 };
 
 } // namespace pagemoor

@@ -4,10 +4,15 @@
 
 namespace pagemoor {
 
+/// A container that shows one of its items at a time.
 class DTOPageItemBlock : public DTOPageItemContainer {
     RECORD(DTOPageItemBlock, DTOPageItemContainer, "Page Item Block")
     FIELD(int, CurrentBlockIndex, "Current Block Index")
     FIELD(bool, LoadOnlyOneBlock, "Load Only One Block")
+
+public:
+    /// -1 when no block has the id.
+    int getBlockIndex(const std::string& id) const;
 };
 
 } // namespace pagemoor

@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// A picture on the page.
 class DTOSprite : public DTOPageItem {
     RECORD(DTOSprite, DTOPageItem, "Sprite")
     FIELD(bool, HasMutableTexture, "Has Mutable Texture")
@@ -14,6 +15,11 @@ class DTOSprite : public DTOPageItem {
     FIELD(int, NextActionForSequence, "Next Action Sequence")
     FIELD(int, NextActionForNextClick, "Next Click Action")
     FIELD(bool, TransformIntoSquare, "Transform In Square")
+
+public:
+    void calculateShape() override;
+    /// In pixels; nothing when the picture cannot be read.
+    kiv::math::Size getContentSize() const;
 };
 
 } // namespace pagemoor

@@ -17,6 +17,11 @@ class DTOWorldForPhysics : public DTO {
     LIST(DTOAmbient, Ambients, "World Ambients")
     FIELD(bool, UseAccelerometer, "Use Accelerometer", true)
     FIELD(Strings, ShapeNames, "Shape Names")
+
+public:
+    /// Reads the names of the shapes from the shape files.
+    void fillShapeNames();
+    void appendShapeFiles(const Strings& paths);
 };
 
 } // namespace pagemoor

@@ -1,0 +1,229 @@
+#include "DTO/book/DTOProduct.h"
+
+#include "DTO/book.h"
+#include "DTO/book/DynamicPageLoader.h"
+#include "DTO/item/DTOPageItem.h"
+#include "DTO/store/DTOBadge.h"
+#include "DTO/util/BookFolder.h"
+#include "DTO/widget/DTOSimpleButton.h"
+
+#include <algorithm>
+
+namespace pagemoor {
+
+using kiv::util::make;
+
+namespace {
+
+/// The first record that `matches`, or null.
+template <class List, class Matches>
+auto firstOf(const List& list, Matches matches) {
+    auto found = std::find_if(list.begin(), list.end(), matches);
+    return found == list.end() ? nullptr : *found;
+}
+
+Ptr<DTOSimpleButton> pageButton(const std::string& image, int x) {
+    auto button = make<DTOSimpleButton>();
+    button->setImageReleasedFilePath("Controls/" + image + ".png");
+    button->setImagePressedFilePath("Controls/" + image + "Selected.png");
+    button->setPositionX(x);
+    button->setPositionY(10);
+    return button;
+}
+
+} // namespace
+
+DTOProduct::DTOProduct() { makePageButtons(); }
+
+void DTOProduct::makePageButtons() {
+    if (!getNextPageButton()) setNextPageButton(pageButton("nextPage", 1014));
+    if (!getBackPageButton()) setBackPageButton(pageButton("backPage", 10));
+}
+
+int DTOProduct::getPagesSize() const {
+    return fieldPages.empty() ? getFilePathsPagesSize() : int(fieldPages.size());
+}
+
+Ptr<DTOPage> DTOProduct::getDtoPage(int index) {
+    if (index >= 0 && index < int(fieldPages.size())) return getPages()[std::size_t(index)];
+    return DynamicPageLoader::sharedInstance().getPage(*this, index);
+}
+
+std::vector<Ptr<DTOTemplatePage>> DTOProduct::getTemplatePages() {
+    if (fieldPages.empty()) return DynamicPageLoader::sharedInstance().getTemplatePages(*this);
+    std::vector<Ptr<DTOTemplatePage>> templates;
+    for (const auto& page : fieldPages)
+        if (auto found = kiv::util::cast<DTOTemplatePage>(page)) templates.push_back(found);
+    return templates;
+}
+
+Ptr<DTOPage> DTOProduct::getPageById(const std::string& id) const {
+    return firstOf(getPages(), [&](auto& page) { return page->getId() == id; });
+}
+
+int DTOProduct::getCurrentIndexPageByID(const std::string& id) const {
+    auto page = getPageById(id);
+    return page ? int(indexOf(fieldPages, page.get())) : -1;
+}
+
+Strings DTOProduct::getFilePathsPagesStr() const {
+    return getFilePathsPages() ? getFilePathsPages()->getFilePathsPagesStr() : Strings();
+}
+
+int DTOProduct::getFilePathsPagesSize() const {
+    return getFilePathsPages() ? getFilePathsPages()->size() : 0;
+}
+
+Ptr<DTOFilePathPage> DTOProduct::getFilePathPage(int index) const {
+    if (index < 0 || index >= getFilePathsPagesSize()) return nullptr;
+    return getFilePathsPages()->getFilePathsPages()[std::size_t(index)];
+}
+
+void DTOProduct::addToFilePathsPages(const std::string& path) {
+    if (!getFilePathsPages()) fieldFilePathsPages = make<DTOFilePathPageList>();
+    auto entry = make<DTOFilePathPage>();
+    entry->setFilePathPage(path);
+    getFilePathsPages()->addToFilePathsPages(entry);
+}
+
+void DTOProduct::clearFilePathsPages() {
+    if (auto list = getFilePathsPages()) list->clear();
+}
+
+Ptr<DTOPage> DTOProduct::loadSeparatedPage(int index) {
+    auto entry = getFilePathPage(index);
+    std::string path = entry ? bookPath(entry->getFilePathPage()) : "";
+    if (path.empty() || !pageLoader) return nullptr;
+    auto page = pageLoader(path);
+    if (page) page->setParentDTO(this);
+    return page;
+}
+
+Ints DTOProduct::getTemplatePageIndexList() const {
+    return getTemplatePageIndex() ? getTemplatePageIndex()->getTemplatePageIndex() : Ints();
+}
+
+std::vector<Ptr<DTOFontDefinition>> DTOProduct::getFontsDefinitionVector() const {
+    auto list = getFontDefinitionsArray();
+    return list ? list->getFontDefinitions() : std::vector<Ptr<DTOFontDefinition>>();
+}
+
+void DTOProduct::addToFontDefinitionsArray(const Ptr<DTOFontDefinition>& definition) {
+    if (!getFontDefinitionsArray()) setFontDefinitionsArray(make<DTOFontDefinitionList>());
+    getFontDefinitionsArray()->addToFontDefinitions(definition);
+}
+
+Ptr<DTOFontDefinition> DTOProduct::getFontDefinitionsArrayById(const std::string& id) const {
+    return firstOf(getFontsDefinitionVector(), [&](auto& font) { return font->getId() == id; });
+}
+
+Ptr<DTOFontDefinition> DTOProduct::getFontDefinitionByName(const std::string& name) const {
+    return firstOf(getFontsDefinitionVector(), [&](auto& font) { return font->getFontName() == name; });
+}
+
+Ptr<DTOFontDefinition> DTOProduct::getFontDefinitionByProperties(const std::string& family, int size,
+                                                                 Color3 color, Color3 strokeColor,
+                                                                 int strokeWidth,
+                                                                 const std::string& ttfDefinition) const {
+    return firstOf(getFontsDefinitionVector(), [&](auto& font) {
+        auto label = font->getMainFont();
+        return label && label->getFamily() == family && label->getFontSize() == size &&
+               label->getFontColor() == color && label->getStrokeColor() == strokeColor &&
+               label->getStrokeWidth() == float(strokeWidth) && label->getTtfDefinition() == ttfDefinition;
+    });
+}
+
+std::vector<Ptr<DTOVariable>> DTOProduct::getVariableList() const {
+    return getVariables() ? getVariables()->getVariables() : std::vector<Ptr<DTOVariable>>();
+}
+
+void DTOProduct::setVariablesToList(const std::vector<Ptr<DTOVariable>>& variables) {
+    if (!getVariables()) setVariables(make<DTOVariableList>());
+    getVariables()->setVariables(variables);
+}
+
+DTOVariable* DTOProduct::findVariableById(const std::string& id) const {
+    return firstOf(getVariableList(), [&](auto& variable) { return variable->getId() == id; }).get();
+}
+
+DTOVariable* DTOProduct::findVariableByName(const std::string& name) const {
+    return firstOf(getVariableList(), [&](auto& variable) { return variable->getName() == name; }).get();
+}
+
+DTOBadge* DTOProduct::findBadgeByNameOrId(const std::string& text) {
+    return firstOf(findByType<DTOBadge>(),
+                   [&](auto badge) { return badge->getName() == text || badge->getId() == text; });
+}
+
+bool DTOProduct::hasLanguage(const std::string& code) const {
+    return std::find(fieldLanguages.begin(), fieldLanguages.end(), code) != fieldLanguages.end();
+}
+
+void DTOProduct::addToLanguages(const std::string& code) {
+    if (code.empty() || hasLanguage(code)) return;
+    fieldLanguages.push_back(code);
+    setDirty();
+}
+
+bool DTOProduct::getCurrentResolutionPolicy(int width, int height) const {
+    float ratio = float(width) / float(height);
+    auto policy = firstOf(getResolutionPolicies(), [&](auto& policy) {
+        int w = policy->getWidth(), h = policy->getHeight();
+        return (w == width && h == height) || float(w) / float(h) == ratio;
+    });
+    return policy && policy->getUseBorders();
+}
+
+void DTOProduct::beforeSave() {
+    if (fieldPages.empty()) return;
+    setLanguages({});
+    for (const auto& page : fieldPages)
+        for (DTO* record : page->getAllChildren())
+            if (auto* item = dynamic_cast<DTOPageItem*>(record)) addToLanguages(item->getLanguage());
+}
+
+void DTOProduct::onCopied(const DTO&) {
+    if (!fieldPages.empty()) return;
+    for (int i = 0; i < getFilePathsPagesSize(); ++i)
+        if (auto page = loadSeparatedPage(i)) fieldPages.push_back(page);
+}
+
+Strings DTOFilePathPageList::getFilePathsPagesStr() const {
+    Strings paths;
+    for (auto& entry : getFilePathsPages()) paths.push_back(entry->getFilePathPage());
+    return paths;
+}
+
+std::vector<Ptr<DTOResolutionPolicy>> DTOResolutions::getResolutionPolicies() {
+    struct Screen {
+        const char* devices;
+        int width, height;
+        bool useBorders = false;
+    };
+    constexpr Screen screens[] = {
+        {"iPad / iPad-mini", 1024, 768},
+        {"iPhone 4 / iPhone 4S", 960, 640},
+        {"iPhone 5 / iPhone 5S / iPhone 5C", 1136, 640, true},
+        {"Google Nexus 10", 2560, 1600},
+        {"Google Nexus 7", 1920, 1200},
+        {"Samsung Galaxy Tab 3", 1024, 600},
+        {"Samsung Galaxy Note 10", 1280, 800},
+        {"Samsung Galaxy Note 8", 1280, 800},
+        {"Asus Transformer Pad", 1280, 800},
+        {"Mac Book pro 13", 1280, 752},
+        {"Kindle Fire HD 7 / HDX 7", 1920, 1200},
+        {"Kindle Fire HDX 8.9", 2560, 1600},
+    };
+    std::vector<Ptr<DTOResolutionPolicy>> policies;
+    for (const Screen& screen : screens) {
+        auto policy = make<DTOResolutionPolicy>();
+        policy->setDevices(screen.devices);
+        policy->setWidth(screen.width);
+        policy->setHeight(screen.height);
+        policy->setUseBorders(screen.useBorders);
+        policies.push_back(policy);
+    }
+    return policies;
+}
+
+} // namespace pagemoor

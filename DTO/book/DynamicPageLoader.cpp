@@ -1,0 +1,45 @@
+#include "DTO/book/DynamicPageLoader.h"
+
+#include "DTO/book/DTOPage.h"
+#include "DTO/book/DTOTemplatePage.h"
+
+namespace pagemoor {
+
+DynamicPageLoader& DynamicPageLoader::sharedInstance() {
+    static DynamicPageLoader loader;
+    return loader;
+}
+
+void DynamicPageLoader::serve(DTOProduct& book) {
+    if (served == &book) return;
+    served = &book;
+    bookPages.clear();
+    templatePages.clear();
+    for (int index : book.getTemplatePageIndexList())
+        if (auto page = book.loadSeparatedPage(index)) templatePages[index] = page;
+}
+
+Ptr<DTOPage> DynamicPageLoader::getPage(DTOProduct& book, int index) {
+    serve(book);
+    if (auto found = templatePages.find(index); found != templatePages.end()) return found->second;
+    auto found = bookPages.find(index);
+    Ptr<DTOPage> page = found != bookPages.end() ? found->second : book.loadSeparatedPage(index);
+    if (!page) return nullptr;
+    bookPages[index] = page;
+    if (bookPages.size() > mostPages) removeUnusedPages(index);
+    return page;
+}
+
+std::vector<Ptr<DTOTemplatePage>> DynamicPageLoader::getTemplatePages(DTOProduct& book) {
+    serve(book);
+    std::vector<Ptr<DTOTemplatePage>> pages;
+    for (auto& [index, page] : templatePages)
+        if (auto found = kiv::util::cast<DTOTemplatePage>(page)) pages.push_back(found);
+    return pages;
+}
+
+void DynamicPageLoader::removeUnusedPages(int keptIndex) {
+    std::erase_if(bookPages, [&](const auto& entry) { return entry.first != keptIndex; });
+}
+
+} // namespace pagemoor

@@ -1,0 +1,46 @@
+#include "DTO/item/DTOPageItemContainer.h"
+
+#include "DTO/action/DTOAction.h"
+#include "DTO/item/DTOPageItemBlock.h"
+
+#include <algorithm>
+
+namespace pagemoor {
+
+bool DTOPageItemContainer::isEmpty() const {
+    auto items = getItems();
+    return getDtoActionList().empty() && std::all_of(items.begin(), items.end(), [](auto& item) {
+               auto* container = dynamic_cast<DTOPageItemContainer*>(item.get());
+               return container && container->isEmpty();
+           });
+}
+
+bool DTOPageItemContainer::itemExists(const Ptr<DTOPageItem>& item) const {
+    return std::any_of(fieldItems.begin(), fieldItems.end(),
+                       [&](auto& held) { return held->getId() == item->getId(); });
+}
+
+void DTOPageItemContainer::addAtIndex(const Ptr<DTOPageItem>& item, int index) {
+    insert(fieldItems, item, std::size_t(index));
+}
+
+void DTOPageItemContainer::addAfter(const Ptr<DTOPageItem>& item, DTOPageItem* reference) {
+    insertBefore(fieldItems, item, reference);
+}
+
+void DTOPageItemContainer::reorderItems(const Ptr<DTOPageItem>& target, const Ptr<DTOPageItem>& moved) {
+    reorder(fieldItems, target.get(), moved.get());
+}
+
+void DTOPageItemContainer::replaceItem(DTOPageItem* item, const Ptr<DTOPageItem>& replacement) {
+    replace(fieldItems, item, replacement);
+}
+
+int DTOPageItemBlock::getBlockIndex(const std::string& id) const {
+    auto blocks = getItems();
+    auto found =
+        std::find_if(blocks.begin(), blocks.end(), [&](auto& block) { return block->getId() == id; });
+    return found == blocks.end() ? -1 : int(found - blocks.begin());
+}
+
+} // namespace pagemoor

@@ -1,0 +1,63 @@
+#include "DTO/item/DTOSprite.h"
+
+#include "DTO/item/DTOConnectedShape.h"
+#include "DTO/item/DTOShapeBoundingBox.h"
+#include "DTO/item/DTOSpriteAnchorPoint.h"
+#include "DTO/util/BookFolder.h"
+#include "engine/Image.h"
+#include "utility/OptBoundary.h"
+#include "utility/TimeMeasure.h"
+#include "utility/Triangulation.h"
+
+namespace pagemoor {
+
+using kiv::util::make;
+namespace edges = kiv::math::edges;
+
+void DTOSprite::calculateShape() {
+    kiv::util::timeMeasure::TimeMeasure measure("DTOSprite::calculateShape");
+    setEdgesSet(std::vector<Ptr<DTOConnectedShape>>());
+    setDirty();
+    auto image = engine::Image::load(bookPath(getImagePath()));
+    if (!image) return;
+
+    edges::OptBoundary outlines;
+    outlines.createPoints(image->getPixels().data(), image->getWidth(), image->getHeight(),
+                          image->hasAlpha());
+    for (int i = 0; i < outlines.count(); ++i) {
+        const edges::Polyline& outline = outlines.get(i);
+        if (outline.isHole() || outline.count() <= 2) continue;
+        std::vector<std::vector<edges::BasePoint>> holes;
+        for (int nested : outline.getNested())
+            if (const auto& hole = outlines.get(nested); hole.isHole() && hole.count() > 3)
+                holes.push_back(hole.getPoints());
+
+        auto shape = make<DTOConnectedShape>();
+        addToEdgesSet(shape);
+        for (const auto& corners : edges::triangulate(outline.getPoints(), holes)) {
+            auto triangle = make<DTOConnectedShape>();
+            Points points;
+            for (auto corner : corners) points.push_back({float(corner.x), float(corner.y)});
+            triangle->setEdges(points);
+            triangle->setVersion("2.0");
+            shape->addToPolygon(triangle);
+        }
+    }
+}
+
+kiv::math::Size DTOSprite::getContentSize() const {
+    auto image = engine::Image::load(bookPath(getImagePath()));
+    return image ? kiv::math::Size{float(image->getWidth()), float(image->getHeight())} : kiv::math::Size();
+}
+
+Ptr<DTOSpriteAnchorPoint> DTOSpriteAnchorPoint::createDefaultDTO() {
+    auto marker = make<DTOSpriteAnchorPoint>();
+    marker->setImagePath("Controls/anchorPoint.png");
+    marker->setVisible(0);
+    marker->setActive(false);
+    marker->setSaveEnabled(false);
+    marker->setDtoShape(make<DTOShapeBoundingBox>());
+    return marker;
+}
+
+} // namespace pagemoor
