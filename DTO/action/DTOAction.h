@@ -48,7 +48,8 @@ public:
     float getOwnerOffsetY() const;
 
     /// Names the copies among the actions of `copied` instead of the originals among those of `source`.
-    void correctActionIdsAfterCopy(DTOPageItem& source, DTOPageItem& copied, DTOAction& original);
+    void correctActionIdsAfterCopy(const DTOPageItem& source, const DTOPageItem& copied,
+                                   const DTOAction& original);
     /// Names the action after its new owner, and apart from the other actions of the page.
     void updateNameAfterCopy(DTOPage* page, const std::string& oldOwnerName);
 
