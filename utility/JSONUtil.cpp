@@ -83,6 +83,13 @@ Value textValue(const std::string& text, Document& owner) {
     return Value(text.data(), rapidjson::SizeType(text.size()), owner.GetAllocator());
 }
 
+void setMember(Document& document, const std::string& key, Value value) {
+    Value name = textValue(key, document);
+    while (document.RemoveMember(name)) { // texts from elsewhere may hold a name twice
+    }
+    document.AddMember(name, value, document.GetAllocator());
+}
+
 const Value* findMember(const Document& document, const std::string& key) {
     if (!document.IsObject()) return nullptr;
     auto member = document.FindMember(Value(rapidjson::StringRef(key.data(), key.size())));
@@ -188,11 +195,8 @@ std::vector<std::string> JSONUtil::getItemsFromArray() const {
 
 void JSONUtil::putString(const std::string& key, const std::string& value) {
     change(text, "{}", [&](Document& document) {
-        if (!document.IsObject()) return false;
-        Value name = textValue(key, document);
-        document.RemoveMember(name);
-        document.AddMember(name, textValue(value, document), document.GetAllocator());
-        return true;
+        if (document.IsObject()) setMember(document, key, textValue(value, document));
+        return document.IsObject();
     });
 }
 
@@ -202,11 +206,9 @@ void JSONUtil::putObject(const std::string& key, const std::string& json) {
     Document added;
     if (!parse(cleanUp(json), added)) return;
     change(text, "{}", [&](Document& document) {
-        if (!document.IsObject()) return false;
-        if (added.IsObject() || added.IsArray())
-            document.AddMember(textValue(key, document), Value(added, document.GetAllocator()),
-                               document.GetAllocator());
-        return true;
+        if (document.IsObject() && (added.IsObject() || added.IsArray()))
+            setMember(document, key, Value(added, document.GetAllocator()));
+        return document.IsObject();
     });
 }
 

@@ -48,7 +48,7 @@ public:
 
     // --- Changes. An empty text becomes an object or an array first. Numbers and switches are kept as
     // strings.
-    /// Takes the place of a member of that name, at the end.
+    /// Whatever had the name goes; the new member stands at the end.
     void putString(const std::string& key, const std::string& value);
     void putInt(const std::string& key, int value) { putString(key, std::to_string(value)); }
     void putUInt(const std::string& key, unsigned value) { putString(key, std::to_string(value)); }
@@ -56,7 +56,7 @@ public:
     void putUInt64(const std::string& key, std::uint64_t value) { putString(key, std::to_string(value)); }
     void putDouble(const std::string& key, double value);
     void putBool(const std::string& key, bool value) { putString(key, value ? "true" : "false"); }
-    /// Adds a member from the JSON of an object or an array, whatever was there before.
+    /// The same from the JSON of an object or an array. Anything else changes nothing.
     void putObject(const std::string& key, const std::string& json);
     void addValueToArray(const std::string& json);
     void removeItemAtIndex(int index);

@@ -37,7 +37,11 @@ TEST(Json, IsChangedInPlace) {
     EXPECT_EQ(json.toString(), R"({"c":"0.500000","b":"true","a":"new"})");
     json.putObject("d", "[1]");
     json.putObject("d", "2");
-    EXPECT_EQ(json.getString("d"), "[1]");
+    json.putObject("d", "[2]");
+    EXPECT_EQ(json.getString("d"), "[2]");
+    JSONUtil doubled(R"({"a":1,"a":2})");
+    doubled.putInt("a", 3);
+    EXPECT_EQ(doubled.toString(), R"({"a":"3"})");
 
     JSONUtil list;
     list.addValueToArray(R"({"x": 1})");
