@@ -61,6 +61,10 @@ void RenderTexture::resolve() const {
         int width = getPixelWidth(), height = getPixelHeight();
         glBlitFramebuffer(0, 0, width, height, 0, 0, width, height, GL_COLOR_BUFFER_BIT, GL_NEAREST);
     }
+    if (isAntiAliased()) {
+        glBindTexture(GL_TEXTURE_2D, getName());
+        glGenerateMipmap(GL_TEXTURE_2D);
+    }
     Renderer::shared().resetState();
 }
 

@@ -10,7 +10,6 @@
 #include <array>
 #include <cmath>
 #include <cstddef>
-#include <cstring>
 
 namespace engine {
 
@@ -99,9 +98,9 @@ struct Renderer::State {
         View view;
         float scale = 1;
         std::vector<Rect> clips{};
+        std::vector<Matrix> matrices{};
     };
     std::vector<Target> targets; ///< the frame, and what is drawn elsewhere meanwhile
-    std::vector<Matrix> matrices;
 
     Ptr<RenderTexture> frame;
     View frameView;
@@ -141,7 +140,7 @@ struct Renderer::State {
         float x = 2 / target.view.design.width, y = 2 / target.view.design.height;
         Matrix plane{x, 0, 0, 0, 0, y, 0, 0, 0, 0, -1 / target.view.design.width, 0, -1, -1, 0, 1};
         if (target.texture) plane[5] = -y, plane[13] = 1;
-        return matrices.empty() ? plane : multiply(plane, matrices.back());
+        return target.matrices.empty() ? plane : multiply(plane, target.matrices.back());
     }
 
     void openTarget(const RenderTexture* texture, const View& view) {
@@ -165,7 +164,7 @@ struct Renderer::State {
         auto& port = target.view.viewPort;
         auto& clip = target.clips.back();
         auto pixel = [&](float start, float points) {
-            return int(std::lround(start + points * target.scale));
+            return int(std::lround(std::clamp(start + points * target.scale, -1e6f, 1e6f)));
         };
         int left = pixel(port.minX(), clip.minX()), right = pixel(port.minX(), clip.maxX());
         int bottom = pixel(port.minY(), clip.minY()), top = pixel(port.minY(), clip.maxY());
@@ -310,12 +309,13 @@ void Renderer::pushMatrix(const float (&matrix)[16]) {
     flush();
     Matrix added;
     std::ranges::copy(matrix, added.begin());
-    state->matrices.push_back(state->matrices.empty() ? added : multiply(state->matrices.back(), added));
+    auto& matrices = state->targets.back().matrices;
+    matrices.push_back(matrices.empty() ? added : multiply(matrices.back(), added));
 }
 
 void Renderer::popMatrix() {
     flush();
-    state->matrices.pop_back();
+    state->targets.back().matrices.pop_back();
 }
 
 Renderer::Statistics Renderer::getStatistics() const { return state->statistics; }
@@ -336,7 +336,6 @@ void Renderer::beginFrame(const View& view, Color4 clear) {
     auto& s = *state;
     s.makeObjects();
     s.counted = {};
-    s.matrices.clear();
     s.targets.clear();
     if (!s.frame || s.frame->getContentSize() != view.frame)
         s.frame = new RenderTexture(int(view.frame.width), int(view.frame.height));
