@@ -5,6 +5,7 @@
 #include "engine/ColorLayer.h"
 #include "engine/Director.h"
 #include "engine/Label.h"
+#include "engine/Particles.h"
 #include "engine/Sprite.h"
 #include "engine/Touch.h"
 
@@ -80,6 +81,8 @@ void Demo::turnTo(int index) {
     auto star = Sprite::fromFile("star.png");
     if (star) star->setScale(3);
     show("Sprite", "star", star, *hole, {150, 60});
+
+    show("Particles", "sparks", Particles::fromFile("sparks.plist"), *scene, {860, 220});
 
     show("Label", "title",
          Label::create(index ? "Good night, little boat" : "Pull the boat, or tap it",
