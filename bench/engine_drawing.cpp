@@ -4,10 +4,17 @@
 
 #include <benchmark/benchmark.h>
 
-#include <chrono>
 #include <cstdlib>
+#include <ctime>
 
 namespace engine {
+
+/// Of this thread alone: the card may be played by others.
+static double processorSeconds() {
+    timespec time{};
+    clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
+    return double(time.tv_sec) + double(time.tv_nsec) / 1e9;
+}
 
 /// Turned and faded sprites of one sheet, all moved since the last frame: until the batch is ready for the
 /// card.
@@ -18,6 +25,7 @@ static void batchSprites(benchmark::State& state) {
     auto window = Window::open("Bench", frame);
     auto sheet =
         Texture::fromImage(Image::fromPixels(256, 256, std::vector<std::uint8_t>(256 * 256 * 4, 200)));
+    sheet->setAntiAlias(); // the first time costs a software card much
     auto scene = make<Scene>();
     for (int i = 0; i < state.range(0); ++i) {
         Rect part(float(i % 8 * 32), float(i / 8 % 8 * 32), 32, 32);
@@ -34,10 +42,9 @@ static void batchSprites(benchmark::State& state) {
             sprite->setRotation(time);
         }
         renderer.beginFrame({frame, {{}, frame}, screen});
-        auto start = std::chrono::steady_clock::now();
+        double start = processorSeconds();
         scene->visit(renderer, {});
-        state.SetIterationTime(
-            std::chrono::duration<double>(std::chrono::steady_clock::now() - start).count());
+        state.SetIterationTime(processorSeconds() - start);
         renderer.endFrame();
     }
     state.counters["draw calls"] = renderer.getStatistics().drawCalls;
