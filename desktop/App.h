@@ -20,6 +20,8 @@ public:
 
     /// Opens the first book.
     virtual void launch() = 0;
+    /// Lets go of everything that was drawn.
+    virtual void end() {}
     virtual void enterBackground() = 0;
     virtual void enterForeground() = 0;
     virtual void lowMemory() = 0;

@@ -26,7 +26,10 @@ Player::Player(engine::Window& window, App& app) : window(window), app(app) {
     frame();
 }
 
-Player::~Player() { Director::shared().end(); }
+Player::~Player() {
+    app.end();
+    Director::shared().end();
+}
 
 void Player::frame(double seconds) {
     kiv::util::Clock::advance(std::llround(seconds * 1e6));

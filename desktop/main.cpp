@@ -1,3 +1,4 @@
+#include "desktop/BookApp.h"
 #include "desktop/Demo.h"
 #include "desktop/Script.h"
 #include "desktop/VirtualMachine.h"
@@ -56,7 +57,9 @@ void makeRepeatable() {
 void play(const Options& options) {
     if (!std::filesystem::is_directory(options.data))
         throw std::runtime_error("there is no folder " + options.data);
-    desktop::Demo app;
+    const bool hasBook = std::filesystem::exists(options.data + "/package");
+    auto app =
+        hasBook ? std::unique_ptr<desktop::App>(new desktop::BookApp) : std::make_unique<desktop::Demo>();
     auto& java = desktop::VirtualMachine::shared();
 
     if (!options.script.empty()) {
@@ -66,19 +69,19 @@ void play(const Options& options) {
         engine::Renderer::shared().setPaintsOnDemand(true);
         auto window = openWithoutDisplay();
         java.open(options.data, false);
-        desktop::Player player(*window, app);
+        desktop::Player player(*window, *app);
         desktop::Script(player, std::cout, options.pictures).play(script, options.script);
         return;
     }
     const bool display = std::getenv("DISPLAY") || std::getenv("WAYLAND_DISPLAY");
     if (auto window = display ? openWindow() : nullptr) {
         java.open(options.data, true);
-        desktop::Player(*window, app).playInWindow();
+        desktop::Player(*window, *app).playInWindow();
         return;
     }
     auto window = openWithoutDisplay();
     java.open(options.data, false);
-    desktop::Player player(*window, app);
+    desktop::Player player(*window, *app);
     for (int i = 0; i < 180; ++i) player.frame();
     const auto picture = std::filesystem::absolute(options.pictures / "pagemoor.png").lexically_normal();
     player.savePicture(picture);

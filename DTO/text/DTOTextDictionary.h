@@ -4,9 +4,15 @@
 
 namespace pagemoor {
 
+class DTOTextDictionaryLang;
+
 class DTOTextDictionary : public DTO {
     RECORD(DTOTextDictionary, DTO, "Text Dictionary")
     LIST(DTOTextDictionaryLang, Dic, "Text Dictionary Language")
+
+public:
+    /// What the program says in a language; in English when the book has no such table.
+    Ptr<DTOTextDictionaryLang> getLanguage(const std::string& code) const;
 };
 
 } // namespace pagemoor

@@ -1,0 +1,15 @@
+#pragma once
+
+namespace pagemoor {
+
+/// What the app does when it starts, goes and comes back.
+class AppDelegate {
+public:
+    /// Opens the app's own book. Without one an empty white scene is shown.
+    void applicationDidFinishLaunching();
+    void applicationWillTerminate();
+    void applicationDidEnterBackground();
+    void applicationWillEnterForeground();
+};
+
+} // namespace pagemoor

@@ -1,0 +1,55 @@
+#pragma once
+
+#include "DTO/book/DTOProduct.h"
+#include "utility/PMEventController.h"
+
+#include <string>
+#include <vector>
+
+namespace pagemoor {
+
+/// Knows which book is open and in which mode the program runs, for every part that wants to ask without
+/// holding the book itself. Learns it from the event bus.
+class ProductMonitor : public PMEventListener {
+public:
+    static ProductMonitor& Get();
+
+    const kiv::util::Ptr<DTOProduct>& getBook() const { return book; }
+    void setBook(kiv::util::Ptr<DTOProduct> b) { book = std::move(b); }
+
+    EMode getMode() const { return mode; }
+    bool getIsDesign() const { return mode == EMode::Design; }
+    bool getIsConversion() const { return mode == EMode::Conversion; }
+    bool getIsExecution() const { return mode == EMode::Execution; }
+    bool getIsAutomatedTest() const { return mode == EMode::AutomatedTest; }
+
+    const std::string& getCurrentPageId() const { return currentPageId; }
+    const std::string& getLanguage() const { return language; }
+    /// Empty without a book.
+    std::vector<kiv::util::Ptr<DTOPage>> getDtoTemplatePages() const;
+    /// Null for an index outside the book.
+    kiv::util::Ptr<DTOPage> getPageByIndex(int index) const;
+    /// The current page for an empty id. Never loads a page to look into it.
+    kiv::util::Ptr<DTOPage> getPage(const std::string& pageId) const;
+    /// -1 when no page has the id.
+    int getPageIndex(const std::string& pageId) const;
+    bool pageItemExistsOnPage(DTOPage& page, DTOPageItem& item) const;
+
+    /// The page on the screen has entered and is ready to be read.
+    bool isPageReady() const { return pageReady; }
+    void setPageReady(bool ready) { pageReady = ready; }
+
+    void onBookChanged(DTOProduct* changed) override { book = changed; }
+    void onBookLanguageChanged(const std::string& code) override { language = code; }
+    void onLocaleChanged(const std::string& code) override { language = code; }
+    void onPageChanged(DTOPage* page) override;
+    void onModeChanged(EMode m) override { mode = m; }
+
+private:
+    kiv::util::Ptr<DTOProduct> book;
+    EMode mode = EMode::Design;
+    std::string currentPageId, language = "EN-US";
+    bool pageReady = false;
+};
+
+} // namespace pagemoor

@@ -1,0 +1,90 @@
+#include "Viewer/pm/book/page/BookPage.h"
+
+#include "DTO/widget/DTOSimpleButton.h"
+#include "Viewer/pm/book/ProductManager.h"
+#include "Viewer/pm/book/ProductMonitor.h"
+#include "Viewer/pm/book/page/item/PageItemBlock.h"
+#include "Viewer/pm/util/PMWindowHelper.h"
+#include "engine/Files.h"
+#include "platform/android/PlatformSpecifics.h"
+#include "services/PMResourceManager.h"
+
+namespace pagemoor {
+
+BookPage::BookPage(const Ptr<DTOBookPage>& dto) : BasePage(dto) {}
+
+void BookPage::setOptions(const PageOptions& options) {
+    if (!getDTO()->getPageAttributes()->getEnableControls() || options.beforeStory) return;
+    if (options.lastPage) {
+        auto book = ProductMonitor::Get().getBook();
+        addButton(Side::Next, book && book->getGoToBookshelfAfterLastPage() ? &BookPage::callbackBookshelf
+                                                                            : &BookPage::callbackFirstPage);
+    } else if (!options.specialPage) {
+        addButton(Side::Next, &BookPage::callbackNextPage);
+    }
+    addButton(Side::Previous,
+              options.specialPage ? &BookPage::callbackFirstPage : &BookPage::callbackPreviousPage);
+}
+
+void BookPage::addButton(Side side, void (BookPage::*pressed)()) {
+    auto book = ProductMonitor::Get().getBook();
+    auto description = !book                ? nullptr
+                       : side == Side::Next ? book->getNextPageButton()
+                                            : book->getBackPageButton();
+    if (!description) return;
+    std::string released =
+        PMResourceManager::fullPathFromRelativePath(description->getImageReleasedFilePath());
+    std::string held = PMResourceManager::fullPathFromRelativePath(description->getImagePressedFilePath());
+    auto button = engine::MenuItem::fromFiles(released, engine::files::exists(held) ? held : released,
+                                              [this, pressed] { (this->*pressed)(); });
+    if (!button) return;
+    button->setAnchorPoint({0, 0});
+    button->setPosition(positionOf(side, *description, button->getContentSize().width));
+    getMenu().addChild(button);
+    if (side == Side::Next) blinkTarget = button;
+}
+
+Point BookPage::positionOf(Side side, const DTOSimpleButton& description, float width) const {
+    auto& window = PMWindowHelper::sharedInstance();
+    // The described place of a button that leads on is its right edge.
+    int x = int(description.getPositionX() - (side == Side::Next ? width : 0));
+    int y = int(window.getBleedingOffset().y + description.getPositionY());
+    return window.addBleedingToPoint({float(x), float(y)},
+                                     {description.getBleedingOffsetX(), description.getBleedingOffsetY()});
+}
+
+PageItemBlock* BookPage::getFirstBlock() const {
+    for (auto* item : getAllPageItems())
+        if (auto* block = dynamic_cast<PageItemBlock*>(item); block && block->followsPageButtons())
+            return block;
+    return nullptr;
+}
+
+void BookPage::press(Side side, bool showsIndicator, void (*changePage)()) {
+    auto& manager = ProductManager::sharedInstance();
+    if (!manager.getEnablePageNavigations()) return;
+    auto* block = getFirstBlock();
+    if (block && side == Side::Next && block->hasNextBlock()) return block->goToNextBlock();
+    if (block && side == Side::Previous && block->hasPreviousBlock()) return block->goToPreviousBlock();
+    manager.setEnablePageNavigations(false);
+    if (showsIndicator) PlatformSpecifics::showActivityIndicator();
+    scheduleOnce("changePage", 0, [changePage](float) { changePage(); });
+}
+
+void BookPage::callbackNextPage() {
+    press(Side::Next, true, [] { ProductManager::sharedInstance().goToNextPage(); });
+}
+
+void BookPage::callbackPreviousPage() {
+    press(Side::Previous, true, [] { ProductManager::sharedInstance().goToPreviousPage(); });
+}
+
+void BookPage::callbackFirstPage() {
+    press(Side::Next, true, [] { ProductManager::sharedInstance().goToPage(0, false, true); });
+}
+
+void BookPage::callbackBookshelf() {
+    press(Side::Next, false, [] { ProductManager::sharedInstance().returnToBookshelf(0); });
+}
+
+} // namespace pagemoor

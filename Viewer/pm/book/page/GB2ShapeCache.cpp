@@ -1,0 +1,81 @@
+#include "Viewer/pm/book/page/GB2ShapeCache.h"
+
+#include "Viewer/pm/book/page/item/Behavior/Polygon.h"
+#include "utility/GeometryText.h"
+#include "utility/KIVException.h"
+#include "utility/Log.h"
+#include "utility/Plist.h"
+
+namespace pagemoor {
+
+namespace {
+
+b2Vec2 toMetres(std::string_view text, float pointsPerMetre) {
+    auto p = kiv::math::toPoint(text);
+    return {p.x / pointsPerMetre, p.y / pointsPerMetre};
+}
+
+b2FixtureDef readStuff(DictionaryNode fixture) {
+    b2FixtureDef def;
+    def.density = fixture.getFloatValue("density");
+    def.friction = fixture.getFloatValue("friction");
+    def.restitution = fixture.getFloatValue("restitution");
+    def.isSensor = fixture.getIntValue("isSensor") != 0;
+    def.filter.categoryBits = std::uint16_t(fixture.getIntValue("filter_categoryBits", 1));
+    def.filter.maskBits = std::uint16_t(fixture.getIntValue("filter_maskBits", 0xFFFF));
+    def.filter.groupIndex = std::int16_t(fixture.getIntValue("filter_groupIndex"));
+    return def;
+}
+
+} // namespace
+
+bool GB2ShapeCache::addShapesWithFile(const std::string& path) {
+    Plist file;
+    auto found = file.open(path) ? file.getRootNode().getDictionary("bodies") : DictionaryNode();
+    if (!found) {
+        kiv::util::log::Log::WriteError("No physics shapes in " + path);
+        return false;
+    }
+    if (float ratio = file.getRootNode().getDictionary("metadata").getFloatValue("ptm_ratio", 32); ratio > 0)
+        pointsPerMetre = ratio;
+
+    for (const auto& [name, value] : found) {
+        Body& body = bodies[std::string(name)] = {};
+        for (auto entry : value.dictionary().getArray("fixtures")) {
+            auto fixture = entry.dictionary();
+            b2FixtureDef def = readStuff(fixture);
+            if (auto circle = fixture.getDictionary("circle")) {
+                auto& shape = body.circles.emplace_back();
+                shape.m_radius = circle.getFloatValue("radius") / pointsPerMetre;
+                shape.m_p = toMetres(circle.getStringValue("position"), pointsPerMetre);
+                if (!(shape.m_radius > 0) || !shape.m_p.IsValid()) continue;
+                def.shape = &shape;
+                body.fixtures.push_back(def);
+            }
+            for (auto corners : fixture.getArray("polygons")) {
+                std::vector<b2Vec2> points;
+                for (auto corner : corners.array())
+                    points.push_back(toMetres(corner.getValue(), pointsPerMetre));
+                auto polygon = makePolygon(points);
+                if (!polygon) continue;
+                def.shape = &body.polygons.emplace_back(*polygon);
+                body.fixtures.push_back(def);
+            }
+        }
+    }
+    return true;
+}
+
+void GB2ShapeCache::addFixturesToBody(b2Body& body, const std::string& name) const {
+    auto found = bodies.find(name);
+    if (found == bodies.end()) return;
+    for (const auto& fixture : found->second.fixtures) body.CreateFixture(&fixture);
+}
+
+std::vector<b2PolygonShape> GB2ShapeCache::getShapes(const std::string& name) const {
+    auto found = bodies.find(name);
+    if (found == bodies.end()) throw kiv::util::KIVException("Shape file not found.");
+    return {found->second.polygons.begin(), found->second.polygons.end()};
+}
+
+} // namespace pagemoor

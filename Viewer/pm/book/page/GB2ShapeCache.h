@@ -1,0 +1,36 @@
+#pragma once
+
+#include <box2d/box2d.h>
+
+#include <deque>
+#include <map>
+#include <string>
+#include <vector>
+
+namespace pagemoor {
+
+/// The outlines and the stuff of bodies, drawn by a book's makers and kept in shape files under their names.
+class GB2ShapeCache {
+public:
+    /// Adds the bodies of a file. False, with a line in the log, when it is no shape file.
+    bool addShapesWithFile(const std::string& path);
+
+    /// Creates on a body all fixtures of a name. Nothing for an unknown one.
+    void addFixturesToBody(b2Body& body, const std::string& name) const;
+    /// The polygons of a name, in the order of the file. Throws `KIVException` "Shape file not found." when
+    /// no file has it.
+    std::vector<b2PolygonShape> getShapes(const std::string& name) const;
+    /// Points for one metre, as the file loaded last says.
+    float getPointsPerMetre() const { return pointsPerMetre; }
+
+private:
+    struct Body {
+        std::vector<b2FixtureDef> fixtures; ///< their shapes lie in the lists below
+        std::deque<b2PolygonShape> polygons;
+        std::deque<b2CircleShape> circles;
+    };
+    std::map<std::string, Body> bodies;
+    float pointsPerMetre = 32;
+};
+
+} // namespace pagemoor

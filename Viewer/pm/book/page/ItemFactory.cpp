@@ -1,0 +1,125 @@
+#include "Viewer/pm/book/page/ItemFactory.h"
+
+#include "DTO/items.h"
+#include "Viewer/pm/book/ProductManager.h"
+#include "Viewer/pm/book/ProductMonitor.h"
+#include "Viewer/pm/book/page/item/PageItemBlock.h"
+#include "Viewer/pm/book/page/item/Sprite.h"
+#include "Viewer/pm/util/AssertBox.h"
+#include "platform/android/PlatformSpecifics.h"
+#include "utility/PMStringUtil.h"
+
+namespace pagemoor {
+
+namespace {
+
+/// One kind of item: builds it when the description is of its class, and then ends the search.
+struct Kind {
+    bool (*build)(const Ptr<DTOPageItem>& dto, Ptr<PageItem>& item);
+};
+
+template <class Item, class Dto>
+Dto descriptionOf(Ptr<Item> (*)(Ptr<Dto>));
+
+template <auto create>
+constexpr Kind kind() {
+    return {[](const Ptr<DTOPageItem>& dto, Ptr<PageItem>& item) {
+        auto description = cast<decltype(descriptionOf(create))>(dto);
+        if (description) item = create(description);
+        return bool(description);
+    }};
+}
+
+/// Items that only their owners build.
+template <class Dto>
+constexpr Kind notAlone() {
+    return {[](const Ptr<DTOPageItem>& dto, Ptr<PageItem>&) { return bool(cast<Dto>(dto)); }};
+}
+
+Ptr<PageItemBlock> block(Ptr<DTOPageItemBlock> dto) {
+    // A reader who comes back to a page goes on where it ended.
+    bool fromBehind = ProductManager::sharedInstance().getPageStatus() == PageStatus::Previous;
+    return fromBehind ? PageItemBlock::pageItemBlockWithDTO(dto, PageItemBlock::lastBlock)
+                      : PageItemBlock::pageItemBlockWithDTO(dto);
+}
+
+/// The first kind whose description fits is built, so a derived one stands before what it derives from, and
+/// the plain kind of each family at its end.
+constexpr Kind kinds[] = {
+    // --- Pictures
+    kind<Sprite::spriteWithDTO>(),
+
+    // --- Containers
+    kind<block>(),
+    kind<PageItemContainer::pageItemContainerWithDTO>(),
+
+    // --- Others
+    kind<PageItem::createWithDTO>(),
+};
+
+std::vector<std::string> lowerCaseParts(const std::string& text) {
+    return PMStringUtil::Split(PMStringUtil::ToLowerCase(text), ';');
+}
+
+bool holds(const std::vector<std::string>& parts, const std::string& part) {
+    return std::ranges::find(parts, part) != parts.end();
+}
+
+} // namespace
+
+ItemFactory& ItemFactory::sharedInstance() {
+    static ItemFactory factory;
+    return factory;
+}
+
+Ptr<PageItem> ItemFactory::factoryPageItem(const Ptr<DTOPageItem>& dto) {
+    if (!dto || !validateDTO(*dto)) return nullptr;
+    Ptr<PageItem> item;
+    for (const auto& kind : kinds)
+        if (kind.build(dto, item)) break;
+    if (!item) assertBox("Viewer/./pm/book/page/ItemFactory", "factoryPageItem", __LINE__);
+    return item;
+}
+
+// --- Who an item is meant for
+
+bool ItemFactory::validateDTO(const DTOPageItem& dto) const {
+    return ProductMonitor::Get().getIsConversion() ||
+           (isRightLanguage(dto) && isRightLocation(dto) && isRightDPI(dto) && isRightPlatform(dto) &&
+            isRightDevice(dto));
+}
+
+bool ItemFactory::isRightLanguage(const DTOPageItem& dto) const {
+    if (dto.getLanguage().empty()) return true;
+    return holds(lowerCaseParts(dto.getLanguage()),
+                 PMStringUtil::ToLowerCase(ProductManager::sharedInstance().getLanguage()));
+}
+
+bool ItemFactory::isRightLocation(const DTOPageItem& dto) const {
+    const auto& places = dto.getLocation();
+    if (places.empty()) return true;
+    std::string here = PMStringUtil::ToLowerCase(PlatformSpecifics::getCurrentLocation());
+    bool isSpecial = here == "us";
+    return std::ranges::any_of(places, [&](const std::string& place) {
+        std::string name = PMStringUtil::ToLowerCase(place);
+        return name == "all" || (name == "other" && !isSpecial) || name == here;
+    });
+}
+
+bool ItemFactory::isRightDPI(const DTOPageItem& dto) const {
+    if (dto.getDpi().empty()) return true;
+    auto sizes = lowerCaseParts(dto.getDpi());
+    return PlatformSpecifics::isIphone() ? holds(sizes, "iphone") || holds(sizes, "other")
+                                         : holds(sizes, "ipad");
+}
+
+bool ItemFactory::isRightPlatform(const DTOPageItem& dto) const {
+    return dto.getPlatform().empty() || holds(lowerCaseParts(dto.getPlatform()), "android");
+}
+
+bool ItemFactory::isRightDevice(const DTOPageItem& dto) const {
+    return dto.getDevice().empty() ||
+           holds(lowerCaseParts(dto.getDevice()), PMStringUtil::ToLowerCase(PlatformSpecifics::getDevice()));
+}
+
+} // namespace pagemoor

@@ -1,0 +1,36 @@
+#include "Viewer/pm/book/page/item/Behavior/ImmaterialBody.h"
+
+#include "Viewer/pm/book/ProductManager.h"
+#include "Viewer/pm/book/page/PhysicsManager.h"
+#include "Viewer/pm/book/page/item/action/ActionDelegate.h"
+
+namespace pagemoor {
+
+ImmaterialBody::ImmaterialBody(const Ptr<DTOImmaterialBody>& description, PageItem& item)
+    : ImmaterialBody(description, item, Registered::Yes) {}
+
+ImmaterialBody::ImmaterialBody(const Ptr<DTOImmaterialBody>& description, PageItem& item,
+                               Registered registered)
+    : Behavior(item), actionsIdOnCollide(description->getActionsIdOnCollide()),
+      physicsOn(description->getIsPhysicsOn()) {
+    auto* physics = ProductManager::sharedInstance().currentPhysicsManager;
+    if (physics && registered == Registered::Yes) physics->addImmaterialBody(*this);
+    item.scheduleOnce("followGravityControler", 0,
+                      [&item](float) { item.checkIfFatherIsMemberOfGravityControler(); });
+}
+
+ImmaterialBody::~ImmaterialBody() { ImmaterialBody::exit(); }
+
+void ImmaterialBody::exit() {
+    if (auto* physics = ProductManager::sharedInstance().currentPhysicsManager)
+        physics->removeImmaterialBody(*this);
+}
+
+void ImmaterialBody::CollidesWithObject(ImmaterialBody* other) {
+    if (!other) return;
+    lastCollidedItem = &other->getItem();
+    if (actionsIdOnCollide.empty()) return item.getActionDelegate().runActionsOnCollide();
+    for (const auto& id : std::vector(actionsIdOnCollide)) item.runActionById(id);
+}
+
+} // namespace pagemoor

@@ -1,0 +1,199 @@
+#include "Viewer/pm/book/page/item/Behavior/PhysicsBody.h"
+
+#include "Viewer/pm/book/ProductManager.h"
+#include "Viewer/pm/book/page/BasePage.h"
+#include "Viewer/pm/book/page/PhysicsManager.h"
+#include "Viewer/pm/book/page/item/Behavior/Polygon.h"
+#include "Viewer/pm/book/page/item/Shape.h"
+
+namespace pagemoor {
+
+namespace {
+
+constexpr float collisionMemory = 0.2f; ///< seconds
+constexpr float density = 2;
+/// A spin that nobody sees, but that frees a body which hangs in another one.
+constexpr float nudge = 0.01f;
+
+/// The layer whose space bodies live in; null for the screen itself.
+engine::Node* bodySpace(const PageItem& item) {
+    auto* page = ProductManager::sharedInstance().getCurrentPage();
+    return page && !item.getDTO()->getNotAffectedByCamera() ? &page->getCameraLayer() : nullptr;
+}
+
+} // namespace
+
+PhysicsBody::PhysicsBody(Ptr<DTOPhysicsBody> dto, PageItem& item)
+    : ImmaterialBody(dto, item, Registered::No), description(std::move(dto)),
+      physics(ProductManager::sharedInstance().currentPhysicsManager), collisionTimer(collisionMemory) {
+    if (!physics) return;
+    createBody();
+    body->SetEnabled(description->getIsPhysicsOn());
+    body->SetGravityScale(description->getEnableGravity() ? description->getGravityScale() : 0);
+}
+
+PhysicsBody::~PhysicsBody() { PhysicsBody::exit(); }
+
+void PhysicsBody::exit() {
+    // The page may be gone already, and its world with all bodies.
+    if (physics && physics == ProductManager::sharedInstance().currentPhysicsManager) {
+        physics->remove(*this);
+        if (body) physics->getWorld().DestroyBody(body);
+    }
+    physics = nullptr;
+    body = nullptr;
+}
+
+void PhysicsBody::createBody() {
+    b2BodyDef def;
+    def.type = b2BodyType(description->getBodyType());
+    def.position = {item.getPosition().x / physics->getPointsPerMetre(),
+                    item.getPosition().y / physics->getPointsPerMetre()};
+    def.bullet = true;
+    def.userData.pointer = reinterpret_cast<std::uintptr_t>(static_cast<ImmaterialBody*>(this));
+    body = physics->getWorld().CreateBody(&def);
+    if (!item.getShape()) return;
+    createFixtures();
+    physics->add(*this);
+}
+
+void PhysicsBody::createFixtures() {
+    const Shape& shape = *item.getShape();
+    if (auto* named = dynamic_cast<const ShapeFromCache*>(&shape))
+        return physics->getCache().addFixturesToBody(*body, named->getBodyName());
+
+    bool traced = dynamic_cast<const CalculatedShape*>(&shape);
+    Point anchor = item.getAnchorPointInPoints() / physics->getPointsPerMetre();
+    for (const auto& polygon : shape.getB2Shapes()) {
+        std::vector<b2Vec2> corners(polygon.m_vertices, polygon.m_vertices + polygon.m_count);
+        if (traced)
+            for (auto& corner : corners)
+                corner = {(corner.x - anchor.x) * item.getScaleX(), (corner.y - anchor.y) * item.getScaleY()};
+        if (auto scaled = makePolygon(corners)) body->CreateFixture(&*scaled, density);
+    }
+}
+
+void PhysicsBody::renewShape() {
+    if (!body) return;
+    bool enabled = body->IsEnabled();
+    float gravityScale = body->GetGravityScale(), spin = body->GetAngularVelocity();
+    b2Vec2 velocity = body->GetLinearVelocity();
+    physics->remove(*this);
+    physics->getWorld().DestroyBody(body);
+    createBody();
+    body->SetEnabled(enabled);
+    body->SetGravityScale(gravityScale);
+    body->SetLinearVelocity(velocity);
+    body->SetAngularVelocity(spin);
+}
+
+// --- Each frame
+
+void PhysicsBody::updateBehavior(float dt) {
+    if (!body) return;
+    bool isStatic = body->GetType() == b2_staticBody;
+    if (!description->getEnableRotationOnCollision() && !isStatic) body->SetAngularVelocity(0);
+    bool hangs =
+        collidedRecently && body->GetAngularVelocity() < nudge && body->GetLinearVelocity().Length() == 0;
+    if (description->getAvoidLockInOtherShape() && hangs && !isStatic) body->SetAngularVelocity(nudge);
+    collisionTimer -= dt;
+    if (collisionTimer > 0) return;
+    collisionTimer = collisionMemory;
+    collidedRecently = false;
+}
+
+void PhysicsBody::updateBeforePhysicsStep(float) {
+    if (isPhysicsOn()) updatePositionFromGraphics();
+}
+
+void PhysicsBody::updateAfterPhysicsStep(float) {
+    if (isPhysicsOn()) updatePositionFromPhysics();
+}
+
+void PhysicsBody::updatePositionFromGraphics() {
+    if (!item.getParent()) return;
+    Point p = item.getParent()->convertToWorldSpace(item.getPosition());
+    if (auto* space = bodySpace(item)) p = space->convertToNodeSpace(p);
+    b2Vec2 metres(p.x / physics->getPointsPerMetre(), p.y / physics->getPointsPerMetre());
+    float angle = -kiv::math::degreesToRadians(item.getRotation());
+    if (metres.IsValid() && b2IsValid(angle)) body->SetTransform(metres, angle);
+}
+
+void PhysicsBody::updatePositionFromPhysics() {
+    if (!item.getParent()) return;
+    Point p = Point{body->GetPosition().x, body->GetPosition().y} * physics->getPointsPerMetre();
+    if (auto* space = bodySpace(item)) p = space->convertToWorldSpace(p);
+    item.setPosition(item.getParent()->convertToNodeSpace(p));
+    item.setRotation(-kiv::math::radiansToDegrees(body->GetAngle()));
+}
+
+// --- Meeting others
+
+void PhysicsBody::CollidesWithObject(ImmaterialBody* other) {
+    collisionTimer = collisionMemory;
+    collidedRecently = true;
+    ImmaterialBody::CollidesWithObject(other);
+}
+
+void PhysicsBody::checkIfInsiteArea() {
+    if (!isPhysicsOn()) return;
+    for (auto* area : physics->getImmaterialBodies()) {
+        if (!area->isPhysicsOn() || !isInside(*area)) continue;
+        Ptr<PageItem> self = &item, other = &area->getItem();
+        CollidesWithObject(area);
+        // What the collision set off may have taken the area away.
+        if (other->getBehavior() == area)
+            area->CollidesWithObject(self->getBehavior() == this ? this : nullptr);
+        return;
+    }
+}
+
+bool PhysicsBody::isInside(const ImmaterialBody& area) const {
+    const PageItem& place = area.getItem();
+    if (!place.getShape()) return false;
+    Point centre = Point{body->GetPosition().x, body->GetPosition().y} * physics->getPointsPerMetre();
+    if (auto* space = bodySpace(item)) centre = space->convertToWorldSpace(centre);
+    // Areas do not turn or grow with their item.
+    Point inArea = centre - place.convertToWorldSpace(place.getAnchorPointInPoints());
+    return place.getShape()->collides(inArea.x, inArea.y);
+}
+
+void PhysicsBody::runRotateAction() {
+    const auto& ids = description->getRotateActionIds();
+    if (ids.empty() || !item.isVisible()) return;
+    std::string id = ids[rotateActionIndex];
+    rotateActionIndex = (rotateActionIndex + 1) % ids.size();
+    item.runActionById(id);
+}
+
+// --- Pushed from outside
+
+void PhysicsBody::setIsPhysicsOn(bool on) {
+    if (body) body->SetEnabled(on);
+}
+
+void PhysicsBody::applyForce(float x, float y) {
+    if (body) body->ApplyForceToCenter({x, y}, true);
+}
+
+void PhysicsBody::applyLinearImpulse(b2Vec2 impulse) {
+    if (body) body->ApplyLinearImpulseToCenter(impulse, true);
+}
+
+void PhysicsBody::applyAngularImpulse(float impulse) {
+    if (body) body->ApplyAngularImpulse(impulse, true);
+}
+
+void PhysicsBody::setAngularVelocity(float velocity) {
+    if (body) body->SetAngularVelocity(velocity);
+}
+
+void PhysicsBody::setLinearVelocity(b2Vec2 velocity) {
+    if (body) body->SetLinearVelocity(velocity);
+}
+
+void PhysicsBody::SetGravity(float scale) {
+    if (body) body->SetGravityScale(scale);
+}
+
+} // namespace pagemoor

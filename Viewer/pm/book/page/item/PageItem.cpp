@@ -1,0 +1,331 @@
+#include "Viewer/pm/book/page/item/PageItem.h"
+
+#include "DTO/book/DTOOffsetByResolution.h"
+#include "DTO/item/DTOConnectedShape.h"
+#include "Viewer/pm/book/ProductManager.h"
+#include "Viewer/pm/book/ProductMonitor.h"
+#include "Viewer/pm/book/page/BasePage.h"
+#include "Viewer/pm/book/page/IdManager.h"
+#include "Viewer/pm/book/page/item/Behavior/PhysicsBody.h"
+#include "Viewer/pm/book/page/item/ShaderProgramManager.h"
+#include "Viewer/pm/book/page/item/Shape.h"
+#include "Viewer/pm/book/page/item/action/ActionDelegate.h"
+#include "Viewer/pm/book/page/item/touch/InteractivityDelegate.h"
+#include "Viewer/pm/book/page/item/touch/OnTouchMove.h"
+#include "Viewer/pm/util/PMWindowHelper.h"
+
+namespace pagemoor {
+
+namespace {
+
+/// How far a finger goes before a drag on an item scrolls what the item lies in.
+constexpr float scrollThreshold = 15;
+constexpr int priorityUnset = 100000;
+
+/// Outlines that an older program traced are traced anew.
+bool hasCurrentEdges(const DTOPageItem& dto) {
+    auto isCurrent = [](const auto& outline) { return outline->getVersion() == "2.0"; };
+    for (const auto& outline : dto.getEdgesSet())
+        if (auto parts = outline->getPolygon();
+            parts.empty() ? !isCurrent(outline) : !std::ranges::all_of(parts, isCurrent))
+            return false;
+    return true;
+}
+
+} // namespace
+
+PageItem::PageItem(Ptr<DTOPageItem> description, PageItem*)
+    : dto(std::move(description)), id(dto->getId()), name(dto->getName()), eventName(dto->getEventName()),
+      depth(dto->getDepth()), previousDepth(depth), active(dto->getActive()) {
+    scheduleUpdate();
+    setVisible(dto->getVisible() != 0);
+    setPosition({float(dto->getPositionX()), float(dto->getPositionY())});
+    initialPosition = getPosition();
+    if (!id.empty()) IdManager<PageItem>::instance().put(id, this);
+    if (dto->getUseUDID()) udid = "_" + std::to_string(ProductManager::sharedInstance().takeNumberForUDID());
+
+    actionDelegate = std::make_unique<ActionDelegate>(*this);
+    if (ProductManager::sharedInstance().getInitializeActions()) actionDelegate->initActionList();
+    shape = Shape::factoryShape(*this, dto->getDtoShape());
+    initInteractiveDelegate();
+    notCollidesTouch = NotCollidesTouch::factoryNotCollidesTouch(*this, dto->getDtoNotCollidesTouch());
+    referenceItem = findPageItem(dto->getReferenceItemId());
+    shaderProgramManager = std::make_unique<ShaderProgramManager>(*this);
+    placeFromDTO();
+}
+
+PageItem::~PageItem() {
+    if (!id.empty() && findPageItem(id) == this) IdManager<PageItem>::instance().erase(id);
+}
+
+Ptr<PageItem> PageItem::createWithDTO(Ptr<DTOPageItem> dto) { return make<PageItem>(std::move(dto)); }
+
+void PageItem::placeFromDTO() {
+    Size size = getContentSize();
+    if (dto->getBoundingBoxWidth() != -1) size.width = float(dto->getBoundingBoxWidth());
+    if (dto->getBoundingBoxHeight() != -1) size.height = float(dto->getBoundingBoxHeight());
+    setContentSize(size);
+    setAnchorPoint({dto->getAnchorX(), dto->getAnchorY()});
+    setScaleX(dto->getScale_X());
+    setScaleY(dto->getScale_Y());
+    setRotation(dto->getRotation());
+}
+
+void PageItem::initInteractiveDelegate() {
+    if (!interactivityDelegate)
+        interactivityDelegate = InteractivityDelegate::factoryInteractivityDelegate(*this);
+}
+
+// --- Life
+
+void PageItem::onEnter() {
+    Node::onEnter();
+    inheritUDID();
+    if (!ProductManager::sharedInstance().getInitializeActions()) actionDelegate->initActionList();
+    initCalculatedShape();
+    if (!enteredBefore) offsetForScreen();
+    enteredBefore = true;
+
+    if (shape) shape->setUp();
+    if (interactivityDelegate) interactivityDelegate->onEnter();
+    actionDelegate->onEnter();
+    behavior.reset(); // one from an earlier stay would go on answering for this item
+    behavior = Behavior::factoryBehavior(dto->getBehavior(), *this);
+    if (const auto& onEnterId = dto->getActionOnEnterId(); !onEnterId.empty())
+        actionDelegate->runActionById(udid.empty() ? onEnterId : onEnterId + "_" + udid);
+
+    ProductManager::sharedInstance().increasePageItemCount();
+    if (ProductManager::sharedInstance().getUpdateShowOrder()) BasePage::scheduleUpdateShowOrderAndPriority();
+}
+
+void PageItem::onEnterTransitionDidFinish() {
+    Node::onEnterTransitionDidFinish();
+    ProductManager::sharedInstance().decreasePageItemCount();
+    BasePage::checkIfThePageFinishedLoading();
+}
+
+void PageItem::onExit() {
+    Node::onExit();
+    stopAllActions();
+    actionDelegate->onExit();
+    if (shape) shape->onExit();
+    if (interactivityDelegate) interactivityDelegate->onExit();
+    if (behavior) behavior->exit();
+    removeAllChildren();
+}
+
+void PageItem::update(float dt) {
+    if (markedForDeletion) return;
+    if (interactivityDelegate) interactivityDelegate->onUpdate(dt);
+    shaderProgramManager->update(dt);
+    updatePositionByReferenceItemPosition();
+    if (auto* body = getPhysicsBody()) body->updateBehavior(dt);
+}
+
+void PageItem::inheritUDID() {
+    if (!inheritsUDID()) return;
+    for (Node* node = getParent(); node; node = node->getParent()) {
+        auto* item = dynamic_cast<PageItem*>(node);
+        if (!item || item->udid.empty()) continue;
+        udid = item->udid;
+        return;
+    }
+}
+
+void PageItem::offsetForScreen() {
+    auto& window = PMWindowHelper::sharedInstance();
+    if (auto offset = window.getCurrentOffsetFromResolutionList(dto->getBleedingOffsetByResolution()))
+        setPosition(getPosition() + Point{float(offset->getOffsetX()), float(offset->getOffsetY())});
+    if (Point bleeding{dto->getBleedingOffsetX(), dto->getBleedingOffsetY()}; bleeding != Point())
+        setPosition(window.addBleedingToPoint(getPosition(), bleeding));
+}
+
+void PageItem::updatePositionByReferenceItemPosition() {
+    if (auto* reference = referenceItem.get())
+        setPosition(reference->convertToWorldSpaceAR(
+            {float(dto->getReferenceItemDeltaX()), float(dto->getReferenceItemDeltaY())}));
+}
+
+// --- Order
+
+void PageItem::setDepth(int d) {
+    if (d == depth) return;
+    previousDepth = depth;
+    depth = d;
+}
+
+void PageItem::reorderChild(Node& child, int z) {
+    Node::reorderChild(child, z);
+    if (auto* item = dynamic_cast<PageItem*>(&child)) {
+        item->setDepth(z);
+        BasePage::updateShowOrderAndPriority();
+    }
+}
+
+bool PageItem::updatePriority(int priority) {
+    auto& dispatcher = engine::TouchDispatcher::shared();
+    if (priority == priorityUnset || !interactivityDelegate ||
+        !dispatcher.hasDelegate(*interactivityDelegate) ||
+        dispatcher.getPriority(*interactivityDelegate) == priority)
+        return false;
+    dispatcher.setPriority(*interactivityDelegate, priority);
+    return true;
+}
+
+std::vector<PageItem*> sortedForDrawing(std::vector<PageItem*> siblings) {
+    std::erase_if(siblings, [](PageItem* item) { return !item || item->isMarkedForDeletion(); });
+    std::ranges::stable_sort(siblings, {}, &PageItem::getDepth);
+    return siblings;
+}
+
+// --- Shape and body
+
+void PageItem::setShape(const Ptr<DTOShape>& description) {
+    shape = Shape::factoryShape(*this, description);
+    if (shape && isRunning()) shape->setUp();
+}
+
+void PageItem::shapeWithoutDTO() { shape = std::make_unique<ShapeBoundingBox>(*this); }
+
+std::unique_ptr<Shape> PageItem::createTemporaryShape() {
+    std::unique_ptr<Shape> made;
+    if (edges.count() == 0)
+        made = std::make_unique<ShapeBoundingBox>(*this);
+    else
+        made = std::make_unique<CalculatedShape>(*this);
+    made->setUp();
+    return made;
+}
+
+void PageItem::initCalculatedShape() {
+    if (!hasCurrentEdges(*dto)) dto->calculateShape();
+    edges.clear();
+    for (const auto& outline : dto->getEdgesSet()) {
+        auto parts = outline->getPolygon();
+        if (parts.empty()) parts.push_back(outline);
+        for (const auto& part : parts) {
+            kiv::math::edges::Polyline line;
+            for (Point p : part->getEdges()) line.addPoint(int(p.x), int(p.y));
+            edges.addPolyline(line);
+        }
+    }
+}
+
+void PageItem::adjustEdges() {
+    if (auto* body = getPhysicsBody(); body && dynamic_cast<CalculatedShape*>(shape.get()))
+        body->renewShape();
+}
+
+PhysicsBody* PageItem::getPhysicsBody() const { return dynamic_cast<PhysicsBody*>(behavior.get()); }
+
+void PageItem::disableGravity() {
+    if (auto* body = getPhysicsBody()) body->SetGravity(0);
+}
+
+void PageItem::checkIfFatherIsMemberOfGravityControler() {
+    auto* holder = dynamic_cast<BodyOwner*>(this);
+    if (!holder) holder = findParent<BodyOwner>();
+    if (holder && behavior) behavior->setIsPhysicsOn(!holder->holdsItems());
+}
+
+void PageItem::setShaderProgram(Ptr<engine::Program> program) {
+    Node::setShaderProgram(program);
+    shaderProgramManager->setShaderProgram(std::move(program));
+}
+
+// --- Actions
+
+bool PageItem::isRunningAction() { return actionDelegate->isRunningAction(); }
+void PageItem::runMainAction() { actionDelegate->runAction(); }
+
+void PageItem::runActionById(const std::string& actionId) {
+    if (!actionId.empty()) actionDelegate->runActionById(Action::initIdTemplateIfNecessary(actionId, udid));
+}
+
+void PageItem::forceRunActionById(const std::string& actionId) {
+    if (!actionId.empty()) actionDelegate->forceRunActionById(actionId);
+}
+
+void PageItem::registerActions() { actionDelegate->registerActions(); }
+EngineActions PageItem::runBaseAction(const Ptr<engine::Action>& action) { return {runAction(action)}; }
+void PageItem::stopAllBaseActions() { stopAllActions(); }
+
+// --- Touch
+
+bool PageItem::collides(float x, float y) {
+    if (getParent() && !getParent()->isVisible()) return false;
+    return shape && shape->collides(x, y);
+}
+
+bool PageItem::onTouchBegan(Point point) {
+    stopIdleAction();
+    return pageitemOnTouchBegan(point);
+}
+
+bool PageItem::pageitemOnTouchBegan(Point point) {
+    if (auto* page = ProductManager::sharedInstance().getCurrentPage())
+        page->runActionsMoveFromTouchableArea(id);
+    actionDelegate->pauseAndResumeActions(true);
+    touchBeginPoint = lastTouchPoint = point;
+    if (auto* scroll = scrollToForwardTo()) scroll->dragBegan(point);
+    return true;
+}
+
+void PageItem::onTouchMoved(Point point) {
+    if (auto* scroll = scrollToForwardTo()) {
+        if (point.distance(touchBeginPoint) > scrollThreshold) forwardingToScroll = true;
+        if (forwardingToScroll) scroll->dragMoved(lastTouchPoint, point);
+    }
+    lastTouchPoint = point;
+}
+
+void PageItem::onTouchEnded(Point point) {
+    if (Point p = convertToNodeSpaceAR(point); collides(p.x, p.y)) actionDelegate->runAction();
+    if (forwardingToScroll)
+        if (auto* scroll = scrollToForwardTo()) scroll->dragEnded(lastTouchPoint, point);
+    actionDelegate->pauseAndResumeActions(false);
+    forwardingToScroll = false;
+}
+
+void PageItem::onTouchPressed() {
+    if (!forwardingToScroll) return;
+    if (auto* scroll = scrollToForwardTo()) scroll->dragPressed();
+}
+
+ScrollOwner* PageItem::scrollToForwardTo() const {
+    auto* scroll = forwardsDrags() ? findParent<ScrollOwner>() : nullptr;
+    return scroll && scroll->takesDragsOfItems() ? scroll : nullptr;
+}
+
+bool PageItem::isTouchOnVisibleArea(Point point) const {
+    auto* clipping = getClippingOwner();
+    return clipping && clipping->checkIfIsInsideVisibleArea(point);
+}
+
+void PageItem::NotCollidesTouchOnTouchBegan(const engine::Touch& touch) {
+    if (notCollidesTouch) notCollidesTouch->onTouchBegan(touch);
+}
+
+// --- What the page wants to know
+
+bool PageItem::hasToBeTouchedToCompletePageInteractivity() {
+    return dto->getHasToBeTouchedToCompletePageInteractivity();
+}
+
+bool PageItem::hasIdleAction() { return !dto->getActionOnIdleId().empty(); }
+void PageItem::runIdleAction() { runActionById(dto->getActionOnIdleId()); }
+
+void PageItem::stopIdleAction() {
+    touched = true;
+    actionDelegate->stopActionById(dto->getActionOnIdleId());
+}
+
+void PageItem::pauseAllItemsOnPageExceptMe() {
+    if (auto* page = ProductManager::sharedInstance().getCurrentPage()) page->pauseAllItemsExcept(*this);
+}
+
+void PageItem::resumeAllItemsOnPageExceptMe() {
+    if (auto* page = ProductManager::sharedInstance().getCurrentPage()) page->resumeAllItemsExcept(*this);
+}
+
+} // namespace pagemoor

@@ -1,0 +1,98 @@
+#include "Viewer/pm/book/page/item/Shape.h"
+
+#include "DTO/item/DTOCalculatedShape.h"
+#include "DTO/item/DTOShapeBoundingBox.h"
+#include "DTO/item/DTOShapeFromCache.h"
+#include "Viewer/pm/book/ProductManager.h"
+#include "Viewer/pm/book/page/GB2ShapeCache.h"
+#include "Viewer/pm/book/page/PhysicsManager.h"
+#include "Viewer/pm/book/page/item/Behavior/PhysicsBody.h"
+#include "utility/KIVException.h"
+#include "utility/Log.h"
+
+namespace pagemoor {
+
+namespace {
+
+constexpr float pointsPerMetre = 32;
+
+bool contains(const b2PolygonShape& polygon, b2Vec2 point) {
+    static const b2Transform identity{{0, 0}, b2Rot(0)};
+    return polygon.TestPoint(identity, point);
+}
+
+} // namespace
+
+std::unique_ptr<Shape> Shape::factoryShape(PageItem& owner, const Ptr<DTOShape>& description) {
+    if (cast<DTOShapeBoundingBox>(description)) return std::make_unique<ShapeBoundingBox>(owner);
+    if (cast<DTOCalculatedShape>(description)) return std::make_unique<CalculatedShape>(owner);
+    if (auto named = cast<DTOShapeFromCache>(description)) {
+        try {
+            return std::make_unique<ShapeFromCache>(owner, named->getShapeName());
+        } catch (const kiv::util::KIVException& missing) {
+            kiv::util::log::Log::WriteError(std::string(missing.what()) + " " + named->getShapeName());
+        }
+    }
+    return nullptr;
+}
+
+bool Shape::collides(float x, float y) const {
+    Point p{x, y};
+    if (!p.isFinite() || std::isnan(x) || std::isnan(y)) return false;
+    b2Vec2 metres(x / getPointsPerMetre(), y / getPointsPerMetre());
+    return std::ranges::any_of(polygons, [&](const auto& polygon) { return contains(polygon, metres); });
+}
+
+// --- A box
+
+void ShapeBoundingBox::setUp() {
+    Size size = owner.getContentSize();
+    Point anchor = owner.getAnchorPointInPoints();
+    setBox(size, Point{size.width / 2, size.height / 2} - anchor);
+    shapeScale = std::max(owner.getScaleX(), owner.getScaleY());
+}
+
+void ShapeBoundingBox::setShapeScale(float scale) {
+    Size size = owner.getContentSize() * scale;
+    setBox(size, Point{size.width / 2, size.height / 2} + owner.getAnchorPoint());
+    shapeScale = scale;
+    if (auto* body = owner.getPhysicsBody()) body->renewShape();
+}
+
+void ShapeBoundingBox::setBox(Size size, Point centre) {
+    polygons.clear();
+    b2Vec2 half(size.width / 2 / pointsPerMetre, size.height / 2 / pointsPerMetre);
+    if (!(half.x > b2_linearSlop && half.y > b2_linearSlop)) return;
+    b2PolygonShape box;
+    box.SetAsBox(half.x, half.y, b2Vec2(centre.x / pointsPerMetre, centre.y / pointsPerMetre), 0);
+    polygons.push_back(box);
+}
+
+// --- The traced outline
+
+void CalculatedShape::setUp() {
+    polygons.clear();
+    for (int i = 0; i < owner.getEdges().count(); ++i) {
+        std::vector<b2Vec2> corners;
+        for (auto p : owner.getEdges().get(i).getPoints())
+            corners.emplace_back(p.x / pointsPerMetre, p.y / pointsPerMetre);
+        if (auto polygon = makePolygon(corners)) polygons.push_back(*polygon);
+    }
+}
+
+bool CalculatedShape::collides(float x, float y) const {
+    Point p = Point{x, y} + owner.getAnchorPointInPoints();
+    return p.isFinite() && owner.getEdges().collides(p.x, p.y);
+}
+
+// --- A named outline
+
+ShapeFromCache::ShapeFromCache(PageItem& owner, const std::string& bodyName)
+    : Shape(owner), bodyName(bodyName) {
+    auto* physics = ProductManager::sharedInstance().currentPhysicsManager;
+    if (!physics) throw kiv::util::KIVException("Shape file not found.");
+    polygons = physics->getCache().getShapes(bodyName);
+    pointsPerMetre = physics->getPointsPerMetre();
+}
+
+} // namespace pagemoor

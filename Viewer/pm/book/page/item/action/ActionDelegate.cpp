@@ -1,0 +1,86 @@
+#include "Viewer/pm/book/page/item/action/ActionDelegate.h"
+
+#include "Viewer/pm/book/ProductManager.h"
+#include "Viewer/pm/book/page/IdManager.h"
+#include "Viewer/pm/book/page/item/action/ActionOnCollides.h"
+#include "utility/PMStringUtil.h"
+
+namespace pagemoor {
+
+namespace {
+
+bool isRightLanguage(const DTOAction& description) {
+    if (description.getLanguage().empty()) return true;
+    auto languages = PMStringUtil::Split(PMStringUtil::ToLowerCase(description.getLanguage()), ';');
+    auto current = PMStringUtil::ToLowerCase(ProductManager::sharedInstance().getLanguage());
+    return std::ranges::find(languages, current) != languages.end();
+}
+
+} // namespace
+
+ActionDelegate::ActionDelegate(PageItem& owner) : owner(owner) {}
+
+void ActionDelegate::initActionList() {
+    if (!actions.empty()) return;
+    for (const auto& description : owner.getDTO()->getDtoActionList())
+        if (isRightLanguage(*description))
+            if (auto action = factoryAction(owner, description)) actions.push_back(std::move(action));
+}
+
+void ActionDelegate::registerActions() {
+    for (const auto& action : actions) action->registerAction();
+}
+
+void ActionDelegate::onEnter() {
+    for (const auto& action : std::vector(actions))
+        if (action->startsOnEnter()) action->forceRunAction();
+}
+
+void ActionDelegate::onExit() {
+    for (const auto& action : actions) action->onExit();
+}
+
+void ActionDelegate::runAction() { runTouchAction(Action::Force::No); }
+void ActionDelegate::forceRunAction() { runTouchAction(Action::Force::Yes); }
+
+void ActionDelegate::runTouchAction(Action::Force force) {
+    if (!nextActionForNextTouch.empty()) return start(findAction(nextActionForNextTouch), force);
+    for (const auto& action : actions)
+        if (action->isToRunOnClick() && action->isThisActionDone()) return start(action.get(), force);
+}
+
+void ActionDelegate::runActionById(const std::string& id) { start(findAction(id), Action::Force::No); }
+void ActionDelegate::forceRunActionById(const std::string& id) { start(findAction(id), Action::Force::Yes); }
+
+/// An action that ran says what the next touch does; one that could not leaves that as it was.
+void ActionDelegate::start(Ptr<Action> action, Action::Force force) {
+    if (action && (force == Action::Force::Yes ? action->forceRunAction() : action->runAction()))
+        nextActionForNextTouch = action->getNextActionForNextTouch();
+}
+
+void ActionDelegate::stopActionById(const std::string& id) {
+    if (auto* action = findAction(id)) action->stopAction();
+}
+
+void ActionDelegate::runActionsOnCollide() {
+    for (const auto& action : std::vector(actions))
+        if (auto* collision = dynamic_cast<ActionOnCollides*>(action.get());
+            collision && collision->isToRunAction())
+            collision->runAction();
+}
+
+void ActionDelegate::pauseAndResumeActions(bool resume) {
+    for (const auto& action : actions) {
+        if (!action->isWhileTouched() || !action->isRunning()) continue;
+        action->setSpeed(resume ? 1 : 0);
+        resume ? action->resumeAction() : action->pauseAction();
+    }
+}
+
+bool ActionDelegate::isRunningAction() const {
+    return std::ranges::any_of(actions, [](const auto& action) {
+        return !action->isForceAction() && !action->isChainOfActionsDone();
+    });
+}
+
+} // namespace pagemoor

@@ -1,0 +1,45 @@
+#pragma once
+
+#include "Viewer/pm/book/page/item/action/Action.h"
+
+namespace pagemoor {
+
+/// The actions of one item, and the one place where everything that starts them arrives: entering the page, a
+/// tap, a collision, an id. A tap runs the action that the last one left for the next touch, else the first
+/// that is done and meant for taps.
+class ActionDelegate {
+public:
+    explicit ActionDelegate(PageItem& owner);
+
+    /// Builds the actions from the item's description.
+    void initActionList();
+    void registerActions();
+    void onEnter();
+    void onExit();
+
+    void runAction();
+    void forceRunAction();
+    void runActionById(const std::string& id);
+    void forceRunActionById(const std::string& id);
+    void stopActionById(const std::string& id);
+    void runActionsOnCollide();
+    /// While-touched actions go on as long as a finger holds the item.
+    void pauseAndResumeActions(bool resume);
+
+    /// Some action is under way that others have to wait for.
+    bool isRunningAction() const;
+    const std::vector<Ptr<Action>>& getActions() const { return actions; }
+
+    /// The runtime kind of a description, or null when it has none.
+    static Ptr<Action> factoryAction(PageItem& owner, const Ptr<DTOAction>& description);
+
+private:
+    void runTouchAction(Action::Force force);
+    void start(Ptr<Action> action, Action::Force force);
+
+    PageItem& owner;
+    std::vector<Ptr<Action>> actions;
+    std::string nextActionForNextTouch;
+};
+
+} // namespace pagemoor

@@ -1,0 +1,99 @@
+#include "Viewer/pm/book/page/item/touch/InteractivityDelegate.h"
+
+#include "DTO/text/DTOText.h"
+#include "Viewer/pm/book/ProductMonitor.h"
+#include "Viewer/pm/book/page/item/touch/OnTouchMove.h"
+#include "engine/Director.h"
+
+#include <limits>
+
+namespace pagemoor {
+
+namespace {
+
+/// Tells the test harness what was touched.
+class InteractivityUnitTest : public InteractivityDelegate {
+public:
+    using InteractivityDelegate::InteractivityDelegate;
+
+protected:
+    bool began(const engine::Touch& touch) override {
+        bool taken = InteractivityDelegate::began(touch);
+        if (taken) PMEventControllerUnitTest::EmitPageItemClicked(&owner);
+        return taken;
+    }
+};
+
+} // namespace
+
+std::unique_ptr<InteractivityDelegate> InteractivityDelegate::factoryInteractivityDelegate(PageItem& owner) {
+    if (ProductMonitor::Get().getIsAutomatedTest()) return std::make_unique<InteractivityUnitTest>(owner);
+    return owner.getShape() ? std::make_unique<InteractivityDelegate>(owner) : nullptr;
+}
+
+InteractivityDelegate::InteractivityDelegate(PageItem& owner) : owner(owner) {
+    if (!owner.getDTO()->is<DTOText>())
+        onTouchMove = OnTouchMove::factoryOnTouchMove(owner, owner.getDTO()->getDtoTouchMove());
+}
+
+InteractivityDelegate::~InteractivityDelegate() = default;
+
+void InteractivityDelegate::onEnter() {
+    engine::TouchDispatcher::shared().addTargetedDelegate(*this, 0);
+    if (onTouchMove) onTouchMove->onEnter();
+}
+
+void InteractivityDelegate::onExit() { engine::TouchDispatcher::shared().removeDelegate(*this); }
+
+void InteractivityDelegate::onUpdate(float dt) {
+    if (held) {
+        owner.onTouchPressed();
+        if (onTouchMove) onTouchMove->onTouchPressed();
+    }
+    if (onTouchMove) onTouchMove->update(dt);
+}
+
+bool InteractivityDelegate::touchBegan(const engine::Touch& touch) {
+    // An item follows one finger; a second one goes to what lies below.
+    if (held || !owner.getActive()) return false;
+    Point point = owner.convertToNodeSpaceAR(touch.getLocation());
+    if (std::isnan(point.x) || std::isnan(point.y) || !owner.collides(point.x, point.y)) return false;
+    bool taken = began(touch);
+    if (taken) held = touch;
+    return taken;
+}
+
+bool InteractivityDelegate::began(const engine::Touch& touch) {
+    Point world = touch.getLocation();
+    owner.saveLastTouchLocation(owner.convertToNodeSpace(world));
+    if (owner.isInsideClipping() && !owner.isTouchOnVisibleArea(world)) return false;
+    bool taken = owner.onTouchBegan(world);
+    if (onTouchMove) onTouchMove->onTouchBegan(touch);
+    return taken;
+}
+
+void InteractivityDelegate::touchMoved(const engine::Touch& touch) {
+    if (!held) return;
+    held = touch;
+    owner.onTouchMoved(touch.getLocation());
+    if (onTouchMove) onTouchMove->onTouchMoved(touch);
+}
+
+void InteractivityDelegate::touchEnded(const engine::Touch& touch) {
+    if (!held) return;
+    owner.onTouchEnded(touch.getLocation());
+    if (onTouchMove) onTouchMove->onTouchEnded(touch);
+    held.reset();
+}
+
+void InteractivityDelegate::touchCancelled(const engine::Touch&) { endFarAway(); }
+void InteractivityDelegate::onZoomingBegan() { endFarAway(); }
+void InteractivityDelegate::onApplicationWillEnterBackground() { held.reset(); }
+
+/// Outside every shape, so that nothing takes the end for a tap.
+void InteractivityDelegate::endFarAway() {
+    constexpr float far = std::numeric_limits<float>::max();
+    touchEnded({0, {far, far}, {0, 0}});
+}
+
+} // namespace pagemoor

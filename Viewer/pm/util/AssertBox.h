@@ -1,0 +1,15 @@
+#pragma once
+
+#include "engine/Services.h"
+
+#include <string>
+
+namespace pagemoor {
+
+/// Tells the makers of a book that it asks for something that cannot be; the program goes on without it.
+inline void assertBox(const std::string& file, const std::string& function, int line) {
+    engine::Services::shared().showMessage(file + " function:" + function + " line:" + std::to_string(line),
+                                           "Assert error");
+}
+
+} // namespace pagemoor

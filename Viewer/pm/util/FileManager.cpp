@@ -1,0 +1,26 @@
+#include "Viewer/pm/util/FileManager.h"
+
+#include "DTO/book/DTOPage.h"
+#include "format/BrokerResolver.h"
+#include "utility/PMEventController.h"
+
+namespace pagemoor {
+
+FileManager& FileManager::SharedInstance() {
+    static FileManager manager;
+    return manager;
+}
+
+bool FileManager::openFile(const std::string& path) {
+    auto book = BrokerResolver::Load(path);
+    if (!book) return false;
+    auto name = path.rfind('/') + 1;
+    folderPath = path.substr(0, name);
+    fileName = path.substr(name);
+    PMEventController::EmitBookChanged(book);
+    // A book with its pages in files of their own has none in memory yet.
+    if (auto pages = book->getPages(); !pages.empty()) PMEventController::EmitPageChanged(pages.front());
+    return true;
+}
+
+} // namespace pagemoor

@@ -1,0 +1,36 @@
+#include "desktop/BookApp.h"
+
+#include "DTO/text/DTOText.h"
+#include "Viewer/pm/book/ProductManager.h"
+#include "Viewer/pm/book/page/BasePage.h"
+#include "Viewer/pm/util/FileManager.h"
+#include "format/DynamicPageLoader.h"
+
+#include <algorithm>
+
+namespace desktop {
+
+using pagemoor::ProductManager;
+
+void BookApp::lowMemory() {
+    pagemoor::DynamicPageLoader::sharedInstance().removeUnusedPages(getPageIndex());
+}
+
+std::string BookApp::getBookFile() const { return pagemoor::FileManager::SharedInstance().getFileAbsoluteName(); }
+int BookApp::getPageIndex() const { return ProductManager::sharedInstance().getCurrentPageIndex(); }
+
+std::vector<Item> BookApp::getItems() const {
+    auto* page = ProductManager::sharedInstance().getCurrentPage();
+    if (!page) return {};
+    auto found = page->getAllPageItems();
+    std::ranges::stable_sort(found, {}, &pagemoor::PageItem::getShowOrder);
+    std::vector<Item> items;
+    for (auto* item : found) {
+        auto text = item->getDTOAs<pagemoor::DTOText>();
+        items.push_back({item->getDTO()->getType(), item->getId(), item->getPageItemName(),
+                         text ? text->getText() : "", item});
+    }
+    return items;
+}
+
+} // namespace desktop

@@ -1,0 +1,25 @@
+#pragma once
+
+#include "Viewer/pm/AppDelegate.h"
+#include "desktop/App.h"
+
+namespace desktop {
+
+/// The app, as the player drives it.
+class BookApp : public App {
+public:
+    void launch() override { app.applicationDidFinishLaunching(); }
+    void end() override { app.applicationWillTerminate(); }
+    void enterBackground() override { app.applicationDidEnterBackground(); }
+    void enterForeground() override { app.applicationWillEnterForeground(); }
+    void lowMemory() override;
+
+    std::string getBookFile() const override;
+    int getPageIndex() const override;
+    std::vector<Item> getItems() const override;
+
+private:
+    pagemoor::AppDelegate app;
+};
+
+} // namespace desktop
