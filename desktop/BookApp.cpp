@@ -4,7 +4,7 @@
 #include "Viewer/pm/book/ProductManager.h"
 #include "Viewer/pm/book/page/BasePage.h"
 #include "Viewer/pm/util/FileManager.h"
-#include "format/DynamicPageLoader.h"
+#include "DTO/book/DynamicPageLoader.h"
 
 #include <algorithm>
 

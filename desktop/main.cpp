@@ -57,9 +57,9 @@ void makeRepeatable() {
 void play(const Options& options) {
     if (!std::filesystem::is_directory(options.data))
         throw std::runtime_error("there is no folder " + options.data);
-    const bool hasBook = std::filesystem::exists(options.data + "/package");
+    const bool isDemo = std::filesystem::exists(options.data + "/demo");
     auto app =
-        hasBook ? std::unique_ptr<desktop::App>(new desktop::BookApp) : std::make_unique<desktop::Demo>();
+        isDemo ? std::unique_ptr<desktop::App>(new desktop::Demo) : std::make_unique<desktop::BookApp>();
     auto& java = desktop::VirtualMachine::shared();
 
     if (!options.script.empty()) {

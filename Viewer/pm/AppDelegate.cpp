@@ -5,7 +5,6 @@
 #include "Viewer/pm/book/ProductMonitor.h"
 #include "Viewer/pm/util/FileManager.h"
 #include "engine/Director.h"
-#include "format/DynamicPageLoader.h"
 #include "platform/android/PMAudioManager.h"
 #include "utility/PMEventController.h"
 
@@ -15,7 +14,6 @@ void AppDelegate::applicationDidFinishLaunching() {
     auto& director = engine::Director::shared();
     director.setAnimationInterval(1.0 / 60);
     director.setBackKeyHandler([] { PageStack::sharedInstance().keyBackClicked(); });
-    PageFiles::shared = &DynamicPageLoader::sharedInstance();
     ProductMonitor::Get(); // it must be there to hear of the book
     FileManager::SharedInstance().openFile("book.plist");
     PMEventController::EmitModeChanged(EMode::Execution);

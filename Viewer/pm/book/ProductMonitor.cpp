@@ -10,8 +10,8 @@ ProductMonitor& ProductMonitor::Get() {
     return monitor;
 }
 
-std::vector<Ptr<DTOPage>> ProductMonitor::getDtoTemplatePages() const {
-    return book ? book->getTemplatePages() : std::vector<Ptr<DTOPage>>();
+std::vector<Ptr<DTOTemplatePage>> ProductMonitor::getDtoTemplatePages() const {
+    return book ? book->getTemplatePages() : std::vector<Ptr<DTOTemplatePage>>();
 }
 
 Ptr<DTOPage> ProductMonitor::getPageByIndex(int index) const {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "DTO/book/DTOProduct.h"
+#include "DTO/book/DTOTemplatePage.h"
 #include "utility/PMEventController.h"
 
 #include <string>
@@ -26,7 +27,7 @@ public:
     const std::string& getCurrentPageId() const { return currentPageId; }
     const std::string& getLanguage() const { return language; }
     /// Empty without a book.
-    std::vector<kiv::util::Ptr<DTOPage>> getDtoTemplatePages() const;
+    std::vector<kiv::util::Ptr<DTOTemplatePage>> getDtoTemplatePages() const;
     /// Null for an index outside the book.
     kiv::util::Ptr<DTOPage> getPageByIndex(int index) const;
     /// The current page for an empty id. Never loads a page to look into it.
