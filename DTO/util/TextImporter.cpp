@@ -1,0 +1,80 @@
+#include "DTO/util/TextImporter.h"
+
+#include "DTO/book/DTOFontDefinition.h"
+#include "DTO/book/DTOPage.h"
+#include "engine/Files.h"
+#include "utility/CharEncode.h"
+#include "utility/Log.h"
+#include "utility/Numbers.h"
+#include "utility/PMEventController.h"
+#include "utility/PMStringUtil.h"
+
+namespace pagemoor {
+
+namespace {
+constexpr const char* firstLanguage = "EN-US";
+}
+
+bool TextImporter::importTexts(const std::string& path) {
+    if (!book) return false;
+    auto document = engine::files::read(path);
+    if (!document) kiv::util::log::Log::WriteError("No texts to import: " + path);
+    return document && engine::readXml(*document, *this);
+}
+
+void TextImporter::startElement(const std::string& name, const Attributes&) {
+    element = name;
+    if (name == "new-text" && original) beginTranslation();
+}
+
+void TextImporter::beginTranslation() {
+    translation = kiv::util::cast<DTOText>(original->clone(true));
+    if (original->getLanguage() == firstLanguage) return;
+    // From now on the original is for its own readers alone.
+    original->setLanguage(firstLanguage);
+    PMEventController::EmitPageItemModified(original);
+}
+
+void TextImporter::textHandler(std::string_view text) {
+    std::string value(text);
+    if (element == "index")
+        choosePage(kiv::util::toInt(text));
+    else if (element == "text-name")
+        chooseText(kiv::util::CharEncode::utf8_to_latin1(text));
+    else if (translation)
+        fillTranslation(value);
+}
+
+void TextImporter::choosePage(int index) {
+    auto pages = book->getPages();
+    if (index >= 0 && index < int(pages.size())) page = pages[std::size_t(index)];
+}
+
+void TextImporter::chooseText(const std::string& name) {
+    if (page) original = dynamic_cast<DTOText*>(page->findByName(name));
+}
+
+void TextImporter::fillTranslation(const std::string& value) {
+    auto* narrated = dynamic_cast<DTOTextWithNarration*>(translation.get());
+    if (element == "language") {
+        translation->setLanguage(value);
+        translation->setName(translation->getName() + " " + value);
+    } else if (element == "content") {
+        translation->setText(kiv::util::CharEncode::utf8_to_latin1(value));
+    } else if (element == "sync" && narrated) {
+        narrated->setWordsTimeLength(PMStringUtil::ParseVectorOfFloats(value, ';'));
+    } else if (element == "file" && narrated) {
+        narrated->setNarrationFilePath(value);
+    } else if (element == "font") {
+        if (auto font = book->getFontDefinitionByName(value)) translation->setFontForText(font->getId());
+    }
+}
+
+void TextImporter::endElement(const std::string& name) {
+    if (name == "new-text" && translation)
+        PMEventController::EmitPageItemAdded(std::exchange(translation, nullptr));
+    if (name == "page") page = nullptr, original = nullptr;
+    element.clear();
+}
+
+} // namespace pagemoor

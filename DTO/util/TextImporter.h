@@ -1,0 +1,41 @@
+#pragma once
+
+#include "DTO/book/DTOProduct.h"
+#include "DTO/text/DTOTextWithNarration.h"
+#include "engine/XmlReader.h"
+
+#include <string>
+
+namespace pagemoor {
+
+/// Adds translations to a book. An XML file names texts by their page and name, and brings a copy of each in
+/// another language:
+///
+///     <page><index>2</index>
+///         <text-name>Title</text-name>
+///         <new-text><language>FR-FR</language><content>Bonjour</content><sync>0.5;1</sync>
+///             <file>sounds/fr/title.mp3</file><font>Big</font></new-text>
+///     </page>
+class TextImporter : private engine::XmlDelegate {
+public:
+    explicit TextImporter(kiv::util::Ptr<DTOProduct> book) : book(std::move(book)) {}
+    /// False, with a line in the log, when the file cannot be read; the book is then as before.
+    bool importTexts(const std::string& path);
+
+private:
+    void startElement(const std::string& name, const Attributes& attributes) override;
+    void textHandler(std::string_view text) override;
+    void endElement(const std::string& name) override;
+
+    void choosePage(int index);
+    void chooseText(const std::string& name);
+    void beginTranslation();
+    void fillTranslation(const std::string& value);
+
+    kiv::util::Ptr<DTOProduct> book;
+    kiv::util::Ptr<DTOPage> page;
+    kiv::util::Ptr<DTOText> original, translation;
+    std::string element;
+};
+
+} // namespace pagemoor

@@ -1,0 +1,66 @@
+#include "DTO/book/DTOPage.h"
+#include "DTO/util/TextImporter.h"
+#include "engine/Files.h"
+#include "tests/utility/CapturedLog.h"
+#include "utility/Files.h"
+#include "utility/PMEventController.h"
+
+#include <filesystem>
+#include <gmock/gmock.h>
+
+using namespace pagemoor;
+using kiv::util::make;
+
+namespace {
+
+struct Listener : PMEventListener {
+    std::string heard;
+    void onPageItemModified(DTOPageItem* item) override { heard += "modified " + item->getName() + ";"; }
+    void onPageItemAdded(DTOPageItem* item) override { heard += "added " + item->getName() + ";"; }
+};
+
+} // namespace
+
+TEST(TextImporter, AddsTranslationsBesideTheirTexts) {
+    auto book = make<DTOProduct>();
+    auto page = make<DTOPage>();
+    book->addToPages(page);
+    auto title = make<DTOTextWithNarration>();
+    title->setName("Title");
+    page->addToItems(title);
+
+    std::string path = testing::TempDir() + "texts" + std::to_string(getpid()) + ".xml";
+    auto import = [&](const std::string& index) {
+        kiv::util::writeFile(path, "<book><page><index>" + index + R"(</index><text-name>Title</text-name>
+            <new-text><language>FR-FR</language><content>Été — Tom &amp; Léa</content><sync>0.5;1.25;x</sync>
+                <file>fr.mp3</file><font>none</font></new-text></page></book>)");
+        return TextImporter(book).importTexts(path);
+    };
+    Listener listener;
+    EXPECT_TRUE(import("1"));
+    EXPECT_TRUE(import("-1"));
+    EXPECT_EQ(listener.heard, "");
+    EXPECT_TRUE(import("0"));
+    EXPECT_THAT(listener.heard, testing::MatchesRegex("modified Title;added Title.* FR-FR;"));
+
+    ASSERT_EQ(page->getItems().size(), 2u);
+    for (auto& item : page->getItems()) {
+        if (item == title) continue;
+        auto made = kiv::util::cast<DTOTextWithNarration>(item);
+        ASSERT_TRUE(made);
+        EXPECT_EQ(made->getLanguage(), "FR-FR");
+        EXPECT_EQ(made->getText(), "\xC9t\xE9 &#8212; Tom & L\xE9"
+                                   "a");
+        EXPECT_EQ(made->getWordsTimeLength(), (Floats{0.5f, 1.25f, 0}));
+        EXPECT_EQ(made->getNarrationFilePath(), "fr.mp3");
+    }
+    EXPECT_EQ(title->getLanguage(), "EN-US");
+
+    CapturedLog log;
+    kiv::util::writeFile(path, "<page><index>0</index><text-name>Title</text-name><new-text>");
+    EXPECT_FALSE(TextImporter(book).importTexts(path));
+    EXPECT_EQ(page->getItems().size(), 2u);
+    std::filesystem::remove(path);
+    EXPECT_FALSE(TextImporter(book).importTexts(path));
+    EXPECT_EQ(log.lines.size(), 2u);
+}
