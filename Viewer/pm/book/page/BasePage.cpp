@@ -3,6 +3,7 @@
 #include "DTO/action/DTOActionMoveFromTouchableArea.h"
 #include "DTO/util/BookFolder.h"
 #include "DTO/util/PMSpriteSheet/PMSpriteSheetReader.h"
+#include "DTO/util/PMSquareReader.h"
 #include "Viewer/pm/book/PageStack.h"
 #include "Viewer/pm/book/ProductManager.h"
 #include "Viewer/pm/book/ProductMonitor.h"
@@ -52,6 +53,7 @@ BasePage::BasePage(Ptr<DTOPage> description)
     audio.narration.releaseAll();
     audio.effects.releaseAll();
     audio.words.releaseAll();
+    PMSquareReader::clearInstance();
     auto& manager = ProductManager::sharedInstance();
     manager.setUpdateShowOrder(false);
     manager.clearPageItemCount();

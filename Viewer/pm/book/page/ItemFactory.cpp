@@ -3,8 +3,13 @@
 #include "DTO/items.h"
 #include "Viewer/pm/book/ProductManager.h"
 #include "Viewer/pm/book/ProductMonitor.h"
+#include "Viewer/pm/book/page/item/Line.h"
 #include "Viewer/pm/book/page/item/PageItemBlock.h"
-#include "Viewer/pm/book/page/item/Sprite.h"
+#include "Viewer/pm/book/page/item/Particles.h"
+#include "Viewer/pm/book/page/item/Sprite3D.h"
+#include "Viewer/pm/book/page/item/SpriteFactory.h"
+#include "Viewer/pm/book/page/item/SpriteSquares.h"
+#include "Viewer/pm/book/page/item/SpriteWithGravity.h"
 #include "Viewer/pm/util/AssertBox.h"
 #include "platform/android/PlatformSpecifics.h"
 #include "utility/PMStringUtil.h"
@@ -47,6 +52,7 @@ Ptr<PageItemBlock> block(Ptr<DTOPageItemBlock> dto) {
 /// the plain kind of each family at its end.
 constexpr Kind kinds[] = {
     // --- Pictures
+    kind<SpriteWithGravity::spriteWithDTO>(),
     kind<Sprite::spriteWithDTO>(),
 
     // --- Containers
@@ -54,6 +60,11 @@ constexpr Kind kinds[] = {
     kind<PageItemContainer::pageItemContainerWithDTO>(),
 
     // --- Others
+    kind<SpriteFactory::SpriteFactoryWithDTO>(),
+    kind<SpriteSquares::spriteWithDTO>(),
+    kind<Line::lineWithDTO>(),
+    kind<Sprite3D::Sprite3DWithDTO>(),
+    kind<Particles::ParticlesWithDTO>(),
     kind<PageItem::createWithDTO>(),
 };
 

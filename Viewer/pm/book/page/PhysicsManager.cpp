@@ -114,15 +114,15 @@ void PhysicsManager::reportContacts(PhysicsBody& body) {
 
 void PhysicsManager::updateGravity(float x, float y, float z) {
     if (!useAccelerometer) return;
-    double angle = 0;
+    tiltAngle = 0;
     float length = std::hypot(x, y);
     bool upright = z > -0.8f && z < 0.8f;
     if (upright && length >= std::numeric_limits<float>::epsilon()) {
-        angle = std::asin(std::clamp(x / length, -1.0f, 1.0f));
-        if (y > 0) angle = 3.1416 - angle;
+        tiltAngle = std::asin(std::clamp(x / length, -1.0f, 1.0f));
+        if (y > 0) tiltAngle = 3.1416 - tiltAngle;
     }
     world.SetGravity({x * -gravity.y, y * -gravity.y});
-    updateRotateValues(angle);
+    updateRotateValues(tiltAngle);
     if (!rotating) return;
     for (auto* item : std::vector(turning))
         if (item->getBehavior()) item->getBehavior()->runRotateAction();

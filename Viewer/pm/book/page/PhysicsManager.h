@@ -31,6 +31,8 @@ public:
     void update(float dt);
     /// Leans the gravity as the device leans, when the page asks for that.
     void updateGravity(float x, float y, float z);
+    /// How far the device leans to a side, in radians.
+    double getTiltAngle() const { return tiltAngle; }
 
     // --- Who takes part
     void add(PhysicsBody& body) { bodies.push_back(&body); }
@@ -65,7 +67,7 @@ private:
     std::vector<PageItem*> turning;
     bool useAccelerometer = false, rotating = false;
     int readings = 0;
-    double firstAngle = 0, lastAngle = 0;
+    double tiltAngle = 0, firstAngle = 0, lastAngle = 0;
 };
 
 } // namespace pagemoor

@@ -39,9 +39,7 @@ public:
     explicit ShapeBoundingBox(PageItem& owner) : Shape(owner) {}
     void setUp() override;
     void setShapeScale(float scale) override;
-    void setB2Shape(const b2PolygonShape& polygon) { polygons = {polygon}; }
-
-private:
+    /// Another box, in points seen from the anchor.
     void setBox(Size size, Point centre);
 };
 

@@ -1,0 +1,38 @@
+#include "Viewer/pm/book/page/item/Line.h"
+
+#include "Viewer/pm/book/page/IdManager.h"
+#include "Viewer/pm/book/page/item/Shape.h"
+#include "engine/Primitives.h"
+
+namespace pagemoor {
+
+Line::Line(Ptr<DTOLine> description)
+    : PageItem(description), origin{description->getXOrigin(), description->getYOrigin()},
+      destination{description->getXDestination(), description->getYDestination()} {
+    // Thin lines, too, can be touched.
+    constexpr float thinnest = 10;
+    setContentSize({std::max(std::abs(destination.x - origin.x), thinnest),
+                    std::max(std::abs(destination.y - origin.y), thinnest)});
+}
+
+void Line::onEnter() {
+    PageItem::onEnter();
+    referenceStart = getReferencePosition();
+    // The box of touches lies around the line, whichever way that goes from the item's place.
+    if (auto* box = dynamic_cast<ShapeBoundingBox*>(getShape()))
+        box->setBox(getContentSize(), (destination - origin) / 2 - getAnchorPointInPoints());
+}
+
+Point Line::getReferencePosition() const {
+    auto* reference = findPageItem(getDTOAs<DTOLine>()->getReferenceId());
+    return reference ? reference->getPosition() : Point();
+}
+
+void Line::draw(engine::Renderer& renderer, const Affine& toScreen) {
+    auto description = getDTOAs<DTOLine>();
+    Point end = destination + getReferencePosition() - referenceStart;
+    engine::primitives::line(renderer, toScreen, origin, end, description->getWidth(),
+                             description->getLineColor());
+}
+
+} // namespace pagemoor

@@ -1,0 +1,22 @@
+#include "Viewer/pm/book/page/item/Particles.h"
+
+#include "services/PMResourceManager.h"
+
+namespace pagemoor {
+
+Particles::Particles(Ptr<DTOParticles> description)
+    : PageItem(description), system(engine::Particles::fromFile(PMResourceManager::fullPathFromRelativePath(
+                                 description->getParticlesPlist()))) {
+    setContentSize({20, 20});
+    if (description->getStartAtTheBeginning()) startParticles();
+}
+
+void Particles::startParticles() {
+    if (system && !system->getParent()) addChild(system);
+}
+
+void Particles::removeParticles() {
+    if (system && system->getParent()) removeChild(system.get(), false);
+}
+
+} // namespace pagemoor

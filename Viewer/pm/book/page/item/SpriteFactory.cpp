@@ -1,0 +1,127 @@
+#include "Viewer/pm/book/page/item/SpriteFactory.h"
+
+#include "DTO/item/DTOSpriteBubble.h"
+#include "DTO/item/DTOSpriteFadeOut.h"
+#include "Viewer/pm/book/page/IdManager.h"
+#include "Viewer/pm/book/page/item/Behavior/Behavior.h"
+#include "services/PMResourceManager.h"
+#include "utility/Random.h"
+
+namespace pagemoor {
+
+namespace {
+
+/// From -1 to 1.
+float drawDeviation() { return float(kiv::util::Random::fraction() * 2 - 1); }
+
+class SpriteFromFactory : public Sprite, public FactoryItem {
+public:
+    SpriteFromFactory(SpriteFactory& factory, const Ptr<DTOSprite>& dto)
+        : Sprite(dto), FactoryItem(factory) {}
+    void removeSprite() override {
+        if (getFactory()) getFactory()->removeSprite(*this);
+    }
+    void showDestroySprite(const Ptr<engine::Action>&) override {}
+};
+
+/// Grows out of where it was blown, then floats away.
+class SpriteBubble : public SpriteFromFactory {
+public:
+    SpriteBubble(SpriteFactory& factory, const Ptr<DTOSpriteBubble>& dto)
+        : SpriteFromFactory(factory, dto), dto(dto),
+          destroyImage(PMResourceManager::spriteFromFileOrSpriteSheet(dto->getDestroyImage())) {
+        if (auto* reference = findPageItem(dto->getReferenceItemId()))
+            setPosition(reference->convertToWorldSpaceAR(getPosition()));
+        if (!destroyImage) return;
+        destroyImage->setAnchorPoint({0, 0});
+        destroyImage->setScale(dto->getScale());
+        destroyImage->setVisible(false);
+        addChild(destroyImage);
+    }
+
+    void onEnter() override {
+        Sprite::onEnter();
+        if (!getBehavior()) return;
+        constexpr float growing = 0.8f;
+        float size = getScale();
+        getBehavior()->setIsPhysicsOn(false);
+        setSpriteScale(size / 3);
+        PageItem::runBaseAction(engine::sequence(
+            {engine::scaleTo(growing, size, size), engine::call([this] { startPhysics(); })}));
+        PageItem::runBaseAction(
+            engine::moveBy(growing, {float(dto->getGrowingMoveByX()), float(dto->getGrowingMoveByY())}));
+    }
+
+    void showDestroySprite(const Ptr<engine::Action>&) override {
+        if (getBaseImage()) getBaseImage()->setVisible(false);
+        if (destroyImage) destroyImage->setVisible(true);
+    }
+
+private:
+    void startPhysics() {
+        getBehavior()->setIsPhysicsOn(true);
+        getBehavior()->applyForce(dto->getInitialForceX(), dto->getInitialForceY());
+    }
+
+    Ptr<DTOSpriteBubble> dto;
+    Ptr<engine::Sprite> destroyImage;
+};
+
+/// Comes up where the factory was touched, each time a little different, and fades after a while.
+class SpriteFadeOut : public SpriteFromFactory {
+public:
+    SpriteFadeOut(SpriteFactory& factory, const Ptr<DTOSpriteFadeOut>& dto)
+        : SpriteFromFactory(factory, dto) {
+        setPosition(factory.getLastTouchLocation());
+        setSpriteScale(dto->getScale() + dto->getDeltaScale() * drawDeviation());
+        setRotation(180 * drawDeviation());
+        scheduleOnce("removeSprite", dto->getLifeTime(), [this](float) { removeSprite(); });
+    }
+
+    void removeSprite() override {
+        if (!getBaseImage()) return SpriteFromFactory::removeSprite();
+        getBaseImage()->runAction(engine::sequence(
+            {engine::fadeOut(0.5f), engine::call([this] { SpriteFromFactory::removeSprite(); })}));
+    }
+};
+
+} // namespace
+
+SpriteFactory::SpriteFactory(Ptr<DTOSpriteFactory> description) : PageItem(description) {
+    constexpr int seed = 222;
+    kiv::util::Random::seed(seed);
+    setContentSize({float(description->getWidth()), float(description->getHeigth())});
+}
+
+Ptr<Sprite> SpriteFactory::makeSprite(const Ptr<DTOSprite>& description) {
+    if (auto bubble = cast<DTOSpriteBubble>(description)) return make<SpriteBubble>(*this, bubble);
+    if (auto fading = cast<DTOSpriteFadeOut>(description)) return make<SpriteFadeOut>(*this, fading);
+    return make<SpriteFromFactory>(*this, description);
+}
+
+void SpriteFactory::addSprite(const Ptr<DTOSprite>& description) {
+    auto sprite = description ? makeSprite(description) : nullptr;
+    if (!sprite) return;
+    sprites.push_back(sprite);
+    addChild(sprite);
+}
+
+void SpriteFactory::removeSprite(Sprite& sprite) {
+    Ptr<Sprite> held = &sprite;
+    std::erase(sprites, held);
+    removeChild(&sprite);
+}
+
+void SpriteFactory::runActionOnOldestChild(const std::string& actionId) {
+    if (sprites.empty()) return;
+    const auto& udid = sprites.front()->getUDID();
+    sprites.front()->runActionById(udid.empty() ? actionId : actionId + "_" + udid);
+}
+
+std::vector<PageItem*> SpriteFactory::getOrderedItems() {
+    std::vector<PageItem*> ordered;
+    for (const auto& sprite : sprites) ordered.push_back(sprite.get());
+    return ordered;
+}
+
+} // namespace pagemoor
