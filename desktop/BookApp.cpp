@@ -1,10 +1,11 @@
 #include "desktop/BookApp.h"
 
+#include "DTO/book/DynamicPageLoader.h"
 #include "DTO/text/DTOText.h"
 #include "Viewer/pm/book/ProductManager.h"
 #include "Viewer/pm/book/page/BasePage.h"
 #include "Viewer/pm/util/FileManager.h"
-#include "DTO/book/DynamicPageLoader.h"
+#include "utility/CharEncode.h"
 
 #include <algorithm>
 
@@ -12,11 +13,11 @@ namespace desktop {
 
 using pagemoor::ProductManager;
 
-void BookApp::lowMemory() {
-    pagemoor::DynamicPageLoader::sharedInstance().removeUnusedPages(getPageIndex());
-}
+void BookApp::lowMemory() { pagemoor::DynamicPageLoader::sharedInstance().removeUnusedPages(getPageIndex()); }
 
-std::string BookApp::getBookFile() const { return pagemoor::FileManager::SharedInstance().getFileAbsoluteName(); }
+std::string BookApp::getBookFile() const {
+    return pagemoor::FileManager::SharedInstance().getFileAbsoluteName();
+}
 int BookApp::getPageIndex() const { return ProductManager::sharedInstance().getCurrentPageIndex(); }
 
 std::vector<Item> BookApp::getItems() const {
@@ -28,7 +29,7 @@ std::vector<Item> BookApp::getItems() const {
     for (auto* item : found) {
         auto text = item->getDTOAs<pagemoor::DTOText>();
         items.push_back({item->getDTO()->getType(), item->getId(), item->getPageItemName(),
-                         text ? text->getText() : "", item});
+                         text ? kiv::util::CharEncode::toScreen(text->getText()) : "", item});
     }
     return items;
 }

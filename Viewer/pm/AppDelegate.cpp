@@ -2,11 +2,11 @@
 
 #include "Viewer/pm/book/PageStack.h"
 #include "Viewer/pm/book/ProductManager.h"
-#include "Viewer/pm/book/ProductMonitor.h"
 #include "Viewer/pm/util/FileManager.h"
 #include "engine/Director.h"
 #include "platform/android/PMAudioManager.h"
 #include "utility/PMEventController.h"
+#include "utility/Thread.h"
 
 namespace pagemoor {
 
@@ -14,10 +14,10 @@ void AppDelegate::applicationDidFinishLaunching() {
     auto& director = engine::Director::shared();
     director.setAnimationInterval(1.0 / 60);
     director.setBackKeyHandler([] { PageStack::sharedInstance().keyBackClicked(); });
-    ProductMonitor::Get(); // it must be there to hear of the book
     FileManager::SharedInstance().openFile("book.plist");
     PMEventController::EmitModeChanged(EMode::Execution);
     ProductManager::sharedInstance().run();
+    kiv::thread::ThreadFactory::Registry(kiv::util::make<CPPThreadFactory>());
 }
 
 void AppDelegate::applicationWillTerminate() { ProductManager::sharedInstance().end(); }

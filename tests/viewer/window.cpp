@@ -1,4 +1,3 @@
-#include "tests/engine/TestWindow.h"
 #include "DTO/book/DTOOffsetByResolution.h"
 #include "DTO/book/DTOResolutionPolicy.h"
 #include "Viewer/pm/util/AnimationHelper.h"
@@ -8,6 +7,7 @@
 #include "engine/Files.h"
 #include "engine/Renderer.h"
 #include "engine/SpriteFrameCache.h"
+#include "tests/engine/TestWindow.h"
 
 #include <filesystem>
 #include <gtest/gtest.h>

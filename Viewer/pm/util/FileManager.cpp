@@ -1,6 +1,7 @@
 #include "Viewer/pm/util/FileManager.h"
 
 #include "DTO/book/DTOPage.h"
+#include "Viewer/pm/book/ProductMonitor.h"
 #include "format/BrokerResolver.h"
 #include "utility/PMEventController.h"
 
@@ -17,10 +18,17 @@ bool FileManager::openFile(const std::string& path) {
     auto name = path.rfind('/') + 1;
     folderPath = path.substr(0, name);
     fileName = path.substr(name);
+    // Whoever hears of the book may ask for it.
+    ProductMonitor::Get().setBook(book);
     PMEventController::EmitBookChanged(book);
     // A book with its pages in files of their own has none in memory yet.
     if (auto pages = book->getPages(); !pages.empty()) PMEventController::EmitPageChanged(pages.front());
     return true;
+}
+
+kiv::util::Ptr<DTO> FileManager::getById(const std::string& id) const {
+    const auto& book = ProductMonitor::Get().getBook();
+    return book ? book->find(id) : nullptr;
 }
 
 } // namespace pagemoor

@@ -18,6 +18,8 @@ public:
     const std::string& getFolderPath() const { return folderPath; }
     const std::string& getFileName() const { return fileName; }
     std::string getFileAbsoluteName() const { return folderPath + fileName; }
+    /// Any record of the open book, or null.
+    kiv::util::Ptr<DTO> getById(const std::string& id) const;
 
 private:
     std::string folderPath, fileName;

@@ -1,0 +1,57 @@
+#include "Viewer/pm/AppDelegate.h"
+#include "Viewer/pm/book/ProductMonitor.h"
+#include "Viewer/pm/util/FileManager.h"
+#include "engine/Director.h"
+#include "engine/Renderer.h"
+#include "tests/engine/TestWindow.h"
+#include "tests/platform/JavaSide.h"
+
+using namespace pagemoor;
+using testing::ElementsAre;
+
+namespace {
+
+using Startup = JavaSide;
+
+struct Listener : PMEventListener {
+    std::vector<std::string> heard;
+    void onBookChanged(DTOProduct* book) override {
+        heard.push_back(ProductMonitor::Get().getBook() == book ? "book" : "another book");
+    }
+    void onPageChanged(DTOPage* page) override { heard.push_back(page ? "page" : "no page"); }
+    void onModeChanged(EMode mode) override { heard.push_back("mode " + std::to_string(int(mode))); }
+    void onApplicationDidEnterBackground() override { heard.push_back("background"); }
+    void onApplicationDidEnterForeground() override { heard.push_back("foreground"); }
+};
+
+} // namespace
+
+TEST_F(Startup, TellsOfTheBookThenOfTheMode) {
+    engine::testWindow();
+    write("package/book.plist", R"(<plist><array><dict><key>Viewer Version</key><string>2</string>
+        <key>Pages</key><array><dict><key>Class</key><string>Book Page</string>
+            <key>Page Attributes</key><dict/></dict></array></dict></array></plist>)");
+    AppDelegate app;
+    Listener listener;
+    EXPECT_TRUE(ProductMonitor::Get().getIsDesign());
+    app.applicationDidFinishLaunching();
+    EXPECT_THAT(listener.heard, ElementsAre("book", "page", "mode 2"));
+    auto& files = FileManager::SharedInstance();
+    auto book = ProductMonitor::Get().getBook();
+    EXPECT_EQ(files.getById(book->getId()), book);
+
+    // A file that is no book changes nothing, and a lost context does not start the app again.
+    write("package/other.plist", "<plist>");
+    EXPECT_FALSE(files.openFile("other.plist"));
+    EXPECT_EQ(files.getFileAbsoluteName(), "book.plist");
+    engine::testWindow().loseContext();
+    engine::Renderer::shared().contextLost();
+    EXPECT_EQ(listener.heard.size(), 3u);
+
+    app.applicationDidEnterBackground();
+    EXPECT_FALSE(engine::Director::shared().isAnimating());
+    app.applicationWillEnterForeground();
+    EXPECT_TRUE(engine::Director::shared().isAnimating());
+    EXPECT_EQ(listener.heard[3] + listener.heard[4], "backgroundforeground");
+    app.applicationWillTerminate();
+}
