@@ -12,10 +12,6 @@ public:
     static void messageBox(std::string_view message, std::string_view title) {
         engine::Services::shared().showMessage(convertString(message), convertString(title));
     }
-    /// Tells the makers of a book that it asks for something that cannot be; the program goes on without it.
-    static void assertBox(const std::string& file, const std::string& function, int line) {
-        messageBox(file + " function:" + function + " line:" + std::to_string(line), "Assert error");
-    }
 };
 
 } // namespace pagemoor

@@ -1,7 +1,7 @@
 #include "DTO/util/PMSpriteSheet/PMSpriteSheetReader.h"
 
+#include "DTO/util/AssertBox.h"
 #include "DTO/util/PMSpriteSheet/SheetFile.h"
-#include "DTO/util/PMUtil.h"
 #include "engine/Files.h"
 #include "engine/SpriteFrameCache.h"
 #include "engine/TextureCache.h"
@@ -29,7 +29,7 @@ void addFrames(std::string_view path, Which which) {
     auto sheet = SheetFile::read(path);
     if (!sheet) return;
     if (sheet->format != SheetFile::knownFormat) {
-        PMUtil::assertBox("PMSpriteSheetReader.cpp", "addSpriteSheets", __LINE__);
+        assertBox("PMSpriteSheetReader.cpp", "addSpriteSheets", __LINE__);
         return;
     }
     auto texture = textureOf(*sheet, path);

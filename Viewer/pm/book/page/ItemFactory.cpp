@@ -1,6 +1,7 @@
 #include "Viewer/pm/book/page/ItemFactory.h"
 
 #include "DTO/items.h"
+#include "DTO/util/AssertBox.h"
 #include "Viewer/pm/book/ProductManager.h"
 #include "Viewer/pm/book/ProductMonitor.h"
 #include "Viewer/pm/book/page/item/Line.h"
@@ -10,7 +11,6 @@
 #include "Viewer/pm/book/page/item/SpriteFactory.h"
 #include "Viewer/pm/book/page/item/SpriteSquares.h"
 #include "Viewer/pm/book/page/item/SpriteWithGravity.h"
-#include "Viewer/pm/util/AssertBox.h"
 #include "platform/android/PlatformSpecifics.h"
 #include "utility/PMStringUtil.h"
 
