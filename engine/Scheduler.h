@@ -24,6 +24,8 @@ public:
     /// In this order a frame runs them.
     enum class Stage : std::uint8_t { Update, Timer, Action };
     Stage getStage() const { return stage; }
+    /// False once it has ended or was stopped.
+    bool isScheduled() const { return node != nullptr; }
     Task* getNext() const { return next; } ///< of the same node
 
 protected:

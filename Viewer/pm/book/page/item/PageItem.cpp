@@ -42,10 +42,14 @@ PageItem::PageItem(Ptr<DTOPageItem> description, PageItem*)
     setPosition({float(dto->getPositionX()), float(dto->getPositionY())});
     initialPosition = getPosition();
     if (!id.empty()) IdManager<PageItem>::instance().put(id, this);
-    if (dto->getUseUDID()) udid = "_" + std::to_string(ProductManager::sharedInstance().takeNumberForUDID());
+    if (dto->getUseUDID()) {
+        udid = "_" + std::to_string(ProductManager::sharedInstance().takeNumberForUDID());
+        Action::rememberRepeated(*dto);
+    }
 
     actionDelegate = std::make_unique<ActionDelegate>(*this);
-    if (ProductManager::sharedInstance().getInitializeActions()) actionDelegate->initActionList();
+    if (ProductManager::sharedInstance().getInitializeActions() && !ProductMonitor::Get().getIsDesign())
+        actionDelegate->initActionList();
     shape = Shape::factoryShape(*this, dto->getDtoShape());
     initInteractiveDelegate();
     notCollidesTouch = NotCollidesTouch::factoryNotCollidesTouch(*this, dto->getDtoNotCollidesTouch());
@@ -231,6 +235,10 @@ void PageItem::checkIfFatherIsMemberOfGravityControler() {
 void PageItem::setShaderProgram(Ptr<engine::Program> program) {
     Node::setShaderProgram(program);
     shaderProgramManager->setShaderProgram(std::move(program));
+}
+
+void PageItem::setShaderReferencePositionId(const std::string& itemId) {
+    shaderProgramManager->setReferencePositionId(itemId);
 }
 
 // --- Actions

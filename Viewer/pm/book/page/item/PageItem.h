@@ -66,6 +66,8 @@ public:
     Point getOriginalPosition() const { return initialPosition; }
     virtual Point getPositionInScreen() { return getPosition(); }
     void setShaderProgram(Ptr<engine::Program> program) override;
+    /// The item whose place the shader hears of.
+    void setShaderReferencePositionId(const std::string& itemId);
 
     // --- Order: the one drawn on top is asked first for a touch
     int getDepth() const { return depth; }

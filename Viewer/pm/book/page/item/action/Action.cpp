@@ -14,37 +14,41 @@ namespace {
 constexpr float chainOverlap = 0.5f;
 /// What starts together stays together at least this long.
 constexpr float simultaneousTime = 0.3f;
+/// Chains can start an action again and again while it runs. More runs of one than this are a mistake in the
+/// book, and would slow the page down more with every round.
+constexpr std::size_t mostRuns = 100;
 
-/// Whether an id belongs to an area that a page shows in several copies, each with ids of its own.
-bool actionInsideUDIDArea(const std::string& id) {
-    auto book = ProductMonitor::Get().getBook();
-    auto* found = book ? book->find(id) : nullptr;
-    for (auto* above = found ? found->getParentDTO() : nullptr; above; above = above->getParentDTO())
-        if (above->is<DTOPageItem>() && static_cast<DTOPageItem*>(above)->getUseUDID()) return true;
-    return false;
+void forceRun(const std::string& id) {
+    if (Ptr<Action> action = findAction(id)) action->forceRunAction();
 }
 
 } // namespace
 
-Action::Action(PageItem& owner, Ptr<DTOAction> description)
-    : owner(&owner), target(&owner), dto(std::move(description)), actionId(dto->getId()),
-      nextActionInSequence(dto->getNextActionInSequence()),
-      nextActionForNextTouch(dto->getNextActionForNextTouch()),
-      simultaneousActions(dto->getSimultaneousActions()) {
-    if (const auto& udid = owner.getUDID(); !udid.empty()) {
+Action::Action(PageItem& owner, Ptr<DTOAction> dto)
+    : description(std::move(dto)), target(findPageItem(description->getTargetId())),
+      actionId(description->getId()), nextActionInSequence(description->getNextActionInSequence()),
+      nextActionForNextTouch(description->getNextActionForNextTouch()),
+      simultaneousActions(description->getSimultaneousActions()) {
+    if (!target) target = &owner;
+    if (const auto& udid = target.get()->getUDID(); !udid.empty()) {
         if (!actionId.empty()) actionId += "_" + udid;
         nextActionInSequence = initIdTemplateIfNecessary(nextActionInSequence, udid);
         nextActionForNextTouch = initIdTemplateIfNecessary(nextActionForNextTouch, udid);
         for (auto& id : simultaneousActions) id = initIdTemplateIfNecessary(id, udid);
     }
     if (!actionId.empty()) IdManager<Action>::instance().putIfFree(actionId, this);
-    PlatformSpecifics::loadSoundEffect(dto->getSoundEffect());
+    PlatformSpecifics::loadSoundEffect(description->getSoundEffect());
 }
 
-Action::~Action() = default;
+// --- Ids
+
+void Action::rememberRepeated(DTOPageItem& area) {
+    for (auto* action : area.findByType<DTOAction>())
+        IdManager<DTOAction>::instance().put(action->getId(), action);
+}
 
 std::string Action::initIdTemplateIfNecessary(const std::string& id, const std::string& udid) {
-    return !id.empty() && !udid.empty() && actionInsideUDIDArea(id) ? id + "_" + udid : id;
+    return IdManager<DTOAction>::instance().get(id) ? id + "_" + udid : id;
 }
 
 void Action::registerAction() {
@@ -54,21 +58,29 @@ void Action::registerAction() {
 // --- Running
 
 bool Action::runAction(Force force) {
-    if (!target || target.get()->isMarkedForDeletion()) return false;
+    auto item = target.lock();
+    if (!item || item->isMarkedForDeletion()) return false;
     // Some kinds do their work as the engine action is made, also when it then has to wait its turn.
     auto base = getBaseAction();
-    return base && (force == Force::Yes || !target.get()->isRunningAction()) && run(std::move(base));
+    return base && (force == Force::Yes || !item->isRunningAction()) && run(std::move(base));
 }
 
 bool Action::forceRunAction() { return target && run(getBaseAction()); }
 
 bool Action::run(Ptr<engine::Action> base) {
+    if (ProductMonitor::Get().getIsDesign()) return true;
     stopAction();
     auto item = target.lock();
-    if (!base || !item) return false;
+    if (!base || !item || isPilingUp()) return false;
     auto wrapped = wrap(std::move(base));
-    running = runThroughItem ? item->runBaseAction(wrapped) : item->PageItem::runBaseAction(wrapped);
+    running = runsThroughItem() ? item->runBaseAction(wrapped) : item->PageItem::runBaseAction(wrapped);
+    if (!running.empty()) runs.emplace_back(running.front());
     return true;
+}
+
+bool Action::isPilingUp() {
+    std::erase_if(runs, [](const auto& run) { return !run || !run.get()->isScheduled(); });
+    return runs.size() >= mostRuns;
 }
 
 void Action::stopAction() { running.clear(); }
@@ -94,8 +106,9 @@ bool Action::isChainOfActionsDone() const {
 
 /// Chains may lead back to where they began, so each action is asked once.
 bool Action::isChainDone(std::set<const Action*>& asked) const {
-    if (!asked.insert(this).second) return true;
     if (!isThisActionDone()) return false;
+    if (simultaneousActions.empty() && nextActionInSequence.empty()) return true;
+    if (!asked.insert(this).second) return true;
     for (const auto& id : simultaneousActions)
         if (auto* other = findAction(id); other && !other->isChainDone(asked)) return false;
     auto* next = findAction(nextActionInSequence);
@@ -105,15 +118,16 @@ bool Action::isChainDone(std::set<const Action*>& asked) const {
 // --- What is put around an engine action, from the inside out
 
 Ptr<engine::Action> Action::wrap(Ptr<engine::Action> action) {
-    if (Point offset{float(dto->getImageOffsetX()), float(dto->getImageOffsetY())}; offset != Point())
+    const auto& dto = *description;
+    if (Point offset{float(dto.getImageOffsetX()), float(dto.getImageOffsetY())}; offset != Point())
         action = engine::sequence({engine::place(offset), action, engine::place({0, 0})});
     constexpr int firstEase = 1, lastEase = int(engine::Ease::BackInOut) + 1;
-    if (int type = dto->getEaseType(); type >= firstEase && type <= lastEase)
-        action = engine::ease(action, engine::Ease(type - 1), dto->getEaseRate());
-    if (!dto->getSoundEffect().empty()) action = withSound(action);
-    if (dto->getDelayToRun() > 0) action = engine::sequence({engine::delay(dto->getDelayToRun()), action});
-    if (dto->getPlayCount() >= 2) action = engine::repeat(action, dto->getPlayCount());
-    if (dto->getRepeatForever()) action = engine::repeatForever(action);
+    if (int type = dto.getEaseType(); type >= firstEase && type <= lastEase)
+        action = engine::ease(action, engine::Ease(type - 1), dto.getEaseRate());
+    if (!dto.getSoundEffect().empty()) action = withSound(action);
+    if (dto.getDelayToRun() > 0) action = engine::sequence({engine::delay(dto.getDelayToRun()), action});
+    if (dto.getPlayCount() >= 2) action = engine::repeat(action, unsigned(dto.getPlayCount()));
+    if (dto.getRepeatForever()) action = engine::repeatForever(action);
     // Stands still until a finger holds the item.
     if (isWhileTouched()) action = make<engine::Speed>(engine::repeatForever(action), 0.0f);
     if (!simultaneousActions.empty()) action = withSimultaneousActions(action);
@@ -121,41 +135,40 @@ Ptr<engine::Action> Action::wrap(Ptr<engine::Action> action) {
     return action;
 }
 
-Ptr<engine::Action> Action::withSound(Ptr<engine::Action> base) {
-    EngineActions together = {base,
-                              engine::call([sound = dto->getSoundEffect(), volume = dto->getSoundVolume(),
-                                            loop = dto->getSoundLoop()] {
+Ptr<engine::Action> Action::withSound(Ptr<engine::Action> base) const {
+    const auto& sound = description->getSoundEffect();
+    EngineActions together = {std::move(base), engine::call([sound, volume = description->getSoundVolume(),
+                                                             loop = description->getSoundLoop()] {
                                   PMAudioManager::sharedInstance().effects.play(sound, volume, loop);
                               })};
-    if (const auto& next = dto->getActionWhenSoundFinished(); !next.empty()) {
-        float length =
-            PMAudioManager::sharedInstance().effects.getAudioFileDurationInSeconds(dto->getSoundEffect());
-        together.push_back(engine::sequence({engine::delay(std::max(0.0f, length)), engine::call([next] {
-                                                 if (auto* action = findAction(next))
-                                                     action->forceRunAction();
-                                             })}));
+    if (const auto& next = description->getActionWhenSoundFinished(); !next.empty()) {
+        float length = PMAudioManager::sharedInstance().effects.getAudioFileDurationInSeconds(sound);
+        together.push_back(engine::sequence(
+            {engine::delay(std::max(0.0f, length)), engine::call([next] { forceRun(next); })}));
     }
-    return engine::spawn(together);
+    return engine::spawn(std::move(together));
 }
 
-Ptr<engine::Action> Action::withSimultaneousActions(Ptr<engine::Action> base) {
-    EngineActions together = {engine::delay(simultaneousTime), base};
+Ptr<engine::Action> Action::withSimultaneousActions(Ptr<engine::Action> base) const {
+    EngineActions together = {engine::delay(simultaneousTime), std::move(base)};
     for (const auto& id : simultaneousActions)
-        if (auto* other = findAction(id))
-            together.push_back(other->callBack([other] { other->runAction(Force::Yes); }));
-    return engine::spawn(together);
+        if (WeakPtr<Action> other = findAction(id))
+            together.push_back(engine::call([other] {
+                if (auto action = other.lock()) action->runAction(Force::Yes);
+            }));
+    return engine::spawn(std::move(together));
 }
 
-Ptr<engine::Action> Action::withNextAction(Ptr<engine::Action> base) {
-    auto runNext = engine::call([id = nextActionInSequence] {
-        if (auto* next = findAction(id)) next->forceRunAction();
-    });
-    return engine::sequence({base, engine::spawn({engine::delay(chainOverlap), runNext})});
+Ptr<engine::Action> Action::withNextAction(Ptr<engine::Action> base) const {
+    auto runNext = engine::call([id = nextActionInSequence] { forceRun(id); });
+    return engine::sequence({std::move(base), engine::spawn({engine::delay(chainOverlap), runNext})});
 }
 
-Ptr<engine::Action> Action::callBack(std::function<void()> work) {
+Ptr<engine::Action> Action::callBack(std::function<void(PageItem&)> work) {
     return engine::call([self = WeakPtr<Action>(this), work = std::move(work)] {
-        if (auto held = self.lock()) work();
+        auto action = self.lock();
+        auto item = action ? action->target.lock() : nullptr;
+        if (item) work(*item);
     });
 }
 

@@ -2,7 +2,7 @@
 
 #include "Viewer/pm/book/ProductManager.h"
 #include "Viewer/pm/book/page/IdManager.h"
-#include "Viewer/pm/book/page/item/action/ActionOnCollides.h"
+#include "Viewer/pm/book/page/item/action/Flow.h"
 #include "utility/PMStringUtil.h"
 
 namespace pagemoor {
@@ -18,8 +18,6 @@ bool isRightLanguage(const DTOAction& description) {
 
 } // namespace
 
-ActionDelegate::ActionDelegate(PageItem& owner) : owner(owner) {}
-
 void ActionDelegate::initActionList() {
     if (!actions.empty()) return;
     for (const auto& description : owner.getDTO()->getDtoActionList())
@@ -32,16 +30,13 @@ void ActionDelegate::registerActions() {
 }
 
 void ActionDelegate::onEnter() {
-    for (const auto& action : std::vector(actions))
+    for (const auto& action : actions)
         if (action->startsOnEnter()) action->forceRunAction();
 }
 
 void ActionDelegate::onExit() {
     for (const auto& action : actions) action->onExit();
 }
-
-void ActionDelegate::runAction() { runTouchAction(Action::Force::No); }
-void ActionDelegate::forceRunAction() { runTouchAction(Action::Force::Yes); }
 
 void ActionDelegate::runTouchAction(Action::Force force) {
     if (!nextActionForNextTouch.empty()) return start(findAction(nextActionForNextTouch), force);
@@ -63,7 +58,7 @@ void ActionDelegate::stopActionById(const std::string& id) {
 }
 
 void ActionDelegate::runActionsOnCollide() {
-    for (const auto& action : std::vector(actions))
+    for (const auto& action : actions)
         if (auto* collision = dynamic_cast<ActionOnCollides*>(action.get());
             collision && collision->isToRunAction())
             collision->runAction();

@@ -9,16 +9,17 @@ namespace pagemoor {
 /// that is done and meant for taps.
 class ActionDelegate {
 public:
-    explicit ActionDelegate(PageItem& owner);
+    explicit ActionDelegate(PageItem& owner) : owner(owner) {}
 
-    /// Builds the actions from the item's description.
+    /// Builds the actions from the item's description, once.
     void initActionList();
+    /// Makes them the ones that their ids lead to, whoever was before.
     void registerActions();
     void onEnter();
     void onExit();
 
-    void runAction();
-    void forceRunAction();
+    void runAction() { runTouchAction(Action::Force::No); }
+    void forceRunAction() { runTouchAction(Action::Force::Yes); }
     void runActionById(const std::string& id);
     void forceRunActionById(const std::string& id);
     void stopActionById(const std::string& id);

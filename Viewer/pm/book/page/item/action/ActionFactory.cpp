@@ -1,5 +1,13 @@
 #include "Viewer/pm/book/page/item/action/ActionDelegate.h"
-#include "Viewer/pm/book/page/item/action/ActionOnCollides.h"
+#include "Viewer/pm/book/page/item/action/ActionJump.h"
+#include "Viewer/pm/book/page/item/action/Effects.h"
+#include "Viewer/pm/book/page/item/action/Flow.h"
+#include "Viewer/pm/book/page/item/action/GeneralAction.h"
+#include "Viewer/pm/book/page/item/action/Look.h"
+#include "Viewer/pm/book/page/item/action/Motion.h"
+#include "Viewer/pm/book/page/item/action/Navigation.h"
+#include "Viewer/pm/book/page/item/action/Sound.h"
+#include "Viewer/pm/book/page/item/action/Values.h"
 
 namespace pagemoor {
 
@@ -11,8 +19,9 @@ struct Kind {
     Ptr<Action> (*create)(PageItem& owner, const Ptr<DTOAction>& dto);
 };
 
-template <class Dto, class Runtime>
+template <class Runtime>
 constexpr Kind kind() {
+    using Dto = typename Runtime::Description;
     return {&Dto::recordClass, [](PageItem& owner, const Ptr<DTOAction>& dto) -> Ptr<Action> {
                 return make<Runtime>(owner, static_cast<Dto*>(dto.get()));
             }};
@@ -20,8 +29,82 @@ constexpr Kind kind() {
 
 /// The first kind whose description fits is built, so a derived one stands before what it derives from.
 /// Descriptions without a line are read and written, but do nothing on a page.
-const Kind kinds[] = {
-    kind<DTOActionOnCollides, ActionOnCollides>(),
+constexpr Kind kinds[] = {
+    // --- Motion
+    kind<ActionMoveBy>(),
+    kind<ActionMoveTo>(),
+    kind<ActionMoveFromTouchableArea>(),
+    kind<ActionBezier>(),
+    kind<ActionJump>(),
+    kind<ActionRotate>(),
+    kind<RotateByGravity>(),
+    kind<ActionScale>(),
+    kind<ActionChangeDepth>(),
+    kind<ActionApplyImpulse>(),
+    kind<ActionSetPhysics>(),
+    kind<GeneralAction>(),
+
+    // --- Look
+    kind<ActionFadeIn>(),
+    kind<ActionFadeOut>(),
+    kind<ActionFadeTo>(),
+    kind<ActionToggleFadeInFadeOut>(),
+    kind<ActionTint>(),
+    kind<ActionBlink>(),
+    kind<ActionAnimation>(),
+    kind<ActionChangeBaseSprite>(),
+    kind<ActionSetNotVisible>(),
+    kind<ActionActivate>(),
+    kind<ActionDeactivate>(),
+    kind<ActionSetTouched>(),
+    kind<ActionChangeShape>(),
+
+    // --- Flow
+    kind<ActionDoNothing>(),
+    kind<ActionSoundEffect>(),
+    kind<ActionForLanguage>(),
+    kind<ActionRandomRunOtherAction>(),
+    kind<ActionTriggerWithPosition>(),
+    kind<ActionOnCollides>(),
+    kind<ActionPauseAllActions>(),
+    kind<ActionResumeAllActions>(),
+    kind<ActionStopAllActions>(),
+
+    // --- Pages and blocks
+    kind<ActionGoToPage>(),
+    kind<ActionNextPage>(),
+    kind<ActionBackPage>(),
+    kind<ActionRefreshPage>(),
+    kind<ActionSetLanguage>(),
+    kind<ActionOpenLastApp>(),
+    kind<ActionGoToBlock>(),
+    kind<ActionNextBlock>(),
+    kind<ActionPreviousBlock>(),
+    kind<ActionNextPopUpBlock>(),
+    kind<ActionPreviousPopUpBlock>(),
+
+    // --- Sound
+    kind<ActionChangeBackgroundMusic>(),
+    kind<ActionFadeToBackgroundMusic>(),
+    kind<ActionStopSoundEffect>(),
+
+    // --- Values and messages
+    kind<ActionSetVariable>(),
+    kind<ActionVariableEqualTo>(),
+    kind<ActionEarnBadge>(),
+    kind<ActionResetOwnedBadges>(),
+    kind<ActionShowCCMessage>(),
+    kind<ShowHideActivityIndicator>(),
+
+    // --- Effects
+    kind<ActionShaders>(),
+    kind<ActionSaveScreenshot>(),
+    kind<ActionZoomTo>(),
+    kind<ActionPanTo>(),
+
+    // --- Conditions
+    kind<ActionVerifyIfBadgeIsOwned>(),
+    kind<ActionWithCondition>(),
 };
 
 } // namespace

@@ -1,0 +1,54 @@
+#pragma once
+
+#include "Viewer/pm/book/page/item/action/Action.h"
+
+/// The forms in which kinds of actions are written. Most kinds are a few lines: a name, the class of their
+/// description, and what they do with it.
+namespace pagemoor {
+
+/// Knows its description as the class that it is.
+template <class Dto, class Base = Action>
+class ActionOf : public Base {
+public:
+    using Description = Dto;
+    ActionOf(PageItem& owner, const Ptr<Dto>& dto) : Base(owner, dto) {}
+
+protected:
+    const Dto& dto() const { return static_cast<const Dto&>(*this->description); }
+};
+
+/// Changes what shows the item: a sprite's picture, the children of a container.
+template <class Dto>
+class ActionOnLook : public ActionOf<Dto> {
+public:
+    using ActionOf<Dto>::ActionOf;
+
+protected:
+    bool runsThroughItem() const override { return true; }
+};
+
+/// Does its work when the engine comes to it: after the delay, and each time that it is repeated. Nothing
+/// happens when the target is no `Item`.
+template <class Dto, class Item = PageItem, class Base = Action>
+class ActionCall : public ActionOf<Dto, Base> {
+public:
+    using ActionOf<Dto, Base>::ActionOf;
+
+    Ptr<engine::Action> getBaseAction() override {
+        return this->callBack([this](PageItem& target) {
+            if (auto* item = dynamic_cast<Item*>(&target)) callback(*item);
+        });
+    }
+
+protected:
+    virtual void callback(Item& target) = 0;
+    /// What follows waits until so many seconds after the work.
+    Ptr<engine::Action> lasting(float seconds) {
+        return engine::spawn({ActionCall::getBaseAction(), engine::delay(seconds)});
+    }
+};
+
+/// Books give points as whole numbers.
+inline Point pointOf(int x, int y) { return {float(x), float(y)}; }
+
+} // namespace pagemoor

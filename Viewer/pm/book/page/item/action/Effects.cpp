@@ -1,0 +1,53 @@
+#include "Viewer/pm/book/page/item/action/Effects.h"
+
+#include "Viewer/pm/book/ProductManager.h"
+#include "Viewer/pm/book/page/BasePage.h"
+#include "Viewer/pm/book/page/PMLayerPanZoom.h"
+#include "Viewer/pm/util/PMWindowHelper.h"
+#include "platform/android/Facades.h"
+#include "services/PMResourceManager.h"
+
+namespace pagemoor {
+
+void ActionShaders::callback(PageItem& target) {
+    auto program =
+        engine::Program::fromFiles(PMResourceManager::fullPathFromRelativePath(dto().getVertexShader()),
+                                   PMResourceManager::fullPathFromRelativePath(dto().getFragmentShader()));
+    if (!program) return;
+    target.setShaderProgram(program);
+    target.setShaderReferencePositionId(dto().getFollowingPositionId());
+}
+
+void ActionSaveScreenshot::callback(PageItem&) {
+    PMWindowHelper::sharedInstance().savePrintScreenAt(
+        GalleryInterface().getFilePath(fileName),
+        {pointOf(dto().getX(), dto().getY()), {float(dto().getWidth()), float(dto().getHeight())}});
+}
+
+namespace {
+
+/// Null when the page has none.
+PMLayerPanZoom* findPanZoomLayer() {
+    auto* page = ProductManager::sharedInstance().getCurrentPage();
+    return page ? page->getPanZoomLayer() : nullptr;
+}
+
+} // namespace
+
+void ActionZoomTo::callback(PageItem&) {
+    constexpr float stepsPerSecond = 60, mostSteps = 1e6f;
+    int steps = int(std::clamp(dto().getDuration() * stepsPerSecond, 0.0f, mostSteps));
+    if (auto* layer = findPanZoomLayer())
+        layer->forcedZoom(pointOf(dto().getCenterPointX(), dto().getCenterPointY()), steps,
+                          dto().getDuration(), dto().getValue());
+}
+
+void ActionZoomTo::pauseAction() {
+    if (auto* layer = findPanZoomLayer()) layer->setEnableZoom(true);
+}
+
+void ActionZoomTo::resumeAction() {
+    if (auto* layer = findPanZoomLayer()) layer->setEnableZoom(false);
+}
+
+} // namespace pagemoor

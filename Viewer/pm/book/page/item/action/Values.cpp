@@ -1,0 +1,64 @@
+#include "Viewer/pm/book/page/item/action/Values.h"
+
+#include "DTO/book/DTOVariable.h"
+#include "Viewer/pm/book/ProductManager.h"
+#include "Viewer/pm/book/ProductMonitor.h"
+#include "engine/Services.h"
+#include "platform/android/PlatformSpecifics.h"
+#include "platform/android/jni/BadgesJni.h"
+#include "services/UserPreferencesController.h"
+
+namespace pagemoor {
+
+namespace {
+
+/// Empty when the open book has no such variable.
+std::string nameOfVariable(const std::string& id) {
+    if (const auto& book = ProductMonitor::Get().getBook())
+        for (const auto& variable : book->getVariableList())
+            if (variable->getId() == id) return variable->getName();
+    return {};
+}
+
+const std::string& currentProduct() { return ProductManager::sharedInstance().productId; }
+
+} // namespace
+
+ActionSetVariable::ActionSetVariable(PageItem& owner, const Ptr<DTOActionSetVariable>& dto)
+    : ActionCall(owner, dto), variableName(nameOfVariable(dto->getVariable())) {}
+
+void ActionSetVariable::callback(PageItem&) {
+    UserPreferencesController::sharedController().setVariableValue(variableName, dto().getValue());
+}
+
+ActionVariableEqualTo::ActionVariableEqualTo(PageItem& owner, const Ptr<DTOActionVariableEqualTo>& dto)
+    : ActionCall(owner, dto), variableName(nameOfVariable(dto->getVariable())) {}
+
+void ActionVariableEqualTo::callback(PageItem& target) {
+    auto current = UserPreferencesController::sharedController().getVariableValue(variableName);
+    const auto &values = dto().getValues(), &actions = dto().getActionsIds();
+    // Of a value that stands there twice, the later one counts.
+    for (std::size_t i = std::min(values.size(), actions.size()); i-- > 0;)
+        if (values[i] == current) return target.runActionById(actions[i]);
+}
+
+void ActionEarnBadge::callback(PageItem&) { earnBadgeJNI(currentProduct(), dto().getBadgeId()); }
+void ActionResetOwnedBadges::callback(PageItem&) { resetOwnedBadgesJNI(currentProduct()); }
+
+bool ActionVerifyIfBadgeIsOwned::verify() const {
+    return std::ranges::all_of(dto().getBadgeIds(), [](const std::string& badge) {
+        return userOwnsBadgeJNI(currentProduct(), badge);
+    });
+}
+
+Ptr<engine::Action> ActionShowCCMessage::getBaseAction() {
+    engine::Services::shared().showMessage(dto().getMessage(), dto().getTitle());
+    return engine::delay(0);
+}
+
+void ShowHideActivityIndicator::callback(PageItem&) {
+    if (dto().getFunction() == "Show") PlatformSpecifics::showActivityIndicator();
+    if (dto().getFunction() == "Hide") PlatformSpecifics::hideActivityIndicator();
+}
+
+} // namespace pagemoor
