@@ -135,16 +135,17 @@ Ptr<engine::Action> Action::wrap(Ptr<engine::Action> action) {
     return action;
 }
 
-Ptr<engine::Action> Action::withSound(Ptr<engine::Action> base) const {
+Ptr<engine::Action> Action::withSound(Ptr<engine::Action> base) {
     const auto& sound = description->getSoundEffect();
     EngineActions together = {std::move(base), engine::call([sound, volume = description->getSoundVolume(),
                                                              loop = description->getSoundLoop()] {
                                   PMAudioManager::sharedInstance().effects.play(sound, volume, loop);
                               })};
     if (const auto& next = description->getActionWhenSoundFinished(); !next.empty()) {
-        float length = PMAudioManager::sharedInstance().effects.getAudioFileDurationInSeconds(sound);
+        if (soundLength < 0)
+            soundLength = PMAudioManager::sharedInstance().effects.getAudioFileDurationInSeconds(sound);
         together.push_back(engine::sequence(
-            {engine::delay(std::max(0.0f, length)), engine::call([next] { forceRun(next); })}));
+            {engine::delay(std::max(0.0f, soundLength)), engine::call([next] { forceRun(next); })}));
     }
     return engine::spawn(std::move(together));
 }

@@ -71,13 +71,14 @@ private:
     bool run(Ptr<engine::Action> base);
     bool isPilingUp();
     bool isChainDone(std::set<const Action*>& asked) const;
-    Ptr<engine::Action> withSound(Ptr<engine::Action> base) const;
+    Ptr<engine::Action> withSound(Ptr<engine::Action> base);
     Ptr<engine::Action> withSimultaneousActions(Ptr<engine::Action> base) const;
     Ptr<engine::Action> withNextAction(Ptr<engine::Action> base) const;
 
     WeakPtr<PageItem> target;
     std::string actionId, nextActionInSequence, nextActionForNextTouch;
     std::vector<std::string> simultaneousActions;
+    float soundLength = -1; ///< seconds; asked for once it is needed
     EngineActions running;
     /// Every run that may still go on, the last one too.
     std::vector<WeakPtr<engine::Action>> runs;

@@ -1,0 +1,77 @@
+#include "DTO/action/DTOActionMoveBy.h"
+#include "Viewer/pm/book/ProductMonitor.h"
+#include "Viewer/pm/book/page/IdManager.h"
+#include "Viewer/pm/book/page/item/action/ActionDelegate.h"
+#include "engine/Director.h"
+
+#include <benchmark/benchmark.h>
+
+using namespace pagemoor;
+
+namespace {
+
+constexpr int items = 500, actionsPerItem = 4;
+
+/// A page of items whose actions name each other.
+Ptr<engine::Scene> showPage() {
+    ProductMonitor::Get().onModeChanged(EMode::Execution);
+    auto scene = make<engine::Scene>();
+    engine::Director::shared().setFrameSize({1363, 768});
+    engine::Director::shared().runScene(scene);
+    for (int i = 0; i < items; ++i) {
+        auto item = make<DTOPageItem>();
+        for (int k = 0; k < actionsPerItem; ++k) {
+            auto action = make<DTOActionMoveBy>();
+            action->setId(std::to_string(i * actionsPerItem + k));
+            action->setDuration(1);
+            action->setMoveByX(5);
+            action->setRunOnClick(true);
+            action->setIsForceAction(false);
+            action->setImageOffsetX(1);
+            action->setEaseType(3);
+            action->setDelayToRun(0.1f);
+            action->setPlayCount(3);
+            action->setSimultaneousActions(
+                {std::to_string((i * actionsPerItem + k + 7) % (items * actionsPerItem))});
+            action->setNextActionInSequence(
+                std::to_string((i * actionsPerItem + k + 1) % (items * actionsPerItem)));
+            item->addToDtoActionList(action);
+        }
+        scene->addChild(make<PageItem>(item));
+    }
+    for (int i = 0; i < 2; ++i) engine::Director::shared().step(0);
+    return scene;
+}
+
+/// With everything around it but a sound.
+void startAction(benchmark::State& state) {
+    auto scene = showPage();
+    auto& item = dynamic_cast<PageItem&>(*scene->getChildren()[0]);
+    auto& action = *item.getActionDelegate().getActions()[0];
+    for (auto _ : state) {
+        action.forceRunAction();
+        state.PauseTiming();
+        item.stopAllActions();
+        state.ResumeTiming();
+    }
+    engine::Director::shared().end();
+}
+BENCHMARK(startAction)->Unit(benchmark::kMicrosecond);
+
+/// A tap on one of the items, and the frame that answers it.
+void answerTap(benchmark::State& state) {
+    auto scene = showPage();
+    auto& item = dynamic_cast<PageItem&>(*scene->getChildren()[items / 2]);
+    for (auto _ : state) {
+        item.runMainAction();
+        engine::Director::shared().step(1 / 60.0f);
+        state.PauseTiming();
+        for (const auto& node : scene->getChildren()) node->stopAllActions();
+        for (const auto& action : item.getActionDelegate().getActions()) action->stopAction();
+        state.ResumeTiming();
+    }
+    engine::Director::shared().end();
+}
+BENCHMARK(answerTap)->Unit(benchmark::kMicrosecond);
+
+} // namespace

@@ -1,0 +1,272 @@
+#include "DTO/actions.h"
+#include "DTO/families.h"
+#include "DTO/item/DTOPageItemContainer.h"
+#include "DTO/item/DTOSprite.h"
+#include "Viewer/pm/book/ProductMonitor.h"
+#include "Viewer/pm/book/page/IdManager.h"
+#include "Viewer/pm/book/page/item/PageItemContainer.h"
+#include "Viewer/pm/book/page/item/Sprite.h"
+#include "Viewer/pm/book/page/item/action/ActionDelegate.h"
+#include "Viewer/pm/book/page/item/action/ActionWithCondition.h"
+#include "engine/Services.h"
+#include "tests/engine/Stage.h"
+
+using namespace pagemoor;
+
+namespace {
+
+/// Items on a running scene.
+class Actions : public engine::Stage {
+protected:
+    Actions() {
+        engine::Services::install(nullptr);
+        ProductMonitor::Get().onModeChanged(EMode::Execution);
+        IdManager<Action>::instance().clear();
+        IdManager<PageItem>::instance().clear();
+    }
+
+    /// An item with some actions, on the stage.
+    template <class Item = PageItem, class Dto = DTOPageItem>
+    Ptr<Item> show(const std::vector<Ptr<DTOAction>>& actions, const std::string& id = "item") {
+        auto dto = make<Dto>();
+        dto->setId(id);
+        dto->setDtoActionList(actions);
+        auto item = make<Item>(dto);
+        scene->addChild(item);
+        return item;
+    }
+
+    void seconds(float time) { frames(int(std::lround(time * 60))); }
+};
+
+template <class T>
+Ptr<T> describe(const std::string& id) {
+    auto dto = make<T>();
+    dto->setId(id);
+    return dto;
+}
+
+/// A step to the right that takes no time, so that an item's place counts its runs.
+Ptr<DTOActionMoveBy> step(const std::string& id, int way = 1) {
+    auto dto = describe<DTOActionMoveBy>(id);
+    dto->setMoveByX(way);
+    return dto;
+}
+
+} // namespace
+
+TEST_F(Actions, RunWithAllThatTheirDescriptionAsksFor) {
+    auto first = step("first");
+    first->setDelayToRun(1);
+    first->setPlayCount(3);
+    first->setSimultaneousActions({"along", "missing"});
+    first->setNextActionInSequence("next");
+    auto item = show({first}), beside = show({step("along")}, "beside"),
+         after = show({step("next")}, "after");
+
+    item->runActionById("first");
+    seconds(0.5f);
+    EXPECT_EQ(beside->getPosition().x, 1);
+    EXPECT_EQ(item->getPosition().x, 0);
+    seconds(1);
+    EXPECT_EQ(item->getPosition().x, 1);
+    seconds(1.4f);
+    EXPECT_EQ(after->getPosition().x, 0);
+    seconds(0.2f);
+    EXPECT_EQ(item->getPosition().x, 3);
+    EXPECT_EQ(after->getPosition().x, 1);
+}
+
+TEST_F(Actions, TakeTurnsOnTouches) {
+    auto first = step("first", 1), second = step("second", 10), slow = step("slow", 100);
+    first->setRunOnClick(true);
+    first->setNextActionForNextTouch("second");
+    slow->setDuration(1);
+    slow->setIsForceAction(false);
+    auto item = show({first, second, slow});
+    for (float expected : {1, 11, 12, 22}) {
+        item->runMainAction();
+        seconds(0.1f);
+        EXPECT_EQ(item->getPosition().x, expected);
+    }
+
+    // A busy item passes over what is not forced, and remembers whose turn it is.
+    item->runMainAction();
+    show({}, "other")->runActionById("slow");
+    item->runMainAction();
+    seconds(1.1f);
+    EXPECT_EQ(item->getPosition().x, 123);
+    item->runMainAction();
+    seconds(0.1f);
+    EXPECT_EQ(item->getPosition().x, 133);
+}
+
+TEST_F(Actions, GoOnOnlyWhileTheItemIsHeld) {
+    auto held = step("held", 60);
+    held->setDuration(1);
+    held->setIsWhileTouched(true);
+    held->setStartOnEnter(true);
+    auto item = show({held});
+    seconds(0.5f);
+    EXPECT_EQ(item->getPosition().x, 0);
+    item->getActionDelegate().pauseAndResumeActions(true);
+    seconds(1.5f);
+    item->getActionDelegate().pauseAndResumeActions(false);
+    seconds(1);
+    EXPECT_NEAR(item->getPosition().x, 90, 1);
+}
+
+TEST_F(Actions, ThatStartEachOtherDoNotPileUp) {
+    auto a = step("a"), b = step("b"), endless = step("endless");
+    a->setSimultaneousActions({"a", "b", "b"});
+    a->setNextActionInSequence("b");
+    b->setSimultaneousActions({"a", "a", "endless"});
+    b->setNextActionInSequence("b");
+    endless->setRepeatForever(true);
+    auto item = show({a, b, endless});
+    item->runActionById("a");
+    seconds(10);
+    EXPECT_LE(item->getNumberOfRunningActions(), 300u);
+    EXPECT_TRUE(item->isRunning());
+    EXPECT_FALSE(item->isRunningAction()) << "only force actions";
+}
+
+TEST_F(Actions, KeepToTheirCopyOfARepeatedArea) {
+    auto dto = make<DTOPageItemContainer>();
+    dto->setUseUDID(true);
+    auto inner = describe<DTOPageItem>("inner");
+    auto first = step("first");
+    first->setNextActionInSequence("second");
+    inner->setDtoActionList(std::vector<Ptr<DTOAction>>{first, step("second", 10)});
+    dto->addToItems(inner);
+    auto area = make<PageItemContainer>(dto);
+    scene->addChild(area);
+
+    area->runActionById("first");
+    show({})->runActionById("first"); // From outside no copy is meant.
+    seconds(1);
+    EXPECT_EQ(area->getItems()[0]->getPosition().x, 11);
+}
+
+TEST_F(Actions, JumpInBouncesThatShrink) {
+    auto jump = describe<DTOActionJump>("jump");
+    jump->setFunctionBy(true);
+    jump->setDuration(1.4f);
+    jump->setHeight(100);
+    jump->setDampingFactor(0.5f);
+    jump->setEndPointX(70);
+    auto item = show({jump});
+    item->runActionById("jump");
+    frame(); // in which it begins
+    struct {
+        float time, x, y;
+    } steps[] = {{0.4f, 20, 100}, {0.4f, 40, 0},  {0.2f, 50, 50},
+                 {0.2f, 60, 0},   {0.1f, 65, 25}, {0.1f, 70, 0}};
+    for (auto [time, x, y] : steps) {
+        seconds(time);
+        EXPECT_NEAR(item->getPosition().x, x, 0.1);
+        EXPECT_NEAR(item->getPosition().y, y, 0.1);
+        item->runActionById("jump"); // does not disturb the jump under way
+    }
+
+    // What was stopped in the air can jump again, and a jump without height is a walk.
+    seconds(1);
+    item->runActionById("jump");
+    seconds(0.2f);
+    item->stopAllActions();
+    jump->setHeight(0);
+    item->setPosition({0, 0});
+    item->runActionById("jump");
+    seconds(1.5f);
+    EXPECT_NEAR(item->getPosition().x, 70, 0.1);
+    EXPECT_EQ(item->getPosition().y, 0);
+}
+
+TEST_F(Actions, DrawEachChoiceOnceBeforeTheyRepeat) {
+    auto choice = describe<DTOActionRandomRunOtherAction>("choice");
+    choice->setRandomActions({"a", "b", "c"});
+    auto item = show({choice, step("a", 1), step("b", 10), step("c", 100)});
+    for (int round = 1; round <= 5; ++round) {
+        for (int i = 0; i < 3; ++i) {
+            item->runActionById("choice");
+            seconds(0.1f);
+        }
+        EXPECT_EQ(item->getPosition().x, 111 * round);
+    }
+}
+
+TEST_F(Actions, AreSpelledOutInBooks) {
+    struct {
+        std::vector<std::string> words;
+        std::function<float(PageItem&)> value;
+        float expected;
+    } cases[] = {
+        {{"Move To", "0", "30.5", "4"}, [](PageItem& i) { return i.getPosition().x; }, 30.5f},
+        {{"Scale To", "0.5", "1.5", "2"}, [](PageItem& i) { return i.getScaleX() * 10 + i.getScaleY(); }, 12},
+        {{"Rotate By", "0", "-45.9", ""}, [](PageItem& i) { return i.getRotation(); }, -45},
+        {{"Fade To", "0", "300", ""}, [](PageItem& i) { return float(i.Node::getOpacity()); }, 44},
+        {{"move to", "0", "1", "1"}, [](PageItem& i) { return i.getPosition().x; }, 0},
+    };
+    for (auto& [words, value, expected] : cases) {
+        auto general = describe<DTOGeneralAction>("general");
+        general->setActionType(words[0]);
+        general->setArgument1(words[1]);
+        general->setArgument2(words[2]);
+        general->setArgument3(words[3]);
+        general->DTOGeneralAction::setTargetId("item");
+        general->setStartOnEnter(true);
+        auto item = show({});
+        auto starter = show({general}, "starter");
+        seconds(0.6f);
+        EXPECT_EQ(value(*item), expected) << words[0];
+        item->removeFromParent();
+        starter->removeFromParent();
+    }
+}
+
+TEST_F(Actions, TellOfAFailureAfterWholeSeconds) {
+    auto dto = describe<DTOActionWithCondition>("condition");
+    dto->setActionsOnFailure({"failed"});
+    dto->setDelayToExecuteActionOnFail(1.9f);
+    auto item = show({dto, step("failed")});
+    auto& condition = dynamic_cast<ActionWithCondition&>(*item->getActionDelegate().getActions()[0]);
+    auto& box = dynamic_cast<engine::RecordingServices&>(engine::Services::shared());
+
+    condition.satisfyCondition(false);
+    condition.onFailure("", "No such book");
+    seconds(0.9f);
+    EXPECT_EQ(item->getPosition().x, 2);
+    EXPECT_TRUE(box.messages.empty());
+    seconds(0.2f);
+    EXPECT_EQ(box.messages, (std::vector<engine::RecordingServices::Message>{{"No such book", ""}}));
+}
+
+/// Each kind as a careless book has it: no values, and looping into itself.
+TEST_F(Actions, OutliveTheirItemsAndGoQuietly) {
+    for (const auto& entry : families::actions) {
+        Ptr<DTO> record = entry.recordClass().create();
+        auto dto = cast<DTOAction>(record);
+        if (!dto) continue;
+        SCOPED_TRACE(entry.type);
+        dto->setId("kind");
+        dto->setRunOnClick(true);
+        dto->setPlayCount(2);
+        dto->setSimultaneousActions({"kind"});
+        dto->setNextActionInSequence("kind");
+        std::vector<Ptr<PageItem>> items = {show({dto}), show<Sprite, DTOSprite>({dto}),
+                                            show<PageItemContainer, DTOPageItemContainer>({dto})};
+        std::vector<Ptr<Action>> kept;
+        for (const auto& item : items) {
+            item->runMainAction();
+            for (const auto& action : item->getActionDelegate().getActions()) kept.push_back(action);
+        }
+        frames(3);
+        for (const auto& item : std::exchange(items, {})) item->removeFromParent();
+        frames(60);
+        for (const auto& action : kept) {
+            EXPECT_FALSE(action->forceRunAction() && !action->getTarget());
+            action->setSpeed(1);
+            EXPECT_TRUE(action->isChainOfActionsDone());
+        }
+    }
+}
