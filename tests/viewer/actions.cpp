@@ -24,6 +24,7 @@ protected:
         IdManager<Action>::instance().clear();
         IdManager<PageItem>::instance().clear();
     }
+    ~Actions() override { ProductMonitor::Get().onModeChanged(EMode::Design); }
 
     /// An item with some actions, on the stage.
     template <class Item = PageItem, class Dto = DTOPageItem>
