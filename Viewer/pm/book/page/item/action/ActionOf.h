@@ -1,7 +1,7 @@
 #pragma once
 
+#include "DTO/util/AssertBox.h"
 #include "Viewer/pm/book/page/item/action/Action.h"
-#include "Viewer/pm/util/AssertBox.h"
 
 /// The forms in which kinds of actions are written. Most kinds are a few lines: a name, the class of their
 /// description, and what they do with it.
@@ -16,8 +16,8 @@ public:
 
 protected:
     const Dto& dto() const { return static_cast<const Dto&>(*this->description); }
-    /// The target as the kind of item that the action is made for. When it is none, the makers of the book are
-    /// told so, and the action goes on without it.
+    /// The target as the kind of item that the action is made for. When it is none, the makers of the book
+    /// are told so, and the action goes on without it.
     template <class Item>
     Item* requireTarget(const char* file, int line) const {
         auto* item = dynamic_cast<Item*>(this->getTarget());

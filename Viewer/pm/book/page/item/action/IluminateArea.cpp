@@ -1,8 +1,8 @@
 #include "Viewer/pm/book/page/item/action/IluminateArea.h"
 
+#include "DTO/util/AssertBox.h"
 #include "Viewer/pm/book/page/IdManager.h"
 #include "Viewer/pm/book/page/item/Sprite.h"
-#include "Viewer/pm/util/AssertBox.h"
 
 namespace pagemoor {
 
