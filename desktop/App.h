@@ -2,6 +2,7 @@
 
 #include "engine/Node.h"
 
+#include <optional>
 #include <string>
 #include <vector>
 
@@ -11,6 +12,7 @@ namespace desktop {
 struct Item {
     std::string className, id, name, text;
     engine::Ptr<engine::Node> node;
+    std::optional<int> opacity = {}; ///< of its look, when that is not the node itself
 };
 
 /// What the player needs of the app that it plays.

@@ -30,6 +30,7 @@ std::vector<Item> BookApp::getItems() const {
         auto text = item->getDTOAs<pagemoor::DTOText>();
         items.push_back({item->getDTO()->getType(), item->getId(), item->getPageItemName(),
                          text ? kiv::util::CharEncode::toScreen(text->getText()) : "", item});
+        if (int opacity = item->getOpacity(); opacity >= 0) items.back().opacity = opacity;
     }
     return items;
 }

@@ -71,7 +71,7 @@ std::string toJson(const Item& item) {
     number("height", place.size.height);
     number("scale", item.node->getScale());
     number("rotation", item.node->getRotation());
-    number("opacity", item.node->getOpacity());
+    number("opacity", item.opacity.value_or(item.node->getOpacity()));
     json.Key("visible");
     json.Bool(place.visible);
     text("text", item.text);

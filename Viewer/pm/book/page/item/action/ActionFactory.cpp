@@ -7,6 +7,7 @@
 #include "Viewer/pm/book/page/item/action/Motion.h"
 #include "Viewer/pm/book/page/item/action/Navigation.h"
 #include "Viewer/pm/book/page/item/action/Sound.h"
+#include "Viewer/pm/book/page/item/action/Sprites.h"
 #include "Viewer/pm/book/page/item/action/Values.h"
 
 namespace pagemoor {
@@ -51,6 +52,7 @@ constexpr Kind kinds[] = {
     kind<ActionToggleFadeInFadeOut>(),
     kind<ActionTint>(),
     kind<ActionBlink>(),
+    kind<AnimationSquare>(),
     kind<ActionAnimation>(),
     kind<ActionChangeBaseSprite>(),
     kind<ActionSetNotVisible>(),
@@ -95,6 +97,13 @@ constexpr Kind kinds[] = {
     kind<ActionResetOwnedBadges>(),
     kind<ActionShowCCMessage>(),
     kind<ShowHideActivityIndicator>(),
+
+    // --- Sprite factories and particles
+    kind<ActionNewSprite>(),
+    kind<ActionDestroySprite>(),
+    kind<ActionRunActionOnOldestChild>(),
+    kind<ActionStartParticles>(),
+    kind<ActionStopParticles>(),
 
     // --- Effects
     kind<ActionShaders>(),

@@ -2,9 +2,33 @@
 
 #include "Viewer/pm/book/page/BasePage.h"
 #include "Viewer/pm/book/page/item/Behavior/PhysicsBody.h"
+#include "Viewer/pm/book/page/item/SpriteSquares.h"
 #include "Viewer/pm/util/AnimationHelper.h"
 
 namespace pagemoor {
+
+namespace {
+
+/// Squares have no picture of their own that could fade: each of theirs does.
+void fadeEachSquare(PageItem* target) {
+    if (auto* squares = dynamic_cast<SpriteSquares*>(target)) squares->setRunActionOnChildren(true);
+}
+
+} // namespace
+
+Ptr<engine::Action> ActionFadeIn::getBaseAction() {
+    fadeEachSquare(getTarget());
+    float time = dto().getDuration();
+    return engine::sequence(
+        {callBack([](PageItem& target) { target.setVisible(true); }),
+         dto().getIgnoreTheCurrentOpacity() ? engine::fadeIn(time) : engine::fadeTo(time, 255)});
+}
+
+Ptr<engine::Action> ActionFadeOut::getBaseAction() {
+    fadeEachSquare(getTarget());
+    return engine::sequence(
+        {engine::fadeOut(dto().getDuration()), callBack([](PageItem& target) { target.setVisible(false); })});
+}
 
 Ptr<engine::Action> ActionFadeTo::getBaseAction() {
     int opacity = int(std::clamp(dto().getOpacity(), -1e6f, 1e6f));

@@ -26,20 +26,12 @@ namespace pagemoor {
 
 struct ActionFadeIn : ActionOnLook<DTOFadeIn> {
     using ActionOnLook::ActionOnLook;
-    Ptr<engine::Action> getBaseAction() override {
-        float time = dto().getDuration();
-        return engine::sequence(
-            {callBack([](PageItem& target) { target.setVisible(true); }),
-             dto().getIgnoreTheCurrentOpacity() ? engine::fadeIn(time) : engine::fadeTo(time, 255)});
-    }
+    Ptr<engine::Action> getBaseAction() override;
 };
 
 struct ActionFadeOut : ActionOnLook<DTOFadeOut> {
     using ActionOnLook::ActionOnLook;
-    Ptr<engine::Action> getBaseAction() override {
-        return engine::sequence({engine::fadeOut(dto().getDuration()),
-                                 callBack([](PageItem& target) { target.setVisible(false); })});
-    }
+    Ptr<engine::Action> getBaseAction() override;
 };
 
 struct ActionFadeTo : ActionOnLook<DTOActionFadeTo> {
