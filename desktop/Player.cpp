@@ -1,5 +1,6 @@
 #include "desktop/Player.h"
 
+#include "desktop/MessageBox.h"
 #include "desktop/VirtualMachine.h"
 #include "engine/Director.h"
 #include "engine/EditBox.h"
@@ -112,7 +113,13 @@ void Player::handleEvents() {
     const float pixels = width > 0 ? window.getFrameSize().width / float(width) : 1;
     auto finger = [&](Phase phase, int x, int y) {
         Point inView = Director::shared().windowToView(Point{float(x), float(y)} * pixels);
-        engine::TouchDispatcher::shared().dispatch(phase, {{0, inView}});
+        MessageBox* box = MessageBox::getOpen();
+        if (!box)
+            engine::TouchDispatcher::shared().dispatch(phase, {{0, inView}});
+        else if (phase == Phase::Began)
+            box->touchBegan(Director::shared().convertToWorld(inView));
+        else if (phase == Phase::Ended)
+            box->touchEnded(Director::shared().convertToWorld(inView));
     };
     for (SDL_Event event; SDL_PollEvent(&event);) {
         switch (event.type) {
@@ -142,6 +149,11 @@ void Player::handleEvents() {
 }
 
 void Player::pressKey(int key) {
+    if (MessageBox* box = MessageBox::getOpen()) {
+        if (key == SDLK_RETURN || key == SDLK_KP_ENTER) box->confirm();
+        if (key == SDLK_ESCAPE) box->cancel();
+        return;
+    }
     EditBox* field = EditBox::getOpen();
     if (key == SDLK_ESCAPE) {
         // As on a phone, where the first press puts the keyboard away.

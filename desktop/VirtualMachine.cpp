@@ -1,5 +1,6 @@
 #include "desktop/VirtualMachine.h"
 
+#include "desktop/MessageBox.h"
 #include "desktop/Mixer.h"
 #include "engine/Files.h"
 #include "platform/android/JavaClass.h"
@@ -7,7 +8,6 @@
 #include "utility/Clock.h"
 #include "utility/KIVException.h"
 
-#include <SDL_messagebox.h>
 #include <cstdlib>
 #include <dlfcn.h>
 #include <filesystem>
@@ -110,19 +110,11 @@ void registerSounds(JNIEnv* env) {
     registerNatives(env, "org/pagemoor/desktop/Sounds", natives);
 }
 
-/// Runs on a thread of its own and waits there for the reader.
-jint askReader(JNIEnv* env, jclass, jstring title, jstring message, jobjectArray buttons) {
-    std::vector<std::string> names = PMJniHelper::fromJava(env, buttons);
-    std::vector<SDL_MessageBoxButtonData> choices;
-    for (auto& name : names) choices.push_back({0, int(choices.size()), name.c_str()});
-    choices.front().flags = SDL_MESSAGEBOX_BUTTON_RETURNKEY_DEFAULT;
-    choices.back().flags |= SDL_MESSAGEBOX_BUTTON_ESCAPEKEY_DEFAULT;
-    std::string head = text(env, title), body = text(env, message);
-    SDL_MessageBoxData box{SDL_MESSAGEBOX_INFORMATION, nullptr,        head.c_str(), body.c_str(),
-                           int(choices.size()),        choices.data(), nullptr};
-    int pressed = -1;
-    SDL_ShowMessageBox(&box, &pressed);
-    return pressed;
+void ask(JNIEnv* env, jclass, jint number, jstring title, jstring message, jstring confirm, jstring cancel) {
+    std::vector<std::string> buttons = {text(env, confirm), text(env, cancel)};
+    std::erase(buttons, "");
+    MessageBox::open(text(env, title), text(env, message), buttons,
+                     [number](int button) { dialogsJava.call("answer", std::int32_t(number), button == 0); });
 }
 
 template <class... Args>
@@ -142,7 +134,7 @@ void registerWindow(JNIEnv* env) {
         native(
             "seconds", "()D",
             +[](JNIEnv*, jclass) { return jdouble(kiv::util::Clock::microseconds()) / 1e6; }),
-        native("ask", "(Ljava/lang/String;Ljava/lang/String;[Ljava/lang/String;)I", &askReader),
+        native("ask", "(ILjava/lang/String;Ljava/lang/String;Ljava/lang/String;Ljava/lang/String;)V", &ask),
     };
     registerNatives(env, "org/pagemoor/desktop/Window", natives);
 }
@@ -184,6 +176,6 @@ void VirtualMachine::deliverAnswers() { deviceJava.call("drain"); }
 
 std::vector<std::string> VirtualMachine::takeCalls() { return std::exchange(calls, {}); }
 
-void VirtualMachine::answerDialog(bool confirmed) { dialogsJava.call("answer", confirmed); }
+void VirtualMachine::answerDialog(bool confirmed) { dialogsJava.call("answerNext", confirmed); }
 
 } // namespace desktop

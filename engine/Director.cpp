@@ -15,6 +15,7 @@ struct Director::State {
     bool justSwapped = false;
 
     Ptr<Scene> running, next;
+    Ptr<Node> overlay;
     Transition nextTransition;
     Transition transition; ///< of the effect under way
     float transitionTime = 0;
@@ -61,6 +62,7 @@ void Director::draw() {
         state->effect->draw(renderer, *scene, state->transitionTime / state->transition.duration);
     else
         scene->visit(renderer, {});
+    if (state->overlay) state->overlay->visit(renderer, {});
     renderer.endFrame();
 }
 
@@ -105,6 +107,8 @@ void Director::replaceScene(Ptr<Scene> scene, Transition transition) {
 
 Scene* Director::getRunningScene() const { return state->running.get(); }
 bool Director::isInTransition() const { return state->transition.kind != Transition::None; }
+
+void Director::setOverlay(Ptr<Node> node) { state->overlay = std::move(node); }
 
 void Director::end() {
     if (Ptr<Scene> scene = state->running) {

@@ -43,6 +43,8 @@ public:
     /// Null before the first swap.
     Scene* getRunningScene() const;
     bool isInTransition() const;
+    /// Drawn above every scene and effect, as a part of none; null for nothing.
+    void setOverlay(Ptr<Node> node);
     /// Ends the running scene and forgets all; for the end of the program and between tests.
     void end();
 

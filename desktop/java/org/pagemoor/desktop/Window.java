@@ -14,6 +14,6 @@ public final class Window {
     /** The time as the app has it, which stands still between frames. */
     static native double seconds();
 
-    /** Waits for the reader, so never on the thread that draws. Answers the index of the button, or -1. */
-    static native int ask(String title, String text, String[] buttons);
+    /** Shows a box, whose number comes back with the answer. It has no buttons for empty texts. */
+    static native void ask(int number, String title, String text, String confirm, String cancel);
 }

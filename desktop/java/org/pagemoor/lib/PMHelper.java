@@ -187,7 +187,7 @@ public final class PMHelper {
     }
 
     public static void showUncancelableDialog(String title, String text) {
-        Dialogs.tell(title, text);
+        Dialogs.tellForGood(title, text);
     }
 
     /** The field itself gets what is typed here. */

@@ -1,0 +1,148 @@
+#include "desktop/MessageBox.h"
+
+#include "engine/Director.h"
+#include "engine/Primitives.h"
+
+#include <algorithm>
+#include <cmath>
+#include <deque>
+#include <sstream>
+
+namespace desktop {
+namespace {
+
+using namespace engine;
+
+constexpr float width = 640, margin = 44, gap = 24, buttonHeight = 68;
+constexpr Color4 paper{255, 251, 240}, edge{214, 196, 168}, shade{30, 24, 48, 110};
+constexpr Color4 confirmColor{196, 74, 38}, otherColor{112, 100, 122}, pressedColor{70, 50, 70};
+constexpr Color3 ink{62, 48, 66};
+
+/// The first one is open. Never destroyed: at the end of the program there is no screen left to clean up.
+std::deque<Ptr<MessageBox>>& boxes() {
+    static auto& all = *new std::deque<Ptr<MessageBox>>;
+    return all;
+}
+
+Ptr<Label> write(const std::string& text, const char* font, float size) {
+    return Label::create(text, Font::trueType(font, size), TextAlign::Centre);
+}
+
+/// Breaks lines between words, where they would leave the paper.
+Ptr<Label> writeParagraph(const std::string& text) {
+    Ptr<Label> label = write("", "Andika", 27);
+    std::string broken;
+    std::istringstream lines(text);
+    for (std::string line; std::getline(lines, line);) {
+        std::string fits;
+        std::istringstream words(line);
+        for (std::string word; words >> word;) {
+            label->setString(fits + ' ' + word);
+            if (!fits.empty() && label->getContentSize().width > width - 2 * margin) {
+                broken += fits + '\n';
+                fits.clear();
+            }
+            fits += (fits.empty() ? "" : " ") + word;
+        }
+        broken += fits + '\n';
+    }
+    if (!broken.empty()) broken.pop_back();
+    label->setString(broken);
+    return label;
+}
+
+void roundedRectangle(Renderer& renderer, const Affine& toScreen, const Rect& rect, float radius,
+                      Color4 color) {
+    std::vector<Point> corners;
+    const Point centres[] = {{rect.maxX() - radius, rect.maxY() - radius},
+                             {rect.minX() + radius, rect.maxY() - radius},
+                             {rect.minX() + radius, rect.minY() + radius},
+                             {rect.maxX() - radius, rect.minY() + radius}};
+    constexpr int steps = 10;
+    for (int corner = 0; corner < 4; ++corner) {
+        for (int i = 0; i <= steps; ++i) {
+            float angle = kiv::math::degreesToRadians(90 * (float(corner) + float(i) / steps));
+            corners.push_back(centres[corner] + Point{std::cos(angle), std::sin(angle)} * radius);
+        }
+    }
+    primitives::polygon(renderer, toScreen, corners, color);
+}
+
+} // namespace
+
+void MessageBox::open(const std::string& title, const std::string& text,
+                      const std::vector<std::string>& buttons, Answer answer) {
+    boxes().push_back(new MessageBox(title, text, buttons, std::move(answer)));
+    showNext();
+}
+
+MessageBox* MessageBox::getOpen() { return boxes().empty() ? nullptr : boxes().front().get(); }
+
+void MessageBox::showNext() { Director::shared().setOverlay(getOpen()); }
+
+MessageBox::MessageBox(const std::string& title, const std::string& text,
+                       const std::vector<std::string>& names, Answer answer)
+    : answer(std::move(answer)) {
+    float y = margin;
+    float total = -gap;
+    std::vector<Ptr<Label>> labels;
+    for (auto& name : names) {
+        labels.push_back(write(name, "Andika Bold", 27));
+        buttons.push_back({0, y, std::max(170.0f, labels.back()->getContentSize().width + 64), buttonHeight});
+        total += buttons.back().size.width + gap;
+    }
+    float x = (width - total) / 2;
+    for (std::size_t i = 0; i < names.size(); ++i) {
+        buttons[i].origin.x = x;
+        labels[i]->setPosition(buttons[i].centre());
+        addChild(labels[i]);
+        x += buttons[i].size.width + gap;
+    }
+    if (!names.empty()) y += buttonHeight + margin * 0.8f;
+    for (auto& label : {writeParagraph(text), write(title, "Andika Bold", 36)}) {
+        if (label->getString().empty()) continue;
+        float height = label->getContentSize().height;
+        label->setPosition({width / 2, y + height / 2});
+        label->setColor(ink);
+        addChild(label);
+        y += height + gap;
+    }
+    setContentSize({width, y - gap + margin});
+    setAnchorPoint({0.5f, 0.5f});
+    setPosition(Rect({}, Director::shared().getDesignSize()).centre());
+}
+
+int MessageBox::findButton(Point p) const {
+    Point here = convertToNodeSpace(p);
+    auto hit =
+        std::find_if(buttons.begin(), buttons.end(), [&](auto& button) { return button.contains(here); });
+    return hit == buttons.end() ? -1 : int(hit - buttons.begin());
+}
+
+void MessageBox::touchEnded(Point p) {
+    int button = std::exchange(pressed, -1);
+    if (button >= 0 && button == findButton(p)) close(button);
+}
+
+void MessageBox::close(int button) {
+    if (buttons.empty()) return;
+    Ptr<MessageBox> self = this;
+    boxes().pop_front();
+    showNext();
+    answer(button);
+}
+
+void MessageBox::draw(Renderer& renderer, const Affine& toScreen) {
+    Director& director = Director::shared();
+    primitives::rectangle(renderer, {}, {director.getVisibleOrigin(), director.getVisibleSize()}, shade);
+    Rect paperRect({}, getContentSize());
+    roundedRectangle(renderer, toScreen, {-3, -3, paperRect.size.width + 6, paperRect.size.height + 6}, 35,
+                     edge);
+    roundedRectangle(renderer, toScreen, paperRect, 32, paper);
+    for (std::size_t i = 0; i < buttons.size(); ++i) {
+        Color4 color = int(i) == pressed ? pressedColor : i == 0 ? confirmColor : otherColor;
+        roundedRectangle(renderer, toScreen, buttons[i], buttonHeight / 2, color);
+    }
+}
+
+} // namespace desktop

@@ -1,0 +1,38 @@
+#include "desktop/MessageBox.h"
+#include "engine/Director.h"
+
+#include <gmock/gmock.h>
+
+using desktop::MessageBox;
+using engine::Point;
+using testing::ElementsAre;
+
+namespace {
+
+TEST(Dialogs, AreAnsweredOneAfterTheOther) {
+    auto& director = engine::Director::shared();
+    director.setFrameSize({1363, 768});
+    director.setDesignResolutionSize({1363, 768}, engine::ResolutionPolicy::ShowAll);
+    std::vector<std::string> answers;
+    auto answer = [&](std::string box) {
+        return [&answers, box](int button) { answers.push_back(box + std::to_string(button)); };
+    };
+    MessageBox::open("a", std::string(400, 'x') + " one two\nthree", {"Yes", "No"}, answer("a"));
+    MessageBox::open("", "", {"OK"}, answer("b"));
+    MessageBox::open("c", "", {}, answer("c"));
+
+    MessageBox* first = MessageBox::getOpen();
+    Point no = first->convertToWorldSpace({first->getContentSize().width / 2 + 60, 70});
+    first->touchBegan(no);
+    first->touchEnded({0, 0});
+    EXPECT_EQ(MessageBox::getOpen(), first);
+    first->touchBegan(no);
+    first->touchEnded(no);
+    MessageBox::getOpen()->cancel();
+    MessageBox::getOpen()->confirm(); // it has no button
+    EXPECT_THAT(answers, ElementsAre("a1", "b0"));
+    EXPECT_NE(MessageBox::getOpen(), nullptr);
+    director.end();
+}
+
+} // namespace
