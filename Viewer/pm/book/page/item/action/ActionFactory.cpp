@@ -78,6 +78,7 @@ constexpr Kind kinds[] = {
     kind<ActionBackPage>(),
     kind<ActionRefreshPage>(),
     kind<ActionSetLanguage>(),
+    kind<ActionOpenBook>(),
     kind<ActionOpenLastApp>(),
     kind<ActionGoToBlock>(),
     kind<ActionNextBlock>(),

@@ -1,5 +1,6 @@
 #include "Viewer/pm/book/page/item/action/Navigation.h"
 
+#include "DTO/util/PMUtil.h"
 #include "Viewer/pm/util/PMWindowHelper.h"
 #include "engine/Files.h"
 #include "engine/Services.h"
@@ -48,6 +49,19 @@ void addPrintBackground(BlockItem& block) {
 void turnToPage(int index) {
     PlatformSpecifics::showActivityIndicator();
     ProductManager::sharedInstance().goToPage(index, true, true);
+}
+
+void ActionOpenBook::callback(PageItem&) {
+    auto& manager = ProductManager::sharedInstance();
+    const std::string& title = dto().getName();
+    auto path =
+        kiv::util::pathBelow(engine::files::getWritablePath(), title + "/Resources/obb/assets/book.plist");
+    if (path && manager.openFile(*path)) {
+        manager.setOptionsNarration(ENarration::File);
+        manager.productId = manager.productName = title;
+    } else if (auto texts = manager.getTextDictionaryLang()) {
+        PMUtil::messageBox(texts->getBOOKSHELF_ERROR_0(), texts->getBOOKSHELF_ERROR_TITLE());
+    }
 }
 
 Ptr<engine::Action> ActionOpenLastApp::getBaseAction() {
