@@ -118,7 +118,7 @@ void Book::loadTemplatePagesSpriteSheets() {
     for (const auto& page : getDTOProduct()->getTemplatePages()) {
         for (const auto& sheet : page->getPageAttributes()->getSpriteSheets()) {
             if (!BasePage::isSheetForLanguage(*sheet, getLanguage())) continue;
-            std::string path = getProductFolder() + sheet->getFilePath();
+            std::string path = bookPath(sheet->getFilePath());
             PMSpriteSheetReader::sharedInstance().loadSpriteSheet(path);
             templateSheetPaths.push_back(path);
             templateTextureFiles.push_back(engine::files::fullPathBeside(

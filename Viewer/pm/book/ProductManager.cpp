@@ -47,8 +47,7 @@ bool ProductManager::openFile(const std::string& path) {
 void ProductManager::returnToBookshelf(int pageIndex) {
     productId = "0";
     productName = storeFront;
-    openFile("book.plist");
-    if (pageIndex != 0) goToPage(pageIndex, false, true);
+    if (openFile("book.plist") && pageIndex != 0) goToPage(pageIndex, false, true);
 }
 
 void ProductManager::onBookChanged(DTOProduct*) {

@@ -2,6 +2,7 @@
 
 #include "DTO/book/DTOPage.h"
 #include "DTO/item/DTOPageItem.h"
+#include "Viewer/pm/book/ProductManager.h"
 
 namespace pagemoor {
 
@@ -29,6 +30,14 @@ int ProductMonitor::getPageIndex(const std::string& pageId) const {
 bool ProductMonitor::pageItemExistsOnPage(DTOPage& page, DTOPageItem& item) const {
     return page.find(item.getId()) != nullptr;
 }
+
+void ProductMonitor::onBookLanguageChanged(const std::string& code) {
+    language = code;
+    ProductManager::sharedInstance().setLanguage(code);
+    ProductManager::sharedInstance().reloadPage();
+}
+
+void ProductMonitor::onLocaleChanged(const std::string&) { ProductManager::sharedInstance().reloadPage(); }
 
 void ProductMonitor::onPageChanged(DTOPage* page) {
     if (page) currentPageId = page->getId();

@@ -41,8 +41,8 @@ public:
     void setPageReady(bool ready) { pageReady = ready; }
 
     void onBookChanged(DTOProduct* changed) override { book = changed; }
-    void onBookLanguageChanged(const std::string& code) override { language = code; }
-    void onLocaleChanged(const std::string& code) override { language = code; }
+    void onBookLanguageChanged(const std::string& code) override;
+    void onLocaleChanged(const std::string& code) override;
     void onPageChanged(DTOPage* page) override;
     void onModeChanged(EMode m) override { mode = m; }
 

@@ -169,7 +169,7 @@ void BasePage::loadSpriteSheets() {
     auto& manager = ProductManager::sharedInstance();
     for (const auto& sheet : attributes->getSpriteSheets()) {
         if (!isSheetForLanguage(*sheet, manager.getLanguage())) continue;
-        loadedSheets.push_back(getProductFolder() + sheet->getFilePath());
+        loadedSheets.push_back(bookPath(sheet->getFilePath()));
         PMSpriteSheetReader::sharedInstance().loadSpriteSheet(loadedSheets.back());
     }
 }
@@ -211,6 +211,7 @@ void BasePage::onEnter() {
 void BasePage::onEnterTransitionDidFinish() {
     PageStack::sharedInstance().setIsInsideTransition(false);
     Scene::onEnterTransitionDidFinish();
+    GoogleAnalytics::InitTimingMeasurement();
     lastIdleCheck = lastBlink = Clock::seconds();
     scheduleOnce("startMusic", 0, [this](float) { startMusic(); });
     viewLayer->applyZoomBy(PMWindowHelper::sharedInstance().getResolutionZoomAdjustment(), 0);
@@ -231,6 +232,7 @@ void BasePage::onExit() {
     PMAudioManager::sharedInstance().narration.stop();
     Scene::onExit();
     touchDelegate->onExit();
+    GoogleAnalytics::RecordTimingMeasurement("Page", getPageId());
     engine::Director::shared().setAccelerometerDelegate(nullptr);
 }
 
@@ -390,11 +392,21 @@ void BasePage::setLayerOpacity(std::uint8_t opacity) {
 void BasePage::executeIdleVerification() {
     if (Clock::seconds() - lastIdleCheck <= idleSeconds) return;
     lastIdleCheck = Clock::seconds();
-    for (auto* item : getAllPageItems()) {
-        if (item->wasTouched() || !item->hasIdleAction()) continue;
-        item->runIdleAction();
-        return;
+    runFirstIdleAction({pageItems.begin(), pageItems.end()});
+}
+
+/// Parents come before children. What an item shows itself with hides the items after it from this.
+bool BasePage::runFirstIdleAction(const std::vector<Ptr<Node>>& nodes) {
+    for (const auto& node : nodes) {
+        auto* item = dynamic_cast<PageItem*>(node.get());
+        if (!item) return false;
+        if (!item->wasTouched() && item->hasIdleAction()) {
+            item->runIdleAction();
+            return true;
+        }
+        if (runFirstIdleAction(item->getChildren())) return true;
     }
+    return false;
 }
 
 void BasePage::executeAllItemsTouchedVerification() {

@@ -115,6 +115,7 @@ private:
     void startMusic();
     void executeFadeToBackgroundMusic();
     void executeIdleVerification();
+    static bool runFirstIdleAction(const std::vector<Ptr<Node>>& nodes);
     void executeAllItemsTouchedVerification();
 
     struct MusicFade {

@@ -66,10 +66,14 @@ void PhysicsManager::addWall(Point from, Point to, const b2Filter& filter) {
     staticBody->CreateFixture(&def);
 }
 
+bool PhysicsManager::takesPart(const PhysicsBody* body) const {
+    return std::ranges::find(bodies, body) != bodies.end();
+}
+
 template <class Visit>
 void PhysicsManager::forEachBody(Visit visit) {
     for (auto* body : std::vector(bodies)) {
-        if (std::ranges::find(bodies, body) == bodies.end()) continue;
+        if (!takesPart(body)) continue;
         Ptr<PageItem> alive = &body->getItem();
         visit(*body);
     }
@@ -80,7 +84,8 @@ void PhysicsManager::update(float dt) {
     forEachBody([&](PhysicsBody& body) {
         body.updateBeforePhysicsStep(step);
         reportContacts(body);
-        body.checkIfInsiteArea();
+        // What a contact set off may have taken the body away.
+        if (takesPart(&body)) body.checkIfInsiteArea();
     });
     world.Step(step, velocityIterations, positionIterations);
     forEachBody([&](PhysicsBody& body) { body.updateAfterPhysicsStep(step); });

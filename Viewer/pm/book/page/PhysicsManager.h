@@ -49,6 +49,7 @@ private:
     static void forget(std::vector<T*>& list, T* object) {
         std::erase(list, object);
     }
+    bool takesPart(const PhysicsBody* body) const;
     /// Calls somebody for each body that still takes part when its turn comes.
     template <class Visit>
     void forEachBody(Visit visit);

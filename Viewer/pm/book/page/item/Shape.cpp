@@ -46,21 +46,30 @@ bool Shape::collides(float x, float y) const {
 // --- A box
 
 void ShapeBoundingBox::setUp() {
-    Size size = owner.getContentSize();
-    Point anchor = owner.getAnchorPointInPoints();
-    setBox(size, Point{size.width / 2, size.height / 2} - anchor);
+    fitContent(1);
     shapeScale = std::max(owner.getScaleX(), owner.getScaleY());
 }
 
 void ShapeBoundingBox::setShapeScale(float scale) {
-    Size size = owner.getContentSize() * scale;
-    setBox(size, Point{size.width / 2, size.height / 2} + owner.getAnchorPoint());
+    fitContent(scale);
     shapeScale = scale;
     if (auto* body = owner.getPhysicsBody()) body->renewShape();
 }
 
+void ShapeBoundingBox::fitContent(float scale) {
+    Size size = owner.getContentSize();
+    Point centre = Point{size.width / 2, size.height / 2} - owner.getAnchorPointInPoints();
+    setBox(size * scale, centre * scale);
+    boxScale = scale;
+}
+
+bool ShapeBoundingBox::collides(float x, float y) const {
+    return Shape::collides(x * boxScale, y * boxScale);
+}
+
 void ShapeBoundingBox::setBox(Size size, Point centre) {
     polygons.clear();
+    boxScale = 1;
     b2Vec2 half(size.width / 2 / pointsPerMetre, size.height / 2 / pointsPerMetre);
     if (!(half.x > b2_linearSlop && half.y > b2_linearSlop)) return;
     b2PolygonShape box;

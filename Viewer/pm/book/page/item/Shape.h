@@ -33,14 +33,21 @@ protected:
     std::vector<b2PolygonShape> polygons;
 };
 
-/// A box around the owner's content.
+/// A box around the owner's content. With a scale it is the body's box that grows: touches come in the
+/// owner's own space, which grows with it.
 class ShapeBoundingBox : public Shape {
 public:
     explicit ShapeBoundingBox(PageItem& owner) : Shape(owner) {}
     void setUp() override;
     void setShapeScale(float scale) override;
+    bool collides(float x, float y) const override;
     /// Another box, in points seen from the anchor.
     void setBox(Size size, Point centre);
+
+private:
+    void fitContent(float scale);
+
+    float boxScale = 1;
 };
 
 /// The traced outline of a picture: what lies within an odd number of its lines is inside, so it can have

@@ -30,7 +30,9 @@ void ImmaterialBody::CollidesWithObject(ImmaterialBody* other) {
     if (!other) return;
     lastCollidedItem = &other->getItem();
     if (actionsIdOnCollide.empty()) return item.getActionDelegate().runActionsOnCollide();
-    for (const auto& id : std::vector(actionsIdOnCollide)) item.runActionById(id);
+    // The first action may take this body away.
+    PageItem& self = item;
+    for (const auto& id : std::vector(actionsIdOnCollide)) self.runActionById(id);
 }
 
 } // namespace pagemoor
