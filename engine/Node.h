@@ -147,8 +147,8 @@ public:
     /// Timers and the per-frame update.
     void unscheduleAll();
     /// Freezes and thaws timers, updates and actions of this node alone.
-    void pause();
-    void resume();
+    virtual void pause();
+    virtual void resume();
     bool isPaused() const { return paused; }
 
 protected:

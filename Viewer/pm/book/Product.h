@@ -96,6 +96,8 @@ public:
     void logBookshelfStartedEvent();
     void logNewPageEvent();
     void logEndPageEvents(int targetIndex);
+    /// With the book and the page that it happens on.
+    void logPageEvent(const char* event, bool timed);
 
     /// -1: not chosen.
     float volumeSlider = -1, muteVolume = -1;
@@ -126,7 +128,6 @@ protected:
 
 private:
     void setDefaultLanguage();
-    void logPageEvent(const char* event, bool timed);
 };
 
 } // namespace pagemoor

@@ -11,6 +11,7 @@
 #include "engine/Director.h"
 #include "engine/Files.h"
 #include "engine/Touch.h"
+#include "utility/PMStringUtil.h"
 
 namespace pagemoor {
 
@@ -125,6 +126,11 @@ void ProductManager::setLanguage(const std::string& code) {
 
 void ProductManager::setOptionsNarration(ENarration option) {
     if (product) product->setOptionsNarration(option);
+}
+
+std::string ProductManager::getCustomNarrationFilePath() const {
+    std::string folder = engine::files::getWritablePath() + (isStoreFront() ? "" : productName + "/");
+    return folder + PMStringUtil::ReplaceAll(getLanguage(), "-", "") + std::to_string(getCurrentPageIndex()) + ".wav";
 }
 
 void ProductManager::setEnablePageNavigations(bool enable) {

@@ -47,6 +47,8 @@ public:
     void setLanguage(const std::string& code);
     void setOptionsNarration(ENarration option);
     ENarration getOptionsNarration() const { return getPageOptions().narration; }
+    /// Where the reader's own recording of this page lies.
+    std::string getCustomNarrationFilePath() const;
     float getVolumeSlider() const { return product ? product->volumeSlider : 0; }
     bool getInitializeActions() const { return product && product->getInitializeActions(); }
     bool getEnablePageNavigations() const { return product && product->enablePageNavigations; }

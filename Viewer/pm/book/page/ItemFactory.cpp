@@ -11,6 +11,8 @@
 #include "Viewer/pm/book/page/item/SpriteFactory.h"
 #include "Viewer/pm/book/page/item/SpriteSquares.h"
 #include "Viewer/pm/book/page/item/SpriteWithGravity.h"
+#include "Viewer/pm/book/page/item/Text/PMTime.h"
+#include "Viewer/pm/book/page/item/Text/TextAndImageWithNarration.h"
 #include "platform/android/PlatformSpecifics.h"
 #include "utility/PMStringUtil.h"
 
@@ -48,12 +50,28 @@ Ptr<PageItemBlock> block(Ptr<DTOPageItemBlock> dto) {
                       : PageItemBlock::pageItemBlockWithDTO(dto);
 }
 
+/// Read as the reader has chosen.
+Ptr<TextWithNarration> narratedText(Ptr<DTOTextWithNarration> dto) {
+    return TextWithNarration::textWithDTO(dto, ProductManager::sharedInstance().getOptionsNarration());
+}
+
+Ptr<TextWithNarration> narratedTextWithImages(Ptr<DTOTextAndImageWithNarration> dto) {
+    return TextAndImageWithNarration::textAndImageWithDTO(
+        dto, ProductManager::sharedInstance().getOptionsNarration());
+}
+
 /// The first kind whose description fits is built, so a derived one stands before what it derives from, and
 /// the plain kind of each family at its end.
 constexpr Kind kinds[] = {
     // --- Pictures
     kind<SpriteWithGravity::spriteWithDTO>(),
     kind<Sprite::spriteWithDTO>(),
+
+    // --- Texts
+    kind<PMTime::timeWithDTO>(),
+    kind<narratedTextWithImages>(),
+    kind<narratedText>(),
+    kind<Text::textWithDTO>(),
 
     // --- Containers
     kind<block>(),

@@ -48,6 +48,19 @@ FontDefinition::Face readFace(const Ptr<DTOLabelDefinition>& label) {
 
 } // namespace
 
+Ptr<engine::Label> FontDefinition::Face::createLabel(const std::string& text) const {
+    Ptr<engine::Font> font;
+    if (isBitmap() && !file.empty()) font = engine::Font::fromBitmapFile(bookPath(file));
+    if (extension == ".ttf") font = engine::Font::trueType(file, float(size));
+    auto label = engine::Label::create(text, std::move(font));
+    if (!label) return nullptr;
+    label->setAnchorPoint({0, 0});
+    label->setScale(getScale());
+    // Bitmap letters are painted as they shall look.
+    if (!isBitmap()) label->setColor(color);
+    return label;
+}
+
 FontDefinition::FontDefinition(const DTOFontDefinition& description)
     : id(description.getId()), name(description.getFontName()),
       wasGeneratedByBuilder(description.getWasGeneratedByBuilder()),

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "DTO/book/DTOFontDefinition.h"
-#include "utility/Geometry.h"
+#include "engine/Label.h"
 
 #include <string>
 
@@ -21,6 +21,8 @@ public:
         bool isBitmap() const { return extension == ".fnt"; }
         /// What its labels are scaled by.
         float getScale() const { return isBitmap() && nativeSize != 0 ? float(size) / nativeSize : 1; }
+        /// A text in this face, its lower left corner on its place. Null when there is no such font.
+        Ptr<engine::Label> createLabel(const std::string& text) const;
     };
 
     explicit FontDefinition(const DTOFontDefinition& description);

@@ -1,0 +1,51 @@
+#pragma once
+
+#include "DTO/game/DTOPMTime.h"
+#include "Viewer/pm/book/page/item/Text/Text.h"
+
+#include <optional>
+
+namespace pagemoor {
+
+/// A text that shows the time of a game: how long it lasts, or how much is left. Time in which the page or
+/// the app rests does not count.
+class PMTime : public Text {
+public:
+    explicit PMTime(Ptr<DTOPMTime> description);
+    ~PMTime() override;
+    static Ptr<PMTime> timeWithDTO(Ptr<DTOPMTime> description) {
+        return build<PMTime>(std::move(description));
+    }
+
+    void startTime();
+    /// The time that was reached stays to be read.
+    void stopTime() { running = false; }
+    /// As "01:15", or "15" for a label without minutes.
+    std::string getTimerText(std::int64_t seconds) const;
+
+    void update(float dt) override;
+    void pause() override;
+    void resume() override;
+    void onApplicationDidEnterBackground() override;
+    void onApplicationDidEnterForeground() override;
+
+protected:
+    void initWithDTO() override;
+
+private:
+    bool isCountdown() const { return countdownFrom > 0; }
+    void showTime(std::int64_t seconds) { updateText(getTimerText(seconds)); }
+    void pauseTimer();
+    void resumeTimer();
+
+    static int instances;
+
+    const std::int64_t countdownFrom;
+    const bool displayMinutes;
+    const std::string finishActionId;
+    bool running = false, pagePaused = false, inBackground = false;
+    std::int64_t start = 0; ///< moved on by every rest
+    std::optional<std::int64_t> pauseStart;
+};
+
+} // namespace pagemoor

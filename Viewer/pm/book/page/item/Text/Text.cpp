@@ -1,0 +1,158 @@
+#include "Viewer/pm/book/page/item/Text/Text.h"
+
+#include "Viewer/pm/book/ProductManager.h"
+#include "utility/CharEncode.h"
+#include "utility/PMStringUtil.h"
+
+#include <cmath>
+
+namespace pagemoor {
+
+using kiv::util::CharEncode;
+
+namespace {
+
+/// By its id, else by the name of the default.
+std::shared_ptr<FontDefinition> findFont(const DTOText& description) {
+    const auto& fonts = ProductManager::sharedInstance().getFontDefinitionsArray();
+    auto chosen =
+        std::ranges::find_if(fonts, [&](const auto& f) { return f->id == description.getFontForText(); });
+    if (chosen != fonts.end()) return *chosen;
+    auto named = std::ranges::find_if(
+        fonts, [&](const auto& f) { return f->name == description.getDefaultFontDefinition(); });
+    return named != fonts.end() && !(*named)->name.empty() ? *named : nullptr;
+}
+
+/// What the reader can choose on a cover is told in his language.
+std::string textByCode(const std::string& code) {
+    auto messages = ProductManager::sharedInstance().getTextDictionaryLang();
+    if (!messages) return {};
+    if (code == "COVER_NARRATION_ON") return messages->getCOVER_NARRATION_ON();
+    if (code == "COVER_NARRATION_OFF") return messages->getCOVER_NARRATION_OFF();
+    if (code == "COVER_NARRATION_CUSTOM") return messages->getCOVER_NARRATION_CUSTOM();
+    return {};
+}
+
+} // namespace
+
+Text::Text(Ptr<DTOText> description)
+    : PageItem(description), wordDescription(description->getDtoTextWord()),
+      onlySpaceAsDelimiter(description->getOnlySpaceAsDelimiter()) {
+    if (!wordDescription) wordDescription = make<DTOTextWord>();
+    initStyle(*description);
+    if (auto font = findFont(*description)) {
+        defaultFontName = font->name;
+        if (auto tab = font->main.createLabel("\\t")) style.tabWidth = tab->getContentSize().width;
+    }
+}
+
+void Text::initStyle(const DTOText& description) {
+    style.width = description.getWidth();
+    style.lineHeightFactor = description.getLineHeightFactor();
+    style.paragraphHeightFactor = description.getParagraphHeightFactor();
+    style.justify = description.getJustifyText();
+    style.centre = description.getCenterText();
+    style.right = description.getRightText();
+
+    std::string align = PMStringUtil::ToLowerCase(description.getTextAlign());
+    auto isOneOf = [&](std::initializer_list<std::string_view> names) {
+        return std::ranges::find(names, align) != names.end();
+    };
+    bool justify = isOneOf({"justify", "j", "justified", "justify text"});
+    bool centre = isOneOf({"center", "c", "centred", "center text"});
+    bool right = isOneOf({"right", "r", "align right", "align text right"});
+    if (justify || centre || right) style.justify = justify, style.centre = centre, style.right = right;
+}
+
+void Text::initWithDTO() {
+    auto description = getDTOAs<DTOText>();
+    std::string written = CharEncode::toScreen(description->getText());
+    showText(written.empty() ? textByCode(description->getTextCode()) : written);
+}
+
+void Text::updateText(const std::string& newText) {
+    if (std::string written = CharEncode::toScreen(newText); written != text) showText(std::move(written));
+}
+
+// --- Words
+
+void Text::showText(std::string newText) {
+    for (const auto& word : std::exchange(words, {})) removeChild(word.get());
+    text = std::move(newText);
+    shownText.clear();
+
+    // Set in the default font as a whole, unless its name would fall apart.
+    std::string marked = text;
+    if (!defaultFontName.empty() && !PMStringUtil::hasDelimiter(defaultFontName, onlySpaceAsDelimiter))
+        marked = "<" + defaultFontName + "> " + text + " </" + defaultFontName + ">";
+
+    const auto& fonts = ProductManager::sharedInstance().getFontDefinitionsArray();
+    std::vector<LineLayout::Item> row;
+    for (auto& piece : createFontByWord(marked, onlySpaceAsDelimiter, fonts, defaultFontName)) {
+        auto word = createTextWord(piece);
+        row.push_back({word->boundingBox().size.width, word->getFontOffset() * word->getWordScale(),
+                       word->isImage(), std::move(piece.before)});
+        shownText += piece.text;
+        addChild(word);
+        words.push_back(std::move(word));
+    }
+    placeWords(std::move(row));
+}
+
+Ptr<Word> Text::createTextWord(const FontByWord& word) {
+    return make<TextWord>(*this, wordDescription, word);
+}
+
+void Text::placeWords(std::vector<LineLayout::Item> row) {
+    auto inLetters = [](const auto& word) { return !word->isImage() && word->getContentSize().height > 0; };
+    auto first = std::ranges::find_if(words, inLetters);
+    LineLayout layout(style, first == words.end() ? 0 : (*first)->boundingBox().size.height, row);
+    for (std::size_t i = 0; i < words.size(); ++i) {
+        words[i]->setPosition({row[i].position.x, row[i].position.y - row.back().position.y});
+        words[i]->setVerticalOffset(row[i].raise);
+    }
+    setContentSize({float(style.width), topOfFirstLine()});
+}
+
+/// Books are placed by this, which takes letters as their font has them, whatever it is scaled by.
+float Text::topOfFirstLine() const {
+    if (words.empty()) return 0;
+    float y = words.front()->getPosition().y, height = 0;
+    for (const auto& word : words) {
+        if (word->getPosition().y != y) break;
+        height = std::max(height, word->getNaturalHeight());
+    }
+    return std::abs(y + height);
+}
+
+// --- What happens to all words
+
+void Text::setVisible(bool visible) {
+    PageItem::setVisible(visible);
+    for (const auto& word : words) word->setVisible(visible);
+}
+
+void Text::setOpacity(std::uint8_t opacity) {
+    for (const auto& word : words) word->setOpacity(opacity);
+}
+
+EngineActions Text::runBaseAction(const Ptr<engine::Action>& action) {
+    EngineActions running;
+    for (const auto& word : words) {
+        auto started = word->runBaseAction(action->copy());
+        running.insert(running.end(), started.begin(), started.end());
+    }
+    return running;
+}
+
+void Text::stopAllBaseActions() {
+    for (const auto& word : words) word->stopAllBaseActions();
+}
+
+std::vector<PageItem*> Text::getOrderedItems() {
+    std::vector<PageItem*> ordered;
+    for (const auto& word : words) ordered.push_back(word.get());
+    return ordered;
+}
+
+} // namespace pagemoor

@@ -1,0 +1,30 @@
+#include "Viewer/pm/book/page/item/Text/TextAndImageWithNarration.h"
+
+#include "DTO/text/DTOImageWordList.h"
+#include "Viewer/pm/book/page/item/Text/ImageWord.h"
+
+namespace pagemoor {
+
+TextAndImageWithNarration::TextAndImageWithNarration(Ptr<DTOTextAndImageWithNarration> description,
+                                                     ENarration mode)
+    : TextWithNarration(description, mode) {
+    if (auto list = description->getImageList()) imageWords = list->getItems();
+    std::erase_if(imageWords, [](const auto& item) { return !item->template is<DTOImageWord>(); });
+}
+
+Ptr<Word> TextAndImageWithNarration::createTextWord(const FontByWord& word) {
+    constexpr std::string_view sign = "[img]";
+    std::size_t at = word.text.find(sign);
+    if (at == std::string::npos || nextImage == imageWords.size())
+        return TextWithNarration::createTextWord(word);
+
+    auto createText = [&](std::string text) {
+        FontByWord part{std::move(text), word.fontIndex};
+        return part.text.empty() ? nullptr
+                                 : cast<TextWordWithNarration>(TextWithNarration::createTextWord(part));
+    };
+    auto before = createText(word.text.substr(0, at)), after = createText(word.text.substr(at + sign.size()));
+    return make<ImageWord>(*this, cast<DTOImageWord>(imageWords[nextImage++]), before, after);
+}
+
+} // namespace pagemoor

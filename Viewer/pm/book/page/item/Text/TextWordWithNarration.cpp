@@ -1,0 +1,105 @@
+#include "Viewer/pm/book/page/item/Text/TextWordWithNarration.h"
+
+#include "DTO/util/BookFolder.h"
+#include "Viewer/pm/book/ProductManager.h"
+#include "Viewer/pm/book/page/item/Text/TextWithNarration.h"
+#include "engine/Files.h"
+#include "platform/android/PMAudioManager.h"
+#include "utility/FilePath.h"
+#include "utility/PMStringUtil.h"
+
+namespace pagemoor {
+
+namespace {
+
+/// How the file of a word's sound is called.
+std::string soundNameOf(std::string word) {
+    for (const char* mark : {",", ".", "!", "?", "\u00A1", "\u00BF", ":", ";", "\""})
+        word = PMStringUtil::ReplaceAll(word, mark, "");
+    return FilePath::getMappedASCIIFileName(word);
+}
+
+} // namespace
+
+void flash(engine::Node& highlight) {
+    highlight.stopAllActions();
+    highlight.setVisible(true);
+    highlight.setOpacity(255);
+    highlight.runAction(engine::sequence({engine::delay(0.5f), engine::fadeOut(0.3f)}));
+}
+
+TextWordWithNarration::TextWordWithNarration(TextWithNarration& text, Ptr<DTOTextWord> description,
+                                             const FontByWord& word, const Choice& choice)
+    : TextWord(text, description, word), soundFolder(choice.soundFolder) {
+    // In the order in which they lie on each other.
+    afterReadingLabel = addHiddenLabel(font ? font->afterReading : plainFace(choice.afterReadingFont));
+    if (font) strokeLabel = addHiddenLabel(font->strokeAfterReading);
+    highlightLabel = addHiddenLabel(font ? font->highlight : plainFace(choice.highlightFont));
+}
+
+Ptr<engine::Label> TextWordWithNarration::addHiddenLabel(FontDefinition::Face face) {
+    if (face.file.empty()) return nullptr;
+    // It covers the word, so it has the word's size whatever its own is.
+    if (font) face.size = font->main.size, face.nativeSize = font->main.nativeSize;
+    auto label = addLabel(face);
+    if (!label) return nullptr;
+    if (font && !font->wasGeneratedByBuilder) label->setColor(face.color);
+    auto text = cast<TextWithNarration>(owner.lock());
+    label->setPosition(text->getHighlightOffset());
+    label->setVisible(false);
+    return label;
+}
+
+void TextWordWithNarration::highlight() {
+    if (getLabel() && getLabel()->getOpacity() != 0 && highlightLabel) flash(*highlightLabel);
+    if (afterReadingLabel) {
+        if (getLabel()) getLabel()->setVisible(false);
+        afterReadingLabel->setVisible(true);
+    }
+    if (strokeLabel) strokeLabel->setVisible(true);
+}
+
+void TextWordWithNarration::onRead() {
+    highlight();
+    for (const auto& delimiter : complementaryTexts)
+        if (delimiter) delimiter.get()->onRead();
+}
+
+EngineActions TextWordWithNarration::runBaseAction(const Ptr<engine::Action>& action) {
+    EngineActions running = TextWord::runBaseAction(action);
+    // A text that fades or moves takes along what its words have become.
+    for (const auto& label : {afterReadingLabel, strokeLabel})
+        if (label) running.push_back(label->runAction(action->copy()));
+    return running;
+}
+
+void TextWordWithNarration::setOpacity(std::uint8_t opacity) {
+    TextWord::setOpacity(opacity);
+    for (const auto& label : {afterReadingLabel, strokeLabel})
+        if (label) label->setOpacity(opacity);
+}
+
+bool TextWordWithNarration::pageitemOnTouchBegan(Point point) {
+    TextWord::pageitemOnTouchBegan(point);
+    auto text = cast<TextWithNarration>(owner.lock());
+    if (text && text->answersTouches()) {
+        highlight();
+        PMAudioManager::sharedInstance().words.play(findSound(), false);
+    }
+    if (auto* product = ProductManager::sharedInstance().getProduct())
+        product->logPageEvent("tap_word", false);
+    return true;
+}
+
+std::string TextWordWithNarration::findSound() const {
+    if (soundFolder.empty()) return {};
+    std::string name = soundNameOf(getText());
+    for (const auto& spelling : {name, PMStringUtil::ToLowerCase(name), PMStringUtil::ToUpperCase(name)})
+        for (const char* extension : {".wav", ".mp3"})
+            if (std::string file = soundFolder + "/" + spelling + extension;
+                engine::files::exists(bookPath(file)))
+                return file;
+    return {};
+}
+
+} // namespace pagemoor

@@ -1,0 +1,76 @@
+#include "Viewer/pm/book/page/item/Text/Word.h"
+
+#include "Viewer/pm/book/ProductManager.h"
+#include "Viewer/pm/book/page/item/Text/Text.h"
+
+namespace pagemoor {
+
+namespace {
+
+constexpr int labelDepth = 1000;
+
+std::shared_ptr<FontDefinition> fontAt(int index) {
+    const auto& fonts = ProductManager::sharedInstance().getFontDefinitionsArray();
+    return index >= 0 && index < int(fonts.size()) ? fonts[index] : nullptr;
+}
+
+} // namespace
+
+Word::Word(Text& text, Ptr<DTOWord> description) : PageItem(description), owner(&text) {
+    setVisible(text.isVisible());
+    setAnchorPoint({0, 0});
+    setPosition({0, 0});
+    if (description->getFontScale() > 0) wordScale = description->getFontScale();
+}
+
+bool Word::getActive() { return owner && owner.get()->getActive(); }
+
+void Word::onEnter() {
+    // What the description says of screens and their edges has moved the whole text already.
+    Point place = getPosition();
+    PageItem::onEnter();
+    setPosition(place);
+}
+
+TextWord::TextWord(Text& text, Ptr<DTOTextWord> description, const FontByWord& word)
+    : Word(text, description), font(fontAt(word.fontIndex)), text(word.text), delimiter(word.isDelimiter) {
+    const auto face = font ? font->main : plainFace(description->getFontForText());
+    if (font) wordScale = face.getScale(), fontOffset = face.offsetY;
+    label = addLabel(face);
+    setContentSize(label ? label->getContentSize() * wordScale : Size());
+}
+
+FontDefinition::Face TextWord::plainFace(const std::string& file) {
+    FontDefinition::Face face;
+    face.file = file;
+    face.extension = ".fnt";
+    return face;
+}
+
+Ptr<engine::Label> TextWord::addLabel(const FontDefinition::Face& face) {
+    auto added = face.createLabel(text);
+    if (!added) return nullptr;
+    added->setScale(wordScale);
+    addChild(added, labelDepth);
+    return added;
+}
+
+int TextWord::getOpacity() { return label ? label->getOpacity() : PageItem::getOpacity(); }
+
+void TextWord::setOpacity(std::uint8_t opacity) {
+    if (label) label->setOpacity(opacity);
+}
+
+void TextWord::setColor(Color3 color) {
+    if (label) label->setColor(color);
+}
+
+EngineActions TextWord::runBaseAction(const Ptr<engine::Action>& action) {
+    return label ? EngineActions{label->runAction(action)} : EngineActions();
+}
+
+void TextWord::stopAllBaseActions() {
+    if (label) label->stopAllActions();
+}
+
+} // namespace pagemoor
