@@ -1,0 +1,302 @@
+#include "DTO/records.h"
+#include "Viewer/pm/book/ProductMonitor.h"
+#include "Viewer/pm/book/page/item/Text/ImageWord.h"
+#include "Viewer/pm/book/page/item/Text/PMTime.h"
+#include "Viewer/pm/book/page/item/Text/TextAndImageWithNarration.h"
+#include "engine/Director.h"
+#include "tests/platform/JavaSide.h"
+#include "utility/Clock.h"
+
+using namespace pagemoor;
+using kiv::util::Clock;
+using testing::ElementsAre;
+using testing::IsEmpty;
+
+namespace {
+
+/// An A is 10 points wide, a j 7, a blank 5; a line is 16 points high.
+const std::string data = std::filesystem::path(TEST_DATA "/../../engine/data/").lexically_normal();
+const std::string blocks = data + "blocks.fnt";
+
+template <class Description = DTOText>
+Ptr<Description> describe(const std::string& text, int width = 100) {
+    auto description = make<Description>();
+    auto word = make<DTOTextWord>();
+    word->setFontForText(blocks);
+    description->setDtoTextWord(word);
+    description->setText(text);
+    description->setWidth(width);
+    description->setAnchorX(0);
+    description->setAnchorY(0);
+    return description;
+}
+
+/// Words with the number of their font, and before each what stood there in place of a blank.
+std::string wordsOf(const std::string& text, bool onlySpace = false) {
+    FontDefinitions fonts;
+    for (const char* name : {"Big", "Story", "Small"}) {
+        auto font = make<DTOFontDefinition>();
+        font->setFontName(name);
+        fonts.push_back(std::make_shared<FontDefinition>(*font));
+    }
+    std::string all;
+    for (const auto& word : createFontByWord(text, onlySpace, fonts, "Story")) {
+        for (auto special : word.before) all += "npt"[int(special)];
+        all += (word.isDelimiter ? "_" : "") + word.text + std::to_string(word.fontIndex) + " ";
+    }
+    return all;
+}
+
+/// Where the words stand that are not blanks.
+std::string placesOf(const Ptr<DTOText>& description) {
+    std::string places;
+    for (const auto& word : Text::textWithDTO(description)->getWords())
+        if (!word->isDelimiter())
+            places += std::to_string(int(word->getPosition().x)) + "," +
+                      std::to_string(int(word->getPosition().y)) + " ";
+    return places;
+}
+
+class Narration : public JavaSide {
+protected:
+    Narration() {
+        Clock::stopAt(1'000'000'000);
+        ProductMonitor::Get().onModeChanged(EMode::Execution);
+        engine::Director::shared().setFrameSize({1000, 500});
+        engine::Director::shared().runScene(scene);
+        frames(2);
+        java.takeCalls();
+    }
+    ~Narration() override {
+        engine::Director::shared().end();
+        Clock::release();
+    }
+
+    void frames(int count, float dt = 1 / 60.0f) {
+        for (; count > 0; --count) {
+            Clock::advance(std::int64_t(dt * 1e6f));
+            engine::Director::shared().step(dt);
+        }
+    }
+    void seconds(float time) { frames(int(std::lround(time * 60))); }
+
+    Ptr<DTOTextWithNarration> narrated(const std::string& text, Floats times) {
+        auto description = describe<DTOTextWithNarration>(text);
+        description->getDtoTextWord()->setFontHighlight(blocks);
+        description->setNarrationFilePath("read.mp3");
+        description->setFolderPath("words");
+        description->setWordsTimeLength(times);
+        return description;
+    }
+    template <class Item>
+    Ptr<Item> show(Ptr<Item> item) {
+        scene->addChild(item);
+        return item;
+    }
+    /// Which words shine, one letter each.
+    static std::string lit(const Text& text) {
+        std::string shining;
+        for (const auto& word : text.getWords()) {
+            auto* highlight = word->getChildren().back().get();
+            shining += highlight->isVisible() && highlight->getOpacity() == 255 ? '*' : '.';
+        }
+        return shining;
+    }
+    std::vector<std::string> soundCalls() {
+        auto calls = java.takeCalls();
+        std::erase_if(calls, [](const auto& call) {
+            return call.find("play") == call.npos && call.find("stop") == call.npos;
+        });
+        return calls;
+    }
+
+    Ptr<engine::Scene> scene = make<engine::Scene>();
+};
+
+} // namespace
+
+TEST(Texts, FallIntoWords) {
+    for (auto [text, words] : std::initializer_list<std::pair<const char*, const char*>>{
+             {"<BIG> Hello world </Big> again", "Hello0 _ 1 world0 _ 1 again1 "},
+             {"<Big> a <small> b </Small> c </big>", "a0 _ 1 b2 _ 1 c0 _ 1 "},
+             {"<Lost> a </Lost> <Big> b </Small> c", "a1 _ 1 b1 _ 1 c1 "},
+             {"3 > 2 <Big> x </Big>", "31 _ 1 >1 _ 1 21 _ 1 x0 _ 1 "},
+             {"one \\n two \\p \\t three \\n", "one1 _ 1 ntwo1 _ 1 ptthree1 _ 1 "},
+             {"a  b - c \u2014", "a1 _ 1 _ 1 b1 _ 1 _-1 _ 1 c1 _ 1 _\u20141 "},
+             {"\u2014Igen, well-known  ", "_\u20141 Igen,1 _ 1 well1 _-1 known1 _ 1 "},
+             {"", ""}})
+        EXPECT_EQ(wordsOf(text), words) << text;
+    EXPECT_EQ(wordsOf("well-known \u2014", true), "well-known1 _ 1 \u20141 ");
+}
+
+TEST(Texts, AreLaidOutInLines) {
+    auto places = [](const char* text, auto set, int width = 50) {
+        auto description = describe(text, width);
+        set(*description);
+        return placesOf(description);
+    };
+    auto plain = [](DTOText&) {};
+    EXPECT_EQ(places("A A A A A", plain),
+              "0,16 15,16 30,16 0,0 15,0 "); // the blank that did not fit begins a line
+    EXPECT_EQ(places("AAAAAAAAAA", plain), "0,0 ");
+    EXPECT_EQ(places("A \\n A", plain), "0,16 0,0 ");
+    EXPECT_EQ(places("A \\n \\n A", plain), "0,32 0,0 ");
+    EXPECT_EQ(places("A \\t A", plain), "0,0 15,0 "); // no default font to measure a tab with
+    EXPECT_EQ(places("A \\p A", [](DTOText& t) { t.setParagraphHeightFactor(0.5f); }), "0,24 0,0 ");
+    EXPECT_EQ(places("A \\n A", [](DTOText& t) { t.setLineHeightFactor(1.2f); }), "0,20 0,0 ");
+    EXPECT_EQ(places(
+                  "A A A A", [](DTOText& t) { t.setTextAlign("Justified"); }, 44),
+              "0,16 17,16 0,0 15,0 ");
+    EXPECT_EQ(places("A A", [](DTOText& t) { t.setCenterText(true); }), "12,0 27,0 ");
+    EXPECT_EQ(places("A A", [](DTOText& t) { t.setRightText(true); }), "25,0 40,0 ");
+}
+
+TEST(Texts, ChangeInTheirPlace) {
+    auto text = Text::textWithDTO(describe("A A \\n j", 80));
+    EXPECT_EQ(text->getContentSize(), Size(80, 32));
+    auto first = text->getWords().front();
+    text->updateText("A A \\n j");
+    EXPECT_EQ(text->getWords().front(), first);
+    text->updateText("j&#913;");
+    EXPECT_EQ(text->getText(), "j\u0391");
+    EXPECT_EQ(text->getContentSize(), Size(80, 16));
+    EXPECT_EQ(text->getWords().size(), 1u);
+    EXPECT_EQ(text->getChildren().size(), 1u);
+    text->updateText("");
+    EXPECT_EQ(text->getContentSize(), Size(80, 0));
+
+    auto unreadable = describe("A A");
+    unreadable->getDtoTextWord()->setFontForText("missing.fnt");
+    EXPECT_EQ(placesOf(unreadable), "0,0 0,0 ");
+    unreadable->setDtoTextWord(nullptr);
+    EXPECT_EQ(placesOf(unreadable), "0,0 0,0 ");
+}
+
+TEST_F(Narration, LightsUpEachWordAtItsTime) {
+    auto text = show(TextWithNarration::textWithDTO(narrated("A-A j", {0.5f, 1, 2}), ENarration::File));
+    frames(1);
+    EXPECT_FALSE(text->answersTouches());
+    text->startReading();
+    EXPECT_THAT(soundCalls(), ElementsAre(testing::HasSubstr("playNarration(\"read.mp3\", false")));
+    EXPECT_EQ(lit(*text), ".....");
+    seconds(0.45f);
+    EXPECT_EQ(lit(*text), "**..."); // with the hyphen
+    seconds(0.5f);
+    EXPECT_EQ(lit(*text), "..*..");
+    seconds(1);
+    EXPECT_EQ(lit(*text), "....*");
+    EXPECT_TRUE(text->answersTouches());
+    seconds(1);
+    EXPECT_EQ(lit(*text), ".....");
+}
+
+TEST_F(Narration, RestsWithThePage) {
+    auto read = show(TextWithNarration::textWithDTO(narrated("A j", {0.2f, 1}), ENarration::File));
+    auto silent = show(TextWithNarration::textWithDTO(narrated("A j", {0.2f, 1}), ENarration::None));
+    auto unread = show(TextWithNarration::textWithDTO(narrated("A j", {0.2f, 1}), ENarration::File));
+    read->startReading();
+    silent->startReading();
+    seconds(0.5f);
+    for (const auto& text : {read, silent, unread}) text->pause();
+    seconds(5);
+    for (const auto& text : {read, silent, unread}) text->resume();
+    EXPECT_FALSE(read->hasFinishedNarration() || silent->hasFinishedNarration());
+    seconds(1);
+    EXPECT_TRUE(read->hasFinishedNarration());
+    EXPECT_FALSE(silent->hasFinishedNarration()); // it goes on for a second after the last word
+    EXPECT_EQ(lit(*unread) + lit(*silent), "......");
+    seconds(0.6f);
+    EXPECT_TRUE(silent->hasFinishedNarration());
+}
+
+TEST_F(Narration, SurvivesWhatHappensMeanwhile) {
+    auto text =
+        show(TextWithNarration::textWithDTO(narrated("A A A j", {0.2f, 0.4f, 0.6f}), ENarration::File));
+    text->startReading();
+    seconds(0.3f);
+    text->updateText("j");
+    EXPECT_EQ(text->getNarratedWordsSize(), 0);
+    seconds(1);
+    text->startReading();
+    frames(1);
+    java.takeCalls();
+    text->removeFromParent();
+    EXPECT_THAT(soundCalls(), ElementsAre(testing::HasSubstr("stopNarration")));
+    frames(5);
+}
+
+TEST_F(Narration, TouchedWordsSayThemselves) {
+    write("package/words/aja*.mp3", "");
+    write("package/words/j.wav", "");
+    auto description = narrated("\u00A1AJ\u00C1! j A", {1, 2, 3});
+    description->setWaitTime(2);
+    auto text = show(TextWithNarration::textWithDTO(description, ENarration::File));
+    auto touch = [&](int word) {
+        java.takeCalls();
+        EXPECT_TRUE(text->getWords()[word]->onTouchBegan({0, 0}));
+        return soundCalls();
+    };
+    seconds(1);
+    EXPECT_THAT(touch(0), IsEmpty());
+    EXPECT_EQ(lit(*text), ".....");
+    seconds(1.1f);
+    EXPECT_THAT(touch(0), ElementsAre(testing::HasSubstr("\"words/aja*.mp3\"")));
+    EXPECT_THAT(touch(2), ElementsAre(testing::HasSubstr("\"words/j.wav\"")));
+    EXPECT_THAT(touch(4), IsEmpty());
+    EXPECT_EQ(lit(*text), "*.*.*");
+}
+
+TEST_F(Narration, PicturesStandForWords) {
+    auto description = describe<DTOTextAndImageWithNarration>("A (j[img]j) [img]");
+    auto picture = make<DTOSprite>();
+    picture->setImagePath(::data + "blocks.png"); // 32 x 16
+    auto word = make<DTOImageWord>();
+    word->setImageForText(picture);
+    word->setImageForAfterReading(picture->copy());
+    auto list = make<DTOImageWordList>();
+    list->addToItems(word);
+    description->setImageList(list);
+
+    auto text = show(TextAndImageWithNarration::textAndImageWithDTO(description, ENarration::None));
+    ASSERT_EQ(text->getNarratedWordsSize(), 3);
+    auto image = cast<ImageWord>(text->getWords()[2]);
+    ASSERT_TRUE(image);
+    auto parts = image->getOrderedItems();
+    EXPECT_TRUE(parts[0]->isVisible());
+    EXPECT_FALSE(parts[2]->isVisible());
+    image->onRead();
+    EXPECT_FALSE(parts[0]->isVisible());
+    EXPECT_TRUE(parts[2]->isVisible());
+    EXPECT_EQ(parts[3]->boundingBox().maxX() + 2.5f, parts[0]->boundingBox().minX());
+    EXPECT_EQ(parts[0]->boundingBox().maxX() + 2.5f, parts[4]->boundingBox().minX());
+    // The letters around the picture stand on the line.
+    EXPECT_EQ(image->nodeToParent()(parts[4]->getPosition()).y, text->getWords()[0]->getPosition().y);
+}
+
+TEST_F(Narration, TimesGoUpAndDown) {
+    auto time = [&](int from, bool minutes) {
+        auto description = describe<DTOPMTime>("00:00");
+        description->setStartTime(from);
+        description->setDisplayMinutes(minutes);
+        return show(PMTime::timeWithDTO(description));
+    };
+    auto up = time(0, false), down = time(75, true);
+    EXPECT_EQ(up->getText() + " " + down->getText(), "00 01:15");
+    seconds(10);
+    EXPECT_EQ(up->getText() + " " + down->getText(), "10 01:05");
+    down->pause();
+    down->onApplicationDidEnterBackground();
+    seconds(20);
+    down->resume();
+    seconds(20);
+    down->onApplicationDidEnterForeground();
+    seconds(25);
+    EXPECT_EQ(up->getText() + " " + down->getText(), "15 00:40");
+    seconds(60);
+    EXPECT_EQ(down->getText(), "00:00");
+    down->startTime();
+    EXPECT_EQ(down->getText(), "01:15");
+    frames(1, 4000);
+    frames(1, 4000);
+    EXPECT_EQ(up->getText() + " " + down->getText(), "59 00:00");
+}
