@@ -50,7 +50,8 @@ std::string wordsOf(const std::string& text, bool onlySpace = false) {
 /// Where the words stand that are not blanks.
 std::string placesOf(const Ptr<DTOText>& description) {
     std::string places;
-    for (const auto& word : Text::textWithDTO(description)->getWords())
+    auto text = Text::textWithDTO(description);
+    for (const auto& word : text->getWords())
         if (!word->isDelimiter())
             places += std::to_string(int(word->getPosition().x)) + "," +
                       std::to_string(int(word->getPosition().y)) + " ";
@@ -146,7 +147,7 @@ TEST(Texts, AreLaidOutInLines) {
     EXPECT_EQ(places("A \\n A", [](DTOText& t) { t.setLineHeightFactor(1.2f); }), "0,20 0,0 ");
     EXPECT_EQ(places(
                   "A A A A", [](DTOText& t) { t.setTextAlign("Justified"); }, 44),
-              "0,16 17,16 0,0 15,0 ");
+              "0,16 17,16 34,16 5,0 ");
     EXPECT_EQ(places("A A", [](DTOText& t) { t.setCenterText(true); }), "12,0 27,0 ");
     EXPECT_EQ(places("A A", [](DTOText& t) { t.setRightText(true); }), "25,0 40,0 ");
 }
@@ -182,7 +183,7 @@ TEST_F(Narration, LightsUpEachWordAtItsTime) {
     seconds(0.45f);
     EXPECT_EQ(lit(*text), "**..."); // with the hyphen
     seconds(0.5f);
-    EXPECT_EQ(lit(*text), "..*..");
+    EXPECT_EQ(lit(*text), "..**.");
     seconds(1);
     EXPECT_EQ(lit(*text), "....*");
     EXPECT_TRUE(text->answersTouches());

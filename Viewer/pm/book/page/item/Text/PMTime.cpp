@@ -1,14 +1,14 @@
 #include "Viewer/pm/book/page/item/Text/PMTime.h"
 
 #include "utility/Clock.h"
-#include "utility/LogLine.h"
+#include "utility/Log.h"
 #include "utility/StringUtil.h"
 
 namespace pagemoor {
 
 using kiv::util::Clock;
 using kiv::util::StringUtil;
-using kiv::util::log::line;
+using kiv::util::log::Log;
 
 namespace {
 
@@ -25,10 +25,10 @@ PMTime::PMTime(Ptr<DTOPMTime> description)
     : Text(description), countdownFrom(description->getStartTime()),
       displayMinutes(description->getDisplayMinutes()),
       finishActionId(description->getActionOnTimeFinished()) {
-    line(StringUtil("PMTime:: Constructor {0}").add(++instances).stdString());
+    Log::WriteInfo(StringUtil("PMTime:: Constructor {0}").add(++instances).stdString());
 }
 
-PMTime::~PMTime() { line(StringUtil("PMTime:: destructor {0}").add(--instances).stdString()); }
+PMTime::~PMTime() { Log::WriteInfo(StringUtil("PMTime:: destructor {0}").add(--instances).stdString()); }
 
 void PMTime::initWithDTO() {
     Text::initWithDTO();
@@ -86,14 +86,14 @@ void PMTime::onApplicationDidEnterForeground() {
 
 void PMTime::pauseTimer() {
     if (pauseStart) return;
-    line("PMTime::pauseTimer");
+    Log::WriteInfo("PMTime::pauseTimer");
     pauseStart = Clock::seconds();
 }
 
 void PMTime::resumeTimer() {
     if (!pauseStart || pagePaused || inBackground) return;
     std::int64_t rest = Clock::seconds() - *pauseStart;
-    line("PMTime::resumeTimer: deltaT=" + std::to_string(rest));
+    Log::WriteInfo("PMTime::resumeTimer: deltaT=" + std::to_string(rest));
     start += rest;
     pauseStart.reset();
 }

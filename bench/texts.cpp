@@ -1,0 +1,38 @@
+#include "DTO/records.h"
+#include "Viewer/pm/book/page/item/Text/TextWithNarration.h"
+
+#include <benchmark/benchmark.h>
+
+using namespace pagemoor;
+
+namespace {
+
+Ptr<DTOTextWithNarration> longText() {
+    auto description = make<DTOTextWithNarration>();
+    auto word = make<DTOTextWord>();
+    word->setFontForText(TEST_DATA "/blocks.fnt");
+    word->setFontHighlight(TEST_DATA "/blocks.fnt");
+    description->setDtoTextWord(word);
+    description->setWidth(600);
+    std::string text;
+    for (int i = 0; i < 300; ++i) text += std::string(1 + i % 9, i % 2 ? 'A' : 'j') + " ";
+    description->setText(text);
+    return description;
+}
+
+/// A long page that is read aloud, from its description to the place of every word.
+void layOutNarratedText(benchmark::State& state) {
+    auto description = longText();
+    for (auto _ : state) TextWithNarration::textWithDTO(description, ENarration::None);
+}
+BENCHMARK(layOutNarratedText)->Unit(benchmark::kMicrosecond);
+
+/// A plain one whose text changes.
+void updateText(benchmark::State& state) {
+    auto text = Text::textWithDTO(longText());
+    std::string other = longText()->getText();
+    for (auto _ : state) text->updateText(other += "A ");
+}
+BENCHMARK(updateText)->Unit(benchmark::kMicrosecond);
+
+} // namespace
