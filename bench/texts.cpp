@@ -30,8 +30,11 @@ BENCHMARK(layOutNarratedText)->Unit(benchmark::kMicrosecond);
 /// A plain one whose text changes.
 void updateText(benchmark::State& state) {
     auto text = Text::textWithDTO(longText());
-    std::string other = longText()->getText();
-    for (auto _ : state) text->updateText(other += "A ");
+    std::string one = longText()->getText(), other = one + "A";
+    for (auto _ : state) {
+        text->updateText(one);
+        std::swap(one, other);
+    }
 }
 BENCHMARK(updateText)->Unit(benchmark::kMicrosecond);
 
