@@ -7,6 +7,7 @@
 #include "Viewer/pm/book/page/item/Line.h"
 #include "Viewer/pm/book/page/item/PageItemBlock.h"
 #include "Viewer/pm/book/page/item/Particles.h"
+#include "Viewer/pm/book/page/item/ShowLastPrintscreen.h"
 #include "Viewer/pm/book/page/item/Sprite3D.h"
 #include "Viewer/pm/book/page/item/SpriteFactory.h"
 #include "Viewer/pm/book/page/item/SpriteSquares.h"
@@ -83,6 +84,7 @@ constexpr Kind kinds[] = {
     kind<Line::lineWithDTO>(),
     kind<Sprite3D::Sprite3DWithDTO>(),
     kind<Particles::ParticlesWithDTO>(),
+    kind<ShowLastPrintscreen::showLastPrintScreenWithDTO>(),
     kind<PageItem::createWithDTO>(),
 };
 

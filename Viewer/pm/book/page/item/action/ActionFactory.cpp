@@ -109,6 +109,7 @@ constexpr Kind kinds[] = {
     // --- Effects
     kind<ActionShaders>(),
     kind<ActionSaveScreenshot>(),
+    kind<ActionRefreshLastPrintscreen>(),
     kind<ActionZoomTo>(),
     kind<ActionPanTo>(),
 

@@ -1,9 +1,11 @@
 #pragma once
 
 #include "DTO/action/DTOActionPanTo.h"
+#include "DTO/action/DTOActionRefreshLastPrintscreen.h"
 #include "DTO/action/DTOActionSaveScreenshot.h"
 #include "DTO/action/DTOActionShaders.h"
 #include "DTO/action/DTOActionZoomTo.h"
+#include "Viewer/pm/book/page/item/ShowLastPrintscreen.h"
 #include "Viewer/pm/book/page/item/action/ActionOf.h"
 
 /// Actions for shaders, pictures of the screen, and the view of the page.
@@ -20,6 +22,13 @@ struct ActionSaveScreenshot : ActionCall<DTOActionSaveScreenshot> {
     using ActionCall::ActionCall;
     static constexpr const char* fileName = "pg_Photo.jpg";
     void callback(PageItem& target) override;
+};
+
+struct ActionRefreshLastPrintscreen : ActionCall<DTOActionRefreshLastPrintscreen, ShowLastPrintscreen> {
+    using ActionCall::ActionCall;
+    void callback(ShowLastPrintscreen& target) override {
+        target.reloadPrintscreen(ActionSaveScreenshot::fileName);
+    }
 };
 
 /// Zooms the page. While a finger holds the item, the reader's own zoom rests.
