@@ -4,6 +4,7 @@
 #include "DTO/util/AssertBox.h"
 #include "Viewer/pm/book/ProductManager.h"
 #include "Viewer/pm/book/ProductMonitor.h"
+#include "Viewer/pm/book/page/item/ItemGroup.h"
 #include "Viewer/pm/book/page/item/Line.h"
 #include "Viewer/pm/book/page/item/PageItemBlock.h"
 #include "Viewer/pm/book/page/item/Particles.h"
@@ -14,6 +15,7 @@
 #include "Viewer/pm/book/page/item/SpriteWithGravity.h"
 #include "Viewer/pm/book/page/item/Text/PMTime.h"
 #include "Viewer/pm/book/page/item/Text/TextAndImageWithNarration.h"
+#include "Viewer/pm/book/page/item/scroll/PMScrollContainer.h"
 #include "platform/android/PlatformSpecifics.h"
 #include "utility/PMStringUtil.h"
 
@@ -75,7 +77,10 @@ constexpr Kind kinds[] = {
     kind<Text::textWithDTO>(),
 
     // --- Containers
+    kind<ClippingArea::clippingAreaWithDTO>(),
+    kind<ItemGroup::ItemGroupWithDTO>(),
     kind<block>(),
+    kind<PMScrollContainer::PMScrollContainerWithDTO>(),
     kind<PageItemContainer::pageItemContainerWithDTO>(),
 
     // --- Others

@@ -20,6 +20,8 @@ public:
     virtual void dragBegan(kiv::math::Point point) = 0;
     virtual void dragMoved(kiv::math::Point from, kiv::math::Point to) = 0;
     virtual void dragEnded(kiv::math::Point from, kiv::math::Point to) = 0;
+    /// Ends the drag instead when the finger never went anywhere or is lost.
+    virtual void dragDropped() = 0;
     /// Every frame while the drag lasts.
     virtual void dragPressed() = 0;
 };

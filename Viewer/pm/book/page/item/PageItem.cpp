@@ -144,6 +144,13 @@ void PageItem::offsetForScreen() {
         setPosition(window.addBleedingToPoint(getPosition(), bleeding));
 }
 
+float PageItem::getCameraAndZoomCompensation() const {
+    auto* page = ProductManager::sharedInstance().getCurrentPage();
+    if (!page) return 1;
+    Affine toWorld = page->getItemContainer(*this).nodeToWorld();
+    return std::hypot(toWorld.a, toWorld.b);
+}
+
 void PageItem::updatePositionByReferenceItemPosition() {
     if (auto* reference = referenceItem.get())
         setPosition(reference->convertToWorldSpaceAR(
@@ -289,8 +296,14 @@ void PageItem::onTouchMoved(Point point) {
 
 void PageItem::onTouchEnded(Point point) {
     if (Point p = convertToNodeSpaceAR(point); collides(p.x, p.y)) actionDelegate->runAction();
-    if (forwardingToScroll)
-        if (auto* scroll = scrollToForwardTo()) scroll->dragEnded(lastTouchPoint, point);
+    if (auto* scroll = scrollToForwardTo())
+        forwardingToScroll ? scroll->dragEnded(lastTouchPoint, point) : scroll->dragDropped();
+    actionDelegate->pauseAndResumeActions(false);
+    forwardingToScroll = false;
+}
+
+void PageItem::onTouchLost() {
+    if (auto* scroll = scrollToForwardTo()) scroll->dragDropped();
     actionDelegate->pauseAndResumeActions(false);
     forwardingToScroll = false;
 }

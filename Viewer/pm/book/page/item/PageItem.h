@@ -65,6 +65,8 @@ public:
     virtual int getOpacity() { return -1; }
     Point getOriginalPosition() const { return initialPosition; }
     virtual Point getPositionInScreen() { return getPosition(); }
+    /// How much the page's camera and zoom enlarge the item.
+    float getCameraAndZoomCompensation() const;
     void setShaderProgram(Ptr<engine::Program> program) override;
     /// The item whose place the shader hears of.
     void setShaderReferencePositionId(const std::string& itemId);
@@ -123,6 +125,8 @@ public:
     virtual bool pageitemOnTouchBegan(Point point);
     virtual void onTouchMoved(Point point);
     virtual void onTouchEnded(Point point);
+    /// Instead of an end, when the touch goes to somebody else after all or the item leaves the scene.
+    void onTouchLost();
     /// Every frame while the item is held.
     virtual void onTouchPressed();
     void saveLastTouchLocation(Point inNodeSpace) { lastTouchLocation = inNodeSpace; }

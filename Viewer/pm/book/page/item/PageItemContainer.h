@@ -28,6 +28,8 @@ public:
     float getLastItemX() const { return extent().maxX; }
     float getLastItemY() const { return extent().maxY; }
     Rect getContentRect() const;
+    /// False without children, and with none but empty containers: there are no sensible numbers then.
+    bool hasExtent() const { return getFirstItemX() <= getLastItemX(); }
 
     std::vector<PageItem*> getOrderedItems() override;
     EngineActions runBaseAction(const Ptr<engine::Action>& action) override;

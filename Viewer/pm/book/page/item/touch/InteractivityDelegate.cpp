@@ -43,7 +43,10 @@ void InteractivityDelegate::onEnter() {
     if (onTouchMove) onTouchMove->onEnter();
 }
 
-void InteractivityDelegate::onExit() { engine::TouchDispatcher::shared().removeDelegate(*this); }
+void InteractivityDelegate::onExit() {
+    engine::TouchDispatcher::shared().removeDelegate(*this);
+    if (held) loseTouch();
+}
 
 void InteractivityDelegate::onUpdate(float dt) {
     if (held) {
@@ -60,6 +63,7 @@ bool InteractivityDelegate::touchBegan(const engine::Touch& touch) {
     if (std::isnan(point.x) || std::isnan(point.y) || !owner.collides(point.x, point.y)) return false;
     bool taken = began(touch);
     if (taken) held = touch;
+    if (held && !owner.isRunning()) loseTouch();
     return taken;
 }
 
@@ -69,6 +73,7 @@ bool InteractivityDelegate::began(const engine::Touch& touch) {
     if (owner.isInsideClipping() && !owner.isTouchOnVisibleArea(world)) return false;
     bool taken = owner.onTouchBegan(world);
     if (onTouchMove) onTouchMove->onTouchBegan(touch);
+    if (!taken) loseTouch();
     return taken;
 }
 
@@ -76,22 +81,29 @@ void InteractivityDelegate::touchMoved(const engine::Touch& touch) {
     if (!held) return;
     held = touch;
     owner.onTouchMoved(touch.getLocation());
-    if (onTouchMove) onTouchMove->onTouchMoved(touch);
+    if (held && onTouchMove) onTouchMove->onTouchMoved(touch);
 }
 
 void InteractivityDelegate::touchEnded(const engine::Touch& touch) {
     if (!held) return;
     owner.onTouchEnded(touch.getLocation());
-    if (onTouchMove) onTouchMove->onTouchEnded(touch);
+    if (held && onTouchMove) onTouchMove->onTouchEnded(touch);
     held.reset();
 }
 
 void InteractivityDelegate::touchCancelled(const engine::Touch&) { endFarAway(); }
 void InteractivityDelegate::onZoomingBegan() { endFarAway(); }
-void InteractivityDelegate::onApplicationWillEnterBackground() { held.reset(); }
+void InteractivityDelegate::onApplicationWillEnterBackground() { endFarAway(); }
+
+void InteractivityDelegate::loseTouch() {
+    held.reset();
+    owner.onTouchLost();
+    if (onTouchMove) onTouchMove->onTouchLost();
+}
 
 /// Outside every shape, so that nothing takes the end for a tap.
 void InteractivityDelegate::endFarAway() {
+    Ptr<PageItem> kept = &owner;
     constexpr float far = std::numeric_limits<float>::max();
     touchEnded({0, {far, far}, {0, 0}});
 }

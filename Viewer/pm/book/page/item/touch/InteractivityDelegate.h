@@ -42,6 +42,7 @@ protected:
 
 private:
     void endFarAway();
+    void loseTouch();
 
     std::optional<engine::Touch> held;
 };

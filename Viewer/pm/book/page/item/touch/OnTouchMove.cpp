@@ -35,7 +35,9 @@ void OnTouchMove::onTouchBegan(const engine::Touch& touch) {
     pageitemOnTouchBegan(touch);
 }
 
-void OnTouchMove::onTouchPressed() {
+void OnTouchMove::onTouchPressed() { playRepeatedSound(); }
+
+void OnTouchMove::playRepeatedSound() {
     auto now = kiv::util::Clock::microseconds();
     if (now - lastSound <= soundInterval) return;
     lastSound = now;
@@ -43,18 +45,10 @@ void OnTouchMove::onTouchPressed() {
 }
 
 void OnTouchMove::onTouchEnded(const engine::Touch&) {
+    pan.release();
     if (randomSounds.empty()) return;
     const auto& sound = randomSounds[kiv::util::Random::below(int(randomSounds.size()))];
     PMAudioManager::sharedInstance().effects.play(sound, soundVolume, false);
-}
-
-std::unique_ptr<OnTouchMove> OnTouchMove::factoryOnTouchMove(PageItem&, const Ptr<DTOTouchMove>&) {
-    return nullptr;
-}
-
-std::unique_ptr<NotCollidesTouch> NotCollidesTouch::factoryNotCollidesTouch(PageItem&,
-                                                                            const Ptr<DTONotCollidesTouch>&) {
-    return nullptr;
 }
 
 } // namespace pagemoor

@@ -3,6 +3,7 @@
 #include "DTO/motion/DTONotCollidesTouch.h"
 #include "DTO/motion/DTOTouchMove.h"
 #include "Viewer/pm/book/page/item/PageItem.h"
+#include "Viewer/pm/book/page/item/touch/PanHold.h"
 
 namespace pagemoor {
 
@@ -19,13 +20,19 @@ public:
     virtual void pageitemOnTouchBegan(const engine::Touch&) {}
     virtual void onTouchMoved(const engine::Touch&) {}
     virtual void onTouchEnded(const engine::Touch& touch);
+    /// The touch that began goes to somebody else, or the item leaves the scene: no end will come. Gives back
+    /// what the touch has taken.
+    virtual void onTouchLost() { pan.release(); }
     /// Every frame while the item is held.
     virtual void onTouchPressed();
     virtual void onEnter() {}
     virtual void update(float /*dt*/) {}
 
 protected:
+    void playRepeatedSound();
+
     PageItem& owner;
+    PanHold pan; ///< released with the touch
 
 private:
     float soundVolume = 1;

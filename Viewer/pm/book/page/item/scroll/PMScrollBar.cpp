@@ -1,0 +1,43 @@
+#include "Viewer/pm/book/page/item/scroll/PMScrollBar.h"
+
+#include "Viewer/pm/book/ProductManager.h"
+#include "Viewer/pm/book/page/BasePage.h"
+#include "Viewer/pm/book/page/item/scroll/PMScrollContainer.h"
+
+namespace pagemoor {
+
+PMScrollBar::PMScrollBar(Ptr<DTOPMScrollBar> dto, PMScrollContainer& container)
+    : Sprite(dto), container(&container), limits(*dto) {}
+
+bool PMScrollBar::pageitemOnTouchBegan(Point point) {
+    Sprite::pageitemOnTouchBegan(point);
+    if (!enabled) return false;
+    pan.stopPan();
+    if (auto scroll = container.lock()) {
+        scroll->stopScroll();
+        scroll->setLimits();
+    }
+    return true;
+}
+
+void PMScrollBar::onTouchMoved(Point point) {
+    Point way = point - lastTouchPoint;
+    if (auto* page = ProductManager::sharedInstance().getCurrentPage())
+        way = page->convertToLayerPoint(point) - page->convertToLayerPoint(lastTouchPoint);
+    Sprite::onTouchMoved(point);
+    if (!enabled) return;
+    translateOwner(way);
+    if (auto scroll = container.lock()) scroll->applyTranslation(scroll->convertTranslation(way, getRange()));
+}
+
+void PMScrollBar::onTouchEnded(Point point) {
+    Sprite::onTouchEnded(point);
+    pan.release();
+}
+
+void PMScrollBar::onExit() {
+    Sprite::onExit();
+    pan.release();
+}
+
+} // namespace pagemoor

@@ -1,0 +1,59 @@
+#include "Viewer/pm/book/page/item/touch/Drag.h"
+
+#include "Viewer/pm/book/ProductManager.h"
+#include "Viewer/pm/book/page/BasePage.h"
+#include "Viewer/pm/book/page/PMLayerPanZoom.h"
+
+namespace pagemoor {
+
+Drag::Drag(PageItem& owner, const Ptr<DTODrag>& description)
+    : OnTouchMove(owner, description), start(owner.getPosition()),
+      radiusLimit(std::max(0.0f, description->getRadiusLimit())), limits(*description),
+      lockX(description->getDoNotDragXAxis()), lockY(description->getDoNotDragYAxis()) {}
+
+void Drag::onEnter() { start = owner.getPosition(); }
+
+void Drag::onTouchBegan(const engine::Touch& touch) {
+    if (owner.getActive()) {
+        pan.invertPan();
+        auto* page = ProductManager::sharedInstance().getCurrentPage();
+        if (page && page->getPanZoomLayer()) panPosition = page->getPanZoomLayer()->getPosition();
+    }
+    OnTouchMove::onTouchBegan(touch);
+}
+
+void Drag::onTouchMoved(const engine::Touch& touch) {
+    auto* page = ProductManager::sharedInstance().getCurrentPage();
+    if (!page) return;
+    Point way = page->convertToLayerPoint(touch.getLocation()) -
+                page->convertToLayerPoint(touch.getPreviousLocation());
+    // A page that moved away under the finger took the item with it.
+    if (auto* layer = page->getPanZoomLayer()) {
+        Point now = layer->getPosition();
+        way += page->convertToLayerPoint(std::exchange(panPosition, now)) - page->convertToLayerPoint(now);
+    }
+    translateOwner(way);
+}
+
+void Drag::translateOwner(Point way) {
+    Point from = owner.getPosition(), to = limits.hold(from + way);
+    if (lockX) to.x = from.x;
+    if (lockY) to.y = from.y;
+    if (Point fromStart = to - start; fromStart.length() > radiusLimit)
+        to = start + fromStart / fromStart.length() * radiusLimit;
+    owner.setPosition(to);
+}
+
+DragWithScale::DragWithScale(PageItem& owner, const Ptr<DTODragWithScale>& description)
+    : Drag(owner, description),
+      minScale(description->getDtoScaleMin()), rightPosition{description->getRightPositionX(),
+                                                             description->getRightPositionY()} {}
+
+void DragWithScale::onTouchPressed() {
+    float from = owner.getOriginalPosition().x, now = owner.getPosition().x,
+          wholeWay = rightPosition.x - from;
+    if (now < from || wholeWay == 0) return;
+    owner.setScale(std::max((rightPosition.x - now) / wholeWay, minScale));
+}
+
+} // namespace pagemoor

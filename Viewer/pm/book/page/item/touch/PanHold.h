@@ -1,0 +1,31 @@
+#pragma once
+
+#include "utility/Ptr.h"
+
+namespace pagemoor {
+
+class PMLayerPanZoom;
+
+/// Keeps the page from following a finger that moves something else, until it is released or dies with what
+/// the finger was on.
+class PanHold {
+public:
+    PanHold() = default;
+    PanHold(const PanHold&) = delete;
+    PanHold& operator=(const PanHold&) = delete;
+    ~PanHold() { release(); }
+
+    /// The page stays where it is.
+    void stopPan();
+    /// The page goes against the finger, and shows what lies beyond the border that it rests on.
+    void invertPan();
+    void release();
+
+private:
+    void take();
+
+    kiv::util::WeakPtr<PMLayerPanZoom> layer;
+    bool inverted = false;
+};
+
+} // namespace pagemoor

@@ -1,0 +1,32 @@
+#include "Viewer/pm/book/page/item/touch/Drag.h"
+#include "Viewer/pm/book/page/item/touch/PMScroll.h"
+
+namespace pagemoor {
+
+namespace {
+
+using Create = std::unique_ptr<OnTouchMove> (*)(PageItem& owner, const Ptr<DTOTouchMove>& description);
+
+template <class Behaviour, class Description>
+std::unique_ptr<OnTouchMove> create(PageItem& owner, const Ptr<DTOTouchMove>& description) {
+    auto own = cast<Description>(description);
+    return own ? std::make_unique<Behaviour>(owner, own) : nullptr;
+}
+
+/// The first whose description fits counts, so a derived one stands before what it derives from.
+constexpr Create kinds[] = {
+    create<PMScroll, DTOPMScroll>,
+    create<DragWithScale, DTODragWithScale>,
+    create<Drag, DTODrag>,
+};
+
+} // namespace
+
+std::unique_ptr<OnTouchMove> OnTouchMove::factoryOnTouchMove(PageItem& owner,
+                                                             const Ptr<DTOTouchMove>& description) {
+    for (auto build : kinds)
+        if (auto behaviour = build(owner, description)) return behaviour;
+    return nullptr;
+}
+
+} // namespace pagemoor
