@@ -1,17 +1,27 @@
 #include "desktop/BookApp.h"
 
 #include "DTO/book/DynamicPageLoader.h"
-#include "DTO/text/DTOText.h"
 #include "Viewer/pm/book/ProductManager.h"
 #include "Viewer/pm/book/page/BasePage.h"
+#include "Viewer/pm/book/page/item/Text/Text.h"
 #include "Viewer/pm/util/FileManager.h"
-#include "utility/CharEncode.h"
 
 #include <algorithm>
 
 namespace desktop {
 
 using pagemoor::ProductManager;
+
+namespace {
+
+/// As the reader sees it.
+std::string textOf(const pagemoor::PageItem& item) {
+    if (auto* text = dynamic_cast<const pagemoor::Text*>(&item)) return text->getText();
+    if (auto* word = dynamic_cast<const pagemoor::TextWord*>(&item)) return word->getText();
+    return {};
+}
+
+} // namespace
 
 void BookApp::lowMemory() { pagemoor::DynamicPageLoader::sharedInstance().removeUnusedPages(getPageIndex()); }
 
@@ -27,9 +37,8 @@ std::vector<Item> BookApp::getItems() const {
     std::ranges::stable_sort(found, {}, &pagemoor::PageItem::getShowOrder);
     std::vector<Item> items;
     for (auto* item : found) {
-        auto text = item->getDTOAs<pagemoor::DTOText>();
-        items.push_back({item->getDTO()->getType(), item->getId(), item->getPageItemName(),
-                         text ? kiv::util::CharEncode::toScreen(text->getText()) : "", item});
+        items.push_back(
+            {item->getDTO()->getType(), item->getId(), item->getPageItemName(), textOf(*item), item});
         if (int opacity = item->getOpacity(); opacity >= 0) items.back().opacity = opacity;
     }
     return items;
