@@ -49,16 +49,16 @@ std::string find(std::string_view name) {
     return file == files().end() ? "" : file->second;
 }
 
-const std::vector<std::string>& standard() {
-    static const auto found = [] {
-        std::vector<std::string> paths;
-        for (const char* name : {"Roboto", "Liberation Sans", "DejaVu Sans", "Noto Sans", "Noto Sans Symbols",
-                                 "Noto Emoji", "Symbola", "Droid Sans Fallback", "Droid Sans Fallback Full"})
-            if (std::string path = find(name); !path.empty()) paths.push_back(path);
-        if (paths.empty() && !files().empty()) paths.push_back(files().begin()->second);
-        return paths;
-    }();
-    return found;
+std::vector<std::string> standard(bool bold) {
+    std::vector<std::string> paths;
+    for (std::string name : {"Roboto", "Liberation Sans", "DejaVu Sans", "Noto Sans", "Noto Sans Symbols",
+                             "Noto Emoji", "Symbola", "Droid Sans Fallback", "Droid Sans Fallback Full"}) {
+        std::string path = bold ? find(name + " Bold") : "";
+        if (path.empty()) path = find(name);
+        if (!path.empty()) paths.push_back(path);
+    }
+    if (paths.empty() && !files().empty()) paths.push_back(files().begin()->second);
+    return paths;
 }
 
 } // namespace engine::systemFonts

@@ -8,6 +8,7 @@
 #include FT_ADVANCES_H
 #include FT_TRUETYPE_TABLES_H
 
+#include <algorithm>
 #include <cmath>
 #include <map>
 
@@ -45,13 +46,21 @@ std::vector<std::uint8_t> readTable(FT_Face face, FT_ULong tag) {
 }
 
 /// Stay open: a text with one foreign character usually has more.
-const std::vector<Ptr<FontFace>>& standardFaces() {
-    static const auto faces = [] {
-        std::vector<Ptr<FontFace>> opened;
-        for (const std::string& path : systemFonts::standard()) opened.push_back(FontFace::open(path));
-        return opened;
-    }();
+const std::vector<Ptr<FontFace>>& standardFaces(bool bold) {
+    static std::vector<Ptr<FontFace>> opened[2];
+    auto& faces = opened[bold];
+    if (faces.empty())
+        for (const std::string& path : systemFonts::standard(bold)) faces.push_back(FontFace::open(path));
     return faces;
+}
+
+/// Many faces have a few Greek or Cyrillic letters for their signs' sake. A word would change its look in the
+/// middle, so those scripts come whole or from another face.
+bool canWrite(FT_Face face, char32_t character) {
+    std::u32string_view needed;
+    if (character >= 0x370 && character < 0x400) needed = U"\u03B7\u03CE";
+    if (character >= 0x400 && character < 0x530) needed = U"\u0436\u044F";
+    return std::ranges::all_of(needed, [&](char32_t letter) { return FT_Get_Char_Index(face, letter) != 0; });
 }
 
 bool isInvisible(char32_t c) {
@@ -105,9 +114,9 @@ TrueTypeFont::Letter& TrueTypeFont::find(char32_t character) {
         if (letter.index) letter.face = from;
         return letter.index != 0;
     };
-    if (!take(face))
-        for (const Ptr<FontFace>& other : standardFaces())
-            if (take(other)) break;
+    bool found = canWrite(face->get(), character) && take(face);
+    bool bold = (*face)->style_flags & FT_STYLE_FLAG_BOLD;
+    if (!found && std::ranges::none_of(standardFaces(bold), take)) take(face);
 
     FT_Fixed units = 0;
     if (letter.face && !FT_Get_Advance(letter.face->get(), letter.index, FT_LOAD_NO_SCALE, &units))

@@ -97,6 +97,10 @@ TEST_F(Labels, everyCharacterShowsInSomeFace) {
     EXPECT_GT(font->getAdvance(' '), 0);
     EXPECT_FALSE(font->getGlyph(' ').page);
     EXPECT_LT(font->getKerning('A', 'V'), 0);
+
+    // This one has an alpha, but not all of the alphabet.
+    auto latin = Font::trueType("Andika Bold", 20), greek = Font::trueType("Liberation Sans Bold", 20);
+    EXPECT_EQ(latin->getAdvance(U'\u03B1'), greek->getAdvance(U'\u03B1'));
 }
 
 TEST_F(Labels, lettersAreMadeForTheWindowsScale) {

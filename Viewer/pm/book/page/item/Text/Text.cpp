@@ -96,6 +96,7 @@ void Text::showText(std::string newText) {
         addChild(word);
         words.push_back(std::move(word));
     }
+    while (shownText.ends_with(' ')) shownText.pop_back();
     placeWords(std::move(row));
 }
 
