@@ -66,6 +66,19 @@ Ptr<DTO> DTO::copy_backup(bool keepIds) const {
     return made;
 }
 
+void DTO::adoptRecords() {
+    for (const Field* field : getClass().getFields()) {
+        auto adopt = [&]<class T>(const Slot<T>& slot) {
+            if constexpr (std::is_same_v<T, Ptr<DTO>>) {
+                if (this->*slot.member) (this->*slot.member)->setParentDTO(this);
+            } else if constexpr (std::is_same_v<T, Records>) {
+                for (auto& record : this->*slot.member) record->setParentDTO(this);
+            }
+        };
+        std::visit(adopt, field->slot);
+    }
+}
+
 void DTO::afterCopy(bool backup) {
     for (const Field* field : getClass().getFields()) {
         if (!field->namesActions) continue;

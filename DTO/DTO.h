@@ -94,6 +94,8 @@ protected:
     /// The copy shares the records that the other one owns; `copy_backup` makes them its own.
     DTO(const DTO& other);
     void beforeReleased() override { detachChildren(); }
+    /// Makes the records in the fields children of this one.
+    void adoptRecords();
     /// Runs on a fresh copy, after the copies of the records that it owns were made.
     virtual void onCopied(const DTO& /*source*/) {}
 

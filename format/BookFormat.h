@@ -26,13 +26,18 @@ struct BookFormat {
     bool defaultMarker = false;
     /// Games name their texts by id.
     bool textsByName = false;
+    /// Buttons and texts stand on their lower left corner.
+    bool originTexts = false;
+    /// Pages, fonts and variables stand in the book file as plain lists.
+    bool plainLists = false;
 };
 
 inline constexpr BookFormat version1{.version = 1,
                                      .originContainers = true,
                                      .narrationSetting = true,
                                      .defaultMarker = true,
-                                     .textsByName = true};
+                                     .textsByName = true,
+                                     .originTexts = true};
 inline constexpr BookFormat version2{.version = 2,
                                      .originContainers = true,
                                      .narrationSetting = true,
@@ -43,7 +48,8 @@ inline constexpr BookFormat version3{.version = 3,
                                      .laterKeys = true,
                                      .variableNames = true,
                                      .storedMarker = true,
-                                     .defaultMarker = true};
+                                     .defaultMarker = true,
+                                     .plainLists = true};
 inline constexpr BookFormat version4{
     .version = 4, .current = true, .pageFiles = true, .laterKeys = true, .variableNames = true};
 

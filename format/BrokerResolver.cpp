@@ -49,8 +49,8 @@ int BrokerResolver::getProductVersion(const std::string& path) {
 Ptr<DTOProduct> BrokerResolver::Load(const std::string& path) {
     int version = getProductVersion(path);
     if (version == -1) return nullptr;
-    auto book =
-        read(path, version, [&](const XMLBroker& broker) { return broker.load(engine::files::fullPath(path)); });
+    auto book = read(path, version,
+                     [&](const XMLBroker& broker) { return broker.load(engine::files::fullPath(path)); });
     if (book) book->setPageLoader([version](const std::string& page) { return LoadPage(page, version); });
     return book;
 }

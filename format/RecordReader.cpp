@@ -5,7 +5,7 @@
 #include "DTO/game/DTOSevenDifferencesMarker.h"
 #include "DTO/item/DTOPageSelector.h"
 #include "DTO/item/DTOPageSelectorItem.h"
-#include "format/repairs.h"
+#include "format/repairs/Repairs.h"
 #include "utility/GUID.h"
 #include "utility/KIVException.h"
 #include "utility/Log.h"
@@ -88,11 +88,7 @@ const RecordClass* RecordReader::classOf(DictionaryNode node, std::string_view t
 
 bool RecordReader::read(DTO& record, DictionaryNode node, std::string_view type, DTO* parent) {
     if (depth == deepest) throw KIVException("Records are nested too deep");
-    struct Level {
-        int& depth;
-        explicit Level(int& depth) : depth(depth) { ++depth; }
-        ~Level() { --depth; }
-    } level(depth);
+    Deeper level(depth);
 
     readNames(record, node);
     const RecordClass& recordClass = record.getClass();
@@ -102,10 +98,16 @@ bool RecordReader::read(DTO& record, DictionaryNode node, std::string_view type,
     };
     std::vector<Found> found;
     found.reserve(16);
-    for (const auto& [key, value] : node)
+    std::string id, name;
+    for (const auto& [key, value] : node) {
+        if (key == "Id") values::read(value, id);
+        if (key == "Name") values::read(value, name);
         recordClass.findFields(key, [&, value = value](std::size_t place) {
             found.push_back({place, value});
         });
+    }
+    if (id.empty()) id = kiv::util::GUID::newUUID();
+    record.identify(id, name.empty() ? id : name);
     // Records come into the tree in the order of the fields, whatever the order of the file.
     std::stable_sort(found.begin(), found.end(), [](auto& a, auto& b) { return a.place < b.place; });
 
@@ -115,7 +117,7 @@ bool RecordReader::read(DTO& record, DictionaryNode node, std::string_view type,
     for (std::size_t i = 0; i < levels.size(); ++i) {
         bool last = i + 1 == levels.size();
         std::size_t end = last ? recordClass.getFields().size() : levels[i + 1].firstField;
-        const Repair* repair = repairOf(*levels[i].owner);
+        const Repairs::Steps* repair = Repairs::of(*levels[i].owner);
         Reading in{*this, node, last ? type : "", last ? parent : nullptr};
         if (repair && repair->before) repair->before(record, in);
         for (; next != found.end() && next->place < end; ++next)

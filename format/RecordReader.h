@@ -24,11 +24,14 @@ public:
         return static_cast<T*>(create(node, key, parent, T::recordClass()).get());
     }
 
-    /// Makes a record of a given class, whatever the dictionary calls itself.
+    /// Makes a record from the dictionary of the one that it is a part of. Older books put the keys of both
+    /// into one. Parts of parts come out empty: reading them too would double the work with every level.
     template <class T>
-    Ptr<T> createAs(DictionaryNode node, DTO* parent = nullptr) {
+    Ptr<T> createPart(DictionaryNode node, DTO* whole) {
         Ptr<DTO> record = T::recordClass().createBlank();
-        return read(*record, node, "", parent) ? static_cast<T*>(record.get()) : nullptr;
+        Deeper part(parts);
+        read(*record, parts > 1 ? DictionaryNode() : node, "", whole);
+        return static_cast<T*>(record.get());
     }
 
     const BookFormat& format;
@@ -39,7 +42,12 @@ private:
     bool read(DTO& record, DictionaryNode node, std::string_view type, DTO* parent);
     void readField(DTO& record, const Field& field, PlistNode value);
 
-    int depth = 0;
+    struct Deeper {
+        int& depth;
+        explicit Deeper(int& depth) : depth(depth) { ++depth; }
+        ~Deeper() { --depth; }
+    };
+    int depth = 0, parts = 0;
 };
 
 } // namespace pagemoor

@@ -11,6 +11,9 @@ class DTOGeniusNote : public DTOSprite {
     FIELD(float, LightUpDuration, "Light Up Duration")
     FIELD(float, LightOutDuration, "Light Out Duration")
     FIELD(float, LightOnDuration, "Light On Duration")
+
+public:
+    void calculateShape() override { calculateShapeOf(getImageReleased()); }
 };
 
 } // namespace pagemoor

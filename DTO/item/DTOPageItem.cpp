@@ -11,7 +11,9 @@
 #include "DTO/item/DTOSpriteAnchorPoint.h"
 #include "DTO/motion/DTOTouchMove.h"
 #include "DTO/physics/DTOBehavior.h"
+#include "DTO/util/BookFolder.h"
 #include "DTO/widget/DTOItemGroup.h"
+#include "engine/Image.h"
 #include "utility/KIVException.h"
 #include "utility/OptBoundary.h"
 
@@ -134,6 +136,13 @@ void DTOPageItem::writeCalculatedShape(const std::uint8_t* pixels, int width, in
         shape->setVersion("2.0");
         addToEdgesSet(shape);
     }
+}
+
+void DTOPageItem::calculateShapeOf(const std::string& path) {
+    if (auto image = path.empty() ? nullptr : engine::Image::load(bookPath(path)))
+        writeCalculatedShape(image->getPixels().data(), image->getWidth(), image->getHeight(),
+                             image->hasAlpha(), 0, 0);
+    setDirty();
 }
 
 bool DTOPageItem::hasShapeFromCache() const {

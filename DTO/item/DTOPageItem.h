@@ -124,6 +124,10 @@ public:
     void removeFromParent();
     void replaceWithDTO(const Ptr<DTOPageItem>& replacement);
 
+protected:
+    /// Makes the outlines of a picture of the book the edges of the item. Without it they stay as they are.
+    void calculateShapeOf(const std::string& image);
+
 private:
     bool initializeActions = true;
 };

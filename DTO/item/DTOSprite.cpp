@@ -16,7 +16,7 @@ namespace edges = kiv::math::edges;
 
 void DTOSprite::calculateShape() {
     kiv::util::timeMeasure::TimeMeasure measure("DTOSprite::calculateShape");
-    setEdgesSet(std::vector<Ptr<DTOConnectedShape>>());
+    setEdgesSet(Records());
     setDirty();
     auto image = engine::Image::load(bookPath(getImagePath()));
     if (!image) return;

@@ -13,6 +13,9 @@ class DTOPhotoItem : public DTOPageItem {
     OWNED(DTOPhotoItemControls, PhotoItemControls, "Photo Item Controls")
     FIELD(bool, IsLocalFile, "Save to Local File")
     FIELD(std::string, LocalFilePath, "Local File Path")
+
+public:
+    void createDTOSpriteAnchorPoint() override {}
 };
 
 } // namespace pagemoor

@@ -6,6 +6,9 @@ namespace pagemoor {
 
 class DTOPhotoItemControls : public DTOCameraControls {
     RECORD(DTOPhotoItemControls, DTOCameraControls, "Photo Item Controls")
+
+public:
+    void createDTOSpriteAnchorPoint() override {}
 };
 
 } // namespace pagemoor

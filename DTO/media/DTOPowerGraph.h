@@ -14,6 +14,9 @@ class DTOPowerGraph : public DTOPageItem {
     FIELD(int, Height, "Height", 90)
     FIELD(Color3, DefaultColor, "Default Color")
     FIELD(Color3, ActiveColor, "Active Color", 0, 255, 0)
+
+public:
+    void calculateShape() override;
 };
 
 } // namespace pagemoor

@@ -17,6 +17,9 @@ class DTOVideo : public DTOPageItem {
     LIST(DTOPathByLanguage, AudioFilePath, "Audio File Path")
     FIELD(std::string, ActionOnStartVideo, "Action On Start Video")
     FIELD(bool, ShowScreenshotOnPause, "Show Screenshot On Pause")
+
+public:
+    void createDTOSpriteAnchorPoint() override {}
 };
 
 } // namespace pagemoor

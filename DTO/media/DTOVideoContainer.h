@@ -13,6 +13,11 @@ class DTOVideoContainer : public DTOPageItemContainer {
     FIELD(int, MoveToY, "MoveTo Y")
     FIELD(bool, EnableMoveTo, "Enable Move To", true)
     FIELD(bool, TrackVideoTime, "Track Video Time")
+
+public:
+    void createDTOSpriteAnchorPoint() override {}
+    /// A rectangle around the video.
+    void calculateShape() override;
 };
 
 } // namespace pagemoor

@@ -6,6 +6,9 @@ namespace pagemoor {
 
 class DTOImageWordList : public DTOItemGroup {
     RECORD(DTOImageWordList, DTOItemGroup, "Image Word List")
+
+public:
+    void createDTOSpriteAnchorPoint() override {}
 };
 
 } // namespace pagemoor

@@ -13,6 +13,9 @@ class DTOBaseButton : public DTOPageItem {
     FIELD(std::string, ParentGateId, "Parent Gate Id")
     FIELD(bool, UseParentalGate, "Use Parental Gate")
     ACTION_ID(ActionOnButtonPressed, "Action On Button Pressed")
+
+public:
+    void calculateShape() override { calculateShapeOf(getImageReleasedFilePath()); }
 };
 
 } // namespace pagemoor

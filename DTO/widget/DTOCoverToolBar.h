@@ -9,6 +9,9 @@ class DTOCoverToolBar : public DTOPageItemContainer {
     OWNED(DTOWindowToolBar, DtoWindowToolBar, "Window Tool Bar")
     OWNED(DTOBaseButton, ButtonShowHide, "Button Show Hide")
     FIELD(bool, StaticButton, "Static Button")
+
+public:
+    void calculateShape() override;
 };
 
 } // namespace pagemoor

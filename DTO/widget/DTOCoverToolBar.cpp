@@ -1,0 +1,12 @@
+#include "DTO/widget/DTOCoverToolBar.h"
+
+#include "DTO/widget/DTOWindowToolBar.h"
+
+namespace pagemoor {
+
+void DTOCoverToolBar::calculateShape() {
+    auto window = getDtoWindowToolBar();
+    calculateShapeOf(window ? window->getBarBackground() : "");
+}
+
+} // namespace pagemoor

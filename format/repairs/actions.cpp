@@ -1,0 +1,46 @@
+#include "DTO/actions.h"
+#include "DTO/item/DTOSprite.h"
+#include "format/repairs/Repairs.h"
+
+namespace pagemoor {
+
+namespace {
+
+void enterAction(DTOAction& action, Reading&) { DTOAction::updateMap(action.getId(), action.getId()); }
+
+/// Some books have the volume in percent.
+void scaleVolume(DTOAction& action, Reading&) {
+    if (action.getSoundVolume() > 1) action.setSoundVolume(action.getSoundVolume() / 100);
+}
+
+void readOldSound(DTOActionSoundEffect& action, Reading& in) {
+    if (action.getSoundEffect().empty()) action.setSoundEffect(in.text("Sound Effect File Path"));
+    if (!action.getSoundLoop()) action.setSoundLoop(in.value("Loop", false));
+}
+
+void readOldSprite(DTOActionNewSprite& action, Reading& in) {
+    for (const char* key : {"Sprite Bubble", "Sprite Fade Out"})
+        if (!action.getDtoSpriteFactoryItem())
+            action.setDtoSpriteFactoryItem(
+                in.reader.create<DTOSprite>(in.node.getDictionary(key), key, &action));
+}
+
+void readSingleBadge(DTOActionVerifyIfBadgeIsOwned& action, Reading& in) {
+    std::string id = in.text("Badge Id");
+    if (id.empty() || !in.format().current) return;
+    Strings ids = action.getBadgeIds();
+    ids.push_back(id);
+    action.setBadgeIds(ids);
+}
+
+} // namespace
+
+void Repairs::addActions() {
+    before(enterAction);
+    after(scaleVolume);
+    after(readOldSound);
+    after(readOldSprite);
+    after(readSingleBadge);
+}
+
+} // namespace pagemoor

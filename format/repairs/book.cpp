@@ -1,0 +1,219 @@
+#include "DTO/book.h"
+
+#include "DTO/action/DTOActionStartNarration.h"
+#include "DTO/game/DTOConnectDotsItem.h"
+#include "DTO/game/DTOGeniusGame.h"
+#include "DTO/game/DTOMemoryGame.h"
+#include "DTO/game/DTOQuiz.h"
+#include "DTO/game/DTOQuizQuestion.h"
+#include "DTO/motion/DTOConnectDots.h"
+#include "DTO/text/DTOTextDictionary.h"
+#include "DTO/text/DTOTextDictionaryLang.h"
+#include "DTO/text/DTOTextWithNarration.h"
+#include "DTO/widget/DTOBaseButton.h"
+#include "DTO/widget/DTOSimpleButton.h"
+#include "format/repairs/Repairs.h"
+
+namespace pagemoor {
+
+using kiv::util::cast;
+using kiv::util::make;
+
+namespace {
+
+/// The lists that have files of their own today stood in the book file, without a record around them.
+void readPlainLists(DTOProduct& book, Reading& in) {
+    if (!book.getFilePathsPages()) book.setFilePathsPages(make<DTOFilePathPageList>());
+    if (!book.getFontDefinitionsArray()) book.setFontDefinitionsArray(make<DTOFontDefinitionList>());
+    if (!book.getVariables()) book.setVariables(make<DTOVariableList>());
+
+    for (auto& page : in.records<DTOFilePathPage>("Pages File Paths", "File Path Page", book))
+        book.getFilePathsPages()->addToFilePathsPages(page);
+    if (in.node.isString("Pages File Paths"))
+        for (const auto& path : in.value<Strings>("Pages File Paths")) book.addToFilePathsPages(path);
+    for (auto& font : in.records<DTOFontDefinition>("Font Definitions", "Font Definition", book))
+        book.addToFontDefinitionsArray(font);
+    for (auto& variable : in.records<DTOVariable>("Variable List", "Variable", book))
+        book.getVariables()->addToVariables(variable);
+}
+
+void readVariableNames(DTOProduct& book, Reading& in) {
+    if (!book.getVariableList().empty()) return;
+    std::vector<Ptr<DTOVariable>> variables;
+    for (const auto& name : in.value<Strings>("Variables")) {
+        auto variable = make<DTOVariable>();
+        variable->setName(name);
+        variable->setIsPersistent(true);
+        variables.push_back(variable);
+    }
+    if (!variables.empty()) book.setVariablesToList(variables);
+}
+
+/// Buttons and texts once stood on their lower left corner, whatever their record said.
+void moveAnchors(DTOProduct& book) {
+    for (auto* item : book.findByType<DTOPageItem>()) {
+        bool onBook = item->getParentDTO() == &book;
+        if (onBook || !(item->is<DTOBaseButton>() || item->is<DTOText>())) continue;
+        item->setAnchorX(0);
+        item->setAnchorY(0);
+    }
+}
+
+void completeBook(DTOProduct& book, Reading& in) {
+    const BookFormat& format = in.format();
+    if (format.plainLists) readPlainLists(book, in);
+    if (format.variableNames && !(format.plainLists && in.node.getArray("Variable List")))
+        readVariableNames(book, in);
+    if (!book.getTextDictionary()) book.setTextDictionary(make<DTOTextDictionary>());
+    book.makePageButtons();
+    if (book.getResolutionPolicies().empty()) {
+        book.setResolutionPolicies(DTOResolutions::getResolutionPolicies());
+        book.setOk();
+    }
+    book.setPageItemSelectedId("");
+    if (format.originTexts) moveAnchors(book);
+}
+
+void readFlatFonts(DTOFontDefinition& font, Reading& in) {
+    auto label = [&](const std::string& name, const std::string& offsetKey) -> Ptr<DTOLabelDefinition> {
+        std::string path = in.text(name + " File Path");
+        if (path.empty()) return nullptr;
+        auto made = make<DTOLabelDefinition>();
+        made->setFontFilePath(path);
+        made->setFontSize(in.value(name + " Size", -1));
+        made->setFontColor(in.value(name + " Color", Color3{0, 0, 0}));
+        made->setFontOffSetY(in.value(offsetKey, 0.0f));
+        return made;
+    };
+    if (!font.getMainFont()) font.setMainFont(label("Font", "Font Offset Y"));
+    if (!font.getHighlightFont()) font.setHighlightFont(label("Font Highlight", "Font Highlight Offset Y"));
+    if (!font.getAfterReadingFont())
+        font.setAfterReadingFont(label("Font After Reading", "Font After Offset Y"));
+    if (!font.getStrokeAfterReadingFont())
+        font.setStrokeAfterReadingFont(label("Stroke After Reading", "Stroke After Offset Y"));
+}
+
+void readPlainSheets(DTOPageAttributes& attributes, Reading& in) {
+    Strings paths;
+    for (PlistNode element : in.node.getArray("Sprite Sheets"))
+        if (element.isString()) values::read(element, paths.emplace_back());
+    if (paths.empty()) return;
+    attributes.clearSpriteSheets();
+    for (const auto& path : paths) attributes.addSpriteSheet(path);
+}
+
+/// Gives a game the text that it named by id, wherever on the page that stands.
+void takeText(DTOPage& page, const std::string& id, const Ptr<DTOText>& held,
+              const std::function<void(const Ptr<DTOText>&)>& take) {
+    if (id.empty() || held) return;
+    Ptr<DTOText> text = dynamic_cast<DTOText*>(page.find(id));
+    if (!text) return;
+    page.removeFromItems(text.get());
+    take(text);
+}
+
+void moveTextsIntoGames(DTOPage& page) {
+    for (auto& item : page.getItems()) {
+        if (auto quiz = cast<DTOQuiz>(item)) {
+            for (auto& question : quiz->getQuestions())
+                if (!question->getNumberText() && question->getQuestion())
+                    question->setNumberText(question->getQuestion()->copy());
+            takeText(page, quiz->getTextWithNumberOfCorrectAnswersId(),
+                     quiz->getTextWithNumberOfCorrectAnswers(), [&](auto& text) {
+                         quiz->setTextWithNumberOfCorrectAnswers(text);
+                         quiz->setTextWithNumberOfCorrectAnswersId("");
+                     });
+        } else if (auto memory = cast<DTOMemoryGame>(item)) {
+            takeText(page, memory->getTimeTextId(), memory->getTimeText(), [&](auto& text) {
+                memory->setTimeText(text);
+                memory->setTimeTextId("");
+            });
+            takeText(page, memory->getMovesTextId(), memory->getMovesText(), [&](auto& text) {
+                memory->setMovesText(text);
+                memory->setMovesTextId("");
+            });
+        } else if (auto genius = cast<DTOGeniusGame>(item)) {
+            takeText(page, genius->getRoundTextId(), genius->getRoundText(), [&](auto& text) {
+                genius->setRoundText(text);
+                genius->setRoundTextId("");
+            });
+            takeText(page, genius->getScoreTextId(), genius->getScoreText(), [&](auto& text) {
+                genius->setScoreText(text);
+                genius->setScoreTextId("");
+            });
+        }
+    }
+}
+
+/// Every narrated text of the page begins when it is entered.
+void startNarrations(DTOPage& page) {
+    for (auto& item : page.getItems()) {
+        if (!item->is<DTOTextWithNarration>()) continue;
+        auto start = make<DTOActionStartNarration>();
+        item->addToDtoActionList(start);
+        auto* onEnter = dynamic_cast<DTOAction*>(page.find(item->getActionOnEnterId()));
+        if (onEnter && !item->getActionOnEnterId().empty())
+            onEnter->addToSimultaneousActions(start->getId());
+        else
+            item->setActionOnEnterId(start->getId());
+    }
+}
+
+/// Dots to connect were a motion of a plain sprite.
+template <class Owner>
+void convertDots(Owner& owner) {
+    for (const Ptr<DTOPageItem>& item : owner.getItems()) {
+        if (auto container = cast<DTOPageItemContainer>(item)) {
+            convertDots(*container);
+            continue;
+        }
+        auto sprite = cast<DTOSprite>(item);
+        auto motion = sprite ? sprite->getDtoTouchMove() : nullptr;
+        if (motion && motion->is<DTOConnectDots>() && !sprite->is<DTOConnectDotsItem>())
+            owner.replaceItem(sprite.get(), make<DTOConnectDotsItem>(*sprite));
+    }
+}
+
+void completePage(DTOPage& page, Reading& in) {
+    if (!page.getPageAttributes()) page.setPageAttributes(in.reader.createPart<DTOPageAttributes>({}, &page));
+    if (in.format().textsByName) moveTextsIntoGames(page);
+    if (!page.getPageTransition()) {
+        auto transition = make<DTOScreenShotPageTransition>();
+        transition->setForwardTransitionType(in.text("Forward Transition Type"));
+        transition->setBackTransitionType(in.text("Back Transition Type"));
+        page.setPageTransition(transition);
+    }
+    if (auto attributes = in.node.getDictionary("Page Attributes");
+        attributes && in.format().narrationSetting) {
+        bool narrated = true;
+        values::read(attributes.getNode("Enable Single Narration"), narrated);
+        if (narrated) startNarrations(page);
+    }
+    if (in.format().current) convertDots(page);
+}
+
+void nameBookPage(DTOBookPage& page, Reading&) { page.getPageAttributes()->setPageType("Book Page"); }
+
+/// The languages of the first books had keys of their own.
+void readLanguageKeys(DTOTextDictionary& dictionary, Reading& in) {
+    for (const char* code : {"EN-US", "ES-MX", "PT-BR"}) {
+        auto table = in.reader.create<DTOTextDictionaryLang>(in.node.getDictionary(code),
+                                                             "Text Dictionary Language", &dictionary);
+        if (!table) continue;
+        table->setLanguage(code);
+        dictionary.addToDic(table);
+    }
+}
+
+} // namespace
+
+void Repairs::addBook() {
+    after(completeBook);
+    after(readFlatFonts);
+    after(readPlainSheets);
+    after(completePage);
+    after(nameBookPage);
+    before(readLanguageKeys);
+}
+
+} // namespace pagemoor

@@ -1,0 +1,47 @@
+#include "DTO/games.h"
+
+#include "DTO/action/DTOActionStartGeniusGame.h"
+#include "format/repairs/Repairs.h"
+
+#include <algorithm>
+
+namespace pagemoor {
+
+namespace {
+
+void readOldAreas(DTOColorByArea& game, Reading& in) {
+    if (in.has("Color Area")) return;
+    for (auto& area : in.records<DTOArea>("Region", "Color Area", game)) game.addToRegions(area);
+}
+
+void placePieces(DTOSwapPuzzle& puzzle, Reading&) {
+    const Points& positions = puzzle.getPiecesPositions();
+    auto pieces = puzzle.getPieces();
+    for (std::size_t i = 0; i < std::min(positions.size(), pieces.size()); ++i) {
+        pieces[i]->setPositionX(int(positions[i].x));
+        pieces[i]->setPositionY(int(positions[i].y));
+    }
+}
+
+/// The game begins when its page is entered, and then does what the item did.
+void addStart(DTOGeniusGame& game, Reading&) {
+    auto actions = game.getDtoActionList();
+    if (std::any_of(actions.begin(), actions.end(),
+                    [](auto& action) { return action->template is<DTOActionStartGeniusGame>(); }))
+        return;
+    auto start = kiv::util::make<DTOActionStartGeniusGame>();
+    start->setName(game.getName() + "_start");
+    start->setNextActionInSequence(game.getActionOnEnterId());
+    game.setActionOnEnterId(start->getId());
+    game.addToDtoActionList(start);
+}
+
+} // namespace
+
+void Repairs::addGames() {
+    after(readOldAreas);
+    after(placePieces);
+    after(addStart);
+}
+
+} // namespace pagemoor

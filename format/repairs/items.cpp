@@ -1,0 +1,132 @@
+#include "DTO/items.h"
+
+#include "DTO/game/DTOCharacter.h"
+#include "DTO/game/DTOPuzzlePiece.h"
+#include "DTO/motions.h"
+#include "DTO/physics.h"
+#include "DTO/widget/DTOBaseButton.h"
+#include "format/repairs/Repairs.h"
+
+namespace pagemoor {
+
+using kiv::util::make;
+
+namespace {
+
+void completeItem(DTOPageItem& item, Reading& in) {
+    const BookFormat& format = in.format();
+    if (item.getName() == item.getId()) {
+        static int counters[version4.version + 1];
+        item.identify(item.getId(), "Item " + std::to_string(++counters[format.version]));
+    }
+    if (!format.storedMarker) item.setSpriteAnchorPoint(nullptr);
+    if (format.defaultMarker && !item.getSpriteAnchorPoint()) item.createDTOSpriteAnchorPoint();
+    // Other shapes leave old edges behind.
+    auto shape = item.getDtoShape();
+    if (format.current && !(shape && shape->is<DTOCalculatedShape>())) item.setEdgesSet(Records());
+}
+
+void moveAnchor(DTOPageItemContainer& container, Reading& in) {
+    if (!in.format().originContainers) return;
+    container.setAnchorX(0);
+    container.setAnchorY(0);
+}
+
+/// Sprites had the settings of their body among their own.
+Ptr<DTOPhysicsBody> readBody(const Reading& in, Ptr<DTOPhysicsBody> body) {
+    body->setBodyName(in.text("Body Name"));
+    body->setBodyType(in.value("Body Type", BodyType::Dynamic));
+    body->setActionsIdOnCollide(in.value<Strings>("On Collides Action Ids"));
+    body->setIsPhysicsOn(in.value("Is Physics On", true));
+    body->setGravityScale(in.value("Gravity Scale", 1.0f));
+    body->setRotateActionIds(in.value<Strings>("On Rotate Action Id"));
+    return body;
+}
+
+void readSpriteBody(DTOSprite& sprite, Reading& in) {
+    if (sprite.getBehavior()) return;
+    if (in.type == "Sprite With Physics") sprite.setBehavior(readBody(in, make<DTOPhysicsBody>()));
+    if (in.type == "Sprite With Physics And Thrust") {
+        auto body = make<DTOPhysicsBodyWithThrust>();
+        body->setObjectDensity(in.value("Object Density", 2.0f));
+        body->setAerodinamicFormConstant(in.value("Aerodinamic Form Constant", 0.0f));
+        sprite.setBehavior(readBody(in, body));
+    }
+}
+
+template <class Item>
+void addBody(Item& item, Reading& in) {
+    if (!item.getBehavior()) item.setBehavior(readBody(in, make<DTOPhysicsBody>()));
+}
+
+/// A piece falls only when the puzzle lets it.
+void addPieceBody(DTOPuzzlePiece& piece, Reading& in) {
+    if (piece.getBehavior()) return;
+    auto body = readBody(in, make<DTOPhysicsBody>());
+    body->setIsPhysicsOn(false);
+    piece.setBehavior(body);
+}
+
+void readFlatThumbnails(DTOPageSelectorItem& item, Reading& in) {
+    if (!item.getThumbnailImage()) {
+        auto button = make<DTOBaseButton>();
+        button->setImageReleasedFilePath(in.text("Thumbnail Image"));
+        button->setImagePressedFilePath(in.text("Thumbnail Image"));
+        button->setPositionX(in.value("Thumbnail X", 0));
+        button->setPositionY(in.value("Thumbnail Y", 0));
+        button->setAnchorX(0);
+        button->setAnchorY(0);
+        item.setThumbnailImage(button);
+    }
+    if (!item.getLargeThumbnailImage()) {
+        auto sprite = make<DTOSprite>();
+        sprite->setImagePath(in.text("Large Thumbnail Image"));
+        sprite->setPositionX(in.value("Large Thumbnail X", 0));
+        sprite->setPositionY(in.value("Large Thumbnail Y", 0));
+        sprite->setVisible(in.value("Large Thumbnail Visible", false));
+        sprite->setAnchorX(0);
+        sprite->setAnchorY(0);
+        item.setLargeThumbnailImage(sprite);
+    }
+}
+
+/// Some books have the volume in percent.
+void scaleMotionVolume(DTOTouchMove& motion, Reading&) {
+    if (motion.getSoundVolume() > 1) motion.setSoundVolume(motion.getSoundVolume() / 100);
+}
+
+void readOldFilter(DTOWall& wall, Reading& in) {
+    if (wall.getMask() || wall.getCategory() || wall.getGroup()) return;
+    auto bits = [&](std::string_view key, const Ints& missing) {
+        unsigned value = 0;
+        for (int bit : in.value(key, missing))
+            if (bit >= 0 && bit < 16) value |= 1u << bit;
+        return std::uint16_t(value);
+    };
+    wall.setMask(bits("Mask", {0, 1}));
+    wall.setCategory(bits("Category", {0, 1}));
+    wall.setGroup(bits("Group", {1}));
+}
+
+void readSingleShapeFile(DTOWorldForPhysics& world, Reading& in) {
+    Strings paths = world.getShapeFilePaths();
+    if (std::string path = in.text("Shape File Path"); !path.empty()) paths.push_back(path);
+    world.setShapeFilePaths(paths);
+}
+
+} // namespace
+
+void Repairs::addItems() {
+    after(completeItem);
+    after(moveAnchor);
+    after(readSpriteBody);
+    after(addBody<DTOSpriteBubble>);
+    after(addBody<DTOCharacter>);
+    after(addPieceBody);
+    after(readFlatThumbnails);
+    after(scaleMotionVolume);
+    after(readOldFilter);
+    after(readSingleShapeFile);
+}
+
+} // namespace pagemoor

@@ -1,0 +1,153 @@
+#include "DTO/media.h"
+
+#include "DTO/actions.h"
+#include "DTO/items.h"
+#include "DTO/text/DTOText.h"
+#include "DTO/widget/DTOSimpleButton.h"
+#include "format/repairs/Repairs.h"
+
+namespace pagemoor {
+
+using kiv::util::cast;
+using kiv::util::make;
+
+namespace {
+
+void readCoordinate(const Reading& in, const std::string& key, Point& point) {
+    constexpr int absent = -9998;
+    int x = in.value(key + " X", absent), y = in.value(key + " Y", absent);
+    if (x != absent) point.x = float(x);
+    if (y != absent) point.y = float(y);
+}
+
+/// A video needs a window. One that stands on a page or in a container without it gets one, which takes its
+/// place there.
+void giveWindow(DTOVideo& video, Reading& in) {
+    video.setDtoShape(nullptr);
+    video.setDtoActionList(Records());
+    auto window = in.reader.createPart<DTOVideoContainer>(in.node, nullptr);
+    window->setRandomId();
+    // The points of a video have their vertical part first.
+    window->setPositionX(int(video.getCenterPoint().y));
+    window->setPositionY(int(video.getCenterPoint().x));
+    window->setMoveToX(window->getPositionX());
+    window->setMoveToY(window->getPositionY());
+    window->setTime(0);
+    video.setCenterPoint({});
+    video.setAnchorX(0.5f);
+    video.setAnchorY(0.5f);
+    window->setVideo(&video);
+    if (auto* container = dynamic_cast<DTOPageItemContainer*>(in.parent)) container->addToItems(window);
+    if (auto* page = dynamic_cast<DTOPage*>(in.parent)) page->addToItems(window);
+    in.moved = true;
+}
+
+void completeVideo(DTOVideo& video, Reading& in) {
+    Point center = video.getCenterPoint(), start = video.getInitialPosition(), size = video.getDimension();
+    readCoordinate(in, "Center Point", center);
+    readCoordinate(in, "Initial Position", start);
+    readCoordinate(in, "Dimension", size);
+    video.setCenterPoint(center);
+    video.setInitialPosition(start);
+    video.setDimension(size);
+    bool hasWindow = in.parent && (in.parent->is<DTOVideoContainer>() || in.parent->is<DTOVideoRecorder>());
+    if (!hasWindow) giveWindow(video, in);
+}
+
+void keepRecordedSize(DTOVideoRecorder& recorder, Reading& in) {
+    auto recorded = recorder.getRecordedVideo();
+    if (in.format().current && recorded && recorded->getVideo()) recorded->getVideo()->setDefaltScale(false);
+}
+
+Ptr<DTOSimpleButton> button(const std::string& image, int x, int y) {
+    auto made = make<DTOSimpleButton>();
+    made->setImagePressedFilePath(image);
+    made->setImageInactiveFilePath(image);
+    made->setImageReleasedFilePath(image);
+    made->setPositionX(x);
+    made->setPositionY(y);
+    return made;
+}
+
+void readFlatPanel(DTOMicRecording& panel, Reading& in) {
+    if (!panel.getPowerGraph()) {
+        auto graph = make<DTOPowerGraph>();
+        graph->setMinValue(in.value("Min Value", 0.0f));
+        graph->setMaxValue(in.value("Max Value", 100.0f));
+        graph->setBarsPadding(in.value("Bars Padding", 5));
+        graph->setNumberOfBars(in.value("Number of Bars", 10));
+        graph->setWidth(in.value("Width", 200));
+        graph->setHeight(in.value("Height", 90));
+        graph->setDefaultColor(in.value("Default Color", Color3()));
+        graph->setActiveColor(in.value("Active Color", Color3{0, 255, 0}));
+        graph->setPositionX(panel.getPositionX());
+        graph->setPositionY(panel.getPositionY());
+        panel.setPowerGraph(graph);
+    }
+    auto graph = panel.getPowerGraph();
+    int x = graph->getPositionX(), y = graph->getPositionY() - 3;
+    if (!panel.getRecordingButton())
+        panel.setRecordingButton(button(in.text("Recording Image", "btnRecord.png"), x - 91, y));
+    if (!panel.getStopButton()) panel.setStopButton(button(in.text("Stop Image", "btnStop.png"), x - 91, y));
+    if (!panel.getPlayButton())
+        panel.setPlayButton(button(in.text("Play Image", "btnPlay.png"), x + graph->getWidth() + 10, y));
+}
+
+void readFlatButtons(DTOPhotoItemControls& controls, Reading& in) {
+    auto fromKeys = [&](const std::string& key) {
+        auto made = make<DTOSimpleButton>();
+        made->setImageReleasedFilePath(in.text(key));
+        made->setImagePressedFilePath(in.text(key + " Selected"));
+        return made;
+    };
+    if (!controls.getButtonSwap()) controls.setButtonSwap(fromKeys("Button Swap"));
+    if (!controls.getButtonTakePicture()) controls.setButtonTakePicture(fromKeys("Button Take Picture"));
+    if (!controls.getButtonTrash()) controls.setButtonTrash(fromKeys("Button Trash"));
+    if (!controls.getButtonEmail()) controls.setButtonEmail(fromKeys("Button Email"));
+    if (!controls.getButtonFacebook()) controls.setButtonFacebook(fromKeys("Button Facebook"));
+    if (!controls.getButtonUpsideDown()) controls.setButtonUpsideDown(fromKeys("Button Upside Down"));
+    if (!controls.getButtonSavePicture()) controls.setButtonSavePicture(fromKeys("Button Save Picture"));
+}
+
+void addNextButton(DTORecordingItemWithPageSelector& item, Reading& in) {
+    if (item.getNextPageButton()) return;
+    auto next = make<DTOSimpleButton>();
+    next->setImageReleasedFilePath(in.text("..."));
+    next->setPositionX(item.getPositionX());
+    next->setPositionY(item.getPositionY());
+    item.setNextPageButton(next);
+}
+
+/// Panel, text and selectors of a recording page stood among its items.
+void takeItems(DTORecordingPage& page, Reading&) {
+    for (auto& item : page.getItems()) {
+        auto panel = cast<DTOMicRecording>(item);
+        auto text = cast<DTOText>(item);
+        auto selector = cast<DTOPageSelector>(item);
+        if (panel && !page.getMicRecording()) {
+            page.removeFromItems(item.get());
+            page.setMicRecording(panel);
+            page.setHintPlayPositionX(panel->getHintPlayX());
+            page.setHintPlayPositionY(panel->getHintPlayY());
+        } else if (text && !page.getTextStyle()) {
+            page.removeFromItems(item.get());
+            page.setTextStyle(text);
+        } else if (selector) {
+            page.removeFromItems(item.get());
+            page.addToPageSelector(selector);
+        }
+    }
+}
+
+} // namespace
+
+void Repairs::addMedia() {
+    after(completeVideo);
+    after(keepRecordedSize);
+    after(readFlatPanel);
+    after(readFlatButtons);
+    after(addNextButton);
+    after(takeItems);
+}
+
+} // namespace pagemoor

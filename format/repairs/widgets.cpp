@@ -1,0 +1,111 @@
+#include "DTO/widgets.h"
+
+#include "DTO/action/DTOActionRefreshPage.h"
+#include "DTO/media/DTOSerialetNavigation.h"
+#include "DTO/store/DTOBookshelfPopup.h"
+#include "DTO/store/DTOBookshelfPopupWindow.h"
+#include "DTO/store/DTOPurchaseButton.h"
+#include "format/repairs/Repairs.h"
+#include "utility/GUID.h"
+#include "utility/StringUtil.h"
+
+namespace pagemoor {
+
+using kiv::util::make;
+using kiv::util::StringUtil;
+
+namespace {
+
+void readSwitch(DTOTextBox& box, Reading& in) {
+    std::string text = in.text("Enabled", "1");
+    box.setEnabled(text != "0" && text != "false");
+    // It once named a font definition made on the spot, which nobody looks up.
+    if (box.getFontForText().empty()) box.setFontForText(kiv::util::GUID::newUUID());
+}
+
+void readPlainDigits(DTOParentGateControl& gate, Reading& in) {
+    Strings words = in.value<Strings>("Literal Digits");
+    if (in.node.getArray("DTO Literal Digits") || words.empty()) return;
+    auto digits = make<DTOParentGateLiteralDigits>();
+    digits->setDigits(words);
+    digits->setLanguage(gate.getLanguage());
+    gate.addToLiteralDigits(digits);
+}
+
+/// Words of these languages hold references such as "&#337;", whose ends the list was cut at.
+void repairDigits(DTOParentGateLiteralDigits& digits, Reading& in) {
+    if (!in.format().current) return;
+    if (digits.getLanguage() == "HU-HU")
+        digits.setDigits(
+            {"nulla", "egy", "kett&#337;", "három", "négy", "öt", "hat", "hét", "nyolc", "kilenc"});
+    std::string text = in.text("Digits");
+    if (digits.getLanguage() != "EL-GR" || text.empty()) return;
+    Strings words = StringUtil::Split(StringUtil::Replace(text, ";;", "\n"), '\n');
+    for (auto& word : words) word += ';';
+    words.resize(10);
+    digits.setDigits(words);
+}
+
+/// Two options were known by their ids.
+void readOptionType(DTOMenuOptions& options, Reading& in) {
+    int type = options.getId() == "OPT_NARR" ? 3 : options.getId() == "OPT_LANG" ? 2 : 0;
+    if (!in.format().current || type == 0) return;
+    options.setMenuOptionsType(type);
+    options.setRandomId();
+}
+
+void addRefresh(DTOMenuOptionItem& option, Reading& in) {
+    if (!in.format().current || !option.getDtoActionList().empty()) return;
+    auto refresh = make<DTOActionRefreshPage>();
+    refresh->setName(option.getName() + ".refresh page");
+    option.addToDtoActionList(refresh);
+    option.setActionOnButtonPressed(refresh->getId());
+}
+
+/// One record for the whole bar. It is read as a plain item, and once more as the window in it.
+void readOldBar(DTOCoverToolBar& bar, Reading& in) {
+    if (in.type != "Sliding Tool Bar") return;
+    bar.setItems(Records());
+    bar.setSpriteSheets({});
+    bar.setButtonShowHide(nullptr);
+    bar.setPositionX(0);
+    bar.setPositionY(0);
+    bar.setAnchorX(in.value("Anchor X", 0.5f));
+    bar.setAnchorY(in.value("Anchor Y", 0.5f));
+    bar.setDtoWindowToolBar(in.reader.createPart<DTOWindowToolBar>(in.node, &bar));
+}
+
+void readOldClick(DTOPurchaseButton& button, Reading& in) {
+    std::string action = in.format().laterKeys ? in.text("Action To Run On Click") : "";
+    if (!action.empty()) button.setActionOnButtonPressed(action);
+}
+
+void readPlainEpisodes(DTOSerialetNavigation& picker, Reading& in) {
+    if (picker.getNavigationItems() || !in.format().laterKeys || !in.node.getArray("Navigation Items"))
+        return;
+    auto group = make<DTOItemGroup>();
+    picker.setNavigationItems(group);
+    for (auto& item : in.records<DTOPageItem>("Navigation Items", "Navigation Items", picker))
+        group->addToItems(item);
+}
+
+void readOldWindows(DTOBookshelfPopup& popup, Reading& in) {
+    for (auto& window : in.records<DTOPMPopupWindow>("Popup Window", "Vuruzuzor Popup Window", popup))
+        popup.addToPopupWindows(window);
+}
+
+} // namespace
+
+void Repairs::addWidgets() {
+    after(readSwitch);
+    after(readPlainDigits);
+    after(repairDigits);
+    after(readOptionType);
+    after(addRefresh);
+    after(readOldBar);
+    after(readOldClick);
+    after(readPlainEpisodes);
+    before(readOldWindows);
+}
+
+} // namespace pagemoor

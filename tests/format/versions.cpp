@@ -1,0 +1,112 @@
+#include "DTO/families.h"
+#include "DTO/records.h"
+#include "format/RecordReader.h"
+#include "format/RecordWriter.h"
+
+#include <gmock/gmock.h>
+
+using namespace pagemoor;
+using kiv::util::make;
+
+namespace {
+
+/// A value that is no default of any field.
+void change(bool& value) { value = !value; }
+void change(int& value) { value += 3; }
+void change(std::uint16_t& value) { value = std::uint16_t(value + 3); }
+void change(float& value) { value = value == 0.5f ? 0.25f : 0.5f; }
+void change(std::string& value) { value = "\xE9 <text> & 'more'"; }
+void change(Point& value) { value = {value.x + 3, value.y - 4}; }
+void change(Color3& value) { value = {1, 2, 3}; }
+void change(Color4& value) { value = {1, 2, 3, 4}; }
+void change(BodyType& value) { value = BodyType::Kinematic; }
+void change(Strings& value) { value = {"a", "", "b"}; }
+void change(Ints& value) { value = {1, -2}; }
+void change(Floats& value) { value = {0.5f, 2}; }
+void change(Points& value) { value = {{1, 2}, {3, 4}}; }
+
+/// A record of a kind that no repair touches.
+Ptr<DTO> recordFor(const Field& field) {
+    const RecordClass& held = field.held();
+    if (&held == &DTOShape::recordClass()) return make<DTOCalculatedShape>();
+    if (&held == &DTOAction::recordClass()) return make<DTOActionStartGeniusGame>();
+    return held.create();
+}
+
+/// A record with every field off its default; those in it are new ones.
+Ptr<DTO> changedRecord(const RecordClass& recordClass) {
+    Ptr<DTO> record = recordClass.create();
+    for (const Field* field : recordClass.getFields()) {
+        auto changeField = [&]<class T>(const Slot<T>& slot) {
+            if constexpr (std::is_same_v<T, Ptr<DTO>>)
+                ((*record).*slot.member = recordFor(*field))->setParentDTO(record.get());
+            else if constexpr (std::is_same_v<T, Records>)
+                (*record).*slot.member = {recordFor(*field), recordFor(*field)};
+            else
+                change((*record).*slot.member);
+        };
+        std::visit(changeField, field->slot);
+    }
+    return record;
+}
+
+/// Through a file and back. A video stands in its window.
+Ptr<DTO> throughFile(const DTO& record, const BookFormat& format) {
+    Plist plist;
+    plist.newPlist();
+    RecordWriter(format).write(record, plist.getRootNode());
+    std::string path = testing::TempDir() + "record.plist";
+    EXPECT_TRUE(plist.saveTo(path) && plist.open(path));
+    auto window = make<DTOVideoContainer>();
+    return RecordReader(format).create(plist.getRootNode(), "", window.get(), record.getClass());
+}
+
+/// The keys of the fields in which two records differ. Records in them count by their class.
+std::vector<std::string_view> differences(const DTO& a, const DTO& b) {
+    std::vector<std::string_view> keys;
+    for (const Field* field : a.getClass().getFields()) {
+        auto same = [&]<class T>(const Slot<T>& slot) {
+            const T &x = a.*slot.member, &y = b.*slot.member;
+            if constexpr (std::is_same_v<T, Ptr<DTO>>)
+                return x && y && x->getType() == y->getType();
+            else if constexpr (std::is_same_v<T, Records>)
+                return x.size() == y.size() && x[0]->getType() == y[0]->getType();
+            else
+                return x == y;
+        };
+        if (!std::visit(same, field->slot)) keys.push_back(field->key);
+    }
+    return keys;
+}
+
+class EveryVersion : public testing::TestWithParam<const BookFormat*> {};
+
+} // namespace
+
+TEST_P(EveryVersion, KeepsEveryFieldOfEveryClass) {
+    Strings lost = {"Page Item Selected Id"};
+    if (!GetParam()->storedMarker) lost.push_back("Sprite Anchor Point");
+    if (GetParam()->originContainers) lost.insert(lost.end(), {"Anchor X", "Anchor Y"});
+    // These have files of their own.
+    if (GetParam()->current)
+        for (const char* list :
+             {"Font Definition List", "Pages File Paths", "Template Pages", "Variable List"})
+            lost.push_back(list);
+    for (auto family :
+         {families::actions, families::book, families::games, families::items, families::media,
+          families::motions, families::physics, families::store, families::texts, families::widgets})
+        for (const auto& entry : family) {
+            // Some classes are only made in code.
+            if (families::classOfType(entry.type) != &entry.recordClass() ||
+                entry.type == "Sprite Anchor Point")
+                continue;
+            auto record = changedRecord(entry.recordClass());
+            auto read = throughFile(*record, *GetParam());
+            ASSERT_TRUE(read) << entry.type;
+            EXPECT_EQ(read->getId(), record->getId());
+            EXPECT_THAT(differences(*record, *read), testing::IsSubsetOf(lost)) << entry.type;
+        }
+}
+
+INSTANTIATE_TEST_SUITE_P(Formats, EveryVersion, testing::Values(&version1, &version2, &version3, &version4),
+                         [](const auto& info) { return "version" + std::to_string(info.param->version); });
