@@ -66,7 +66,7 @@ class DTOPageItem : public DTOBookNode {
     LIST(DTOPageItemBehavior, PageItemBehaviorList, "Page Item Behavior List")
 
 public:
-    /// Whether the actions of the item wait for the page. Never saved.
+    /// Whether the item has its actions on the page. Off for the words of a text. Never saved.
     bool getInitializeActions() const { return initializeActions; }
     void setInitializeActions(bool initialize) { store(initializeActions, initialize); }
 

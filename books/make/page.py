@@ -85,7 +85,7 @@ class Book:
                                    'Scale X': 1 / SHARP, 'Scale Y': 1 / SHARP, 'Depth': depth, 'Action List': list(actions), **(keys or {})})
 
     def reading(self, text, y=86, then=None, start=True):
-        """A text in every language. `start`: read at once, or when "TEXT begins" runs, or (None) as the format does. `then` runs at its end."""
+        """A text in every language; once it is read, its words can be touched. `start`: read at once, or when "TEXT begins" runs, or (None) as the format does. `then` runs at its end."""
         items = []
         for language in (story.EN, story.ES):
             short = language[:2].lower()
@@ -94,7 +94,8 @@ class Book:
                 'Language': language, 'Text': story.BOOKS[self.name][text][language], 'Position X': 512, 'Position Y': y, 'Width': 800, 'Height': 150,
                 'Center Text': 1, 'Font For Text': 'story font', 'Line Height Factor': 0.86, 'Only Space As Delimiter': 1, 'Depth': 10,
                 'Narration File Path': 'sounds/%s_%s.mp3' % (text, short), 'Words Sound Folder Path': 'sounds/words_' + short,
-                'Words Time Length': ''.join('%g;' % t for t in TIMES['%s/%s/%s' % (self.name, text, language)])})
+                'Words Time Length': ''.join('%g;' % t for t in TIMES['%s/%s/%s' % (self.name, text, language)]),
+                'Text Word': record('Text Word', name + ' words', {'Shape': {'Class': 'Bounding Box'}})})
             if start is not None:
                 # The same name in every language: only one of them is on the page.
                 item['Action List'] = [action('Start Narration', text + ' begins', {'Start On Enter': int(start)})]

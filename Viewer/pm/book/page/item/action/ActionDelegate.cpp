@@ -19,7 +19,7 @@ bool isRightLanguage(const DTOAction& description) {
 } // namespace
 
 void ActionDelegate::initActionList() {
-    if (!actions.empty()) return;
+    if (!actions.empty() || !owner.getDTO()->getInitializeActions()) return;
     for (const auto& description : owner.getDTO()->getDtoActionList())
         if (isRightLanguage(*description))
             if (auto action = factoryAction(owner, description)) actions.push_back(std::move(action));
