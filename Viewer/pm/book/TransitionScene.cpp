@@ -39,6 +39,7 @@ void BaseTransitionScene::showScreenshot(engine::Node& layer) {
     auto& window = PMWindowHelper::sharedInstance();
     auto visible = window.getVisibleRect();
     auto size = picture->getContentSize();
+    picture->setAnchorPoint({0.5f, 0.5f});
     picture->setPosition(visible.centre());
     picture->setScale(window.getResizePolicy() != PMWindowHelper::FitHeight
                           ? visible.size.width / size.width
