@@ -304,9 +304,11 @@ void Book::loadBook(const std::string& folder) {
     if (!book) return engine::Director::shared().replaceScene(emptyScene());
     if (!transition || transition->is<DTOScreenShotPageTransition>()) {
         // The title brings its own picture, or means one of the app's.
-        std::string file = book->getBookTransitionPageFile();
+        const std::string& file = book->getBookTransitionPageFile();
+        std::string own =
+            engine::files::fullPathBeside(FileManager::SharedInstance().getFileAbsoluteName(), file);
         auto image = make<DTOImagePageTransition>();
-        image->setImageTransitionFile(engine::files::exists(folder + file) ? folder + file : file);
+        image->setImageTransitionFile(engine::files::exists(own) ? own : engine::files::fullPath(file));
         transition = image;
     }
     transitionScene = make<BookTransitionScene>(transition);

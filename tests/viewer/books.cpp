@@ -1,0 +1,123 @@
+#include "DTO/book/DTOPage.h"
+#include "Viewer/pm/AppDelegate.h"
+#include "Viewer/pm/book/ProductManager.h"
+#include "Viewer/pm/book/page/BasePage.h"
+#include "engine/Director.h"
+#include "tests/engine/TestWindow.h"
+#include "tests/platform/JavaSide.h"
+
+using namespace pagemoor;
+
+namespace {
+
+/// The app with a store front of one page, and titles beside it.
+class Books : public JavaSide {
+protected:
+    Books() {
+        engine::testWindow();
+        engine::Director::shared().setFrameSize({1000, 500});
+        write("package/book.plist", list("<key>Viewer Version</key><string>4</string>"));
+        write("package/plists/book/pages.plist", list(R"(<key>Class</key><string>File Path Page List</string>
+            <key>Pages File Paths</key><array><dict>
+            <key>Class</key><string>File Path Page</string>
+            <key>File Path Page</key><string>home.plist</string></dict></array>)"));
+        write("package/home.plist", list(page("home")));
+        app.applicationDidFinishLaunching();
+        frames(30);
+    }
+    ~Books() override {
+        app.applicationWillTerminate();
+        engine::Director::shared().end();
+    }
+
+    static std::string list(const std::string& keys) {
+        return "<plist><array><dict>" + keys + "</dict></array></plist>";
+    }
+    static std::string page(const std::string& id, const std::string& keys = "") {
+        return "<key>Class</key><string>Book Page</string><key>Id</key><string>" + id +
+               "</string><key>Page Attributes</key><dict/>" + keys;
+    }
+    /// Writes a title of an older format and answers its path.
+    std::string writeTitle(const std::string& name, const std::vector<std::string>& pages) {
+        std::string all;
+        for (const auto& keys : pages) all += "<dict>" + keys + "</dict>";
+        write("files/" + name + "/book.plist",
+              list("<key>Viewer Version</key><string>2</string><key>Pages</key><array>" + all + "</array>"));
+        return (data / "files" / name / "book.plist").string();
+    }
+    /// As the store does it.
+    bool open(const std::string& path) {
+        if (!manager.openFile(path)) return false;
+        manager.productName = "a title";
+        return true;
+    }
+
+    void frames(int count) {
+        for (int i = 0; i < count; ++i) {
+            java.deliverAnswers();
+            engine::Director::shared().step(1 / 60.0f);
+            engine::Director::shared().draw();
+        }
+    }
+    void back() {
+        engine::Director::shared().backKeyPressed();
+        frames(60);
+    }
+    std::string shown() const {
+        return manager.getCurrentPage() ? manager.getCurrentPage()->getPageId() : "nothing";
+    }
+    /// What was last said about having to wait.
+    std::string lastSignOfWaiting() {
+        std::string last;
+        for (const auto& call : java.takeCalls())
+            if (call.find("ActivityIndicator") != std::string::npos) last = call;
+        return last;
+    }
+
+    AppDelegate app;
+    ProductManager& manager = ProductManager::sharedInstance();
+};
+
+} // namespace
+
+TEST_F(Books, OpenAndLeadHomeAgain) {
+    EXPECT_EQ(shown(), "home");
+    ASSERT_TRUE(open(writeTitle("title", {page("first"), page("second")})));
+    EXPECT_EQ(shown(), "nothing");
+    back(); // asleep while books change
+    EXPECT_EQ(shown(), "first");
+    manager.goToPage(1, true, true);
+    frames(60);
+    EXPECT_EQ(shown(), "second");
+    back();
+    EXPECT_EQ(shown(), "first");
+    back();
+    EXPECT_EQ(shown(), "home");
+    EXPECT_TRUE(manager.isStoreFront());
+    EXPECT_EQ(lastSignOfWaiting(), "PMHelper.hideActivityIndicator()");
+    back();
+    EXPECT_THAT(java.takeCalls(), testing::Contains("PMHelper.goToBackground()"));
+}
+
+TEST_F(Books, ThatCannotBeShownLeaveAPageThatCan) {
+    write("files/broken/book.plist", "<plist><array><dict><key>Viewer");
+    EXPECT_FALSE(open((data / "files/broken/book.plist").string()));
+    EXPECT_FALSE(open((data / "files/none/book.plist").string()));
+    frames(60);
+    EXPECT_EQ(shown(), "home");
+
+    const std::string once = "<key>Run Only Once</key><string>1</string>";
+    auto title = writeTitle("shy", {page("one", once), page("two", once)});
+    for (const char* expected : {"one", "two", "home"}) {
+        ASSERT_TRUE(open(title));
+        frames(60);
+        EXPECT_EQ(shown(), expected);
+        EXPECT_EQ(lastSignOfWaiting(), "PMHelper.hideActivityIndicator()");
+        EXPECT_EQ(manager.isStoreFront(), shown() == "home");
+        if (!manager.isStoreFront()) back();
+        EXPECT_EQ(shown(), "home");
+    }
+    ASSERT_TRUE(open(writeTitle("empty", {})));
+    frames(60);
+    EXPECT_EQ(shown(), "home");
+}
