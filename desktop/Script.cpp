@@ -3,6 +3,7 @@
 #include "desktop/VirtualMachine.h"
 #include "engine/Director.h"
 #include "engine/EditBox.h"
+#include "utility/StringUtil.h"
 
 #include <rapidjson/stringbuffer.h>
 #include <rapidjson/writer.h>
@@ -257,7 +258,10 @@ void Script::items(Words&) {
 }
 
 void Script::calls(Words&) {
-    for (const std::string& call : VirtualMachine::shared().takeCalls()) out << call << "\n";
+    // Paths as seen from here, so that they are the same wherever the book is played.
+    const std::string here = std::filesystem::current_path().string() + "/";
+    for (const std::string& call : VirtualMachine::shared().takeCalls())
+        out << kiv::util::StringUtil::Replace(call, here, "") << "\n";
 }
 
 void Script::picture(Words& words) {

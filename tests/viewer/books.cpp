@@ -1,6 +1,7 @@
 #include "DTO/book/DTOPage.h"
 #include "Viewer/pm/AppDelegate.h"
 #include "Viewer/pm/book/ProductManager.h"
+#include "Viewer/pm/book/ProductMonitor.h"
 #include "Viewer/pm/book/page/BasePage.h"
 #include "engine/Director.h"
 #include "tests/engine/TestWindow.h"
@@ -28,6 +29,7 @@ protected:
     ~Books() override {
         app.applicationWillTerminate();
         engine::Director::shared().end();
+        ProductMonitor::Get().onModeChanged(EMode::Design);
     }
 
     static std::string list(const std::string& keys) {
