@@ -1,4 +1,5 @@
 #include "DTO/action/DTOActionMoveBy.h"
+#include "DTO/item/DTOShapeBoundingBox.h"
 #include "Viewer/pm/book/ProductMonitor.h"
 #include "Viewer/pm/book/page/IdManager.h"
 #include "Viewer/pm/book/page/item/action/ActionDelegate.h"
@@ -20,6 +21,11 @@ Ptr<engine::Scene> showPage() {
     engine::Director::shared().runScene(scene);
     for (int i = 0; i < items; ++i) {
         auto item = make<DTOPageItem>();
+        item->setBoundingBoxWidth(20);
+        item->setBoundingBoxHeight(20);
+        item->setPositionX(20 + i % 50 * 25);
+        item->setPositionY(20 + i / 50 * 25);
+        item->setDtoShape(make<DTOShapeBoundingBox>());
         for (int k = 0; k < actionsPerItem; ++k) {
             auto action = make<DTOActionMoveBy>();
             action->setId(std::to_string(i * actionsPerItem + k));
@@ -58,14 +64,18 @@ void startAction(benchmark::State& state) {
 }
 BENCHMARK(startAction)->Unit(benchmark::kMicrosecond);
 
-/// A tap on one of the items, and the frame that answers it.
+/// A finger comes and goes on one of the items, the last one that is asked, and the next frame.
 void answerTap(benchmark::State& state) {
     auto scene = showPage();
-    auto& item = dynamic_cast<PageItem&>(*scene->getChildren()[items / 2]);
+    auto& item = dynamic_cast<PageItem&>(*scene->getChildren().back());
+    auto& dispatcher = engine::TouchDispatcher::shared();
+    Point finger = engine::Director::shared().convertToView(item.getPosition());
     for (auto _ : state) {
-        item.runMainAction();
+        dispatcher.dispatch(engine::TouchDispatcher::Phase::Began, {{1, finger}});
+        dispatcher.dispatch(engine::TouchDispatcher::Phase::Ended, {{1, finger}});
         engine::Director::shared().step(1 / 60.0f);
         state.PauseTiming();
+        if (!item.isRunningAction()) state.SkipWithError("the item did not answer");
         for (const auto& node : scene->getChildren()) node->stopAllActions();
         for (const auto& action : item.getActionDelegate().getActions()) action->stopAction();
         state.ResumeTiming();

@@ -69,9 +69,10 @@ bool Action::forceRunAction() { return target && run(getBaseAction()); }
 
 bool Action::run(Ptr<engine::Action> base) {
     if (ProductMonitor::Get().getIsDesign()) return true;
+    if (isPilingUp()) return false;
     stopAction();
     auto item = target.lock();
-    if (!base || !item || isPilingUp()) return false;
+    if (!base || !item) return false;
     auto wrapped = wrap(std::move(base));
     running = runsThroughItem() ? item->runBaseAction(wrapped) : item->PageItem::runBaseAction(wrapped);
     if (!running.empty()) runs.emplace_back(running.front());

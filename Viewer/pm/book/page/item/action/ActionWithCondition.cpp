@@ -1,7 +1,7 @@
 #include "Viewer/pm/book/page/item/action/ActionWithCondition.h"
 
+#include "DTO/util/PMUtil.h"
 #include "Viewer/pm/book/page/IdManager.h"
-#include "engine/Services.h"
 
 namespace pagemoor {
 
@@ -29,7 +29,7 @@ void ActionWithCondition::onFailure(const std::string& title, const std::string&
     if (!getTarget() || (title.empty() && message.empty())) return;
     float wholeSeconds = std::trunc(dto().getDelayToExecuteActionOnFail());
     getTarget()->runAction(engine::sequence({engine::delay(wholeSeconds), engine::call([title, message] {
-                                                 engine::Services::shared().showMessage(message, title);
+                                                 PMUtil::messageBox(message, title);
                                              })}));
 }
 

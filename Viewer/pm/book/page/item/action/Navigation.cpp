@@ -3,7 +3,6 @@
 #include "DTO/util/PMUtil.h"
 #include "Viewer/pm/util/PMWindowHelper.h"
 #include "engine/Files.h"
-#include "engine/Services.h"
 #include "engine/Sprite.h"
 #include "platform/android/Facades.h"
 #include "platform/android/PlatformSpecifics.h"
@@ -68,7 +67,7 @@ Ptr<engine::Action> ActionOpenLastApp::getBaseAction() {
     if (auto path = WifiTransferInterface::sharedInstance().getLastApp(); !path.empty())
         ProductManager::sharedInstance().openFile(path);
     else
-        engine::Services::shared().showMessage(
+        PMUtil::messageBox(
             "No previous application found. Please, click in the button PREVIEW NEW APP to preview.",
             "Preview file not found");
     return engine::delay(0);

@@ -1,9 +1,9 @@
 #include "Viewer/pm/book/page/item/action/Values.h"
 
 #include "DTO/book/DTOVariable.h"
+#include "DTO/util/PMUtil.h"
 #include "Viewer/pm/book/ProductManager.h"
 #include "Viewer/pm/book/ProductMonitor.h"
-#include "engine/Services.h"
 #include "platform/android/PlatformSpecifics.h"
 #include "platform/android/jni/BadgesJni.h"
 #include "services/UserPreferencesController.h"
@@ -52,7 +52,7 @@ bool ActionVerifyIfBadgeIsOwned::verify() const {
 }
 
 Ptr<engine::Action> ActionShowCCMessage::getBaseAction() {
-    engine::Services::shared().showMessage(dto().getMessage(), dto().getTitle());
+    PMUtil::messageBox(dto().getMessage(), dto().getTitle());
     return engine::delay(0);
 }
 
