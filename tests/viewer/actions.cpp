@@ -6,10 +6,15 @@
 #include "Viewer/pm/book/page/IdManager.h"
 #include "Viewer/pm/book/page/item/PageItemContainer.h"
 #include "Viewer/pm/book/page/item/Sprite.h"
+#include "Viewer/pm/book/page/item/Text/TextWithNarration.h"
 #include "Viewer/pm/book/page/item/action/ActionDelegate.h"
 #include "Viewer/pm/book/page/item/action/ActionWithCondition.h"
+#include "Viewer/pm/book/page/item/action/IluminateArea.h"
 #include "engine/Services.h"
 #include "tests/engine/Stage.h"
+#include "tests/engine/TestWindow.h"
+
+#include <filesystem>
 
 using namespace pagemoor;
 
@@ -225,6 +230,28 @@ TEST_F(Actions, AreSpelledOutInBooks) {
     }
 }
 
+TEST_F(Actions, ReadTextsAsLongAsTheirTimesSay) {
+    auto read = describe<DTOActionStartNarration>("read");
+    read->setStartOnEnter(true);
+    read->setNextActionInSequence("turn the page");
+    auto change = describe<DTOActionUpdateText>("turn the page");
+    change->setText("The end");
+    for (const Floats& times : {Floats{0, 0.5f, 1, 1.5f}, Floats{0, 1}}) {
+        auto dto = make<DTOTextWithNarration>();
+        dto->setText("Once upon a time");
+        dto->setWordsTimeLength(times);
+        dto->setDtoActionList(std::vector<Ptr<DTOAction>>{read, change});
+        auto text = TextWithNarration::textWithDTO(dto, ENarration::None);
+        scene->addChild(text);
+        bool fits = times.size() == 4;
+        seconds(2.6f);
+        EXPECT_EQ(text->getText(), fits ? "Once upon a time" : "The end");
+        seconds(0.2f);
+        EXPECT_EQ(text->getText(), "The end");
+        text->removeFromParent();
+    }
+}
+
 TEST_F(Actions, TellOfAFailureAfterWholeSeconds) {
     auto dto = describe<DTOActionWithCondition>("condition");
     dto->setActionsOnFailure({"failed"});
@@ -240,6 +267,36 @@ TEST_F(Actions, TellOfAFailureAfterWholeSeconds) {
     EXPECT_TRUE(box.messages.empty());
     seconds(0.2f);
     EXPECT_EQ(box.messages, (std::vector<engine::RecordingServices::Message>{{"No such book", ""}}));
+}
+
+TEST_F(Actions, LightUpAPictureOnce) {
+    engine::testWindow();
+    auto picture = describe<DTOSprite>("picture");
+    std::filesystem::path star = TEST_DATA "/../../cases/action-chains/data/package/star.png";
+    picture->setImagePath(star.lexically_normal());
+    picture->setHasMutableTexture(true);
+    auto sprite = make<Sprite>(picture);
+    auto light = make<DTOIluminateArea>();
+    light->setSpriteToPaintId("picture");
+    light->setPaintColor({200, 100, 0, 255});
+    light->setX(40);
+    light->setY(50);
+    light->setInitialRadiu(40);
+    light->setFinalRadius(20);
+    light->setNumberOfCycles(2);
+    IluminateArea area(*sprite, light);
+    auto pixel = [&](int x, int y) { return sprite->getMutableTexture()->getPixel(x, 96 - y); };
+    Color4 outside = pixel(71, 50);
+    area.onTouchBegan({});
+    EXPECT_EQ(pixel(40, 50), Color4(200, 100, 0));
+    EXPECT_EQ(pixel(50, 50), Color4(100, 50, 0));
+    EXPECT_EQ(pixel(40, 70), Color4(0, 0, 0));
+    EXPECT_EQ(pixel(65, 50), Color4(34, 17, 0)) << "the larger disc shows around the smaller one";
+    EXPECT_EQ(pixel(71, 50), outside);
+
+    sprite->getMutableTexture()->fill(outside);
+    area.onTouchBegan({});
+    EXPECT_EQ(pixel(40, 50), outside);
 }
 
 /// Each kind as a careless book has it: no values, and looping into itself.

@@ -8,6 +8,7 @@
 #include "Viewer/pm/book/page/item/action/Navigation.h"
 #include "Viewer/pm/book/page/item/action/Sound.h"
 #include "Viewer/pm/book/page/item/action/Sprites.h"
+#include "Viewer/pm/book/page/item/action/Texts.h"
 #include "Viewer/pm/book/page/item/action/Values.h"
 
 namespace pagemoor {
@@ -40,6 +41,7 @@ constexpr Kind kinds[] = {
     kind<ActionRotate>(),
     kind<RotateByGravity>(),
     kind<ActionScale>(),
+    kind<ActionTranslateScroll>(),
     kind<ActionChangeDepth>(),
     kind<ActionApplyImpulse>(),
     kind<ActionSetPhysics>(),
@@ -91,11 +93,20 @@ constexpr Kind kinds[] = {
     kind<ActionFadeToBackgroundMusic>(),
     kind<ActionStopSoundEffect>(),
 
+    // --- Texts
+    kind<ActionUpdateEmail>(),
+    kind<ActionUpdateText>(),
+    kind<ActionStartNarration>(),
+    kind<ActionStopNarration>(),
+    kind<ActionStartTime>(),
+    kind<ActionStopTime>(),
+
     // --- Values and messages
     kind<ActionSetVariable>(),
     kind<ActionVariableEqualTo>(),
     kind<ActionEarnBadge>(),
     kind<ActionResetOwnedBadges>(),
+    kind<ActionUpdateItem>(),
     kind<ActionShowCCMessage>(),
     kind<ShowHideActivityIndicator>(),
 

@@ -10,9 +10,11 @@
 #include "DTO/action/DTOActionRotateByGravity.h"
 #include "DTO/action/DTOActionScale.h"
 #include "DTO/action/DTOActionSetPhysics.h"
+#include "DTO/action/DTOActionTranslateScroll.h"
 #include "Viewer/pm/book/page/item/action/ActionOf.h"
+#include "Viewer/pm/book/page/item/scroll/PMScrollContainer.h"
 
-/// Actions that move, turn and scale items, stack them anew, and push their bodies.
+/// Actions that move, turn, scale and scroll items, stack them anew, and push their bodies.
 namespace pagemoor {
 
 struct ActionMoveBy : ActionOf<DTOActionMoveBy> {
@@ -62,6 +64,14 @@ struct RotateByGravity : ActionOnLook<DTOActionRotateByGravity> {
 struct ActionScale : ActionOf<DTOActionScale> {
     using ActionOf::ActionOf;
     Ptr<engine::Action> getBaseAction() override;
+};
+
+/// Scrolls by one view.
+struct ActionTranslateScroll : ActionCall<DTOActionTranslateScroll, PMScrollContainer> {
+    using ActionCall::ActionCall;
+    void callback(PMScrollContainer& target) override {
+        target.translateScroll(ETranslationDirection(dto().getDirection()));
+    }
 };
 
 /// Stacks the item anew among its siblings.

@@ -4,6 +4,7 @@
 #include "DTO/util/PMUtil.h"
 #include "Viewer/pm/book/ProductManager.h"
 #include "Viewer/pm/book/ProductMonitor.h"
+#include "Viewer/pm/book/page/item/IUpdateable.h"
 #include "platform/android/PlatformSpecifics.h"
 #include "platform/android/jni/BadgesJni.h"
 #include "services/UserPreferencesController.h"
@@ -49,6 +50,11 @@ bool ActionVerifyIfBadgeIsOwned::verify() const {
     return std::ranges::all_of(dto().getBadgeIds(), [](const std::string& badge) {
         return userOwnsBadgeJNI(currentProduct(), badge);
     });
+}
+
+Ptr<engine::Action> ActionUpdateItem::getBaseAction() {
+    if (auto* item = requireTarget<IUpdateable>("UpdateItem/ActionUpdateItem", 35)) item->updateItem();
+    return engine::delay(0);
 }
 
 Ptr<engine::Action> ActionShowCCMessage::getBaseAction() {

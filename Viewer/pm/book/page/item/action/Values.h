@@ -4,6 +4,7 @@
 #include "DTO/action/DTOActionResetOwnedBadges.h"
 #include "DTO/action/DTOActionSetVariable.h"
 #include "DTO/action/DTOActionShowCCMessage.h"
+#include "DTO/action/DTOActionUpdateItem.h"
 #include "DTO/action/DTOActionVariableEqualTo.h"
 #include "DTO/action/DTOActionVerifyIfBadgeIsOwned.h"
 #include "DTO/action/DTOShowHideActivityIndicator.h"
@@ -51,6 +52,11 @@ struct ActionVerifyIfBadgeIsOwned : ActionVerify<DTOActionVerifyIfBadgeIsOwned> 
 };
 
 // --- Messages
+
+struct ActionUpdateItem : ActionOf<DTOActionUpdateItem> {
+    using ActionOf::ActionOf;
+    Ptr<engine::Action> getBaseAction() override;
+};
 
 struct ActionShowCCMessage : ActionOf<DTOActionShowCCMessage> {
     using ActionOf::ActionOf;

@@ -1,3 +1,4 @@
+#include "Viewer/pm/book/page/item/action/IluminateArea.h"
 #include "Viewer/pm/book/page/item/touch/Drag.h"
 #include "Viewer/pm/book/page/item/touch/PMScroll.h"
 
@@ -18,6 +19,7 @@ constexpr Create kinds[] = {
     create<PMScroll, DTOPMScroll>,
     create<DragWithScale, DTODragWithScale>,
     create<Drag, DTODrag>,
+    create<IluminateArea, DTOIluminateArea>,
 };
 
 } // namespace

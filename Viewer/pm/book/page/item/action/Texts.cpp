@@ -1,0 +1,45 @@
+#include "Viewer/pm/book/page/item/action/Texts.h"
+
+#include "Viewer/pm/book/page/IdManager.h"
+#include "Viewer/pm/book/page/item/Text/TextWithNarration.h"
+#include "services/LoginHandler.h"
+
+namespace pagemoor {
+
+Ptr<engine::Action> ActionUpdateText::getBaseAction() {
+    if (auto* text = requireTarget<Text>("ActionUpdateText/ActionUpdateText", 24))
+        text->updateText(dto().getText());
+    return engine::delay(0);
+}
+
+Ptr<engine::Action> ActionUpdateEmail::getBaseAction() {
+    auto* text = requireTarget<Text>("ActionUpdateText/ActionUpdateEmail/ActionUpdateEmail", 28);
+    auto formatted = getFormattedText();
+    if (text && formatted != std::exchange(shown, formatted)) text->updateText(formatted);
+    return engine::delay(0);
+}
+
+std::string ActionUpdateEmail::getFormattedText() const {
+    auto email = LoginHandler::sharedInstance().retrieveEmail();
+    auto name = email.substr(0, email.find('@'));
+    auto longest = std::size_t(std::max(0, dto().getMaxCharacters()));
+    return name.size() > longest ? name.substr(0, longest) + "..." : name;
+}
+
+Ptr<engine::Action> ActionStartNarration::getBaseAction() {
+    auto* text = dynamic_cast<TextWithNarration*>(getTarget());
+    if (!text || text->getNarratedWordsSize() != int(text->getWordsTimeLength().size()))
+        return engine::delay(0);
+    constexpr float breath = 0.2f;
+    auto read = callBack([](PageItem& target) { static_cast<TextWithNarration&>(target).startReading(); });
+    return engine::sequence(
+        {engine::delay(breath), engine::spawn({engine::delay(text->estimateDuration()), read})});
+}
+
+void ActionStopNarration::callback(PageItem& target) {
+    if (auto* text = dynamic_cast<TextWithNarration*>(&target)) text->stopReading();
+    for (const auto& id : dto().getStopActionFromObjects())
+        if (auto* item = findPageItem(id)) item->stopAllActions();
+}
+
+} // namespace pagemoor
