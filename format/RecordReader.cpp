@@ -36,16 +36,6 @@ std::string_view typeOf(DictionaryNode node) {
     return type;
 }
 
-/// Others find the record by them, so it has them whatever the file says.
-void readNames(DTO& record, DictionaryNode node) {
-    std::string id, name;
-    values::read(node.getNode("Id"), id);
-    values::read(node.getNode("Name"), name);
-    record.setId(id.empty() ? kiv::util::GUID::newUUID() : id);
-    record.setName(name.empty() ? record.getId() : name);
-    record.setOk();
-}
-
 } // namespace
 
 Ptr<DTO> RecordReader::create(DictionaryNode node, std::string_view key, DTO* parent,
@@ -90,7 +80,6 @@ bool RecordReader::read(DTO& record, DictionaryNode node, std::string_view type,
     if (depth == deepest) throw KIVException("Records are nested too deep");
     Deeper level(depth);
 
-    readNames(record, node);
     const RecordClass& recordClass = record.getClass();
     struct Found {
         std::size_t place;
