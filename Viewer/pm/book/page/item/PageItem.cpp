@@ -95,7 +95,8 @@ void PageItem::onEnter() {
     actionDelegate->onEnter();
     behavior.reset(); // one from an earlier stay would go on answering for this item
     behavior = Behavior::factoryBehavior(dto->getBehavior(), *this);
-    if (const auto& onEnterId = dto->getActionOnEnterId(); !onEnterId.empty())
+    // Words may share the description of their text, which has run that action already.
+    if (const auto& onEnterId = dto->getActionOnEnterId(); !onEnterId.empty() && dto->getInitializeActions())
         actionDelegate->runActionById(udid.empty() ? onEnterId : onEnterId + "_" + udid);
 
     ProductManager::sharedInstance().increasePageItemCount();
