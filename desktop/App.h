@@ -26,7 +26,6 @@ public:
     virtual void end() {}
     virtual void enterBackground() = 0;
     virtual void enterForeground() = 0;
-    virtual void lowMemory() = 0;
 
     /// The open book's file, below the data folder.
     virtual std::string getBookFile() const = 0;

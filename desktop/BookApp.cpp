@@ -1,6 +1,5 @@
 #include "desktop/BookApp.h"
 
-#include "DTO/book/DynamicPageLoader.h"
 #include "Viewer/pm/book/ProductManager.h"
 #include "Viewer/pm/book/page/BasePage.h"
 #include "Viewer/pm/book/page/item/Text/Text.h"
@@ -22,8 +21,6 @@ std::string textOf(const pagemoor::PageItem& item) {
 }
 
 } // namespace
-
-void BookApp::lowMemory() { pagemoor::DynamicPageLoader::sharedInstance().removeUnusedPages(getPageIndex()); }
 
 std::string BookApp::getBookFile() const {
     return pagemoor::FileManager::SharedInstance().getFileAbsoluteName();

@@ -12,7 +12,6 @@ public:
     void end() override { app.applicationWillTerminate(); }
     void enterBackground() override { app.applicationDidEnterBackground(); }
     void enterForeground() override { app.applicationWillEnterForeground(); }
-    void lowMemory() override;
 
     std::string getBookFile() const override;
     int getPageIndex() const override;

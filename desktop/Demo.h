@@ -10,7 +10,6 @@ public:
     void launch() override;
     void enterBackground() override;
     void enterForeground() override;
-    void lowMemory() override {}
     std::string getBookFile() const override { return "demo"; }
     int getPageIndex() const override { return page; }
     std::vector<Item> getItems() const override { return items; }

@@ -134,7 +134,7 @@ const std::vector<Script::Command> Script::commands = {
     {"background", "", [](Script& s, Words&) { s.player.enterBackground(); }},
     {"foreground", "", [](Script& s, Words&) { s.player.enterForeground(); }},
     {"lose-context", "", [](Script& s, Words&) { s.player.loseContext(); }},
-    {"low-memory", "", [](Script& s, Words&) { s.player.getApp().lowMemory(); }},
+    {"low-memory", "", [](Script&, Words&) { VirtualMachine::shared().lowMemory(); }},
     {"tilt", "X Y Z", &Script::tilt},
     {"type", "TEXT", &Script::type},
     {"page", "", &Script::page},

@@ -24,6 +24,8 @@ namespace desktop {
 namespace {
 
 constexpr JavaClass deviceJava{.path = "org/pagemoor/desktop/Desktop", .tag = "desktop", .watched = false};
+constexpr JavaClass applicationJava{
+    .path = "org/pagemoor/lib/PMApplication", .tag = "desktop", .watched = false};
 constexpr JavaClass dialogsJava{.path = "org/pagemoor/desktop/Dialogs", .tag = "desktop", .watched = false};
 
 /// The file of the library that this program has linked. The classes lie beside it.
@@ -175,6 +177,8 @@ void VirtualMachine::open(const std::string& dataFolder, bool window) {
 void VirtualMachine::deliverAnswers() { deviceJava.call("drain"); }
 
 std::vector<std::string> VirtualMachine::takeCalls() { return std::exchange(calls, {}); }
+
+void VirtualMachine::lowMemory() { applicationJava.call("callbackOnLowMemory"); }
 
 void VirtualMachine::answerDialog(bool confirmed) { dialogsJava.call("answerNext", confirmed); }
 

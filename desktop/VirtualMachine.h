@@ -28,6 +28,8 @@ public:
     /// false)`.
     std::vector<std::string> takeCalls();
 
+    /// The device runs short of memory.
+    void lowMemory();
     /// The reader's answer to a dialog that the settings hold open.
     void answerDialog(bool confirmed);
 

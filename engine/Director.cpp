@@ -6,6 +6,7 @@
 #include "engine/Services.h"
 
 #include <algorithm>
+#include <mutex>
 
 namespace engine {
 
@@ -28,6 +29,19 @@ struct Director::State {
     std::function<void()> backKey;
 };
 
+namespace {
+
+// Apart from the state, which other threads must not touch.
+std::mutex tasksMutex;
+std::vector<std::function<void()>> tasks;
+
+std::vector<std::function<void()>> takeTasks() {
+    std::lock_guard lock(tasksMutex);
+    return std::exchange(tasks, {});
+}
+
+} // namespace
+
 Director& Director::shared() {
     // Never destroyed: the last scene may still ask for it at the end of the program.
     static Director& director = *new Director;
@@ -39,9 +53,15 @@ Director::~Director() = default;
 
 // --- The frame
 
+void Director::perform(std::function<void()> task) {
+    std::lock_guard lock(tasksMutex);
+    tasks.push_back(std::move(task));
+}
+
 void Director::step(float dt) {
     if (!state->animating || state->stepping) return;
     state->stepping = true;
+    for (auto& task : takeTasks()) task();
     // The time that it took to build a scene is no time in its life: it would skip the beginning.
     if (std::exchange(state->justSwapped, false)) dt = std::min(dt, float(state->interval));
     Scheduler::shared().step(dt);

@@ -1,4 +1,7 @@
+#include "DTO/book/DynamicPageLoader.h"
 #include "DTO/util/BookFolder.h"
+#include "Viewer/pm/book/ProductManager.h"
+#include "Viewer/pm/book/page/BasePage.h"
 #include "engine/Director.h"
 #include "engine/EditBox.h"
 #include "engine/Files.h"
@@ -43,6 +46,14 @@ NATIVE(void, PMHelper, nativeSetEditTextDialogResult, jbyteArray utf8) {
     if (!typed.empty())
         env->GetByteArrayRegion(utf8, 0, jsize(typed.size()), reinterpret_cast<jbyte*>(typed.data()));
     if (auto* field = engine::EditBox::getOpen()) field->answer(typed);
+}
+
+// Comes on a thread of its own, while pages are in use.
+NATIVE(void, PMApplication, callbackOnLowMemory) {
+    engine::Director::shared().perform([] {
+        DynamicPageLoader::sharedInstance().removeUnusedPages(
+            ProductManager::sharedInstance().getCurrentPageIndex());
+    });
 }
 
 NATIVE(void, PMCamera, nativeSetSavedFilePath, jstring path) {

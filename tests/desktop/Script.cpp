@@ -21,7 +21,6 @@ struct EmptyApp : App {
     }
     void enterBackground() override {}
     void enterForeground() override {}
-    void lowMemory() override {}
     std::string getBookFile() const override { return "book"; }
     int getPageIndex() const override { return 0; }
     std::vector<Item> getItems() const override { return items; }
