@@ -130,6 +130,20 @@ TEST(Texts, FallIntoWords) {
     EXPECT_EQ(wordsOf("well-known \u2014", true), "well-known1 _ 1 \u20141 ");
 }
 
+TEST(Texts, TakeTheSizeThatABitmapFontWasMadeAt) {
+    auto face = [](int size) {
+        auto label = make<DTOLabelDefinition>();
+        label->setFontFilePath(blocks);
+        label->setFontSize(size);
+        auto font = make<DTOFontDefinition>();
+        font->setMainFont(label);
+        return FontDefinition(*font).main;
+    };
+    EXPECT_EQ(face(-1).size, 12);
+    EXPECT_EQ(face(-1).getScale(), 1);
+    EXPECT_EQ(face(18).createLabel("A")->boundingBox().size, Size(15, 24));
+}
+
 TEST(Texts, AreLaidOutInLines) {
     auto places = [](const char* text, auto set, int width = 50) {
         auto description = describe(text, width);
@@ -158,7 +172,9 @@ TEST(Texts, ChangeInTheirPlace) {
     auto first = text->getWords().front();
     text->updateText("A A \\n j");
     EXPECT_EQ(text->getWords().front(), first);
+    text->setOpacity(100);
     text->updateText("j&#913;");
+    EXPECT_EQ(text->getWords().front()->getOpacity(), 100);
     EXPECT_EQ(text->getText(), "j\u0391");
     EXPECT_EQ(text->getContentSize(), Size(80, 16));
     EXPECT_EQ(text->getWords().size(), 1u);

@@ -77,6 +77,7 @@ void Text::updateText(const std::string& newText) {
 // --- Words
 
 void Text::showText(std::string newText) {
+    int opacity = words.empty() ? -1 : words.front()->getOpacity();
     for (const auto& word : std::exchange(words, {})) removeChild(word.get());
     text = std::move(newText);
     shownText.clear();
@@ -98,6 +99,8 @@ void Text::showText(std::string newText) {
     }
     while (shownText.ends_with(' ')) shownText.pop_back();
     placeWords(std::move(row));
+    // A clock that has faded away does not come back with the next second.
+    if (opacity >= 0) setOpacity(std::uint8_t(opacity));
 }
 
 Ptr<Word> Text::createTextWord(const FontByWord& word) {

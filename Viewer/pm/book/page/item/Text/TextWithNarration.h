@@ -63,8 +63,7 @@ private:
     const Floats wordTimes;
 
     TextWordWithNarration::Choice common;
-    std::map<int, TextWordWithNarration::Choice>
-        choices; ///< for words by their number, delimiters counted too
+    std::map<int, TextWordWithNarration::Choice> choices; ///< by the word's number, delimiters counted
 
     std::vector<Ptr<Word>> narratedWords; ///< all but the delimiters
     std::vector<bool> wordsRead;
