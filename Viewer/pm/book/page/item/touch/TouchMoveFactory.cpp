@@ -1,6 +1,11 @@
 #include "Viewer/pm/book/page/item/action/IluminateArea.h"
 #include "Viewer/pm/book/page/item/touch/Drag.h"
+#include "Viewer/pm/book/page/item/touch/AnimateWhileTouched.h"
+#include "Viewer/pm/book/page/item/touch/CatapultShooting.h"
+#include "Viewer/pm/book/page/item/touch/Flick.h"
+#include "Viewer/pm/book/page/item/touch/PMRotation.h"
 #include "Viewer/pm/book/page/item/touch/PMScroll.h"
+#include "Viewer/pm/book/page/item/touch/SpringEffect.h"
 
 namespace pagemoor {
 
@@ -16,10 +21,15 @@ std::unique_ptr<OnTouchMove> create(PageItem& owner, const Ptr<DTOTouchMove>& de
 
 /// The first whose description fits counts, so a derived one stands before what it derives from.
 constexpr Create kinds[] = {
+    create<CatapultShooting, DTOCatapultShooting>,
+    create<PMRotation, DTOPMRotation>,
+    create<Flick, DTOFlick>,
     create<PMScroll, DTOPMScroll>,
+    create<SpringEffect, DTOSpringEffect>,
     create<DragWithScale, DTODragWithScale>,
     create<Drag, DTODrag>,
     create<IluminateArea, DTOIluminateArea>,
+    create<AnimateWhileTouched, DTOAnimateWhileTouched>,
 };
 
 } // namespace

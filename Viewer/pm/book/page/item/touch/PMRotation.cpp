@@ -1,0 +1,81 @@
+#include "Viewer/pm/book/page/item/touch/PMRotation.h"
+
+#include "Viewer/pm/book/ProductManager.h"
+#include "Viewer/pm/book/page/BasePage.h"
+#include "Viewer/pm/book/page/item/action/ActionDelegate.h"
+#include "utility/Clock.h"
+
+#include <numbers>
+
+namespace pagemoor {
+
+namespace {
+
+constexpr float pi = std::numbers::pi_v<float>;
+
+Point onPage(Point world) {
+    auto* page = ProductManager::sharedInstance().getCurrentPage();
+    return page ? page->convertToPanZoomLayerPoint(world) : world;
+}
+
+double now() { return double(kiv::util::Clock::processorTime()) / 1e6; }
+
+/// Clockwise, in radians; more than half a turn where the way leads across the left.
+float angleBetween(Point from, Point to) { return std::atan2(from.y, from.x) - std::atan2(to.y, to.x); }
+
+} // namespace
+
+PMRotation::PMRotation(PageItem& owner, const Ptr<DTOPMRotation>& description)
+    : OnTouchMove(owner, description),
+      description(description), centre{description->getRotationCenterX(), description->getRotationCenterY()} {
+}
+
+void PMRotation::turn(float radians) {
+    if (std::isnan(radians)) return;
+    float degrees = kiv::math::radiansToDegrees(radians);
+    owner.setRotation(owner.getRotation() + (description->getInverseDirection() ? -degrees : degrees));
+}
+
+void PMRotation::onTouchBegan(const engine::Touch& touch) {
+    OnTouchMove::onTouchBegan(touch);
+    pan.stopPan();
+    if (description->getUseAnchorPointAsRotationCenter()) centre = onPage(owner.convertToWorldSpaceAR({}));
+    spinning = false;
+    last = lastInFrame = onPage(touch.getLocation());
+    lastTime = now();
+}
+
+void PMRotation::onTouchMoved(const engine::Touch& touch) {
+    last = onPage(touch.getLocation());
+    turn(angleBetween(onPage(touch.getPreviousLocation()) - centre, last - centre));
+}
+
+void PMRotation::onTouchPressed() {
+    OnTouchMove::onTouchPressed();
+    if (!description->getEnableInertia()) return;
+    Point from = std::exchange(lastInFrame, last) - centre, to = last - centre;
+    float way = angleBetween(from, to);
+    if (std::abs(way) > pi) {
+        way -= std::copysign(2 * pi, way);
+        if (from.x < 0 && to.x < 0)
+            owner.getActionDelegate().runActionById(description->getActionOnRotate360o());
+    }
+    double time = now(), passed = time - std::exchange(lastTime, time);
+    if (passed > 0) speed = float(way / passed);
+}
+
+void PMRotation::onTouchEnded(const engine::Touch& touch) {
+    OnTouchMove::onTouchEnded(touch);
+    constexpr float fastest = 400;
+    speed = std::clamp(speed, -fastest, fastest) / 5;
+    spinning = description->getEnableInertia();
+}
+
+void PMRotation::update(float dt) {
+    constexpr float standstill = 0.1f;
+    if (!spinning || std::abs(speed) <= standstill) return;
+    turn(speed * dt);
+    speed /= description->getDamping();
+}
+
+} // namespace pagemoor

@@ -1,0 +1,29 @@
+#pragma once
+
+#include "DTO/motion/DTOPMRotation.h"
+#include "Viewer/pm/book/page/item/touch/OnTouchMove.h"
+
+namespace pagemoor {
+
+/// Turns the item with the finger, about its anchor or another centre, and lets it spin on.
+class PMRotation : public OnTouchMove {
+public:
+    PMRotation(PageItem& owner, const Ptr<DTOPMRotation>& description);
+
+    void onTouchBegan(const engine::Touch& touch) override;
+    void onTouchMoved(const engine::Touch& touch) override;
+    void onTouchEnded(const engine::Touch& touch) override;
+    void onTouchPressed() override;
+    void update(float dt) override;
+
+private:
+    void turn(float radians);
+
+    Ptr<DTOPMRotation> description;
+    Point centre, last, lastInFrame; ///< in the page's own space, which the reader may move and zoom
+    double lastTime = 0;             ///< of `lastInFrame`, in seconds
+    float speed = 0;                 ///< radians a second
+    bool spinning = false;
+};
+
+} // namespace pagemoor
