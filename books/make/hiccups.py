@@ -124,7 +124,7 @@ book.page('stars', [
     friend('stars pip', 'pip_wonder', 190, GROUND + 104, 'pip_call', 'gasp', 1),
     *book.reading('stars', then='stars hic'),
 ], music='tiptoe', World_For_Physics={
-    'Class': 'World For Physics', 'Gravity Y': -10, 'Use Accelerometer': 0, 'Wall Left': 1, 'Wall Right': 1, 'Shape File Paths': 'shapes/star.plist;',
+    'Class': 'World For Physics', 'Gravity Y': -10, 'Use Accelerometer': 0, 'Wall Left': 1, 'Wall Right': 1, 'Wall Top': 1, 'Shape File Paths': 'shapes/star.plist;',
     'Walls': [record('Wall', 'meadow floor', {'From X': -170, 'From Y': GROUND - 6, 'To X': 1194, 'To Y': GROUND - 6})]})
 
 # ---- cures: one block each, the page buttons go through them --------------------------------------------------------------------------------

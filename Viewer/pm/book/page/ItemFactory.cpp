@@ -15,7 +15,9 @@
 #include "Viewer/pm/book/page/item/SpriteWithGravity.h"
 #include "Viewer/pm/book/page/item/Text/PMTime.h"
 #include "Viewer/pm/book/page/item/Text/TextAndImageWithNarration.h"
-#include "Viewer/pm/book/page/item/scroll/PMScrollContainer.h"
+#include "Viewer/pm/book/page/item/scroll/ItemScroll.h"
+#include "Viewer/pm/book/page/item/scroll/PMDescription.h"
+#include "Viewer/pm/book/page/item/scroll/PMScrollContainerSnap.h"
 #include "platform/android/PlatformSpecifics.h"
 #include "utility/PMStringUtil.h"
 
@@ -67,6 +69,7 @@ Ptr<TextWithNarration> narratedTextWithImages(Ptr<DTOTextAndImageWithNarration> 
 /// the plain kind of each family at its end.
 constexpr Kind kinds[] = {
     // --- Pictures
+    kind<ItemScrollBar::itemScrollBarWithDTO>(),
     kind<SpriteWithGravity::spriteWithDTO>(),
     kind<Sprite::spriteWithDTO>(),
 
@@ -80,10 +83,13 @@ constexpr Kind kinds[] = {
     kind<ClippingArea::clippingAreaWithDTO>(),
     kind<ItemGroup::ItemGroupWithDTO>(),
     kind<block>(),
+    kind<ItemScroll::ItemScrollWithDTO>(),
+    kind<PMScrollContainerSnap::createWithDTO>(),
     kind<PMScrollContainer::PMScrollContainerWithDTO>(),
     kind<PageItemContainer::pageItemContainerWithDTO>(),
 
     // --- Others
+    kind<PMDescription::PMDescriptionWithDTO>(),
     kind<SpriteFactory::SpriteFactoryWithDTO>(),
     kind<SpriteSquares::spriteWithDTO>(),
     kind<Line::lineWithDTO>(),

@@ -7,10 +7,10 @@
 namespace pagemoor {
 
 PMScrollBar::PMScrollBar(Ptr<DTOPMScrollBar> dto, PMScrollContainer& container)
-    : Sprite(dto), container(&container), limits(*dto) {}
+    : SlidingSprite(dto), container(&container) {}
 
 bool PMScrollBar::pageitemOnTouchBegan(Point point) {
-    Sprite::pageitemOnTouchBegan(point);
+    SlidingSprite::pageitemOnTouchBegan(point);
     if (!enabled) return false;
     pan.stopPan();
     if (auto scroll = container.lock()) {
@@ -24,19 +24,19 @@ void PMScrollBar::onTouchMoved(Point point) {
     Point way = point - lastTouchPoint;
     if (auto* page = ProductManager::sharedInstance().getCurrentPage())
         way = page->convertToLayerPoint(point) - page->convertToLayerPoint(lastTouchPoint);
-    Sprite::onTouchMoved(point);
+    SlidingSprite::onTouchMoved(point);
     if (!enabled) return;
     translateOwner(way);
     if (auto scroll = container.lock()) scroll->applyTranslation(scroll->convertTranslation(way, getRange()));
 }
 
 void PMScrollBar::onTouchEnded(Point point) {
-    Sprite::onTouchEnded(point);
+    SlidingSprite::onTouchEnded(point);
     pan.release();
 }
 
 void PMScrollBar::onExit() {
-    Sprite::onExit();
+    SlidingSprite::onExit();
     pan.release();
 }
 

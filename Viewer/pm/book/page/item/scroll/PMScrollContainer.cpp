@@ -145,18 +145,14 @@ Point PMScrollContainer::convertTranslation(Point way, Size barRange) const {
     return scroll->convertTranslation(way, barRange, viewSize);
 }
 
-float PMScrollContainer::convertToScrollBar(float way, float view, float extent, float range) const {
-    return extent == range ? 0 : -way * view / (extent - range);
-}
-
 void PMScrollContainer::moveScrollBar(Point way) {
     auto* scroll = getScroll();
     if (!scroll || !scrollBar) return;
     Size range = scrollBar->getRange();
     if (auto* axis = scroll->getHorizontal())
-        way.x = convertToScrollBar(way.x, viewSize.width, axis->getContainerSize(), range.width);
+        way.x = convertWay(way.x, axis->getContainerSize() - range.width, viewSize.width);
     if (auto* axis = scroll->getVertical())
-        way.y = convertToScrollBar(way.y, viewSize.height, axis->getContainerSize(), range.height);
+        way.y = convertWay(way.y, axis->getContainerSize() - range.height, viewSize.height);
     scrollBar->translateOwner(way);
 }
 

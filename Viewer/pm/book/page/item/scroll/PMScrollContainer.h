@@ -36,6 +36,8 @@ public:
     // --- How it scrolls
     enum class ScrollType { None, Horizontal, Vertical };
     ScrollType getScrollType() const { return scrollType; }
+    /// How far items show beyond the view.
+    static constexpr float clipMargin = 5;
     Size getViewSize() const { return viewSize; }
     /// Null when the description asks for no scrolling, and for a container that cannot be touched.
     PMScroll* getScroll() const;
@@ -80,13 +82,7 @@ public:
     void onPopupOpened() override { show(); }
     void onPopupChanged() override { show(); }
 
-protected:
-    /// How far items show beyond the view.
-    static constexpr float clipMargin = 5;
-
 private:
-    float convertToScrollBar(float way, float view, float extent, float range) const;
-
     Size viewSize;
     ScrollType scrollType;
     Ptr<PMScrollBar> scrollBar;

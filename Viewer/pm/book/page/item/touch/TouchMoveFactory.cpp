@@ -5,6 +5,7 @@
 #include "Viewer/pm/book/page/item/touch/Flick.h"
 #include "Viewer/pm/book/page/item/touch/PMRotation.h"
 #include "Viewer/pm/book/page/item/touch/PMScroll.h"
+#include "Viewer/pm/book/page/item/touch/Scroll.h"
 #include "Viewer/pm/book/page/item/touch/SpringEffect.h"
 
 namespace pagemoor {
@@ -30,6 +31,7 @@ constexpr Create kinds[] = {
     create<Drag, DTODrag>,
     create<IluminateArea, DTOIluminateArea>,
     create<AnimateWhileTouched, DTOAnimateWhileTouched>,
+    create<Scroll, DTOScroll>,
 };
 
 } // namespace

@@ -1,0 +1,123 @@
+#include "Viewer/pm/book/page/item/scroll/ItemScroll.h"
+
+#include "Viewer/pm/book/page/item/Shape.h"
+#include "utility/PMStringUtil.h"
+
+namespace pagemoor {
+
+ItemScroll::ItemScroll(Ptr<DTOItemScroll> dto)
+    : PageItemContainer(dto), viewSize{float(dto->getScrollWidth()), float(dto->getScrollHeight())},
+      itemWidth(dto->getItemWidth()), itemHeight(dto->getItemHeight()),
+      itemOffset(float(dto->getItemOffset())),
+      horizontal(PMStringUtil::ToLowerCase(dto->getScrollType()) == "horizontal"),
+      view(make<engine::ScrollView>(viewSize)) {
+    view->setDirection(horizontal ? engine::ScrollView::Direction::Horizontal
+                                  : engine::ScrollView::Direction::Vertical);
+    addChild(view);
+    // Strips are placed by the size of their items.
+    setContentSize({float(std::max(0, itemWidth)), float(std::max(0, itemHeight))});
+    for (const auto& item : items) addChild(item, Point());
+    if (auto bar = dto->getScrollBar()) {
+        scrollBar = make<ItemScrollBar>(bar, this);
+        addChild(scrollBar, scrollBar->getDepth());
+    }
+}
+
+void ItemScroll::onEnter() {
+    PageItemContainer::onEnter();
+    if (auto* box = dynamic_cast<ShapeBoundingBox*>(getShape()))
+        box->setBox(viewSize, Point{viewSize.width / 2, viewSize.height / 2} - getAnchorPointInPoints());
+}
+
+// --- The strip
+
+void ItemScroll::resize(engine::Node& node) const {
+    Size own = node.getContentSize();
+    if (own.isEmpty()) return;
+    if (itemWidth != -1) node.setScaleX(float(itemWidth) / own.width);
+    if (itemHeight != -1) node.setScaleY(float(itemHeight) / own.height);
+    if (itemWidth != -1 && itemHeight != -1) node.setContentSize({float(itemWidth), float(itemHeight)});
+}
+
+void ItemScroll::addChild(Ptr<engine::Node> node, Point place) {
+    resize(*node);
+    const auto& strip = view->getContent().getChildren();
+    if (place == Point() && !strip.empty()) {
+        const auto& last = *strip.back();
+        place = wayOf(along(last.getPosition()) + along(last.getContentSize()) + itemOffset);
+    }
+    if (node->getPosition() == Point()) node->setPosition(place);
+    view->getContent().addChild(std::move(node));
+    updateContentSize();
+}
+
+void ItemScroll::repositionChild(engine::Node& node, int index) {
+    node.setPosition(wayOf(float(index) * (along(node.getContentSize()) + itemOffset)));
+}
+
+void ItemScroll::removeChild(engine::Node* node, bool cleanup) {
+    if (!node || node->getParent() != &view->getContent())
+        return PageItemContainer::removeChild(node, cleanup);
+    view->getContent().removeChild(node, cleanup);
+    updateContentSize();
+}
+
+void ItemScroll::clear() {
+    items.clear();
+    view->getContent().removeAllChildren();
+    updateContentSize();
+}
+
+void ItemScroll::updateContentSize() {
+    Point length = wayOf(getTotalItemSize());
+    view->setContentSize({length.x, length.y});
+    if (!horizontal) {
+        // What is taller than the window is read from its top.
+        const auto& strip = view->getContent().getChildren();
+        float first = strip.empty() ? 0 : strip.front()->getContentSize().height;
+        view->setContentOffset({0, std::min(0.0f, viewSize.height - first)});
+    }
+    lastOffset = along(view->getContentOffset());
+}
+
+float ItemScroll::getTotalItemSize() const {
+    const auto& strip = view->getContent().getChildren();
+    float total = strip.empty() ? 0 : itemOffset * float(strip.size() - 1);
+    for (const auto& node : strip) total += std::trunc(along(node->getContentSize()));
+    return total;
+}
+
+// --- Scrolling
+
+void ItemScroll::scrollBy(float way) {
+    float offset = along(view->getContentOffset());
+    lastOffset = std::clamp(offset + way, -getTravel(), 0.0f);
+    view->setContentOffset(wayOf(lastOffset));
+}
+
+void ItemScroll::scrollBegan(const engine::Touch& touch) {
+    if (shouldScroll()) view->touchBegan(touch);
+}
+
+void ItemScroll::scrollMoved(const engine::Touch& touch) {
+    if (shouldScroll()) view->touchMoved(touch);
+}
+
+void ItemScroll::scrollEnded(const engine::Touch& touch) { view->touchEnded(touch); }
+
+void ItemScroll::update(float dt) {
+    PageItemContainer::update(dt);
+    float offset = along(view->getContentOffset()), way = offset - std::exchange(lastOffset, offset);
+    if (scrollBar && way != 0) scrollBar->follow(way);
+}
+
+bool ItemScroll::collides(float x, float y) {
+    return !view->getViewSize().isEmpty() && PageItemContainer::collides(x, y);
+}
+
+bool ItemScroll::checkIfIsInsideVisibleArea(Point world) {
+    return Rect({}, view->getViewSize()).contains(view->convertToNodeSpace(world)) &&
+           (!isInsideClipping() || isTouchOnVisibleArea(world));
+}
+
+} // namespace pagemoor

@@ -1,0 +1,41 @@
+#include "Viewer/pm/book/page/item/scroll/ItemScrollBar.h"
+
+#include "Viewer/pm/book/page/item/scroll/ItemScroll.h"
+
+namespace pagemoor {
+
+ItemScrollBar::ItemScrollBar(Ptr<DTOItemScrollBar> dto, ItemScroll* strip)
+    : SlidingSprite(dto), strip(strip) {}
+
+void ItemScrollBar::follow(float way) {
+    if (auto* owner = strip.get())
+        translateOwner({0, convertWay(way, owner->getTravel(), getRange().height)});
+}
+
+void ItemScrollBar::drag(Point way) {
+    translateOwner(way);
+    if (auto* owner = strip.get()) owner->scrollBy(convertWay(way.y, getRange().height, owner->getTravel()));
+}
+
+void ItemScrollBar::scrollBegan(const engine::Touch&) {
+    sliding = false;
+    velocity = 0;
+}
+
+void ItemScrollBar::scrollMoved(const engine::Touch& touch) {
+    Point way = touch.getLocation() - touch.getPreviousLocation();
+    drag(way);
+    velocity = way.y;
+}
+
+void ItemScrollBar::scrollEnded(const engine::Touch&) { sliding = bool(strip); }
+
+void ItemScrollBar::update(float dt) {
+    SlidingSprite::update(dt);
+    if (!sliding) return;
+    velocity *= 0.95f;
+    drag({0, velocity});
+    sliding = std::abs(velocity) > 1;
+}
+
+} // namespace pagemoor

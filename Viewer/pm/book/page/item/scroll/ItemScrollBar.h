@@ -1,0 +1,36 @@
+#pragma once
+
+#include "DTO/widget/DTOItemScrollBar.h"
+#include "Viewer/pm/book/page/item/scroll/SlidingSprite.h"
+#include "Viewer/pm/book/page/item/touch/Scroll.h"
+
+namespace pagemoor {
+
+class ItemScroll;
+
+/// An upright bar that goes down as its strip goes up. It drags the strip, and slides on when it is let go;
+/// on a page without a strip it only moves.
+class ItemScrollBar : public SlidingSprite, public IScrollable {
+public:
+    explicit ItemScrollBar(Ptr<DTOItemScrollBar> dto, ItemScroll* strip = nullptr);
+    static Ptr<ItemScrollBar> itemScrollBarWithDTO(Ptr<DTOItemScrollBar> dto) {
+        return make<ItemScrollBar>(std::move(dto));
+    }
+
+    /// The strip went `way` by itself.
+    void follow(float way);
+
+    void scrollBegan(const engine::Touch& touch) override;
+    void scrollMoved(const engine::Touch& touch) override;
+    void scrollEnded(const engine::Touch& touch) override;
+    void update(float dt) override;
+
+private:
+    void drag(Point way);
+
+    WeakPtr<ItemScroll> strip;
+    float velocity = 0; ///< points a frame
+    bool sliding = false;
+};
+
+} // namespace pagemoor

@@ -1,0 +1,125 @@
+#include "Viewer/pm/book/page/item/scroll/PMDescription.h"
+
+namespace pagemoor {
+
+// --- The text
+
+PopupText::PopupText(Ptr<DTOPopupText> dto) : PageItem(dto), visibleRange(dto->getVisibleRange()) {
+    if (auto description = dto->getText()) {
+        text = Text::textWithDTO(description);
+        text->setActive(false); // a finger on a word scrolls
+        addChild(text, text->getDepth());
+    }
+}
+
+void PopupText::setScrollBar(ScrollBar* bar) { scrollBar = bar; }
+
+void PopupText::onEnter() {
+    PageItem::onEnter();
+    if (!text || text->getText().empty()) return;
+    top = text->getPosition().y + text->getContainerHeight();
+    scrollable = std::max(0.0f, text->getContainerHeight() - visibleRange);
+    scrolled = 0;
+    fadeToWords();
+}
+
+void PopupText::fadeToWords() {
+    if (!text) return;
+    constexpr float belowBand = 10;
+    for (const auto& word : text->getWords()) {
+        float y = text->getPosition().y + word->getPosition().y;
+        float outside = std::max(y - top, top - visibleRange - belowBand - y);
+        word->setOpacity(outside <= 0 ? 255 : outside <= 5 ? 160 : outside <= 10 ? 80 : 0);
+    }
+}
+
+void PopupText::translationOnYContainer(float way) {
+    if (scrollable == 0) return;
+    constexpr float beyond = 10;
+    way = std::clamp(scrolled + way, -beyond, scrollable + beyond) - scrolled;
+    scrolled += way;
+    text->setPositionY(text->getPosition().y + way);
+    fadeToWords();
+}
+
+void PopupText::scrollWithBar(float way) {
+    if (scrollable == 0) return;
+    translationOnYContainer(way);
+    if (auto* bar = scrollBar.get())
+        bar->translateOwner({0, convertWay(way, scrollable, bar->getRange().height)});
+}
+
+void PopupText::restoreToOriginal() {
+    velocity = 0;
+    translationOnYContainer(-scrolled);
+}
+
+// --- The finger on it
+
+bool PopupText::pageitemOnTouchBegan(Point point) {
+    PageItem::pageitemOnTouchBegan(point);
+    released = false;
+    lastInFrame = point.y;
+    return true;
+}
+
+void PopupText::onTouchMoved(Point point) {
+    float way = point.y - lastTouchPoint.y;
+    PageItem::onTouchMoved(point);
+    scrollWithBar(way);
+}
+
+void PopupText::onTouchPressed() {
+    PageItem::onTouchPressed();
+    velocity = lastTouchPoint.y - std::exchange(lastInFrame, lastTouchPoint.y);
+}
+
+void PopupText::onTouchEnded(Point point) {
+    PageItem::onTouchEnded(point);
+    released = true;
+    velocity /= 10;
+}
+
+void PopupText::update(float dt) {
+    constexpr float standstill = 0.1f;
+    PageItem::update(dt);
+    if (!released || std::abs(velocity) <= standstill) return;
+    scrollWithBar(velocity);
+    velocity /= 1.02f;
+}
+
+// --- The bar
+
+ScrollBar::ScrollBar(Ptr<DTOScrollBar> dto, PopupText* text) : SlidingSprite(dto), text(text) {}
+
+bool ScrollBar::pageitemOnTouchBegan(Point point) {
+    SlidingSprite::pageitemOnTouchBegan(point);
+    if (auto* scrolled = text.get()) scrolled->setVelocity(0);
+    return true;
+}
+
+void ScrollBar::onTouchMoved(Point point) {
+    Point way = point - lastTouchPoint;
+    SlidingSprite::onTouchMoved(point);
+    auto* scrolled = text.get();
+    if (!scrolled || scrolled->getScrollable() == 0) return;
+    translateOwner(way);
+    scrolled->translationOnYContainer(convertWay(way.y, getRange().height, scrolled->getScrollable()));
+}
+
+// --- Both
+
+PMDescription::PMDescription(Ptr<DTOPMDescription> dto) : PageItem(dto) {
+    if (auto description = dto->getPopupText()) {
+        popupText = PopupText::popupTextWithDTO(description);
+        popupText->setPosition({0, 0});
+        addChild(popupText, popupText->getDepth());
+    }
+    if (auto description = dto->getScrollBar()) {
+        scrollBar = ScrollBar::scrollBarWithDTO(description, popupText.get());
+        addChild(scrollBar, scrollBar->getDepth());
+    }
+    if (popupText) popupText->setScrollBar(scrollBar.get());
+}
+
+} // namespace pagemoor

@@ -1,0 +1,58 @@
+#include "DTO/item/DTOShapeBoundingBox.h"
+#include "DTO/item/DTOSprite.h"
+#include "Viewer/pm/book/ProductMonitor.h"
+#include "Viewer/pm/book/page/item/scroll/PMScrollContainerSnap.h"
+#include "Viewer/pm/book/page/item/touch/PMScroll.h"
+#include "engine/Director.h"
+
+#include <benchmark/benchmark.h>
+
+using namespace pagemoor;
+using Phase = engine::TouchDispatcher::Phase;
+
+namespace {
+
+constexpr int pictures = 200;
+
+/// A list of pictures under a finger that moves in every frame.
+template <class Container, class Description>
+void scrollPictures(benchmark::State& state) {
+    ProductMonitor::Get().onModeChanged(EMode::Execution);
+    auto scroll = make<DTOPMScroll>();
+    scroll->setDtoHorizontal(make<DTOPMHorizontalScroll>());
+    auto description = make<Description>();
+    description->setAnchorX(0);
+    description->setAnchorY(0);
+    description->setDtoShape(make<DTOShapeBoundingBox>());
+    description->setDtoTouchMove(scroll);
+    for (int i = 0; i < pictures; ++i) {
+        auto picture = make<DTOSprite>();
+        picture->setImagePath(TEST_DATA "/palette.png");
+        picture->setDtoShape(make<DTOShapeBoundingBox>());
+        picture->setPositionX(200 * i);
+        description->addToItems(picture);
+    }
+    auto& director = engine::Director::shared();
+    director.setFrameSize({1363, 768});
+    auto scene = make<engine::Scene>();
+    scene->addChild(make<Container>(description));
+    director.runScene(scene);
+    for (int i = 0; i < 2; ++i) director.step(0);
+
+    auto touch = [&](Phase phase, float x) {
+        engine::TouchDispatcher::shared().dispatch(phase, {{0, director.convertToView({x, 400})}});
+    };
+    touch(Phase::Began, 900);
+    float x = 900, step = -5;
+    for (auto _ : state) {
+        touch(Phase::Moved, x += step);
+        director.step(1 / 60.0f);
+        if (x < 100 || x > 900) step = -step;
+    }
+    touch(Phase::Ended, x);
+    director.end();
+}
+BENCHMARK(scrollPictures<PMScrollContainer, DTOPMScrollContainer>)->Unit(benchmark::kMicrosecond);
+BENCHMARK(scrollPictures<PMScrollContainerSnap, DTOPMScrollContainerSnap>)->Unit(benchmark::kMicrosecond);
+
+} // namespace

@@ -1,0 +1,76 @@
+#pragma once
+
+#include "DTO/book/DTOBook.h"
+#include "DTO/book/DTOBookPage.h"
+#include "DTO/book/DTOPageAttributes.h"
+#include "Viewer/pm/book/ProductManager.h"
+#include "Viewer/pm/book/ProductMonitor.h"
+#include "Viewer/pm/book/page/BasePage.h"
+#include "Viewer/pm/book/page/IdManager.h"
+#include "engine/Director.h"
+#include "engine/Touch.h"
+#include "tests/platform/JavaSide.h"
+#include "utility/Clock.h"
+
+namespace pagemoor {
+
+/// A running book of one page that a test fills and touches. Points are the page's own.
+class PageStage : public JavaSide {
+protected:
+    using Phase = engine::TouchDispatcher::Phase;
+
+    PageStage() {
+        kiv::util::Clock::stopAt(1'000'000'000);
+        ProductMonitor::Get().onModeChanged(EMode::Execution);
+        engine::Director::shared().setFrameSize({1363, 768});
+        attributes->setEnableControls(false);
+    }
+    ~PageStage() override {
+        ProductManager::sharedInstance().end();
+        engine::Director::shared().end();
+        ProductMonitor::Get().setBook(nullptr);
+        ProductMonitor::Get().onModeChanged(EMode::Design);
+        kiv::util::Clock::release();
+    }
+
+    void showPage() {
+        auto page = kiv::util::make<DTOBookPage>();
+        page->setPageAttributes(attributes);
+        page->setItems(items);
+        auto book = kiv::util::make<DTOBook>();
+        book->addToPages(page);
+        ProductMonitor::Get().setBook(book);
+        ProductManager::sharedInstance().run();
+        frames(10);
+    }
+    void frames(int count) {
+        for (; count > 0; --count) {
+            kiv::util::Clock::advance(1'000'000 / 60);
+            engine::Director::shared().step(1 / 60.0f);
+        }
+    }
+
+    /// Where an item is, in its parent's space.
+    Point placeOf(const std::string& id) const { return findPageItem(id)->getPosition(); }
+
+    // --- Fingers: the first one, unless another is named
+    void press(Point p, int finger = 0) { touch(Phase::Began, p, finger); }
+    /// In equal steps, one a frame.
+    void move(Point from, Point to, int steps = 1) {
+        for (int i = 1; i <= steps; ++i) {
+            touch(Phase::Moved, from + (to - from) * (float(i) / float(steps)));
+            frames(1);
+        }
+    }
+    void release(Point p = {}, int finger = 0) { touch(Phase::Ended, p, finger); }
+    void touch(Phase phase, Point p, int finger = 0) {
+        auto& page = *ProductManager::sharedInstance().getCurrentPage();
+        Point inView = engine::Director::shared().convertToView(page.convertFromItemsPointToWorldPoint(p));
+        engine::TouchDispatcher::shared().dispatch(phase, {{finger, inView}});
+    }
+
+    Ptr<DTOPageAttributes> attributes = kiv::util::make<DTOPageAttributes>();
+    std::vector<Ptr<DTOPageItem>> items;
+};
+
+} // namespace pagemoor

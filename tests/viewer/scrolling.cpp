@@ -1,0 +1,297 @@
+#include "DTO/action/DTOActionMoveBy.h"
+#include "DTO/item/DTOShapeBoundingBox.h"
+#include "DTO/item/DTOTouchableArea.h"
+#include "DTO/motion/DTOScroll.h"
+#include "DTO/text/DTOTextWord.h"
+#include "DTO/widget/DTOItemScroll.h"
+#include "Viewer/pm/book/page/item/scroll/ItemScroll.h"
+#include "Viewer/pm/book/page/item/scroll/PMDescription.h"
+#include "Viewer/pm/book/page/item/scroll/PMScrollContainerSnap.h"
+#include "Viewer/pm/book/page/item/touch/PMScroll.h"
+#include "tests/viewer/PageStage.h"
+
+using namespace pagemoor;
+
+namespace {
+
+/// Containers lie with their corner at the page's, and show 400 x 300 points.
+class Scrolling : public PageStage {
+protected:
+    template <class Description = DTOPMScrollContainer>
+    Ptr<Description> addContainer(const std::string& id = "container") {
+        auto container = make<Description>();
+        place(*container, id, {0, 0}, {400, 300});
+        container->setAnchorX(0);
+        container->setAnchorY(0);
+        container->setViewWidth(400);
+        container->setViewHeight(300);
+        container->setDtoTouchMove(scroll);
+        items.push_back(container);
+        return container;
+    }
+    static void place(DTOPageItem& item, const std::string& id, Point place, Size size) {
+        item.setId(id);
+        item.setPositionX(int(place.x));
+        item.setPositionY(int(place.y));
+        item.setBoundingBoxWidth(int(size.width));
+        item.setBoundingBoxHeight(int(size.height));
+        item.setDtoShape(make<DTOShapeBoundingBox>());
+    }
+    /// Items of 200 x 100 points in a row or, from the top down, in a column. A tap turns them.
+    static std::vector<Ptr<DTOPageItem>> describeItems(int count, Point step = {200, 0}) {
+        std::vector<Ptr<DTOPageItem>> made;
+        for (int i = 0; i < count; ++i) {
+            auto tapped = make<DTOActionMoveBy>();
+            tapped->setId("tap " + std::to_string(i));
+            tapped->setMoveByY(7);
+            tapped->setRunOnClick(true);
+            auto item = make<DTOTouchableArea>();
+            place(*item, std::to_string(i), Point{100, 250} + step * float(i), {200, 100});
+            item->addToDtoActionList(tapped);
+            made.push_back(item);
+        }
+        return made;
+    }
+    void useHorizontal() { scroll->setDtoHorizontal(make<DTOPMHorizontalScroll>()); }
+    void useVertical() { scroll->setDtoVertical(make<DTOPMVerticalScroll>()); }
+
+    template <class Item = PMScrollContainer>
+    static Item& find(const std::string& id = "container") {
+        return dynamic_cast<Item&>(*findPageItem(id));
+    }
+    void fling(Point from, Point to) {
+        press(from);
+        move(from, to, 5);
+        release(to);
+    }
+
+    Ptr<DTOPMScroll> scroll = make<DTOPMScroll>();
+};
+
+} // namespace
+
+TEST_F(Scrolling, FollowsTheFingerGlidesAndComesBack) {
+    useHorizontal();
+    addContainer()->setItems(describeItems(10));
+    showPage();
+
+    press({300, 250});
+    move({300, 250}, {290, 250}); // may still be a tap
+    EXPECT_EQ(placeOf("0").x, 100);
+    move({290, 250}, {270, 260});
+    EXPECT_EQ(placeOf("0"), Point(80, 250)); // along one axis only
+    move({270, 260}, {170, 160}, 5);
+    release({170, 160});
+    EXPECT_EQ(placeOf("0"), Point(-20, 250));
+    frames(120);
+    EXPECT_NEAR(placeOf("0").x, -20 - 5 * 21, 10); // a quarter of the speed, and ever less
+
+    press({100, 250});
+    release({100, 250});
+    frames(10);
+    EXPECT_EQ(placeOf("1").y, 257);
+
+    for (Point way : {Point{2000, 0}, Point{-4000, 0}}) {
+        press({200, 150}); // beside the items
+        move({200, 150}, Point{200, 150} + way, 3);
+        float pulled = placeOf("0").x;
+        release({200, 150});
+        frames(30);
+        EXPECT_NEAR(placeOf("0").x, way.x > 0 ? 100 : 400 - 2000, 0.1);
+        EXPECT_NEAR(placeOf("0").x - pulled, way.x > 0 ? -100 : 100, 0.1);
+    }
+}
+
+TEST_F(Scrolling, ChoosesAnAxisOnceForEachGesture) {
+    useHorizontal();
+    useVertical();
+    auto column = describeItems(6, {0, -100});
+    column.back()->setPositionX(900);
+    addContainer()->setItems(column);
+    showPage();
+    press({350, 150});
+    for (float y = 151; y < 180; ++y) move({350, y - 1}, {352, y}); // slowly
+    EXPECT_EQ(placeOf("0").x, 100);
+    EXPECT_NEAR(placeOf("0").y, 250 + 26, 1);
+}
+
+TEST_F(Scrolling, CirclesWithoutAnEnd) {
+    useHorizontal();
+    scroll->getDtoHorizontal()->setCirculate(true);
+    scroll->getDtoHorizontal()->setContainerSize(1000);
+    addContainer()->setItems(describeItems(5));
+    showPage();
+    fling({300, 150}, {250, 150});
+    frames(200);
+    float first = placeOf("0").x;
+    EXPECT_GT(first, 900); // went out on the left, came in on the right
+    EXPECT_EQ(find().getItems().front()->getId(), "0");
+    EXPECT_NEAR(first - placeOf("4").x, 200, 0.01);
+}
+
+TEST_F(Scrolling, TurnsAViewAtATime) {
+    useHorizontal();
+    addContainer()->setItems(describeItems(5));
+    addContainer("short");
+    showPage();
+    auto& container = find();
+    auto turn = [&](ETranslationDirection direction) {
+        container.translateScroll(direction);
+        frames(70);
+        return placeOf("0").x;
+    };
+    EXPECT_NEAR(turn(ETranslationDirection::Left), -300, 0.01);
+    EXPECT_NEAR(turn(ETranslationDirection::Left), -500, 0.01);
+    EXPECT_NEAR(turn(ETranslationDirection::Left), -500, 0.01);
+    EXPECT_NEAR(turn(ETranslationDirection::Right), -100, 0.01);
+    EXPECT_NEAR(turn(ETranslationDirection(9)), -100, 0.01);
+    // Asked for again before it is there, it goes on from where it is.
+    container.translateScroll(ETranslationDirection::Right);
+    frames(6);
+    EXPECT_NEAR(turn(ETranslationDirection::Right), 100, 0.01);
+
+    find("short").translateScroll(ETranslationDirection::Left);
+    auto item = make<DTOTouchableArea>();
+    place(*item, "only", {50, 50}, {100, 100});
+    find("short").addPageItem(PageItem::createWithDTO(item));
+    find("short").translateScroll(ETranslationDirection::Left);
+    frames(70);
+    EXPECT_EQ(placeOf("only").x, 50);
+}
+
+TEST_F(Scrolling, IsDraggedByItsBar) {
+    useVertical();
+    auto container = addContainer();
+    container->setItems(describeItems(12, {0, -100}));
+    auto bar = make<DTOPMScrollBar>();
+    place(*bar, "bar", {390, 250}, {20, 50});
+    bar->setLowYLimit(50);
+    bar->setHighYLimit(250);
+    container->setScrollBar(bar);
+    showPage();
+    press({390, 250});
+    move({390, 250}, {390, 150});
+    EXPECT_EQ(placeOf("bar").y, 150);
+    EXPECT_NEAR(placeOf("0").y, 250 + (1200 - 300) / 2, 0.01);
+    move({390, 150}, {390, -100});
+    release({390, -100});
+    EXPECT_EQ(placeOf("bar").y, 50);
+
+    find().clear();
+    EXPECT_EQ(placeOf("bar").y, 250);
+    find().setScrollEnabled(false);
+    press({390, 250});
+    move({390, 250}, {390, 150});
+    EXPECT_EQ(placeOf("bar").y, 250);
+}
+
+TEST_F(Scrolling, RestsWithAnItemInTheMiddle) {
+    useHorizontal();
+    auto container = addContainer<DTOPMScrollContainerSnap>();
+    container->setScaleUpRadius(200);
+    container->setScaleUpPercentage(0.5f);
+    showPage();
+    auto& snap = find<PMScrollContainerSnap>();
+    std::vector<Ptr<PageItem>> list;
+    for (const auto& item : describeItems(5)) list.push_back(PageItem::createWithDTO(item));
+    snap.addItemList(list);
+    frames(1);
+    EXPECT_NEAR(placeOf("0").x, 200, 0.01);
+    EXPECT_NEAR(findPageItem("0")->getScale(), 1.5f, 0.01);
+    EXPECT_NEAR(findPageItem("1")->getScale(), 1, 0.01);
+
+    fling({200, 150}, {170, 150}); // little, but to the left: the next one
+    frames(40);
+    EXPECT_NEAR(placeOf("1").x, 200, 0.01);
+    press({200, 150}); // a tap changes nothing
+    release({200, 150});
+    frames(40);
+    EXPECT_NEAR(placeOf("1").x, 200, 0.01);
+    press({200, 150}); // pulled and held: the nearest
+    move({200, 150}, {150, 150}, 5);
+    frames(5);
+    release({150, 150});
+    frames(40);
+    EXPECT_NEAR(placeOf("1").x, 200, 0.01);
+    fling({200, 150}, {900, 150});
+    frames(60);
+    EXPECT_NEAR(placeOf("0").x, 200, 0.01);
+
+    snap.clear();
+    frames(5);
+    fling({200, 150}, {300, 150});
+    frames(30);
+}
+
+TEST_F(Scrolling, MovesAStripOfItems) {
+    auto strip = make<DTOItemScroll>();
+    place(*strip, "strip", {0, 0}, {0, 0});
+    strip->setAnchorX(0);
+    strip->setAnchorY(0);
+    strip->setScrollWidth(600);
+    strip->setItemWidth(300);
+    strip->setItemHeight(100);
+    strip->setDtoTouchMove(make<DTOScroll>());
+    strip->setItems(describeItems(3));
+    for (const auto& item : strip->getItems()) item->setPositionX(0), item->setPositionY(0);
+    items = {strip};
+    showPage();
+    EXPECT_EQ(placeOf("1").x, 310);
+    EXPECT_EQ(placeOf("2").x, 620);
+    EXPECT_EQ(findPageItem("2")->getScale(), 1.5f);
+
+    auto offset = [&] { return findPageItem("0")->getParent()->getPosition().x; };
+    press({500, 50});
+    move({500, 50}, {100, 50}, 20);
+    frames(10);
+    release({100, 50});
+    frames(120);
+    EXPECT_EQ(offset(), 600 - 920);
+    find<ItemScroll>("strip").hide();
+    press({500, 50});
+    move({500, 50}, {600, 50}, 2);
+    EXPECT_EQ(offset(), 600 - 920);
+}
+
+TEST_F(Scrolling, ShowsATextToItsEnd) {
+    auto text = make<DTOText>();
+    auto word = make<DTOTextWord>();
+    word->setFontForText(std::filesystem::path(TEST_DATA "/../../engine/data/blocks.fnt").lexically_normal());
+    text->setDtoTextWord(word);
+    text->setText("AAA AAA AAA AAA AAA AAA AAA AAA AAA AAA AAA AAA AAA AAA AAA AAA AAA AAA AAA AAA");
+    text->setWidth(40);
+    text->setAnchorX(0);
+    text->setAnchorY(0);
+    auto popupText = make<DTOPopupText>();
+    place(*popupText, "text", {0, 0}, {40, 320});
+    popupText->setAnchorX(0);
+    popupText->setAnchorY(0);
+    popupText->setText(text);
+    auto bar = make<DTOScrollBar>();
+    place(*bar, "bar", {100, 300}, {20, 20});
+    bar->setLowYLimit(200);
+    bar->setHighYLimit(300);
+    auto box = make<DTOPMDescription>();
+    place(*box, "box", {0, 0}, {-1, -1});
+    box->setPopupText(popupText);
+    box->setScrollBar(bar);
+    items = {box};
+    showPage();
+
+    const auto& words = find<PMDescription>("box").getPopupText()->getText()->getWords();
+    EXPECT_EQ(words.front()->getOpacity(), 255);
+    EXPECT_EQ(words.back()->getOpacity(), 0);
+    press({20, 250});
+    move({20, 250}, {20, 400}, 3);
+    EXPECT_LT(placeOf("bar").y, 250);
+    move({20, 400}, {20, 900}, 3);
+    release({20, 900});
+    frames(120);
+    EXPECT_EQ(placeOf("bar").y, 200);
+    EXPECT_EQ(words.front()->getOpacity(), 0);
+    EXPECT_EQ(words.back()->getOpacity(), 255);
+
+    press({100, 200});
+    move({100, 200}, {100, 300});
+    EXPECT_EQ(words.front()->getOpacity(), 255);
+}

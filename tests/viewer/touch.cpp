@@ -1,0 +1,296 @@
+#include "DTO/action/DTOActionMoveBy.h"
+#include "DTO/item/DTOShapeBoundingBox.h"
+#include "DTO/item/DTOTouchableArea.h"
+#include "DTO/motion/DTOCatapultShooting.h"
+#include "DTO/motion/DTODragWithScale.h"
+#include "DTO/motion/DTOFlick.h"
+#include "DTO/motion/DTOFollowTouchPosition.h"
+#include "DTO/motion/DTOPMRotation.h"
+#include "DTO/motion/DTOSpringEffect.h"
+#include "DTO/physics/DTOPhysicsBody.h"
+#include "DTO/widget/DTOClippingArea.h"
+#include "Viewer/pm/book/page/PMLayerPanZoom.h"
+#include "Viewer/pm/book/page/item/Behavior/PhysicsBody.h"
+#include "tests/viewer/PageStage.h"
+
+using namespace pagemoor;
+
+namespace {
+
+class Touches : public PageStage {
+protected:
+    /// A square of 100 points that a tap moves 1 point up, if nothing else was asked for.
+    template <class Description = DTOTouchableArea>
+    Ptr<Description> add(const std::string& id, Point place, const Ptr<DTOTouchMove>& touchMove = nullptr) {
+        auto item = describe<Description>(id, place, touchMove);
+        items.push_back(item);
+        return item;
+    }
+    template <class Description = DTOTouchableArea>
+    static Ptr<Description> describe(const std::string& id, Point place,
+                                     const Ptr<DTOTouchMove>& touchMove = nullptr) {
+        auto tapped = make<DTOActionMoveBy>();
+        tapped->setId(id + " tapped");
+        tapped->setMoveByY(1);
+        tapped->setRunOnClick(true);
+        auto item = make<Description>();
+        item->setId(id);
+        item->setPositionX(int(place.x));
+        item->setPositionY(int(place.y));
+        item->setBoundingBoxWidth(100);
+        item->setBoundingBoxHeight(100);
+        item->setDtoShape(make<DTOShapeBoundingBox>());
+        item->setDtoTouchMove(touchMove);
+        item->addToDtoActionList(tapped);
+        return item;
+    }
+
+    void usePhone() {
+        write("settings.json", R"({"phone": true})");
+        reopen();
+        attributes->setAllowPanAndZoom(true);
+    }
+    PMLayerPanZoom& layer() { return *ProductManager::sharedInstance().getCurrentPage()->getPanZoomLayer(); }
+};
+
+} // namespace
+
+TEST_F(Touches, GoToTheItemThatIsSeenOnTop) {
+    for (int i = 0; i < 100; ++i) add("item " + std::to_string(i), {500, 400}, make<DTODrag>());
+    items[3]->setDepth(1);
+    showPage();
+
+    press({500, 400});
+    press({500, 400}, 1); // the item has its finger; this one goes to what lies below
+    move({500, 400}, {600, 400});
+    EXPECT_EQ(placeOf("item 3"), Point(600, 400));
+    touch(Phase::Moved, {500, 300}, 1);
+    EXPECT_EQ(placeOf("item 99"), Point(500, 300));
+    EXPECT_EQ(placeOf("item 98"), Point(500, 400));
+    release({600, 400});
+    release({500, 300}, 1);
+
+    findPageItem("item 98")->setActive(false);
+    press({500, 400});
+    move({500, 400}, {500, 500});
+    EXPECT_EQ(placeOf("item 97"), Point(500, 500));
+}
+
+TEST_F(Touches, DragWithinLimits) {
+    struct Case {
+        const char* name;
+        std::function<void(DTODrag&)> limit;
+        Point way, end;
+    } const cases[] = {
+        {"free", [](DTODrag&) {}, {300, -200}, {800, 200}},
+        {"on a rail", [](DTODrag& drag) { drag.setDoNotDragYAxis(true); }, {300, -200}, {800, 400}},
+        {"in a box",
+         [](DTODrag& drag) {
+             drag.setHighXLimit(600);
+             drag.setLowYLimit(350);
+         },
+         {300, -200},
+         {600, 350}},
+        {"on a leash", [](DTODrag& drag) { drag.setRadiusLimit(50); }, {300, -400}, {530, 360}},
+        {"limits that cross",
+         [](DTODrag& drag) {
+             drag.setLowXLimit(700);
+             drag.setHighXLimit(600);
+         },
+         {-300, 0},
+         {600, 400}},
+    };
+    for (const auto& drag : cases) {
+        auto description = make<DTODrag>();
+        drag.limit(*description);
+        items.clear();
+        add("item", {500, 400}, description);
+        showPage();
+        press({500, 400});
+        move({500, 400}, Point{500, 400} + drag.way);
+        EXPECT_NEAR(placeOf("item").distance(drag.end), 0, 0.01) << drag.name;
+        release({500, 400});
+    }
+}
+
+/// Whatever takes the finger away, the item goes on as if it had been let go, without a tap.
+TEST_F(Touches, SurviveFingersThatVanish) {
+    usePhone();
+    add("item", {500, 400}, make<DTODrag>());
+    showPage();
+    for (int way = 0; way < 4; ++way) {
+        Point from = placeOf("item");
+        press(from);
+        move(from, from + Point{10, 0});
+        if (way == 0) touch(Phase::Cancelled, from);
+        if (way == 1) PMEventController::EmitApplicationWillEnterBackground();
+        if (way == 2) {
+            press({100, 100}, 1);
+            touch(Phase::Moved, {90, 100}, 1); // a pinch
+        }
+        if (way == 3) {
+            Ptr<PageItem> item = findPageItem("item");
+            Ptr<engine::Node> parent = item->getParent();
+            parent->removeChild(item.get(), false);
+            parent->addChild(item);
+        }
+        touch(Phase::Moved, from);
+        release(from);
+        release({90, 100}, 1);
+        frames(5);
+        EXPECT_NEAR(placeOf("item").distance(from + Point{10, 0}), 0, 0.01) << way;
+        layer().setScale(1);
+        layer().setPosition({0, 0});
+    }
+    // The page follows fingers again, in their direction.
+    layer().setScale(2);
+    layer().setPosition({-500, -300});
+    press({100, 100});
+    move({100, 100}, {120, 100});
+    EXPECT_GT(layer().getPosition().x, -500);
+}
+
+TEST_F(Touches, ReachOnlyWhatAClippingAreaShows) {
+    auto area = add<DTOClippingArea>("area", {500, 400});
+    area->setAnchorX(0);
+    area->setAnchorY(0);
+    area->setClippingWidth(100);
+    area->setClippingHeight(100);
+    area->addToItems(describe("item", {100, 50}, make<DTODrag>()));
+    add<DTOItemGroup>("empty group", {100, 100});
+    showPage();
+    EXPECT_EQ(findPageItem("empty group")->getContentSize(), Size(50, 50));
+
+    press({630, 450}); // on the item, beside the area
+    move({630, 450}, {600, 450});
+    release({600, 450});
+    EXPECT_EQ(placeOf("item").x, 100);
+    press({580, 450});
+    move({580, 450}, {560, 450});
+    EXPECT_EQ(placeOf("item").x, 80);
+}
+
+TEST_F(Touches, ShrinkItemsOnTheirWay) {
+    auto drag = make<DTODragWithScale>();
+    drag->setRightPositionX(900);
+    add("item", {500, 400}, drag);
+    showPage();
+    press({500, 400});
+    move({500, 400}, {600, 400});
+    EXPECT_FLOAT_EQ(findPageItem("item")->getScale(), 0.75f);
+    move({600, 400}, {900, 400});
+    EXPECT_FLOAT_EQ(findPageItem("item")->getScale(), 0.5f);
+    findPageItem("item")->setScale(1);
+    move({900, 400}, {400, 400});
+    EXPECT_FLOAT_EQ(findPageItem("item")->getScale(), 1);
+}
+
+TEST_F(Touches, LetItemsSwingBack) {
+    auto spring = make<DTOSpringEffect>();
+    add("item", {500, 400}, spring);
+    showPage();
+    press({500, 400}); // without a shake radius a tap does nothing
+    release({500, 400});
+    frames(30);
+    EXPECT_EQ(placeOf("item").x, 500);
+
+    press({500, 400});
+    move({500, 400}, {600, 400});
+    release({600, 400});
+    frames(8);
+    EXPECT_LT(placeOf("item").x, 420);
+    // Caught in its swing, it still finds home.
+    Point caught = placeOf("item");
+    press(caught);
+    move(caught, caught + Point{0, 50});
+    release(caught);
+    frames(120);
+    EXPECT_EQ(placeOf("item").x, 500);
+}
+
+TEST_F(Touches, ShootItems) {
+    auto catapult = make<DTOCatapultShooting>();
+    catapult->setRadiusLimit(100);
+    catapult->setDirection({1, 0});
+    catapult->setDuration(1);
+    add("item", {500, 400}, catapult);
+    showPage();
+    press({500, 400});
+    move({500, 400}, {500, 300}); // across its line
+    EXPECT_EQ(placeOf("item"), Point(500, 400));
+    move({500, 300}, {550, 300});
+    release({550, 300});
+    EXPECT_FALSE(findPageItem("item")->getActive());
+    frames(40);
+    EXPECT_EQ(placeOf("item"), Point(500, 400)); // not far enough
+    EXPECT_TRUE(findPageItem("item")->getActive());
+
+    press({500, 400});
+    move({500, 400}, {700, 400});
+    release({700, 400});
+    frames(70);
+    EXPECT_EQ(placeOf("item"), Point(-1600, 400));
+}
+
+TEST_F(Touches, ThrowItemsThatHaveABody) {
+    auto body = make<DTOPhysicsBody>();
+    body->setGravityScale(0.5f);
+    add("star", {500, 400}, make<DTOFlick>())->setBehavior(body);
+    add("picture", {200, 400}, make<DTOFlick>());
+    showPage();
+    press({500, 400});
+    move({500, 400}, {500, 500}, 5);
+    EXPECT_NEAR(placeOf("star").y, 500, 3); // does not fall from the hand
+    release({500, 500});
+    frames(10);
+    EXPECT_GT(placeOf("star").y, 520);
+    EXPECT_EQ(findPageItem("star")->getPhysicsBody()->getBody()->GetGravityScale(), 0.5f);
+
+    press({200, 400});
+    move({200, 400}, {300, 400});
+    release({300, 400});
+    EXPECT_EQ(placeOf("picture"), Point(200, 400));
+}
+
+TEST_F(Touches, TurnItems) {
+    auto rotation = make<DTOPMRotation>();
+    rotation->setActionOnRotate360o("wheel turned");
+    auto turned = make<DTOActionMoveBy>();
+    turned->setId("wheel turned");
+    turned->setMoveByY(-1);
+    add("wheel", {500, 400}, rotation)->addToDtoActionList(turned);
+    showPage();
+    auto* wheel = findPageItem("wheel");
+    press({500, 440});
+    move({500, 440}, {540, 400});
+    EXPECT_NEAR(wheel->getRotation(), 90, 0.01);
+    release({700, 400});
+    frames(60);
+    float spun = wheel->getRotation();
+    EXPECT_GT(spun, 100);
+    frames(600);
+    EXPECT_LT(wheel->getRotation(), spun + 360);
+
+    press({470, 410});
+    move({470, 410}, {470, 390}); // across the left
+    EXPECT_LT(std::abs(std::remainder(wheel->getRotation() - spun, 360)), 360);
+    frames(2);
+    EXPECT_EQ(placeOf("wheel").y, 399);
+}
+
+TEST_F(Touches, AreLookedAtWhenNobodyTakesThem) {
+    auto follow = make<DTOFollowTouchPosition>();
+    follow->setLowXLimit(-5);
+    follow->setHighXLimit(-1);
+    follow->setLowYLimit(-1);
+    follow->setHighYLimit(-1);
+    add("pupil", {0, 0})->setDtoNotCollidesTouch(follow);
+    add("item", {500, 400});
+    showPage();
+    press({900, 100});
+    EXPECT_GT(placeOf("pupil").x, 15);
+    release({900, 100});
+    Point looking = placeOf("pupil");
+    press({500, 400}); // claimed
+    EXPECT_EQ(placeOf("pupil"), looking);
+}
