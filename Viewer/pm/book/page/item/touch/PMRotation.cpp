@@ -3,15 +3,12 @@
 #include "Viewer/pm/book/ProductManager.h"
 #include "Viewer/pm/book/page/BasePage.h"
 #include "Viewer/pm/book/page/item/action/ActionDelegate.h"
+#include "Viewer/pm/book/page/item/touch/Turn.h"
 #include "utility/Clock.h"
-
-#include <numbers>
 
 namespace pagemoor {
 
 namespace {
-
-constexpr float pi = std::numbers::pi_v<float>;
 
 Point onPage(Point world) {
     auto* page = ProductManager::sharedInstance().getCurrentPage();
@@ -19,9 +16,6 @@ Point onPage(Point world) {
 }
 
 double now() { return double(kiv::util::Clock::processorTime()) / 1e6; }
-
-/// Clockwise, in radians; more than half a turn where the way leads across the left.
-float angleBetween(Point from, Point to) { return std::atan2(from.y, from.x) - std::atan2(to.y, to.x); }
 
 } // namespace
 
@@ -31,7 +25,6 @@ PMRotation::PMRotation(PageItem& owner, const Ptr<DTOPMRotation>& description)
 }
 
 void PMRotation::turn(float radians) {
-    if (std::isnan(radians)) return;
     float degrees = kiv::math::radiansToDegrees(radians);
     owner.setRotation(owner.getRotation() + (description->getInverseDirection() ? -degrees : degrees));
 }
@@ -47,21 +40,18 @@ void PMRotation::onTouchBegan(const engine::Touch& touch) {
 
 void PMRotation::onTouchMoved(const engine::Touch& touch) {
     last = onPage(touch.getLocation());
-    turn(angleBetween(onPage(touch.getPreviousLocation()) - centre, last - centre));
+    turn(turnBetween(onPage(touch.getPreviousLocation()) - centre, last - centre));
 }
 
 void PMRotation::onTouchPressed() {
     OnTouchMove::onTouchPressed();
     if (!description->getEnableInertia()) return;
     Point from = std::exchange(lastInFrame, last) - centre, to = last - centre;
-    float way = angleBetween(from, to);
-    if (std::abs(way) > pi) {
-        way -= std::copysign(2 * pi, way);
-        if (from.x < 0 && to.x < 0)
-            owner.getActionDelegate().runActionById(description->getActionOnRotate360o());
-    }
+    // A turn is whole when the finger comes past the left.
+    if (from.x < 0 && to.x < 0 && (from.y < 0) != (to.y < 0))
+        owner.getActionDelegate().runActionById(description->getActionOnRotate360o());
     double time = now(), passed = time - std::exchange(lastTime, time);
-    if (passed > 0) speed = float(way / passed);
+    if (passed > 0) speed = float(turnBetween(from, to) / passed);
 }
 
 void PMRotation::onTouchEnded(const engine::Touch& touch) {

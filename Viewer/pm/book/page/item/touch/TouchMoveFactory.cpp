@@ -1,5 +1,5 @@
 #include "Viewer/pm/book/page/item/action/IluminateArea.h"
-#include "Viewer/pm/book/page/item/touch/Drag.h"
+#include "Viewer/pm/book/page/item/touch/AnimateByRotation.h"
 #include "Viewer/pm/book/page/item/touch/AnimateWhileTouched.h"
 #include "Viewer/pm/book/page/item/touch/CatapultShooting.h"
 #include "Viewer/pm/book/page/item/touch/Flick.h"
@@ -29,8 +29,9 @@ constexpr Create kinds[] = {
     create<SpringEffect, DTOSpringEffect>,
     create<DragWithScale, DTODragWithScale>,
     create<Drag, DTODrag>,
-    create<IluminateArea, DTOIluminateArea>,
+    create<AnimateByRotation, DTOAnimateByRotation>,
     create<AnimateWhileTouched, DTOAnimateWhileTouched>,
+    create<IluminateArea, DTOIluminateArea>,
     create<Scroll, DTOScroll>,
 };
 
