@@ -1,6 +1,15 @@
 #include "Viewer/pm/book/page/item/scroll/PMDescription.h"
 
+#include "Viewer/pm/book/page/item/Shape.h"
+
 namespace pagemoor {
+
+namespace {
+
+/// How far below the visible range letters still show whole.
+constexpr float descent = 10;
+
+} // namespace
 
 // --- The text
 
@@ -21,14 +30,19 @@ void PopupText::onEnter() {
     scrollable = std::max(0.0f, text->getContainerHeight() - visibleRange);
     scrolled = 0;
     fadeToWords();
+
+    auto* box = dynamic_cast<ShapeBoundingBox*>(getShape());
+    if (!box || !getContentSize().isEmpty()) return;
+    Rect whole = text->boundingBox(),
+         shown(whole.minX(), whole.maxY() - visibleRange - descent, whole.size.width, visibleRange + descent);
+    box->setBox(shown.size, shown.centre());
 }
 
 void PopupText::fadeToWords() {
     if (!text) return;
-    constexpr float belowBand = 10;
     for (const auto& word : text->getWords()) {
         float y = text->getPosition().y + word->getPosition().y;
-        float outside = std::max(y - top, top - visibleRange - belowBand - y);
+        float outside = std::max(y - top, top - visibleRange - descent - y);
         word->setOpacity(outside <= 0 ? 255 : outside <= 5 ? 160 : outside <= 10 ? 80 : 0);
     }
 }
