@@ -81,12 +81,7 @@ bool RecordReader::read(DTO& record, DictionaryNode node, std::string_view type,
     Deeper level(depth);
 
     const RecordClass& recordClass = record.getClass();
-    struct Found {
-        std::size_t place;
-        PlistNode value;
-    };
-    std::vector<Found> found;
-    found.reserve(16);
+    std::size_t first = found.size();
     std::string id, name;
     for (const auto& [key, value] : node) {
         if (key == "Id") values::read(value, id);
@@ -98,23 +93,28 @@ bool RecordReader::read(DTO& record, DictionaryNode node, std::string_view type,
     if (id.empty()) id = kiv::util::GUID::newUUID();
     record.identify(id, name.empty() ? id : name);
     // Records come into the tree in the order of the fields, whatever the order of the file.
-    std::stable_sort(found.begin(), found.end(), [](auto& a, auto& b) { return a.place < b.place; });
+    std::stable_sort(found.begin() + std::ptrdiff_t(first), found.end(),
+                     [](auto& a, auto& b) { return a.place < b.place; });
 
     bool moved = false;
-    auto next = found.begin();
+    std::size_t next = first, last = found.size();
     const auto& levels = recordClass.getLevels();
     for (std::size_t i = 0; i < levels.size(); ++i) {
-        bool last = i + 1 == levels.size();
-        std::size_t end = last ? recordClass.getFields().size() : levels[i + 1].firstField;
+        bool own = i + 1 == levels.size();
+        std::size_t end = own ? recordClass.getFields().size() : levels[i + 1].firstField;
         const Repairs::Steps* repair = Repairs::of(*levels[i].owner);
-        Reading in{*this, node, last ? type : "", last ? parent : nullptr};
+        Reading in{*this, node, own ? type : "", own ? parent : nullptr};
         if (repair && repair->before) repair->before(record, in);
-        for (; next != found.end() && next->place < end; ++next)
-            if (next + 1 == found.end() || next[1].place != next->place)
-                readField(record, *recordClass.getFields()[next->place], next->value);
+        for (; next < last && found[next].place < end; ++next) {
+            // Reading a record in the field needs the list too, so the entry is taken out.
+            auto [place, value] = found[next];
+            bool again = next + 1 < last && found[next + 1].place == place;
+            if (!again) readField(record, *recordClass.getFields()[place], value);
+        }
         if (repair && repair->after) repair->after(record, in);
         moved = moved || in.moved;
     }
+    found.resize(first);
     return !moved;
 }
 

@@ -6,6 +6,7 @@
 #include "utility/Plist.h"
 
 #include <string_view>
+#include <vector>
 
 namespace pagemoor {
 
@@ -41,6 +42,13 @@ private:
     /// Answers whether the record shall stand where it was read.
     bool read(DTO& record, DictionaryNode node, std::string_view type, DTO* parent);
     void readField(DTO& record, const Field& field, PlistNode value);
+
+    /// A value that belongs into a field. The list serves all records that are being read, one after another.
+    struct Found {
+        std::size_t place;
+        PlistNode value;
+    };
+    std::vector<Found> found;
 
     struct Deeper {
         int& depth;

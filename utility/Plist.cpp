@@ -6,7 +6,6 @@
 #include "utility/TimeMeasure.h"
 
 #include <algorithm>
-#include <cstring>
 #include <pugixml.hpp>
 #include <vector>
 
@@ -21,17 +20,23 @@ using pugi::xml_node;
 constexpr unsigned parseOptions = pugi::parse_escapes | pugi::parse_eol | pugi::parse_cdata |
                                   pugi::parse_ws_pcdata_single | pugi::parse_embed_pcdata;
 
+/// Names are short and compared all the time, so no call is worth it.
+constexpr bool same(const char* name, const char* other) {
+    while (*name && *name == *other) ++name, ++other;
+    return *name == *other;
+}
+
 PlistNode::Kind kindOf(const char* name) {
     using enum PlistNode::Kind;
     constexpr std::pair<const char*, PlistNode::Kind> kinds[] = {
         {"string", String}, {"dict", Dictionary}, {"array", Array}, {"integer", String},
         {"real", String},   {"true", String},     {"false", String}};
     for (auto [text, kind] : kinds)
-        if (*name == *text && !std::strcmp(name, text)) return kind;
+        if (same(name, text)) return kind;
     return None;
 }
 
-bool isKey(const char* name) { return *name == 'k' && !std::strcmp(name, "key"); }
+bool isKey(const char* name) { return same(name, "key"); }
 
 /// Skips comments and elements that are no values.
 xml_node valueFrom(xml_node node) {
@@ -73,7 +78,7 @@ void appendLine(std::string& out, std::size_t depth, std::string_view tag, std::
 
 /// A dictionary or array that is being written.
 struct Level {
-    explicit Level(PlistNode node) : dictionary(node.kind() == PlistNode::Kind::Dictionary) {
+    explicit Level(PlistNode node) : dictionary(node.isDictionary()) {
         if (!dictionary) {
             for (PlistNode value : node.array()) entries.push_back({{}, value});
             return;
@@ -119,8 +124,6 @@ void write(std::string& out, PlistNode root) {
 
 } // namespace
 
-PlistNode::Kind PlistNode::kind() const { return element ? kindOf(xml_node(element).name()) : Kind::None; }
-
 std::string_view PlistNode::getValue() const {
     if (!isString()) return "";
     xml_node node(element);
@@ -131,10 +134,8 @@ std::string_view PlistNode::getValue() const {
     }
 }
 
-ArrayNode PlistNode::array() const { return ArrayNode(kind() == Kind::Array ? element : nullptr); }
-DictionaryNode PlistNode::dictionary() const {
-    return DictionaryNode(kind() == Kind::Dictionary ? element : nullptr);
-}
+ArrayNode PlistNode::array() const { return ArrayNode(isArray() ? element : nullptr); }
+DictionaryNode PlistNode::dictionary() const { return DictionaryNode(isDictionary() ? element : nullptr); }
 
 DictionaryNode::Iterator::Iterator(pugi::xml_node_struct* first) { findEntry(first); }
 
@@ -145,16 +146,17 @@ DictionaryNode::Iterator& DictionaryNode::Iterator::operator++() {
 
 void DictionaryNode::Iterator::findEntry(pugi::xml_node_struct* from) {
     xml_node key;
-    xml_node node(from);
-    for (; node; node = node.next_sibling()) {
+    next = nullptr;
+    for (xml_node node(from); node; node = node.next_sibling()) {
         const char* name = node.name();
-        if (isKey(name))
+        if (isKey(name)) {
             key = node;
-        else if (key && kindOf(name) != Kind::None)
-            break;
+        } else if (Kind kind = kindOf(name); key && kind != Kind::None) {
+            next = node.internal_object();
+            entry = {textOf(key), PlistNode(next, kind)};
+            return;
+        }
     }
-    next = node.internal_object();
-    if (next) entry = {textOf(key), PlistNode(next)};
 }
 
 DictionaryNode::Iterator DictionaryNode::begin() const {
@@ -222,6 +224,10 @@ ArrayNode::Iterator& ArrayNode::Iterator::operator++() {
     return *this;
 }
 
+PlistNode ArrayNode::Iterator::operator*() const {
+    return element ? PlistNode(element, kindOf(xml_node(element).name())) : PlistNode();
+}
+
 ArrayNode::Iterator ArrayNode::begin() const {
     return Iterator(valueFrom(xml_node(element).first_child()).internal_object());
 }
@@ -268,8 +274,9 @@ void Plist::newPlist() {
 
 DictionaryNode Plist::getRootNode() const {
     if (!document) return {};
-    PlistNode root(valueFrom(document->child("plist").first_child()).internal_object());
-    if (ArrayNode array = root.array()) return (*array.begin()).dictionary();
+    ArrayNode file(document->child("plist").internal_object());
+    PlistNode root = *file.begin();
+    if (ArrayNode array = root.array()) root = *array.begin();
     return root.dictionary();
 }
 

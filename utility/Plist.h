@@ -23,11 +23,12 @@ public:
     enum class Kind : std::uint8_t { None, String, Array, Dictionary };
 
     PlistNode() = default;
-    explicit PlistNode(pugi::xml_node_struct* element) : element(element) {}
+    PlistNode(pugi::xml_node_struct* element, Kind kind) : element(element), kind(kind) {}
 
     explicit operator bool() const { return element != nullptr; }
-    Kind kind() const;
-    bool isString() const { return kind() == Kind::String; }
+    bool isString() const { return kind == Kind::String; }
+    bool isArray() const { return kind == Kind::Array; }
+    bool isDictionary() const { return kind == Kind::Dictionary; }
 
     /// The text of a string; empty for every other kind. Ends with a zero byte.
     std::string_view getValue() const;
@@ -37,11 +38,14 @@ public:
 
 protected:
     pugi::xml_node_struct* element = nullptr;
+    Kind kind = Kind::None;
 };
 
 class DictionaryNode : public PlistNode {
 public:
-    using PlistNode::PlistNode;
+    DictionaryNode() = default;
+    explicit DictionaryNode(pugi::xml_node_struct* element)
+        : PlistNode(element, element ? Kind::Dictionary : Kind::None) {}
 
     struct Entry {
         std::string_view key;
@@ -86,12 +90,14 @@ private:
 
 class ArrayNode : public PlistNode {
 public:
-    using PlistNode::PlistNode;
+    ArrayNode() = default;
+    explicit ArrayNode(pugi::xml_node_struct* element)
+        : PlistNode(element, element ? Kind::Array : Kind::None) {}
 
     class Iterator {
     public:
         explicit Iterator(pugi::xml_node_struct* element) : element(element) {}
-        PlistNode operator*() const { return PlistNode(element); }
+        PlistNode operator*() const;
         Iterator& operator++();
         bool operator==(const Iterator&) const = default;
 

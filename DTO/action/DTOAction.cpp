@@ -5,20 +5,28 @@
 
 #include <algorithm>
 #include <unordered_map>
+#include <unordered_set>
 
 namespace pagemoor {
 
 namespace {
 
-/// From the id of every action there ever was to that of its latest copy.
-std::unordered_map<std::string, std::string>& idMap() {
-    static std::unordered_map<std::string, std::string> map;
-    return map;
-}
+/// Where the ids of actions lead. Books bring thousands of them and copy few, so of most only the hash is
+/// kept.
+struct ActionIds {
+    std::unordered_set<std::size_t> known;
+    std::unordered_map<std::string, std::string> copies;
+
+    static std::size_t hash(const std::string& id) { return std::hash<std::string>()(id); }
+};
+ActionIds actionIds;
 
 } // namespace
 
-std::string DTOAction::getUpdatedActionId(const std::string& id) { return idMap()[id]; }
+std::string DTOAction::getUpdatedActionId(const std::string& id) {
+    if (auto copy = actionIds.copies.find(id); copy != actionIds.copies.end()) return copy->second;
+    return actionIds.known.contains(ActionIds::hash(id)) ? id : "";
+}
 
 Strings DTOAction::getUpdatedActionIdsVector(const Strings& ids) {
     Strings updated;
@@ -26,7 +34,13 @@ Strings DTOAction::getUpdatedActionIdsVector(const Strings& ids) {
     return updated;
 }
 
-void DTOAction::updateMap(const std::string& id, const std::string& copiedId) { idMap()[id] = copiedId; }
+void DTOAction::updateMap(const std::string& id, const std::string& copiedId) {
+    actionIds.known.insert(ActionIds::hash(id));
+    if (id != copiedId)
+        actionIds.copies[id] = copiedId;
+    else if (!actionIds.copies.empty())
+        actionIds.copies.erase(id);
+}
 
 void DTOAction::onCopied(const DTO& source) {
     if (getId() == source.getId()) return;
