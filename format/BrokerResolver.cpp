@@ -36,21 +36,28 @@ auto read(const std::string& path, int version, Load load) -> decltype(load(XMLB
     }
 }
 
-} // namespace
-
-int BrokerResolver::getProductVersion(const std::string& path) {
-    Plist plist;
+/// Answers the version, or -1 when the file is no book.
+int openBook(Plist& plist, const std::string& path) {
     if (!plist.open(engine::files::fullPath(path))) return -1;
     DictionaryNode root = plist.getRootNode();
     if (!root) logError(path, "empty");
     return root ? root.getIntValue("Viewer Version") : -1;
 }
 
+} // namespace
+
+int BrokerResolver::getProductVersion(const std::string& path) {
+    Plist plist;
+    return openBook(plist, path);
+}
+
 Ptr<DTOProduct> BrokerResolver::Load(const std::string& path) {
-    int version = getProductVersion(path);
+    Plist plist;
+    int version = openBook(plist, path);
     if (version == -1) return nullptr;
-    auto book = read(path, version,
-                     [&](const XMLBroker& broker) { return broker.load(engine::files::fullPath(path)); });
+    auto book = read(path, version, [&](const XMLBroker& broker) {
+        return broker.load(plist, engine::files::fullPath(path));
+    });
     if (book) book->setPageLoader([version](const std::string& page) { return LoadPage(page, version); });
     return book;
 }

@@ -88,7 +88,10 @@ void setTemplateIndexes(DTOProduct& book) {
 
 Ptr<DTOProduct> XMLBroker::load(const std::string& path) const {
     Plist plist;
-    if (!plist.open(path)) return nullptr;
+    return plist.open(path) ? load(plist, path) : nullptr;
+}
+
+Ptr<DTOProduct> XMLBroker::load(const Plist& plist, const std::string& path) const {
     auto book = RecordReader(format).create<DTOProduct>(plist.getRootNode(), "Book");
     if (book && format.current) loadLists(format, *book, listFolder(path));
     return book;

@@ -8,6 +8,8 @@
 
 namespace pagemoor {
 
+class Plist;
+
 /// Opens and saves the files of a book in one version of the format. Paths are those of the file system. What
 /// cannot be read gives null, or throws `KIVException` when the file itself is at odds with the format.
 class XMLBroker {
@@ -16,6 +18,8 @@ public:
 
     /// A book, with the lists that lie in files beside it.
     Ptr<DTOProduct> load(const std::string& path) const;
+    /// The same when the book file is open already.
+    Ptr<DTOProduct> load(const Plist& plist, const std::string& path) const;
     /// A page that lies in a file of its own; null in versions that have none.
     Ptr<DTOPage> loadPage(const std::string& path) const;
 
