@@ -95,6 +95,7 @@ void Player::playInWindow() {
     while (!closed) {
         const auto now = system_clock::now();
         handleEvents();
+        lean();
         frame(std::max(0., duration<double>(now - last).count()));
         last = now;
         // Where `swap` does not wait for the screen, this does.
@@ -172,6 +173,17 @@ void Player::pressKey(int key) {
     case SDLK_RETURN:
     case SDLK_KP_ENTER: field->pressReturn(); break;
     }
+}
+
+void Player::lean() {
+    const Uint8* keys = SDL_GetKeyboardState(nullptr);
+    Point down{float(keys[SDL_SCANCODE_RIGHT] - keys[SDL_SCANCODE_LEFT]),
+               float(keys[SDL_SCANCODE_UP] - keys[SDL_SCANCODE_DOWN])};
+    if (down == Point{}) down = upright;
+    if (EditBox::getOpen() || leaning == down) return;
+    leaning += (down - leaning) * 0.2f;
+    if (leaning.distance(down) < 0.01f) leaning = down;
+    Director::shared().accelerate(leaning.x, leaning.y, 0);
 }
 
 } // namespace desktop

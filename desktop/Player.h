@@ -40,10 +40,15 @@ private:
     void fitToDisplay();
     void handleEvents();
     void pressKey(int key);
+    /// The arrow keys turn the device, until they are let go.
+    void lean();
+
+    static constexpr engine::Point upright{0, -1};
 
     engine::Window& window;
     App& app;
     bool inBackground = false, closed = false;
+    engine::Point leaning = upright; ///< where down is
 };
 
 } // namespace desktop

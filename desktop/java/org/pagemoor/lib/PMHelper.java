@@ -254,7 +254,7 @@ public final class PMHelper {
         return Desktop.setting("language", "en");
     }
 
-    // --- The accelerometer: the arrow keys of the launcher lean the device
+    // --- The accelerometer: the launcher has one, its arrow keys
     public static void enableAccelerometer() {}
 
     public static void setAccelerometerInterval(int interval) {}
