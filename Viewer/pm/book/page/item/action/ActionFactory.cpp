@@ -41,6 +41,7 @@ constexpr Kind kinds[] = {
     kind<ActionRotate>(),
     kind<RotateByGravity>(),
     kind<ActionScale>(),
+    kind<ActionSpringEffect>(),
     kind<ActionTranslateScroll>(),
     kind<ActionChangeDepth>(),
     kind<ActionApplyImpulse>(),

@@ -4,6 +4,8 @@
 #include "Viewer/pm/book/page/IdManager.h"
 #include "Viewer/pm/book/page/item/Behavior/PhysicsBody.h"
 #include "Viewer/pm/book/page/item/Sprite.h"
+#include "Viewer/pm/book/page/item/touch/SpringEffect.h"
+#include "utility/Random.h"
 
 namespace pagemoor {
 
@@ -26,6 +28,24 @@ Ptr<engine::Action> ActionScale::getBaseAction() {
                                  target.adjustEdges();
                                  BasePage::adjustEdges(target.getChildren());
                              })});
+}
+
+Ptr<engine::Action> ActionSpringEffect::getBaseAction() {
+    if (!getTarget()) return nullptr;
+    Point direction = drawDirection();
+    return SpringEffect::createActionsInSequence(getTarget()->getPosition(),
+                                                 direction * dto().getShakeRadiusOnTouch(), direction,
+                                                 dto().getFrequency(), dto().getDamping());
+}
+
+Point ActionSpringEffect::drawDirection() const {
+    auto draw = [] { return float(kiv::util::Random::fraction() * 2 - 1); };
+    Point drawn;
+    drawn.x = draw();
+    drawn.y = draw();
+    if (dto().getLockX()) return {0, drawn.y > 0 ? 1.0f : -1.0f};
+    if (dto().getLockY()) return {drawn.x > 0 ? 1.0f : -1.0f, 0};
+    return drawn == Point() ? drawn : drawn / drawn.length();
 }
 
 void ActionChangeDepth::callback(PageItem& target) {

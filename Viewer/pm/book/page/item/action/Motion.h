@@ -10,6 +10,7 @@
 #include "DTO/action/DTOActionRotateByGravity.h"
 #include "DTO/action/DTOActionScale.h"
 #include "DTO/action/DTOActionSetPhysics.h"
+#include "DTO/action/DTOActionSpringEffect.h"
 #include "DTO/action/DTOActionTranslateScroll.h"
 #include "Viewer/pm/book/page/item/action/ActionOf.h"
 #include "Viewer/pm/book/page/item/scroll/PMScrollContainer.h"
@@ -64,6 +65,16 @@ struct RotateByGravity : ActionOnLook<DTOActionRotateByGravity> {
 struct ActionScale : ActionOf<DTOActionScale> {
     using ActionOf::ActionOf;
     Ptr<engine::Action> getBaseAction() override;
+};
+
+/// Shakes the item in a direction of chance, ever less.
+struct ActionSpringEffect : ActionOf<DTOActionSpringEffect> {
+    using ActionOf::ActionOf;
+    Ptr<engine::Action> getBaseAction() override;
+
+private:
+    /// Of length 1.
+    Point drawDirection() const;
 };
 
 /// Scrolls by one view.
