@@ -5,6 +5,7 @@
 
 #include <cstdio>
 #include <cstring>
+#include <map>
 #include <new>
 
 namespace pagemoor {
@@ -144,6 +145,28 @@ struct Method {
     }
 };
 
+struct Place {
+    jclass type = nullptr;
+    jmethodID id = nullptr;
+};
+
+/// Looking for a static method takes as long as calling it, so what is found is kept, by the addresses of the
+/// literals that name it.
+Place findStatic(JNIEnv* env, const char* path, const char* method, const char* signature) {
+    thread_local std::map<std::array<const char*, 3>, Place> known;
+    Place& place = known[{path, method, signature}];
+    if (place.id) return place;
+    jclass type = env->FindClass(path);
+    jmethodID id = type ? env->GetStaticMethodID(type, method, signature) : nullptr;
+    if (id) place = {static_cast<jclass>(env->NewGlobalRef(type)), id};
+    return {type, id};
+}
+
+Place findIn(JNIEnv* env, jobject object, const char* method, const char* signature) {
+    jclass type = env->GetObjectClass(object);
+    return {type, env->GetMethodID(type, method, signature)};
+}
+
 } // namespace
 
 std::optional<JavaResult> JavaClass::invoke(const JavaObject& target, const char* method,
@@ -163,10 +186,9 @@ std::optional<JavaResult> JavaClass::invoke(const JavaObject& target, const char
     };
 
     auto* object = static_cast<jobject>(target.get());
-    jclass type = object ? env->GetObjectClass(object) : env->FindClass(path);
+    auto [type, id] =
+        object ? findIn(env, object, method, signature) : findStatic(env, path, method, signature);
     if (!type) return missing(classMissing, path);
-    jmethodID id =
-        object ? env->GetMethodID(type, method, signature) : env->GetStaticMethodID(type, method, signature);
     if (!id) return missing(methodMissing, method);
 
     if (watched && callWatcher) callWatcher(written(path, method, args));

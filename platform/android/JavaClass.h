@@ -88,6 +88,7 @@ template <class T>
 using Crossing =
     std::conditional_t<std::convertible_to<const T&, std::string_view>, std::string, std::remove_cvref_t<T>>;
 
+/// Its names and those of its methods are literals.
 class JavaClass {
 public:
     const char* path; ///< "org/pagemoor/lib/PMHelper"
