@@ -4,6 +4,7 @@
 #include "format/RecordWriter.h"
 
 #include <gmock/gmock.h>
+#include <unistd.h>
 
 using namespace pagemoor;
 using kiv::util::make;
@@ -55,7 +56,7 @@ Ptr<DTO> throughFile(const DTO& record, const BookFormat& format) {
     Plist plist;
     plist.newPlist();
     RecordWriter(format).write(record, plist.getRootNode());
-    std::string path = testing::TempDir() + "record.plist";
+    std::string path = testing::TempDir() + std::to_string(getpid()) + ".plist";
     EXPECT_TRUE(plist.saveTo(path) && plist.open(path));
     auto window = make<DTOVideoContainer>();
     return RecordReader(format).create(plist.getRootNode(), "", window.get(), record.getClass());

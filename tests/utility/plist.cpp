@@ -3,6 +3,7 @@
 #include <filesystem>
 #include <fstream>
 #include <gtest/gtest.h>
+#include <unistd.h>
 
 using namespace pagemoor;
 
@@ -13,7 +14,7 @@ std::string contentOf(const std::string& path) {
     return {std::istreambuf_iterator<char>(file), {}};
 }
 
-std::string temporary(const char* name) { return testing::TempDir() + name; }
+std::string temporary(const char* name) { return testing::TempDir() + std::to_string(getpid()) + name; }
 
 } // namespace
 

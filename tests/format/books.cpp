@@ -1,0 +1,290 @@
+#include "DTO/book/DynamicPageLoader.h"
+#include "DTO/records.h"
+#include "DTO/util/BookFolder.h"
+#include "format/BrokerResolver.h"
+#include "format/XMLBroker.h"
+#include "utility/Files.h"
+#include "utility/Plist.h"
+
+#include <filesystem>
+#include <gmock/gmock.h>
+#include <unistd.h>
+
+using namespace pagemoor;
+using kiv::util::cast;
+using kiv::util::make;
+using testing::ElementsAre;
+
+namespace {
+
+// --- Pieces of a book file
+std::string text(const std::string& key, const std::string& value) {
+    return "<key>" + key + "</key><string>" + value + "</string>";
+}
+std::string dict(const std::string& key, const std::string& entries) {
+    return "<key>" + key + "</key><dict>" + entries + "</dict>";
+}
+std::string record(const std::string& type, const std::string& id, const std::string& entries = "") {
+    return "<dict>" + text("Class", type) + text("Id", id) + entries + "</dict>";
+}
+std::string list(const std::string& key, const std::string& elements) {
+    return "<key>" + key + "</key><array>" + elements + "</array>";
+}
+std::string file(const std::string& entries) {
+    return "<plist><array><dict>" + entries + "</dict></array></plist>";
+}
+std::string onePage(const std::string& items, const std::string& more = "") {
+    return list("Pages", record("Page", "page", list("Items", items) + more));
+}
+
+Ptr<DTOProduct> read(const BookFormat& format, const std::string& entries) {
+    Plist plist;
+    EXPECT_TRUE(plist.parse(file(entries)));
+    return XMLBroker(format).load(plist, "none/book.plist");
+}
+
+template <class T>
+T* found(const Ptr<DTOProduct>& book, const std::string& id) {
+    return dynamic_cast<T*>(book->find(id));
+}
+
+Strings itemIds(const Ptr<DTOPage>& page) {
+    Strings ids;
+    for (auto& item : page->getItems()) ids.push_back(item->getId());
+    return ids;
+}
+
+} // namespace
+
+TEST(Books, Version1MovesTextsIntoGamesAndNarratesPages) {
+    auto book = read(
+        version1,
+        onePage(
+            record("Memory Game", "game", text("Time Text Id", "time")) + record("Text", "time") +
+                record("Item Group", "group", text("Anchor X", "0.7")) + record("Simple Button", "button") +
+                record("Sprite", "sprite") + record("Text With Narration", "told") +
+                record("Text With Narration", "told later",
+                       text("Action On Enter Id", "first") + list("Action List", record("Jump", "first"))),
+            dict("Page Attributes", text("Class", "Page Attributes"))));
+    ASSERT_TRUE(book);
+    auto page = book->getDtoPage(0);
+    EXPECT_THAT(itemIds(page), ElementsAre("game", "group", "button", "sprite", "told", "told later"));
+    auto* game = found<DTOMemoryGame>(book, "game");
+    ASSERT_TRUE(game && game->getTimeText());
+    EXPECT_EQ(game->getTimeText()->getParentDTO(), game);
+    EXPECT_EQ(game->getTimeTextId(), "");
+    EXPECT_EQ(found<DTOPageItem>(book, "group")->getAnchorX(), 0);
+    EXPECT_EQ(found<DTOPageItem>(book, "button")->getAnchorX(), 0);
+    EXPECT_EQ(found<DTOPageItem>(book, "sprite")->getAnchorX(), 0.5f);
+    EXPECT_TRUE(found<DTOPageItem>(book, "sprite")->getSpriteAnchorPoint());
+
+    auto* told = found<DTOPageItem>(book, "told");
+    ASSERT_EQ(told->getDtoActionList().size(), 1u);
+    EXPECT_EQ(told->getActionOnEnterId(), told->getDtoActionList()[0]->getId());
+    auto* later = found<DTOPageItem>(book, "told later");
+    EXPECT_THAT(found<DTOAction>(book, "first")->getSimultaneousActions(),
+                ElementsAre(later->getDtoActionList()[1]->getId()));
+}
+
+TEST(Books, Version2KeepsMarkersAndKnowsNoLaterKeys) {
+    std::string items =
+        record("Purchase Button", "buy",
+               text("Action On Button Pressed", "old") + text("Action To Run On Click", "new")) +
+        record("Serialet Navigation", "picker", list("Navigation Items", record("Sprite", "s"))) +
+        record("Sprite", "marked", dict("Sprite Anchor Point", text("Class", "Sprite Anchor Point"))) +
+        record("Sprite", "plain") + record("Item Group", "group", text("Anchor X", "0.7"));
+    auto book = read(version2, text("Variables", "score;name;") + onePage(items));
+    ASSERT_TRUE(book);
+    EXPECT_EQ(found<DTOPurchaseButton>(book, "buy")->getActionOnButtonPressed(), "old");
+    EXPECT_FALSE(found<DTOSerialetNavigation>(book, "picker")->getNavigationItems());
+    EXPECT_TRUE(found<DTOSprite>(book, "marked")->getSpriteAnchorPoint());
+    EXPECT_FALSE(found<DTOSprite>(book, "plain")->getSpriteAnchorPoint());
+    EXPECT_EQ(found<DTOPageItem>(book, "group")->getAnchorX(), 0);
+    ASSERT_TRUE(book->findVariableByName("name"));
+    EXPECT_TRUE(book->findVariableByName("name")->getIsPersistent());
+
+    book = read(version3, onePage(items));
+    EXPECT_EQ(found<DTOPurchaseButton>(book, "buy")->getActionOnButtonPressed(), "new");
+    EXPECT_EQ(found<DTOSerialetNavigation>(book, "picker")->getNavigationItems()->getItems().size(), 1u);
+    EXPECT_TRUE(found<DTOSprite>(book, "plain")->getSpriteAnchorPoint());
+    EXPECT_EQ(found<DTOPageItem>(book, "group")->getAnchorX(), 0.7f);
+}
+
+TEST(Books, Version3ReadsPlainLists) {
+    auto book = read(version3, text("Pages File Paths", "a.plist;b.plist") + text("Variables", "x") +
+                                   list("Font Definitions", "<dict>" + text("Font Name", "Big") + "</dict>") +
+                                   list("Variable List", ""));
+    ASSERT_TRUE(book);
+    EXPECT_THAT(book->getFilePathsPagesStr(), ElementsAre("a.plist", "b.plist"));
+    EXPECT_TRUE(book->getFontDefinitionByName("Big"));
+    EXPECT_TRUE(book->getVariableList().empty()) << "the empty list is the newer word";
+
+    book = read(version3, list("Pages File Paths", "<dict>" + text("File Path Page", "c.plist") + "</dict>") +
+                              text("Variables", "x"));
+    EXPECT_THAT(book->getFilePathsPagesStr(), ElementsAre("c.plist"));
+    EXPECT_EQ(book->getVariableList().size(), 1u);
+}
+
+TEST(Books, Version4BringsOldRecordsIntoTheirPresentForm) {
+    auto book =
+        read(version4,
+             onePage(record("Sprite With Physics And Thrust", "thrust", text("Body Type", "Static")) +
+                         record("Video", "film", text("Center Point", "100;300") + list("Items", "")) +
+                         record("Sprite", "dots", dict("On Touch Move", text("Class", "Connect Dots"))) +
+                         record("Text", "text", text("Font For Text", "big") + text("Item Color", "1;2;3")) +
+                         record("Sliding Tool Bar", "bar",
+                                text("Bar Background", "bar.png") + text("Position X", "7") +
+                                    list("Window Buttons", record("Window Button", "w"))) +
+                         record("Wall", "wall", text("Mask", "1;3")) +
+                         record("Sprite", "edges", list("Edges Set", record("Connected Shape", "e"))),
+                     text("Forward Transition Type", "SLIDE")) +
+                 dict("Text Dictionary", text("Class", "Text Dictionary") +
+                                             dict("PT-BR", text("Yes", "Sim") + text("Language", "wrong"))));
+    ASSERT_TRUE(book);
+    auto body = cast<DTOPhysicsBodyWithThrust>(found<DTOSprite>(book, "thrust")->getBehavior());
+    ASSERT_TRUE(body);
+    EXPECT_EQ(body->getBodyType(), BodyType::Static);
+
+    auto* film = found<DTOVideo>(book, "film");
+    auto* window = dynamic_cast<DTOVideoContainer*>(film->getParentDTO());
+    ASSERT_TRUE(window);
+    EXPECT_EQ(window->getParentDTO(), book->getDtoPage(0).get());
+    EXPECT_EQ(window->getPositionX(), 300);
+    EXPECT_EQ(window->getPositionY(), 100);
+
+    auto* dots = found<DTOConnectDotsItem>(book, "dots");
+    ASSERT_TRUE(dots && dots->getDtoTouchMove());
+    EXPECT_EQ(dots->getDtoTouchMove()->getParentDTO(), dots);
+
+    auto word = found<DTOText>(book, "text")->getDtoTextWord();
+    EXPECT_NE(word->getId(), "text");
+    EXPECT_EQ(word->getFontForText(), "big");
+    EXPECT_EQ(word->getColor(), (Color3{1, 2, 3}));
+
+    auto* bar = found<DTOCoverToolBar>(book, "bar");
+    ASSERT_TRUE(bar && bar->getDtoWindowToolBar());
+    EXPECT_EQ(bar->getPositionX(), 0);
+    EXPECT_EQ(bar->getDtoWindowToolBar()->getBarBackground(), "bar.png");
+    EXPECT_EQ(bar->getDtoWindowToolBar()->getButtons().size(), 1u);
+
+    EXPECT_EQ(found<DTOWall>(book, "wall")->getMask(), 1 << 1 | 1 << 3);
+    EXPECT_EQ(found<DTOWall>(book, "wall")->getGroup(), 1 << 1);
+    EXPECT_TRUE(found<DTOSprite>(book, "edges")->getEdgesSet().empty());
+    EXPECT_EQ(book->getDtoPage(0)->getPageTransition()->getForwardTransitionType(), "SLIDE");
+    EXPECT_EQ(book->getTextDictionary()->getLanguage("PT-BR")->getYES(), "Sim");
+    EXPECT_EQ(book->getResolutionPolicies().size(), 12u);
+    EXPECT_FALSE(book->isDirty());
+}
+
+TEST(Books, WhatIsBrokenIsLeftOutAndTheRestOpens) {
+    std::string deep;
+    for (int i = 0; i < 1000; ++i) deep += "<dict>" + text("Class", "Item Group") + "<key>Items</key><array>";
+    for (int i = 0; i < 1000; ++i) deep += "</array></dict>";
+    auto book = read(
+        version4, onePage(record("Go to Page", "an action") + record("No Such Class", "unknown") +
+                          "<dict></dict><string>text</string>" + deep +
+                          record("Sprite", "sprite",
+                                 dict("Shape", text("Class", "Sprite")) + text("Item Color", "1;2") +
+                                     text("Depth", "99999999999") + text("Scale", "nan") +
+                                     text("Action List", "no list") + dict("Position X", text("a", "b")))));
+    ASSERT_TRUE(book);
+    auto page = book->getDtoPage(0);
+    ASSERT_EQ(page->getItems().size(), 2u) << "the deep group and the sprite";
+    auto* sprite = found<DTOSprite>(book, "sprite");
+    ASSERT_TRUE(sprite);
+    EXPECT_FALSE(sprite->getDtoShape());
+    EXPECT_EQ(sprite->getColor(), Color3());
+    EXPECT_EQ(sprite->getDepth(), 2147483647);
+    EXPECT_EQ(sprite->getPositionX(), 0);
+    EXPECT_TRUE(page->getPageAttributes());
+}
+
+TEST(Books, RecordsThatNameNoClassAreWhatTheirFieldHolds) {
+    auto book = read(version4, onePage("<dict>" + text("Class", "Badge") + text("Id", "badge") +
+                                       dict("Text Style", text("Text", "Gold")) + "</dict>"));
+    EXPECT_TRUE(found<DTOBadge>(book, "badge")->getTextStyle()->is<DTORuntimeText>());
+}
+
+/// Books with their pages in files of their own, in folders of their own.
+class PageFiles : public testing::Test {
+protected:
+    PageFiles() : folder(testing::TempDir() + "books" + std::to_string(getpid()) + "/") {}
+    ~PageFiles() override {
+        setProductFolder("");
+        std::filesystem::remove_all(folder);
+    }
+
+    void save(const std::string& name, int version) {
+        auto book = make<DTOBook>();
+        book->setViewerVersion(version);
+        for (int i = 0; i < 12; ++i) {
+            std::string path = "page" + std::to_string(i) + ".plist";
+            auto page = i == 0 ? make<DTOTemplatePage>() : Ptr<DTOPage>(make<DTOBookPage>());
+            page->setName(name + std::to_string(i));
+            page->addToItems(make<DTOPurchaseButton>());
+            EXPECT_TRUE(XMLBrokerV4().savePage(*page, folder + name + "/" + path));
+            book->addToFilePathsPages(path);
+        }
+        auto templates = make<DTOTemplatePagesList>();
+        templates->setTemplatePageIndex({0});
+        book->setTemplatePageIndex(templates);
+        EXPECT_TRUE(XMLBroker(version == 4 ? version4 : version3).save(*book, folder + name + "/book.plist"));
+    }
+    Ptr<DTOProduct> open(const std::string& name) {
+        setProductFolder(folder + name + "/");
+        return BrokerResolver::Load(folder + name + "/book.plist");
+    }
+
+    std::string folder;
+};
+
+TEST_F(PageFiles, AreReadWhenTheirPageIsAskedFor) {
+    save("store", 4);
+    auto book = open("store");
+    ASSERT_TRUE(book);
+    EXPECT_EQ(book->getPagesSize(), 12);
+    auto first = book->getDtoPage(1);
+    ASSERT_TRUE(first);
+    EXPECT_EQ(first->getName(), "store1");
+    EXPECT_EQ(first->getParentDTO(), book.get());
+    EXPECT_EQ(book->getDtoPage(1), first);
+    // The eleventh page drives the others out, but not the template.
+    for (int i = 2; i < 12; ++i) EXPECT_TRUE(book->getDtoPage(i));
+    EXPECT_NE(book->getDtoPage(1), first);
+    EXPECT_EQ(book->getTemplatePages().size(), 1u);
+    EXPECT_FALSE(book->getDtoPage(12) || book->getDtoPage(-1));
+
+    std::string path = folder + "store/page3.plist";
+    std::string whole = *kiv::util::readFile(path);
+    DynamicPageLoader::sharedInstance().clearPages();
+    kiv::util::writeFile(path, "no page");
+    EXPECT_FALSE(book->getDtoPage(3));
+    kiv::util::writeFile(path, whole);
+    EXPECT_TRUE(book->getDtoPage(3)) << "a page that comes later is found";
+    EXPECT_EQ(book->copy()->getPages().size(), 12u);
+}
+
+TEST_F(PageFiles, BelongToTheBookThatIsOpen) {
+    save("store", 4);
+    save("title", 3);
+    auto store = open("store");
+    EXPECT_FALSE(store->getDtoPage(1)->getItems()[0]->getSpriteAnchorPoint());
+    auto title = open("title");
+    ASSERT_TRUE(title && title->getDtoPage(1));
+    EXPECT_EQ(title->getDtoPage(1)->getName(), "title1");
+    EXPECT_EQ(title->getTemplatePages()[0]->getName(), "title0");
+    EXPECT_TRUE(title->getDtoPage(1)->getItems()[0]->getSpriteAnchorPoint()) << "read as version 3";
+}
+
+TEST_F(PageFiles, ListsOfAnotherKindAreAsGoodAsNone) {
+    save("store", 4);
+    kiv::util::writeFile(
+        folder + "store/plists/book/fonts.plist",
+        file(text("Class", "Variable List") + list("Variable List", record("Variable", "v"))));
+    kiv::util::writeFile(folder + "store/plists/book/variables.plist",
+                         "<plist><array><dict/></array></plist>");
+    auto book = open("store");
+    ASSERT_TRUE(book);
+    EXPECT_EQ(book->getPagesSize(), 12);
+    EXPECT_FALSE(book->getFontDefinitionsArray() || book->getVariables());
+}
