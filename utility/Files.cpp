@@ -40,26 +40,35 @@ bool writeFile(const std::string& path, std::string_view bytes) {
     return false;
 }
 
-std::optional<std::string> pathBelow(const std::string& folder, std::string_view name) {
-    fs::path relative(name);
-    if (name.empty() || relative.is_absolute() || name.find('\0') != name.npos) return {};
+namespace {
 
+/// A link to nowhere leads out too: writing to it would make the file that it names.
+bool leadsOut(const std::string& link, const std::string& folder) {
     std::error_code error;
-    fs::path base = fs::weakly_canonical(folder.empty() ? "." : folder, error);
-    if (error) return {};
-    fs::path at = base;
-    for (const fs::path& part : relative) {
+    fs::path target = fs::canonical(link, error);
+    if (error) return true;
+    fs::path inside = target.lexically_relative(fs::weakly_canonical(folder.empty() ? "." : folder, error));
+    return error || inside.empty() || *inside.begin() == "..";
+}
+
+} // namespace
+
+std::optional<std::string> pathBelow(const std::string& folder, std::string_view name) {
+    if (name.empty() || name.front() == '/' || name.find('\0') != name.npos) return {};
+    std::string path = folder;
+    if (!folder.empty() && folder.back() != '/') path += '/';
+    // Pages ask for hundreds of pictures, so only links are looked at closely.
+    for (std::size_t begin = 0; begin < name.size();) {
+        const std::size_t end = std::min(name.find('/', begin), name.size());
+        const std::string_view part = name.substr(begin, end - begin);
         if (part == "..") return {};
-        at /= part;
-        if (!fs::is_symlink(fs::symlink_status(at, error))) continue;
-        // A link to nowhere is refused too: writing to it would make the file that it names.
-        at = fs::canonical(at, error);
-        if (error) return {};
-        fs::path inside = at.lexically_relative(base);
-        if (inside.empty() || *inside.begin() == "..") return {};
+        path += part;
+        std::error_code error;
+        if (fs::is_symlink(fs::symlink_status(path, error)) && leadsOut(path, folder)) return {};
+        if (end < name.size()) path += '/';
+        begin = end + 1;
     }
-    return folder.empty() || folder.back() == '/' ? folder + std::string(name)
-                                                  : folder + "/" + std::string(name);
+    return path;
 }
 
 std::string safeFileName(std::string_view text) {

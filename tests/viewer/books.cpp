@@ -2,6 +2,7 @@
 #include "Viewer/pm/AppDelegate.h"
 #include "Viewer/pm/book/ProductManager.h"
 #include "Viewer/pm/book/ProductMonitor.h"
+#include "Viewer/pm/book/TouchMovementHandler.h"
 #include "Viewer/pm/book/page/BasePage.h"
 #include "engine/Director.h"
 #include "tests/engine/TestWindow.h"
@@ -44,7 +45,8 @@ protected:
         std::string all;
         for (const auto& keys : pages) all += "<dict>" + keys + "</dict>";
         write("files/" + name + "/book.plist",
-              list("<key>Viewer Version</key><string>2</string><key>Pages</key><array>" + all + "</array>"));
+              list("<key>Viewer Version</key><string>2</string><key>Last Page Index</key><string>" +
+                   std::to_string(pages.size() - 1) + "</string><key>Pages</key><array>" + all + "</array>"));
         return (data / "files" / name / "book.plist").string();
     }
     /// As the store does it.
@@ -122,4 +124,32 @@ TEST_F(Books, ThatCannotBeShownLeaveAPageThatCan) {
     ASSERT_TRUE(open(writeTitle("empty", {})));
     frames(60);
     EXPECT_EQ(shown(), "home");
+}
+
+TEST_F(Books, AreTurnedByFinger) {
+    ASSERT_TRUE(open(writeTitle("title", {page("first"), page("second")})));
+    frames(60);
+    auto& handler = TouchMovementHandler::sharedInstance();
+    auto gesture = [&](TouchMovementHandler::Movement movement, float way) {
+        handler.setMovement(movement);
+        handler.addTouch({0, {500, 100}, {500, 100}});
+        handler.addTouch({0, {500 + way, 100}, {500, 100}});
+        handler.addTouch({0, {500 + way, 100}, {500 + way, 100}});
+        handler.TouchEndHandleMovements();
+        frames(60);
+        return shown();
+    };
+    using enum TouchMovementHandler::Movement;
+    EXPECT_EQ(gesture(None, -500), "first");
+    EXPECT_EQ(gesture(Swipe, -100), "first");
+    EXPECT_EQ(gesture(Swipe, -101), "second");
+    EXPECT_EQ(gesture(Swipe, 101), "first");
+
+    const float width = engine::Director::shared().getDesignSize().width;
+    EXPECT_EQ(gesture(Drag, -0.4f * width), "first");
+    EXPECT_EQ(manager.getCurrentPage()->getPosition(), engine::Point());
+    EXPECT_EQ(gesture(Drag, -0.6f * width), "second");
+    EXPECT_EQ(gesture(Drag, -0.6f * width), "first") << "from the last page to the first";
+    EXPECT_EQ(gesture(Drag, 0.6f * width), "first") << "nothing lies before it";
+    EXPECT_EQ(manager.getCurrentPage()->getPosition(), engine::Point());
 }

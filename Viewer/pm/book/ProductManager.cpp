@@ -130,7 +130,8 @@ void ProductManager::setOptionsNarration(ENarration option) {
 
 std::string ProductManager::getCustomNarrationFilePath() const {
     std::string folder = engine::files::getWritablePath() + (isStoreFront() ? "" : productName + "/");
-    return folder + PMStringUtil::ReplaceAll(getLanguage(), "-", "") + std::to_string(getCurrentPageIndex()) + ".wav";
+    return folder + PMStringUtil::ReplaceAll(getLanguage(), "-", "") + std::to_string(getCurrentPageIndex()) +
+           ".wav";
 }
 
 void ProductManager::setEnablePageNavigations(bool enable) {

@@ -34,6 +34,9 @@ public:
     BasePage* getCurrentPage() const { return product ? product->getCurrentPage() : nullptr; }
     int getCurrentPageIndex() const { return product ? product->getCurrentPageIndex() : -1; }
     int getPageCount() const { return product ? product->getPageCount() : 0; }
+    bool hasNextPage() const { return product && product->hasNextPage(); }
+    bool hasPreviusPage() const { return product && product->hasPreviusPage(); }
+    bool currentPageIsLastPage() const { return product && product->currentPageIsLastPage(); }
     PageStatus getPageStatus() const { return product ? product->getPageStatus() : PageStatus::Cover; }
     PageOptions getPageOptions() const { return product ? product->getPageOptions() : PageOptions(); }
     void signalLoadingFinished();

@@ -1,0 +1,126 @@
+#include "DTO/book/DTOBookPage.h"
+#include "Viewer/pm/book/ProductManager.h"
+#include "Viewer/pm/book/ProductMonitor.h"
+#include "Viewer/pm/book/page/BookPage.h"
+#include "desktop/BookApp.h"
+#include "desktop/Player.h"
+#include "desktop/VirtualMachine.h"
+#include "engine/Image.h"
+#include "engine/Renderer.h"
+
+#include <benchmark/benchmark.h>
+
+#include <fstream>
+#include <malloc.h>
+
+using namespace pagemoor;
+namespace fs = std::filesystem;
+
+namespace {
+
+constexpr int sprites = 300, bodies = 100;
+
+/// A page of sprites, a third of them falling, and an empty one beside it.
+std::string bookText() {
+    std::string items;
+    for (int i = 0; i < sprites; ++i) {
+        auto number = [](const char* key, int value) {
+            return std::string("<key>") + key + "</key><string>" + std::to_string(value) + "</string>";
+        };
+        items +=
+            "<dict><key>Class</key><string>Sprite</string><key>Image Path</key><string>dot.png</string>" +
+            number("Id", i) + number("Depth", i % 7) + number("Position X", 20 + i % 30 * 33) +
+            number("Position Y", 20 + i / 30 * 70) +
+            "<key>Shape</key><dict><key>Class</key><string>Bounding Box</string></dict>" +
+            (i < bodies ? "<key>Behavior</key><dict><key>Class</key><string>Physics Body</string></dict>"
+                        : "") +
+            "<key>Action List</key><array><dict><key>Class</key><string>Jump</string>" +
+            number("Id", 1000 + i) + "<key>Run OnClick</key><string>1</string></dict></array></dict>";
+    }
+    auto page = [](const char* id, const std::string& content) {
+        return std::string("<dict><key>Class</key><string>Book Page</string><key>Id</key><string>") + id +
+               "</string><key>Page Attributes</key><dict><key>World For Physics</key><dict>"
+               "<key>Gravity Y</key><string>-10</string><key>Wall Bottom</key><string>1</string>"
+               "</dict></dict><key>Items</key><array>" +
+               content + "</array></dict>";
+    };
+    return "<plist><array><dict><key>Viewer Version</key><string>2</string><key>Pages</key><array>" +
+           page("full", items) + page("empty", "") + "</array></dict></array></plist>";
+}
+
+/// The app on a device without a display, opened once.
+class Reader {
+public:
+    static Reader& get() {
+        static Reader& reader = *new Reader;
+        return reader;
+    }
+
+    void turnTo(int index) {
+        ProductManager::sharedInstance().goToPage(index, false, false);
+        for (int i = 0; i < 10; ++i) player->frame();
+        desktop::VirtualMachine::shared().takeCalls(); // it keeps them until then
+    }
+    /// Without drawing.
+    void step() { engine::Director::shared().step(1 / 60.0f); }
+
+private:
+    Reader() {
+        setenv("SDL_VIDEODRIVER", "offscreen", true);
+        setenv("SDL_AUDIODRIVER", "dummy", true);
+        engine::Renderer::shared().setPaintsOnDemand(true);
+        window = engine::Window::open("bench", desktop::designSize);
+        fs::path data = fs::temp_directory_path() / "pagemoor-bench";
+        fs::create_directories(data / "package");
+        std::ofstream(data / "package/book.plist") << bookText();
+        engine::Image::fromPixels(24, 24, std::vector<std::uint8_t>(24 * 24 * 4, 200))
+            ->save(data / "package/dot.png");
+        desktop::VirtualMachine::shared().open(data.string(), false);
+        player = std::make_unique<desktop::Player>(*window, app);
+        fs::remove_all(data / "files");
+    }
+
+    std::unique_ptr<engine::Window> window;
+    desktop::BookApp app;
+    std::unique_ptr<desktop::Player> player;
+};
+
+/// With its pictures loaded already: up to where it can be touched.
+void buildPage(benchmark::State& state) {
+    Reader::get().turnTo(0);
+    auto description = cast<DTOBookPage>(ProductMonitor::Get().getPageByIndex(0));
+    for (auto _ : state) {
+        auto page = make<BookPage>(description);
+        page->onEnter();
+        page->onEnterTransitionDidFinish();
+        state.PauseTiming();
+        page->onExit();
+        page->cleanup();
+        page = nullptr;
+        state.ResumeTiming();
+    }
+}
+BENCHMARK(buildPage)->Unit(benchmark::kMillisecond);
+
+void moveBodies(benchmark::State& state) {
+    Reader::get().turnTo(1);
+    Reader::get().turnTo(0);
+    for (auto _ : state) Reader::get().step();
+}
+// They have come to rest after a while.
+BENCHMARK(moveBodies)->Unit(benchmark::kMillisecond)->Iterations(120);
+
+/// What a thousand page turns leave behind.
+void turnPages(benchmark::State& state) {
+    auto turn = [](int times) {
+        for (int i = 0; i < times; ++i) Reader::get().turnTo(i % 2);
+    };
+    constexpr int turns = 1000;
+    turn(10);
+    std::size_t before = mallinfo2().uordblks;
+    for (auto _ : state) turn(turns);
+    state.counters["bytes left"] = double(mallinfo2().uordblks) - double(before);
+}
+BENCHMARK(turnPages)->Unit(benchmark::kSecond)->Iterations(1);
+
+} // namespace
