@@ -13,19 +13,32 @@
 
 namespace {
 
-constexpr const char* usage = "usage: pagemoor [--script FILE] [--pictures FOLDER] DATA\n";
+constexpr const char* usage =
+    "usage: pagemoor [--size WIDTHxHEIGHT] [--script FILE] [--pictures FOLDER] DATA\n";
 
 struct Options {
     std::string data, script;
     std::filesystem::path pictures = ".";
+    engine::Size size = desktop::designSize;
 };
+
+/// "1024x768", for a screen that is worth playing on.
+bool readSize(engine::Size& size, const std::string& text) {
+    int width = 0, height = 0, end = 0;
+    const bool whole =
+        std::sscanf(text.c_str(), "%5dx%5d%n", &width, &height, &end) == 2 && end == int(text.size());
+    size = {float(width), float(height)};
+    return whole && width >= 100 && height >= 100;
+}
 
 /// False when the arguments make no sense.
 bool read(Options& options, const std::vector<std::string>& arguments) {
     for (auto word = arguments.begin(); word != arguments.end(); ++word) {
-        const bool named = *word == "--script" || *word == "--pictures";
+        const bool named = *word == "--script" || *word == "--pictures" || *word == "--size";
         if (named && word + 1 == arguments.end()) return false;
-        if (*word == "--script")
+        if (*word == "--size") {
+            if (!readSize(options.size, *++word)) return false;
+        } else if (*word == "--script")
             options.script = *++word;
         else if (*word == "--pictures")
             options.pictures = *++word;
@@ -37,12 +50,14 @@ bool read(Options& options, const std::vector<std::string>& arguments) {
     return !options.data.empty();
 }
 
-std::unique_ptr<engine::Window> openWindow() { return engine::Window::open("pagemoor", desktop::designSize); }
+std::unique_ptr<engine::Window> openWindow(engine::Size size) {
+    return engine::Window::open("pagemoor", size);
+}
 
-std::unique_ptr<engine::Window> openWithoutDisplay() {
+std::unique_ptr<engine::Window> openWithoutDisplay(engine::Size size) {
     setenv("SDL_VIDEODRIVER", "offscreen", true);
     setenv("SDL_AUDIODRIVER", "dummy", true);
-    auto window = openWindow();
+    auto window = openWindow(size);
     if (!window) throw std::runtime_error("there is no OpenGL ES 2 here, not even without a display");
     return window;
 }
@@ -67,19 +82,19 @@ void play(const Options& options) {
         if (!script) throw std::runtime_error("there is no script " + options.script);
         makeRepeatable();
         engine::Renderer::shared().setPaintsOnDemand(true);
-        auto window = openWithoutDisplay();
+        auto window = openWithoutDisplay(options.size);
         java.open(options.data, false);
         desktop::Player player(*window, *app);
         desktop::Script(player, std::cout, options.pictures).play(script, options.script);
         return;
     }
     const bool display = std::getenv("DISPLAY") || std::getenv("WAYLAND_DISPLAY");
-    if (auto window = display ? openWindow() : nullptr) {
+    if (auto window = display ? openWindow(options.size) : nullptr) {
         java.open(options.data, true);
         desktop::Player(*window, *app).playInWindow();
         return;
     }
-    auto window = openWithoutDisplay();
+    auto window = openWithoutDisplay(options.size);
     java.open(options.data, false);
     desktop::Player player(*window, *app);
     for (int i = 0; i < 180; ++i) player.frame();
