@@ -150,6 +150,49 @@ TEST_F(Touches, SurviveFingersThatVanish) {
     EXPECT_GT(layer().getPosition().x, -500);
 }
 
+TEST_F(Touches, ShowWhatLiesBeyondTheBorderToADrag) {
+    usePhone();
+    add("item", {500, 400}, make<DTODrag>());
+    showPage();
+    layer().setScale(2);
+    layer().setPosition({-400, -300});
+    auto& page = *ProductManager::sharedInstance().getCurrentPage();
+    auto at = [&](Point world) { return page.convertToItemsPoint(world); };
+    auto itemInWorld = [&] { return findPageItem("item")->convertToWorldSpaceAR({}); };
+
+    Point finger = itemInWorld(), border{1360, finger.y};
+    press(at(finger));
+    touch(Phase::Moved, at(border));
+    float before = layer().getPosition().x;
+    frames(10);
+    EXPECT_EQ(layer().getPosition().x, before - 40);
+    EXPECT_NEAR(itemInWorld().distance(border), 0, 0.1); // still under the finger
+    touch(Phase::Moved, at(border - Point{100, 0}));
+    frames(1);
+    EXPECT_NEAR(itemInWorld().distance(border - Point{100, 0}), 0, 0.1);
+    release();
+    frames(10);
+    EXPECT_EQ(layer().getPosition().x, before - 40 + 100); // it went against the finger
+}
+
+TEST_F(Touches, ZoomByDoubleTap) {
+    usePhone();
+    attributes->setZoomType(1);
+    attributes->setMaxZoomFactorDoubleTap(2);
+    showPage();
+    for (float scale : {2, 1}) {
+        for (int tap = 0; tap < 2; ++tap) {
+            press({500, 400});
+            frames(2);
+            release({500, 400});
+            frames(2);
+        }
+        EXPECT_NE(layer().getScale(), scale);
+        frames(20);
+        EXPECT_EQ(layer().getScale(), scale);
+    }
+}
+
 TEST_F(Touches, ReachOnlyWhatAClippingAreaShows) {
     auto area = add<DTOClippingArea>("area", {500, 400});
     area->setAnchorX(0);

@@ -43,6 +43,10 @@ void CatapultShooting::onTouchMoved(const engine::Touch& touch) {
         translateOwner(moveByEquation(start + way) - start);
 }
 
+void CatapultShooting::onTouchPressed() {
+    if (!hasDirection) Drag::onTouchPressed();
+}
+
 void CatapultShooting::onTouchEnded(const engine::Touch& touch) {
     Drag::onTouchEnded(touch);
     if (Point pulled = owner.getPosition() - start; pulled != Point())

@@ -15,6 +15,7 @@ public:
     void onTouchMoved(const engine::Touch& touch) override;
     void onTouchEnded(const engine::Touch& touch) override;
     void onTouchLost() override;
+    void onTouchPressed() override;
 
 private:
     /// The point of the line above, below or beside this one.

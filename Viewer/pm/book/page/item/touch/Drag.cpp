@@ -14,25 +14,27 @@ Drag::Drag(PageItem& owner, const Ptr<DTODrag>& description)
 void Drag::onEnter() { start = owner.getPosition(); }
 
 void Drag::onTouchBegan(const engine::Touch& touch) {
-    if (owner.getActive()) {
-        pan.invertPan();
-        auto* page = ProductManager::sharedInstance().getCurrentPage();
-        if (page && page->getPanZoomLayer()) panPosition = page->getPanZoomLayer()->getPosition();
-    }
+    if (owner.getActive()) pan.invertPan();
+    auto* page = ProductManager::sharedInstance().getCurrentPage();
+    if (page && page->getPanZoomLayer()) panPosition = page->getPanZoomLayer()->getPosition();
     OnTouchMove::onTouchBegan(touch);
 }
 
 void Drag::onTouchMoved(const engine::Touch& touch) {
     auto* page = ProductManager::sharedInstance().getCurrentPage();
     if (!page) return;
-    Point way = page->convertToLayerPoint(touch.getLocation()) -
-                page->convertToLayerPoint(touch.getPreviousLocation());
-    // A page that moved away under the finger took the item with it.
-    if (auto* layer = page->getPanZoomLayer()) {
-        Point now = layer->getPosition();
-        way += page->convertToLayerPoint(std::exchange(panPosition, now)) - page->convertToLayerPoint(now);
-    }
-    translateOwner(way);
+    followPage();
+    translateOwner(page->convertToLayerPoint(touch.getLocation()) -
+                   page->convertToLayerPoint(touch.getPreviousLocation()));
+}
+
+void Drag::onTouchPressed() { followPage(); }
+
+void Drag::followPage() {
+    auto* page = ProductManager::sharedInstance().getCurrentPage();
+    if (!page || !page->getPanZoomLayer()) return;
+    Point now = page->getPanZoomLayer()->getPosition(), before = std::exchange(panPosition, now);
+    if (now != before) translateOwner(page->convertToLayerPoint(before) - page->convertToLayerPoint(now));
 }
 
 void Drag::translateOwner(Point way) {
@@ -50,6 +52,7 @@ DragWithScale::DragWithScale(PageItem& owner, const Ptr<DTODragWithScale>& descr
                                                              description->getRightPositionY()} {}
 
 void DragWithScale::onTouchPressed() {
+    Drag::onTouchPressed();
     float from = owner.getOriginalPosition().x, now = owner.getPosition().x,
           wholeWay = rightPosition.x - from;
     if (now < from || wholeWay == 0) return;

@@ -23,7 +23,7 @@ public:
 
     void onTouchBegan(const engine::Touch& touch) override;
     void onTouchMoved(const engine::Touch& touch) override;
-    void onTouchPressed() override {}
+    void onTouchPressed() override;
     void onEnter() override;
 
 protected:
@@ -31,6 +31,9 @@ protected:
     float radiusLimit;
 
 private:
+    /// Back under the finger, when the page went on under it.
+    void followPage();
+
     PlaneLimits limits;
     bool lockX, lockY;
     Point panPosition; ///< of the page's pan-and-zoom layer at the last step

@@ -45,6 +45,7 @@ void Flick::onTouchMoved(const engine::Touch& touch) {
 
 void Flick::onTouchPressed() {
     if (!isPhysicsOn()) return;
+    Drag::onTouchPressed();
     holdStill();
     if (keepsUpright) owner.setRotation(0);
     auto* physics = ProductManager::sharedInstance().currentPhysicsManager;
