@@ -46,7 +46,9 @@ JNIEnv* startJava() {
         "-XX:+UseSerialGC",
         "-XX:TieredStopAtLevel=1",
     };
-    if (std::getenv("PAGEMOOR_CHECK_JNI")) texts.push_back("-Xcheck:jni");
+    // The check would also print of signals now and then, which drivers take for themselves.
+    if (std::getenv("PAGEMOOR_CHECK_JNI"))
+        texts.insert(texts.end(), {"-Xcheck:jni", "-XX:+AllowUserSignalHandlers"});
     std::vector<JavaVMOption> options;
     for (auto& text : texts) options.push_back({text.data(), nullptr});
     JavaVMInitArgs args{JNI_VERSION_1_8, jint(options.size()), options.data(), JNI_FALSE};
