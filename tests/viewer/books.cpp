@@ -1,4 +1,5 @@
 #include "DTO/book/DTOPage.h"
+#include "DTO/util/BookFolder.h"
 #include "Viewer/pm/AppDelegate.h"
 #include "Viewer/pm/book/ProductManager.h"
 #include "Viewer/pm/book/ProductMonitor.h"
@@ -31,6 +32,7 @@ protected:
         app.applicationWillTerminate();
         engine::Director::shared().end();
         ProductMonitor::Get().onModeChanged(EMode::Design);
+        setProductFolder("");
     }
 
     static std::string list(const std::string& keys) {
