@@ -105,15 +105,20 @@ private:
     T* held = nullptr;
 };
 
-/// Knows an object without keeping it: `lock` answers null once it is gone.
+/// Knows an object without keeping it: `lock` answers null once it is gone. `T` may be an interface that
+/// counted objects implement; it is then held by `hold`.
 template <class T>
 class WeakPtr {
 public:
     WeakPtr() noexcept = default;
     WeakPtr(std::nullptr_t) noexcept {}
     WeakPtr(T* object) {
-        if (!object) return;
-        IPtr* base = object;
+        IPtr* base;
+        if constexpr (std::convertible_to<T*, IPtr*>)
+            base = object;
+        else
+            base = dynamic_cast<IPtr*>(object);
+        if (!base) return;
         if (!base->anchor) base->anchor = new IPtr::Anchor{base->refcount < IPtr::dying / 2 ? base : nullptr};
         anchor = base->anchor;
         ++anchor->holders;
@@ -137,6 +142,8 @@ public:
     /// The object, or null when it is gone. Good for a look; `lock` it before calling what may remove it.
     T* get() const noexcept { return anchor && anchor->object ? target : nullptr; }
     Ptr<T> lock() const noexcept { return get(); }
+    /// Keeps the object alive while something is called on its interface.
+    Ptr<IPtr> hold() const noexcept { return anchor ? anchor->object : nullptr; }
     explicit operator bool() const noexcept { return get() != nullptr; }
     bool operator==(const T* other) const noexcept { return get() == other; }
 

@@ -11,6 +11,10 @@ class DTOParentGateControl : public DTOTextBox {
     OWNED(DTOSprite, TextboxSprite, "Textbox Sprite")
     OWNED(DTOBaseButton, OkButton, "Ok Button")
     FIELD(int, MathProblemType, "Math Problem Type")
+
+public:
+    /// The words for 0, 1, 2 and so on; empty for a language that the gate does not speak.
+    Strings getLiteralDigitsForLanguage(const std::string& code) const;
 };
 
 } // namespace pagemoor

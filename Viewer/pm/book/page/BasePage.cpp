@@ -14,6 +14,7 @@
 #include "Viewer/pm/book/page/PhysicsManager.h"
 #include "Viewer/pm/book/page/item/Behavior/PhysicsBody.h"
 #include "Viewer/pm/book/page/item/action/Action.h"
+#include "Viewer/pm/book/page/item/menu/MenuOptions.h"
 #include "Viewer/pm/util/FileManager.h"
 #include "Viewer/pm/util/PMWindowHelper.h"
 #include "engine/RenderTexture.h"
@@ -89,7 +90,10 @@ BasePage::~BasePage() {
 
 void BasePage::initializePageAttributes() {
     PMController::sharedInstance().setLockOrientation(attributes->getLockOrientation());
-    if (!attributes->getEnableCustomNarration()) onSelectOption("NarrationOn");
+    if (attributes->getEnableCustomNarration())
+        MenuOptions::setCorrectNarrationOption();
+    else
+        onSelectOption("NarrationOn");
     setMusic();
     loadSpriteSheets();
 }

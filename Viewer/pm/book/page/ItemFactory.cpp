@@ -2,6 +2,7 @@
 
 #include "DTO/items.h"
 #include "DTO/util/AssertBox.h"
+#include "DTO/widgets.h"
 #include "Viewer/pm/book/ProductManager.h"
 #include "Viewer/pm/book/ProductMonitor.h"
 #include "Viewer/pm/book/page/item/ItemGroup.h"
@@ -15,8 +16,20 @@
 #include "Viewer/pm/book/page/item/SpriteWithGravity.h"
 #include "Viewer/pm/book/page/item/Text/PMTime.h"
 #include "Viewer/pm/book/page/item/Text/TextAndImageWithNarration.h"
+#include "Viewer/pm/book/page/item/button/PageNavigation.h"
+#include "Viewer/pm/book/page/item/button/PauseMenu.h"
+#include "Viewer/pm/book/page/item/button/SimpleButton.h"
+#include "Viewer/pm/book/page/item/button/UrlButton.h"
+#include "Viewer/pm/book/page/item/form/CheckBox.h"
+#include "Viewer/pm/book/page/item/form/Form.h"
+#include "Viewer/pm/book/page/item/form/ParentGateControl.h"
+#include "Viewer/pm/book/page/item/menu/MenuOptions.h"
+#include "Viewer/pm/book/page/item/popup/PMPopupContainer.h"
+#include "Viewer/pm/book/page/item/popup/ParentGatePopup.h"
+#include "Viewer/pm/book/page/item/popup/RatePopup.h"
 #include "Viewer/pm/book/page/item/scroll/ItemScroll.h"
 #include "Viewer/pm/book/page/item/scroll/PMDescription.h"
+#include "Viewer/pm/book/page/item/scroll/PMScrollContainer.h"
 #include "Viewer/pm/book/page/item/scroll/PMScrollContainerSnap.h"
 #include "platform/android/PlatformSpecifics.h"
 #include "utility/PMStringUtil.h"
@@ -79,22 +92,40 @@ constexpr Kind kinds[] = {
     kind<narratedText>(),
     kind<Text::textWithDTO>(),
 
+    // --- Buttons
+    kind<ParentGatePopup::parentGatePopupWithDTO>(),
+    kind<SinglePMPopupDelegate::singlePMPopupDelegateWithDTO>(),
+    notAlone<DTOPMPopupDelegate>(),
+    kind<PageNavigation::createWithDTO>(),
+    kind<UrlButton::urlButtonWithDTO>(),
+    kind<PauseMenu::PauseMenuWithDTO>(),
+    kind<SimpleButton::simpleButtonWithDTO>(),
+    kind<CheckBox::CheckBoxWithDTO>(),
+    kind<BaseButton::BaseButtonWithDTO>(),
+
     // --- Containers
     kind<ClippingArea::clippingAreaWithDTO>(),
     kind<ItemGroup::ItemGroupWithDTO>(),
     kind<block>(),
+    kind<Form::formWithDTO>(),
     kind<ItemScroll::ItemScrollWithDTO>(),
     kind<PMScrollContainerSnap::createWithDTO>(),
     kind<PMScrollContainer::PMScrollContainerWithDTO>(),
     kind<PageItemContainer::pageItemContainerWithDTO>(),
 
     // --- Others
+    kind<PMPopupContainer::PMPopupContainerWithDTO>(),
+    kind<RatePopup::ratePopupWithDTO>(),
     kind<PMDescription::PMDescriptionWithDTO>(),
     kind<SpriteFactory::SpriteFactoryWithDTO>(),
     kind<SpriteSquares::spriteWithDTO>(),
     kind<Line::lineWithDTO>(),
     kind<Sprite3D::Sprite3DWithDTO>(),
     kind<Particles::ParticlesWithDTO>(),
+    kind<ParentGateControl::parentGateControlWithDTO>(),
+    kind<MenuLanguage::menuWithDTO>(),
+    kind<MenuOptions::menuWithDTO>(),
+    kind<TextBox::textBoxWithDTO>(),
     kind<ShowLastPrintscreen::showLastPrintScreenWithDTO>(),
     kind<PageItem::createWithDTO>(),
 };

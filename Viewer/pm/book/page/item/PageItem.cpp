@@ -273,6 +273,11 @@ bool PageItem::collides(float x, float y) {
     return shape && shape->collides(x, y);
 }
 
+bool PageItem::isUnder(Point point) {
+    Point p = convertToNodeSpaceAR(point);
+    return collides(p.x, p.y);
+}
+
 bool PageItem::onTouchBegan(Point point) {
     stopIdleAction();
     return pageitemOnTouchBegan(point);
@@ -296,7 +301,11 @@ void PageItem::onTouchMoved(Point point) {
 }
 
 void PageItem::onTouchEnded(Point point) {
-    if (Point p = convertToNodeSpaceAR(point); collides(p.x, p.y)) actionDelegate->runAction();
+    if (isUnder(point)) actionDelegate->runAction();
+    endTouch(point);
+}
+
+void PageItem::endTouch(Point point) {
     if (auto* scroll = scrollToForwardTo())
         forwardingToScroll ? scroll->dragEnded(lastTouchPoint, point) : scroll->dragDropped();
     actionDelegate->pauseAndResumeActions(false);

@@ -121,6 +121,8 @@ public:
     virtual void setActive(bool a) { active = a; }
     /// Whether a point, relative to the anchor, lies on the item.
     virtual bool collides(float x, float y);
+    /// The same for a point of a touch.
+    bool isUnder(Point point);
     virtual bool onTouchBegan(Point point);
     virtual bool pageitemOnTouchBegan(Point point);
     virtual void onTouchMoved(Point point);
@@ -160,6 +162,8 @@ public:
 protected:
     /// For kinds that are touched without a described shape: makes the delegate as soon as they have one.
     void initInteractiveDelegate();
+    /// What the end of a touch means besides a tap, for kinds that make something else of taps.
+    void endTouch(Point point);
     /// Words keep their own.
     virtual bool inheritsUDID() const { return true; }
     /// A drag on the item scrolls what it lies in. Scroll bars keep their drags.

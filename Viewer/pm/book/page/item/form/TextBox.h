@@ -1,0 +1,30 @@
+#pragma once
+
+#include "DTO/widget/DTOTextBox.h"
+#include "Viewer/pm/book/page/item/PageItem.h"
+#include "Viewer/pm/book/page/item/form/IFormField.h"
+#include "engine/EditBox.h"
+
+namespace pagemoor {
+
+/// A line for the reader to write on.
+class TextBox : public PageItem, public engine::EditBoxDelegate, public IFormField {
+public:
+    explicit TextBox(Ptr<DTOTextBox> dto);
+    static Ptr<TextBox> textBoxWithDTO(Ptr<DTOTextBox> dto);
+
+    engine::EditBox& getEditBox() const { return *editBox; }
+    std::string getValue() override { return value; }
+    void clear() override;
+
+    void setActive(bool active) override;
+    bool updatePriority(int priority) override;
+    void editBoxTextChanged(engine::EditBox& box, const std::string& text) override;
+    void editBoxReturn(engine::EditBox& box) override;
+
+private:
+    Ptr<engine::EditBox> editBox;
+    std::string value;
+};
+
+} // namespace pagemoor

@@ -1,0 +1,89 @@
+#include "Viewer/pm/book/page/item/popup/PMPopupWindow.h"
+
+#include "Viewer/pm/book/page/item/popup/PMPopup.h"
+#include "Viewer/pm/book/page/item/popup/PMPopupNavigation.h"
+#include "platform/android/Analytics.h"
+
+namespace pagemoor {
+
+PMPopupWindow::PMPopupWindow(Ptr<DTOPMPopupWindow> description, PMPopup& popup, Children children)
+    : PageItemContainer(description, children), popup(&popup) {
+    for (const auto& navigation : description->getPopupNavigations())
+        adopt(PMPopupNavigation::PMPopupNavigationWithDTO(navigation, *this));
+    if (!description->getCancelButton()) return;
+    auto button = BaseButton::BaseButtonWithDTO(description->getCancelButton());
+    button->setCallback(&popup, &PMPopup::closeWindow);
+    addChild(button, button->getDepth());
+    cancelButton = button;
+}
+
+Ptr<PMPopupWindow> PMPopupWindow::PMPopupWindowWithDTO(Ptr<DTOPMPopupWindow> dto, PMPopup& popup) {
+    return make<PMPopupWindow>(std::move(dto), popup);
+}
+
+void PMPopupWindow::changeCurrentPopup(int index) {
+    if (Ptr<PMPopup> held = popup.lock()) held->changeCurrentPopup(index);
+}
+
+std::vector<PageItem*> PMPopupWindow::getOrderedItems() {
+    auto ordered = PageItemContainer::getOrderedItems();
+    ordered.insert(ordered.begin(), cancelButton.get());
+    return ordered;
+}
+
+bool PMPopupWindow::pageitemOnTouchBegan(Point point) {
+    PageItemContainer::pageitemOnTouchBegan(point);
+    return true;
+}
+
+// --- What happens to the window
+
+namespace {
+
+/// Items before what they lie in.
+void collectPopupItems(const engine::Node& node, std::vector<Ptr<engine::Node>>& found) {
+    for (const auto& child : node.getChildren()) {
+        collectPopupItems(*child, found);
+        if (dynamic_cast<IPopupItem*>(child.get())) found.push_back(child);
+    }
+}
+
+} // namespace
+
+void PMPopupWindow::tellItems(void (IPopupItem::*event)()) {
+    std::vector<Ptr<engine::Node>> items;
+    collectPopupItems(*this, items);
+    for (const auto& item : items) (dynamic_cast<IPopupItem*>(item.get())->*event)();
+}
+
+void PMPopupWindow::openWindow() {
+    if (getEventName() == "sign_in_selected") FlurryAnalytics::logEvent(getEventName(), false);
+    if (getEventName() == "register_page_viewed") FlurryAnalytics::logEvent(getEventName(), true);
+    for (const auto& id : getDTOAs<DTOPMPopupWindow>()->getActionsOnPopupOpen()) runActionById(id);
+    tellItems(&IPopupItem::onPopupOpen);
+}
+
+void PMPopupWindow::openedWindow() {
+    setActive(true);
+    tellItems(&IPopupItem::onPopupOpened);
+}
+
+void PMPopupWindow::changedWindow() {
+    setActive(true);
+    tellItems(&IPopupItem::onPopupChanged);
+}
+
+void PMPopupWindow::closeWindow() {
+    if (getEventName() == "register_page_viewed")
+        FlurryAnalytics::logEvent("register_page_viewed_end", {{"newsletter", "NA"}}, false);
+    tellItems(&IPopupItem::onPopupClose);
+}
+
+void PMPopupWindow::closedWindow() {
+    setActive(false);
+    tellItems(&IPopupItem::onPopupClosed);
+}
+
+void PMPopupWindow::restoreToOriginal() { tellItems(&IPopupItem::restoreToOriginal); }
+
+} // namespace pagemoor

@@ -1,0 +1,14 @@
+#include "Viewer/pm/book/page/item/popup/RatePopup.h"
+
+#include "Viewer/pm/book/page/item/popup/ParentGatePopup.h"
+#include "services/AppiraterInterface.h"
+
+namespace pagemoor {
+
+void RatePopup::onClickedRateApp() {
+    if (!ParentGatePopup::show(getDTOAs<DTORatePopup>()->getParentGateId(), this)) onSuccess();
+}
+
+void RatePopup::onSuccess() { AppiraterInterface::sharedInstance().okToRate(); }
+
+} // namespace pagemoor
