@@ -1,11 +1,13 @@
 #include "DTO/book/DTOPage.h"
 #include "DTO/util/BookFolder.h"
 #include "Viewer/pm/AppDelegate.h"
+#include "Viewer/pm/book/PMProductConversion.h"
 #include "Viewer/pm/book/ProductManager.h"
 #include "Viewer/pm/book/ProductMonitor.h"
 #include "Viewer/pm/book/TouchMovementHandler.h"
 #include "Viewer/pm/book/page/BasePage.h"
 #include "engine/Director.h"
+#include "engine/Renderer.h"
 #include "tests/engine/TestWindow.h"
 #include "tests/platform/JavaSide.h"
 
@@ -18,6 +20,7 @@ class Books : public JavaSide {
 protected:
     Books() {
         engine::testWindow();
+        engine::Renderer::shared().setPaintsOnDemand(true);
         engine::Director::shared().setFrameSize({1000, 500});
         write("package/book.plist", list("<key>Viewer Version</key><string>4</string>"));
         write("package/plists/book/pages.plist", list(R"(<key>Class</key><string>File Path Page List</string>
@@ -29,6 +32,7 @@ protected:
         frames(30);
     }
     ~Books() override {
+        engine::Renderer::shared().setPaintsOnDemand(false);
         app.applicationWillTerminate();
         engine::Director::shared().end();
         ProductMonitor::Get().onModeChanged(EMode::Design);
@@ -154,4 +158,27 @@ TEST_F(Books, AreTurnedByFinger) {
     EXPECT_EQ(gesture(Drag, -0.6f * width), "first") << "from the last page to the first";
     EXPECT_EQ(gesture(Drag, 0.6f * width), "first") << "nothing lies before it";
     EXPECT_EQ(manager.getCurrentPage()->getPosition(), engine::Point());
+}
+
+TEST_F(Books, AreBroughtUpToDatePageByPage) {
+    struct Listener : PMEventListener {
+        std::vector<std::string> heard;
+        void onBookConversionStarted(int pages) override {
+            heard.push_back(std::to_string(pages) + " pages");
+        }
+        void onPageConversionDidFinish(int index, std::string) override {
+            heard.push_back("page " + std::to_string(index));
+        }
+        void onBookConversionDidFinish() override { heard.push_back("done"); }
+    } listener;
+    const std::string blocks =
+        "<key>Items</key><array><dict><key>Class</key><string>Page Item Block</string><key>Items</key><array>"
+        "<dict><key>Class</key><string>Block Item</string></dict>"
+        "<dict><key>Class</key><string>Block Item</string></dict></array></dict></array>";
+    auto path = writeTitle("old", {page("empty"), page("blocks", blocks)});
+    EXPECT_TRUE(PMProductConversion::conversion(path));
+    frames(180);
+    EXPECT_THAT(listener.heard, testing::ElementsAre("2 pages", "page 0", "page 1", "done"));
+    EXPECT_EQ(ProductMonitor::Get().getBook()->getViewerVersion(), 4);
+    EXPECT_FALSE(PMProductConversion::conversion("book.plist")) << "it is new";
 }

@@ -2,6 +2,7 @@
 
 #include "DTO/book/DTOBook.h"
 #include "DTO/book/DTOPage.h"
+#include "DTO/util/BookFolder.h"
 #include "Viewer/pm/book/Book.h"
 #include "Viewer/pm/book/PageStack.h"
 #include "Viewer/pm/book/ProductMonitor.h"
@@ -27,6 +28,7 @@ ProductManager& ProductManager::sharedInstance() {
 
 void ProductManager::run() {
     productName = storeFront;
+    setProductFolder(FileManager::SharedInstance().getFolderPath());
     product = cast<DTOBook>(ProductMonitor::Get().getBook()) ? make<Book>() : nullptr;
     if (product) {
         product->logBookshelfStartedEvent();

@@ -4,6 +4,7 @@
 #include "DTO/util/BookFolder.h"
 #include "DTO/util/PMSpriteSheet/PMSpriteSheetReader.h"
 #include "DTO/util/PMSquareReader.h"
+#include "Viewer/pm/book/PMProductConversion.h"
 #include "Viewer/pm/book/PageStack.h"
 #include "Viewer/pm/book/ProductManager.h"
 #include "Viewer/pm/book/ProductMonitor.h"
@@ -229,6 +230,7 @@ void BasePage::onEnterTransitionDidFinish() {
     doUpdateShowOrderAndPriority();
     ProductManager::sharedInstance().setUpdateShowOrder(true);
     if (pageItems.empty()) checkIfThePageFinishedLoading();
+    if (pageItems.empty() && ProductMonitor::Get().getIsConversion()) checkIfTheConversionIsFinished();
     scheduleOnce("emitPageReady", 0, [](float) { ProductMonitor::Get().setPageReady(true); });
 }
 
@@ -259,6 +261,15 @@ void BasePage::visit(engine::Renderer& renderer, const Affine& parent) {
 void BasePage::checkIfThePageFinishedLoading() {
     auto& manager = ProductManager::sharedInstance();
     if (manager.getPageItemCount() == 0) manager.pageFinishedLoading();
+}
+
+void BasePage::checkIfTheConversionIsFinished() {
+    auto* page = ProductManager::sharedInstance().getCurrentPage();
+    if (!page || PMProductConversion::getCount() != 0) return;
+    page->scheduleOnce("pageConversionDidFinish", 0.1f, [](float) {
+        auto& manager = ProductManager::sharedInstance();
+        PMProductConversion::onPageConversionDidFinish(manager.getCurrentPageIndex(), manager.getLanguage());
+    });
 }
 
 void BasePage::accelerated(float x, float y, float z) { physicsManager->updateGravity(x, y, z); }

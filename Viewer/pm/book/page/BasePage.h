@@ -94,6 +94,7 @@ public:
     void update(float dt) override;
     void visit(engine::Renderer& renderer, const Affine& parent) override;
     static void checkIfThePageFinishedLoading();
+    static void checkIfTheConversionIsFinished();
 
 protected:
     /// What darkens and brightens when all was touched and it is time to go on.

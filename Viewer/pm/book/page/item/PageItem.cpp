@@ -2,6 +2,7 @@
 
 #include "DTO/book/DTOOffsetByResolution.h"
 #include "DTO/item/DTOConnectedShape.h"
+#include "Viewer/pm/book/PMProductConversion.h"
 #include "Viewer/pm/book/ProductManager.h"
 #include "Viewer/pm/book/ProductMonitor.h"
 #include "Viewer/pm/book/page/BasePage.h"
@@ -101,12 +102,19 @@ void PageItem::onEnter() {
 
     ProductManager::sharedInstance().increasePageItemCount();
     if (ProductManager::sharedInstance().getUpdateShowOrder()) BasePage::scheduleUpdateShowOrderAndPriority();
+    if (ProductMonitor::Get().getIsConversion()) PMProductConversion::increaseCount();
 }
 
 void PageItem::onEnterTransitionDidFinish() {
     Node::onEnterTransitionDidFinish();
     ProductManager::sharedInstance().decreasePageItemCount();
     BasePage::checkIfThePageFinishedLoading();
+    if (ProductMonitor::Get().getIsConversion()) applyConversion();
+}
+
+void PageItem::applyConversion() {
+    PMProductConversion::decreaseCount();
+    BasePage::checkIfTheConversionIsFinished();
 }
 
 void PageItem::onExit() {

@@ -158,6 +158,9 @@ public:
     void onEnterTransitionDidFinish() override;
     void onExit() override;
     void update(float dt) override;
+    /// A book is brought up to date: writes down in the description what the item became, then calls this
+    /// one.
+    virtual void applyConversion();
 
 protected:
     /// For kinds that are touched without a described shape: makes the delegate as soon as they have one.

@@ -133,6 +133,17 @@ void PageItemBlock::showHideCurrentBlock(bool shown) {
     BasePage::setActiveItems(currentBlock->getChildren(), shown);
 }
 
+/// Every block is shown once, so that its items come to their turn.
+void PageItemBlock::applyConversion() {
+    constexpr float step = 0.15f, timeForEach = 0.2f;
+    const int blocks = countBlocks();
+    if (blocks > 1)
+        schedule(
+            "showEachBlock", step, [this](float) { goToNextBlock(); }, blocks - 1);
+    scheduleOnce("applyConversion", blocks * timeForEach,
+                 [this](float) { PageItemContainer::applyConversion(); });
+}
+
 std::vector<PageItem*> PageItemBlock::getOrderedItems() { return {currentBlock.get(), nextBlock.get()}; }
 
 } // namespace pagemoor

@@ -46,6 +46,7 @@ public:
     void setCallbackOnFinishLoading(FinishLoading callback) { onFinishLoading = std::move(callback); }
 
     std::vector<PageItem*> getOrderedItems() override;
+    void applyConversion() override;
 
 private:
     int countBlocks() const;

@@ -1,0 +1,38 @@
+#include "Viewer/pm/book/PMProductConversion.h"
+
+#include "Viewer/pm/book/ProductManager.h"
+#include "Viewer/pm/book/ProductMonitor.h"
+#include "format/BrokerResolver.h"
+
+namespace pagemoor {
+
+namespace {
+constexpr int newestVersion = 4;
+}
+
+bool PMProductConversion::isToConvert(const std::string& path) {
+    return BrokerResolver::getProductVersion(path) < newestVersion;
+}
+
+bool PMProductConversion::conversion(const std::string& path) {
+    auto& manager = ProductManager::sharedInstance();
+    if (!isToConvert(path) || !manager.openFile(path)) return false;
+    PMEventController::EmitBookConversionStarted(manager.getPageCount());
+    // A book opens on its first page: that one is built in this mode already.
+    PMEventController::EmitModeChanged(EMode::Conversion);
+    count = 0;
+    return true;
+}
+
+void PMProductConversion::onPageConversionDidFinish(int index, const std::string& language) {
+    PMEventController::EmitPageConversionDidFinish(index, language);
+    count = 0;
+    auto& manager = ProductManager::sharedInstance();
+    if (index + 1 < manager.getPageCount()) return manager.goToPage(index + 1, false, false);
+
+    if (const auto& book = ProductMonitor::Get().getBook()) book->setViewerVersion(newestVersion);
+    PMEventController::EmitModeChanged(EMode::Design);
+    PMEventController::EmitBookConversionDidFinish();
+}
+
+} // namespace pagemoor
