@@ -322,6 +322,7 @@ void Book::initializeNewBook() {
     if (bookFolder.empty()) manager.productName = ProductManager::storeFront;
     initializeBook();
     previousPageIndex = currentPageIndex = 0;
+    updateOptionsForPageIndex(0, false); // where a story begins is the new book's matter
 }
 
 // --- Edited while it runs
