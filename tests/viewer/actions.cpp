@@ -2,6 +2,7 @@
 #include "DTO/families.h"
 #include "DTO/item/DTOPageItemContainer.h"
 #include "DTO/item/DTOSprite.h"
+#include "DTO/widget/DTOTextBox.h"
 #include "Viewer/pm/book/ProductMonitor.h"
 #include "Viewer/pm/book/page/IdManager.h"
 #include "Viewer/pm/book/page/item/PageItemContainer.h"
@@ -10,6 +11,7 @@
 #include "Viewer/pm/book/page/item/action/ActionDelegate.h"
 #include "Viewer/pm/book/page/item/action/ActionWithCondition.h"
 #include "Viewer/pm/book/page/item/action/IluminateArea.h"
+#include "Viewer/pm/book/page/item/form/Form.h"
 #include "engine/Services.h"
 #include "tests/engine/Stage.h"
 #include "tests/engine/TestWindow.h"
@@ -250,6 +252,20 @@ TEST_F(Actions, ReadTextsAsLongAsTheirTimesSay) {
         EXPECT_EQ(text->getText(), "The end");
         text->removeFromParent();
     }
+}
+
+TEST_F(Actions, EmptyForms) {
+    auto dto = make<DTOForm>();
+    auto line = make<DTOTextBox>();
+    line->setText("Ada");
+    dto->addToFields(line);
+    dto->addToDtoActionList(describe<DTOActionClearFields>("clear"));
+    auto form = Form::formWithDTO(dto);
+    scene->addChild(form);
+    EXPECT_EQ(form->getValue(0), "Ada");
+    form->runActionById("clear");
+    seconds(0.1f);
+    EXPECT_EQ(form->getValue(0), "");
 }
 
 TEST_F(Actions, TellOfAFailureAfterWholeSeconds) {

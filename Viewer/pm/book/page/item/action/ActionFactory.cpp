@@ -6,6 +6,7 @@
 #include "Viewer/pm/book/page/item/action/Look.h"
 #include "Viewer/pm/book/page/item/action/Motion.h"
 #include "Viewer/pm/book/page/item/action/Navigation.h"
+#include "Viewer/pm/book/page/item/action/Popups.h"
 #include "Viewer/pm/book/page/item/action/Sound.h"
 #include "Viewer/pm/book/page/item/action/Sprites.h"
 #include "Viewer/pm/book/page/item/action/Texts.h"
@@ -88,6 +89,12 @@ constexpr Kind kinds[] = {
     kind<ActionPreviousBlock>(),
     kind<ActionNextPopUpBlock>(),
     kind<ActionPreviousPopUpBlock>(),
+
+    // --- Popups and forms
+    kind<ActionOpenPMPopup>(),
+    kind<ActionClosePMPopup>(),
+    kind<ActionPopupNavigation>(),
+    kind<ActionClearFields>(),
 
     // --- Sound
     kind<ActionChangeBackgroundMusic>(),

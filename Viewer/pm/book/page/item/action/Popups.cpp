@@ -1,0 +1,14 @@
+#include "Viewer/pm/book/page/item/action/Popups.h"
+
+#include "Viewer/pm/book/page/item/popup/PMPopupDelegate.h"
+
+namespace pagemoor {
+
+PMPopup* findPopupOf(PageItem& item) {
+    if (auto* popup = dynamic_cast<PMPopup*>(&item)) return popup;
+    if (auto* window = dynamic_cast<PMPopupWindow*>(&item)) return window->getPopup();
+    auto* opener = dynamic_cast<PMPopupDelegate*>(&item);
+    return opener ? opener->getPopup() : nullptr;
+}
+
+} // namespace pagemoor
