@@ -41,3 +41,5 @@
 #include "DTO/store/DTOSubscriptionProductsView.h"
 #include "DTO/store/DTOUrlPurchaseButton.h"
 #include "DTO/store/DTOWSItem.h"
+#include "DTO/store/Downloads.h"
+#include "DTO/store/StoreProducts.h"

@@ -7,6 +7,11 @@ namespace pagemoor {
 class DTOActionGoToBlock : public DTOAction {
     RECORD(DTOActionGoToBlock, DTOAction, "Go To Block")
     FIELD(int, BlockIndex, "Block Index", -1)
+
+public:
+    DTOActionGoToBlock() = default;
+    /// The same for a page that has become a block.
+    explicit DTOActionGoToBlock(const class DTOActionGoToPage& other);
 };
 
 } // namespace pagemoor

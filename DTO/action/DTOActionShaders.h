@@ -11,6 +11,14 @@ class DTOActionShaders : public DTOAction {
     FIELD(std::string, FollowingPositionId, "Following Position Item Id")
     FIELD(std::string, Texture2, "Texture2")
     FIELD(bool, IsTexture2LocalFile, "Is Texture2 Local File")
+
+public:
+    /// The copy gets shader files of its own.
+    void afterCopy(bool backup) override;
+    void afterImport() override;
+
+private:
+    void copyShaders();
 };
 
 } // namespace pagemoor

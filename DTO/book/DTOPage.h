@@ -21,7 +21,6 @@ class DTOPage : public DTOBookNode {
 
 public:
     DTOPage();
-    explicit DTOPage(Blank blank) : DTOBookNode(blank) {}
 
     /// Set by what changes the page, cleared when its file is written. Leaves the changed mark alone.
     bool getNeedToBeSaved() const { return needToBeSaved; }

@@ -33,7 +33,6 @@ class DTOPageAttributes : public DTO {
 
 public:
     DTOPageAttributes() { fieldBackgroundColor = {255, 255, 255}; }
-    explicit DTOPageAttributes(Blank blank) : DTO(blank) {}
 
     void addSpriteSheet(const std::string& path);
     void clearSpriteSheets() { fieldSpriteSheets.clear(); }

@@ -52,7 +52,6 @@ class DTOProduct : public DTO {
 public:
     /// Has the two page-turn buttons that most books use.
     DTOProduct();
-    explicit DTOProduct(Blank blank) : DTO(blank) {}
     void makePageButtons();
 
     // --- Pages
@@ -103,6 +102,18 @@ public:
     Strings getSpecialLocalesList() const { return {"us"}; }
     /// Whether a screen of this size gets borders.
     bool getCurrentResolutionPolicy(int width, int height) const;
+
+    // --- For page designers and converters. They work on the pages held here.
+    /// Moves a page to the place of another. Throws `KIVException` when one of them is missing.
+    void reorderPages(const Ptr<DTOPage>& target, const Ptr<DTOPage>& moved);
+    /// Makes one page of the book, with a container that shows one former page at a time.
+    void convertToBlocks();
+    bool hasSpriteSheets() const;
+    void clearAllSpriteSheets();
+    /// Writes the sheets of some pages in their binary form, next to where they are.
+    void convertToBinarySpriteSheets(const std::vector<Ptr<DTOPage>>& pages, const std::string& folder);
+    /// Whether the book sells something and has no button to restore it.
+    bool hasIAPAndNoRestore();
 
     /// Lists the languages of the page items. A book whose pages are not in memory keeps its list.
     void beforeSave();

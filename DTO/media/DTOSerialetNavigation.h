@@ -10,6 +10,10 @@ class DTOSerialetNavigation : public DTOItemGroup {
     FIELD(std::string, Serialet, "Serialet Id")
     OWNED(DTOItemGroup, NavigationItems, "Navigation Items")
     FIELD(int, SpaceBetweenIcons, "Space Between Icons", 50)
+
+public:
+    void clearNavigationItems() { truncateNavigationItems(0); }
+    void truncateNavigationItems(int count);
 };
 
 } // namespace pagemoor

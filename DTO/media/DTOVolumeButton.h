@@ -11,6 +11,20 @@ class DTOVolumeButton : public DTOSprite {
     FIELD(float, HighXLimit, "High X Limit", 10000)
     FIELD(float, HighYLimit, "High Y Limit", 10000)
     FIELD(float, InitialVolumeSlider, "Initial Volume Slider", 1)
+
+public:
+    /// The track begins where the button is put, and stays at that height.
+    void setPositionX(int x) {
+        if (x == getPositionX()) return;
+        DTOSprite::setPositionX(x);
+        setLowXLimit(float(x));
+    }
+    void setPositionY(int y) {
+        if (y == getPositionY()) return;
+        DTOSprite::setPositionY(y);
+        setLowYLimit(float(y));
+        setHighYLimit(float(y));
+    }
 };
 
 } // namespace pagemoor

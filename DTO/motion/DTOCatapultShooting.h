@@ -9,6 +9,9 @@ class DTOCatapultShooting : public DTODrag {
     FIELD(Point, Direction, "Direction Vector", 999999, 999999)
     FIELD(float, Duration, "Duration", 3)
     FIELD(float, DegreesLimit, "Degrees Limit", 45)
+
+public:
+    const char* getTypeDescription() const override { return "Catapult"; }
 };
 
 } // namespace pagemoor

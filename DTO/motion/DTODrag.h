@@ -13,6 +13,9 @@ class DTODrag : public DTOTouchMove {
     FIELD(float, HighXLimit, "High X Limit", 999999)
     FIELD(float, HighYLimit, "High Y Limit", 999999)
     FIELD(float, RadiusLimit, "Radius Limit", 999999)
+
+public:
+    const char* getTypeDescription() const override { return "Drag"; }
 };
 
 } // namespace pagemoor

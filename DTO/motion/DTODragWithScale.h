@@ -9,6 +9,9 @@ class DTODragWithScale : public DTODrag {
     FIELD(float, DtoScaleMin, "Scale Min", 0.5f)
     FIELD(float, RightPositionX, "Right Position X")
     FIELD(float, RightPositionY, "Right Position Y")
+
+public:
+    const char* getTypeDescription() const override { return "Drag with Scale"; }
 };
 
 } // namespace pagemoor

@@ -9,6 +9,9 @@ class DTOFlick : public DTODrag {
     ACTION_ID(ActionAfterTouchEnded, "Action Id After Touch Ended")
     FIELD(bool, DisRotation, "Disable Rotation On Touch")
     FIELD(float, ImpulseScale, "Impulse Scale", 1)
+
+public:
+    const char* getTypeDescription() const override { return "Flick"; }
 };
 
 } // namespace pagemoor

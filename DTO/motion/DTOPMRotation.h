@@ -13,6 +13,9 @@ class DTOPMRotation : public DTOTouchMove {
     FIELD(bool, EnableInertia, "Enable Inertia", true)
     FIELD(bool, InverseDirection, "Inverse Direction")
     FIELD(std::string, ActionOnRotate360o, "On Rotate 360o")
+
+public:
+    const char* getTypeDescription() const override { return "Rotation"; }
 };
 
 } // namespace pagemoor

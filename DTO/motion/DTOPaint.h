@@ -13,6 +13,9 @@ class DTOPaint : public DTOTouchMove {
     FIELD(int, PixelsToTriggerAction, "Pixels to Trigger Action", -1)
     ACTION_ID(ActionOnColor, "Action On Color")
     FIELD(bool, PaintAllAfterFinished, "Paint All After Finished")
+
+public:
+    const char* getTypeDescription() const override { return "Paint"; }
 };
 
 } // namespace pagemoor

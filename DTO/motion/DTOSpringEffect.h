@@ -13,6 +13,9 @@ class DTOSpringEffect : public DTODrag {
     FIELD(float, AvailableTime, "Available Time", 9999)
     FIELD(float, PeriodToRun, "Period To Run", 1)
     FIELD(bool, DoNotDrag, "Do Not Drag")
+
+public:
+    const char* getTypeDescription() const override { return "Spring Effect"; }
 };
 
 } // namespace pagemoor

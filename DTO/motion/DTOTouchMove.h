@@ -13,6 +13,10 @@ class DTOTouchMove : public DTO {
     FIELD(std::string, SoundEffect, "Sound Effect")
     FIELD(float, SoundVolume, "Sound Volume", 1)
     FIELD(int, TimeInterval, "Time Interval", 100000)
+
+public:
+    /// What page designers call the kind.
+    virtual const char* getTypeDescription() const { return ""; }
 };
 
 } // namespace pagemoor

@@ -8,6 +8,9 @@ class DTOImmaterialBody : public DTOBehavior {
     RECORD(DTOImmaterialBody, DTOBehavior, "Immaterial Body")
     ACTION_IDS(ActionsIdOnCollide, "On Collides Action Ids")
     FIELD(bool, IsPhysicsOn, "Is Physics On", true)
+
+public:
+    const char* getTypeDescription() const override { return "Immaterial Body"; }
 };
 
 } // namespace pagemoor

@@ -14,6 +14,9 @@ class DTOPhysicsBody : public DTOImmaterialBody {
     ACTION_IDS(RotateActionIds, "On Rotate Action Id")
     FIELD(bool, EnableRotationOnCollision, "Enable Rotation On Collision", true)
     FIELD(bool, EnableGravity, "Enable Gravity", true)
+
+public:
+    const char* getTypeDescription() const override { return "Physics Body"; }
 };
 
 } // namespace pagemoor

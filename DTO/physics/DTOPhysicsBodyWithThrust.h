@@ -8,6 +8,9 @@ class DTOPhysicsBodyWithThrust : public DTOPhysicsBody {
     RECORD(DTOPhysicsBodyWithThrust, DTOPhysicsBody, "Physics Body With Thrust")
     FIELD(float, ObjectDensity, "Object Density", 2)
     FIELD(float, AerodinamicFormConstant, "Aerodinamic Form Constant")
+
+public:
+    const char* getTypeDescription() const override { return "Physics Body With Trust"; }
 };
 
 } // namespace pagemoor

@@ -20,6 +20,13 @@ class DTOText : public DTOPageItem {
     FIELD(float, LineHeightFactor, "Line Height Factor", 1)
     FIELD(float, ParagraphHeightFactor, "Paragraph Height Factor", 1)
     FIELD(bool, OnlySpaceAsDelimiter, "Only Space As Delimiter")
+
+public:
+    DTOText() { fieldText = "00:00"; }
+
+    bool isUsingFontDefinition(const std::string& id) const override {
+        return getFontForText() == id || DTOPageItem::isUsingFontDefinition(id);
+    }
 };
 
 } // namespace pagemoor

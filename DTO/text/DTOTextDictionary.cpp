@@ -2,12 +2,75 @@
 
 #include "DTO/text/DTOTextDictionaryLang.h"
 
+#include <algorithm>
+
 namespace pagemoor {
 
-Ptr<DTOTextDictionaryLang> DTOTextDictionary::getLanguage(const std::string& code) const {
+Ptr<DTOTextDictionaryLang> DTOTextDictionary::getLanguage(const std::string& code) {
     for (const auto& table : getDic())
         if (table->getLanguage() == code) return table;
-    return kiv::util::make<DTOTextDictionaryLang>();
+    // Kept for the next time, but no part of the book.
+    auto table = kiv::util::make<DTOTextDictionaryLang>();
+    table->setLanguage(code);
+    fieldDic.push_back(table);
+    return table;
+}
+
+namespace {
+
+/// Messages whose key in the book file is another one than their name.
+struct Key {
+    std::string_view name, key;
+};
+constexpr Key otherKeys[] = {
+    {"BOOKSHELF_ERROR_01", "BOOKSHELF_ERROR_0.1"},
+    {"BOOKSHELF_ERROR_02", "BOOKSHELF_ERROR_0.2"},
+    {"BOOKSHELF_ERROR_11", "BOOKSHELF_ERROR_1.1"},
+    {"BOOKSHELF_ERROR_12", "BOOKSHELF_ERROR_1.2"},
+    {"BOOKSHELF_ERROR_13", "BOOKSHELF_ERROR_1.3"},
+    {"BOOKSHELF_ERROR_14", "BOOKSHELF_ERROR_1.4"},
+    {"BOOKSHELF_ERROR_15", "BOOKSHELF_ERROR_1.5"},
+    {"BOOKSHELF_ERROR_16", "BOOKSHELF_ERROR_1.6"},
+    {"BOOKSHELF_ERROR_17", "BOOKSHELF_ERROR_1.7"},
+    {"NO", "No"},
+    {"YES", "Yes"},
+    {"CONFIRM", "Confirm"},
+    {"InstallingMessage", "Installing Message"},
+    {"PlusMessage", "Plus Message"},
+    {"TimesMessage", "Times Message"},
+};
+
+std::string_view nameOf(std::string_view key) {
+    auto* found =
+        std::find_if(std::begin(otherKeys), std::end(otherKeys), [&](auto& e) { return e.key == key; });
+    return found == std::end(otherKeys) ? key : found->name;
+}
+
+/// Where a message stands, or null.
+std::string DTO::*slotOf(const std::string& name) {
+    for (const Field* field : DTOTextDictionaryLang::recordClass().getFields())
+        if (nameOf(field->key) == name && name != "Language")
+            return std::get<Slot<std::string>>(field->slot).member;
+    return nullptr;
+}
+
+} // namespace
+
+Strings DTOTextDictionaryLang::getList() {
+    Strings names;
+    for (const Field* field : recordClass().getFields())
+        if (field->key != "Language") names.emplace_back(nameOf(field->key));
+    std::sort(names.begin(), names.end());
+    return names;
+}
+
+std::string DTOTextDictionaryLang::getText(const std::string& name) const {
+    auto slot = slotOf(name);
+    return slot ? this->*slot : "";
+}
+
+void DTOTextDictionaryLang::setText(const std::string& name, const std::string& text) {
+    if (auto slot = slotOf(name)) store(this->*slot, text);
 }
 
 } // namespace pagemoor

@@ -12,7 +12,7 @@ class DTOTextDictionary : public DTO {
 
 public:
     /// What the program says in a language; in English when the book has no such table.
-    Ptr<DTOTextDictionaryLang> getLanguage(const std::string& code) const;
+    Ptr<DTOTextDictionaryLang> getLanguage(const std::string& code);
 };
 
 } // namespace pagemoor

@@ -124,6 +124,13 @@ class DTOTextDictionaryLang : public DTO {
     FIELD(std::string, InstallingMessage, "Installing Message", "Installing")
     FIELD(std::string, PlusMessage, "Plus Message", "plus")
     FIELD(std::string, TimesMessage, "Times Message", "times")
+
+public:
+    /// The names of the messages, which are those of their accessors, in the order of their bytes.
+    static Strings getList();
+    /// Empty for a name that is no message.
+    std::string getText(const std::string& name) const;
+    void setText(const std::string& name, const std::string& text);
 };
 
 } // namespace pagemoor

@@ -94,3 +94,101 @@ TEST(Record, TextsAreFoundWhereTheyAreUsed) {
     // Once for what every item has, once for what a sprite has.
     EXPECT_EQ(page->childrenWithStringMemberWithValue("x"), (std::vector<DTO*>{bubble.get(), bubble.get()}));
 }
+
+TEST(Record, MessagesAreKnownByNameAndLanguage) {
+    auto table = make<DTOTextDictionaryLang>();
+    EXPECT_EQ(table->getText("YES"), "Yes");
+    EXPECT_EQ(table->getText("Yes") + table->getText("Language"), "");
+    EXPECT_EQ(table->getBOOKSHELF_LOCKED_TITLE(), "Locked ");
+    EXPECT_EQ(table->hasStringMemberWithValue("Error"), 4);
+    table->setText("PlusMessage", "and");
+    EXPECT_EQ(table->getPlusMessage(), "and");
+    Strings names = DTOTextDictionaryLang::getList();
+    EXPECT_EQ(names.size(), 78u);
+    EXPECT_EQ(names.front() + names.back(), "BOOKSHELF_ACTIVATE_IAP_MESSAGEYES");
+
+    auto dictionary = make<DTOTextDictionary>();
+    auto french = dictionary->getLanguage("FR-FR");
+    EXPECT_EQ(french->getLanguage(), "FR-FR");
+    EXPECT_EQ(dictionary->getLanguage("FR-FR"), french);
+    EXPECT_FALSE(dictionary->isDirty());
+}
+
+TEST(Record, ItemsAreOrderedNamedAndAccepted) {
+    auto page = make<DTOPage>();
+    std::vector<Ptr<DTOPageItem>> items;
+    for (const char* name : {"A", "B", "C", "D"}) {
+        items.push_back(make<DTOSprite>());
+        items.back()->setName(name);
+        page->addToItems(items.back());
+    }
+    auto order = [&] {
+        std::string names;
+        for (auto& item : page->getItems()) names += item->getName();
+        return names;
+    };
+    page->reorderItems(items[3], items[1]);
+    EXPECT_EQ(order(), "ACDB");
+    page->setItems(items);
+    page->reorderItems(items[1], items[3]);
+    EXPECT_EQ(order(), "ADBC");
+    EXPECT_THROW(page->reorderItems(make<DTOSprite>(), items[0]), std::exception);
+    EXPECT_EQ(order(), "ADBC");
+
+    auto copy = items[0]->clone(true);
+    copy->updateNameAfterCopy(page.get());
+    EXPECT_EQ(order(), "A (1)ADBC");
+
+    auto box = make<DTOItemGroup>(), inner = make<DTOItemGroup>();
+    page->removeFromItems(copy.get());
+    page->addToItems(box);
+    box->addToItems(inner);
+    inner->addToItems(copy);
+    box->setPositionX(5);
+    inner->setPositionX(10);
+    EXPECT_EQ(copy->getOffsetX(), 15);
+    page->removeFromItems(copy.get());
+    EXPECT_TRUE(inner->getItems().empty() && box->isEmpty());
+
+    auto moveTo = make<DTOActionMoveTo>();
+    auto plain = make<DTOTouchableArea>();
+    EXPECT_TRUE(box->validateAction(moveTo.get()));
+    EXPECT_FALSE(plain->validateAction(moveTo.get()) || plain->validateAction(nullptr));
+    EXPECT_FALSE(make<DTOVideo>()->validateAction(make<DTOActionDoNothing>().get()));
+    EXPECT_TRUE(make<DTOParentGatePopup>()->validateAction(moveTo.get()));
+}
+
+TEST(Record, DepthsHaveAnOrder) {
+    auto low = make<DTOSprite>(), high = make<DTOSprite>();
+    low->setDepth(1);
+    low->setShowOrder(10);
+    high->setDepth(5);
+    high->setShowOrder(50.7f);
+    std::vector<Ptr<DTOPageItem>> items{low, high};
+    for (auto [depth, expected] : {std::pair{5, 50}, {3, 9}, {7, 49}, {0, 11}})
+        EXPECT_EQ(DTOPageItem::MapDepthToOrder(items, depth), expected) << depth;
+}
+
+TEST(Record, PagesBecomeBlocks) {
+    auto book = make<DTOBook>();
+    for (int i = 0; i < 3; ++i) book->addToPages(make<DTOPage>());
+    auto link = make<DTOPageNavigationItem>();
+    link->setIndex(2);
+    auto jump = make<DTOActionGoToPage>();
+    jump->setIndex(1);
+    auto sprite = make<DTOSprite>();
+    sprite->addToDtoActionList(jump);
+    sprite->setActionOnEnterId(jump->getId());
+    book->getPages()[0]->addToItems(link);
+    book->getPages()[0]->addToItems(sprite);
+
+    book->convertToBlocks();
+    ASSERT_EQ(book->getPages().size(), 1u);
+    auto blocks = kiv::util::cast<DTOPageItemBlock>(book->getPages()[0]->getItems()[0]);
+    ASSERT_EQ(blocks->getItems().size(), 3u);
+    EXPECT_EQ(link->getIndex(), -1);
+    auto toBlock = kiv::util::cast<DTOActionGoToBlock>(link->getDtoActionList()[0]);
+    EXPECT_TRUE(toBlock->getBlockIndex() == 2 && toBlock->getRunOnClick());
+    EXPECT_EQ(kiv::util::cast<DTOActionGoToBlock>(sprite->getDtoActionList()[0])->getBlockIndex(), 1);
+    EXPECT_EQ(blocks->getItems()[0]->getDtoActionList()[0]->getSimultaneousActions().size(), 1u);
+}

@@ -1,0 +1,31 @@
+#include "DTO/action/DTOActionShaders.h"
+
+#include "DTO/util/BookFolder.h"
+#include "utility/Files.h"
+
+namespace pagemoor {
+
+namespace {
+
+/// The file under its new name, whether or not there was one.
+std::string copyFile(const std::string& source, const std::string& name) {
+    std::string path = "Shaders/" + kiv::util::safeFileName(name);
+    if (auto bytes = kiv::util::readFile(bookPath(source))) kiv::util::writeFile(bookPath(path), *bytes);
+    return path;
+}
+
+} // namespace
+
+void DTOActionShaders::copyShaders() {
+    setVertexShader(copyFile(getVertexShader(), getId() + ".vsh"));
+    setFragmentShader(copyFile(getFragmentShader(), getId() + ".fsh"));
+}
+
+void DTOActionShaders::afterCopy(bool backup) {
+    DTOAction::afterCopy(backup);
+    if (!backup) copyShaders();
+}
+
+void DTOActionShaders::afterImport() { copyShaders(); }
+
+} // namespace pagemoor

@@ -1,0 +1,110 @@
+#include "DTO/book.h"
+
+#include "DTO/action/DTOActionDoNothing.h"
+#include "DTO/action/DTOActionGoToBlock.h"
+#include "DTO/action/DTOActionGoToPage.h"
+#include "DTO/item/DTOPageItemBlock.h"
+#include "DTO/item/DTOPageNavigationItem.h"
+#include "DTO/store/DTOInAppPurchaseButton.h"
+#include "DTO/store/DTORestoreButton.h"
+#include "DTO/util/PMSpriteSheet/PMSpriteSheetConverter.h"
+#include "DTO/widget/DTOBlockItem.h"
+#include "utility/StringUtil.h"
+
+#include <algorithm>
+
+namespace pagemoor {
+
+using kiv::util::make;
+
+namespace {
+
+/// One action of the block starts what the items did when their page was entered.
+void collectActionsOnEnter(DTOBlockItem& block, DTOPage& page) {
+    Strings ids;
+    for (auto* item : page.findByType<DTOPageItem>()) {
+        if (item->getActionOnEnterId().empty()) continue;
+        ids.push_back(item->getActionOnEnterId());
+        item->setActionOnEnterId("");
+    }
+    auto action = make<DTOActionDoNothing>();
+    action->setSimultaneousActions(ids);
+    block.addToDtoActionList(action);
+}
+
+/// What led to a page now leads to its block.
+void redirectLinks(DTOBlockItem& block) {
+    for (auto* link : block.findByType<DTOPageNavigationItem>()) {
+        auto action = make<DTOActionGoToBlock>();
+        action->setBlockIndex(link->getIndex());
+        action->setRunOnClick(true);
+        link->setIndex(-1);
+        link->addToDtoActionList(action);
+    }
+    for (auto* action : block.findByType<DTOActionGoToPage>()) {
+        auto* item = dynamic_cast<DTOPageItem*>(action->getParentDTO());
+        if (!item) continue;
+        auto converted = make<DTOActionGoToBlock>(*action);
+        item->removeFromDtoActionList(action);
+        item->addToDtoActionList(converted);
+    }
+}
+
+Ptr<DTOBlockItem> blockFrom(DTOPage& page) {
+    auto block = make<DTOBlockItem>();
+    collectActionsOnEnter(*block, page);
+    for (auto& item : page.getItems()) block->addToItems(item);
+    redirectLinks(*block);
+    block->setSpriteSheets(page.getPageSpriteSheetsFilePath());
+    return block;
+}
+
+} // namespace
+
+DTOActionGoToBlock::DTOActionGoToBlock(const DTOActionGoToPage& other) : DTOAction(other) {
+    setRandomId();
+    onCopied(other);
+    setBlockIndex(other.getIndex());
+}
+
+void DTOProduct::reorderPages(const Ptr<DTOPage>& target, const Ptr<DTOPage>& moved) {
+    DTO* parent = target->getParentDTO();
+    if (parent && parent->getId() == getId()) reorder(fieldPages, target.get(), moved.get());
+}
+
+void DTOProduct::convertToBlocks() {
+    auto blocks = make<DTOPageItemBlock>();
+    for (auto& page : getPages()) blocks->addToItems(blockFrom(*page));
+    auto page = make<DTOPage>();
+    page->addToItems(blocks);
+    setPages(std::vector{page});
+}
+
+bool DTOProduct::hasSpriteSheets() const {
+    auto pages = getPages();
+    return std::any_of(pages.begin(), pages.end(),
+                       [](auto& page) { return !page->getPageSpriteSheetsFilePath().empty(); });
+}
+
+void DTOProduct::clearAllSpriteSheets() {
+    for (auto& page : getPages()) page->clearSpriteSheets();
+}
+
+void DTOProduct::convertToBinarySpriteSheets(const std::vector<Ptr<DTOPage>>& pages,
+                                             const std::string& folder) {
+    PMSpriteSheetConverter converter;
+    converter.setDir(folder);
+    for (auto& page : pages) {
+        auto attributes = page->getPageAttributes();
+        for (auto& sheet : attributes ? attributes->getSpriteSheets() : std::vector<Ptr<DTOSpriteSheet>>())
+            if (converter.convertPlistAtPath(sheet->getFilePath()))
+                sheet->setFilePath(kiv::util::StringUtil::Replace(sheet->getFilePath(), ".plist", ".lss"));
+        page->setNeedToBeSaved(true);
+    }
+}
+
+bool DTOProduct::hasIAPAndNoRestore() {
+    return !findByType<DTOInAppPurchaseButton>().empty() && findByType<DTORestoreButton>().empty();
+}
+
+} // namespace pagemoor

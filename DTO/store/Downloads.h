@@ -1,0 +1,66 @@
+#pragma once
+
+#include "utility/Ptr.h"
+
+#include <algorithm>
+#include <string>
+#include <vector>
+
+/// Files on their way from the server.
+namespace pagemoor {
+
+using kiv::util::Ptr;
+
+/// One file.
+struct DTOBSDownload : kiv::util::IPtr {
+    /// What the file belongs to.
+    std::string downloadId;
+    /// The path on the server, by which a download is known.
+    std::string downloadFile;
+    std::string destinationPath;
+    int resourceVersion = 0;
+    double downloadSize = 0;
+    bool isUpdate = false;
+    bool isInQueue = false;
+    /// The place among the files of a title, as a part of them all.
+    float downloadPart = 1;
+    int downloadParts = 1;
+    /// One of several files of one title.
+    bool isProductPart = false;
+    /// Done, while other files of the title are not.
+    bool partFinished = false;
+    std::string eTag;
+
+    DTOBSDownload() = default;
+    /// A file that keeps its path on the device.
+    explicit DTOBSDownload(std::string file, std::string id = "", int version = -1, bool inQueue = true)
+        : downloadId(std::move(id)), downloadFile(std::move(file)), destinationPath(downloadFile),
+          resourceVersion(version), isInQueue(inQueue) {}
+};
+
+/// How far a file has come. There is one for every file, and it always shows the latest state.
+struct DTOProgress : kiv::util::IPtr {
+    Ptr<DTOBSDownload> download;
+    double progress = 0;
+    double currentProgressLength = 0;
+    bool isInQueue = true;
+};
+
+/// The downloads of one folder.
+class DTOBSDownloadList : public kiv::util::IPtr {
+public:
+    void add(const Ptr<DTOProgress>& progress) { downloads.push_back(progress); }
+    /// Whether a download of the same file is there.
+    bool contains(const DTOProgress& progress) const {
+        return std::any_of(downloads.begin(), downloads.end(), [&](const Ptr<DTOProgress>& held) {
+            return held && held->download && progress.download &&
+                   held->download->downloadFile == progress.download->downloadFile;
+        });
+    }
+    const std::vector<Ptr<DTOProgress>>& getDownloadList() const { return downloads; }
+
+private:
+    std::vector<Ptr<DTOProgress>> downloads;
+};
+
+} // namespace pagemoor
