@@ -1,0 +1,223 @@
+#include "DTO/action/DTOActionMoveBy.h"
+#include "DTO/action/DTOActionNextBlock.h"
+#include "DTO/action/DTOActionScale.h"
+#include "DTO/action/DTOActionSetPhysics.h"
+#include "DTO/item/DTOPageItemBlock.h"
+#include "DTO/item/DTOShapeBoundingBox.h"
+#include "DTO/item/DTOSprite.h"
+#include "DTO/physics/DTOPhysicsBody.h"
+#include "DTO/physics/DTOWorldForPhysics.h"
+#include "DTO/widget/DTOBlockItem.h"
+#include "Viewer/pm/book/page/item/Behavior/PhysicsBody.h"
+#include "Viewer/pm/book/page/item/PageItemBlock.h"
+#include "engine/Image.h"
+#include "tests/engine/TestWindow.h"
+#include "tests/viewer/PageStage.h"
+
+using namespace pagemoor;
+
+namespace {
+
+class Items : public PageStage {
+protected:
+    /// A square of 100 points.
+    template <class Dto = DTOPageItem>
+    static Ptr<Dto> describe(const std::string& id, Point place) {
+        auto item = make<Dto>();
+        item->setId(id);
+        item->setPositionX(int(place.x));
+        item->setPositionY(int(place.y));
+        item->setBoundingBoxWidth(100);
+        item->setBoundingBoxHeight(100);
+        item->setDtoShape(make<DTOShapeBoundingBox>());
+        return item;
+    }
+    template <class Dto = DTOPageItem>
+    Ptr<Dto> add(const std::string& id, Point place) {
+        items.push_back(describe<Dto>(id, place));
+        return cast<Dto>(items.back());
+    }
+
+    /// Things fall to the lower edge of the page.
+    template <class Body = DTOPhysicsBody>
+    Ptr<DTOPageItem> addBody(const std::string& id, Point place, const Strings& onCollide = {}) {
+        if (!attributes->getWorldForPhysics()) {
+            auto world = make<DTOWorldForPhysics>();
+            world->setGravityY(-10);
+            world->setHasWallBottom(true);
+            attributes->setWorldForPhysics(world);
+        }
+        auto body = make<Body>();
+        body->setActionsIdOnCollide(onCollide);
+        auto item = add(id, place);
+        item->setBehavior(body);
+        return item;
+    }
+
+    /// Moves an item, so that its place counts the runs.
+    static Ptr<DTOActionMoveBy> step(const std::string& id, int x, int y = 0) {
+        auto action = make<DTOActionMoveBy>();
+        action->setId(id);
+        action->setMoveByX(x);
+        action->setMoveByY(y);
+        return action;
+    }
+    template <class Dto>
+    static Ptr<Dto> action(const std::string& id) {
+        auto dto = make<Dto>();
+        dto->setId(id);
+        return dto;
+    }
+};
+
+} // namespace
+
+TEST_F(Items, AreBuiltForThoseTheyAreMeantFor) {
+    struct Case {
+        const char* language;
+        Strings location;
+        const char *dpi, *platform, *device;
+        bool built;
+    };
+    // The device is an American tablet.
+    const Case cases[] = {
+        {"", {}, "", "", "", true},
+        {"fr-fr;en-us", {"us", "all"}, "ipad;iphone", "Windows;Android", "", true},
+        {"", {"de", "us"}, "", "", "", true},
+        {"DE-DE", {}, "", "", "", false},
+        {"", {"other"}, "", "", "", false},
+        {"", {}, "iphone;other", "", "", false},
+        {"", {}, "", "Windows", "", false},
+        {"", {}, "", "", "no such device", false},
+    };
+    for (const auto& c : cases) {
+        auto item = add(std::to_string(items.size()), {});
+        item->setLanguage(c.language);
+        item->setLocation(c.location);
+        item->setDpi(c.dpi);
+        item->setPlatform(c.platform);
+        item->setDevice(c.device);
+    }
+    showPage();
+    for (std::size_t i = 0; i < std::size(cases); ++i)
+        EXPECT_EQ(findPageItem(std::to_string(i)) != nullptr, cases[i].built) << i;
+}
+
+TEST_F(Items, AreTouchedWhereTheyAreSeenAfterTheyGrew) {
+    engine::testWindow();
+    write("package/square.png", "");
+    engine::Image::fromPixels(100, 100, std::vector<std::uint8_t>(40000, 255))
+        ->save((data / "package/square.png").string());
+    auto sprite = add<DTOSprite>("sprite", {500, 400});
+    sprite->setImagePath("square.png");
+    auto grow = action<DTOActionScale>("grow");
+    grow->setScaleSize(2);
+    grow->setStartOnEnter(true);
+    auto tapped = step("tapped", 0, 1);
+    tapped->setRunOnClick(true);
+    sprite->setDtoActionList(std::vector<Ptr<DTOAction>>{grow, tapped});
+    showPage();
+
+    float runs = 0;
+    for (auto [x, hits] : {std::pair(405.f, true), {595.f, true}, {395.f, false}, {605.f, false}}) {
+        press({x, 400});
+        release({x, 400});
+        frames(5);
+        EXPECT_EQ(placeOf("sprite").y, 400 + (runs += hits)) << x;
+    }
+}
+
+TEST_F(Items, HintAtThemselvesWhenNobodyTouchesThem) {
+    for (const char* id : {"touched", "first", "second"}) {
+        auto item = add(id, {float(items.size()) * 200, 100});
+        item->setActionOnIdleId(std::string(id) + " idles");
+        item->addToDtoActionList(step(std::string(id) + " idles", 1));
+    }
+    items[1]->setDepth(9); // drawn last, yet the first in the book
+    showPage();
+    press({0, 100});
+    release({0, 100});
+    frames(5 * 60);
+    EXPECT_EQ(placeOf("first").x, 200);
+    frames(2 * 60);
+    EXPECT_EQ(placeOf("first").x, 201);
+    frames(6 * 60);
+    EXPECT_EQ(placeOf("touched").x + placeOf("first").x + placeOf("second").x, 602);
+}
+
+TEST_F(Items, FallAndRunWhatACollisionSetsOff) {
+    addBody("faller", {300, 400}, {"hit"})->addToDtoActionList(step("hit", 1000));
+    addBody<DTOImmaterialBody>("area", {300, 200}, {"entered"})
+        ->addToDtoActionList(step("entered", 0, -1000));
+    addBody("resting", {700, 60});
+    showPage();
+    frames(20);
+    EXPECT_LT(placeOf("faller").y, 400);
+    frames(100);
+    EXPECT_LT(placeOf("area").y, 0) << "it noticed the other";
+    EXPECT_GT(placeOf("faller").x, 1000) << "and that one it";
+    EXPECT_NEAR(placeOf("resting").y, 50, 1);
+}
+
+/// Each of these changes bodies while their contacts are being told.
+TEST_F(Items, OutliveWhatTheirCollisionsDoToThem) {
+    auto vanish = action<DTOActionScale>("vanish");
+    vanish->setScaleSize(0);
+    auto rest = action<DTOActionSetPhysics>("rest");
+    rest->setPhysicsParam(false);
+    for (int i = 0; i < 12; ++i) {
+        auto item = addBody<DTOPhysicsBody>(std::to_string(i), {200.f + i % 3 * 40, 60.f + i * 45},
+                                            {i % 2 ? "vanish" : "rest", "leave"});
+        if (i == 0) item->setDtoActionList(std::vector<Ptr<DTOAction>>{vanish, rest});
+    }
+    showPage();
+    frames(60);
+    // One that comes again has a new body.
+    Ptr<PageItem> item = findPageItem("3");
+    auto* parent = item->getParent();
+    item->removeFromParent();
+    EXPECT_FALSE(item->getPhysicsBody()->getBody());
+    item->getPhysicsBody()->applyForce(1, 1);
+    parent->addChild(item);
+    EXPECT_TRUE(item->getPhysicsBody()->getBody());
+    frames(60);
+}
+
+TEST_F(Items, StepThroughTheirBlocks) {
+    auto container = make<DTOPageItemBlock>();
+    container->setId("blocks");
+    for (int i = 0; i < 3; ++i) {
+        auto block = make<DTOBlockItem>();
+        // Every block has the same names inside.
+        auto item = describe("inner", {float(i), 0});
+        item->addToDtoActionList(step("move", 1000));
+        block->addToItems(item);
+        container->addToItems(block);
+    }
+    items.push_back(container);
+    showPage();
+    auto& blocks = dynamic_cast<PageItemBlock&>(*findPageItem("blocks"));
+    auto inner = [&] { return blocks.getCurrentBlock()->getItems()[0]; };
+
+    EXPECT_FALSE(blocks.hasPreviousBlock());
+    blocks.goToNextBlock();
+    blocks.goToNextBlock(); // not built yet
+    EXPECT_EQ(blocks.getCurrentBlockIndex(), 1);
+    frames(10);
+    blocks.runActionById("move");
+    frames(2);
+    EXPECT_EQ(inner()->getPosition().x, 1001) << "the block that left took its names along";
+
+    blocks.goToPreviousBlock();
+    frames(2);
+    EXPECT_EQ(inner()->getPosition().x, 0);
+    blocks.goToBlock(7);
+    frames(40);
+    EXPECT_FALSE(blocks.getCurrentBlock());
+    blocks.goToNextBlock();
+    blocks.goToBlock(2, true);
+    frames(40);
+    EXPECT_EQ(inner()->getPosition().x, 2);
+    EXPECT_FALSE(blocks.getCurrentBlock()->isVisible());
+    EXPECT_FALSE(blocks.hasNextBlock());
+}
