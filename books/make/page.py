@@ -163,6 +163,10 @@ class Book:
             paths.append(record('File Path Page', page['Id'], {'File Path Page': path}))
         save(os.path.join(self.folder, 'plists/book/pages.plist'), record('File Path Page List', '', {'Pages File Paths': paths}))
         save(os.path.join(self.folder, 'plists/book/fonts.plist'), self.fonts())
+        templates = [i for i, page in enumerate(self.pages) if page['Class'] == 'Template Page']
+        if templates:
+            save(os.path.join(self.folder, 'plists/book/templates.plist'),
+                 record('Template Pages List', '', {'Template Pages': ''.join('%d;' % i for i in templates)}))
         save(os.path.join(self.folder, 'book.plist'), self.root(4, keys))
 
     def write_in_one(self, keys):

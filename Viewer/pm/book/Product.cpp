@@ -94,7 +94,8 @@ bool Product::hasToShowAll() const {
 }
 
 Ptr<DTOTextDictionaryLang> Product::getTextDictionaryLang() const {
-    return textDictionary ? textDictionary->getLanguage(getLanguage()) : nullptr;
+    return textDictionary ? textDictionary->getLanguage(getLanguage())
+                          : kiv::util::make<DTOTextDictionaryLang>();
 }
 
 namespace {

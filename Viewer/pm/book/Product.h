@@ -85,6 +85,7 @@ public:
     const std::string& getSoundFormat() const { return soundFormat; }
     const std::vector<std::shared_ptr<FontDefinition>>& getFontDefinitions() const { return fontDefinitions; }
     bool getInitializeActions() const { return initializeActions; }
+    /// What the program says in the reader's language; never null.
     Ptr<DTOTextDictionaryLang> getTextDictionaryLang() const;
     /// The narrated text of a page in the reader's language.
     std::string getTextStringForPage(int index) const;

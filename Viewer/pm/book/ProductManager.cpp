@@ -145,7 +145,7 @@ void ProductManager::setUpdateShowOrder(bool update) {
 }
 
 Ptr<DTOTextDictionaryLang> ProductManager::getTextDictionaryLang() const {
-    return product ? product->getTextDictionaryLang() : nullptr;
+    return product ? product->getTextDictionaryLang() : make<DTOTextDictionaryLang>();
 }
 
 const std::vector<std::shared_ptr<FontDefinition>>& ProductManager::getFontDefinitionsArray() const {

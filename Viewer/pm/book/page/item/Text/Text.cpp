@@ -26,7 +26,6 @@ std::shared_ptr<FontDefinition> findFont(const DTOText& description) {
 /// What the reader can choose on a cover is told in his language.
 std::string textByCode(const std::string& code) {
     auto messages = ProductManager::sharedInstance().getTextDictionaryLang();
-    if (!messages) return {};
     if (code == "COVER_NARRATION_ON") return messages->getCOVER_NARRATION_ON();
     if (code == "COVER_NARRATION_OFF") return messages->getCOVER_NARRATION_OFF();
     if (code == "COVER_NARRATION_CUSTOM") return messages->getCOVER_NARRATION_CUSTOM();

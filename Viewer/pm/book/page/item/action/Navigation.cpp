@@ -1,6 +1,7 @@
 #include "Viewer/pm/book/page/item/action/Navigation.h"
 
 #include "DTO/util/PMUtil.h"
+#include "Viewer/pm/book/page/item/menu/MenuOptions.h"
 #include "Viewer/pm/util/PMWindowHelper.h"
 #include "engine/Files.h"
 #include "engine/Sprite.h"
@@ -57,8 +58,10 @@ void ActionOpenBook::callback(PageItem&) {
         kiv::util::pathBelow(engine::files::getWritablePath(), title + "/Resources/obb/assets/book.plist");
     if (path && manager.openFile(*path)) {
         manager.setOptionsNarration(ENarration::File);
+        MenuOptions::resetNarrationOption();
         manager.productId = manager.productName = title;
-    } else if (auto texts = manager.getTextDictionaryLang()) {
+    } else {
+        auto texts = manager.getTextDictionaryLang();
         PMUtil::messageBox(texts->getBOOKSHELF_ERROR_0(), texts->getBOOKSHELF_ERROR_TITLE());
     }
 }

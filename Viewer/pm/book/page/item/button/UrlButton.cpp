@@ -1,9 +1,9 @@
 #include "Viewer/pm/book/page/item/button/UrlButton.h"
 
 #include "DTO/text/DTOTextDictionaryLang.h"
+#include "DTO/util/PMUtil.h"
 #include "Viewer/pm/book/ProductManager.h"
 #include "Viewer/pm/book/page/BasePage.h"
-#include "Viewer/pm/util/MessageBox.h"
 #include "platform/android/Analytics.h"
 #include "platform/android/PlatformSpecifics.h"
 #include "utility/Clock.h"
@@ -24,8 +24,8 @@ bool UrlButton::isLocked() const {
 void UrlButton::onButtonPressed() { isLocked() ? openingFailed() : onSuccess(); }
 
 void UrlButton::openingFailed() {
-    if (auto messages = ProductManager::sharedInstance().getTextDictionaryLang())
-        messageBox(messages->getBOOKSHELF_LOCKED_MESSAGE(), messages->getBOOKSHELF_LOCKED_TITLE());
+    auto messages = ProductManager::sharedInstance().getTextDictionaryLang();
+    PMUtil::messageBox(messages->getBOOKSHELF_LOCKED_MESSAGE(), messages->getBOOKSHELF_LOCKED_TITLE());
 }
 
 void UrlButton::onSuccess() {

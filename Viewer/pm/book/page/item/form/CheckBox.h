@@ -13,7 +13,7 @@ public:
     static Ptr<CheckBox> CheckBoxWithDTO(Ptr<DTOCheckBox> dto);
 
     void setChecked(bool checked);
-    std::string getValue() override { return checked ? "true" : "false"; }
+    std::string getValue() const override { return checked ? "true" : "false"; }
     void clear() override;
 
     bool pageitemOnTouchBegan(Point point) override;

@@ -8,7 +8,7 @@ namespace pagemoor {
 class IFormField {
 public:
     virtual ~IFormField() = default;
-    virtual std::string getValue() = 0;
+    virtual std::string getValue() const = 0;
     /// Back to the value at the start.
     virtual void clear() = 0;
 };

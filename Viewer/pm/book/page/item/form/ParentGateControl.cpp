@@ -3,13 +3,13 @@
 #include "DTO/item/DTOSprite.h"
 #include "DTO/text/DTORuntimeText.h"
 #include "DTO/text/DTOTextDictionaryLang.h"
+#include "DTO/util/PMUtil.h"
 #include "DTO/widget/DTOBaseButton.h"
 #include "Viewer/pm/book/ProductManager.h"
 #include "Viewer/pm/book/page/item/Sprite.h"
 #include "Viewer/pm/book/page/item/Text/Text.h"
 #include "Viewer/pm/book/page/item/button/BaseButton.h"
 #include "Viewer/pm/book/page/item/popup/ParentGatePopup.h"
-#include "utility/CharEncode.h"
 #include "utility/Numbers.h"
 #include "utility/Random.h"
 
@@ -63,15 +63,13 @@ void ParentGateControl::generateRandomDigits() {
 
 std::string ParentGateControl::getQuestion() const {
     auto messages = ProductManager::sharedInstance().getTextDictionaryLang();
-    if (!messages) messages = make<DTOTextDictionaryLang>();
     auto wordFor = [this](int number) {
         return std::size_t(number) < digitWords.size() ? digitWords[std::size_t(number)]
                                                        : std::to_string(number);
     };
-    using kiv::util::CharEncode;
-    return CharEncode::toScreen(wordFor(numbers[0])) + " " +
-           CharEncode::toScreen(isProduct() ? messages->getTimesMessage() : messages->getPlusMessage()) +
-           " " + CharEncode::toScreen(wordFor(numbers[1])) + " = ?";
+    return PMUtil::convertString(wordFor(numbers[0])) + " " +
+           PMUtil::convertString(isProduct() ? messages->getTimesMessage() : messages->getPlusMessage()) +
+           " " + PMUtil::convertString(wordFor(numbers[1])) + " = ?";
 }
 
 void ParentGateControl::updateTextComponent() {

@@ -1,17 +1,15 @@
 #include "Viewer/pm/book/page/item/form/TextBox.h"
 
+#include "DTO/util/PMUtil.h"
 #include "Viewer/pm/book/ProductMonitor.h"
 #include "engine/Files.h"
 #include "engine/NineSlice.h"
 #include "services/PMResourceManager.h"
-#include "utility/CharEncode.h"
 #include "utility/PMStringUtil.h"
 
 namespace pagemoor {
 
 namespace {
-
-using kiv::util::CharEncode;
 
 const std::vector<std::string> modes = {"any", "email",   "numeric",    "phone number",
                                         "url", "decimal", "single line"};
@@ -40,7 +38,7 @@ std::string fontNamed(const std::string& name) {
 } // namespace
 
 TextBox::TextBox(Ptr<DTOTextBox> description)
-    : PageItem(description), value(CharEncode::toScreen(description->getText())) {
+    : PageItem(description), value(PMUtil::convertString(description->getText())) {
     Size size{float(description->getWidth()), float(description->getHeight())};
     setContentSize(size);
     editBox = make<engine::EditBox>(size, makeBackground(description->getBackground()));
@@ -50,7 +48,7 @@ TextBox::TextBox(Ptr<DTOTextBox> description)
     editBox->setFontColor(description->getTextColor());
     editBox->setPlaceholderFont(font, fontSize);
     editBox->setPlaceholderColor(description->getPlaceHolderColor());
-    editBox->setPlaceholder(CharEncode::toScreen(description->getPlaceHolder()));
+    editBox->setPlaceholder(PMUtil::convertString(description->getPlaceHolder()));
     editBox->setMaxLength(description->getMaxLength());
     editBox->setText(value);
     editBox->setReturnType(engine::ReturnType::Done);

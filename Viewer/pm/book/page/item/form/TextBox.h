@@ -14,7 +14,7 @@ public:
     static Ptr<TextBox> textBoxWithDTO(Ptr<DTOTextBox> dto);
 
     engine::EditBox& getEditBox() const { return *editBox; }
-    std::string getValue() override { return value; }
+    std::string getValue() const override { return value; }
     void clear() override;
 
     void setActive(bool active) override;

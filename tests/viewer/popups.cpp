@@ -1,0 +1,472 @@
+#include "DTO/action/DTOActionMoveBy.h"
+#include "DTO/item/DTOShapeBoundingBox.h"
+#include "DTO/item/DTOTouchableArea.h"
+#include "DTO/text/DTORuntimeText.h"
+#include "DTO/widgets.h"
+#include "Viewer/pm/book/page/item/Text/Text.h"
+#include "Viewer/pm/book/page/item/form/CheckBox.h"
+#include "Viewer/pm/book/page/item/form/Form.h"
+#include "Viewer/pm/book/page/item/form/TextBox.h"
+#include "Viewer/pm/book/page/item/menu/MenuOptions.h"
+#include "Viewer/pm/book/page/item/menu/MenuOptionsItem.h"
+#include "Viewer/pm/book/page/item/popup/PMPopup.h"
+#include "Viewer/pm/book/page/item/popup/PMPopupWindow.h"
+#include "engine/EditBox.h"
+#include "services/LoginHandler.h"
+#include "tests/viewer/PageStage.h"
+
+using namespace pagemoor;
+using testing::Contains;
+using testing::ElementsAre;
+using testing::HasSubstr;
+using testing::Not;
+
+namespace {
+
+const std::string picture =
+    std::filesystem::path(TEST_DATA "/../../engine/data/blocks.png").lexically_normal();
+
+/// Buttons stand on their corner, 100 x 50 points. A counted press moves the item "counter" up by 1.
+class Controls : public PageStage {
+protected:
+    Controls() {
+        auto counter = make<DTOTouchableArea>();
+        counter->setId("counter");
+        auto count = make<DTOActionMoveBy>();
+        count->setId("count");
+        count->setMoveByY(1);
+        counter->addToDtoActionList(count);
+        items.push_back(counter);
+    }
+
+    template <class Item>
+    static Ptr<Item> describe(const std::string& id, Point place, Size size = {100, 50}) {
+        auto item = make<Item>();
+        item->setId(id);
+        item->setPositionX(int(place.x));
+        item->setPositionY(int(place.y));
+        item->setAnchorX(0);
+        item->setAnchorY(0);
+        item->setBoundingBoxWidth(int(size.width));
+        item->setBoundingBoxHeight(int(size.height));
+        return item;
+    }
+    template <class Button = DTOSimpleButton>
+    static Ptr<Button> describeButton(const std::string& id, Point place) {
+        auto button = describe<Button>(id, place);
+        button->setActionOnButtonPressed("count");
+        return button;
+    }
+    template <class Item>
+    Ptr<Item> add(Ptr<Item> item) {
+        items.push_back(item);
+        return item;
+    }
+
+    template <class Item>
+    static Item& find(const std::string& id) {
+        return dynamic_cast<Item&>(*findPageItem(id));
+    }
+    /// Since the last time.
+    int presses() {
+        frames(2);
+        int now = int(placeOf("counter").y);
+        return now - std::exchange(counted, now);
+    }
+    void tap(Point p) {
+        press(p);
+        frames(1);
+        release(p);
+        frames(1);
+    }
+
+private:
+    int counted = 0;
+};
+
+std::vector<bool> looks(const std::string& id) {
+    std::vector<bool> visible;
+    for (const auto& image : findPageItem(id)->getChildren()) visible.push_back(image->isVisible());
+    return visible;
+}
+
+} // namespace
+
+// --- Buttons
+
+TEST_F(Controls, ButtonsCountFingersThatStay) {
+    add(describeButton("button", {100, 100}));
+    add(describeButton("below", {300, 100}));
+    add(describeButton("above", {300, 100}));
+    showPage();
+    tap({110, 110});
+    EXPECT_EQ(presses(), 1);
+    press({110, 110});
+    move({110, 110}, {250, 110});
+    release({250, 110});
+    EXPECT_EQ(presses(), 0);
+
+    find<BaseButton>("above").setInactive(); // still takes its touches
+    tap({310, 110});
+    EXPECT_EQ(presses(), 0);
+    find<BaseButton>("above").setActive(false);
+    tap({310, 110});
+    EXPECT_EQ(presses(), 1);
+}
+
+TEST_F(Controls, ButtonsShowWhatHappensToThem) {
+    // In drawing order: pressed, selected, inactive, released.
+    auto button = describeButton("button", {100, 100});
+    button->setImagePressedFilePath(picture);
+    button->setImageInactiveFilePath(picture);
+    button->setImageReleasedFilePath(picture);
+    auto toggle = describeButton("toggle", {300, 100});
+    toggle->setImageSelectedFilePath(picture);
+    toggle->setImageReleasedFilePath(picture);
+    add(button), add(toggle);
+    showPage();
+    Point inside{105, 105}, outside{500, 500};
+
+    press(inside);
+    EXPECT_THAT(looks("button"), ElementsAre(true, false, false));
+    release(outside);
+    EXPECT_THAT(looks("button"), ElementsAre(false, false, true));
+    find<BaseButton>("button").setInactive();
+    tap(inside);
+    EXPECT_THAT(looks("button"), ElementsAre(false, true, false));
+    find<BaseButton>("button").setActive(true);
+    EXPECT_THAT(looks("button"), ElementsAre(false, false, true));
+
+    inside = {305, 105};
+    press(inside);
+    release(outside);
+    EXPECT_THAT(looks("toggle"), ElementsAre(false, true));
+    tap(inside);
+    EXPECT_THAT(looks("toggle"), ElementsAre(true, false));
+    tap(inside);
+    EXPECT_THAT(looks("toggle"), ElementsAre(false, true));
+    EXPECT_EQ(find<BaseButton>("toggle").getChildren()[1]->getOpacity(), 255);
+    EXPECT_EQ(presses(), 2);
+}
+
+TEST_F(Controls, LinksOpenForThoseWhoHoldThem) {
+    auto link = describeButton<DTOUrlButton>("link", {100, 100});
+    link->setUrl("https://example.org/a");
+    add(link);
+    showPage();
+    engine::Services::install(nullptr);
+    auto messages = [] {
+        return dynamic_cast<engine::RecordingServices&>(engine::Services::shared()).messages;
+    };
+    java.takeCalls();
+    press({110, 110});
+    frames(60);
+    release({110, 110});
+    ASSERT_EQ(messages().size(), 1u);
+    EXPECT_EQ(messages()[0].text, "Press the button for 3 seconds to unlock");
+    press({110, 110});
+    frames(200);
+    release({110, 110});
+    EXPECT_THAT(java.takeCalls(), ElementsAre(HasSubstr("openUrl(\"https://example.org/a\")")));
+}
+
+// --- Popups
+
+namespace {
+
+/// Buttons at y 100 with popups, which open to 400 x 300 points in the middle of the page and hold two
+/// windows. Each window has a button in its middle, one that leads to the other window in the lower left
+/// corner, and one that closes in the lower right.
+class Popups : public Controls {
+protected:
+    template <class Opener = DTOSinglePMPopupDelegate>
+    static Ptr<Opener> describeOpener(const std::string& id, float x) {
+        auto opener = describe<Opener>(id, {x, 100});
+        opener->setMoveToX(300 - x);
+        opener->setMoveToY(200);
+        auto popup = describe<DTOPMPopup>(id + " popup", {0, 0}, {400, 300});
+        popup->addToPopupWindows(describeWindow(id + " 0", 1));
+        popup->addToPopupWindows(describeWindow(id + " 1", 0));
+        opener->setPmPopup(popup);
+        return opener;
+    }
+    static Ptr<DTOPMPopupWindow> describeWindow(const std::string& id, int other) {
+        auto window = describe<DTOPMPopupWindow>(id, {0, 0}, {400, 300});
+        window->setDtoShape(make<DTOShapeBoundingBox>());
+        window->addToItems(describeButton(id + " button", {150, 125}));
+        auto turn = describe<DTOPMPopupNavigation>(id + " turn", {0, 0});
+        turn->setIndex(other);
+        window->addToPopupNavigations(turn);
+        window->setCancelButton(describe<DTOBaseButton>(id + " close", {300, 0}));
+        return window;
+    }
+    static Ptr<DTOPMModalLayer> describeModalLayer() {
+        auto layer = describe<DTOPMModalLayer>("layer", {0, 0}, {1363, 768});
+        layer->setDepth(-1);
+        return layer;
+    }
+    /// Null when the popup is closed.
+    static PMPopupWindow* shown(const std::string& opener) {
+        auto& popup = find<PMPopup>(opener + " popup");
+        return popup.isClosed() ? nullptr : popup.getCurrentWindow();
+    }
+
+    const Point button{500, 450}, turn{310, 310}, close{690, 310};
+};
+
+} // namespace
+
+TEST_F(Popups, OpenTurnAndClose) {
+    add(describeButton("behind", {450, 425}));
+    auto opener = add(describeOpener("a", 100));
+    opener->setPmModalLayer(describeModalLayer());
+    opener->setParentGateId("no gate of this page");
+    showPage();
+    tap(button);
+    EXPECT_EQ(presses(), 1); // the popup is still closed
+    tap({110, 110});
+    ASSERT_TRUE(shown("a"));
+    tap({5, 5}); // too early
+    frames(20);
+    EXPECT_EQ(placeOf("a popup"), Point(200, 200));
+    EXPECT_EQ(find<PMPopup>("a popup").getScale(), 1);
+
+    tap({310, 450}); // its background
+    EXPECT_EQ(presses(), 0);
+    tap(button);
+    EXPECT_EQ(presses(), 1);
+    press(turn); // turns at once
+    EXPECT_EQ(shown("a")->getId(), "a 1");
+    release(turn);
+    tap(button);
+    EXPECT_EQ(presses(), 1);
+    tap(close);
+    frames(20);
+    EXPECT_FALSE(shown("a"));
+    tap(button);
+    EXPECT_EQ(presses(), 1);
+
+    tap({110, 110});
+    frames(20);
+    EXPECT_EQ(shown("a")->getId(), "a 0");
+    tap({5, 5}); // beside it
+    frames(20);
+    EXPECT_FALSE(shown("a"));
+    tap(button);
+    EXPECT_EQ(presses(), 1);
+}
+
+TEST_F(Popups, OpenAnewWhileTheyClose) {
+    add(describeOpener("a", 100));
+    showPage();
+    auto& popup = find<PMPopup>("a popup");
+    popup.openWindow();
+    frames(5);
+    popup.closeWindow();
+    frames(5);
+    popup.closeWindow();
+    popup.changeCurrentPopup(7);
+    popup.openWindow();
+    frames(30);
+    EXPECT_EQ(shown("a")->getId(), "a 0");
+    EXPECT_EQ(popup.getScale(), 1);
+    tap(button);
+    EXPECT_EQ(presses(), 1);
+}
+
+TEST_F(Popups, MakeRoomForOneAnother) {
+    auto container = make<DTOPMPopupContainer>();
+    container->setId("container");
+    container->addToPopupDelegate(describeOpener<DTOPMPopupDelegate>("a", 100));
+    container->addToPopupDelegate(describeOpener<DTOPMPopupDelegate>("b", 900));
+    add(container);
+    add(describeButton("on top", {450, 425}))->setDepth(20);
+    showPage();
+    tap({110, 110});
+    frames(30);
+    EXPECT_TRUE(shown("a"));
+    EXPECT_EQ(findPageItem("container")->getDepth(), 50);
+    tap({910, 110});
+    frames(5);
+    EXPECT_FALSE(shown("b"));
+    frames(40);
+    EXPECT_FALSE(shown("a"));
+    ASSERT_TRUE(shown("b"));
+    EXPECT_EQ(findPageItem("container")->getDepth(), 50);
+    tap(close);
+    frames(20);
+    EXPECT_EQ(findPageItem("container")->getDepth(), 0);
+}
+
+TEST_F(Popups, KnowWhoIsLoggedIn) {
+    auto opener = add(describeOpener("a", 100));
+    opener->getPmPopup()->setPopupLoggedOnId("a 1");
+    opener->getPmPopup()->setPopupLoggedOffId("a 0");
+    showPage();
+    for (std::string email : {"", "pip@example.org", ""}) {
+        LoginHandler::sharedInstance().doLogin(email);
+        tap({110, 110});
+        EXPECT_EQ(shown("a")->getId(), email.empty() ? "a 0" : "a 1");
+        tap({110, 110});
+        frames(20);
+    }
+}
+
+// --- Gates
+
+namespace {
+
+/// A link at (100, 100) behind a gate that asks with figures: "3 plus 4 = ?".
+class Gates : public Popups {
+protected:
+    Gates() {
+        auto link = describeButton<DTOUrlButton>("link", {100, 100});
+        link->setUrl("https://example.org/a");
+        link->setParentGateId("gate");
+        items.push_back(link);
+
+        auto digits = make<DTOParentGateLiteralDigits>();
+        digits->setLanguage("EN-US");
+        digits->setDigits({"0", "1", "2", "3", "4", "5", "6", "7", "8", "9"});
+        control->addToLiteralDigits(digits);
+        control->setDigitsText(describe<DTORuntimeText>("question", {0, 0}, {300, 50}));
+        auto gate = describeOpener<DTOParentGatePopup>("gate", 0);
+        gate->getPmPopup()->getPopupWindows().front()->addToItems(control);
+        items.push_back(gate);
+    }
+    std::string question() const { return find<Text>("question").getText(); }
+    int answer() const {
+        int a = 0, b = 0;
+        char operation[10];
+        EXPECT_EQ(sscanf(question().c_str(), "%d %9s %d = ?", &a, operation, &b), 3) << question();
+        EXPECT_EQ(operation, std::string(control->getMathProblemType() == 1 ? "times" : "plus"));
+        return control->getMathProblemType() == 1 ? a * b : a + b;
+    }
+    void openGate() {
+        tap({110, 110});
+        frames(20);
+        java.takeCalls();
+        ASSERT_TRUE(engine::EditBox::getOpen()); // to be answered at once
+    }
+
+    Ptr<DTOParentGateControl> control = describe<DTOParentGateControl>("control", {0, 200});
+};
+
+} // namespace
+
+TEST_F(Gates, LetAdultsPass) {
+    for (int problem : {0, 1}) {
+        control->setMathProblemType(problem);
+        showPage();
+        openGate();
+        auto* field = engine::EditBox::getOpen();
+        field->insertText("x");
+        EXPECT_EQ(field->getText(), "");
+        std::string asked = question();
+        field->insertText(answer() == 10 ? "1" : "0");
+        field->insertText(answer() == 10 ? "1" : "0");
+        EXPECT_NE(question(), asked);
+        EXPECT_EQ(field->getText(), "");
+        EXPECT_THAT(java.takeCalls(), Not(Contains(HasSubstr("openUrl"))));
+
+        for (char digit : std::to_string(answer())) field->insertText({&digit, 1});
+        EXPECT_THAT(java.takeCalls(), Contains(HasSubstr("openUrl(\"https://example.org/a\")")));
+        EXPECT_FALSE(engine::EditBox::getOpen());
+        frames(20);
+        EXPECT_FALSE(shown("gate"));
+    }
+}
+
+TEST_F(Gates, ForgetWhatWaitedWhenTheyClose) {
+    auto rating = make<DTORatePopup>();
+    rating->setParentGateId("gate");
+    add(rating);
+    showPage();
+    openGate();
+    tap(close);
+    frames(20);
+    EXPECT_FALSE(shown("gate"));
+    PMRateEventController::EmitClickedRateApp();
+    frames(20);
+    engine::EditBox::getOpen()->answer(std::to_string(answer()));
+    auto calls = java.takeCalls();
+    EXPECT_THAT(calls, Contains(HasSubstr("rateApp")));
+    EXPECT_THAT(calls, Not(Contains(HasSubstr("openUrl"))));
+}
+
+// --- Forms and menus
+
+TEST_F(Controls, FormsAreFilledInAndCleared) {
+    auto name = describe<DTOTextBox>("name", {100, 300}), secret = describe<DTOTextBox>("secret", {100, 200});
+    name->setText("Pip");
+    secret->setInputFlag("PassWord");
+    secret->setInputMode("Email");
+    auto check = describe<DTOCheckBox>("news", {100, 100});
+    check->setStartChecked(true);
+    auto form = make<DTOForm>();
+    form->setId("form");
+    form->addToFields(name);
+    form->addToFields(secret);
+    form->addToCheckOptions(check);
+    add(form);
+    showPage();
+
+    auto& shown = find<Form>("form");
+    auto values = [&] {
+        return std::vector{shown.getValue(0), shown.getValue(1), shown.getValue(2), shown.getValue(3)};
+    };
+    EXPECT_THAT(values(), ElementsAre("Pip", "", "true", ""));
+    EXPECT_EQ(find<TextBox>("secret").getEditBox().getInputFlag(), engine::InputFlag::Password);
+    EXPECT_EQ(find<TextBox>("secret").getEditBox().getInputMode(), engine::InputMode::Email);
+    tap({110, 210});
+    ASSERT_TRUE(engine::EditBox::getOpen());
+    engine::EditBox::getOpen()->insertText("Olgá");
+    tap({110, 110});
+    EXPECT_THAT(values(), ElementsAre("Pip", "Olgá", "false", ""));
+    shown.clearFields();
+    EXPECT_THAT(values(), ElementsAre("", "", "true", ""));
+
+    findPageItem("name")->setActive(false);
+    tap({110, 310});
+    EXPECT_FALSE(engine::EditBox::getOpen());
+}
+
+TEST_F(Controls, MenusKeepTheReadersChoice) {
+    attributes->setEnableCustomNarration(true);
+    auto describeMenu = [&](const std::string& id, int type, std::vector<std::string> methods) {
+        auto menu = make<DTOMenuOptions>();
+        menu->setId(id);
+        menu->setMenuOptionsType(type);
+        for (float x = 100; const auto& method : methods) {
+            auto option = describe<DTOMenuOptionItem>(method, {x, float(100 * type)});
+            option->setMethod(method);
+            menu->addToOptions(option);
+            x += 200;
+        }
+        return menu;
+    };
+    add(describeMenu("reading", 3, {"NarrationOn", "NarrationOff", "NarrationCustom"}));
+    add(describeMenu("mine", 1, {"A", "AB", "C"}));
+    MenuOptions::resetNarrationOption();
+    showPage();
+    auto narration = [] { return ProductManager::sharedInstance().getOptionsNarration(); };
+    EXPECT_EQ(narration(), ENarration::File);
+
+    press({510, 310});
+    release({5, 5});
+    EXPECT_EQ(narration(), ENarration::File);
+    tap({310, 310});
+    EXPECT_EQ(narration(), ENarration::None);
+    ProductManager::sharedInstance().setOptionsNarration(ENarration::File);
+    showPage(); // built anew
+    EXPECT_EQ(narration(), ENarration::None);
+    MenuOptions::resetNarrationOption();
+    ProductManager::sharedInstance().setOptionsNarration(ENarration::File);
+    showPage();
+    EXPECT_EQ(narration(), ENarration::File);
+
+    // Options whose meanings overlap go together.
+    find<MenuOptions>("mine").onSelectOption(find<MenuOptionsItem>("A"));
+    EXPECT_TRUE(find<MenuOptionsItem>("A").equalTo(find<MenuOptionsItem>("AB")));
+    EXPECT_FALSE(find<MenuOptionsItem>("A").equalTo(find<MenuOptionsItem>("C")));
+}
