@@ -1,5 +1,4 @@
 #include "desktop/BookApp.h"
-#include "desktop/Demo.h"
 #include "desktop/Script.h"
 #include "desktop/VirtualMachine.h"
 #include "engine/Renderer.h"
@@ -72,9 +71,7 @@ void makeRepeatable() {
 void play(const Options& options) {
     if (!std::filesystem::is_directory(options.data))
         throw std::runtime_error("there is no folder " + options.data);
-    const bool isDemo = std::filesystem::exists(options.data + "/demo");
-    auto app =
-        isDemo ? std::unique_ptr<desktop::App>(new desktop::Demo) : std::make_unique<desktop::BookApp>();
+    desktop::BookApp app;
     auto& java = desktop::VirtualMachine::shared();
 
     if (!options.script.empty()) {
@@ -84,22 +81,25 @@ void play(const Options& options) {
         engine::Renderer::shared().setPaintsOnDemand(true);
         auto window = openWithoutDisplay(options.size);
         java.open(options.data, false);
-        desktop::Player player(*window, *app);
+        desktop::Player player(*window, app);
         desktop::Script(player, std::cout, options.pictures).play(script, options.script);
         return;
     }
     const bool display = std::getenv("DISPLAY") || std::getenv("WAYLAND_DISPLAY");
-    if (auto window = display ? openWindow(options.size) : nullptr) {
+    // Where no display answers, the window may open all the same, for nobody.
+    if (auto window = display ? openWindow(options.size) : nullptr; window && window->isOnScreen()) {
         java.open(options.data, true);
-        desktop::Player(*window, *app).playInWindow();
+        desktop::Player(*window, app).playInWindow();
         return;
     }
-    auto window = openWithoutDisplay(options.size);
-    java.open(options.data, false);
-    desktop::Player player(*window, *app);
-    for (int i = 0; i < 180; ++i) player.frame();
     const auto picture = std::filesystem::absolute(options.pictures / "pagemoor.png").lexically_normal();
-    player.savePicture(picture);
+    {
+        auto window = openWithoutDisplay(options.size);
+        java.open(options.data, false);
+        desktop::Player player(*window, app);
+        for (int i = 0; i < 180; ++i) player.frame();
+        player.savePicture(picture);
+    }
     std::cout
         << "There is no display here, so the book was played without one. After three seconds it shows:\n"
         << picture.string() << "\n";

@@ -35,6 +35,8 @@ Window::~Window() {
     SDL_QuitSubSystem(SDL_INIT_VIDEO);
 }
 
+bool Window::isOnScreen() const { return std::string_view(SDL_GetCurrentVideoDriver()) != "offscreen"; }
+
 Size Window::getFrameSize() const {
     int width = 0, height = 0;
     SDL_GL_GetDrawableSize(window, &width, &height);
@@ -44,7 +46,7 @@ Size Window::getFrameSize() const {
 void Window::setSize(Size size) { SDL_SetWindowSize(window, int(size.width), int(size.height)); }
 
 void Window::swap() {
-    if (std::string_view(SDL_GetCurrentVideoDriver()) == "offscreen") return;
+    if (!isOnScreen()) return;
     Renderer::shared().present();
     SDL_GL_SwapWindow(window);
 }

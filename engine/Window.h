@@ -21,6 +21,8 @@ public:
     Window(const Window&) = delete;
     Window& operator=(const Window&) = delete;
 
+    /// Whether there is somebody to see it.
+    bool isOnScreen() const;
     /// In pixels, which may be finer than the units of mouse events.
     Size getFrameSize() const;
     void setSize(Size size);
