@@ -256,6 +256,18 @@ TEST_F(Popups, OpenTurnAndClose) {
     EXPECT_EQ(presses(), 1);
 }
 
+TEST_F(Popups, StayOutOfTheWayWhileTheyAreClosed) {
+    auto inner = describeOpener("inner", 0);
+    inner->setPmModalLayer(describeModalLayer());
+    inner->setDepth(10);
+    add(describeOpener("outer", 100))->getPmPopup()->getPopupWindows().front()->addToItems(inner);
+    showPage();
+    tap({110, 110});
+    frames(20);
+    tap(button);
+    EXPECT_EQ(presses(), 1);
+}
+
 TEST_F(Popups, OpenAnewWhileTheyClose) {
     add(describeOpener("a", 100));
     showPage();
@@ -310,6 +322,46 @@ TEST_F(Popups, KnowWhoIsLoggedIn) {
         tap({110, 110});
         frames(20);
     }
+}
+
+// --- Slide windows
+
+TEST_F(Controls, WindowsSlideInAndOut) {
+    // Each waits below the page and has its tab above it; what lies in it is there while it is open.
+    auto describeWindow = [&](const std::string& id, float x) {
+        auto window = describe<DTOSlideWindow>(id, {x, -300}, {200, 300});
+        window->setMoveToX(int(x));
+        window->setTime(0.5f);
+        window->addToItems(describeButton(id + " button", {50, 100}));
+        window->setSlideButton(describe<DTOSlideButton>(id + " tab", {0, 300}));
+        window->setActionOnOpened("count");
+        window->setActionOnClosed("count");
+        return window;
+    };
+    auto container = make<DTOSlideWindowContainer>();
+    container->addToSlideWindowsItens(describeWindow("a", 100));
+    container->addToSlideWindowsItens(describeWindow("b", 500));
+    container->setCurrentSlideIndex(1);
+    add(container);
+    showPage();
+    EXPECT_EQ(placeOf("b"), Point(500, 0));
+    EXPECT_EQ(placeOf("b tab"), Point(500, 300));
+    EXPECT_EQ(presses(), 1); // opened
+    tap({560, 110});
+    EXPECT_EQ(presses(), 1);
+    EXPECT_FALSE(findPageItem("a button"));
+
+    tap({110, 10});  // the other one's tab
+    tap({510, 310}); // not before all stand still
+    frames(60);
+    EXPECT_EQ(placeOf("a"), Point(100, 0));
+    EXPECT_EQ(placeOf("b"), Point(500, -300));
+    EXPECT_FALSE(findPageItem("b button"));
+    EXPECT_EQ(presses(), 2); // one opened, one closed
+    tap({110, 310});
+    frames(60);
+    EXPECT_EQ(placeOf("a"), Point(100, -300));
+    EXPECT_EQ(presses(), 1);
 }
 
 // --- Gates

@@ -31,6 +31,7 @@
 #include "Viewer/pm/book/page/item/scroll/PMDescription.h"
 #include "Viewer/pm/book/page/item/scroll/PMScrollContainer.h"
 #include "Viewer/pm/book/page/item/scroll/PMScrollContainerSnap.h"
+#include "Viewer/pm/book/page/item/window/SlideWindowContainer.h"
 #include "platform/android/PlatformSpecifics.h"
 #include "utility/PMStringUtil.h"
 
@@ -108,6 +109,7 @@ constexpr Kind kinds[] = {
     kind<ItemGroup::ItemGroupWithDTO>(),
     kind<block>(),
     kind<Form::formWithDTO>(),
+    kind<SlideWindowContainer::SlideWindowContainerWithDTO>(),
     kind<ItemScroll::ItemScrollWithDTO>(),
     kind<PMScrollContainerSnap::createWithDTO>(),
     kind<PMScrollContainer::PMScrollContainerWithDTO>(),

@@ -10,7 +10,12 @@ namespace pagemoor {
 PageItemContainer::PageItemContainer(Ptr<DTOPageItemContainer> description, Children children)
     : PageItem(description) {
     loadSpriteSheets();
-    if (children == Children::Build) factoryPageItems(description->getItems());
+    if (children == Children::Build) buildItems();
+}
+
+void PageItemContainer::buildItems() {
+    auto description = getDTOAs<DTOPageItemContainer>();
+    factoryPageItems(description->getItems());
     if (!description->getAddItemsToPage()) return;
     for (const auto& item : items) addChild(item, item->getDepth());
 }

@@ -35,6 +35,8 @@ public:
     EngineActions runBaseAction(const Ptr<engine::Action>& action) override;
 
 protected:
+    /// Those of the description, shown when it says so.
+    void buildItems();
     void factoryPageItems(const std::vector<Ptr<DTOPageItem>>& descriptions);
 
     std::vector<Ptr<PageItem>> items;

@@ -7,7 +7,6 @@ namespace pagemoor {
 PMModalLayer::PMModalLayer(Ptr<DTOPMModalLayer> description, IPopupOwner* owner, Point place)
     : Sprite(std::move(description)), owner(owner) {
     setPosition(place);
-    setActive(false);
     if (getBaseImage()) getBaseImage()->setOpacity(0);
     if (!getShape()) shapeWithoutDTO();
     initInteractiveDelegate();
@@ -21,9 +20,11 @@ Ptr<PMModalLayer> PMModalLayer::PMModalLayerWithDTO(Ptr<DTOPMModalLayer> dto, IP
 void PMModalLayer::appear() {
     fadeTo(255);
     setActive(true);
+    blocking = true;
 }
 
-void PMModalLayer::disappear() { fadeTo(0); }
+void PMModalLayer::fadeAway() { fadeTo(0); }
+void PMModalLayer::letGo() { blocking = closesOnTap = false; }
 
 void PMModalLayer::fadeTo(std::uint8_t opacity) {
     if (!getBaseImage()) return;

@@ -14,7 +14,12 @@ public:
     static Ptr<PMModalLayer> PMModalLayerWithDTO(Ptr<DTOPMModalLayer> dto, IPopupOwner* owner, Point place);
 
     void appear();
-    void disappear();
+    void fadeAway();
+    /// The popup is closed: touches reach the page again.
+    void letGo();
+    /// A popup window that opens makes all in it active; this layer stays out of the way until its own popup
+    /// opens.
+    bool getActive() override { return blocking && Sprite::getActive(); }
     /// Off while the popup still opens, so that a second tap on its button does not close it again.
     void setClosesOnTap(bool closes) { closesOnTap = closes; }
     void onTouchEnded(Point point) override;
@@ -23,7 +28,7 @@ private:
     void fadeTo(std::uint8_t opacity);
 
     WeakPtr<IPopupOwner> owner;
-    bool closesOnTap = false;
+    bool blocking = false, closesOnTap = false;
 };
 
 } // namespace pagemoor

@@ -88,14 +88,12 @@ void PMPopupDelegate::onPopupOpened() {
 void PMPopupDelegate::onPopupChanged() { onPopupOpened(); }
 
 void PMPopupDelegate::onPopupClose() {
-    if (modalLayer) modalLayer->disappear();
+    if (modalLayer) modalLayer->fadeAway();
 }
 
 void PMPopupDelegate::onPopupClosed() {
     if (auto* around = container.get()) around->putBack(*this);
-    if (!modalLayer) return;
-    modalLayer->setActive(false);
-    modalLayer->setClosesOnTap(false);
+    if (modalLayer) modalLayer->letGo();
 }
 
 } // namespace pagemoor
