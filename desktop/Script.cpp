@@ -9,6 +9,7 @@
 #include <rapidjson/writer.h>
 
 #include <charconv>
+#include <iomanip>
 #include <sstream>
 
 namespace desktop {
@@ -89,7 +90,7 @@ public:
 
     std::string next() {
         std::string word;
-        if (!(line >> word)) throw Misused();
+        if (!(line >> std::quoted(word))) throw Misused();
         return word;
     }
     float number() { return parse<float>(next()); }
