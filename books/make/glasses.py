@@ -28,7 +28,7 @@ def home_button(page):
 
 
 book.page('cover', [
-    book.background('cover', 'library'), home_button('cover'),
+    book.background('cover', 'library_front'), home_button('cover'),
     *[book.sprite('title ' + short, 'glasses_' + short, 512, 650, 5, {'Language': language}) for language, short in ((EN, 'en'), (ES, 'es'))],
     looks('cover olga', 'olga_search', 512, FLOOR + 146, 'olga_search_up', 'leaves', 1, 1.15),
     book.button('start', 'ui_play', 770, 240, {'Action On Button Pressed': 'story begins'}, [action('Go to Next Page', 'story begins')]),
@@ -60,4 +60,4 @@ book.page('again', [
     *book.reading('again', start=None),
 ], music='tiptoe')
 
-book.write_in_one({'Initial Story Index': 1, 'Last Story Index': 4, 'Last Page Index': 4, 'Go To Vuruzuzor After Last Page': 1, 'Book Transition Page File': 'images/library.jpg'})
+book.write_in_one({'Initial Story Index': 1, 'Last Story Index': 4, 'Last Page Index': 4, 'Go To Vuruzuzor After Last Page': 1, 'Book Transition Page File': 'images/library_front.jpg'})

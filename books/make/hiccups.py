@@ -72,12 +72,12 @@ narration = [record('Menu Options', 'narration ' + short, {'Language': language,
 
 book.page('cover', [
     book.background('cover', 'cover'),
-    *moon('cover', 850, 490, size=1.2),
+    *moon('cover', 800, 480, size=1.15),
     *[book.sprite('title ' + short, 'title_' + short, 318, 600, 5, {'Language': language}, 1) for language, short in ((EN, 'en'), (ES, 'es'))],
     friend('cover pip', 'pip_wonder', 240, 270, 'pip_laugh', 'giggle'),
     book.button('start', 'ui_play', 560, 250, {'Action On Button Pressed': 'story begins'}, [action('Go to Next Page', 'story begins')]),
     languages, *narration, *fireflies('cover', (430, 330), (700, 210), (90, 400)),
-], music='lullaby')
+], music='lullaby', Enable_Controls=0)
 
 # ---- bed --------------------------------------------------------------------------------------------------------------------------------
 
@@ -137,7 +137,7 @@ def cure(name, moon_items, pip_image, more=()):
 
 def ending(name, *steps):
     """What a block plays when its words are read."""
-    return book.sprite(name + ' stage', 'firefly', 980, 700, 0, {'Opacity': 0}, actions=steps)
+    return book.sprite(name + ' stage', 'firefly', 980, 700, 0, {'Visible': 0}, actions=steps)
 
 
 book.page('cures', [
@@ -202,7 +202,7 @@ book.page('climb', [
         'On Touch Move': {'Class': 'PMScroll', 'Vertical Scroll': {'Class': 'PM Vertical Scroll', 'ScrollType': 'TRANSLATION', 'Container Size': 1890}},
         'Items': [*[book.sprite('tree part %d' % (i + 1), 'tree%d' % (i + 1), MIDDLE, TREETOP - 315 - 630 * i) for i in range(3)],
                   in_tree('tree bird', 'bird', 240, 440, 'bird', 'bird_sleep'), in_tree('tree mouse', 'mouse_sleep', -14, 652, 'mouse', 'mouse'),
-                  in_tree('tree snail', 'snail', -250, 742, 'pop', 'snail_sleep'), in_tree('tree bat', 'bat', 230, 1010, 'mouse', 'bat_awake'),
+                  in_tree('tree snail', 'snail', -250, 742, 'pop', 'snail_sleep'), in_tree('tree bat', 'bat', 200, 950, 'mouse', 'bat_awake'),
                   in_tree('tree frog', 'frog', 10, 1022, 'frog', 'frog_cross'), in_tree('tree owlet', 'mouse', -8, 1392, 'mouse', 'mouse_sleep'),
                   in_tree('low snail', 'snail_sleep', -240, 1545, 'pop', 'snail')],
         'Action List': [
@@ -254,7 +254,7 @@ book.page('laugh', [
 
 # ---- home ---------------------------------------------------------------------------------------------------------------------------------
 
-FALLEN = ((330, 216, 130, 640), (470, 200, 290, 560), (610, 214, 440, 660), (760, 202, 900, 480), (900, 218, 650, 590))
+FALLEN = ((330, 216, 130, 610), (470, 200, 290, 530), (610, 214, 440, 650), (760, 202, 950, 420), (900, 218, 630, 540))
 
 
 def tired_star(i, x, y, to_x, to_y):
@@ -268,8 +268,8 @@ def tired_star(i, x, y, to_x, to_y):
 
 
 book.page('home', [
-    book.background('home', 'meadow'), glow('home', 840, 640, 0.8),
-    book.sprite('home moon', 'moon', 840, 640, 1, size=0.8, actions=[hop('home moon smiles', 'giggle', 18, 0.4)]),
+    book.background('home', 'meadow'), glow('home', 840, 590, 0.8),
+    book.sprite('home moon', 'moon', 840, 590, 1, size=0.8, actions=[hop('home moon smiles', 'giggle', 18, 0.4)]),
     friend('home pip', 'pip', 170, GROUND + 104, 'pip_laugh', 'giggle', 2),
     *[tired_star(i, *places) for i, places in enumerate(FALLEN)], *book.reading('home'),
 ], music='starlight', Blink_If_All_Items_Touched=1)

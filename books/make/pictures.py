@@ -36,7 +36,7 @@ BOOKS = {
         + ['ui_' + n for n in UI + ('play play_down again again_down english english_on spanish spanish_on listen_en listen_en_on listen_es '
                                     'listen_es_on alone_en alone_en_on alone_es alone_es_on grown_en grown_en_on grown_es grown_es_on').split()]),
     'files/glasses/Resources/obb/assets': dict(
-        backgrounds=['library'], pictures=('glasses_en glasses_es olga olga_search olga_search_up olga_happy pip_call pip_laugh pip open_book teapot').split() + PLAIN[:4],
+        backgrounds=['library', 'library_front'], pictures=('glasses_en glasses_es olga olga_search olga_search_up olga_happy pip_call pip_laugh pip open_book teapot').split() + PLAIN[:4],
         sheet='ui_home ui_home_down ui_play ui_play_down snail snail_sleep mouse mouse_sleep'.split()),
     'package': dict(
         backgrounds=['shelf'], pictures=('book_hiccups_en book_hiccups_es book_glasses_en book_glasses_es shelf_en shelf_es pip_shy pip_laugh').split(),

@@ -22,7 +22,7 @@ languages = record('Menu Language', 'languages', {'Menu Options Type': 2, 'Depth
 book.page('shelf', [
     book.background('shelf', 'shelf'), *title('hiccups', 357), *title('glasses', 667),
     *[book.sprite('shelf ' + short, 'shelf_' + short, 512, 706, 6, {'Language': language}) for language, short in SHORT],
-    book.sprite('reader', 'pip_shy', 920, 172, 6, size=0.8, actions=[
+    book.sprite('reader', 'pip_shy', 932, 160, 6, size=0.74, actions=[
         hop('reader hops', 'pop', 20, 0.36, 'reader reads on', 'reader laughs'), change('reader laughs', 'images/pip_laugh.png'), change('reader reads on', 'images/pip_shy.png', 1)]),
     *[book.sprite('shelf firefly %d' % i, 'firefly', x, y, 7, actions=sway('shelf firefly %d flies' % i, 34 - 16 * i, 22, 2 + i * 0.4)) for i, (x, y) in enumerate(((80, 330), (960, 420), (512, 100)))],
     languages,

@@ -21,7 +21,7 @@ def each(width, height, draw, **variants):
         figure(name, width, height, **options)(draw)
 
 
-each(300, 370, lambda p, **o: moon(p, halo=False, **o),
+each(320, 370, lambda p, **o: moon(p, halo=False, **o),
      moon=dict(mood='open', mouth='smile'), moon_hic=dict(mood='squeezed', mouth='hic'), moon_puffed=dict(mood='wide', mouth='puffed'),
      moon_laugh=dict(mood='happy', mouth='laugh'), moon_sleep=dict(mood='closed', mouth='sleep'),
      moon_listen=dict(mood='open', mouth='oh', look=(-1, 0.6)), moon_sip=dict(mood='open', mouth='oh', look=(-0.3, 1)))
@@ -85,10 +85,10 @@ each(360, 322, olga, olga=dict(wings='book'), olga_aha=dict(wings='up', beak='op
      olga_happy=dict(mood='happy', wings='up', beak='open'))
 
 
-@figure('branch', 560, 150)
+@figure('branch', 760, 220)
 def branch(p):
     """The very top of the tallest tree, with room to stand."""
-    path = smooth([(-300, 40), (-210, 20), (-60, 14), (60, -4), (180, -10), (262, -34, 0.4), (196, 12), (80, 26), (-60, 44), (-200, 66), (-300, 84)])
+    path = smooth([(-400, 50), (-210, 20), (-60, 14), (60, -4), (180, -10), (262, -34, 0.4), (196, 12), (80, 26), (-60, 44), (-200, 66), (-400, 100)])
     p.form(path, mix(BARK, NIGHT, 0.12), light=mix(BARK, CREAM, 0.4), soft=8, lift=(-3, -7))
     r = dice(3)
     for x, y, q in ((212, -34, 26), (250, -24, 22), (-150, 62, 30), (-110, 70, 24), (130, 22, 20)):
@@ -102,8 +102,8 @@ def one_cloud(p):
 
 @figure('open_book', 250, 130)
 def open_book(p):
-    """Olga's big book of cures, waiting on its stand."""
-    p.form(smooth([(-90, 54), (-60, 30), (60, 30), (90, 54), (60, 62), (-60, 62)]), mix(BARK, AMBER, 0.3), soft=5, lift=(-3, -4))
+    """Olga's big book of cures."""
+    p.fill(oval(0, 40, 104, 12), INK, 0.5, blur=5)
     p.form(smooth([(-118, -26), (-60, -44), (0, -28), (60, -44), (118, -26), (114, 36), (60, 22), (0, 40), (-60, 22), (-114, 36)], tension=0.5), CORAL,
            soft=6, lift=(-3, -5))
     for s in (-1, 1):

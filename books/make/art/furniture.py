@@ -213,7 +213,7 @@ def hiccups_inside(p):
     r = dice(6)
     for _ in range(26):
         p.fill(oval(r.uniform(-120, 120), r.uniform(-160, 90), r.choice((1, 1.6, 2.4))), CREAM, 0.8)
-    p.push('translate(34 10) scale(0.66)')
+    p.push('translate(18 16) scale(0.62)')
     moon(p, 'squeezed', 'hic')
     p.pop()
     p.form(smooth([(-180, 118), (-60, 96), (60, 110), (180, 92), (200, 260), (-200, 260)]), DEEP, light=mix(DEEP, MINT, 0.5), soft=8, lift=(0, -8))

@@ -141,8 +141,8 @@ def pond_water():
     return p
 
 
-def library():
-    """Inside Olga's tree: warm wood, lamps and books to the ceiling."""
+def library(front=False):
+    """Inside Olga's tree: warm wood, lamps and books to the ceiling. As the front of a book it leaves room for the title."""
     p = scene()
     p.add('<rect x="%g" y="%g" width="%g" height="%g" fill="%s"/>' % (
         LEFT - EDGE, -EDGE, WIDE + 2 * EDGE, HIGH + 2 * EDGE, p.down('#4a2b3c', '#7a4740', '#8a533f')))
@@ -169,6 +169,19 @@ def library():
         shelf = 'M%g %gH%gV%gH%gZ' % (left - 20, y, right, y + 17, left - 20)
         p.form(shelf, '#a86a4a', light='#e0a878', dark='#4a2b3c', soft=4, lift=(0, -5))
     p.fill(oval(512, 330, 190, 240), '#ffcf8a', 0.34, blur=60)
+    if front:
+        p.fill(oval(512, 120, 700, 190), '#3a2030', 0.72, blur=60)
+    else:
+        round_window(p, r)
+    floor = 'M%g 596Q512 560 %g 596V1100H%gZ' % (LEFT - 300, LEFT + WIDE + 300, LEFT - 300)
+    p.form(floor, '#3f2536', light='#a86a4a', dark='#2a1828', soft=16, lift=(0, -12), strength=0.7)
+    p.form(oval(512, 604, 250, 26), mix(CORAL, '#3f2536', 0.45), light=mix(CORAL, CREAM, 0.3), soft=6, lift=(0, -5), strength=0.5)
+    p.line(oval(512, 604, 226, 21), CREAM, 3, 0.28)
+    return p
+
+
+def round_window(p, r):
+    """The night outside, between two lamps."""
     hole = oval(512, 190, 112, 116)
     p.form(oval(512, 190, 132, 136), '#a86a4a', light='#e0a878', dark='#4a2b3c', soft=6, lift=(-4, -6))
     p.fill(hole, p.down(NIGHT, DUSK, LILAC))
@@ -178,11 +191,6 @@ def library():
     p.pop()
     for x, h in ((330, 90), (694, 110)):
         lamp(p, x, h + 40, 34, h + 10)
-    floor = 'M%g 596Q512 560 %g 596V1100H%gZ' % (LEFT - 300, LEFT + WIDE + 300, LEFT - 300)
-    p.form(floor, '#3f2536', light='#a86a4a', dark='#2a1828', soft=16, lift=(0, -12), strength=0.7)
-    p.form(oval(512, 604, 250, 26), mix(CORAL, '#3f2536', 0.45), light=mix(CORAL, CREAM, 0.3), soft=6, lift=(0, -5), strength=0.5)
-    p.line(oval(512, 604, 226, 21), CREAM, 3, 0.28)
-    return p
 
 
 def high_sky(seed=30):
@@ -199,7 +207,7 @@ def high_sky(seed=30):
     for i in range(24):
         x = LEFT + i * 60 + r.uniform(-14, 14)
         pine(p, x, 706, r.uniform(90, 136), mix(PINE, DUSK, 0.35))
-    hill(p, [(x, y + 36) for x, y in back], DEEP, light=mix(DEEP, MINT, 0.3), soft=20, lift=(0, -12), strength=0.5)
+    hill(p, [(x, y + 22) for x, y in back], DEEP, light=mix(DEEP, MINT, 0.3), soft=20, lift=(0, -12), strength=0.5)
     return p
 
 
@@ -257,10 +265,8 @@ def shelf():
     p.pop()
     for x in (158, 866):
         lamp(p, x, 306, 27, 46)
-    for x, c in ((120, ROSE), (150, CREAM), (900, CREAM), (940, ROSE), (-60, ROSE)):
+    for x, c in ((120, ROSE), (150, CREAM), (-60, ROSE)):
         flower(p, x, ground(pts, x) + 14, 13, c)
-    mushroom(p, 870, 664, 52)
-    mushroom(p, 912, 668, 34, ROSE)
     return p
 
 
@@ -271,4 +277,4 @@ def near_ground():
     return p
 
 
-BACKGROUNDS = {'cover': cover_hill, 'home': bed_side, 'meadow': open_meadow, 'pond': pond_side, 'library': library, 'treetop': high_sky, 'shelf': shelf}
+BACKGROUNDS = {'cover': cover_hill, 'home': bed_side, 'meadow': open_meadow, 'pond': pond_side, 'library': library, 'library_front': lambda: library(True), 'treetop': high_sky, 'shelf': shelf}
