@@ -24,7 +24,7 @@ def looks(name, image, x, y, answer, sound, depth=1, size=1):
 
 
 def home_button(page):
-    return book.button(page + ' home', 'ui_home', 44, 728, kind='Pause Menu')
+    return book.button(page + ' home', 'ui_home', 44, 728, {'Bleeding Offset X': -1}, kind='Pause Menu')
 
 
 book.page('cover', [

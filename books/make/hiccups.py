@@ -208,7 +208,7 @@ book.page('climb', [
         'Action List': [
             action('Translate Scroll', 'look down', {'Direction': 4, 'Delay To Run': 0.8, 'Start On Enter': 1, 'Sound Effect': 'sounds/leaves.wav', 'Next Action In Sequence': 'look further down'}),
             action('Translate Scroll', 'look further down', {'Direction': 4, 'Delay To Run': 0.6})]}),
-    book.sprite('climb pip', 'pip_call', 512, 400, 6, {'Visible': 0}, actions=[
+    book.sprite('climb pip', 'pip_call', 512, 290, 6, {'Visible': 0}, actions=[
         action('Fade In', 'pip is there', {'Duration': 0.5, 'Delay To Run': 2.6, 'Start On Enter': 1}), hop('climb pip hops', 'bounce', 40, 0.45)]),
     book.sprite('climb ground', 'ground', 512, 92, 8),
     *book.reading('climb'),
@@ -301,14 +301,14 @@ book.page('night', [
         change('night pip starts', 'images/bed_hic.png'), change('night pip sleeps', 'images/bed_sleep.png', 1.4)]),
     *book.reading('night', then='night hic'), *fireflies('night', (420, 330), (930, 300)),
     *[record('Url Button', 'grown-ups ' + short, {
-        'Language': language, 'Image Released': 'ui_grown_%s.png' % short, 'Image Pressed': 'ui_grown_%s_on.png' % short, 'Position X': 176, 'Position Y': 730, 'Depth': 20,
+        'Language': language, 'Image Released': 'ui_grown_%s.png' % short, 'Image Pressed': 'ui_grown_%s_on.png' % short, 'Position X': 176, 'Position Y': 730, 'Bleeding Offset X': -1, 'Depth': 20,
         'Scale X': 0.8 / SHARP, 'Scale Y': 0.8 / SHARP, 'Url': 'https://example.org/sleep-well', 'Parent Gate Id': 'gate'}) for language, short in ((EN, 'en'), (ES, 'es'))],
     gate,
 ], music='lullaby')
 
 # ---- on every page --------------------------------------------------------------------------------------------------------------------------
 
-book.page('everywhere', [book.button('to the shelf', 'ui_home', 44, 728, kind='Pause Menu')], kind='Template Page')
+book.page('everywhere', [book.button('to the shelf', 'ui_home', 44, 728, {'Bleeding Offset X': -1}, kind='Pause Menu')], kind='Template Page')
 
 os.makedirs(os.path.join(book.folder, 'shapes'), exist_ok=True)
 corners = ['{%.2f,%.2f}' % (30 * x, 30 * y) for x, y in ((1, 0), (0.7, 0.7), (0, 1), (-0.7, 0.7), (-1, 0), (-0.7, -0.7), (0, -1), (0.7, -0.7))]

@@ -142,8 +142,8 @@ class Book:
     def root(self, version, keys):
         """What the book file says of the whole book."""
         self.check()
-        return {'Viewer Version': version, 'Language List': 'EN-US;ES-MX;', 'Next Page Button': page_button('next', 1014, 'images/ui_next'),
-                'Back Page Button': page_button('back', 10, 'images/ui_back'), 'Text Dictionary': messages(), **keys}
+        return {'Viewer Version': version, 'Language List': 'EN-US;ES-MX;', 'Next Page Button': page_button('next', 1014, 'images/ui_next', 1),
+                'Back Page Button': page_button('back', 10, 'images/ui_back', -1), 'Text Dictionary': messages(), **keys}
 
     def fonts(self):
         """One face, installed with the system; a word lights up while it is read."""
@@ -174,8 +174,9 @@ class Book:
         save(os.path.join(self.folder, 'book.plist'), self.root(2, {'Font Definition List': self.fonts(), 'Pages': self.pages, **keys}))
 
 
-def page_button(name, x, image):
-    return record('Simple Button', name + ' page', {'Image Released': image + '.png', 'Image Pressed': image + '_down.png', 'Position X': x, 'Position Y': 12})
+def page_button(name, x, image, side):
+    """Stays at the edge of a wider screen, under the thumbs."""
+    return record('Simple Button', name + ' page', {'Image Released': image + '.png', 'Image Pressed': image + '_down.png', 'Position X': x, 'Position Y': 12, 'Bleeding Offset X': side})
 
 
 def messages():

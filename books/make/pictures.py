@@ -50,7 +50,9 @@ def render(picture, sharp=SHARP):
 
 
 def save_png(image, path):
-    """Few colours, well dithered: a third of the size, and no eye sees it."""
+    """Few colours, well dithered: a third of the size, and no eye sees it, but in a halo that is drawn large."""
+    if path.endswith('halo.png'):
+        return image.save(path, optimize=True)
     raw = io.BytesIO()
     image.save(raw, 'PNG')
     done = subprocess.run(['pngquant', '--quality', '70-96', '--speed', '1', '-'], input=raw.getvalue(), stdout=subprocess.PIPE, check=True)
