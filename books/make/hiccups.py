@@ -92,7 +92,7 @@ book.page('bed', [
 
 # ---- stars ------------------------------------------------------------------------------------------------------------------------------
 
-STARS = ((150, 640), (300, 560), (724, 560), (874, 640), (512, 372))
+STARS = ((150, 640), (300, 560), (724, 560), (874, 640), (512, 350))
 
 
 def loose_star(i, x, y):
@@ -118,8 +118,8 @@ def star_hiccups():
 
 
 book.page('stars', [
-    book.background('stars', 'meadow'), glow('stars', 512, 580, 1),
-    book.sprite('stars moon', 'moon', 512, 580, 1, actions=star_hiccups()),
+    book.background('stars', 'meadow'), glow('stars', 512, 556, 1),
+    book.sprite('stars moon', 'moon', 512, 556, 1, actions=star_hiccups()),
     *[loose_star(i, x, y) for i, (x, y) in enumerate(STARS)],
     friend('stars pip', 'pip_wonder', 190, GROUND + 104, 'pip_call', 'gasp', 1),
     *book.reading('stars', then='stars hic'),
@@ -254,7 +254,7 @@ book.page('laugh', [
 
 # ---- home ---------------------------------------------------------------------------------------------------------------------------------
 
-FALLEN = ((330, 216, 130, 610), (470, 200, 290, 530), (610, 214, 440, 650), (760, 202, 950, 420), (900, 218, 630, 540))
+FALLEN = ((330, 216, 130, 610), (470, 200, 290, 530), (610, 214, 440, 650), (760, 202, 800, 424), (900, 218, 630, 540))
 
 
 def tired_star(i, x, y, to_x, to_y):

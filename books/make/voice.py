@@ -3,14 +3,18 @@
 
     voice.py [TEXT...]    all, or only the texts of these names
 
-Needs festival with the voices festvox-us-slt-hts and festvox-ca-ona-hts, sox and lame.
+Needs festival with the voices festvox-us-slt-hts and festvox-ca-ona-hts, sox, lame and numpy.
 """
 import json
+import math
 import os
 import re
 import subprocess
 import sys
 import tempfile
+import wave
+
+import numpy
 
 HERE = os.path.dirname(os.path.abspath(__file__))
 sys.path.insert(0, os.path.join(HERE, 'sound'))
@@ -22,6 +26,7 @@ TIMES = os.path.join(HERE, 'sound', 'times.json')
 # Calm, close and warm: a little more chest, a little less hiss, a small room around it.
 WARM = 'highpass 70 bass +3 180 treble -2 5500 equalizer 2800 1q +1.5'.split()
 ROOM = 'reverb 18 60 35 100 0 -3'.split()
+LOUD = -16.5
 SETTINGS = {
     story.EN: ('voice_cmu_us_slt_arctic_hts', (('-r', 0.82), ('-fm', 0.6))),
     story.ES: ('voice_upc_ca_ona_hts', (('-r', 0.84), ('-fm', 0.0))),
@@ -76,11 +81,22 @@ def speak(language, jobs, folder):
     return starts
 
 
+def loudness(path):
+    """How loud the voice is while it speaks, in decibels."""
+    with wave.open(path) as file:
+        sound = numpy.frombuffer(file.readframes(file.getnframes()), '<i2') / 32768
+    part = file.getframerate() // 20
+    level = numpy.sqrt((sound[:len(sound) // part * part].reshape(-1, part) ** 2).mean(1))
+    return 20 * math.log10(numpy.sqrt((level[level > level.max() / 10] ** 2).mean()))
+
+
 def finish(source, target, effects, pad=0.3, begin=0.0):
-    """From the raw voice to the stored sound, never louder than it should be."""
+    """From the raw voice to the stored sound: every page is as loud as the others."""
     with tempfile.NamedTemporaryFile(suffix='.wav') as ready:
         subprocess.run(['sox', '-R', '-D', '-G', source, '-r', '32000', '-c', '1', ready.name, 'trim', '%g' % begin, *effects, 'gain', '-n', '-2', 'pad', '0', str(pad)], check=True)
-        subprocess.run(['lame', '--quiet', '-m', 'm', '-b', '56', '-q', '2', ready.name, target], check=True)
+        # The peaks lie at -2 dB: more than one above that would clip.
+        louder = min(1, LOUD - loudness(ready.name))
+        subprocess.run(['lame', '--quiet', '-m', 'm', '-b', '56', '-q', '2', '--scale', '%.3f' % 10 ** (louder / 20), ready.name, target], check=True)
 
 
 def main(wanted):

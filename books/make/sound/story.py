@@ -17,7 +17,7 @@ HICCUPS = {
     'head': {EN: '"Stand on your head!" said Pip. \\n But the Moon is round. Nobody could tell. \\n Hic!',
              ES: '"¡Ponte de cabeza!", gritó Pip. \\n Pero la luna es redonda. Nadie notó nada. \\n ¡Hip!'},
     'olga': {EN: 'So Pip asked Olga the owl. \\n Olga had a big book with a cure for everything.',
-             ES: 'Así que Pip preguntó a Olga la lechuza. \\n Olga tenía un gran libro \\n con remedios para todo.'},
+             ES: 'Así que Pip preguntó a Olga la lechuza. \\n Olga tenía un gran libro con remedios para todo.'},
     'climb': {EN: '"The Moon needs a good fright," said Olga. \\n So Pip climbed the tallest tree. \\n Up, up, up!',
               ES: '"La luna necesita un buen susto", explicó Olga. \\n Pip subió al árbol más alto. \\n ¡Arriba, arriba, arriba!'},
     'breath': {EN: 'At the top, Pip took a very deep breath. \\n And then he said... boo.',
