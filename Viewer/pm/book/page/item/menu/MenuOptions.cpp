@@ -54,7 +54,7 @@ void MenuOptions::initSelectedItem() {
     if (options.empty()) return;
     auto saved = g_savedOptions.find(key);
     std::size_t index = saved == g_savedOptions.end() ? 0 : std::size_t(saved->second);
-    choose(options[index < options.size() ? index : 0].get());
+    choose(*options[index < options.size() ? index : 0]);
     showTextDescription(*selected);
 }
 
@@ -66,20 +66,20 @@ std::vector<PageItem*> MenuOptions::getOrderedItems() {
 
 // --- Choosing
 
-void MenuOptions::choose(MenuOptionsItem* option) {
-    selected = option;
+void MenuOptions::choose(MenuOptionsItem& option) {
+    selected = &option;
     showChoice();
     for (std::size_t i = 0; i < options.size(); ++i)
-        if (selected && options[i]->equalTo(*selected)) g_savedOptions[key] = int(i);
+        if (options[i]->equalTo(option)) g_savedOptions[key] = int(i);
 }
 
 void MenuOptions::showChoice() {
     auto opacity = std::uint8_t(std::clamp(getDTOAs<DTOMenuOptions>()->getOpacityNotSelected(), 0, 255));
-    for (const auto& option : options) option->showChosen(selected && option->equalTo(*selected), opacity);
+    for (const auto& option : options) option->showChosen(option->equalTo(*selected), opacity);
 }
 
 void MenuOptions::onSelectOption(MenuOptionsItem& option) {
-    choose(&option);
+    choose(option);
     showTextDescription(option);
     auto* page = ProductManager::sharedInstance().getCurrentPage();
     if (page && getDTOAs<DTOMenuOptions>()->getUsePageAsDefaultDelegate())
@@ -112,14 +112,10 @@ void MenuOptions::resetNarrationOption() { g_savedOptions.erase(narrationKey); }
 // --- Languages
 
 MenuLanguage::MenuLanguage(Ptr<DTOMenuOptions> description) : MenuOptions(std::move(description)) {
-    auto isCurrent = [language = ProductManager::sharedInstance().getLanguage()](const auto& option) {
-        return option->getMethod() == language;
-    };
-    auto found = std::ranges::find_if(getOptions(), isCurrent);
-    if (found != getOptions().end())
-        choose(found->get());
-    else if (!getOptions().empty())
-        choose(getOptions().front().get());
+    if (getOptions().empty()) return;
+    auto current = std::ranges::find(getOptions(), ProductManager::sharedInstance().getLanguage(),
+                                     [](const auto& option) { return option->getMethod(); });
+    choose(current == getOptions().end() ? *getOptions().front() : **current);
 }
 
 Ptr<MenuLanguage> MenuLanguage::menuWithDTO(Ptr<DTOMenuLanguage> dto) {

@@ -32,8 +32,8 @@ public:
     static void resetNarrationOption();
 
 protected:
-    /// Remembers the choice without telling anybody. Null chooses nothing.
-    void choose(MenuOptionsItem* option);
+    /// Remembers the choice without telling anybody.
+    void choose(MenuOptionsItem& option);
 
 private:
     void initSelectedItem();

@@ -11,7 +11,6 @@ namespace pagemoor {
 namespace {
 
 constexpr float smallestScale = 0.001f;
-constexpr int topDepth = 50;
 
 } // namespace
 
@@ -89,19 +88,25 @@ void PMPopup::putAwayCurrentWindow() {
 void PMPopup::popupChanged() {
     if (state != State::Open) return;
     BasePage::setActiveItems(currentWindow->getChildren(), true);
-    reorderChild(*currentWindow, topDepth);
+    reorderChild(*currentWindow, openDepth);
     currentWindow->changedWindow();
     tellOwner(&IPopupOwner::onPopupChanged);
 }
 
 // --- Opening and closing
 
+void PMPopup::moveTo(Point place, float scale) {
+    if (motion) stopAction(motion.get());
+    motion =
+        runAction(engine::spawn({engine::moveTo(moveTime, place), engine::scaleTo(moveTime, scale, scale)}));
+}
+
 void PMPopup::openWindow(float) {
     if (state == State::Closing) closedWindow();
     if (state != State::Closed || !getWindowFor(currentIndex)) return;
     if (currentWindow && !currentWindow->getEventName().empty()) startPopupEvent();
     changeCurrentPopup(currentIndex);
-    runAction(engine::scaleTo(moveTime, 1, 1));
+    moveTo(getPosition(), 1);
     scheduleOnce("opened", moveTime, [this](float) { openedWindow(); });
     state = State::Open;
     tellOwner(&IPopupOwner::onPopupOpen);
@@ -119,9 +124,7 @@ void PMPopup::closeWindow() {
     if (state != State::Open || !currentWindow) return;
     if (!currentWindow->getEventName().empty()) endPopupEvent();
     unschedule("opened");
-    stopAllActions();
-    runAction(engine::spawn(
-        {engine::moveTo(moveTime, closedPlace), engine::scaleTo(moveTime, smallestScale, smallestScale)}));
+    moveTo(closedPlace, smallestScale);
     scheduleOnce("closed", moveTime, [this](float) { closedWindow(); });
     state = State::Closing;
     tellOwner(&IPopupOwner::onPopupClose);
@@ -131,7 +134,7 @@ void PMPopup::closeWindow() {
 
 void PMPopup::closedWindow() {
     unschedule("closed");
-    stopAllActions();
+    stopAction(motion.get());
     setPosition(closedPlace);
     setScale(smallestScale);
     state = State::Closed;

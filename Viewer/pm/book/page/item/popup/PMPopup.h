@@ -20,11 +20,15 @@ public:
 
     /// Seconds that opening and closing take.
     static constexpr float moveTime = 0.3f;
+    /// What is open lies above its neighbours.
+    static constexpr int openDepth = 50;
 
     bool isClosed() const { return state == State::Closed; }
     /// Does nothing when the popup is open already, and makes a closing one end at once.
     void openWindow(float = 0);
     void closeWindow();
+    /// Ends the move that is under way. The owner says with it where the popup opens to.
+    void moveTo(Point place, float scale = 1);
     /// Shows another window. Windows that are not there change nothing.
     void changeCurrentPopup(int index);
     PMPopupWindow* getCurrentWindow() const { return currentWindow.get(); }
@@ -55,6 +59,7 @@ private:
     int currentIndex;
     WeakPtr<IPopupOwner> owner;
     Point closedPlace;
+    Ptr<engine::Action> motion;
     State state;
 };
 

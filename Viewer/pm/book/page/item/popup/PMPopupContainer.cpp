@@ -8,8 +8,6 @@ namespace pagemoor {
 
 namespace {
 
-constexpr int topDepth = 50;
-
 bool isOpen(const Ptr<PMPopupDelegate>& opener) {
     return opener->getPopup() && !opener->getPopup()->isClosed();
 }
@@ -37,8 +35,8 @@ bool PMPopupContainer::checkStatusPopup() {
 }
 
 void PMPopupContainer::bringToFront(PMPopupDelegate& opener) {
-    reorderChild(opener, topDepth);
-    reorder(topDepth);
+    reorderChild(opener, PMPopup::openDepth);
+    reorder(PMPopup::openDepth);
 }
 
 void PMPopupContainer::putBack(PMPopupDelegate& opener) {

@@ -10,11 +10,11 @@ namespace pagemoor {
 
 PMPopupDelegate::PMPopupDelegate(Ptr<DTOPMPopupDelegate> description, PMPopupContainer* container)
     : BaseButton(description), container(container),
-      moveTo(description->getMoveToX(), description->getMoveToY()) {
+      openPlace(description->getMoveToX(), description->getMoveToY()) {
     // What moved the button to the left must not move its popup too.
     if (auto offset = PMWindowHelper::sharedInstance().getCurrentOffsetFromResolutionList(
             description->getBleedingOffsetByResolution()))
-        moveTo.x -= std::min(0.0f, float(offset->getOffsetX()));
+        openPlace.x -= std::min(0.0f, float(offset->getOffsetX()));
     if (description->getPmModalLayer()) {
         modalLayer = PMModalLayer::PMModalLayerWithDTO(description->getPmModalLayer(), this, {0, 0});
         addChild(modalLayer, modalLayer->getDepth());
@@ -75,7 +75,7 @@ void PMPopupDelegate::closePopupWithModal() {
 
 void PMPopupDelegate::onPopupOpen() {
     if (auto* around = container.get()) around->bringToFront(*this);
-    popup->runAction(engine::moveTo(PMPopup::moveTime, moveTo));
+    popup->moveTo(openPlace);
     if (!modalLayer) return;
     coverScreen(); // the button may have moved since
     modalLayer->appear();

@@ -45,7 +45,7 @@ private:
     Ptr<PMPopup> popup;
     Ptr<PMModalLayer> modalLayer;
     WeakPtr<PMPopupContainer> container;
-    Point moveTo; ///< where the open popup lies, in this button's space
+    Point openPlace; ///< of the popup, in this button's space
 };
 
 } // namespace pagemoor

@@ -50,9 +50,11 @@ void SlideWindow::slide(float duration, Point target) {
     if (sliding) stopAction(sliding.get());
     sliding =
         runAction(engine::sequence({engine::moveTo(duration, target), engine::call([this] { arrive(); })}));
-    if (!slideButton) return;
-    slideButton->stopAllActions();
-    slideButton->runAction(engine::moveTo(duration, slideButton->getPlaceAt(target)));
+}
+
+void SlideWindow::setPosition(Point p) {
+    PageItemContainer::setPosition(p);
+    if (slideButton) slideButton->setPosition(slideButton->getPlaceAt(p));
 }
 
 void SlideWindow::arrive() {

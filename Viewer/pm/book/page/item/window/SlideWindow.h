@@ -25,6 +25,8 @@ public:
     virtual void open(float duration);
     virtual void close();
 
+    /// The tab goes where the window goes.
+    void setPosition(Point p) override;
     std::vector<PageItem*> getOrderedItems() override;
     EngineActions runBaseAction(const Ptr<engine::Action>& action) override;
 
