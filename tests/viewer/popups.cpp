@@ -1,3 +1,4 @@
+#include "DTO/action/DTOActionFadeTo.h"
 #include "DTO/action/DTOActionMoveBy.h"
 #include "DTO/item/DTOShapeBoundingBox.h"
 #include "DTO/item/DTOTouchableArea.h"
@@ -147,6 +148,21 @@ TEST_F(Controls, ButtonsShowWhatHappensToThem) {
     EXPECT_THAT(looks("toggle"), ElementsAre(false, true));
     EXPECT_EQ(find<BaseButton>("toggle").getChildren()[1]->getOpacity(), 255);
     EXPECT_EQ(presses(), 2);
+}
+
+TEST_F(Controls, ActionsOnSeveralLooksGoOnOnce) {
+    auto fade = make<DTOActionFadeTo>();
+    fade->setId("fade");
+    fade->setRunOnClick(true);
+    fade->setNextActionInSequence("count");
+    auto button = add(describe<DTOSimpleButton>("button", {100, 100}));
+    button->setImagePressedFilePath(picture);
+    button->setImageReleasedFilePath(picture);
+    button->addToDtoActionList(fade);
+    showPage();
+    tap({105, 105});
+    frames(60);
+    EXPECT_EQ(presses(), 1);
 }
 
 TEST_F(Controls, LinksOpenForThoseWhoHoldThem) {

@@ -22,6 +22,16 @@ void forceRun(const std::string& id) {
     if (Ptr<Action> action = findAction(id)) action->forceRunAction();
 }
 
+/// An action on the look of an item runs as a copy on each of its pictures. What it sets off happens once,
+/// with the first of them.
+Ptr<engine::Action> callOnce(std::function<void()> work) {
+    return engine::callWithNode(
+        [work = std::move(work), first = std::make_shared<WeakPtr<engine::Node>>()](engine::Node& node) {
+            if (!*first) *first = &node;
+            if (*first == &node) work();
+        });
+}
+
 } // namespace
 
 Action::Action(PageItem& owner, Ptr<DTOAction> dto)
@@ -138,15 +148,15 @@ Ptr<engine::Action> Action::wrap(Ptr<engine::Action> action) {
 
 Ptr<engine::Action> Action::withSound(Ptr<engine::Action> base) {
     const auto& sound = description->getSoundEffect();
-    EngineActions together = {std::move(base), engine::call([sound, volume = description->getSoundVolume(),
-                                                             loop = description->getSoundLoop()] {
+    EngineActions together = {std::move(base), callOnce([sound, volume = description->getSoundVolume(),
+                                                         loop = description->getSoundLoop()] {
                                   PMAudioManager::sharedInstance().effects.play(sound, volume, loop);
                               })};
     if (const auto& next = description->getActionWhenSoundFinished(); !next.empty()) {
         if (soundLength < 0)
             soundLength = PMAudioManager::sharedInstance().effects.getAudioFileDurationInSeconds(sound);
         together.push_back(engine::sequence(
-            {engine::delay(std::max(0.0f, soundLength)), engine::call([next] { forceRun(next); })}));
+            {engine::delay(std::max(0.0f, soundLength)), callOnce([next] { forceRun(next); })}));
     }
     return engine::spawn(std::move(together));
 }
@@ -155,14 +165,14 @@ Ptr<engine::Action> Action::withSimultaneousActions(Ptr<engine::Action> base) co
     EngineActions together = {engine::delay(simultaneousTime), std::move(base)};
     for (const auto& id : simultaneousActions)
         if (WeakPtr<Action> other = findAction(id))
-            together.push_back(engine::call([other] {
+            together.push_back(callOnce([other] {
                 if (auto action = other.lock()) action->runAction(Force::Yes);
             }));
     return engine::spawn(std::move(together));
 }
 
 Ptr<engine::Action> Action::withNextAction(Ptr<engine::Action> base) const {
-    auto runNext = engine::call([id = nextActionInSequence] { forceRun(id); });
+    auto runNext = callOnce([id = nextActionInSequence] { forceRun(id); });
     return engine::sequence({std::move(base), engine::spawn({engine::delay(chainOverlap), runNext})});
 }
 
