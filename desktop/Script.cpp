@@ -81,6 +81,11 @@ std::string toJson(const Item& item) {
     return buffer.GetString();
 }
 
+/// With shorter paths, which are the same wherever the book is played.
+std::string seenFromHere(const std::string& text) {
+    return kiv::util::StringUtil::Replace(text, std::filesystem::current_path().string() + "/", "");
+}
+
 } // namespace
 
 /// What stands after a command.
@@ -251,7 +256,7 @@ void Script::type(Words& words) {
 }
 
 void Script::page(Words&) {
-    out << player.getApp().getBookFile() << " " << player.getApp().getPageIndex() << "\n";
+    out << seenFromHere(player.getApp().getBookFile()) << " " << player.getApp().getPageIndex() << "\n";
 }
 
 void Script::items(Words&) {
@@ -259,10 +264,7 @@ void Script::items(Words&) {
 }
 
 void Script::calls(Words&) {
-    // Paths as seen from here, so that they are the same wherever the book is played.
-    const std::string here = std::filesystem::current_path().string() + "/";
-    for (const std::string& call : VirtualMachine::shared().takeCalls())
-        out << kiv::util::StringUtil::Replace(call, here, "") << "\n";
+    for (const std::string& call : VirtualMachine::shared().takeCalls()) out << seenFromHere(call) << "\n";
 }
 
 void Script::picture(Words& words) {
