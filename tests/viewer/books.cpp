@@ -94,6 +94,7 @@ TEST_F(Books, OpenAndLeadHomeAgain) {
     EXPECT_EQ(shown(), "home");
     ASSERT_TRUE(open(writeTitle("title", {page("first"), page("second")})));
     EXPECT_EQ(shown(), "nothing");
+    manager.getProduct()->logPageEvent("tap_word", false); // from the page that is left
     back(); // asleep while books change
     EXPECT_EQ(shown(), "first");
     manager.goToPage(1, true, true);

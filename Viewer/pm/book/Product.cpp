@@ -146,6 +146,8 @@ void Product::handleAppDidEnterForeground() {
 void Product::logBookshelfStartedEvent() { FlurryAnalytics::logEvent("bookshelf_viewed", {}, false); }
 
 void Product::logPageEvent(const char* event, bool timed) {
+    // A page that was left hears touches to the end of the frame.
+    if (!currentPage) return;
     FlurryAnalytics::logEvent(event,
                               {{"app", ProductManager::sharedInstance().productName},
                                {"page_name", currentPage->getPageId()},
@@ -154,11 +156,10 @@ void Product::logPageEvent(const char* event, bool timed) {
 }
 
 void Product::logNewPageEvent() {
-    if (currentPage) logPageEvent("page_viewed", true);
+    logPageEvent("page_viewed", true);
 }
 
 void Product::logEndPageEvents(int targetIndex) {
-    if (!currentPage) return;
     if (targetIndex == 0) logPageEvent("home", false);
     if (targetIndex == currentPageIndex) logPageEvent("restart", false);
     logPageEvent("page_viewed_end", false);

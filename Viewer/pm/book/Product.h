@@ -97,7 +97,7 @@ public:
     void logBookshelfStartedEvent();
     void logNewPageEvent();
     void logEndPageEvents(int targetIndex);
-    /// With the book and the page that it happens on.
+    /// With the book and the page that it happens on. Nothing between pages.
     void logPageEvent(const char* event, bool timed);
 
     /// -1: not chosen.
