@@ -66,6 +66,7 @@ class Book:
     def picture(self, image):
         frame = self.frames.get(image + '.png')
         if not frame:
+            self.need(self.path(image))
             return Image.open(os.path.join(self.folder, self.path(image)))
         x, y, w, h = (int(n) for n in frame['frame'].replace('{', '').replace('}', '').split(','))
         return self.sheet.crop((x, y, x + w, y + h))
@@ -119,6 +120,10 @@ class Book:
 
     # ---- files
 
+    def need(self, path):
+        if not os.path.exists(os.path.join(self.folder, path)):
+            raise SystemExit('%s: there is no "%s"' % (self.name, path))
+
     def check(self):
         """Stops at a file that is not there, and at a name that two things on a page share."""
         def walk(value):
@@ -134,8 +139,7 @@ class Book:
                 for part in value if hasattr(value, '__iter__') else ():
                     walk(part)
             elif value.endswith(('.png', '.jpg', '.wav', '.mp3', '.ogg')) and value not in self.frames:
-                if not os.path.exists(os.path.join(self.folder, value)):
-                    raise SystemExit('%s: there is no "%s"' % (self.name, value))
+                self.need(value)
         seen = set()
         walk(self.pages)
 
