@@ -4,7 +4,7 @@
 | page    | what happens                             | what answers a finger                          |
 |---------|------------------------------------------|------------------------------------------------|
 | cover   | Pip looks at the Moon                    | Moon, Pip; language and narration; start       |
-| bed     | a noise wakes Pip                        | Moon, Pip, fireflies                           |
+| bed     | a noise wakes Pip                        | Moon, Pip, fireflies, the door                 |
 | stars   | every hic shakes a star out of the sky   | Moon: a star falls; stars can be thrown        |
 | cures   | three cures, a block each                | Moon, Pip, frog                                |
 | olga    | Olga has a big book                      | Olga, Pip; the book opens                      |
@@ -62,6 +62,14 @@ def chosen(name, method, image, x, y):
                                              'Scale X': 1 / SHARP, 'Scale Y': 1 / SHARP})
 
 
+def door(page):
+    """Knock, and somebody looks out."""
+    name = page + ' door'
+    return book.sprite(name, 'door', 160, 217, -1, actions=[
+        change(name + ' opens', 'images/door_open.png', then=name + ' closes', keys={'Run OnClick': 1, 'Sound Effect': 'sounds/mouse.wav'}),
+        change(name + ' closes', 'images/door.png', 1.4)])
+
+
 # ---- cover ------------------------------------------------------------------------------------------------------------------------------
 
 languages = record('Menu Language', 'languages', {'Menu Options Type': 2, 'Depth': 20, 'Options': [
@@ -83,7 +91,7 @@ book.page('cover', [
 
 book.page('bed', [
     book.background('bed', 'home'),
-    *moon('bed', 800, 560, also='pip wakes;'),
+    *moon('bed', 800, 560, also='pip wakes;'), door('bed'),
     book.sprite('bed pip', 'bed_sleep', 560, GROUND + 96, 3, actions=[
         hop('bed pip stirs', 'mouse', 10, 0.3, with_it='pip wakes'),
         change('pip wakes', 'images/bed_awake.png', then='pip sleeps on'), change('pip sleeps on', 'images/bed_sleep.png', 2.5)]),
@@ -294,7 +302,7 @@ gate = record('Parent Gate Popup', 'gate', {
 
 book.page('night', [
     book.background('night', 'home'),
-    glow('night', 800, 560, 1),
+    glow('night', 800, 560, 1), door('night'),
     book.sprite('night moon', 'moon_sleep', 800, 560, 1, actions=sway('night moon breathes', 0, 6, 2.6)),
     book.sprite('night pip', 'bed_sleep', 560, GROUND + 96, 3, actions=[
         hop('night hic', 'hic_small', 22, 0.36, 'night pip sleeps', 'night pip starts'),

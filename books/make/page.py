@@ -217,14 +217,14 @@ def hop(name, sound=None, height=26, seconds=0.4, then='', with_it='', keys=None
     return action('Jump', name, {**found, **(keys or {})})
 
 
-def change(name, image, delay=0, then=''):
+def change(name, image, delay=0, then='', keys=None):
     """The same item with another picture."""
-    keys = {'New Image Path': image}
+    found = {'New Image Path': image, **(keys or {})}
     if delay:
-        keys['Delay To Run'] = delay
+        found['Delay To Run'] = delay
     if then:
-        keys['Next Action In Sequence'] = then
-    return action('Change Base Sprite', name, keys)
+        found['Next Action In Sequence'] = then
+    return action('Change Base Sprite', name, found)
 
 
 def sway(name, x=0, y=10, seconds=2.4):

@@ -28,7 +28,7 @@ UI = 'home home_down close close_down'.split()
 BOOKS = {
     'files/hiccups/Resources/obb/assets': dict(
         backgrounds='cover home meadow pond library treetop'.split(),
-        pictures=('moon moon_hic moon_puffed moon_laugh moon_sleep moon_listen moon_sip halo bed_sleep bed_awake bed_hic olga olga_aha branch cloud '
+        pictures=('moon moon_hic moon_puffed moon_laugh moon_sleep moon_listen moon_sip halo bed_sleep bed_awake bed_hic olga olga_aha branch cloud door door_open '
                   'water ground shade title_en title_es paper_feet_en paper_feet_es paper_hiccups_en paper_hiccups_es gate_en gate_es field '
                   'pip pip_wonder pip_wonder_left pip_call pip_breath pip_boo pip_laugh pip_shy').split() + PLAIN,
         tall=True,

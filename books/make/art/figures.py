@@ -85,6 +85,17 @@ each(360, 322, olga, olga=dict(wings='book'), olga_aha=dict(wings='up', beak='op
      olga_happy=dict(mood='happy', wings='up', beak='open'))
 
 
+def at_the_door(p):
+    """Somebody small is up late as well."""
+    p.push('translate(0 26) scale(0.82)')
+    mouse(p)
+    p.pop()
+
+
+# As large as the door of Pip's tree, which they cover.
+each(110, 128, lambda p, **o: front_door(p, 0, 53, 250, **o), door=dict(), door_open=dict(visitor=at_the_door))
+
+
 @figure('branch', 760, 220)
 def branch(p):
     """The very top of the tallest tree, with room to stand."""

@@ -29,7 +29,7 @@ def window(p, x, y, r, lit=True):
         p.glow(x, y, r * 3.4, HONEY, 0.45)
 
 
-def home_tree(p, x, y, size, door=True):
+def home_tree(p, x, y, size):
     """The old tree with Pip's house between its roots."""
     s = size
     trunk = smooth([(x - s * 0.24, y - s * 1.5), (x + s * 0.24, y - s * 1.5), (x + s * 0.22, y - s * 0.8), (x + s * 0.34, y - s * 0.24),
@@ -44,15 +44,25 @@ def home_tree(p, x, y, size, door=True):
     for dx, dy, q in ((-0.62, -1.5, 0.4), (0.64, -1.52, 0.4), (-0.3, -1.36, 0.36), (0.34, -1.36, 0.34), (0, -1.62, 0.46), (-0.36, -1.92, 0.4),
                       (0.36, -1.94, 0.38), (0, -2.08, 0.36)):
         crown(p, x + dx * s, y + dy * s, q * s, mix(LEAF, NIGHT, r.uniform(0, 0.14)), r)
-    if door:
-        arch = 'M%g %gV%gA%g %g 0 0 1 %g %gV%gZ' % (x - s * 0.17, y + s * 0.02, y - s * 0.24, s * 0.17, s * 0.2, x + s * 0.17,
-                                                  y - s * 0.24, y + s * 0.02)
-        p.line(arch, mix(BARK, CREAM, 0.3), s * 0.05)
-        p.fill(arch, p.down(mix(CORAL, NIGHT, 0.1), mix(CORAL, NIGHT, 0.3)))
-        for dx in (-0.06, 0.06):
-            p.line('M%g %gV%g' % (x + dx * s, y - s * 0.36, y), mix(CORAL, NIGHT, 0.45), 2, 0.6)
-        p.fill(oval(x + s * 0.1, y - s * 0.16, s * 0.022), HONEY)
-        window(p, x, y - s * 0.62, s * 0.085)
+    front_door(p, x, y, s)
+    window(p, x, y - s * 0.62, s * 0.085)
+
+
+def front_door(p, x, y, s, visitor=None):
+    """Closed; or open, with whoever is drawn by `visitor` looking out."""
+    arch = 'M%g %gV%gA%g %g 0 0 1 %g %gV%gZ' % (x - s * 0.17, y + s * 0.02, y - s * 0.24, s * 0.17, s * 0.2, x + s * 0.17,
+                                              y - s * 0.24, y + s * 0.02)
+    p.line(arch, mix(BARK, CREAM, 0.3), s * 0.05)
+    if visitor:
+        p.fill(arch, p.down(AMBER, mix(HONEY, CREAM, 0.3)))
+        p.inside(arch)
+        visitor(p)
+        p.pop()
+        return
+    p.fill(arch, p.down(mix(CORAL, NIGHT, 0.1), mix(CORAL, NIGHT, 0.3)))
+    for dx in (-0.06, 0.06):
+        p.line('M%g %gV%g' % (x + dx * s, y - s * 0.36, y), mix(CORAL, NIGHT, 0.45), 2, 0.6)
+    p.fill(oval(x + s * 0.1, y - s * 0.16, s * 0.022), HONEY)
 
 
 def bed_side():
