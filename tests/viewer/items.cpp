@@ -103,6 +103,23 @@ TEST_F(Items, AreBuiltForThoseTheyAreMeantFor) {
         EXPECT_EQ(findPageItem(std::to_string(i)) != nullptr, cases[i].built) << i;
 }
 
+TEST(CameraLayer, ZoomsEvenlyAndWaits) {
+    PMCameraLayer layer({}, {1363, 768});
+    bool done = false;
+    layer.startTransitionToCamera({681.5f, 384}, 4, 90, 0.5f, 1, [&] { done = true; });
+    layer.update(0.25f);
+    EXPECT_NEAR(layer.getScale(), 2, 1e-5f);
+    EXPECT_FLOAT_EQ(layer.getRotation(), 45);
+    layer.update(1.2f);
+    EXPECT_EQ(layer.getScale(), 4);
+    EXPECT_FALSE(done);
+    layer.update(0.1f);
+    EXPECT_TRUE(done);
+    layer.applyPanBy({10, 0});
+    Point seen = layer.nodeToParent()({691.5f, 384});
+    EXPECT_LT(seen.distance({681.5f, 384}), 1e-3f);
+}
+
 TEST_F(Items, AreTouchedWhereTheyAreSeenAfterTheyGrew) {
     engine::testWindow();
     write("package/square.png", "");

@@ -42,6 +42,9 @@ namespace {
 /// One kind of item: builds it when the description is of its class, and then ends the search.
 struct Kind {
     bool (*build)(const Ptr<DTOPageItem>& dto, Ptr<PageItem>& item);
+    // What the makers of a book are told when nothing was built.
+    const char* family = "";
+    int line = 0;
 };
 
 template <class Item, class Dto>
@@ -58,8 +61,8 @@ constexpr Kind kind() {
 
 /// Items that only their owners build.
 template <class Dto>
-constexpr Kind notAlone() {
-    return {[](const Ptr<DTOPageItem>& dto, Ptr<PageItem>&) { return bool(cast<Dto>(dto)); }};
+constexpr Kind notAlone(const char* family, int line) {
+    return {[](const Ptr<DTOPageItem>& dto, Ptr<PageItem>&) { return bool(cast<Dto>(dto)); }, family, line};
 }
 
 Ptr<PageItemBlock> block(Ptr<DTOPageItemBlock> dto) {
@@ -96,7 +99,7 @@ constexpr Kind kinds[] = {
     // --- Buttons
     kind<ParentGatePopup::parentGatePopupWithDTO>(),
     kind<SinglePMPopupDelegate::singlePMPopupDelegateWithDTO>(),
-    notAlone<DTOPMPopupDelegate>(),
+    notAlone<DTOPMPopupDelegate>("factoryPopup", 312),
     kind<PageNavigation::createWithDTO>(),
     kind<UrlButton::urlButtonWithDTO>(),
     kind<PauseMenu::PauseMenuWithDTO>(),
@@ -150,10 +153,13 @@ ItemFactory& ItemFactory::sharedInstance() {
 Ptr<PageItem> ItemFactory::factoryPageItem(const Ptr<DTOPageItem>& dto) {
     if (!dto || !validateDTO(*dto)) return nullptr;
     Ptr<PageItem> item;
-    for (const auto& kind : kinds)
-        if (kind.build(dto, item)) break;
-    if (!item) assertBox("Viewer/./pm/book/page/ItemFactory", "factoryPageItem", __LINE__);
-    return item;
+    // The last kind takes every item.
+    const Kind& kind = *std::ranges::find_if(kinds, [&](const Kind& k) { return k.build(dto, item); });
+    if (item) return item;
+    const char* file = "Viewer/./pm/book/page/ItemFactory";
+    assertBox(file, kind.family, kind.line);
+    assertBox(file, "factoryPageItem", __LINE__);
+    return nullptr;
 }
 
 // --- Who an item is meant for
