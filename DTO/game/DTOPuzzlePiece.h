@@ -18,6 +18,11 @@ class DTOPuzzlePiece : public DTOSprite {
     ACTION_ID(ActionWhenPieceIsFinishedExecuteOnSpot, "Action When Piece Is Finished Execute On Spot")
     FIELD(bool, HasRightPlace, "Has Right Place", true)
     FIELD(bool, ExecuteTouchEndedOnUpdate, "Execute Touch Ended On Update")
+
+public:
+    DTOPuzzlePiece() = default;
+    /// A piece in the place of a sprite, ready to be dragged.
+    explicit DTOPuzzlePiece(const DTOSprite& sprite);
 };
 
 } // namespace pagemoor

@@ -125,6 +125,8 @@ public:
     void replaceWithDTO(const Ptr<DTOPageItem>& replacement);
 
 protected:
+    /// Takes over who the other one is, where it stands and what it owns. How it looks is another matter.
+    void takePlaceOf(const DTOPageItem& other);
     /// Makes the outlines of a picture of the book the edges of the item. Without it they stay as they are.
     void calculateShapeOf(const std::string& image);
 

@@ -15,6 +15,10 @@ class DTOBaseButton : public DTOPageItem {
     ACTION_ID(ActionOnButtonPressed, "Action On Button Pressed")
 
 public:
+    DTOBaseButton() = default;
+    /// A button in the place of a sprite.
+    explicit DTOBaseButton(const class DTOSprite& sprite);
+
     void calculateShape() override { calculateShapeOf(getImageReleasedFilePath()); }
 };
 

@@ -192,3 +192,17 @@ TEST(Record, PagesBecomeBlocks) {
     EXPECT_EQ(kiv::util::cast<DTOActionGoToBlock>(sprite->getDtoActionList()[0])->getBlockIndex(), 1);
     EXPECT_EQ(blocks->getItems()[0]->getDtoActionList()[0]->getSimultaneousActions().size(), 1u);
 }
+
+TEST(Record, ItemsTakeThePlaceOfOthers) {
+    auto sprite = make<DTOSprite>();
+    sprite->setImagePath("a.png");
+    sprite->setPositionX(7);
+    sprite->addToDtoActionList(make<DTOActionJump>());
+    auto button = make<DTOPageNavigationItem>(*sprite);
+    EXPECT_EQ(button->getType(), "Page Navigation");
+    EXPECT_EQ(button->getId(), sprite->getId());
+    EXPECT_EQ(button->getPositionX(), 7);
+    EXPECT_EQ(button->getImagePressedFilePath(), "a.png");
+    EXPECT_EQ(button->getDtoActionList()[0]->getParentDTO(), button.get());
+    EXPECT_TRUE(make<DTOPuzzlePiece>(*sprite)->getDtoTouchMove()->is<DTODrag>());
+}
