@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// Kept for books that have it; the viewer does nothing.
 class DTOActionAcceptChallenge : public DTOAction {
     RECORD(DTOActionAcceptChallenge, DTOAction, "Accept Challenge")
 };

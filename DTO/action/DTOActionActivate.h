@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// Lets the item, and all in it, be touched again.
 class DTOActionActivate : public DTOAction {
     RECORD(DTOActionActivate, DTOAction, "Activate")
 };

@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// Plays pictures numbered by a name format, one after another.
 class DTOActionAnimation : public DTOAction {
     RECORD(DTOActionAnimation, DTOAction, "Animation")
     FIELD(std::string, ImagesNameFormat, "Frame Name Format")

@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// Pushes and spins the body of the item.
 class DTOActionApplyImpulse : public DTOAction {
     RECORD(DTOActionApplyImpulse, DTOAction, "Apply Impulse")
     FIELD(float, ImpulseX, "Impulse X")

@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// Base of what asks a service over the network; the fields of a form go along.
 class DTOActionBaseServer : public DTOActionWithCondition {
     RECORD(DTOActionBaseServer, DTOActionWithCondition, "Action Base Server")
     LIST(DTOActionParameter, Parameters, "Parameters")

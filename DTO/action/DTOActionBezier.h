@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// Moves the item along a curve.
 class DTOActionBezier : public DTOAction {
     RECORD(DTOActionBezier, DTOAction, "Action Bezier")
     FIELD(float, Duration, "Duration")

@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// Colours the item, twice for a moment.
 class DTOActionBlink : public DTOAction {
     RECORD(DTOActionBlink, DTOAction, "Blink")
     FIELD(float, Duration, "Duration", 0.5f)

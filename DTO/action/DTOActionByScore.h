@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// An action to run once the score compares so with a number.
 class DTOActionByScore : public DTO {
     RECORD(DTOActionByScore, DTO, "Action By Score")
     FIELD(int, Score, "Score")

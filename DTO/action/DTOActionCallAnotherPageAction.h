@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// Kept for books that have it; the viewer does nothing.
 class DTOActionCallAnotherPageAction : public DTOAction {
     RECORD(DTOActionCallAnotherPageAction, DTOAction, "Call Another Page Action")
     FIELD(std::string, ActionToCallId, "Action To Call Id")

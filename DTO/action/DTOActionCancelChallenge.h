@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// Kept for books that have it; the viewer does nothing.
 class DTOActionCancelChallenge : public DTOAction {
     RECORD(DTOActionCancelChallenge, DTOAction, "Cancel Challenge")
 };

@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// Plays another music from here on.
 class DTOActionChangeBackgroundMusic : public DTOAction {
     RECORD(DTOActionChangeBackgroundMusic, DTOAction, "Change Background Music")
     FIELD(std::string, MusicFilePath, "Music File Path")

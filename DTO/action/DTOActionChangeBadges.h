@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// Kept for books that have it; the viewer does nothing.
 class DTOActionChangeBadges : public DTOAction {
     RECORD(DTOActionChangeBadges, DTOAction, "Action Change Badges")
     FIELD(int, ChangeAmount, "Change Amount")

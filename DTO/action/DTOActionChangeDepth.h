@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// Draws the item in front of others, or behind them.
 class DTOActionChangeDepth : public DTOAction {
     RECORD(DTOActionChangeDepth, DTOAction, "Change Depth")
     FIELD(int, Depth, "Depth")

@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// Kept for books that have it; the viewer does nothing.
 class DTOActionChangePageContainerPage : public DTOAction {
     RECORD(DTOActionChangePageContainerPage, DTOAction, "Change Page Container Page")
     FIELD(bool, Next, "Next Page", true)

@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// Keeps the item, and all in it, from being touched.
 class DTOActionDeactivate : public DTOAction {
     RECORD(DTOActionDeactivate, DTOAction, "Deactivate")
 };

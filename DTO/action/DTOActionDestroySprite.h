@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// Takes away a sprite that a sprite factory made.
 class DTOActionDestroySprite : public DTOAction {
     RECORD(DTOActionDestroySprite, DTOAction, "Destroy Sprite")
     FIELD(float, DestroySpriteDelay, "Destroy Sprite Delay", 0.1f)

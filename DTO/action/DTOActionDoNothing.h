@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// Ends at once. Good for starting others along with it.
 class DTOActionDoNothing : public DTOAction {
     RECORD(DTOActionDoNothing, DTOAction, "Do Nothing")
 };

@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// Kept for books that have it; the viewer does nothing.
 class DTOActionDownloadSelectedProduct : public DTOAction {
     RECORD(DTOActionDownloadSelectedProduct, DTOAction, "Action Download Selected Product")
 };

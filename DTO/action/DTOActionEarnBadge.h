@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// Gives the reader a badge.
 class DTOActionEarnBadge : public DTOAction {
     RECORD(DTOActionEarnBadge, DTOAction, "Action Earn Badge")
     FIELD(std::string, BadgeId, "Badge Id")

@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// Fades the item to an opacity.
 class DTOActionFadeTo : public DTOAction {
     RECORD(DTOActionFadeTo, DTOAction, "Fade To")
     FIELD(float, Duration, "Duration")

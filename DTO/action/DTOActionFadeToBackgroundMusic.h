@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// Fades the music to a volume.
 class DTOActionFadeToBackgroundMusic : public DTOAction {
     RECORD(DTOActionFadeToBackgroundMusic, DTOAction, "Fade To Background Music")
     FIELD(float, Duration, "Duration")

@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// Fades the sound of a video to a volume.
 class DTOActionFadeToVideoSound : public DTOAction {
     RECORD(DTOActionFadeToVideoSound, DTOAction, "Fade To Video Sound")
     FIELD(float, Duration, "Duration")

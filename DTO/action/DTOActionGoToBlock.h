@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// Shows another block of the container that the item stands in.
 class DTOActionGoToBlock : public DTOAction {
     RECORD(DTOActionGoToBlock, DTOAction, "Go To Block")
     FIELD(int, BlockIndex, "Block Index", -1)

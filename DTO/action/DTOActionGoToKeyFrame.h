@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// Sends the camera of the page to a key frame.
 class DTOActionGoToKeyFrame : public DTOAction {
     RECORD(DTOActionGoToKeyFrame, DTOAction, "Go To Key Frame")
     FIELD(std::string, KeyFrameId, "KeyFrame Id")

@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// Lets the item jump, and bounce until it lies still.
 class DTOActionJump : public DTOAction {
     RECORD(DTOActionJump, DTOAction, "Jump")
     FIELD(float, Duration, "Duration", 0.5f)

@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// Logs the reader in with the fields of a form.
 class DTOActionLogin : public DTOActionBaseServer {
     RECORD(DTOActionLogin, DTOActionBaseServer, "Action Login")
 };

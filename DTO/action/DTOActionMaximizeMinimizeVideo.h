@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// Lets a video fill the screen, or its window again.
 class DTOActionMaximizeMinimizeVideo : public DTOAction {
     RECORD(DTOActionMaximizeMinimizeVideo, DTOAction, "Maximize Minimize Video")
     FIELD(float, MinHeight, "Min Height", 10)

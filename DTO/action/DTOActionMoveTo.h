@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// Moves the item to a point.
 class DTOActionMoveTo : public DTOAction {
     RECORD(DTOActionMoveTo, DTOAction, "Move To")
     FIELD(float, Duration, "Move To Duration")

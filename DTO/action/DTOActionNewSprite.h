@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// Lets a sprite factory make one more sprite.
 class DTOActionNewSprite : public DTOAction {
     RECORD(DTOActionNewSprite, DTOAction, "New Sprite")
     OWNED(DTOSprite, DtoSpriteFactoryItem, "Sprite")

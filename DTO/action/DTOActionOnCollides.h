@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// Runs another action when the item bumps into a certain one.
 class DTOActionOnCollides : public DTOAction {
     RECORD(DTOActionOnCollides, DTOAction, "On Collides")
     FIELD(std::string, CollidedObjectId, "Collided Object Id")

@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// Goes back to the book that was open before.
 class DTOActionOpenLastApp : public DTOAction {
     RECORD(DTOActionOpenLastApp, DTOAction, "Open Last App")
 };

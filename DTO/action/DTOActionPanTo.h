@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// Kept for books that have it; nothing moves.
 class DTOActionPanTo : public DTOAction {
     RECORD(DTOActionPanTo, DTOAction, "Pan To")
     FIELD(float, Duration, "Duration", 1)

@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// The name of a form field that goes along with a request.
 class DTOActionParameter : public DTO {
     RECORD(DTOActionParameter, DTO, "Parameters")
     FIELD(int, Index, "Index")

@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// Buys the title that was touched last.
 class DTOActionPurchase : public DTOActionBaseServer {
     RECORD(DTOActionPurchase, DTOActionBaseServer, "Action Purchase")
     FIELD(bool, NeedToBeLogged, "Need To Be Logged")

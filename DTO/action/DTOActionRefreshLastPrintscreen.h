@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// Lets the page show the picture that was taken last.
 class DTOActionRefreshLastPrintscreen : public DTOAction {
     RECORD(DTOActionRefreshLastPrintscreen, DTOAction, "Action Refresh Last Printscreen")
 };

@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// Kept for books that have it; the viewer does nothing.
 class DTOActionRefreshLeaderBoard : public DTOAction {
     RECORD(DTOActionRefreshLeaderBoard, DTOAction, "Refresh Leader Board")
 };

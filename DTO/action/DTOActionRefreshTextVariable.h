@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// Kept for books that have it; the viewer does nothing.
 class DTOActionRefreshTextVariable : public DTOAction {
     RECORD(DTOActionRefreshTextVariable, DTOAction, "Refresh Text Variable")
 };

@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// Makes an account from the fields of a form.
 class DTOActionRegister : public DTOActionBaseServer {
     RECORD(DTOActionRegister, DTOActionBaseServer, "Action Register")
 };

@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// Takes back all badges of the open book.
 class DTOActionResetOwnedBadges : public DTOAction {
     RECORD(DTOActionResetOwnedBadges, DTOAction, "Reset Owned Badges")
 };

@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// Lets the items that were paused go on.
 class DTOActionResumeAllActions : public DTOAction {
     RECORD(DTOActionResumeAllActions, DTOAction, "Action Resume All Actions")
 };

@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// Lets an episode go on after one of its stops.
 class DTOActionResumeSerialet : public DTOAction {
     RECORD(DTOActionResumeSerialet, DTOAction, "Resume Serialet")
 };

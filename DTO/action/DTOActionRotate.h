@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// Turns the item by an angle, or to one.
 class DTOActionRotate : public DTOAction {
     RECORD(DTOActionRotate, DTOAction, "Rotate")
     FIELD(float, Duration, "Duration", 1)

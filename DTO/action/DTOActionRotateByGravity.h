@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// Lets the item hang a little to the side.
 class DTOActionRotateByGravity : public DTOAction {
     RECORD(DTOActionRotateByGravity, DTOAction, "Rotate by Gravity")
 };

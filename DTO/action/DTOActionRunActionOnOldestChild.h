@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// Runs an action on the oldest sprite that a sprite factory has made.
 class DTOActionRunActionOnOldestChild : public DTOAction {
     RECORD(DTOActionRunActionOnOldestChild, DTOAction, "Run Action On Oldest Child")
     FIELD(std::string, ActionToRun, "Action To Run")

@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// Takes a picture of a part of the screen, which other pages can show.
 class DTOActionSaveScreenshot : public DTOAction {
     RECORD(DTOActionSaveScreenshot, DTOAction, "Save Screenshot")
     FIELD(int, Width, "Width", 1024)

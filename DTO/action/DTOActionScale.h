@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// Scales the item.
 class DTOActionScale : public DTOAction {
     RECORD(DTOActionScale, DTOAction, "Action Scale")
     FIELD(float, Duration, "Scale Duration")

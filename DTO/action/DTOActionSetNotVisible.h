@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// Hides the item.
 class DTOActionSetNotVisible : public DTOAction {
     RECORD(DTOActionSetNotVisible, DTOAction, "Set Not Visible")
 };

@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// Lets the item fall, or holds it.
 class DTOActionSetPhysics : public DTOAction {
     RECORD(DTOActionSetPhysics, DTOAction, "Action Set Physics")
     FIELD(bool, PhysicsParam, "Is Physics On", true)

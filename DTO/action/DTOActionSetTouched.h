@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// Lets the item count as touched.
 class DTOActionSetTouched : public DTOAction {
     RECORD(DTOActionSetTouched, DTOAction, "Set Touched")
 };

@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// Draws the item with programs of the book's own.
 class DTOActionShaders : public DTOAction {
     RECORD(DTOActionShaders, DTOAction, "Shaders")
     FIELD(std::string, VertexShader, "Vertex Shader")

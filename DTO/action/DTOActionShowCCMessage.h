@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// Shows a message of the device.
 class DTOActionShowCCMessage : public DTOAction {
     RECORD(DTOActionShowCCMessage, DTOAction, "Show CCMessage")
     FIELD(std::string, Title, "Title")

@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// Kept for books that have it; the viewer does nothing.
 class DTOActionShowRatePopup : public DTOAction {
     RECORD(DTOActionShowRatePopup, DTOAction, "Action Show Rate Popup")
 };

@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// Nothing but the sound that every action can have.
 class DTOActionSoundEffect : public DTOAction {
     RECORD(DTOActionSoundEffect, DTOAction, "Sound Effect")
 };

@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// Shakes the item around its place.
 class DTOActionSpringEffect : public DTOAction {
     RECORD(DTOActionSpringEffect, DTOAction, "Action Spring Effect")
     FIELD(float, Frequency, "Frequency", 4)

@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// Kept for books that have it; the viewer does nothing.
 class DTOActionStartFollowPath : public DTOAction {
     RECORD(DTOActionStartFollowPath, DTOAction, "Action Start Follow Path")
 };

@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// Kept for books that have it; the viewer does nothing.
 class DTOActionStartGame : public DTOAction {
     RECORD(DTOActionStartGame, DTOAction, "Action Start Game")
 };

@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// Starts the game of repeating a tune.
 class DTOActionStartGeniusGame : public DTOAction {
     RECORD(DTOActionStartGeniusGame, DTOAction, "Action Start Genius Game")
 };

@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// Starts a video, or opens the window that it plays in.
 class DTOActionStartMovie : public DTOAction {
     RECORD(DTOActionStartMovie, DTOAction, "Start Video")
     FIELD(bool, CameraFront, "Show Camera In Front")

@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// Reads the text aloud.
 class DTOActionStartNarration : public DTOAction {
     RECORD(DTOActionStartNarration, DTOAction, "Start Narration")
 };

@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// Stops whatever the item, and all in it, is doing.
 class DTOActionStopAllActions : public DTOAction {
     RECORD(DTOActionStopAllActions, DTOAction, "Stop All Actions")
 };

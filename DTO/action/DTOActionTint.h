@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// Changes the colour of the item, by an amount or to one.
 class DTOActionTint : public DTOAction {
     RECORD(DTOActionTint, DTOAction, "Tint")
     FIELD(bool, FunctionBy, "Function Work as By")

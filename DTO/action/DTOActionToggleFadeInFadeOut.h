@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// Fades the item in, and the next time out.
 class DTOActionToggleFadeInFadeOut : public DTOAction {
     RECORD(DTOActionToggleFadeInFadeOut, DTOAction, "Toggle Fade In Fade Out")
     FIELD(float, FadeInDuration, "Fade In Duration", 0.5f)

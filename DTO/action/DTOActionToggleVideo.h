@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// Pauses a video, or lets it go on.
 class DTOActionToggleVideo : public DTOAction {
     RECORD(DTOActionToggleVideo, DTOAction, "Pause Resume Video")
     FIELD(bool, HideOnPause, "Hide On Pause", true)

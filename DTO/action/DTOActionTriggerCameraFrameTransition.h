@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// Sends the camera to its next frame.
 class DTOActionTriggerCameraFrameTransition : public DTOAction {
     RECORD(DTOActionTriggerCameraFrameTransition, DTOAction, "Trigger Camera Frame Transition")
 };

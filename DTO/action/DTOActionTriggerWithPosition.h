@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// Runs one action near a point and another one far from it.
 class DTOActionTriggerWithPosition : public DTOAction {
     RECORD(DTOActionTriggerWithPosition, DTOAction, "Trigger With Position")
     FIELD(Point, ReferencePoint, "Reference Point")

@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// Shows who is logged in.
 class DTOActionUpdateEmail : public DTOActionUpdateText {
     RECORD(DTOActionUpdateEmail, DTOActionUpdateText, "Update Email")
     FIELD(int, MaxCharacters, "Max Characters", 10)

@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// Lets an item read its record anew.
 class DTOActionUpdateItem : public DTOAction {
     RECORD(DTOActionUpdateItem, DTOAction, "Update Item")
 };

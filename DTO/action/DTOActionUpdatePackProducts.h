@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// Looks for titles that are sold together.
 class DTOActionUpdatePackProducts : public DTOActionWithCondition {
     RECORD(DTOActionUpdatePackProducts, DTOActionWithCondition, "Action Update Pack Products")
 };

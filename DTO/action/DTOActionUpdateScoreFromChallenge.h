@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// Kept for books that have it; the viewer does nothing.
 class DTOActionUpdateScoreFromChallenge : public DTOActionWithCondition {
     RECORD(DTOActionUpdateScoreFromChallenge, DTOActionWithCondition, "Update Score From Challenge")
     FIELD(std::string, ChallengeDBIdVariable, "Challenge DB Id Variable")

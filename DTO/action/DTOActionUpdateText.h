@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// Gives a text item another text.
 class DTOActionUpdateText : public DTOAction {
     RECORD(DTOActionUpdateText, DTOAction, "Update Text")
     FIELD(std::string, Text, "New Text")

@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// Kept for books that have it; the viewer does nothing.
 class DTOActionUpdateValueIfGreater : public DTOAction {
     RECORD(DTOActionUpdateValueIfGreater, DTOAction, "Update Value If Greater")
     FIELD(std::string, PMScoreId, "PMScore Item Id")

@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// Succeeds when somebody is logged in.
 class DTOActionValidateLogin : public DTOActionWithCondition {
     RECORD(DTOActionValidateLogin, DTOActionWithCondition, "Action Validate Login")
 };

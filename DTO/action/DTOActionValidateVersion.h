@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// Kept for books that have it; the viewer does nothing.
 class DTOActionValidateVersion : public DTOActionBaseServer {
     RECORD(DTOActionValidateVersion, DTOActionBaseServer, "Validate Version")
 };

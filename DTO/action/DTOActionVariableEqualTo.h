@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// Runs the action that stands beside the variable's value.
 class DTOActionVariableEqualTo : public DTOAction {
     RECORD(DTOActionVariableEqualTo, DTOAction, "Variable Equal To Action")
     FIELD(std::string, Variable, "Variable")

@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// Kept for books that have it; the viewer does nothing.
 class DTOActionVariableNotEqualTo : public DTOAction {
     RECORD(DTOActionVariableNotEqualTo, DTOAction, "Variable Not Equal To Action")
     FIELD(std::string, Variable, "Variable")

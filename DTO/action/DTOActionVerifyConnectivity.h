@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// Succeeds when the device can reach the network.
 class DTOActionVerifyConnectivity : public DTOActionWithCondition {
     RECORD(DTOActionVerifyConnectivity, DTOActionWithCondition, "Verify Connectivity")
     FIELD(bool, ShowMessageOnFailure, "ShowMessageOnFailure", true)

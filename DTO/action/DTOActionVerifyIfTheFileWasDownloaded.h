@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// Runs one action when all files are there, else another one.
 class DTOActionVerifyIfTheFileWasDownloaded : public DTOAction {
     RECORD(DTOActionVerifyIfTheFileWasDownloaded, DTOAction, "Verify If The File Was Downloaded")
     FIELD(Strings, FilePaths, "File Paths")

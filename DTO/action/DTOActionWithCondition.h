@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// Base of what succeeds or fails, with actions for either.
 class DTOActionWithCondition : public DTOAction {
     RECORD(DTOActionWithCondition, DTOAction, "Action With Condition")
     ACTION_IDS(ActionsOnSuccess, "On Success Actions")

@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// Zooms the page.
 class DTOActionZoomTo : public DTOAction {
     RECORD(DTOActionZoomTo, DTOAction, "Zoom To")
     FIELD(float, Value, "Value", 1)

@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// Plays an animation whose pictures are stored in pieces.
 class DTOAnimationPMSquare : public DTOActionAnimation {
     RECORD(DTOAnimationPMSquare, DTOActionAnimation, "Animation PMSquare")
     FIELD(std::string, FilePMSquare, "File PMSquare")

@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// Shows the item and fades it in.
 class DTOFadeIn : public DTOAction {
     RECORD(DTOFadeIn, DTOAction, "Fade In")
     FIELD(float, Duration, "Duration")

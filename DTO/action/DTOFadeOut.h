@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// Fades the item out and hides it.
 class DTOFadeOut : public DTOAction {
     RECORD(DTOFadeOut, DTOAction, "Fade Out")
     FIELD(float, Duration, "Duration")

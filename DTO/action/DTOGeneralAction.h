@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// A move, fade, scale, tint or turn for any item, told in texts.
 class DTOGeneralAction : public DTOAction {
     RECORD(DTOGeneralAction, DTOAction, "General Action")
     FIELD(std::string, ActionType, "Action Type")

@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// An action for one language.
 class DTOLangAction : public DTO {
     RECORD(DTOLangAction, DTO, "LangAction")
     FIELD(std::string, Language, "Language")

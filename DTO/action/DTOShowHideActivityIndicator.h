@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// Shows or hides the sign that something is loading.
 class DTOShowHideActivityIndicator : public DTOAction {
     RECORD(DTOShowHideActivityIndicator, DTOAction, "Show Hide Activity Indicator")
     FIELD(std::string, Function, "Function", "Show")

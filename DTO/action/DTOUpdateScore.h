@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// Adds to the score, or takes from it.
 class DTOUpdateScore : public DTOAction {
     RECORD(DTOUpdateScore, DTOAction, "Update Score")
     FIELD(int, Value2, "Value", 1)

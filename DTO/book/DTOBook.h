@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// A book as its file begins. It differs from its base in name only.
 class DTOBook : public DTOProduct {
     RECORD(DTOBook, DTOProduct, "Book")
 };

@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// An ordinary page.
 class DTOBookPage : public DTOPage {
     RECORD(DTOBookPage, DTOPage, "Book Page")
 };

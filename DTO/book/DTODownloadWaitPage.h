@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// Shown until the next page has been downloaded.
 class DTODownloadWaitPage : public DTOBookPage {
     RECORD(DTODownloadWaitPage, DTOBookPage, "Download Wait Page")
     FIELD(bool, IsAutoTransition, "Is Auto Transition", true)

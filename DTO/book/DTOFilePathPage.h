@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// The file of one page.
 class DTOFilePathPage : public DTO {
     RECORD(DTOFilePathPage, DTO, "File Path Page")
     FIELD(std::string, FilePathPage, "File Path Page")

@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// How a text looks before, while and after it is read.
 class DTOFontDefinition : public DTO {
     RECORD(DTOFontDefinition, DTO, "Font Definition")
     FIELD(std::string, FontName, "Font Name")

@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// How far an item stands aside on one kind of screen.
 class DTOOffsetByResolution : public DTO {
     RECORD(DTOOffsetByResolution, DTO, "Offset By Resolution")
     OWNED(DTOResolutionPolicy, Resolution, "Resolution")

@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// What holds for a whole page: its size, music, colours, sheets and physics.
 class DTOPageAttributes : public DTO {
     RECORD(DTOPageAttributes, DTO, "Page Attributes")
     FIELD(bool, EnableChartBoost, "Enable Chart Boost")

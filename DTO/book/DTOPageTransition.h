@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// How a page comes when the reader turns forward, and how when back.
 class DTOPageTransition : public DTO {
     RECORD(DTOPageTransition, DTO, "Page Transition")
     FIELD(std::string, ForwardTransitionType, "Forward Transition Type")

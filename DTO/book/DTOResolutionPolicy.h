@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// A kind of screen, and whether the book has borders on it.
 class DTOResolutionPolicy : public DTO {
     RECORD(DTOResolutionPolicy, DTO, "Resolution Policy")
     FIELD(std::string, Devices, "Resolution Devices")

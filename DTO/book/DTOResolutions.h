@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// Where the screens of a book that names none come from.
 class DTOResolutions : public DTO {
     RECORD(DTOResolutions, DTO, "Resolutions")
 

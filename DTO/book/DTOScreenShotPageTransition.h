@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// Shows a picture of the old page while the new one comes.
 class DTOScreenShotPageTransition : public DTOPageTransition {
     RECORD(DTOScreenShotPageTransition, DTOPageTransition, "Screenshot Page Transition")
 };

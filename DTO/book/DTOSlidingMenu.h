@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// The menu with a small picture of every page.
 class DTOSlidingMenu : public DTO {
     RECORD(DTOSlidingMenu, DTO, "Slide Menu")
     FIELD(std::string, MenuBackground, "Menu Background")

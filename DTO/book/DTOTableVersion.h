@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// Kept for books that have it.
 class DTOTableVersion : public DTO {
     RECORD(DTOTableVersion, DTO, "TableVersion")
     FIELD(std::string, TableName, "TableName")

@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// A page whose items stand on every page.
 class DTOTemplatePage : public DTOBookPage {
     RECORD(DTOTemplatePage, DTOBookPage, "Template Page")
 };

@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// Which pages are templates.
 class DTOTemplatePagesList : public DTOBookList {
     RECORD(DTOTemplatePagesList, DTOBookList, "Template Pages List")
     FIELD(Ints, TemplatePageIndex, "Template Pages")

@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// Bugs to tap before they get away.
 class DTOBugKillingGame : public DTOSpriteFactory {
     RECORD(DTOBugKillingGame, DTOSpriteFactory, "Bug Killing Game")
     OWNED(DTOBadBug, DtoBadBugSprite, "Sprite Bad Bug")

@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// Switches that have to show a code.
 class DTOCodingPuzzle : public DTOSprite {
     RECORD(DTOCodingPuzzle, DTOSprite, "Coding Puzzle")
     LIST(DTOOnOffItem, DtoOnOffItems, "OnOff Items")

@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// A picture to colour, area by area.
 class DTOColorByArea : public DTOPageItemContainer {
     RECORD(DTOColorByArea, DTOPageItemContainer, "Color By Area Controler")
     FIELD(int, InitialPencilIndex, "Pencil Index")

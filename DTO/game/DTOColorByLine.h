@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// A picture to colour with lines of its own.
 class DTOColorByLine : public DTOColorByArea {
     RECORD(DTOColorByLine, DTOColorByArea, "Color By Line")
     OWNED(DTOColorByLineRegion, Region, "Color Region")

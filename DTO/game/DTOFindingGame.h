@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// Things to find in the dark.
 class DTOFindingGame : public DTOPageItemContainer {
     RECORD(DTOFindingGame, DTOPageItemContainer, "Finding Game")
     LIST(DTOFindingGameTarget, Targets, "Inner Targets")

@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// A tune to repeat, one note longer every time.
 class DTOGeniusGame : public DTOPageItemContainer {
     RECORD(DTOGeniusGame, DTOPageItemContainer, "Genius Game")
     ACTION_ID(BadGameID, "Bad Game Action ID")

@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// Pictures to connect with their partners.
 class DTOMatchPairs : public DTOPageItemContainer {
     RECORD(DTOMatchPairs, DTOPageItemContainer, "Match Pairs Game")
     LIST(DTOMatchPair, Pairs, "Pairs Container")

@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// Cards to turn in pairs.
 class DTOMemoryGame : public DTOPageItemContainer {
     RECORD(DTOMemoryGame, DTOPageItemContainer, "Memory Game")
     LIST(DTOMemoryCard, MemoryCards, "Memory Cards Container")

@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// A switch with a picture for either state.
 class DTOOnOffItem : public DTOSprite {
     RECORD(DTOOnOffItem, DTOSprite, "On Off Item")
     FIELD(std::string, OnImage, "On Image")

@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// Keys to play on.
 class DTOPiano : public DTOPageItemContainer {
     RECORD(DTOPiano, DTOPageItemContainer, "Piano")
     FIELD(float, LightUpDuration, "Light Up Duration", 0.5f)

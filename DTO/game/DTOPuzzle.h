@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// Pieces to drag to their places.
 class DTOPuzzle : public DTOPageItem {
     RECORD(DTOPuzzle, DTOPageItem, "Puzzle")
     FIELD(bool, UsePieceWithoutCrop, "Use Piece Without Crop")

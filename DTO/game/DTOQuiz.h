@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// Questions with answers to choose from.
 class DTOQuiz : public DTOSlideWindowContainer {
     RECORD(DTOQuiz, DTOSlideWindowContainer, "Quiz")
     FIELD(std::string, TextWithNumberOfCorrectAnswersId, "Text With Number of Correct Answers Id")

@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// Shows one picture for right and another one for wrong.
 class DTORightWrongContainer : public DTOPageItem {
     RECORD(DTORightWrongContainer, DTOPageItem, "RightWrong Container")
     FIELD(int, NumberOfRightPositions, "Number of Right Positions")

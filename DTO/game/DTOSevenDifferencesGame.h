@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// Two pictures with differences to find.
 class DTOSevenDifferencesGame : public DTOSprite {
     RECORD(DTOSevenDifferencesGame, DTOSprite, "Seven Differences Game")
     LIST(DTOSevenDifferencesMarker, Markers, "Markers")

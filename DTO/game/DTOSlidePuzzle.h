@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// Pieces to slide through a gap.
 class DTOSlidePuzzle : public DTOPageItem {
     RECORD(DTOSlidePuzzle, DTOPageItem, "Slide Puzzle")
     ACTION_ID(PuzzleFinishedActionId, "Puzzle Finished ID")

@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// Stickers to put on the page.
 class DTOStickerContainer : public DTOPageItemContainer {
     RECORD(DTOStickerContainer, DTOPageItemContainer, "Stickers Container")
     FIELD(std::string, BackgroundImage, "Container Image")

@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// Pieces to swap.
 class DTOSwapPuzzle : public DTOPageItem {
     RECORD(DTOSwapPuzzle, DTOPageItem, "Swap Puzzle")
     FIELD(std::string, Background, "Background")

@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// Moving targets to hit.
 class DTOTargetSpriteContainer : public DTOPageItemContainer {
     RECORD(DTOTargetSpriteContainer, DTOPageItemContainer, "Target Sprite Container")
     LIST(DTOTargetSprite, TargetSprite, "Target Sprite")

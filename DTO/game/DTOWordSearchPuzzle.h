@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// Words to find among letters.
 class DTOWordSearchPuzzle : public DTOPageItemContainer {
     RECORD(DTOWordSearchPuzzle, DTOPageItemContainer, "Word Search Puzzle")
     LIST(DTOWordSearchPuzzleWord, WordList, "Word DTO List")

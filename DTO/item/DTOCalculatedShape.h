@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// The outline of the item's picture, which lies in its edges.
 class DTOCalculatedShape : public DTOShape {
     RECORD(DTOCalculatedShape, DTOShape, "Calculated Shape")
 };

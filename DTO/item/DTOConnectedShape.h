@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// A polygon, or several that make up one outline.
 class DTOConnectedShape : public DTO {
     RECORD(DTOConnectedShape, DTO, "Connected Shape")
     FIELD(Points, Edges, "Edges")

@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// A button that leads to a page.
 class DTOPageNavigationItem : public DTOBaseButton {
     RECORD(DTOPageNavigationItem, DTOBaseButton, "Page Navigation")
     FIELD(int, Index, "Index Page", -1)

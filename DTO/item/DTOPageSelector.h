@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// A row of pages to choose from.
 class DTOPageSelector : public DTOPageItem {
     RECORD(DTOPageSelector, DTOPageItem, "Page Selector")
     LIST(DTOPageSelectorItem, Items, "Pages")

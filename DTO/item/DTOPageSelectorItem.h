@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// A page to choose: a button, and the large picture that it shows.
 class DTOPageSelectorItem : public DTOPageItem {
     RECORD(DTOPageSelectorItem, DTOPageItem, "Page Selector Item")
     OWNED(DTOBaseButton, ThumbnailImage, "Thumbnail")

@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// The file to use in one language.
 class DTOPathByLanguage : public DTOPageItem {
     RECORD(DTOPathByLanguage, DTOPageItem, "Path By Language")
     FIELD(std::string, PathLanguage, "Path Language")

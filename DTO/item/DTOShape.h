@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// Where an item can be touched.
 class DTOShape : public DTO {
     RECORD(DTOShape, DTO, "Shape")
 };

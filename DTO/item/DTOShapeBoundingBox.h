@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// The rectangle around the item.
 class DTOShapeBoundingBox : public DTOShape {
     RECORD(DTOShapeBoundingBox, DTOShape, "Bounding Box")
 };

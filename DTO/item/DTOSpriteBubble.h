@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// A sprite that grows and floats away.
 class DTOSpriteBubble : public DTOSprite {
     RECORD(DTOSpriteBubble, DTOSprite, "Sprite Bubble")
     FIELD(float, InitialForceX, "Initial Force X")

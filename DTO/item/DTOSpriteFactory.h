@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// An area in which actions make sprites.
 class DTOSpriteFactory : public DTOPageItem {
     RECORD(DTOSpriteFactory, DTOPageItem, "Sprite Factory")
     FIELD(int, Width, "Width")

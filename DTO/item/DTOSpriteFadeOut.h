@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// A sprite that fades away after a while.
 class DTOSpriteFadeOut : public DTOSprite {
     RECORD(DTOSpriteFadeOut, DTOSprite, "Sprite Fade Out")
     FIELD(float, DeltaScale, "Delta Scale")

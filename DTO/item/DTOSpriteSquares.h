@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// An item whose pictures are stored in pieces, each piece once.
 class DTOSpriteSquares : public DTOPageItem {
     RECORD(DTOSpriteSquares, DTOPageItem, "Sprite PMSquare")
     FIELD(std::string, FilePMSquare, "File PMSquare")

@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// A sprite that leans with the device.
 class DTOSpriteWithGravity : public DTOSprite {
     RECORD(DTOSpriteWithGravity, DTOSprite, "Sprite With Gravity")
     FIELD(float, MaxAngle, "Max Angle")

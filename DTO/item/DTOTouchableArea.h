@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// A place to touch, with nothing to see.
 class DTOTouchableArea : public DTOPageItem {
     RECORD(DTOTouchableArea, DTOPageItem, "Touchable Area")
 };

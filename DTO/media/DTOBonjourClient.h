@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// Sends the reader's books to another device.
 class DTOBonjourClient : public DTOPageItemContainer {
     RECORD(DTOBonjourClient, DTOPageItemContainer, "Bonjour Client")
     FIELD(std::string, ActionOnTransferStarted, "Action On Transfer Started")

@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// Moves over its items from frame to frame.
 class DTOCamera : public DTOPageItemContainer {
     RECORD(DTOCamera, DTOPageItemContainer, "Camera")
 };

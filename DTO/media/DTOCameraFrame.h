@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// A part of the picture that a camera shows.
 class DTOCameraFrame : public DTOPageItem {
     RECORD(DTOCameraFrame, DTOPageItem, "Camera Frame")
     FIELD(float, TransitionFromPrevious, "Transition From Previous")

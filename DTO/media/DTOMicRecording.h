@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// The panel with which the reader records the narration.
 class DTOMicRecording : public DTOItemGroup {
     RECORD(DTOMicRecording, DTOItemGroup, "Mic Recording")
     FIELD(int, HintPlayX, "Hint Play Position X", 820)

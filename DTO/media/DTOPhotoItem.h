@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// Shows the reader's own photo.
 class DTOPhotoItem : public DTOPageItem {
     RECORD(DTOPhotoItem, DTOPageItem, "Photo Item")
     FIELD(float, AnchorPointX, "Anchor Point X")

@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// Bars that show how loud it is, or how far something has come.
 class DTOPowerGraph : public DTOPageItem {
     RECORD(DTOPowerGraph, DTOPageItem, "Progress Bar")
     FIELD(float, MinValue, "Min Value")

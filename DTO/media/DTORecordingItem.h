@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// Lets the reader record a page.
 class DTORecordingItem : public DTOPageItem {
     RECORD(DTORecordingItem, DTOPageItem, "Recording Item")
     OWNED(DTOMicRecording, MicRecording, "Mic Recording")

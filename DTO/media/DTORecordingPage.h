@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// A page for recording the narration of the book.
 class DTORecordingPage : public DTOBookPage {
     RECORD(DTORecordingPage, DTOBookPage, "Recording Page")
     OWNED(DTOMicRecording, MicRecording, "Mic Recording")

@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// Saves a picture of the page.
 class DTOSavePrintButton : public DTOBaseButton {
     RECORD(DTOSavePrintButton, DTOBaseButton, "Save Print Button")
     FIELD(float, EstimatedTimeToSave, "Estimated Time To Save", 0.1f)

@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// A block of an episode.
 class DTOSerialetBlockItem : public DTOBlockItem {
     RECORD(DTOSerialetBlockItem, DTOBlockItem, "Serialet Block Item")
 };

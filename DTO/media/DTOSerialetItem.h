@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// An episode: a video with blocks to play with at its stops.
 class DTOSerialetItem : public DTOPageItemBlock {
     RECORD(DTOSerialetItem, DTOPageItemBlock, "Serialet Item")
     OWNED(DTOVideoContainer, VideoContainer, "Serialet Video")

@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// Lets the reader choose an episode.
 class DTOSerialetNavigation : public DTOItemGroup {
     RECORD(DTOSerialetNavigation, DTOItemGroup, "Serialet Navigation")
     OWNED(DTOPMScrollContainer, Scroll, "Scroll")

@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// Shows the picture of the screen that was taken last.
 class DTOShowLastPrintscreen : public DTOPageItem {
     RECORD(DTOShowLastPrintscreen, DTOPageItem, "Show Last Printscreen")
     OWNED(DTOSprite, SpriteTemplate, "Sprite Template")

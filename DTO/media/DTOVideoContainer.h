@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// The window that a video plays in.
 class DTOVideoContainer : public DTOPageItemContainer {
     RECORD(DTOVideoContainer, DTOPageItemContainer, "Video Container")
     FIELD(bool, HideBar, "Hide Bar")

@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// Lets the reader film and watch the film.
 class DTOVideoRecorder : public DTOPageItem {
     RECORD(DTOVideoRecorder, DTOPageItem, "Video Recorder")
     OWNED(DTOVideoRecorderControls, VideoRecorderControls, "Video Recorder Controls")

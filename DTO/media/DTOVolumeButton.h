@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// The knob of a volume control.
 class DTOVolumeButton : public DTOSprite {
     RECORD(DTOVolumeButton, DTOSprite, "Volume Button")
     FIELD(float, LowXLimit, "Low X Limit", 10000)

@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// Steps through an animation as the item is turned.
 class DTOAnimateByRotation : public DTOTouchMove {
     RECORD(DTOAnimateByRotation, DTOTouchMove, "Animate By Rotation")
     FIELD(std::string, FilePMSquare, "File PMSquare")

@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// An animation that follows a finger along its way.
 class DTOAnimateByTranslation : public DTOPageItemContainer {
     RECORD(DTOAnimateByTranslation, DTOPageItemContainer, "Animate By Translation")
     FIELD(bool, EnableInertia, "Enable Inertia")

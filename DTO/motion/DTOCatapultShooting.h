@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// The item is pulled back and shot.
 class DTOCatapultShooting : public DTODrag {
     RECORD(DTOCatapultShooting, DTODrag, "Catapult Shooting")
     FIELD(Point, Direction, "Direction Vector", 999999, 999999)

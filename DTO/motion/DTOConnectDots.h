@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// Draws lines between dots.
 class DTOConnectDots : public DTOPaint {
     RECORD(DTOConnectDots, DTOPaint, "Connect Dots")
     FIELD(Color4, WrongPaintColor, "Wrong Paint Color", 255, 10, 10, 255)

@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// The item changes its size while it is dragged.
 class DTODragWithScale : public DTODrag {
     RECORD(DTODragWithScale, DTODrag, "Drag With Scale")
     FIELD(float, DtoScaleMin, "Scale Min", 0.5f)

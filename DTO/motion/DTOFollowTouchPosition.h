@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// The item goes to wherever the page is touched.
 class DTOFollowTouchPosition : public DTONotCollidesTouch {
     RECORD(DTOFollowTouchPosition, DTONotCollidesTouch, "Follow Touch Position")
     FIELD(float, LowXLimit, "Low X Limit")

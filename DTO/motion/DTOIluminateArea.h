@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// Paints growing circles on another sprite.
 class DTOIluminateArea : public DTOTouchMove {
     RECORD(DTOIluminateArea, DTOTouchMove, "Iluminate")
     FIELD(std::string, SpriteToPaintId, "Sprite to Paint Id")

@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// Draws a way through a maze.
 class DTOMazeByLine : public DTOConnectDots {
     RECORD(DTOMazeByLine, DTOConnectDots, "Maze By Line")
 };

@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// What an item does with touches that miss it.
 class DTONotCollidesTouch : public DTO {
     RECORD(DTONotCollidesTouch, DTO, "Not Collides Touch")
 };

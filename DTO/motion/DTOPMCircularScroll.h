@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// Kept for books that have it; the viewer does nothing.
 class DTOPMCircularScroll : public DTOTouchMove {
     RECORD(DTOPMCircularScroll, DTOTouchMove, "PM Circular Scroll")
     FIELD(std::string, ScrollType, "Scroll Type", "Horizontal")

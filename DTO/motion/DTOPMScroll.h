@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// Scrolls what is in the item, which then runs out slowly.
 class DTOPMScroll : public DTOTouchMove {
     RECORD(DTOPMScroll, DTOTouchMove, "PMScroll")
     FIELD(bool, EnableInertia, "Enable Inertia", true)

@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// Paints on the item.
 class DTOPaint : public DTOTouchMove {
     RECORD(DTOPaint, DTOTouchMove, "Paint")
     FIELD(bool, PaintCircleEnabled, "Paint Circle Enabled", true)

@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// The item swings back when it is let go.
 class DTOSpringEffect : public DTODrag {
     RECORD(DTOSpringEffect, DTODrag, "Spring Effect")
     FIELD(float, Frequency, "Frequency", 4)

@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// Base of what an item does under a finger that moves.
 class DTOTouchMove : public DTO {
     RECORD(DTOTouchMove, DTO, "On Touch Move")
     FIELD(Strings, SoundsDictionaryENUS, "Touch Ended Sounds ENUS")

@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// A region of the world that bodies with thrust float in.
 class DTOAmbient : public DTOPageItem {
     RECORD(DTOAmbient, DTOPageItem, "Ambient")
     FIELD(std::string, SoundOnEnter, "Sound On Enter")

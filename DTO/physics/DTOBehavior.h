@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// Base of the bodies that items can have in the physics world.
 class DTOBehavior : public DTO {
     RECORD(DTOBehavior, DTO, "Behavior")
 

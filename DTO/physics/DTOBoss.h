@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// A body that hunts the hero.
 class DTOBoss : public DTOPhysicsBody {
     RECORD(DTOBoss, DTOPhysicsBody, "Boss")
     FIELD(std::string, HeroId, "Hero Id")

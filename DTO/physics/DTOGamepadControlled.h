@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// Kept for books that have it; the viewer does nothing.
 class DTOGamepadControlled : public DTOPageItemBehavior {
     RECORD(DTOGamepadControlled, DTOPageItemBehavior, "Gamepad Controlled")
     FIELD(int, ControlType, "Control Type")

@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// Items whose bodies a lever switches on and off.
 class DTOGravityControler : public DTOPageItemContainer {
     RECORD(DTOGravityControler, DTOPageItemContainer, "Gravity Controler")
     OWNED(DTOGravityLever, Lever, "Gravity Lever Member")

@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// A hole that bodies sink into.
 class DTOHole : public DTOImmaterialBody {
     RECORD(DTOHole, DTOImmaterialBody, "Hole")
     FIELD(std::string, SenderHole, "Sender Hole")

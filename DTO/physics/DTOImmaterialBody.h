@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// Notices when it is hit, but stops nobody.
 class DTOImmaterialBody : public DTOBehavior {
     RECORD(DTOImmaterialBody, DTOBehavior, "Immaterial Body")
     ACTION_IDS(ActionsIdOnCollide, "On Collides Action Ids")

@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// Falls, bumps and bounces.
 class DTOPhysicsBody : public DTOImmaterialBody {
     RECORD(DTOPhysicsBody, DTOImmaterialBody, "Physics Body")
     FIELD(bool, AvoidLockInOtherShape, "Avoid Lock In Other Shapes", true)

@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// A body that floats in the ambients of the page.
 class DTOPhysicsBodyWithThrust : public DTOPhysicsBody {
     RECORD(DTOPhysicsBodyWithThrust, DTOPhysicsBody, "Physics Body With Thrust")
     FIELD(float, ObjectDensity, "Object Density", 2)

@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// An ordinary body under another name.
 class DTOPlanet : public DTOPhysicsBody {
     RECORD(DTOPlanet, DTOPhysicsBody, "Planet")
 };

@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// A line that stops bodies.
 class DTOWall : public DTOPageItem {
     RECORD(DTOWall, DTOPageItem, "Wall")
     FIELD(int, Height, "To Y")

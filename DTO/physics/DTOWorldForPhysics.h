@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// The gravity, walls and shapes of a page.
 class DTOWorldForPhysics : public DTO {
     RECORD(DTOWorldForPhysics, DTO, "World For Physics")
     FIELD(float, GravityX, "Gravity X")

@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// Tells what a title offers.
 class DTOAppFeaturesView : public DTOPageItem {
     RECORD(DTOAppFeaturesView, DTOPageItem, "App Features View")
     OWNED(DTOSprite, FeatureSprite, "Feature Sprite")

@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// A reward, and how it is shown.
 class DTOBadge : public DTOItemGroup {
     RECORD(DTOBadge, DTOItemGroup, "Badge")
     LIST(DTOBadgeName, BadgeNames, "Badge Names")

@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// An advertisement of the store front.
 class DTOBanner : public DTOPageItemContainer {
     RECORD(DTOBanner, DTOPageItemContainer, "Banners")
     FIELD(std::string, Url, "URL")

@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// A banner as the store has it; made by the program.
 class DTOBannerFromDB : public DTO {
     RECORD(DTOBannerFromDB, DTO, "")
     FIELD(std::string, S3Path, "s3Path")

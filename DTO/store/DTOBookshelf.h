@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// The grid of titles in the store front.
 class DTOBookshelf : public DTOPageItemContainer {
     RECORD(DTOBookshelf, DTOPageItemContainer, "Vuruzuzor")
     OWNED(DTOPMScrollContainer, AppsContainer, "Apps Container")

@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// How a title looks in the grid.
 class DTOBookshelfItem : public DTOPageItemContainer {
     RECORD(DTOBookshelfItem, DTOPageItemContainer, "Vuruzuzor Item Template")
     FIELD(int, ItemWidth, "Item Width", -1)

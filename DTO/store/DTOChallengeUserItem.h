@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// How a player looks in the list of challenges.
 class DTOChallengeUserItem : public DTOItemGroup {
     RECORD(DTOChallengeUserItem, DTOItemGroup, "Challenge Item Template")
     FIELD(std::string, DefaultImage, "Default Image")

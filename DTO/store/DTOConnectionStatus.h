@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// Shows whether the store can be reached.
 class DTOConnectionStatus : public DTOPageItem {
     RECORD(DTOConnectionStatus, DTOPageItem, "Connection Status")
     FIELD(std::string, ConnectedImagePath, "Connected Image Path")

@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// Decides which titles are advertised.
 class DTOCrossMarketingController : public DTOPageItem {
     RECORD(DTOCrossMarketingController, DTOPageItem, "Cross Marketing Controller")
     LIST(DTOCrossMarketingPopup, PopupTemplate, "Popup Template")

@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// Shows how far a download has come.
 class DTODownloadItem : public DTOPageItem {
     RECORD(DTODownloadItem, DTOPageItem, "Download Item")
     FIELD(bool, StartAutomatically, "Start Automatically")

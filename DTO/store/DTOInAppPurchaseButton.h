@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// Buys a title through the device's store.
 class DTOInAppPurchaseButton : public DTOPurchaseButton {
     RECORD(DTOInAppPurchaseButton, DTOPurchaseButton, "InApp Purchase Button")
     FIELD(std::string, AppleId, "Apple Id")

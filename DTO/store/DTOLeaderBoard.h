@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// The best scores of all readers.
 class DTOLeaderBoard : public DTOText {
     RECORD(DTOLeaderBoard, DTOText, "LeaderBoard")
     FIELD(bool, OnlyFriends, "Only Friends")

@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// Kept for books that have it.
 class DTOProgressItem : public DTOItemGroup {
     RECORD(DTOProgressItem, DTOItemGroup, "Progress Item")
     OWNED(DTOText, TextItem, "Text Item")

@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// Brings back what the reader has bought before.
 class DTORestoreButton : public DTOBaseButton {
     RECORD(DTORestoreButton, DTOBaseButton, "Restore Button")
 };

@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// Leads to the address where a title is sold.
 class DTOUrlPurchaseButton : public DTOPurchaseButton {
     RECORD(DTOUrlPurchaseButton, DTOPurchaseButton, "Url Purchase Button")
     FIELD(std::string, Url, "Url")

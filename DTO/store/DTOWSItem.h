@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// A container that a service once filled.
 class DTOWSItem : public DTOPageItemContainer {
     RECORD(DTOWSItem, DTOPageItemContainer, "WS Item")
     FIELD(std::string, ActionOnRequestToServer, "On request to server")

@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// A word shown as a picture.
 class DTOImageWord : public DTOWord {
     RECORD(DTOImageWord, DTOWord, "Image Word")
     OWNED(DTOSprite, ImageForText, "Image For Text")

@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// The pictures that take part in a narration.
 class DTOImageWordList : public DTOItemGroup {
     RECORD(DTOImageWordList, DTOItemGroup, "Image Word List")
 

@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// A text that the program fills in.
 class DTORuntimeText : public DTOText {
     RECORD(DTORuntimeText, DTOText, "Runtime Text")
 };

@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// Words on the page.
 class DTOText : public DTOPageItem {
     RECORD(DTOText, DTOPageItem, "Text")
     FIELD(std::string, DefaultFontDefinition, "Default Font Definition Name")

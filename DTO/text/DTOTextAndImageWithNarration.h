@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// A narrated text with pictures among its words.
 class DTOTextAndImageWithNarration : public DTOTextWithNarration {
     RECORD(DTOTextAndImageWithNarration, DTOTextWithNarration, "Text and Image With Narration")
     OWNED(DTOImageWordList, ImageList, "Image Word List")

@@ -6,6 +6,7 @@ namespace pagemoor {
 
 class DTOTextDictionaryLang;
 
+/// What the program says to the reader, in every language of the book.
 class DTOTextDictionary : public DTO {
     RECORD(DTOTextDictionary, DTO, "Text Dictionary")
     LIST(DTOTextDictionaryLang, Dic, "Text Dictionary Language")

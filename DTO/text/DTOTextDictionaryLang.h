@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// What the program says to the reader, in one language.
 class DTOTextDictionaryLang : public DTO {
     RECORD(DTOTextDictionaryLang, DTO, "Text Dictionary Language")
     FIELD(std::string, Language, "Language", "EN-US")

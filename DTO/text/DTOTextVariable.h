@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// Shows the value of a variable.
 class DTOTextVariable : public DTOText {
     RECORD(DTOTextVariable, DTOText, "Text Variable")
     FIELD(std::string, Variable, "Variable")

@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// A text that is read aloud, word by word.
 class DTOTextWithNarration : public DTOText {
     RECORD(DTOTextWithNarration, DTOText, "Text With Narration")
     FIELD(std::string, FolderPath, "Words Sound Folder Path")

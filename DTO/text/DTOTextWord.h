@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// How the words of a text look and move.
 class DTOTextWord : public DTOWord {
     RECORD(DTOTextWord, DTOWord, "Text Word")
     FIELD(std::string, FontForText, "Font For Text")

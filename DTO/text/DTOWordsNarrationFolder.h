@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// Where the sounds of some words lie.
 class DTOWordsNarrationFolder : public DTOPageItem {
     RECORD(DTOWordsNarrationFolder, DTOPageItem, "Words File Path")
     FIELD(std::string, WordNarrationFolder, "Word Narration Folder")

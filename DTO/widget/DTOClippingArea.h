@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// Shows only what lies inside of it.
 class DTOClippingArea : public DTOItemGroup {
     RECORD(DTOClippingArea, DTOItemGroup, "Clipping Area")
     FIELD(int, ClippingWidth, "Width")

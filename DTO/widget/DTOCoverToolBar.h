@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// A bar that slides in with buttons for windows.
 class DTOCoverToolBar : public DTOPageItemContainer {
     RECORD(DTOCoverToolBar, DTOPageItemContainer, "Cover Tool Bar")
     OWNED(DTOWindowToolBar, DtoWindowToolBar, "Window Tool Bar")

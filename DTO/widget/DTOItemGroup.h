@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// Items that belong together.
 class DTOItemGroup : public DTOPageItemContainer {
     RECORD(DTOItemGroup, DTOPageItemContainer, "Item Group")
 };

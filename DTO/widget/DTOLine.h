@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// A line between two points.
 class DTOLine : public DTOPageItem {
     RECORD(DTOLine, DTOPageItem, "Line")
     FIELD(float, XOrigin, "Origin X")

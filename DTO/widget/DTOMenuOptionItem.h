@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// One choice of a menu.
 class DTOMenuOptionItem : public DTOBaseButton {
     RECORD(DTOMenuOptionItem, DTOBaseButton, "Menu Option Item")
     FIELD(std::string, Method, "Method")

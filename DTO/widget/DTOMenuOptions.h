@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// Lets the reader choose the language or the narration.
 class DTOMenuOptions : public DTOPageItem {
     RECORD(DTOMenuOptions, DTOPageItem, "Menu Options")
     FIELD(int, OpacityNotSelected, "Opacity Not Selected", 50)

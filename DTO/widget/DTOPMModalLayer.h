@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// Lies below a popup and keeps touches from the page.
 class DTOPMModalLayer : public DTOSprite {
     RECORD(DTOPMModalLayer, DTOSprite, "PM Modal Layer")
 };

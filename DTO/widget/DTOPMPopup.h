@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// Several windows, shown one at a time on top of the page.
 class DTOPMPopup : public DTOPageItemContainer {
     RECORD(DTOPMPopup, DTOPageItemContainer, "PM Popup")
     LIST(DTOPMPopupWindow, PopupWindows, "PM Popup Window")

@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// A button that opens a popup.
 class DTOPMPopupDelegate : public DTOBaseButton {
     RECORD(DTOPMPopupDelegate, DTOBaseButton, "PM Popup Delegate")
     OWNED(DTOPMPopup, PmPopup, "PM Popup")

@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// Shows a part of its items, which the finger moves.
 class DTOPMScrollContainer : public DTOPageItemContainer {
     RECORD(DTOPMScrollContainer, DTOPageItemContainer, "PM Scroll Container")
     FIELD(int, ViewWidth, "View Width", 1024)

@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// Comes to rest on one of its items.
 class DTOPMScrollContainerSnap : public DTOPMScrollContainer {
     RECORD(DTOPMScrollContainerSnap, DTOPMScrollContainer, "PM Scroll Container Snap")
     FIELD(float, ScaleUpRadius, "Scale Up Radius")

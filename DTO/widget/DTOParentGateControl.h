@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// Asks a question that only grown-ups can answer.
 class DTOParentGateControl : public DTOTextBox {
     RECORD(DTOParentGateControl, DTOTextBox, "Parent Gate Control")
     OWNED(DTORuntimeText, DigitsText, "Digits Text")

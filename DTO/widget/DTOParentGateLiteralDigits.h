@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// The words for the digits in one language.
 class DTOParentGateLiteralDigits : public DTO {
     RECORD(DTOParentGateLiteralDigits, DTO, "Parent Gate Literal Digits")
     FIELD(Strings, Digits, "Digits")

@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// Shows which of several pages is the current one.
 class DTOPositionIndicator : public DTOPageItemContainer {
     RECORD(DTOPositionIndicator, DTOPageItemContainer, "Position Indicator")
     FIELD(std::string, FilledImage, "Filled Image")

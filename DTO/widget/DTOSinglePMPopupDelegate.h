@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// A button that opens a popup with one window.
 class DTOSinglePMPopupDelegate : public DTOPMPopupDelegate {
     RECORD(DTOSinglePMPopupDelegate, DTOPMPopupDelegate, "Single Popup Delegate")
 };

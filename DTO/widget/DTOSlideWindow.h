@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// A window that slides in and out.
 class DTOSlideWindow : public DTOPageItemContainer {
     RECORD(DTOSlideWindow, DTOPageItemContainer, "Slide Windows")
     ACTION_ID(ActionOnOpened, "Action On Opened")

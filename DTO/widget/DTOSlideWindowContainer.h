@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// Holds several sliding windows, of which one is open.
 class DTOSlideWindowContainer : public DTOPageItemContainer {
     RECORD(DTOSlideWindowContainer, DTOPageItemContainer, "Slide Window Container")
     FIELD(int, CurrentSlideIndex, "Current Slide Window Index", -1)
