@@ -176,6 +176,17 @@ TEST_F(Items, FallAndRunWhatACollisionSetsOff) {
     EXPECT_NEAR(placeOf("resting").y, 50, 1);
 }
 
+TEST_F(Items, NoticeThatTheDeviceIsTurned) {
+    auto body = addBody("compass", {300, 400});
+    cast<DTOPhysicsBody>(body->getBehavior())->setRotateActionIds({"turned"});
+    body->addToDtoActionList(step("turned", 1000));
+    showPage();
+    for (int reading = 0; reading <= 20; ++reading)
+        engine::Director::shared().accelerate(std::min(reading, 10) / 5.0f - 1, 0, 0);
+    frames(2);
+    EXPECT_NEAR(placeOf("compass").x, 1300, 1);
+}
+
 /// Each of these changes bodies while their contacts are being told.
 TEST_F(Items, OutliveWhatTheirCollisionsDoToThem) {
     auto vanish = action<DTOActionScale>("vanish");

@@ -127,20 +127,16 @@ void PhysicsManager::updateGravity(float x, float y, float z) {
         if (y > 0) tiltAngle = 3.1416 - tiltAngle;
     }
     world.SetGravity({x * -gravity.y, y * -gravity.y});
-    updateRotateValues(tiltAngle);
-    if (!rotating) return;
-    for (auto* item : std::vector(turning))
-        if (item->getBehavior()) item->getBehavior()->runRotateAction();
+    if (wasTurned(tiltAngle)) forEachBody([](PhysicsBody& body) { body.runRotateAction(); });
 }
 
-/// Eleven readings make a round; the way from its first angle to its last decides whether the device turns.
-void PhysicsManager::updateRotateValues(double angle) {
+/// Eleven readings make a round; the way from its first angle to its last tells whether the device was
+/// turned.
+bool PhysicsManager::wasTurned(double angle) {
     if (readings == 0) firstAngle = angle;
-    if (readings == 10) lastAngle = angle;
-    rotating = std::abs(lastAngle - firstAngle) > 1;
-    if (++readings < 11) return;
+    if (++readings < 11) return false;
     readings = 0;
-    firstAngle = 0;
+    return std::abs(angle - firstAngle) > 1;
 }
 
 } // namespace pagemoor

@@ -11,7 +11,6 @@
 namespace pagemoor {
 
 class ImmaterialBody;
-class PageItem;
 class PhysicsBody;
 
 /// The physics world of a page: its walls, and the bodies of its items, which it steps together. Bodies come
@@ -29,7 +28,8 @@ public:
     float getPointsPerMetre() const { return pointsPerMetre; }
 
     void update(float dt);
-    /// Leans the gravity as the device leans, when the page asks for that.
+    /// Leans the gravity as the device leans, when the page asks for that. Bodies may have an action for the
+    /// moment when the device is turned.
     void updateGravity(float x, float y, float z);
     /// How far the device leans to a side, in radians.
     double getTiltAngle() const { return tiltAngle; }
@@ -40,9 +40,6 @@ public:
     void addImmaterialBody(ImmaterialBody& body) { immaterialBodies.push_back(&body); }
     void removeImmaterialBody(ImmaterialBody& body) { forget(immaterialBodies, &body); }
     const std::vector<ImmaterialBody*>& getImmaterialBodies() const { return immaterialBodies; }
-    /// Items whose bodies run an action when the device is turned.
-    void addTurning(PageItem& item) { turning.push_back(&item); }
-    void removeTurning(PageItem& item) { forget(turning, &item); }
 
 private:
     template <class T>
@@ -56,7 +53,7 @@ private:
     void addWall(Point from, Point to, const b2Filter& filter = {});
     void addWalls(const DTOWorldForPhysics& description);
     void reportContacts(PhysicsBody& body);
-    void updateRotateValues(double angle);
+    bool wasTurned(double angle);
 
     GB2ShapeCache cache;
     float pointsPerMetre = 32;
@@ -65,10 +62,9 @@ private:
     b2Body* staticBody;
     std::vector<PhysicsBody*> bodies;
     std::vector<ImmaterialBody*> immaterialBodies;
-    std::vector<PageItem*> turning;
-    bool useAccelerometer = false, rotating = false;
+    bool useAccelerometer = false;
     int readings = 0;
-    double tiltAngle = 0, firstAngle = 0, lastAngle = 0;
+    double tiltAngle = 0, firstAngle = 0;
 };
 
 } // namespace pagemoor
