@@ -150,19 +150,25 @@ TEST_F(Controls, ButtonsShowWhatHappensToThem) {
     EXPECT_EQ(presses(), 2);
 }
 
-TEST_F(Controls, ActionsOnSeveralLooksGoOnOnce) {
-    auto fade = make<DTOActionFadeTo>();
-    fade->setId("fade");
-    fade->setRunOnClick(true);
-    fade->setNextActionInSequence("count");
-    auto button = add(describe<DTOSimpleButton>("button", {100, 100}));
-    button->setImagePressedFilePath(picture);
-    button->setImageReleasedFilePath(picture);
-    button->addToDtoActionList(fade);
+TEST_F(Controls, ActionsOnLooksGoOnOnce) {
+    auto addButton = [this](const std::string& id, Point place, const std::string& image) {
+        auto fade = make<DTOActionFadeTo>();
+        fade->setId("fade " + id);
+        fade->setRunOnClick(true);
+        fade->setNextActionInSequence("count");
+        auto button = add(describe<DTOSimpleButton>(id, place));
+        button->setImagePressedFilePath(image);
+        button->setImageReleasedFilePath(image);
+        button->addToDtoActionList(fade);
+    };
+    addButton("two looks", {100, 100}, picture);
+    addButton("no look", {300, 100}, "");
     showPage();
-    tap({105, 105});
-    frames(60);
-    EXPECT_EQ(presses(), 1);
+    for (Point place : {Point{105, 105}, {305, 105}}) {
+        tap(place);
+        frames(60);
+        EXPECT_EQ(presses(), 1);
+    }
 }
 
 TEST_F(Controls, LinksOpenForThoseWhoHoldThem) {

@@ -175,6 +175,27 @@ TEST_F(Touches, ShowWhatLiesBeyondTheBorderToADrag) {
     EXPECT_EQ(layer().getPosition().x, before - 40 + 100); // it went against the finger
 }
 
+TEST_F(Touches, MoveThePageOrTapButNotBoth) {
+    usePhone();
+    add("item", {500, 400});
+    showPage();
+    layer().setScale(2);
+    layer().setPosition({-400, -300});
+    auto at = [](Point world) {
+        return ProductManager::sharedInstance().getCurrentPage()->convertToItemsPoint(world);
+    };
+    for (auto [way, taps] : {std::pair(100, 0), {10, 1}}) {
+        Point finger = findPageItem("item")->convertToWorldSpaceAR({}), end = finger + Point(float(way), 0);
+        float before = layer().getPosition().x;
+        press(at(finger));
+        touch(Phase::Moved, at(end));
+        EXPECT_EQ(layer().getPosition().x, before + float(way));
+        release(at(end));
+        frames(2);
+        EXPECT_EQ(placeOf("item").y, 400 + taps);
+    }
+}
+
 TEST_F(Touches, ZoomByDoubleTap) {
     usePhone();
     attributes->setZoomType(1);

@@ -43,8 +43,15 @@ void PMLayerPanZoom::onFingersMoved() {
         applyZoom();
     } else if (getTouches().size() == 1 && panEnabled) {
         findBorder(getTouches().front().getLocation());
+        Point before = getPosition();
         applyPan();
+        if (!inverted) followed += getPosition() - before;
     }
+}
+
+bool PMLayerPanZoom::hasFollowedFinger() const {
+    constexpr float unsteady = 15; ///< points that a finger may stray in a tap
+    return followed.length() > unsteady;
 }
 
 void PMLayerPanZoom::applyTranslation(Point current, Point previous) {
@@ -59,6 +66,11 @@ void PMLayerPanZoom::findBorder(Point p) {
     if (p.x >= screen.maxX() - borderWidth) borderPan.x += borderSpeed;
     if (p.y <= screen.minY() + borderWidth) borderPan.y -= borderSpeed;
     if (p.y >= screen.maxY() - borderWidth) borderPan.y += borderSpeed;
+}
+
+void PMLayerPanZoom::touchesBegan(const std::vector<engine::Touch>& touches) {
+    PanZoomLayer::touchesBegan(touches);
+    if (getTouches().size() == 1) followed = {};
 }
 
 void PMLayerPanZoom::touchesEnded(const std::vector<engine::Touch>& touches) {

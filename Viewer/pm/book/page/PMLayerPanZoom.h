@@ -24,8 +24,12 @@ public:
     void setZoomPoint(engine::Point inWorld) { zoomPoint = inWorld; }
     /// Zooms to a scale in equal steps. Ignored while another zoom runs.
     void forcedZoom(engine::Point inLayer, int steps, float duration, float scale);
+    /// The finger that is or was last on the page has moved the page along. It meant no tap on what lies
+    /// below it.
+    bool hasFollowedFinger() const;
 
     void applyTranslation(engine::Point current, engine::Point previous) override;
+    void touchesBegan(const std::vector<engine::Touch>& touches) override;
     void touchesEnded(const std::vector<engine::Touch>& touches) override;
     void update(float dt) override;
 
@@ -39,6 +43,7 @@ private:
 
     engine::Point zoomPoint;
     engine::Point borderPan; ///< how the layer goes in each frame while a drag rests on a border
+    engine::Point followed;  ///< how far the layer went with the finger
     bool zoomRunning = false;
 };
 

@@ -84,7 +84,9 @@ bool Action::run(Ptr<engine::Action> base) {
     auto item = target.lock();
     if (!base || !item) return false;
     auto wrapped = wrap(std::move(base));
-    running = runsThroughItem() ? item->runBaseAction(wrapped) : item->PageItem::runBaseAction(wrapped);
+    if (runsThroughItem()) running = item->runBaseAction(wrapped);
+    // What follows must not wait for a picture that is missing, or for the words of an empty text.
+    if (running.empty()) running = item->PageItem::runBaseAction(wrapped);
     if (!running.empty()) runs.emplace_back(running.front());
     return true;
 }

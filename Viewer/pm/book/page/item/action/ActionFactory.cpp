@@ -134,6 +134,7 @@ constexpr Kind kinds[] = {
 
     // --- Conditions
     kind<ActionVerifyIfBadgeIsOwned>(),
+    kind<ActionVerifyIfPageHasCustomNarration>(),
     kind<ActionWithCondition>(),
 };
 

@@ -1,7 +1,9 @@
 #include "Viewer/pm/book/page/item/action/Texts.h"
 
+#include "Viewer/pm/book/ProductManager.h"
 #include "Viewer/pm/book/page/IdManager.h"
 #include "Viewer/pm/book/page/item/Text/TextWithNarration.h"
+#include "engine/Files.h"
 #include "services/LoginHandler.h"
 
 namespace pagemoor {
@@ -34,6 +36,10 @@ Ptr<engine::Action> ActionStartNarration::getBaseAction() {
     auto read = callBack([](PageItem& target) { static_cast<TextWithNarration&>(target).startReading(); });
     return engine::sequence(
         {engine::delay(breath), engine::spawn({engine::delay(text->estimateDuration()), read})});
+}
+
+bool ActionVerifyIfPageHasCustomNarration::verify() const {
+    return engine::files::exists(ProductManager::sharedInstance().getCustomNarrationFilePath());
 }
 
 void ActionStopNarration::callback(PageItem& target) {

@@ -6,8 +6,9 @@
 #include "DTO/action/DTOActionStopTime.h"
 #include "DTO/action/DTOActionUpdateEmail.h"
 #include "DTO/action/DTOActionUpdateText.h"
+#include "DTO/action/DTOActionVerifyIfPageHasCustomNarration.h"
 #include "Viewer/pm/book/page/item/Text/PMTime.h"
-#include "Viewer/pm/book/page/item/action/ActionOf.h"
+#include "Viewer/pm/book/page/item/action/ActionWithCondition.h"
 
 /// Actions that change texts, read them aloud, and run the clocks of games.
 namespace pagemoor {
@@ -35,6 +36,12 @@ private:
 struct ActionStartNarration : ActionOf<DTOActionStartNarration> {
     using ActionOf::ActionOf;
     Ptr<engine::Action> getBaseAction() override;
+};
+
+/// Asks whether the reader has recorded the page himself.
+struct ActionVerifyIfPageHasCustomNarration : ActionVerify<DTOActionVerifyIfPageHasCustomNarration> {
+    using ActionVerify::ActionVerify;
+    bool verify() const override;
 };
 
 /// Also stops what items do that go with the reading.

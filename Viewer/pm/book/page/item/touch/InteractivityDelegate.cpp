@@ -1,7 +1,10 @@
 #include "Viewer/pm/book/page/item/touch/InteractivityDelegate.h"
 
 #include "DTO/text/DTOText.h"
+#include "Viewer/pm/book/ProductManager.h"
 #include "Viewer/pm/book/ProductMonitor.h"
+#include "Viewer/pm/book/page/BasePage.h"
+#include "Viewer/pm/book/page/PMLayerPanZoom.h"
 #include "Viewer/pm/book/page/item/touch/OnTouchMove.h"
 #include "engine/Director.h"
 
@@ -85,6 +88,12 @@ void InteractivityDelegate::touchMoved(const engine::Touch& touch) {
 }
 
 void InteractivityDelegate::touchEnded(const engine::Touch& touch) {
+    auto* page = ProductManager::sharedInstance().getCurrentPage();
+    auto* layer = page ? page->getPanZoomLayer() : nullptr;
+    layer && layer->hasFollowedFinger() ? endFarAway() : end(touch);
+}
+
+void InteractivityDelegate::end(const engine::Touch& touch) {
     if (!held) return;
     owner.onTouchEnded(touch.getLocation());
     if (held && onTouchMove) onTouchMove->onTouchEnded(touch);
@@ -105,7 +114,7 @@ void InteractivityDelegate::loseTouch() {
 void InteractivityDelegate::endFarAway() {
     Ptr<PageItem> kept = &owner;
     constexpr float far = std::numeric_limits<float>::max();
-    touchEnded({0, {far, far}, {0, 0}});
+    end({0, {far, far}, {0, 0}});
 }
 
 } // namespace pagemoor

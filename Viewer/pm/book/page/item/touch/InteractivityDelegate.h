@@ -41,6 +41,7 @@ protected:
     std::unique_ptr<OnTouchMove> onTouchMove;
 
 private:
+    void end(const engine::Touch& touch);
     void endFarAway();
     void loseTouch();
 
