@@ -18,9 +18,8 @@
 ///         FIELD(float, Duration, "Duration", 0.5f)     // getDuration, setDuration
 ///         ACTION_ID(NextActionId, "Next Action")       // the same, for the id of an action
 ///         OWNED(DTOSprite, ShadowItem, "Shadow Item")  // a record of its own, or null
-///         LIST(DTOAction, Actions, "Actions")          // getActions, setActions, addToActions,
-///         removeFromActions
-///     };
+///         LIST(DTOAction, Actions, "Actions")          // getActions and setActions of a list, and
+///     };                                               // addToActions and removeFromActions
 ///
 /// A field keeps its default in the file by not being there. Each class also has a line in the list of its
 /// family, such as DTO/actions.cpp.
@@ -118,7 +117,8 @@ public:
     /// Lines are told apart by their numbers: called with a number, `describe` takes the nearest line above.
     template <int Number>
     struct Line : Line<Number - 1> {};
-    using LastLine = Line<600>;
+    static constexpr int lastLine = 600;
+    using LastLine = Line<lastLine>;
 
 private:
     void finish();
@@ -156,6 +156,7 @@ private:                                                                        
     static void describe(Table&, RecordClass::Line<__LINE__>) {}
 
 #define RECORD_LINE(...)                                                                                     \
+    static_assert(__LINE__ < RecordClass::lastLine);                                                         \
     template <class Table>                                                                                   \
     static void describe(Table& table, RecordClass::Line<__LINE__>) {                                        \
         describe(table, RecordClass::Line<__LINE__ - 1>());                                                  \
