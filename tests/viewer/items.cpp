@@ -1,10 +1,14 @@
+#include "DTO/action/DTOActionGoToKeyFrame.h"
 #include "DTO/action/DTOActionMoveBy.h"
 #include "DTO/action/DTOActionNextBlock.h"
 #include "DTO/action/DTOActionScale.h"
 #include "DTO/action/DTOActionSetPhysics.h"
+#include "DTO/action/DTOActionTriggerCameraFrameTransition.h"
 #include "DTO/item/DTOPageItemBlock.h"
 #include "DTO/item/DTOShapeBoundingBox.h"
 #include "DTO/item/DTOSprite.h"
+#include "DTO/media/DTOCamera.h"
+#include "DTO/media/DTOCameraFrame.h"
 #include "DTO/physics/DTOPhysicsBody.h"
 #include "DTO/physics/DTOWorldForPhysics.h"
 #include "DTO/widget/DTOBlockItem.h"
@@ -118,6 +122,41 @@ TEST(CameraLayer, ZoomsEvenlyAndWaits) {
     layer.applyPanBy({10, 0});
     Point seen = layer.nodeToParent()({691.5f, 384});
     EXPECT_LT(seen.distance({681.5f, 384}), 1e-3f);
+}
+
+TEST_F(Items, AreSeenThroughTheCamera) {
+    auto camera = make<DTOCamera>();
+    camera->setId("camera");
+    auto addFrame = [&](const char* id, Point place, float scale, bool goesOn) {
+        auto frame = describe<DTOCameraFrame>(id, place);
+        frame->setScale_X(scale);
+        frame->setScale_Y(scale);
+        frame->setUseAutomaticTransition(goesOn);
+        camera->addToItems(frame);
+    };
+    addFrame("whole", {681, 384}, 1, true);
+    addFrame("near", {800, 300}, 0.5f, false);
+    addFrame("far", {681, 384}, 2, false);
+    auto advance = action<DTOActionTriggerCameraFrameTransition>("advance");
+    camera->getItems()[1]->addToDtoActionList(advance);
+    auto jump = action<DTOActionGoToKeyFrame>("jump");
+    jump->setKeyFrameId("whole");
+    camera->addToDtoActionList(jump);
+    items.push_back(camera);
+    showPage();
+
+    auto& layer = ProductManager::sharedInstance().getCurrentPage()->getCameraLayer();
+    EXPECT_EQ(layer.getScale(), 2);
+    EXPECT_LT(layer.nodeToParent()({800, 300}).distance({681.5f, 384}), 1e-3f);
+    findPageItem("near")->runActionById("advance");
+    frames(5);
+    EXPECT_EQ(layer.getScale(), 0.5f);
+    findPageItem("near")->runActionById("advance"); // no longer there
+    frames(5);
+    EXPECT_EQ(layer.getScale(), 0.5f);
+    findPageItem("camera")->runActionById("jump");
+    frames(5);
+    EXPECT_EQ(layer.getScale(), 2);
 }
 
 TEST_F(Items, AreTouchedWhereTheyAreSeenAfterTheyGrew) {

@@ -14,6 +14,7 @@
 #include "Viewer/pm/book/page/PageTouchDelegate.h"
 #include "Viewer/pm/book/page/PhysicsManager.h"
 #include "Viewer/pm/book/page/item/Behavior/PhysicsBody.h"
+#include "Viewer/pm/book/page/item/Camera.h"
 #include "Viewer/pm/book/page/item/action/Action.h"
 #include "Viewer/pm/book/page/item/menu/MenuOptions.h"
 #include "Viewer/pm/util/FileManager.h"
@@ -151,7 +152,9 @@ void BasePage::factoryTemplateItems() {
 }
 
 void BasePage::addToLayer(const Ptr<PageItem>& item) {
-    if (item->getDTO()->getNotAffectedByCamera())
+    if (cast<Camera>(item))
+        cameraLayer->addChild(item); // its frames are places on this layer
+    else if (item->getDTO()->getNotAffectedByCamera())
         addToNotAffectedByCamera(item);
     else
         addToAffectedByCamera(item);
@@ -334,10 +337,12 @@ std::vector<PageItem*> BasePage::getAllPageItems(const std::vector<Ptr<Node>>& n
 
 void BasePage::pauseAllItemsExcept(const PageItem& item) {
     for (auto* other : getAllPageItems(getChildren(), &item)) other->pause();
+    cameraLayer->pause();
 }
 
 void BasePage::resumeAllItemsExcept(const PageItem& item) {
     for (auto* other : getAllPageItems(getChildren(), &item)) other->resume();
+    cameraLayer->resume();
 }
 
 void BasePage::setActiveItems(const std::vector<Ptr<Node>>& nodes, bool active) {

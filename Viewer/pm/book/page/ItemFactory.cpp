@@ -5,6 +5,7 @@
 #include "DTO/widgets.h"
 #include "Viewer/pm/book/ProductManager.h"
 #include "Viewer/pm/book/ProductMonitor.h"
+#include "Viewer/pm/book/page/item/Camera.h"
 #include "Viewer/pm/book/page/item/ItemGroup.h"
 #include "Viewer/pm/book/page/item/Line.h"
 #include "Viewer/pm/book/page/item/PageItemBlock.h"
@@ -111,6 +112,7 @@ constexpr Kind kinds[] = {
     kind<ClippingArea::clippingAreaWithDTO>(),
     kind<ItemGroup::ItemGroupWithDTO>(),
     kind<block>(),
+    kind<Camera::cameraWithDTO>(),
     kind<Form::formWithDTO>(),
     kind<SlideWindowContainer::SlideWindowContainerWithDTO>(),
     kind<ItemScroll::ItemScrollWithDTO>(),

@@ -64,6 +64,8 @@ constexpr Kind kinds[] = {
     kind<ActionDeactivate>(),
     kind<ActionSetTouched>(),
     kind<ActionChangeShape>(),
+    kind<ActionGoToKeyFrame>(),
+    kind<ActionTriggerCameraFrameTransition>(),
 
     // --- Flow
     kind<ActionDoNothing>(),

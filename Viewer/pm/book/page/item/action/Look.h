@@ -7,12 +7,15 @@
 #include "DTO/action/DTOActionChangeShape.h"
 #include "DTO/action/DTOActionDeactivate.h"
 #include "DTO/action/DTOActionFadeTo.h"
+#include "DTO/action/DTOActionGoToKeyFrame.h"
 #include "DTO/action/DTOActionSetNotVisible.h"
 #include "DTO/action/DTOActionSetTouched.h"
 #include "DTO/action/DTOActionTint.h"
 #include "DTO/action/DTOActionToggleFadeInFadeOut.h"
+#include "DTO/action/DTOActionTriggerCameraFrameTransition.h"
 #include "DTO/action/DTOFadeIn.h"
 #include "DTO/action/DTOFadeOut.h"
+#include "Viewer/pm/book/page/item/Camera.h"
 #include "Viewer/pm/book/page/item/Sprite.h"
 #include "Viewer/pm/book/page/item/action/ActionOf.h"
 #include "engine/Animation.h"
@@ -124,6 +127,18 @@ struct ActionSetTouched : ActionCall<DTOActionSetTouched> {
 struct ActionChangeShape : ActionCall<DTOActionChangeShape> {
     using ActionCall::ActionCall;
     void callback(PageItem& target) override;
+};
+
+// --- From where the page is seen
+
+struct ActionGoToKeyFrame : ActionCall<DTOActionGoToKeyFrame, Camera> {
+    using ActionCall::ActionCall;
+    void callback(Camera& target) override { target.goToKeyFrame(dto().getKeyFrameId()); }
+};
+
+struct ActionTriggerCameraFrameTransition : ActionCall<DTOActionTriggerCameraFrameTransition, CameraFrame> {
+    using ActionCall::ActionCall;
+    void callback(CameraFrame& target) override { target.advanceFrame(); }
 };
 
 } // namespace pagemoor
