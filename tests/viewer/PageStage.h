@@ -50,6 +50,13 @@ protected:
         }
     }
 
+    static void place(DTOPageItem& item, const std::string& id, Point place, Size size) {
+        item.setId(id);
+        item.setPositionX(int(place.x));
+        item.setPositionY(int(place.y));
+        item.setBoundingBoxWidth(int(size.width));
+        item.setBoundingBoxHeight(int(size.height));
+    }
     /// Where an item is, in its parent's space.
     Point placeOf(const std::string& id) const { return findPageItem(id)->getPosition(); }
 

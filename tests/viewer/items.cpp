@@ -26,13 +26,9 @@ class Items : public PageStage {
 protected:
     /// A square of 100 points.
     template <class Dto = DTOPageItem>
-    static Ptr<Dto> describe(const std::string& id, Point place) {
+    static Ptr<Dto> describe(const std::string& id, Point at) {
         auto item = make<Dto>();
-        item->setId(id);
-        item->setPositionX(int(place.x));
-        item->setPositionY(int(place.y));
-        item->setBoundingBoxWidth(100);
-        item->setBoundingBoxHeight(100);
+        place(*item, id, at, {100, 100});
         item->setDtoShape(make<DTOShapeBoundingBox>());
         return item;
     }

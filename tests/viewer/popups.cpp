@@ -41,15 +41,11 @@ protected:
     }
 
     template <class Item>
-    static Ptr<Item> describe(const std::string& id, Point place, Size size = {100, 50}) {
+    static Ptr<Item> describe(const std::string& id, Point at, Size size = {100, 50}) {
         auto item = make<Item>();
-        item->setId(id);
-        item->setPositionX(int(place.x));
-        item->setPositionY(int(place.y));
+        place(*item, id, at, size);
         item->setAnchorX(0);
         item->setAnchorY(0);
-        item->setBoundingBoxWidth(int(size.width));
-        item->setBoundingBoxHeight(int(size.height));
         return item;
     }
     template <class Button = DTOSimpleButton>

@@ -20,7 +20,7 @@ protected:
     template <class Description = DTOPMScrollContainer>
     Ptr<Description> addContainer(const std::string& id = "container") {
         auto container = make<Description>();
-        place(*container, id, {0, 0}, {400, 300});
+        placeBox(*container, id, {0, 0}, {400, 300});
         container->setAnchorX(0);
         container->setAnchorY(0);
         container->setViewWidth(400);
@@ -29,12 +29,8 @@ protected:
         items.push_back(container);
         return container;
     }
-    static void place(DTOPageItem& item, const std::string& id, Point place, Size size) {
-        item.setId(id);
-        item.setPositionX(int(place.x));
-        item.setPositionY(int(place.y));
-        item.setBoundingBoxWidth(int(size.width));
-        item.setBoundingBoxHeight(int(size.height));
+    static void placeBox(DTOPageItem& item, const std::string& id, Point at, Size size) {
+        place(item, id, at, size);
         item.setDtoShape(make<DTOShapeBoundingBox>());
     }
     /// Items of 200 x 100 points in a row or, from the top down, in a column. A tap turns them.
@@ -46,7 +42,7 @@ protected:
             tapped->setMoveByY(7);
             tapped->setRunOnClick(true);
             auto item = make<DTOTouchableArea>();
-            place(*item, std::to_string(i), Point{100, 250} + step * float(i), {200, 100});
+            placeBox(*item, std::to_string(i), Point{100, 250} + step * float(i), {200, 100});
             item->addToDtoActionList(tapped);
             made.push_back(item);
         }
@@ -152,7 +148,7 @@ TEST_F(Scrolling, TurnsAViewAtATime) {
 
     find("short").translateScroll(ETranslationDirection::Left);
     auto item = make<DTOTouchableArea>();
-    place(*item, "only", {50, 50}, {100, 100});
+    placeBox(*item, "only", {50, 50}, {100, 100});
     find("short").addPageItem(PageItem::createWithDTO(item));
     find("short").translateScroll(ETranslationDirection::Left);
     frames(70);
@@ -164,7 +160,7 @@ TEST_F(Scrolling, IsDraggedByItsBar) {
     auto container = addContainer();
     container->setItems(describeItems(12, {0, -100}));
     auto bar = make<DTOPMScrollBar>();
-    place(*bar, "bar", {390, 250}, {20, 50});
+    placeBox(*bar, "bar", {390, 250}, {20, 50});
     bar->setLowYLimit(50);
     bar->setHighYLimit(250);
     container->setScrollBar(bar);
@@ -225,7 +221,7 @@ TEST_F(Scrolling, RestsWithAnItemInTheMiddle) {
 
 TEST_F(Scrolling, MovesAStripOfItems) {
     auto strip = make<DTOItemScroll>();
-    place(*strip, "strip", {0, 0}, {0, 0});
+    placeBox(*strip, "strip", {0, 0}, {0, 0});
     strip->setAnchorX(0);
     strip->setAnchorY(0);
     strip->setScrollWidth(600);
@@ -263,16 +259,16 @@ TEST_F(Scrolling, ShowsATextToItsEnd) {
     text->setAnchorX(0);
     text->setAnchorY(0);
     auto popupText = make<DTOPopupText>();
-    place(*popupText, "text", {0, 0}, {40, 320});
+    placeBox(*popupText, "text", {0, 0}, {40, 320});
     popupText->setAnchorX(0);
     popupText->setAnchorY(0);
     popupText->setText(text);
     auto bar = make<DTOScrollBar>();
-    place(*bar, "bar", {100, 300}, {20, 20});
+    placeBox(*bar, "bar", {100, 300}, {20, 20});
     bar->setLowYLimit(200);
     bar->setHighYLimit(300);
     auto box = make<DTOPMDescription>();
-    place(*box, "box", {0, 0}, {-1, -1});
+    placeBox(*box, "box", {0, 0}, {-1, -1});
     box->setPopupText(popupText);
     box->setScrollBar(bar);
     items = {box};

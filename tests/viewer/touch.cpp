@@ -27,18 +27,14 @@ protected:
         return item;
     }
     template <class Description = DTOTouchableArea>
-    static Ptr<Description> describe(const std::string& id, Point place,
+    static Ptr<Description> describe(const std::string& id, Point at,
                                      const Ptr<DTOTouchMove>& touchMove = nullptr) {
         auto tapped = make<DTOActionMoveBy>();
         tapped->setId(id + " tapped");
         tapped->setMoveByY(1);
         tapped->setRunOnClick(true);
         auto item = make<Description>();
-        item->setId(id);
-        item->setPositionX(int(place.x));
-        item->setPositionY(int(place.y));
-        item->setBoundingBoxWidth(100);
-        item->setBoundingBoxHeight(100);
+        place(*item, id, at, {100, 100});
         item->setDtoShape(make<DTOShapeBoundingBox>());
         item->setDtoTouchMove(touchMove);
         item->addToDtoActionList(tapped);

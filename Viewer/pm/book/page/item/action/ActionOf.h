@@ -51,6 +51,11 @@ public:
 
 protected:
     virtual void callback(Item& target) = 0;
+    /// Tells the makers of the book, by a place in the code, when the target is no `Item`.
+    Ptr<engine::Action> checked(const char* file, int line) {
+        this->template requireTarget<Item>(file, line);
+        return ActionCall::getBaseAction();
+    }
     /// What follows waits until so many seconds after the work.
     Ptr<engine::Action> lasting(float seconds) {
         return engine::spawn({ActionCall::getBaseAction(), engine::delay(seconds)});

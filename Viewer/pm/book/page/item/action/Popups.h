@@ -36,10 +36,7 @@ struct ActionPopupNavigation : ActionCall<DTOActionPopupNavigation, PMPopupWindo
 
 struct ActionClearFields : ActionCall<DTOActionClearFields, Form> {
     using ActionCall::ActionCall;
-    Ptr<engine::Action> getBaseAction() override {
-        requireTarget<Form>("ActionClearFields", 29);
-        return ActionCall::getBaseAction();
-    }
+    Ptr<engine::Action> getBaseAction() override { return checked("ActionClearFields", 29); }
     void callback(Form& target) override { target.clearFields(); }
 };
 

@@ -54,19 +54,13 @@ struct ActionStopNarration : ActionCall<DTOActionStopNarration> {
 
 struct ActionStartTime : ActionCall<DTOActionStartTime, PMTime> {
     using ActionCall::ActionCall;
-    Ptr<engine::Action> getBaseAction() override {
-        requireTarget<PMTime>("Time/ActionStartTime", 19);
-        return ActionCall::getBaseAction();
-    }
+    Ptr<engine::Action> getBaseAction() override { return checked("Time/ActionStartTime", 19); }
     void callback(PMTime& target) override { target.startTime(); }
 };
 
 struct ActionStopTime : ActionCall<DTOActionStopTime, PMTime> {
     using ActionCall::ActionCall;
-    Ptr<engine::Action> getBaseAction() override {
-        requireTarget<PMTime>("Time/ActionStopTime", 27);
-        return ActionCall::getBaseAction();
-    }
+    Ptr<engine::Action> getBaseAction() override { return checked("Time/ActionStopTime", 27); }
     void callback(PMTime& target) override { target.stopTime(); }
 };
 
