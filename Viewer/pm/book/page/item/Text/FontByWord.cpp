@@ -16,7 +16,13 @@ struct Token {
 std::vector<Token> cut(std::string_view text, bool onlySpaceAsDelimiter) {
     std::vector<Token> tokens;
     while (!text.empty()) {
-        std::size_t end = text.size();
+        // Makers of books press the return key anywhere, also close to a word.
+        if (text.front() == '\n') {
+            tokens.push_back({text.substr(0, 1), {}});
+            text.remove_prefix(text.starts_with("\n ") ? 2 : 1);
+            continue;
+        }
+        std::size_t end = std::min(text.find('\n'), text.size());
         std::string_view delimiter;
         for (const auto& candidate : getDelimiterVector(onlySpaceAsDelimiter))
             if (auto found = text.find(candidate); found < end) end = found, delimiter = candidate;
