@@ -292,10 +292,9 @@ gate = record('Parent Gate Popup', 'gate', {
         'Anchor X': 0, 'Anchor Y': 0, 'Position X': -290, 'Position Y': -180, 'Bounding Box Width': 580, 'Bounding Box Height': 360, 'Shape': {'Class': 'Bounding Box'},
         'Items': [
             *[book.sprite('gate ' + short, 'gate_' + short, 290, 180, 0, {'Language': language}) for language, short in ((EN, 'en'), (ES, 'es'))],
-            book.sprite('gate frame', 'field', 290, 100, 1),
             record('Parent Gate Control', 'gate answer', {
                 'Position X': 220, 'Position Y': 78, 'Anchor X': 0, 'Anchor Y': 0, 'Depth': 2, 'Width': 140, 'Height': 44, 'Font Path': FONT, 'Font Size': 30, 'Text Color': '42;26;51',
-                'Max Length': 2, 'Input Mode': 'numeric',
+                'Max Length': 2, 'Input Mode': 'numeric', 'Textbox Sprite': book.sprite('gate frame', 'field', 70, 22, -1),
                 'Digits Text': record('Runtime Text', 'gate question', {'Position X': 70, 'Position Y': 112, 'Width': 500, 'Height': 60, 'Center Text': 1, 'Font For Text': 'story font'}),
                 'DTO Literal Digits': [{'Class': 'Parent Gate Literal Digits', 'Language': language, 'Digits': words.replace(' ', ';') + ';'} for language, words in NUMBERS.items()]})],
         'PM Cancel Button': book.button('gate close', 'ui_close', 566, 346, kind='Base Button')})]})})
