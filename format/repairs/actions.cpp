@@ -13,7 +13,9 @@ void scaleVolume(DTOAction& action, Reading&) {
     if (action.getSoundVolume() > 1) action.setSoundVolume(action.getSoundVolume() / 100);
 }
 
+/// Runs after the step of every action, so what is still above 1 is scaled once more.
 void readOldSound(DTOActionSoundEffect& action, Reading& in) {
+    scaleVolume(action, in);
     if (action.getSoundEffect().empty()) action.setSoundEffect(in.text("Sound Effect File Path"));
     if (!action.getSoundLoop()) action.setSoundLoop(in.value("Loop", false));
 }

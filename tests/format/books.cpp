@@ -176,6 +176,57 @@ TEST(Books, Version4BringsOldRecordsIntoTheirPresentForm) {
     EXPECT_FALSE(book->isDirty());
 }
 
+TEST(Books, Version4GivesOldItemsWhatTheyLack) {
+    std::string word = "&amp;#941;&amp;#957;;";
+    auto book = read(
+        version4,
+        list("Pages",
+             record("Recording Page", "page",
+                    list("Items",
+                         record("Mic Recording", "panel",
+                                text("Position X", "100") + text("Position Y", "50") + text("Width", "300") +
+                                    text("Hint Play X", "7")) +
+                             record("Text", "style") + record("Page Selector", "selector") +
+                             record("Sprite", "kept",
+                                    list("Action List",
+                                         record("Sound Effect", "loud",
+                                                text("Sound Effect File Path", "a.mp3") +
+                                                    text("Sound Volume", "250") + text("Loop", "1")))) +
+                             record("Menu Options", "OPT_LANG",
+                                    text("Name", "languages") +
+                                        list("Options",
+                                             record("Menu Option Item", "option", text("Name", "English")))) +
+                             record("Parent Gate Control", "gate",
+                                    list("DTO Literal Digits", record("Parent Gate Literal Digits", "digits",
+                                                                      text("Language", "EL-GR") +
+                                                                          text("Digits", word + word))))))));
+    ASSERT_TRUE(book);
+    auto page = cast<DTORecordingPage>(book->getDtoPage(0));
+    ASSERT_TRUE(page && page->getMicRecording() && page->getTextStyle());
+    EXPECT_EQ(page->getItems().size(), 3u);
+    EXPECT_EQ(page->getPageSelector().size(), 1u);
+    EXPECT_EQ(page->getMicRecording()->getRecordingButton()->getPositionX(), 100 - 91);
+    EXPECT_EQ(page->getMicRecording()->getPlayButton()->getPositionX(), 100 + 300 + 10);
+    EXPECT_EQ(page->getMicRecording()->getPlayButton()->getPositionY(), 50 - 3);
+
+    auto* sound = found<DTOActionSoundEffect>(book, "loud");
+    EXPECT_EQ(sound->getSoundEffect(), "a.mp3");
+    EXPECT_TRUE(sound->getSoundLoop());
+    EXPECT_FLOAT_EQ(sound->getSoundVolume(), 0.025f) << "scaled as an action and as a sound effect";
+
+    auto* menu = dynamic_cast<DTOMenuOptions*>(book->findByName("languages"));
+    ASSERT_TRUE(menu);
+    EXPECT_EQ(menu->getMenuOptionsType(), 2);
+    EXPECT_NE(menu->getId(), "OPT_LANG");
+    auto* option = found<DTOMenuOptionItem>(book, "option");
+    ASSERT_TRUE(option && option->getDtoActionList().size() == 1);
+    EXPECT_EQ(option->getActionOnButtonPressed(), option->getDtoActionList()[0]->getId());
+
+    Strings digits = found<DTOParentGateLiteralDigits>(book, "digits")->getDigits();
+    ASSERT_EQ(digits.size(), 10u);
+    EXPECT_EQ(digits[1], "&#941;&#957;");
+}
+
 TEST(Books, WhatIsBrokenIsLeftOutAndTheRestOpens) {
     std::string deep;
     for (int i = 0; i < 1000; ++i) deep += "<dict>" + text("Class", "Item Group") + "<key>Items</key><array>";
