@@ -112,7 +112,7 @@ public:
     bool validateAction(const DTOAction* action) const;
     bool copyAction(DTOAction& action);
     /// Answers the actions that this item cannot have.
-    std::vector<Ptr<DTOAction>> copyActions(const DTOPageItem& source);
+    virtual std::vector<Ptr<DTOAction>> copyActions(const DTOPageItem& source);
     /// Lets the item name a copied action in the places where the source names the original.
     void updateEventsAfterCopyActions(const DTOPageItem& source, const DTOAction& action);
     /// The copy of an action among those of this copied item.

@@ -19,6 +19,8 @@ public:
     void createDTOSpriteAnchorPoint() override {}
     /// A rectangle around the video.
     void calculateShape() override;
+    /// The video takes over those of the other window's video.
+    std::vector<Ptr<DTOAction>> copyActions(const DTOPageItem& source) override;
 };
 
 } // namespace pagemoor

@@ -8,6 +8,10 @@ namespace pagemoor {
 class DTOGravityControler : public DTOPageItemContainer {
     RECORD(DTOGravityControler, DTOPageItemContainer, "Gravity Controler")
     OWNED(DTOGravityLever, Lever, "Gravity Lever Member")
+
+public:
+    /// It is the lever that is touched, so the lever takes them.
+    std::vector<Ptr<DTOAction>> copyActions(const DTOPageItem& source) override;
 };
 
 } // namespace pagemoor

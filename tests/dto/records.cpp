@@ -158,6 +158,28 @@ TEST(Record, ItemsAreOrderedNamedAndAccepted) {
     EXPECT_TRUE(make<DTOParentGatePopup>()->validateAction(moveTo.get()));
 }
 
+TEST(Record, PassesCopiedActionsToItsTouchedPart) {
+    auto sprite = make<DTOSprite>();
+    sprite->addToDtoActionList(make<DTOActionMoveTo>());
+    sprite->addToDtoActionList(make<DTOActionStartMovie>());
+    Ptr<DTOPageItem> controler = make<DTOGravityControler>();
+    EXPECT_TRUE(controler->copyActions(*sprite).empty()) << "no lever yet";
+    auto lever = make<DTOGravityLever>();
+    static_cast<DTOGravityControler&>(*controler).setLever(lever);
+    EXPECT_EQ(controler->copyActions(*sprite).size(), 1u);
+    EXPECT_EQ(lever->getDtoActionList().size(), 1u);
+    EXPECT_TRUE(controler->getDtoActionList().empty());
+
+    auto window = make<DTOVideoContainer>(), other = make<DTOVideoContainer>();
+    window->setVideo(make<DTOVideo>());
+    other->setVideo(make<DTOVideo>());
+    other->getVideo()->addToDtoActionList(make<DTOActionStopVideo>());
+    other->addToDtoActionList(make<DTOActionMoveTo>());
+    EXPECT_TRUE(static_cast<DTOPageItem&>(*window).copyActions(*other).empty());
+    EXPECT_EQ(window->getVideo()->getDtoActionList().size(), 1u);
+    EXPECT_EQ(window->getDtoActionList().size(), 1u);
+}
+
 TEST(Record, DepthsHaveAnOrder) {
     auto low = make<DTOSprite>(), high = make<DTOSprite>();
     low->setDepth(1);

@@ -1,0 +1,12 @@
+#include "DTO/physics/DTOGravityControler.h"
+
+#include "DTO/action/DTOAction.h"
+#include "DTO/physics/DTOGravityLever.h"
+
+namespace pagemoor {
+
+std::vector<Ptr<DTOAction>> DTOGravityControler::copyActions(const DTOPageItem& source) {
+    return getLever() ? getLever()->copyActions(source) : std::vector<Ptr<DTOAction>>();
+}
+
+} // namespace pagemoor
