@@ -6,6 +6,9 @@
 #include "DTO/widget/DTOSimpleButton.h"
 #include "format/repairs/Repairs.h"
 
+#include <algorithm>
+#include <limits>
+
 namespace pagemoor {
 
 using kiv::util::cast;
@@ -69,6 +72,12 @@ Ptr<DTOSimpleButton> button(const std::string& image, int x, int y) {
     return made;
 }
 
+/// A place beside another one, which a broken file may put anywhere.
+int beside(int place, std::int64_t distance) {
+    using Limits = std::numeric_limits<int>;
+    return int(std::clamp<std::int64_t>(place + distance, Limits::min(), Limits::max()));
+}
+
 void readFlatPanel(DTOMicRecording& panel, Reading& in) {
     if (!panel.getPowerGraph()) {
         auto graph = make<DTOPowerGraph>();
@@ -85,12 +94,12 @@ void readFlatPanel(DTOMicRecording& panel, Reading& in) {
         panel.setPowerGraph(graph);
     }
     auto graph = panel.getPowerGraph();
-    int x = graph->getPositionX(), y = graph->getPositionY() - 3;
+    int x = graph->getPositionX(), y = beside(graph->getPositionY(), -3);
+    int left = beside(x, -91), right = beside(x, std::int64_t(graph->getWidth()) + 10);
     if (!panel.getRecordingButton())
-        panel.setRecordingButton(button(in.text("Recording Image", "btnRecord.png"), x - 91, y));
-    if (!panel.getStopButton()) panel.setStopButton(button(in.text("Stop Image", "btnStop.png"), x - 91, y));
-    if (!panel.getPlayButton())
-        panel.setPlayButton(button(in.text("Play Image", "btnPlay.png"), x + graph->getWidth() + 10, y));
+        panel.setRecordingButton(button(in.text("Recording Image", "btnRecord.png"), left, y));
+    if (!panel.getStopButton()) panel.setStopButton(button(in.text("Stop Image", "btnStop.png"), left, y));
+    if (!panel.getPlayButton()) panel.setPlayButton(button(in.text("Play Image", "btnPlay.png"), right, y));
 }
 
 void readFlatButtons(DTOPhotoItemControls& controls, Reading& in) {

@@ -234,13 +234,15 @@ TEST(Books, WhatIsBrokenIsLeftOutAndTheRestOpens) {
     auto book = read(
         version4, onePage(record("Go to Page", "an action") + record("No Such Class", "unknown") +
                           "<dict></dict><string>text</string>" + deep +
+                          record("Mic Recording", "panel", text("Position X", "99999999999")) +
                           record("Sprite", "sprite",
                                  dict("Shape", text("Class", "Sprite")) + text("Item Color", "1;2") +
                                      text("Depth", "99999999999") + text("Scale", "nan") +
                                      text("Action List", "no list") + dict("Position X", text("a", "b")))));
     ASSERT_TRUE(book);
     auto page = book->getDtoPage(0);
-    ASSERT_EQ(page->getItems().size(), 2u) << "the deep group and the sprite";
+    ASSERT_EQ(page->getItems().size(), 3u) << "the deep group, the panel and the sprite";
+    EXPECT_EQ(found<DTOMicRecording>(book, "panel")->getPlayButton()->getPositionX(), 2147483647);
     auto* sprite = found<DTOSprite>(book, "sprite");
     ASSERT_TRUE(sprite);
     EXPECT_FALSE(sprite->getDtoShape());
