@@ -43,9 +43,16 @@ private:
     bool littleEndian;
 };
 
+/// Goes from chunk to chunk up to the last: the decoder would look for the end of a cut file for ever.
 Header readPng(std::string_view data) {
     Bytes bytes(data, false);
-    return {bytes.at(16, 4), bytes.at(20, 4)};
+    for (std::size_t at = 8; at + 12 <= data.size();) {
+        std::size_t next = at + 12 + bytes.at(at, 4);
+        if (next > data.size()) return {};
+        if (data.substr(at + 4, 4) == "IEND") return {bytes.at(16, 4), bytes.at(20, 4)};
+        at = next;
+    }
+    return {};
 }
 
 /// Goes from marker to marker up to the one that begins the picture.

@@ -90,6 +90,8 @@ TEST_F(Pictures, RefuseDamagedFilesWithOneLine) {
         {"text", "no picture at all"},
         {"cut PNG", png.substr(0, png.size() / 2)},
         {"only a PNG's beginning", png.substr(0, 20)},
+        {"PNG without its end", png.substr(0, png.size() - 12)},
+        {"PNG with a part that never ends", std::string(png).replace(33, 4, "\x7f\xff\xff\xff"sv)},
         {"cut JPEG", jpeg.substr(0, jpeg.size() * 2 / 3)},
         {"only a JPEG's beginning", jpeg.substr(0, 4)},
         {"huge PNG", withWidth("\x7f\xff\xff\xff"sv)},
