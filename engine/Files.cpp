@@ -10,7 +10,7 @@ namespace engine::files {
 
 namespace {
 
-std::string resourceFolder, writablePath;
+std::string resourceFolder, externalFolder, writablePath;
 
 std::string withSlash(std::string folder) {
     if (!folder.empty() && folder.back() != '/') folder += '/';
@@ -20,13 +20,24 @@ std::string withSlash(std::string folder) {
 } // namespace
 
 void setResourceFolder(std::string folder) { resourceFolder = withSlash(std::move(folder)); }
-const std::string& getResourceFolder() { return resourceFolder; }
+void setExternalFolder(std::string folder) { externalFolder = withSlash(std::move(folder)); }
 void setWritablePath(std::string folder) { writablePath = withSlash(std::move(folder)); }
 const std::string& getWritablePath() { return writablePath; }
 
 std::string fullPath(std::string_view name) {
     if (name.starts_with('/')) return std::string(name);
-    return kiv::util::pathBelow(resourceFolder, name).value_or("");
+    std::string packaged = kiv::util::pathBelow(resourceFolder, name).value_or("");
+    if (externalFolder.empty() || packaged.empty() || fs::exists(packaged)) return packaged;
+    std::string external = kiv::util::pathBelow(externalFolder, name).value_or("");
+    return !external.empty() && fs::exists(external) ? external : packaged;
+}
+
+bool isInside(std::string_view path) {
+    auto holds = [&](std::string_view folder) {
+        return !folder.empty() && path.starts_with(folder) &&
+               kiv::util::pathBelow(std::string(folder), path.substr(folder.size()));
+    };
+    return holds(resourceFolder) || holds(externalFolder) || holds(writablePath);
 }
 
 std::string fullPathBeside(std::string_view file, std::string_view name) {

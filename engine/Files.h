@@ -9,13 +9,16 @@ namespace engine::files {
 
 /// Folders are kept with a "/" at their end.
 void setResourceFolder(std::string folder);
-const std::string& getResourceFolder();
+/// Holds what was too large for the resource folder, which counts first. Empty for none.
+void setExternalFolder(std::string folder);
 void setWritablePath(std::string folder);
 const std::string& getWritablePath();
 
 /// Where a resource lies: absolute paths unchanged, other names below the resource folder. Empty for a name
 /// that would leave it.
 std::string fullPath(std::string_view name);
+/// Whether an absolute path leads into one of these folders.
+bool isInside(std::string_view path);
 /// Where a name lies that a file uses for a neighbour, as a sheet does for its picture. Empty for one that
 /// would leave the folder of that file.
 std::string fullPathBeside(std::string_view file, std::string_view name);

@@ -14,7 +14,12 @@ void setProductFolder(std::string folder) { productFolder = std::move(folder); }
 
 std::string bookPath(std::string_view name) {
     if (name.empty()) return {};
-    if (productFolder.empty() || name.front() == '/') return engine::files::fullPath(name);
+    if (name.front() == '/') {
+        if (productFolder.empty() || !name.starts_with(productFolder))
+            return engine::files::isInside(name) ? std::string(name) : "";
+        name.remove_prefix(productFolder.size());
+    }
+    if (productFolder.empty()) return engine::files::fullPath(name);
     return kiv::util::pathBelow(productFolder, name).value_or("");
 }
 

@@ -9,8 +9,8 @@ namespace pagemoor {
 const std::string& getProductFolder();
 void setProductFolder(std::string folder);
 
-/// The path of a file that the open book names. Absolute names stay as they are; empty for a name that would
-/// leave the book's folder.
+/// The path of a file that the open book names. Absolute names stay as they are: the app itself puts some
+/// into records. Empty for a name that would leave the book's folder, or the app's.
 std::string bookPath(std::string_view name);
 
 } // namespace pagemoor

@@ -31,6 +31,9 @@ extern "C" JNIEXPORT jint JNICALL JNI_OnLoad(JavaVM* vm, void*) {
         [[maybe_unused]] JNIEnv* env, jclass __VA_OPT__(, ) __VA_ARGS__)
 
 NATIVE(void, PMHelper, nativeSetApkPath, jstring path) { engine::files::setResourceFolder(text(env, path)); }
+NATIVE(void, PMHelper, nativeSetExternalAssetPath, jstring path) {
+    engine::files::setExternalFolder(text(env, path));
+}
 NATIVE(jstring, PMHelper, nativeGetResourcePath) { return PMJniHelper::toJava(env, getProductFolder()); }
 
 NATIVE(void, PMHelper, nativeHandleBackPressed) { engine::Director::shared().backKeyPressed(); }

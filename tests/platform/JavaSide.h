@@ -1,6 +1,7 @@
 #pragma once
 
 #include "desktop/VirtualMachine.h"
+#include "engine/Files.h"
 
 #include <filesystem>
 #include <fstream>
@@ -13,6 +14,8 @@ protected:
         std::filesystem::remove_all(data);
         write("package/book.plist", "");
         reopen();
+        // Records may name the pictures and fonts of the tests.
+        engine::files::setExternalFolder(std::filesystem::path(TEST_DATA "/../../").lexically_normal());
     }
     ~JavaSide() override { std::filesystem::remove_all(data); }
 

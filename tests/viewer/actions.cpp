@@ -12,6 +12,7 @@
 #include "Viewer/pm/book/page/item/action/ActionWithCondition.h"
 #include "Viewer/pm/book/page/item/action/IluminateArea.h"
 #include "Viewer/pm/book/page/item/form/Form.h"
+#include "engine/Files.h"
 #include "engine/Services.h"
 #include "tests/engine/Stage.h"
 #include "tests/engine/TestWindow.h"
@@ -288,8 +289,9 @@ TEST_F(Actions, TellOfAFailureAfterWholeSeconds) {
 TEST_F(Actions, LightUpAPictureOnce) {
     engine::testWindow();
     auto picture = describe<DTOSprite>("picture");
-    std::filesystem::path star = TEST_DATA "/../../cases/action-chains/data/package/star.png";
-    picture->setImagePath(star.lexically_normal());
+    std::filesystem::path package = TEST_DATA "/../../cases/action-chains/data/package";
+    engine::files::setResourceFolder(package.lexically_normal());
+    picture->setImagePath("star.png");
     picture->setHasMutableTexture(true);
     auto sprite = make<Sprite>(picture);
     auto light = make<DTOIluminateArea>();

@@ -1,0 +1,35 @@
+#include "DTO/util/BookFolder.h"
+#include "engine/Files.h"
+#include "utility/Files.h"
+
+#include <filesystem>
+#include <gtest/gtest.h>
+
+using namespace pagemoor;
+
+TEST(BookFolder, LetsNoNameLeadOutside) {
+    std::string pattern = testing::TempDir() + "books.XXXXXX",
+                root = std::string(mkdtemp(pattern.data())) + "/";
+    for (const char* file : {"package/a.png", "external/a.png", "external/large.png", "private.png"})
+        kiv::util::writeFile(root + file, "");
+    engine::files::setResourceFolder(root + "package");
+    engine::files::setExternalFolder(root + "external");
+    engine::files::setWritablePath(root + "files");
+
+    EXPECT_EQ(bookPath("a.png"), root + "package/a.png");
+    EXPECT_EQ(bookPath("large.png"), root + "external/large.png");
+    EXPECT_EQ(bookPath("none.png"), root + "package/none.png");
+    for (std::string title : {"", "files/fox/"}) {
+        setProductFolder(title.empty() ? "" : root + title);
+        for (const char* own : {"package/a.png", "external/a.png", "files/photo.jpg", "files/fox/b.png"})
+            EXPECT_EQ(bookPath(root + own), root + own);
+        for (const std::string& other : {root + "private.png", root + "package/../private.png",
+                                         std::string("../private.png"), std::string("/etc/passwd")})
+            EXPECT_EQ(bookPath(other), "") << title << " " << other;
+    }
+    EXPECT_EQ(bookPath("b.png"), root + "files/fox/b.png");
+
+    setProductFolder("");
+    engine::files::setExternalFolder("");
+    std::filesystem::remove_all(root);
+}
