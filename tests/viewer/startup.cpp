@@ -1,3 +1,4 @@
+#include "DTO/item/DTOPageItem.h"
 #include "Viewer/pm/AppDelegate.h"
 #include "Viewer/pm/book/ProductMonitor.h"
 #include "Viewer/pm/util/FileManager.h"
@@ -39,6 +40,11 @@ TEST_F(Startup, TellsOfTheBookThenOfTheMode) {
     auto& files = FileManager::SharedInstance();
     auto book = ProductMonitor::Get().getBook();
     EXPECT_EQ(files.getById(book->getId()), book);
+    auto item = kiv::util::make<DTOPageItem>();
+    PMEventController::EmitPageItemSelected(item);
+    EXPECT_EQ(book->getPageItemSelectedId(), item->getId());
+    PMEventController::EmitPageItemSelected(nullptr);
+    EXPECT_EQ(book->getPageItemSelectedId(), "");
 
     // A file that is no book changes nothing, and a lost context does not start the app again.
     write("package/other.plist", "<plist>");

@@ -39,6 +39,10 @@ void ProductMonitor::onBookLanguageChanged(const std::string& code) {
 
 void ProductMonitor::onLocaleChanged(const std::string&) { ProductManager::sharedInstance().reloadPage(); }
 
+void ProductMonitor::onPageItemSelected(DTOPageItem* item) {
+    if (book) book->setPageItemSelectedId(item ? item->getId() : "");
+}
+
 void ProductMonitor::onPageChanged(DTOPage* page) {
     if (page) currentPageId = page->getId();
 }

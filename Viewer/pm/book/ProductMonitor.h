@@ -44,6 +44,8 @@ public:
     void onBookLanguageChanged(const std::string& code) override;
     void onLocaleChanged(const std::string& code) override;
     void onPageChanged(DTOPage* page) override;
+    /// The book remembers what is selected.
+    void onPageItemSelected(DTOPageItem* item) override;
     void onModeChanged(EMode m) override { mode = m; }
 
 private:
