@@ -42,6 +42,7 @@ JNIEnv* startJava() {
         "-Dpagemoor.library=" + library.string(),
         // A small program that starts quickly, and leaves signals to this one.
         "-Xrs",
+        "-Xms8m",
         "-Xmx256m",
         "-XX:+UseSerialGC",
         "-XX:TieredStopAtLevel=1",

@@ -12,6 +12,8 @@ std::unique_ptr<Window> Window::open(const std::string& title, Size size) {
         kiv::util::log::Log::WriteError(std::string(what) + ": " + SDL_GetError());
         return nullptr;
     };
+    // Else Ctrl-C would be one more event, which nobody reads while a script runs.
+    SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1");
     if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) return failed("No display");
     std::unique_ptr<Window> window(new Window);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
