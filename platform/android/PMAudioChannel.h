@@ -55,7 +55,6 @@ public:
 
 private:
     static int getNextSoundId();
-    bool playsEffects() const { return kind == Words || kind == Effects; }
 
     const Kind kind;
     float volume = 1;

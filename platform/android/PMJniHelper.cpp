@@ -1,42 +1,30 @@
 #include "platform/android/PMJniHelper.h"
 
 #include "platform/android/DeviceLog.h"
+#include "utility/CharEncode.h"
 
+#include <algorithm>
 #include <array>
 #include <memory>
 
 namespace pagemoor {
+
+using kiv::util::CharEncode;
+
 namespace {
 
 JavaVM* storedVM = nullptr;
 
 void log(const char* tag, const std::string& text) { deviceLog(LogPriority::Debug, tag, text); }
 
-/// Reads one code point and moves on; -1 for what is no UTF-8.
-int nextCodePoint(const unsigned char*& at, const unsigned char* end) {
-    int lead = *at++;
-    if (lead < 0x80) return lead;
-    int more = lead >= 0xF0 ? 3 : lead >= 0xE0 ? 2 : 1;
-    if (lead < 0xC2 || lead > 0xF4 || end - at < more) return -1;
-    int code = lead & (0x3F >> more);
-    for (int i = 0; i < more; ++i) {
-        if ((*at & 0xC0) != 0x80) return -1;
-        code = code << 6 | (*at++ & 0x3F);
-    }
-    constexpr std::array<int, 4> least = {0, 0x80, 0x800, 0x10000};
-    bool surrogate = code >= 0xD800 && code < 0xE000;
-    return code < least[more] || code > 0x10FFFF || surrogate ? -1 : code;
-}
-
 /// Writes the UTF-16 form of a text, which is never longer in units than the text in bytes.
 std::size_t toUtf16(std::string_view text, jchar* out) {
-    auto* at = reinterpret_cast<const unsigned char*>(text.data());
-    const unsigned char* end = at + text.size();
     jchar* to = out;
-    while (at != end) {
-        int code = nextCodePoint(at, end);
-        if (code < 0) {
-            std::copy(reinterpret_cast<const unsigned char*>(text.data()), end, out);
+    for (std::string_view rest = text; !rest.empty();) {
+        std::size_t before = rest.size();
+        char32_t code = CharEncode::takeCharacter(rest);
+        if (code >= 0x80 && before - rest.size() == 1) { // no UTF-8
+            std::transform(text.begin(), text.end(), out, [](char c) { return jchar(std::uint8_t(c)); });
             return text.size();
         }
         if (code < 0x10000) {
@@ -49,24 +37,6 @@ std::size_t toUtf16(std::string_view text, jchar* out) {
     return std::size_t(to - out);
 }
 
-void appendUtf8(std::string& text, unsigned code) {
-    if (code < 0x80) {
-        text += char(code);
-    } else if (code < 0x800) {
-        text += char(0xC0 | code >> 6);
-        text += char(0x80 | (code & 0x3F));
-    } else if (code < 0x10000) {
-        text += char(0xE0 | code >> 12);
-        text += char(0x80 | (code >> 6 & 0x3F));
-        text += char(0x80 | (code & 0x3F));
-    } else {
-        text += char(0xF0 | code >> 18);
-        text += char(0x80 | (code >> 12 & 0x3F));
-        text += char(0x80 | (code >> 6 & 0x3F));
-        text += char(0x80 | (code & 0x3F));
-    }
-}
-
 std::string toUtf8(const jchar* at, const jchar* end) {
     std::string text;
     text.reserve(std::size_t(end - at));
@@ -76,7 +46,7 @@ std::string toUtf8(const jchar* at, const jchar* end) {
             bool pair = code < 0xDC00 && at != end && (*at & 0xFC00) == 0xDC00;
             code = pair ? 0x10000 + ((code & 0x3FF) << 10 | (*at++ & 0x3FF)) : 0xFFFD;
         }
-        appendUtf8(text, code);
+        text += CharEncode::unicodeToUTF8(code);
     }
     return text;
 }

@@ -1,6 +1,7 @@
 #include "JavaSide.h"
 #include "platform/android/DeviceLog.h"
 #include "platform/android/jni/AudioJni.h"
+#include "platform/android/jni/BadgesJni.h"
 #include "platform/android/jni/CameraJni.h"
 #include "platform/android/jni/DatabaseJni.h"
 #include "platform/android/jni/PreferencesJni.h"
@@ -81,6 +82,8 @@ void callEverything() {
     isServerAliveJNI(), getJustInstalledAppJNI(), showUninstallConfirmationJNI("a", "b", "c", "d");
     hasStandaloneAppInstalledJNI("a"), openStandaloneAppJNI("a"), openStoreUrlJNI("a");
     sendUserUsageDataJni("a", 1, 1, "b"), sendUserRevenueDataJni("a", 1, true, true, "b"), rateAppJni();
+    // Badges
+    earnBadgeJNI("a", "b"), userOwnsBadgeJNI("a", "b"), resetOwnedBadgesJNI("a");
     // Database
     getProductListJNI("a"), getPackListJNI(), getSubscriptionListJNI(), updateCachedProductResources("a");
     getProductResourcesJNI("a"), getProductResourcesBypassCacheJNI("a"), getCampaignListJNI();
@@ -101,7 +104,7 @@ TEST_F(Bridge, FindsEveryMethodAndBreaksNoRule) {
     EXPECT_THAT(log.lines, Not(testing::Contains(HasSubstr("Failed to find"))));
     std::set<std::string> methods;
     for (auto& call : java.takeCalls()) methods.insert(call.substr(0, call.find('(')));
-    EXPECT_EQ(methods.size(), 180u); // one of them in two forms
+    EXPECT_EQ(methods.size(), 183u); // one of them in two forms
 }
 
 TEST_F(Bridge, CarriesTextsWhole) {
