@@ -69,23 +69,16 @@ void Node::insert(Ptr<Node> child) {
     children.insert(std::upper_bound(children.begin(), children.end(), child, isBelow), child);
 }
 
-void Node::addChild(Ptr<Node> child, int z, int newTag) {
+void Node::addChild(Ptr<Node> child, int z) {
     if (!child) return;
     if (child->parent) child->removeFromParent(false);
     static unsigned arrivals = 0;
     child->arrival = ++arrivals;
     child->zOrder = z;
-    child->tag = newTag;
     child->parent = this;
     insert(child);
     if (running) child->onEnter();
     if (entered && child->parent == this && !child->entered) child->onEnterTransitionDidFinish();
-}
-
-Node* Node::getChildByTag(int wanted) const {
-    for (auto& child : children)
-        if (child->tag == wanted) return child.get();
-    return nullptr;
 }
 
 void Node::reorderChild(Node& child, int z) {

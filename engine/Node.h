@@ -67,8 +67,6 @@ public:
     virtual void setOpacity(std::uint8_t o) { opacity = o; }
     Color3 getColor() const { return color; }
     virtual void setColor(Color3 c) { color = c; }
-    int getTag() const { return tag; }
-    void setTag(int t) { tag = t; }
     /// The program that draws this node; null for the one that suits its kind.
     virtual Ptr<Program> getShaderProgram() const;
     virtual void setShaderProgram(Ptr<Program> program);
@@ -86,8 +84,7 @@ public:
     const std::vector<Ptr<Node>>& getChildren() const { return children; }
     /// The child enters at once when this node is running. It leaves a parent that it had before, and keeps
     /// its timers and actions. Null does nothing.
-    virtual void addChild(Ptr<Node> child, int z = 0, int tag = 0);
-    Node* getChildByTag(int tag) const;
+    virtual void addChild(Ptr<Node> child, int z = 0);
     int getZOrder() const { return zOrder; }
     virtual void reorderChild(Node& child, int z);
     /// Clean-up ends the timers and actions of the child and all below it; without it they only wait, and the
@@ -172,7 +169,7 @@ private:
     float scaleX = 1, scaleY = 1, rotation = 0;
     Size contentSize;
     mutable Affine transform;
-    int zOrder = 0, tag = 0;
+    int zOrder = 0;
     unsigned arrival = 0; ///< decides between equals in z
     Node* parent = nullptr;
     Task* tasks = nullptr; ///< what the scheduler has for this node, linked

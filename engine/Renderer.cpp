@@ -7,7 +7,6 @@
 
 #include <GLES2/gl2.h>
 
-#include <array>
 #include <cmath>
 #include <cstddef>
 
@@ -48,20 +47,6 @@ void main() {
 }
 )";
 
-using Matrix = std::array<float, 16>;
-
-/// `left` after `right`.
-Matrix multiply(const Matrix& left, const Matrix& right) {
-    Matrix result;
-    for (std::size_t column = 0; column < 4; ++column)
-        for (std::size_t row = 0; row < 4; ++row) {
-            float sum = 0;
-            for (std::size_t i = 0; i < 4; ++i) sum += left[i * 4 + row] * right[column * 4 + i];
-            result[column * 4 + row] = sum;
-        }
-    return result;
-}
-
 Color4 premultiplied(Color4 c) {
     auto multiply = [&](unsigned channel) { return std::uint8_t((channel * c.a + 127) / 255); };
     return c.a == 255 ? c : Color4{multiply(c.r), multiply(c.g), multiply(c.b), c.a};
@@ -98,7 +83,6 @@ struct Renderer::State {
         View view;
         float scale = 1;
         std::vector<Rect> clips{};
-        std::vector<Matrix> matrices{};
     };
     std::vector<Target> targets; ///< the frame, and what is drawn elsewhere meanwhile
 
@@ -135,12 +119,12 @@ struct Renderer::State {
     }
 
     /// From design points to the target. Textures are drawn top row first, the window is not.
-    Matrix projection() const {
+    void setProjection(Program& program) const {
         auto& target = targets.back();
         float x = 2 / target.view.design.width, y = 2 / target.view.design.height;
-        Matrix plane{x, 0, 0, 0, 0, y, 0, 0, 0, 0, -1 / target.view.design.width, 0, -1, -1, 0, 1};
-        if (target.texture) plane[5] = -y, plane[13] = 1;
-        return target.matrices.empty() ? plane : multiply(plane, target.matrices.back());
+        float top = target.texture ? 1 : -1;
+        program.setUniform(program.getUniformLocation("u_MVPMatrix"),
+                           {x, 0, 0, 0, 0, -top * y, 0, 0, 0, 0, -x / 2, 0, -1, top, 0, 1});
     }
 
     void openTarget(const RenderTexture* texture, const View& view) {
@@ -256,9 +240,7 @@ void Renderer::flush() {
     if (!program) program = s.standard;
     if (!program) return;
 
-    float matrix[16];
-    std::ranges::copy(s.projection(), matrix);
-    program->setUniform(program->getUniformLocation("u_MVPMatrix"), matrix);
+    s.setProjection(*program);
     program->use();
     glActiveTexture(GL_TEXTURE0);
     glBindTexture(GL_TEXTURE_2D, (texture ? texture : s.white)->getName());
@@ -303,19 +285,6 @@ void Renderer::popClip() {
     flush();
     state->targets.back().clips.pop_back();
     state->applyClip();
-}
-
-void Renderer::pushMatrix(const float (&matrix)[16]) {
-    flush();
-    Matrix added;
-    std::ranges::copy(matrix, added.begin());
-    auto& matrices = state->targets.back().matrices;
-    matrices.push_back(matrices.empty() ? added : multiply(matrices.back(), added));
-}
-
-void Renderer::popMatrix() {
-    flush();
-    state->targets.back().matrices.pop_back();
 }
 
 Renderer::Statistics Renderer::getStatistics() const { return state->statistics; }

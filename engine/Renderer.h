@@ -50,10 +50,6 @@ public:
     void pushClip(const Rect& onScreen);
     void popClip();
 
-    // --- For what leaves the plane: applied to all corners until it is popped (column-major, 16 numbers)
-    void pushMatrix(const float (&matrix)[16]);
-    void popMatrix();
-
     /// Draw calls and corners of the last whole frame.
     struct Statistics {
         unsigned drawCalls = 0, vertices = 0;

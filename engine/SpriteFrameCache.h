@@ -30,8 +30,6 @@ public:
     /// Those that nobody else holds.
     void removeUnused();
     void removeAll();
-    /// The next `addSheet` reads its file again, whatever was added before.
-    void forgetLoadedSheets() { loadedSheets.clear(); }
 
 private:
     std::map<std::string, Ptr<SpriteFrame>, std::less<>> frames;
