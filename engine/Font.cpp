@@ -36,7 +36,7 @@ Ptr<FontFace> findFace(std::string_view name) {
     bool isFile = endsWith(name, {".ttf", ".otf", ".ttc"});
     if (isFile && files::exists(name)) return FontFace::open(files::fullPath(name));
     std::string installed =
-        systemFonts::find(isFile ? name.substr(name.rfind('/') + 1, name.rfind('.')) : name);
+        systemFonts::find(isFile ? std::filesystem::path(name).stem().string() : std::string(name));
     if (installed.empty() && !isFile && !systemFonts::standard().empty())
         installed = systemFonts::standard().front();
     return FontFace::open(installed);

@@ -101,6 +101,9 @@ TEST_F(Labels, everyCharacterShowsInSomeFace) {
     // This one has an alpha, but not all of the alphabet.
     auto latin = Font::trueType("Andika Bold", 20), greek = Font::trueType("Liberation Sans Bold", 20);
     EXPECT_EQ(latin->getAdvance(U'\u03B1'), greek->getAdvance(U'\u03B1'));
+
+    // A book that names a font's file without having it gets the one that is installed.
+    EXPECT_TRUE(Font::trueType("fonts/LiberationSans-Regular.ttf", 20));
 }
 
 TEST_F(Labels, lettersAreMadeForTheWindowsScale) {
