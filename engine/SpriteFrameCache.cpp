@@ -1,20 +1,20 @@
 #include "engine/SpriteFrameCache.h"
 
 #include "engine/Files.h"
+#include "engine/SheetFile.h"
 #include "engine/TextureCache.h"
 #include "utility/GeometryText.h"
 #include "utility/Log.h"
-#include "utility/Plist.h"
 
 namespace engine {
 
 namespace {
 
-/// The picture that a sheet names, or the one that has its name.
-Ptr<Texture> textureOf(std::string_view plist, const pagemoor::DictionaryNode& root) {
-    auto name = root.getDictionary("metadata").getStringValue("textureFileName");
-    if (!name.empty()) return TextureCache::shared().load(files::fullPathBeside(plist, name));
-    return TextureCache::shared().load(std::string(plist.substr(0, plist.rfind('.'))) + ".png");
+/// The picture that the sheet names, or the one that has its name.
+Ptr<Texture> textureOf(const SheetFile& sheet, const std::string& path) {
+    return TextureCache::shared().load(sheet.textureFileName.empty()
+                                           ? path.substr(0, path.rfind('.')) + ".png"
+                                           : files::fullPathBeside(path, sheet.textureFileName));
 }
 
 } // namespace
@@ -33,31 +33,32 @@ Ptr<SpriteFrame> SpriteFrameCache::find(std::string_view name) const {
     return found == frames.end() ? nullptr : found->second;
 }
 
-bool SpriteFrameCache::addSheet(std::string_view plist) {
-    using namespace kiv::math;
-    std::string path = files::fullPath(plist);
+bool SpriteFrameCache::addSheet(std::string_view file) {
+    std::string path = files::fullPath(file);
     if (loadedSheets.contains(path)) return true;
-    pagemoor::Plist document;
-    if (!document.open(path)) return false;
-    auto root = document.getRootNode();
-    auto texture = textureOf(path, root);
-    if (!texture) return false;
+    auto sheet = SheetFile::read(path);
+    if (!sheet || !add(*sheet, path)) return false;
+    loadedSheets.insert(std::move(path));
+    return true;
+}
 
-    for (auto [name, node] : root.getDictionary("frames")) {
-        auto entry = node.dictionary();
-        auto rect = toRect(entry.getStringValue("frame"));
+bool SpriteFrameCache::add(const SheetFile& sheet, std::string_view file) {
+    using namespace kiv::math;
+    std::string path = files::fullPath(file);
+    auto texture = textureOf(sheet, path);
+    if (!texture) return false;
+    for (const SheetFile::Frame& frame : sheet.frames) {
+        auto rect = toRect(frame.frame);
         if (rect.size.isEmpty()) {
-            kiv::util::log::Log::WriteError("Sheet " + path + ": no place for " + std::string(name));
+            kiv::util::log::Log::WriteError("Sheet " + path + ": no place for " + frame.name);
             continue;
         }
         // Frames that stayed when others of the sheet went are still the right ones.
-        auto known = find(name);
+        auto known = find(frame.name);
         if (known && known->getTexture() == texture && known->getRect() == rect) continue;
-        add(name, new SpriteFrame(texture, rect, entry.getStringValue("rotated") == "1",
-                                  toPoint(entry.getStringValue("offset")),
-                                  toSize(entry.getStringValue("sourceSize"))));
+        add(frame.name, new SpriteFrame(texture, rect, frame.rotated, toPoint(frame.offset),
+                                        toSize(frame.sourceSize)));
     }
-    loadedSheets.insert(std::move(path));
     return true;
 }
 
@@ -68,11 +69,11 @@ void SpriteFrameCache::remove(std::span<const std::string> names) {
     loadedSheets.clear();
 }
 
-void SpriteFrameCache::removeSheet(std::string_view plist, Which which) {
-    pagemoor::Plist document;
-    if (!document.open(files::fullPath(plist))) return;
-    for (auto [name, node] : document.getRootNode().getDictionary("frames")) {
-        auto found = frames.find(name);
+void SpriteFrameCache::removeSheet(std::string_view file, Which which) {
+    auto sheet = SheetFile::read(file);
+    if (!sheet) return;
+    for (const SheetFile::Frame& frame : sheet->frames) {
+        auto found = frames.find(frame.name);
         if (found == frames.end()) continue;
         if (which == Which::All || kiv::util::dropIfUnused(found->second)) frames.erase(found);
     }

@@ -8,6 +8,8 @@
 
 namespace engine {
 
+struct SheetFile;
+
 /// Pictures by name, most of them from sheets. Removed frames stay alive for those who show them.
 class SpriteFrameCache {
 public:
@@ -18,14 +20,16 @@ public:
     /// Null when there is none.
     Ptr<SpriteFrame> find(std::string_view name) const;
 
-    /// All pictures of a sheet: a property list that lies beside its texture. Adding it again brings back
-    /// what was removed, and costs nothing when that was nothing. Answers whether the sheet is there.
-    bool addSheet(std::string_view plist);
+    /// All pictures of a sheet, which lies beside its texture. Adding it again brings back what was removed,
+    /// and costs nothing when that was nothing. Answers whether the sheet is there.
+    bool addSheet(std::string_view file);
+    /// The same for one that was read from the file.
+    bool add(const SheetFile& sheet, std::string_view file);
 
     void remove(std::string_view name);
     void remove(std::span<const std::string> names);
     enum class Which { All, OnlyUnused };
-    void removeSheet(std::string_view plist, Which which = Which::All);
+    void removeSheet(std::string_view file, Which which = Which::All);
     void removeTexture(const Texture* texture);
     /// Those that nobody else holds.
     void removeUnused();

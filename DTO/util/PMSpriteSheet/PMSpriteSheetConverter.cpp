@@ -1,7 +1,7 @@
 #include "DTO/util/PMSpriteSheet/PMSpriteSheetConverter.h"
 
-#include "DTO/util/PMSpriteSheet/SheetFile.h"
 #include "engine/Files.h"
+#include "engine/SheetFile.h"
 #include "utility/Files.h"
 #include "utility/Log.h"
 
@@ -13,7 +13,7 @@ bool PMSpriteSheetConverter::convertPlistAtPath(std::string_view path) {
     std::string plist = kiv::util::pathBelow(dir, path).value_or("");
     if (!plist.ends_with(".plist")) return false;
     Log::WriteInfo("Converting: " + plist);
-    auto sheet = SheetFile::read(plist);
+    auto sheet = engine::SheetFile::read(plist);
     if (!sheet) return false;
     auto bytes = sheet->toLss();
     if (!bytes || !kiv::util::writeFile(plist.substr(0, plist.rfind('.')) + ".lss", *bytes)) {

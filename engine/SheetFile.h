@@ -7,7 +7,7 @@
 #include <string_view>
 #include <vector>
 
-namespace pagemoor {
+namespace engine {
 
 /// What a sprite sheet says about its pictures. It comes as a property list, or as an ".lss" file, which is
 /// read at once. Places and sizes are texts (utility/GeometryText.h).
@@ -26,11 +26,11 @@ struct SheetFile {
 
     /// Either kind, by its extension; nothing, with a line in the log, when it cannot be read.
     static std::optional<SheetFile> read(std::string_view path);
-    static SheetFile fromPlist(DictionaryNode root);
+    static SheetFile fromPlist(pagemoor::DictionaryNode root);
     /// Nothing when even the part before the frames is cut.
     static std::optional<SheetFile> fromLss(std::string_view bytes);
     /// As an ".lss" file, the frames ordered by name. Nothing when a text is too long for it.
     std::optional<std::string> toLss() const;
 };
 
-} // namespace pagemoor
+} // namespace engine

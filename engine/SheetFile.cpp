@@ -1,4 +1,4 @@
-#include "DTO/util/PMSpriteSheet/SheetFile.h"
+#include "engine/SheetFile.h"
 
 #include "engine/Files.h"
 #include "utility/FixedRecord.h"
@@ -7,10 +7,12 @@
 
 #include <algorithm>
 
-namespace pagemoor {
+namespace engine {
 
 using kiv::util::FixedRecord;
 using kiv::util::log::Log;
+using pagemoor::DictionaryNode;
+using pagemoor::Plist;
 
 namespace {
 
@@ -26,7 +28,7 @@ std::string integer(int value) {
 } // namespace
 
 std::optional<SheetFile> SheetFile::read(std::string_view path) {
-    if (auto bytes = engine::files::read(path)) {
+    if (auto bytes = files::read(path)) {
         if (path.ends_with(".lss")) {
             if (auto sheet = fromLss(*bytes)) return sheet;
         } else if (Plist plist; plist.parse(*bytes)) {
@@ -85,4 +87,4 @@ std::optional<std::string> SheetFile::toLss() const {
     return bytes;
 }
 
-} // namespace pagemoor
+} // namespace engine
