@@ -143,6 +143,7 @@ const std::vector<Script::Command> Script::commands = {
     {"low-memory", "", [](Script&, Words&) { VirtualMachine::shared().lowMemory(); }},
     {"tilt", "X Y Z", &Script::tilt},
     {"type", "TEXT", &Script::type},
+    {"settings", "{\"NAME\": VALUE}", &Script::settings},
     {"page", "", &Script::page},
     {"items", "", &Script::items},
     {"calls", "", &Script::calls},
@@ -253,6 +254,10 @@ void Script::type(Words& words) {
     EditBox* field = EditBox::getOpen();
     if (!field) throw std::runtime_error("no text input is open");
     field->answer(text);
+}
+
+void Script::settings(Words& words) {
+    if (!VirtualMachine::shared().changeSettings(words.rest())) throw Misused();
 }
 
 void Script::page(Words&) {

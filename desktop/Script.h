@@ -31,6 +31,7 @@ private:
     void pinch(Words&);
     void tilt(Words&);
     void type(Words&);
+    void settings(Words&);
     void page(Words&);
     void items(Words&);
     void calls(Words&);

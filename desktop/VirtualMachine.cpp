@@ -181,6 +181,10 @@ void VirtualMachine::deliverAnswers() { deviceJava.call("drain"); }
 
 std::vector<std::string> VirtualMachine::takeCalls() { return std::exchange(calls, {}); }
 
+bool VirtualMachine::changeSettings(const std::string& json) {
+    return deviceJava.call<bool>("changeSettings", json);
+}
+
 void VirtualMachine::lowMemory() { applicationJava.call("callbackOnLowMemory"); }
 
 void VirtualMachine::answerDialog(bool confirmed) { dialogsJava.call("answerNext", confirmed); }

@@ -28,6 +28,8 @@ public:
     /// false)`.
     std::vector<std::string> takeCalls();
 
+    /// Changes what "settings.json" says, for this run. False for a text that is no JSON object.
+    bool changeSettings(const std::string& json);
     /// The device runs short of memory.
     void lowMemory();
     /// The reader's answer to a dialog that the settings hold open.

@@ -43,6 +43,7 @@ TEST(Script, NamesTheLineThatCannotBePlayed) {
         {"move 1 2", "no finger is down"},
         {"picture a.gif", "to be written as: picture NAME.png"},
         {"type hello", "no text input is open"},
+        {"settings offline", "to be written as: settings {\"NAME\": VALUE}"},
     };
     auto window = engine::Window::open("test", designSize);
     ASSERT_TRUE(window);

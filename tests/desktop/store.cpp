@@ -91,6 +91,8 @@ protected:
                 on<"connected", Flag>("doEmitInternetConnectivityChanged", "(Z)V")});
         listen("org/pagemoor/lib/jni/PMNetworkStatusJni",
                {on<"reachable", Flag>("nativeReachabilityChanged", "(Z)V")});
+        listen("org/pagemoor/lib/bookshelf/aws/web/WebServiceController",
+               {on<"outdated">("callbackOnBSVersionInvalid", "()V")});
         listen("org/pagemoor/lib/jni/PMProductHandlerJni", {on<"uninstall">("onUninstallOK", "()V")});
     }
 
@@ -135,8 +137,8 @@ TEST_F(Store, SellsAndRestores) {
     launchPurchaseJNI("hen", 0, "{id}");
     showRestoreDialogJNI("owl;fox;", "title", "text", "Yes", "No");
     showUninstallConfirmationJNI("title", "text", "Yes", "No");
-    EXPECT_THAT(nextAnswers(),
-                ElementsAre("bought fox {id} desktop-fox", "not bought", "restored fox; true", "uninstall"));
+    EXPECT_THAT(nextAnswers(), ElementsAre("bought fox {id} desktop-fox", "not bought", "uninstall"));
+    EXPECT_THAT(nextAnswers(), ElementsAre("restored fox; true"));
     write("settings.json", R"({"billing": "reject", "dialogs": "hold"})");
     reopen();
     launchPurchaseJNI("fox", 0, "{id}");
@@ -164,18 +166,78 @@ TEST_F(Store, KeepsAccountsWithoutTheirPasswords) {
     EXPECT_EQ(stored.find("hunter"), stored.npos);
 }
 
-TEST_F(Store, DownloadsOneFileAfterTheOther) {
+TEST_F(Store, NeitherLosesAPurchaseNorSellsItTwice) {
+    launchPurchaseJNI("fox", 0, "{first}");
+    write("offline", ""); // before the answer
+    EXPECT_THAT(nextAnswers(), ElementsAre("reachable false", "connected false", "not bought"));
+    reopen();
+    EXPECT_THAT(nextAnswers(), ElementsAre("reachable false", "connected false"));
+    std::filesystem::remove(data / "offline");
+    EXPECT_THAT(nextAnswers(),
+                ElementsAre("reachable true", "connected true", "bought fox {first} desktop-fox"));
+    launchPurchaseJNI("fox", 0, "{second}");
+    EXPECT_THAT(nextAnswers(), ElementsAre("bought fox {first} desktop-fox"));
+    launchPurchaseJNI("fox", 0, "{third}");
+    reopen(); // as after a crash
+    EXPECT_THAT(nextAnswers(), ElementsAre("bought fox {first} desktop-fox"));
+    reopen();
+    EXPECT_THAT(nextAnswers(), IsEmpty());
+}
+
+TEST_F(Store, AnswersAsTheSettingsWantIt) {
+    write("catalogue/products/default.json", "fox");
+    auto ask = [&](const char* settings) {
+        EXPECT_TRUE(java.changeSettings(settings));
+        getSingleProductListJNI("EN-US", true, true);
+        return nextAnswers(3);
+    };
+    const std::string failure = R"(list {"success":false} true true)";
+    EXPECT_THAT(ask(R"({"troubles": {"products": "silent"}})"), IsEmpty());
+    EXPECT_THAT(ask(R"({"troubles": {"products": "error"}})"), ElementsAre(failure));
+    EXPECT_THAT(ask(R"({"troubles": {}, "refusal": "outdated"})"), ElementsAre(failure, "outdated"));
+    EXPECT_THAT(ask("{}"), ElementsAre(failure)); // it was told
+    EXPECT_THAT(ask(R"({"refusal": "", "offline": true})"),
+                ElementsAre("reachable false", "connected false", failure));
+    EXPECT_THAT(ask(R"({"offline": false, "delay": 3600})"), ElementsAre("reachable true", "connected true"));
+    EXPECT_FALSE(java.changeSettings("offline"));
+}
+
+/// A bucket with titles and the files of their packages.
+class Bucket : public Store {
+protected:
+    void download(std::string file, std::string to, float part = 1, bool queued = true) {
+        downloadContentJni(file, to, queued, "fox", false, part, 1, 1, "");
+    }
+    /// Both packages of a title; what came of them.
+    std::vector<std::string> downloadTitle() {
+        download("full/main.obb", "fox/obb/main.obb", 0.5f);
+        download("full/sounds.obb", "fox/obb/sounds.obb");
+        return nextAnswers(12);
+    }
+    void copy(const char* name) {
+        create_directories(data / "catalogue/bucket");
+        copy_file(std::filesystem::path(TEST_DATA) / name, data / "catalogue/bucket" / name);
+    }
+    /// The files of the title on the device.
+    std::vector<std::string> installed() {
+        std::vector<std::string> names;
+        for (auto& entry : std::filesystem::recursive_directory_iterator(data / "files/fox"))
+            if (!entry.is_directory()) names.push_back(relative(entry, data / "files/fox"));
+        std::ranges::sort(names);
+        return names;
+    }
+};
+
+TEST_F(Bucket, SendsOneFileAfterTheOther) {
     write("catalogue/bucket/fox/big", std::string((1 << 20) + 5, 'x'));
     write("catalogue/bucket/fox/small", "x");
-    auto download = [](std::string file, std::string to, bool queued = true) {
-        downloadContentJni(file, to, queued, "fox", false, 1, 1, 1, "");
-    };
     listFilesInS3FolderAsyncJni("id", "fox");
     listFilesInS3FolderAsyncJni("id", "hen");
-    EXPECT_THAT(nextAnswers(), ElementsAre("listed id fox 2 files", "not listed id"));
+    listFilesInS3FolderAsyncJni("id", "../products");
+    EXPECT_THAT(nextAnswers(), ElementsAre("listed id fox 2 files", "not listed id", "not listed id"));
     download("fox/big", "fox/big");
     download("fox/nothing", "fox/nothing");
-    download("fox/small", "fox/small", false);
+    download("fox/small", "fox/small", 1, false);
     download("fox/small", "../../small");
     EXPECT_THAT(nextAnswers(12),
                 ElementsAre("waiting fox/big 0", "waiting fox/nothing 0", "waiting fox/small 0",
@@ -183,32 +245,89 @@ TEST_F(Store, DownloadsOneFileAfterTheOther) {
                             "progress fox/big 1048581", "finished fox/big 1048581", "started fox/small 0",
                             "progress fox/small 1", "finished fox/small 1", "failed fox/nothing 0",
                             "failed fox/small 0"));
+    EXPECT_THAT(installed(), ElementsAre("big", "small"));
     EXPECT_EQ(file_size(data / "files/fox/big"), (1 << 20) + 5);
     EXPECT_FALSE(exists(data / "small"));
 }
 
-TEST_F(Store, UnpacksTitlesWhereTheyBelong) {
-    for (const char* name : {"title.obb", "escaping.obb"}) {
-        create_directories(data / "catalogue/bucket");
-        copy_file(std::filesystem::path(TEST_DATA) / name, data / "catalogue/bucket" / name);
-        downloadContentJni(name, std::string("fox/obb/") + name, true, "fox", false, 1, 1, 1, "");
-    }
-    EXPECT_THAT(nextAnswers(8),
-                AllOf(Contains("finished title.obb 346"), Contains("failed escaping.obb 224")));
-    EXPECT_EQ(file_size(data / "files/fox/obb/assets/pages/1.plist"), 4);
-    EXPECT_FALSE(exists(data / "escaped"));
-}
-
-TEST_F(Store, LosesTheNetwork) {
-    write("catalogue/bucket/fox/big", std::string(1 << 21, 'x'));
-    downloadContentJni("fox/big", "fox/big", true, "fox", false, 1, 1, 1, "");
-    nextAnswers(2);
+TEST_F(Bucket, GoesOnWhereADownloadWasLost) {
+    write("catalogue/bucket/fox/big", std::string((3 << 20) - 1, 'x') + "!");
+    download("fox/big", "fox/big");
+    nextAnswers(3);
     write("offline", "");
     EXPECT_FALSE(isReachableJNI());
-    EXPECT_THAT(nextAnswers(2), ElementsAre("reachable false", "connected false", "failed fox/big 1048576"));
-    EXPECT_TRUE(std::filesystem::is_empty(data / "files/fox"));
+    EXPECT_THAT(nextAnswers(), ElementsAre("reachable false", "connected false", "failed fox/big 2097152"));
+    download("fox/big", "fox/big");
+    EXPECT_THAT(nextAnswers(2), ElementsAre("waiting fox/big 0", "failed fox/big 0"));
     std::filesystem::remove(data / "offline");
-    EXPECT_THAT(nextAnswers(), ElementsAre("reachable true", "connected true"));
+    download("fox/big", "fox/big");
+    nextAnswers(2);
+    reopen(); // the app was killed
+    download("fox/big", "fox/big");
+    EXPECT_THAT(nextAnswers(5),
+                ElementsAre("waiting fox/big 0", "started fox/big 3145728", "finished fox/big 3145728"));
+    EXPECT_THAT(installed(), ElementsAre("big"));
+    std::ifstream file(data / "files/fox/big");
+    file.seekg(-1, file.end);
+    EXPECT_EQ(file.get(), '!');
+    // What is new by now begins anew.
+    write("catalogue/bucket/fox/big", std::string(2 << 20, 'y'));
+    download("fox/big", "fox/big");
+    EXPECT_THAT(nextAnswers(2), ElementsAre("waiting fox/big 0", "started fox/big 0"));
+}
+
+TEST_F(Bucket, PacksFoldersAndUnpacksTitles) {
+    write("catalogue/bucket/full/main.obb/assets/book.plist", "book");
+    write("catalogue/bucket/full/main.obb/assets/pages/1.plist", "page");
+    write("catalogue/bucket/full/sounds.obb/assets/sounds/a.wav", "sound");
+    write("files/fox/obb/assets/book.plist", "old");
+    listFilesInS3FolderAsyncJni("fox", "full");
+    EXPECT_THAT(nextAnswers(), ElementsAre("listed fox full 2 files"));
+    EXPECT_THAT(downloadTitle(),
+                AllOf(Contains("finished full/main.obb 256"), Contains("finished full/sounds.obb 141")));
+    EXPECT_THAT(installed(),
+                ElementsAre("obb/assets/book.plist", "obb/assets/pages/1.plist", "obb/assets/sounds/a.wav"));
+    EXPECT_EQ(file_size(data / "files/fox/obb/assets/book.plist"), 4);
+    copy("title.obb");
+    download("title.obb", "fox/obb/title.obb");
+    EXPECT_THAT(nextAnswers(8), Contains("finished title.obb 346"));
+}
+
+TEST_F(Bucket, InstallsNothingOfABadPackage) {
+    for (const char* name : {"title.obb", "escaping.obb"}) copy(name);
+    write("catalogue/bucket/none.obb", "no archive");
+    const auto title = data / "catalogue/bucket/title.obb";
+    auto fetch = [&](const char* name) {
+        download(name, "fox/obb/" + std::string(name));
+        return nextAnswers(8).back();
+    };
+    EXPECT_EQ(fetch("escaping.obb"), "failed escaping.obb 224");
+    EXPECT_FALSE(exists(data / "escaped"));
+    EXPECT_EQ(fetch("none.obb"), "failed none.obb 10");
+    java.changeSettings(R"({"space": 0.0001})");
+    EXPECT_EQ(fetch("title.obb"), "failed title.obb 0");
+    java.changeSettings(R"({"space": 1})");
+    std::fstream(title, std::ios::in | std::ios::out).seekp(85).put('?');
+    EXPECT_EQ(fetch("title.obb"), "failed title.obb 346");
+    resize_file(title, 200);
+    EXPECT_EQ(fetch("title.obb"), "failed title.obb 200");
+    EXPECT_THAT(installed(), IsEmpty());
+}
+
+TEST_F(Bucket, ATitleIsWholeOrNothing) {
+    write("catalogue/bucket/full/main.obb/assets/book.plist", "book");
+    write("catalogue/bucket/full/sounds.obb/assets/a.wav", "sound");
+    java.changeSettings(R"({"troubles": {"full/main.obb": "error"}})");
+    EXPECT_THAT(downloadTitle(), ElementsAre("waiting full/main.obb 0", "waiting full/sounds.obb 0",
+                                             "failed full/main.obb 0"));
+    java.changeSettings(R"({"troubles": {"full/sounds.obb": "error"}})");
+    EXPECT_THAT(downloadTitle(),
+                AllOf(Contains("finished full/main.obb 136"), Contains("failed full/sounds.obb 0")));
+    // What came the first time need not come again.
+    java.changeSettings(R"({"troubles": {}})");
+    EXPECT_THAT(downloadTitle(),
+                AllOf(Contains("started full/main.obb 136"), Contains("finished full/sounds.obb 127")));
+    EXPECT_THAT(installed(), ElementsAre("obb/assets/a.wav", "obb/assets/book.plist"));
 }
 
 } // namespace

@@ -28,6 +28,20 @@ public final class Accounts {
         return !hash.isEmpty() && hash.equals(hash(password, account.optString("salt", "")));
     }
 
+    /** False when the e-mail is none, or has an account. */
+    public static boolean register(String email, String password) {
+        if (!email.contains("@") || exists(email)) return false;
+        setPassword(email, password);
+        return true;
+    }
+
+    /** False when the old one is wrong. */
+    public static boolean changePassword(String email, String old, String next) {
+        if (!matches(email, old)) return false;
+        setPassword(email, next);
+        return true;
+    }
+
     /** The in-app ids of the titles that belong to the account, each followed by a ";". */
     public static String titles(String email) {
         Object ids = Desktop.store("accounts").get(key(email), new JSONObject()).opt("titles");
@@ -36,7 +50,7 @@ public final class Accounts {
     }
 
     /** Makes the account, or gives it another password. */
-    public static void setPassword(String email, String password) {
+    private static void setPassword(String email, String password) {
         byte[] salt = new byte[16];
         new SecureRandom().nextBytes(salt);
         JSONObject account = new JSONObject();

@@ -1,12 +1,17 @@
 package org.pagemoor.desktop;
 
 import java.io.IOException;
+import java.io.InputStream;
 import java.nio.file.Files;
 import java.nio.file.Path;
+import java.nio.file.attribute.FileTime;
+import java.util.ArrayList;
 import java.util.List;
 import java.util.stream.Stream;
+import java.util.zip.CRC32;
+import java.util.zip.CheckedInputStream;
 
-/** The servers of the store: a folder "catalogue" with replies, and a bucket of files to download. */
+/** What the servers of the store know: a folder "catalogue" with replies, and a bucket of files to download. */
 public final class Catalogue {
     /** A file as listings tell of it. The library reads the fields by name. */
     public static final class Listed {
@@ -14,54 +19,85 @@ public final class Catalogue {
         public final long m_size;
         public final String m_etag;
 
-        private Listed(String name, long size) {
+        private Listed(String name, Path file) throws IOException {
             m_name = name;
-            m_size = size;
-            m_etag = Long.toHexString(size);
+            m_size = Files.size(file);
+            m_etag = edition(file);
         }
     }
 
     private Catalogue() {}
 
-    /** The first of the replies that is there, or null; nothing comes without a network. */
-    public static String reply(String... names) {
-        Path folder = Desktop.data().resolve("catalogue");
-        for (String name : names) {
-            Path file = Desktop.below(folder, name);
-            if (file == null || !Files.isRegularFile(file) || !Desktop.isOnline()) continue;
+    private static Path folder() {
+        return Desktop.data().resolve("catalogue");
+    }
+
+    /** The first of the replies that is there, else the last of the texts. */
+    public static String reply(String name, String other, String fallback) {
+        for (String each : List.of(name, other)) {
+            Path file = Desktop.below(folder(), each);
+            if (file == null || !Files.isRegularFile(file)) continue;
             try {
                 return Files.readString(file);
             } catch (IOException e) {
                 System.err.println(file + " cannot be read: " + e);
             }
         }
-        return null;
+        return fallback;
     }
 
-    /** Null for what is not in the bucket, and without a network. */
-    static Path inBucket(String name) {
-        Path path = Desktop.below(Desktop.data().resolve("catalogue/bucket"), name);
-        return path != null && Files.exists(path) && Desktop.isOnline() ? path : null;
+    /** A file of the bucket; null when there is none. */
+    static Path find(String name) throws IOException {
+        Path path = Desktop.below(folder().resolve("bucket"), name);
+        return path == null || Files.isRegularFile(path) ? path : packed(path);
+    }
+
+    /** A package may lie in the bucket as the folder that goes into it. Null for what is none. */
+    private static synchronized Path packed(Path folder) throws IOException {
+        if (!folder.toString().endsWith(".obb") || !Files.isDirectory(folder)) return null;
+        Path archive = folder().resolve("packed").resolve(folder().resolve("bucket").relativize(folder));
+        try (Stream<Path> all = Files.walk(folder)) {
+            FileTime packed = Files.exists(archive) ? Files.getLastModifiedTime(archive) : FileTime.fromMillis(0);
+            for (Path path : (Iterable<Path>) all::iterator) {
+                if (Files.getLastModifiedTime(path).compareTo(packed) < 0) continue;
+                Archive.pack(folder, archive);
+                break;
+            }
+        }
+        return archive;
+    }
+
+    /** Differs when the content does. */
+    static String edition(Path file) throws IOException {
+        CRC32 sum = new CRC32();
+        try (InputStream content = new CheckedInputStream(Files.newInputStream(file), sum)) {
+            byte[] piece = new byte[1 << 16];
+            while (content.read(piece) >= 0) continue;
+        }
+        return Long.toHexString(sum.getValue());
     }
 
     /** The files of a folder of the bucket, by their whole names; null when there is no such folder. */
-    public static Listed[] list(String folder) {
-        Path path = inBucket(folder);
-        if (path == null || !Files.isDirectory(path)) return null;
-        String start = folder.endsWith("/") ? folder : folder + "/";
-        try (Stream<Path> files = Files.list(path)) {
-            List<Path> sorted = files.filter(Files::isRegularFile).sorted().toList();
-            Listed[] listed = new Listed[sorted.size()];
-            for (int i = 0; i < listed.length; i++)
-                listed[i] = new Listed(start + sorted.get(i).getFileName(), Files.size(sorted.get(i)));
-            return listed;
+    public static Listed[] list(String name) {
+        Path folder = Desktop.below(folder().resolve("bucket"), name);
+        if (folder == null || !Files.isDirectory(folder)) return null;
+        String start = name.endsWith("/") ? name : name + "/";
+        try (Stream<Path> all = Files.list(folder)) {
+            List<Listed> listed = new ArrayList<>();
+            for (Path path : (Iterable<Path>) all.sorted()::iterator) {
+                String file = start + path.getFileName();
+                Path content = find(file);
+                if (content != null) listed.add(new Listed(file, content));
+            }
+            return listed.toArray(Listed[]::new);
         } catch (IOException e) {
+            System.err.println(folder + " cannot be listed: " + e);
             return null;
         }
     }
 
     /** -1 for what the store does not sell. */
     public static float price(String sku) {
-        return Desktop.isOnline() ? Desktop.store("prices").get(sku, -1f) : -1;
+        return Desktop.store("prices").get(sku, -1f);
     }
 }

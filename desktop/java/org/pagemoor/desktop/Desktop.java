@@ -4,13 +4,19 @@ import java.io.IOException;
 import java.nio.file.Files;
 import java.nio.file.Path;
 import java.nio.file.StandardCopyOption;
+import java.util.Comparator;
 import java.util.HashMap;
 import java.util.List;
 import java.util.Map;
 import java.util.Queue;
 import java.util.concurrent.ConcurrentLinkedQueue;
+import java.util.concurrent.ExecutionException;
+import java.util.concurrent.ExecutorService;
+import java.util.concurrent.Executors;
+import java.util.concurrent.Future;
+import java.util.stream.Stream;
+import org.json.JSONObject;
 import org.pagemoor.lib.PMHelper;
-import org.pagemoor.lib.jni.PMNetworkStatusJni;
 
 /** The device that the app believes it runs on: a folder of data, settings, and answers that come later. */
 public final class Desktop {
@@ -22,11 +28,17 @@ public final class Desktop {
     private static Path data;
     private static boolean window;
     private static final Map<String, Store> stores = new HashMap<>();
+    /** Settings that hold for this run alone. */
+    private static JSONObject changed = new JSONObject();
 
     private Desktop() {}
 
     /** Begins afresh with another folder of data. Answers that wait are dropped. */
     public static void open(String folder, boolean hasWindow) {
+        if (data != null) {
+            Network.clear();
+            Downloads.clear();
+        }
         data = Path.of(folder);
         window = hasWindow;
         answers.clear();
@@ -36,13 +48,14 @@ public final class Desktop {
             System.err.println(files() + " cannot be made: " + e);
         }
         stores.clear();
+        changed = new JSONObject();
         Camera.clear();
         Recorder.clear();
         Dialogs.clear();
-        Downloads.clear();
         Sounds.clear();
         Video.clear();
         PMHelper.nativeSetApkPath(packaged().toString());
+        post(Billing::tellWhatWasMissed);
     }
 
     /** Answers go out between two frames, on the thread that draws them, and never inside the call that asked. */
@@ -53,17 +66,40 @@ public final class Desktop {
     /** Delivers what waits now; what comes up meanwhile waits for the next frame. */
     public static void drain() {
         if (data == null) return;
-        PMNetworkStatusJni.check();
+        deliver(Network::step);
         for (int waiting = answers.size(); waiting > 0; waiting--) deliver(answers.poll());
         deliver(Downloads::step);
         deliver(Video::step);
     }
 
-    private static void deliver(Runnable answer) {
+    static void deliver(Runnable answer) {
         try {
             answer.run();
         } catch (RuntimeException | LinkageError e) {
             System.err.println("An answer was lost: " + e);
+        }
+    }
+
+    /** A thread for work that would hold up the picture. */
+    static ExecutorService worker(String name) {
+        return Executors.newSingleThreadExecutor(work -> {
+            Thread thread = new Thread(work, name);
+            thread.setDaemon(true);
+            return thread;
+        });
+    }
+
+    /** Without a window work counts as done, for whoever wants its result waits: a script sees the same every time. */
+    static boolean isDone(Future<?> work) {
+        return !window || work.isDone();
+    }
+
+    /** Waits for it. */
+    static <T> T result(Future<T> work) {
+        try {
+            return work.get();
+        } catch (ExecutionException | InterruptedException e) {
+            throw new IllegalStateException(e);
         }
     }
 
@@ -78,12 +114,17 @@ public final class Desktop {
 
     /** What the maker of the data folder decides: language, location, screen size and the like. */
     public static <T> T setting(String name, T fallback) {
-        return store("settings").get(name, fallback);
+        return Store.as(store("settings").get(name, fallback), changed.opt(name));
     }
 
-    /** The network is there unless the data folder has a file "offline". */
-    public static boolean isOnline() {
-        return !Files.exists(data.resolve("offline"));
+    /** Until the end of the run. False for a text that is no JSON object. */
+    public static boolean changeSettings(String json) {
+        try {
+            changed.members().putAll(new JSONObject(json).members());
+            return true;
+        } catch (IllegalArgumentException e) {
+            return false;
+        }
     }
 
     public static Path data() {
@@ -108,7 +149,7 @@ public final class Desktop {
             // A link on the way may lead elsewhere.
             Path real = path;
             while (!Files.exists(real)) real = real.getParent();
-            return real.toRealPath().startsWith(folder.toRealPath()) || !Files.exists(folder) ? path : null;
+            return !Files.exists(folder) || real.toRealPath().startsWith(folder.toRealPath()) ? path : null;
         } catch (IOException | RuntimeException e) {
             return null;
         }
@@ -140,5 +181,20 @@ public final class Desktop {
             System.err.println(to + " cannot be written: " + e);
             return false;
         }
+    }
+
+    /** A folder with all that is in it. */
+    public static void delete(Path path) throws IOException {
+        if (!Files.exists(path)) return;
+        try (Stream<Path> all = Files.walk(path)) {
+            // What lies in a folder goes before the folder.
+            for (Path file : (Iterable<Path>) all.sorted(Comparator.reverseOrder())::iterator) Files.delete(file);
+        }
+    }
+
+    /** The setting "space" makes the disk smaller: so many megabytes are free, whatever is written. */
+    static void needSpace(Path folder, long bytes) throws IOException {
+        double free = Math.min(Files.getFileStore(folder).getUsableSpace(), setting("space", Float.MAX_VALUE) * 1e6);
+        if (bytes > free) throw new IOException("the disk has no room for " + bytes + " bytes");
     }
 }

@@ -1,21 +1,15 @@
 package org.pagemoor.desktop;
 
 import java.io.IOException;
-import java.io.InputStream;
-import java.io.OutputStream;
-import java.nio.file.Files;
-import java.nio.file.Path;
-import java.nio.file.StandardCopyOption;
 import java.util.ArrayDeque;
 import java.util.Deque;
-import java.util.zip.ZipEntry;
-import java.util.zip.ZipInputStream;
+import java.util.concurrent.ExecutionException;
+import java.util.concurrent.ExecutorService;
+import java.util.concurrent.Future;
 import org.pagemoor.lib.jni.PMDownloadControllerJni;
 
-/** Fetches files from the catalogue, one after the other and a piece in every frame, as a network would. */
+/** Fetches files from the store one after the other, and tells the library how they get on. */
 public final class Downloads {
-    private static final int PIECE = 1 << 20;
-
     /** What the library is told of a file. It reads the fields by name. */
     public static final class Download {
         public String m_downloadFile;
@@ -32,29 +26,34 @@ public final class Downloads {
         public double m_downloadProgress;
         public double m_curDownloadProgressLength;
 
-        private InputStream from;
-        private OutputStream to;
-        private Path unfinished;
-        private Path target;
+        private boolean isPartOfSameTitle(Download other) {
+            return m_downloadId.equals(other.m_downloadId) && Transfer.isPackage(m_downloadFile)
+                    && Transfer.isPackage(other.m_downloadFile);
+        }
     }
 
+    private static final ExecutorService worker = Desktop.worker("downloads");
     private static final Deque<Download> queue = new ArrayDeque<>();
+    /** Of the first in the queue; null before it begins. */
+    private static Transfer transfer;
+    private static Future<Transfer.Stage> work;
 
     private Downloads() {}
 
     static void clear() {
-        queue.forEach(Downloads::close);
         queue.clear();
+        if (work == null) return;
+        try {
+            work.get();
+            transfer.stop();
+        } catch (ExecutionException | InterruptedException e) {
+            System.err.println("A download ended with the app: " + e.getMessage());
+        }
+        work = null;
     }
 
     /** What need not wait in the queue is next. */
     public static void add(Download download, boolean queued) {
-        Path source = Catalogue.inBucket(download.m_downloadFile);
-        try {
-            download.m_downloadSize = source == null ? 0 : Files.size(source);
-        } catch (IOException e) {
-            download.m_downloadSize = 0;
-        }
         Desktop.post(() -> {
             PMDownloadControllerJni.doEmitDownloadWaitingInQueueToStart(download);
             if (queued || queue.isEmpty()) queue.addLast(download);
@@ -72,77 +71,53 @@ public final class Downloads {
         return queue.stream().anyMatch(download -> download.m_isInQueue && download.m_downloadId.equals(id));
     }
 
-    /** One piece further. */
+    /** Looks at what was done meanwhile for the first in the queue, and gives out the next work. */
     static void step() {
-        Download download = queue.peek();
-        if (download == null) return;
-        try {
-            if (download.m_isInQueue) start(download);
-            else if (move(download)) PMDownloadControllerJni.doEmitDownloadProgress(download);
-            else finish(download);
-        } catch (IOException e) {
-            System.err.println(download.m_downloadFile + " cannot be downloaded: " + e.getMessage());
-            end(download);
-            PMDownloadControllerJni.doEmitDownloadError(download);
-        }
+        if (work != null && Desktop.isDone(work)) report(queue.peek());
+        if (work == null && !queue.isEmpty()) begin(queue.peek());
     }
 
-    private static void start(Download download) throws IOException {
+    private static void begin(Download download) {
+        String trouble = Network.trouble(download.m_downloadFile);
+        if (trouble.equals("silent")) return;
         download.m_isInQueue = false;
-        Path source = Catalogue.inBucket(download.m_downloadFile);
-        download.target = Desktop.below(Desktop.files(), download.m_destinationPath);
-        if (source == null || download.target == null) throw new IOException("there is no such file or place");
-        Files.createDirectories(download.target.getParent());
-        download.unfinished = download.target.resolveSibling(download.target.getFileName() + ".part");
-        download.from = Files.newInputStream(source);
-        download.to = Files.newOutputStream(download.unfinished);
-        PMDownloadControllerJni.doEmitDownloadStarted(download);
+        transfer = new Transfer(download.m_downloadFile, download.m_destinationPath, download.m_downloadPart >= 1);
+        if (!Network.isOnline()) fail(download, "there is no network");
+        else if (!trouble.isEmpty()) fail(download, "the store does not have it");
+        else work = worker.submit(transfer::advance);
     }
 
-    /** False at the end of the file. */
-    private static boolean move(Download download) throws IOException {
-        if (!Desktop.isOnline()) throw new IOException("the network is gone");
-        byte[] piece = download.from.readNBytes(PIECE);
-        download.to.write(piece);
-        download.m_downloadProgress += piece.length;
-        download.m_curDownloadProgressLength = download.m_downloadProgress;
-        return piece.length > 0;
-    }
-
-    private static void finish(Download download) throws IOException {
-        download.to.close();
-        Files.move(download.unfinished, download.target, StandardCopyOption.REPLACE_EXISTING);
-        if (download.target.toString().endsWith(".obb")) unpack(download.target);
-        end(download);
-        PMDownloadControllerJni.doEmitDownloadFinished(download);
-    }
-
-    private static void end(Download download) {
-        close(download);
-        queue.remove(download);
-    }
-
-    private static void close(Download download) {
+    private static void report(Download download) {
+        Transfer.Stage stage;
         try {
-            if (download.from != null) download.from.close();
-            if (download.to != null) download.to.close();
-            if (download.unfinished != null) Files.deleteIfExists(download.unfinished);
-        } catch (IOException e) {
-            System.err.println(download.unfinished + " stays behind: " + e.getMessage());
+            stage = work.get();
+        } catch (ExecutionException | InterruptedException e) {
+            fail(download, e.getCause() instanceof IOException problem ? problem.getMessage() : e.toString());
+            return;
+        }
+        download.m_downloadSize = transfer.size();
+        download.m_downloadProgress = transfer.received();
+        download.m_curDownloadProgressLength = transfer.received();
+        if (stage == Transfer.Stage.DONE) {
+            queue.remove();
+            work = null;
+            PMDownloadControllerJni.doEmitDownloadFinished(download);
+        } else if (!Network.isOnline()) {
+            transfer.stop();
+            fail(download, "the network is gone");
+        } else {
+            work = worker.submit(transfer::advance);
+            if (stage == Transfer.Stage.BEGUN) PMDownloadControllerJni.doEmitDownloadStarted(download);
+            else PMDownloadControllerJni.doEmitDownloadProgress(download);
         }
     }
 
-    /** Beside the package. An entry that would land elsewhere spoils all of it. */
-    private static void unpack(Path archive) throws IOException {
-        Path folder = archive.getParent();
-        try (ZipInputStream entries = new ZipInputStream(Files.newInputStream(archive))) {
-            for (ZipEntry entry; (entry = entries.getNextEntry()) != null;) {
-                Path file = Desktop.below(folder, entry.getName());
-                if (file == null) throw new IOException("the package leaves its folder: " + entry.getName());
-                if (entry.isDirectory()) continue;
-                Files.createDirectories(file.getParent());
-                Files.copy(entries, file, StandardCopyOption.REPLACE_EXISTING);
-            }
-        }
+    /** A title is whole or nothing: its other packages need not come either, and one error tells it. */
+    private static void fail(Download download, String reason) {
+        System.err.println(download.m_downloadFile + " cannot be downloaded: " + reason);
+        work = null;
+        queue.remove();
+        queue.removeIf(download::isPartOfSameTitle);
+        PMDownloadControllerJni.doEmitDownloadError(download);
     }
 }

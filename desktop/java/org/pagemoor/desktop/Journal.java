@@ -9,14 +9,17 @@ import java.nio.file.StandardOpenOption;
 public final class Journal {
     private Journal() {}
 
-    public static void add(String file, Object... values) {
+    /** Answers whether it is kept. */
+    public static boolean add(String file, Object... values) {
         StringBuilder line = new StringBuilder();
         for (Object value : values) line.append(line.isEmpty() ? "" : "\t").append(value);
         Path path = Desktop.data().resolve(file);
         try {
             Files.writeString(path, line + "\n", StandardOpenOption.CREATE, StandardOpenOption.APPEND);
+            return true;
         } catch (IOException e) {
             System.err.println(path + " cannot be written: " + e);
+            return false;
         }
     }
 }

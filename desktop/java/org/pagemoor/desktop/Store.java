@@ -50,7 +50,7 @@ public final class Store {
     }
 
     @SuppressWarnings("unchecked")
-    private static <T> T as(T fallback, Object value) {
+    static <T> T as(T fallback, Object value) {
         if (value instanceof Number number) {
             if (fallback instanceof Integer) return (T) (Integer) number.intValue();
             if (fallback instanceof Float) return (T) (Float) number.floatValue();

@@ -1,7 +1,8 @@
 package org.pagemoor.lib.jni;
 
-import org.pagemoor.desktop.Desktop;
+import java.util.function.Consumer;
 import org.pagemoor.desktop.Journal;
+import org.pagemoor.desktop.Network;
 
 /** Usage records. */
 public final class PMAnalyticsJni {
@@ -13,14 +14,19 @@ public final class PMAnalyticsJni {
 
     public static native void callbackOnErrorContactingServer(String id);
 
+    private static void send(String id, Consumer<String> success, Object... values) {
+        Network.ask("usage", false, () -> Journal.add("usage.log", values), kept -> {
+            if (kept) success.accept(id);
+            else callbackOnErrorContactingServer(id);
+        });
+    }
+
     public static void sendUserUsageData(String date, int daysSinceFirstAccess, int accessedDays, String id) {
-        Journal.add("usage.log", date, daysSinceFirstAccess, accessedDays, id);
-        Desktop.post(() -> callbackSuccessfullySentUserUsageData(id));
+        send(id, PMAnalyticsJni::callbackSuccessfullySentUserUsageData, date, daysSinceFirstAccess, accessedDays, id);
     }
 
     public static void sendUserRevenueData(String date, float revenue, boolean newUser, boolean newPayingUser,
             String id) {
-        Journal.add("usage.log", date, revenue, newUser, newPayingUser, id);
-        Desktop.post(() -> callbackSuccessfullySentUserRevenueData(id));
+        send(id, PMAnalyticsJni::callbackSuccessfullySentUserRevenueData, date, revenue, newUser, newPayingUser, id);
     }
 }

@@ -1,8 +1,11 @@
 package org.pagemoor.lib.jni;
 
+import java.util.LinkedHashMap;
+import java.util.Map;
+import org.pagemoor.desktop.Billing;
 import org.pagemoor.desktop.Catalogue;
-import org.pagemoor.desktop.Desktop;
 import org.pagemoor.desktop.Dialogs;
+import org.pagemoor.desktop.Network;
 
 /** Billing, without money. */
 public final class PMInAppPurchaseJni {
@@ -27,32 +30,24 @@ public final class PMInAppPurchaseJni {
     /** Several buttons ask in one frame, each for its own list. */
     public static void queryInventoryAsync() {
         String[] asked = skus;
-        Desktop.post(() -> {
-            for (String sku : asked) {
-                float price = Catalogue.price(sku);
-                if (price >= 0) nativeOnProductRequested(sku, price);
-            }
-        });
+        Network.ask("billing", Map.<String, Float>of(), () -> {
+            Map<String, Float> prices = new LinkedHashMap<>();
+            for (String sku : asked) prices.put(sku, Catalogue.price(sku));
+            prices.values().removeIf(price -> price < 0);
+            return prices;
+        }, prices -> prices.forEach(PMInAppPurchaseJni::nativeOnProductRequested));
     }
 
     public static void queryInventory() {}
 
-    /** The setting "billing" decides: "accept", or anything else for a purchase that fails. */
     public static void launchPurchase(String sku, int requestCode, String payload) {
-        boolean sold = Catalogue.price(sku) >= 0 && Desktop.setting("billing", "accept").equals("accept");
-        if (sold) Desktop.store("purchases").set(sku, payload);
-        Desktop.post(() -> {
-            if (sold) onPurchaseSuccess(sku, payload, "desktop-" + sku);
-            else onPurchaseFailed();
-        });
+        Billing.buy(sku, payload);
     }
 
     public static void showRestoreDialog(String ids, String message, String title, String confirm, String cancel) {
         Dialogs.ask(title, message, confirm, cancel, confirmed -> {
-            StringBuilder owned = new StringBuilder();
-            for (String id : ids.split(";"))
-                if (confirmed && Desktop.store("purchases").contains(id)) owned.append(id).append(';');
-            onProductsRestored(owned.toString(), confirmed);
+            if (confirmed) Billing.restore(ids);
+            else onProductsRestored("", false);
         });
     }
 

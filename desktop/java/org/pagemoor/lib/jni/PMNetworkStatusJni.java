@@ -1,26 +1,15 @@
 package org.pagemoor.lib.jni;
 
-import org.pagemoor.desktop.Desktop;
+import org.pagemoor.desktop.Network;
 
 /** Whether the network and the servers of the store are there. */
 public final class PMNetworkStatusJni {
-    private static boolean reachable = true;
-
     private PMNetworkStatusJni() {}
 
     public static native void nativeReachabilityChanged(boolean reachable);
 
-    /** Tells the library when the network came or went since the last frame. */
-    public static void check() {
-        boolean now = isReachable();
-        if (now == reachable) return;
-        reachable = now;
-        Desktop.post(() -> nativeReachabilityChanged(now));
-        Desktop.post(() -> PMDownloadControllerJni.doEmitInternetConnectivityChanged(now));
-    }
-
     public static boolean isReachable() {
-        return Desktop.isOnline();
+        return Network.isOnline();
     }
 
     public static boolean isServerAlive() {

@@ -3,12 +3,12 @@ package org.pagemoor.lib.jni;
 import java.io.IOException;
 import java.nio.file.Files;
 import java.nio.file.Path;
-import java.util.Comparator;
 import java.util.List;
 import java.util.stream.Stream;
 import org.pagemoor.desktop.Catalogue;
 import org.pagemoor.desktop.Desktop;
 import org.pagemoor.desktop.Downloads;
+import org.pagemoor.desktop.Network;
 
 /** The files of the titles on the device. It writes and deletes only where the app may write. */
 public final class PMResourceManagerJni {
@@ -20,10 +20,9 @@ public final class PMResourceManagerJni {
 
     public static void deleteContent(String name) {
         Path path = Desktop.below(Desktop.files(), name);
-        if (path == null || !Files.exists(path)) return;
-        try (Stream<Path> all = Files.walk(path)) {
-            // What lies in a folder goes before the folder.
-            for (Path file : (Iterable<Path>) all.sorted(Comparator.reverseOrder())::iterator) Files.delete(file);
+        if (path == null) return;
+        try {
+            Desktop.delete(path);
         } catch (IOException e) {
             System.err.println(path + " cannot be deleted: " + e);
         }
@@ -59,8 +58,7 @@ public final class PMResourceManagerJni {
 
     // --- From the store
     public static void listFilesInFolderAsync(String id, String folder) {
-        Object[] files = Catalogue.list(folder);
-        Desktop.post(() -> {
+        Network.ask(folder, null, () -> Catalogue.list(folder), files -> {
             if (files == null) callbackOnDownloadListError(id);
             else callbackOnDownloadListSuccessfullyRequested(id, folder, files);
         });

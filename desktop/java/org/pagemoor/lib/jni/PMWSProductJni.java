@@ -1,7 +1,7 @@
 package org.pagemoor.lib.jni;
 
 import org.pagemoor.desktop.Catalogue;
-import org.pagemoor.desktop.Desktop;
+import org.pagemoor.desktop.Network;
 
 /** What the store sells. */
 public final class PMWSProductJni {
@@ -21,8 +21,7 @@ public final class PMWSProductJni {
     private static String language = "";
 
     public static void getPriceFromStore(String sku) {
-        float price = Catalogue.price(sku);
-        Desktop.post(() -> {
+        Network.ask("prices", -1f, () -> Catalogue.price(sku), price -> {
             if (price < 0) callbackPriceFromStoreNotFound(sku);
             else callbackPriceFromStore(sku, price);
         });
@@ -31,12 +30,13 @@ public final class PMWSProductJni {
     public static void getSingleProductList(String store, String location, String listLanguage, boolean first,
             boolean second) {
         language = listLanguage;
-        String list = Catalogue.reply("products/" + location + "_" + language + ".json", "products/default.json");
-        Desktop.post(() -> callbackGetProductList(list == null ? FAILURE : list, first, second));
+        Network.ask("products", FAILURE, () -> Catalogue.reply("products/" + location + "_" + listLanguage + ".json",
+                "products/default.json", FAILURE), list -> callbackGetProductList(list, first, second));
     }
 
     public static void getProductDetails(String productId, boolean first, boolean second) {
-        String details = Catalogue.reply("details/" + productId + "_" + language + ".json");
-        Desktop.post(() -> callbackGetProductDetails(details == null ? FAILURE : details, first, second));
+        String name = "details/" + productId + "_" + language + ".json";
+        Network.ask("details", FAILURE, () -> Catalogue.reply(name, name, FAILURE),
+                details -> callbackGetProductDetails(details, first, second));
     }
 }

@@ -1,34 +1,31 @@
 package org.pagemoor.lib.jni;
 
+import java.util.function.BooleanSupplier;
+import java.util.function.Consumer;
 import org.pagemoor.desktop.Accounts;
-import org.pagemoor.desktop.Desktop;
+import org.pagemoor.desktop.Network;
 
 /** Accounts of readers. The answers come through WSUserControllerJni. */
 public final class PMWSUserControllerJni {
     private PMWSUserControllerJni() {}
 
-    /** An empty message lets the library say that the server cannot be reached. */
-    private static String refusal(String reason) {
-        return Desktop.isOnline() ? reason : "";
+    /** Without an answer the refusal is empty, and the library says itself that the server cannot be reached. */
+    private static void ask(BooleanSupplier request, String refusal, Runnable success, Consumer<String> failure) {
+        Network.ask("accounts", "", () -> request.getAsBoolean() ? null : refusal, reason -> {
+            if (reason == null) success.run();
+            else failure.accept(reason);
+        });
     }
 
     public static void login(String email, String password, String language) {
-        boolean right = Desktop.isOnline() && Accounts.matches(email, password);
-        String titles = Accounts.titles(email);
-        String refusal = refusal("The e-mail or the password is wrong.");
-        Desktop.post(() -> {
-            if (right) WSUserControllerJni.nativeLoginSuccess(email, titles, true);
-            else WSUserControllerJni.nativeLoginFail(refusal);
-        });
+        ask(() -> Accounts.matches(email, password), "The e-mail or the password is wrong.",
+                () -> WSUserControllerJni.nativeLoginSuccess(email, Accounts.titles(email), true),
+                WSUserControllerJni::nativeLoginFail);
     }
 
     public static void forgotPassword(String email, String language) {
-        boolean known = Desktop.isOnline() && Accounts.exists(email);
-        String refusal = refusal("There is no account with this e-mail.");
-        Desktop.post(() -> {
-            if (known) WSUserControllerJni.nativeForgotPasswordSuccess();
-            else WSUserControllerJni.nativeForgotPasswordFail(refusal);
-        });
+        ask(() -> Accounts.exists(email), "There is no account with this e-mail.",
+                WSUserControllerJni::nativeForgotPasswordSuccess, WSUserControllerJni::nativeForgotPasswordFail);
     }
 
     /** Forms differ in what comes first. The e-mail shows by its "@", and the password follows it. */
@@ -37,13 +34,9 @@ public final class PMWSUserControllerJni {
         while (at < form.length - 2 && !form[at].contains("@")) at++;
         String email = form[at];
         String password = form[at + 1];
-        boolean free = Desktop.isOnline() && email.contains("@") && !Accounts.exists(email);
-        if (free) Accounts.setPassword(email, password);
-        String refusal = refusal("This e-mail cannot be used for a new account.");
-        Desktop.post(() -> {
-            if (free) WSUserControllerJni.nativeRegisterUserSuccess(email);
-            else WSUserControllerJni.nativeRegisterUserFail(refusal);
-        });
+        ask(() -> Accounts.register(email, password), "This e-mail cannot be used for a new account.",
+                () -> WSUserControllerJni.nativeRegisterUserSuccess(email),
+                WSUserControllerJni::nativeRegisterUserFail);
     }
 
     public static void registerUser(String a, String b, String c, String d, String e, String f, String g, String h,
@@ -56,22 +49,13 @@ public final class PMWSUserControllerJni {
     }
 
     public static void changePassword(String email, String old, String next, String confirmation, String language) {
-        boolean right = Desktop.isOnline() && next.equals(confirmation) && Accounts.matches(email, old);
-        if (right) Accounts.setPassword(email, next);
-        String refusal = refusal("The passwords do not match.");
-        Desktop.post(() -> {
-            if (right) WSUserControllerJni.nativeChangePasswordSuccess();
-            else WSUserControllerJni.nativeChangePasswordFail(refusal);
-        });
+        ask(() -> next.equals(confirmation) && Accounts.changePassword(email, old, next), "The passwords do not match.",
+                WSUserControllerJni::nativeChangePasswordSuccess, WSUserControllerJni::nativeChangePasswordFail);
     }
 
     public static void syncBooks(String email, String language) {
-        boolean known = Desktop.isOnline() && Accounts.exists(email);
-        String titles = Accounts.titles(email);
-        String refusal = refusal("There is no account with this e-mail.");
-        Desktop.post(() -> {
-            if (known) WSUserControllerJni.nativeSyncBooksSuccess(titles);
-            else WSUserControllerJni.nativeSyncBooksFail(refusal);
-        });
+        ask(() -> Accounts.exists(email), "There is no account with this e-mail.",
+                () -> WSUserControllerJni.nativeSyncBooksSuccess(Accounts.titles(email)),
+                WSUserControllerJni::nativeSyncBooksFail);
     }
 }

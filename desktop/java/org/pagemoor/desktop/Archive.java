@@ -1,0 +1,87 @@
+package org.pagemoor.desktop;
+
+import java.io.IOException;
+import java.io.InputStream;
+import java.io.OutputStream;
+import java.nio.file.Files;
+import java.nio.file.Path;
+import java.nio.file.StandardCopyOption;
+import java.time.LocalDateTime;
+import java.util.List;
+import java.util.stream.Stream;
+import java.util.zip.CRC32;
+import java.util.zip.CheckedInputStream;
+import java.util.zip.ZipEntry;
+import java.util.zip.ZipException;
+import java.util.zip.ZipFile;
+import java.util.zip.ZipOutputStream;
+
+/** Packages of titles, which are zip archives. */
+final class Archive {
+    private Archive() {}
+
+    /** The same files give the same bytes on every day and machine, so that a broken download can go on. */
+    static void pack(Path folder, Path archive) throws IOException {
+        Files.createDirectories(archive.getParent());
+        Path beside = archive.resolveSibling(archive.getFileName() + ".new");
+        try (Stream<Path> all = Files.walk(folder);
+                ZipOutputStream to = new ZipOutputStream(Files.newOutputStream(beside))) {
+            // Pictures and sounds do not get smaller.
+            to.setMethod(ZipOutputStream.STORED);
+            for (Path file : (Iterable<Path>) all.filter(Files::isRegularFile).sorted()::iterator) {
+                byte[] content = Files.readAllBytes(file);
+                CRC32 sum = new CRC32();
+                sum.update(content);
+                ZipEntry entry = new ZipEntry(folder.relativize(file).toString());
+                entry.setTimeLocal(LocalDateTime.of(2000, 1, 1, 0, 0));
+                entry.setSize(content.length);
+                entry.setCrc(sum.getValue());
+                to.putNextEntry(entry);
+                to.write(content);
+            }
+        }
+        Files.move(beside, archive, StandardCopyOption.ATOMIC_MOVE);
+    }
+
+    /** Nothing in the folder changes unless all of the archive is sound and belongs there. */
+    static void unpack(Path archive, Path folder) throws IOException {
+        Path beside = archive.resolveSibling(archive.getFileName() + ".new");
+        Desktop.delete(beside);
+        try (ZipFile zip = new ZipFile(archive.toFile())) {
+            List<? extends ZipEntry> entries = zip.stream().filter(entry -> !entry.isDirectory()).toList();
+            Desktop.needSpace(folder, entries.stream().mapToLong(ZipEntry::getSize).sum());
+            for (ZipEntry entry : entries) {
+                Path file = Desktop.below(beside, entry.getName());
+                if (file == null || Desktop.below(folder, entry.getName()) == null)
+                    throw new IOException("it leaves its folder: " + entry.getName());
+                Files.createDirectories(file.getParent());
+                extract(zip, entry, file);
+            }
+            moveAll(beside, folder);
+        } finally {
+            Desktop.delete(beside);
+        }
+    }
+
+    private static void extract(ZipFile zip, ZipEntry entry, Path file) throws IOException {
+        CRC32 sum = new CRC32();
+        long left = entry.getSize();
+        try (InputStream from = new CheckedInputStream(zip.getInputStream(entry), sum);
+                OutputStream to = Files.newOutputStream(file)) {
+            byte[] piece = new byte[1 << 16];
+            // It may hold more than it says.
+            for (int read; left >= 0 && (read = from.read(piece)) >= 0; left -= read) to.write(piece, 0, read);
+        }
+        if (left != 0 || sum.getValue() != entry.getCrc()) throw new ZipException(entry.getName() + " is damaged");
+    }
+
+    private static void moveAll(Path from, Path to) throws IOException {
+        try (Stream<Path> all = Files.walk(from)) {
+            for (Path file : (Iterable<Path>) all.filter(Files::isRegularFile)::iterator) {
+                Path target = to.resolve(from.relativize(file));
+                Files.createDirectories(target.getParent());
+                Files.move(file, target, StandardCopyOption.REPLACE_EXISTING);
+            }
+        }
+    }
+}

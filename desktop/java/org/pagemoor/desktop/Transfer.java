@@ -1,0 +1,110 @@
+package org.pagemoor.desktop;
+
+import java.io.IOException;
+import java.io.InputStream;
+import java.io.OutputStream;
+import java.nio.file.DirectoryStream;
+import java.nio.file.Files;
+import java.nio.file.Path;
+import java.nio.file.StandardCopyOption;
+import java.nio.file.StandardOpenOption;
+
+/**
+ * A file on its way from the bucket to the device. Until it is whole it waits beside its place, under a name that tells
+ * its edition; a later transfer of the same edition goes on from there.
+ */
+final class Transfer {
+    enum Stage { BEGUN, MOVING, DONE }
+
+    private static final int PIECE = 1 << 20;
+
+    private final String file;
+    private final String destination;
+    private final boolean last;
+    private Path target;
+    private Path part;
+    private InputStream from;
+    private OutputStream to;
+    private long size;
+    private long received;
+
+    /** After the last file of a title nothing of its packages needs to stay. */
+    Transfer(String file, String destination, boolean last) {
+        this.file = file;
+        this.destination = destination;
+        this.last = last;
+    }
+
+    static boolean isPackage(String file) {
+        return file.contains(".obb");
+    }
+
+    long size() {
+        return size;
+    }
+
+    long received() {
+        return received;
+    }
+
+    /** Does the next piece of work, and tells what it was. A failure gives back the room that the file took. */
+    Stage advance() throws IOException {
+        try {
+            if (from == null) return begin();
+            return received < size ? move() : install();
+        } catch (IOException | RuntimeException e) {
+            stop();
+            if (part != null) Files.deleteIfExists(part);
+            throw e;
+        }
+    }
+
+    private Stage begin() throws IOException {
+        Path source = Catalogue.find(file);
+        target = Desktop.below(Desktop.files(), destination);
+        if (source == null) throw new IOException("the store does not have it");
+        if (target == null) throw new IOException("it does not belong to " + destination);
+        Files.createDirectories(target.getParent());
+        part = target.resolveSibling(target.getFileName() + "." + Catalogue.edition(source) + ".part");
+        size = Files.size(source);
+        received = Files.exists(part) ? Files.size(part) : 0;
+        Desktop.needSpace(target.getParent(), size - received);
+        to = Files.newOutputStream(part, StandardOpenOption.CREATE, StandardOpenOption.APPEND);
+        from = Files.newInputStream(source);
+        from.skipNBytes(received);
+        return Stage.BEGUN;
+    }
+
+    private Stage move() throws IOException {
+        byte[] piece = from.readNBytes(PIECE);
+        if (piece.length == 0) throw new IOException("it ended too early");
+        to.write(piece);
+        received += piece.length;
+        return Stage.MOVING;
+    }
+
+    private Stage install() throws IOException {
+        from.close();
+        to.close();
+        if (isPackage(file)) Archive.unpack(part, target.getParent());
+        else Files.move(part, target, StandardCopyOption.REPLACE_EXISTING);
+        if (isPackage(file) && last) deletePackages();
+        return Stage.DONE;
+    }
+
+    private void deletePackages() throws IOException {
+        try (DirectoryStream<Path> packages = Files.newDirectoryStream(target.getParent(), "*.obb.*.part")) {
+            for (Path each : packages) Files.delete(each);
+        }
+    }
+
+    /** What came so far stays for another one. */
+    void stop() {
+        try {
+            if (from != null) from.close();
+            if (to != null) to.close();
+        } catch (IOException e) {
+            System.err.println(part + " is cut short: " + e.getMessage());
+        }
+    }
+}
