@@ -103,6 +103,7 @@ void UserPreferencesController::saveToLoggedUserProductsList(const std::string& 
 void UserPreferencesController::clearLoggedUserPurchasedList() { storeList(loggedUserKey, {}); }
 
 Ids UserPreferencesController::getPackProducts() const { return getList(packKey); }
+void UserPreferencesController::setPackProducts(const Ids& ids) { storeList(packKey, ids); }
 void UserPreferencesController::addToPackProducts(const std::string& id) { addOnce(packKey, id); }
 void UserPreferencesController::clearPackProductsList() { storeList(packKey, {}); }
 

@@ -33,6 +33,7 @@ public:
     void saveToLoggedUserProductsList(const std::string& id);
     void clearLoggedUserPurchasedList();
     Ids getPackProducts() const;
+    void setPackProducts(const Ids& ids);
     void addToPackProducts(const std::string& id);
     void clearPackProductsList();
     Ids getScrollProducts() const;

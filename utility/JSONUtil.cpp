@@ -1,5 +1,6 @@
 #include "utility/JSONUtil.h"
 
+#include "utility/JSONValue.h"
 #include "utility/Log.h"
 #include "utility/Numbers.h"
 #include "utility/StringUtil.h"
@@ -90,10 +91,10 @@ void setMember(Document& document, const std::string& key, Value value) {
     document.AddMember(name, value, document.GetAllocator());
 }
 
-const Value* findMember(const Document& document, const std::string& key) {
-    if (!document.IsObject()) return nullptr;
-    auto member = document.FindMember(Value(rapidjson::StringRef(key.data(), key.size())));
-    return member == document.MemberEnd() ? nullptr : &member->value;
+const Value* findMember(const Value& object, std::string_view key) {
+    if (!object.IsObject()) return nullptr;
+    auto member = object.FindMember(Value(rapidjson::StringRef(key.data(), key.size())));
+    return member == object.MemberEnd() ? nullptr : &member->value;
 }
 
 /// The member as text, converted, or what stands for a missing one.
@@ -232,5 +233,42 @@ void JSONUtil::removeItemAtIndex(int index) {
         return true;
     });
 }
+
+// --- Parsed once
+
+namespace {
+
+const Value& valueOf(const void* value) { return *static_cast<const Value*>(value); }
+
+} // namespace
+
+JSONValue::JSONValue(std::shared_ptr<const void> document, const void* value)
+    : document(std::move(document)), value(valueOf(value).IsNull() ? nullptr : value) {}
+
+JSONValue JSONValue::parse(const std::string& json) {
+    auto document = std::make_shared<Document>();
+    if (json.empty() || !pagemoor::parse(cleanUp(json), *document)) return {};
+    const Value* root = document.get();
+    return {std::move(document), root};
+}
+
+bool JSONValue::isString() const { return value && valueOf(value).IsString(); }
+bool JSONValue::isArray() const { return value && valueOf(value).IsArray(); }
+
+JSONValue JSONValue::operator[](std::string_view key) const {
+    const Value* member = value ? findMember(valueOf(value), key) : nullptr;
+    return member ? JSONValue(document, member) : JSONValue();
+}
+
+std::vector<JSONValue> JSONValue::getItems() const {
+    std::vector<JSONValue> items;
+    if (isArray())
+        for (const Value& item : valueOf(value).GetArray())
+            if (!item.IsNull()) items.push_back({document, &item});
+    return items;
+}
+
+std::string JSONValue::getText() const { return value ? asText(valueOf(value)) : ""; }
+int JSONValue::getInt() const { return kiv::util::toInt(getText()); }
 
 } // namespace pagemoor

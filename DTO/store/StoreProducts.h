@@ -52,10 +52,12 @@ struct DTOBSProduct : DTOBaseProduct {
     bool noLiteProduct() const { return liteProductId.empty(); }
 };
 
+using BSProducts = std::vector<Ptr<DTOBSProduct>>;
+
 /// Several titles sold as one.
 struct DTOPackProduct : DTOBaseProduct {
     std::string packId;
-    std::vector<Ptr<DTOBSProduct>> products;
+    BSProducts products;
 };
 
 struct DTOSubscriptionProduct : DTOBaseProduct {

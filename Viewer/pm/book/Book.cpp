@@ -22,6 +22,8 @@
 #include "platform/android/PlatformSpecifics.h"
 #include "services/LoginHandler.h"
 #include "services/UserPreferencesController.h"
+#include "services/catalogue/PMRequestController.h"
+#include "services/download/PMDownloadController.h"
 #include "utility/Log.h"
 #include "utility/PMStringUtil.h"
 
@@ -51,6 +53,16 @@ const Effect& effectFor(const std::string& wish) {
     for (const auto& effect : effects)
         if (effect.wish == wish) return effect;
     return effects[2];
+}
+
+/// The items of the old page should hear no more of the store, and those of the new one are not there yet.
+void pauseStoreEvents() {
+    PMDownloadController::pause();
+    PMRequestController::pause();
+}
+void resumeStoreEvents() {
+    PMDownloadController::resume();
+    PMRequestController::resume();
 }
 
 Transition::Kind replayed(ETransitionForStack effect) {
@@ -214,6 +226,7 @@ void Book::goToPage(int index, bool fromNavigationItem) {
 
 /// Whoever asked for a page shows the reader that he has to wait, and lets no second wish through.
 void Book::endWaiting() {
+    resumeStoreEvents();
     PlatformSpecifics::hideActivityIndicator();
     enablePageNavigations = true;
 }
@@ -259,6 +272,7 @@ void Book::showPage(Ptr<BasePage> page) {
     if (!ProductManager::sharedInstance().isStoreFront()) logNewPageEvent();
     PlatformSpecifics::hideActivityIndicator();
     engine::Director::shared().replaceScene(currentPage, chooseTransition());
+    resumeStoreEvents();
 }
 
 engine::Transition Book::chooseTransition() {
@@ -289,19 +303,27 @@ void Book::goToPreviousPage() {
     goToPage(isPhotoPageWithoutCamera(previous) ? previous - 1 : previous, false);
 }
 
-void Book::reloadPage() { goToPage(currentPageIndex, false); }
+void Book::reloadPage() {
+    if (loadingPage) return;
+    pauseStoreEvents();
+    goToPage(currentPageIndex, false);
+}
 
 // --- Another book
 
 void Book::loadBook(const std::string& folder) {
     kiv::util::log::Log::WriteInfo("Book::loadBook " + folder);
+    pauseStoreEvents();
     pendingBookFolder = folder;
     bookLoading = loadingPage = true;
     updateOptionsForPageIndex(0, false);
     previousPageIndex = std::exchange(currentPageIndex, 0);
     auto transition = releaseCurrentPage();
     auto book = cast<DTOBook>(getDTOProduct());
-    if (!book) return engine::Director::shared().replaceScene(emptyScene());
+    if (!book) {
+        resumeStoreEvents();
+        return engine::Director::shared().replaceScene(emptyScene());
+    }
     if (!transition || transition->is<DTOScreenShotPageTransition>()) {
         // The title brings its own picture, or means one of the app's.
         const std::string& file = book->getBookTransitionPageFile();

@@ -24,6 +24,8 @@ ProductManager& ProductManager::sharedInstance() {
     return manager;
 }
 
+ProductManager::ProductManager() { RunningBook::install(this); }
+
 // --- Books
 
 void ProductManager::run() {
@@ -145,7 +147,7 @@ void ProductManager::setUpdateShowOrder(bool update) {
 }
 
 Ptr<DTOTextDictionaryLang> ProductManager::getTextDictionaryLang() const {
-    return product ? product->getTextDictionaryLang() : make<DTOTextDictionaryLang>();
+    return product ? product->getTextDictionaryLang() : RunningBook::getTextDictionaryLang();
 }
 
 const std::vector<std::shared_ptr<FontDefinition>>& ProductManager::getFontDefinitionsArray() const {

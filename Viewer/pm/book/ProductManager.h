@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Viewer/pm/book/Product.h"
+#include "services/RunningBook.h"
 #include "utility/PMEventController.h"
 
 namespace pagemoor {
@@ -10,7 +11,7 @@ class PhysicsManager;
 /// The one door to the running book: starts it at launch, opens titles and leads back to the store front, and
 /// answers for the book whatever the rest of the viewer asks. Without a running book every question has a
 /// harmless answer and every order does nothing.
-class ProductManager : public PMEventListener {
+class ProductManager : public PMEventListener, public RunningBook {
 public:
     static ProductManager& sharedInstance();
     /// The name under which the store front runs.
@@ -46,7 +47,7 @@ public:
     void deleteOldBook();
 
     // --- The reader's choices and the book's settings
-    std::string getLanguage() const { return product ? product->getLanguage() : std::string(); }
+    std::string getLanguage() const override { return product ? product->getLanguage() : std::string(); }
     void setLanguage(const std::string& code);
     void setOptionsNarration(ENarration option);
     ENarration getOptionsNarration() const { return getPageOptions().narration; }
@@ -58,7 +59,8 @@ public:
     void setEnablePageNavigations(bool enable);
     bool getUpdateShowOrder() const { return product && product->updateShowOrder; }
     void setUpdateShowOrder(bool update);
-    Ptr<DTOTextDictionaryLang> getTextDictionaryLang() const;
+    Ptr<DTOTextDictionaryLang> getTextDictionaryLang() const override;
+    std::string getProductId() const override { return productId; }
     const std::vector<std::shared_ptr<FontDefinition>>& getFontDefinitionsArray() const;
     /// The number of the next copy of a repeated area.
     int takeNumberForUDID();
@@ -95,7 +97,8 @@ public:
     PhysicsManager* currentPhysicsManager = nullptr;
 
 private:
-    ProductManager() = default;
+    ProductManager();
+    ~ProductManager() override { RunningBook::install(nullptr); }
     /// Something on it was edited.
     void rebuildPage();
 

@@ -27,6 +27,7 @@
 #include "platform/android/PMController.h"
 #include "platform/android/PlatformSpecifics.h"
 #include "services/PMResourceManager.h"
+#include "services/download/DownloadMonitor.h"
 #include "utility/Clock.h"
 #include "utility/PMLanguage.h"
 #include "utility/PMStringUtil.h"
@@ -249,6 +250,7 @@ void BasePage::update(float dt) {
     physicsManager->update(dt);
     executeIdleVerification();
     executeAllItemsTouchedVerification();
+    DownloadMonitor::getInstance().update();
 }
 
 void BasePage::visit(engine::Renderer& renderer, const Affine& parent) {

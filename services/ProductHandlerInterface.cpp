@@ -1,0 +1,45 @@
+#include "services/ProductHandlerInterface.h"
+
+#include "DTO/util/PMUtil.h"
+#include "platform/android/jni/StoreJni.h"
+#include "services/PMResourceManager.h"
+#include "services/RunningBook.h"
+#include "services/UserPreferencesController.h"
+#include "services/catalogue/DBResponseManager.h"
+#include "services/catalogue/TitlePaths.h"
+
+namespace pagemoor {
+
+ProductHandlerInterface& ProductHandlerInterface::sharedInstance() {
+    static ProductHandlerInterface titles;
+    return titles;
+}
+
+void ProductHandlerInterface::callUninstallProduct(const Ptr<DTOBSProduct>& product) {
+    asked = product;
+    auto texts = RunningBook::shared().getTextDictionaryLang();
+    showUninstallConfirmationJNI(PMUtil::convertString(texts->getBOOKSHELF_UNINSTALL_APP_TITLE()),
+                                 PMUtil::convertString(texts->getBOOKSHELF_UNINSTALL_APP_MESSAGE()),
+                                 PMUtil::convertString(texts->getBOOKSHELF_UNINSTALL_APP_OK_BUTTON()),
+                                 PMUtil::convertString(texts->getBOOKSHELF_UNINSTALL_APP_CANCEL_BUTTON()));
+}
+
+void ProductHandlerInterface::onUninstallOK() {
+    auto product = std::exchange(asked, nullptr);
+    if (!product) return;
+    const TitlePaths paths(product->bundleName);
+    const std::string title = PMResourceManager::getFilePath(paths.getOpened());
+    if (title.empty()) return; // what cannot be found stays known
+
+    auto& preferences = UserPreferencesController::sharedController();
+    preferences.removeDownloadedProduct(product->inAppId);
+    PMResourceManager::deleteContent(title);
+    if (auto lite = DBResponseManager::getSingleProductFromCacheByProductId(product->liteProductId)) {
+        PMResourceManager::deleteContent(PMResourceManager::getProductResourcesPath(paths.getFolder()));
+        preferences.removeDownloadedProduct(lite->inAppId);
+    }
+    showMessage(&Texts::getBOOKSHELF_UNINSTALL_APP_SUCCESS_TITLE,
+                &Texts::getBOOKSHELF_UNINSTALL_APP_SUCCESS_MESSAGE);
+}
+
+} // namespace pagemoor

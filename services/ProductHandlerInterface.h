@@ -1,0 +1,21 @@
+#pragma once
+
+#include "DTO/store/StoreProducts.h"
+
+namespace pagemoor {
+
+/// Removes titles from the device.
+class ProductHandlerInterface {
+public:
+    static ProductHandlerInterface& sharedInstance();
+
+    /// Asks the reader first. A second question takes the place of the first.
+    void callUninstallProduct(const Ptr<DTOBSProduct>& product);
+    /// The reader agreed.
+    void onUninstallOK();
+
+private:
+    Ptr<DTOBSProduct> asked;
+};
+
+} // namespace pagemoor

@@ -1,0 +1,67 @@
+#include "services/UserPreferencesInterface.h"
+
+#include "platform/android/jni/UtilJni.h"
+#include "services/PMResourceManager.h"
+#include "services/RunningBook.h"
+#include "services/StandaloneProductHandlerInterface.h"
+#include "services/catalogue/DBResponseManager.h"
+#include "services/catalogue/WSProductInterface.h"
+
+namespace pagemoor {
+
+namespace {
+
+UserPreferencesController& preferences() { return UserPreferencesController::sharedController(); }
+
+void removeStandaloneProducts(BSProducts& products) {
+    std::erase_if(products, [](const auto& product) {
+        return StandaloneProductHandlerInterface::hasStandaloneAppInstalled(product->inAppId);
+    });
+}
+
+} // namespace
+
+BSProducts UserPreferencesInterface::getPackProductList() {
+    if (preferences().getPackProducts().empty()) updatePackProductListBasedOnUserProduts();
+    BSProducts products;
+    for (const auto& id : preferences().getPackProducts())
+        if (auto product = DBResponseManager::getSingleProductFromCacheByInAppId(id))
+            products.push_back(product);
+    removeStandaloneProducts(products);
+    return products;
+}
+
+void UserPreferencesInterface::updatePackProductListBasedOnUserProduts() {
+    auto products = DBResponseManager::getSingleProductListFromCache();
+    removeStandaloneProducts(products);
+    const auto bought = preferences().getPurchasedProducts(), account = preferences().getLoggedUserProducts();
+    std::vector<std::string> ids;
+    for (const auto& product : products) {
+        auto isIn = [&](const auto& list) { return std::ranges::find(list, product->inAppId) != list.end(); };
+        if (!product->isFree && product->available && !isIn(bought) && !isIn(account) && !isIn(ids))
+            ids.push_back(product->inAppId);
+    }
+    preferences().setPackProducts(ids);
+}
+
+void UserPreferencesInterface::saveDownloadSpecificSettingsToUserSettings(const DTOBSDownload& download) {
+    if (PMResourceManager::isDownloadingResourceFile(download))
+        preferences().saveToDownloadedItems(download.downloadId);
+    auto product = DBResponseManager::getSingleProductFromCacheByInAppId(download.downloadId);
+    if (!product) return;
+    if (download.isUpdate) preferences().saveProductHasUpdate(product->productId, false);
+    preferences().saveBSVersionFromInstalledApp(product->productId, WSProductInterface::getAppVersion());
+    preferences().saveResourceVersion(product->productId, download.resourceVersion);
+}
+
+void UserPreferencesInterface::invalidateCurrentVersion(const std::string& title,
+                                                        const std::string& message) {
+    preferences().invalidateCurrentVersion();
+    showUncancelableDialogJni(title, message);
+}
+
+void UserPreferencesInterface::changeBadgesForCurrentApp(int change) {
+    preferences().changeBadgesForApp(RunningBook::shared().getProductId(), change);
+}
+
+} // namespace pagemoor

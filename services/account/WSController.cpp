@@ -1,0 +1,13 @@
+#include "services/account/WSController.h"
+
+#include "services/RunningBook.h"
+
+namespace pagemoor {
+
+void WSController::callbackMessage(const std::string& message) {
+    auto texts = RunningBook::shared().getTextDictionaryLang();
+    pending.fail(texts->getBOOKSHELF_ERROR_TITLE(),
+                 message.empty() ? texts->getBOOKSHELF_CONTACT_TO_SERVER_ERROR() : message);
+}
+
+} // namespace pagemoor

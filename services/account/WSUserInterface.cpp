@@ -1,0 +1,98 @@
+#include "services/account/WSUserInterface.h"
+
+#include "platform/android/jni/StoreJni.h"
+#include "services/LoginHandler.h"
+#include "services/RunningBook.h"
+#include "services/UserPreferencesInterface.h"
+#include "services/purchase/InAppPurchaseEventController.h"
+#include "services/purchase/InAppPurchaseInterface.h"
+
+namespace pagemoor {
+
+namespace {
+
+std::string language() { return RunningBook::shared().getLanguage(); }
+UserPreferencesController& preferences() { return UserPreferencesController::sharedController(); }
+
+} // namespace
+
+WSUserInterface& WSUserInterface::sharedInstance() {
+    static WSUserInterface accounts;
+    return accounts;
+}
+
+// --- Requests
+
+void WSUserInterface::login(const std::string& email, const std::string& password, IWSResponse* receiver) {
+    pending.waitFor(receiver);
+    loginJNI(email, password, language());
+}
+void WSUserInterface::logoff(IWSResponse* receiver) {
+    pending.waitFor(receiver);
+    forgetAccount();
+    UserPreferencesInterface::updatePackProductListBasedOnUserProduts();
+    callbackSuccess();
+}
+void WSUserInterface::registerUser(const std::array<std::string, 9>& form, IWSResponse* receiver) {
+    pending.waitFor(receiver);
+    registerUserJNI(form, language());
+}
+void WSUserInterface::registerUserSimplified(const std::array<std::string, 6>& form, IWSResponse* receiver) {
+    pending.waitFor(receiver);
+    registerUserSimplifiedJNI(form);
+}
+void WSUserInterface::forgotPassword(const std::string& email, IWSResponse* receiver) {
+    pending.waitFor(receiver);
+    forgotPasswordJNI(email, language());
+}
+void WSUserInterface::changePassword(const std::string& email, const std::string& oldPassword,
+                                     const std::string& newPassword, const std::string& confirmation,
+                                     IWSResponse* receiver) {
+    pending.waitFor(receiver);
+    changePasswordJNI(email, oldPassword, newPassword, confirmation, language());
+}
+void WSUserInterface::syncBooks(const std::string& email, IWSResponse* receiver) {
+    pending.waitFor(receiver);
+    syncBooksJNI(email, language());
+}
+
+// --- Answers
+
+void WSUserInterface::forgetAccount() {
+    preferences().clearLoggedUserPurchasedList();
+    LoginHandler::sharedInstance().doLogoff();
+    InAppPurchaseEventController::EmitProductListChanged();
+}
+void WSUserInterface::keepAccount(const std::string& email) {
+    if (email.empty()) return;
+    LoginHandler::sharedInstance().doLogin(email);
+    UserPreferencesInterface::updatePackProductListBasedOnUserProduts();
+}
+
+void WSUserInterface::loginSuccess(const std::string& email, const std::vector<std::string>& titles) {
+    forgetAccount();
+    for (const auto& title : titles) preferences().saveToLoggedUserProductsList(title);
+    InAppPurchaseEventController::EmitProductListChanged();
+    keepAccount(email);
+    callbackSuccess();
+}
+void WSUserInterface::registerUserSuccess(const std::string& email) {
+    forgetAccount();
+    keepAccount(email);
+    callbackSuccess();
+}
+void WSUserInterface::forgotPasswordSuccess() {
+    showMessage(&Texts::getBOOKSHELF_SUCCESS_SENT_EMAIL_TITLE,
+                &Texts::getBOOKSHELF_SUCCESS_SENT_EMAIL_MESSAGE);
+    callbackSuccess();
+}
+void WSUserInterface::syncBooksSuccess(const std::vector<std::string>& titles) {
+    for (const auto& title : titles) {
+        preferences().saveToLoggedUserProductsList(title);
+        InAppPurchaseInterface::sharedInstance().updatePurchaseStatus(EPurchaseStatus::Restored, title);
+    }
+    InAppPurchaseEventController::EmitProductListChanged();
+    callbackSuccess();
+}
+
+} // namespace pagemoor

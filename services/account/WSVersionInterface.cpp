@@ -1,0 +1,28 @@
+#include "services/account/WSVersionInterface.h"
+
+#include "platform/android/jni/StoreJni.h"
+#include "services/RunningBook.h"
+#include "services/catalogue/PMRequestController.h"
+
+namespace pagemoor {
+
+WSVersionInterface& WSVersionInterface::sharedInstance() {
+    static WSVersionInterface versions;
+    return versions;
+}
+
+void WSVersionInterface::validateVersion(IWSResponse* receiver) {
+    pending.waitFor(receiver);
+    validateVersionJNI(RunningBook::shared().getLanguage());
+}
+
+void WSVersionInterface::onVersionValidated(bool valid, bool fromServer) {
+    if (fromServer) PMRequestController::emitAppVersionValidated(valid);
+    if (valid) return callbackSuccess();
+    // A doubt of the device's own is no answer.
+    if (!fromServer) return pending.waitFor(nullptr);
+    auto texts = RunningBook::shared().getTextDictionaryLang();
+    pending.fail(texts->getBOOKSHELF_NEED_UPDATE_TITLE(), texts->getBOOKSHELF_NEED_UPDATE_MESSAGE());
+}
+
+} // namespace pagemoor

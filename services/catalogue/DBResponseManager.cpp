@@ -1,0 +1,279 @@
+#include "services/catalogue/DBResponseManager.h"
+
+#include "services/NetworkStatusInterface.h"
+#include "services/PMResourceManager.h"
+#include "services/RunningBook.h"
+#include "services/UserPreferencesController.h"
+#include "services/catalogue/DBResponseCache.h"
+#include "services/catalogue/PMRequestController.h"
+#include "services/catalogue/TitlePaths.h"
+#include "services/catalogue/WSProductInterface.h"
+#include "utility/JSONValue.h"
+#include "utility/Numbers.h"
+#include "utility/PMStringUtil.h"
+
+#include <unordered_map>
+
+namespace pagemoor {
+
+using kiv::util::make;
+using kiv::util::toInt;
+
+namespace {
+
+/// What every reply is wrapped in.
+struct Reply {
+    bool success;
+    JSONValue content;
+    std::string message;
+
+    explicit Reply(const std::string& text) {
+        auto reply = JSONValue::parse(text);
+        success = reply["success"].isTrue();
+        content = reply["content"];
+        if (content.isString()) content = JSONValue::parse(content.getText());
+        message = reply["message"].getText();
+    }
+};
+
+Ptr<DTOBSProduct> readProduct(const JSONValue& json) {
+    auto product = make<DTOBSProduct>();
+    product->productId = json["productId"].getText();
+    product->inAppId = json["inAppId"].getText();
+    product->liteProductId = json["liteProductId"].getText();
+    if (auto index = json["productIndex"]) product->productIndex = index.getInt();
+    product->price = json["price"].getText();
+    product->isFree = kiv::util::toDouble(product->price) < 0.001;
+    product->bundleName = json["bundleName"].getText();
+    product->storeUrl = json["storeUrl"].getText();
+    product->standaloneId = json["standaloneId"].getText();
+    product->minVersion = json["minVersion"].getText();
+    product->resourcesVersion = json["resourcesVersion"].getText();
+    product->available = json["available"].isTrue();
+    product->visible = json["visible"].isTrue();
+    product->isInAppPurchase = json["isInAppPurchase"].isTrue();
+    TitlePaths paths(product->bundleName);
+    product->iconPath = paths.getIcon(product->resourcesVersion);
+    product->stripePath = paths.getStripe(product->resourcesVersion);
+    return product;
+}
+
+BSProducts readProducts(const JSONValue& list) {
+    BSProducts products;
+    for (const auto& product : list.getItems()) products.push_back(readProduct(product));
+    return products;
+}
+
+/// The last known list. It is read once, for a page asks for its titles again and again.
+class Catalogue {
+public:
+    explicit Catalogue(BSProducts all) : products(std::move(all)), key(DBResponseCache::getListKey()) {
+        // Of two with one id the first counts.
+        for (const auto& product : products) {
+            byProductId.emplace(product->productId, product);
+            byInAppId.emplace(product->inAppId, product);
+        }
+    }
+    /// The reader may have changed the language.
+    bool isCurrent() const { return key == DBResponseCache::getListKey(); }
+
+    using Index = std::unordered_map<std::string, Ptr<DTOBSProduct>>;
+    static Ptr<DTOBSProduct> find(const Index& index, const std::string& id) {
+        auto product = index.find(id);
+        return product == index.end() || id.empty() ? nullptr : product->second;
+    }
+
+    BSProducts products;
+    Index byProductId, byInAppId;
+
+private:
+    std::string key;
+};
+
+std::unique_ptr<Catalogue> known;
+
+const Catalogue& catalogue() {
+    if (!known || !known->isCurrent())
+        known = std::make_unique<Catalogue>(
+            readProducts(JSONValue::parse(DBResponseCache::getSingleProductListJSON())));
+    return *known;
+}
+
+Ptr<DTOPackProduct> readPack(const JSONValue& json) {
+    if (!json) return nullptr;
+    auto pack = make<DTOPackProduct>();
+    pack->packId = json["packId"].getText();
+    pack->inAppId = json["inAppId"].getText();
+    pack->price = json["price"].getText();
+    for (const auto& id : json["productIDList"].getItems())
+        if (auto product = DBResponseManager::getSingleProductFromCacheByProductId(id["value"].getText()))
+            pack->products.push_back(product);
+    return pack;
+}
+
+/// Null for a reply without a pack.
+Ptr<DTOPackProduct> keepPack(const Reply& reply, bool fromServer) {
+    auto pack = readPack(reply.content);
+    if (pack && fromServer) DBResponseCache::cachePackJSON(reply.content.getText(), pack->inAppId);
+    return pack;
+}
+
+} // namespace
+
+// --- Replies
+
+void DBResponseManager::parseSingleProductListResponse(const std::string& text, bool fromServer) {
+    Reply reply(text);
+    if (!reply.success)
+        return PMRequestController::emitSingleProductListRequestFailed(reply.message, !fromServer);
+    auto list = reply.content["list"];
+    auto products = readProducts(list);
+    // A reply that lost its list does not take the titles from the reader.
+    if (fromServer && list.isArray()) {
+        DBResponseCache::cacheSingleProductListJSON(list.getText());
+        known = std::make_unique<Catalogue>(products);
+    }
+    PMRequestController::emitSingleProductListRequestSuccess(products, !fromServer);
+}
+
+void DBResponseManager::parseProductDetails(const std::string& text, bool tellListeners, bool fromServer) {
+    Reply reply(text);
+    if (!reply.success) {
+        if (tellListeners) PMRequestController::emitProductDetailsRequestFailed(reply.message);
+        return;
+    }
+    if (!reply.content) return PMRequestController::emitProductDetailsRequestFailed("Internal error.");
+    auto details = make<DTOProductDetails>();
+    details->productId = reply.content["productId"].getText();
+    details->description = reply.content["description"].getText();
+    details->title = reply.content["title"].getText();
+    details->subhead = reply.content["subhead"].getText();
+    details->language = reply.content["language"].getText();
+    if (auto product = getSingleProductFromCacheByProductId(details->productId))
+        details->screenshotsFolder = TitlePaths(product->bundleName).getScreenshots(details->language);
+    if (fromServer) DBResponseCache::cacheProductDetailsJSON(reply.content.getText(), details->language);
+    if (tellListeners) PMRequestController::emitProductDetailsRequestSuccess(details);
+}
+
+void DBResponseManager::parsePackResponse(const std::string& text, bool tellListeners, bool fromServer) {
+    Reply reply(text);
+    if (!reply.success) return PMRequestController::emitPackRequestFailed(reply.message);
+    auto pack = keepPack(reply, fromServer);
+    if (tellListeners) PMRequestController::emitPackRequestSuccess(pack);
+}
+
+void DBResponseManager::parsePackResponseForRestore(const std::string& text, bool tellListeners,
+                                                    bool fromServer) {
+    Reply reply(text);
+    if (!reply.success) return PMRequestController::emitPackRequestForRestoreFailed(reply.message);
+    auto pack = keepPack(reply, fromServer);
+    if (tellListeners) PMRequestController::emitPackRequestForRestoreSuccess(pack);
+}
+
+void DBResponseManager::parsePackFromCache(const std::string& text) {
+    if (auto pack = readPack(JSONValue::parse(text)))
+        PMRequestController::emitPackRequestSuccess(pack);
+    else
+        PMRequestController::emitPackRequestFailed("");
+}
+
+void DBResponseManager::parseProductResourceVersionResponse(const std::string& text) {
+    Reply reply(text);
+    if (!reply.success) return PMRequestController::emitProductResourceVersionRequestFailed(reply.message);
+    std::string id = reply.content["productId"].getText();
+    DBResponseCache::cacheProductResourceVersionJSON(reply.content.getText(), id);
+    PMRequestController::emitProductResourceVersionRequestSuccess(
+        reply.content["currentResourceVersion"]["value"].getInt(),
+        reply.content["minBSVersion"]["value"].getInt(), id);
+}
+
+// --- The last known list
+
+BSProducts DBResponseManager::getSingleProductListFromCache() { return catalogue().products; }
+Ptr<DTOBSProduct> DBResponseManager::getSingleProductFromCacheByProductId(const std::string& id) {
+    return Catalogue::find(catalogue().byProductId, id);
+}
+Ptr<DTOBSProduct> DBResponseManager::getSingleProductFromCacheByInAppId(const std::string& id) {
+    return Catalogue::find(catalogue().byInAppId, id);
+}
+Ptr<DTOPackProduct> DBResponseManager::getPackProductFromCacheByInAppId(const std::string& id) {
+    return readPack(JSONValue::parse(DBResponseCache::getPackJSON(id)));
+}
+Ptr<DTOBaseProduct> DBResponseManager::getProductFromCacheByInAppId(const std::string& id) {
+    if (auto product = getSingleProductFromCacheByInAppId(id)) return product;
+    return getPackProductFromCacheByInAppId(id);
+}
+void DBResponseManager::forgetProducts() { known = nullptr; }
+
+BSProducts DBResponseManager::excludeNonAvailableProducts(BSProducts products) {
+    std::erase_if(products, [](const auto& product) { return !product->available; });
+    return products;
+}
+BSProducts DBResponseManager::excludeProductsWithoutMandatoryFields(BSProducts products) {
+    std::erase_if(products, [](const auto& product) {
+        return !product->visible || product->productId.empty() || product->inAppId.empty() ||
+               product->bundleName.empty() || product->iconPath.empty();
+    });
+    return products;
+}
+
+// --- Files
+
+std::string DBResponseManager::getResourcesFolder(const std::string& productId) {
+    auto product = getSingleProductFromCacheByProductId(productId);
+    return product ? TitlePaths(product->bundleName).getFolder() : "";
+}
+std::string DBResponseManager::getResourcesFolderForOpeningBook(const std::string& productId) {
+    auto product = getSingleProductFromCacheByProductId(productId);
+    return product ? TitlePaths(product->bundleName).getOpened() : "";
+}
+std::string DBResponseManager::getProductResourcesFolder(const std::string& productId) {
+    auto product = getSingleProductFromCacheByProductId(productId);
+    if (!product || productId.empty() || product->resourcesVersion.empty() || product->minVersion.empty())
+        return {};
+    return TitlePaths(product->bundleName).getFull(product->resourcesVersion);
+}
+
+void DBResponseManager::requestProductResourcesAsync(const std::string& productId, const std::string& id) {
+    PMResourceManager::requestFilesFromPath(id, getProductResourcesFolder(productId));
+}
+
+void DBResponseManager::requestProductUpdatesAsync(const std::string& productId, const std::string& id) {
+    auto product = getSingleProductFromCacheByProductId(productId);
+    int installed = UserPreferencesController::sharedController().getResourceVersion(productId);
+    if (product && installed < toInt(product->resourcesVersion))
+        PMResourceManager::requestFilesFromPath(id, TitlePaths(product->bundleName).getPatch(installed + 1));
+}
+
+bool DBResponseManager::hasProductUpdates(const std::string& productId, bool& needsNewApp) {
+    needsNewApp = false;
+    auto& preferences = UserPreferencesController::sharedController();
+    int installed = preferences.getResourceVersion(productId);
+    auto product = getSingleProductFromCacheByProductId(productId);
+    if (installed == -1 || !product || installed >= toInt(product->resourcesVersion)) return false;
+    if (isCurrentVersionAppOkForDownload(product->minVersion))
+        preferences.saveProductHasUpdate(productId, true);
+    else
+        needsNewApp = true;
+    return true;
+}
+
+bool DBResponseManager::isCurrentVersionAppOkForDownload(const std::string& lowestVersion) {
+    auto numbers = [](const std::string& version) {
+        std::vector<int> parts;
+        for (const auto& part : PMStringUtil::Split(version, '.')) parts.push_back(toInt(part));
+        while (!parts.empty() && parts.back() == 0) parts.pop_back(); // "1.2.0" is "1.2"
+        return parts;
+    };
+    return numbers(lowestVersion) <= numbers(WSProductInterface::getAppVersion());
+}
+
+void DBResponseManager::onErrorContactingServer() {
+    if (NetworkStatusInterface::sharedInstance().isReachable())
+        showMessage(&Texts::getBOOKSHELF_ERROR_TITLE, &Texts::getBOOKSHELF_ERROR_0);
+    else
+        showMessage(&Texts::getBOOKSHELF_CONNECTION_ERROR_TITLE,
+                    &Texts::getBOOKSHELF_CONNECTION_ERROR_MESSAGE);
+}
+
+} // namespace pagemoor

@@ -1,0 +1,52 @@
+#pragma once
+
+#include "DTO/store/StoreProducts.h"
+
+namespace pagemoor {
+
+/// The catalogue of the store: reads the replies of its services, tells the listeners of them, and answers
+/// what the last known list says of a title. Records are shared: whoever got one may keep it, and a later
+/// list brings others.
+class DBResponseManager {
+public:
+    // --- Replies. What comes from the server is kept, so that the next start shows it at once.
+    static void parseSingleProductListResponse(const std::string& reply, bool fromServer);
+    static void parseProductDetails(const std::string& reply, bool tellListeners, bool fromServer);
+    static void parsePackResponse(const std::string& reply, bool tellListeners, bool fromServer);
+    static void parsePackResponseForRestore(const std::string& reply, bool tellListeners, bool fromServer);
+    static void parsePackFromCache(const std::string& pack);
+    static void parseProductResourceVersionResponse(const std::string& reply);
+
+    // --- The last known list; null for what it does not have
+    static BSProducts getSingleProductListFromCache();
+    static Ptr<DTOBSProduct> getSingleProductFromCacheByProductId(const std::string& id);
+    static Ptr<DTOBSProduct> getSingleProductFromCacheByInAppId(const std::string& id);
+    static Ptr<DTOPackProduct> getPackProductFromCacheByInAppId(const std::string& id);
+    /// A title, else a pack.
+    static Ptr<DTOBaseProduct> getProductFromCacheByInAppId(const std::string& id);
+    /// The preferences are no longer those that were read: reads the list again when it is asked for.
+    static void forgetProducts();
+
+    static BSProducts excludeNonAvailableProducts(BSProducts products);
+    /// Leaves what can be shown and sold.
+    static BSProducts excludeProductsWithoutMandatoryFields(BSProducts products);
+
+    // --- Files of a title, by its product id; "" for one that is not in the list
+    static std::string getResourcesFolder(const std::string& productId);
+    static std::string getResourcesFolderForOpeningBook(const std::string& productId);
+    /// On the server, with all files of the current version.
+    static std::string getProductResourcesFolder(const std::string& productId);
+    /// The list of these comes on the download bus, under the given id, and the download begins with it.
+    static void requestProductResourcesAsync(const std::string& productId, const std::string& id);
+    /// The same for the step from the installed version to the next.
+    static void requestProductUpdatesAsync(const std::string& productId, const std::string& id);
+    /// Whether there is a later version than the installed one, and whether it needs a later app.
+    static bool hasProductUpdates(const std::string& productId, bool& needsNewApp);
+    /// "1.10" is later than "1.9"; every app is good for "".
+    static bool isCurrentVersionAppOkForDownload(const std::string& lowestVersion);
+
+    /// Tells the reader whether it is the connection or the server.
+    static void onErrorContactingServer();
+};
+
+} // namespace pagemoor

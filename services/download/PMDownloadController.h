@@ -1,0 +1,77 @@
+#pragma once
+
+#include "DTO/store/Downloads.h"
+#include "utility/EventBus.h"
+
+namespace pagemoor {
+
+using BSDownloads = std::vector<Ptr<DTOBSDownload>>;
+
+/// Hears how downloads get on, for as long as it lives. Override what you need. Every progress has its
+/// download. The files of a title are told of as one: progress and end belong to all of them.
+class PMDownloadListener {
+public:
+    PMDownloadListener();
+    PMDownloadListener(const PMDownloadListener&) : PMDownloadListener() {}
+    PMDownloadListener& operator=(const PMDownloadListener&) { return *this; }
+    virtual ~PMDownloadListener();
+
+    virtual void onDownloadWaitingInQueueToStart(const DTOProgress& /*progress*/) {}
+    virtual void onDownloadStarted(const DTOProgress& /*progress*/) {}
+    virtual void onDownloadProgress(const DTOProgress& /*progress*/) {}
+    virtual void onDownloadFinished(const DTOProgress& /*progress*/) {}
+    virtual void onDownloadError(const DTOProgress& /*progress*/) {}
+    virtual void onRetryRequest(const DTOProgress& /*progress*/) {}
+    virtual void onIsUnzipping(const std::string& /*id*/) {}
+    /// Nothing was heard of the file for a minute. It may still come.
+    virtual void onTimeout(const std::string& /*id*/, const std::string& /*file*/) {}
+
+    /// The files of a folder, for whoever asked under that id.
+    virtual void onDownloadListSuccessfullyRequested(const std::string& /*id*/, const std::string& /*folder*/,
+                                                     const BSDownloads& /*files*/) {}
+    virtual void onDownloadListError(const std::string& /*id*/) {}
+
+    virtual void onInternetConnectivityChanged(bool /*connected*/) {}
+    virtual void onConnectionWeaknessChanged(bool /*weak*/) {}
+    virtual void onConnectionWeaknessMonitoringFinished() {}
+};
+
+/// The channel on which downloads are told of. What comes while it is paused is lost for the listeners, but
+/// not for the downloads themselves: these go on while pages change.
+class PMDownloadController {
+    using L = PMDownloadListener;
+    static kiv::util::EventBus<L>& bus();
+
+public:
+    static void Registry(L* listener) { bus().add(listener); }
+    static void Unregistry(L* listener) { bus().remove(listener); }
+    static void pause() { bus().pause(); }
+    static void resume() { bus().resume(); }
+
+    static void EmitDownloadWaitingInQueueToStart(const DTOProgress& progress);
+    static void EmitDownloadStarted(const DTOProgress& progress);
+    static void EmitDownloadProgress(const DTOProgress& progress);
+    static void EmitDownloadFinished(const DTOProgress& progress);
+    static void EmitDownloadError(const DTOProgress& progress);
+    static void EmitRetryRequest(const DTOProgress& progress) { bus().emit(&L::onRetryRequest, progress); }
+    static void EmitIsUnzipping(const std::string& id) { bus().emit(&L::onIsUnzipping, id); }
+    static void EmitTimeout(const std::string& id, const std::string& file) {
+        bus().emit(&L::onTimeout, id, file);
+    }
+
+    static void EmitDownloadListSuccessfullyRequested(const std::string& id, const std::string& folder,
+                                                      const BSDownloads& files);
+    static void EmitDownloadListError(const std::string& id);
+
+    static void EmitInternetConnectivityChanged(bool connected) {
+        bus().emit(&L::onInternetConnectivityChanged, connected);
+    }
+    static void EmitConnectionWeaknessChanged(bool weak) {
+        bus().emit(&L::onConnectionWeaknessChanged, weak);
+    }
+    static void EmitConnectionWeaknessMonitoringFinished() {
+        bus().emit(&L::onConnectionWeaknessMonitoringFinished);
+    }
+};
+
+} // namespace pagemoor

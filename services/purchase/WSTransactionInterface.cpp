@@ -1,0 +1,16 @@
+#include "services/purchase/WSTransactionInterface.h"
+
+#include "platform/android/jni/StoreJni.h"
+#include "services/LoginHandler.h"
+
+namespace pagemoor {
+
+void WSTransactionInterface::registerPack(const std::string& packId, const std::string& transaction,
+                                          const std::vector<std::string>& productIds) {
+    const auto& account = LoginHandler::sharedInstance();
+    if (account.isLogged())
+        registerPackJNI(account.retrieveEmail(), packId, transaction,
+                        UserPreferencesController::serializeList(productIds));
+}
+
+} // namespace pagemoor
