@@ -25,33 +25,60 @@ std::string integer(int value) {
     return bytes;
 }
 
+/// Packers have spelled frames in three ways, told apart by their keys: files lie about their format.
+SheetFile::Frame readFrame(std::string_view name, DictionaryNode frame) {
+    auto text = [&](const char* key) { return std::string(frame.getNode(key).getValue()); };
+    auto pair = [&](const char* a, const char* b) { return "{" + text(a) + "," + text(b) + "}"; };
+    SheetFile::Frame read{std::string(name),      text("frame"),           text("offset"),
+                          text("rotated") == "1", text("sourceColorRect"), text("sourceSize")};
+    if (frame.getNode("textureRect")) {
+        read.frame = text("textureRect");
+        // Some packers swap the sides of turned pictures here, but none does so there.
+        if (std::string size = text("spriteSize"); !size.empty())
+            read.frame = read.frame.substr(0, read.frame.rfind('{')) + size + "}";
+        read.offset = text("spriteOffset");
+        read.rotated = text("textureRotated") == "1";
+        read.sourceColorRect = text("spriteColorRect");
+        read.sourceSize = text("spriteSourceSize");
+    } else if (frame.getNode("width")) {
+        read.frame = "{" + pair("x", "y") + "," + pair("width", "height") + "}";
+        read.offset = pair("offsetX", "offsetY");
+        read.sourceSize = pair("originalWidth", "originalHeight");
+    }
+    return read;
+}
+
 } // namespace
 
 std::optional<SheetFile> SheetFile::read(std::string_view path) {
-    if (auto bytes = files::read(path)) {
-        if (path.ends_with(".lss")) {
-            if (auto sheet = fromLss(*bytes)) return sheet;
-        } else if (Plist plist; plist.parse(*bytes)) {
-            return fromPlist(plist.getRootNode());
-        }
+    auto refuse = [&](const char* reason) {
+        Log::WriteError("Sprite sheet not read: " + std::string(path) + ": " + reason);
+        return std::nullopt;
+    };
+    auto bytes = files::read(path);
+    if (!bytes) return refuse("there is no such file");
+    if (path.ends_with(".lss")) {
+        if (auto sheet = fromLss(*bytes)) return sheet;
+        return refuse("cut short");
     }
-    Log::WriteError("Sprite sheet not read: " + std::string(path));
-    return {};
+    Plist plist;
+    if (!plist.parse(*bytes)) return refuse("no property list");
+    if (!plist.getRootNode().getDictionary("frames")) return refuse("no \"frames\" in it");
+    return fromPlist(plist.getRootNode());
 }
 
 SheetFile SheetFile::fromPlist(DictionaryNode root) {
     DictionaryNode head = root.getDictionary("metadata");
-    SheetFile sheet{kiv::util::toInt(head.getNode("format").getValue()),
-                    std::string(head.getNode("realTextureFileName").getValue()),
-                    std::string(head.getNode("size").getValue()),
-                    std::string(head.getNode("smartupdate").getValue()),
-                    std::string(head.getNode("textureFileName").getValue()),
-                    {}};
+    auto text = [&](const char* key) { return std::string(head.getNode(key).getValue()); };
+    SheetFile sheet{knownFormat,         text("realTextureFileName"), text("size"),
+                    text("smartupdate"), text("textureFileName"),     {}};
     for (const auto& [name, node] : root.getDictionary("frames")) {
-        DictionaryNode frame = node.dictionary();
-        auto text = [&](const char* key) { return std::string(frame.getNode(key).getValue()); };
-        sheet.frames.push_back({std::string(name), text("frame"), text("offset"), text("rotated") == "1",
-                                text("sourceColorRect"), text("sourceSize")});
+        Frame frame = readFrame(name, node.dictionary());
+        for (auto alias : node.dictionary().getArray("aliases")) {
+            sheet.frames.push_back(frame);
+            sheet.frames.back().name = alias.getValue();
+        }
+        sheet.frames.push_back(std::move(frame));
     }
     return sheet;
 }

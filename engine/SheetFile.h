@@ -12,6 +12,7 @@ namespace engine {
 /// What a sprite sheet says about its pictures. It comes as a property list, or as an ".lss" file, which is
 /// read at once. Places and sizes are texts (utility/GeometryText.h).
 struct SheetFile {
+    /// The one in which all of this is kept. Property lists may have any from 0 to 3.
     static constexpr int knownFormat = 2;
 
     struct Frame {

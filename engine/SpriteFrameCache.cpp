@@ -10,11 +10,12 @@ namespace engine {
 
 namespace {
 
-/// The picture that the sheet names, or the one that has its name.
+/// The picture that the sheet names, or the one that has its name: sheets are renamed with their pictures.
 Ptr<Texture> textureOf(const SheetFile& sheet, const std::string& path) {
-    return TextureCache::shared().load(sheet.textureFileName.empty()
-                                           ? path.substr(0, path.rfind('.')) + ".png"
-                                           : files::fullPathBeside(path, sheet.textureFileName));
+    std::string named = files::fullPathBeside(path, sheet.textureFileName);
+    std::string own = path.substr(0, path.rfind('.')) + ".png";
+    bool takesOwn = sheet.textureFileName.empty() || (!files::exists(named) && files::exists(own));
+    return TextureCache::shared().load(takesOwn ? own : named);
 }
 
 } // namespace
@@ -47,18 +48,23 @@ bool SpriteFrameCache::add(const SheetFile& sheet, std::string_view file) {
     std::string path = files::fullPath(file);
     auto texture = textureOf(sheet, path);
     if (!texture) return false;
+    std::vector<std::string> lost;
     for (const SheetFile::Frame& frame : sheet.frames) {
         auto rect = toRect(frame.frame);
         if (rect.size.isEmpty()) {
-            kiv::util::log::Log::WriteError("Sheet " + path + ": no place for " + frame.name);
+            lost.push_back(frame.name);
             continue;
         }
         // Frames that stayed when others of the sheet went are still the right ones.
         auto known = find(frame.name);
         if (known && known->getTexture() == texture && known->getRect() == rect) continue;
-        add(frame.name, new SpriteFrame(texture, rect, frame.rotated, toPoint(frame.offset),
-                                        toSize(frame.sourceSize)));
+        add(frame.name,
+            new SpriteFrame(texture, rect, frame.rotated, toPoint(frame.offset), toSize(frame.sourceSize)));
     }
+    if (!lost.empty())
+        kiv::util::log::Log::WriteError(
+            "Sheet " + path + ": no place for " + lost.front() +
+            (lost.size() > 1 ? " and " + std::to_string(lost.size() - 1) + " more" : ""));
     return true;
 }
 

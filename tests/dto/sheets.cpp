@@ -102,6 +102,49 @@ TEST_F(Sheets, AreTheSameInBothForms) {
     EXPECT_THAT(seen, ElementsAre("B.png", "a.png", "b.png"));
 }
 
+TEST_F(Sheets, AreTheSameFromEveryPacker) {
+    auto text = [](std::string key, std::string value) {
+        return "<key>" + key + "</key><string>" + value + "</string>";
+    };
+    std::string newest = text("spriteOffset", "{1,-1}") + text("spriteSize", "{2,4}") +
+                         text("spriteSourceSize", "{6,6}") + "<key>textureRotated</key><true/>" +
+                         "<key>aliases</key><array><string>twin</string></array>";
+    std::string numbers;
+    for (const char* entry : {"x 3", "y 1", "width 2", "height 4", "offsetX 1", "offsetY -1",
+                              "originalWidth 6", "originalHeight 6"}) {
+        std::string_view pair = entry;
+        auto blank = pair.find(' ');
+        numbers += text(std::string(pair.substr(0, blank)), std::string(pair.substr(blank + 1)));
+    }
+    std::string usual =
+        text("frame", "{{3,1},{2,4}}") + text("offset", "{1,-1}") + text("sourceSize", "{6,6}");
+    std::pair<const char*, std::string> cases[] = {
+        {"0", numbers},
+        {"1", usual},
+        {"2", usual + "<key>rotated</key><true/>"},
+        {"3", newest + text("textureRect", "{{3,1},{2,4}}")},
+        {"3", newest + text("textureRect", "{{3,1},{4,2}}")},
+    };
+    for (auto& [format, frame] : cases) {
+        writeFile(folder + "sub/a.plist", "<plist><dict><key>frames</key><dict><key>star</key><dict>" +
+                                              frame + "</dict></dict><key>metadata</key><dict>" +
+                                              text("format", format) + text("textureFileName", "sheet.png") +
+                                              "</dict></dict></plist>");
+        for (const char* path : {"sub/a.plist", "sub/a.lss"}) {
+            if (path == std::string("sub/a.lss")) convert();
+            reader.loadSpriteSheet(path);
+            auto star = cache.find("star");
+            ASSERT_TRUE(star) << frame;
+            EXPECT_EQ(star->getRect(), kiv::math::Rect(3, 1, 2, 4)) << frame;
+            EXPECT_EQ(star->getOffset(), (kiv::math::Point{1, -1})) << frame;
+            EXPECT_EQ(star->getOriginalSize(), (kiv::math::Size{6, 6})) << frame;
+            EXPECT_EQ(star->isRotated(), *format >= '2') << frame;
+            EXPECT_EQ(bool(cache.find("twin")), *format == '3') << frame;
+            cache.removeAll();
+        }
+    }
+}
+
 TEST_F(Sheets, AreConvertedWholeOrNotAtAll) {
     EXPECT_EQ(convert().size(), 516u + 3 * 641);
     EXPECT_FALSE(engine::files::exists("sub/a.plist"));
