@@ -121,10 +121,22 @@ struct Renderer::State {
     /// From design points to the target. Textures are drawn top row first, the window is not.
     void setProjection(Program& program) const {
         auto& target = targets.back();
-        float x = 2 / target.view.design.width, y = 2 / target.view.design.height;
+        auto& port = target.view.viewPort;
+        // The part that GL draws to begins at a whole pixel, the design perhaps between two.
+        Rect whole = getWholePixels(target.view);
+        float x = 2 / whole.size.width, y = 2 / whole.size.height;
+        float left = (port.minX() - whole.minX()) * x - 1, bottom = (whole.minY() - port.minY()) * y + 1;
         float top = target.texture ? 1 : -1;
+        x *= target.scale, y *= target.scale;
         program.setUniform(program.getUniformLocation("u_MVPMatrix"),
-                           {x, 0, 0, 0, 0, -top * y, 0, 0, 0, 0, -x / 2, 0, -1, top, 0, 1});
+                           {x, 0, 0, 0, 0, -top * y, 0, 0, 0, 0, -x / 2, 0, left, top * bottom, 0, 1});
+    }
+
+    /// The design's part of the frame, from the bottom left.
+    static Rect getWholePixels(const View& view) {
+        auto& port = view.viewPort;
+        return {std::round(port.minX()), std::round(port.minY()), std::round(port.size.width),
+                std::round(port.size.height)};
     }
 
     void openTarget(const RenderTexture* texture, const View& view) {
@@ -161,9 +173,9 @@ struct Renderer::State {
         if (targets.empty()) return;
         auto& target = targets.back();
         glBindFramebuffer(GL_FRAMEBUFFER, target.texture ? target.texture->getFrameBuffer() : 0);
-        auto& port = target.view.viewPort;
-        glViewport(int(std::lround(port.minX())), int(std::lround(target.view.frame.height - port.maxY())),
-                   int(std::lround(port.size.width)), int(std::lround(port.size.height)));
+        Rect whole = getWholePixels(target.view);
+        glViewport(int(whole.minX()), int(target.view.frame.height - whole.maxY()), int(whole.size.width),
+                   int(whole.size.height));
         applyClip();
     }
 };

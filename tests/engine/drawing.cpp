@@ -56,6 +56,22 @@ TEST_F(Drawing, ShowsPicturesUprightTurnedAndFlipped) {
     }
 }
 
+TEST_F(Drawing, KeepsWholePixelsOnScreensThatCutTheDesignBetweenTwo) {
+    // As 1363 points on a screen of 1024 pixels.
+    auto sprite = make<Sprite>(Texture::fromImage(fourColors(1)));
+    sprite->setAnchorPoint({0, 0});
+    sprite->setPosition({1.5f, 10});
+    auto& renderer = Renderer::shared();
+    renderer.beginFrame({{100, 50}, {-1.5f, 0, 103, 50}, {103, 50}});
+    sprite->visit(renderer, {});
+    renderer.endFrame();
+    picture = renderer.capture();
+    EXPECT_EQ(at(0, 10), blue);
+    EXPECT_EQ(at(1, 10), white);
+    EXPECT_EQ(at(1, 11), green);
+    EXPECT_EQ(at(2, 10), black);
+}
+
 TEST_F(Drawing, PutsTrimmedPicturesWhereTheyWere) {
     // A 10 x 10 picture that was stored without its empty left and lower half.
     Ptr<SpriteFrame> frame =
