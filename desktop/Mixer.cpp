@@ -1,5 +1,6 @@
 #include "desktop/Mixer.h"
 
+#include "utility/Files.h"
 #include "utility/Log.h"
 
 #include <SDL.h>
@@ -22,6 +23,14 @@ bool openSilence() {
     return openDevice();
 }
 
+/// Some tools leave out the size of a sample, without which SDL plays nothing.
+void mendWave(std::string& file) {
+    std::size_t format = file.starts_with("RIFF") ? file.find("fmt ") : file.npos;
+    if (format == file.npos || format + 24 > file.size()) return;
+    char *channels = &file[format + 10], *size = &file[format + 20], *bits = &file[format + 22];
+    if (!size[0] && !size[1]) size[0] = char(*channels * ((*bits + 7) / 8));
+}
+
 } // namespace
 
 Mixer::Mixer() : open(openDevice() || openSilence()) {
@@ -36,8 +45,11 @@ Mixer::~Mixer() {
 
 Mixer::Sound Mixer::decoded(const std::string& file) const {
     if (auto known = sounds.find(file); known != sounds.end()) return known->second;
-    Mix_Chunk* sound = open ? Mix_LoadWAV(file.c_str()) : nullptr;
-    if (open && !sound) kiv::util::log::Log::WriteError(file + " cannot be played: " + Mix_GetError());
+    if (!open) return nullptr;
+    std::string bytes = kiv::util::readFile(file).value_or("");
+    mendWave(bytes);
+    Mix_Chunk* sound = Mix_LoadWAV_RW(SDL_RWFromConstMem(bytes.data(), int(bytes.size())), 1);
+    if (!sound) kiv::util::log::Log::WriteError(file + " cannot be played: " + Mix_GetError());
     return {sound, [](Mix_Chunk* chunk) {
                 if (chunk) Mix_FreeChunk(chunk);
             }};

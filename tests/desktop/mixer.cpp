@@ -13,13 +13,13 @@ using namespace std::chrono_literals;
 namespace {
 
 /// Silence of a length.
-std::string wave(double seconds) {
+std::string wave(double seconds, std::uint16_t sampleSize = 2) {
     std::uint32_t rate = 8000, size = std::uint32_t(seconds * rate) * 2;
     std::string file = "RIFF....WAVEfmt ";
     auto add = [&](auto... numbers) {
         (file.append(reinterpret_cast<const char*>(&numbers), sizeof numbers), ...);
     };
-    add(16u, std::uint16_t(1), std::uint16_t(1), rate, rate * 2, std::uint16_t(2), std::uint16_t(16));
+    add(16u, std::uint16_t(1), std::uint16_t(1), rate, rate * 2, sampleSize, std::uint16_t(16));
     file += "data";
     add(size);
     return file.append(size, '\0');
@@ -62,6 +62,9 @@ TEST_F(MixerTest, RefusesWhatIsNoSound) {
     desktop::Mixer mixer;
     for (const char* name : {"broken.wav", "nothing.wav", "book.plist"})
         for (bool streamed : {false, true}) EXPECT_EQ(mixer.play(path(name), false, 1, streamed), 0) << name;
+    // This one only lacks a number that follows from others.
+    write("package/careless.wav", wave(1, 0));
+    EXPECT_NE(mixer.play(path("careless.wav"), false, 1, false), 0);
     EXPECT_NEAR(mixer.getSeconds(path("long.wav")), 30, 0.01);
     EXPECT_EQ(mixer.getSeconds(path("nothing.wav")), -1);
 }

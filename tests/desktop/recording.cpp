@@ -35,6 +35,24 @@ TEST_F(Recording, TakesPicturesAndKeepsThemInTheGallery) {
     EXPECT_TRUE(exists(data / "gallery/2-photo.jpg"));
 }
 
+TEST_F(Recording, TellsHowThePhotoWasHeld) {
+    using namespace std::string_literals;
+    auto& camera = CameraController::sharedInstance();
+    // A part without interest, then one whose second entry is the way up.
+    std::string photo = "\xFF\xD8\xFF\xE0\0\4--\xFF\xE1\0\x28"s
+                        "Exif\0\0II*\0\x8\0\0\0\2\0"s
+                        "\x0F\1"s +
+                        std::string(10, '\0') + "\x12\1\3\0\1\0\0\0\6\0\0\0\xFF\xDA"s;
+    std::pair<char, int> ways[] = {{6, 90}, {8, 270}, {3, 180}, {1, 0}, {0, 0}};
+    for (auto [way, angle] : ways) {
+        photo[photo.size() - 6] = way;
+        write("camera/back.jpg", photo);
+        camera.takePicture("photo.jpg");
+        java.deliverAnswers();
+        EXPECT_EQ(camera.getRotationAngle(), angle);
+    }
+}
+
 TEST_F(Recording, WritesWhatTheMicrophoneHears) {
     using kiv::util::Clock;
     Clock::stopAt(0);

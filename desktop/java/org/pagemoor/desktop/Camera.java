@@ -1,5 +1,8 @@
 package org.pagemoor.desktop;
 
+import java.io.IOException;
+import java.nio.ByteBuffer;
+import java.nio.ByteOrder;
 import java.nio.file.Files;
 import java.nio.file.Path;
 import org.pagemoor.lib.PMCamera;
@@ -46,9 +49,35 @@ public final class Camera {
         if (file == null || !Desktop.copy(picture, file)) return null;
         Desktop.post(() -> {
             PMCamera.nativeSetSavedFilePath(file.toString());
-            PMCamera.nativeDidFinishPickingMedia(0);
+            PMCamera.nativeDidFinishPickingMedia(angle(file));
         });
         return file;
+    }
+
+    /** By how many degrees clockwise a photo must be turned to stand upright, as its file says. */
+    private static int angle(Path photo) {
+        try {
+            ByteBuffer file = ByteBuffer.wrap(Files.readAllBytes(photo));
+            // From part to part, up to the one that begins the picture itself.
+            for (int at = 2; file.get(at) == -1 && file.get(at + 1) != (byte) 0xDA; at += 2 + (file.getShort(at + 2) & 0xFFFF)) {
+                boolean tells = file.get(at + 1) == (byte) 0xE1 && file.getInt(at + 4) == 0x45786966; // "Exif"
+                if (tells) return angle(file.slice(at + 10, file.limit() - at - 10));
+            }
+        } catch (IOException | IndexOutOfBoundsException e) {
+            // A file that breaks off says nothing.
+        }
+        return 0;
+    }
+
+    private static int angle(ByteBuffer exif) {
+        exif.order(exif.get(0) == 'I' ? ByteOrder.LITTLE_ENDIAN : ByteOrder.BIG_ENDIAN);
+        int directory = exif.getInt(4);
+        for (int entry = directory + 2, i = exif.getShort(directory); i > 0; i--, entry += 12) {
+            if (exif.getShort(entry) != 0x112) continue;
+            int orientation = exif.getShort(entry + 8);
+            return orientation == 6 ? 90 : orientation == 3 ? 180 : orientation == 8 ? 270 : 0;
+        }
+        return 0;
     }
 
     public static void saveLastVideoInGallery() {
