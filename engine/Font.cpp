@@ -31,15 +31,18 @@ bool endsWith(std::string_view name, std::initializer_list<std::string_view> end
     return std::any_of(endings.begin(), endings.end(), [&](auto ending) { return lower.ends_with(ending); });
 }
 
-/// A face for a file name or the name of a family.
+/// A face for a file name or the name of a family. What cannot be used, as a font of coloured bitmaps,
+/// gets the standard face: a text must not vanish.
 Ptr<FontFace> findFace(std::string_view name) {
     bool isFile = endsWith(name, {".ttf", ".otf", ".ttc"});
-    if (isFile && files::exists(name)) return FontFace::open(files::fullPath(name));
-    std::string installed =
-        systemFonts::find(isFile ? std::filesystem::path(name).stem().string() : std::string(name));
-    if (installed.empty() && !isFile && !systemFonts::standard().empty())
-        installed = systemFonts::standard().front();
-    return FontFace::open(installed);
+    if (isFile && files::exists(name))
+        if (auto face = FontFace::open(files::fullPath(name))) return face;
+    if (auto face = FontFace::open(
+            systemFonts::find(isFile ? std::filesystem::path(name).stem().string() : std::string(name))))
+        return face;
+    if (isFile) Log::WriteError("Font not usable, another one takes its place: " + std::string(name));
+    auto standard = systemFonts::standard();
+    return standard.empty() ? nullptr : FontFace::open(standard.front());
 }
 
 } // namespace

@@ -21,9 +21,9 @@ public:
     /// Bitmap font: a ".fnt" file in its text form with page pictures beside it. Null, with a line in the
     /// log, when any of that is missing or damaged.
     static Ptr<Font> fromBitmapFile(std::string_view file);
-    /// TrueType font: a font file, or the name of an installed family ("Open Sans", "Open Sans Bold"). A
-    /// family that is not installed shows in the system's standard face. Null, with a line in the log, for a
-    /// file that cannot be read.
+    /// TrueType font: a font file, or the name of an installed family ("Open Sans", "Open Sans Bold"). The
+    /// system's standard face stands in for a family that is not installed and, with a line in the log, for a
+    /// file that cannot be used. Null only for an impossible size.
     static Ptr<Font> trueType(std::string_view name, float size);
     /// One or the other, by the name's ending. A bitmap font keeps the size that it was made at.
     static Ptr<Font> load(std::string_view name, float size);

@@ -1,109 +1,19 @@
 #include "engine/Image.h"
 
 #include "engine/Files.h"
+#include "engine/PictureFile.h"
 #include "utility/Files.h"
 #include "utility/Log.h"
 
 #include <SDL_image.h>
 
-#include <cstring>
 #include <memory>
-#include <optional>
 
 namespace engine {
 
 namespace {
 
 using kiv::util::log::Log;
-
-/// What a file says about its picture before it is decoded.
-struct Header {
-    std::uint32_t width = 0, height = 0;
-    // What the decoder leaves undone
-    bool isForPrint = false;   ///< holds the amounts of four inks instead of colours
-    bool isMultiplied = false; ///< colours by their alpha
-};
-
-/// Reads numbers of either byte order; 0 past the end.
-class Bytes {
-public:
-    Bytes(std::string_view data, bool littleEndian) : data(data), littleEndian(littleEndian) {}
-    std::uint32_t at(std::size_t offset, unsigned count) const {
-        std::uint32_t value = 0;
-        if (offset > data.size() || data.size() - offset < count) return 0;
-        for (unsigned i = 0; i < count; ++i) {
-            auto byte = std::uint32_t(std::uint8_t(data[offset + i]));
-            value |= byte << 8 * (littleEndian ? i : count - 1 - i);
-        }
-        return value;
-    }
-
-private:
-    std::string_view data;
-    bool littleEndian;
-};
-
-/// Goes from chunk to chunk up to the last: the decoder would look for the end of a cut file for ever.
-Header readPng(std::string_view data) {
-    Bytes bytes(data, false);
-    for (std::size_t at = 8; at + 12 <= data.size();) {
-        std::size_t next = at + 12 + bytes.at(at, 4);
-        if (next > data.size()) return {};
-        if (data.substr(at + 4, 4) == "IEND") return {bytes.at(16, 4), bytes.at(20, 4)};
-        at = next;
-    }
-    return {};
-}
-
-/// Goes from marker to marker up to the one that begins the picture.
-Header readJpeg(std::string_view data) {
-    Bytes bytes(data, false);
-    for (std::size_t at = 2; at + 9 < data.size();) {
-        if (bytes.at(at, 1) != 0xFF) return {};
-        auto marker = bytes.at(at + 1, 1);
-        bool beginsPicture =
-            marker >= 0xC0 && marker <= 0xCF && marker != 0xC4 && marker != 0xC8 && marker != 0xCC;
-        if (beginsPicture) {
-            // The decoder fills what is missing with grey; a file cut short has no end marker.
-            if (data.find("\xFF\xD9", at) == data.npos) return {};
-            return {bytes.at(at + 7, 2), bytes.at(at + 5, 2), bytes.at(at + 9, 1) == 4};
-        }
-        at += marker == 0xFF ? 1 : 2 + std::max(bytes.at(at + 2, 2), 2u);
-    }
-    return {};
-}
-
-Header readTiff(std::string_view data) {
-    Bytes bytes(data, data[0] == 'I');
-    Header header{.isMultiplied = true};
-    std::size_t directory = bytes.at(4, 4);
-    for (std::uint32_t i = 0, count = bytes.at(directory, 2); i < count; ++i) {
-        std::size_t entry = directory + 2 + 12 * std::size_t(i);
-        auto value = bytes.at(entry + 8, bytes.at(entry + 2, 2) == 3 ? 2 : 4);
-        if (bytes.at(entry, 2) == 256) header.width = value;
-        if (bytes.at(entry, 2) == 257) header.height = value;
-    }
-    return header;
-}
-
-std::optional<Header> readHeader(std::string_view data) {
-    using namespace std::string_view_literals;
-    if (data.starts_with("\x89PNG\r\n\x1a\n"sv)) return readPng(data);
-    if (data.starts_with("\xFF\xD8\xFF"sv)) return readJpeg(data);
-    if (data.starts_with("II*\0"sv) || data.starts_with("MM\0*"sv)) return readTiff(data);
-    return std::nullopt;
-}
-
-/// SDL hands the inks out as if they were colours: yellow, magenta, cyan and black, each as the light that it
-/// leaves.
-void mixInks(std::vector<std::uint8_t>& pixels) {
-    for (std::size_t i = 0; i < pixels.size(); i += 4) {
-        std::uint8_t* p = pixels.data() + i;
-        std::swap(p[0], p[2]);
-        for (int channel = 0; channel < 3; ++channel) p[channel] = std::uint8_t(p[channel] * p[3] / 255);
-        p[3] = 255;
-    }
-}
 
 struct SurfaceFree {
     void operator()(SDL_Surface* surface) const { SDL_FreeSurface(surface); }
@@ -147,29 +57,14 @@ Ptr<Image> Image::load(std::string_view path) {
 }
 
 Ptr<Image> Image::decode(std::string_view bytes, std::string_view name) {
-    auto refuse = [&](std::string_view reason) {
-        Log::WriteError("Picture not read: " + std::string(name) + ": " + std::string(reason));
+    PictureFile file = PictureFile::decode(bytes, maxSide, maxPixels);
+    if (file.pixels.empty()) {
+        Log::WriteError("Picture not read: " + std::string(name) + ": " + file.fault);
         return nullptr;
-    };
-    auto header = readHeader(bytes);
-    if (!header) return refuse("neither PNG, JPEG nor TIFF");
-    auto [width, height, isForPrint, isMultiplied] = *header;
-    if (width == 0 || height == 0) return refuse("damaged");
-    if (width > maxSide || height > maxSide || width * height > maxPixels) return refuse("too large");
-
-    Surface decoded(IMG_Load_RW(SDL_RWFromConstMem(bytes.data(), int(bytes.size())), 1));
-    if (!decoded) return refuse(IMG_GetError());
-    if (decoded->w != int(width) || decoded->h != int(height)) return refuse("its sizes differ");
-    bool alpha = !isForPrint && (decoded->format->Amask != 0 || SDL_HasColorKey(decoded.get()));
-    Surface rgba(SDL_ConvertSurfaceFormat(decoded.get(), SDL_PIXELFORMAT_RGBA32, 0));
-    if (!rgba) return refuse(SDL_GetError());
-    std::vector<std::uint8_t> pixels(std::size_t(width) * height * 4);
-    for (std::size_t y = 0; y < height; ++y)
-        std::memcpy(pixels.data() + y * width * 4, static_cast<char*>(rgba->pixels) + y * rgba->pitch,
-                    width * 4);
-    if (isForPrint) mixInks(pixels);
-    if (isMultiplied) unmultiply(pixels);
-    return new Image(int(width), int(height), std::move(pixels), alpha);
+    }
+    Ptr<Image> image = new Image(file.width, file.height, std::move(file.pixels), file.hasAlpha);
+    image->size = {float(file.fullWidth), float(file.fullHeight)};
+    return image;
 }
 
 Ptr<Image> Image::fromPixels(int width, int height, std::vector<std::uint8_t> rgba, bool hasAlpha) {

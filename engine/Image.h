@@ -17,12 +17,13 @@ using kiv::util::Ptr;
 /// Pixels in memory: RGBA bytes row by row from the top, colours not multiplied by alpha.
 class Image : public kiv::util::IPtr {
 public:
-    /// Larger pictures are refused before a byte of them is decoded.
+    /// Larger pictures, as cameras take them, become smaller while they are read. Those that are larger by
+    /// far are refused before a byte of them is decoded.
     static constexpr int maxSide = 8192;
     static constexpr int maxPixels = 4096 * 4096;
 
-    /// A PNG, JPEG or TIFF file, told by what it holds and not by its name. Null, with a line in the log,
-    /// when it is missing, damaged or too large.
+    /// A PNG, JPEG, TIFF or PVR file, packed or not, told by what it holds and not by its name. Null, with a
+    /// line in the log, when it is missing, damaged or too large.
     static Ptr<Image> load(std::string_view path);
     /// The same from bytes; the name is for the log.
     static Ptr<Image> decode(std::string_view bytes, std::string_view name);
@@ -31,6 +32,8 @@ public:
 
     int getWidth() const { return width; }
     int getHeight() const { return height; }
+    /// In design points: the pixels that the file has, also when fewer of them are here.
+    kiv::math::Size getSize() const { return size; }
     /// Whether the file could hold see-through pixels, not whether there are any.
     bool hasAlpha() const { return alpha; }
     std::span<const std::uint8_t> getPixels() const { return pixels; }
@@ -49,6 +52,7 @@ private:
         : width(width), height(height), alpha(alpha), pixels(std::move(pixels)) {}
 
     int width, height;
+    kiv::math::Size size{float(width), float(height)};
     bool alpha;
     std::vector<std::uint8_t> pixels;
 };

@@ -22,15 +22,19 @@ std::string fromBase64(std::string_view text) {
     return bytes;
 }
 
-/// Bytes that are not compressed stay as they are, and so do those that unpack to more than a picture can be.
-std::string unpack(std::string packed) {
+} // namespace
+
+std::optional<std::string> unpack(std::string_view file) {
+    // Such files have a head of their own before the usual one.
+    if (file.starts_with("CCZ!")) file.remove_prefix(std::min<std::size_t>(file.size(), 16));
     z_stream stream{};
-    if (inflateInit2(&stream, 15 + 32) != Z_OK) return packed;
-    stream.next_in = reinterpret_cast<Bytef*>(packed.data());
-    stream.avail_in = uInt(packed.size());
+    if (inflateInit2(&stream, 15 + 32) != Z_OK) return {};
+    stream.next_in = reinterpret_cast<Bytef*>(const_cast<char*>(file.data()));
+    stream.avail_in = uInt(file.size());
     std::string bytes;
     int state = Z_OK;
-    while (state == Z_OK && bytes.size() < std::size_t(Image::maxPixels) * 4) {
+    // Up to the largest picture and its head.
+    while (state == Z_OK && bytes.size() < std::size_t(Image::maxPixels) * 4 + 4096) {
         char part[16384];
         stream.next_out = reinterpret_cast<Bytef*>(part);
         stream.avail_out = sizeof part;
@@ -38,13 +42,12 @@ std::string unpack(std::string packed) {
         bytes.append(part, sizeof part - stream.avail_out);
     }
     inflateEnd(&stream);
-    return state == Z_STREAM_END ? bytes : packed;
+    if (state != Z_STREAM_END) return {};
+    return bytes;
 }
 
-} // namespace
-
 Ptr<Image> unpackPicture(std::string_view base64, std::string_view name) {
-    return Image::decode(unpack(fromBase64(base64)), name);
+    return Image::decode(fromBase64(base64), name);
 }
 
 } // namespace engine

@@ -2,7 +2,12 @@
 
 #include "engine/Image.h"
 
+#include <optional>
+
 namespace engine {
+
+/// What a compressed file holds, as ".gz" and ".ccz" files do; nothing for any other, or a damaged one.
+std::optional<std::string> unpack(std::string_view file);
 
 /// A picture that stands inside a text file: its bytes, compressed or not, as base 64. The name is for the
 /// log. Null when it cannot be read.

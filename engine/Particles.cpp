@@ -176,12 +176,18 @@ void Particles::update(float dt) {
     for (auto& particle : particles) move(particle, dt);
     std::erase_if(particles, [](const Particle& p) { return p.left <= 0; });
 
+    if (!emitting) return;
+    // Particles without a usual time to live all come at once; some live long enough to be seen.
+    float most = settings->maxParticles, lifespan = settings->lifespan.middle;
+    due = lifespan > 0 ? std::min(due + dt * most / lifespan, most) : most;
     elapsed += dt;
-    if (settings->duration >= 0 && elapsed > settings->duration) emitting = false;
-    if (!emitting || !(settings->lifespan.middle > 0)) return;
-    due = std::min(due + dt * settings->maxParticles / settings->lifespan.middle, settings->maxParticles);
+    if (settings->duration >= 0 && elapsed > settings->duration) {
+        emitting = false;
+        // A burst may be shorter than a frame.
+        if (particles.empty() && elapsed == dt) due = std::max(due, 1.0f);
+    }
     for (; due >= 1; --due)
-        if (float(particles.size()) < settings->maxParticles) emit();
+        if (float(particles.size()) < most) emit();
 }
 
 void Particles::draw(Renderer& renderer, const Affine& toScreen) {

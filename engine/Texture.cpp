@@ -68,7 +68,7 @@ Texture::~Texture() {
 Ptr<Texture> Texture::fromImage(Ptr<Image> image) {
     if (!image || !fits(*image, "made from pixels")) return nullptr;
     Ptr<Texture> texture = new Texture(image->getWidth(), image->getHeight());
-    texture->upload(image->getPixels());
+    texture->take(*image);
     texture->image = std::move(image);
     return texture;
 }
@@ -77,9 +77,14 @@ Ptr<Texture> Texture::fromFile(std::string path) {
     auto image = Image::load(path);
     if (!image || !fits(*image, path)) return nullptr;
     Ptr<Texture> texture = new Texture(image->getWidth(), image->getHeight());
-    texture->upload(image->getPixels());
+    texture->take(*image);
     texture->path = std::move(path);
     return texture;
+}
+
+void Texture::take(const Image& image) {
+    size = image.getSize();
+    upload(image.getPixels());
 }
 
 void Texture::allocate() {
@@ -114,7 +119,7 @@ void Texture::reload() {
         height = source->getHeight();
     }
     allocate();
-    if (source) upload(source->getPixels());
+    if (source) take(*source);
     if (std::exchange(mipmaps, false)) setAntiAlias();
 }
 

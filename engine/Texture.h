@@ -7,7 +7,7 @@ namespace engine {
 using kiv::math::Size;
 
 /// A picture on the graphics card. Its first row is the top, its colours are multiplied by alpha, and a pixel
-/// is a design point. It survives a lost GL context by itself.
+/// of its file is a design point. It survives a lost GL context by itself.
 class Texture : public kiv::util::IPtr {
 public:
     /// Keeps the image, to upload it again after a lost context. Null for null.
@@ -20,7 +20,7 @@ public:
 
     int getPixelWidth() const { return width; }
     int getPixelHeight() const { return height; }
-    Size getContentSize() const { return {float(width), float(height)}; }
+    Size getContentSize() const { return size; }
 
     /// Makes smaller copies, so that the picture stays calm when shown much smaller than it is. Sprites ask
     /// for this themselves when they shrink.
@@ -45,10 +45,13 @@ protected:
     void allocate();
 
 private:
+    void take(const Image& image);
+
     Ptr<Image> image; ///< one of these two is where the pixels come from after a lost context
     std::string path;
     unsigned name = 0;
     int width, height;
+    Size size{float(width), float(height)};
     bool mipmaps = false;
 };
 

@@ -47,7 +47,7 @@ void DTOSprite::calculateShape() {
 
 kiv::math::Size DTOSprite::getContentSize() const {
     auto image = engine::Image::load(bookPath(getImagePath()));
-    return image ? kiv::math::Size{float(image->getWidth()), float(image->getHeight())} : kiv::math::Size();
+    return image ? image->getSize() : kiv::math::Size();
 }
 
 Ptr<DTOSpriteAnchorPoint> DTOSpriteAnchorPoint::createDefaultDTO() {

@@ -67,11 +67,19 @@ TEST_F(Labels, unusableFontsGiveNone) {
           std::string("char id=\"")}) {
         ASSERT_TRUE(kiv::util::writeFile(file, text));
         EXPECT_FALSE(Font::fromBitmapFile(file)) << text;
-        EXPECT_FALSE(Font::trueType(folder + "font.ttf", 20));
+        // These have a face to stand in.
+        EXPECT_TRUE(Font::trueType(folder + "font.ttf", 20));
         EXPECT_TRUE(kiv::util::writeFile(folder + "font.ttf", text));
     }
     EXPECT_FALSE(Font::fromBitmapFile(folder + "missing.fnt"));
     for (float size : {0.0f, -1.0f, 1e9f, NAN}) EXPECT_FALSE(Font::trueType("DejaVu Sans", size));
+
+    // Where the pages lay on the machine that made the font says nothing here.
+    for (std::string_view where : {"/home/ann/", "C:\\fonts\\"}) {
+        std::string foreign = whole;
+        ASSERT_TRUE(kiv::util::writeFile(file, foreign.insert(foreign.find("blocks.png"), where)));
+        EXPECT_TRUE(Font::fromBitmapFile(file)) << where;
+    }
 
     // A letter that lies about its place is replaced like a missing one.
     std::string lying = whole;

@@ -2,6 +2,7 @@
 
 #include "engine/Animation.h"
 #include "engine/MutableTexture.h"
+#include "engine/PackedPicture.h"
 #include "engine/Particles.h"
 #include "engine/Sprite.h"
 #include "engine/SpriteFrameCache.h"
@@ -75,6 +76,62 @@ TEST_F(Pictures, AreReadInEveryKind) {
         EXPECT_NEAR(pixel.g, 200, 4) << name;
         EXPECT_NEAR(pixel.b, 50, 4) << name;
         EXPECT_EQ(pixel.a, alpha) << name;
+    }
+}
+
+TEST_F(Pictures, MayHaveOneTransparentTone) {
+    auto image = unpackPicture("iVBORw0KGgoAAAANSUhEUgAAAAMAAAABBAAAAAD7e6ZpAAAAAnRSTlMABQb5"
+                               "ObcAAAALSURBVHicYzD9AAABXQEmARs+rAAAAABJRU5ErkJggg==",
+                               "tones");
+    ASSERT_TRUE(image);
+    EXPECT_EQ(image->getPixel(0, 0), Color4(51, 51, 51));
+    EXPECT_EQ(image->getPixel(1, 0).a, 0);
+    EXPECT_EQ(image->getPixel(2, 0), white);
+}
+
+/// Two pixels in a file as graphics cards like them: half-transparent red, then blue.
+TEST_F(Pictures, AreReadFromPlainPvrFiles) {
+    using namespace std::string_literals;
+    auto words = [](std::initializer_list<std::uint32_t> values) {
+        std::string bytes;
+        for (auto value : values) bytes.append(reinterpret_cast<const char*>(&value), 4);
+        return bytes;
+    };
+    auto before = [&](unsigned kind) {
+        return words({52, 1, 2, 0, kind, 8, 32, 0, 0, 0, 0}) + "PVR!" + words({1});
+    };
+    std::string now =
+        "PVR\3"s + words({0}) + "rgba\x8\x8\x8\x8" + words({0, 0, 1, 2, 1, 1, 1, 1, 4}) + "more";
+    std::string pixels = "\x80\0\0\x80\0\0\xFF\xFF"s;
+    std::pair<const char*, std::string> cases[] = {{"new", now + pixels},
+                                                   {"old", before(0x12) + pixels},
+                                                   {"four bits", before(0x10) + "\x08\x80\xFF\x00"s}};
+    for (auto& [name, bytes] : cases) {
+        auto image = Image::decode(bytes, name);
+        ASSERT_TRUE(image) << name;
+        EXPECT_TRUE(image->hasAlpha());
+        EXPECT_EQ(image->getPixel(0, 0).r, 255) << name;
+        EXPECT_NEAR(image->getPixel(0, 0).a, 128, 8) << name;
+        EXPECT_EQ(image->getPixel(1, 0), blue) << name;
+    }
+    CapturedLog log;
+    std::string compressed = std::string(now + pixels).replace(8, 8, words({2, 0}));
+    for (const std::string& bytes : {now, before(0x18) + pixels, compressed, now.substr(0, 52), "PVR\3"s})
+        EXPECT_FALSE(Image::decode(bytes, "x"));
+    EXPECT_EQ(log.lines.size(), 5u);
+}
+
+TEST_F(Pictures, ThatAreVeryLargeBecomeSmallerAndKeepTheirPlace) {
+    constexpr int width = 2 * Image::maxSide - 8;
+    std::vector<std::uint8_t> rows(width * 2 * 4, 255);
+    auto wide = Image::fromPixels(width, 2, std::move(rows));
+    for (std::string name : {"wide.png", "wide.jpg"}) {
+        ASSERT_TRUE(wide->save(folder + name));
+        auto image = Image::load(folder + name);
+        ASSERT_TRUE(image) << name;
+        EXPECT_EQ(image->getWidth(), width / 2) << name;
+        EXPECT_EQ(image->getPixel(width / 2 - 1, 0), white) << name;
+        EXPECT_EQ(image->getSize(), (Size{float(width), 2})) << name;
     }
 }
 
@@ -189,7 +246,7 @@ TEST_F(Pictures, ComeFromSheets) {
         "<key>frames</key><dict><key>bad</key><dict><key>frame</key><string>{{nan,1},{2</string></dict>"
         "<key>text</key><string/></dict>")));
     EXPECT_FALSE(cache.find("bad"));
-    EXPECT_EQ(complaints(log), 4);
+    EXPECT_EQ(complaints(log), 3);
 }
 
 TEST_F(Pictures, FollowEachOtherInAnimations) {
@@ -227,6 +284,21 @@ TEST_F(Pictures, FlyAsParticles) {
     particles->stopEmitting();
     for (int i = 0; i < 61; ++i) particles->update(1 / 60.0f);
     EXPECT_EQ(particles->getParticleCount(), 0u);
+
+    // Bursts come at once, however short: as many as fall due in a frame, or all that have no usual lifespan.
+    std::pair<std::string, std::size_t> bursts[] = {
+        {number("duration", "0.001") + number("particleLifespan", "1"), 1},
+        {number("duration", "0.01") + number("particleLifespan", "0.05"), 3},
+        {number("duration", "0") + number("particleLifespanVariance", "9"), 5}};
+    for (auto& [list, least] : bursts) {
+        auto burst =
+            Particles::fromFile(plist("burst.plist", system + number("particleLifespan", "0") + list));
+        burst->update(1 / 60.0f);
+        EXPECT_GE(burst->getParticleCount(), least) << list;
+        std::size_t count = burst->getParticleCount();
+        burst->update(1 / 60.0f);
+        EXPECT_LE(burst->getParticleCount(), count) << list;
+    }
 
     // A picture within the list: one white pixel, packed.
     std::string packed =

@@ -11,8 +11,8 @@ float getPhotoScale(const engine::Sprite& photo) {
     if (!picture) return 1;
     auto& window = PMWindowHelper::sharedInstance();
     return window.getResizePolicy() == PMWindowHelper::FitWidth
-               ? window.getGLWidth() / float(picture->getPixelWidth())
-               : window.getGLHeight() / float(picture->getPixelHeight());
+               ? window.getGLWidth() / picture->getContentSize().width
+               : window.getGLHeight() / picture->getContentSize().height;
 }
 
 void adjustPhotoSizeAndScale(engine::Sprite& photo) {
