@@ -12,6 +12,7 @@ using testing::AllOf;
 using testing::Contains;
 using testing::ElementsAre;
 using testing::IsEmpty;
+using testing::StartsWith;
 
 namespace {
 
@@ -214,7 +215,7 @@ protected:
         download("full/sounds.obb", "fox/obb/sounds.obb");
         return nextAnswers(12);
     }
-    void copy(const char* name) {
+    void put(const char* name) {
         create_directories(data / "catalogue/bucket");
         copy_file(std::filesystem::path(TEST_DATA) / name, data / "catalogue/bucket" / name);
     }
@@ -288,13 +289,30 @@ TEST_F(Bucket, PacksFoldersAndUnpacksTitles) {
     EXPECT_THAT(installed(),
                 ElementsAre("obb/assets/book.plist", "obb/assets/pages/1.plist", "obb/assets/sounds/a.wav"));
     EXPECT_EQ(file_size(data / "files/fox/obb/assets/book.plist"), 4);
-    copy("title.obb");
+    put("title.obb");
     download("title.obb", "fox/obb/title.obb");
     EXPECT_THAT(nextAnswers(8), Contains("finished title.obb 346"));
 }
 
+TEST_F(Bucket, HoldsTheSampleTitles) {
+    const std::filesystem::path store(TEST_DATA "/../../../books/store");
+    copy(store / "catalogue", data / "catalogue", std::filesystem::copy_options::recursive);
+    for (const std::string title : {"hiccups", "glasses"}) {
+        const std::string folder = title + "/Resources/";
+        for (const char* package : {"main", "sounds"}) {
+            const std::string name = std::string(package) + ".1." + title + ".obb";
+            download(folder + "1/obb/full/" + name, folder + "obb/" + name, *package == 's' ? 1 : 0.5f);
+        }
+        EXPECT_THAT(nextAnswers(30), Contains(StartsWith("finished " + folder + "1/obb/full/sounds")));
+        for (auto& file : std::filesystem::recursive_directory_iterator(store / "files" / title)) {
+            if (file.is_directory()) continue;
+            EXPECT_EQ(file.file_size(), file_size(data / "files" / relative(file, store / "files"))) << file;
+        }
+    }
+}
+
 TEST_F(Bucket, InstallsNothingOfABadPackage) {
-    for (const char* name : {"title.obb", "escaping.obb"}) copy(name);
+    for (const char* name : {"title.obb", "escaping.obb"}) put(name);
     write("catalogue/bucket/none.obb", "no archive");
     const auto title = data / "catalogue/bucket/title.obb";
     auto fetch = [&](const char* name) {

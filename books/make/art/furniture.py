@@ -236,3 +236,36 @@ for language, moon_lines, olga_lines in (
     figure('book_glasses_' + language, 290, 360, ('#7a3f4a', '#a8604a', '#d99a5b'), olga_lines, glasses_inside)(bound)
 
 each(720, 130, lettering, shelf_en=dict(lines=(('Good Night Books', 0, 22, 68, MOON),), tilt=-2), shelf_es=dict(lines=(('Cuentos de luna', 0, 22, 72, MOON),), tilt=-2))
+
+
+def nearer(people):
+    """On covers without a name there is more room for who is in it."""
+    def paint(p):
+        p.push('translate(-7 -40) scale(1.13)')
+        people(p)
+        p.pop()
+    return paint
+
+
+figure('cover_hiccups', 290, 360, (NIGHT, DUSK, LILAC), (), nearer(hiccups_inside))(bound)
+figure('cover_glasses', 290, 360, ('#7a3f4a', '#a8604a', '#d99a5b'), (), nearer(glasses_inside))(bound)
+
+
+def arrow(p):
+    p.fill('M-7 -11L12 0L-7 11Z', CREAM, extra='stroke="%s" stroke-width="5" stroke-linejoin="round"' % CREAM)
+
+
+def young_moon(p):
+    p.fill('M4 -14A14 14 0 1 0 14 6A12 12 0 0 1 4 -14Z', MOON)
+
+
+def coin(p):
+    p.form(oval(0, 0, 13), HONEY, soft=3, lift=(-2, -3))
+
+
+# Ribbons across the covers of the store: what a touch does there.
+for name, words, colour, icon in (('play_en', 'Read', FERN, arrow), ('play_es', 'Leer', FERN, arrow),
+                                  ('soon_en', 'Soon', mix(DUSK, LILAC, 0.35), young_moon), ('soon_es', 'Pronto', mix(DUSK, LILAC, 0.35), young_moon),
+                                  ('buy_en', 'Buy', CORAL, coin), ('buy_es', 'Comprar', CORAL, coin)):
+    width = 96 + 13 * len(words)
+    figure('stripe_' + name, width + 12, 64, words, width, colour, icon=icon)(pill)

@@ -3,6 +3,7 @@ package org.pagemoor.desktop;
 import java.io.IOException;
 import java.io.InputStream;
 import java.io.OutputStream;
+import java.nio.file.FileVisitOption;
 import java.nio.file.Files;
 import java.nio.file.Path;
 import java.nio.file.StandardCopyOption;
@@ -24,7 +25,7 @@ final class Archive {
     static void pack(Path folder, Path archive) throws IOException {
         Files.createDirectories(archive.getParent());
         Path beside = archive.resolveSibling(archive.getFileName() + ".new");
-        try (Stream<Path> all = Files.walk(folder);
+        try (Stream<Path> all = Files.walk(folder, FileVisitOption.FOLLOW_LINKS);
                 ZipOutputStream to = new ZipOutputStream(Files.newOutputStream(beside))) {
             // Pictures and sounds do not get smaller.
             to.setMethod(ZipOutputStream.STORED);

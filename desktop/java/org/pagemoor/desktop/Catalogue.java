@@ -2,6 +2,7 @@ package org.pagemoor.desktop;
 
 import java.io.IOException;
 import java.io.InputStream;
+import java.nio.file.FileVisitOption;
 import java.nio.file.Files;
 import java.nio.file.Path;
 import java.nio.file.attribute.FileTime;
@@ -52,11 +53,11 @@ public final class Catalogue {
         return path == null || Files.isRegularFile(path) ? path : packed(path);
     }
 
-    /** A package may lie in the bucket as the folder that goes into it. Null for what is none. */
+    /** A package may lie in the bucket as a folder, or links, with what goes into it. Null for what is none. */
     private static synchronized Path packed(Path folder) throws IOException {
         if (!folder.toString().endsWith(".obb") || !Files.isDirectory(folder)) return null;
         Path archive = folder().resolve("packed").resolve(folder().resolve("bucket").relativize(folder));
-        try (Stream<Path> all = Files.walk(folder)) {
+        try (Stream<Path> all = Files.walk(folder, FileVisitOption.FOLLOW_LINKS)) {
             FileTime packed = Files.exists(archive) ? Files.getLastModifiedTime(archive) : FileTime.fromMillis(0);
             for (Path path : (Iterable<Path>) all::iterator) {
                 if (Files.getLastModifiedTime(path).compareTo(packed) < 0) continue;

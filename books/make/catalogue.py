@@ -1,0 +1,71 @@
+#!/usr/bin/python3
+"""What the sample store sells: its replies, prices, covers, stripes and packages.
+
+A package holds links to the files of its title. The store packs them when somebody downloads it.
+"""
+import json
+import os
+import shutil
+
+from pictures import STORE, furniture, render, save_png
+from sound.story import EN, ES
+
+CATALOGUE = os.path.join(STORE, 'catalogue')
+BUCKET = os.path.join(CATALOGUE, 'bucket')
+VERSION = '1'
+
+# In the order of the shelf: the price, then name, second line and description in both languages.
+TITLES = {
+    'hiccups': (0, {
+        EN: ('The Moon Has Hiccups', 'A story for going to sleep', 'Hic! With every hiccup a star falls out of the sky. Pip the hedgehog climbs the tallest tree to help the Moon.'),
+        ES: ('La luna tiene hipo', 'Un cuento para irse a dormir', '¡Hip! Con cada hipo cae una estrella del cielo. El erizo Pip sube al árbol más alto para ayudar a la luna.')}),
+    'glasses': (1.99, {
+        EN: ('Olga and the Glasses', 'A story for keen eyes', 'Olga the owl cannot find her glasses. Everybody helps her search, and you know where they are.'),
+        ES: ('Olga y las gafas', 'Un cuento para ojos atentos', 'La lechuza Olga no encuentra sus gafas. Todos la ayudan a buscar, y tú sabes dónde están.')}),
+}
+
+
+def write(path, value):
+    os.makedirs(os.path.dirname(path), exist_ok=True)
+    with open(path, 'w', encoding='utf-8') as file:
+        json.dump(value, file, indent=1, ensure_ascii=False)
+        file.write('\n')
+
+
+def product(index, name, price):
+    return {'productId': 'p-' + name, 'inAppId': name + '.full', 'liteProductId': name + '-lite', 'productIndex': str(index), 'price': str(price),
+            'bundleName': name, 'storeUrl': '', 'standaloneId': '', 'minVersion': '1.0', 'resourcesVersion': VERSION,
+            'available': True, 'visible': True, 'isInAppPurchase': True}
+
+
+def paint(figure, folder, file):
+    """Tablets and phones show the same picture."""
+    os.makedirs(os.path.join(folder, 'ipad'), exist_ok=True)
+    save_png(render(furniture.FIGURES[figure]()), os.path.join(folder, 'ipad', file))
+    if not os.path.lexists(os.path.join(folder, 'iphone')):
+        os.symlink('ipad', os.path.join(folder, 'iphone'))
+
+
+def pack(name):
+    """Pages and pictures are one package, sounds another."""
+    title = os.path.join(STORE, 'files', name, 'Resources/obb/assets')
+    for part in sorted(os.listdir(title)):
+        package = 'sounds' if part == 'sounds' else 'main'
+        assets = os.path.join(BUCKET, name, 'Resources', VERSION, 'obb/full/%s.%s.%s.obb/assets' % (package, VERSION, name))
+        os.makedirs(assets, exist_ok=True)
+        os.symlink(os.path.relpath(os.path.join(title, part), assets), os.path.join(assets, part))
+
+
+shutil.rmtree(CATALOGUE, ignore_errors=True)
+write(os.path.join(CATALOGUE, 'products/default.json'), {'success': True, 'message': '', 'content': {
+    'list': [product(i, name, price) for i, (name, (price, _)) in enumerate(TITLES.items())]}})
+write(os.path.join(STORE, 'prices.json'), {name + '.full': price for name, (price, _) in TITLES.items()})
+for name, (_, texts) in TITLES.items():
+    for language, (title, subhead, description) in texts.items():
+        write(os.path.join(CATALOGUE, 'details/p-%s_%s.json' % (name, language)), {'success': True, 'content': {
+            'productId': 'p-' + name, 'title': title, 'subhead': subhead, 'description': description, 'language': language}})
+    paint('cover_' + name, os.path.join(BUCKET, name, 'Resources', VERSION), 'Icon.png')
+    pack(name)
+for language in (EN, ES):
+    for kind in ('play', 'soon', 'buy'):
+        paint('stripe_%s_%s' % (kind, language[:2].lower()), os.path.join(BUCKET, 'Stripes', language), kind + '.png')
