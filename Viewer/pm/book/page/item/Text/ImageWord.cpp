@@ -78,6 +78,11 @@ void ImageWord::setOpacity(std::uint8_t opacity) {
         if (text) text->setOpacity(opacity);
 }
 
+void ImageWord::setColor(Color3 color) {
+    Word::setColor(color);
+    if (image && image->getBaseImage()) image->getBaseImage()->setColor(color);
+}
+
 EngineActions ImageWord::runBaseAction(const Ptr<engine::Action>& action) {
     return image ? image->runBaseAction(action) : EngineActions();
 }

@@ -20,6 +20,7 @@ public:
 
     void setVisible(bool visible) override;
     void setOpacity(std::uint8_t opacity) override;
+    void setColor(Color3 color) override;
     EngineActions runBaseAction(const Ptr<engine::Action>& action) override;
     void stopAllBaseActions() override;
     std::vector<PageItem*> getOrderedItems() override;

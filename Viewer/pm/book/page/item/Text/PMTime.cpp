@@ -1,12 +1,11 @@
 #include "Viewer/pm/book/page/item/Text/PMTime.h"
 
-#include "utility/Clock.h"
 #include "utility/Log.h"
 #include "utility/StringUtil.h"
 
 namespace pagemoor {
 
-using kiv::util::Clock;
+using kiv::util::Stopwatch;
 using kiv::util::StringUtil;
 using kiv::util::log::Log;
 
@@ -43,16 +42,15 @@ std::string PMTime::getTimerText(std::int64_t seconds) const {
 }
 
 void PMTime::startTime() {
-    start = Clock::seconds();
-    if (pauseStart) pauseStart = start;
+    watch.start();
     running = true;
     showTime(std::max<std::int64_t>(0, countdownFrom));
 }
 
 void PMTime::update(float dt) {
     Text::update(dt);
-    if (!running || pauseStart) return;
-    std::int64_t passed = Clock::seconds() - start;
+    if (!running || watch.isResting()) return;
+    std::int64_t passed = watch.getTime();
     std::int64_t shown = isCountdown() ? std::max<std::int64_t>(0, countdownFrom - passed)
                                        : std::min<std::int64_t>(passed, longest);
     showTime(shown);
@@ -64,38 +62,23 @@ void PMTime::update(float dt) {
 
 void PMTime::pause() {
     Text::pause();
-    pagePaused = true;
-    pauseTimer();
+    pauseTimer(Stopwatch::Page);
 }
 
 void PMTime::resume() {
     Text::resume();
-    pagePaused = false;
-    resumeTimer();
+    resumeTimer(Stopwatch::Page);
 }
 
-void PMTime::onApplicationDidEnterBackground() {
-    inBackground = true;
-    pauseTimer();
+void PMTime::onApplicationDidEnterBackground() { pauseTimer(Stopwatch::App); }
+void PMTime::onApplicationDidEnterForeground() { resumeTimer(Stopwatch::App); }
+
+void PMTime::pauseTimer(Stopwatch::Rest why) {
+    if (watch.pause(why)) Log::WriteInfo("PMTime::pauseTimer");
 }
 
-void PMTime::onApplicationDidEnterForeground() {
-    inBackground = false;
-    resumeTimer();
-}
-
-void PMTime::pauseTimer() {
-    if (pauseStart) return;
-    Log::WriteInfo("PMTime::pauseTimer");
-    pauseStart = Clock::seconds();
-}
-
-void PMTime::resumeTimer() {
-    if (!pauseStart || pagePaused || inBackground) return;
-    std::int64_t rest = Clock::seconds() - *pauseStart;
-    Log::WriteInfo("PMTime::resumeTimer: deltaT=" + std::to_string(rest));
-    start += rest;
-    pauseStart.reset();
+void PMTime::resumeTimer(Stopwatch::Rest why) {
+    if (auto rest = watch.resume(why)) Log::WriteInfo("PMTime::resumeTimer: deltaT=" + std::to_string(*rest));
 }
 
 } // namespace pagemoor

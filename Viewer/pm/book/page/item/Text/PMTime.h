@@ -2,8 +2,8 @@
 
 #include "DTO/game/DTOPMTime.h"
 #include "Viewer/pm/book/page/item/Text/Text.h"
-
-#include <optional>
+#include "utility/Clock.h"
+#include "utility/Stopwatch.h"
 
 namespace pagemoor {
 
@@ -35,17 +35,16 @@ protected:
 private:
     bool isCountdown() const { return countdownFrom > 0; }
     void showTime(std::int64_t seconds) { updateText(getTimerText(seconds)); }
-    void pauseTimer();
-    void resumeTimer();
+    void pauseTimer(kiv::util::Stopwatch::Rest why);
+    void resumeTimer(kiv::util::Stopwatch::Rest why);
 
     static int instances;
 
     const std::int64_t countdownFrom;
     const bool displayMinutes;
     const std::string finishActionId;
-    bool running = false, pagePaused = false, inBackground = false;
-    std::int64_t start = 0; ///< moved on by every rest
-    std::optional<std::int64_t> pauseStart;
+    bool running = false;
+    kiv::util::Stopwatch watch{kiv::util::Clock::seconds};
 };
 
 } // namespace pagemoor

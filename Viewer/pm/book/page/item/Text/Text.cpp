@@ -37,6 +37,7 @@ std::string textByCode(const std::string& code) {
 Text::Text(Ptr<DTOText> description)
     : PageItem(description), wordDescription(description->getDtoTextWord()),
       onlySpaceAsDelimiter(description->getOnlySpaceAsDelimiter()) {
+    addChild(look);
     if (!wordDescription) wordDescription = make<DTOTextWord>();
     initStyle(*description);
     if (auto font = findFont(*description)) {
@@ -76,7 +77,6 @@ void Text::updateText(const std::string& newText) {
 // --- Words
 
 void Text::showText(std::string newText) {
-    int opacity = words.empty() ? -1 : words.front()->getOpacity();
     for (const auto& word : std::exchange(words, {})) removeChild(word.get());
     text = std::move(newText);
     shownText.clear();
@@ -98,8 +98,7 @@ void Text::showText(std::string newText) {
     }
     while (shownText.ends_with(' ')) shownText.pop_back();
     placeWords(std::move(row));
-    // A clock that has faded away does not come back with the next second.
-    if (opacity >= 0) setOpacity(std::uint8_t(opacity));
+    for (const auto& word : words) look->applyTo(*word);
 }
 
 Ptr<Word> Text::createTextWord(const FontByWord& word) {
@@ -135,21 +134,39 @@ void Text::setVisible(bool visible) {
     for (const auto& word : words) word->setVisible(visible);
 }
 
-void Text::setOpacity(std::uint8_t opacity) {
-    for (const auto& word : words) word->setOpacity(opacity);
-}
+void Text::setOpacity(std::uint8_t opacity) { look->setOpacity(opacity); }
 
 EngineActions Text::runBaseAction(const Ptr<engine::Action>& action) {
-    EngineActions running;
-    for (const auto& word : words) {
-        auto started = word->runBaseAction(action->copy());
-        running.insert(running.end(), started.begin(), started.end());
-    }
-    return running;
+    look->takeColor();
+    return {look->runAction(action)};
 }
 
-void Text::stopAllBaseActions() {
-    for (const auto& word : words) word->stopAllBaseActions();
+void Text::stopAllBaseActions() { look->stopAllActions(); }
+
+void Text::Look::setOpacity(std::uint8_t opacity) {
+    Node::setOpacity(opacity);
+    for (const auto& word : text.words) word->setOpacity(opacity);
+}
+
+void Text::Look::setColor(Color3 color) {
+    Node::setColor(color);
+    tinted = true;
+    for (const auto& word : text.words) word->setColor(color);
+}
+
+void Text::Look::setRotation(float degrees) {
+    Node::setRotation(degrees);
+    for (const auto& word : text.words) word->setRotation(degrees);
+}
+
+void Text::Look::takeColor() {
+    if (!tinted && !text.words.empty()) Node::setColor(text.words.front()->getColor());
+}
+
+void Text::Look::applyTo(Word& word) const {
+    word.setOpacity(getOpacity());
+    if (tinted) word.setColor(getColor());
+    if (getRotation() != 0) word.setRotation(getRotation());
 }
 
 std::vector<PageItem*> Text::getOrderedItems() {

@@ -45,6 +45,22 @@ protected:
     Ptr<DTOTextWord> wordDescription; ///< shared by all words
 
 private:
+    /// What fades, tints and turns the text does so to this; the words follow, those too that come meanwhile.
+    class Look : public engine::Node {
+    public:
+        explicit Look(const Text& text) : text(text) {}
+        void setOpacity(std::uint8_t opacity) override;
+        void setColor(Color3 color) override;
+        void setRotation(float degrees) override;
+        /// As the words are until something tints them.
+        void takeColor();
+        void applyTo(Word& word) const;
+
+    private:
+        const Text& text;
+        bool tinted = false;
+    };
+
     void initStyle(const DTOText& description);
     void showText(std::string text);
     void placeWords(std::vector<LineLayout::Item> row);
@@ -52,6 +68,7 @@ private:
 
     std::string text, shownText;
     std::vector<Ptr<Word>> words;
+    Ptr<Look> look = make<Look>(*this);
     std::string defaultFontName;
     bool onlySpaceAsDelimiter;
     LineLayout::Style style;

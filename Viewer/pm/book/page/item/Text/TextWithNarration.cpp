@@ -6,11 +6,11 @@
 #include "Viewer/pm/book/ProductManager.h"
 #include "Viewer/pm/book/ProductMonitor.h"
 #include "platform/android/PMAudioManager.h"
-#include "utility/Clock.h"
 
 namespace pagemoor {
 
 using kiv::util::Clock;
+using kiv::util::Stopwatch;
 
 namespace {
 
@@ -89,7 +89,7 @@ void TextWithNarration::startReading() {
     wordsRead.assign(wordsRead.size(), false);
     state = State::Reading;
     finishedWords = 0;
-    elapsed = 0;
+    watch.start();
     if (mode == ENarration::None)
         scheduleOnce(finishInSilence, estimateDuration(), [this](float) { finishReading(); });
     else
@@ -99,11 +99,13 @@ void TextWithNarration::startReading() {
 void TextWithNarration::update(float dt) {
     Text::update(dt);
     if (state != State::Reading || mode != ENarration::File) return;
-    elapsed += dt;
+    float elapsed = float(watch.getTime()) / 1e6f;
     for (std::size_t i = 0; i < std::min(wordTimes.size(), wordsRead.size()); ++i) {
         float wait = wordTimes[i] - elapsed;
         if (!wordsRead[i] && wait > -late && wait < early) readWord(int(i));
     }
+    // The last word may have been missed.
+    if (state == State::Reading && elapsed >= estimateDuration()) finishReading();
 }
 
 void TextWithNarration::readWord(int index) {
@@ -129,6 +131,7 @@ void TextWithNarration::stopReading(bool finished) {
 
 void TextWithNarration::pause() {
     Text::pause();
+    watch.pause(Stopwatch::Page);
     if (state != State::Reading) return;
     state = State::Paused;
     if (mode != ENarration::None) PMAudioManager::sharedInstance().narration.pause();
@@ -136,13 +139,17 @@ void TextWithNarration::pause() {
 
 void TextWithNarration::resume() {
     Text::resume();
+    watch.resume(Stopwatch::Page);
     if (state != State::Paused) return;
     state = State::Reading;
     if (mode != ENarration::None) PMAudioManager::sharedInstance().narration.resume();
 }
 
+void TextWithNarration::onApplicationDidEnterBackground() { watch.pause(Stopwatch::App); }
+void TextWithNarration::onApplicationDidEnterForeground() { watch.resume(Stopwatch::App); }
+
 void TextWithNarration::onExit() {
-    if (state == State::Reading) stopReading();
+    if (state == State::Reading || state == State::Paused) stopReading();
     if (!narrationFile.empty()) PMAudioManager::sharedInstance().effects.release(bookPath(narrationFile));
     Text::onExit();
 }

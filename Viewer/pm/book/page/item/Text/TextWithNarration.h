@@ -4,6 +4,8 @@
 #include "Viewer/pm/book/Product.h"
 #include "Viewer/pm/book/page/item/Text/Text.h"
 #include "Viewer/pm/book/page/item/Text/TextWordWithNarration.h"
+#include "utility/Clock.h"
+#include "utility/Stopwatch.h"
 
 #include <map>
 
@@ -44,6 +46,8 @@ public:
     void pause() override;
     void resume() override;
     void onExit() override;
+    void onApplicationDidEnterBackground() override;
+    void onApplicationDidEnterForeground() override;
 
 protected:
     void initWithDTO() override;
@@ -69,7 +73,8 @@ private:
     std::vector<bool> wordsRead;
     int finishedWords = 1;
     State state = State::NotStarted;
-    float elapsed = 0;
+    /// As the sound plays on while a frame takes long, so does this.
+    kiv::util::Stopwatch watch{kiv::util::Clock::microseconds};
 };
 
 } // namespace pagemoor

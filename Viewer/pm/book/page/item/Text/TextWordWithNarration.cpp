@@ -79,6 +79,12 @@ void TextWordWithNarration::setOpacity(std::uint8_t opacity) {
         if (label) label->setOpacity(opacity);
 }
 
+void TextWordWithNarration::setColor(Color3 color) {
+    TextWord::setColor(color);
+    for (const auto& label : {afterReadingLabel, strokeLabel})
+        if (label) label->setColor(color);
+}
+
 bool TextWordWithNarration::pageitemOnTouchBegan(Point point) {
     TextWord::pageitemOnTouchBegan(point);
     auto text = cast<TextWithNarration>(owner.lock());

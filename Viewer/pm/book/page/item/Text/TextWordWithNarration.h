@@ -25,6 +25,7 @@ public:
 
     EngineActions runBaseAction(const Ptr<engine::Action>& action) override;
     void setOpacity(std::uint8_t opacity) override;
+    void setColor(Color3 color) override;
     bool pageitemOnTouchBegan(Point point) override;
 
 private:

@@ -37,6 +37,7 @@ TextWord::TextWord(Text& text, Ptr<DTOTextWord> description, const FontByWord& w
     const auto face = font ? font->main : plainFace(description->getFontForText());
     if (font) wordScale = face.getScale(), fontOffset = face.offsetY;
     label = addLabel(face);
+    if (label) Node::setColor(label->getColor());
     setContentSize(label ? label->getContentSize() * wordScale : Size());
 }
 
@@ -62,6 +63,7 @@ void TextWord::setOpacity(std::uint8_t opacity) {
 }
 
 void TextWord::setColor(Color3 color) {
+    Word::setColor(color);
     if (label) label->setColor(color);
 }
 
