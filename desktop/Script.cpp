@@ -36,7 +36,7 @@ Place placeOnScreen(const engine::Node& node) {
     Place place;
     place.middle = toWorld({size.width / 2, size.height / 2});
     place.size = {toWorld({size.width, 0}).distance(corner), toWorld({0, size.height}).distance(corner)};
-    for (const engine::Node* n = &node; n; n = n->getParent()) place.visible &= n->isVisible();
+    place.visible = node.isShown();
     return place;
 }
 

@@ -38,12 +38,6 @@ std::string firstCharacters(std::string_view text, std::size_t count) {
     return std::string(text.substr(0, text.size() - rest.size()));
 }
 
-bool isShown(const Node* node) {
-    for (; node; node = node->getParent())
-        if (!node->isVisible()) return false;
-    return true;
-}
-
 } // namespace
 
 EditBox::EditBox(Size size, Ptr<Node> back) : background(std::move(back)), window(new ClippingNode) {
@@ -228,7 +222,7 @@ bool EditBox::isUnder(const Touch& touch) const {
     return Rect({}, getContentSize()).contains(convertToNodeSpace(touch.getLocation()));
 }
 
-bool EditBox::touchBegan(const Touch& touch) { return enabled && isShown(this) && isUnder(touch); }
+bool EditBox::touchBegan(const Touch& touch) { return enabled && isShown() && isUnder(touch); }
 
 void EditBox::touchEnded(const Touch& touch) {
     if (isUnder(touch)) open();

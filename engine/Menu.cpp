@@ -91,9 +91,7 @@ void Menu::press(Ptr<MenuItem> item) {
 }
 
 bool Menu::touchBegan(const Touch& touch) {
-    for (Node* node = this; node; node = node->getParent())
-        if (!node->isVisible()) return false;
-    if (held) return false;
+    if (held || !isShown()) return false;
     press(itemAt(touch.getLocation()));
     return held = bool(pressed);
 }

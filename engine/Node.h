@@ -63,6 +63,8 @@ public:
     virtual void setContentSize(Size size);
     bool isVisible() const { return visible; }
     virtual void setVisible(bool v) { visible = v; }
+    /// Visible with all that it lies in.
+    bool isShown() const { return visible && (!parent || parent->isShown()); }
     std::uint8_t getOpacity() const { return opacity; }
     virtual void setOpacity(std::uint8_t o) { opacity = o; }
     Color3 getColor() const { return color; }

@@ -278,8 +278,12 @@ TEST_F(Popups, StayOutOfTheWayWhileTheyAreClosed) {
     auto inner = describeOpener("inner", 0);
     inner->setPmModalLayer(describeModalLayer());
     inner->setDepth(10);
-    add(describeOpener("outer", 100))->getPmPopup()->getPopupWindows().front()->addToItems(inner);
+    auto popup = add(describeOpener("outer", 100))->getPmPopup();
+    popup->getPopupWindows().front()->addToItems(inner);
+    popup->setScaleWindow(0.2f);
     showPage();
+    EXPECT_TRUE(findPageItem("outer 0")->isShown()); // in small
+    EXPECT_FALSE(findPageItem("outer 1")->isShown());
     tap({110, 110});
     frames(20);
     tap(button);

@@ -42,7 +42,7 @@ void PMPopup::onEnter() {
     for (const auto& window : windows) window->setVisible(false);
     makeCurrent(currentIndex);
     if (!currentWindow) return;
-    currentWindow->setVisible(!isClosed());
+    currentWindow->setVisible(true); // a closed popup may show in small
     popupChanged();
 }
 
