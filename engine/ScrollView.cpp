@@ -2,8 +2,6 @@
 
 #include "engine/Renderer.h"
 
-#include <cmath>
-
 namespace engine {
 
 ScrollView::ScrollView(Size viewSize) : viewSize(viewSize) {
@@ -13,45 +11,40 @@ ScrollView::ScrollView(Size viewSize) : viewSize(viewSize) {
 
 void ScrollView::setContentOffset(Point offset) {
     content->setPosition(offset);
-    state = State::Still;
+    atRest = true;
 }
 
 bool ScrollView::touchBegan(const Touch& touch) {
     Point p = convertToNodeSpace(touch.getLocation());
     if (viewSize.isEmpty() || !Rect({}, viewSize).contains(p)) return false;
-    state = State::Dragged;
-    sinceFrame = velocity = {};
+    atRest = false;
+    glide.hold();
     return true;
 }
 
 void ScrollView::touchMoved(const Touch& touch) {
     Point way = convertToNodeSpace(touch.getLocation()) - convertToNodeSpace(touch.getPreviousLocation());
     if (viewSize.isEmpty() || !way.isFinite()) return;
-    state = State::Dragged;
-    sinceFrame += way;
+    if (atRest || !glide.isHeld()) glide.hold();
+    atRest = false;
+    glide.drag(way);
     // Past its ends the content follows reluctantly.
     scroll(getNearestEnd() == getContentOffset() ? way : way / 2);
 }
 
-void ScrollView::touchEnded(const Touch&) {
-    if (state == State::Dragged) state = State::Gliding;
-}
+void ScrollView::touchEnded(const Touch&) { glide.letGo(); }
 
 void ScrollView::update(float dt) {
-    if (dt <= 0 || state == State::Still) return;
-    if (state == State::Dragged) {
-        velocity = std::exchange(sinceFrame, {}) / dt;
-        return;
-    }
+    if (dt <= 0 || atRest) return;
+    Point way = glide.step(dt);
+    if (glide.isHeld()) return;
     Point end = getNearestEnd(), home = end - getContentOffset();
     if (home != Point()) {
-        velocity = {};
+        glide.stop();
         content->setPosition(home.length() < 1 ? end : getContentOffset() + home * std::min(1.0f, dt * 12));
-    } else if (velocity.length() > 10) {
-        scroll(velocity * dt);
-        velocity = velocity * std::pow(0.95f, dt * 60);
     } else {
-        state = State::Still;
+        scroll(way);
+        atRest = way == Point();
     }
 }
 

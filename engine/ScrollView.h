@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/Glide.h"
 #include "engine/Node.h"
 #include "engine/Touch.h"
 
@@ -45,9 +46,8 @@ private:
     Ptr<Node> content = make<Node>();
     Size viewSize;
     Direction direction = Direction::Both;
-    enum class State { Still, Dragged, Gliding } state = State::Still;
-    Point sinceFrame; ///< the finger's way since the last frame
-    Point velocity;   ///< points a second
+    Glide<Point> glide;
+    bool atRest = true;
 };
 
 } // namespace engine

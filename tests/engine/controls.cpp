@@ -74,6 +74,25 @@ TEST_F(MenuTest, GoesWithItsSceneFromInsideACallback) {
 
 // --- Scroll view
 
+TEST(Glide, GoesAsFarWhateverAFrameTakes) {
+    auto glide = [](int framesASecond) {
+        Glide<float> glide(1.05f);
+        float dt = 1 / float(framesASecond), way = 0;
+        glide.hold();
+        for (int i = 0; i < framesASecond / 2; ++i) {
+            glide.drag(600 * dt);
+            glide.step(dt);
+        }
+        glide.letGo(0.25f);
+        EXPECT_NEAR(glide.getSpeed(), 2.5f, 0.001f);
+        while (glide.isMoving()) way += glide.step(dt);
+        return way;
+    };
+    EXPECT_NEAR(glide(60), 2.5f * 21 - 2, 1);
+    EXPECT_NEAR(glide(30), glide(60), 1);
+    EXPECT_NEAR(glide(120), glide(60), 1);
+}
+
 TEST_F(ControlTest, ScrollViewFollowsGlidesAndComesBack) {
     auto view = make<ScrollView>(Size{100, 50});
     view->setContentSize({300, 50});

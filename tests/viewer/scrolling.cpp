@@ -3,11 +3,15 @@
 #include "DTO/item/DTOTouchableArea.h"
 #include "DTO/motion/DTOScroll.h"
 #include "DTO/text/DTOTextWord.h"
+#include "DTO/widget/DTOCheckBox.h"
 #include "DTO/widget/DTOItemScroll.h"
+#include "DTO/widget/DTOTextBox.h"
+#include "Viewer/pm/book/page/item/form/CheckBox.h"
 #include "Viewer/pm/book/page/item/scroll/ItemScroll.h"
 #include "Viewer/pm/book/page/item/scroll/PMDescription.h"
+#include "Viewer/pm/book/page/item/scroll/PMScroll.h"
 #include "Viewer/pm/book/page/item/scroll/PMScrollContainerSnap.h"
-#include "Viewer/pm/book/page/item/touch/PMScroll.h"
+#include "engine/EditBox.h"
 #include "tests/viewer/PageStage.h"
 
 using namespace pagemoor;
@@ -155,6 +159,77 @@ TEST_F(Scrolling, TurnsAViewAtATime) {
     EXPECT_EQ(placeOf("only").x, 50);
 }
 
+TEST_F(Scrolling, TurnsViewsUpAndDownWhereverItStands) {
+    useVertical();
+    auto container = addContainer();
+    container->setPositionY(200);
+    container->setItems(describeItems(9, {0, -100}));
+    showPage();
+    auto turn = [&](ETranslationDirection direction) {
+        find().translateScroll(direction);
+        frames(6);
+    };
+    turn(ETranslationDirection::Up);
+    turn(ETranslationDirection::Up); // two quick taps are two views
+    frames(120);
+    EXPECT_NEAR(placeOf("0").y, 250 + 600, 0.01);
+    turn(ETranslationDirection::Up);
+    for (int i = 0; i < 4; ++i) turn(ETranslationDirection::Down);
+    frames(120);
+    EXPECT_NEAR(placeOf("0").y, 250, 0.01);
+}
+
+TEST_F(Scrolling, TakesNoDragForATap) {
+    useHorizontal();
+    auto container = addContainer();
+    auto list = describeItems(4);
+    container->addToDtoActionList(list[0]->getDtoActionList().front()->copy());
+    container->getDtoActionList().front()->setId("tap container");
+    auto check = make<DTOCheckBox>();
+    placeBox(*check, "check", {200, 50}, {100, 60});
+    auto field = make<DTOTextBox>();
+    placeBox(*field, "field", {500, 100}, {100, 60});
+    list.insert(list.end(), {check, field});
+    container->setItems(list);
+    auto beside = describeItems(1, {})[0];
+    beside->setId("beside");
+    beside->setPositionX(500);
+    beside->setPositionY(100);
+    beside->getDtoActionList().front()->setId("tap beside");
+    items.insert(items.begin(), beside);
+    showPage();
+
+    fling({250, 250}, {210, 250}); // on an item that comes along
+    frames(60);
+    float gone = placeOf("0").x - 100;
+    EXPECT_LT(gone, -39);
+    EXPECT_EQ(placeOf("1").y, 250);
+    fling({20, 150}, {60, 150}); // beside the items
+    frames(60);
+    EXPECT_EQ(placeOf("container"), Point(0, 0));
+
+    float before = placeOf("check").x;
+    press({before, 50});
+    move({before, 50}, {before - 30, 50});
+    EXPECT_NEAR(placeOf("check").x, before - 30, 0.01);
+    release({before - 30, 50});
+    frames(60);
+    EXPECT_EQ(find<CheckBox>("check").getValue(), "false");
+
+    auto tap = [&](Point p) {
+        press(p);
+        release(p);
+        frames(5);
+    };
+    find().slideItems({500 - placeOf("field").x, 0}, 0);
+    tap(placeOf("field")); // not in view: what is there instead is meant
+    EXPECT_FALSE(engine::EditBox::getOpen());
+    EXPECT_EQ(placeOf("beside").y, 107);
+    find().slideItems({-200, 0}, 0);
+    tap(placeOf("field"));
+    EXPECT_TRUE(engine::EditBox::getOpen());
+}
+
 TEST_F(Scrolling, IsDraggedByItsBar) {
     useVertical();
     auto container = addContainer();
@@ -229,6 +304,12 @@ TEST_F(Scrolling, MovesAStripOfItems) {
     strip->setItemHeight(100);
     strip->setDtoTouchMove(make<DTOScroll>());
     strip->setItems(describeItems(3));
+    auto bar = make<DTOItemScrollBar>();
+    placeBox(*bar, "bar", {700, 100}, {20, 50}); // beside the strip
+    bar->setLowYLimit(0);
+    bar->setHighYLimit(100);
+    bar->setDtoTouchMove(make<DTOScroll>());
+    strip->setScrollBar(bar);
     for (const auto& item : strip->getItems()) item->setPositionX(0), item->setPositionY(0);
     items = {strip};
     showPage();
@@ -243,6 +324,12 @@ TEST_F(Scrolling, MovesAStripOfItems) {
     release({100, 50});
     frames(120);
     EXPECT_EQ(offset(), 600 - 920);
+    press({700, 100});
+    move({700, 100}, {700, 50});
+    release({700, 50});
+    frames(120);
+    EXPECT_GT(offset(), 600 - 920);
+    find<ItemScroll>("strip").scrollBy(-1000);
     find<ItemScroll>("strip").hide();
     press({500, 50});
     move({500, 50}, {600, 50}, 2);
@@ -253,6 +340,7 @@ TEST_F(Scrolling, ShowsATextToItsEnd) {
     auto text = make<DTOText>();
     auto word = make<DTOTextWord>();
     word->setFontForText(std::filesystem::path(TEST_DATA "/../../engine/data/blocks.fnt").lexically_normal());
+    word->setDtoShape(make<DTOShapeBoundingBox>());
     text->setDtoTextWord(word);
     text->setText("AAA AAA AAA AAA AAA AAA AAA AAA AAA AAA AAA AAA AAA AAA AAA AAA AAA AAA AAA AAA");
     text->setWidth(40);
@@ -277,6 +365,7 @@ TEST_F(Scrolling, ShowsATextToItsEnd) {
     const auto& words = find<PMDescription>("box").getPopupText()->getText()->getWords();
     EXPECT_EQ(words.front()->getOpacity(), 255);
     EXPECT_EQ(words.back()->getOpacity(), 0);
+    BasePage::setActiveItems(findPageItem("box")->getChildren(), true); // as a popup does when it opens
     press({20, 250});
     move({20, 250}, {20, 400}, 3);
     EXPECT_LT(placeOf("bar").y, 250);

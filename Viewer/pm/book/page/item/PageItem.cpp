@@ -288,46 +288,43 @@ bool PageItem::isUnder(Point point) {
 
 bool PageItem::onTouchBegan(Point point) {
     stopIdleAction();
+    touchBeginPoint = lastTouchPoint = point;
+    scrolled = false;
+    if (auto* scroll = scrollToForwardTo()) scroll->dragBegan(point);
     return pageitemOnTouchBegan(point);
 }
 
-bool PageItem::pageitemOnTouchBegan(Point point) {
+bool PageItem::pageitemOnTouchBegan(Point) {
     if (auto* page = ProductManager::sharedInstance().getCurrentPage())
         page->runActionsMoveFromTouchableArea(id);
     actionDelegate->pauseAndResumeActions(true);
-    touchBeginPoint = lastTouchPoint = point;
-    if (auto* scroll = scrollToForwardTo()) scroll->dragBegan(point);
     return true;
 }
 
 void PageItem::onTouchMoved(Point point) {
-    if (auto* scroll = scrollToForwardTo()) {
-        if (point.distance(touchBeginPoint) > scrollThreshold) forwardingToScroll = true;
-        if (forwardingToScroll) scroll->dragMoved(lastTouchPoint, point);
-    }
+    auto* scroll = scrollToForwardTo();
+    if (scroll || scrollsByDrags()) scrolled |= point.distance(touchBeginPoint) > scrollThreshold;
+    if (scroll && scrolled) scroll->dragMoved(lastTouchPoint, point);
     lastTouchPoint = point;
 }
 
 void PageItem::onTouchEnded(Point point) {
-    if (isUnder(point)) actionDelegate->runAction();
-    endTouch(point);
+    if (isTap(point)) actionDelegate->runAction();
 }
 
-void PageItem::endTouch(Point point) {
+void PageItem::finishTouch(Point point) {
     if (auto* scroll = scrollToForwardTo())
-        forwardingToScroll ? scroll->dragEnded(lastTouchPoint, point) : scroll->dragDropped();
+        scrolled ? scroll->dragEnded(lastTouchPoint, point) : scroll->dragDropped();
     actionDelegate->pauseAndResumeActions(false);
-    forwardingToScroll = false;
 }
 
 void PageItem::onTouchLost() {
     if (auto* scroll = scrollToForwardTo()) scroll->dragDropped();
     actionDelegate->pauseAndResumeActions(false);
-    forwardingToScroll = false;
 }
 
 void PageItem::onTouchPressed() {
-    if (!forwardingToScroll) return;
+    if (!scrolled) return;
     if (auto* scroll = scrollToForwardTo()) scroll->dragPressed();
 }
 

@@ -80,7 +80,7 @@ public:
     /// The page items directly below this one that take part in the order, as they were added.
     virtual std::vector<PageItem*> getOrderedItems() { return {}; }
     /// Answers whether the dispatcher now asks for this item at another moment than before.
-    virtual bool updatePriority(int priority);
+    bool updatePriority(int priority);
     void reorderChild(engine::Node& child, int z) override;
     bool isMarkedForDeletion() const { return markedForDeletion; }
     void markForDeletion() { markedForDeletion = true; }
@@ -123,18 +123,23 @@ public:
     virtual bool collides(float x, float y);
     /// The same for a point of a touch.
     bool isUnder(Point point);
-    virtual bool onTouchBegan(Point point);
+    bool onTouchBegan(Point point);
+    /// What a kind makes of a touch. Answers whether it takes it.
     virtual bool pageitemOnTouchBegan(Point point);
     virtual void onTouchMoved(Point point);
+    /// What a kind makes of the end. `finishTouch` follows.
     virtual void onTouchEnded(Point point);
+    /// Gives back what the touch has taken, whatever the kind of item.
+    void finishTouch(Point point);
     /// Instead of an end, when the touch goes to somebody else after all or the item leaves the scene.
     void onTouchLost();
     /// Every frame while the item is held.
     virtual void onTouchPressed();
     void saveLastTouchLocation(Point inNodeSpace) { lastTouchLocation = inNodeSpace; }
     Point getLastTouchLocation() const { return lastTouchLocation; }
-    /// The finger moved so far that the container around the item scrolls: no longer a tap.
-    bool isForwardingToScroll() const { return forwardingToScroll; }
+    /// Whether a touch that ends there was a tap. One that scrolled something is none, wherever it ends.
+    bool isTap(Point point) { return !scrolled && isUnder(point); }
+    bool hasScrolled() const { return scrolled; }
     /// The clipping area or scroll container that shows only a part of this item.
     ClippingOwner* getClippingOwner() const { return findParent<ClippingOwner>(); }
     bool isInsideClipping() const { return getClippingOwner() != nullptr; }
@@ -165,18 +170,18 @@ public:
 protected:
     /// For kinds that are touched without a described shape: makes the delegate as soon as they have one.
     void initInteractiveDelegate();
-    /// What the end of a touch means besides a tap, for kinds that make something else of taps.
-    void endTouch(Point point);
     /// Words keep their own.
     virtual bool inheritsUDID() const { return true; }
     /// A drag on the item scrolls what it lies in. Scroll bars keep their drags.
     virtual bool forwardsDrags() const { return true; }
+    /// A drag on the item scrolls its own content.
+    virtual bool scrollsByDrags() const { return false; }
     void updatePositionByReferenceItemPosition();
 
     Ptr<DTOPageItem> dto;
     std::unique_ptr<Shape> shape;
     std::unique_ptr<Behavior> behavior;
-    Point touchBeginPoint, lastTouchPoint;
+    Point lastTouchPoint;
 
 private:
     void placeFromDTO();
@@ -192,10 +197,10 @@ private:
     std::unique_ptr<ShaderProgramManager> shaderProgramManager;
     WeakPtr<PageItem> referenceItem;
     kiv::math::edges::OptBoundary edges;
-    Point initialPosition, lastTouchLocation;
+    Point initialPosition, touchBeginPoint, lastTouchLocation;
     double showOrder = 0;
     int depth = 0, previousDepth = 0;
-    bool active = true, touched = false, markedForDeletion = false, forwardingToScroll = false;
+    bool active = true, touched = false, markedForDeletion = false, scrolled = false;
     bool enteredBefore = false;
 };
 

@@ -102,8 +102,7 @@ void BaseButton::showReleased() {
 }
 
 void BaseButton::onTouchEnded(Point point) {
-    // A drag that scrolls what the button lies in is no press.
-    bool counts = pressable && !isForwardingToScroll() && isUnder(point);
+    bool counts = pressable && isTap(point);
     if (pressable || !inactiveImage) showReleased();
     if (counts && selectedImage) {
         show(releasedImage, isSelected());

@@ -19,6 +19,6 @@ bool CheckBox::pageitemOnTouchBegan(Point) {
     return true;
 }
 
-void CheckBox::onTouchEnded(Point) { setChecked(checked); }
+void CheckBox::onTouchEnded(Point) { setChecked(checked != hasScrolled()); }
 
 } // namespace pagemoor

@@ -1,7 +1,6 @@
 #include "Viewer/pm/book/page/item/form/TextBox.h"
 
 #include "DTO/util/PMUtil.h"
-#include "Viewer/pm/book/ProductMonitor.h"
 #include "engine/Files.h"
 #include "engine/NineSlice.h"
 #include "services/PMResourceManager.h"
@@ -55,9 +54,11 @@ TextBox::TextBox(Ptr<DTOTextBox> description)
     editBox->setInputMode(valueOf(description->getInputMode(), modes, editBox->getInputMode()));
     editBox->setInputFlag(valueOf(description->getInputFlag(), flags, editBox->getInputFlag()));
     editBox->setEnabled(description->getEnabled());
-    editBox->setTouchEnabled(ProductMonitor::Get().getIsExecution());
+    editBox->setTouchEnabled(false); // touches reach it as they reach all items
     editBox->setDelegate(this);
     addChild(editBox);
+    if (!getShape()) shapeWithoutDTO();
+    initInteractiveDelegate();
 }
 
 Ptr<TextBox> TextBox::textBoxWithDTO(Ptr<DTOTextBox> dto) { return make<TextBox>(std::move(dto)); }
@@ -67,16 +68,11 @@ void TextBox::clear() {
     value.clear();
 }
 
-void TextBox::setActive(bool active) {
-    PageItem::setActive(active);
-    editBox->setTouchEnabled(active && ProductMonitor::Get().getIsExecution());
-}
+bool TextBox::collides(float x, float y) { return editBox->isShown() && PageItem::collides(x, y); }
 
-bool TextBox::updatePriority(int priority) {
-    bool changed = PageItem::updatePriority(priority);
-    if (!ProductMonitor::Get().getIsExecution() || editBox->getTouchPriority() == priority) return changed;
-    editBox->setTouchPriority(priority);
-    return true;
+void TextBox::onTouchEnded(Point point) {
+    if (isTap(point)) editBox->open();
+    PageItem::onTouchEnded(point);
 }
 
 void TextBox::editBoxTextChanged(engine::EditBox&, const std::string& text) { value = text; }

@@ -17,8 +17,8 @@ public:
     std::string getValue() const override { return value; }
     void clear() override;
 
-    void setActive(bool active) override;
-    bool updatePriority(int priority) override;
+    bool collides(float x, float y) override;
+    void onTouchEnded(Point point) override;
     void editBoxTextChanged(engine::EditBox& box, const std::string& text) override;
     void editBoxReturn(engine::EditBox& box) override;
 

@@ -26,11 +26,10 @@ void MenuOptionsItem::showChosen(bool chosen, std::uint8_t opacityNotChosen) {
 }
 
 void MenuOptionsItem::onTouchEnded(Point point) {
-    bool counts = !isForwardingToScroll() && isUnder(point);
+    bool counts = isTap(point);
     showReleased();
     if (auto held = menu.lock()) held->showChoice();
     if (counts) onButtonPressed();
-    endTouch(point);
 }
 
 void MenuOptionsItem::onButtonPressed() {

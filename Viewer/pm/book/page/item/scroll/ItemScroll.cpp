@@ -10,7 +10,7 @@ ItemScroll::ItemScroll(Ptr<DTOItemScroll> dto)
       itemWidth(dto->getItemWidth()), itemHeight(dto->getItemHeight()),
       itemOffset(float(dto->getItemOffset())),
       horizontal(PMStringUtil::ToLowerCase(dto->getScrollType()) == "horizontal"),
-      view(make<engine::ScrollView>(viewSize)) {
+      view(make<Window>(viewSize)) {
     view->setDirection(horizontal ? engine::ScrollView::Direction::Horizontal
                                   : engine::ScrollView::Direction::Vertical);
     addChild(view);
@@ -115,9 +115,10 @@ bool ItemScroll::collides(float x, float y) {
     return !view->getViewSize().isEmpty() && PageItemContainer::collides(x, y);
 }
 
-bool ItemScroll::checkIfIsInsideVisibleArea(Point world) {
-    return Rect({}, view->getViewSize()).contains(view->convertToNodeSpace(world)) &&
-           (!isInsideClipping() || isTouchOnVisibleArea(world));
+bool ItemScroll::Window::checkIfIsInsideVisibleArea(Point world) {
+    auto* around = findParent<ClippingOwner>();
+    return Rect({}, getViewSize()).contains(convertToNodeSpace(world)) &&
+           (!around || around->checkIfIsInsideVisibleArea(world));
 }
 
 } // namespace pagemoor

@@ -8,8 +8,9 @@
 
 namespace pagemoor {
 
-/// A strip of items, one after the other, seen through a window. It scrolls when it is longer than that.
-class ItemScroll : public PageItemContainer, public ClippingOwner, public IScrollable, public IPopupItem {
+/// A strip of items, one after the other, seen through a window. It scrolls when it is longer than that. Its
+/// scroll bar lies beside the window.
+class ItemScroll : public PageItemContainer, public IScrollable, public IPopupItem {
 public:
     explicit ItemScroll(Ptr<DTOItemScroll> dto);
     static Ptr<ItemScroll> ItemScrollWithDTO(Ptr<DTOItemScroll> dto) {
@@ -44,7 +45,6 @@ public:
     void scrollMoved(const engine::Touch& touch) override;
     void scrollEnded(const engine::Touch& touch) override;
 
-    bool checkIfIsInsideVisibleArea(Point world) override;
     bool collides(float x, float y) override;
     std::vector<PageItem*> getOrderedItems() override { return {scrollBar.get()}; }
     void onEnter() override;
@@ -55,7 +55,16 @@ public:
     void onPopupOpened() override { show(); }
     void onPopupChanged() override { show(); }
 
+protected:
+    bool scrollsByDrags() const override { return shouldScroll(); }
+
 private:
+    /// Clips the strip, but not what else the item has.
+    struct Window : engine::ScrollView, ClippingOwner {
+        using ScrollView::ScrollView;
+        bool checkIfIsInsideVisibleArea(Point world) override;
+    };
+
     float along(Size size) const { return horizontal ? size.width : size.height; }
     float along(Point p) const { return horizontal ? p.x : p.y; }
     Point wayOf(float length) const { return horizontal ? Point{length, 0} : Point{0, length}; }
@@ -66,7 +75,7 @@ private:
     int itemWidth, itemHeight; ///< -1 for each item's own
     float itemOffset;
     bool horizontal;
-    Ptr<engine::ScrollView> view;
+    Ptr<Window> view;
     Ptr<ItemScrollBar> scrollBar;
     float lastOffset = 0; ///< of the strip in the last frame
 };

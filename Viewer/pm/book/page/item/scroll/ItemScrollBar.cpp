@@ -17,25 +17,19 @@ void ItemScrollBar::drag(Point way) {
     if (auto* owner = strip.get()) owner->scrollBy(convertWay(way.y, getRange().height, owner->getTravel()));
 }
 
-void ItemScrollBar::scrollBegan(const engine::Touch&) {
-    sliding = false;
-    velocity = 0;
-}
+void ItemScrollBar::scrollBegan(const engine::Touch&) { glide.hold(); }
 
 void ItemScrollBar::scrollMoved(const engine::Touch& touch) {
     Point way = touch.getLocation() - touch.getPreviousLocation();
     drag(way);
-    velocity = way.y;
+    glide.drag(way.y);
 }
 
-void ItemScrollBar::scrollEnded(const engine::Touch&) { sliding = bool(strip); }
+void ItemScrollBar::scrollEnded(const engine::Touch&) { glide.letGo(strip ? slowing : 0); }
 
 void ItemScrollBar::update(float dt) {
     SlidingSprite::update(dt);
-    if (!sliding) return;
-    velocity *= 0.95f;
-    drag({0, velocity});
-    sliding = std::abs(velocity) > 1;
+    if (float way = glide.step(dt); way != 0) drag({0, way});
 }
 
 } // namespace pagemoor

@@ -1,8 +1,9 @@
 #pragma once
 
 #include "DTO/widget/DTOItemScrollBar.h"
+#include "Viewer/pm/book/page/item/scroll/Scroll.h"
 #include "Viewer/pm/book/page/item/scroll/SlidingSprite.h"
-#include "Viewer/pm/book/page/item/touch/Scroll.h"
+#include "engine/Glide.h"
 
 namespace pagemoor {
 
@@ -28,9 +29,9 @@ public:
 private:
     void drag(Point way);
 
+    static constexpr float slowing = 0.95f;
     WeakPtr<ItemScroll> strip;
-    float velocity = 0; ///< points a frame
-    bool sliding = false;
+    engine::Glide<float> glide{1 / slowing, 1};
 };
 
 } // namespace pagemoor

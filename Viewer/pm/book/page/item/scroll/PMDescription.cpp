@@ -9,14 +9,23 @@ namespace {
 /// How far below the visible range letters still show whole.
 constexpr float descent = 10;
 
+/// A finger on a word scrolls, also when a popup opens and makes all in it active.
+class ScrolledText : public Text {
+public:
+    using Text::Text;
+    static Ptr<Text> textWithDTO(Ptr<DTOText> description) {
+        return build<ScrolledText>(std::move(description));
+    }
+    bool getActive() override { return false; }
+};
+
 } // namespace
 
 // --- The text
 
 PopupText::PopupText(Ptr<DTOPopupText> dto) : PageItem(dto), visibleRange(dto->getVisibleRange()) {
     if (auto description = dto->getText()) {
-        text = Text::textWithDTO(description);
-        text->setActive(false); // a finger on a word scrolls
+        text = ScrolledText::textWithDTO(description);
         addChild(text, text->getDepth());
     }
 }
@@ -64,7 +73,7 @@ void PopupText::scrollWithBar(float way) {
 }
 
 void PopupText::restoreToOriginal() {
-    velocity = 0;
+    glide.stop();
     translationOnYContainer(-scrolled);
 }
 
@@ -72,8 +81,7 @@ void PopupText::restoreToOriginal() {
 
 bool PopupText::pageitemOnTouchBegan(Point point) {
     PageItem::pageitemOnTouchBegan(point);
-    released = false;
-    lastInFrame = point.y;
+    glide.hold();
     return true;
 }
 
@@ -81,25 +89,17 @@ void PopupText::onTouchMoved(Point point) {
     float way = point.y - lastTouchPoint.y;
     PageItem::onTouchMoved(point);
     scrollWithBar(way);
-}
-
-void PopupText::onTouchPressed() {
-    PageItem::onTouchPressed();
-    velocity = lastTouchPoint.y - std::exchange(lastInFrame, lastTouchPoint.y);
+    glide.drag(way);
 }
 
 void PopupText::onTouchEnded(Point point) {
     PageItem::onTouchEnded(point);
-    released = true;
-    velocity /= 10;
+    glide.letGo(0.1f);
 }
 
 void PopupText::update(float dt) {
-    constexpr float standstill = 0.1f;
     PageItem::update(dt);
-    if (!released || std::abs(velocity) <= standstill) return;
-    scrollWithBar(velocity);
-    velocity /= 1.02f;
+    if (float way = glide.step(dt); way != 0) scrollWithBar(way);
 }
 
 // --- The bar

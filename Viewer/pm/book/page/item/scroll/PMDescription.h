@@ -5,6 +5,7 @@
 #include "DTO/widget/DTOScrollBar.h"
 #include "Viewer/pm/book/page/item/Text/Text.h"
 #include "Viewer/pm/book/page/item/scroll/SlidingSprite.h"
+#include "engine/Glide.h"
 
 namespace pagemoor {
 
@@ -24,7 +25,7 @@ public:
     float getScrollable() const { return scrollable; }
     /// As far as there is text.
     void translationOnYContainer(float way);
-    void setVelocity(float pointsPerFrame) { velocity = pointsPerFrame; }
+    void setVelocity(float pointsPerFrame) { glide.setSpeed(pointsPerFrame); }
     /// Back to the first line.
     void restoreToOriginal();
 
@@ -32,9 +33,11 @@ public:
     bool pageitemOnTouchBegan(Point point) override;
     void onTouchMoved(Point point) override;
     void onTouchEnded(Point point) override;
-    void onTouchPressed() override;
     void onEnter() override;
     void update(float dt) override;
+
+protected:
+    bool scrollsByDrags() const override { return scrollable > 0; }
 
 private:
     void scrollWithBar(float way);
@@ -45,9 +48,7 @@ private:
     float visibleRange;
     float top = 0, scrollable = 0; ///< of the text as it came
     float scrolled = 0;
-    float lastInFrame = 0; ///< where the finger was
-    float velocity = 0;    ///< points a frame
-    bool released = false;
+    engine::Glide<float> glide{1.02f};
 };
 
 class ScrollBar : public SlidingSprite {

@@ -1,8 +1,8 @@
 #include "Viewer/pm/book/page/item/scroll/PMScrollContainer.h"
 
 #include "Viewer/pm/book/page/item/ContentClip.h"
+#include "Viewer/pm/book/page/item/scroll/PMScroll.h"
 #include "Viewer/pm/book/page/item/touch/InteractivityDelegate.h"
-#include "Viewer/pm/book/page/item/touch/PMScroll.h"
 #include "engine/Director.h"
 #include "engine/Scheduler.h"
 #include "utility/Log.h"
@@ -97,9 +97,10 @@ void PMScrollContainer::applyTranslation(Point way) {
 }
 
 void PMScrollContainer::translateScroll(ETranslationDirection direction) {
+    // Asked for again on its way, it goes on from where that leads.
     Rect content = getContentRect();
+    content.origin += slide.way;
     Point way;
-    float bottom = convertToWorldSpace({0, 0}).y;
     // Content that fits into the view stays where it is.
     switch (direction) {
     case ETranslationDirection::Left:
@@ -109,31 +110,37 @@ void PMScrollContainer::translateScroll(ETranslationDirection direction) {
         way.x = std::max(0.0f, std::min(viewSize.width, -content.minX()));
         break;
     case ETranslationDirection::Down:
-        way.y = std::min(0.0f, std::max(-viewSize.height, viewSize.height + bottom - content.maxY()));
+        way.y = std::min(0.0f, std::max(-viewSize.height, viewSize.height - content.maxY()));
         break;
-    case ETranslationDirection::Up:
-        way.y = std::max(0.0f, std::min(viewSize.height, bottom - content.minY()));
-        break;
+    case ETranslationDirection::Up: way.y = std::max(0.0f, std::min(viewSize.height, -content.minY())); break;
     default: kiv::util::log::Log::WriteError("Tried to translate scroll with unknown direction.");
     }
     setLimits();
     stopScroll();
+    way += slide.way;
     slideItems(way, std::abs(way.x) / viewSize.width + std::abs(way.y) / viewSize.height);
 }
 
 void PMScrollContainer::slideItems(Point way, float duration) {
     stopSliding();
-    if (way == Point()) return;
-    for (const auto& item : items) {
-        if (duration > 0)
-            slides.push_back(item->runAction(engine::moveBy(duration, way)));
-        else
-            item->setPosition(item->getPosition() + way);
-    }
+    if (items.empty()) return;
+    if (duration > 0)
+        slide = {way, duration};
+    else
+        moveItems(way);
 }
 
-void PMScrollContainer::stopSliding() {
-    for (const auto& slide : std::exchange(slides, {})) engine::Scheduler::shared().drop(*slide);
+void PMScrollContainer::moveItems(Point way) {
+    for (const auto& item : items) item->setPosition(item->getPosition() + way);
+}
+
+void PMScrollContainer::update(float dt) {
+    PageItemContainer::update(dt);
+    if (!(slide.seconds > 0)) return;
+    Point way = slide.way * std::min(1.0f, dt / slide.seconds);
+    slide = {slide.way - way, slide.seconds - dt};
+    moveItems(way);
+    if (slide.seconds <= engine::Task::slack) stopSliding();
 }
 
 // --- The scroll bar
@@ -175,7 +182,7 @@ bool PMScrollContainer::pageitemOnTouchBegan(Point point) {
 
 void PMScrollContainer::onTouchEnded(Point point) {
     PageItemContainer::onTouchEnded(point);
-    pan.release();
+    letGo();
 }
 
 void PMScrollContainer::onExit() {
@@ -206,7 +213,7 @@ void PMScrollContainer::dragMoved(Point from, Point to) {
 }
 
 void PMScrollContainer::dragEnded(Point from, Point to) {
-    onTouchEnded(to);
+    letGo();
     getInteractivityDelegate()->getOnTouchMove()->onTouchEnded(touchFrom(from, to));
 }
 

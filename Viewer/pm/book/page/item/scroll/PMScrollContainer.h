@@ -49,9 +49,9 @@ public:
     void applyTranslation(Point way);
     /// Goes on by one view, but not past the ends.
     void translateScroll(ETranslationDirection direction);
-    /// Moves all items. Ends what else slides them.
+    /// Moves all items, in place of what else slides them.
     void slideItems(Point way, float duration);
-    void stopSliding();
+    void stopSliding() { slide = {}; }
 
     // --- The scroll bar
     /// How far the items go when the bar goes `way`.
@@ -67,6 +67,7 @@ public:
     bool pageitemOnTouchBegan(Point point) override;
     void onTouchEnded(Point point) override;
     void onExit() override;
+    void update(float dt) override;
     void visit(engine::Renderer& renderer, const Affine& parent) override;
 
     // --- Drags that began on an item
@@ -82,12 +83,23 @@ public:
     void onPopupOpened() override { show(); }
     void onPopupChanged() override { show(); }
 
+protected:
+    bool scrollsByDrags() const override { return getScroll(); }
+    /// The finger has left the items.
+    virtual void letGo() { pan.release(); }
+
 private:
+    void moveItems(Point way);
+
     Size viewSize;
     ScrollType scrollType;
     Ptr<PMScrollBar> scrollBar;
     PanHold pan;
-    std::vector<Ptr<engine::Action>> slides;
+    /// What is left of it.
+    struct Slide {
+        Point way;
+        float seconds = 0;
+    } slide;
 };
 
 } // namespace pagemoor

@@ -1,6 +1,6 @@
 #include "Viewer/pm/book/page/item/scroll/PMScrollContainerSnap.h"
 
-#include "Viewer/pm/book/page/item/touch/PMScroll.h"
+#include "Viewer/pm/book/page/item/scroll/PMScroll.h"
 
 namespace pagemoor {
 
@@ -84,8 +84,8 @@ void PMScrollContainerSnap::scaleItem(PageItem& item) const {
 
 // --- Coming to rest
 
-void PMScrollContainerSnap::onTouchEnded(Point point) {
-    PMScrollContainer::onTouchEnded(point);
+void PMScrollContainerSnap::letGo() {
+    PMScrollContainer::letGo();
     if (auto* scroll = getScroll(); scroll && scroll->hasInertia())
         snapPending = true;
     else

@@ -22,8 +22,10 @@ public:
     enum class Among { All, Coming };
     void snapToPosition(float duration, Among among);
 
-    void onTouchEnded(Point point) override;
     void update(float dt) override;
+
+protected:
+    void letGo() override;
 
 private:
     struct Closest {

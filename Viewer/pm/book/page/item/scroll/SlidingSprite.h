@@ -17,6 +17,7 @@ protected:
     template <class Description>
     explicit SlidingSprite(const Ptr<Description>& dto) : Sprite(dto), limits(*dto) {}
     bool forwardsDrags() const override { return false; }
+    bool scrollsByDrags() const override { return true; }
 
 private:
     PlaneLimits limits;

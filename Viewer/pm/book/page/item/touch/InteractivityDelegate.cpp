@@ -96,6 +96,7 @@ void InteractivityDelegate::touchEnded(const engine::Touch& touch) {
 void InteractivityDelegate::end(const engine::Touch& touch) {
     if (!held) return;
     owner.onTouchEnded(touch.getLocation());
+    if (held) owner.finishTouch(touch.getLocation());
     if (held && onTouchMove) onTouchMove->onTouchEnded(touch);
     held.reset();
 }

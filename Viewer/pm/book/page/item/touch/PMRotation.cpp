@@ -4,7 +4,6 @@
 #include "Viewer/pm/book/page/BasePage.h"
 #include "Viewer/pm/book/page/item/action/ActionDelegate.h"
 #include "Viewer/pm/book/page/item/touch/Turn.h"
-#include "utility/Clock.h"
 
 namespace pagemoor {
 
@@ -15,14 +14,15 @@ Point onPage(Point world) {
     return page ? page->convertToPanZoomLayerPoint(world) : world;
 }
 
-double now() { return double(kiv::util::Clock::processorTime()) / 1e6; }
+/// Speeds are given for a second.
+constexpr float inFrame(float speed) { return speed / 60; }
 
 } // namespace
 
 PMRotation::PMRotation(PageItem& owner, const Ptr<DTOPMRotation>& description)
     : OnTouchMove(owner, description),
-      description(description), centre{description->getRotationCenterX(), description->getRotationCenterY()} {
-}
+      description(description), centre{description->getRotationCenterX(), description->getRotationCenterY()},
+      glide(description->getDamping(), inFrame(0.1f)) {}
 
 void PMRotation::turn(float radians) {
     float degrees = kiv::math::radiansToDegrees(radians);
@@ -33,14 +33,15 @@ void PMRotation::onTouchBegan(const engine::Touch& touch) {
     OnTouchMove::onTouchBegan(touch);
     pan.stopPan();
     if (description->getUseAnchorPointAsRotationCenter()) centre = onPage(owner.convertToWorldSpaceAR({}));
-    spinning = false;
+    glide.hold();
     last = lastInFrame = onPage(touch.getLocation());
-    lastTime = now();
 }
 
 void PMRotation::onTouchMoved(const engine::Touch& touch) {
     last = onPage(touch.getLocation());
-    turn(turnBetween(onPage(touch.getPreviousLocation()) - centre, last - centre));
+    float way = turnBetween(onPage(touch.getPreviousLocation()) - centre, last - centre);
+    turn(way);
+    glide.drag(way);
 }
 
 void PMRotation::onTouchPressed() {
@@ -50,22 +51,17 @@ void PMRotation::onTouchPressed() {
     // A turn is whole when the finger comes past the left.
     if (from.x < 0 && to.x < 0 && (from.y < 0) != (to.y < 0))
         owner.getActionDelegate().runActionById(description->getActionOnRotate360o());
-    double time = now(), passed = time - std::exchange(lastTime, time);
-    if (passed > 0) speed = float(turnBetween(from, to) / passed);
 }
 
 void PMRotation::onTouchEnded(const engine::Touch& touch) {
     OnTouchMove::onTouchEnded(touch);
-    constexpr float fastest = 400;
-    speed = std::clamp(speed, -fastest, fastest) / 5;
-    spinning = description->getEnableInertia();
+    constexpr float fastest = inFrame(400);
+    glide.setSpeed(std::clamp(glide.getSpeed(), -fastest, fastest));
+    glide.letGo(description->getEnableInertia() ? 0.2f : 0);
 }
 
 void PMRotation::update(float dt) {
-    constexpr float standstill = 0.1f;
-    if (!spinning || std::abs(speed) <= standstill) return;
-    turn(speed * dt);
-    speed /= description->getDamping();
+    if (float way = glide.step(dt); way != 0) turn(way);
 }
 
 } // namespace pagemoor

@@ -2,6 +2,7 @@
 
 #include "DTO/motion/DTOPMRotation.h"
 #include "Viewer/pm/book/page/item/touch/OnTouchMove.h"
+#include "engine/Glide.h"
 
 namespace pagemoor {
 
@@ -21,9 +22,7 @@ private:
 
     Ptr<DTOPMRotation> description;
     Point centre, last, lastInFrame; ///< in the page's own space, which the reader may move and zoom
-    double lastTime = 0;             ///< of `lastInFrame`, in seconds
-    float speed = 0;                 ///< radians a second
-    bool spinning = false;
+    engine::Glide<float> glide;      ///< in radians
 };
 
 } // namespace pagemoor

@@ -1,11 +1,11 @@
 #include "Viewer/pm/book/page/item/action/IluminateArea.h"
+#include "Viewer/pm/book/page/item/scroll/PMScroll.h"
+#include "Viewer/pm/book/page/item/scroll/Scroll.h"
 #include "Viewer/pm/book/page/item/touch/AnimateByRotation.h"
 #include "Viewer/pm/book/page/item/touch/AnimateWhileTouched.h"
 #include "Viewer/pm/book/page/item/touch/CatapultShooting.h"
 #include "Viewer/pm/book/page/item/touch/Flick.h"
 #include "Viewer/pm/book/page/item/touch/PMRotation.h"
-#include "Viewer/pm/book/page/item/touch/PMScroll.h"
-#include "Viewer/pm/book/page/item/touch/Scroll.h"
 #include "Viewer/pm/book/page/item/touch/SpringEffect.h"
 
 namespace pagemoor {

@@ -4,6 +4,7 @@
 #include "DTO/motion/DTOPMScroll.h"
 #include "DTO/motion/DTOPMVerticalScroll.h"
 #include "Viewer/pm/book/page/item/touch/OnTouchMove.h"
+#include "engine/Glide.h"
 
 namespace pagemoor {
 
@@ -83,11 +84,11 @@ public:
     bool isCircular() const;
     bool hasInertia() const { return inertia; }
     /// No finger holds it.
-    bool isFree() const { return free; }
+    bool isFree() const { return !glide.isHeld(); }
     void setEnabled(bool e) { enabled = e; }
     /// Points a frame.
-    Point getVelocity() const { return velocity; }
-    void setVelocity(Point v) { velocity = v; }
+    Point getVelocity() const { return glide.getSpeed(); }
+    void setVelocity(Point v) { glide.setSpeed(v); }
 
     /// Finds the items' beginning, once until `clear`.
     void setLimits();
@@ -104,7 +105,6 @@ public:
     void onTouchMoved(const engine::Touch& touch) override;
     void onTouchEnded(const engine::Touch& touch) override;
     void onTouchLost() override;
-    void onTouchPressed() override;
     void update(float dt) override;
 
 private:
@@ -115,9 +115,9 @@ private:
     std::unique_ptr<PMVerticalScroll> vertical;
     PMScrollAxis* active = nullptr;         ///< the axis of this gesture, once it is decided
     PMScrollContainer* container = nullptr; ///< the owner, once its limits are known
-    bool inertia, free = true, enabled = true;
-    Point begun, last, lastInFrame; ///< where the finger went down, is, and was in the last frame
-    Point velocity;
+    bool inertia, enabled = true;
+    Point begun; ///< where the finger went down
+    engine::Glide<Point> glide;
 };
 
 } // namespace pagemoor

@@ -1,4 +1,4 @@
-#include "Viewer/pm/book/page/item/touch/PMScroll.h"
+#include "Viewer/pm/book/page/item/scroll/PMScroll.h"
 
 #include "DTO/util/AssertBox.h"
 #include "Viewer/pm/book/page/item/scroll/PMScrollContainer.h"
@@ -9,7 +9,6 @@ namespace pagemoor {
 namespace {
 
 constexpr float slideSeconds = 0.2f;
-constexpr float standstill = 0.1f; ///< points a frame
 
 /// A scroll that did not slow down would never end.
 float slowing(float damping, const char* axis, int line) {
@@ -148,6 +147,7 @@ void PMScroll::takeDecision(Point wholeWay) {
     else if (wholeWay.length() > tellingWay)
         active = std::abs(wholeWay.x) >= std::abs(wholeWay.y) ? static_cast<PMScrollAxis*>(horizontal.get())
                                                               : vertical.get();
+    if (active) glide.setSlowing(active->getDamping());
 }
 
 Point PMScroll::translationItems(Point way) {
@@ -169,7 +169,7 @@ void PMScroll::moveScrollBar(Point way) {
 }
 
 void PMScroll::slideHome() {
-    if (container && active && active->slideHome(*container)) velocity = {};
+    if (container && active && active->slideHome(*container)) glide.stop();
 }
 
 // --- The finger
@@ -179,9 +179,8 @@ void PMScroll::onTouchBegan(const engine::Touch& touch) {
     if (!enabled) return;
     active = nullptr;
     setLimits();
-    free = false;
-    velocity = {};
-    begun = last = lastInFrame = touch.getLocation();
+    glide.hold();
+    begun = touch.getLocation();
 }
 
 void PMScroll::onTouchMoved(const engine::Touch& touch) {
@@ -189,38 +188,27 @@ void PMScroll::onTouchMoved(const engine::Touch& touch) {
     takeDecision(touch.getLocation() - begun);
     // The finger takes the items over from whatever still moves them.
     if (container && active) container->stopSliding();
-    moveScrollBar(translationItems(touch.getLocation() - touch.getPreviousLocation()));
-    last = touch.getLocation();
-}
-
-void PMScroll::onTouchPressed() {
-    OnTouchMove::onTouchPressed();
-    velocity = last - std::exchange(lastInFrame, last);
+    Point way = touch.getLocation() - touch.getPreviousLocation();
+    moveScrollBar(translationItems(way));
+    glide.drag(way);
 }
 
 void PMScroll::onTouchEnded(const engine::Touch& touch) {
     OnTouchMove::onTouchEnded(touch);
     if (!enabled) return;
-    free = true;
-    velocity = inertia ? velocity * 0.25f : Point();
+    glide.letGo(inertia ? 0.25f : 0);
     slideHome();
 }
 
 void PMScroll::onTouchLost() {
     OnTouchMove::onTouchLost();
-    free = true;
-    velocity = {};
+    glide.letGo(0);
     slideHome();
 }
 
-void PMScroll::update(float) {
-    if (!active) return;
-    float speed = std::abs(active == horizontal.get() ? velocity.x : velocity.y);
-    if (free && speed > standstill) {
-        slideHome();
-        moveScrollBar(translationItems(velocity));
-    }
-    velocity = velocity / active->getDamping();
+void PMScroll::update(float dt) {
+    if (glide.isMoving()) slideHome();
+    if (Point way = glide.step(dt); way != Point()) moveScrollBar(translationItems(way));
 }
 
 } // namespace pagemoor

@@ -1,4 +1,4 @@
-#include "Viewer/pm/book/page/item/touch/Scroll.h"
+#include "Viewer/pm/book/page/item/scroll/Scroll.h"
 
 #include "DTO/util/AssertBox.h"
 
