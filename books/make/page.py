@@ -33,6 +33,7 @@ class Book:
 
     def __init__(self, folder, name):
         self.folder, self.name, self.pages = os.path.join(STORE, folder), name, []
+        self.variables = {}  # each with whether it outlives a visit
         self.frames = {}
         sheet = os.path.join(self.folder, 'images/sheet.plist')
         if os.path.exists(sheet):
@@ -105,6 +106,16 @@ class Book:
             items.append(item)
         return items
 
+    def tally(self, name, times, then):
+        """Runs `then` once "NAME one more" ran so many times on this page."""
+        count = name + ' count'
+        self.variables[count] = False
+        to = [action('Action Set Variable', '%s: %d' % (name, i), {'Variable': count, 'Value': i}) for i in range(times + 1)]
+        to[0]['Start On Enter'] = 1
+        to[-1]['Next Action In Sequence'] = then
+        return record('Page Item Container', name + ' tally', {'Action List': to + [action('Variable Equal To Action', name + ' one more', {
+            'Variable': count, 'Variable Values': ''.join('%d;' % i for i in range(times)), 'Variable Actions': ''.join('%s: %d;' % (name, i + 1) for i in range(times))})]})
+
     # ---- pages
 
     def page(self, name, items, music=None, turn='PAGE TURN', kind='Book Page', **attributes):
@@ -167,6 +178,9 @@ class Book:
             paths.append(record('File Path Page', page['Id'], {'File Path Page': path}))
         save(os.path.join(self.folder, 'plists/book/pages.plist'), record('File Path Page List', '', {'Pages File Paths': paths}))
         save(os.path.join(self.folder, 'plists/book/fonts.plist'), self.fonts())
+        if self.variables:
+            save(os.path.join(self.folder, 'plists/book/variables.plist'), record('Variable List', '', {
+                'Variable List': [record('Variable', name, {'Is Persistent': int(stays)}) for name, stays in self.variables.items()]}))
         templates = [i for i, page in enumerate(self.pages) if page['Class'] == 'Template Page']
         if templates:
             save(os.path.join(self.folder, 'plists/book/templates.plist'),

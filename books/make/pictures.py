@@ -14,7 +14,9 @@ from concurrent.futures import ThreadPoolExecutor
 from PIL import Image
 
 HERE = os.path.dirname(os.path.abspath(__file__))
-sys.path.insert(0, os.path.join(HERE, 'art'))
+sys.path.insert(0, HERE)
+from games import all_games  # noqa: E402
+import feast  # noqa: E402
 import furniture  # noqa: E402
 import scenes  # noqa: E402
 from land import EDGE  # noqa: E402
@@ -42,6 +44,19 @@ BOOKS = {
         backgrounds=['shelf'], pictures=('book_hiccups_en book_hiccups_es book_glasses_en book_glasses_es shelf_en shelf_es pip_shy pip_laugh').split(),
         sheet='ui_english ui_english_on ui_spanish ui_spanish_on firefly'.split()),
 }
+
+
+# Every game of the Moon's birthday brings its own.
+GAMES = all_games()
+for name, game in GAMES:
+    if callable(game.BACKGROUND):
+        scenes.BACKGROUNDS[name] = game.BACKGROUND
+    for pressed in (False, True):
+        furniture.figure('stop_%s%s' % (name, '_down' if pressed else ''), 88, 92)(feast.stop_on_map(game, pressed))
+BOOKS['files/party/Resources/obb/assets'] = dict(
+    backgrounds=sorted({'party', 'map', *(name if callable(game.BACKGROUND) else game.BACKGROUND for name, game in GAMES)}),
+    pictures=sorted({*PLAIN[:4], *'party_en party_es moon_cake pip_party won'.split(), *(picture for _, game in GAMES for picture in game.PICTURES)}),
+    sheet='ui_home ui_home_down ui_play ui_play_down ui_map ui_map_down medal'.split() + ['stop_%s%s' % (name, end) for name, _ in GAMES for end in ('', '_down')])
 
 
 def render(picture, sharp=SHARP):

@@ -5,13 +5,15 @@ import subprocess
 import sys
 
 HERE = os.path.dirname(os.path.abspath(__file__))
-sys.path.insert(0, os.path.join(HERE, 'sound'))
+sys.path.insert(0, HERE)
+from games import all_games  # noqa: E402
 import tones  # noqa: E402
 
 STORE = os.path.join(HERE, '..', 'store')
 PLACES = {
     'files/hiccups/Resources/obb/assets/sounds': (list(tones.EFFECTS), ('lullaby', 'tiptoe', 'starlight')),
     'files/glasses/Resources/obb/assets/sounds': (('pop', 'leaves', 'mouse', 'giggle', 'bounce', 'gasp'), ('tiptoe',)),
+    'files/party/Resources/obb/assets/sounds': (sorted({'pop', 'giggle', 'cheer', *(sound for _, game in all_games() for sound in game.SOUNDS)}), ('lullaby', 'tiptoe', 'starlight')),
     'package/sounds': (('pop',), ('starlight',)),
 }
 
@@ -22,12 +24,13 @@ def store(sound, path, *options):
 
 
 def main():
+    known = {**tones.EFFECTS, **tones.GAMES}
     tunes = {name: tune() for name, tune in tones.TUNES.items()}
     for place, (effects, music) in PLACES.items():
         folder = os.path.join(STORE, place)
         os.makedirs(folder, exist_ok=True)
         for name in effects:
-            store(tones.EFFECTS[name], os.path.join(folder, name + '.wav'), '-r', '32000')
+            store(known[name], os.path.join(folder, name + '.wav'), '-r', '32000')
         # Touched in a text, these words answer with the effect.
         for word, name in (('words_en/hic', 'hic'), ('words_es/hip', 'hic')) if 'hic' in effects else ():
             os.makedirs(os.path.dirname(os.path.join(folder, word)), exist_ok=True)

@@ -41,7 +41,15 @@ GLASSES = {
               ES: '"¡Es verdad!", gritó Olga. \\n "Y ahora, ¿quién ha visto mi libro?"'},
 }
 
-BOOKS = {'hiccups': HICCUPS, 'glasses': GLASSES}
+# A text for each game, by the name of its file.
+PARTY = {
+    'party': {EN: 'The Moon has her birthday tonight! \\n Everybody helps. Will you help too?',
+              ES: '¡Esta noche es el cumpleaños de la luna! \\n Todos ayudan. ¿Nos ayudas tú?'},
+    'lamps': {EN: 'It is so dark in the wood. \\n Wake up the lamps!',
+              ES: 'El bosque está muy oscuro. \\n ¡Despierta a los faroles!'},
+}
+
+BOOKS = {'hiccups': HICCUPS, 'glasses': GLASSES, 'party': PARTY}
 
 # Words that are heard as an effect: the Moon speaks them herself.
 EFFECT_WORDS = {'hic': 'hic', 'hip': 'hic'}

@@ -202,6 +202,21 @@ EFFECTS = dict(hic=hic(), hic_small=hic(560), giggle=giggle(), boo=tiny_boo(), f
                bird=chirp(), mouse=squeak(), slurp=slurp(), leaves=leaves(), gasp=gasp(), **{'star%d' % (i + 1): rising_star(i) for i in range(5)})
 
 
+# ---- effects that only games have
+
+def cheer():
+    """Well done: a run up to a chord that rings."""
+    out = np.zeros(int(2.4 * RATE))
+    for at, note, touch in ((0, 72, 0.4), (0.1, 76, 0.4), (0.2, 79, 0.4), (0.32, 84, 0.5), (0.32, 76, 0.3), (0.32, 88, 0.24)):
+        ring = music_box(note, 1.9, touch)
+        i = int(at * RATE)
+        out[i:i + len(ring)] += ring[:len(out) - i]
+    return room(out, 0.22, 1.1)
+
+
+GAMES = dict(cheer=cheer())
+
+
 # ---- tunes ----------------------------------------------------------------------------------------------------------------------------
 
 def play(beats, tempo, voices):

@@ -1,0 +1,61 @@
+#!/usr/bin/python3
+"""The Moon's Birthday: a map with a game at every stop. The games are files of their own in games/."""
+from games import all_games
+from feast import STOPS
+from page import *
+from sound.story import EN, ES
+
+book = Book('files/party/Resources/obb/assets', 'party')
+GAMES = all_games()
+MAP = 1
+
+
+def stop(number, name, game):
+    """Leads to a game; a star sits on it once the game was won."""
+    x, y = STOPS[game.PLACE - 1]
+    book.variables['won ' + name] = True
+    return [book.button('to ' + name, 'stop_' + name, x, y, {'Action On Button Pressed': 'visit ' + name},
+                        [action('Go to Page', 'visit ' + name, {'Index Page': number, 'Sound Effect': 'sounds/pop.wav'})], depth=5),
+            book.sprite(name + ' medal', 'medal', x + 30, y + 30, 6, {'Visible': 0}, actions=[
+                action('Variable Equal To Action', name + ' was won', {'Variable': 'won ' + name, 'Variable Values': 'yes;', 'Variable Actions': name + ' shines;', 'Start On Enter': 1}),
+                action('Fade In', name + ' shines', {'Duration': 0.4})])]
+
+
+def cheers(name):
+    """A big star for whoever won; it leads back to the map."""
+    return book.sprite(name + ' star', 'won', 512, 430, 50, {'Visible': 0, 'Active': 0}, actions=[
+        action('Fade In', name + ' won', {'Duration': 0.25, 'Sound Effect': 'sounds/cheer.wav', 'Simultaneous Actions': '%s star jumps;%s star can be taken;%s is remembered;' % (name, name, name)}),
+        action('Jump', name + ' star jumps', {'Duration': 0.9, 'Height': 60, 'Function Work as By': 1}),
+        action('Activate', name + ' star can be taken'),
+        action('Action Set Variable', name + ' is remembered', {'Variable': 'won ' + name, 'Value': 'yes'}),
+        action('Go to Page', name + ' is over', {'Index Page': MAP, 'Run OnClick': 1, 'Sound Effect': 'sounds/pop.wav'})])
+
+
+def to_map(name):
+    return book.button(name + ' to the map', 'ui_map', 980, 728, {'Bleeding Offset X': 1, 'Action On Button Pressed': name + ' ends'}, [action('Go to Page', name + ' ends', {'Index Page': MAP})])
+
+
+book.page('cover', [
+    book.background('cover', 'party'),
+    *[book.sprite('title ' + short, 'party_' + short, 400, 610, 5, {'Language': language}) for language, short in ((EN, 'en'), (ES, 'es'))],
+    book.sprite('cover moon', 'moon_cake', 800, 470, 1, size=1.2, actions=[hop('cover moon hops', 'giggle')]),
+    book.sprite('cover pip', 'pip_party', 250, 280, 3, actions=[hop('cover pip hops', 'giggle')]),
+    book.button('start', 'ui_play', 540, 240, {'Action On Button Pressed': 'party begins'}, [action('Go to Next Page', 'party begins')]),
+], music='lullaby', Enable_Controls=0)
+
+book.page('map', [
+    book.background('map', 'map'),
+    *[item for number, (name, game) in enumerate(GAMES) for item in stop(MAP + 1 + number, name, game)],
+    *book.reading('party', y=70),
+], music='starlight', Enable_Controls=0)
+
+for name, game in GAMES:
+    attributes = getattr(game, 'ATTRIBUTES', {})
+    place = game.BACKGROUND if isinstance(game.BACKGROUND, str) else name
+    book.page(name, [book.background(name, place), *game.items(book), *book.reading(name), cheers(name), to_map(name)], **{'music': 'tiptoe', **attributes})
+
+book.page('everywhere', [book.button('to the shelf', 'ui_home', 44, 728, {'Bleeding Offset X': -1}, kind='Pause Menu')], kind='Template Page')
+
+last = MAP + len(GAMES)
+book.write({'Initial Story Index': 1, 'Last Story Index': last, 'Last Page Index': last, 'Go To Vuruzuzor After Last Page': 1,
+            'Book Transition Page File': 'images/party.jpg'})
