@@ -32,6 +32,7 @@
 #include "Viewer/pm/book/page/item/scroll/PMDescription.h"
 #include "Viewer/pm/book/page/item/scroll/PMScrollContainer.h"
 #include "Viewer/pm/book/page/item/scroll/PMScrollContainerSnap.h"
+#include "Viewer/pm/book/page/item/store/ConnectionStatus.h"
 #include "Viewer/pm/book/page/item/window/SlideWindowContainer.h"
 #include "platform/android/PlatformSpecifics.h"
 #include "utility/PMStringUtil.h"
@@ -134,6 +135,7 @@ constexpr Kind kinds[] = {
     kind<MenuOptions::menuWithDTO>(),
     kind<TextBox::textBoxWithDTO>(),
     kind<ShowLastPrintscreen::showLastPrintScreenWithDTO>(),
+    kind<ConnectionStatus::connectionStatusWithDTO>(),
     kind<PageItem::createWithDTO>(),
 };
 

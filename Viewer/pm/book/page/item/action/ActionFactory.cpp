@@ -1,3 +1,4 @@
+#include "Viewer/pm/book/page/item/action/Accounts.h"
 #include "Viewer/pm/book/page/item/action/ActionDelegate.h"
 #include "Viewer/pm/book/page/item/action/ActionJump.h"
 #include "Viewer/pm/book/page/item/action/Effects.h"
@@ -133,6 +134,16 @@ constexpr Kind kinds[] = {
     kind<ActionRefreshLastPrintscreen>(),
     kind<ActionZoomTo>(),
     kind<ActionPanTo>(),
+
+    // --- Accounts
+    kind<ActionLogin>(),
+    kind<ActionRegister>(),
+    kind<ActionRegisterSimplified>(),
+    kind<ActionForgotPassword>(),
+    kind<ActionChangePassword>(),
+    kind<ActionLogoff>(),
+    kind<ActionSyncBooks>(),
+    kind<ActionValidateLogin>(),
 
     // --- Conditions
     kind<ActionVerifyIfBadgeIsOwned>(),

@@ -22,8 +22,12 @@ void Form::addField(const Ptr<Field>& field) {
     fields.emplace_back(field.get());
 }
 
+const IFormField* Form::getField(std::size_t field) const {
+    return field < fields.size() ? fields[field].get() : nullptr;
+}
+
 std::string Form::getValue(std::size_t field) const {
-    auto* found = field < fields.size() ? fields[field].get() : nullptr;
+    auto* found = getField(field);
     return found ? found->getValue() : std::string();
 }
 

@@ -14,6 +14,8 @@ public:
     static Ptr<Form> formWithDTO(Ptr<DTOForm> dto);
 
     std::size_t getFieldCount() const { return fields.size(); }
+    /// Null for a field that is not there.
+    const IFormField* getField(std::size_t field) const;
     /// "" for a field that is not there.
     std::string getValue(std::size_t field) const;
     void clearFields();

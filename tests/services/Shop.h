@@ -1,0 +1,118 @@
+#pragma once
+
+#include "engine/Director.h"
+#include "services/IWSResponse.h"
+#include "services/NetworkStatusInterface.h"
+#include "services/RunningBook.h"
+#include "services/catalogue/PMRequestController.h"
+#include "services/download/PMDownloadController.h"
+#include "services/purchase/InAppPurchaseEventController.h"
+#include "tests/platform/JavaSide.h"
+
+#include <chrono>
+#include <thread>
+
+using namespace pagemoor;
+
+/// Writes down what the services tell everybody.
+struct News : PMRequestListener, PMDownloadListener, InAppPurchaseEventListener {
+    void onPriceSuccesfullyRequestedFromStore(const std::string& sku, float price) override {
+        add("price " + sku + ' ' + std::to_string(price).substr(0, 4));
+    }
+    void onInAppPurchaseSuccesfullyRequested(const std::string& sku, float price) override {
+        add("sold for " + sku + ' ' + std::to_string(price).substr(0, 4));
+    }
+    void onSingleProductListRequestSuccess(const BSProducts& products, bool fromCache) override {
+        std::string line = fromCache ? "cached" : "fresh";
+        for (const auto& product : products) line += ' ' + product->productId;
+        add(line);
+    }
+    void onSingleProductListRequestFail(const std::string& message, bool) override {
+        add("no list " + message);
+    }
+    void onProductDetailsRequestSuccess(const Ptr<DTOProductDetails>& details) override {
+        add("details " + details->title + ", " + details->screenshotsFolder);
+    }
+    void onProductDetailsRequestFail(const std::string& message) override { add("no details " + message); }
+    void onAppVersionValidated(bool valid) override { add(valid ? "valid" : "too old"); }
+    void onDownloadSizeKnown(const std::string& id, double size) override {
+        add("size " + id + ' ' + std::to_string(long(size)));
+    }
+    void onDownloadProgress(const DTOProgress& progress) override { came = progress.progress; }
+    void onDownloadFinished(const DTOProgress& progress) override {
+        add("finished " + progress.download->downloadId);
+    }
+    void onDownloadError(const DTOProgress& progress) override {
+        add("failed " + progress.download->downloadId);
+    }
+    void onDownloadListError(const std::string& id) override { add("not listed " + id); }
+    void onTimeout(const std::string& id, const std::string&) override { add("silent " + id); }
+    void onProductListChanged() override { add("changed"); }
+
+    void add(std::string line) { lines.push_back(std::move(line)); }
+    std::vector<std::string> lines;
+    double came = 0;
+};
+
+/// Asks something, and may be gone when it is answered.
+struct Asker : kiv::util::IPtr, IWSResponse {
+    explicit Asker(std::string& answer) : answer(answer) {}
+    using IWSResponse::onSuccess;
+    void onSuccess() override { answer += "yes;"; }
+    void onFailure(const std::string& title, const std::string& message) override {
+        answer += "no " + title + ": " + message + ';';
+    }
+    std::string& answer;
+};
+
+/// A store with a fox in two files, an owl, a kite that is not sold yet, and a hen in a shop of its own.
+class Shop : public JavaSide, public RunningBook {
+protected:
+    Shop() {
+        write("catalogue/products/default.json",
+              R"({"success":true,"message":"","content":{"list":[)" + title("fox", "1.99", "1", true) + ',' +
+                  title("owl", "2.99", "1", true) + ',' + title("kit", "0.99", "1", false) + ',' +
+                  title("hen", "0", "1", true) + "]}}");
+        write("prices.json", R"({"fox.full":1.99,"owl.full":2.99})");
+        pack("fox/Resources/1/obb/full/main.1.fox.obb");
+        pack("fox/Resources/1/obb/full/sounds.1.fox.obb");
+        pack("fox/Resources/2/obb/patch/patch.2.fox.obb");
+        pack("owl/Resources/1/obb/full/main.1.owl.obb");
+        RunningBook::install(this);
+    }
+    ~Shop() override { RunningBook::install(nullptr); }
+    std::string getLanguage() const override { return "EN-US"; }
+    std::string getProductId() const override { return "p-fox"; }
+
+    static std::string title(const std::string& name, const std::string& price, const std::string& version,
+                             bool available) {
+        return R"({"productId":"p-)" + name + R"(","inAppId":")" + name + R"(.full","bundleName":")" + name +
+               R"(","price":")" + price + R"(","minVersion":"1.0","resourcesVersion":")" + version +
+               R"(","visible":true,"available":)" + (available ? "true" : "false") + '}';
+    }
+    /// Puts an archive with "assets/pages/1.plist" on the server.
+    void pack(const std::string& name) {
+        auto file = data / "catalogue/bucket" / name;
+        create_directories(file.parent_path());
+        std::filesystem::path archive = TEST_DATA "/../../desktop/data/title.obb";
+        copy_file(archive.lexically_normal(), file);
+    }
+
+    /// Lets frames pass until something is told that begins so, and answers all that was told until then.
+    std::vector<std::string> waitFor(const std::string& line) {
+        auto end = std::chrono::steady_clock::now() + std::chrono::seconds(20);
+        auto told = [&] {
+            return std::ranges::any_of(news.lines, [&](auto& l) { return l.starts_with(line); });
+        };
+        while (!told() && std::chrono::steady_clock::now() < end) passFrame();
+        EXPECT_TRUE(told()) << line << " never came";
+        return std::exchange(news.lines, {});
+    }
+    void passFrame() {
+        java.deliverAnswers();
+        engine::Director::shared().step(0);
+        std::this_thread::sleep_for(std::chrono::milliseconds(1));
+    }
+
+    News news;
+};

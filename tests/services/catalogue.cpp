@@ -1,0 +1,97 @@
+#include "platform/android/jni/PreferencesJni.h"
+#include "services/UserPreferencesInterface.h"
+#include "services/catalogue/DBResponseManager.h"
+#include "services/catalogue/WSProductInterface.h"
+#include "tests/services/Shop.h"
+
+using testing::ElementsAre;
+using testing::IsEmpty;
+
+namespace {
+
+using Manager = DBResponseManager;
+
+class CatalogueOfTitles : public Shop {};
+
+TEST_F(CatalogueOfTitles, IsThereAtOnceOnTheSecondStart) {
+    WSProductInterface::getSingleProductList();
+    EXPECT_THAT(waitFor("fresh"), ElementsAre("fresh p-fox p-owl p-kit p-hen"));
+    reopen();
+    WSProductInterface::getSingleProductList();
+    EXPECT_THAT(news.lines, ElementsAre("cached p-fox p-owl p-kit p-hen"));
+    EXPECT_THAT(waitFor("fresh"), testing::SizeIs(2));
+
+    write("offline", "");
+    WSProductInterface::getSingleProductList();
+    EXPECT_THAT(waitFor("no list"), ElementsAre("cached p-fox p-owl p-kit p-hen", "no list "));
+    EXPECT_EQ(Manager::getSingleProductFromCacheByProductId("p-owl")->inAppId, "owl.full");
+    // Another folder of data is another device.
+    std::filesystem::remove(data / "preferences.json");
+    reopen();
+    EXPECT_FALSE(Manager::getSingleProductFromCacheByInAppId("owl.full"));
+}
+
+TEST_F(CatalogueOfTitles, ReadsWhateverTheServerSends) {
+    auto read = [&](const std::string& reply) {
+        Manager::parseSingleProductListResponse(reply, true);
+        return std::exchange(news.lines, {}).at(0);
+    };
+    EXPECT_EQ(read(R"({"success":true,"content":{"list":[{"productId":7,"inAppId":"s","bundleName":"b",
+        "resourcesVersion":3,"price":2.5,"visible":"yes","available":"true"},"odd",null,[]]}})"),
+              "fresh 7  ");
+    auto product = Manager::getSingleProductFromCacheByInAppId("s");
+    EXPECT_EQ(product->iconPath, "b/Resources/3/ipad/Icon.png");
+    EXPECT_EQ(product->stripePath, "b/Resources/3/Stripe.png");
+    EXPECT_EQ(product->price, "2.500000");
+    EXPECT_EQ(product->productIndex, -1);
+    EXPECT_FALSE(product->isFree);
+    EXPECT_FALSE(product->visible);
+    EXPECT_TRUE(product->available);
+    EXPECT_THAT(Manager::excludeProductsWithoutMandatoryFields({product}), IsEmpty());
+
+    // The payload may be packed once more. What cannot be read leaves the last list.
+    EXPECT_EQ(read(R"({"success":"true","content":"{\"list\":[{\"productId\":\"p\"}]}"})"), "fresh p");
+    for (const char* reply : {"", "{", "[]", R"({"success":false})", R"({"success":1,"content":{}})"})
+        EXPECT_EQ(read(reply), "no list ") << reply;
+    EXPECT_EQ(read(R"({"success":false,"message":"closed"})"), "no list closed");
+    EXPECT_EQ(read(R"({"success":true})"), "fresh");
+    EXPECT_TRUE(Manager::getSingleProductFromCacheByProductId("p"));
+}
+
+TEST_F(CatalogueOfTitles, KeepsOneSetOfDetailsForATitle) {
+    Manager::parseSingleProductListResponse(
+        R"({"success":true,"content":{"list":[)" + title("fox", "1", "1", true) + "]}}", true);
+    for (const char* name : {"Fox", "The Fox"})
+        Manager::parseProductDetails(R"({"success":true,"content":{"productId":"p-fox","language":"EN-US",)"
+                                     R"("title":")" +
+                                         std::string(name) + "\"}}",
+                                     false, true);
+    news.lines.clear();
+    WSProductInterface::getProductDetails("p-fox");
+    EXPECT_THAT(news.lines, ElementsAre("details The Fox, fox/Resources/Screenshots/EN-US"));
+    EXPECT_EQ(getStringForKeyJNI("Bookshelf_productDetails_EN-US", ""),
+              R"([{"productId":"p-fox","language":"EN-US","title":"The Fox"}])");
+}
+
+TEST_F(CatalogueOfTitles, KnowsWhichAppATitleNeeds) {
+    auto suits = [&](const char* app, const char* lowest) {
+        write("settings.json", R"({"version":")" + std::string(app) + "\"}");
+        reopen();
+        return Manager::isCurrentVersionAppOkForDownload(lowest);
+    };
+    EXPECT_TRUE(suits("1.10", "1.9"));
+    EXPECT_TRUE(suits("1.2", "1.2.0"));
+    EXPECT_TRUE(suits("1", ""));
+    EXPECT_FALSE(suits("2", "2.0.1"));
+}
+
+TEST_F(CatalogueOfTitles, OffersAsPackWhatTheReaderLacks) {
+    WSProductInterface::getSingleProductList();
+    waitFor("fresh");
+    UserPreferencesController::sharedController().saveToPurchasedProductsList("owl.full");
+    auto pack = UserPreferencesInterface::getPackProductList(); // kit is not sold yet, hen is free
+    ASSERT_EQ(pack.size(), 1u);
+    EXPECT_EQ(pack[0]->inAppId, "fox.full");
+}
+
+} // namespace

@@ -1,0 +1,165 @@
+#include "services/PMResourceManager.h"
+#include "services/ProductHandlerInterface.h"
+#include "services/UserPreferencesController.h"
+#include "services/catalogue/DBResponseManager.h"
+#include "services/catalogue/WSProductInterface.h"
+#include "services/download/DownloadManager.h"
+#include "services/download/DownloadMonitor.h"
+#include "tests/services/Shop.h"
+#include "utility/Clock.h"
+
+using kiv::util::Clock;
+using testing::Contains;
+using testing::ElementsAre;
+using testing::IsEmpty;
+
+namespace {
+
+class Downloads : public Shop {
+protected:
+    Downloads() {
+        WSProductInterface::getSingleProductList();
+        waitFor("fresh");
+    }
+    ~Downloads() override { Clock::release(); }
+
+    Ptr<DTOBSProduct> product(const std::string& name) {
+        return DBResponseManager::getSingleProductFromCacheByProductId("p-" + name);
+    }
+    bool has(const std::string& name) { return std::filesystem::exists(data / "files" / name); }
+    /// A file of a title as the Java side tells of it.
+    static Ptr<DTOProgress> file(const std::string& name, double progress = 0) {
+        auto file = kiv::util::make<DTOProgress>();
+        file->download =
+            kiv::util::make<DTOBSDownload>("owl/Resources/1/obb/full/" + name + ".obb", "owl.full", 1);
+        file->download->isProductPart = true;
+        file->progress = progress;
+        return file;
+    }
+
+    DownloadManager& manager = DownloadManager::sharedInstance();
+    UserPreferencesController& preferences = UserPreferencesController::sharedController();
+};
+
+TEST_F(Downloads, BringATitleAndItsUpdate) {
+    manager.downloadProduct(*product("fox"));
+    EXPECT_THAT(waitFor("finished"), ElementsAre("size fox.full 692", "finished fox.full"));
+    EXPECT_EQ(news.came, 692);
+    EXPECT_TRUE(has("fox/Resources/obb/assets/pages/1.plist"));
+    EXPECT_TRUE(preferences.alreadyDownloadedItem("fox.full"));
+    EXPECT_EQ(preferences.getResourceVersion("p-fox"), 1);
+    EXPECT_FALSE(manager.isDownloadingItem("fox.full"));
+    manager.downloadProduct(*product("fox")); // it is there
+    for (int i = 0; i < 5; ++i) passFrame();
+    EXPECT_THAT(news.lines, IsEmpty());
+
+    bool needsNewApp = false;
+    EXPECT_FALSE(DBResponseManager::hasProductUpdates("p-fox", needsNewApp));
+    DBResponseManager::parseSingleProductListResponse(
+        R"({"success":true,"content":{"list":[)" + title("fox", "1", "2", true) + "]}}", true);
+    EXPECT_TRUE(DBResponseManager::hasProductUpdates("p-fox", needsNewApp));
+    EXPECT_TRUE(preferences.getProductHasUpdate("p-fox"));
+    DBResponseManager::requestProductUpdatesAsync("p-fox", "fox.full");
+    waitFor("finished");
+    EXPECT_EQ(preferences.getResourceVersion("p-fox"), 2);
+    EXPECT_FALSE(preferences.getProductHasUpdate("p-fox"));
+
+    ProductHandlerInterface::sharedInstance().callUninstallProduct(product("fox"));
+    for (int i = 0; i < 5; ++i) passFrame();
+    EXPECT_FALSE(has("fox/Resources/obb"));
+    EXPECT_THAT(preferences.getDownloadedProducts(), IsEmpty());
+}
+
+TEST_F(Downloads, GoOnWhilePagesChange) {
+    PMDownloadController::pause();
+    PMRequestController::pause();
+    manager.downloadProduct(*product("owl"));
+    for (int i = 0; i < 2000 && !preferences.alreadyDownloadedItem("owl.full"); ++i) passFrame();
+    PMDownloadController::resume();
+    PMRequestController::resume();
+    EXPECT_TRUE(preferences.alreadyDownloadedItem("owl.full"));
+    EXPECT_FALSE(manager.isDownloadingItem("owl.full"));
+    EXPECT_THAT(news.lines, IsEmpty());
+}
+
+TEST_F(Downloads, FailOnceAndCanBeTriedAgain) {
+    std::filesystem::remove(data / "catalogue/bucket/fox/Resources/1/obb/full/sounds.1.fox.obb");
+    write("catalogue/bucket/fox/Resources/1/obb/full/a.obb", "no archive at all");
+    manager.downloadProduct(*product("fox"));
+    EXPECT_THAT(waitFor("failed"), Contains("failed fox.full"));
+    for (int i = 0; i < 50; ++i) passFrame();
+    EXPECT_THAT(news.lines, IsEmpty()); // the other file came, but makes no title
+    EXPECT_FALSE(preferences.alreadyDownloadedItem("fox.full"));
+    EXPECT_FALSE(manager.isDownloadingItem("fox.full"));
+
+    std::filesystem::remove(data / "catalogue/bucket/fox/Resources/1/obb/full/a.obb");
+    manager.downloadProduct(*product("fox"));
+    waitFor("finished");
+    EXPECT_TRUE(preferences.alreadyDownloadedItem("fox.full"));
+}
+
+TEST_F(Downloads, SumUpTheFilesOfATitle) {
+    auto main = file("main"), sounds = file("sounds");
+    for (const auto& f : {main, sounds}) manager.downloadWaitingInQueue(f);
+    EXPECT_TRUE(manager.isDownloadingItem("owl.full"));
+    main->progress = 100;
+    sounds->progress = 200;
+    manager.downloadProgress(sounds);
+    EXPECT_EQ(news.came, 300);
+    news.came = 0;
+    manager.queryDownloadPercentage("owl.full");
+    EXPECT_EQ(news.came, 300);
+    news.lines.clear();
+    manager.downloadFinished(main);
+    EXPECT_THAT(news.lines, IsEmpty());
+    // It begins again: what had come is to come anew.
+    manager.downloadStarted(main);
+    manager.downloadFinished(sounds);
+    EXPECT_THAT(news.lines, IsEmpty());
+    manager.downloadFinished(main);
+    EXPECT_THAT(news.lines, ElementsAre("finished owl.full"));
+}
+
+TEST_F(Downloads, NoticeSilence) {
+    Clock::stopAt(0);
+    auto wait = [&](int seconds) {
+        Clock::advance(seconds * 1'000'000LL);
+        DownloadMonitor::getInstance().update();
+        return std::exchange(news.lines, {});
+    };
+    DownloadMonitor::getInstance().newDownloadRequest("list");
+    auto main = file("main"), sounds = file("sounds");
+    for (const auto& f : {main, sounds}) manager.downloadWaitingInQueue(f);
+    EXPECT_THAT(wait(60), IsEmpty());
+    manager.downloadProgress(main); // the other one waits for it
+    EXPECT_THAT(wait(1), ElementsAre("not listed list"));
+    EXPECT_THAT(wait(60), ElementsAre("silent owl.full", "silent owl.full"));
+    EXPECT_THAT(wait(60), IsEmpty());
+    EXPECT_THAT(wait(1), ElementsAre("silent owl.full", "silent owl.full"));
+    manager.downloadFailed(main);
+    EXPECT_THAT(wait(99), ElementsAre("failed owl.full"));
+}
+
+TEST_F(Downloads, StayInTheFolderOfTheApp) {
+    write("treasure/obb/x", "");
+    for (const char* name : {"..", "../treasure", "/etc", ""}) {
+        DBResponseManager::parseSingleProductListResponse(
+            R"({"success":true,"content":{"list":[{"productId":"p","inAppId":"x","minVersion":"1",)"
+            R"("resourcesVersion":"1","bundleName":")" +
+                std::string(name) + "\"}]}}",
+            true);
+        auto title = DBResponseManager::getSingleProductFromCacheByProductId("p");
+        manager.listReceived("x", "a/obb/full", {kiv::util::make<DTOBSDownload>("a/obb/full/a.obb")});
+        waitFor("failed");
+        EXPECT_FALSE(manager.isDownloadingItem("x"));
+        ProductHandlerInterface::sharedInstance().callUninstallProduct(title);
+        for (int i = 0; i < 5; ++i) passFrame();
+        news.lines.clear();
+    }
+    EXPECT_TRUE(has("../treasure/obb/x"));
+    EXPECT_EQ(PMResourceManager::getFilePath("../treasure"), "");
+    EXPECT_FALSE(PMResourceManager::fileAlreadyInDevice(""));
+    EXPECT_EQ(PMResourceManager::getProductResourcesPath("fox"), data / "files/fox/assets/");
+}
+
+} // namespace

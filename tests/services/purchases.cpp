@@ -1,0 +1,132 @@
+#include "platform/android/jni/PreferencesJni.h"
+#include "services/LoginHandler.h"
+#include "services/account/WSUserInterface.h"
+#include "services/account/WSVersionInterface.h"
+#include "services/catalogue/DBResponseManager.h"
+#include "services/catalogue/WSProductInterface.h"
+#include "services/purchase/InAppPurchaseController.h"
+#include "services/purchase/InAppPurchaseInterface.h"
+#include "tests/services/Shop.h"
+
+using kiv::util::make;
+using testing::AllOf;
+using testing::Contains;
+using testing::ElementsAre;
+using testing::HasSubstr;
+using testing::IsEmpty;
+
+namespace {
+
+class Purchases : public Shop {
+protected:
+    Purchases() {
+        WSProductInterface::getSingleProductList();
+        waitFor("fresh");
+    }
+    void passFrames() {
+        for (int i = 0; i < 10; ++i) passFrame();
+    }
+
+    UserPreferencesController& preferences = UserPreferencesController::sharedController();
+    InAppPurchaseInterface& shop = InAppPurchaseInterface::sharedInstance();
+    WSUserInterface& accounts = WSUserInterface::sharedInstance();
+    std::string answer;
+    Ptr<Asker> asker = make<Asker>(answer);
+};
+
+TEST_F(Purchases, BringTheTitle) {
+    shop.requestProducts(DBResponseManager::getSingleProductListFromCache());
+    EXPECT_THAT(waitFor("sold for owl"), ElementsAre("sold for fox.full 1.99", "sold for owl.full 2.99"));
+    EXPECT_EQ(InAppPurchaseController::sharedController().getPriceFromInAppPurchase("hen.full"), 0);
+    shop.purchaseProduct("owl.full", asker.get());
+    EXPECT_THAT(waitFor("finished"), ElementsAre("changed", "size owl.full 346", "finished owl.full"));
+    EXPECT_EQ(answer, "yes;");
+    EXPECT_THAT(preferences.getPurchasedProducts(), ElementsAre("owl.full"));
+    EXPECT_THAT(preferences.getPackProducts(), ElementsAre("fox.full"));
+    EXPECT_TRUE(preferences.alreadyDownloadedItem("owl.full"));
+}
+
+TEST_F(Purchases, AreNotLostWhenNobodyWaits) {
+    shop.purchaseProduct("fox.full", asker.get());
+    asker = nullptr;
+    waitFor("changed");
+    EXPECT_EQ(answer, "");
+    EXPECT_THAT(preferences.getPurchasedProducts(), ElementsAre("fox.full"));
+    // Also what the catalogue no longer has.
+    shop.updatePurchaseStatus(EPurchaseStatus::Purchased, "old");
+    EXPECT_THAT(preferences.getPurchasedProducts(), ElementsAre("fox.full", "old"));
+}
+
+TEST_F(Purchases, FailInWords) {
+    java.takeCalls();
+    shop.purchaseProduct("nothing", asker.get());
+    passFrames();
+    EXPECT_EQ(answer, "no : ;");
+    EXPECT_THAT(java.takeCalls(), Contains(HasSubstr("showDialog")));
+    write("offline", "");
+    shop.purchaseProduct("fox.full", asker.get());
+    EXPECT_THAT(java.takeCalls(), AllOf(Contains(HasSubstr("showDialog")),
+                                        testing::Not(Contains(HasSubstr("launchPurchase")))));
+    EXPECT_THAT(preferences.getPurchasedProducts(), IsEmpty());
+}
+
+TEST_F(Purchases, ComeBackWithoutADownload) {
+    write("purchases.json", R"({"owl.full":true})");
+    shop.restoreProducts(asker.get());
+    passFrames();
+    EXPECT_EQ(answer, "yes;");
+    EXPECT_TRUE(shop.hasAlreadyRestored());
+    EXPECT_FALSE(preferences.alreadyDownloadedItem("owl.full"));
+}
+
+TEST_F(Purchases, BelongToAnAccount) {
+    accounts.registerUserSimplified({"Ann", "ann@example.org", "hunter2", "", "1980", "EN-US"}, asker.get());
+    passFrames();
+    EXPECT_EQ(std::exchange(answer, ""), "yes;");
+    EXPECT_EQ(LoginHandler::sharedInstance().retrieveEmail(), "ann@example.org");
+    accounts.logoff(asker.get());
+    EXPECT_EQ(std::exchange(answer, ""), "yes;");
+    EXPECT_FALSE(LoginHandler::sharedInstance().isLogged());
+    accounts.login("ann@example.org", "wrong", asker.get());
+    passFrames();
+    EXPECT_THAT(std::exchange(answer, ""), HasSubstr("no Error: "));
+    for (const auto& call : java.takeCalls()) EXPECT_THAT(call, testing::Not(HasSubstr("hunter2")));
+
+    // A second question takes the place of the first.
+    std::string second;
+    auto other = make<Asker>(second);
+    accounts.login("ann@example.org", "wrong", asker.get());
+    accounts.login("ann@example.org", "hunter2", other.get());
+    accounts.loginSuccess("ann@example.org", {"fox.full", "owl.full"});
+    EXPECT_EQ(answer + second, "yes;");
+    EXPECT_THAT(preferences.getLoggedUserProducts(), ElementsAre("fox.full", "owl.full"));
+    EXPECT_THAT(preferences.getPackProducts(), IsEmpty());
+}
+
+TEST_F(Purchases, AnswerWhoAsksAgainAtOnce) {
+    struct Insistent : Asker {
+        using Asker::Asker;
+        void onFailure(const std::string& title, const std::string& message) override {
+            Asker::onFailure(title, message);
+            WSUserInterface::sharedInstance().logoff(this);
+        }
+    };
+    auto insistent = make<Insistent>(answer);
+    accounts.forgotPassword("nobody@example.org", insistent.get());
+    accounts.forgotPasswordFail("unknown");
+    EXPECT_EQ(answer, "no Error: unknown;yes;");
+}
+
+TEST_F(Purchases, HearThatTheAppIsTooOld) {
+    auto& versions = WSVersionInterface::sharedInstance();
+    versions.validateVersion(asker.get());
+    versions.onVersionValidated(false, false);
+    versions.onVersionValidated(true, true);
+    EXPECT_EQ(answer, "");
+    EXPECT_THAT(news.lines, ElementsAre("valid"));
+    versions.validateVersion(asker.get());
+    versions.onVersionValidated(false, true);
+    EXPECT_THAT(answer, HasSubstr("no Upgrade required"));
+}
+
+} // namespace
