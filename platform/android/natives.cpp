@@ -11,6 +11,7 @@
 #include "platform/android/PMJniHelper.h"
 #include "services/NetworkStatusInterface.h"
 #include "services/ProductHandlerInterface.h"
+#include "services/StoreMessages.h"
 #include "services/account/WSUserInterface.h"
 #include "services/account/WSVersionInterface.h"
 #include "services/catalogue/DBResponseManager.h"
@@ -133,6 +134,9 @@ NATIVE(void, jni_PMWSVersionJni, callbackValidatedVersion, jboolean valid, jbool
 }
 NATIVE(void, bookshelf_aws_web_WebServiceController, callbackOnBSVersionInvalid) {
     PMRequestController::emitAppVersionValidated(false);
+}
+NATIVE(void, bookshelf_aws_web_WebServiceController, callbackOnSSLPeerUnverifiedException) {
+    StoreMessages::onSSLPeerUnverifiedException();
 }
 NATIVE(void, jni_PMNetworkStatusJni, nativeReachabilityChanged, jboolean reachable) {
     NetworkStatusInterface::sharedInstance().reachabilityChanged(reachable);

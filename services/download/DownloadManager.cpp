@@ -2,7 +2,7 @@
 
 #include "services/NetworkStatusInterface.h"
 #include "services/PMResourceManager.h"
-#include "services/RunningBook.h"
+#include "services/StoreMessages.h"
 #include "services/UserPreferencesInterface.h"
 #include "services/catalogue/DBResponseManager.h"
 #include "services/catalogue/PMRequestController.h"
@@ -46,8 +46,7 @@ void DownloadManager::downloadProduct(const DTOBSProduct& product) {
     if (NetworkStatusInterface::sharedInstance().isReachable())
         DBResponseManager::requestProductResourcesAsync(product.productId, product.inAppId);
     else
-        showMessage(&Texts::getBOOKSHELF_CONNECTION_ERROR_TITLE,
-                    &Texts::getBOOKSHELF_CONNECTION_ERROR_DOWNLOAD_MESSAGE);
+        StoreMessages::showDownloadErrorMessage();
 }
 
 void DownloadManager::listReceived(const std::string& id, const std::string& folder,
@@ -66,11 +65,11 @@ void DownloadManager::listReceived(const std::string& id, const std::string& fol
 
 bool DownloadManager::prepareDownload(const DTOBSProduct& product, const BSDownloads& files) const {
     if (files.empty() || product.resourcesVersion.empty() || product.minVersion.empty()) {
-        showMessage(&Texts::getBOOKSHELF_ERROR_TITLE, &Texts::getBOOKSHELF_CONTACT_TO_SERVER_ERROR);
+        StoreMessages::showGeneralConnectionError();
         return false;
     }
     if (!DBResponseManager::isCurrentVersionAppOkForDownload(product.minVersion)) {
-        showMessage(&Texts::getBOOKSHELF_NEED_UPDATE_TITLE, &Texts::getBOOKSHELF_NEED_UPDATE_MESSAGE);
+        StoreMessages::showBSNeedUpdateMessage();
         return false;
     }
     place(product, files, kiv::util::toInt(product.resourcesVersion), false);

@@ -1,0 +1,48 @@
+#include "services/StoreMessages.h"
+
+#include "DTO/util/PMUtil.h"
+#include "services/RunningBook.h"
+
+namespace pagemoor {
+
+void StoreMessages::showNotAvailableMessage() {
+    showMessage(&Texts::getBOOKSHELF_NOT_AVAILABLE_TITLE, &Texts::getBOOKSHELF_NOT_AVAILABLE_MESSAGE);
+}
+void StoreMessages::showDownloadErrorMessage() {
+    showMessage(&Texts::getBOOKSHELF_CONNECTION_ERROR_TITLE,
+                &Texts::getBOOKSHELF_CONNECTION_ERROR_DOWNLOAD_MESSAGE);
+}
+void StoreMessages::showMessageDownloadIntegrityError() {
+    // Not every book has words of its own for this.
+    if (RunningBook::shared()
+            .getTextDictionaryLang()
+            ->getBOOKSHELF_DOWNLOAD_INTEGRITY_ERROR_MESSAGE()
+            .empty())
+        showDownloadErrorMessage();
+    else
+        showMessage(&Texts::getBOOKSHELF_DOWNLOAD_INTEGRITY_ERROR_TITLE,
+                    &Texts::getBOOKSHELF_DOWNLOAD_INTEGRITY_ERROR_MESSAGE);
+}
+void StoreMessages::showGeneralConnectionError() {
+    showMessage(&Texts::getBOOKSHELF_ERROR_TITLE, &Texts::getBOOKSHELF_CONTACT_TO_SERVER_ERROR);
+}
+void StoreMessages::showBSNeedUpdateMessage() {
+    showMessage(&Texts::getBOOKSHELF_NEED_UPDATE_TITLE, &Texts::getBOOKSHELF_NEED_UPDATE_MESSAGE);
+}
+void StoreMessages::showImportantUpdatesMessage() {
+    showMessage(&Texts::getBOOKSHELF_CONNECTION_ERROR_TITLE, &Texts::getBOOKSHELF_IMPORTANT_UPDATES_MESSAGE);
+}
+void StoreMessages::showMessageErrorLoadingTitle() {
+    showMessage(&Texts::getBOOKSHELF_CONNECTION_ERROR_TITLE, &Texts::getBOOKSHELF_CANT_LOAD_TITLE);
+}
+void StoreMessages::showProblemWithResourcesMessage() {
+    PMUtil::messageBox("Sorry! There was a problem loading this title. Please, download it again.",
+                       "Loading Error");
+}
+void StoreMessages::onSSLPeerUnverifiedException() {
+    PMUtil::messageBox(
+        "For security reasons, please, verify that the date on your device is configured correctly.",
+        RunningBook::shared().getTextDictionaryLang()->getBOOKSHELF_ERROR_TITLE());
+}
+
+} // namespace pagemoor
