@@ -1,12 +1,13 @@
 #include "engine/MutableTexture.h"
 
 #include <algorithm>
+#include <cstring>
 
 namespace engine {
 
 MutableTexture::MutableTexture(int width, int height)
-    : Texture(width, height), pixels(std::size_t(getPixelWidth()) * getPixelHeight() * 4), dirtyFrom(0),
-      dirtyTo(getPixelHeight()) {
+    : Texture(width, height), pixels(std::size_t(getPixelWidth()) * getPixelHeight()) {
+    fill({0, 0, 0, 0});
     apply();
 }
 
@@ -17,50 +18,52 @@ Ptr<MutableTexture> MutableTexture::fromFile(std::string_view path) {
 
 Ptr<MutableTexture> MutableTexture::fromImage(const Image& image) {
     Ptr<MutableTexture> texture = new MutableTexture(image.getWidth(), image.getHeight());
-    std::ranges::copy(image.getPixels(), texture->pixels.begin());
-    texture->touchRows(0, image.getHeight());
+    static_assert(sizeof(Color4) == 4);
+    std::memcpy(texture->pixels.data(), image.getPixels().data(), image.getPixels().size());
+    texture->touchAll();
     texture->apply();
     return texture;
 }
 
-Color4 MutableTexture::getPixel(int x, int y) const {
-    if (x < 0 || y < 0 || x >= getPixelWidth() || y >= getPixelHeight()) return {0, 0, 0, 0};
-    const std::uint8_t* p = pixels.data() + (std::size_t(y) * getPixelWidth() + x) * 4;
-    return {p[0], p[1], p[2], p[3]};
-}
-
 bool MutableTexture::setPixel(int x, int y, Color4 color) {
-    if (x < 0 || y < 0 || x >= getPixelWidth() || y >= getPixelHeight()) return false;
-    std::uint8_t* p = pixels.data() + (std::size_t(y) * getPixelWidth() + x) * 4;
-    p[0] = color.r, p[1] = color.g, p[2] = color.b, p[3] = color.a;
-    touchRows(y, y + 1);
+    if (!contains(x, y)) return false;
+    pixels[indexOf(x, y)] = color;
+    touchArea({x, y, x, y});
     return true;
 }
 
-void MutableTexture::fill(Color4 color) {
-    for (std::size_t i = 0; i < pixels.size(); i += 4) {
-        std::uint8_t* p = pixels.data() + i;
-        p[0] = color.r, p[1] = color.g, p[2] = color.b, p[3] = color.a;
-    }
-    touchRows(0, getPixelHeight());
+void MutableTexture::fillRow(int y, int first, int last, Color4 color) {
+    first = std::max(first, 0);
+    last = std::min(last, getPixelWidth() - 1);
+    if (y < 0 || y >= getPixelHeight() || first > last) return;
+    std::fill_n(pixels.begin() + std::ptrdiff_t(indexOf(first, y)), last - first + 1, color);
+    touchArea({first, y, last, y});
 }
 
-void MutableTexture::touchRows(int first, int last) {
-    dirtyFrom = std::min(dirtyFrom, first);
-    dirtyTo = std::max(dirtyTo, last);
+void MutableTexture::fill(Color4 color) {
+    std::ranges::fill(pixels, color);
+    touchAll();
+}
+
+void MutableTexture::touchArea(const Area& area) {
+    painted = {std::min(painted.left, area.left), std::min(painted.top, area.top),
+               std::max(painted.right, area.right), std::max(painted.bottom, area.bottom)};
 }
 
 void MutableTexture::apply() {
-    if (dirtyFrom >= dirtyTo) return;
-    std::size_t row = std::size_t(getPixelWidth()) * 4;
-    upload({pixels.data() + dirtyFrom * row, (dirtyTo - dirtyFrom) * row}, dirtyFrom);
-    dirtyFrom = getPixelHeight();
-    dirtyTo = 0;
+    auto [left, top, right, bottom] = std::exchange(painted, Area());
+    if (left > right) return;
+    std::size_t columns = std::size_t(right - left + 1);
+    std::vector<Color4> part(columns * std::size_t(bottom - top + 1));
+    for (int y = top; y <= bottom; ++y)
+        std::copy_n(pixels.begin() + std::ptrdiff_t(indexOf(left, y)), columns,
+                    part.begin() + std::ptrdiff_t(std::size_t(y - top) * columns));
+    upload({&part.data()->r, part.size() * sizeof(Color4)}, left, top, int(columns));
 }
 
 void MutableTexture::reload() {
     Texture::reload();
-    touchRows(0, getPixelHeight());
+    touchAll();
     apply();
 }
 

@@ -14,20 +14,34 @@ public:
     /// Transparent at first.
     MutableTexture(int width, int height);
 
+    bool contains(int x, int y) const {
+        return x >= 0 && y >= 0 && x < getPixelWidth() && y < getPixelHeight();
+    }
     /// Transparent black outside.
-    Color4 getPixel(int x, int y) const;
+    Color4 getPixel(int x, int y) const { return contains(x, y) ? pixels[indexOf(x, y)] : Color4(0, 0, 0, 0); }
+    /// Row by row from the top.
+    const std::vector<Color4>& getPixels() const { return pixels; }
+    std::size_t indexOf(int x, int y) const { return std::size_t(y) * std::size_t(getPixelWidth()) + x; }
     /// Answers whether the pixel lies inside; outside nothing happens.
     bool setPixel(int x, int y, Color4 color);
+    /// The pixels of a row from `first` to `last`, as far as they lie inside.
+    void fillRow(int y, int first, int last, Color4 color);
     void fill(Color4 color);
     /// Brings what was painted since the last time to the screen.
     void apply();
 
 private:
-    void reload() override;
-    void touchRows(int first, int last);
+    /// Columns and rows, the last ones included. Empty at first.
+    struct Area {
+        int left = Image::maxSide, top = Image::maxSide, right = -1, bottom = -1;
+    };
 
-    std::vector<std::uint8_t> pixels;
-    int dirtyFrom, dirtyTo; ///< rows painted since the last `apply`: from, and one past the last
+    void reload() override;
+    void touchArea(const Area& area);
+    void touchAll() { touchArea({0, 0, getPixelWidth() - 1, getPixelHeight() - 1}); }
+
+    std::vector<Color4> pixels;
+    Area painted; ///< since the last `apply`
 };
 
 } // namespace engine

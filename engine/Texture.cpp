@@ -97,9 +97,9 @@ void Texture::allocate() {
     glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA, width, height, 0, GL_RGBA, GL_UNSIGNED_BYTE, nullptr);
 }
 
-void Texture::upload(std::span<const std::uint8_t> rgba, int firstRow) {
+void Texture::upload(std::span<const std::uint8_t> rgba, int left, int top, int columns) {
     glBindTexture(GL_TEXTURE_2D, name);
-    glTexSubImage2D(GL_TEXTURE_2D, 0, 0, firstRow, width, int(rgba.size()) / width / 4, GL_RGBA,
+    glTexSubImage2D(GL_TEXTURE_2D, 0, left, top, columns, int(rgba.size()) / columns / 4, GL_RGBA,
                     GL_UNSIGNED_BYTE, premultiplied(rgba).data());
     if (mipmaps) glGenerateMipmap(GL_TEXTURE_2D);
 }

@@ -37,8 +37,10 @@ public:
 protected:
     /// Sides out of range become the nearest possible.
     Texture(int width, int height);
-    /// Brings whole RGBA rows to the card, counted from the top; colours not yet multiplied.
-    void upload(std::span<const std::uint8_t> rgba, int firstRow = 0);
+    /// Brings RGBA rows to the card, colours not yet multiplied: all of them, or a part that has its top left
+    /// corner and its width here.
+    void upload(std::span<const std::uint8_t> rgba) { upload(rgba, 0, 0, width); }
+    void upload(std::span<const std::uint8_t> rgba, int left, int top, int columns);
     /// The context is new: makes the texture again and fills it.
     virtual void reload();
     /// Room on the card for all pixels.

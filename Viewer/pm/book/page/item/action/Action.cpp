@@ -100,7 +100,7 @@ void Action::stopAction() { running.clear(); }
 
 void Action::onExit() {
     stopAction();
-    if (!actionId.empty()) IdManager<Action>::instance().erase(actionId);
+    if (findAction(actionId) == this) IdManager<Action>::instance().erase(actionId);
 }
 
 void Action::setSpeed(float speed) {

@@ -6,26 +6,29 @@
 
 namespace pagemoor {
 
-void PanHold::take() {
-    release();
-    if (auto* page = ProductManager::sharedInstance().getCurrentPage()) layer = page->getPanZoomLayer();
+PMLayerPanZoom* PanHold::take() {
+    auto* page = ProductManager::sharedInstance().getCurrentPage();
+    if (!layer.get() && page) layer = page->getPanZoomLayer();
+    return layer.get();
 }
 
 void PanHold::stopPan() {
-    take();
-    inverted = false;
-    if (auto* held = layer.get()) held->setEnablePan(false);
+    stopped = true;
+    if (auto* held = take()) held->setEnablePan(false);
 }
 
 void PanHold::invertPan() {
-    take();
     inverted = true;
-    if (auto* held = layer.get()) held->setInvertPanDirection(true);
+    if (auto* held = take()) held->setInvertPanDirection(true);
 }
 
 void PanHold::release() {
-    if (auto* held = layer.get()) inverted ? held->setInvertPanDirection(false) : held->setEnablePan(true);
+    if (auto* held = layer.get()) {
+        if (inverted) held->setInvertPanDirection(false);
+        if (stopped) held->setEnablePan(true);
+    }
     layer = nullptr;
+    stopped = inverted = false;
 }
 
 } // namespace pagemoor

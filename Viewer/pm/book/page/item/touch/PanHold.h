@@ -22,10 +22,11 @@ public:
     void release();
 
 private:
-    void take();
+    /// Null on a page that stays where it is anyway.
+    PMLayerPanZoom* take();
 
     kiv::util::WeakPtr<PMLayerPanZoom> layer;
-    bool inverted = false;
+    bool stopped = false, inverted = false;
 };
 
 } // namespace pagemoor

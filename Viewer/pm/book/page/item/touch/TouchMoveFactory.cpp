@@ -4,6 +4,7 @@
 #include "Viewer/pm/book/page/item/touch/AnimateByRotation.h"
 #include "Viewer/pm/book/page/item/touch/AnimateWhileTouched.h"
 #include "Viewer/pm/book/page/item/touch/CatapultShooting.h"
+#include "Viewer/pm/book/page/item/touch/ConnectDots.h"
 #include "Viewer/pm/book/page/item/touch/Flick.h"
 #include "Viewer/pm/book/page/item/touch/PMRotation.h"
 #include "Viewer/pm/book/page/item/touch/SpringEffect.h"
@@ -28,9 +29,12 @@ constexpr Create kinds[] = {
     create<PMScroll, DTOPMScroll>,
     create<SpringEffect, DTOSpringEffect>,
     create<DragWithScale, DTODragWithScale>,
+    create<MazeByLine, DTOMazeByLine>,
+    create<ConnectDots, DTOConnectDots>,
     create<Drag, DTODrag>,
     create<AnimateByRotation, DTOAnimateByRotation>,
     create<AnimateWhileTouched, DTOAnimateWhileTouched>,
+    create<Paint, DTOPaint>,
     create<IluminateArea, DTOIluminateArea>,
     create<Scroll, DTOScroll>,
 };
