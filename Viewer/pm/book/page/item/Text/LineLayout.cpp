@@ -50,7 +50,7 @@ void LineLayout::measureLines() {
 
 void LineLayout::placeInLines() {
     float x = 0;
-    int untested = 0;
+    int untested = 0; // GIVEN: after a break some words are placed without asking for the next one
     for (std::size_t i = 0; i < items.size(); ++i) {
         Item& item = items[i];
         int breaks = untested > 0 ? 0 : breaksBefore(item, x + item.width);

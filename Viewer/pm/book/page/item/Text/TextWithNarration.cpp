@@ -16,7 +16,7 @@ namespace {
 
 constexpr const char* finishInSilence = "finishReading";
 
-/// Words light up a little early rather than late. One whose time was missed by more than this stays dark.
+/// Words light up a little early rather than late. GIVEN: one whose time was missed by more stays dark.
 constexpr float early = 0.1f, late = 0.3f;
 
 std::string narrationFileFor(const DTOTextWithNarration& description, ENarration mode) {

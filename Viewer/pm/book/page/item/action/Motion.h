@@ -56,7 +56,7 @@ struct ActionRotate : ActionOf<DTOActionRotate> {
     }
 };
 
-/// The same small turn, however the device is held.
+/// GIVEN: the same small turn, however the device is held.
 struct RotateByGravity : ActionOnLook<DTOActionRotateByGravity> {
     using ActionOnLook::ActionOnLook;
     Ptr<engine::Action> getBaseAction() override { return engine::rotateTo(1, 8); }

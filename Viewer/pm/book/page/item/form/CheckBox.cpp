@@ -14,6 +14,7 @@ void CheckBox::setChecked(bool check) {
 
 void CheckBox::clear() { setChecked(getDTOAs<DTOCheckBox>()->getStartChecked()); }
 
+/// GIVEN: it changes as soon as it is touched, and shows so when the finger leaves.
 bool CheckBox::pageitemOnTouchBegan(Point) {
     checked = !checked;
     return true;

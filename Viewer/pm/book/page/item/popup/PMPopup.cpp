@@ -110,7 +110,7 @@ void PMPopup::openWindow(float) {
     scheduleOnce("opened", moveTime, [this](float) { openedWindow(); });
     state = State::Open;
     tellOwner(&IPopupOwner::onPopupOpen);
-    currentWindow->openWindow();
+    currentWindow->openWindow(); // GIVEN: a second time
     forceRunActionById(getDTOAs<DTOPMPopup>()->getActionOnPopupOpen());
 }
 

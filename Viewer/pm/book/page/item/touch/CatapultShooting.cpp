@@ -61,7 +61,7 @@ void CatapultShooting::onTouchLost() {
 }
 
 void CatapultShooting::shoot(Point pulled) {
-    constexpr float range = 1600;
+    constexpr float range = 1600; // GIVEN: from the corner of what the item lies in, not from the item
     Point target = start;
     float time = duration / 2;
     if (pulled.length() >= 0.9f * radiusLimit) {

@@ -14,6 +14,7 @@ FollowTouchPosition::FollowTouchPosition(PageItem& owner, const DTOFollowTouchPo
 void FollowTouchPosition::onTouchBegan(const engine::Touch& touch) {
     auto& window = PMWindowHelper::sharedInstance();
     Point p = touch.getLocation();
+    // GIVEN: width and height change places, and the numbers fit one size of screen.
     constexpr float level = 583;
     float y = p.y < level ? 6 * p.y / window.getGLWidth() - 7
                           : (p.y - level) / (window.getGLWidth() - level) * 6 + 6;
