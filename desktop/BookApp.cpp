@@ -5,13 +5,11 @@
 #include "Viewer/pm/book/page/item/Text/Text.h"
 #include "Viewer/pm/book/page/item/form/IFormField.h"
 #include "Viewer/pm/util/FileManager.h"
-#include "utility/CharEncode.h"
 
 #include <algorithm>
 
 namespace desktop {
 
-using kiv::util::CharEncode;
 using pagemoor::ProductManager;
 
 namespace {
@@ -38,8 +36,8 @@ std::vector<Item> BookApp::getItems() const {
     std::ranges::stable_sort(found, {}, &pagemoor::PageItem::getShowOrder);
     std::vector<Item> items;
     for (auto* item : found) {
-        items.push_back({item->getDTO()->getType(), CharEncode::toScreen(item->getId()),
-                         CharEncode::toScreen(item->getPageItemName()), textOf(*item), item});
+        items.push_back(
+            {item->getDTO()->getType(), item->getId(), item->getPageItemName(), textOf(*item), item});
         if (int opacity = item->getOpacity(); opacity >= 0) items.back().opacity = opacity;
     }
     return items;

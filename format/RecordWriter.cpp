@@ -9,7 +9,7 @@ namespace pagemoor {
 namespace {
 
 void addText(DictionaryNode node, std::string_view key, const std::string& text) {
-    node.addString(key, kiv::util::CharEncode::latin1_to_utf8(text));
+    node.addString(key, kiv::util::CharEncode::toBookFile(text));
 }
 
 } // namespace

@@ -4,10 +4,9 @@
 #include "utility/Numbers.h"
 #include "utility/PMStringUtil.h"
 
-#include <algorithm>
-
 namespace pagemoor::values {
 
+using kiv::util::CharEncode;
 using kiv::util::toFloat;
 using kiv::util::toInt;
 
@@ -15,11 +14,6 @@ namespace {
 
 constexpr char separator = ';';
 constexpr std::string_view bodyTypes[] = {"static", "kinematic", "dynamic"};
-
-std::string toModel(std::string_view text) {
-    bool plain = std::none_of(text.begin(), text.end(), [](char c) { return c & 0x80; });
-    return plain ? std::string(text) : kiv::util::CharEncode::utf8_to_latin1(text);
-}
 
 template <class Numbers, class Convert>
 void readNumbers(PlistNode node, Numbers& value, Convert convert) {
@@ -66,7 +60,7 @@ void read(PlistNode node, float& value) {
 }
 
 void read(PlistNode node, std::string& value) {
-    if (auto text = node.getValue(); !text.empty()) value = toModel(text);
+    if (auto text = node.getValue(); !text.empty()) value = CharEncode::fromBookFile(text);
 }
 
 void read(PlistNode node, Point& value) {
@@ -94,8 +88,9 @@ void read(PlistNode node, BodyType& value) {
 
 void read(PlistNode node, Strings& value) {
     Strings texts;
-    for (PlistNode element : node.array()) texts.emplace_back(element.getValue());
-    if (node.isString()) texts = PMStringUtil::Split(toModel(node.getValue()), separator);
+    for (PlistNode element : node.array()) texts.push_back(CharEncode::fromBookFile(element.getValue()));
+    // References end with a ";" too, so they go first.
+    if (node.isString()) texts = PMStringUtil::Split(CharEncode::fromBookFile(node.getValue()), separator);
     if (!texts.empty()) value = std::move(texts);
 }
 

@@ -1,6 +1,5 @@
 #include "services/ProductHandlerInterface.h"
 
-#include "DTO/util/PMUtil.h"
 #include "platform/android/jni/StoreJni.h"
 #include "services/PMResourceManager.h"
 #include "services/RunningBook.h"
@@ -18,10 +17,9 @@ ProductHandlerInterface& ProductHandlerInterface::sharedInstance() {
 void ProductHandlerInterface::callUninstallProduct(const Ptr<DTOBSProduct>& product) {
     asked = product;
     auto texts = RunningBook::shared().getTextDictionaryLang();
-    showUninstallConfirmationJNI(PMUtil::convertString(texts->getBOOKSHELF_UNINSTALL_APP_TITLE()),
-                                 PMUtil::convertString(texts->getBOOKSHELF_UNINSTALL_APP_MESSAGE()),
-                                 PMUtil::convertString(texts->getBOOKSHELF_UNINSTALL_APP_OK_BUTTON()),
-                                 PMUtil::convertString(texts->getBOOKSHELF_UNINSTALL_APP_CANCEL_BUTTON()));
+    showUninstallConfirmationJNI(
+        texts->getBOOKSHELF_UNINSTALL_APP_TITLE(), texts->getBOOKSHELF_UNINSTALL_APP_MESSAGE(),
+        texts->getBOOKSHELF_UNINSTALL_APP_OK_BUTTON(), texts->getBOOKSHELF_UNINSTALL_APP_CANCEL_BUTTON());
 }
 
 void ProductHandlerInterface::onUninstallOK() {

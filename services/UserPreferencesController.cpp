@@ -149,7 +149,8 @@ void UserPreferencesController::invalidateCurrentVersion() { setBoolForKeyJNI(ve
 
 std::string UserPreferencesController::getVariableValue(const std::string& name) const {
     if (belongsToStore(name)) return {};
-    return kiv::util::CharEncode::utf8_to_latin1(getStringForKeyJNI(name, ""));
+    // Older versions of the app kept them as book files hold them.
+    return kiv::util::CharEncode::fromBookFile(getStringForKeyJNI(name, ""));
 }
 void UserPreferencesController::setVariableValue(const std::string& name, const std::string& value) {
     if (!belongsToStore(name)) setStringForKeyJNI(name, value);

@@ -33,6 +33,10 @@ bool isBeyondLatin1(unsigned codePoint) {
     return codePoint > 0xFF && codePoint <= 0x10FFFF && !(codePoint >= 0xD800 && codePoint <= 0xDFFF);
 }
 
+bool isPlain(std::string_view text) {
+    return std::none_of(text.begin(), text.end(), [](char c) { return c & 0x80; });
+}
+
 std::string reference(unsigned codePoint) { return "&#" + std::to_string(codePoint) + ";"; }
 
 struct Character {
@@ -90,21 +94,23 @@ std::string substitute(std::string_view text, std::initializer_list<Substitution
 
 } // namespace
 
+std::string CharEncode::fromBookFile(std::string_view text) {
+    if (isPlain(text) && text.find("&#") == text.npos) return std::string(text);
+    return resolveReferences(getUTF8String(text), isBeyondLatin1);
+}
+
+std::string CharEncode::toBookFile(std::string_view text) {
+    return isPlain(text) ? std::string(text) : latin1_to_utf8(utf8_to_latin1(text));
+}
+
 std::string CharEncode::utf8_to_latin1(std::string_view text) {
     std::string result;
     while (!text.empty()) {
-        auto [codePoint, length] = decode(text);
-        if (length == 0) {
-            // Two bytes make one character, whatever they are.
-            unsigned next = text.size() > 1 ? std::uint8_t(text[1]) : 0;
-            codePoint = std::uint8_t(next | std::uint8_t(text[0]) << 6 | 0x80);
-            length = std::min<std::size_t>(2, text.size());
-        }
+        char32_t codePoint = takeCharacter(text);
         if (codePoint <= 0xFF)
             result += char(codePoint);
         else
             result += reference(codePoint);
-        text.remove_prefix(length);
     }
     return result;
 }
@@ -113,10 +119,6 @@ std::string CharEncode::latin1_to_utf8(std::string_view text) {
     std::string result;
     for (char c : text) result += unicodeToUTF8(std::uint8_t(c));
     return result;
-}
-
-std::string CharEncode::toScreen(std::string_view text) {
-    return resolveReferences(getUTF8String(text), isBeyondLatin1);
 }
 
 std::string CharEncode::latin1_to_xml(std::string_view text) {
@@ -130,7 +132,9 @@ std::string CharEncode::xml_to_latin1(std::string_view text) {
 }
 
 std::string CharEncode::getUTF8String(std::string_view text) {
-    return isUTF8(text) ? std::string(text) : latin1_to_utf8(text);
+    std::string result;
+    while (!text.empty()) result += unicodeToUTF8(takeCharacter(text));
+    return result;
 }
 
 bool CharEncode::isUTF8(std::string_view text) {

@@ -5,21 +5,22 @@
 
 namespace kiv::util {
 
-/// Texts have two forms. Files and the screen hold UTF-8. Records hold Latin-1, where a character that
-/// Latin-1 lacks stands as a reference: "&#8212;" is the em dash.
+/// Texts and names are UTF-8 everywhere in the program. Whoever takes them in or hands them out converts
+/// them, so that nobody in between has to ask what they hold.
 class CharEncode {
 public:
-    /// Into the form of the records.
+    /// Book files hold a character that Latin-1 lacks as a reference: "&#8212;" is the em dash.
+    static std::string fromBookFile(std::string_view text);
+    static std::string toBookFile(std::string_view text);
+
+    /// With references, as in book files.
     static std::string utf8_to_latin1(std::string_view text);
-    /// Leaves references as they are.
     static std::string latin1_to_utf8(std::string_view text);
-    /// A text of a record, or one that is UTF-8 already, as the reader is to see it: without references.
-    static std::string toScreen(std::string_view text);
 
     static std::string latin1_to_xml(std::string_view text);
     static std::string xml_to_latin1(std::string_view text);
 
-    /// The text itself when it is UTF-8, else converted.
+    /// Well-formed, whatever the text is: a byte that is out of place counts as Latin-1.
     static std::string getUTF8String(std::string_view text);
     /// Well-formed, without control characters other than tab and line ends.
     static bool isUTF8(std::string_view text);

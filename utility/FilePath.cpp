@@ -1,7 +1,5 @@
 #include "utility/FilePath.h"
 
-#include "utility/CharEncode.h"
-
 #include <algorithm>
 
 namespace pagemoor {
@@ -22,9 +20,8 @@ constexpr Accent accents[] = {
     {"ú", "u*"},
 };
 
-std::string mapped(std::string_view given, std::size_t codeLength) {
-    std::string utf8 = kiv::util::CharEncode::getUTF8String(given), result;
-    std::string_view name = utf8;
+std::string mapped(std::string_view name, std::size_t codeLength) {
+    std::string result;
     while (!name.empty()) {
         auto accent = std::find_if(std::begin(accents), std::end(accents),
                                    [&](auto& a) { return name.starts_with(a.letter); });

@@ -3,7 +3,6 @@
 #include "DTO/book/DTOFontDefinition.h"
 #include "DTO/book/DTOPage.h"
 #include "engine/Files.h"
-#include "utility/CharEncode.h"
 #include "utility/Log.h"
 #include "utility/Numbers.h"
 #include "utility/PMEventController.h"
@@ -40,7 +39,7 @@ void TextImporter::textHandler(std::string_view text) {
     if (element == "index")
         choosePage(kiv::util::toInt(text));
     else if (element == "text-name")
-        chooseText(kiv::util::CharEncode::utf8_to_latin1(text));
+        chooseText(value);
     else if (translation)
         fillTranslation(value);
 }
@@ -60,7 +59,7 @@ void TextImporter::fillTranslation(const std::string& value) {
         translation->setLanguage(value);
         translation->setName(translation->getName() + " " + value);
     } else if (element == "content") {
-        translation->setText(kiv::util::CharEncode::utf8_to_latin1(value));
+        translation->setText(value);
     } else if (element == "sync" && narrated) {
         narrated->setWordsTimeLength(PMStringUtil::ParseVectorOfFloats(value, ';'));
     } else if (element == "file" && narrated) {

@@ -7,12 +7,10 @@
 #include "DTO/store/DTOPurchaseButton.h"
 #include "format/repairs/Repairs.h"
 #include "utility/GUID.h"
-#include "utility/StringUtil.h"
 
 namespace pagemoor {
 
 using kiv::util::make;
-using kiv::util::StringUtil;
 
 namespace {
 
@@ -32,16 +30,14 @@ void readPlainDigits(DTOParentGateControl& gate, Reading& in) {
     gate.addToLiteralDigits(digits);
 }
 
-/// Words of these languages hold references such as "&#337;", whose ends the list was cut at.
+/// Hungarian books count in these words, whatever they hold. Greek words may stand between two separators.
 void repairDigits(DTOParentGateLiteralDigits& digits, Reading& in) {
     if (!in.format().current) return;
     if (digits.getLanguage() == "HU-HU")
-        digits.setDigits(
-            {"nulla", "egy", "kett&#337;", "három", "négy", "öt", "hat", "hét", "nyolc", "kilenc"});
-    std::string text = in.text("Digits");
-    if (digits.getLanguage() != "EL-GR" || text.empty()) return;
-    Strings words = StringUtil::Split(StringUtil::Replace(text, ";;", "\n"), '\n');
-    for (auto& word : words) word += ';';
+        digits.setDigits({"nulla", "egy", "kettő", "három", "négy", "öt", "hat", "hét", "nyolc", "kilenc"});
+    Strings words = digits.getDigits();
+    if (digits.getLanguage() != "EL-GR" || words.empty()) return;
+    std::erase(words, "");
     words.resize(10);
     digits.setDigits(words);
 }

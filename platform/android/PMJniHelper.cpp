@@ -20,13 +20,8 @@ void log(const char* tag, const std::string& text) { deviceLog(LogPriority::Debu
 /// Writes the UTF-16 form of a text, which is never longer in units than the text in bytes.
 std::size_t toUtf16(std::string_view text, jchar* out) {
     jchar* to = out;
-    for (std::string_view rest = text; !rest.empty();) {
-        std::size_t before = rest.size();
-        char32_t code = CharEncode::takeCharacter(rest);
-        if (code >= 0x80 && before - rest.size() == 1) { // no UTF-8
-            std::transform(text.begin(), text.end(), out, [](char c) { return jchar(std::uint8_t(c)); });
-            return text.size();
-        }
+    while (!text.empty()) {
+        char32_t code = CharEncode::takeCharacter(text);
         if (code < 0x10000) {
             *to++ = jchar(code);
         } else {

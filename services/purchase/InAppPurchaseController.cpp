@@ -1,6 +1,5 @@
 #include "services/purchase/InAppPurchaseController.h"
 
-#include "DTO/util/PMUtil.h"
 #include "platform/android/jni/StoreJni.h"
 #include "services/RunningBook.h"
 #include "services/UserPreferencesController.h"
@@ -33,9 +32,8 @@ void InAppPurchaseController::restoreProducts(const std::string& title, const st
     for (const auto& product : DBResponseManager::getSingleProductListFromCache())
         ids.push_back(product->inAppId);
     auto texts = RunningBook::shared().getTextDictionaryLang();
-    showRestoreDialogJNI(UserPreferencesController::serializeList(ids), PMUtil::convertString(title),
-                         PMUtil::convertString(message), PMUtil::convertString(texts->getYES()),
-                         PMUtil::convertString(texts->getNO()));
+    showRestoreDialogJNI(UserPreferencesController::serializeList(ids), title, message, texts->getYES(),
+                         texts->getNO());
 }
 
 float InAppPurchaseController::getPriceFromInAppPurchase(const std::string& id) const {

@@ -49,8 +49,7 @@ TEST(TextImporter, AddsTranslationsBesideTheirTexts) {
         auto made = kiv::util::cast<DTOTextWithNarration>(item);
         ASSERT_TRUE(made);
         EXPECT_EQ(made->getLanguage(), "FR-FR");
-        EXPECT_EQ(made->getText(), "\xC9t\xE9 &#8212; Tom & L\xE9"
-                                   "a");
+        EXPECT_EQ(made->getText(), "Été — Tom & Léa");
         EXPECT_EQ(made->getWordsTimeLength(), (Floats{0.5f, 1.25f, 0}));
         EXPECT_EQ(made->getNarrationFilePath(), "fr.mp3");
     }

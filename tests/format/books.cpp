@@ -224,7 +224,7 @@ TEST(Books, Version4GivesOldItemsWhatTheyLack) {
 
     Strings digits = found<DTOParentGateLiteralDigits>(book, "digits")->getDigits();
     ASSERT_EQ(digits.size(), 10u);
-    EXPECT_EQ(digits[1], "&#941;&#957;");
+    EXPECT_EQ(digits[1], "έν");
 }
 
 TEST(Books, WhatIsBrokenIsLeftOutAndTheRestOpens) {

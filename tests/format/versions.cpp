@@ -16,12 +16,12 @@ void change(bool& value) { value = !value; }
 void change(int& value) { value += 3; }
 void change(std::uint16_t& value) { value = std::uint16_t(value + 3); }
 void change(float& value) { value = value == 0.5f ? 0.25f : 0.5f; }
-void change(std::string& value) { value = "\xE9 <text> & 'more'"; }
+void change(std::string& value) { value = "é — <text> & 'more'"; }
 void change(Point& value) { value = {value.x + 3, value.y - 4}; }
 void change(Color3& value) { value = {1, 2, 3}; }
 void change(Color4& value) { value = {1, 2, 3, 4}; }
 void change(BodyType& value) { value = BodyType::Kinematic; }
-void change(Strings& value) { value = {"a", "", "b"}; }
+void change(Strings& value) { value = {"Żółw", "", "l’un", "niño"}; }
 void change(Ints& value) { value = {1, -2}; }
 void change(Floats& value) { value = {0.5f, 2}; }
 void change(Points& value) { value = {{1, 2}, {3, 4}}; }

@@ -113,7 +113,7 @@ TEST_F(Bridge, CarriesTextsWhole) {
         {"", ""},
         {"Zwölf Füchse – 狐 🦊", "Zwölf Füchse – 狐 🦊"},
         {std::string("a\0b", 3), std::string("a\0b", 3)},
-        {"caf\xE9", "café"},          // Latin-1, as records have it
+        {"caf\xE9", "café"},          // Latin-1
         {"\xF0\x9F\xA6", "ð\u009F¦"}, // a character cut off
         {longText, longText},
     };

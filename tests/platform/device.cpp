@@ -135,7 +135,7 @@ TEST_F(Device, ForwardsWhatTheWindowAndTheServicesAreAsked) {
 
 TEST_F(Device, TellsTheReaderInTheWordsOfTheBook) {
     DTOTextDictionaryLang messages;
-    messages.setSAVE_GALLERY("Gespeichert f\xFCr immer");
+    messages.setSAVE_GALLERY("Gespeichert für immer");
     GalleryInterface().saveImageOnGallery("photo.jpg", messages);
     EXPECT_THAT(java.takeCalls(), ElementsAre(R"(PMHelper.saveImageOnGallery("photo.jpg"))",
                                               R"(PMHelper.showDialog("", "Gespeichert für immer"))"));

@@ -52,8 +52,10 @@ TEST_F(Preferences, DistrustOneVersionOfTheAppOnly) {
 }
 
 TEST_F(Preferences, KeepVariablesOfBooksApartFromTheStore) {
-    preferences.setVariableValue("name", "Zo\xEB &#8212; 7");
-    EXPECT_EQ(preferences.getVariableValue("name"), "Zo\xEB &#8212; 7");
+    for (const char* value : {"Zoë — 7", "IRMÃ»", "Żółw"}) {
+        preferences.setVariableValue("name", value);
+        EXPECT_EQ(preferences.getVariableValue("name"), value);
+    }
     LoginHandler::sharedInstance().doLogin("fox@example.org");
     preferences.cacheResponse("list", "[]");
     for (const char* name : {"email-user", "purchased-products", "Bookshelf_list", "valid-version-1.2.0"}) {

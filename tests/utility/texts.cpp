@@ -68,23 +68,25 @@ TEST(Texts, AreCutIntoWords) {
     EXPECT_EQ(text, "");
 }
 
-TEST(Texts, GoIntoRecordsAndBackToTheScreen) {
+TEST(Texts, ComeFromBookFilesAndGoBack) {
     struct {
-        const char *file, *record;
+        const char *text, *file;
     } cases[] = {
         {"plain & simple", "plain & simple"},
-        {"Página Única", "P\xE1gina \xDAnica"},
-        {"Olá — “ő” 5€ 😀", "Ol\xE1 &#8212; &#8220;&#337;&#8221; 5&#8364; &#128512;"},
+        {"Página « Única »", "Página « Única »"},
+        {"Olá — “ő” 5€ 😀", "Olá &#8212; &#8220;&#337;&#8221; 5&#8364; &#128512;"},
     };
     for (auto& c : cases) {
-        EXPECT_EQ(CharEncode::utf8_to_latin1(c.file), c.record);
-        EXPECT_EQ(CharEncode::toScreen(c.record), c.file);
-        EXPECT_EQ(CharEncode::toScreen(c.file), c.file);
+        EXPECT_EQ(CharEncode::toBookFile(c.text), c.file);
+        EXPECT_EQ(CharEncode::fromBookFile(c.file), c.text);
+        EXPECT_EQ(CharEncode::fromBookFile(c.text), c.text);
     }
+    EXPECT_EQ(CharEncode::fromBookFile("ni\xF1o — ma\xF1"
+                                       "ana"),
+              "niño — mañana");
     // References that name no character, or one that Latin-1 has, are plain text.
     for (const char* text : {"&#", "&#;", "&#39;", "&#55296;", "&#99999999999;", "&#8212", "&#08212;"})
-        EXPECT_EQ(CharEncode::toScreen(text), text);
-    EXPECT_EQ(CharEncode::utf8_to_latin1("a\xC3").size(), 2u);
+        EXPECT_EQ(CharEncode::fromBookFile(text), text);
 }
 
 TEST(Texts, KnowUTF8) {

@@ -174,7 +174,7 @@ TEST(Texts, ChangeInTheirPlace) {
     text->updateText("A A \\n j");
     EXPECT_EQ(text->getWords().front(), first);
     text->setOpacity(100);
-    text->updateText("j&#913;");
+    text->updateText("j\u0391");
     EXPECT_EQ(text->getWords().front()->getOpacity(), 100);
     EXPECT_EQ(text->getText(), "j\u0391");
     EXPECT_EQ(text->getContentSize(), Size(80, 16));

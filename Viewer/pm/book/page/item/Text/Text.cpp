@@ -1,14 +1,11 @@
 #include "Viewer/pm/book/page/item/Text/Text.h"
 
 #include "Viewer/pm/book/ProductManager.h"
-#include "utility/CharEncode.h"
 #include "utility/PMStringUtil.h"
 
 #include <cmath>
 
 namespace pagemoor {
-
-using kiv::util::CharEncode;
 
 namespace {
 
@@ -66,12 +63,12 @@ void Text::initStyle(const DTOText& description) {
 
 void Text::initWithDTO() {
     auto description = getDTOAs<DTOText>();
-    std::string written = CharEncode::toScreen(description->getText());
+    const std::string& written = description->getText();
     showText(written.empty() ? textByCode(description->getTextCode()) : written);
 }
 
 void Text::updateText(const std::string& newText) {
-    if (std::string written = CharEncode::toScreen(newText); written != text) showText(std::move(written));
+    if (newText != text) showText(newText);
 }
 
 // --- Words

@@ -3,7 +3,6 @@
 #include "DTO/item/DTOSprite.h"
 #include "DTO/text/DTORuntimeText.h"
 #include "DTO/text/DTOTextDictionaryLang.h"
-#include "DTO/util/PMUtil.h"
 #include "DTO/widget/DTOBaseButton.h"
 #include "Viewer/pm/book/ProductManager.h"
 #include "Viewer/pm/book/page/item/Sprite.h"
@@ -67,9 +66,9 @@ std::string ParentGateControl::getQuestion() const {
         return std::size_t(number) < digitWords.size() ? digitWords[std::size_t(number)]
                                                        : std::to_string(number);
     };
-    return PMUtil::convertString(wordFor(numbers[0])) + " " +
-           PMUtil::convertString(isProduct() ? messages->getTimesMessage() : messages->getPlusMessage()) +
-           " " + PMUtil::convertString(wordFor(numbers[1])) + " = ?";
+    return wordFor(numbers[0]) + " " +
+           (isProduct() ? messages->getTimesMessage() : messages->getPlusMessage()) + " " +
+           wordFor(numbers[1]) + " = ?";
 }
 
 void ParentGateControl::updateTextComponent() {

@@ -1,6 +1,5 @@
 #include "Viewer/pm/book/page/item/form/TextBox.h"
 
-#include "DTO/util/PMUtil.h"
 #include "engine/Files.h"
 #include "engine/NineSlice.h"
 #include "services/PMResourceManager.h"
@@ -36,8 +35,7 @@ std::string fontNamed(const std::string& name) {
 
 } // namespace
 
-TextBox::TextBox(Ptr<DTOTextBox> description)
-    : PageItem(description), value(PMUtil::convertString(description->getText())) {
+TextBox::TextBox(Ptr<DTOTextBox> description) : PageItem(description), value(description->getText()) {
     Size size{float(description->getWidth()), float(description->getHeight())};
     setContentSize(size);
     editBox = make<engine::EditBox>(size, makeBackground(description->getBackground()));
@@ -47,7 +45,7 @@ TextBox::TextBox(Ptr<DTOTextBox> description)
     editBox->setFontColor(description->getTextColor());
     editBox->setPlaceholderFont(font, fontSize);
     editBox->setPlaceholderColor(description->getPlaceHolderColor());
-    editBox->setPlaceholder(PMUtil::convertString(description->getPlaceHolder()));
+    editBox->setPlaceholder(description->getPlaceHolder());
     editBox->setMaxLength(description->getMaxLength());
     editBox->setText(value);
     editBox->setReturnType(engine::ReturnType::Done);
