@@ -70,9 +70,9 @@ public:
 
     template <class T>
     explicit RecordClass(std::type_identity<T>) : type(T::typeName), base(T::baseClass()) {
-        create = []() -> DTO* { return new T; };
-        createBlank = []() -> DTO* { return new T(typename T::Blank{}); };
-        duplicate = [](const DTO& other) -> DTO* { return new T(static_cast<const T&>(other)); };
+        create = []() -> Ptr<DTO> { return kiv::util::make<T>(); };
+        createBlank = []() -> Ptr<DTO> { return kiv::util::make<T>(typename T::Blank{}); };
+        duplicate = [](const DTO& other) { return Ptr<DTO>::adopt(new T(static_cast<const T&>(other))); };
         T::describe(*this, LastLine());
         finish();
     }
@@ -80,11 +80,11 @@ public:
 
     const std::string type;
     const RecordClass* const base;
-    DTO* (*create)();
+    Ptr<DTO> (*create)();
     /// See `DTO::Blank`.
-    DTO* (*createBlank)();
+    Ptr<DTO> (*createBlank)();
     /// Copies the fields as they are; the records in them are shared until `DTO` copies them too.
-    DTO* (*duplicate)(const DTO&);
+    Ptr<DTO> (*duplicate)(const DTO&);
 
     /// The fields of the whole chain, those of the base first.
     const std::vector<const Field*>& getFields() const { return all; }

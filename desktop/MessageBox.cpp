@@ -72,7 +72,7 @@ void roundedRectangle(Renderer& renderer, const Affine& toScreen, const Rect& re
 
 void MessageBox::open(const std::string& title, const std::string& text,
                       const std::vector<std::string>& buttons, Answer answer) {
-    boxes().push_back(new MessageBox(title, text, buttons, std::move(answer)));
+    boxes().push_back(Ptr<MessageBox>::adopt(new MessageBox(title, text, buttons, std::move(answer))));
     showNext();
 }
 

@@ -40,7 +40,8 @@ std::string firstCharacters(std::string_view text, std::size_t count) {
 
 } // namespace
 
-EditBox::EditBox(Size size, Ptr<Node> back) : background(std::move(back)), window(new ClippingNode) {
+EditBox::EditBox(Size size, Ptr<Node> back)
+    : background(std::move(back)), window(kiv::util::make<ClippingNode>()) {
     if (background) {
         background->setAnchorPoint({0, 0});
         addChild(background, -1);

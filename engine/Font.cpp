@@ -62,7 +62,7 @@ Ptr<Font> Font::trueType(std::string_view name, float size) {
         WeakPtr<Font>& known = inUse(std::string(name), size);
         if (Ptr<Font> font = known.lock()) return font;
         if (Ptr<FontFace> face = findFace(name)) {
-            Ptr<Font> font = new TrueTypeFont(std::move(face), size);
+            Ptr<Font> font = kiv::util::make<TrueTypeFont>(std::move(face), size);
             known = font;
             return font;
         }

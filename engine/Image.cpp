@@ -62,7 +62,7 @@ Ptr<Image> Image::decode(std::string_view bytes, std::string_view name) {
         Log::WriteError("Picture not read: " + std::string(name) + ": " + file.fault);
         return nullptr;
     }
-    Ptr<Image> image = new Image(file.width, file.height, std::move(file.pixels), file.hasAlpha);
+    auto image = Ptr<Image>::adopt(new Image(file.width, file.height, std::move(file.pixels), file.hasAlpha));
     image->size = {float(file.fullWidth), float(file.fullHeight)};
     return image;
 }
@@ -70,7 +70,7 @@ Ptr<Image> Image::decode(std::string_view bytes, std::string_view name) {
 Ptr<Image> Image::fromPixels(int width, int height, std::vector<std::uint8_t> rgba, bool hasAlpha) {
     if (width <= 0 || height <= 0 || rgba.size() != std::size_t(width) * std::size_t(height) * 4)
         return nullptr;
-    return new Image(width, height, std::move(rgba), hasAlpha);
+    return Ptr<Image>::adopt(new Image(width, height, std::move(rgba), hasAlpha));
 }
 
 Color4 Image::getPixel(int x, int y) const {

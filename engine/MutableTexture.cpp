@@ -17,7 +17,7 @@ Ptr<MutableTexture> MutableTexture::fromFile(std::string_view path) {
 }
 
 Ptr<MutableTexture> MutableTexture::fromImage(const Image& image) {
-    Ptr<MutableTexture> texture = new MutableTexture(image.getWidth(), image.getHeight());
+    auto texture = kiv::util::make<MutableTexture>(image.getWidth(), image.getHeight());
     static_assert(sizeof(Color4) == 4);
     std::memcpy(texture->pixels.data(), image.getPixels().data(), image.getPixels().size());
     texture->touchAll();

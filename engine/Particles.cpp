@@ -99,7 +99,8 @@ Ptr<Particles> Particles::fromFile(std::string_view plist) {
     else
         texture = TextureCache::shared().load(picture);
     if (!texture) return nullptr;
-    return new Particles(std::make_unique<Settings>(Settings::read(list)), std::move(texture));
+    return Ptr<Particles>::adopt(
+        new Particles(std::make_unique<Settings>(Settings::read(list)), std::move(texture)));
 }
 
 Particles::Particles(std::unique_ptr<const Settings> settings, Ptr<Texture> texture)

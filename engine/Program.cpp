@@ -83,14 +83,14 @@ Program::~Program() {
 }
 
 Ptr<Program> Program::fromFiles(std::string vertexPath, std::string fragmentPath) {
-    Ptr<Program> program = new Program;
+    auto program = Ptr<Program>::adopt(new Program);
     program->vertexPath = std::move(vertexPath);
     program->fragmentPath = std::move(fragmentPath);
     return program->rebuild() ? program : nullptr;
 }
 
 Ptr<Program> Program::fromSources(std::string vertex, std::string fragment) {
-    Ptr<Program> program = new Program;
+    auto program = Ptr<Program>::adopt(new Program);
     program->vertexSource = std::move(vertex);
     program->fragmentSource = std::move(fragment);
     return program->rebuild() ? program : nullptr;

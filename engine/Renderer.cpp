@@ -319,7 +319,7 @@ void Renderer::beginFrame(const View& view, Color4 clear) {
     s.counted = {};
     s.targets.clear();
     if (!s.frame || s.frame->getContentSize() != view.frame)
-        s.frame = new RenderTexture(int(view.frame.width), int(view.frame.height));
+        s.frame = kiv::util::make<RenderTexture>(int(view.frame.width), int(view.frame.height));
     s.frameView = view;
     s.painted = !s.paintsOnDemand || s.demanded;
     s.openTarget(s.frame.get(), view);

@@ -49,7 +49,8 @@ void SceneEffect::draw(Renderer& renderer, Node& scene, float progress) {
         return drawPageCurl(renderer, leaving.get(), page.onScreen, page.corners, eased);
     case Transition::PageTurnBackward:
         // The coming page rolls back onto the pile, so it is needed as a picture.
-        if (!coming) coming = new RenderTexture(leaving->getPixelWidth(), leaving->getPixelHeight());
+        if (!coming)
+            coming = kiv::util::make<RenderTexture>(leaving->getPixelWidth(), leaving->getPixelHeight());
         coming->draw(scene, view);
         page.draw(renderer, leaving.get());
         return drawPageCurl(renderer, coming.get(), page.onScreen, page.corners, 1 - eased);

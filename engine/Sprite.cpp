@@ -29,7 +29,8 @@ void Sprite::setDisplayFrame(Ptr<SpriteFrame> shown) {
 }
 
 void Sprite::setTextureRect(const Rect& rect) {
-    if (frame) setDisplayFrame(new SpriteFrame(frame->getTexture(), rect, false, {}, rect.size));
+    if (frame)
+        setDisplayFrame(kiv::util::make<SpriteFrame>(frame->getTexture(), rect, false, Point(), rect.size));
 }
 
 void Sprite::setFlipX(bool flipped) {

@@ -16,12 +16,12 @@ SpriteFrame::SpriteFrame(Ptr<Texture> texture, const Rect& rect, bool rotated, P
 Ptr<SpriteFrame> SpriteFrame::fromFile(std::string_view path, const Rect& rect, bool rotated, Point offset,
                                        Size originalSize) {
     auto texture = TextureCache::shared().load(path);
-    return texture ? new SpriteFrame(texture, rect, rotated, offset, originalSize) : nullptr;
+    return texture ? kiv::util::make<SpriteFrame>(texture, rect, rotated, offset, originalSize) : nullptr;
 }
 
 Ptr<SpriteFrame> SpriteFrame::fromFile(std::string_view path) {
     auto texture = TextureCache::shared().load(path);
-    return texture ? new SpriteFrame(texture) : nullptr;
+    return texture ? kiv::util::make<SpriteFrame>(texture) : nullptr;
 }
 
 std::array<Point, 4> SpriteFrame::getTextureCorners() const {

@@ -58,8 +58,8 @@ bool SpriteFrameCache::add(const SheetFile& sheet, std::string_view file) {
         // Frames that stayed when others of the sheet went are still the right ones.
         auto known = find(frame.name);
         if (known && known->getTexture() == texture && known->getRect() == rect) continue;
-        add(frame.name,
-            new SpriteFrame(texture, rect, frame.rotated, toPoint(frame.offset), toSize(frame.sourceSize)));
+        add(frame.name, kiv::util::make<SpriteFrame>(texture, rect, frame.rotated, toPoint(frame.offset),
+                                                     toSize(frame.sourceSize)));
     }
     if (!lost.empty())
         kiv::util::log::Log::WriteError(

@@ -67,7 +67,7 @@ Texture::~Texture() {
 
 Ptr<Texture> Texture::fromImage(Ptr<Image> image) {
     if (!image || !fits(*image, "made from pixels")) return nullptr;
-    Ptr<Texture> texture = new Texture(image->getWidth(), image->getHeight());
+    auto texture = Ptr<Texture>::adopt(new Texture(image->getWidth(), image->getHeight()));
     texture->take(*image);
     texture->image = std::move(image);
     return texture;
@@ -76,7 +76,7 @@ Ptr<Texture> Texture::fromImage(Ptr<Image> image) {
 Ptr<Texture> Texture::fromFile(std::string path) {
     auto image = Image::load(path);
     if (!image || !fits(*image, path)) return nullptr;
-    Ptr<Texture> texture = new Texture(image->getWidth(), image->getHeight());
+    auto texture = Ptr<Texture>::adopt(new Texture(image->getWidth(), image->getHeight()));
     texture->take(*image);
     texture->path = std::move(path);
     return texture;

@@ -76,7 +76,7 @@ Ptr<FontFace> FontFace::open(const std::string& path) {
     if (Ptr<FontFace> face = known.lock()) return face;
     FT_Face face = nullptr;
     if (FT_New_Face(library(), path.c_str(), 0, &face)) return nullptr;
-    Ptr<FontFace> made = new FontFace(face);
+    auto made = Ptr<FontFace>::adopt(new FontFace(face));
     if (!FT_IS_SCALABLE(face) || !face->units_per_EM) return nullptr;
     known = made;
     return made;

@@ -9,13 +9,14 @@
 namespace kiv::util {
 
 template <class T>
+class Ptr;
+template <class T>
 class WeakPtr;
 
-/// Base of every counted object. The count starts at 0; the first `Ptr` that takes the object makes it 1,
-/// and the last one that lets go deletes it. One thread only.
+/// Base of every counted object. The last `Ptr` that lets go deletes it. One thread only.
 ///
-/// A constructor must not wrap `this` in a `Ptr`: letting that one go would delete the half-made object.
-/// A `WeakPtr` to `this` is fine.
+/// The count starts at 1, held by whoever makes the object until `make` hands it on. So a constructor may
+/// give `this` to others, and objects that are members or locals are never deleted by a `Ptr` to them.
 class IPtr {
 public:
     IPtr() = default;
@@ -26,6 +27,8 @@ public:
         anchor->object = nullptr;
         anchor->drop();
     }
+
+    static void operator delete(void* place) { ::operator delete(place); }
 
     void addRef() noexcept { ++refcount; }
 
@@ -41,10 +44,14 @@ public:
 protected:
     /// Runs while the object is still whole, just before it is deleted.
     virtual void beforeReleased() {}
+    /// Only for `make`, and for classes that make their own objects and `adopt` them.
+    static void* operator new(std::size_t size) { return ::operator new(size); }
 
 private:
     template <class T>
     friend class WeakPtr;
+    template <class T, class... Args>
+    friend Ptr<T> make(Args&&...);
 
     /// Outlives the object for as long as a weak pointer asks for it.
     struct Anchor {
@@ -56,7 +63,7 @@ private:
     };
 
     static constexpr int dying = 1 << 30;
-    int refcount = 0;
+    int refcount = 1;
     Anchor* anchor = nullptr;
 };
 
@@ -79,6 +86,12 @@ public:
     noexcept : held(other.detach()) {}
     ~Ptr() {
         if (held) held->release();
+    }
+    /// Takes over the first reference of an object fresh from `new`.
+    static Ptr adopt(T* made) noexcept {
+        Ptr owner;
+        owner.held = made;
+        return owner;
     }
 
     /// The new object is taken before the old one goes, so `p = p->child` is safe.
@@ -154,7 +167,7 @@ private:
 
 template <class T, class... Args>
 Ptr<T> make(Args&&... args) {
-    return new T(std::forward<Args>(args)...);
+    return Ptr<T>::adopt(new T(std::forward<Args>(args)...));
 }
 
 /// Lets go of an object that nobody else holds. Answers whether it did.

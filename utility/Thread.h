@@ -60,6 +60,6 @@ public:
 class CPPThreadFactory : public kiv::thread::IThreadFactory {
 public:
     kiv::util::Ptr<kiv::thread::IThread> create(kiv::util::Ptr<kiv::thread::IRunnable> task) override {
-        return new CPPThread(std::move(task));
+        return kiv::util::make<CPPThread>(std::move(task));
     }
 };

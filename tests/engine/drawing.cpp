@@ -18,7 +18,7 @@ using Drawing = Screen;
 TEST_F(Drawing, ShowsPicturesUprightTurnedAndFlipped) {
     auto texture = Texture::fromImage(fourColors(10));
     // The same picture, a quarter turn clockwise: blue and red above white and green.
-    Ptr<MutableTexture> stored = new MutableTexture(20, 20);
+    Ptr<MutableTexture> stored = make<MutableTexture>(20, 20);
     for (int i = 0; i < 20; ++i)
         for (int j = 0; j < 20; ++j)
             stored->setPixel(i, j, i < 10 ? (j < 10 ? blue : white) : (j < 10 ? red : green));
@@ -74,8 +74,8 @@ TEST_F(Drawing, KeepsWholePixelsOnScreensThatCutTheDesignBetweenTwo) {
 
 TEST_F(Drawing, PutsTrimmedPicturesWhereTheyWere) {
     // A 10 x 10 picture that was stored without its empty left and lower half.
-    Ptr<SpriteFrame> frame =
-        new SpriteFrame(Texture::fromImage(fourColors(10)), {0, 0, 5, 5}, false, {2.5f, 2.5f}, {10, 10});
+    Ptr<SpriteFrame> frame = make<SpriteFrame>(Texture::fromImage(fourColors(10)), Rect(0, 0, 5, 5), false,
+                                               Point{2.5f, 2.5f}, Size{10, 10});
     auto sprite = make<Sprite>(frame);
     sprite->setAnchorPoint({0, 0});
     EXPECT_EQ(sprite->getContentSize(), (Size{10, 10}));
@@ -203,7 +203,7 @@ TEST_F(Drawing, KeepsTheLastFrameForCaptures) {
 }
 
 TEST_F(Drawing, DrawsIntoTextures) {
-    Ptr<RenderTexture> canvas = new RenderTexture(30, 20);
+    Ptr<RenderTexture> canvas = make<RenderTexture>(30, 20);
     auto sprite = make<Sprite>(Texture::fromImage(fourColors(10)));
     sprite->setAnchorPoint({0, 0});
     sprite->setOpacity(128);
@@ -265,7 +265,7 @@ TEST_F(Drawing, RunsShadersOfBooks) {
 
 TEST_F(Drawing, ComesBackAfterALostContext) {
     ASSERT_TRUE(fourColors(5)->save(folder + "four.png"));
-    Ptr<MutableTexture> painted = new MutableTexture(10, 10);
+    Ptr<MutableTexture> painted = make<MutableTexture>(10, 10);
     painted->fill(green);
     painted->apply();
     auto program = Program::fromSources(

@@ -251,7 +251,7 @@ TEST_F(Pictures, ComeFromSheets) {
 
 TEST_F(Pictures, FollowEachOtherInAnimations) {
     std::vector<Ptr<SpriteFrame>> frames;
-    for (int i = 0; i < 3; ++i) frames.push_back(new SpriteFrame(Texture::fromImage(fourColors(1))));
+    for (int i = 0; i < 3; ++i) frames.push_back(make<SpriteFrame>(Texture::fromImage(fourColors(1))));
     Animation animation({{frames[0], 1}, {frames[1], 2}, {frames[2], 1}}, 0.5f);
     EXPECT_FLOAT_EQ(animation.getLoopDuration(), 2);
     EXPECT_EQ(animation.frameAt(0.49f), frames[0]);

@@ -64,7 +64,7 @@ TEST(Events, KeepTheirRecordAlive) {
     struct Book : DTOProduct {
         ~Book() override { heard += "freed"; }
     };
-    kiv::util::Ptr<DTOProduct> open = new Book;
+    kiv::util::Ptr<DTOProduct> open = kiv::util::make<Book>();
     struct Closer : PMEventListener {
         explicit Closer(kiv::util::Ptr<DTOProduct>& open) : open(open) {}
         void onBookChanged(DTOProduct* book) override {

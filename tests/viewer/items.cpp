@@ -249,8 +249,10 @@ TEST_F(Items, OutliveWhatTheirCollisionsDoToThem) {
 TEST_F(Items, StepThroughTheirBlocks) {
     auto container = make<DTOPageItemBlock>();
     container->setId("blocks");
+    container->addToDtoActionList(step("enter", 0, 100));
     for (int i = 0; i < 3; ++i) {
         auto block = make<DTOBlockItem>();
+        block->setActionOnEnterBlock("enter");
         // Every block has the same names inside.
         auto item = describe("inner", {float(i), 0});
         item->addToDtoActionList(step("move", 1000));
@@ -262,6 +264,7 @@ TEST_F(Items, StepThroughTheirBlocks) {
     auto& blocks = dynamic_cast<PageItemBlock&>(*findPageItem("blocks"));
     auto inner = [&] { return blocks.getCurrentBlock()->getItems()[0]; };
 
+    EXPECT_EQ(blocks.getPosition().y, 100) << "the first block enters while the item is being made";
     EXPECT_FALSE(blocks.hasPreviousBlock());
     blocks.goToNextBlock();
     blocks.goToNextBlock(); // not built yet

@@ -60,7 +60,7 @@ TEST_F(WindowHelper, PlacesTheBookInTheDesign) {
 TEST_F(WindowHelper, ChoosesTheOffsetForThisScreen) {
     std::vector<kiv::util::Ptr<DTOOffsetByResolution>> offsets;
     for (int width : {0, 1024, 1280, 1280}) {
-        offsets.push_back(new DTOOffsetByResolution);
+        offsets.push_back(engine::make<DTOOffsetByResolution>());
         if (!width) continue;
         auto resolution = engine::make<DTOResolutionPolicy>();
         resolution->setWidth(width);
