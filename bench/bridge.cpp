@@ -1,9 +1,14 @@
 #include "desktop/VirtualMachine.h"
 #include "platform/android/jni/PreferencesJni.h"
+#include "platform/android/jni/StoreJni.h"
 #include "platform/android/jni/UtilJni.h"
+#include "services/download/PMDownloadController.h"
 
 #include <benchmark/benchmark.h>
+#include <chrono>
 #include <filesystem>
+#include <fstream>
+#include <thread>
 
 namespace {
 
@@ -27,5 +32,34 @@ void screenSize(benchmark::State& state) {
     for (auto _ : state) benchmark::DoNotOptimize(pagemoor::isLessThan7InchesJni());
 }
 BENCHMARK(screenSize);
+
+/// The longest that a frame waits for the Java side while a title of 100 MB arrives and is unpacked.
+void downloadBeside(benchmark::State& state) {
+    openDevice();
+    const auto data = std::filesystem::temp_directory_path() / "pagemoor-bench-bridge";
+    const auto assets = data / "catalogue/bucket/full/main.obb/assets";
+    create_directories(assets);
+    for (int i = 0; i < 50; ++i)
+        std::ofstream(assets / std::to_string(i)) << std::string(2 << 20, char('a' + i % 26));
+    struct : pagemoor::PMDownloadListener {
+        void onDownloadFinished(const pagemoor::DTOProgress&) override { finished = true; }
+        bool finished = false;
+    } title;
+    desktop::VirtualMachine::shared().deliverAnswers(); // the first frame loads classes
+    double longest = 0;
+    for (auto _ : state) {
+        title.finished = false;
+        pagemoor::downloadContentJni("full/main.obb", "title/main.obb", true, "", false, 1, 1, -1, "");
+        while (!title.finished) {
+            auto start = std::chrono::steady_clock::now();
+            desktop::VirtualMachine::shared().deliverAnswers();
+            std::chrono::duration<double, std::milli> time = std::chrono::steady_clock::now() - start;
+            longest = std::max(longest, time.count());
+            std::this_thread::sleep_for(std::chrono::milliseconds(2));
+        }
+    }
+    state.counters["longest ms"] = longest;
+}
+BENCHMARK(downloadBeside)->Iterations(3)->Unit(benchmark::kMillisecond)->UseRealTime();
 
 } // namespace

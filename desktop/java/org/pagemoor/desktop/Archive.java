@@ -30,18 +30,24 @@ final class Archive {
             // Pictures and sounds do not get smaller.
             to.setMethod(ZipOutputStream.STORED);
             for (Path file : (Iterable<Path>) all.filter(Files::isRegularFile).sorted()::iterator) {
-                byte[] content = Files.readAllBytes(file);
-                CRC32 sum = new CRC32();
-                sum.update(content);
                 ZipEntry entry = new ZipEntry(folder.relativize(file).toString());
                 entry.setTimeLocal(LocalDateTime.of(2000, 1, 1, 0, 0));
-                entry.setSize(content.length);
-                entry.setCrc(sum.getValue());
+                entry.setSize(Files.size(file));
+                entry.setCrc(sum(file));
                 to.putNextEntry(entry);
-                to.write(content);
+                Files.copy(file, to);
             }
         }
         Files.move(beside, archive, StandardCopyOption.ATOMIC_MOVE);
+    }
+
+    /** Differs when the content does. */
+    static long sum(Path file) throws IOException {
+        CRC32 sum = new CRC32();
+        try (InputStream content = new CheckedInputStream(Files.newInputStream(file), sum)) {
+            content.transferTo(OutputStream.nullOutputStream());
+        }
+        return sum.getValue();
     }
 
     /** Nothing in the folder changes unless all of the archive is sound and belongs there. */

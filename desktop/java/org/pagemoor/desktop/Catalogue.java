@@ -1,7 +1,6 @@
 package org.pagemoor.desktop;
 
 import java.io.IOException;
-import java.io.InputStream;
 import java.nio.file.FileVisitOption;
 import java.nio.file.Files;
 import java.nio.file.Path;
@@ -9,8 +8,6 @@ import java.nio.file.attribute.FileTime;
 import java.util.ArrayList;
 import java.util.List;
 import java.util.stream.Stream;
-import java.util.zip.CRC32;
-import java.util.zip.CheckedInputStream;
 
 /** What the servers of the store know: a folder "catalogue" with replies, and a bucket of files to download. */
 public final class Catalogue {
@@ -68,14 +65,9 @@ public final class Catalogue {
         return archive;
     }
 
-    /** Differs when the content does. */
+    /** Changes with what the file holds. */
     static String edition(Path file) throws IOException {
-        CRC32 sum = new CRC32();
-        try (InputStream content = new CheckedInputStream(Files.newInputStream(file), sum)) {
-            byte[] piece = new byte[1 << 16];
-            while (content.read(piece) >= 0) continue;
-        }
-        return Long.toHexString(sum.getValue());
+        return Long.toHexString(Archive.sum(file));
     }
 
     /** The files of a folder of the bucket, by their whole names; null when there is no such folder. */

@@ -81,7 +81,8 @@ public final class Downloads {
         String trouble = Network.trouble(download.m_downloadFile);
         if (trouble.equals("silent")) return;
         download.m_isInQueue = false;
-        transfer = new Transfer(download.m_downloadFile, download.m_destinationPath, download.m_downloadPart >= 1);
+        transfer = new Transfer(download.m_downloadFile, download.m_destinationPath, download.m_downloadPart >= 1,
+                Math.min(1024, Math.max(1, Desktop.setting("speed", 1024))) * 1024);
         if (!Network.isOnline()) fail(download, "there is no network");
         else if (!trouble.isEmpty()) fail(download, "the store does not have it");
         else work = worker.submit(transfer::advance);

@@ -16,11 +16,10 @@ import java.nio.file.StandardOpenOption;
 final class Transfer {
     enum Stage { BEGUN, MOVING, DONE }
 
-    private static final int PIECE = 1 << 20;
-
     private final String file;
     private final String destination;
     private final boolean last;
+    private final byte[] piece;
     private Path target;
     private Path part;
     private InputStream from;
@@ -29,10 +28,11 @@ final class Transfer {
     private long received;
 
     /** After the last file of a title nothing of its packages needs to stay. */
-    Transfer(String file, String destination, boolean last) {
+    Transfer(String file, String destination, boolean last, int pieceSize) {
         this.file = file;
         this.destination = destination;
         this.last = last;
+        this.piece = new byte[pieceSize];
     }
 
     static boolean isPackage(String file) {
@@ -76,10 +76,10 @@ final class Transfer {
     }
 
     private Stage move() throws IOException {
-        byte[] piece = from.readNBytes(PIECE);
-        if (piece.length == 0) throw new IOException("it ended too early");
-        to.write(piece);
-        received += piece.length;
+        int length = from.readNBytes(piece, 0, piece.length);
+        if (length == 0) throw new IOException("it ended too early");
+        to.write(piece, 0, length);
+        received += length;
         return Stage.MOVING;
     }
 
@@ -93,8 +93,8 @@ final class Transfer {
     }
 
     private void deletePackages() throws IOException {
-        try (DirectoryStream<Path> packages = Files.newDirectoryStream(target.getParent(), "*.obb.*.part")) {
-            for (Path each : packages) Files.delete(each);
+        try (DirectoryStream<Path> packages = Files.newDirectoryStream(target.getParent(), "*.obb.*.part*")) {
+            for (Path each : packages) Desktop.delete(each);
         }
     }
 
