@@ -14,14 +14,17 @@ CATALOGUE = os.path.join(STORE, 'catalogue')
 BUCKET = os.path.join(CATALOGUE, 'bucket')
 VERSION = '1'
 
-# In the order of the shelf: the price, then name, second line and description in both languages.
+# In the order of the shelf: the price, whether it can be had yet, then name, second line and description in both languages.
 TITLES = {
-    'hiccups': (0, {
+    'hiccups': (0, True, {
         EN: ('The Moon Has Hiccups', 'A story for going to sleep', 'Hic! With every hiccup a star falls out of the sky. Pip the hedgehog climbs the tallest tree to help the Moon.'),
         ES: ('La luna tiene hipo', 'Un cuento para irse a dormir', '¡Hip! Con cada hipo cae una estrella del cielo. El erizo Pip sube al árbol más alto para ayudar a la luna.')}),
-    'glasses': (1.99, {
+    'glasses': (1.99, True, {
         EN: ('Olga and the Glasses', 'A story for keen eyes', 'Olga the owl cannot find her glasses. Everybody helps her search, and you know where they are.'),
         ES: ('Olga y las gafas', 'Un cuento para ojos atentos', 'La lechuza Olga no encuentra sus gafas. Todos la ayudan a buscar, y tú sabes dónde están.')}),
+    'party': (0.99, False, {
+        EN: ("The Moon's Birthday", 'A map full of games', 'The Moon has her birthday tonight, and everybody helps. There is a game at every stop on the way to her.'),
+        ES: ('El cumpleaños de la luna', 'Un mapa lleno de juegos', 'Esta noche es el cumpleaños de la luna y todos ayudan. En cada parada del camino espera un juego.')}),
 }
 
 
@@ -32,10 +35,10 @@ def write(path, value):
         file.write('\n')
 
 
-def product(index, name, price):
+def product(index, name, price, available):
     return {'productId': 'p-' + name, 'inAppId': name + '.full', 'liteProductId': name + '-lite', 'productIndex': str(index), 'price': str(price),
             'bundleName': name, 'storeUrl': '', 'standaloneId': '', 'minVersion': '1.0', 'resourcesVersion': VERSION,
-            'available': True, 'visible': True, 'isInAppPurchase': True}
+            'available': available, 'visible': True, 'isInAppPurchase': True}
 
 
 def paint(figure, folder, file):
@@ -58,9 +61,9 @@ def pack(name):
 
 shutil.rmtree(CATALOGUE, ignore_errors=True)
 write(os.path.join(CATALOGUE, 'products/default.json'), {'success': True, 'message': '', 'content': {
-    'list': [product(i, name, price) for i, (name, (price, _)) in enumerate(TITLES.items())]}})
-write(os.path.join(STORE, 'prices.json'), {name + '.full': price for name, (price, _) in TITLES.items()})
-for name, (_, texts) in TITLES.items():
+    'list': [product(i, name, price, available) for i, (name, (price, available, _)) in enumerate(TITLES.items())]}})
+write(os.path.join(STORE, 'prices.json'), {name + '.full': price for name, (price, *_) in TITLES.items()})
+for name, (*_, texts) in TITLES.items():
     for language, (title, subhead, description) in texts.items():
         write(os.path.join(CATALOGUE, 'details/p-%s_%s.json' % (name, language)), {'success': True, 'content': {
             'productId': 'p-' + name, 'title': title, 'subhead': subhead, 'description': description, 'language': language}})

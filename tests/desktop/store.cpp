@@ -297,7 +297,7 @@ TEST_F(Bucket, PacksFoldersAndUnpacksTitles) {
 TEST_F(Bucket, HoldsTheSampleTitles) {
     const std::filesystem::path store(TEST_DATA "/../../../books/store");
     copy(store / "catalogue", data / "catalogue", std::filesystem::copy_options::recursive);
-    for (const std::string title : {"hiccups", "glasses"}) {
+    for (const std::string title : {"hiccups", "glasses", "party"}) {
         const std::string folder = title + "/Resources/";
         for (const char* package : {"main", "sounds"}) {
             const std::string name = std::string(package) + ".1." + title + ".obb";

@@ -142,3 +142,22 @@ BACKGROUNDS.update(party=party_hill, map=map_of_the_wood)
 each(690, 270, lettering,
      party_en=dict(lines=(('The Moon&#8217;s', -70, -38, 84, MOON), ('Birthday', 10, 66, 116, CREAM))),
      party_es=dict(lines=(('El cumplea&#241;os', -10, -38, 80, MOON), ('de la luna', 30, 62, 104, CREAM))))
+
+
+def party_inside(p):
+    r = dice(12)
+    for _ in range(30):
+        p.fill(oval(r.uniform(-120, 120), r.uniform(-160, 40), r.choice((2, 3, 4))), r.choice((CORAL, HONEY, MINT, ROSE)), 0.85)
+    p.push('translate(18 -34) scale(0.56)')
+    moon_party(p)
+    p.pop()
+    p.form(smooth([(-180, 110), (-60, 92), (60, 104), (180, 90), (200, 260), (-200, 260)]), DEEP, light=mix(DEEP, MINT, 0.5), soft=8, lift=(0, -8))
+    p.push('translate(44 108) scale(0.5)')
+    cake(p)
+    p.pop()
+    p.push('translate(-52 92) scale(0.5)')
+    pip_party(p)
+    p.pop()
+
+
+figure('cover_party', 290, 360, (PINE, FERN, MINT), (), party_inside)(bound)
