@@ -36,6 +36,8 @@ std::filesystem::path findLibrary() {
 }
 
 JNIEnv* startJava() {
+    // Java takes it for the whole program: names of files are UTF-8 everywhere, and numbers have points.
+    setenv("LC_ALL", "C.UTF-8", true);
     std::filesystem::path library = findLibrary();
     std::vector<std::string> texts = {
         "-Djava.class.path=" + (library.parent_path() / "java").string(),

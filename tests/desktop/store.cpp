@@ -280,14 +280,14 @@ TEST_F(Bucket, GoesOnWhereADownloadWasLost) {
 TEST_F(Bucket, PacksFoldersAndUnpacksTitles) {
     write("catalogue/bucket/full/main.obb/assets/book.plist", "book");
     write("catalogue/bucket/full/main.obb/assets/pages/1.plist", "page");
-    write("catalogue/bucket/full/sounds.obb/assets/sounds/a.wav", "sound");
+    write("catalogue/bucket/full/sounds.obb/assets/sounds/\u00e1.wav", "sound");
     write("files/fox/obb/assets/book.plist", "old");
     listFilesInS3FolderAsyncJni("fox", "full");
     EXPECT_THAT(nextAnswers(), ElementsAre("listed fox full 2 files"));
     EXPECT_THAT(downloadTitle(),
-                AllOf(Contains("finished full/main.obb 256"), Contains("finished full/sounds.obb 141")));
-    EXPECT_THAT(installed(),
-                ElementsAre("obb/assets/book.plist", "obb/assets/pages/1.plist", "obb/assets/sounds/a.wav"));
+                AllOf(Contains("finished full/main.obb 256"), Contains("finished full/sounds.obb 143")));
+    EXPECT_THAT(installed(), ElementsAre("obb/assets/book.plist", "obb/assets/pages/1.plist",
+                                         "obb/assets/sounds/\u00e1.wav"));
     EXPECT_EQ(file_size(data / "files/fox/obb/assets/book.plist"), 4);
     put("title.obb");
     download("title.obb", "fox/obb/title.obb");

@@ -28,15 +28,17 @@ public final class Accounts {
         return !hash.isEmpty() && hash.equals(hash(password, account.optString("salt", "")));
     }
 
-    /** False when the e-mail is none, or has an account. */
+    /** False when the e-mail is none, or somebody else's. Who missed the answer asks again and has the account. */
     public static boolean register(String email, String password) {
-        if (!email.contains("@") || exists(email)) return false;
+        if (exists(email)) return matches(email, password);
+        if (!email.contains("@")) return false;
         setPassword(email, password);
         return true;
     }
 
     /** False when the old one is wrong. */
     public static boolean changePassword(String email, String old, String next) {
+        if (matches(email, next)) return true; // the answer was missed
         if (!matches(email, old)) return false;
         setPassword(email, next);
         return true;

@@ -1,0 +1,65 @@
+#include "services/LoginHandler.h"
+#include "services/UserPreferencesController.h"
+#include "services/account/WSUserInterface.h"
+#include "services/catalogue/DBResponseManager.h"
+#include "services/catalogue/WSProductInterface.h"
+#include "services/download/DownloadManager.h"
+#include "services/purchase/InAppPurchaseInterface.h"
+#include "tests/services/Shop.h"
+
+/// Whatever a reader does, the connection may go before the answer. It fails in words, and works the next
+/// time.
+TEST_F(Shop, GoesOnAfterEveryLostConnection) {
+    auto& preferences = UserPreferencesController::sharedController();
+    auto& accounts = WSUserInterface::sharedInstance();
+    auto& shop = InAppPurchaseInterface::sharedInstance();
+    std::string answer;
+    auto asker = kiv::util::make<Asker>(answer);
+    struct Step {
+        const char* name;
+        std::function<void()> ask;
+        std::function<bool()> isDone;
+    };
+    const Step steps[] = {
+        {"catalogue", [] { WSProductInterface::getSingleProductList(); },
+         [] { return !DBResponseManager::getSingleProductListFromCache().empty(); }},
+        {"account",
+         [&] {
+             accounts.registerUserSimplified({"Ann", "a@example.org", "pass", "", "1980", "EN-US"},
+                                             asker.get());
+         },
+         [] { return LoginHandler::sharedInstance().isLogged(); }},
+        {"restore", [&] { shop.restoreProducts(asker.get()); }, [&] { return shop.hasAlreadyRestored(); }},
+        {"purchase", [&] { shop.purchaseProduct("owl.full", asker.get()); },
+         [&] { return !preferences.getPurchasedProducts().empty(); }},
+        {"download",
+         [] {
+             DownloadManager::sharedInstance().downloadProduct(
+                 *DBResponseManager::getSingleProductFromCacheByInAppId("fox.full"));
+         },
+         [&] { return preferences.alreadyDownloadedItem("fox.full"); }},
+    };
+    auto passFrames = [&](int n) {
+        while (n--) passFrame();
+    };
+    for (const Step& step : steps) {
+        SCOPED_TRACE(step.name);
+        // A download takes more than an answer, and gets further every time.
+        const bool isDownload = step.name == std::string("download");
+        for (int frames = 0; frames < (isDownload ? 5 : 1); ++frames) {
+            news.lines.clear();
+            answer.clear();
+            step.ask();
+            passFrames(frames);
+            java.changeSettings(R"({"offline": true})");
+            passFrames(3);
+            EXPECT_FALSE(step.isDone());
+            EXPECT_NE(answer + testing::PrintToString(news.lines), "{}") << frames;
+            java.changeSettings(R"({"offline": false})");
+            passFrames(3);
+        }
+        step.ask();
+        passFrames(20);
+        EXPECT_TRUE(step.isDone());
+    }
+}
