@@ -202,6 +202,11 @@ TEST_F(Narration, FadesGoOnWhileTheWordsChange) {
     EXPECT_EQ(opacity(), 0);
     seconds(1);
     EXPECT_EQ(opacity(), 255);
+    text->setOpacity(0);
+    text->runAction(engine::fadeTo(0.5f, 255)); // as a group does that fades
+    seconds(0.25f);
+    EXPECT_NEAR(opacity(), 128, 10);
+    seconds(0.5f);
     text->runBaseAction(engine::tintTo(0, {9, 9, 9}));
     frames(1);
     text->updateText("j");

@@ -142,6 +142,7 @@ void Text::stopAllBaseActions() { look->stopAllActions(); }
 
 void Text::Look::setOpacity(std::uint8_t opacity) {
     Node::setOpacity(opacity);
+    text.PageItem::setOpacity(opacity); // where a fade of the whole item begins
     for (const auto& word : text.words) word->setOpacity(opacity);
 }
 

@@ -48,7 +48,7 @@ private:
     /// What fades, tints and turns the text does so to this; the words follow, those too that come meanwhile.
     class Look : public engine::Node {
     public:
-        explicit Look(const Text& text) : text(text) {}
+        explicit Look(Text& text) : text(text) {}
         void setOpacity(std::uint8_t opacity) override;
         void setColor(Color3 color) override;
         void setRotation(float degrees) override;
@@ -57,7 +57,7 @@ private:
         void applyTo(Word& word) const;
 
     private:
-        const Text& text;
+        Text& text;
         bool tinted = false;
     };
 
