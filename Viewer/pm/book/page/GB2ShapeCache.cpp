@@ -36,8 +36,9 @@ bool GB2ShapeCache::addShapesWithFile(const std::string& path) {
         kiv::util::log::Log::WriteError("No physics shapes in " + path);
         return false;
     }
-    if (float ratio = file.getRootNode().getDictionary("metadata").getFloatValue("ptm_ratio", 32); ratio > 0)
-        pointsPerMetre = ratio;
+    // A page has one world, so the first file decides for all.
+    float ratio = file.getRootNode().getDictionary("metadata").getFloatValue("ptm_ratio", pointsPerMetre);
+    if (bodies.empty() && ratio > 0) pointsPerMetre = ratio;
 
     for (const auto& [name, value] : found) {
         Body& body = bodies[std::string(name)] = {};

@@ -20,7 +20,7 @@ public:
     /// The polygons of a name, in the order of the file. Throws `KIVException` "Shape file not found." when
     /// no file has it.
     std::vector<b2PolygonShape> getShapes(const std::string& name) const;
-    /// Points for one metre, as the file loaded last says.
+    /// Points for one metre, as the first file says.
     float getPointsPerMetre() const { return pointsPerMetre; }
 
 private:

@@ -14,8 +14,6 @@ namespace pagemoor {
 
 namespace {
 
-constexpr float pointsPerMetre = 32;
-
 bool contains(const b2PolygonShape& polygon, b2Vec2 point) {
     static const b2Transform identity{{0, 0}, b2Rot(0)};
     return polygon.TestPoint(identity, point);
@@ -36,10 +34,15 @@ std::unique_ptr<Shape> Shape::factoryShape(PageItem& owner, const Ptr<DTOShape>&
     return nullptr;
 }
 
+Shape::Shape(PageItem& owner) : owner(owner) {
+    if (auto* physics = ProductManager::sharedInstance().currentPhysicsManager)
+        pointsPerMetre = physics->getPointsPerMetre();
+}
+
 bool Shape::collides(float x, float y) const {
     Point p{x, y};
     if (!p.isFinite() || std::isnan(x) || std::isnan(y)) return false;
-    b2Vec2 metres(x / getPointsPerMetre(), y / getPointsPerMetre());
+    b2Vec2 metres(x / pointsPerMetre, y / pointsPerMetre);
     return std::ranges::any_of(polygons, [&](const auto& polygon) { return contains(polygon, metres); });
 }
 
@@ -101,7 +104,6 @@ ShapeFromCache::ShapeFromCache(PageItem& owner, const std::string& bodyName)
     auto* physics = ProductManager::sharedInstance().currentPhysicsManager;
     if (!physics) throw kiv::util::KIVException("Shape file not found.");
     polygons = physics->getCache().getShapes(bodyName);
-    pointsPerMetre = physics->getPointsPerMetre();
 }
 
 } // namespace pagemoor

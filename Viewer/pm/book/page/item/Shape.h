@@ -22,13 +22,12 @@ public:
     virtual void setShapeScale(float scale) { shapeScale = scale; }
     float getShapeScale() const { return shapeScale; }
     const std::vector<b2PolygonShape>& getB2Shapes() const { return polygons; }
-    /// Points for one metre of the polygons.
-    virtual float getPointsPerMetre() const { return 32; }
 
 protected:
-    explicit Shape(PageItem& owner) : owner(owner) {}
+    explicit Shape(PageItem& owner);
 
     PageItem& owner;
+    float pointsPerMetre = 32; ///< as everywhere on the page
     float shapeScale = 1;
     std::vector<b2PolygonShape> polygons;
 };
@@ -66,11 +65,9 @@ public:
     /// Throws `KIVException` for a name that no shape file holds.
     ShapeFromCache(PageItem& owner, const std::string& bodyName);
     const std::string& getBodyName() const { return bodyName; }
-    float getPointsPerMetre() const override { return pointsPerMetre; }
 
 private:
     std::string bodyName;
-    float pointsPerMetre;
 };
 
 } // namespace pagemoor
