@@ -3,10 +3,13 @@
 #include "DTO/records.h"
 
 #include <unordered_map>
+#include <unordered_set>
 
 namespace pagemoor::families {
 
 namespace {
+
+const Family all[] = {actions, book, games, items, media, motions, physics, store, texts, widgets};
 
 /// What older books call some classes. Many are keys under which a record stood without naming its class.
 const Entry olderNames[] = {
@@ -61,14 +64,25 @@ const Entry olderNames[] = {
 const RecordClass* classOfType(std::string_view type) {
     static const auto table = [] {
         std::unordered_map<std::string_view, const RecordClass& (*)()> table;
-        for (Family family : {Family(olderNames), actions, book, games, items, media, motions, physics, store,
-                              texts, widgets})
+        for (const Entry& entry : olderNames) table.emplace(entry.type, entry.recordClass);
+        for (Family family : all)
             for (const Entry& entry : family) table.emplace(entry.type, entry.recordClass);
         table.erase("");
         return table;
     }();
     auto found = table.find(type);
     return found == table.end() ? nullptr : &found->second();
+}
+
+bool isKey(std::string_view key) {
+    static const auto keys = [] {
+        std::unordered_set<std::string_view> keys;
+        for (Family family : all)
+            for (const Entry& entry : family)
+                for (const Field* field : entry.recordClass().getFields()) keys.insert(field->key);
+        return keys;
+    }();
+    return keys.contains(key);
 }
 
 } // namespace pagemoor::families

@@ -17,6 +17,8 @@ extern const Family actions, book, games, items, media, motions, physics, store,
 
 /// The class that a type string of a book file stands for, or null.
 const RecordClass* classOfType(std::string_view type);
+/// Whether some class has a field of that key.
+bool isKey(std::string_view key);
 
 } // namespace pagemoor::families
 

@@ -1,5 +1,6 @@
 #include "desktop/Script.h"
 
+#include "DTO/util/BookPlace.h"
 #include "desktop/VirtualMachine.h"
 #include "engine/Director.h"
 #include "engine/EditBox.h"
@@ -147,6 +148,7 @@ const std::vector<Script::Command> Script::commands = {
     {"page", "", &Script::page},
     {"items", "", &Script::items},
     {"calls", "", &Script::calls},
+    {"complaints", "", &Script::complaints},
     {"picture", "NAME.png", &Script::picture},
 };
 
@@ -270,6 +272,11 @@ void Script::items(Words&) {
 
 void Script::calls(Words&) {
     for (const std::string& call : VirtualMachine::shared().takeCalls()) out << seenFromHere(call) << "\n";
+}
+
+void Script::complaints(Words&) {
+    for (const std::string& line : pagemoor::BookLog::shared().takeComplaints())
+        out << seenFromHere(line) << "\n";
 }
 
 void Script::picture(Words& words) {

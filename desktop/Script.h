@@ -35,6 +35,7 @@ private:
     void page(Words&);
     void items(Words&);
     void calls(Words&);
+    void complaints(Words&);
     void picture(Words&);
 
     Player& player;

@@ -5,6 +5,7 @@
 #include "DTO/game/DTOSevenDifferencesMarker.h"
 #include "DTO/item/DTOPageSelector.h"
 #include "DTO/item/DTOPageSelectorItem.h"
+#include "DTO/util/BookPlace.h"
 #include "format/repairs/Repairs.h"
 #include "utility/GUID.h"
 #include "utility/KIVException.h"
@@ -48,8 +49,8 @@ Ptr<DTO> RecordReader::create(DictionaryNode node, std::string_view key, DTO* pa
     if (!recordClass) return nullptr;
     if (!recordClass->isA(held)) {
         if (named) {
-            Log::WriteInfo("A record of class \"" + recordClass->type + "\" stands where only \"" +
-                           held.type + "\" can be");
+            Log::WriteError("A record of class \"" + recordClass->type + "\" stands where only \"" +
+                            held.type + "\" can be");
             return nullptr;
         }
         // The key happens to be the name of another class.
@@ -72,7 +73,11 @@ const RecordClass* RecordReader::classOf(DictionaryNode node, std::string_view t
             if (auto* pageClass = classOf(node, pageType, key, parent)) return pageClass;
     }
     const RecordClass* recordClass = families::classOfType(type);
-    if (!recordClass) Log::WriteInfo(unknownClass);
+    if (!recordClass) {
+        auto name = node.getNode("Id") ? node.getNode("Id") : node.getNode("Name");
+        Log::WriteError(unknownClass + ": \"" + std::string(type) + "\" of \"" +
+                        std::string(name.getValue()) + "\"");
+    }
     return recordClass;
 }
 
@@ -83,15 +88,19 @@ bool RecordReader::read(DTO& record, DictionaryNode node, std::string_view type,
     const RecordClass& recordClass = record.getClass();
     std::size_t first = found.size();
     std::string id, name;
+    std::vector<std::string_view> others; ///< keys that the class does not have
     for (const auto& [key, value] : node) {
         if (key == "Id") values::read(value, id);
         if (key == "Name") values::read(value, name);
+        std::size_t before = found.size();
         recordClass.findFields(key, [&, value = value](std::size_t place) {
             found.push_back({place, value});
         });
+        if (found.size() == before && key != "Class" && key != "Id" && key != "Name") others.push_back(key);
     }
     if (id.empty()) id = kiv::util::GUID::newUUID();
     record.identify(id, name.empty() ? id : name);
+    BookPlace here(record);
     // Records come into the tree in the order of the fields, whatever the order of the file.
     std::stable_sort(found.begin() + std::ptrdiff_t(first), found.end(),
                      [](auto& a, auto& b) { return a.place < b.place; });
@@ -115,7 +124,21 @@ bool RecordReader::read(DTO& record, DictionaryNode node, std::string_view type,
         moved = moved || in.moved;
     }
     found.resize(first);
+    if (format.current) complainOf(others);
     return !moved;
+}
+
+/// Old books have keys for a part of a record in the record itself, and some that only repairs still read. A
+/// key that is known nowhere is misspelled.
+void RecordReader::complainOf(const std::vector<std::string_view>& keys) const {
+    for (std::string_view key : keys)
+        if (!families::isKey(key) && !oldKeys().contains(key))
+            Log::WriteError("\"" + std::string(key) + "\" is no key that anybody reads");
+}
+
+std::set<std::string, std::less<>>& RecordReader::oldKeys() {
+    static std::set<std::string, std::less<>> keys{"Type", "key"};
+    return keys;
 }
 
 void RecordReader::readField(DTO& record, const Field& field, PlistNode value) {
@@ -133,7 +156,7 @@ void RecordReader::readField(DTO& record, const Field& field, PlistNode value) {
                     // Held at once: the records that follow may look at the list.
                     if (Ptr<DTO> made = make(element.dictionary())) target.push_back(made);
                 } catch (const KIVException& error) {
-                    Log::WriteInfo(error.what());
+                    Log::WriteError(error.what());
                 }
         } else {
             values::read(value, target);
@@ -142,7 +165,7 @@ void RecordReader::readField(DTO& record, const Field& field, PlistNode value) {
     try {
         std::visit(readValue, field.slot);
     } catch (const KIVException& error) {
-        Log::WriteInfo(std::string(field.key) + ": " + error.what());
+        Log::WriteError("\"" + std::string(field.key) + "\": " + error.what());
     }
 }
 

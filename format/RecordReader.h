@@ -5,6 +5,7 @@
 #include "format/Values.h"
 #include "utility/Plist.h"
 
+#include <set>
 #include <string_view>
 #include <vector>
 
@@ -35,6 +36,9 @@ public:
         return static_cast<T*>(record.get());
     }
 
+    /// Those that repairs have asked for, whether or not a class has them.
+    static std::set<std::string, std::less<>>& oldKeys();
+
     const BookFormat& format;
 
 private:
@@ -42,6 +46,7 @@ private:
     /// Answers whether the record shall stand where it was read.
     bool read(DTO& record, DictionaryNode node, std::string_view type, DTO* parent);
     void readField(DTO& record, const Field& field, PlistNode value);
+    void complainOf(const std::vector<std::string_view>& keys) const;
 
     /// A value that belongs into a field. The list serves all records that are being read, one after another.
     struct Found {

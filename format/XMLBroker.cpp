@@ -1,6 +1,7 @@
 #include "format/XMLBroker.h"
 
 #include "DTO/records.h"
+#include "DTO/util/BookPlace.h"
 #include "format/RecordReader.h"
 #include "format/RecordWriter.h"
 #include "utility/FilePath.h"
@@ -29,6 +30,7 @@ template <class List>
 Ptr<List> loadList(const BookFormat& format, const std::string& path) {
     Plist plist;
     if (!std::filesystem::exists(path) || !plist.open(path)) return nullptr;
+    BookPlace place(path);
     try {
         return RecordReader(format).create<List>(plist.getRootNode());
     } catch (const kiv::util::KIVException& error) {
@@ -92,15 +94,21 @@ Ptr<DTOProduct> XMLBroker::load(const std::string& path) const {
 }
 
 Ptr<DTOProduct> XMLBroker::load(const Plist& plist, const std::string& path) const {
+    BookPlace place(path);
     auto book = RecordReader(format).create<DTOProduct>(plist.getRootNode(), "Book");
-    if (book && format.current) loadLists(format, *book, listFolder(path));
+    if (!book) return nullptr;
+    for (const auto& page : book->getPages()) page->setFile(path);
+    if (format.current) loadLists(format, *book, listFolder(path));
     return book;
 }
 
 Ptr<DTOPage> XMLBroker::loadPage(const std::string& path) const {
     Plist plist;
     if (!format.pageFiles || !plist.open(path)) return nullptr;
-    return RecordReader(format).create<DTOPage>(plist.getRootNode());
+    BookPlace place(path);
+    auto page = RecordReader(format).create<DTOPage>(plist.getRootNode());
+    if (page) page->setFile(path);
+    return page;
 }
 
 bool XMLBroker::save(DTOProduct& book, const std::string& path) const {

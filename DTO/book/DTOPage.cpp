@@ -7,10 +7,12 @@
 #include "DTO/book/DTOTemplatePage.h"
 #include "DTO/item/DTOPageItemBlock.h"
 #include "DTO/physics/DTOWorldForPhysics.h"
+#include "DTO/util/BookPlace.h"
 #include "utility/PMEventController.h"
 #include "utility/Plist.h"
 
 #include <algorithm>
+#include <unordered_set>
 
 namespace pagemoor {
 
@@ -33,6 +35,24 @@ std::vector<Ptr<DTOAction>> DTOPage::getActions() {
             actions.insert(actions.end(), more.begin(), more.end());
         }
     return actions;
+}
+
+void DTOPage::complainOfLostActions() {
+    std::unordered_set<std::string> known;
+    for (const auto& action : getActions()) known.insert(action->getId());
+    for (DTO* record : getAllChildren())
+        for (const Field* field : record->getClass().getFields()) {
+            if (!field->namesActions) continue;
+            auto check = [&](const std::string& id) {
+                if (id.empty() || known.contains(id)) return;
+                BookPlace place(*record);
+                kiv::util::log::Log::WriteError("\"" + std::string(field->key) +
+                                                "\" names no action of the page: " + id);
+            };
+            if (auto* one = std::get_if<Slot<std::string>>(&field->slot)) check(record->*one->member);
+            if (auto* list = std::get_if<Slot<Strings>>(&field->slot))
+                std::ranges::for_each(record->*list->member, check);
+        }
 }
 
 bool DTOPage::existActionWithName(const std::string& name) {

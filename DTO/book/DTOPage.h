@@ -26,8 +26,14 @@ public:
     bool getNeedToBeSaved() const { return needToBeSaved; }
     void setNeedToBeSaved(bool needed) { needToBeSaved = needed; }
 
+    /// Where it was read from.
+    const std::string& getFile() const { return file; }
+    void setFile(const std::string& path) { file = path; }
+
     /// The actions below the page, then those of the template pages.
     std::vector<Ptr<DTOAction>> getActions();
+    /// Tells the log of ids that should name an action and name none.
+    void complainOfLostActions();
     bool existActionWithName(const std::string& name);
     /// These two look at the page's own list, not into containers.
     bool existItemWithName(const std::string& name) const;
@@ -76,6 +82,7 @@ protected:
 
 private:
     bool needToBeSaved = false;
+    std::string file;
 };
 
 } // namespace pagemoor

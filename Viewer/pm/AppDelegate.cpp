@@ -1,5 +1,6 @@
 #include "Viewer/pm/AppDelegate.h"
 
+#include "DTO/util/BookPlace.h"
 #include "Viewer/pm/book/PageStack.h"
 #include "Viewer/pm/book/ProductManager.h"
 #include "Viewer/pm/util/FileManager.h"
@@ -11,6 +12,7 @@
 namespace pagemoor {
 
 void AppDelegate::applicationDidFinishLaunching() {
+    BookLog::shared();
     auto& director = engine::Director::shared();
     director.setAnimationInterval(1.0 / 60);
     director.setBackKeyHandler([] { PageStack::sharedInstance().keyBackClicked(); });

@@ -22,11 +22,15 @@ struct Reading {
     bool moved = false;
 
     const BookFormat& format() const { return reader.format; }
-    bool has(std::string_view key) const { return bool(node.getNode(key)); }
+    PlistNode get(std::string_view key) const {
+        if (auto& known = RecordReader::oldKeys(); !known.contains(key)) known.emplace(key);
+        return node.getNode(key);
+    }
+    bool has(std::string_view key) const { return bool(get(key)); }
     /// A value that no field holds any more.
     template <class T>
     T value(std::string_view key, T missing = {}) const {
-        values::read(node.getNode(key), missing);
+        values::read(get(key), missing);
         return missing;
     }
     std::string text(std::string_view key, std::string missing = "") const { return value(key, missing); }
@@ -34,7 +38,7 @@ struct Reading {
     template <class T>
     std::vector<Ptr<T>> records(std::string_view key, std::string_view as, DTO& owner) const {
         std::vector<Ptr<T>> list;
-        for (PlistNode element : node.getArray(key))
+        for (PlistNode element : get(key).array())
             if (auto record = reader.create<T>(element.dictionary(), as, &owner)) list.push_back(record);
         return list;
     }

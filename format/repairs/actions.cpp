@@ -24,7 +24,7 @@ void readOldSprite(DTOActionNewSprite& action, Reading& in) {
     for (const char* key : {"Sprite Bubble", "Sprite Fade Out"})
         if (!action.getDtoSpriteFactoryItem())
             action.setDtoSpriteFactoryItem(
-                in.reader.create<DTOSprite>(in.node.getDictionary(key), key, &action));
+                in.reader.create<DTOSprite>(in.get(key).dictionary(), key, &action));
 }
 
 void readSingleBadge(DTOActionVerifyIfBadgeIsOwned& action, Reading& in) {

@@ -2,6 +2,7 @@
 
 #include "DTO/action/DTOActionMoveFromTouchableArea.h"
 #include "DTO/util/BookFolder.h"
+#include "DTO/util/BookPlace.h"
 #include "DTO/util/PMSpriteSheet/PMSpriteSheetReader.h"
 #include "DTO/util/PMSquareReader.h"
 #include "Viewer/pm/book/PMProductConversion.h"
@@ -51,6 +52,8 @@ BasePage::BasePage(Ptr<DTOPage> description)
     : dto(std::move(description)), attributes(dto->getPageAttributes()), lastIdleCheck(Clock::seconds()),
       lastBlink(lastIdleCheck) {
     PMTimeMonitor time("[TIME_LOG] constructor base page");
+    BookPlace place(*dto);
+    dto->complainOfLostActions();
     IdManager<Action>::instance().clear();
     IdManager<PageItem>::instance().clear();
     auto& audio = PMAudioManager::sharedInstance();

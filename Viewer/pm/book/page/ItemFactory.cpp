@@ -2,6 +2,7 @@
 
 #include "DTO/items.h"
 #include "DTO/util/AssertBox.h"
+#include "DTO/util/BookPlace.h"
 #include "DTO/widgets.h"
 #include "Viewer/pm/book/ProductManager.h"
 #include "Viewer/pm/book/ProductMonitor.h"
@@ -157,8 +158,11 @@ ItemFactory& ItemFactory::sharedInstance() {
 Ptr<PageItem> ItemFactory::factoryPageItem(const Ptr<DTOPageItem>& dto) {
     if (!dto || !validateDTO(*dto)) return nullptr;
     Ptr<PageItem> item;
+    BookPlace place(*dto);
     // The last kind takes every item.
     const Kind& kind = *std::ranges::find_if(kinds, [&](const Kind& k) { return k.build(dto, item); });
+    if (&kind == std::end(kinds) - 1 && &dto->getClass() != &DTOPageItem::recordClass())
+        kiv::util::log::Log::WriteError("\"" + dto->getType() + "\" is read, but never played");
     if (item) return item;
     const char* file = "Viewer/./pm/book/page/ItemFactory";
     assertBox(file, kind.family, kind.line);

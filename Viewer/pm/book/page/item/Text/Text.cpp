@@ -1,6 +1,7 @@
 #include "Viewer/pm/book/page/item/Text/Text.h"
 
 #include "Viewer/pm/book/ProductManager.h"
+#include "utility/Log.h"
 #include "utility/PMStringUtil.h"
 
 #include <cmath>
@@ -26,6 +27,7 @@ std::string textByCode(const std::string& code) {
     if (code == "COVER_NARRATION_ON") return messages->getCOVER_NARRATION_ON();
     if (code == "COVER_NARRATION_OFF") return messages->getCOVER_NARRATION_OFF();
     if (code == "COVER_NARRATION_CUSTOM") return messages->getCOVER_NARRATION_CUSTOM();
+    if (!code.empty()) kiv::util::log::Log::WriteError("\"Text Code\" names no message: " + code);
     return {};
 }
 

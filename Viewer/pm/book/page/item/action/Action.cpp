@@ -1,5 +1,6 @@
 #include "Viewer/pm/book/page/item/action/Action.h"
 
+#include "DTO/util/BookPlace.h"
 #include "Viewer/pm/book/ProductMonitor.h"
 #include "Viewer/pm/book/page/IdManager.h"
 #include "platform/android/PMAudioManager.h"
@@ -70,12 +71,16 @@ void Action::registerAction() {
 bool Action::runAction(Force force) {
     auto item = target.lock();
     if (!item || item->isMarkedForDeletion()) return false;
+    BookPlace place(*description);
     // Some kinds do their work as the engine action is made, also when it then has to wait its turn.
     auto base = getBaseAction();
     return base && (force == Force::Yes || !item->isRunningAction()) && run(std::move(base));
 }
 
-bool Action::forceRunAction() { return target && run(getBaseAction()); }
+bool Action::forceRunAction() {
+    BookPlace place(*description);
+    return target && run(getBaseAction());
+}
 
 bool Action::run(Ptr<engine::Action> base) {
     if (ProductMonitor::Get().getIsDesign()) return true;
@@ -182,7 +187,9 @@ Ptr<engine::Action> Action::callBack(std::function<void(PageItem&)> work) {
     return engine::call([self = WeakPtr<Action>(this), work = std::move(work)] {
         auto action = self.lock();
         auto item = action ? action->target.lock() : nullptr;
-        if (item) work(*item);
+        if (!item) return;
+        BookPlace place(*action->description);
+        work(*item);
     });
 }
 

@@ -1,3 +1,4 @@
+#include "DTO/util/BookPlace.h"
 #include "Viewer/pm/book/page/item/action/Accounts.h"
 #include "Viewer/pm/book/page/item/action/ActionDelegate.h"
 #include "Viewer/pm/book/page/item/action/ActionJump.h"
@@ -157,6 +158,8 @@ Ptr<Action> ActionDelegate::factoryAction(PageItem& owner, const Ptr<DTOAction>&
     if (!description) return nullptr;
     for (const auto& kind : kinds)
         if (description->getClass().isA(kind.description())) return kind.create(owner, description);
+    BookPlace place(*description);
+    kiv::util::log::Log::WriteError("\"" + description->getType() + "\" is read, but never played");
     return nullptr;
 }
 

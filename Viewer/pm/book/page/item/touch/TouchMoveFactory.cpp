@@ -8,6 +8,7 @@
 #include "Viewer/pm/book/page/item/touch/Flick.h"
 #include "Viewer/pm/book/page/item/touch/PMRotation.h"
 #include "Viewer/pm/book/page/item/touch/SpringEffect.h"
+#include "utility/Log.h"
 
 namespace pagemoor {
 
@@ -45,6 +46,8 @@ std::unique_ptr<OnTouchMove> OnTouchMove::factoryOnTouchMove(PageItem& owner,
                                                              const Ptr<DTOTouchMove>& description) {
     for (auto build : kinds)
         if (auto behaviour = build(owner, description)) return behaviour;
+    if (description)
+        kiv::util::log::Log::WriteError("\"" + description->getType() + "\" is read, but never played");
     return nullptr;
 }
 

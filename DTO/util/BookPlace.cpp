@@ -1,0 +1,60 @@
+#include "DTO/util/BookPlace.h"
+
+#include "DTO/action/DTOAction.h"
+#include "DTO/book/DTOPage.h"
+#include "DTO/item/DTOPageItem.h"
+
+namespace pagemoor {
+
+using namespace kiv::util::log;
+
+thread_local const BookPlace* BookPlace::innermost = nullptr;
+
+std::string BookPlace::describe() {
+    const DTO *action = nullptr, *item = nullptr;
+    const DTOPage* page = nullptr;
+    std::string text;
+    for (auto* place = innermost; place && text.empty(); place = place->outer) {
+        if (place->file) text = *place->file;
+        // While a file is read, its records do not know yet what they belong to.
+        for (auto* record = page ? nullptr : place->record; record; record = record->getParentDTO()) {
+            if (!action && !item && record->is<DTOAction>()) action = record;
+            if (!item && record->is<DTOPageItem>()) item = record;
+            if (record->is<DTOPage>()) page = static_cast<const DTOPage*>(record);
+        }
+        if (page && text.empty()) text = page->getFile();
+    }
+    auto add = [&](const char* kind, const DTO* record) {
+        if (!record) return;
+        if (!text.empty()) text += ", ";
+        // Ids that a tool made up say nothing to people.
+        bool isPlain = !record->getId().starts_with('{');
+        text += std::string(kind) + " \"" + (isPlain ? record->getId() : record->getName()) + "\"";
+    };
+    add("page", page);
+    add("item", item);
+    add("action", action);
+    return text;
+}
+
+BookLog& BookLog::shared() {
+    // Never destroyed, like the log itself.
+    static BookLog& log = *[] {
+        auto* log = new BookLog;
+        log->sinks = Log::shared().replaceSinks({log});
+        return log;
+    }();
+    return log;
+}
+
+void BookLog::write(LogType type, const std::string& text) {
+    std::string line = text;
+    if (std::string place = type == LogError ? BookPlace::describe() : ""; !place.empty()) {
+        line = place + ": " + text;
+        if (!known.insert(line).second) return;
+        complaints.push_back(line);
+    }
+    for (ILog* sink : sinks) sink->write(type, line);
+}
+
+} // namespace pagemoor
