@@ -18,7 +18,9 @@ public:
         return x >= 0 && y >= 0 && x < getPixelWidth() && y < getPixelHeight();
     }
     /// Transparent black outside.
-    Color4 getPixel(int x, int y) const { return contains(x, y) ? pixels[indexOf(x, y)] : Color4(0, 0, 0, 0); }
+    Color4 getPixel(int x, int y) const {
+        return contains(x, y) ? pixels[indexOf(x, y)] : Color4(0, 0, 0, 0);
+    }
     /// Row by row from the top.
     const std::vector<Color4>& getPixels() const { return pixels; }
     std::size_t indexOf(int x, int y) const { return std::size_t(y) * std::size_t(getPixelWidth()) + x; }

@@ -19,6 +19,7 @@ public:
     Ip(std::uint8_t a, std::uint8_t b, std::uint8_t c, std::uint8_t d)
         : address(std::uint32_t(a) << 24 | b << 16 | c << 8 | d) {}
 
+    std::uint32_t getAddress() const { return address; }
     std::uint8_t get1() const { return std::uint8_t(address >> 24); }
     std::uint8_t get2() const { return std::uint8_t(address >> 16); }
     std::uint8_t get3() const { return std::uint8_t(address >> 8); }

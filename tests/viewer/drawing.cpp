@@ -21,8 +21,7 @@ protected:
 
     Drawing() {
         engine::testWindow();
-        engine::Image::fromPixels(280, 400, std::vector<std::uint8_t>(280 * 400 * 4, 200))
-            ->save(file);
+        engine::Image::fromPixels(280, 400, std::vector<std::uint8_t>(280 * 400 * 4, 200))->save(file);
     }
     void show(const Ptr<DTOPaint>& brush) {
         auto marker = make<DTOTouchableArea>();
@@ -56,7 +55,8 @@ protected:
     }
     template <class Behaviour>
     Behaviour& behaviour() {
-        return dynamic_cast<Behaviour&>(*findPageItem("picture")->getInteractivityDelegate()->getOnTouchMove());
+        return dynamic_cast<Behaviour&>(
+            *findPageItem("picture")->getInteractivityDelegate()->getOnTouchMove());
     }
 
     Ptr<engine::MutableTexture> texture;

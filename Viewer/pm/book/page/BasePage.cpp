@@ -450,8 +450,13 @@ void BasePage::setMusic() {
     auto& music = PMAudioManager::sharedInstance().music;
     if (attributes->getMusicFilePath().empty()) return music.stop();
     music.load(PMResourceManager::fullPathFromRelativePath(attributes->getMusicFilePath()));
+    applyMusicVolume();
+}
+
+void BasePage::applyMusicVolume() {
     float slider = ProductManager::sharedInstance().getVolumeSlider();
-    music.setVolume((slider == -1 ? 1 : slider) * attributes->getMusicVolume());
+    PMAudioManager::sharedInstance().music.setVolume((slider == -1 ? 1 : slider) *
+                                                     attributes->getMusicVolume());
 }
 
 void BasePage::startMusic() {

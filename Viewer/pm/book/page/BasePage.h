@@ -83,6 +83,8 @@ public:
     bool takeScreenshot(const std::string& path, Rect rect);
 
     // --- Sound and options
+    /// As loud as the page wants its music and the reader has set the book.
+    void applyMusicVolume();
     void prepareToExecuteFadeToBackgroundMusic(float fadeTo, float duration, const std::string& actionId);
     /// A choice of an options menu: narration or language.
     void onSelectOption(const std::string& option);

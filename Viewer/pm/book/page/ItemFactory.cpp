@@ -9,6 +9,7 @@
 #include "Viewer/pm/book/page/item/Camera.h"
 #include "Viewer/pm/book/page/item/ItemGroup.h"
 #include "Viewer/pm/book/page/item/Line.h"
+#include "Viewer/pm/book/page/item/OnOffItem.h"
 #include "Viewer/pm/book/page/item/PageItemBlock.h"
 #include "Viewer/pm/book/page/item/Particles.h"
 #include "Viewer/pm/book/page/item/ShowLastPrintscreen.h"
@@ -25,6 +26,8 @@
 #include "Viewer/pm/book/page/item/form/CheckBox.h"
 #include "Viewer/pm/book/page/item/form/Form.h"
 #include "Viewer/pm/book/page/item/form/ParentGateControl.h"
+#include "Viewer/pm/book/page/item/media/BonjourClient.h"
+#include "Viewer/pm/book/page/item/media/PowerGraph.h"
 #include "Viewer/pm/book/page/item/menu/MenuOptions.h"
 #include "Viewer/pm/book/page/item/popup/PMPopupContainer.h"
 #include "Viewer/pm/book/page/item/popup/ParentGatePopup.h"
@@ -34,6 +37,9 @@
 #include "Viewer/pm/book/page/item/scroll/PMScrollContainer.h"
 #include "Viewer/pm/book/page/item/scroll/PMScrollContainerSnap.h"
 #include "Viewer/pm/book/page/item/store/ConnectionStatus.h"
+#include "Viewer/pm/book/page/item/translation/AnimateByTranslationContainer.h"
+#include "Viewer/pm/book/page/item/volume/VolumeControl.h"
+#include "Viewer/pm/book/page/item/window/CoverToolBar.h"
 #include "Viewer/pm/book/page/item/window/SlideWindowContainer.h"
 #include "platform/android/PlatformSpecifics.h"
 #include "utility/PMStringUtil.h"
@@ -91,6 +97,7 @@ constexpr Kind kinds[] = {
     // --- Pictures
     kind<ItemScrollBar::itemScrollBarWithDTO>(),
     kind<SpriteWithGravity::spriteWithDTO>(),
+    kind<OnOffItem::itemWithDTO>(),
     kind<Sprite::spriteWithDTO>(),
 
     // --- Texts
@@ -112,11 +119,16 @@ constexpr Kind kinds[] = {
 
     // --- Containers
     kind<ClippingArea::clippingAreaWithDTO>(),
+    kind<VolumeControl::volumeControlWithDTO>(),
     kind<ItemGroup::ItemGroupWithDTO>(),
     kind<block>(),
     kind<Camera::cameraWithDTO>(),
     kind<Form::formWithDTO>(),
+    kind<AnimateByTranslationContainer::AnimateByTranslationContainerWithDTO>(),
     kind<SlideWindowContainer::SlideWindowContainerWithDTO>(),
+    kind<CoverToolBar::coverToolBarWithDTO>(),
+    kind<SlidingToolBar::SlidingToolBarWithDTO>(),
+    kind<BonjourClient::createWithDTO>(),
     kind<ItemScroll::ItemScrollWithDTO>(),
     kind<PMScrollContainerSnap::createWithDTO>(),
     kind<PMScrollContainer::PMScrollContainerWithDTO>(),
@@ -132,6 +144,7 @@ constexpr Kind kinds[] = {
     kind<Sprite3D::Sprite3DWithDTO>(),
     kind<Particles::ParticlesWithDTO>(),
     kind<ParentGateControl::parentGateControlWithDTO>(),
+    kind<PowerGraph::PowerGraphWithDTO>(),
     kind<MenuLanguage::menuWithDTO>(),
     kind<MenuOptions::menuWithDTO>(),
     kind<TextBox::textBoxWithDTO>(),

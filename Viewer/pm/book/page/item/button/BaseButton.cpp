@@ -88,11 +88,14 @@ void BaseButton::setInactive() {
 
 bool BaseButton::pageitemOnTouchBegan(Point point) {
     PageItem::pageitemOnTouchBegan(point);
-    if (!pressable) return true;
-    if (!pressedImage) setOpacity(heldOpacity);
-    show(pressedImage, true);
-    if (pressedImage) show(releasedImage, false);
+    if (pressable) showPressed();
     return true;
+}
+
+void BaseButton::showPressed() {
+    if (!pressedImage) return setOpacity(heldOpacity);
+    show(pressedImage, true);
+    show(releasedImage, false);
 }
 
 void BaseButton::showReleased() {

@@ -41,6 +41,7 @@ public:
 
 protected:
     bool isPressable() const { return pressable; }
+    void showPressed();
     /// As it was before a finger came.
     void showReleased();
 

@@ -22,7 +22,9 @@ public:
     const PMCircle& getCircle() const { return circle; }
     void addConnectDot(Dot& dot) { connectable.push_back(&dot); }
     void removeConnectDot(Dot& dot) { std::erase(connectable, &dot); }
-    bool canConnect(const Dot& dot) const { return std::ranges::find(connectable, &dot) != connectable.end(); }
+    bool canConnect(const Dot& dot) const {
+        return std::ranges::find(connectable, &dot) != connectable.end();
+    }
     bool hasConnectDots() const { return !connectable.empty(); }
 
     bool isReached() const { return reached; }

@@ -155,8 +155,11 @@ void ConnectDots::setPixelCheckingLogic(PMPixel pixel) {
 
 bool ConnectDots::checkIfStrokeIsInsideTheShape(std::size_t from) const {
     float tolerance = description->getTolerance();
-    const Point around[] = {
-        {0, 0}, {tolerance, tolerance}, {-tolerance, -tolerance}, {-tolerance, tolerance}, {tolerance, -tolerance}};
+    const Point around[] = {{0, 0},
+                            {tolerance, tolerance},
+                            {-tolerance, -tolerance},
+                            {-tolerance, tolerance},
+                            {tolerance, -tolerance}};
     Point anchor = owner.getAnchorPointInPoints();
     constexpr std::size_t step = 5; // less than what any outline is off by
     for (; from < stroke.size(); from += step) {

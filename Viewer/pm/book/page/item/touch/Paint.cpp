@@ -68,8 +68,7 @@ std::vector<Point> Paint::brushesBetween(Point from, Point to) const {
     step = std::max(step, 1.0f);
     std::vector<Point> brushes{from};
     float length = std::min(from.distance(to), farAway);
-    for (float way = step; way <= length; way += step)
-        brushes.push_back(from + (to - from) * (way / length));
+    for (float way = step; way <= length; way += step) brushes.push_back(from + (to - from) * (way / length));
     return brushes;
 }
 
@@ -142,8 +141,8 @@ void Paint::paintRectAt(PMPixel corner) {
 
 void Paint::paintCircleAt(PMPixel centre, float angleStep, int from) {
     if (angleStep <= 0) return;
-    for (float angle = angleStep * float(kiv::util::Random::fraction()); angle < 2 * std::numbers::pi_v<float>;
-         angle += angleStep)
+    for (float angle = angleStep * float(kiv::util::Random::fraction());
+         angle < 2 * std::numbers::pi_v<float>; angle += angleStep)
         paintVector(centre, {std::cos(angle), std::sin(angle)}, from, int(radius));
 }
 

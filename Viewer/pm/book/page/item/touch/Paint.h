@@ -11,8 +11,8 @@ struct PMPixel {
     int x = 0, y = 0;
 };
 
-/// The finger is a brush on the item, a sprite with a mutable texture. Enough paint starts an action. What was
-/// painted shows in the same frame.
+/// The finger is a brush on the item, a sprite with a mutable texture. Enough paint starts an action. What
+/// was painted shows in the same frame.
 class Paint : public OnTouchMove {
 public:
     Paint(PageItem& owner, const Ptr<DTOPaint>& description);

@@ -1,0 +1,40 @@
+#include "Viewer/pm/book/page/item/media/PowerGraph.h"
+
+namespace pagemoor {
+
+PowerGraph::PowerGraph(Ptr<DTOPowerGraph> description) : PageItem(description) {
+    int count = description->getNumberOfBars(), padding = description->getBarsPadding();
+    Size size{float(description->getWidth()), float(description->getHeight())};
+    float width = (size.width - float(padding) * float(count - 1)) / float(count);
+    for (int i = 0; i < count; ++i) {
+        auto bar = make<engine::ColorLayer>(description->getDefaultColor(), Size{width, size.height});
+        bar->setPosition({std::trunc((float(padding) + width) * float(i)), 0});
+        addChild(bar);
+        bars.push_back(bar);
+    }
+    setContentSize(size);
+}
+
+void PowerGraph::setPower(float level) {
+    auto description = getDTOAs<DTOPowerGraph>();
+    int lit = getIndexFromPower(level);
+    for (int i = 0; i < int(bars.size()); ++i)
+        bars[std::size_t(i)]->setColor(i < lit ? description->getActiveColor()
+                                               : description->getDefaultColor());
+}
+
+void PowerGraph::updatePowerPeak(float level) {
+    int lit = getIndexFromPower(level);
+    if (lit > 0 && lit <= int(bars.size()))
+        bars[std::size_t(lit - 1)]->setColor(getDTOAs<DTOPowerGraph>()->getActiveColor());
+}
+
+int PowerGraph::getIndexFromPower(float level) const {
+    auto description = getDTOAs<DTOPowerGraph>();
+    double range = double(description->getMaxValue()) - description->getMinValue();
+    if (range == 0) return 0;
+    double lit = std::abs((level - description->getMinValue()) / range) * double(bars.size()) + 0.5;
+    return int(std::min(lit, double(bars.size() + 1)));
+}
+
+} // namespace pagemoor

@@ -1,0 +1,48 @@
+#include "Viewer/pm/book/page/item/window/SlidingToolBar.h"
+
+#include "Viewer/pm/book/page/item/button/BaseButton.h"
+#include "Viewer/pm/util/PMWindowHelper.h"
+#include "services/PMResourceManager.h"
+
+#include <map>
+
+namespace pagemoor {
+
+namespace {
+
+/// By the ids of the bars.
+std::map<std::string, bool> g_isHiddenMap;
+
+} // namespace
+
+SlidingToolBar::SlidingToolBar(Ptr<DTOSlidingToolBar> description) : PageItemContainer(description) {
+    if (auto background = PMResourceManager::spriteFromFileOrSpriteSheet(description->getBarBackground())) {
+        constexpr int behindAll = std::numeric_limits<int>::min();
+        background->setAnchorPoint({0, 0});
+        addChild(background, behindAll);
+    }
+    if (description->getButtonShowHide()) {
+        auto button = BaseButton::BaseButtonWithDTO(description->getButtonShowHide());
+        button->setCallback(this, &SlidingToolBar::callbackShowHideBar);
+        adopt(button);
+    }
+    if (auto left = g_isHiddenMap.find(getId()); left != g_isHiddenMap.end()) hidden = left->second;
+    if (!hidden) setPosition(getOpenPosition());
+}
+
+Point SlidingToolBar::getOpenPosition() const {
+    auto description = getDTOAs<DTOSlidingToolBar>();
+    return {float(description->getOpenPositionX()), float(description->getOpenPositionY())};
+}
+
+void SlidingToolBar::callbackShowHideBar() {
+    constexpr float time = 0.5f;
+    Point target = hidden ? getOpenPosition() : getOriginalPosition();
+    if (getDTO()->getBottomBleeding()) target.y += PMWindowHelper::sharedInstance().getBleedingOffset().y;
+    if (sliding) stopAction(sliding.get());
+    sliding = runAction(engine::moveTo(time, target));
+    hidden = !hidden;
+    g_isHiddenMap[getId()] = hidden;
+}
+
+} // namespace pagemoor

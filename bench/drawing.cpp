@@ -1,0 +1,83 @@
+#include "DTO/book/DTOBook.h"
+#include "DTO/book/DTOBookPage.h"
+#include "DTO/item/DTOShapeBoundingBox.h"
+#include "DTO/item/DTOSprite.h"
+#include "DTO/motion/DTOConnectDots.h"
+#include "Viewer/pm/book/ProductManager.h"
+#include "Viewer/pm/book/ProductMonitor.h"
+#include "Viewer/pm/book/page/item/touch/ConnectDots.h"
+#include "desktop/VirtualMachine.h"
+#include "engine/Director.h"
+#include "engine/Image.h"
+#include "engine/Touch.h"
+#include "engine/Window.h"
+
+#include <benchmark/benchmark.h>
+
+#include <filesystem>
+#include <fstream>
+
+using namespace pagemoor;
+using Phase = engine::TouchDispatcher::Phase;
+
+namespace {
+
+constexpr float width = 1024, height = 768;
+
+/// A book of one page that is one picture to draw on.
+void show(const Ptr<DTOPaint>& brush) {
+    setenv("SDL_VIDEODRIVER", "offscreen", true);
+    setenv("SDL_AUDIODRIVER", "dummy", true);
+    static auto window = engine::Window::open("bench", {1363, 768});
+    auto data = std::filesystem::temp_directory_path() / "pagemoor-bench-drawing";
+    std::filesystem::create_directories(data / "package");
+    std::ofstream(data / "package/book.plist").flush();
+    engine::Image::fromPixels(int(width), int(height),
+                              std::vector<std::uint8_t>(std::size_t(width * height * 4), 200))
+        ->save(data / "package/page.png");
+    desktop::VirtualMachine::shared().open(data.string(), false);
+
+    auto picture = make<DTOSprite>();
+    picture->setImagePath("page.png");
+    picture->setHasMutableTexture(true);
+    picture->setAnchorX(0);
+    picture->setAnchorY(0);
+    picture->setDtoShape(make<DTOShapeBoundingBox>());
+    picture->setDtoTouchMove(brush);
+    auto page = make<DTOBookPage>();
+    page->addToItems(picture);
+    auto book = make<DTOBook>();
+    book->addToPages(page);
+    ProductMonitor::Get().onModeChanged(EMode::Execution);
+    ProductMonitor::Get().setBook(book);
+    ProductManager::sharedInstance().run();
+    for (int i = 0; i < 10; ++i) engine::Director::shared().step(1 / 60.0f);
+}
+
+/// A frame in which a fast finger draws right across the page, up to where the card has the picture.
+template <class Description>
+void drawStroke(benchmark::State& state) {
+    auto brush = make<Description>();
+    brush->setRadius(float(state.range(0)));
+    if (auto game = cast<DTOConnectDots>(brush)) game->setConditionToConnect(ConnectDots::InsideShape);
+    show(brush);
+    auto touch = [](Phase phase, Point p) {
+        engine::TouchDispatcher::shared().dispatch(phase, {{0, engine::Director::shared().convertToView(p)}});
+    };
+    Point finger{600, 400}, way{170, 110};
+    touch(Phase::Began, finger);
+    for (auto _ : state) {
+        finger += way;
+        if (finger.x < 250 || finger.x > 1100) way.x = -way.x;
+        if (finger.y < 100 || finger.y > 650) way.y = -way.y;
+        touch(Phase::Moved, finger);
+        engine::Director::shared().step(1 / 60.0f);
+    }
+    touch(Phase::Ended, finger);
+    ProductManager::sharedInstance().end();
+    engine::Director::shared().end();
+}
+BENCHMARK(drawStroke<DTOPaint>)->Arg(8)->Arg(45)->Unit(benchmark::kMicrosecond);
+BENCHMARK(drawStroke<DTOConnectDots>)->Arg(8)->Arg(45)->Unit(benchmark::kMicrosecond);
+
+} // namespace
