@@ -6,6 +6,7 @@
 #include "utility/Clock.h"
 
 #include <algorithm>
+#include <thread>
 
 using namespace pagemoor;
 using testing::AllOf;
@@ -200,6 +201,8 @@ TEST_F(Store, AnswersAsTheSettingsWantIt) {
     EXPECT_THAT(ask(R"({"refusal": "", "offline": true})"),
                 ElementsAre("reachable false", "connected false", failure));
     EXPECT_THAT(ask(R"({"offline": false, "delay": 3600})"), ElementsAre("reachable true", "connected true"));
+    EXPECT_THAT(ask(R"({"offline": true, "delay": 0})"),
+                ElementsAre("reachable false", "connected false", failure, failure));
     EXPECT_FALSE(java.changeSettings("offline"));
 }
 
@@ -275,6 +278,19 @@ TEST_F(Bucket, GoesOnWhereADownloadWasLost) {
     write("catalogue/bucket/fox/big", std::string(2 << 20, 'y'));
     download("fox/big", "fox/big");
     EXPECT_THAT(nextAnswers(2), ElementsAre("waiting fox/big 0", "started fox/big 0"));
+}
+
+TEST_F(Bucket, LetsNoWindowWait) {
+    write("catalogue/bucket/full/main.obb/assets/book.plist", std::string(20 << 20, 'x'));
+    java.open(data.string(), true);
+    download("full/main.obb", "fox/obb/main.obb");
+    int frames = 0;
+    for (; frames < 10'000 && (answers.empty() || !answers.back().starts_with("finished")); ++frames) {
+        java.deliverAnswers();
+        std::this_thread::sleep_for(std::chrono::milliseconds(1));
+    }
+    EXPECT_THAT(answers,
+                testing::SizeIs(24)); // told in pieces: waiting, started, 21 times how far it is, finished
 }
 
 TEST_F(Bucket, PacksFoldersAndUnpacksTitles) {

@@ -28,8 +28,8 @@ public final class Desktop {
     private static Path data;
     private static boolean window;
     private static final Map<String, Store> stores = new HashMap<>();
-    /** Settings that hold for this run alone. */
-    private static JSONObject changed = new JSONObject();
+    /** Settings that hold for this run alone. Replaced, never changed: other threads read them. */
+    private static volatile JSONObject changed = new JSONObject();
 
     private Desktop() {}
 
@@ -120,7 +120,9 @@ public final class Desktop {
     /** Until the end of the run. False for a text that is no JSON object. */
     public static boolean changeSettings(String json) {
         try {
-            changed.members().putAll(new JSONObject(json).members());
+            JSONObject latest = new JSONObject(json);
+            changed.members().forEach(latest.members()::putIfAbsent);
+            changed = latest;
             return true;
         } catch (IllegalArgumentException e) {
             return false;

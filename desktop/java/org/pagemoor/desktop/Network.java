@@ -79,7 +79,8 @@ public final class Network {
         checkConnection();
         for (int waiting = answers.size(); waiting > 0; waiting--) {
             Answer next = answers.peek();
-            if (next.due > Window.seconds() || !Desktop.isDone(next.delivery)) return;
+            // A lost connection shows at once.
+            if (isOnline() && next.due > Window.seconds() || !Desktop.isDone(next.delivery)) return;
             answers.remove();
             Desktop.deliver(Desktop.result(next.delivery));
         }
