@@ -37,6 +37,11 @@ std::string BookPlace::describe() {
     return text;
 }
 
+void complainOfUnplayed(const DTO& record) {
+    BookPlace place(record);
+    Log::WriteError("\"" + record.getType() + "\" is read, but never played");
+}
+
 BookLog& BookLog::shared() {
     // Never destroyed, like the log itself.
     static BookLog& log = *[] {

@@ -31,6 +31,9 @@ private:
     const BookPlace* outer;
 };
 
+/// Tells of a record that was read, and that nothing on a page is made from.
+void complainOfUnplayed(const DTO& record);
+
 /// What the makers of a book should mend. It stands between the log and its sinks, and tells an error that
 /// has a place in the book only once, however many frames ask in vain.
 class BookLog : public kiv::util::log::ILog {

@@ -175,7 +175,7 @@ Ptr<PageItem> ItemFactory::factoryPageItem(const Ptr<DTOPageItem>& dto) {
     // The last kind takes every item.
     const Kind& kind = *std::ranges::find_if(kinds, [&](const Kind& k) { return k.build(dto, item); });
     if (&kind == std::end(kinds) - 1 && &dto->getClass() != &DTOPageItem::recordClass())
-        kiv::util::log::Log::WriteError("\"" + dto->getType() + "\" is read, but never played");
+        complainOfUnplayed(*dto);
     if (item) return item;
     const char* file = "Viewer/./pm/book/page/ItemFactory";
     assertBox(file, kind.family, kind.line);

@@ -158,8 +158,7 @@ Ptr<Action> ActionDelegate::factoryAction(PageItem& owner, const Ptr<DTOAction>&
     if (!description) return nullptr;
     for (const auto& kind : kinds)
         if (description->getClass().isA(kind.description())) return kind.create(owner, description);
-    BookPlace place(*description);
-    kiv::util::log::Log::WriteError("\"" + description->getType() + "\" is read, but never played");
+    complainOfUnplayed(*description);
     return nullptr;
 }
 

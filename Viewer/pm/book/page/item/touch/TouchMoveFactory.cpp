@@ -1,3 +1,4 @@
+#include "DTO/util/BookPlace.h"
 #include "Viewer/pm/book/page/item/action/IluminateArea.h"
 #include "Viewer/pm/book/page/item/scroll/PMScroll.h"
 #include "Viewer/pm/book/page/item/scroll/Scroll.h"
@@ -8,7 +9,6 @@
 #include "Viewer/pm/book/page/item/touch/Flick.h"
 #include "Viewer/pm/book/page/item/touch/PMRotation.h"
 #include "Viewer/pm/book/page/item/touch/SpringEffect.h"
-#include "utility/Log.h"
 
 namespace pagemoor {
 
@@ -46,8 +46,7 @@ std::unique_ptr<OnTouchMove> OnTouchMove::factoryOnTouchMove(PageItem& owner,
                                                              const Ptr<DTOTouchMove>& description) {
     for (auto build : kinds)
         if (auto behaviour = build(owner, description)) return behaviour;
-    if (description)
-        kiv::util::log::Log::WriteError("\"" + description->getType() + "\" is read, but never played");
+    if (description) complainOfUnplayed(*description);
     return nullptr;
 }
 
