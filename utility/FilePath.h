@@ -5,7 +5,7 @@
 
 namespace pagemoor {
 
-/// Names of files, which come as records or as folders hold them.
+/// Names of files without accents.
 class FilePath {
 public:
     /// Sounds are stored under names in which every accented letter is two plain characters: "Maçã.mp3" is

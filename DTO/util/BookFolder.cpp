@@ -1,6 +1,7 @@
 #include "DTO/util/BookFolder.h"
 
 #include "engine/Files.h"
+#include "utility/FilePath.h"
 #include "utility/Files.h"
 
 namespace pagemoor {
@@ -21,6 +22,11 @@ std::string bookPath(std::string_view name) {
     }
     if (productFolder.empty()) return engine::files::fullPath(name);
     return kiv::util::pathBelow(productFolder, name).value_or("");
+}
+
+std::string soundName(const std::string& name) {
+    std::string packaged = FilePath::getMappedASCIIFileName(name);
+    return packaged != name && engine::files::exists(bookPath(name)) ? name : packaged;
 }
 
 } // namespace pagemoor

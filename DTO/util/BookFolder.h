@@ -13,4 +13,8 @@ void setProductFolder(std::string folder);
 /// into records. Empty for a name that would leave the book's folder, or the app's.
 std::string bookPath(std::string_view name);
 
+/// The name under which the Java side finds a sound of the open book. A package holds sounds without their
+/// accents, while a maker's folder has them as they were named.
+std::string soundName(const std::string& name);
+
 } // namespace pagemoor

@@ -1,7 +1,7 @@
 #include "platform/android/PMAudioChannel.h"
 
+#include "DTO/util/BookFolder.h"
 #include "platform/android/jni/AudioJni.h"
-#include "utility/FilePath.h"
 #include "utility/Log.h"
 
 #include <algorithm>
@@ -26,15 +26,15 @@ int PMAudioChannel::getNextSoundId() {
 
 int PMAudioChannel::load(const std::string& name) {
     if (name.empty()) return -1;
-    std::string mapped = FilePath::getMappedASCIIFileName(name);
-    if (auto known = sounds.find(mapped); known != sounds.end()) return known->second;
+    std::string file = soundName(name);
+    if (auto known = sounds.find(file); known != sounds.end()) return known->second;
     switch (kind) {
-    case Music: preloadBackgroundMusicJNI(mapped); break;
-    case Narration: preloadNarrationJNI(mapped); break;
+    case Music: preloadBackgroundMusicJNI(file); break;
+    case Narration: preloadNarrationJNI(file); break;
     case Words:
-    case Effects: preloadEffectJNI(mapped); break;
+    case Effects: preloadEffectJNI(file); break;
     }
-    return sounds[mapped] = getNextSoundId();
+    return sounds[file] = getNextSoundId();
 }
 
 void PMAudioChannel::load(std::span<const std::string> names) {
@@ -42,13 +42,13 @@ void PMAudioChannel::load(std::span<const std::string> names) {
 }
 
 int PMAudioChannel::findSoundId(const std::string& name) const {
-    auto known = sounds.find(FilePath::getMappedASCIIFileName(name));
+    auto known = sounds.find(soundName(name));
     return known == sounds.end() ? -1 : known->second;
 }
 
 void PMAudioChannel::play(const std::string& name, bool loop) {
-    std::string mapped = FilePath::getMappedASCIIFileName(name);
-    if (name.empty() || stoppedSounds().contains(mapped)) return;
+    std::string file = soundName(name);
+    if (name.empty() || stoppedSounds().contains(file)) return;
     int id = findSoundId(name);
     if (looping && id != -1 && id == currentSoundId) return;
     currentSoundId = id == -1 ? load(name) : id;
@@ -57,16 +57,16 @@ void PMAudioChannel::play(const std::string& name, bool loop) {
     switch (kind) {
     case Music:
         setBackgroundMusicVolumeJNI(sent);
-        playBackgroundMusicJNI(mapped, loop);
+        playBackgroundMusicJNI(file, loop);
         break;
     case Narration:
         setNarrationVolumeJNI(sent);
-        playNarrationJNI(mapped, loop);
+        playNarrationJNI(file, loop);
         break;
     case Words:
     case Effects:
         setEffectsVolumeJNI(sent);
-        playEffectJNI(mapped, loop, volume);
+        playEffectJNI(file, loop, volume);
         break;
     }
 }
@@ -90,12 +90,12 @@ void PMAudioChannel::stop() {
 
 void PMAudioChannel::stop(const std::string& name, bool remember) {
     if (kind == Music || name.empty()) return;
-    if (remember) stoppedSounds().insert(FilePath::getMappedASCIIFileName(name));
+    if (remember) stoppedSounds().insert(soundName(name));
     int id = findSoundId(name);
     if (id == -1) return;
     currentSoundId = id;
     looping = false;
-    stopEffectByFilePath(name);
+    stopEffectByFilePath(soundName(name));
 }
 
 void PMAudioChannel::pause() {
@@ -117,8 +117,8 @@ void PMAudioChannel::resume() {
 }
 
 void PMAudioChannel::release(const std::string& name) {
-    std::string mapped = FilePath::getMappedASCIIFileName(name);
-    if (sounds.erase(mapped)) unloadEffectJNI(mapped);
+    std::string file = soundName(name);
+    if (sounds.erase(file)) unloadEffectJNI(file);
 }
 
 void PMAudioChannel::releaseBySoundID(int id) {
@@ -136,7 +136,7 @@ void PMAudioChannel::releaseAll() {
 }
 
 void PMAudioChannel::unload(const std::string& name) {
-    if (!name.empty()) unloadEffectJNI(name);
+    if (!name.empty()) unloadEffectJNI(soundName(name));
 }
 
 void PMAudioChannel::setVolume(float v) {
@@ -152,7 +152,7 @@ float PMAudioChannel::getVolume() const {
 }
 
 float PMAudioChannel::getAudioFileDurationInSeconds(const std::string& path) const {
-    return getAudioFileDurationInSecondsJNI(path);
+    return getAudioFileDurationInSecondsJNI(soundName(path));
 }
 
 } // namespace pagemoor

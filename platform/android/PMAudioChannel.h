@@ -7,7 +7,8 @@
 namespace pagemoor {
 
 /// One kind of sound of a book. It knows the sounds that it loaded, its volume and what it plays; the playing
-/// itself is the Java side's. Sounds are known by their accent-free names, and empty names are ignored.
+/// itself is the Java side's. Sounds are known by the names that they have there, and empty names are
+/// ignored.
 class PMAudioChannel {
 public:
     enum Kind { Music, Narration, Words, Effects };

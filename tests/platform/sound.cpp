@@ -77,7 +77,7 @@ TEST_F(Sound, ForgetsByNameByIdAndAltogether) {
     audio.effects.unload("é.wav");
     EXPECT_THAT(java.takeCalls(),
                 ElementsAre(R"(PMHelper.unloadEffect("a.wav"))", R"(PMHelper.unloadEffect("c.wav"))",
-                            R"(PMHelper.unloadEffect("e*.wav"))", R"(PMHelper.unloadEffect("é.wav"))"));
+                            R"(PMHelper.unloadEffect("e*.wav"))", R"(PMHelper.unloadEffect("e*.wav"))"));
     EXPECT_EQ(audio.effects.findSoundId("a.wav"), -1);
 }
 

@@ -12,11 +12,10 @@ namespace pagemoor {
 
 namespace {
 
-/// How the file of a word's sound is called.
-std::string soundNameOf(std::string word) {
+std::string withoutMarks(std::string word) {
     for (const char* mark : {",", ".", "!", "?", "\u00A1", "\u00BF", ":", ";", "\""})
         word = PMStringUtil::ReplaceAll(word, mark, "");
-    return FilePath::getMappedASCIIFileName(word);
+    return word;
 }
 
 } // namespace
@@ -99,12 +98,13 @@ bool TextWordWithNarration::pageitemOnTouchBegan(Point point) {
 
 std::string TextWordWithNarration::findSound() const {
     if (soundFolder.empty()) return {};
-    std::string name = soundNameOf(getText());
-    for (const auto& spelling : {name, PMStringUtil::ToLowerCase(name), PMStringUtil::ToUpperCase(name)})
-        for (const char* extension : {".wav", ".mp3"})
-            if (std::string file = soundFolder + "/" + spelling + extension;
-                engine::files::exists(bookPath(file)))
-                return file;
+    const std::string word = withoutMarks(getText());
+    for (const auto& name : {word, FilePath::getMappedASCIIFileName(word)})
+        for (const auto& spelling : {name, PMStringUtil::ToLowerCase(name), PMStringUtil::ToUpperCase(name)})
+            for (const char* extension : {".wav", ".mp3"})
+                if (std::string file = soundName(soundFolder + "/" + spelling + extension);
+                    engine::files::exists(bookPath(file)))
+                    return file;
     return {};
 }
 
