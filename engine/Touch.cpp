@@ -3,6 +3,7 @@
 #include "engine/Director.h"
 
 #include <algorithm>
+#include <unordered_map>
 
 namespace engine {
 
@@ -21,39 +22,43 @@ struct Handler : kiv::util::IPtr {
 
     Delegate* delegate;
     int priority;
+    std::uint64_t arrival = 0;
     bool swallows = true;
     TouchDispatcher::Sees sees = TouchDispatcher::Sees::Unclaimed;
 };
 
-/// Registrations in the order in which they came.
+/// Pages give every item a new priority whenever one comes, so each is found at once.
 template <class Delegate>
 struct Handlers {
     using List = std::vector<Ptr<Handler<Delegate>>>;
-    List all;
+    std::unordered_map<const Delegate*, Ptr<Handler<Delegate>>> all;
+    std::uint64_t arrivals = 0;
 
     Handler<Delegate>* find(const Delegate& delegate) const {
-        for (auto& handler : all)
-            if (handler->delegate == &delegate) return handler.get();
-        return nullptr;
+        auto found = all.find(&delegate);
+        return found == all.end() ? nullptr : found->second.get();
     }
     Handler<Delegate>& add(Delegate& delegate, int priority) {
         remove(delegate);
-        return *all.emplace_back(make<Handler<Delegate>>(delegate, priority));
+        auto handler = make<Handler<Delegate>>(delegate, priority);
+        handler->arrival = ++arrivals;
+        return *(all[&delegate] = handler);
     }
     void remove(Delegate& delegate) {
-        std::erase_if(all, [&](auto& handler) {
-            if (handler->delegate != &delegate) return false;
-            handler->delegate = nullptr;
-            return true;
-        });
+        auto found = all.find(&delegate);
+        if (found == all.end()) return;
+        found->second->delegate = nullptr;
+        all.erase(found);
     }
     void removeAll() {
-        for (auto& handler : std::exchange(all, {})) handler->delegate = nullptr;
+        for (auto& [delegate, handler] : std::exchange(all, {})) handler->delegate = nullptr;
     }
     /// For one dispatch, which ends in the order in which it began.
     List byPriority() const {
-        List sorted = all;
-        std::ranges::stable_sort(sorted, {}, [](auto& handler) { return handler->priority; });
+        List sorted;
+        for (auto& [delegate, handler] : all) sorted.push_back(handler);
+        std::ranges::sort(sorted, {},
+                          [](auto& handler) { return std::pair(handler->priority, handler->arrival); });
         return sorted;
     }
 };
