@@ -51,8 +51,12 @@ void PanZoomLayer::applyTranslation(Point current, Point previous) {
 }
 
 void PanZoomLayer::applyScaleAndMove(Point centre, float factor) {
-    float before = getScale(), scale = std::min(std::max(before * factor, minScale), maxScale);
+    zoomTo(centre, std::min(std::max(getScale() * factor, minScale), maxScale));
+}
+
+void PanZoomLayer::zoomTo(Point centre, float scale) {
     if (!(scale > 0)) return;
+    float before = getScale();
     setScale(scale);
     moveWithin(centre + (getPosition() - centre) * (scale / before));
 }

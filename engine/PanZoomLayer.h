@@ -26,6 +26,8 @@ public:
     virtual void applyTranslation(Point current, Point previous);
     /// Multiplies the scale, as far as its limits allow; `centre` stays where it is.
     void applyScaleAndMove(Point centre, float factor);
+    /// Any scale above 0, whatever the limits for fingers are.
+    void zoomTo(Point centre, float scale);
 
     void onEnter() override;
     void onExit() override;

@@ -192,6 +192,22 @@ TEST_F(Touches, MoveThePageOrTapButNotBoth) {
     }
 }
 
+TEST_F(Touches, LeaveScriptedZoomsTheirCentreAndTheScreenFull) {
+    usePhone();
+    showPage();
+    for (int steps : {0, 30}) {
+        Point centre{900, 500}, seen = layer().convertToWorldSpace(centre);
+        layer().forcedZoom(centre, steps, 0.5f, 5);
+        frames(40);
+        EXPECT_EQ(layer().getScale(), 5);
+        EXPECT_LT(layer().convertToWorldSpace(centre).distance(seen), 1);
+        layer().forcedZoom({}, steps, 0.5f, 1);
+        frames(40);
+        EXPECT_EQ(layer().getScale(), 1);
+        EXPECT_LT(layer().getPosition().length(), 1);
+    }
+}
+
 TEST_F(Touches, ZoomByDoubleTap) {
     usePhone();
     attributes->setZoomType(1);

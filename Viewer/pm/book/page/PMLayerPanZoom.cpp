@@ -87,9 +87,9 @@ void PMLayerPanZoom::forcedZoom(Point inLayer, int steps, float duration, float 
     if (zoomRunning) return;
     float factor = getScale() > 1 ? scale / getScale() : scale;
     Point centre = zoomPoint == Point() ? convertToWorldSpace(inLayer) : zoomPoint;
-    auto finish = engine::call([this, scale] {
+    auto finish = engine::call([this, centre, scale] {
         zoomRunning = false;
-        setScale(scale);
+        zoomTo(centre, scale);
     });
     zoomRunning = true;
     if (steps <= 0) {
@@ -97,7 +97,7 @@ void PMLayerPanZoom::forcedZoom(Point inLayer, int steps, float duration, float 
         return;
     }
     float part = std::pow(factor, 1.0f / steps);
-    auto step = engine::sequence({engine::call([this, centre, part] { applyScaleAndMove(centre, part); }),
+    auto step = engine::sequence({engine::call([this, centre, part] { zoomTo(centre, getScale() * part); }),
                                   engine::delay(duration / steps)});
     runAction(engine::sequence({engine::repeat(step, steps), finish}));
 }
