@@ -19,6 +19,9 @@ constexpr float simultaneousTime = 0.3f;
 /// book, and would slow the page down more with every round.
 constexpr std::size_t mostRuns = 100;
 
+/// The engine lets go of what has ended, and of all that ran on a node that is gone.
+bool isUnderWay(const engine::Action* run) { return run && run->isScheduled(); }
+
 void forceRun(const std::string& id) {
     if (Ptr<Action> action = findAction(id)) action->forceRunAction();
 }
@@ -97,7 +100,7 @@ bool Action::run(Ptr<engine::Action> base) {
 }
 
 bool Action::isPilingUp() {
-    std::erase_if(runs, [](const auto& run) { return !run || !run.get()->isScheduled(); });
+    std::erase_if(runs, [](const auto& run) { return !isUnderWay(run.get()); });
     return runs.size() >= mostRuns;
 }
 
@@ -114,7 +117,7 @@ void Action::setSpeed(float speed) {
 }
 
 bool Action::isThisActionDone() const {
-    return std::ranges::all_of(running, [](const auto& action) { return action->isDone(); });
+    return std::ranges::none_of(running, [](const auto& action) { return isUnderWay(action.get()); });
 }
 
 bool Action::isChainOfActionsDone() const {

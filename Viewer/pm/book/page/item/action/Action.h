@@ -36,10 +36,10 @@ public:
     virtual void pauseAction() {}
     virtual void resumeAction() {}
 
+    /// It never ran, or its run has ended, was stopped, or went with the picture that it ran on.
     bool isThisActionDone() const;
     /// Also asks what runs with it and after it.
     bool isChainOfActionsDone() const;
-    bool isRunning() const { return !running.empty(); }
     bool isToRunOnClick() const { return description->getRunOnClick(); }
     bool isForceAction() const { return description->getIsForceAction(); }
     bool isWhileTouched() const { return description->getIsWhileTouched(); }

@@ -66,7 +66,7 @@ void ActionDelegate::runActionsOnCollide() {
 
 void ActionDelegate::pauseAndResumeActions(bool resume) {
     for (const auto& action : actions) {
-        if (!action->isWhileTouched() || !action->isRunning()) continue;
+        if (!action->isWhileTouched() || action->isThisActionDone()) continue;
         action->setSpeed(resume ? 1 : 0);
         resume ? action->resumeAction() : action->pauseAction();
     }

@@ -56,14 +56,10 @@ void ActionOpenBook::callback(PageItem&) {
     const std::string& title = dto().getName();
     auto path =
         kiv::util::pathBelow(engine::files::getWritablePath(), title + "/Resources/obb/assets/book.plist");
-    if (path && manager.openFile(*path)) {
-        manager.setOptionsNarration(ENarration::File);
-        MenuOptions::resetNarrationOption();
-        manager.productId = manager.productName = title;
-    } else {
-        auto texts = manager.getTextDictionaryLang();
-        PMUtil::messageBox(texts->getBOOKSHELF_ERROR_0(), texts->getBOOKSHELF_ERROR_TITLE());
-    }
+    if (!path || !manager.openFile(*path)) return;
+    manager.setOptionsNarration(ENarration::File);
+    MenuOptions::resetNarrationOption();
+    manager.productId = manager.productName = title;
 }
 
 Ptr<engine::Action> ActionOpenLastApp::getBaseAction() {

@@ -63,7 +63,7 @@ struct ActionSetLanguage : ActionCall<DTOActionSetLanguage> {
     }
 };
 
-/// Opens the installed title that the action is named after.
+/// Opens the installed title that the action is named after; stored books name none.
 struct ActionOpenBook : ActionCall<DTOActionOpenBook> {
     using ActionCall::ActionCall;
     void callback(PageItem&) override;
