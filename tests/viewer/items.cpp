@@ -1,12 +1,19 @@
+#include "DTO/action/DTOActionDestroySprite.h"
 #include "DTO/action/DTOActionGoToKeyFrame.h"
 #include "DTO/action/DTOActionMoveBy.h"
+#include "DTO/action/DTOActionNewSprite.h"
 #include "DTO/action/DTOActionNextBlock.h"
+#include "DTO/action/DTOActionRunActionOnOldestChild.h"
 #include "DTO/action/DTOActionScale.h"
 #include "DTO/action/DTOActionSetPhysics.h"
 #include "DTO/action/DTOActionTriggerCameraFrameTransition.h"
 #include "DTO/item/DTOPageItemBlock.h"
 #include "DTO/item/DTOShapeBoundingBox.h"
+#include "DTO/item/DTOShapeFromCache.h"
 #include "DTO/item/DTOSprite.h"
+#include "DTO/item/DTOSpriteBubble.h"
+#include "DTO/item/DTOSpriteFactory.h"
+#include "DTO/item/DTOSpriteFadeOut.h"
 #include "DTO/media/DTOCamera.h"
 #include "DTO/media/DTOCameraFrame.h"
 #include "DTO/physics/DTOPhysicsBody.h"
@@ -14,6 +21,7 @@
 #include "DTO/widget/DTOBlockItem.h"
 #include "Viewer/pm/book/page/item/Behavior/PhysicsBody.h"
 #include "Viewer/pm/book/page/item/PageItemBlock.h"
+#include "Viewer/pm/book/page/item/SpriteFactory.h"
 #include "engine/Image.h"
 #include "tests/engine/TestWindow.h"
 #include "tests/viewer/PageStage.h"
@@ -38,9 +46,19 @@ protected:
         return cast<Dto>(items.back());
     }
 
+    /// By its full name: books of other tests may have left their folder behind.
+    std::string fileOf(const std::string& name) const { return (data / "package" / name).string(); }
+    /// The file of a picture of 100 points.
+    std::string paintSquare() const {
+        engine::testWindow();
+        std::string file = fileOf("square.png");
+        engine::Image::fromPixels(100, 100, std::vector<std::uint8_t>(40000, 255))->save(file);
+        return file;
+    }
+
     /// Things fall to the lower edge of the page.
-    template <class Body = DTOPhysicsBody>
-    Ptr<DTOPageItem> addBody(const std::string& id, Point place, const Strings& onCollide = {}) {
+    template <class Body = DTOPhysicsBody, class Dto = DTOPageItem>
+    Ptr<Dto> addBody(const std::string& id, Point place, const Strings& onCollide = {}) {
         if (!attributes->getWorldForPhysics()) {
             auto world = make<DTOWorldForPhysics>();
             world->setGravityY(-10);
@@ -49,7 +67,7 @@ protected:
         }
         auto body = make<Body>();
         body->setActionsIdOnCollide(onCollide);
-        auto item = add(id, place);
+        auto item = add<Dto>(id, place);
         item->setBehavior(body);
         return item;
     }
@@ -156,12 +174,8 @@ TEST_F(Items, AreSeenThroughTheCamera) {
 }
 
 TEST_F(Items, AreTouchedWhereTheyAreSeenAfterTheyGrew) {
-    engine::testWindow();
-    write("package/square.png", "");
-    engine::Image::fromPixels(100, 100, std::vector<std::uint8_t>(40000, 255))
-        ->save((data / "package/square.png").string());
     auto sprite = add<DTOSprite>("sprite", {500, 400});
-    sprite->setImagePath("square.png");
+    sprite->setImagePath(paintSquare());
     auto grow = action<DTOActionScale>("grow");
     grow->setScaleSize(2);
     grow->setStartOnEnter(true);
@@ -177,6 +191,25 @@ TEST_F(Items, AreTouchedWhereTheyAreSeenAfterTheyGrew) {
         frames(5);
         EXPECT_EQ(placeOf("sprite").y, 400 + (runs += hits)) << x;
     }
+}
+
+TEST_F(Items, AreTouchedWhereTheyAreGoingToBe) {
+    auto item = add("item", {500, 400});
+    auto grow = action<DTOActionScale>("grow");
+    grow->setScaleSize(2);
+    grow->setDuration(5);
+    auto tapped = step("tapped", 0, 1);
+    tapped->setRunOnClick(true);
+    item->setDtoActionList(std::vector<Ptr<DTOAction>>{grow, tapped});
+    showPage();
+    findPageItem("item")->runActionById("grow");
+    frames(5);
+    press({590, 400});
+    release({590, 400});
+    frames(2);
+    EXPECT_EQ(placeOf("item").y, 401);
+    findPageItem("item")->setScale(1);
+    findPageItem("item")->stopAllActions();
 }
 
 TEST_F(Items, HintAtThemselvesWhenNobodyTouchesThem) {
@@ -209,6 +242,91 @@ TEST_F(Items, FallAndRunWhatACollisionSetsOff) {
     EXPECT_LT(placeOf("area").y, 0) << "it noticed the other";
     EXPECT_GT(placeOf("faller").x, 1000) << "and that one it";
     EXPECT_NEAR(placeOf("resting").y, 50, 1);
+}
+
+TEST_F(Items, RestOnTheOutlineThatIsSeen) {
+    auto large = addBody<DTOPhysicsBody, DTOSprite>("large", {200, 300});
+    large->setImagePath(paintSquare());
+    large->setScale(2);
+
+    // A balloon: a circle without weight.
+    write("package/shapes.plist", R"(<plist><dict><key>bodies</key><dict><key>balloon</key><dict>
+        <key>fixtures</key><array><dict><key>density</key><real>0</real><key>circle</key><dict>
+        <key>radius</key><real>50</real><key>position</key><string>{0,0}</string></dict></dict></array>
+        </dict></dict></dict></plist>)");
+    attributes->getWorldForPhysics()->setShapeFilePaths({fileOf("shapes.plist")});
+    auto round = make<DTOShapeFromCache>();
+    round->setShapeName("balloon");
+    auto tapped = step("tapped", 100);
+    tapped->setRunOnClick(true);
+    auto balloon = addBody("balloon", {500, 300});
+    balloon->setDtoShape(round);
+    balloon->addToDtoActionList(tapped);
+    auto pond = addBody<DTOImmaterialBody>("pond", {500, 200}, {"entered"});
+    pond->setDtoShape(round);
+    pond->addToDtoActionList(step("entered", 0, 1000));
+    showPage();
+    frames(200);
+    EXPECT_NEAR(placeOf("large").y, 100, 1);
+    EXPECT_NEAR(placeOf("balloon").y, 50, 1);
+    EXPECT_GT(placeOf("pond").y, 1000);
+    for (Point p : {Point{545, 95}, {530, 80}}) {
+        EXPECT_NEAR(placeOf("balloon").x, 500, 1) << "a corner is no part of it";
+        press(p);
+        release(p);
+        frames(2);
+    }
+    EXPECT_NEAR(placeOf("balloon").x, 600, 1);
+}
+
+TEST_F(Items, ComeOutOfFactoriesAndGoInTheirOwnWay) {
+    std::string square = paintSquare();
+    auto make = [&]<class Dto>(std::type_identity<Dto>, const std::string& id) {
+        auto sprite = describe<Dto>("", {300, 300});
+        sprite->setImagePath(square);
+        sprite->addToDtoActionList(step("rise", 0, 100));
+        sprite->addToDtoActionList(action<DTOActionDestroySprite>("leave"));
+        auto out = action<DTOActionNewSprite>(id);
+        out->setDtoSpriteFactoryItem(sprite);
+        return out;
+    };
+    auto blow = make(std::type_identity<DTOSpriteBubble>(), "blow"),
+         splash = make(std::type_identity<DTOSpriteFadeOut>(), "splash");
+    addBody("ground", {900, 50}); // brings the gravity
+    blow->getDtoSpriteFactoryItem()->setBehavior(pagemoor::make<DTOPhysicsBody>());
+    cast<DTOSpriteFadeOut>(splash->getDtoSpriteFactoryItem())->setLifeTime(100);
+    auto factory = add<DTOSpriteFactory>("factory", {0, 0});
+    auto onOldest = [&](const std::string& id, const std::string& what) {
+        auto run = action<DTOActionRunActionOnOldestChild>(id);
+        run->setActionToRun(what);
+        return run;
+    };
+    factory->setDtoActionList(
+        std::vector<Ptr<DTOAction>>{blow, splash, onOldest("lift", "rise"), onOldest("burst", "leave")});
+    showPage();
+    auto& made = dynamic_cast<SpriteFactory&>(*findPageItem("factory"));
+    auto run = [&](const std::string& id) {
+        made.runActionById(id);
+        frames(10);
+    };
+
+    run("blow");
+    run("blow");
+    frames(240);
+    for (const auto& bubble : made.getSprites()) EXPECT_GT(bubble->getPosition().y, 200) << "it floats";
+    for (int left = 2; left > 0; --left) {
+        float before = made.getSprites()[0]->getPosition().y;
+        run("lift");
+        EXPECT_NEAR(made.getSprites()[0]->getPosition().y, before + 100, 5) << left;
+        run("burst");
+        EXPECT_EQ(int(made.getSprites().size()), left - 1);
+    }
+
+    run("splash");
+    run("burst");
+    EXPECT_EQ(made.getSprites().size(), 1u) << "it fades first";
+    frames(35);
+    EXPECT_TRUE(made.getSprites().empty());
 }
 
 TEST_F(Items, NoticeThatTheDeviceIsTurned) {

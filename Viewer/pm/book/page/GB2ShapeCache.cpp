@@ -1,6 +1,5 @@
 #include "Viewer/pm/book/page/GB2ShapeCache.h"
 
-#include "Viewer/pm/book/page/item/Behavior/Polygon.h"
 #include "utility/GeometryText.h"
 #include "utility/KIVException.h"
 #include "utility/Log.h"
@@ -41,26 +40,21 @@ bool GB2ShapeCache::addShapesWithFile(const std::string& path) {
     if (bodies.empty() && ratio > 0) pointsPerMetre = ratio;
 
     for (const auto& [name, value] : found) {
-        Body& body = bodies[std::string(name)] = {};
+        auto& fixtures = bodies[std::string(name)] = {};
         for (auto entry : value.dictionary().getArray("fixtures")) {
             auto fixture = entry.dictionary();
-            b2FixtureDef def = readStuff(fixture);
-            if (auto circle = fixture.getDictionary("circle")) {
-                auto& shape = body.circles.emplace_back();
-                shape.m_radius = circle.getFloatValue("radius") / pointsPerMetre;
-                shape.m_p = toMetres(circle.getStringValue("position"), pointsPerMetre);
-                if (!(shape.m_radius > 0) || !shape.m_p.IsValid()) continue;
-                def.shape = &shape;
-                body.fixtures.push_back(def);
+            b2FixtureDef stuff = readStuff(fixture);
+            if (auto described = fixture.getDictionary("circle")) {
+                b2CircleShape circle;
+                circle.m_radius = described.getFloatValue("radius") / pointsPerMetre;
+                circle.m_p = toMetres(described.getStringValue("position"), pointsPerMetre);
+                if (circle.m_radius > 0 && circle.m_p.IsValid()) fixtures.push_back({circle, stuff});
             }
             for (auto corners : fixture.getArray("polygons")) {
                 std::vector<b2Vec2> points;
                 for (auto corner : corners.array())
                     points.push_back(toMetres(corner.getValue(), pointsPerMetre));
-                auto polygon = makePolygon(points);
-                if (!polygon) continue;
-                def.shape = &body.polygons.emplace_back(*polygon);
-                body.fixtures.push_back(def);
+                if (auto polygon = makePolygon(points)) fixtures.push_back({*polygon, stuff});
             }
         }
     }
@@ -70,13 +64,18 @@ bool GB2ShapeCache::addShapesWithFile(const std::string& path) {
 void GB2ShapeCache::addFixturesToBody(b2Body& body, const std::string& name) const {
     auto found = bodies.find(name);
     if (found == bodies.end()) return;
-    for (const auto& fixture : found->second.fixtures) body.CreateFixture(&fixture);
+    for (auto [outline, stuff] : found->second) {
+        stuff.shape = &shapeOf(outline);
+        body.CreateFixture(&stuff);
+    }
 }
 
-std::vector<b2PolygonShape> GB2ShapeCache::getShapes(const std::string& name) const {
+std::vector<Outline> GB2ShapeCache::getShapes(const std::string& name) const {
     auto found = bodies.find(name);
     if (found == bodies.end()) throw kiv::util::KIVException("Shape file not found.");
-    return {found->second.polygons.begin(), found->second.polygons.end()};
+    std::vector<Outline> outlines;
+    for (const auto& fixture : found->second) outlines.push_back(fixture.outline);
+    return outlines;
 }
 
 } // namespace pagemoor

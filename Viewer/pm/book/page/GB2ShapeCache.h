@@ -1,8 +1,7 @@
 #pragma once
 
-#include <box2d/box2d.h>
+#include "Viewer/pm/book/page/item/Behavior/Polygon.h"
 
-#include <deque>
 #include <map>
 #include <string>
 #include <vector>
@@ -17,19 +16,18 @@ public:
 
     /// Creates on a body all fixtures of a name. Nothing for an unknown one.
     void addFixturesToBody(b2Body& body, const std::string& name) const;
-    /// The polygons of a name, in the order of the file. Throws `KIVException` "Shape file not found." when
+    /// What a name is made of, in the order of the file. Throws `KIVException` "Shape file not found." when
     /// no file has it.
-    std::vector<b2PolygonShape> getShapes(const std::string& name) const;
+    std::vector<Outline> getShapes(const std::string& name) const;
     /// Points for one metre, as the first file says.
     float getPointsPerMetre() const { return pointsPerMetre; }
 
 private:
-    struct Body {
-        std::vector<b2FixtureDef> fixtures; ///< their shapes lie in the lists below
-        std::deque<b2PolygonShape> polygons;
-        std::deque<b2CircleShape> circles;
+    struct Fixture {
+        Outline outline;
+        b2FixtureDef stuff; ///< without the outline
     };
-    std::map<std::string, Body> bodies;
+    std::map<std::string, std::vector<Fixture>> bodies;
     float pointsPerMetre = 32;
 };
 

@@ -59,7 +59,7 @@ void Camera::goToKeyFrame(int index) {
 
 void Camera::goToKeyFrame(const std::string& frameId) {
     for (std::size_t i = 0; i < items.size(); ++i)
-        if (items[i]->getId() == frameId) return goToKeyFrame(int(i));
+        if (items[i]->getId() == frameId) goToKeyFrame(int(i));
 }
 
 void Camera::onFrameReached(bool goesOn) {

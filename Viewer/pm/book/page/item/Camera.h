@@ -29,6 +29,7 @@ public:
 
     /// An index without a frame ends the way.
     void goToKeyFrame(int index);
+    /// To every frame of that name; where several share it, the last one stays.
     void goToKeyFrame(const std::string& frameId);
     void onEnterTransitionDidFinish() override;
 

@@ -232,6 +232,7 @@ void PageItem::initCalculatedShape() {
 }
 
 void PageItem::adjustEdges() {
+    if (shape) shape->endShapeScale();
     if (auto* body = getPhysicsBody(); body && dynamic_cast<CalculatedShape*>(shape.get()))
         body->renewShape();
 }
@@ -278,7 +279,7 @@ void PageItem::stopAllBaseActions() { stopAllActions(); }
 
 bool PageItem::collides(float x, float y) {
     if (getParent() && !getParent()->isVisible()) return false;
-    return shape && shape->collides(x, y);
+    return shape && shape->collidesWithFinger(x, y);
 }
 
 bool PageItem::isUnder(Point point) {

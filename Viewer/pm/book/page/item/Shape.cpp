@@ -14,9 +14,9 @@ namespace pagemoor {
 
 namespace {
 
-bool contains(const b2PolygonShape& polygon, b2Vec2 point) {
+bool contains(const Outline& outline, b2Vec2 point) {
     static const b2Transform identity{{0, 0}, b2Rot(0)};
-    return polygon.TestPoint(identity, point);
+    return shapeOf(outline).TestPoint(identity, point);
 }
 
 } // namespace
@@ -43,52 +43,45 @@ bool Shape::collides(float x, float y) const {
     Point p{x, y};
     if (!p.isFinite() || std::isnan(x) || std::isnan(y)) return false;
     b2Vec2 metres(x / pointsPerMetre, y / pointsPerMetre);
-    return std::ranges::any_of(polygons, [&](const auto& polygon) { return contains(polygon, metres); });
+    return std::ranges::any_of(outlines, [&](const auto& outline) { return contains(outline, metres); });
+}
+
+bool Shape::collidesWithFinger(float x, float y) const {
+    Point scale = getShapeScale();
+    return coming ? collides(x * owner.getScaleX() / scale.x, y * owner.getScaleY() / scale.y)
+                  : collides(x, y);
 }
 
 // --- A box
 
 void ShapeBoundingBox::setUp() {
-    fitContent(1);
-    shapeScale = std::max(owner.getScaleX(), owner.getScaleY());
+    Size size = owner.getContentSize();
+    setBox(size, Point{size.width / 2, size.height / 2} - owner.getAnchorPointInPoints());
 }
 
-void ShapeBoundingBox::setShapeScale(float scale) {
-    fitContent(scale);
-    shapeScale = scale;
+void ShapeBoundingBox::setShapeScale(Point scale) {
+    Shape::setShapeScale(scale);
     if (auto* body = owner.getPhysicsBody()) body->renewShape();
 }
 
-void ShapeBoundingBox::fitContent(float scale) {
-    Size size = owner.getContentSize();
-    Point centre = Point{size.width / 2, size.height / 2} - owner.getAnchorPointInPoints();
-    setBox(size * scale, centre * scale);
-    boxScale = scale;
-}
-
-bool ShapeBoundingBox::collides(float x, float y) const {
-    return Shape::collides(x * boxScale, y * boxScale);
-}
-
 void ShapeBoundingBox::setBox(Size size, Point centre) {
-    polygons.clear();
-    boxScale = 1;
+    outlines.clear();
     b2Vec2 half(size.width / 2 / pointsPerMetre, size.height / 2 / pointsPerMetre);
     if (!(half.x > b2_linearSlop && half.y > b2_linearSlop)) return;
     b2PolygonShape box;
     box.SetAsBox(half.x, half.y, b2Vec2(centre.x / pointsPerMetre, centre.y / pointsPerMetre), 0);
-    polygons.push_back(box);
+    outlines.push_back(box);
 }
 
 // --- The traced outline
 
 void CalculatedShape::setUp() {
-    polygons.clear();
+    outlines.clear();
     for (int i = 0; i < owner.getEdges().count(); ++i) {
         std::vector<b2Vec2> corners;
         for (auto p : owner.getEdges().get(i).getPoints())
             corners.emplace_back(p.x / pointsPerMetre, p.y / pointsPerMetre);
-        if (auto polygon = makePolygon(corners)) polygons.push_back(*polygon);
+        if (auto polygon = makePolygon(corners)) outlines.push_back(*polygon);
     }
 }
 
@@ -103,7 +96,7 @@ ShapeFromCache::ShapeFromCache(PageItem& owner, const std::string& bodyName)
     : Shape(owner), bodyName(bodyName) {
     auto* physics = ProductManager::sharedInstance().currentPhysicsManager;
     if (!physics) throw kiv::util::KIVException("Shape file not found.");
-    polygons = physics->getCache().getShapes(bodyName);
+    outlines = physics->getCache().getShapes(bodyName);
 }
 
 } // namespace pagemoor

@@ -5,8 +5,8 @@
 
 namespace pagemoor {
 
-/// The outline of an item: what a finger hits, and what its body collides with. Polygons are in metres, seen
-/// from the item's anchor.
+/// The outline of an item: what a finger hits, and what its body collides with. It is in metres, seen from
+/// the item's anchor, and in the item's own space: where the item is scaled, it is too.
 class Shape {
 public:
     virtual ~Shape() = default;
@@ -18,35 +18,34 @@ public:
     virtual void onExit() {}
     /// A point in points, relative to the owner's anchor. Points at infinity or nowhere hit nothing.
     virtual bool collides(float x, float y) const;
-    /// Fits the outline to a scale that the owner is about to have.
-    virtual void setShapeScale(float scale) { shapeScale = scale; }
-    float getShapeScale() const { return shapeScale; }
-    const std::vector<b2PolygonShape>& getB2Shapes() const { return polygons; }
+    /// The same for a finger, which hits a growing item where it is going to be.
+    bool collidesWithFinger(float x, float y) const;
+    /// A scale that the owner is about to have. It counts until `endShapeScale`.
+    virtual void setShapeScale(Point scale) { coming = scale; }
+    void endShapeScale() { coming.reset(); }
+    /// The owner's, or the one that it is about to have.
+    Point getShapeScale() const { return coming.value_or(Point{owner.getScaleX(), owner.getScaleY()}); }
+    const std::vector<Outline>& getB2Shapes() const { return outlines; }
 
 protected:
     explicit Shape(PageItem& owner);
 
     PageItem& owner;
     float pointsPerMetre = 32; ///< as everywhere on the page
-    float shapeScale = 1;
-    std::vector<b2PolygonShape> polygons;
+    std::vector<Outline> outlines;
+
+private:
+    std::optional<Point> coming;
 };
 
-/// A box around the owner's content. With a scale it is the body's box that grows: touches come in the
-/// owner's own space, which grows with it.
+/// A box around the owner's content.
 class ShapeBoundingBox : public Shape {
 public:
     explicit ShapeBoundingBox(PageItem& owner) : Shape(owner) {}
     void setUp() override;
-    void setShapeScale(float scale) override;
-    bool collides(float x, float y) const override;
+    void setShapeScale(Point scale) override;
     /// Another box, in points seen from the anchor.
     void setBox(Size size, Point centre);
-
-private:
-    void fitContent(float scale);
-
-    float boxScale = 1;
 };
 
 /// The traced outline of a picture: what lies within an odd number of its lines is inside, so it can have
@@ -55,7 +54,7 @@ class CalculatedShape : public Shape {
 public:
     explicit CalculatedShape(PageItem& owner) : Shape(owner) {}
     void setUp() override;
-    void onExit() override { polygons.clear(); }
+    void onExit() override { outlines.clear(); }
     bool collides(float x, float y) const override;
 };
 

@@ -10,7 +10,6 @@ Sprite::Sprite(Ptr<DTOSprite> description, PageItem* parentItem) : PageItem(desc
     auto image = makeBaseImage(description->getImagePath(), description->getHasMutableTexture());
     if (!image) return;
     if (description->getScale() != 1) setScale(description->getScale());
-    if (getShape()) getShape()->setShapeScale(description->getScale());
     showBaseImage(std::move(image));
 }
 
@@ -59,7 +58,7 @@ void Sprite::setSpriteScale(float scale) {
 }
 
 void Sprite::setScaleShape(float x, float y) {
-    if (getShape()) getShape()->setShapeScale(std::max(x, y));
+    if (getShape()) getShape()->setShapeScale({x, y});
 }
 
 int Sprite::getOpacity() { return baseImage ? baseImage->getOpacity() : PageItem::getOpacity(); }

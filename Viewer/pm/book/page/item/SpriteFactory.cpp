@@ -3,9 +3,11 @@
 #include "DTO/item/DTOSpriteBubble.h"
 #include "DTO/item/DTOSpriteFadeOut.h"
 #include "Viewer/pm/book/page/IdManager.h"
-#include "Viewer/pm/book/page/item/Behavior/Behavior.h"
+#include "Viewer/pm/book/page/item/Behavior/PhysicsBody.h"
 #include "services/PMResourceManager.h"
 #include "utility/Random.h"
+
+#include <ranges>
 
 namespace pagemoor {
 
@@ -52,6 +54,15 @@ public:
             engine::moveBy(growing, {float(dto->getGrowingMoveByX()), float(dto->getGrowingMoveByY())}));
     }
 
+    /// The air carries it, a little more or less from moment to moment.
+    void update(float dt) override {
+        SpriteFromFactory::update(dt);
+        constexpr float carried = 0.995f, unsteady = 0.01f;
+        if (!floating || !getBehavior()->isPhysicsOn()) return;
+        getBehavior()->SetGravity(weight - carried - unsteady * drawDeviation());
+        getBehavior()->getBody()->SetAwake(true);
+    }
+
     void showDestroySprite(const Ptr<engine::Action>&) override {
         if (getBaseImage()) getBaseImage()->setVisible(false);
         if (destroyImage) destroyImage->setVisible(true);
@@ -61,10 +72,14 @@ private:
     void startPhysics() {
         getBehavior()->setIsPhysicsOn(true);
         getBehavior()->applyForce(dto->getInitialForceX(), dto->getInitialForceY());
+        floating = getBehavior()->getBody();
+        if (floating) weight = getBehavior()->getBody()->GetGravityScale();
     }
 
     Ptr<DTOSpriteBubble> dto;
     Ptr<engine::Sprite> destroyImage;
+    bool floating = false;
+    float weight = 0; ///< as a part of the world's gravity
 };
 
 /// Comes up where the factory was touched, each time a little different, and fades after a while.
@@ -110,6 +125,9 @@ void SpriteFactory::removeSprite(Sprite& sprite) {
     Ptr<Sprite> held = &sprite;
     std::erase(sprites, held);
     removeChild(&sprite);
+    // Sprites of one description share the ids of their actions, and this one took the entries along. They
+    // belong to the oldest.
+    for (const auto& other : sprites | std::views::reverse) other->registerActions();
 }
 
 void SpriteFactory::runActionOnOldestChild(const std::string& actionId) {

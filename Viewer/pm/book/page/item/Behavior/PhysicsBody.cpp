@@ -54,6 +54,7 @@ void PhysicsBody::createBody() {
     body = physics->getWorld().CreateBody(&def);
     if (!item.getShape()) return;
     createFixtures();
+    giveWeight();
     physics->add(*this);
 }
 
@@ -62,15 +63,25 @@ void PhysicsBody::createFixtures() {
     if (auto* named = dynamic_cast<const ShapeFromCache*>(&shape))
         return physics->getCache().addFixturesToBody(*body, named->getBodyName());
 
-    bool traced = dynamic_cast<const CalculatedShape*>(&shape);
-    Point anchor = item.getAnchorPointInPoints() / physics->getPointsPerMetre();
-    for (const auto& polygon : shape.getB2Shapes()) {
+    // Traced outlines begin at the item's corner. Bodies know no scale: theirs is as large as the item is
+    // seen.
+    Point origin, scale = shape.getShapeScale();
+    if (dynamic_cast<const CalculatedShape*>(&shape))
+        origin = item.getAnchorPointInPoints() / physics->getPointsPerMetre();
+    for (const auto& outline : shape.getB2Shapes()) {
+        const auto& polygon = std::get<b2PolygonShape>(outline);
         std::vector<b2Vec2> corners(polygon.m_vertices, polygon.m_vertices + polygon.m_count);
-        if (traced)
-            for (auto& corner : corners)
-                corner = {(corner.x - anchor.x) * item.getScaleX(), (corner.y - anchor.y) * item.getScaleY()};
+        for (auto& corner : corners)
+            corner = {(corner.x - origin.x) * scale.x, (corner.y - origin.y) * scale.y};
         if (auto scaled = makePolygon(corners)) body->CreateFixture(&*scaled, density);
     }
+}
+
+/// Stuff without weight falls like anything else. A body without an outline stays: nothing would stop it.
+void PhysicsBody::giveWeight() {
+    if (body->GetType() != b2_dynamicBody || body->GetMass() > 0 || !body->GetFixtureList()) return;
+    b2MassData kilogram{1, {0, 0}, 0};
+    body->SetMassData(&kilogram);
 }
 
 void PhysicsBody::renewShape() {

@@ -40,6 +40,7 @@ public:
 private:
     void createBody();
     void createFixtures();
+    void giveWeight();
     void updatePositionFromGraphics();
     void updatePositionFromPhysics();
     bool isInside(const ImmaterialBody& area) const;

@@ -3,6 +3,7 @@
 #include <box2d/box2d.h>
 
 #include <optional>
+#include <variant>
 #include <vector>
 
 namespace pagemoor {
@@ -10,5 +11,11 @@ namespace pagemoor {
 /// A polygon that the physics library takes, or none: it ends the process on outlines without area, with
 /// fewer than three corners or with more than eight.
 std::optional<b2PolygonShape> makePolygon(std::vector<b2Vec2> corners);
+
+/// A piece of what a body is made of.
+using Outline = std::variant<b2PolygonShape, b2CircleShape>;
+inline const b2Shape& shapeOf(const Outline& outline) {
+    return std::visit([](const b2Shape& shape) -> const b2Shape& { return shape; }, outline);
+}
 
 } // namespace pagemoor

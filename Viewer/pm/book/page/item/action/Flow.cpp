@@ -4,7 +4,7 @@
 #include "Viewer/pm/book/ProductManager.h"
 #include "Viewer/pm/book/page/BasePage.h"
 #include "Viewer/pm/book/page/IdManager.h"
-#include "Viewer/pm/book/page/item/Behavior/ImmaterialBody.h"
+#include "Viewer/pm/book/page/item/Behavior/PhysicsBody.h"
 #include "Viewer/pm/util/PMWindowHelper.h"
 #include "utility/Random.h"
 
@@ -49,7 +49,7 @@ void ActionTriggerWithPosition::callback(PageItem& target) {
 }
 
 bool ActionOnCollides::isToRunAction() const {
-    auto* body = getTarget() ? dynamic_cast<ImmaterialBody*>(getTarget()->getBehavior()) : nullptr;
+    auto* body = getTarget() ? getTarget()->getPhysicsBody() : nullptr;
     auto* other = body ? body->getLastCollidedItem() : nullptr;
     return other && other->getId() == dto().getCollidedObjectId();
 }

@@ -45,7 +45,7 @@ struct ActionTriggerWithPosition : ActionCall<DTOActionTriggerWithPosition> {
     void callback(PageItem& target) override;
 };
 
-/// Runs another action when the item was just hit by a certain one.
+/// Runs another action when the item, a solid one, was just hit by a certain other.
 struct ActionOnCollides : ActionCall<DTOActionOnCollides> {
     using ActionCall::ActionCall;
     bool isToRunAction() const;

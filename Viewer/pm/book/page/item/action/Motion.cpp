@@ -3,7 +3,7 @@
 #include "Viewer/pm/book/page/BasePage.h"
 #include "Viewer/pm/book/page/IdManager.h"
 #include "Viewer/pm/book/page/item/Behavior/PhysicsBody.h"
-#include "Viewer/pm/book/page/item/Sprite.h"
+#include "Viewer/pm/book/page/item/Shape.h"
 #include "Viewer/pm/book/page/item/touch/SpringEffect.h"
 #include "utility/Random.h"
 
@@ -22,9 +22,10 @@ Ptr<engine::Action> ActionMoveFromTouchableArea::getBaseAction() {
 Ptr<engine::Action> ActionScale::getBaseAction() {
     float both = dto().getScaleSize();
     float x = both != 1 ? both : dto().getScaleSize_X(), y = both != 1 ? both : dto().getScaleSize_Y();
-    // Fingers already hit the size that the item is going to have.
-    if (auto* sprite = dynamic_cast<Sprite*>(getTarget())) sprite->setScaleShape(x, y);
-    return engine::sequence({engine::scaleTo(dto().getDuration(), x, y), callBack([](PageItem& target) {
+    return engine::sequence({callBack([x, y](PageItem& target) {
+                                 if (target.getShape()) target.getShape()->setShapeScale({x, y});
+                             }),
+                             engine::scaleTo(dto().getDuration(), x, y), callBack([](PageItem& target) {
                                  target.adjustEdges();
                                  BasePage::adjustEdges(target.getChildren());
                              })});

@@ -15,8 +15,7 @@ Ptr<engine::Action> ActionDestroySprite::getBaseAction() {
     if (!sprite) return engine::delay(0);
     sprite->showDestroySprite(animation ? animation->getBaseAction() : nullptr);
     return engine::sequence({engine::delay(dto().getDestroySpriteDelay()), callBack([](PageItem& target) {
-                                 auto* factory = dynamic_cast<FactoryItem&>(target).getFactory();
-                                 if (factory) factory->removeSprite(dynamic_cast<Sprite&>(target));
+                                 dynamic_cast<FactoryItem&>(target).removeSprite();
                              })});
 }
 
