@@ -17,6 +17,9 @@ STORE = os.path.join(HERE, '..', 'store')
 SHARP = 1.5  # pixels a point, in all pictures but the page buttons
 TIMES = json.load(open(os.path.join(HERE, 'sound', 'times.json')))
 FONT = 'Andika Bold'
+# Here a page would lose what stands near its edges, so it has borders: long phones, and tablets held upright.
+BORDERS = (2160, 1080), (2220, 1080), (2280, 1080), (2316, 1080), (2340, 1080), (2376, 1080), (2388, 1080), (2400, 1080), (2408, 1080), (2412, 1080), (2520, 1080), \
+    (768, 1024), (1200, 1920)
 
 
 def record(kind, name, keys=None, **parts):
@@ -158,7 +161,8 @@ class Book:
         """What the book file says of the whole book."""
         self.check()
         return {'Viewer Version': version, 'Language List': 'EN-US;ES-MX;', 'Next Page Button': page_button('next', 1014, 'images/ui_next', 1),
-                'Back Page Button': page_button('back', 10, 'images/ui_back', -1), 'Text Dictionary': messages(), **keys}
+                'Back Page Button': page_button('back', 10, 'images/ui_back', -1), 'Text Dictionary': messages(),
+                'Resolution Policies': [{'Class': 'Resolution Policy', 'Width': w, 'Height': h, 'Use Borders': 1} for w, h in BORDERS], **keys}
 
     def fonts(self):
         """One face, installed with the system; a word lights up while it is read."""

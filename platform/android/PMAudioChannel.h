@@ -41,6 +41,8 @@ public:
 
     /// 0 to 1. Music follows at once, the others when they play next.
     void setVolume(float volume);
+    /// For what plays next; what plays on stays as loud as it is.
+    void setNextVolume(float v) { volume = v; }
     /// As the Java side has it now. Only music and effects know theirs; the others answer -1.
     float getVolume() const;
     /// -1 when it is unknown.

@@ -57,6 +57,17 @@ TEST_F(WindowHelper, PlacesTheBookInTheDesign) {
     expectNear(window.getItemsOffset(), {0, (768 - 1363 / 4.0f) / 2});
 }
 
+TEST_F(WindowHelper, KeepsWhatStandsAtAnEdgeOnTheScreen) {
+    using engine::ResolutionPolicy;
+    for (Size screen : {Size{2400, 1080}, {2160, 1080}, {1920, 1200}, {1280, 800}, {1024, 768}, {768, 1024}})
+        for (auto policy : {ResolutionPolicy::NoBorder, ResolutionPolicy::ShowAll}) {
+            Director::shared().setDesignResolutionSize(window.getGLDesignSize(), policy);
+            Director::shared().setFrameSize(screen);
+            float edge = window.getItemsOffset().x + window.addBleedingToPoint({1024, 0}, {1, 0}).x;
+            EXPECT_NEAR(edge, window.getVisibleRect().maxX(), 0.01f) << screen.width;
+        }
+}
+
 TEST_F(WindowHelper, ChoosesTheOffsetForThisScreen) {
     std::vector<kiv::util::Ptr<DTOOffsetByResolution>> offsets;
     for (int width : {0, 1024, 1280, 1280}) {

@@ -36,12 +36,17 @@ PMSpriteSheetReader& PMSpriteSheetReader::sharedInstance() {
 
 void PMSpriteSheetReader::loadSpriteSheet(std::string_view path) {
     PMTimeMonitor monitor("PMSpriteSheetReader::loadSpriteSheet: loading " + std::string(path));
+    ++loads[std::string(path)];
     if (isPlist(path)) engine::SpriteFrameCache::shared().addSheet(path);
     if (isLss(path)) addLss(path, Which::All);
 }
 
 void PMSpriteSheetReader::unloadSpriteSheet(std::string_view path, bool onlyUnused) {
     PMTimeMonitor monitor("PMSpriteSheetReader::unloadSpriteSheet: unloading " + std::string(path));
+    if (auto loaded = loads.find(path); loaded != loads.end()) {
+        if (--loaded->second > 0) return;
+        loads.erase(loaded);
+    }
     using Cache = engine::SpriteFrameCache;
     if (isPlist(path))
         Cache::shared().removeSheet(path, onlyUnused ? Cache::Which::OnlyUnused : Cache::Which::All);

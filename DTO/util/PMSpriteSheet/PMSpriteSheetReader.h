@@ -1,5 +1,6 @@
 #pragma once
 
+#include <map>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -13,14 +14,20 @@ public:
     static PMSpriteSheetReader& sharedInstance();
 
     void loadSpriteSheet(std::string_view path);
-    /// `onlyUnused` leaves those pictures of a ".plist" sheet that somebody still shows.
+    /// The pictures go once everybody who loaded the sheet has unloaded it. `onlyUnused` leaves those of a
+    /// ".plist" sheet that somebody still shows.
     void unloadSpriteSheet(std::string_view path, bool onlyUnused = false);
+    /// All pictures went together, so nobody has loaded anything any more.
+    void forgetLoads() { loads.clear(); }
     /// Brings back what the cache has dropped.
     void reAddFramesFromFile(std::string_view path);
 
     /// As the sheet names it; empty when it does not.
     std::string getTextureName(std::string_view path);
     std::vector<std::string> getFramesFromFile(std::string_view path);
+
+private:
+    std::map<std::string, int, std::less<>> loads;
 };
 
 } // namespace pagemoor

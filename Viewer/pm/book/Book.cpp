@@ -107,7 +107,8 @@ void Book::loadBookSettings() {
 
     unloadTemplatePagesSpriteSheets();
     loadTemplatePagesSpriteSheets();
-    lastPageIndex = book->getLastPageIndex();
+    // A book that does not say where it ends goes to its last page.
+    lastPageIndex = book->getLastPageIndex() ? book->getLastPageIndex() : getPageCount() - 1;
     specialPages = book->getSpecialPageIndex();
     initialStoryIndex = book->getInitialStoryPageIndex();
     lastStoryIndex = book->getLastStoryIndex();
@@ -148,8 +149,9 @@ void Book::removeAllTexturesExceptFromTemplatePage() {
         engine::SpriteFrameCache::shared().removeTexture(texture.get());
         engine::TextureCache::shared().remove(texture.get());
     }
-    for (const auto& path : templateSheetPaths)
-        PMSpriteSheetReader::sharedInstance().reAddFramesFromFile(path);
+    auto& reader = PMSpriteSheetReader::sharedInstance();
+    reader.forgetLoads();
+    for (const auto& path : templateSheetPaths) reader.loadSpriteSheet(path);
 }
 
 void Book::setLanguage(const std::string& code) {
@@ -190,9 +192,7 @@ Ptr<BasePage> Book::factoryPage(const Ptr<DTOPage>& description) {
 
 void Book::run() {
     auto& director = engine::Director::shared();
-    director.setDesignResolutionSize(PMWindowHelper::sharedInstance().getGLDesignSize(),
-                                     hasToShowAll() ? engine::ResolutionPolicy::ShowAll
-                                                    : engine::ResolutionPolicy::NoBorder);
+    fitScreen();
     for (int index = 0; index < getPageCount() && !currentPage; ++index) {
         updateOptionsForPageIndex(index, false);
         currentPageIndex = index;
@@ -203,6 +203,13 @@ void Book::run() {
     lastShownPageIndex = currentPageIndex;
     director.runScene(currentPage);
     PlatformSpecifics::hideSplashScreen();
+}
+
+/// Where the screen has another shape than the design, each book chooses what it loses: space or borders.
+void Book::fitScreen() {
+    engine::Director::shared().setDesignResolutionSize(PMWindowHelper::sharedInstance().getGLDesignSize(),
+                                                       hasToShowAll() ? engine::ResolutionPolicy::ShowAll
+                                                                      : engine::ResolutionPolicy::NoBorder);
 }
 
 Ptr<engine::Scene> Book::emptyScene() {
@@ -343,6 +350,7 @@ void Book::initializeNewBook() {
     setProductFolder(bookFolder);
     if (bookFolder.empty()) manager.productName = ProductManager::storeFront;
     initializeBook();
+    fitScreen();
     previousPageIndex = currentPageIndex = 0;
     updateOptionsForPageIndex(0, false); // where a story begins is the new book's matter
 }

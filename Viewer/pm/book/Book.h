@@ -33,6 +33,7 @@ public:
     void onModeChanged(EMode mode) override;
 
 private:
+    void fitScreen();
     void initializeBook();
     void loadBookSettings();
     void loadTemplatePagesSpriteSheets();

@@ -17,12 +17,6 @@ kiv::math::Rect PMWindowHelper::getVisibleRect() const {
     return {Director::shared().getVisibleOrigin(), Director::shared().getVisibleSize()};
 }
 
-kiv::math::Point PMWindowHelper::getBleedingOffset() const {
-    float width = getGLWidth(), height = getGLHeight(), screen = getScreenWidth() / getScreenHeight();
-    if (width / height > screen) return {(width - screen * height) / 2, 0};
-    return {0, (height - width / screen) / 2};
-}
-
 float PMWindowHelper::getScale() const {
     if (resizePolicy == FitWidth) return getScreenWidth() / pmDesignSize.width;
     if (resizePolicy == FitHeight) return getScreenHeight() / pmDesignSize.height;
@@ -50,8 +44,14 @@ kiv::math::Point PMWindowHelper::getCutAreaOffset(bool absolute) const {
 }
 
 kiv::math::Point PMWindowHelper::convertPercentageToBleeding(Point fractions) const {
-    Point cut = getCutAreaOffset(true);
-    return {fractions.x * cut.x, fractions.y * cut.y};
+    Size visible = getVisibleRect().size;
+    if (resizePolicy == FitHeight) {
+        float width = visible.width * pmDesignSize.height / getGLHeight();
+        return {fractions.x * (width - pmDesignSize.width) / 2, 0};
+    }
+    // Here the screen shows less than the whole height, and books give the way inwards.
+    float height = visible.height / getResolutionZoomAdjustment();
+    return {0, fractions.y * std::abs(height - pmDesignSize.height) / 2};
 }
 
 kiv::util::Ptr<DTOOffsetByResolution> PMWindowHelper::getCurrentOffsetFromResolutionList(
@@ -67,7 +67,8 @@ kiv::util::Ptr<DTOOffsetByResolution> PMWindowHelper::getCurrentOffsetFromResolu
 
 float PMWindowHelper::getResolutionZoomAdjustment(float width, float height) const {
     if (resizePolicy == FitHeight || getGLHeight() == 0) return 1;
-    return width / height * getGLHeight() / pmDesignSize.width;
+    // No screen shows more than the design.
+    return std::min(width / height * getGLHeight(), getGLWidth()) / pmDesignSize.width;
 }
 
 kiv::math::Point PMWindowHelper::convertFromWorldToScreenPosition(Point p) const {

@@ -44,7 +44,7 @@ public:
     /// The width that can be seen when the whole height is.
     float getVisibleFrameSize() const { return getGLHeight() * getScreenWidth() / getScreenHeight(); }
     /// How much of the design the screen cuts off, at each of two sides.
-    Point getBleedingOffset() const;
+    Point getBleedingOffset() const { return getVisibleRect().origin; }
 
     // --- The book
     Size getPMDesignSize() const { return pmDesignSize; }
@@ -61,7 +61,8 @@ public:
     Point getDifferenceBetweenPMAndGLDesignSizes() const;
     /// How much more than the book the screen shows at each of two sides; below 0 when it shows less.
     Point getCutAreaOffset(bool absolute) const;
-    /// Moves a point by fractions of that, so that it keeps its distance to the screen's border.
+    /// Moves a point by fractions of the way from the book's border to that of what can be seen, so that it
+    /// keeps its distance to the latter.
     Point convertPercentageToBleeding(Point fractions) const;
     Point addBleedingToPoint(Point p, Point fractions) const {
         return p + convertPercentageToBleeding(fractions);

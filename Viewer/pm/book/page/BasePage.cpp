@@ -89,7 +89,6 @@ BasePage::BasePage(Ptr<DTOPage> description)
 BasePage::~BasePage() {
     PMTimeMonitor time("[TIME_LOG] destructing page");
     unloadFrames();
-    pageItems.clear();
     auto& current = ProductManager::sharedInstance().currentPhysicsManager;
     if (current == physicsManager.get()) current = nullptr;
 }
@@ -189,6 +188,7 @@ void BasePage::loadSpriteSheets() {
 void BasePage::unloadFrames() {
     PMTimeMonitor time("BasePage::unloadFrames");
     removeAllChildren();
+    pageItems.clear();
     // The same page comes again at once and needs the same pictures.
     if (ProductManager::sharedInstance().getPageStatus() == PageStatus::Same) return;
     for (const auto& sheet : loadedSheets) PMSpriteSheetReader::sharedInstance().unloadSpriteSheet(sheet);
@@ -258,10 +258,8 @@ void BasePage::update(float dt) {
 
 void BasePage::visit(engine::Renderer& renderer, const Affine& parent) {
     // Nothing of the page is drawn beside what the screen shows of it.
-    auto& window = PMWindowHelper::sharedInstance();
-    constexpr float height = 768;
-    renderer.pushClip(
-        parent({getPosition() + window.getBleedingOffset(), Size{window.getVisibleFrameSize(), height}}));
+    Rect shown = PMWindowHelper::sharedInstance().getVisibleRect();
+    renderer.pushClip(parent({getPosition() + shown.origin, shown.size}));
     Scene::visit(renderer, parent);
     renderer.popClip();
 }
@@ -450,13 +448,14 @@ void BasePage::setMusic() {
     auto& music = PMAudioManager::sharedInstance().music;
     if (attributes->getMusicFilePath().empty()) return music.stop();
     music.load(PMResourceManager::fullPathFromRelativePath(attributes->getMusicFilePath()));
-    applyMusicVolume();
+    music.setNextVolume(getMusicVolume());
 }
 
-void BasePage::applyMusicVolume() {
+void BasePage::applyMusicVolume() { PMAudioManager::sharedInstance().music.setVolume(getMusicVolume()); }
+
+float BasePage::getMusicVolume() const {
     float slider = ProductManager::sharedInstance().getVolumeSlider();
-    PMAudioManager::sharedInstance().music.setVolume((slider == -1 ? 1 : slider) *
-                                                     attributes->getMusicVolume());
+    return (slider == -1 ? 1 : slider) * attributes->getMusicVolume();
 }
 
 void BasePage::startMusic() {

@@ -115,6 +115,7 @@ private:
     void doUpdateShowOrderAndPriority();
     static void numberItems(std::vector<PageItem*> siblings, int& order);
     void setMusic();
+    float getMusicVolume() const;
     void startMusic();
     void executeFadeToBackgroundMusic();
     void executeIdleVerification();

@@ -53,19 +53,30 @@ Point BookPage::positionOf(Side side, const DTOSimpleButton& description, float 
                                      {description.getBleedingOffsetX(), description.getBleedingOffsetY()});
 }
 
-PageItemBlock* BookPage::getFirstBlock() const {
-    for (auto* item : getAllPageItems())
-        if (auto* block = dynamic_cast<PageItemBlock*>(item); block && block->followsPageButtons())
-            return block;
-    return nullptr;
+bool BookPage::stepBlock(std::vector<PageItem*> items, Side side) {
+    bool forward = side == Side::Next;
+    if (!forward) std::ranges::reverse(items);
+    for (auto* item : items) {
+        if (!item || !item->isRunning()) continue;
+        auto* blocks = dynamic_cast<PageItemBlock*>(item);
+        // What lies in a block has its turn before the block is left.
+        if (stepBlock(blocks ? std::vector<PageItem*>{blocks->getCurrentBlock()} : item->getOrderedItems(),
+                      side))
+            return true;
+        if (!blocks || !blocks->followsPageButtons()) continue;
+        if (!(forward ? blocks->hasNextBlock() : blocks->hasPreviousBlock())) continue;
+        forward ? blocks->goToNextBlock() : blocks->goToPreviousBlock();
+        return true;
+    }
+    return false;
 }
 
 void BookPage::press(Side side, bool showsIndicator, void (*changePage)()) {
     auto& manager = ProductManager::sharedInstance();
     if (!manager.getEnablePageNavigations()) return;
-    auto* block = getFirstBlock();
-    if (block && side == Side::Next && block->hasNextBlock()) return block->goToNextBlock();
-    if (block && side == Side::Previous && block->hasPreviousBlock()) return block->goToPreviousBlock();
+    std::vector<PageItem*> items;
+    for (const auto& item : getPageItems()) items.push_back(item.get());
+    if (stepBlock(std::move(items), side)) return;
     manager.setEnablePageNavigations(false);
     if (showsIndicator) PlatformSpecifics::showActivityIndicator();
     scheduleOnce("changePage", 0, [changePage](float) { changePage(); });

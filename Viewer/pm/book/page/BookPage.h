@@ -6,8 +6,6 @@
 
 namespace pagemoor {
 
-class PageItemBlock;
-
 /// The cover of a book: a page like any other, but the book knows that it starts here.
 class BookCover : public BasePage {
 public:
@@ -31,8 +29,9 @@ private:
     void callbackFirstPage();
     void callbackBookshelf();
     /// A press steps a block or, in the next frame, changes the page.
-    void press(Side block, bool showsIndicator, void (*changePage)());
-    PageItemBlock* getFirstBlock() const;
+    void press(Side side, bool showsIndicator, void (*changePage)());
+    /// Steps the first block item that can, on the way back the last one. Answers whether there was any.
+    static bool stepBlock(std::vector<PageItem*> items, Side side);
 };
 
 /// Lets a video behind the picture show through.
