@@ -12,8 +12,11 @@ void DeviceServices::showActivityIndicator() { showActivityIndicatorJni(); }
 void DeviceServices::hideActivityIndicator() { hideActivityIndicatorJni(); }
 
 void DeviceServices::openTextInput(const engine::TextInput& input) {
-    showEditTextDialogJni(input.title, input.text, int(input.mode), int(input.flag), int(input.returnType),
-                          input.maxLength);
+    auto open = [&](const auto& text) {
+        showEditTextDialogJni(input.title, text, int(input.mode), int(input.flag), int(input.returnType),
+                              input.maxLength);
+    };
+    input.flag == engine::InputFlag::Password ? open(Secret{input.text}) : open(input.text);
 }
 
 void DeviceServices::enableAccelerometer(bool enabled) {

@@ -32,9 +32,10 @@ inline void recordScreenJni(const std::string& name) { utilJava.call("recordScre
 inline void showDialogJni(const std::string& title, const std::string& message) {
     utilJava.call("showDialog", title, message);
 }
-/// The text comes back through `nativeSetEditTextDialogResult`.
-inline void showEditTextDialogJni(const std::string& title, const std::string& text, int inputMode,
-                                  int inputFlags, int returnType, int maxLength) {
+/// The text comes back through `nativeSetEditTextDialogResult`. It may be a `Secret`.
+template <class Text>
+void showEditTextDialogJni(const std::string& title, const Text& text, int inputMode, int inputFlags,
+                           int returnType, int maxLength) {
     utilJava.call("showEditTextDialog", title, text, inputMode, inputFlags, returnType, maxLength, 0.0f, 0.0f,
                   0.0f, 0.0f, 0.0f);
 }

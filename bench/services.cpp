@@ -1,0 +1,50 @@
+#include "desktop/VirtualMachine.h"
+#include "services/catalogue/DBResponseManager.h"
+
+#include <benchmark/benchmark.h>
+#include <filesystem>
+
+using namespace pagemoor;
+
+namespace {
+
+void openDevice() {
+    auto data = std::filesystem::temp_directory_path() / "pagemoor-bench-services";
+    std::filesystem::remove_all(data);
+    // With a window nobody lists the calls.
+    desktop::VirtualMachine::shared().open(data.string(), true);
+}
+
+std::string replyWith(std::int64_t titles) {
+    std::string list;
+    for (std::int64_t i = 0; i < titles; ++i) {
+        const std::string n = std::to_string(i);
+        list += (i ? R"(,{"productId":"p-)" : R"({"productId":"p-)") + n +
+                R"(","inAppId":"com.example.title.)" + n + R"(","liteProductId":"","productIndex":")" + n +
+                R"(","price":"1.99","bundleName":"title)" + n +
+                R"(","storeUrl":"","standaloneId":"","minVersion":"1.0","resourcesVersion":"1",)"
+                R"("available":true,"visible":true,"isInAppPurchase":true})";
+    }
+    return R"({"success":true,"message":"","content":{"list":[)" + list + "]}}";
+}
+
+/// A list from the server, read and kept: under 5 ms for 500 titles.
+void catalogueReply(benchmark::State& state) {
+    openDevice();
+    const std::string replies[] = {replyWith(state.range()), replyWith(state.range() + 1)};
+    bool other = false;
+    for (auto _ : state) DBResponseManager::parseSingleProductListResponse(replies[other = !other], true);
+}
+BENCHMARK(catalogueReply)->Arg(5)->Arg(500)->Arg(10'000)->Unit(benchmark::kMillisecond);
+
+/// Asked for whenever something happens to a title: as quick with 500 as with 5.
+void titleLookup(benchmark::State& state) {
+    openDevice();
+    DBResponseManager::parseSingleProductListResponse(replyWith(state.range()), true);
+    const std::string last = "com.example.title." + std::to_string(state.range() - 1);
+    for (auto _ : state)
+        benchmark::DoNotOptimize(DBResponseManager::getSingleProductFromCacheByInAppId(last));
+}
+BENCHMARK(titleLookup)->Arg(5)->Arg(500);
+
+} // namespace
