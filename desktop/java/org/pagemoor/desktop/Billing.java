@@ -24,13 +24,14 @@ public final class Billing {
     }
 
     private static boolean charge(String sku, String payload) {
-        if (!purchases().contains(sku)) purchases().set(sku, payload);
         purchases().set("untold", sku, true);
+        // From here on it is bought.
+        if (!purchases().contains(sku)) purchases().set(sku, payload);
         return true;
     }
 
     private static void tell(String sku) {
-        if (!purchases().get("untold", sku, false)) return;
+        if (!purchases().get("untold", sku, false) || !purchases().contains(sku)) return;
         PMInAppPurchaseJni.onPurchaseSuccess(sku, purchases().get(sku, ""), "desktop-" + sku);
         purchases().set("untold", sku, false);
     }

@@ -26,14 +26,18 @@ public final class Catalogue {
 
     private Catalogue() {}
 
-    private static Path folder() {
+    private static Path catalogue() {
         return Desktop.data().resolve("catalogue");
     }
 
-    /** The first of the replies that is there, else the last of the texts. */
-    public static String reply(String name, String other, String fallback) {
-        for (String each : List.of(name, other)) {
-            Path file = Desktop.below(folder(), each);
+    private static Path bucket() {
+        return catalogue().resolve("bucket");
+    }
+
+    /** The first of the files that is there; the fallback when none is. */
+    public static String reply(String fallback, String... names) {
+        for (String name : names) {
+            Path file = Desktop.below(catalogue(), name);
             if (file == null || !Files.isRegularFile(file)) continue;
             try {
                 return Files.readString(file);
@@ -46,14 +50,14 @@ public final class Catalogue {
 
     /** A file of the bucket; null when there is none. */
     static Path find(String name) throws IOException {
-        Path path = Desktop.below(folder().resolve("bucket"), name);
+        Path path = Desktop.below(bucket(), name);
         return path == null || Files.isRegularFile(path) ? path : packed(path);
     }
 
     /** A package may lie in the bucket as a folder, or links, with what goes into it. Null for what is none. */
     private static synchronized Path packed(Path folder) throws IOException {
         if (!folder.toString().endsWith(".obb") || !Files.isDirectory(folder)) return null;
-        Path archive = folder().resolve("packed").resolve(folder().resolve("bucket").relativize(folder));
+        Path archive = catalogue().resolve("packed").resolve(bucket().relativize(folder));
         try (Stream<Path> all = Files.walk(folder, FileVisitOption.FOLLOW_LINKS)) {
             FileTime packed = Files.exists(archive) ? Files.getLastModifiedTime(archive) : FileTime.fromMillis(0);
             for (Path path : (Iterable<Path>) all::iterator) {
@@ -72,7 +76,7 @@ public final class Catalogue {
 
     /** The files of a folder of the bucket, by their whole names; null when there is no such folder. */
     public static Listed[] list(String name) {
-        Path folder = Desktop.below(folder().resolve("bucket"), name);
+        Path folder = Desktop.below(bucket(), name);
         if (folder == null || !Files.isDirectory(folder)) return null;
         String start = name.endsWith("/") ? name : name + "/";
         try (Stream<Path> all = Files.list(folder)) {

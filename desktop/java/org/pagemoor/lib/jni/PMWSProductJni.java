@@ -30,13 +30,14 @@ public final class PMWSProductJni {
     public static void getSingleProductList(String store, String location, String listLanguage, boolean first,
             boolean second) {
         language = listLanguage;
-        Network.ask("products", FAILURE, () -> Catalogue.reply("products/" + location + "_" + listLanguage + ".json",
-                "products/default.json", FAILURE), list -> callbackGetProductList(list, first, second));
+        String name = "products/" + location + "_" + language + ".json";
+        Network.ask("products", FAILURE, () -> Catalogue.reply(FAILURE, name, "products/default.json"),
+                list -> callbackGetProductList(list, first, second));
     }
 
     public static void getProductDetails(String productId, boolean first, boolean second) {
         String name = "details/" + productId + "_" + language + ".json";
-        Network.ask("details", FAILURE, () -> Catalogue.reply(name, name, FAILURE),
+        Network.ask("details", FAILURE, () -> Catalogue.reply(FAILURE, name),
                 details -> callbackGetProductDetails(details, first, second));
     }
 }
