@@ -66,10 +66,15 @@ void drawStroke(benchmark::State& state) {
     };
     Point finger{600, 400}, way{170, 110};
     touch(Phase::Began, finger);
-    for (auto _ : state) {
+    constexpr int framesOfStroke = 10;
+    for (int frame = 1; auto _ : state) {
+        if (frame++ % framesOfStroke == 0) {
+            touch(Phase::Ended, finger);
+            touch(Phase::Began, finger);
+        }
         finger += way;
-        if (finger.x < 250 || finger.x > 1100) way.x = -way.x;
-        if (finger.y < 100 || finger.y > 650) way.y = -way.y;
+        if (finger.x < 350 || finger.x > 1000) way.x = -way.x;
+        if (finger.y < 150 || finger.y > 600) way.y = -way.y;
         touch(Phase::Moved, finger);
         engine::Director::shared().step(1 / 60.0f);
     }

@@ -161,7 +161,8 @@ bool ConnectDots::checkIfStrokeIsInsideTheShape(std::size_t from) const {
                             {-tolerance, tolerance},
                             {tolerance, -tolerance}};
     Point anchor = owner.getAnchorPointInPoints();
-    constexpr std::size_t step = 5; // less than what any outline is off by
+    // Outlines are off by more than what lies between these.
+    std::size_t step = std::size_t(std::clamp(radius, 5.0f, 50.0f));
     for (; from < stroke.size(); from += step) {
         Point p = Point{float(stroke[from].x), float(texture->getPixelHeight() - stroke[from].y)} - anchor;
         auto isInside = [&](Point aside) { return owner.getShape()->collides(p.x + aside.x, p.y + aside.y); };

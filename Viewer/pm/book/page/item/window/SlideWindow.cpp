@@ -83,6 +83,12 @@ std::vector<PageItem*> SlideWindow::getOrderedItems() {
     return ordered;
 }
 
+void SlideWindow::applyConversion() {
+    constexpr float timeToBuild = 0.1f;
+    open(0);
+    scheduleOnce("convert", timeToBuild, [this](float) { PageItemContainer::applyConversion(); });
+}
+
 EngineActions SlideWindow::runBaseAction(const Ptr<engine::Action>& action) {
     auto running = PageItemContainer::runBaseAction(action);
     if (background) std::ranges::copy(background->runBaseAction(action->copy()), std::back_inserter(running));

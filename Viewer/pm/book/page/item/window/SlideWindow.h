@@ -29,6 +29,8 @@ public:
     void setPosition(Point p) override;
     std::vector<PageItem*> getOrderedItems() override;
     EngineActions runBaseAction(const Ptr<engine::Action>& action) override;
+    /// Its items are written down too.
+    void applyConversion() override;
 
 private:
     enum class State { Open, Closed, Closing, Opening };
