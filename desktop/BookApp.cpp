@@ -3,7 +3,7 @@
 #include "Viewer/pm/book/ProductManager.h"
 #include "Viewer/pm/book/page/BasePage.h"
 #include "Viewer/pm/book/page/item/Text/Text.h"
-#include "Viewer/pm/book/page/item/form/IFormField.h"
+#include "Viewer/pm/book/page/item/form/TextBox.h"
 #include "Viewer/pm/util/FileManager.h"
 
 #include <algorithm>
@@ -18,6 +18,8 @@ namespace {
 std::string textOf(const pagemoor::PageItem& item) {
     if (auto* text = dynamic_cast<const pagemoor::Text*>(&item)) return text->getText();
     if (auto* word = dynamic_cast<const pagemoor::TextWord*>(&item)) return word->getText();
+    if (auto* line = dynamic_cast<const pagemoor::TextBox*>(&item))
+        if (line->getEditBox().getInputFlag() == engine::InputFlag::Password) return "(secret)";
     if (auto* field = dynamic_cast<const pagemoor::IFormField*>(&item)) return field->getValue();
     return {};
 }

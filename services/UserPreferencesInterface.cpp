@@ -7,6 +7,8 @@
 #include "services/catalogue/DBResponseManager.h"
 #include "services/catalogue/WSProductInterface.h"
 
+#include <set>
+
 namespace pagemoor {
 
 namespace {
@@ -32,15 +34,16 @@ BSProducts UserPreferencesInterface::getPackProductList() {
 }
 
 void UserPreferencesInterface::updatePackProductListBasedOnUserProduts() {
+    std::set<std::string> taken;
+    for (const auto& owned : {preferences().getPurchasedProducts(), preferences().getLoggedUserProducts()})
+        taken.insert(owned.begin(), owned.end());
     auto products = DBResponseManager::getSingleProductListFromCache();
+    std::erase_if(products, [&](const auto& product) {
+        return product->isFree || !product->available || !taken.insert(product->inAppId).second;
+    });
     removeStandaloneProducts(products);
-    const auto bought = preferences().getPurchasedProducts(), account = preferences().getLoggedUserProducts();
     std::vector<std::string> ids;
-    for (const auto& product : products) {
-        auto isIn = [&](const auto& list) { return std::ranges::find(list, product->inAppId) != list.end(); };
-        if (!product->isFree && product->available && !isIn(bought) && !isIn(account) && !isIn(ids))
-            ids.push_back(product->inAppId);
-    }
+    for (const auto& product : products) ids.push_back(product->inAppId);
     preferences().setPackProducts(ids);
 }
 

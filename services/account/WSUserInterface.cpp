@@ -87,9 +87,11 @@ void WSUserInterface::forgotPasswordSuccess() {
     callbackSuccess();
 }
 void WSUserInterface::syncBooksSuccess(const std::vector<std::string>& titles) {
+    auto& shop = InAppPurchaseInterface::sharedInstance();
+    shop.hasToDownload = true;
     for (const auto& title : titles) {
         preferences().saveToLoggedUserProductsList(title);
-        InAppPurchaseInterface::sharedInstance().updatePurchaseStatus(EPurchaseStatus::Restored, title);
+        shop.updatePurchaseStatus(EPurchaseStatus::Restored, title);
     }
     InAppPurchaseEventController::EmitProductListChanged();
     callbackSuccess();

@@ -46,6 +46,8 @@ public:
 
     /// Of the purchase button that was touched last.
     std::string currentProductId;
+    /// Whether a title is fetched once it belongs to the reader. Each purchase and restore decides anew.
+    bool hasToDownload = true;
 
 private:
     InAppPurchaseInterface() = default;
@@ -53,8 +55,6 @@ private:
     void keepPack(EPurchaseStatus status, const DTOPackProduct& pack, const std::string& purchase);
 
     EPurchaseStatus lastStatus = EPurchaseStatus::None;
-    /// Whether a title is fetched once it belongs to the reader.
-    bool hasToDownload = true;
 };
 
 } // namespace pagemoor

@@ -70,13 +70,15 @@ TEST_F(Purchases, FailInWords) {
     EXPECT_THAT(preferences.getPurchasedProducts(), IsEmpty());
 }
 
-TEST_F(Purchases, ComeBackWithoutADownload) {
+TEST_F(Purchases, ComeBackWithoutADownloadUnlessBooksAreSynchronised) {
     write("purchases.json", R"({"owl.full":true})");
     shop.restoreProducts(asker.get());
     passFrames();
     EXPECT_EQ(answer, "yes;");
     EXPECT_TRUE(shop.hasAlreadyRestored());
     EXPECT_FALSE(preferences.alreadyDownloadedItem("owl.full"));
+    accounts.syncBooksSuccess({"owl.full"});
+    waitFor("finished owl.full");
 }
 
 TEST_F(Purchases, BelongToAnAccount) {
