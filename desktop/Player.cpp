@@ -30,6 +30,7 @@ Player::Player(engine::Window& window, App& app) : window(window), app(app) {
 Player::~Player() {
     app.end();
     Director::shared().end();
+    VirtualMachine::shared().save();
 }
 
 void Player::frame(double seconds) {
@@ -115,11 +116,12 @@ void Player::handleEvents() {
     auto finger = [&](Phase phase, int x, int y) {
         Point inView = Director::shared().windowToView(Point{float(x), float(y)} * pixels);
         MessageBox* box = MessageBox::getOpen();
-        if (!box)
+        if (phase == Phase::Began) fingerOnBook = !box;
+        if (fingerOnBook)
             engine::TouchDispatcher::shared().dispatch(phase, {{0, inView}});
-        else if (phase == Phase::Began)
+        else if (box && phase == Phase::Began)
             box->touchBegan(Director::shared().convertToWorld(inView));
-        else if (phase == Phase::Ended)
+        else if (box && phase == Phase::Ended)
             box->touchEnded(Director::shared().convertToWorld(inView));
     };
     for (SDL_Event event; SDL_PollEvent(&event);) {

@@ -48,6 +48,8 @@ JNIEnv* startJava() {
         "-Xmx256m",
         "-XX:+UseSerialGC",
         "-XX:TieredStopAtLevel=1",
+        // Where a crash leaves its report; the last words of the program name it.
+        "-XX:ErrorFile=" + (std::filesystem::temp_directory_path() / "pagemoor-crash-%p.log").string(),
     };
     // The check would also print of signals now and then, which drivers take for themselves.
     if (std::getenv("PAGEMOOR_CHECK_JNI"))
@@ -179,6 +181,7 @@ void VirtualMachine::open(const std::string& dataFolder, bool window) {
         pagemoor::watchJavaCalls([this](std::string call) { calls.push_back(std::move(call)); });
 }
 
+void VirtualMachine::save() { deviceJava.call("save"); }
 void VirtualMachine::deliverAnswers() { deviceJava.call("drain"); }
 
 std::vector<std::string> VirtualMachine::takeCalls() { return std::exchange(calls, {}); }

@@ -21,6 +21,9 @@ public:
     /// and "settings.json" says what kind of device this is. Without a window dialogs answer themselves.
     void open(const std::string& dataFolder, bool window);
 
+    /// Waits until all that the app remembers is written; for the end of the program.
+    void save();
+
     /// Answers and events wait until the picture stands still: this lets them in.
     void deliverAnswers();
 

@@ -163,6 +163,7 @@ TEST_F(Store, KeepsAccountsWithoutTheirPasswords) {
                                            "logged in ann@example.org  true",
                                            "not logged in The e-mail or the password is wrong.", "changed",
                                            "logged in ann@example.org  true"));
+    java.save();
     std::ifstream file(data / "accounts.json");
     std::string stored{std::istreambuf_iterator<char>(file), {}};
     EXPECT_EQ(stored.find("hunter"), stored.npos);

@@ -17,7 +17,10 @@ protected:
         // Records may name the pictures and fonts of the tests.
         engine::files::setExternalFolder(std::filesystem::path(TEST_DATA "/../../").lexically_normal());
     }
-    ~JavaSide() override { std::filesystem::remove_all(data); }
+    ~JavaSide() override {
+        java.save();
+        std::filesystem::remove_all(data);
+    }
 
     void reopen() { java.open(data.string(), false); }
 

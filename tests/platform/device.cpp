@@ -51,6 +51,26 @@ TEST_F(Device, RemembersFromRunToRun) {
     EXPECT_EQ(getStringForKeyJni("key"), "");
 }
 
+/// What another program on the same folder does to its file.
+TEST_F(Device, SharesItsSettings) {
+    setStringForKeyJNI("ours", "1");
+    java.save();
+    write("preferences.json", R"({"values": {"ours": "1", "theirs": "2"}})");
+    EXPECT_EQ(getStringForKeyJNI("theirs", ""), "2");
+    setStringForKeyJNI("ours", "3");
+    reopen();
+    EXPECT_EQ(getStringForKeyJNI("ours", ""), "3");
+    EXPECT_EQ(getStringForKeyJNI("theirs", ""), "2");
+}
+
+TEST_F(Device, KeepsRepliesApart) {
+    setStringForKeyJNI("Bookshelf_list", "long");
+    EXPECT_EQ(getStringForKeyJNI("Bookshelf_list", ""), "long");
+    java.save();
+    EXPECT_THAT(read(data / "replies.json"), testing::HasSubstr("long"));
+    EXPECT_FALSE(exists(data / "preferences.json"));
+}
+
 TEST_F(Device, BeginsAfreshWithABrokenFileAndKeepsIt) {
     const std::string broken[] = {"{\"values\": {\"a\": \"b\"", "[]", "{\"a\": tru}", std::string(9999, '[')};
     for (auto& text : broken) {

@@ -47,6 +47,7 @@ public final class Desktop {
         } catch (IOException e) {
             System.err.println(files() + " cannot be made: " + e);
         }
+        save();
         stores.clear();
         changed = new JSONObject();
         Camera.clear();
@@ -56,6 +57,11 @@ public final class Desktop {
         Video.clear();
         PMHelper.nativeSetApkPath(packaged().toString());
         post(Billing::tellWhatWasMissed);
+    }
+
+    /** Waits until all that the app remembers is written. */
+    public static void save() {
+        Store.flush();
     }
 
     /** Answers go out between two frames, on the thread that draws them, and never inside the call that asked. */

@@ -1,17 +1,23 @@
 package org.pagemoor.lib.jni;
 
 import org.pagemoor.desktop.Desktop;
+import org.pagemoor.desktop.Store;
 
 /** Values by key, and maps of values by name and key, which never meet. */
 public final class PMUserPreferencesControllerJni {
     private PMUserPreferencesControllerJni() {}
 
+    /** The store's replies would make the file of all others long. */
+    private static Store values(String key) {
+        return Desktop.store(key.startsWith("Bookshelf_") ? "replies" : "preferences");
+    }
+
     private static <T> T value(String key, T fallback) {
-        return Desktop.store("preferences").get("values", key, fallback);
+        return values(key).get("values", key, fallback);
     }
 
     private static void setValue(String key, Object value) {
-        Desktop.store("preferences").set("values", key, value);
+        values(key).set("values", key, value);
     }
 
     private static <T> T entry(String map, String key, T fallback) {
