@@ -53,6 +53,7 @@ void PMAudioChannel::play(const std::string& name, bool loop) {
     if (looping && id != -1 && id == currentSoundId) return;
     currentSoundId = id == -1 ? load(name) : id;
     looping = loop;
+    paused = false;
     float sent = decreaseVolume(volume);
     switch (kind) {
     case Music:
@@ -99,6 +100,16 @@ void PMAudioChannel::stop(const std::string& name, bool remember) {
 }
 
 void PMAudioChannel::pause() {
+    paused = true;
+    suspend();
+}
+
+void PMAudioChannel::resume() {
+    paused = false;
+    wake();
+}
+
+void PMAudioChannel::suspend() {
     switch (kind) {
     case Music: return pauseBackgroundMusicJNI();
     case Narration: return pauseNarrationJNI();
@@ -107,7 +118,8 @@ void PMAudioChannel::pause() {
     }
 }
 
-void PMAudioChannel::resume() {
+void PMAudioChannel::wake() {
+    if (paused) return;
     switch (kind) {
     case Music: return resumeBackgroundMusicJNI();
     case Narration: return resumeNarrationJNI();

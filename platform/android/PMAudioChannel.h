@@ -32,6 +32,9 @@ public:
     void stop(const std::string& name, bool remember);
     void pause();
     void resume();
+    /// While the app is in the background. What was paused before stays so afterwards.
+    void suspend();
+    void wake();
 
     void release(const std::string& name);
     void releaseBySoundID(int id);
@@ -62,7 +65,7 @@ private:
     const Kind kind;
     float volume = 1;
     int currentSoundId = -1;
-    bool looping = false;
+    bool looping = false, paused = false;
     std::map<std::string, int> sounds;
 };
 

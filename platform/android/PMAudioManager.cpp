@@ -26,11 +26,11 @@ void PMAudioManager::cleanup() {
 }
 
 void PMAudioManager::pause() {
-    for (auto* channel : {&music, &narration, &words, &effects}) channel->pause();
+    for (auto* channel : {&music, &narration, &words, &effects}) channel->suspend();
 }
 
 void PMAudioManager::resume() {
-    for (auto* channel : {&music, &narration, &words, &effects}) channel->resume();
+    for (auto* channel : {&music, &narration, &words, &effects}) channel->wake();
 }
 
 void PMAudioManager::releaseAll() {

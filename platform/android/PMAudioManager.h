@@ -17,6 +17,7 @@ public:
     PMAudioChannel words{PMAudioChannel::Words};
     PMAudioChannel effects{PMAudioChannel::Effects};
 
+    /// For the time in which the app is in the background.
     void pause();
     void resume();
     void releaseAll();

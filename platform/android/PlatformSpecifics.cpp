@@ -21,13 +21,13 @@ void PlatformSpecifics::goToBackground() { goToBackgroundJni(); }
 
 void PlatformSpecifics::handleAppDidEnterBackground() {
     auto& audio = PMAudioManager::sharedInstance();
-    for (auto* channel : {&audio.music, &audio.narration, &audio.effects}) channel->pause();
+    for (auto* channel : {&audio.music, &audio.narration, &audio.effects}) channel->suspend();
     handleAppDidEnterBackgroundJni();
 }
 
 void PlatformSpecifics::handleAppDidEnterForeground(engine::Node* page) {
     auto& audio = PMAudioManager::sharedInstance();
-    for (auto* channel : {&audio.music, &audio.narration, &audio.effects}) channel->resume();
+    for (auto* channel : {&audio.music, &audio.narration, &audio.effects}) channel->wake();
     if (page) page->scheduleOnce("appDidEnterForeground", 0, [](float) { handleAppDidEnterForegroundJni(); });
 }
 

@@ -62,6 +62,18 @@ TEST_F(Sound, StaysSilentOncePagesStopIt) {
     EXPECT_THAT(java.takeCalls(), SizeIs(3));
 }
 
+TEST_F(Sound, StaysPausedWhenTheAppReturns) {
+    audio.narration.play("tale.mp3", false);
+    audio.narration.pause();
+    audio.pause();
+    java.takeCalls();
+    audio.resume();
+    EXPECT_THAT(java.takeCalls(), ElementsAre("PMHelper.resumeBackgroundMusic()",
+                                              "PMHelper.resumeAllEffects()", "PMHelper.resumeAllEffects()"));
+    audio.narration.resume();
+    EXPECT_THAT(java.takeCalls(), ElementsAre("PMHelper.resumeNarration()"));
+}
+
 TEST_F(Sound, ForgetsByNameByIdAndAltogether) {
     int first = audio.effects.load("a.wav");
     EXPECT_EQ(audio.narration.load("é.wav"), first + 1); // one count for all channels
