@@ -29,8 +29,8 @@ Ptr<Label> write(const std::string& text, const char* font, float size) {
 }
 
 /// Breaks lines between words, where they would leave the paper.
-Ptr<Label> writeParagraph(const std::string& text) {
-    Ptr<Label> label = write("", "Andika", 27);
+Ptr<Label> writeParagraph(const std::string& text, float size) {
+    Ptr<Label> label = write("", "Andika", size);
     std::string broken;
     std::istringstream lines(text);
     for (std::string line; std::getline(lines, line);) {
@@ -48,6 +48,14 @@ Ptr<Label> writeParagraph(const std::string& text) {
     }
     if (!broken.empty()) broken.pop_back();
     label->setString(broken);
+    return label;
+}
+
+/// The more there is to read, the smaller it is: the buttons must stay on the screen.
+Ptr<Label> writeParagraphInto(float height, const std::string& text) {
+    Ptr<Label> label;
+    for (float size = 27; !label || (label->getContentSize().height > height && size > 1); size *= 0.9f)
+        label = writeParagraph(text, size);
     return label;
 }
 
@@ -99,7 +107,10 @@ MessageBox::MessageBox(const std::string& title, const std::string& text,
         x += buttons[i].size.width + gap;
     }
     if (!names.empty()) y += buttonHeight + margin * 0.8f;
-    for (auto& label : {writeParagraph(text), write(title, "Andika Bold", 36)}) {
+    Ptr<Label> heading = write(title, "Andika Bold", 36);
+    float rest =
+        Director::shared().getVisibleSize().height - y - heading->getContentSize().height - gap - 2 * margin;
+    for (auto& label : {writeParagraphInto(rest, text), heading}) {
         if (label->getString().empty()) continue;
         float height = label->getContentSize().height;
         label->setPosition({width / 2, y + height / 2});

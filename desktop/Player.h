@@ -48,6 +48,7 @@ private:
     engine::Window& window;
     App& app;
     bool inBackground = false, closed = false;
+    bool fingerOnBook = false;       ///< stays there until it is lifted, whatever opens above
     engine::Point leaning = upright; ///< where down is
 };
 

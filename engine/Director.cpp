@@ -59,17 +59,19 @@ void Director::perform(std::function<void()> task) {
 }
 
 void Director::step(float dt) {
-    if (!state->animating || state->stepping) return;
+    if (state->stepping) return;
     state->stepping = true;
     for (auto& task : takeTasks()) task();
-    // The time that it took to build a scene is no time in its life: it would skip the beginning.
-    if (std::exchange(state->justSwapped, false)) dt = std::min(dt, float(state->interval));
-    Scheduler::shared().step(dt);
-    if (isInTransition()) {
-        state->transitionTime += dt;
-        if (state->transitionTime + Task::slack >= state->transition.duration) finishTransition();
+    if (state->animating) {
+        // The time that it took to build a scene is no time in its life: it would skip the beginning.
+        if (std::exchange(state->justSwapped, false)) dt = std::min(dt, float(state->interval));
+        Scheduler::shared().step(dt);
+        if (isInTransition()) {
+            state->transitionTime += dt;
+            if (state->transitionTime + Task::slack >= state->transition.duration) finishTransition();
+        }
+        if (state->next) swapScenes();
     }
-    if (state->next) swapScenes();
     state->stepping = false;
 }
 

@@ -36,7 +36,7 @@ public:
     void stopAnimation();
     void startAnimation();
     bool isAnimating() const;
-    /// Runs at the beginning of the next step. May be called from any thread.
+    /// Runs at the beginning of the next step, also while frames are stopped. May be called from any thread.
     void perform(std::function<void()> task);
 
     // --- Scenes: the swap happens at the end of the step, and the last request of a frame wins.

@@ -4,14 +4,24 @@
 #include "utility/FilePath.h"
 #include "utility/Files.h"
 
+#include <mutex>
+
 namespace pagemoor {
 
 namespace {
+std::mutex mutex;
 std::string productFolder;
+} // namespace
+
+std::string getProductFolder() {
+    std::lock_guard lock(mutex);
+    return productFolder;
 }
 
-const std::string& getProductFolder() { return productFolder; }
-void setProductFolder(std::string folder) { productFolder = std::move(folder); }
+void setProductFolder(std::string folder) {
+    std::lock_guard lock(mutex);
+    productFolder = std::move(folder);
+}
 
 std::string bookPath(std::string_view name) {
     if (name.empty()) return {};

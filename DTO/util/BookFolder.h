@@ -6,7 +6,7 @@
 namespace pagemoor {
 
 /// Where the open book's files lie: empty for the app's own package, else a folder ending in "/".
-const std::string& getProductFolder();
+std::string getProductFolder(); ///< on any thread
 void setProductFolder(std::string folder);
 
 /// The path of a file that the open book names. Absolute names stay as they are: the app itself puts some

@@ -18,7 +18,9 @@ TEST(Dialogs, AreAnsweredOneAfterTheOther) {
         return [&answers, box](int button) { answers.push_back(box + std::to_string(button)); };
     };
     MessageBox::open("a", std::string(400, 'x') + " one two\nthree", {"Yes", "No"}, answer("a"));
-    MessageBox::open("", "", {"OK"}, answer("b"));
+    std::string story;
+    while (story.size() < 3000) story += "and then ";
+    MessageBox::open("b", story, {"OK"}, answer("b"));
     MessageBox::open("c", "", {}, answer("c"));
 
     MessageBox* first = MessageBox::getOpen();
@@ -28,6 +30,7 @@ TEST(Dialogs, AreAnsweredOneAfterTheOther) {
     EXPECT_EQ(MessageBox::getOpen(), first);
     first->touchBegan(no);
     first->touchEnded(no);
+    EXPECT_LT(MessageBox::getOpen()->getContentSize().height, 768);
     MessageBox::getOpen()->cancel();
     MessageBox::getOpen()->confirm(); // it has no button
     EXPECT_THAT(answers, ElementsAre("a1", "b0"));

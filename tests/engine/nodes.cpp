@@ -137,6 +137,15 @@ TEST_F(NodeTest, TimersCount) {
     EXPECT_EQ(often, 3);
 }
 
+TEST_F(NodeTest, HearsOtherThreadsWhileFramesAreStopped) {
+    bool freed = false;
+    Director::shared().stopAnimation();
+    Director::shared().perform([&] { freed = true; });
+    scene->scheduleOnce("later", 0, [](float) { FAIL(); });
+    frame();
+    EXPECT_TRUE(freed);
+}
+
 TEST_F(NodeTest, WhatIsAskedForDuringAStepWaitsForTheNext) {
     auto node = addNode();
     int calls = 0;

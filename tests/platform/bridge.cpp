@@ -1,4 +1,5 @@
 #include "JavaSide.h"
+#include "engine/Director.h"
 #include "platform/android/DeviceLog.h"
 #include "platform/android/jni/AudioJni.h"
 #include "platform/android/jni/BadgesJni.h"
@@ -142,6 +143,15 @@ TEST_F(Bridge, AnswersNeutrallyForWhatIsMissingOrFails) {
     EXPECT_EQ(integer.callOr(7, "parseInt", "seven"), 7);
     EXPECT_THAT(testing::internal::GetCapturedStderr(), HasSubstr("NumberFormatException"));
     EXPECT_EQ(integer.call<int>("parseInt", "12"), 12);
+}
+
+TEST_F(Bridge, EndsErrorsBeforeTheyReachJava) {
+    constexpr JavaClass helper{"org/pagemoor/lib/PMHelper", "test"};
+    engine::Director::shared().setBackKeyHandler([] { throw std::runtime_error("there is no page"); });
+    CapturedLog log;
+    helper.call("nativeHandleBackPressed");
+    EXPECT_THAT(log.lines, ElementsAre("nativeHandleBackPressed: there is no page"));
+    engine::Director::shared().setBackKeyHandler(nullptr);
 }
 
 TEST_F(Bridge, AttachesThreadsThatJavaDoesNotKnow) {
