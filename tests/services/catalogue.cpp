@@ -26,7 +26,8 @@ TEST_F(CatalogueOfTitles, IsThereAtOnceOnTheSecondStart) {
     EXPECT_THAT(waitFor("no list"), ElementsAre("cached p-fox p-owl p-kit p-hen", "no list "));
     EXPECT_EQ(Manager::getSingleProductFromCacheByProductId("p-owl")->inAppId, "owl.full");
     // Another folder of data is another device.
-    std::filesystem::remove(data / "preferences.json");
+    java.save();
+    std::filesystem::remove(data / "replies.json");
     reopen();
     EXPECT_FALSE(Manager::getSingleProductFromCacheByInAppId("owl.full"));
 }
