@@ -21,6 +21,9 @@
 ///         LIST(DTOAction, Actions, "Actions")          // getActions and setActions of a list, and
 ///     };                                               // addToActions and removeFromActions
 ///
+/// Unless a line says otherwise, times are in seconds, lengths in points, angles in degrees clockwise;
+/// volumes go to 1, opacities and colours to 255, and lists begin with 0.
+///
 /// A field keeps its default in the file by not being there. Each class also has a line in the list of its
 /// family, such as DTO/actions.cpp.
 namespace pagemoor {

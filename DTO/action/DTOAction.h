@@ -18,7 +18,7 @@ class DTOAction : public DTOBookNode {
     FIELD(bool, SoundLoop, "Sound Loop")
     FIELD(bool, RunOnClick, "Run OnClick")
     FIELD(bool, IsForceAction, "Is Force Action", true)
-    FIELD(int, PlayCount, "Play Count", 1)
+    FIELD(int, PlayCount, "Play Count", 1) ///< 0 is once too
     FIELD(int, ImageOffsetX, "Image Offset X")
     FIELD(int, ImageOffsetY, "Image Offset Y")
     FIELD(bool, RepeatForever, "Repeat Forever")
@@ -29,7 +29,7 @@ class DTOAction : public DTOBookNode {
     FIELD(float, DelayToRun, "Delay To Run")
     FIELD(bool, IsWhileTouched, "While Touched")
     FIELD(std::string, Language, "Language")
-    FIELD(int, EaseType, "Ease Type")
+    FIELD(int, EaseType, "Ease Type") ///< 1 to 18, as in engine::Ease
     FIELD(float, EaseRate, "Ease Rate")
     ACTION_ID(ActionWhenSoundFinished, "Action When Sound Finished")
 

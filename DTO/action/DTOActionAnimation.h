@@ -8,7 +8,7 @@ namespace pagemoor {
 class DTOActionAnimation : public DTOAction {
     RECORD(DTOActionAnimation, DTOAction, "Animation")
     FIELD(std::string, ImagesNameFormat, "Frame Name Format")
-    FIELD(float, FrameDelay, "Frame Delay", 0.3f)
+    FIELD(float, FrameDelay, "Frame Delay", 0.3f) ///< for each picture
     FIELD(bool, RestoreOriginalFrame, "Restore Original Frame", true)
     FIELD(bool, InverseAnimation, "Inversible")
 };

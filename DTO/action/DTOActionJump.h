@@ -11,7 +11,7 @@ class DTOActionJump : public DTOAction {
     FIELD(float, Height, "Height", 50)
     FIELD(float, EndPointX, "End Point X")
     FIELD(float, EndPointY, "End Point Y")
-    FIELD(float, DampingFactor, "Damping Factor", 1)
+    FIELD(float, DampingFactor, "Damping Factor", 1) ///< the share that each bounce loses; 0 never ends
     FIELD(bool, FunctionBy, "Function Work as By")
     FIELD(bool, UseRandomEndPoints, "Use Random End Points")
     FIELD(Points, RandomEndPoints, "Random End Points")

@@ -14,7 +14,7 @@ class DTOActionMoveBy : public DTOAction {
     FIELD(int, MaxY, "Max Y", 32000)
     FIELD(int, MinX, "Min X", -32000)
     FIELD(int, MinY, "Min Y", -32000)
-    FIELD(float, Speed, "Speed", -1)
+    FIELD(float, Speed, "Speed", -1) ///< without effect
 };
 
 } // namespace pagemoor

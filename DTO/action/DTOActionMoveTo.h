@@ -10,7 +10,7 @@ class DTOActionMoveTo : public DTOAction {
     FIELD(float, Duration, "Move To Duration")
     FIELD(int, MoveToX, "Move To X")
     FIELD(int, MoveToY, "Move To Y")
-    FIELD(float, Speed, "Speed", -1)
+    FIELD(float, Speed, "Speed", -1) ///< without effect
     FIELD(bool, RotateAutomatically, "Rotate Automatically")
 };
 

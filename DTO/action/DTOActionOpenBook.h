@@ -4,7 +4,7 @@
 
 namespace pagemoor {
 
-/// Kept for books that have it; the viewer does nothing.
+/// Opens the downloaded title that the action is named after.
 class DTOActionOpenBook : public DTOAction {
     RECORD(DTOActionOpenBook, DTOAction, "Action Open Book")
 };

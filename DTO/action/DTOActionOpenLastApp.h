@@ -4,7 +4,7 @@
 
 namespace pagemoor {
 
-/// Goes back to the book that was open before.
+/// Opens the book that was last sent to this device for a preview.
 class DTOActionOpenLastApp : public DTOAction {
     RECORD(DTOActionOpenLastApp, DTOAction, "Open Last App")
 };

@@ -7,8 +7,8 @@ namespace pagemoor {
 /// Shakes the item around its place.
 class DTOActionSpringEffect : public DTOAction {
     RECORD(DTOActionSpringEffect, DTOAction, "Action Spring Effect")
-    FIELD(float, Frequency, "Frequency", 4)
-    FIELD(float, Damping, "Damping", 0.5f)
+    FIELD(float, Frequency, "Frequency", 4) ///< swings a second
+    FIELD(float, Damping, "Damping", 0.5f)  ///< 1 does not swing at all
     FIELD(float, ShakeRadiusOnTouch, "Shake Radius On Touch")
     FIELD(bool, LockX, "Lock X")
     FIELD(bool, LockY, "Lock Y")

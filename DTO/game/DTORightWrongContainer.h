@@ -4,7 +4,7 @@
 
 namespace pagemoor {
 
-/// Shows one picture for right and another one for wrong.
+/// A game: of some pictures, drawn by lot and put on places by lot, the right ones must be touched.
 class DTORightWrongContainer : public DTOPageItem {
     RECORD(DTORightWrongContainer, DTOPageItem, "RightWrong Container")
     FIELD(int, NumberOfRightPositions, "Number of Right Positions")

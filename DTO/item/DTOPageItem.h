@@ -28,11 +28,11 @@ class DTOPageItem : public DTOBookNode {
     LIST(DTOAction, DtoActionList, "Action List")
     FIELD(std::string, Language, "Language")
     FIELD(bool, Active, "Active", true)
-    FIELD(std::string, ActionOnRelease, "Action On Release")
+    FIELD(std::string, ActionOnRelease, "Action On Release") ///< without effect
     ACTION_ID(ActionOnEnterId, "Action On Enter Id")
     ACTION_ID(ActionOnIdleId, "Action On Idle Id")
-    FIELD(std::string, ActionOnPressedId, "Action On Pressed Id")
-    FIELD(int, RepeatTimeForActionOnPressed, "Repeat Time for Action On Pressed", 300)
+    FIELD(std::string, ActionOnPressedId, "Action On Pressed Id")                      ///< without effect
+    FIELD(int, RepeatTimeForActionOnPressed, "Repeat Time for Action On Pressed", 300) ///< without effect
     FIELD(std::string, ReferenceItemId, "Page Item Reference Item Id")
     FIELD(int, ReferenceItemDeltaX, "Page Item Reference X")
     FIELD(int, ReferenceItemDeltaY, "Page Item Reference Y")
@@ -55,7 +55,7 @@ class DTOPageItem : public DTOBookNode {
     FIELD(float, Rotation, "Rotation")
     FIELD(float, Scale_X, "Scale X", 1)
     FIELD(float, Scale_Y, "Scale Y", 1)
-    FIELD(float, BleedingOffsetX, "Bleeding Offset X")
+    FIELD(float, BleedingOffsetX, "Bleeding Offset X") ///< -1 is the left edge of the screen, 1 the right one
     FIELD(float, BleedingOffsetY, "Bleeding Offset Y")
     FIELD(float, BleedingScaleX, "Bleeding Scale X")
     FIELD(float, BleedingScaleY, "Bleeding Scale Y")

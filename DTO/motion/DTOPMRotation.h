@@ -6,7 +6,7 @@ namespace pagemoor {
 
 class DTOPMRotation : public DTOTouchMove {
     RECORD(DTOPMRotation, DTOTouchMove, "Rotation")
-    FIELD(float, Damping, "Damping", 1.04f)
+    FIELD(float, Damping, "Damping", 1.04f) ///< divides the speed 60 times a second
     FIELD(float, RotationCenterX, "Rotation Center X")
     FIELD(float, RotationCenterY, "Rotation Center Y")
     FIELD(bool, UseAnchorPointAsRotationCenter, "Use Anchor Point As Rotation Center", true)

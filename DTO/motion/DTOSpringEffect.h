@@ -7,8 +7,8 @@ namespace pagemoor {
 /// The item swings back when it is let go.
 class DTOSpringEffect : public DTODrag {
     RECORD(DTOSpringEffect, DTODrag, "Spring Effect")
-    FIELD(float, Frequency, "Frequency", 4)
-    FIELD(float, Damping, "Damping", 0.5f)
+    FIELD(float, Frequency, "Frequency", 4) ///< swings a second
+    FIELD(float, Damping, "Damping", 0.5f)  ///< 1 does not swing at all
     FIELD(float, ShakeRadiusOnTouch, "Shake Radius On Touch")
     FIELD(std::string, SpringSoundEffect, "Spring Sound Effect")
     FIELD(float, AvailableTime, "Available Time", 9999)

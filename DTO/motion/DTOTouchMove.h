@@ -13,7 +13,7 @@ class DTOTouchMove : public DTO {
     FIELD(Strings, SoundsDictionaryENUK, "Touch Ended Sounds ENUK")
     FIELD(std::string, SoundEffect, "Sound Effect")
     FIELD(float, SoundVolume, "Sound Volume", 1)
-    FIELD(int, TimeInterval, "Time Interval", 100000)
+    FIELD(int, TimeInterval, "Time Interval", 100000) ///< microseconds between two sounds
 
 public:
     /// What page designers call the kind.

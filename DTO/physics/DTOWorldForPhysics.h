@@ -8,7 +8,7 @@ namespace pagemoor {
 class DTOWorldForPhysics : public DTO {
     RECORD(DTOWorldForPhysics, DTO, "World For Physics")
     FIELD(float, GravityX, "Gravity X")
-    FIELD(float, GravityY, "Gravity Y")
+    FIELD(float, GravityY, "Gravity Y") ///< -10 is as on Earth
     FIELD(bool, HasWallTop, "Wall Top")
     FIELD(bool, HasWallBottom, "Wall Bottom")
     FIELD(bool, HasWallLeft, "Wall Left")

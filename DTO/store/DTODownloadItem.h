@@ -4,7 +4,8 @@
 
 namespace pagemoor {
 
-/// Shows how far a download has come.
+/// Downloads files that are not on the device yet, and runs actions when that begins and ends. Shows
+/// nothing.
 class DTODownloadItem : public DTOPageItem {
     RECORD(DTODownloadItem, DTOPageItem, "Download Item")
     FIELD(bool, StartAutomatically, "Start Automatically")

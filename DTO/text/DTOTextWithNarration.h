@@ -9,7 +9,7 @@ class DTOTextWithNarration : public DTOText {
     RECORD(DTOTextWithNarration, DTOText, "Text With Narration")
     FIELD(std::string, FolderPath, "Words Sound Folder Path")
     FIELD(std::string, FontHighlight, "Font For Highlight")
-    FIELD(Floats, WordsTimeLength, "Words Time Length")
+    FIELD(Floats, WordsTimeLength, "Words Time Length") ///< when each word begins
     FIELD(int, HighlightX, "Highlight Offset X")
     FIELD(int, HighlightY, "Highlight Offset Y")
     ACTION_ID(ActionOnFinishNarration, "Action On Finish Narration")
@@ -17,7 +17,7 @@ class DTOTextWithNarration : public DTOText {
     FIELD(float, NarrationVolume, "Narration Volume", 0.6f)
     LIST(DTOWordsNarrationFolder, WordsNarrationFolder, "Words File Path")
     LIST(DTOWordsHighlightFont, WordsHighlightFolder, "Words Highlight Font")
-    FIELD(float, WaitTime, "Word Wait Per Time", -1)
+    FIELD(float, WaitTime, "Word Wait Per Time", -1) ///< until words can be touched; -1 waits for the end
     FIELD(bool, SynchronizedOnNewVersion, "Synchronized On New Version")
 };
 
