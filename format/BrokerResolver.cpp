@@ -38,10 +38,7 @@ auto read(const std::string& path, int version, Load load) -> decltype(load(XMLB
 
 /// Answers the version, or -1 when the file is no book.
 int openBook(Plist& plist, const std::string& path) {
-    if (!plist.open(engine::files::fullPath(path))) return -1;
-    DictionaryNode root = plist.getRootNode();
-    if (!root) logError(path, "empty");
-    return root ? root.getIntValue("Viewer Version") : -1;
+    return plist.open(engine::files::fullPath(path)) ? plist.getRootNode().getIntValue("Viewer Version") : -1;
 }
 
 } // namespace

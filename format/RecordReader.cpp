@@ -1,5 +1,6 @@
 #include "format/RecordReader.h"
 
+#include "DTO/book/DTOBookPage.h"
 #include "DTO/families.h"
 #include "DTO/game/DTOSevenDifferencesGame.h"
 #include "DTO/game/DTOSevenDifferencesMarker.h"
@@ -12,6 +13,7 @@
 #include "utility/Log.h"
 
 #include <algorithm>
+#include <stdexcept>
 
 namespace pagemoor {
 
@@ -22,8 +24,10 @@ namespace {
 
 const std::string unknownClass = "Class type not found in dictionary - FactoryDTO";
 
-/// No honest book comes near it, and whoever walks the records needs some stack for every level.
+// No honest book comes near these. Whoever walks the records needs some stack for every level, and where one
+// dictionary makes two records, a small file could ask for millions.
 constexpr int deepest = 200;
+constexpr int most = 200'000;
 
 std::string_view typeOf(DictionaryNode node) {
     constexpr std::string_view keys[] = {"Class", "key", "Type"};
@@ -45,7 +49,8 @@ Ptr<DTO> RecordReader::create(DictionaryNode node, std::string_view key, DTO* pa
     std::string_view type = typeOf(node);
     bool named = !type.empty();
     if (!named) type = key;
-    const RecordClass* recordClass = classOf(node, type, key, parent);
+    // Some classes have no name in files: only their field tells them.
+    const RecordClass* recordClass = !named && held.type.empty() ? &held : classOf(node, type, key, parent);
     if (!recordClass) return nullptr;
     if (!recordClass->isA(held)) {
         if (named) {
@@ -69,6 +74,7 @@ const RecordClass* RecordReader::classOf(DictionaryNode node, std::string_view t
     if (type == "Pages" && !(parent && parent->is<DTOPageSelector>())) {
         // A page that leaves its class to its attributes.
         std::string_view pageType = node.getDictionary("Page Attributes").getNode("Page Type").getValue();
+        if (pageType.empty()) return &DTOBookPage::recordClass();
         if (pageType != "Pages")
             if (auto* pageClass = classOf(node, pageType, key, parent)) return pageClass;
     }
@@ -83,7 +89,11 @@ const RecordClass* RecordReader::classOf(DictionaryNode node, std::string_view t
 
 bool RecordReader::read(DTO& record, DictionaryNode node, std::string_view type, DTO* parent) {
     if (depth == deepest) throw KIVException("Records are nested too deep");
-    Deeper level(depth);
+    if (++count > most) throw std::length_error("More records than any book has");
+    struct Level {
+        int& depth;
+        ~Level() { --depth; }
+    } level{++depth};
 
     const RecordClass& recordClass = record.getClass();
     std::size_t first = found.size();
@@ -152,20 +162,23 @@ void RecordReader::readField(DTO& record, const Field& field, PlistNode value) {
         if constexpr (std::is_same_v<T, Ptr<DTO>>) {
             target = make(value.dictionary());
         } else if constexpr (std::is_same_v<T, Records>) {
-            for (PlistNode element : value.array()) try {
+            for (PlistNode element : value.array())
+                attempt(field.key, [&] {
                     // Held at once: the records that follow may look at the list.
                     if (Ptr<DTO> made = make(element.dictionary())) target.push_back(made);
-                } catch (const KIVException& error) {
-                    Log::WriteError(error.what());
-                }
+                });
         } else {
             values::read(value, target);
         }
     };
+    attempt(field.key, [&] { std::visit(readValue, field.slot); });
+}
+
+void RecordReader::attempt(std::string_view key, const std::function<void()>& step) {
     try {
-        std::visit(readValue, field.slot);
+        step();
     } catch (const KIVException& error) {
-        Log::WriteError("\"" + std::string(field.key) + "\": " + error.what());
+        Log::WriteError("\"" + std::string(key) + "\": " + error.what());
     }
 }
 

@@ -5,6 +5,7 @@
 #include "format/Values.h"
 #include "utility/Plist.h"
 
+#include <functional>
 #include <set>
 #include <string_view>
 #include <vector>
@@ -26,15 +27,16 @@ public:
         return static_cast<T*>(create(node, key, parent, T::recordClass()).get());
     }
 
-    /// Makes a record from the dictionary of the one that it is a part of. Older books put the keys of both
-    /// into one. Parts of parts come out empty: reading them too would double the work with every level.
+    /// Makes a second record from the dictionary of one: older books put the keys of both into it.
     template <class T>
     Ptr<T> createPart(DictionaryNode node, DTO* whole) {
         Ptr<DTO> record = T::recordClass().createBlank();
-        Deeper part(parts);
-        read(*record, parts > 1 ? DictionaryNode() : node, "", whole);
+        read(*record, node, "", whole);
         return static_cast<T*>(record.get());
     }
+
+    /// Reads what stands under a key. When it makes no sense, only that is lost, with a line in the log.
+    static void attempt(std::string_view key, const std::function<void()>& step);
 
     /// Those that repairs have asked for, whether or not a class has them.
     static std::set<std::string, std::less<>>& oldKeys();
@@ -55,12 +57,8 @@ private:
     };
     std::vector<Found> found;
 
-    struct Deeper {
-        int& depth;
-        explicit Deeper(int& depth) : depth(depth) { ++depth; }
-        ~Deeper() { --depth; }
-    };
-    int depth = 0, parts = 0;
+    int depth = 0; ///< of the record that is being read
+    int count = 0; ///< of all so far
 };
 
 } // namespace pagemoor

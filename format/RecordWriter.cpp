@@ -1,5 +1,6 @@
 #include "format/RecordWriter.h"
 
+#include "DTO/item/DTOSpriteAnchorPoint.h"
 #include "DTO/widget/DTOAnimateButton.h"
 #include "format/Values.h"
 #include "utility/CharEncode.h"
@@ -27,8 +28,10 @@ void RecordWriter::writeFields(const DTO& record, DictionaryNode node) const {
         auto writeValue = [&]<class T>(const Slot<T>& slot) {
             const T& value = record.*slot.member;
             if constexpr (std::is_same_v<T, Ptr<DTO>>) {
-                if (value && (value->getSaveEnabled() || !format.current))
-                    write(*value, node.addDictionary(field->key));
+                // Items get their anchor markers anew.
+                bool apart = format.current && value &&
+                             (!value->getSaveEnabled() || value->template is<DTOSpriteAnchorPoint>());
+                if (value && !apart) write(*value, node.addDictionary(field->key));
             } else if constexpr (std::is_same_v<T, Records>) {
                 if (value.empty() && format.current) return;
                 ArrayNode array = node.addArray(field->key);

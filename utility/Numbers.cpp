@@ -9,6 +9,13 @@ namespace kiv::util {
 
 namespace {
 
+/// Whether a number out of range is too small, and not too large.
+bool isTiny(std::string_view text) {
+    std::size_t exponent = text.find_first_of("eE");
+    if (exponent != text.npos) return text.substr(exponent + 1).starts_with('-');
+    return text.find_first_of("123456789") > text.find('.');
+}
+
 template <class T>
 T parse(std::string_view text) {
     text.remove_prefix(std::min(text.find_first_not_of(" \t\r\n\v\f"), text.size()));
@@ -16,6 +23,7 @@ T parse(std::string_view text) {
     T value = 0;
     auto result = std::from_chars(text.data(), text.data() + text.size(), value);
     if (result.ec != std::errc::result_out_of_range) return value;
+    if (std::is_floating_point_v<T> && isTiny(text)) return 0;
     using Limits = std::numeric_limits<T>;
     return text.starts_with('-') ? Limits::lowest() : Limits::max();
 }

@@ -254,7 +254,7 @@ Plist& Plist::operator=(Plist&&) noexcept = default;
 bool Plist::open(const std::string& path) {
     PMTimeMonitor monitor("Plist::open: " + path);
     document = std::make_unique<pugi::xml_document>();
-    if (document->load_file(path.c_str(), parseOptions)) return true;
+    if (document->load_file(path.c_str(), parseOptions) && getRootNode()) return true;
     kiv::util::log::Log::WriteError("Error reading file: " + path);
     document.reset();
     return false;

@@ -16,10 +16,10 @@ namespace edges = kiv::math::edges;
 
 void DTOSprite::calculateShape() {
     kiv::util::timeMeasure::TimeMeasure measure("DTOSprite::calculateShape");
+    auto image = engine::Image::load(bookPath(getImagePath()));
+    if (!image) return; // it may lie in a sheet: the old outline is better than none
     setEdgesSet(Records());
     setDirty();
-    auto image = engine::Image::load(bookPath(getImagePath()));
-    if (!image) return;
 
     edges::OptBoundary outlines;
     outlines.createPoints(image->getPixels().data(), image->getWidth(), image->getHeight(),

@@ -30,16 +30,24 @@ struct Reading {
     /// A value that no field holds any more.
     template <class T>
     T value(std::string_view key, T missing = {}) const {
-        values::read(get(key), missing);
+        reader.attempt(key, [&] { values::read(get(key), missing); });
         return missing;
     }
     std::string text(std::string_view key, std::string missing = "") const { return value(key, missing); }
-    /// The records under a key that no field reads. `as` names those that do not name their class.
+    /// The record or records under a key that no field reads. `as` names those that do not name their class.
+    template <class T>
+    Ptr<T> record(std::string_view key, std::string_view as, DTO& owner) const {
+        Ptr<T> record;
+        reader.attempt(key, [&] { record = reader.create<T>(get(key).dictionary(), as, &owner); });
+        return record;
+    }
     template <class T>
     std::vector<Ptr<T>> records(std::string_view key, std::string_view as, DTO& owner) const {
         std::vector<Ptr<T>> list;
         for (PlistNode element : get(key).array())
-            if (auto record = reader.create<T>(element.dictionary(), as, &owner)) list.push_back(record);
+            reader.attempt(key, [&] {
+                if (auto record = reader.create<T>(element.dictionary(), as, &owner)) list.push_back(record);
+            });
         return list;
     }
 };

@@ -13,9 +13,7 @@ void scaleVolume(DTOAction& action, Reading&) {
     if (action.getSoundVolume() > 1) action.setSoundVolume(action.getSoundVolume() / 100);
 }
 
-/// Runs after the step of every action, so what is still above 1 is scaled once more.
 void readOldSound(DTOActionSoundEffect& action, Reading& in) {
-    scaleVolume(action, in);
     if (action.getSoundEffect().empty()) action.setSoundEffect(in.text("Sound Effect File Path"));
     if (!action.getSoundLoop()) action.setSoundLoop(in.value("Loop", false));
 }
@@ -23,8 +21,7 @@ void readOldSound(DTOActionSoundEffect& action, Reading& in) {
 void readOldSprite(DTOActionNewSprite& action, Reading& in) {
     for (const char* key : {"Sprite Bubble", "Sprite Fade Out"})
         if (!action.getDtoSpriteFactoryItem())
-            action.setDtoSpriteFactoryItem(
-                in.reader.create<DTOSprite>(in.get(key).dictionary(), key, &action));
+            action.setDtoSpriteFactoryItem(in.record<DTOSprite>(key, key, action));
 }
 
 void readSingleBadge(DTOActionVerifyIfBadgeIsOwned& action, Reading& in) {

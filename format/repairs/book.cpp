@@ -197,8 +197,7 @@ void nameBookPage(DTOBookPage& page, Reading&) { page.getPageAttributes()->setPa
 /// The languages of the first books had keys of their own.
 void readLanguageKeys(DTOTextDictionary& dictionary, Reading& in) {
     for (const char* code : {"EN-US", "ES-MX", "PT-BR"}) {
-        auto table = in.reader.create<DTOTextDictionaryLang>(in.get(code).dictionary(),
-                                                             "Text Dictionary Language", &dictionary);
+        auto table = in.record<DTOTextDictionaryLang>(code, "Text Dictionary Language", dictionary);
         if (!table) continue;
         table->setLanguage(code);
         dictionary.addToDic(table);

@@ -3,6 +3,7 @@
 #include "DTO/util/BookFolder.h"
 #include "format/BrokerResolver.h"
 #include "format/XMLBroker.h"
+#include "tests/utility/CapturedLog.h"
 #include "utility/Files.h"
 #include "utility/Plist.h"
 
@@ -13,7 +14,10 @@
 using namespace pagemoor;
 using kiv::util::cast;
 using kiv::util::make;
+using testing::AllOf;
 using testing::ElementsAre;
+using testing::HasSubstr;
+using testing::StartsWith;
 
 namespace {
 
@@ -212,7 +216,7 @@ TEST(Books, Version4GivesOldItemsWhatTheyLack) {
     auto* sound = found<DTOActionSoundEffect>(book, "loud");
     EXPECT_EQ(sound->getSoundEffect(), "a.mp3");
     EXPECT_TRUE(sound->getSoundLoop());
-    EXPECT_FLOAT_EQ(sound->getSoundVolume(), 0.025f) << "scaled as an action and as a sound effect";
+    EXPECT_FLOAT_EQ(sound->getSoundVolume(), 2.5f);
 
     auto* menu = dynamic_cast<DTOMenuOptions*>(book->findByName("languages"));
     ASSERT_TRUE(menu);
@@ -256,6 +260,66 @@ TEST(Books, RecordsThatNameNoClassAreWhatTheirFieldHolds) {
     auto book = read(version4, onePage("<dict>" + text("Class", "Badge") + text("Id", "badge") +
                                        dict("Text Style", text("Text", "Gold")) + "</dict>"));
     EXPECT_TRUE(found<DTOBadge>(book, "badge")->getTextStyle()->is<DTORuntimeText>());
+}
+
+TEST(Books, OldToolBarsKeepWhatIsInTheirItems) {
+    std::string items = record("Text", "text", text("Font For Text", "big") + text("Item Color", "1;2;3")) +
+                        record("Video", "film", text("Center Point", "100;300") + text("Depth", "7"));
+    std::string bar = record("Sliding Tool Bar", "inner", list("Items", items));
+    for (const BookFormat* format : {&version1, &version2, &version3, &version4}) {
+        auto book = read(*format, onePage(record("Sliding Tool Bar", "bar", list("Items", items + bar))));
+        ASSERT_TRUE(book);
+        auto window = found<DTOCoverToolBar>(book, "bar")->getDtoWindowToolBar();
+        ASSERT_EQ(window->getItems().size(), 3u);
+        auto inner = cast<DTOCoverToolBar>(window->getItems()[2]);
+        for (auto& place : {window, inner->getDtoWindowToolBar()}) {
+            auto word = cast<DTOText>(place->getItems()[0])->getDtoTextWord();
+            EXPECT_EQ(word->getColor(), (Color3{1, 2, 3}));
+            EXPECT_EQ(word->getFontForText(), "big");
+            EXPECT_EQ(place->getItems()[1]->getDepth(), 7);
+            EXPECT_EQ(place->getItems()[1]->getPositionX(), 300);
+        }
+    }
+}
+
+TEST(Books, SmallFilesCannotAskForMillionsOfRecords) {
+    std::string bar;
+    for (int i = 0; i < 60; ++i) bar = record("Sliding Tool Bar", "", list("Items", bar));
+    Plist plist;
+    ASSERT_TRUE(plist.parse(file(onePage(bar))));
+    EXPECT_THROW(XMLBroker(version4).load(plist, "none/book.plist"), std::length_error);
+}
+
+TEST(Books, RecordsWithoutAClassAreKnownByTheirPlace) {
+    auto button = text("Class", "") + text("Function", "next");
+    auto book = read(version4, list("Pages", "<dict>" + text("Id", "first") +
+                                                 list("Items", record("Animate By Translation Container",
+                                                                      "shelf", dict("Button Next", button))) +
+                                                 "</dict>" + record("Book Page", "second")));
+    ASSERT_TRUE(book);
+    ASSERT_EQ(book->getPagesSize(), 2);
+    EXPECT_EQ(book->getDtoPage(0)->getId(), "first");
+    auto next = found<DTOAnimateByTranslationContainer>(book, "shelf")->getButtonNext();
+    ASSERT_TRUE(next);
+    EXPECT_EQ(next->getFunction(), "next");
+}
+
+/// The rest of what the same record holds must stay.
+TEST(Books, BrokenValuesOfOldKeysCostOnlyThemselves) {
+    std::string font = "<dict>" + text("Font Name", "Big") + text("Font File Path", "a.ttf") +
+                       text("Font Color", "1;2") + text("Font Size", "30") + "</dict>";
+    CapturedLog log;
+    auto book = read(version3,
+                     list("Font Definitions", font) +
+                         onePage(record("Sprite", "owl", text("Item Color", "3")) + record("Sprit", "fox")));
+    ASSERT_TRUE(book);
+    ASSERT_TRUE(book->getFontDefinitionByName("Big") && book->getFontDefinitionByName("Big")->getMainFont());
+    EXPECT_EQ(book->getFontDefinitionByName("Big")->getMainFont()->getFontSize(), 30);
+    EXPECT_THAT(log.lines,
+                ElementsAre(AllOf(StartsWith("none/book.plist: Page \"page\": Sprite \"owl\": Item Color: "),
+                                  HasSubstr("at least 3 floats")),
+                            AllOf(StartsWith("none/book.plist: Page \"page\": "), HasSubstr("\"Sprit\"")),
+                            HasSubstr(": Font Color: ")));
 }
 
 /// Books with their pages in files of their own, in folders of their own.

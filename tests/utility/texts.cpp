@@ -43,6 +43,9 @@ TEST(Texts, HoldNumbersWithAPointInEveryCountry) {
     EXPECT_EQ(kiv::util::toInt("99999999999"), 2147483647);
     EXPECT_EQ(kiv::util::toInt(" -7;8"), -7);
     EXPECT_EQ(kiv::util::toFloat("1e99"), std::numeric_limits<float>::max());
+    EXPECT_EQ(kiv::util::toFloat("-1e99"), std::numeric_limits<float>::lowest());
+    for (const char* tiny : {"1e-400", "-2.5E-999x", "1e-99"}) EXPECT_EQ(kiv::util::toFloat(tiny), 0) << tiny;
+    EXPECT_EQ(kiv::util::toDouble("0." + std::string(999, '0') + "1"), 0);
     EXPECT_EQ(kiv::util::toFloat("nan"), 0);
     EXPECT_THAT(PMStringUtil::ParseVectorOfInts("1; 2;x", ';'), ElementsAre(1, 2, 0));
 }
