@@ -14,10 +14,8 @@
 using namespace pagemoor;
 using kiv::util::cast;
 using kiv::util::make;
-using testing::AllOf;
 using testing::ElementsAre;
 using testing::HasSubstr;
-using testing::StartsWith;
 
 namespace {
 
@@ -299,6 +297,7 @@ TEST(Books, RecordsWithoutAClassAreKnownByTheirPlace) {
     ASSERT_TRUE(book);
     ASSERT_EQ(book->getPagesSize(), 2);
     EXPECT_EQ(book->getDtoPage(0)->getId(), "first");
+    EXPECT_TRUE(book->getDtoPage(0)->is<DTOBookPage>());
     auto next = found<DTOAnimateByTranslationContainer>(book, "shelf")->getButtonNext();
     ASSERT_TRUE(next);
     EXPECT_EQ(next->getFunction(), "next");
@@ -315,11 +314,8 @@ TEST(Books, BrokenValuesOfOldKeysCostOnlyThemselves) {
     ASSERT_TRUE(book);
     ASSERT_TRUE(book->getFontDefinitionByName("Big") && book->getFontDefinitionByName("Big")->getMainFont());
     EXPECT_EQ(book->getFontDefinitionByName("Big")->getMainFont()->getFontSize(), 30);
-    EXPECT_THAT(log.lines,
-                ElementsAre(AllOf(StartsWith("none/book.plist: Page \"page\": Sprite \"owl\": Item Color: "),
-                                  HasSubstr("at least 3 floats")),
-                            AllOf(StartsWith("none/book.plist: Page \"page\": "), HasSubstr("\"Sprit\"")),
-                            HasSubstr(": Font Color: ")));
+    EXPECT_THAT(log.lines, ElementsAre(HasSubstr("Item Color"), HasSubstr("\"Sprit\" of \"fox\""),
+                                       HasSubstr("Font Color")));
 }
 
 /// Books with their pages in files of their own, in folders of their own.

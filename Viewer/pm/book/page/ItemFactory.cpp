@@ -41,6 +41,7 @@
 #include "Viewer/pm/book/page/item/volume/VolumeControl.h"
 #include "Viewer/pm/book/page/item/window/CoverToolBar.h"
 #include "Viewer/pm/book/page/item/window/SlideWindowContainer.h"
+#include "Viewer/pm/util/Kinds.h"
 #include "platform/android/PlatformSpecifics.h"
 #include "utility/PMStringUtil.h"
 
@@ -48,9 +49,10 @@ namespace pagemoor {
 
 namespace {
 
-/// One kind of item: builds it when the description is of its class, and then ends the search.
+/// One kind of item.
 struct Kind {
-    bool (*build)(const Ptr<DTOPageItem>& dto, Ptr<PageItem>& item);
+    const RecordClass& (*description)();
+    Ptr<PageItem> (*create)(const Ptr<DTOPageItem>& dto);
     // What the makers of a book are told when nothing was built.
     const char* family = "";
     int line = 0;
@@ -61,17 +63,17 @@ Dto descriptionOf(Ptr<Item> (*)(Ptr<Dto>));
 
 template <auto create>
 constexpr Kind kind() {
-    return {[](const Ptr<DTOPageItem>& dto, Ptr<PageItem>& item) {
-        auto description = cast<decltype(descriptionOf(create))>(dto);
-        if (description) item = create(description);
-        return bool(description);
-    }};
+    using Dto = decltype(descriptionOf(create));
+    return {&Dto::recordClass, [](const Ptr<DTOPageItem>& dto) -> Ptr<PageItem> {
+                return create(static_cast<Dto*>(dto.get()));
+            }};
 }
 
 /// Items that only their owners build.
 template <class Dto>
 constexpr Kind notAlone(const char* family, int line) {
-    return {[](const Ptr<DTOPageItem>& dto, Ptr<PageItem>&) { return bool(cast<Dto>(dto)); }, family, line};
+    return {&Dto::recordClass, [](const Ptr<DTOPageItem>&) -> Ptr<PageItem> { return nullptr; }, family,
+            line};
 }
 
 Ptr<PageItemBlock> block(Ptr<DTOPageItemBlock> dto) {
@@ -91,8 +93,6 @@ Ptr<TextWithNarration> narratedTextWithImages(Ptr<DTOTextAndImageWithNarration> 
         dto, ProductManager::sharedInstance().getOptionsNarration());
 }
 
-/// The first kind whose description fits is built, so a derived one stands before what it derives from, and
-/// the plain kind of each family at its end.
 constexpr Kind kinds[] = {
     // --- Pictures
     kind<ItemScrollBar::itemScrollBarWithDTO>(),
@@ -170,13 +170,11 @@ ItemFactory& ItemFactory::sharedInstance() {
 
 Ptr<PageItem> ItemFactory::factoryPageItem(const Ptr<DTOPageItem>& dto) {
     if (!dto || !validateDTO(*dto)) return nullptr;
-    Ptr<PageItem> item;
     BookPlace place(*dto);
-    // The last kind takes every item.
-    const Kind& kind = *std::ranges::find_if(kinds, [&](const Kind& k) { return k.build(dto, item); });
-    if (&kind == std::end(kinds) - 1 && &dto->getClass() != &DTOPageItem::recordClass())
-        complainOfUnplayed(*dto);
-    if (item) return item;
+    const Kind& kind = *findKind(kinds, *dto); // any item is a page item
+    bool plain = &kind.description() == &DTOPageItem::recordClass();
+    if (plain && &dto->getClass() != &DTOPageItem::recordClass()) complainOfUnplayed(*dto);
+    if (auto item = kind.create(dto)) return item;
     const char* file = "Viewer/./pm/book/page/ItemFactory";
     assertBox(file, kind.family, kind.line);
     assertBox(file, "factoryPageItem", __LINE__);

@@ -1,4 +1,3 @@
-#include "DTO/util/BookPlace.h"
 #include "Viewer/pm/book/page/item/action/Accounts.h"
 #include "Viewer/pm/book/page/item/action/ActionDelegate.h"
 #include "Viewer/pm/book/page/item/action/ActionJump.h"
@@ -13,6 +12,7 @@
 #include "Viewer/pm/book/page/item/action/Sprites.h"
 #include "Viewer/pm/book/page/item/action/Texts.h"
 #include "Viewer/pm/book/page/item/action/Values.h"
+#include "Viewer/pm/util/Kinds.h"
 
 namespace pagemoor {
 
@@ -32,7 +32,6 @@ constexpr Kind kind() {
             }};
 }
 
-/// The first kind whose description fits is built, so a derived one stands before what it derives from.
 /// Descriptions without a line are read and written, but do nothing on a page.
 constexpr Kind kinds[] = {
     // --- Motion
@@ -156,10 +155,8 @@ constexpr Kind kinds[] = {
 
 Ptr<Action> ActionDelegate::factoryAction(PageItem& owner, const Ptr<DTOAction>& description) {
     if (!description) return nullptr;
-    for (const auto& kind : kinds)
-        if (description->getClass().isA(kind.description())) return kind.create(owner, description);
-    complainOfUnplayed(*description);
-    return nullptr;
+    const Kind* kind = findKind(kinds, *description);
+    return kind ? kind->create(owner, description) : nullptr;
 }
 
 } // namespace pagemoor

@@ -1,4 +1,3 @@
-#include "DTO/util/BookPlace.h"
 #include "Viewer/pm/book/page/item/action/IluminateArea.h"
 #include "Viewer/pm/book/page/item/scroll/PMScroll.h"
 #include "Viewer/pm/book/page/item/scroll/Scroll.h"
@@ -9,45 +8,46 @@
 #include "Viewer/pm/book/page/item/touch/Flick.h"
 #include "Viewer/pm/book/page/item/touch/PMRotation.h"
 #include "Viewer/pm/book/page/item/touch/SpringEffect.h"
+#include "Viewer/pm/util/Kinds.h"
 
 namespace pagemoor {
 
 namespace {
 
-using Create = std::unique_ptr<OnTouchMove> (*)(PageItem& owner, const Ptr<DTOTouchMove>& description);
+struct Kind {
+    const RecordClass& (*description)();
+    std::unique_ptr<OnTouchMove> (*create)(PageItem& owner, const Ptr<DTOTouchMove>& dto);
+};
 
-template <class Behaviour, class Description>
-std::unique_ptr<OnTouchMove> create(PageItem& owner, const Ptr<DTOTouchMove>& description) {
-    auto own = cast<Description>(description);
-    return own ? std::make_unique<Behaviour>(owner, own) : nullptr;
-}
+template <class Behaviour, class Dto>
+constexpr Kind kind{&Dto::recordClass,
+                    [](PageItem& owner, const Ptr<DTOTouchMove>& dto) -> std::unique_ptr<OnTouchMove> {
+                        return std::make_unique<Behaviour>(owner, static_cast<Dto*>(dto.get()));
+                    }};
 
-/// The first whose description fits counts, so a derived one stands before what it derives from.
-constexpr Create kinds[] = {
-    create<CatapultShooting, DTOCatapultShooting>,
-    create<PMRotation, DTOPMRotation>,
-    create<Flick, DTOFlick>,
-    create<PMScroll, DTOPMScroll>,
-    create<SpringEffect, DTOSpringEffect>,
-    create<DragWithScale, DTODragWithScale>,
-    create<MazeByLine, DTOMazeByLine>,
-    create<ConnectDots, DTOConnectDots>,
-    create<Drag, DTODrag>,
-    create<AnimateByRotation, DTOAnimateByRotation>,
-    create<AnimateWhileTouched, DTOAnimateWhileTouched>,
-    create<Paint, DTOPaint>,
-    create<IluminateArea, DTOIluminateArea>,
-    create<Scroll, DTOScroll>,
+constexpr Kind kinds[] = {
+    kind<CatapultShooting, DTOCatapultShooting>,
+    kind<PMRotation, DTOPMRotation>,
+    kind<Flick, DTOFlick>,
+    kind<PMScroll, DTOPMScroll>,
+    kind<SpringEffect, DTOSpringEffect>,
+    kind<DragWithScale, DTODragWithScale>,
+    kind<MazeByLine, DTOMazeByLine>,
+    kind<ConnectDots, DTOConnectDots>,
+    kind<Drag, DTODrag>,
+    kind<AnimateByRotation, DTOAnimateByRotation>,
+    kind<AnimateWhileTouched, DTOAnimateWhileTouched>,
+    kind<Paint, DTOPaint>,
+    kind<IluminateArea, DTOIluminateArea>,
+    kind<Scroll, DTOScroll>,
 };
 
 } // namespace
 
 std::unique_ptr<OnTouchMove> OnTouchMove::factoryOnTouchMove(PageItem& owner,
                                                              const Ptr<DTOTouchMove>& description) {
-    for (auto build : kinds)
-        if (auto behaviour = build(owner, description)) return behaviour;
-    if (description) complainOfUnplayed(*description);
-    return nullptr;
+    const Kind* kind = description ? findKind(kinds, *description) : nullptr;
+    return kind ? kind->create(owner, description) : nullptr;
 }
 
 } // namespace pagemoor
