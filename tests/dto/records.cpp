@@ -228,3 +228,14 @@ TEST(Record, ItemsTakeThePlaceOfOthers) {
     EXPECT_EQ(button->getDtoActionList()[0]->getParentDTO(), button.get());
     EXPECT_TRUE(make<DTOPuzzlePiece>(*sprite)->getDtoTouchMove()->is<DTODrag>());
 }
+
+/// It may lie in a sheet alone.
+TEST(Record, SpritesKeepTheirOldOutlineWithoutAPicture) {
+    auto sprite = make<DTOSprite>();
+    sprite->setImagePath("owl.png");
+    auto outline = make<DTOConnectedShape>();
+    outline->setEdges({{0, 0}, {9, 0}, {9, 9}});
+    sprite->addToEdgesSet(outline);
+    sprite->calculateShape();
+    EXPECT_EQ(sprite->getEdgesSet().size(), 1u);
+}
