@@ -27,6 +27,7 @@ public final class Billing {
         purchases().set("untold", sku, true);
         // From here on it is bought.
         if (!purchases().contains(sku)) purchases().set(sku, payload);
+        Desktop.save();
         return true;
     }
 
