@@ -7,9 +7,10 @@ import json
 import os
 import shutil
 
-from pictures import STORE, furniture, render, save_png
+from pictures import HOUSE, furniture, render, save_png
 from sound.story import EN, ES
 
+STORE = os.path.join(HOUSE, 'store')
 CATALOGUE = os.path.join(STORE, 'catalogue')
 BUCKET = os.path.join(CATALOGUE, 'bucket')
 VERSION = '1'
@@ -51,7 +52,7 @@ def paint(figure, folder, file):
 
 def pack(name):
     """Pages and pictures are one package, sounds another."""
-    title = os.path.join(STORE, 'files', name, 'Resources/obb/assets')
+    title = os.path.join(HOUSE, 'titles', name)
     for part in sorted(os.listdir(title)):
         package = 'sounds' if part == 'sounds' else 'main'
         assets = os.path.join(BUCKET, name, 'Resources', VERSION, 'obb/full/%s.%s.%s.obb/assets' % (package, VERSION, name))

@@ -12,7 +12,7 @@
 from page import *
 from sound.story import EN, ES
 
-book = Book('files/glasses/Resources/obb/assets', 'glasses')
+book = Book('titles/glasses', 'glasses')
 FLOOR = 168
 
 

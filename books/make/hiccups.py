@@ -17,7 +17,7 @@
 from page import *
 from sound.story import EN, ES
 
-book = Book('files/hiccups/Resources/obb/assets', 'hiccups')
+book = Book('titles/hiccups', 'hiccups')
 GROUND = 176  # where the dark meadow begins
 
 

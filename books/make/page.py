@@ -13,7 +13,7 @@ from PIL import Image
 from sound import story
 
 HERE = os.path.dirname(os.path.abspath(__file__))
-STORE = os.path.join(HERE, '..', 'store')
+HOUSE = os.path.join(HERE, '..')
 SHARP = 1.5  # pixels a point, in all pictures but the page buttons
 TIMES = json.load(open(os.path.join(HERE, 'sound', 'times.json')))
 FONT = 'Andika Bold'
@@ -35,7 +35,7 @@ class Book:
     """A folder with pictures and sounds, to which pages are added."""
 
     def __init__(self, folder, name):
-        self.folder, self.name, self.pages = os.path.join(STORE, folder), name, []
+        self.folder, self.name, self.pages = os.path.join(HOUSE, folder), name, []
         self.variables = {}  # each with whether it outlives a visit
         self.frames = {}
         sheet = os.path.join(self.folder, 'images/sheet.plist')

@@ -5,7 +5,7 @@ from feast import STOPS
 from page import *
 from sound.story import EN, ES
 
-book = Book('files/party/Resources/obb/assets', 'party')
+book = Book('titles/party', 'party')
 GAMES = all_games()
 MAP = 1
 

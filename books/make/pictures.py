@@ -21,14 +21,14 @@ import furniture  # noqa: E402
 import scenes  # noqa: E402
 from land import EDGE  # noqa: E402
 
-STORE = os.path.join(HERE, '..', 'store')
+HOUSE = os.path.join(HERE, '..')
 SHARP = 1.5  # pixels a design point
 
 # What the viewer draws pixel for point: the page buttons, and what opens a popup.
 PLAIN = 'ui_next ui_next_down ui_back ui_back_down open_book'.split()
 UI = 'home home_down close close_down'.split()
 BOOKS = {
-    'files/hiccups/Resources/obb/assets': dict(
+    'titles/hiccups': dict(
         backgrounds='cover home meadow pond library treetop'.split(),
         pictures=('moon moon_hic moon_puffed moon_laugh moon_sleep moon_listen moon_sip halo bed_sleep bed_awake bed_hic olga olga_aha branch cloud door door_open '
                   'water ground shade title_en title_es paper_feet_en paper_feet_es paper_hiccups_en paper_hiccups_es gate_en gate_es field '
@@ -37,10 +37,10 @@ BOOKS = {
         sheet=['star%d' % i for i in range(1, 6)] + 'frog frog_cross bird bird_sleep mouse mouse_sleep snail snail_sleep bat bat_awake firefly'.split()
         + ['ui_' + n for n in UI + ('play play_down again again_down english english_on spanish spanish_on listen_en listen_en_on listen_es '
                                     'listen_es_on alone_en alone_en_on alone_es alone_es_on grown_en grown_en_on grown_es grown_es_on').split()]),
-    'files/glasses/Resources/obb/assets': dict(
+    'titles/glasses': dict(
         backgrounds=['library', 'library_front'], pictures=('glasses_en glasses_es olga olga_search olga_search_up olga_happy pip_call pip_laugh pip open_book teapot').split() + PLAIN[:4],
         sheet='ui_home ui_home_down ui_play ui_play_down snail snail_sleep mouse mouse_sleep'.split()),
-    'package': dict(
+    'store/package': dict(
         backgrounds=['shelf'], pictures=('book_hiccups_en book_hiccups_es book_glasses_en book_glasses_es shelf_en shelf_es pip_shy pip_laugh').split(),
         sheet='ui_english ui_english_on ui_spanish ui_spanish_on firefly'.split()),
 }
@@ -53,7 +53,7 @@ for name, game in GAMES:
         scenes.BACKGROUNDS[name] = game.BACKGROUND
     for pressed in (False, True):
         furniture.figure('stop_%s%s' % (name, '_down' if pressed else ''), 88, 92)(feast.stop_on_map(game, pressed))
-BOOKS['files/party/Resources/obb/assets'] = dict(
+BOOKS['titles/party'] = dict(
     backgrounds=sorted({'party', 'map', *(name if callable(game.BACKGROUND) else game.BACKGROUND for name, game in GAMES)}),
     pictures=sorted({*PLAIN[:4], *'party_en party_es moon_cake pip_party won'.split(), *(picture for _, game in GAMES for picture in game.PICTURES)}),
     sheet='ui_home ui_home_down ui_play ui_play_down ui_map ui_map_down medal'.split() + ['stop_%s%s' % (name, end) for name, _ in GAMES for end in ('', '_down')])
@@ -129,7 +129,7 @@ def main(wanted):
     with ThreadPoolExecutor(os.cpu_count()) as pool:
         jobs = []
         for place, parts in BOOKS.items():
-            folder = os.path.join(STORE, place, 'images')
+            folder = os.path.join(HOUSE, place, 'images')
             os.makedirs(folder, exist_ok=True)
             jobs += [pool.submit(background, n, folder) for n in parts['backgrounds'] if asked(n)]
             jobs += [pool.submit(picture, n, folder) for n in parts['pictures'] if asked(n)]

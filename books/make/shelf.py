@@ -3,7 +3,7 @@
 from page import *
 from sound.story import EN, ES
 
-book = Book('package', 'shelf')
+book = Book('store/package', 'shelf')
 SHORT = ((EN, 'en'), (ES, 'es'))
 
 

@@ -9,12 +9,12 @@ sys.path.insert(0, HERE)
 from games import all_games  # noqa: E402
 import tones  # noqa: E402
 
-STORE = os.path.join(HERE, '..', 'store')
+HOUSE = os.path.join(HERE, '..')
 PLACES = {
-    'files/hiccups/Resources/obb/assets/sounds': (list(tones.EFFECTS), ('lullaby', 'tiptoe', 'starlight')),
-    'files/glasses/Resources/obb/assets/sounds': (('pop', 'leaves', 'mouse', 'giggle', 'bounce', 'gasp'), ('tiptoe',)),
-    'files/party/Resources/obb/assets/sounds': (sorted({'pop', 'giggle', 'cheer', *(sound for _, game in all_games() for sound in game.SOUNDS)}), ('lullaby', 'tiptoe', 'starlight')),
-    'package/sounds': (('pop',), ('starlight',)),
+    'titles/hiccups/sounds': (list(tones.EFFECTS), ('lullaby', 'tiptoe', 'starlight')),
+    'titles/glasses/sounds': (('pop', 'leaves', 'mouse', 'giggle', 'bounce', 'gasp'), ('tiptoe',)),
+    'titles/party/sounds': (sorted({'pop', 'giggle', 'cheer', *(sound for _, game in all_games() for sound in game.SOUNDS)}), ('lullaby', 'tiptoe', 'starlight')),
+    'store/package/sounds': (('pop',), ('starlight',)),
 }
 
 
@@ -27,7 +27,7 @@ def main():
     known = {**tones.EFFECTS, **tones.GAMES}
     tunes = {name: tune() for name, tune in tones.TUNES.items()}
     for place, (effects, music) in PLACES.items():
-        folder = os.path.join(STORE, place)
+        folder = os.path.join(HOUSE, place)
         os.makedirs(folder, exist_ok=True)
         for name in effects:
             store(known[name], os.path.join(folder, name + '.wav'), '-r', '32000')

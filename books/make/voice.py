@@ -21,7 +21,7 @@ sys.path.insert(0, os.path.join(HERE, 'sound'))
 import spanish  # noqa: E402
 import story  # noqa: E402
 
-STORE = os.path.join(HERE, '..', 'store', 'files')
+TITLES = os.path.join(HERE, '..', 'titles')
 TIMES = os.path.join(HERE, 'sound', 'times.json')
 # Calm, close and warm: a little more chest, a little less hiss, a small room around it.
 WARM = 'highpass 70 bass +3 180 treble -2 5500 equalizer 2800 1q +1.5'.split()
@@ -103,7 +103,7 @@ def main(wanted):
     times = json.load(open(TIMES)) if os.path.exists(TIMES) else {}
     with tempfile.TemporaryDirectory() as folder:
         for book, texts in story.BOOKS.items():
-            place = os.path.join(STORE, book, 'Resources/obb/assets/sounds')
+            place = os.path.join(TITLES, book, 'sounds')
             for language in (story.EN, story.ES):
                 short = language[:2].lower()
                 os.makedirs(os.path.join(place, 'words_' + short), exist_ok=True)

@@ -312,8 +312,8 @@ TEST_F(Bucket, PacksFoldersAndUnpacksTitles) {
 }
 
 TEST_F(Bucket, HoldsTheSampleTitles) {
-    const std::filesystem::path store(TEST_DATA "/../../../books/store");
-    copy(store / "catalogue", data / "catalogue", std::filesystem::copy_options::recursive);
+    const std::filesystem::path books(TEST_DATA "/../../../books");
+    copy(books / "store/catalogue", data / "catalogue", std::filesystem::copy_options::recursive);
     for (const std::string title : {"hiccups", "glasses", "party"}) {
         const std::string folder = title + "/Resources/";
         for (const char* package : {"main", "sounds"}) {
@@ -321,9 +321,10 @@ TEST_F(Bucket, HoldsTheSampleTitles) {
             download(folder + "1/obb/full/" + name, folder + "obb/" + name, *package == 's' ? 1 : 0.5f);
         }
         EXPECT_THAT(nextAnswers(30), Contains(StartsWith("finished " + folder + "1/obb/full/sounds")));
-        for (auto& file : std::filesystem::recursive_directory_iterator(store / "files" / title)) {
+        for (auto& file : std::filesystem::recursive_directory_iterator(books / "titles" / title)) {
             if (file.is_directory()) continue;
-            EXPECT_EQ(file.file_size(), file_size(data / "files" / relative(file, store / "files"))) << file;
+            const auto installed = data / "files" / (folder + "obb/assets") / relative(file, books / "titles" / title);
+            EXPECT_EQ(file.file_size(), file_size(installed)) << file;
         }
     }
 }
