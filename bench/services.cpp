@@ -10,9 +10,10 @@ namespace {
 
 void openDevice() {
     auto data = std::filesystem::temp_directory_path() / "pagemoor-bench-services";
+    auto& java = desktop::VirtualMachine::shared();
+    java.save(); // else it may still write there
     std::filesystem::remove_all(data);
-    // With a window nobody lists the calls.
-    desktop::VirtualMachine::shared().open(data.string(), true);
+    java.open(data.string(), true); // with a window nobody lists the calls
 }
 
 std::string replyWith(std::int64_t titles) {

@@ -36,7 +36,7 @@ struct Reply {
     }
 };
 
-Ptr<DTOBSProduct> readProduct(const JSONValue& json) {
+Ptr<DTOBSProduct> readProduct(const JSONValue& json, const std::string& deviceFolder) {
     auto product = make<DTOBSProduct>();
     product->productId = json["productId"].getText();
     product->inAppId = json["inAppId"].getText();
@@ -53,14 +53,15 @@ Ptr<DTOBSProduct> readProduct(const JSONValue& json) {
     product->visible = json["visible"].isTrue();
     product->isInAppPurchase = json["isInAppPurchase"].isTrue();
     TitlePaths paths(product->bundleName);
-    product->iconPath = paths.getIcon(product->resourcesVersion);
+    product->iconPath = paths.getIcon(product->resourcesVersion, deviceFolder);
     product->stripePath = paths.getStripe(product->resourcesVersion);
     return product;
 }
 
 BSProducts readProducts(const JSONValue& list) {
     BSProducts products;
-    for (const auto& product : list.getItems()) products.push_back(readProduct(product));
+    const std::string deviceFolder = TitlePaths::getDeviceFolder();
+    for (const auto& product : list.getItems()) products.push_back(readProduct(product, deviceFolder));
     return products;
 }
 

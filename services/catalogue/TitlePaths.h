@@ -14,8 +14,8 @@ public:
     std::string getOpened() const { return folder + "obb/"; }
     std::string getFull(const std::string& version) const { return folder + version + "/obb/full"; }
     std::string getPatch(int version) const { return folder + std::to_string(version) + "/obb/patch"; }
-    std::string getIcon(const std::string& version) const {
-        return folder + version + '/' + getDeviceFolder() + "/Icon.png";
+    std::string getIcon(const std::string& version, const std::string& deviceFolder) const {
+        return folder + version + '/' + deviceFolder + "/Icon.png";
     }
     std::string getStripe(const std::string& version) const { return folder + version + "/Stripe.png"; }
     std::string getScreenshots(const std::string& language) const {
