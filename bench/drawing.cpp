@@ -1,7 +1,11 @@
 #include "DTO/book/DTOBook.h"
 #include "DTO/book/DTOBookPage.h"
+#include "DTO/game/DTOColorByLine.h"
+#include "DTO/game/DTOColorByLineRegion.h"
+#include "DTO/game/DTOPencil.h"
 #include "DTO/item/DTOShapeBoundingBox.h"
 #include "DTO/item/DTOSprite.h"
+#include "DTO/motion/DTOColorByLinePaint.h"
 #include "DTO/motion/DTOConnectDots.h"
 #include "Viewer/pm/book/ProductManager.h"
 #include "Viewer/pm/book/ProductMonitor.h"
@@ -24,6 +28,18 @@ namespace {
 
 constexpr float width = 1024, height = 768;
 
+/// A game whose paper is the picture, and a red pencil.
+Ptr<DTOPageItem> gameWith(const Ptr<DTOColorByLineRegion>& paper) {
+    auto pencil = make<DTOPencil>();
+    pencil->setPencilColor({240, 90, 80});
+    auto game = make<DTOColorByLine>();
+    game->setAnchorX(0);
+    game->setAnchorY(0);
+    game->setRegion(paper);
+    game->addToPencils(pencil);
+    return game;
+}
+
 /// A book of one page that is one picture to draw on.
 void show(const Ptr<DTOPaint>& brush) {
     setenv("SDL_VIDEODRIVER", "offscreen", true);
@@ -37,7 +53,8 @@ void show(const Ptr<DTOPaint>& brush) {
         ->save(data / "package/page.png");
     desktop::VirtualMachine::shared().open(data.string(), false);
 
-    auto picture = make<DTOSprite>();
+    auto paper = cast<DTOColorByLinePaint>(brush) ? make<DTOColorByLineRegion>() : nullptr;
+    auto picture = paper ? Ptr<DTOSprite>(paper) : make<DTOSprite>();
     picture->setImagePath("page.png");
     picture->setHasMutableTexture(true);
     picture->setAnchorX(0);
@@ -45,7 +62,7 @@ void show(const Ptr<DTOPaint>& brush) {
     picture->setDtoShape(make<DTOShapeBoundingBox>());
     picture->setDtoTouchMove(brush);
     auto page = make<DTOBookPage>();
-    page->addToItems(picture);
+    page->addToItems(paper ? gameWith(paper) : picture);
     auto book = make<DTOBook>();
     book->addToPages(page);
     ProductMonitor::Get().onModeChanged(EMode::Execution);
@@ -83,6 +100,7 @@ void drawStroke(benchmark::State& state) {
     engine::Director::shared().end();
 }
 BENCHMARK(drawStroke<DTOPaint>)->Arg(8)->Arg(45)->Unit(benchmark::kMicrosecond);
+BENCHMARK(drawStroke<DTOColorByLinePaint>)->Arg(8)->Arg(45)->Unit(benchmark::kMicrosecond);
 BENCHMARK(drawStroke<DTOConnectDots>)->Arg(8)->Arg(45)->Unit(benchmark::kMicrosecond);
 
 } // namespace

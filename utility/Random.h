@@ -1,6 +1,8 @@
 #pragma once
 
 #include <cstdint>
+#include <utility>
+#include <vector>
 
 namespace kiv::util {
 
@@ -14,6 +16,11 @@ public:
     static int below(int count) { return count > 0 ? draw() % count : 0; }
     /// From 0 up to, but without, 1.
     static double fraction() { return draw() / 2147483648.0; }
+    /// GIVEN: each place swaps with any, which favours some orders a little; games are the same every time.
+    template <class T>
+    static void shuffle(std::vector<T>& list) {
+        for (auto& place : list) std::swap(place, list[std::size_t(below(int(list.size())))]);
+    }
 
     static void seed(std::int64_t seed);
     static void seedWithTime();

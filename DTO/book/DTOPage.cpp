@@ -45,6 +45,7 @@ void DTOPage::complainOfLostActions() {
             if (!field->namesActions) continue;
             auto check = [&](const std::string& id) {
                 if (id.empty() || known.contains(id)) return;
+                if (known.contains(id + "0")) return; // a game adds the number of what was found
                 BookPlace place(*record);
                 kiv::util::log::Log::WriteError("\"" + std::string(field->key) +
                                                 "\" names no action of the page: " + id);

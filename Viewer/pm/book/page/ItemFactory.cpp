@@ -26,6 +26,11 @@
 #include "Viewer/pm/book/page/item/form/CheckBox.h"
 #include "Viewer/pm/book/page/item/form/Form.h"
 #include "Viewer/pm/book/page/item/form/ParentGateControl.h"
+#include "Viewer/pm/book/page/item/game/ColorByAreaWithNumbers.h"
+#include "Viewer/pm/book/page/item/game/ColorByLine.h"
+#include "Viewer/pm/book/page/item/game/FindingGame.h"
+#include "Viewer/pm/book/page/item/game/SevenDifferencesGame.h"
+#include "Viewer/pm/book/page/item/game/StickerContainer.h"
 #include "Viewer/pm/book/page/item/media/BonjourClient.h"
 #include "Viewer/pm/book/page/item/media/PowerGraph.h"
 #include "Viewer/pm/book/page/item/menu/MenuOptions.h"
@@ -133,6 +138,14 @@ constexpr Kind kinds[] = {
     kind<PMScrollContainerSnap::createWithDTO>(),
     kind<PMScrollContainer::PMScrollContainerWithDTO>(),
     kind<PageItemContainer::pageItemContainerWithDTO>(),
+
+    // --- Games
+    kind<ColorByLine::colorByLineWithDTO>(),
+    kind<ColorByAreaWithNumbers::colorByAreaWithNumbersWithDTO>(),
+    kind<ColorByArea::colorByAreaWithDTO>(),
+    kind<FindingGame::findingGameWithDTO>(),
+    kind<SevenDiffeerencesGame::SevenDiffeerencesGameWithDTO>(),
+    kind<StickerContainer::stickersContainerWithDTO>(),
 
     // --- Others
     kind<PMPopupContainer::PMPopupContainerWithDTO>(),

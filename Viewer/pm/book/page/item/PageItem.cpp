@@ -205,7 +205,10 @@ void PageItem::setShape(const Ptr<DTOShape>& description) {
     if (shape && isRunning()) shape->setUp();
 }
 
-void PageItem::shapeWithoutDTO() { shape = std::make_unique<ShapeBoundingBox>(*this); }
+void PageItem::shapeWithoutDTO() {
+    if (!shape) shape = std::make_unique<ShapeBoundingBox>(*this);
+    initInteractiveDelegate();
+}
 
 std::unique_ptr<Shape> PageItem::createTemporaryShape() {
     std::unique_ptr<Shape> made;

@@ -29,8 +29,7 @@ BaseButton::BaseButton(Ptr<DTOBaseButton> description)
     if (releasedImage) setContentSize(releasedImage->getContentSize());
     Size size = getContentSize();
     for (auto* image : getImages()) image->setPosition({size.width / 2, size.height / 2});
-    if (!getShape()) shapeWithoutDTO();
-    initInteractiveDelegate();
+    shapeWithoutDTO();
 }
 
 Ptr<BaseButton> BaseButton::BaseButtonWithDTO(Ptr<DTOBaseButton> dto) {

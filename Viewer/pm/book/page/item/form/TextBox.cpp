@@ -55,8 +55,7 @@ TextBox::TextBox(Ptr<DTOTextBox> description) : PageItem(description), value(des
     editBox->setTouchEnabled(false); // touches reach it as they reach all items
     editBox->setDelegate(this);
     addChild(editBox);
-    if (!getShape()) shapeWithoutDTO();
-    initInteractiveDelegate();
+    shapeWithoutDTO();
 }
 
 Ptr<TextBox> TextBox::textBoxWithDTO(Ptr<DTOTextBox> dto) { return make<TextBox>(std::move(dto)); }

@@ -8,8 +8,7 @@ PMModalLayer::PMModalLayer(Ptr<DTOPMModalLayer> description, IPopupOwner* owner,
     : Sprite(std::move(description)), owner(owner) {
     setPosition(place);
     if (getBaseImage()) getBaseImage()->setOpacity(0);
-    if (!getShape()) shapeWithoutDTO();
-    initInteractiveDelegate();
+    shapeWithoutDTO();
 }
 
 Ptr<PMModalLayer> PMModalLayer::PMModalLayerWithDTO(Ptr<DTOPMModalLayer> dto, IPopupOwner* owner,

@@ -157,7 +157,8 @@ void Paint::paintVector(PMPixel origin, Point direction, int from, int to) {
 
 void Paint::movedEraserButton(Point from, Point to, float height) {
     if (!assureTextureIsAssigned()) return;
-    auto [left, right] = std::minmax({from.x - owner.getPosition().x, to.x - owner.getPosition().x});
+    const Affine toItem = owner.nodeToParent().inverse();
+    auto [left, right] = std::minmax({toItem(from).x, toItem(to).x});
     for (int y = 0; y < int(std::min(height, float(texture->getPixelHeight()))); ++y)
         paintRow(y, pixelAt({left, 0}).x, pixelAt({right, 0}).x);
 }

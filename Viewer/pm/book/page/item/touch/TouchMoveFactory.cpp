@@ -1,4 +1,5 @@
 #include "Viewer/pm/book/page/item/action/IluminateArea.h"
+#include "Viewer/pm/book/page/item/game/ColorByLine.h"
 #include "Viewer/pm/book/page/item/scroll/PMScroll.h"
 #include "Viewer/pm/book/page/item/scroll/Scroll.h"
 #include "Viewer/pm/book/page/item/touch/AnimateByRotation.h"
@@ -37,6 +38,7 @@ constexpr Kind kinds[] = {
     kind<Drag, DTODrag>,
     kind<AnimateByRotation, DTOAnimateByRotation>,
     kind<AnimateWhileTouched, DTOAnimateWhileTouched>,
+    kind<ColorByLinePaint, DTOColorByLinePaint>,
     kind<Paint, DTOPaint>,
     kind<IluminateArea, DTOIluminateArea>,
     kind<Scroll, DTOScroll>,

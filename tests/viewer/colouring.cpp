@@ -1,0 +1,117 @@
+#include "DTO/game/DTOArea.h"
+#include "DTO/game/DTOColorByLine.h"
+#include "DTO/game/DTOColorByLineRegion.h"
+#include "DTO/game/DTOEraserButton.h"
+#include "DTO/game/DTOPencil.h"
+#include "DTO/motion/DTOColorByLinePaint.h"
+#include "Viewer/pm/book/page/item/game/ColorByLine.h"
+#include "engine/Image.h"
+#include "tests/engine/TestWindow.h"
+#include "tests/viewer/PageStage.h"
+
+using namespace pagemoor;
+
+namespace {
+
+constexpr Color4 red{200, 40, 40, 0}, blue{40, 40, 200}, grey{120, 120, 120};
+
+/// A game with a red and a blue pencil, an area and a paper of 200 x 200 points.
+class Colouring : public PageStage {
+protected:
+    const std::string file = (data / "package/picture.png").string();
+
+    Colouring() {
+        engine::testWindow();
+        engine::Image::fromPixels(200, 200, std::vector<std::uint8_t>(200 * 200 * 4, 200))->save(file);
+        game->setAnchorX(0);
+        game->setAnchorY(0);
+    }
+    template <class Record>
+    Ptr<Record> picture(const std::string& id, int x, int y) {
+        auto record = make<Record>();
+        record->setId(id);
+        record->setImagePath(file);
+        record->setPositionX(x);
+        record->setPositionY(y);
+        return record;
+    }
+    void addPencil(const std::string& id, int x, Color4 color) {
+        auto pencil = picture<DTOPencil>(id, x, 600);
+        pencil->setPencilColor(color);
+        game->addToPencils(pencil);
+    }
+    void show() {
+        items = {game};
+        showPage();
+    }
+    void tap(Point p) {
+        press(p);
+        release(p);
+        frames(2);
+    }
+    Color3 colorOf(const std::string& id) {
+        return dynamic_cast<Sprite*>(findPageItem(id))->getBaseImage()->getColor();
+    }
+
+    Ptr<DTOColorByLine> game = make<DTOColorByLine>();
+};
+
+} // namespace
+
+TEST_F(Colouring, TintsAnAreaWithTheChosenPencil) {
+    auto area = picture<DTOArea>("area", 500, 200);
+    area->setDefaultColor(grey);
+    game->addToRegions(area);
+    show();
+    EXPECT_EQ(colorOf("area"), Color3(120, 120, 120));
+    tap({500, 200});
+    EXPECT_EQ(colorOf("area"), Color3(120, 120, 120)) << "there is no pencil";
+    game->setRegions(std::vector<Ptr<DTOArea>>{area});
+    addPencil("red", 200, red);
+    addPencil("blue", 800, blue);
+    show();
+    tap({500, 200});
+    EXPECT_EQ(colorOf("area"), Color3(200, 40, 40));
+    tap({800, 600});
+    tap({500, 200});
+    EXPECT_EQ(colorOf("area"), Color3(40, 40, 200));
+
+    // A pencil that is called back on its way ends where it would have ended.
+    tap({200, 600});
+    tap({700, 600});
+    frames(20);
+    EXPECT_EQ(placeOf("red"), Point(-40, 600));
+    EXPECT_EQ(placeOf("blue"), Point(0, 600));
+}
+
+TEST_F(Colouring, PaintsAndRubsOutOnPaper) {
+    addPencil("blue", 200, blue);
+    addPencil("rubber", 800, red);
+    auto paper = picture<DTOColorByLineRegion>("paper", 500, 200);
+    auto brush = make<DTOColorByLinePaint>();
+    brush->setRadius(10);
+    brush->setEraseRadius(20);
+    paper->setDtoTouchMove(brush);
+    game->setRegion(paper);
+    auto eraser = picture<DTOEraserButton>("eraser", 500, 500);
+    eraser->setHighXLimit(700);
+    game->setEraserButton(eraser);
+    show();
+    auto texture = dynamic_cast<Sprite*>(findPageItem("paper"))->getMutableTexture();
+    auto count = [&](Color4 color) { return std::ranges::count(texture->getPixels(), color); };
+    tap({500, 200});
+    EXPECT_EQ(texture->getPixel(100, 100), blue);
+    EXPECT_NEAR(double(count(blue)), 314, 30);
+    tap({800, 600});
+    tap({500, 200});
+    EXPECT_EQ(count(blue), 0);
+    EXPECT_NEAR(double(count(red)), 1256, 60);
+
+    // The band lies between the places of the eraser's middle.
+    press({500, 500});
+    move({500, 500}, {550, 500});
+    release({550, 500});
+    EXPECT_EQ(placeOf("eraser"), Point(550, 500));
+    EXPECT_EQ(count(Color4()), 51 * 200);
+    EXPECT_EQ(texture->getPixel(99, 100), red);
+}
