@@ -28,9 +28,15 @@
 #include "Viewer/pm/book/page/item/form/ParentGateControl.h"
 #include "Viewer/pm/book/page/item/game/ColorByAreaWithNumbers.h"
 #include "Viewer/pm/book/page/item/game/ColorByLine.h"
+#include "Viewer/pm/book/page/item/game/ConnectDotsItem.h"
 #include "Viewer/pm/book/page/item/game/FindingGame.h"
 #include "Viewer/pm/book/page/item/game/SevenDifferencesGame.h"
 #include "Viewer/pm/book/page/item/game/StickerContainer.h"
+#include "Viewer/pm/book/page/item/game/puzzle/CodingPuzzle.h"
+#include "Viewer/pm/book/page/item/game/puzzle/Puzzle.h"
+#include "Viewer/pm/book/page/item/game/puzzle/SlidePuzzle.h"
+#include "Viewer/pm/book/page/item/game/puzzle/SwapPuzzle.h"
+#include "Viewer/pm/book/page/item/game/quiz/Quiz.h"
 #include "Viewer/pm/book/page/item/media/BonjourClient.h"
 #include "Viewer/pm/book/page/item/media/PowerGraph.h"
 #include "Viewer/pm/book/page/item/menu/MenuOptions.h"
@@ -146,6 +152,12 @@ constexpr Kind kinds[] = {
     kind<FindingGame::findingGameWithDTO>(),
     kind<SevenDiffeerencesGame::SevenDiffeerencesGameWithDTO>(),
     kind<StickerContainer::stickersContainerWithDTO>(),
+    kind<ConnectDotsItem::connectDotsItemWithDTO>(),
+    kind<Puzzle::puzzleWithDTO>(),
+    kind<SlidePuzzle::puzzleWithDTO>(),
+    kind<SwapPuzzle::swapPuzzleWithDTO>(),
+    kind<CodingPuzzle::codingPuzzleWithDTO>(),
+    kind<Quiz::quizWithDTO>(),
 
     // --- Others
     kind<PMPopupContainer::PMPopupContainerWithDTO>(),

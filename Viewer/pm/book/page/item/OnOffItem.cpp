@@ -16,6 +16,7 @@ OnOffItem::OnOffItem(Ptr<DTOOnOffItem> description)
         if (getContentSize().isEmpty()) setContentSize(image->getContentSize());
         addChild(image);
     }
+    shapeWithoutDTO();
     show();
 }
 

@@ -43,6 +43,12 @@ void PageItemContainer::adopt(Ptr<PageItem> item) {
     addToItems(std::move(item));
 }
 
+void PageItemContainer::removeItem(PageItem& item, bool cleanup) {
+    Ptr<PageItem> kept = &item;
+    std::erase(items, kept);
+    removeChild(&item, cleanup);
+}
+
 void PageItemContainer::removeAllItensFromContainer() {
     for (const auto& item : std::exchange(items, {})) removeChild(item.get());
 }

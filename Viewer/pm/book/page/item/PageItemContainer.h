@@ -20,6 +20,8 @@ public:
     /// Belongs to the container and is shown at its depth. Null is passed over, so what a description lacks
     /// needs no test.
     void adopt(Ptr<PageItem> item);
+    /// It neither belongs to the container nor is shown by it any more.
+    void removeItem(PageItem& item, bool cleanup = true);
     void removeAllItensFromContainer();
 
     // --- How far the children reach, in this item's space

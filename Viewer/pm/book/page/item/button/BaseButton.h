@@ -41,6 +41,8 @@ public:
 
 protected:
     bool isPressable() const { return pressable; }
+    /// Null for an empty path.
+    Ptr<engine::Sprite> addImage(const std::string& path);
     void showPressed();
     /// As it was before a finger came.
     void showReleased();
@@ -48,7 +50,6 @@ protected:
     Ptr<engine::Sprite> pressedImage, selectedImage, releasedImage, inactiveImage; ///< null when missing
 
 private:
-    Ptr<engine::Sprite> addImage(const std::string& path);
     std::vector<engine::Sprite*> getImages() const;
     bool isSelected() const { return selectedImage && selectedImage->isVisible(); }
 

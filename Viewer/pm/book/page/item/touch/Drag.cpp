@@ -47,15 +47,14 @@ void Drag::translateOwner(Point way) {
 }
 
 DragWithScale::DragWithScale(PageItem& owner, const Ptr<DTODragWithScale>& description)
-    : Drag(owner, description),
-      minScale(description->getDtoScaleMin()), rightPosition{description->getRightPositionX(),
-                                                             description->getRightPositionY()} {}
+    : Drag(owner, description), minScale(description->getDtoScaleMin()),
+      begin(owner.getOriginalPosition()), rightPosition{description->getRightPositionX(),
+                                                        description->getRightPositionY()} {}
 
 void DragWithScale::onTouchPressed() {
     Drag::onTouchPressed();
-    float from = owner.getOriginalPosition().x, now = owner.getPosition().x,
-          wholeWay = rightPosition.x - from;
-    if (now < from || wholeWay == 0) return;
+    float now = owner.getPosition().x, wholeWay = rightPosition.x - begin.x;
+    if (now < begin.x || wholeWay == 0) return;
     owner.setScale(std::max((rightPosition.x - now) / wholeWay, minScale));
 }
 

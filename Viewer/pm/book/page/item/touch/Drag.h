@@ -43,12 +43,13 @@ private:
 class DragWithScale : public Drag {
 public:
     DragWithScale(PageItem& owner, const Ptr<DTODragWithScale>& description);
-    void setRightPosition(Point position) { rightPosition = position; }
+    /// Between these two places it grows or shrinks.
+    void setWay(Point from, Point to) { begin = from, rightPosition = to; }
     void onTouchPressed() override;
 
 private:
     float minScale;
-    Point rightPosition;
+    Point begin, rightPosition;
 };
 
 } // namespace pagemoor

@@ -41,6 +41,10 @@ InteractivityDelegate::InteractivityDelegate(PageItem& owner) : owner(owner) {
 
 InteractivityDelegate::~InteractivityDelegate() = default;
 
+void InteractivityDelegate::setOnTouchMove(std::unique_ptr<OnTouchMove> behaviour) {
+    onTouchMove = std::move(behaviour);
+}
+
 void InteractivityDelegate::onEnter() {
     engine::TouchDispatcher::shared().addTargetedDelegate(*this, 0);
     if (onTouchMove) onTouchMove->onEnter();

@@ -36,11 +36,8 @@ void SlideWindowContainer::removeAllWindows() {
     ready = true;
     for (const auto& window : std::exchange(windows, {})) {
         if (window->isOpen()) PMAudioManager::sharedInstance().narration.releaseAll();
-        for (PageItem* part :
-             std::initializer_list<PageItem*>{window->getSlideButton().get(), window.get()}) {
-            removeChild(part);
-            std::erase_if(items, [part](const auto& item) { return item == part; });
-        }
+        if (const auto& tab = window->getSlideButton()) removeItem(*tab);
+        removeItem(*window);
     }
 }
 

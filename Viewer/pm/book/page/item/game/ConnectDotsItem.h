@@ -1,0 +1,23 @@
+#pragma once
+
+#include "DTO/game/DTOConnectDotsItem.h"
+#include "Viewer/pm/book/page/item/Sprite.h"
+#include "Viewer/pm/book/page/item/game/Dot.h"
+
+namespace pagemoor {
+
+/// A picture to draw on from dot to dot. What a reader's finger does belongs to its touch behaviour, which
+/// has dots of its own; only makers of books see them as items.
+class ConnectDotsItem : public Sprite {
+public:
+    explicit ConnectDotsItem(Ptr<DTOConnectDotsItem> dto);
+    static Ptr<ConnectDotsItem> connectDotsItemWithDTO(Ptr<DTOConnectDotsItem> dto) {
+        return make<ConnectDotsItem>(std::move(dto));
+    }
+    std::vector<PageItem*> getOrderedItems() override;
+
+private:
+    std::vector<Ptr<Dot>> dots;
+};
+
+} // namespace pagemoor

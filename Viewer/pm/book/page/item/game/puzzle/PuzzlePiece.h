@@ -1,0 +1,68 @@
+#pragma once
+
+#include "DTO/game/DTOPuzzlePiece.h"
+#include "Viewer/pm/book/page/item/game/GameSound.h"
+#include "Viewer/pm/book/page/item/game/puzzle/DraggedPiece.h"
+
+namespace pagemoor {
+
+class Puzzle;
+
+/// One piece of a jigsaw. The puzzle says where it goes; the piece goes there and tells when it has arrived.
+class PuzzlePiece : public DraggedPiece {
+public:
+    /// `home`: where the puzzle has a place for a piece with this number, of those that wait.
+    PuzzlePiece(Puzzle& puzzle, Ptr<DTOPuzzlePiece> dto, Point home);
+    static Ptr<PuzzlePiece> pieceWithDTO(Puzzle& puzzle, Ptr<DTOPuzzlePiece> dto, Point home) {
+        return make<PuzzlePiece>(puzzle, std::move(dto), home);
+    }
+
+    // --- Places, in the puzzle's space
+    Point getHomePosition() const { return home; }
+    const Point& getRightPosition() const { return rightPosition; }
+    /// Others where it fits as well.
+    const Points& getAdditionalRightPositions() const { return alternatives; }
+    bool hasRightPlace() const { return getDTOAs<DTOPuzzlePiece>()->getHasRightPlace(); }
+    float getRadius() const { return getDTOAs<DTOPuzzlePiece>()->getRightPlaceRadious(); }
+    /// How far a finger has left the piece from a place. A finger holds a large piece anywhere, so the nearer
+    /// one of the two counts.
+    float distanceTo(Point place, Point finger) const;
+
+    // --- What became of it
+    bool isShown() const { return state != State::Settled && state != State::Hidden; }
+    bool isHidden() const { return state == State::Hidden; }
+    int getSlot() const { return slot; }
+    void beginDisassemble() { state = State::Leaving; }
+    /// Goes where the puzzle has the slot, to be taken from there.
+    void makeAvaliable(int slot, Point place);
+    void makeHidden();
+    /// Goes to its place for good. The farther it is, the longer it takes.
+    void positionAtAssembledPosition(float distance, Point place);
+
+    bool pageitemOnTouchBegan(Point point) override;
+    void onTouchMoved(Point point) override;
+    void onTouchEnded(Point point) override;
+    void update(float dt) override;
+
+private:
+    enum class State { Whole, Leaving, LaidOut, Settled, Hidden };
+
+    void flyTo(Point place, float duration, std::function<void()> arrive);
+    void scaleTo(float scale, float duration);
+    void setDesassembled();
+    void onFinishedPositioning();
+    /// Actions for a drag need each other.
+    bool tellsOfDrags() const;
+
+    Puzzle& puzzle; ///< has this piece as its child
+    Point home, rightPosition;
+    Points alternatives;
+    GameSound clickSound;
+    State state = State::Whole;
+    int slot = -1;
+    bool comes = false; ///< on its way to a slot
+    bool dragArmed = false, dragEndedArmed = false;
+    Ptr<engine::Action> flight, growth;
+};
+
+} // namespace pagemoor

@@ -1,0 +1,62 @@
+#pragma once
+
+#include "DTO/game/DTOQuizQuestion.h"
+#include "DTO/game/DTOQuizQuestionAnswer.h"
+#include "Viewer/pm/book/page/item/PageItemContainer.h"
+#include "Viewer/pm/book/page/item/Text/TextWithNarration.h"
+#include "Viewer/pm/book/page/item/button/BaseButton.h"
+
+namespace pagemoor {
+
+class Quiz;
+class QuizQuestion;
+
+/// An answer to be touched. It has two looks more than other buttons: right and wrong.
+class QuizQuestionAnswer : public BaseButton {
+public:
+    QuizQuestionAnswer(Ptr<DTOQuizQuestionAnswer> dto, QuizQuestion& question);
+    static Ptr<QuizQuestionAnswer> quizQuestionAnswerWithDTO(Ptr<DTOQuizQuestionAnswer> dto,
+                                                             QuizQuestion& question) {
+        return make<QuizQuestionAnswer>(std::move(dto), question);
+    }
+
+    void setMarkedSprite(bool marked);
+    void showVerdict(bool right);
+
+    bool pageitemOnTouchBegan(Point point) override;
+    /// It counted when the finger came.
+    void onTouchEnded(Point) override {}
+
+private:
+    QuizQuestion& question;                       ///< has this answer as its child
+    Ptr<engine::Sprite> correctImage, wrongImage; ///< null when missing
+};
+
+/// A question with its number and its answers.
+class QuizQuestion : public PageItemContainer {
+public:
+    QuizQuestion(Ptr<DTOQuizQuestion> dto, Quiz& quiz);
+    static Ptr<QuizQuestion> quizQuestionWithDTO(Ptr<DTOQuizQuestion> dto, Quiz& quiz) {
+        return make<QuizQuestion>(std::move(dto), quiz);
+    }
+
+    void setQuestionNumber(int number);
+    /// Null before the reader has chosen.
+    QuizQuestionAnswer* getMarkedAnswer() const { return markedAnswer.get(); }
+    bool isRight(const QuizQuestionAnswer& answer) const { return &answer == rightAnswer.get(); }
+    bool canAnswer() const;
+    void onAnswerTouched(QuizQuestionAnswer& answer);
+
+private:
+    /// One answer at a time is marked.
+    void radioButtonSystem(QuizQuestionAnswer& answer);
+    void checkIfCorrectWhenMarked(QuizQuestionAnswer& answer);
+
+    Quiz& quiz;                  ///< has this question as its child
+    Ptr<TextWithNarration> text; ///< null when missing, like the number
+    Ptr<Text> number;
+    Ptr<QuizQuestionAnswer> rightAnswer, markedAnswer;
+    bool answered = false, firstTry = true;
+};
+
+} // namespace pagemoor
