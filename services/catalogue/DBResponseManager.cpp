@@ -246,14 +246,17 @@ void DBResponseManager::requestProductUpdatesAsync(const std::string& productId,
         PMResourceManager::requestFilesFromPath(id, TitlePaths(product->bundleName).getPatch(installed + 1));
 }
 
+bool DBResponseManager::isOutdated(const std::string& productId) {
+    int installed = UserPreferencesController::sharedController().getResourceVersion(productId);
+    auto product = getSingleProductFromCacheByProductId(productId);
+    return installed != -1 && product && installed < toInt(product->resourcesVersion);
+}
+
 bool DBResponseManager::hasProductUpdates(const std::string& productId, bool& needsNewApp) {
     needsNewApp = false;
-    auto& preferences = UserPreferencesController::sharedController();
-    int installed = preferences.getResourceVersion(productId);
-    auto product = getSingleProductFromCacheByProductId(productId);
-    if (installed == -1 || !product || installed >= toInt(product->resourcesVersion)) return false;
-    if (isCurrentVersionAppOkForDownload(product->minVersion))
-        preferences.saveProductHasUpdate(productId, true);
+    if (!isOutdated(productId)) return false;
+    if (isCurrentVersionAppOkForDownload(getSingleProductFromCacheByProductId(productId)->minVersion))
+        UserPreferencesController::sharedController().saveProductHasUpdate(productId, true);
     else
         needsNewApp = true;
     return true;

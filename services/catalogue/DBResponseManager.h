@@ -40,7 +40,9 @@ public:
     static void requestProductResourcesAsync(const std::string& productId, const std::string& id);
     /// The same for the step from the installed version to the next.
     static void requestProductUpdatesAsync(const std::string& productId, const std::string& id);
-    /// Whether there is a later version than the installed one, and whether it needs a later app.
+    /// Whether there is a later version than the installed one.
+    static bool isOutdated(const std::string& productId);
+    /// The same, and remembers it. A version that needs a later app is not for now.
     static bool hasProductUpdates(const std::string& productId, bool& needsNewApp);
     /// "1.10" is later than "1.9"; every app is good for "".
     static bool isCurrentVersionAppOkForDownload(const std::string& lowestVersion);

@@ -47,7 +47,11 @@
 #include "Viewer/pm/book/page/item/scroll/PMDescription.h"
 #include "Viewer/pm/book/page/item/scroll/PMScrollContainer.h"
 #include "Viewer/pm/book/page/item/scroll/PMScrollContainerSnap.h"
+#include "Viewer/pm/book/page/item/store/BookshelfContainer.h"
+#include "Viewer/pm/book/page/item/store/BookshelfPopupController.h"
 #include "Viewer/pm/book/page/item/store/ConnectionStatus.h"
+#include "Viewer/pm/book/page/item/store/StoreButtons.h"
+#include "Viewer/pm/book/page/item/store/Vuruzuzor.h"
 #include "Viewer/pm/book/page/item/translation/AnimateByTranslationContainer.h"
 #include "Viewer/pm/book/page/item/volume/VolumeControl.h"
 #include "Viewer/pm/book/page/item/window/CoverToolBar.h"
@@ -158,6 +162,16 @@ constexpr Kind kinds[] = {
     kind<SwapPuzzle::swapPuzzleWithDTO>(),
     kind<CodingPuzzle::codingPuzzleWithDTO>(),
     kind<Quiz::quizWithDTO>(),
+
+    // --- The store front
+    kind<OfflineBookshelf::createWithDTO>(),
+    kind<Vuruzuzor::bookshelfWithDTO>(),
+    kind<BookshelfContainer::bookshelfContainerWithDTO>(),
+    kind<BookshelfPopupController::bookshelfPopupControllerWithDTO>(),
+    kind<InAppPurchaseButton::inAppPurchaseButtonWithDTO>(),
+    kind<UrlPurchaseButton::urlPurchaseButtonWithDTO>(),
+    kind<RestoreButton::restoreButtonWithDTO>(),
+    kind<LockButton::createWithDTO>(),
 
     // --- Others
     kind<PMPopupContainer::PMPopupContainerWithDTO>(),

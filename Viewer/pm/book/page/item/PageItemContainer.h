@@ -37,6 +37,11 @@ public:
     EngineActions runBaseAction(const Ptr<engine::Action>& action) override;
 
 protected:
+    struct Extent {
+        float minX = 10000, minY = 10000, maxX = -10000, maxY = -10000;
+    };
+    /// Containers that know how large they are, whatever lies in them, answer so.
+    virtual Extent extent() const;
     /// Those of the description, shown when it says so.
     void buildItems();
     void factoryPageItems(const std::vector<Ptr<DTOPageItem>>& descriptions);
@@ -44,10 +49,6 @@ protected:
     std::vector<Ptr<PageItem>> items;
 
 private:
-    struct Extent {
-        float minX = 10000, minY = 10000, maxX = -10000, maxY = -10000;
-    };
-    Extent extent() const;
     void loadSpriteSheets();
     void removeSpriteSheets();
 };

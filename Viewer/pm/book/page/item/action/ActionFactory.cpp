@@ -10,6 +10,7 @@
 #include "Viewer/pm/book/page/item/action/Popups.h"
 #include "Viewer/pm/book/page/item/action/Sound.h"
 #include "Viewer/pm/book/page/item/action/Sprites.h"
+#include "Viewer/pm/book/page/item/action/Store.h"
 #include "Viewer/pm/book/page/item/action/Texts.h"
 #include "Viewer/pm/book/page/item/action/Values.h"
 #include "Viewer/pm/util/Kinds.h"
@@ -145,7 +146,15 @@ constexpr Kind kinds[] = {
     kind<ActionSyncBooks>(),
     kind<ActionValidateLogin>(),
 
+    // --- The store
+    kind<ActionPurchase>(),
+    kind<ActionPurchaseAllMissingApps>(),
+    kind<ActionRestorePurchased>(),
+    kind<ActionUpdatePackProducts>(),
+
     // --- Conditions
+    kind<ActionVerifyConnectivity>(),
+    kind<ActionVerifyIfTheFileWasDownloaded>(),
     kind<ActionVerifyIfBadgeIsOwned>(),
     kind<ActionVerifyIfPageHasCustomNarration>(),
     kind<ActionWithCondition>(),

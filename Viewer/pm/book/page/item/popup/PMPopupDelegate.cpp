@@ -8,7 +8,8 @@
 
 namespace pagemoor {
 
-PMPopupDelegate::PMPopupDelegate(Ptr<DTOPMPopupDelegate> description, PMPopupContainer* container)
+PMPopupDelegate::PMPopupDelegate(Ptr<DTOPMPopupDelegate> description, PMPopupContainer* container,
+                                 Popup build)
     : BaseButton(description), container(container),
       openPlace(description->getMoveToX(), description->getMoveToY()) {
     // What moved the button to the left must not move its popup too.
@@ -19,7 +20,7 @@ PMPopupDelegate::PMPopupDelegate(Ptr<DTOPMPopupDelegate> description, PMPopupCon
         modalLayer = PMModalLayer::PMModalLayerWithDTO(description->getPmModalLayer(), this, {0, 0});
         addChild(modalLayer, modalLayer->getDepth());
     }
-    if (description->getPmPopup() && description->getAddPopup())
+    if (description->getPmPopup() && description->getAddPopup() && build == Popup::Build)
         setPopup(PMPopup::PMPopupWithDTO(description->getPmPopup(), this, getPopupPlace()));
 }
 
@@ -31,8 +32,9 @@ Ptr<PMPopupDelegate> PMPopupDelegate::PMPopupDelegateWithDTO(Ptr<DTOPMPopupDeleg
 }
 
 void PMPopupDelegate::setPopup(Ptr<PMPopup> newPopup) {
+    removeChild(popup.get());
     popup = std::move(newPopup);
-    addChild(popup, popup->getDepth());
+    if (popup) addChild(popup, popup->getDepth());
 }
 
 Point PMPopupDelegate::getPopupPlace() const {

@@ -14,7 +14,8 @@ class PMPopupContainer;
 /// Within a container one popup makes room for the next.
 class PMPopupDelegate : public BaseButton, public IPopupOwner {
 public:
-    PMPopupDelegate(Ptr<DTOPMPopupDelegate> dto, PMPopupContainer* container);
+    enum class Popup { Build, Leave };
+    PMPopupDelegate(Ptr<DTOPMPopupDelegate> dto, PMPopupContainer* container, Popup popup = Popup::Build);
     ~PMPopupDelegate() override;
     static Ptr<PMPopupDelegate> PMPopupDelegateWithDTO(Ptr<DTOPMPopupDelegate> dto,
                                                        PMPopupContainer* container);
@@ -35,6 +36,7 @@ public:
     void onPopupChanged() override;
 
 protected:
+    /// In place of the one before.
     void setPopup(Ptr<PMPopup> popup);
     /// The middle of the released look, where a closed popup waits.
     Point getPopupPlace() const;

@@ -1,0 +1,97 @@
+#include "Viewer/pm/book/page/item/store/BookshelfPopupController.h"
+
+#include "Viewer/pm/book/page/BasePage.h"
+#include "Viewer/pm/book/page/ItemFactory.h"
+#include "Viewer/pm/book/page/item/store/Vuruzuzor.h"
+#include "platform/android/Analytics.h"
+
+namespace pagemoor {
+
+namespace {
+
+constexpr int inFront = 10000;
+constexpr std::size_t notAvailableWindow = 1;
+
+Ptr<DTOBSProduct> current;
+
+} // namespace
+
+BookshelfPopupController::BookshelfPopupController(Ptr<DTOBookshelfPopupController> dto)
+    : PMPopupDelegate(std::move(dto), nullptr, Popup::Leave) {
+    if (releasedImage) releasedImage->setVisible(false);
+    setActive(false);
+    setDepth(inFront);
+    current = nullptr;
+}
+
+const Ptr<DTOBSProduct>& BookshelfPopupController::getProductDTO() { return current; }
+std::string BookshelfPopupController::getSelectedProductId() { return current ? current->productId : ""; }
+
+// --- A title was touched
+
+void BookshelfPopupController::onItemClicked(const Ptr<DTOBSProduct>& product) { show(product, {}); }
+void BookshelfPopupController::showNotAvailablePopup(const Ptr<DTOBSProduct>& product) {
+    show(product, notAvailableWindow);
+}
+
+void BookshelfPopupController::show(const Ptr<DTOBSProduct>& product, std::optional<std::size_t> onlyWindow) {
+    if (product->productId != getSelectedProductId())
+        runActionById(getDTOAs<DTOBookshelfPopupController>()->getActionBeforePopupOpen());
+    scheduleOnce("doShowModal", 0.1f, [=, this](float) { openPopupFor(product, onlyWindow); });
+}
+
+void BookshelfPopupController::openPopupFor(const Ptr<DTOBSProduct>& product,
+                                            std::optional<std::size_t> onlyWindow) {
+    if (product->productId == getSelectedProductId()) {
+        if (getPopup()) getPopup()->openWindow();
+        return;
+    }
+    current = product;
+    setPopup(nullptr);
+    scheduleOnce("addWindow", 0, [=, this](float) {
+        auto description = getDTOAs<DTOPMPopupDelegate>()->getPmPopup();
+        if (!description) return;
+        setPopup(make<BookshelfPopup>(description, this, getPopupPlace(), onlyWindow));
+        getPopup()->openWindow();
+    });
+}
+
+void BookshelfPopupController::onPackRequestSuccess(const Ptr<DTOPackProduct>& pack) {
+    Vuruzuzor::currentPackInAppId = pack ? pack->inAppId : "";
+}
+void BookshelfPopupController::onPackRequestFail(const std::string&) {
+    Vuruzuzor::currentPackInAppId.clear();
+}
+
+// --- The popup
+
+BookshelfPopup::BookshelfPopup(Ptr<DTOPMPopup> description, IPopupOwner* owner, Point place,
+                               std::optional<std::size_t> onlyWindow)
+    : PMPopup(description, owner, place, Children::Leave) {
+    auto windows = description->getPopupWindows();
+    for (std::size_t i = 0; i < windows.size(); ++i) {
+        const auto& window = windows[i];
+        if (onlyWindow.value_or(i) == i && ItemFactory::sharedInstance().isRightLanguage(*window))
+            addWindow(make<BookshelfPopupWindow>(window, *this, current));
+    }
+    BasePage::setActiveItems(getChildren(), false);
+}
+
+void BookshelfPopup::startPopupEvent() {
+    PMPopup::startPopupEvent();
+    if (getCurrentWindow()->getEventName() == "pop_purchase") FlurryAnalytics::logEvent("pop_purchase", true);
+}
+
+void BookshelfPopup::endPopupEvent() {
+    PMPopup::endPopupEvent();
+    if (getCurrentWindow()->getEventName() == "pop_purchase")
+        FlurryAnalytics::logEvent("pop_purchase_end", false);
+}
+
+BookshelfPopupWindow::BookshelfPopupWindow(Ptr<DTOPMPopupWindow> description, PMPopup& popup,
+                                           const Ptr<DTOBSProduct>& product)
+    : PMPopupWindow(description, popup, Children::Leave) {
+    for (auto& item : Vuruzuzor::factoryItems(description->getItems(), product)) adopt(std::move(item));
+}
+
+} // namespace pagemoor

@@ -1,0 +1,57 @@
+#include "DTO/util/BookFolder.h"
+#include "Viewer/pm/book/page/IdManager.h"
+#include "Viewer/pm/book/page/item/store/BookshelfPopupController.h"
+#include "Viewer/pm/book/page/item/store/Vuruzuzor.h"
+#include "services/catalogue/DBResponseManager.h"
+#include "utility/Files.h"
+
+namespace pagemoor {
+
+// --- The grid
+
+void OfflineBookshelf::populateContainer() {
+    auto file = kiv::util::readFile(bookPath(getDTOAs<DTOOfflineBookshelf>()->getProductFile()));
+    DBResponseManager::parseSingleProductListResponse(file.value_or(""), true);
+}
+
+Ptr<BookshelfScrollItem> OfflineBookshelf::createBookshelfScrollItem(const Ptr<DTOBookshelfScrollItem>& look,
+                                                                     const Ptr<DTOBSProduct>& product) {
+    return OfflineBookshelfItem::createWithDTO(look, product, *this);
+}
+
+void OfflineBookshelf::requestProductDetails(const DTOBSProduct& product) {
+    const auto& folder = getDTOAs<DTOOfflineBookshelf>()->getJsonFolder();
+    auto file = kiv::util::readFile(bookPath(folder + '/' + product.bundleName + ".json"));
+    DBResponseManager::parseProductDetails(file.value_or(""), true, true);
+}
+
+void OfflineBookshelf::doDownloadProduct(const DTOBSProduct&) {
+    auto look = getDTOAs<DTOBookshelf>()->getBookShelfItemTemplate();
+    auto* item = look ? findPageItem(look->getControllerId()) : nullptr;
+    if (auto* controller = dynamic_cast<BookshelfPopupController*>(item)) controller->closePopupWithModal();
+}
+
+// --- Its titles
+
+OfflineBookshelfItem::OfflineBookshelfItem(Ptr<DTOBookshelfScrollItem> look, Ptr<DTOBSProduct> product,
+                                           OfflineBookshelf& owner)
+    : BookshelfScrollItem(std::move(look), std::move(product)), owner(&owner),
+      bucket(owner.getDTOAs<DTOOfflineBookshelf>()->getBucket()) {}
+
+std::string OfflineBookshelfItem::inBucket(const std::string& path) const { return bucket + '/' + path; }
+
+void OfflineBookshelfItem::createItemIfNotYetCreated() {
+    if (!getIcon()) showIcon(inBucket(getProduct()->iconPath));
+}
+
+std::string OfflineBookshelfItem::findStripe(EStripe stripe) const { return inBucket(getStripePath(stripe)); }
+
+std::string OfflineBookshelfItem::getResourcesPath() const {
+    return bookPath(inBucket(DBResponseManager::getResourcesFolderForOpeningBook(getProduct()->productId)));
+}
+
+void OfflineBookshelfItem::requestDetails() {
+    if (Ptr<OfflineBookshelf> front = owner.lock()) front->requestProductDetails(*getProduct());
+}
+
+} // namespace pagemoor
