@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// The light of a key: leave it invisible, and paint the key below it.
 class DTOPianoKey : public DTOSprite {
     RECORD(DTOPianoKey, DTOSprite, "Piano Key")
     FIELD(int, NoteIndex, "Note Index", -1)

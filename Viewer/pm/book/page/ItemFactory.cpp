@@ -17,6 +17,7 @@
 #include "Viewer/pm/book/page/item/SpriteFactory.h"
 #include "Viewer/pm/book/page/item/SpriteSquares.h"
 #include "Viewer/pm/book/page/item/SpriteWithGravity.h"
+#include "Viewer/pm/book/page/item/Text/PMScore.h"
 #include "Viewer/pm/book/page/item/Text/PMTime.h"
 #include "Viewer/pm/book/page/item/Text/TextAndImageWithNarration.h"
 #include "Viewer/pm/book/page/item/button/PageNavigation.h"
@@ -30,6 +31,9 @@
 #include "Viewer/pm/book/page/item/game/ColorByLine.h"
 #include "Viewer/pm/book/page/item/game/ConnectDotsItem.h"
 #include "Viewer/pm/book/page/item/game/FindingGame.h"
+#include "Viewer/pm/book/page/item/game/MatchPairs.h"
+#include "Viewer/pm/book/page/item/game/MemoryGame.h"
+#include "Viewer/pm/book/page/item/game/RightWrongContainer.h"
 #include "Viewer/pm/book/page/item/game/SevenDifferencesGame.h"
 #include "Viewer/pm/book/page/item/game/StickerContainer.h"
 #include "Viewer/pm/book/page/item/game/puzzle/CodingPuzzle.h"
@@ -37,6 +41,8 @@
 #include "Viewer/pm/book/page/item/game/puzzle/SlidePuzzle.h"
 #include "Viewer/pm/book/page/item/game/puzzle/SwapPuzzle.h"
 #include "Viewer/pm/book/page/item/game/quiz/Quiz.h"
+#include "Viewer/pm/book/page/item/game/tune/GeniusGame.h"
+#include "Viewer/pm/book/page/item/game/tune/Piano.h"
 #include "Viewer/pm/book/page/item/media/BonjourClient.h"
 #include "Viewer/pm/book/page/item/media/PowerGraph.h"
 #include "Viewer/pm/book/page/item/menu/MenuOptions.h"
@@ -117,6 +123,7 @@ constexpr Kind kinds[] = {
 
     // --- Texts
     kind<PMTime::timeWithDTO>(),
+    kind<PMScore::scoreWithDTO>(),
     kind<narratedTextWithImages>(),
     kind<narratedText>(),
     kind<Text::textWithDTO>(),
@@ -162,6 +169,11 @@ constexpr Kind kinds[] = {
     kind<SwapPuzzle::swapPuzzleWithDTO>(),
     kind<CodingPuzzle::codingPuzzleWithDTO>(),
     kind<Quiz::quizWithDTO>(),
+    kind<GeniusGame::GeniusGameWithDTO>(),
+    kind<Piano::pianoWithDTO>(),
+    kind<MemoryGame::memoryGameWithDTO>(),
+    kind<MatchPairs::matchPairsGameWithDTO>(),
+    kind<RightWrongContainer::rightWrongContainerWithDTO>(),
 
     // --- The store front
     kind<OfflineBookshelf::createWithDTO>(),

@@ -7,15 +7,14 @@ namespace pagemoor {
 namespace {
 
 /// Seen straight from the front, a turned plane is a flat picture that leans: no depth is needed to draw it.
-Affine turned(const DTOSprite3D& dto, Size size) {
-    float yaw = kiv::math::degreesToRadians(dto.getYaw()),
-          pitch = kiv::math::degreesToRadians(dto.getPitch()),
-          roll = kiv::math::degreesToRadians(dto.getRoll());
+Affine turned(const Turn& angles, float zDistance, Size size) {
+    float yaw = kiv::math::degreesToRadians(angles.yaw), pitch = kiv::math::degreesToRadians(angles.pitch),
+          roll = kiv::math::degreesToRadians(angles.roll);
     float cy = std::cos(yaw), sy = std::sin(yaw), cp = std::cos(pitch), sp = std::sin(pitch),
           cr = std::cos(roll), sr = std::sin(roll);
     Affine turn{cy * cr + sy * sp * sr, cp * sr, sy * sp * cr - cy * sr, cp * cr, 0, 0};
     Point middle{size.width / 2, size.height / 2};
-    Point towardsReader = Point{sy * cp, -sp} * dto.getZDistance();
+    Point towardsReader = Point{sy * cp, -sp} * zDistance;
     Point shift = middle + towardsReader - turn(middle);
     turn.tx = shift.x;
     turn.ty = shift.y;
@@ -24,27 +23,32 @@ Affine turned(const DTOSprite3D& dto, Size size) {
 
 class TurnedPicture : public engine::Sprite {
 public:
-    TurnedPicture(Ptr<engine::SpriteFrame> frame, Ptr<DTOSprite3D> dto)
-        : Sprite(std::move(frame)), dto(std::move(dto)) {
-        setFlipX(this->dto->getMirrorImage());
-    }
+    TurnedPicture(Ptr<engine::SpriteFrame> frame, float zDistance)
+        : Sprite(std::move(frame)), zDistance(zDistance) {}
     void draw(engine::Renderer& renderer, const Affine& toScreen) override {
-        Sprite::draw(renderer, toScreen * turned(*dto, getContentSize()));
+        if (auto* item = findParent<Sprite3D>())
+            Sprite::draw(renderer, toScreen * turned(item->getTurn(), zDistance, getContentSize()));
     }
 
 private:
-    Ptr<DTOSprite3D> dto;
+    float zDistance;
 };
 
 } // namespace
 
-Sprite3D::Sprite3D(Ptr<DTOSprite3D> description) : PageItem(description) {
+Sprite3D::Sprite3D(Ptr<DTOSprite3D> description)
+    : PageItem(description), turn{description->getYaw(), description->getPitch(), description->getRoll()} {
     auto picture = PMResourceManager::spriteFromFileOrSpriteSheet(description->getImagemPath());
     if (!picture) return;
-    baseImage = make<TurnedPicture>(picture->getDisplayFrame(), description);
+    baseImage = make<TurnedPicture>(picture->getDisplayFrame(), description->getZDistance());
     baseImage->setAnchorPoint({0, 0});
+    setMirrorImage(description->getMirrorImage());
     setContentSize(baseImage->getContentSize());
     addChild(baseImage);
+}
+
+void Sprite3D::setMirrorImage(bool mirrored) {
+    if (baseImage) baseImage->setFlipX(mirrored);
 }
 
 EngineActions Sprite3D::runBaseAction(const Ptr<engine::Action>& action) {

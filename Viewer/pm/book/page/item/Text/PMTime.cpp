@@ -38,7 +38,11 @@ void PMTime::initWithDTO() {
 }
 
 std::string PMTime::getTimerText(std::int64_t seconds) const {
-    return (displayMinutes ? twoDigits(seconds / 60) + ":" : "") + twoDigits(seconds % 60);
+    return displayMinutes ? minutesAndSeconds(seconds) : twoDigits(seconds % 60);
+}
+
+std::string PMTime::minutesAndSeconds(std::int64_t seconds) {
+    return twoDigits(seconds / 60) + ":" + twoDigits(seconds % 60);
 }
 
 void PMTime::startTime() {

@@ -22,6 +22,7 @@ public:
     void stopTime() { running = false; }
     /// As "01:15", or "15" for a label without minutes.
     std::string getTimerText(std::int64_t seconds) const;
+    static std::string minutesAndSeconds(std::int64_t seconds);
 
     void update(float dt) override;
     void pause() override;

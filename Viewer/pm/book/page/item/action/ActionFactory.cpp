@@ -3,6 +3,7 @@
 #include "Viewer/pm/book/page/item/action/ActionJump.h"
 #include "Viewer/pm/book/page/item/action/Effects.h"
 #include "Viewer/pm/book/page/item/action/Flow.h"
+#include "Viewer/pm/book/page/item/action/Games.h"
 #include "Viewer/pm/book/page/item/action/GeneralAction.h"
 #include "Viewer/pm/book/page/item/action/Look.h"
 #include "Viewer/pm/book/page/item/action/Motion.h"
@@ -121,6 +122,10 @@ constexpr Kind kinds[] = {
     kind<ActionUpdateItem>(),
     kind<ActionShowCCMessage>(),
     kind<ShowHideActivityIndicator>(),
+
+    // --- Games
+    kind<ActionStartGeniusGame>(),
+    kind<UpdateScore>(),
 
     // --- Sprite factories and particles
     kind<ActionNewSprite>(),

@@ -1,0 +1,24 @@
+#pragma once
+
+#include "DTO/action/DTOActionStartGeniusGame.h"
+#include "DTO/action/DTOUpdateScore.h"
+#include "Viewer/pm/book/page/item/Text/PMScore.h"
+#include "Viewer/pm/book/page/item/action/ActionOf.h"
+#include "Viewer/pm/book/page/item/game/tune/GeniusGame.h"
+
+/// Actions that start games and keep their scores.
+namespace pagemoor {
+
+struct ActionStartGeniusGame : ActionCall<DTOActionStartGeniusGame, GeniusGame> {
+    using ActionCall::ActionCall;
+    void callback(GeniusGame& target) override { target.startGeniusGame(); }
+};
+
+/// Changes the score that it belongs to, whatever target it names.
+struct UpdateScore : ActionCall<DTOUpdateScore, PMScore> {
+    UpdateScore(PageItem& owner, const Ptr<DTOUpdateScore>& dto) : ActionCall(owner, dto) { setOwner(owner); }
+    Ptr<engine::Action> getBaseAction() override { return checked("UpdateScore/UpdateScore", 29); }
+    void callback(PMScore& target) override { target.updateScore(dto().getValue2()); }
+};
+
+} // namespace pagemoor
