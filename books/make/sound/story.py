@@ -47,6 +47,16 @@ PARTY = {
               ES: '¡Esta noche es el cumpleaños de la luna! \\n Todos ayudan. ¿Nos ayudas tú?'},
     'lamps': {EN: 'It is so dark in the wood. \\n Wake up the lamps!',
               ES: 'El bosque está muy oscuro. \\n ¡Despierta a los faroles!'},
+    'balloon': {EN: 'The balloon has no colours yet. \\n Will you paint it for the Moon?',
+                ES: 'El globo no tiene colores. \\n ¿Lo pintas para la luna?'},
+    'card': {EN: 'The Moon loves pictures. \\n Make one for her!',
+             ES: 'A la luna le encantan los cuadros. \\n ¡Pinta uno para ella!'},
+    'hide': {EN: 'The friends are hiding in the dark. \\n Find them with the light!',
+             ES: 'Los amigos se esconden en la sombra. \\n ¡Búscalos con la luz!'},
+    'twins': {EN: 'Two pictures, but not quite the same! \\n Touch what is different.',
+              ES: '¡Son dos cuadros casi iguales! \\n Toca lo que es distinto.'},
+    'bakery': {EN: 'The birthday cake looks so plain. \\n Put something nice on it!',
+               ES: 'El pastel no tiene nada encima. \\n ¡Ponle cosas ricas!'},
 }
 
 BOOKS = {'hiccups': HICCUPS, 'glasses': GLASSES, 'party': PARTY}

@@ -1,0 +1,93 @@
+"""A picture for the Moon: crayons in two sizes more, a rubber, and a sponge that wipes all away. It has no end."""
+from furniture import *
+from games.balloon import CRAYONS, TRAY, crayon, crayons, tray
+from page import *
+
+PLACE = 13
+BACKGROUND = 'meadow'
+SOUNDS = 'pop cheer giggle leaves'.split()
+X, Y, WIDE_PAPER, HIGH_PAPER = 545, 430, 600, 440
+SIZES = dict(small=0.6, middle=1.2, large=2.4)
+
+
+@figure('card_paper', WIDE_PAPER, HIGH_PAPER)
+def paper(p):
+    p.fill('M-400 -400H400V400H-400Z', '#ffffff')
+
+
+@figure('card_lines', WIDE_PAPER + 40, HIGH_PAPER + 40)
+def lines(p):
+    """What is printed on the paper: crayons go under it."""
+    w, h = WIDE_PAPER / 2, HIGH_PAPER / 2
+    p.line('M%g %gH%gV%gH%gZ' % (-w, -h, w, h, -w), AMBER, 14)
+    p.line('M%g %gH%gV%gH%gZ' % (-w, -h, w, h, -w), HONEY, 8)
+    for x in (-w, w):
+        for y in (-h, h):
+            p.form(oval(x, y, 15), CORAL, soft=4, lift=(-2, -3))
+    ink = mix(INK, LILAC, 0.25)
+    # A cake with three candles, and the Moon who looks at it.
+    p.line('M-210 150V70Q-210 56 -196 56H56Q70 56 70 70V150ZM-170 56V-8Q-170 -22 -156 -22H16Q30 -22 30 -8V56M-236 150H96', ink, 5)
+    p.line('M-210 92' + ''.join('q20 %g 40 0' % (30 if i % 2 else -16) for i in range(7)), ink, 4)
+    for x in (-130, -70, -10):
+        p.line('M%g -22v-52h16v52M%g -84q-14 -14 0 -34q14 20 0 34' % (x - 8, x), ink, 4)
+    p.line(oval(170, -80, 84), ink, 5)
+    p.line('M132 -92q12 -16 24 0M184 -92q12 -16 24 0M142 -62q28 40 56 0', ink, 5)
+    p.line(smooth([(-240, -150), (-228, -128), (-204, -126), (-222, -110), (-216, -86), (-240, -98), (-264, -86), (-258, -110), (-276, -126), (-252, -128)], tension=0.2), ink, 4)
+
+
+for size, factor in SIZES.items():
+    for pressed in (False, True):
+        @figure('card_size_%s%s' % (size, '_down' if pressed else ''), 80, 84, factor, pressed)
+        def size_button(p, factor, pressed):
+            pebble(p, 32, mix(DUSK, LILAC, 0.6), pressed)
+            p.fill(oval(0, 0, 5 + 6.5 * factor), CREAM)
+            p.pop()
+
+
+@figure('crayon_rubber', 180, 52)
+def rubber(p):
+    p.form(capsule(-70, 0, 66, 0, 18, 18), ROSE, soft=5, lift=(0, -5))
+    p.inside(capsule(-70, 0, 66, 0, 18, 18))
+    p.fill('M24 -30h70v60h-70Z', '#ffffff', 0.9)
+    p.pop()
+
+
+@figure('card_sponge', 110, 90)
+def sponge(p):
+    body = smooth([(-46, -30), (0, -36), (46, -30), (50, 0), (46, 32), (0, 38), (-46, 32), (-50, 0)], tension=0.6)
+    p.form(body, HONEY, soft=7, lift=(-4, -6))
+    for x, y, r in ((-28, -14, 6), (4, -20, 4), (28, -8, 7), (-12, 6, 5), (-32, 18, 4), (16, 20, 6)):
+        p.fill(oval(x, y, r, r * 0.8), AMBER, 0.7)
+    for s in (-1, 1):
+        eye(p, s * 13, 0, 5, mood='happy', iris=COCOA)
+
+
+PICTURES = 'card_paper card_lines card_sponge crayon_rubber crayon_tray pip_laugh'.split() + ['crayon_' + name for name in CRAYONS] + [
+    'card_size_%s%s' % (size, end) for size in SIZES for end in ('', '_down')]
+
+
+def icon(p):
+    p.fill('M-20 -16H20V16H-20Z', '#ffffff')
+    p.line('M-13 6Q-6 -14 0 0T13 -6', CORAL, 4.5)
+    p.push('translate(17 -17) rotate(140) scale(0.22)')
+    crayon(p, CORAL)
+    p.pop()
+
+
+def items(book):
+    colours = dict(list(CRAYONS.items())[:5], rubber='#ffffff')
+    left, right, low = X - WIDE_PAPER / 2, X + WIDE_PAPER / 2, Y - HIGH_PAPER / 2
+    brush = record('Color By Line Paint', 'card crayon', {'Radius': 13, 'Erase Radius': 24, 'Pixels to Trigger Action': 60000, 'Action On Color': 'card is ready'})
+    sponge = book.sprite('card sponge', 'card_sponge', left - TRAY, low, 5, {
+        'Class': 'Eraser', 'Low X Limit': left - TRAY, 'High X Limit': right - TRAY, 'Low Y Limit': low, 'High Y Limit': low})
+    return [
+        record('Color By Line', 'card colours', {
+            'Position X': TRAY, 'Anchor X': 0, 'Anchor Y': 0, 'Depth': 1, 'On Change Pencil Sound': 'sounds/pop.wav',
+            'Color Region': book.sprite('card paper', 'card_paper', X - TRAY, Y, 0, {'Class': 'Color Region', 'On Touch Move': brush}),
+            'Items': [book.sprite('card lines', 'card_lines', X - TRAY, Y, 1)],
+            'Pencil': crayons(book, 'card', colours), 'Eraser': sponge,
+            'Change Radius Button': [book.button('card ' + size, 'card_size_' + size, 940 - TRAY, 620 - 86 * i, {'Multiplication Factor': factor}, kind='Change Radius Button', depth=4)
+                                     for i, (size, factor) in enumerate(SIZES.items())]}),
+        tray(book, 'card'),
+        book.sprite('card pip', 'pip_laugh', 940, 280, 3, None, 0.62, [
+            hop('card pip hops', 'giggle', 18), hop('card is ready', 'cheer', 40, 0.9, with_it='card is remembered;', keys={'Run OnClick': 0})])]

@@ -1,0 +1,75 @@
+"""Five friends in a dark wood, each time behind other bushes. The light goes with the finger; who was found comes to the party."""
+from furniture import *
+from page import *
+
+PLACE = 14
+FRIENDS = dict(frog='frog', bird='bird', mouse='mouse', snail='giggle', bat_awake='bounce')
+PICTURES = list(FRIENDS) + ['hide_dark']
+SOUNDS = list(FRIENDS.values())
+# Where somebody may hide: on the page, from its lower left corner.
+BUSHES = ((70, 470), (250, 330), (420, 480), (560, 300), (700, 440), (860, 300), (950, 500))
+SIDE = 170  # how far the light goes beyond the page
+LIGHT, ABOVE = 125, 60  # its radius, and how far it is from the finger
+
+
+def wood():
+    """Three rows of bushes, one behind the other."""
+    p = scene()
+    sky(p, seed=31, at=0.5, stars=70)
+    haze(p, 260)
+    distance(p, [(LEFT, 250), (90, 230), (330, 256), (560, 228), (800, 250), (1000, 232), (1194, 250)], 33, 18)
+    for row, (top, low, high) in enumerate(((290, 430, 999), (400, 380, 430), (520, 0, 380))):
+        pts = [(x, top + 14 * math.sin(x / 120 + row * 2)) for x in range(LEFT, 1195, 90)]
+        colour = mix(FERN, PINE, 0.2 + 0.25 * row)
+        meadow(p, pts, mix(colour, MINT, 0.2), 34 + row, 40, (10, 22), 5)
+        hill(p, pts, colour, light=mix(colour, MINT, 0.4))
+        r = dice(36 + row)
+        for x, y in BUSHES:
+            if low <= y < high:
+                for dx, dy, q in ((-52, 42, 38), (52, 44, 36), (-20, 54, 36), (24, 56, 38)):
+                    crown(p, x + dx, 768 - y + dy, q, mix(LEAF, NIGHT, 0.1 * row), r)
+    for x, c in ((150, ROSE), (330, CREAM), (640, ROSE), (780, HONEY), (1060, CREAM), (-90, HONEY)):
+        mushroom(p, x, 596, 30, CORAL) if c == HONEY else flower(p, x, 590, 12, c)
+    reading_ground(p, 39, top=612)
+    return p
+
+
+BACKGROUND = wood
+
+
+@figure('hide_dark', 910, 513)
+def dark(p):
+    """Night with a round hole in it; drawn three times as large, it covers every screen wherever the hole is."""
+    y, r, night = -ABOVE / 3, LIGHT / 3 * 1.25, mix(NIGHT, INK, 0.5)
+    p.add('<path d="M-500 -300H500V300H-500Z%s" fill-rule="evenodd" fill="%s" opacity="0.86"/>' % (oval(0, y, r), night))
+    p.add('<circle cx="0" cy="%g" r="%g" fill="%s"/>' % (y, r, p.round((HONEY, 0, 0.12), (HONEY, 0.7, 0.06), (night, 0.86, 0.45), (night, 1, 0.86))))
+
+
+def icon(p):
+    p.fill(oval(0, 0, 26), mix(NIGHT, INK, 0.4))
+    p.glow(0, 0, 26, HONEY, 0.9)
+    p.push('translate(0 3) scale(0.4)')
+    frog(p)
+    p.pop()
+
+
+def friend(book, i, name, sound):
+    call = 'hidden ' + name
+    return book.sprite(call, name, 0, 0, 1, {'Class': 'Inner Targets', 'Action When Target Is Found': call + ' laughs'}, 1.15, [
+        hop(call + ' laughs', sound, 20, keys={'Run OnClick': 0, 'Simultaneous Actions': name + ' comes;'})])
+
+
+def guest(book, i, name):
+    """The same friend again, out of the dark."""
+    return book.sprite('found ' + name, name, 300 + 106 * i, 700, 8, {'Visible': 0}, 0.85, [
+        action('Fade In', name + ' comes', {'Duration': 0.5, 'Delay To Run': 1.2})])
+
+
+def items(book):
+    lens = book.sprite('hide light', 'hide_dark', 512 + SIDE, 520, 5, {'Class': 'Finding Region Game', 'Flashlight Radius': ABOVE}, 3)
+    return [
+        record('Finding Game', 'hide and seek', {
+            'Position X': -SIDE, 'Anchor X': 0, 'Anchor Y': 0, 'Depth': 4, 'Low X Limit': 0, 'High X Limit': 1024 + 2 * SIDE, 'Low Y Limit': 100, 'High Y Limit': 700,
+            'Region': lens, 'Tolerance Radius': 95, 'Delta Time To Find Target': 0.4, 'Inner Positions': ''.join('%d;%d;' % (x + SIDE, y) for x, y in BUSHES),
+            'Inner Targets': [friend(book, i, *who) for i, who in enumerate(FRIENDS.items())], 'Action When Game Is Finished': 'hide won'}),
+        *[guest(book, i, name) for i, name in enumerate(FRIENDS)]]
