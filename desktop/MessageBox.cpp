@@ -86,7 +86,11 @@ void MessageBox::open(const std::string& title, const std::string& text,
 
 MessageBox* MessageBox::getOpen() { return boxes().empty() ? nullptr : boxes().front().get(); }
 
-void MessageBox::showNext() { Director::shared().setOverlay(getOpen()); }
+void MessageBox::showNext() {
+    constexpr int aboveFilms = 1;
+    MessageBox* next = getOpen();
+    if (next && !next->getParent()) Director::shared().getOverlay().addChild(next, aboveFilms);
+}
 
 MessageBox::MessageBox(const std::string& title, const std::string& text,
                        const std::vector<std::string>& names, Answer answer)
@@ -139,6 +143,7 @@ void MessageBox::close(int button) {
     if (buttons.empty()) return;
     Ptr<MessageBox> self = this;
     boxes().pop_front();
+    removeFromParent();
     showNext();
     answer(button);
 }

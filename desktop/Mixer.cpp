@@ -1,5 +1,6 @@
 #include "desktop/Mixer.h"
 
+#include "desktop/Reel.h"
 #include "utility/Files.h"
 #include "utility/Log.h"
 
@@ -14,7 +15,10 @@ constexpr std::size_t mostVoices = 128;
 
 int toVolume(float gain) { return int(std::clamp(gain, 0.0f, 1.0f) * MIX_MAX_VOLUME + 0.5f); }
 
-bool openDevice() { return Mix_OpenAudio(44100, MIX_DEFAULT_FORMAT, 2, 1024) == 0; }
+/// Whatever the device speaks, here it is stereo in samples of 16 bits.
+bool openDevice() {
+    return Mix_OpenAudioDevice(Reel::samplesPerSecond, AUDIO_S16SYS, 2, 1024, nullptr, 0) == 0;
+}
 
 /// SDL's own silent driver keeps the time of a device that is not there.
 bool openSilence() {
@@ -133,6 +137,18 @@ float Mixer::getSeconds(const std::string& file) const {
     double seconds = Mix_MusicDuration(music);
     Mix_FreeMusic(music);
     return float(seconds);
+}
+
+void Mixer::setSource(std::function<void(std::span<std::int16_t>)> next) {
+    if (!open) return;
+    Mix_SetPostMix(nullptr, nullptr);
+    source = std::move(next);
+    if (!source) return;
+    auto add = [](void* mixer, Uint8* bytes, int size) {
+        static_cast<Mixer*>(mixer)->source(
+            {reinterpret_cast<std::int16_t*>(bytes), std::size_t(size) / sizeof(std::int16_t)});
+    };
+    Mix_SetPostMix(add, this);
 }
 
 void Mixer::clear() {

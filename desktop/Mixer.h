@@ -1,7 +1,10 @@
 #pragma once
 
+#include <cstdint>
+#include <functional>
 #include <map>
 #include <memory>
+#include <span>
 #include <string>
 #include <vector>
 
@@ -35,6 +38,9 @@ public:
 
     /// -1 when it is unknown.
     float getSeconds(const std::string& file) const;
+    /// Adds to all that is heard: gets the next stereo samples, which come `Reel::samplesPerSecond` a second,
+    /// on a thread of its own. Null for nothing; the last one is then not in use any more.
+    void setSource(std::function<void(std::span<std::int16_t>)> source);
     /// Ends and forgets all.
     void clear();
 
@@ -54,6 +60,7 @@ private:
     int lastId = 0;
     std::map<std::string, Sound> sounds;
     std::vector<Voice> voices; ///< by channel
+    std::function<void(std::span<std::int16_t>)> source;
     Mix_Music* stream = nullptr;
     int streamId = 0;
 };

@@ -1,12 +1,15 @@
 #include "desktop/VirtualMachine.h"
 
+#include "desktop/Film.h"
 #include "desktop/MessageBox.h"
 #include "desktop/Mixer.h"
+#include "engine/Director.h"
 #include "engine/Files.h"
 #include "platform/android/JavaClass.h"
 #include "platform/android/PMJniHelper.h"
 #include "utility/Clock.h"
 #include "utility/KIVException.h"
+#include "utility/Log.h"
 
 #include <cstdlib>
 #include <dlfcn.h>
@@ -119,6 +122,63 @@ void registerSounds(JNIEnv* env) {
     registerNatives(env, "org/pagemoor/desktop/Sounds", natives);
 }
 
+/// The video that plays, or null. Never destroyed: at the end of the program there is no screen left.
+engine::Ptr<Film>& film() {
+    static auto& f = *new engine::Ptr<Film>;
+    return f;
+}
+
+void closeFilm() {
+    if (!film()) return;
+    mixer().setSource(nullptr);
+    film()->removeFromParent();
+    film() = nullptr;
+}
+
+void openFilm(const std::string& name, const std::string& file, bool inFront, bool patient) {
+    closeFilm();
+    film() = engine::make<Film>(name, file, patient ? Reel::Wait : Reel::Hurry);
+    auto& director = engine::Director::shared();
+    (inFront ? director.getOverlay() : director.getUnderlay()).addChild(film());
+    if (!patient) mixer().setSource([f = film().get()](std::span<std::int16_t> sound) { f->mix(sound); });
+}
+
+void registerVideo(JNIEnv* env) {
+    const JNINativeMethod natives[] = {
+        native(
+            "open", "(Ljava/lang/String;Ljava/lang/String;ZZ)V",
+            +[](JNIEnv* env, jclass, jstring name, jstring file, jboolean inFront, jboolean patient) {
+                openFilm(text(env, name), text(env, file), inFront, patient);
+            }),
+        native(
+            "close", "()V", +[](JNIEnv*, jclass) { closeFilm(); }),
+        native(
+            "seconds", "()F",
+            +[](JNIEnv*, jclass) { return film() ? jfloat(film()->getSeconds().value_or(-1)) : 0; }),
+        native(
+            "follow", "(DZ)V",
+            +[](JNIEnv*, jclass, jdouble seconds, jboolean playing) {
+                if (film()) film()->follow(seconds, playing);
+            }),
+        native(
+            "showGain", "(F)V",
+            +[](JNIEnv*, jclass, jfloat gain) {
+                if (film()) film()->setGain(gain);
+            }),
+        native(
+            "showPlace", "(FFFFZ)V",
+            +[](JNIEnv*, jclass, jfloat x, jfloat y, jfloat width, jfloat height, jboolean keepsShape) {
+                auto& director = engine::Director::shared();
+                auto toDesign = [&](engine::Point pixel) {
+                    return director.convertToWorld(director.windowToView(pixel));
+                };
+                engine::Point low = toDesign({x, y + height}), high = toDesign({x + width, y});
+                if (film()) film()->setPlace({low, {high.x - low.x, high.y - low.y}}, keepsShape);
+            }),
+    };
+    registerNatives(env, "org/pagemoor/desktop/Video", natives);
+}
+
 void ask(JNIEnv* env, jclass, jint number, jstring title, jstring message, jstring confirm, jstring cancel) {
     std::vector<std::string> buttons = {text(env, confirm), text(env, cancel)};
     std::erase(buttons, "");
@@ -159,6 +219,7 @@ VirtualMachine& VirtualMachine::shared() {
 VirtualMachine::VirtualMachine() {
     JNIEnv* env = startJava();
     registerSounds(env);
+    registerVideo(env);
     registerWindow(env);
     // Its first use loads the library into Java.
     jclass device = env->FindClass(deviceJava.path);

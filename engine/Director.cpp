@@ -16,7 +16,7 @@ struct Director::State {
     bool justSwapped = false;
 
     Ptr<Scene> running, next;
-    Ptr<Node> overlay;
+    Ptr<Node> underlay = make<Node>(), overlay = make<Node>();
     Transition nextTransition;
     Transition transition; ///< of the effect under way
     float transitionTime = 0;
@@ -80,11 +80,12 @@ void Director::draw() {
     Renderer& renderer = Renderer::shared();
     renderer.beginFrame({state->frame, getViewPort(), getDesignSize()});
     Ptr<Scene> scene = state->running;
+    state->underlay->visit(renderer, {});
     if (state->effect)
         state->effect->draw(renderer, *scene, state->transitionTime / state->transition.duration);
     else
         scene->visit(renderer, {});
-    if (state->overlay) state->overlay->visit(renderer, {});
+    state->overlay->visit(renderer, {});
     renderer.endFrame();
 }
 
@@ -130,7 +131,8 @@ void Director::replaceScene(Ptr<Scene> scene, Transition transition) {
 Scene* Director::getRunningScene() const { return state->running.get(); }
 bool Director::isInTransition() const { return state->transition.kind != Transition::None; }
 
-void Director::setOverlay(Ptr<Node> node) { state->overlay = std::move(node); }
+Node& Director::getUnderlay() const { return *state->underlay; }
+Node& Director::getOverlay() const { return *state->overlay; }
 
 void Director::end() {
     if (Ptr<Scene> scene = state->running) {

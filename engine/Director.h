@@ -45,8 +45,10 @@ public:
     /// Null before the first swap.
     Scene* getRunningScene() const;
     bool isInTransition() const;
-    /// Drawn above every scene and effect, as a part of none; null for nothing.
-    void setOverlay(Ptr<Node> node);
+    /// What the device itself shows lies in these, as a part of no scene: behind them all, where they let it
+    /// through, and above them all.
+    Node& getUnderlay() const;
+    Node& getOverlay() const;
     /// Ends the running scene and forgets all; for the end of the program and between tests.
     void end();
 

@@ -104,6 +104,11 @@ void Texture::upload(std::span<const std::uint8_t> rgba, int left, int top, int 
     if (mipmaps) glGenerateMipmap(GL_TEXTURE_2D);
 }
 
+void Texture::uploadOpaque(std::span<const std::uint8_t> rgba) {
+    glBindTexture(GL_TEXTURE_2D, name);
+    glTexSubImage2D(GL_TEXTURE_2D, 0, 0, 0, width, height, GL_RGBA, GL_UNSIGNED_BYTE, rgba.data());
+}
+
 void Texture::setAntiAlias() {
     if (mipmaps || !canShrink(width, height)) return;
     mipmaps = true;

@@ -41,6 +41,8 @@ protected:
     /// corner and its width here.
     void upload(std::span<const std::uint8_t> rgba) { upload(rgba, 0, 0, width); }
     void upload(std::span<const std::uint8_t> rgba, int left, int top, int columns);
+    /// The same for all of an opaque picture, whose colours need no work.
+    void uploadOpaque(std::span<const std::uint8_t> rgba);
     /// The context is new: makes the texture again and fills it.
     virtual void reload();
     /// Room on the card for all pixels.

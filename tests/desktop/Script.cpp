@@ -1,6 +1,7 @@
 #include "desktop/Script.h"
 
 #include "engine/Director.h"
+#include "tests/engine/TestWindow.h"
 
 #include <gtest/gtest.h>
 
@@ -45,10 +46,8 @@ TEST(Script, NamesTheLineThatCannotBePlayed) {
         {"type hello", "no text input is open"},
         {"settings offline", "to be written as: settings {\"NAME\": VALUE}"},
     };
-    auto window = engine::Window::open("test", designSize);
-    ASSERT_TRUE(window);
     EmptyApp app;
-    Player player(*window, app);
+    Player player(engine::testWindow(), app);
     for (auto [line, problem] : cases) {
         std::istringstream lines(std::string("# a comment\n\n") + line + "\n");
         std::ostringstream out;

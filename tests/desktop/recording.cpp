@@ -78,47 +78,4 @@ TEST_F(Recording, WritesWhatTheMicrophoneHears) {
     Clock::release();
 }
 
-TEST_F(Recording, KeepsTheTimeOfVideos) {
-    using kiv::util::Clock;
-    static std::vector<std::int64_t> ended;
-    auto hear = +[](JNIEnv*, jclass, jlong view) { ended.push_back(view); };
-    JNINativeMethod native{const_cast<char*>("nativeDidFinishPlayback"), const_cast<char*>("(J)V"),
-                           reinterpret_cast<void*>(hear)};
-    JNIEnv* env = PMJniHelper::getJNIEnv();
-    env->RegisterNatives(env->FindClass("org/pagemoor/lib/PMVideoView"), &native, 1);
-    Clock::stopAt(0);
-    auto later = [&](double seconds) { Clock::advance(std::int64_t(seconds * 1e6)), java.deliverAnswers(); };
-
-    write("package/fox.mp4", "");
-    write("package/fox.mp4.seconds", "10");
-    setVideoFilePathJni("fox.mp4");
-    loadViewJni(true, 2000, true, 1);
-    setCurrentVideoViewJni(7);
-    later(5);
-    EXPECT_TRUE(isPausedVideoJni());
-    EXPECT_EQ(getVideoCurrentTimeJni(), 2);
-    playVideoJni();
-    later(3);
-    EXPECT_EQ(getVideoCurrentTimeJni(), 5);
-    setVideoCurrentTimeJni(9000, false);
-    later(2);
-    later(1);
-    later(1);
-    EXPECT_THAT(ended, testing::ElementsAre(7));
-    EXPECT_EQ(getVideoCurrentTimeJni(), 10);
-    setVideoCurrentTimeJni(9000, false);
-    stopVideoJni(); // by hand: no end to tell of
-    later(2);
-    later(1);
-    EXPECT_EQ(ended.size(), 1u);
-
-    // Ten seconds of 600 units each, as an MP4 file tells.
-    std::string head("\0\0\0\x8skip\0\0\0\x24moov\0\0\0\x1cmvhd\0\0\0\0........\0\0\x2\x58\0\0\x17\x70", 44);
-    write("package/owl.mp4", head);
-    setVideoFilePathJni("owl.mp4");
-    loadViewFrontJni(true, 0, false, 1);
-    EXPECT_EQ(getVideoDurationJni(), 10);
-    Clock::release();
-}
-
 } // namespace

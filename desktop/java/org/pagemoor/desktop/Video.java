@@ -1,39 +1,45 @@
 package org.pagemoor.desktop;
 
-import java.io.IOException;
-import java.io.RandomAccessFile;
-import java.nio.file.Files;
 import java.nio.file.Path;
 import org.pagemoor.lib.PMVideoView;
 
-/** A player without pictures: it keeps the time of a video, and tells when it has ended. */
+/** Plays one video at a time. Here is its clock; the launcher's film shows what belongs to that time. */
 public final class Video {
-    private static Path next;
+    private static String next = "";
     private static boolean loaded;
     private static boolean playing;
-    private static float duration;
     /** The position in seconds, at a time. */
     private static double position;
     private static double since;
     private static long view;
 
+    private static float gain = 1;
+    private static boolean fullScreen;
+    private static boolean keepsShape;
+    private static float[] place = new float[4];
+
     private Video() {}
 
     static void clear() {
-        next = null;
+        next = "";
         view = 0;
+        gain = 1;
+        fullScreen = false;
+        keepsShape = false;
         stop();
     }
 
     public static void setFile(String name) {
-        next = Desktop.findMedia(name);
+        next = name;
     }
 
-    public static void load(float milliseconds, boolean hold) {
+    public static void load(float milliseconds, boolean hold, boolean inFront) {
         stop();
-        if (next == null) return;
+        Path file = Desktop.findMedia(next);
+        open(next, file == null ? "" : file.toString(), inFront, !Desktop.hasWindow());
         loaded = true;
-        duration = seconds(next);
+        showGain(gain);
+        showPlace();
         seek(milliseconds, hold);
     }
 
@@ -43,7 +49,7 @@ public final class Video {
     }
 
     public static void seek(float milliseconds, boolean hold) {
-        position = milliseconds / 1000;
+        position = Math.max(0, milliseconds / 1000);
         since = Window.seconds();
         playing = loaded && !hold;
     }
@@ -53,9 +59,9 @@ public final class Video {
     }
 
     public static void stop() {
+        close();
         loaded = false;
         playing = false;
-        duration = 0;
         position = 0;
     }
 
@@ -67,54 +73,76 @@ public final class Video {
         return loaded && !playing;
     }
 
+    /** 0 while it is unknown. */
     public static float duration() {
-        return duration;
+        return Math.max(0, seconds());
     }
 
     public static float position() {
         double now = playing ? position + Window.seconds() - since : position;
-        return (float) Math.min(now, duration);
+        return (float) Math.min(now, duration());
     }
 
     /** Once a frame. */
     static void step() {
-        if (!playing || position() < duration) return;
+        if (!loaded) return;
+        // While the file is being opened, nothing is missed.
+        if (seconds() < 0) since = Window.seconds();
+        follow(position(), playing);
+        if (!playing || seconds() < 0 || position() < duration()) return;
         hold(true);
         long ended = view;
         Desktop.post(() -> PMVideoView.nativeDidFinishPlayback(ended));
     }
 
-    /** As the head of the file says, or the text of a file of its name and ".seconds"; 0 when it is unknown. */
-    private static float seconds(Path file) {
-        Path told = file.resolveSibling(file.getFileName() + ".seconds");
-        try (RandomAccessFile video = new RandomAccessFile(file.toFile(), "r")) {
-            return Files.exists(told) ? Float.parseFloat(Files.readString(told).strip()) : readHead(video);
-        } catch (IOException | NumberFormatException e) {
-            return 0;
-        }
+    public static float gain() {
+        return gain;
     }
 
-    /** An MP4 file is boxes in boxes: a length, a name of four letters, then the rest. */
-    private static float readHead(RandomAccessFile video) throws IOException {
-        for (long at = 0; at + 8 <= video.length();) {
-            video.seek(at);
-            long length = Integer.toUnsignedLong(video.readInt());
-            int name = video.readInt();
-            if (name == 0x6D6F6F76) { // "moov": look inside
-                at += 8;
-                continue;
-            }
-            if (name == 0x6D766864) { // "mvhd"
-                boolean wide = video.readInt() >>> 24 == 1;
-                video.skipBytes(wide ? 16 : 8);
-                float unitsPerSecond = Integer.toUnsignedLong(video.readInt());
-                long units = wide ? video.readLong() : Integer.toUnsignedLong(video.readInt());
-                return unitsPerSecond > 0 ? units / unitsPerSecond : 0;
-            }
-            if (length == 1) length = video.readLong();
-            if (length < 8) return 0;
-            at += length;
-        }
-        return 0;
+    public static void setGain(float value) {
+        gain = value;
+        showGain(value);
     }
+
+    /** In pixels of the window, y down. */
+    public static void setPlace(float x, float y, float width, float height) {
+        place = new float[] {x, y, width, height};
+        showPlace();
+    }
+
+    public static boolean isFullScreen() {
+        return fullScreen;
+    }
+
+    public static void setFullScreen(boolean on) {
+        fullScreen = on;
+        showPlace();
+    }
+
+    /** The picture keeps its shape, or fills the place that it has. */
+    public static void setKeepsShape(boolean keeps) {
+        keepsShape = keeps;
+    }
+
+    private static void showPlace() {
+        if (fullScreen) showPlace(0, 0, 0, 0, true);
+        else showPlace(place[0], place[1], place[2], place[3], keepsShape);
+    }
+
+    // --- The film of the launcher. Without one nothing happens.
+
+    /** One that cannot be played has no length. */
+    private static native void open(String name, String file, boolean inFront, boolean patient);
+
+    private static native void close();
+
+    /** -1 while it is unknown. */
+    private static native float seconds();
+
+    private static native void follow(double seconds, boolean playing);
+
+    private static native void showGain(float gain);
+
+    /** In pixels of the window; the whole window for an empty place. */
+    private static native void showPlace(float x, float y, float width, float height, boolean keepsShape);
 }

@@ -369,20 +369,17 @@ public final class PMHelper {
     }
 
     // --- Video
-    private static boolean fullScreenVideo = false;
-    private static float videoVolume = 1;
-
     public static void setVideoFilePath(String path) {
         Video.setFile(path);
     }
 
     public static void loadVideoView(boolean shown, boolean defaultScale, float start, boolean hold, long controller) {
-        Video.load(start, hold);
+        Video.load(start, hold, false);
     }
 
     public static void loadVideoViewFront(boolean shown, boolean defaultScale, float start, boolean hold,
             long controller) {
-        Video.load(start, hold);
+        Video.load(start, hold, true);
     }
 
     public static void setCurrentVideoView(long view) {
@@ -430,28 +427,32 @@ public final class PMHelper {
     }
 
     public static void setFullscreenVideo(boolean on) {
-        fullScreenVideo = on;
+        Video.setFullScreen(on);
     }
 
     public static boolean isFullscreenVideo() {
-        return fullScreenVideo;
+        return Video.isFullScreen();
     }
 
     public static float getVolume() {
-        return videoVolume;
+        return Video.gain();
     }
 
     public static void setVolume(float volume) {
-        videoVolume = volume;
+        Video.setGain(volume);
     }
 
-    // There are no pictures to place yet.
-    public static void setDefaultScaleMode(boolean on) {}
+    public static void setDefaultScaleMode(boolean on) {
+        Video.setKeepsShape(on);
+    }
 
     public static void setOriginalVideoDimensions(float width, float height) {}
 
-    public static void setVideoRect(float x, float y, float width, float height) {}
+    public static void setVideoRect(float x, float y, float width, float height) {
+        Video.setPlace(x, y, width, height);
+    }
 
+    // The full screen is the whole window, whatever its size.
     public static void setVideoPosition(int x, int y) {}
 
     public static void setVideoDimension(int width, int height) {}

@@ -1,0 +1,123 @@
+#include "desktop/Film.h"
+
+#include "engine/Director.h"
+#include "engine/Primitives.h"
+#include "engine/Texture.h"
+#include "utility/Log.h"
+
+#include <algorithm>
+#include <cmath>
+
+namespace desktop {
+
+using namespace engine;
+
+/// Shows one picture of the reel after the other.
+class Film::Picture : public Texture {
+public:
+    explicit Picture(const Reel::Piece& piece) : Texture(piece.width, piece.height) {}
+
+    bool fits(const Reel::Piece& piece) const {
+        return piece.width == getPixelWidth() && piece.height == getPixelHeight();
+    }
+    void show(std::shared_ptr<const Reel::Piece> next) {
+        if (next == piece) return;
+        piece = std::move(next);
+        uploadOpaque(piece->pixels);
+    }
+
+private:
+    void reload() override {
+        Texture::reload();
+        if (piece) uploadOpaque(piece->pixels);
+    }
+
+    std::shared_ptr<const Reel::Piece> piece;
+};
+
+Film::Film(const std::string& name, const std::string& file, Reel::Patience patience)
+    : name(name), patience(patience), pictures(file, Reel::Pictures) {
+    if (patience == Reel::Hurry)
+        sound = std::make_unique<Reel>(file, Reel::Sound);
+    else
+        getSeconds(); // so that the book hears at once of a file that is no film
+}
+
+Film::~Film() = default;
+
+std::optional<double> Film::getSeconds() {
+    auto seconds = pictures.getSeconds(patience);
+    if (std::string problem = pictures.getProblem(); !problem.empty() && !name.empty())
+        kiv::util::log::Log::WriteError("The video \"" + std::exchange(name, {}) +
+                                        "\" cannot be played: " + problem);
+    return seconds;
+}
+
+void Film::follow(double seconds, bool isPlaying) {
+    std::lock_guard lock(mutex);
+    position = seconds;
+    playing = isPlaying;
+    told = std::chrono::steady_clock::now();
+}
+
+void Film::setPlace(const Rect& onScreen, bool keeps) {
+    place = onScreen;
+    keepsShape = keeps;
+}
+
+void Film::setGain(float value) {
+    std::lock_guard lock(mutex);
+    gain = std::clamp(value, 0.0f, 1.0f);
+}
+
+void Film::mix(std::span<std::int16_t> stereo) {
+    std::unique_lock lock(mutex);
+    if (!playing || !sound) return;
+    const double now =
+        position + std::chrono::duration<double>(std::chrono::steady_clock::now() - told).count();
+    const float loudness = gain;
+    lock.unlock();
+
+    // Small differences are not noticed, but jumps in the sound are.
+    constexpr double mostApart = 0.12;
+    if (std::abs(heard - now) > mostApart) heard = now;
+    while (!stereo.empty()) {
+        auto piece = sound->at(heard, Reel::Hurry);
+        if (!piece) return;
+        const auto skipped = std::llround((heard - piece->begin) * Reel::samplesPerSecond) * 2;
+        if (skipped < 0 || skipped >= std::int64_t(piece->samples.size())) return;
+        auto samples = std::span(piece->samples).subspan(std::size_t(skipped));
+        samples = samples.first(std::min(samples.size(), stereo.size()));
+        std::ranges::transform(samples, stereo, stereo.begin(), [&](int sample, int others) {
+            return std::int16_t(std::clamp(others + int(float(sample) * loudness), -32768, 32767));
+        });
+        stereo = stereo.subspan(samples.size());
+        heard += double(samples.size() / 2) / Reel::samplesPerSecond;
+    }
+}
+
+void Film::draw(Renderer& renderer, const Affine& toScreen) {
+    if (!renderer.isPainting()) return;
+    if (auto piece = pictures.at(position, patience)) {
+        if (!picture || !picture->fits(*piece)) picture = make<Picture>(*piece);
+        picture->show(std::move(piece));
+    }
+    if (!picture) return;
+    Rect box = place;
+    if (place.size.isEmpty()) {
+        box = {Director::shared().getVisibleOrigin(), Director::shared().getVisibleSize()};
+        primitives::rectangle(renderer, toScreen, box, {0, 0, 0, 255});
+    }
+    if (keepsShape || place.size.isEmpty()) {
+        const Size whole = picture->getContentSize();
+        const Size size = whole * std::min(box.size.width / whole.width, box.size.height / whole.height);
+        box = {box.centre() - Point{size.width, size.height} / 2, size};
+    }
+    renderer.drawQuad({{box.minX(), box.minY(), 0, 1, {}},
+                       {box.maxX(), box.minY(), 1, 1, {}},
+                       {box.minX(), box.maxY(), 0, 0, {}},
+                       {box.maxX(), box.maxY(), 1, 0, {}}},
+                      picture.get());
+}
+
+} // namespace desktop
