@@ -2,6 +2,7 @@
 #include "DTO/util/BookFolder.h"
 #include "Viewer/pm/book/ProductManager.h"
 #include "Viewer/pm/book/page/BasePage.h"
+#include "Viewer/pm/book/page/item/media/Video.h"
 #include "engine/Director.h"
 #include "engine/EditBox.h"
 #include "engine/Files.h"
@@ -62,6 +63,19 @@ void freeMemory() {
     });
 }
 
+/// Null when its page was left meanwhile.
+Ptr<Video> findVideo(std::int64_t number) {
+    auto* controller = VideoController::find(number);
+    return controller ? &controller->getVideo() : nullptr;
+}
+
+void showStillImage(std::int64_t number, int width, int height, const std::string& pixels) {
+    const auto video = findVideo(number);
+    const auto size = std::size_t(std::max(width, 0)) * std::size_t(std::max(height, 0)) * 4;
+    if (video && size > 0 && pixels.size() >= size)
+        video->showVideoScreenshot(width, height, {pixels.begin(), pixels.begin() + std::ptrdiff_t(size)});
+}
+
 /// Java cannot take an exception of C++.
 template <class Receiver>
 void receive(const char* native, Receiver receiver) {
@@ -103,6 +117,12 @@ NATIVE(PMCamera, nativeSetSavedFilePath, (jstring path),
        CameraController::sharedInstance().setFilePath(text(env, path)))
 NATIVE(PMCamera, nativeDidFinishPickingMedia, (jint angle),
        CameraController::sharedInstance().didFinishPickingMedia(angle))
+NATIVE(PMVideoView, nativeDidFinishPlayback, (jlong view),
+       if (auto video = findVideo(view)) video->callbackPlayerPlaybackDidFinish())
+NATIVE(PMVideoView, nativeShowVideoScreenshot, (jint width, jint height, jbyteArray pixels, jlong controller),
+       showStillImage(controller, width, height, text(env, pixels)))
+NATIVE(PMVideoView, nativeHideVideoScreenshot, (jlong controller),
+       if (auto video = findVideo(controller)) video->hideVideoScreenshot())
 NATIVE(PMAccelerometer, onSensorChanged, (jfloat x, jfloat y, jfloat z, jlong),
        engine::Director::shared().accelerate(x, y, z))
 NATIVE(jni_PMAppiraterJni, nativeClickedRateApp, (), PMRateEventController::EmitClickedRateApp())

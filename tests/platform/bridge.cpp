@@ -105,7 +105,8 @@ TEST_F(Bridge, FindsEveryMethodAndBreaksNoRule) {
     EXPECT_THAT(log.lines, Not(testing::Contains(HasSubstr("Failed to find"))));
     std::set<std::string> methods;
     for (auto& call : java.takeCalls()) methods.insert(call.substr(0, call.find('(')));
-    EXPECT_EQ(methods.size(), 183u); // one of them in two forms
+    // One of them in two forms; four more are asked in every frame, and not watched.
+    EXPECT_EQ(methods.size(), 179u);
 }
 
 TEST_F(Bridge, CarriesTextsWhole) {

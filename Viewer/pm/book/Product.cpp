@@ -9,6 +9,7 @@
 #include "Viewer/pm/book/TransitionScene.h"
 #include "Viewer/pm/book/page/BasePage.h"
 #include "Viewer/pm/book/page/BookPage.h"
+#include "Viewer/pm/book/page/item/media/Video.h"
 #include "engine/Services.h"
 #include "platform/android/Analytics.h"
 #include "platform/android/PlatformSpecifics.h"
@@ -136,9 +137,21 @@ std::string Product::getTextStringForPage(int index) const {
 
 // --- The app goes and comes back
 
-void Product::handleAppDidEnterBackground() { PlatformSpecifics::handleAppDidEnterBackground(); }
+void Product::handleAppDidEnterBackground() {
+    pauseOrResumeAllVideos(true);
+    PlatformSpecifics::handleAppDidEnterBackground();
+}
+
 void Product::handleAppDidEnterForeground() {
+    pauseOrResumeAllVideos(false);
     PlatformSpecifics::handleAppDidEnterForeground(currentPage.get());
+}
+
+void Product::pauseOrResumeAllVideos(bool pause) {
+    if (!currentPage) return;
+    for (auto* item : currentPage->getAllPageItems())
+        if (auto* video = dynamic_cast<Video*>(item))
+            pause ? video->hold(Video::App) : video->letGo(Video::App);
 }
 
 // --- Statistics
@@ -155,9 +168,7 @@ void Product::logPageEvent(const char* event, bool timed) {
                               timed);
 }
 
-void Product::logNewPageEvent() {
-    logPageEvent("page_viewed", true);
-}
+void Product::logNewPageEvent() { logPageEvent("page_viewed", true); }
 
 void Product::logEndPageEvents(int targetIndex) {
     if (targetIndex == 0) logPageEvent("home", false);

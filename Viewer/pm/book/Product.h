@@ -92,6 +92,8 @@ public:
 
     void handleAppDidEnterBackground();
     void handleAppDidEnterForeground();
+    /// Those that played go on afterwards.
+    void pauseOrResumeAllVideos(bool pause);
 
     // --- What the reader does, for the makers' statistics
     void logBookshelfStartedEvent();

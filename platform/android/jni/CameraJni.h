@@ -37,7 +37,10 @@ inline float getAvgPowerJni() { return cameraJava.call<float>("getAvgPower"); }
 inline float getPeakPowerJni() { return cameraJava.call<float>("getPeakPower"); }
 inline void prepareRecorderJni() { cameraJava.call("prepareRecorder"); }
 
-// --- Video. The handles come back through the natives of the video view.
+// --- Video. The handles come back through the natives of the video view. What is asked in every frame is no
+// news to whoever watches the calls.
+inline constexpr JavaClass videoStateJava{
+    .path = "org/pagemoor/lib/PMHelper", .tag = "libPMCamera", .watched = false};
 inline void setVideoFilePathJni(const std::string& path) { cameraJava.call("setVideoFilePath", path); }
 inline void loadViewJni(bool defaultScale, float start, bool hold, std::int64_t controller) {
     cameraJava.call("loadVideoView", true, defaultScale, start, hold, controller);
@@ -64,10 +67,10 @@ inline void pauseVideoJni() { cameraJava.call("pauseVideo"); }
 inline void resumeVideoJni() { cameraJava.call("resumeVideo"); }
 inline void pauseOrResumeVideoJni(bool pause) { cameraJava.call("pauseOrResumeVideo", pause); }
 inline void stopVideoJni() { cameraJava.call("stopVideo"); }
-inline bool isPausedVideoJni() { return cameraJava.call<bool>("isPausedVideo"); }
-inline bool isPlayingVideoJni() { return cameraJava.call<bool>("isPlayingVideo"); }
-inline float getVideoDurationJni() { return cameraJava.call<float>("getVideoDuration"); }
-inline float getVideoCurrentTimeJni() { return cameraJava.call<float>("getCurrentTime"); }
+inline bool isPausedVideoJni() { return videoStateJava.call<bool>("isPausedVideo"); }
+inline bool isPlayingVideoJni() { return videoStateJava.call<bool>("isPlayingVideo"); }
+inline float getVideoDurationJni() { return videoStateJava.call<float>("getVideoDuration"); }
+inline float getVideoCurrentTimeJni() { return videoStateJava.call<float>("getCurrentTime"); }
 /// Asked in seconds, set in milliseconds.
 inline void setVideoCurrentTimeJni(float milliseconds, bool hold) {
     cameraJava.call("setVideoCurrentTime", milliseconds, hold);

@@ -44,7 +44,10 @@
 #include "Viewer/pm/book/page/item/game/tune/GeniusGame.h"
 #include "Viewer/pm/book/page/item/game/tune/Piano.h"
 #include "Viewer/pm/book/page/item/media/BonjourClient.h"
+#include "Viewer/pm/book/page/item/media/PageSelector.h"
 #include "Viewer/pm/book/page/item/media/PowerGraph.h"
+#include "Viewer/pm/book/page/item/media/SerialetNavigation.h"
+#include "Viewer/pm/book/page/item/media/VideoRecorder.h"
 #include "Viewer/pm/book/page/item/menu/MenuOptions.h"
 #include "Viewer/pm/book/page/item/popup/PMPopupContainer.h"
 #include "Viewer/pm/book/page/item/popup/ParentGatePopup.h"
@@ -144,6 +147,9 @@ constexpr Kind kinds[] = {
     kind<VolumeControl::volumeControlWithDTO>(),
     kind<ItemGroup::ItemGroupWithDTO>(),
     kind<block>(),
+    kind<SerialetItem::serialetItemWithDTO>(),
+    kind<SerialetNavigation::serialetNavigationWithDTO>(),
+    kind<VideoContainer::VideoContainerWithDTO>(),
     kind<Camera::cameraWithDTO>(),
     kind<Form::formWithDTO>(),
     kind<AnimateByTranslationContainer::AnimateByTranslationContainerWithDTO>(),
@@ -196,6 +202,8 @@ constexpr Kind kinds[] = {
     kind<Particles::ParticlesWithDTO>(),
     kind<ParentGateControl::parentGateControlWithDTO>(),
     kind<PowerGraph::PowerGraphWithDTO>(),
+    kind<Video::videoWithDTO>(),
+    kind<VideoRecorder::videoRecorderWithDTO>(),
     kind<MenuLanguage::menuWithDTO>(),
     kind<MenuOptions::menuWithDTO>(),
     kind<TextBox::textBoxWithDTO>(),
@@ -230,6 +238,12 @@ Ptr<PageItem> ItemFactory::factoryPageItem(const Ptr<DTOPageItem>& dto) {
     assertBox(file, kind.family, kind.line);
     assertBox(file, "factoryPageItem", __LINE__);
     return nullptr;
+}
+
+Ptr<PageSelector> ItemFactory::factoryPageSelector(const Ptr<DTOPageSelector>& dto,
+                                                   PageSelectorDelegate* delegate) {
+    if (!dto || !isRightLanguage(*dto) || !isRightLocation(*dto)) return nullptr;
+    return PageSelector::pageSelectorWithDTO(dto, delegate);
 }
 
 // --- Who an item is meant for

@@ -4,6 +4,10 @@
 
 namespace pagemoor {
 
+class DTOPageSelector;
+class PageSelector;
+class PageSelectorDelegate;
+
 /// Turns the description of an item into the item, if it is meant for this reader: language, country, size of
 /// the screen, platform and device must fit.
 class ItemFactory {
@@ -12,6 +16,8 @@ public:
 
     /// Null for what is not meant for this reader and for kinds that cannot stand alone.
     Ptr<PageItem> factoryPageItem(const Ptr<DTOPageItem>& dto);
+    /// Language and country alone decide on these.
+    Ptr<PageSelector> factoryPageSelector(const Ptr<DTOPageSelector>& dto, PageSelectorDelegate* delegate);
     bool validateDTO(const DTOPageItem& dto) const;
 
     bool isRightLanguage(const DTOPageItem& dto) const;

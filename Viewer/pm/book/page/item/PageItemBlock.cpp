@@ -57,12 +57,16 @@ void PageItemBlock::loadBlocks() {
 
 void PageItemBlock::enterCurrentBlock() {
     runActionById(currentBlock->getActionOnEnterBlock());
-    if (hasNextBlock()) scheduleOnce("setNextBlock", prepareDelay, [this](float) { setNextBlock(); });
+    prepareNextBlock();
     if (std::exchange(hideAfterLoading, false)) showHideCurrentBlock(false);
     if (onFinishLoading) onFinishLoading(*currentBlock);
 }
 
 bool PageItemBlock::hasNextBlock() const { return currentIndex + 1 < countBlocks(); }
+
+void PageItemBlock::prepareNextBlock() {
+    if (hasNextBlock()) scheduleOnce("setNextBlock", prepareDelay, [this](float) { setNextBlock(); });
+}
 
 void PageItemBlock::setNextBlock() {
     nextBlock = hasNextBlock() ? createBlock(currentIndex + 1) : nullptr;
@@ -72,12 +76,17 @@ void PageItemBlock::setNextBlock() {
     addChild(nextBlock, nextBlock->getDepth());
 }
 
-void PageItemBlock::goToNextBlock() {
-    if (!hasNextBlock() || !nextBlock) return;
+bool PageItemBlock::takeNextBlock() {
+    if (!hasNextBlock() || !nextBlock) return false;
     discard(currentBlock);
     currentBlock = std::exchange(nextBlock, nullptr);
-    showHideCurrentBlock(true);
     ++currentIndex;
+    return true;
+}
+
+void PageItemBlock::goToNextBlock() {
+    if (!takeNextBlock()) return;
+    showHideCurrentBlock(true);
     enterCurrentBlock();
 }
 

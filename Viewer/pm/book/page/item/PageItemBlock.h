@@ -48,6 +48,12 @@ public:
     std::vector<PageItem*> getOrderedItems() override;
     void applyConversion() override;
 
+protected:
+    /// Makes the block that was built ahead the current one, hidden as it is. False when there is none.
+    bool takeNextBlock();
+    /// Builds the one after it, if there is one, a little later.
+    void prepareNextBlock();
+
 private:
     int countBlocks() const;
     Ptr<BlockItem> createBlock(int index);

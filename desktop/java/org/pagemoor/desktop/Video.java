@@ -38,7 +38,7 @@ public final class Video {
         Path file = Desktop.findMedia(next);
         open(next, file == null ? "" : file.toString(), inFront, !Desktop.hasWindow());
         loaded = true;
-        showGain(gain);
+        gain = 1;
         showPlace();
         seek(milliseconds, hold);
     }

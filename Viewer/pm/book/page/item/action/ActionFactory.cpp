@@ -14,6 +14,7 @@
 #include "Viewer/pm/book/page/item/action/Store.h"
 #include "Viewer/pm/book/page/item/action/Texts.h"
 #include "Viewer/pm/book/page/item/action/Values.h"
+#include "Viewer/pm/book/page/item/action/Videos.h"
 #include "Viewer/pm/util/Kinds.h"
 
 namespace pagemoor {
@@ -105,6 +106,17 @@ constexpr Kind kinds[] = {
     kind<ActionChangeBackgroundMusic>(),
     kind<ActionFadeToBackgroundMusic>(),
     kind<ActionStopSoundEffect>(),
+
+    // --- Videos
+    kind<ActionStartMovie>(),
+    kind<ActionStopVideo>(),
+    kind<ActionPauseVideo>(),
+    kind<ActionResumeVideo>(),
+    kind<ActionResumeSerialet>(),
+    kind<ActionToggleVideo>(),
+    kind<ActionVideoGoToTime>(),
+    kind<ActionFadeToVideoSound>(),
+    kind<ActionMaximizeMinimizeVideo>(),
 
     // --- Texts
     kind<ActionUpdateEmail>(),

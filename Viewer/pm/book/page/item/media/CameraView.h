@@ -1,0 +1,24 @@
+#pragma once
+
+#include "platform/android/CameraController.h"
+
+namespace pagemoor {
+
+/// The device's camera behind the page, for as long as an item shows it. The page must be transparent.
+class CameraView {
+public:
+    explicit CameraView(EMediaType type) : type(type) {}
+    ~CameraView();
+    CameraView(const CameraView&) = delete;
+    CameraView& operator=(const CameraView&) = delete;
+
+    void loadView();
+    /// The camera rests, and the item keeps what it took.
+    void hideCamera();
+
+private:
+    EMediaType type;
+    bool loaded = false;
+};
+
+} // namespace pagemoor

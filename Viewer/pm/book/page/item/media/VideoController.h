@@ -1,0 +1,56 @@
+#pragma once
+
+#include "utility/Geometry.h"
+
+#include <cstdint>
+#include <memory>
+#include <string>
+
+namespace pagemoor {
+
+class Video;
+
+/// The device plays one video at a time, behind the app's picture or in front of it. This is the one that is
+/// loaded. Points and sizes come as books have them: the vertical part first.
+class VideoController {
+public:
+    using Point = kiv::math::Point;
+    using Rect = kiv::math::Rect;
+
+    VideoController(Video& video, const std::string& filePath, Point dimension);
+
+    /// Null when there is none.
+    static VideoController* current() { return loaded.get(); }
+    /// The Java side knows each by a number, and may still speak of one that is gone: null then.
+    static VideoController* find(std::int64_t number);
+    static void load(std::unique_ptr<VideoController> next) { loaded = std::move(next); }
+    /// Ends the video, if it is this item's.
+    static void release(const Video& video);
+    Video& getVideo() const { return video; }
+
+    /// From a time on; a held one waits there for `play`.
+    void showBehindCurrentView(float milliseconds, bool hold, bool defaultScaleMode);
+    void showFrontCurrentView(float milliseconds, bool hold, bool defaultScaleMode);
+
+    /// The centre, in points of the design.
+    void setVideoCenterPoint(Point centre, float scale);
+    /// Over the whole screen, and back to its place.
+    void maximizeVideo();
+    void minimizeVideo();
+    bool isVideoMaximized() const { return maximized; }
+
+private:
+    void sendRect();
+
+    static inline std::unique_ptr<VideoController> loaded;
+
+    const std::int64_t number;
+    Video& video; ///< releases this controller before it goes
+    std::string filePath;
+    Point dimension, centre;
+    float scale = 1;
+    Rect sent;
+    bool maximized = false;
+};
+
+} // namespace pagemoor

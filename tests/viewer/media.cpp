@@ -1,0 +1,144 @@
+#include "DTO/item/DTOPageSelector.h"
+#include "DTO/item/DTOPageSelectorItem.h"
+#include "DTO/item/DTOSprite.h"
+#include "DTO/media/DTOVideo.h"
+#include "DTO/media/DTOVideoContainer.h"
+#include "DTO/widget/DTOBaseButton.h"
+#include "Viewer/pm/book/page/ItemFactory.h"
+#include "Viewer/pm/book/page/item/media/PageSelector.h"
+#include "Viewer/pm/book/page/item/media/VideoContainer.h"
+#include "platform/android/PMJniHelper.h"
+#include "tests/engine/TestWindow.h"
+#include "tests/viewer/PageStage.h"
+
+using testing::ElementsAre;
+
+namespace pagemoor {
+
+class Media : public PageStage {
+protected:
+    Media() { engine::testWindow(); }
+
+    /// A page with one video in its window.
+    VideoContainer& showVideo() {
+        auto video = make<DTOVideo>();
+        video->setFilePath("colours.mp4");
+        auto window = make<DTOVideoContainer>();
+        window->setVideo(video);
+        place(*window, "window", {300, 200}, {0, 0});
+        window->setEnableMoveTo(false);
+        items = {window};
+        const std::filesystem::path film = TEST_DATA "/../../desktop/data/colours.mp4";
+        std::filesystem::copy_file(film.lexically_normal(), data / "package/colours.mp4");
+        showPage();
+        return dynamic_cast<VideoContainer&>(*findPageItem("window"));
+    }
+    void later(int count) {
+        for (; count > 0; --count) java.deliverAnswers(), frames(1);
+    }
+};
+
+TEST_F(Media, GoesOnAfterEachHolderHasLetTheVideoGo) {
+    Video& video = *showVideo().getVideo();
+    video.startVideo();
+    video.pause();
+    video.hold(Video::App);
+    video.resume();
+    EXPECT_FALSE(video.isPlaying());
+    video.letGo(Video::App);
+    EXPECT_TRUE(video.isPlaying());
+
+    // Whom the reader has paused, nobody wakes.
+    video.pauseVideo();
+    video.hold(Video::App);
+    video.letGo(Video::App);
+    EXPECT_FALSE(video.isPlaying());
+}
+
+TEST_F(Media, FadesTheSoundOfAVideo) {
+    Video& video = *showVideo().getVideo();
+    EXPECT_EQ(video.getVolume(), -1);
+    video.startVideo();
+    video.prepareToExecuteFadeToVideoSound(0.2f, 1, "hush");
+    later(30);
+    EXPECT_NEAR(video.getVolume(), 0.64f, 0.09f);
+    video.prepareToExecuteFadeToVideoSound(1, 0, "hush"); // runs already
+    later(60);
+    EXPECT_EQ(video.getVolume(), 0.2f);
+    video.prepareToExecuteFadeToVideoSound(1, 0, "loud");
+    later(15);
+    EXPECT_EQ(video.getVolume(), 1);
+}
+
+TEST_F(Media, ShowsStillImagesOfTheVideoThatIsLoaded) {
+    Video& video = *showVideo().getVideo();
+    video.startVideo();
+    auto* controller = VideoController::current();
+    std::int64_t number = 1;
+    while (VideoController::find(number) != controller) ++number;
+
+    JNIEnv* env = PMJniHelper::getJNIEnv();
+    jclass view = env->FindClass("org/pagemoor/lib/PMVideoView");
+    jbyteArray pixels = env->NewByteArray(16);
+    auto show = [&](int width, int height, std::int64_t to) {
+        env->CallStaticVoidMethod(view, env->GetStaticMethodID(view, "nativeShowVideoScreenshot", "(II[BJ)V"),
+                                  width, height, pixels, jlong(to));
+    };
+    auto countNodes = [&] {
+        std::size_t sprites = 0;
+        std::function<void(const engine::Node&)> count = [&](const engine::Node& node) {
+            sprites += dynamic_cast<const engine::Sprite*>(&node) != nullptr;
+            for (auto& child : node.getChildren()) count(*child);
+        };
+        count(*ProductManager::sharedInstance().getCurrentPage());
+        return sprites;
+    };
+    show(2, 2, number + 1);
+    show(2, 3, number);
+    show(-2, -2, number);
+    EXPECT_EQ(countNodes(), 0u);
+    show(2, 2, number);
+    show(2, 2, number);
+    EXPECT_EQ(countNodes(), 1u);
+    env->CallStaticVoidMethod(view, env->GetStaticMethodID(view, "nativeHideVideoScreenshot", "(J)V"),
+                              jlong(number));
+    EXPECT_EQ(countNodes(), 0u);
+}
+
+TEST_F(Media, ChoosesPagesByTheirPictures) {
+    struct : PageSelectorDelegate {
+        void onSelectPage(int index) override { chosen.push_back(index); }
+        std::vector<int> chosen;
+    } reader;
+    showPage();
+    cast<DTOBook>(Ptr(ProductMonitor::Get().getBook()))->setInitialStoryPageIndex(2);
+    auto description = make<DTOPageSelector>();
+    for (int page : {2, 3, 4}) {
+        auto item = make<DTOPageSelectorItem>();
+        item->setThumbnailImage(make<DTOBaseButton>());
+        item->setLargeThumbnailImage(make<DTOSprite>());
+        item->setPageIndex(page);
+        description->addToItems(item);
+    }
+    auto selector = ItemFactory::sharedInstance().factoryPageSelector(description, &reader);
+    auto shown = [&] {
+        std::vector<int> pages;
+        for (auto* item : selector->getOrderedItems()) {
+            auto* entry = dynamic_cast<PageSelectorItem*>(item);
+            if (entry->getLargeThumbnail()->isVisible())
+                pages.push_back(entry->getDTOAs<DTOPageSelectorItem>()->getPageIndex());
+        }
+        return pages;
+    };
+    EXPECT_THAT(shown(), ElementsAre(2));
+    dynamic_cast<PageSelectorItem*>(selector->getOrderedItems()[1])->getThumbnail()->onButtonPressed();
+    EXPECT_THAT(shown(), ElementsAre(3));
+    selector->callbackOnSelectByIndex(7);
+    EXPECT_THAT(shown(), ElementsAre());
+    EXPECT_THAT(reader.chosen, ElementsAre(3, 7));
+
+    description->setLanguage("fr-FR");
+    EXPECT_FALSE(ItemFactory::sharedInstance().factoryPageSelector(description, nullptr));
+}
+
+} // namespace pagemoor
