@@ -19,6 +19,32 @@ namespace fs = std::filesystem;
 namespace {
 
 constexpr int sprites = 300, bodies = 100;
+constexpr int floating = 200, ambients = 20;
+
+/// A sea in layers, full of things that float about.
+std::string seaText() {
+    std::string items, layers;
+    auto number = [](const std::string& key, double value) {
+        return "<key>" + key + "</key><string>" + std::to_string(value) + "</string>";
+    };
+    for (int i = 0; i < floating; ++i)
+        items +=
+            "<dict><key>Class</key><string>Sprite</string><key>Image Path</key><string>dot.png</string>" +
+            number("Position X", 20 + i % 20 * 50) + number("Position Y", 20 + i / 20 * 70) +
+            "<key>Shape</key><dict><key>Class</key><string>Bounding Box</string></dict><key>Behavior</key>"
+            "<dict><key>Class</key><string>Physics Body With Thrust</string>" +
+            number("Object Density", 0.5 + i % 7) + number("Aerodinamic Form Constant", 0.2) +
+            "</dict></dict>";
+    for (int i = 0; i < ambients; ++i)
+        layers += "<dict><key>Class</key><string>Ambient</string>" + number("Density", 6 - i * 0.3) +
+                  number("Y", i * 38) + number("Height", 60) + number("Depth", i % 3) + "</dict>";
+    return "<dict><key>Class</key><string>Book Page</string><key>Id</key><string>sea</string>"
+           "<key>Page Attributes</key><dict><key>World For Physics</key><dict>" +
+           number("Gravity Y", -10) +
+           "<key>Wall Bottom</key><string>1</string><key>Wall Top</key><string>1</string>"
+           "<key>World Ambients</key><array>" +
+           layers + "</array></dict></dict><key>Items</key><array>" + items + "</array></dict>";
+}
 
 /// A page of sprites, a third of them falling, and an empty one beside it.
 std::string bookText() {
@@ -45,7 +71,7 @@ std::string bookText() {
                content + "</array></dict>";
     };
     return "<plist><array><dict><key>Viewer Version</key><string>2</string><key>Pages</key><array>" +
-           page("full", items) + page("empty", "") + "</array></dict></array></plist>";
+           page("full", items) + page("empty", "") + seaText() + "</array></dict></array></plist>";
 }
 
 /// The app on a device without a display, opened once.
@@ -109,6 +135,12 @@ void moveBodies(benchmark::State& state) {
 }
 // They have come to rest after a while.
 BENCHMARK(moveBodies)->Unit(benchmark::kMillisecond)->Iterations(120);
+
+void floatBodies(benchmark::State& state) {
+    Reader::get().turnTo(2);
+    for (auto _ : state) Reader::get().step();
+}
+BENCHMARK(floatBodies)->Unit(benchmark::kMillisecond)->Iterations(600);
 
 /// What a thousand page turns leave behind.
 void turnPages(benchmark::State& state) {

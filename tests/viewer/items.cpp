@@ -16,8 +16,7 @@
 #include "DTO/item/DTOSpriteFadeOut.h"
 #include "DTO/media/DTOCamera.h"
 #include "DTO/media/DTOCameraFrame.h"
-#include "DTO/physics/DTOPhysicsBody.h"
-#include "DTO/physics/DTOWorldForPhysics.h"
+#include "DTO/physics.h"
 #include "DTO/widget/DTOBlockItem.h"
 #include "Viewer/pm/book/page/item/Behavior/PhysicsBody.h"
 #include "Viewer/pm/book/page/item/PageItemBlock.h"
@@ -362,6 +361,38 @@ TEST_F(Items, OutliveWhatTheirCollisionsDoToThem) {
     parent->addChild(item);
     EXPECT_TRUE(item->getPhysicsBody()->getBody());
     frames(60);
+}
+
+/// A book may say anything of a body.
+TEST_F(Items, OutliveAbsurdBodies) {
+    constexpr auto infinite = std::numeric_limits<float>::infinity();
+    for (float value : {0.f, -1.f, 1e-20f, 1e4f, 1e9f, 3e38f, infinite, -infinite, std::nanf("")}) {
+        items.clear();
+        attributes->setWorldForPhysics(nullptr);
+        auto body = [&]<class Body = DTOPhysicsBody>(Body* = nullptr) {
+            return addBody<Body>(std::to_string(items.size()), {150.f * float(items.size() % 6 + 1), 400});
+        };
+        DTOPhysicsBodyWithThrust* thrust = nullptr;
+        body()->setAnchorX(value);
+        body(thrust)->setAnchorY(value);
+        body()->setScale_X(value);
+        body(thrust)->setScale_Y(value);
+        body()->setRotation(value);
+        cast<DTOPhysicsBody>(body()->getBehavior())->setGravityScale(value);
+        cast<DTOPhysicsBodyWithThrust>(body(thrust)->getBehavior())->setObjectDensity(value);
+        cast<DTOPhysicsBodyWithThrust>(body(thrust)->getBehavior())->setAerodinamicFormConstant(value);
+        for (int place : {-1'000'000'000, 1'000'000'000}) {
+            body()->setPositionX(place);
+            body(thrust)->setBoundingBoxWidth(place);
+        }
+        auto ambient = make<DTOAmbient>();
+        ambient->setDensity(value);
+        attributes->getWorldForPhysics()->addToAmbients(ambient);
+        attributes->getWorldForPhysics()->setGravityX(value);
+        showPage();
+        for (const auto& item : items)
+            EXPECT_TRUE(placeOf(item->getId()).isFinite()) << item->getId() << " with " << value;
+    }
 }
 
 TEST_F(Items, StepThroughTheirBlocks) {

@@ -14,11 +14,17 @@ b2Vec2 toMetres(std::string_view text, float pointsPerMetre) {
     return {p.x / pointsPerMetre, p.y / pointsPerMetre};
 }
 
+/// Heavier or rougher than anything, and the world would count with infinities.
+float readPositive(DictionaryNode fixture, const char* key) {
+    float value = fixture.getFloatValue(key);
+    return value > 0 ? std::min(value, 1e4f) : 0;
+}
+
 b2FixtureDef readStuff(DictionaryNode fixture) {
     b2FixtureDef def;
-    def.density = fixture.getFloatValue("density");
-    def.friction = fixture.getFloatValue("friction");
-    def.restitution = fixture.getFloatValue("restitution");
+    def.density = readPositive(fixture, "density");
+    def.friction = readPositive(fixture, "friction");
+    def.restitution = readPositive(fixture, "restitution");
     def.isSensor = fixture.getIntValue("isSensor") != 0;
     def.filter.categoryBits = std::uint16_t(fixture.getIntValue("filter_categoryBits", 1));
     def.filter.maskBits = std::uint16_t(fixture.getIntValue("filter_maskBits", 0xFFFF));
@@ -45,10 +51,9 @@ bool GB2ShapeCache::addShapesWithFile(const std::string& path) {
             auto fixture = entry.dictionary();
             b2FixtureDef stuff = readStuff(fixture);
             if (auto described = fixture.getDictionary("circle")) {
-                b2CircleShape circle;
-                circle.m_radius = described.getFloatValue("radius") / pointsPerMetre;
-                circle.m_p = toMetres(described.getStringValue("position"), pointsPerMetre);
-                if (circle.m_radius > 0 && circle.m_p.IsValid()) fixtures.push_back({circle, stuff});
+                b2Vec2 centre = toMetres(described.getStringValue("position"), pointsPerMetre);
+                if (auto circle = makeCircle(centre, described.getFloatValue("radius") / pointsPerMetre))
+                    fixtures.push_back({*circle, stuff});
             }
             for (auto corners : fixture.getArray("polygons")) {
                 std::vector<b2Vec2> points;

@@ -27,15 +27,18 @@
 #include "Viewer/pm/book/page/item/form/CheckBox.h"
 #include "Viewer/pm/book/page/item/form/Form.h"
 #include "Viewer/pm/book/page/item/form/ParentGateControl.h"
+#include "Viewer/pm/book/page/item/game/BugKillingGame.h"
 #include "Viewer/pm/book/page/item/game/ColorByAreaWithNumbers.h"
 #include "Viewer/pm/book/page/item/game/ColorByLine.h"
 #include "Viewer/pm/book/page/item/game/ConnectDotsItem.h"
 #include "Viewer/pm/book/page/item/game/FindingGame.h"
+#include "Viewer/pm/book/page/item/game/GravityControler.h"
 #include "Viewer/pm/book/page/item/game/MatchPairs.h"
 #include "Viewer/pm/book/page/item/game/MemoryGame.h"
 #include "Viewer/pm/book/page/item/game/RightWrongContainer.h"
 #include "Viewer/pm/book/page/item/game/SevenDifferencesGame.h"
 #include "Viewer/pm/book/page/item/game/StickerContainer.h"
+#include "Viewer/pm/book/page/item/game/TargetSpriteContainer.h"
 #include "Viewer/pm/book/page/item/game/puzzle/CodingPuzzle.h"
 #include "Viewer/pm/book/page/item/game/puzzle/Puzzle.h"
 #include "Viewer/pm/book/page/item/game/puzzle/SlidePuzzle.h"
@@ -160,6 +163,8 @@ constexpr Kind kinds[] = {
     kind<ItemScroll::ItemScrollWithDTO>(),
     kind<PMScrollContainerSnap::createWithDTO>(),
     kind<PMScrollContainer::PMScrollContainerWithDTO>(),
+    kind<GravityControler::GravityControlerWithDTO>(),
+    kind<TargetSpriteContainer::targetSpriteContainerWithDTO>(),
     kind<PageItemContainer::pageItemContainerWithDTO>(),
 
     // --- Games
@@ -195,6 +200,7 @@ constexpr Kind kinds[] = {
     kind<PMPopupContainer::PMPopupContainerWithDTO>(),
     kind<RatePopup::ratePopupWithDTO>(),
     kind<PMDescription::PMDescriptionWithDTO>(),
+    kind<BugKillingGame::bugKillingGameWithDTO>(),
     kind<SpriteFactory::SpriteFactoryWithDTO>(),
     kind<SpriteSquares::spriteWithDTO>(),
     kind<Line::lineWithDTO>(),

@@ -31,7 +31,15 @@ PhysicsManager::PhysicsManager(const Ptr<DTOWorldForPhysics>& description, Point
     b2BodyDef def;
     def.position = {origin.x / pointsPerMetre, origin.y / pointsPerMetre};
     staticBody = world.CreateBody(&def);
-    if (description) addWalls(*description);
+    if (!description) return;
+    addWalls(*description);
+    addAmbients(*description, origin);
+}
+
+void PhysicsManager::addAmbients(const DTOWorldForPhysics& description, Point origin) {
+    for (const auto& ambient : description.getAmbients())
+        ambients.push_back(Ambient::AmbientWithDTO(ambient, origin));
+    std::ranges::stable_sort(ambients, std::greater(), &PageItem::getDepth);
 }
 
 void PhysicsManager::addWalls(const DTOWorldForPhysics& description) {

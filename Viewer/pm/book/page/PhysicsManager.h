@@ -2,6 +2,7 @@
 
 #include "DTO/physics/DTOWorldForPhysics.h"
 #include "Viewer/pm/book/page/GB2ShapeCache.h"
+#include "Viewer/pm/book/page/item/Behavior/Ambient.h"
 #include "utility/Geometry.h"
 
 #include <box2d/box2d.h>
@@ -26,6 +27,8 @@ public:
     b2Body& getWall() { return *staticBody; }
     const GB2ShapeCache& getCache() const { return cache; }
     float getPointsPerMetre() const { return pointsPerMetre; }
+    /// The one on top first.
+    const std::vector<Ptr<Ambient>>& getAmbients() const { return ambients; }
 
     void update(float dt);
     /// Leans the gravity as the device leans, when the page asks for that. Bodies may have an action for the
@@ -52,6 +55,7 @@ private:
     void forEachBody(Visit visit);
     void addWall(Point from, Point to, const b2Filter& filter = {});
     void addWalls(const DTOWorldForPhysics& description);
+    void addAmbients(const DTOWorldForPhysics& description, Point origin);
     void reportContacts(PhysicsBody& body);
     bool wasTurned(double angle);
 
@@ -62,6 +66,7 @@ private:
     b2Body* staticBody;
     std::vector<PhysicsBody*> bodies;
     std::vector<ImmaterialBody*> immaterialBodies;
+    std::vector<Ptr<Ambient>> ambients;
     bool useAccelerometer = false;
     int readings = 0;
     double tiltAngle = 0, firstAngle = 0;

@@ -96,6 +96,7 @@ void PageItem::onEnter() {
     actionDelegate->onEnter();
     behavior.reset(); // one from an earlier stay would go on answering for this item
     behavior = Behavior::factoryBehavior(dto->getBehavior(), *this);
+    checkIfFatherIsMemberOfGravityControler(); // or it would fall for a frame
     // Words may share the description of their text, which has run that action already.
     if (const auto& onEnterId = dto->getActionOnEnterId(); !onEnterId.empty() && dto->getInitializeActions())
         actionDelegate->runActionById(udid.empty() ? onEnterId : onEnterId + "_" + udid);

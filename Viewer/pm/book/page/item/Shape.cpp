@@ -52,6 +52,23 @@ bool Shape::collidesWithFinger(float x, float y) const {
                   : collides(x, y);
 }
 
+Rect Shape::getBox() const {
+    if (outlines.empty()) return {};
+    b2Vec2 low(b2_maxFloat, b2_maxFloat), high = -low;
+    auto widen = [&](b2Vec2 corner) { low = b2Min(low, corner), high = b2Max(high, corner); };
+    for (const auto& outline : outlines)
+        if (auto* circle = std::get_if<b2CircleShape>(&outline)) {
+            widen(circle->m_p - b2Vec2(circle->m_radius, circle->m_radius));
+            widen(circle->m_p + b2Vec2(circle->m_radius, circle->m_radius));
+        } else {
+            const auto& polygon = std::get<b2PolygonShape>(outline);
+            std::for_each_n(polygon.m_vertices, polygon.m_count, widen);
+        }
+    b2Vec2 size = high - low;
+    return {getOrigin() + Point{low.x, low.y} * pointsPerMetre,
+            {size.x * pointsPerMetre, size.y * pointsPerMetre}};
+}
+
 // --- A box
 
 void ShapeBoundingBox::setUp() {
@@ -66,11 +83,13 @@ void ShapeBoundingBox::setShapeScale(Point scale) {
 
 void ShapeBoundingBox::setBox(Size size, Point centre) {
     outlines.clear();
-    b2Vec2 half(size.width / 2 / pointsPerMetre, size.height / 2 / pointsPerMetre);
-    if (!(half.x > b2_linearSlop && half.y > b2_linearSlop)) return;
-    b2PolygonShape box;
-    box.SetAsBox(half.x, half.y, b2Vec2(centre.x / pointsPerMetre, centre.y / pointsPerMetre), 0);
-    outlines.push_back(box);
+    float x = size.width / 2, y = size.height / 2;
+    std::vector<b2Vec2> corners;
+    for (Point way : {Point{-x, -y}, {x, -y}, {x, y}, {-x, y}}) {
+        Point corner = (centre + way) / pointsPerMetre;
+        corners.emplace_back(corner.x, corner.y);
+    }
+    if (auto box = makePolygon(corners)) outlines.push_back(*box);
 }
 
 // --- The traced outline

@@ -26,6 +26,10 @@ public:
     /// The owner's, or the one that it is about to have.
     Point getShapeScale() const { return coming.value_or(Point{owner.getScaleX(), owner.getScaleY()}); }
     const std::vector<Outline>& getB2Shapes() const { return outlines; }
+    /// Where the outlines begin, in points seen from the anchor.
+    virtual Point getOrigin() const { return {}; }
+    /// Around all outlines, in points of the owner's space seen from its anchor. Empty without any.
+    Rect getBox() const;
 
 protected:
     explicit Shape(PageItem& owner);
@@ -55,6 +59,8 @@ public:
     explicit CalculatedShape(PageItem& owner) : Shape(owner) {}
     void setUp() override;
     void onExit() override { outlines.clear(); }
+    /// The corner of the picture.
+    Point getOrigin() const override { return -owner.getAnchorPointInPoints(); }
     bool collides(float x, float y) const override;
 };
 

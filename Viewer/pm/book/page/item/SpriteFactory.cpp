@@ -4,6 +4,7 @@
 #include "DTO/item/DTOSpriteFadeOut.h"
 #include "Viewer/pm/book/page/IdManager.h"
 #include "Viewer/pm/book/page/item/Behavior/PhysicsBody.h"
+#include "Viewer/pm/book/page/item/game/Bug.h"
 #include "services/PMResourceManager.h"
 #include "utility/Random.h"
 
@@ -110,15 +111,17 @@ SpriteFactory::SpriteFactory(Ptr<DTOSpriteFactory> description) : PageItem(descr
 
 Ptr<Sprite> SpriteFactory::makeSprite(const Ptr<DTOSprite>& description) {
     if (auto bubble = cast<DTOSpriteBubble>(description)) return make<SpriteBubble>(*this, bubble);
+    if (auto bug = cast<DTOBug>(description)) return Bug::bugWithDTO(*this, bug);
     if (auto fading = cast<DTOSpriteFadeOut>(description)) return make<SpriteFadeOut>(*this, fading);
     return make<SpriteFromFactory>(*this, description);
 }
 
-void SpriteFactory::addSprite(const Ptr<DTOSprite>& description) {
-    auto sprite = description ? makeSprite(description) : nullptr;
-    if (!sprite) return;
-    sprites.push_back(sprite);
+Ptr<Sprite> SpriteFactory::addSprite(const Ptr<DTOSprite>& description) {
+    if (!description) return nullptr;
+    sprites.push_back(makeSprite(description));
+    auto sprite = sprites.back();
     addChild(sprite);
+    return sprite;
 }
 
 void SpriteFactory::removeSprite(Sprite& sprite) {

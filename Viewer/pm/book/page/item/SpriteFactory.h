@@ -31,8 +31,8 @@ public:
         return make<SpriteFactory>(std::move(dto));
     }
 
-    /// Makes what the description says, if it is a kind of sprite.
-    void addSprite(const Ptr<DTOSprite>& description);
+    /// Makes what the description says. Null without one.
+    Ptr<Sprite> addSprite(const Ptr<DTOSprite>& description);
     void removeSprite(Sprite& sprite);
     void runActionOnOldestChild(const std::string& actionId);
     /// The oldest first.
@@ -40,10 +40,9 @@ public:
 
     std::vector<PageItem*> getOrderedItems() override;
 
-protected:
-    virtual Ptr<Sprite> makeSprite(const Ptr<DTOSprite>& description);
-
 private:
+    Ptr<Sprite> makeSprite(const Ptr<DTOSprite>& description);
+
     std::vector<Ptr<Sprite>> sprites;
 };
 

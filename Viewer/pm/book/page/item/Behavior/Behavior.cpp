@@ -1,15 +1,34 @@
 #include "Viewer/pm/book/page/item/Behavior/Behavior.h"
 
 #include "DTO/text/DTOText.h"
-#include "Viewer/pm/book/page/item/Behavior/PhysicsBody.h"
+#include "Viewer/pm/book/page/item/Behavior/Chase.h"
+#include "Viewer/pm/book/page/item/Behavior/Hole.h"
+#include "Viewer/pm/book/page/item/Behavior/PhysicsBodyWithThrust.h"
+#include "Viewer/pm/book/page/item/Shape.h"
 
 namespace pagemoor {
 
 std::unique_ptr<Behavior> Behavior::factoryBehavior(const Ptr<DTOBehavior>& description, PageItem& item) {
     if (!description || item.getDTO()->is<DTOText>()) return nullptr;
+    if (auto floating = cast<DTOPhysicsBodyWithThrust>(description))
+        return std::make_unique<PhysicsBodyWithThrust>(floating, item);
+    if (auto boss = cast<DTOBoss>(description)) return std::make_unique<Boss>(boss, item);
+    if (auto hero = cast<DTOHero>(description)) return std::make_unique<Hero>(hero, item);
     if (auto solid = cast<DTOPhysicsBody>(description)) return std::make_unique<PhysicsBody>(solid, item);
+    if (auto hole = cast<DTOHole>(description)) return std::make_unique<Hole>(hole, item);
     if (auto area = cast<DTOImmaterialBody>(description)) return std::make_unique<ImmaterialBody>(area, item);
     return nullptr;
+}
+
+Size Behavior::getObjectBox() const {
+    if (!item.getShape()) return {};
+    auto [width, height] = item.getShape()->getBox().size;
+    Point scale = item.getShape()->getShapeScale();
+    return {width * std::abs(scale.x), height * std::abs(scale.y)};
+}
+
+Point Behavior::getMiddlePoint() const {
+    return item.convertToWorldSpaceAR(item.getShape() ? item.getShape()->getBox().centre() : Point());
 }
 
 } // namespace pagemoor

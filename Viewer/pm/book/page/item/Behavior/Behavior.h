@@ -16,6 +16,10 @@ public:
     static std::unique_ptr<Behavior> factoryBehavior(const Ptr<DTOBehavior>& description, PageItem& item);
 
     PageItem& getItem() const { return item; }
+    /// How large the item's outline is seen on the page.
+    Size getObjectBox() const;
+    /// The middle of it, in world points.
+    Point getMiddlePoint() const;
     /// The item leaves the scene.
     virtual void exit() {}
     /// Every frame, before the page steps its world.

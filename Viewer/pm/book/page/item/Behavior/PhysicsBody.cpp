@@ -63,16 +63,13 @@ void PhysicsBody::createFixtures() {
     if (auto* named = dynamic_cast<const ShapeFromCache*>(&shape))
         return physics->getCache().addFixturesToBody(*body, named->getBodyName());
 
-    // Traced outlines begin at the item's corner. Bodies know no scale: theirs is as large as the item is
-    // seen.
-    Point origin, scale = shape.getShapeScale();
-    if (dynamic_cast<const CalculatedShape*>(&shape))
-        origin = item.getAnchorPointInPoints() / physics->getPointsPerMetre();
+    // Bodies know no scale: theirs is as large as the item is seen.
+    Point origin = shape.getOrigin() / physics->getPointsPerMetre(), scale = shape.getShapeScale();
     for (const auto& outline : shape.getB2Shapes()) {
         const auto& polygon = std::get<b2PolygonShape>(outline);
         std::vector<b2Vec2> corners(polygon.m_vertices, polygon.m_vertices + polygon.m_count);
         for (auto& corner : corners)
-            corner = {(corner.x - origin.x) * scale.x, (corner.y - origin.y) * scale.y};
+            corner = {(corner.x + origin.x) * scale.x, (corner.y + origin.y) * scale.y};
         if (auto scaled = makePolygon(corners)) body->CreateFixture(&*scaled, density);
     }
 }
@@ -121,10 +118,15 @@ void PhysicsBody::updateAfterPhysicsStep(float) {
     if (isPhysicsOn()) updatePositionFromPhysics();
 }
 
+Point PhysicsBody::getPositionInWorld() const {
+    Point p = item.getParent()->convertToWorldSpace(item.getPosition());
+    auto* space = bodySpace(item);
+    return space ? space->convertToNodeSpace(p) : p;
+}
+
 void PhysicsBody::updatePositionFromGraphics() {
     if (!item.getParent()) return;
-    Point p = item.getParent()->convertToWorldSpace(item.getPosition());
-    if (auto* space = bodySpace(item)) p = space->convertToNodeSpace(p);
+    Point p = getPositionInWorld();
     b2Vec2 metres(p.x / physics->getPointsPerMetre(), p.y / physics->getPointsPerMetre());
     float angle = -kiv::math::degreesToRadians(item.getRotation());
     if (metres.IsValid() && b2IsValid(angle)) body->SetTransform(metres, angle);
@@ -132,6 +134,12 @@ void PhysicsBody::updatePositionFromGraphics() {
 
 void PhysicsBody::updatePositionFromPhysics() {
     if (!item.getParent()) return;
+    if (!body->GetPosition().IsValid() || !b2IsValid(body->GetAngle())) {
+        // A force without measure threw it out of the world. It stays where it was.
+        body->SetLinearVelocity({0, 0});
+        body->SetAngularVelocity(0);
+        return;
+    }
     Point p = Point{body->GetPosition().x, body->GetPosition().y} * physics->getPointsPerMetre();
     if (auto* space = bodySpace(item)) p = space->convertToWorldSpace(p);
     item.setPosition(item.getParent()->convertToNodeSpace(p));

@@ -15,7 +15,7 @@ public:
     ~PhysicsBody() override;
 
     /// Makes the body anew after the item's shape changed. It goes on as it moved.
-    void renewShape();
+    virtual void renewShape();
     float getGravityScale() const { return description->getGravityScale(); }
     b2Vec2 getLinearVelocity() const { return body ? body->GetLinearVelocity() : b2Vec2(0, 0); }
     void applyAngularImpulse(float impulse);
@@ -37,6 +37,13 @@ public:
     void SetGravity(float scale) override;
     b2Body* getBody() const override { return body; }
 
+protected:
+    bool hasCollidedRecently() const { return collidedRecently; }
+    /// Where the item is, in the space in which bodies live.
+    Point getPositionInWorld() const;
+    /// Null once the item has left the page.
+    PhysicsManager* getPhysics() const { return physics; }
+
 private:
     void createBody();
     void createFixtures();
@@ -46,7 +53,7 @@ private:
     bool isInside(const ImmaterialBody& area) const;
 
     Ptr<DTOPhysicsBody> description;
-    PhysicsManager* physics; ///< null once the item has left the page
+    PhysicsManager* physics;
     b2Body* body = nullptr;
     bool collidedRecently = false;
     float collisionTimer;

@@ -4,12 +4,31 @@
 
 namespace pagemoor {
 
+namespace {
+
+/// The library weighs a body from its origin and then takes the way to its middle off again, in single
+/// precision: of a small thing far out nothing would be left.
+template <class T>
+std::optional<T> ifWeighable(const T& shape) {
+    constexpr float smallestPart = 1e-4f;
+    b2MassData data;
+    shape.ComputeMass(&data, 1);
+    float own = data.I - data.mass * b2Dot(data.center, data.center);
+    return b2IsValid(data.I) && own > smallestPart * data.I ? std::optional(shape) : std::nullopt;
+}
+
+/// Metres, further than any page goes. Whatever is larger ends in infinities.
+constexpr float farthest = 1e6f;
+bool isOnPage(b2Vec2 p) { return std::abs(p.x) < farthest && std::abs(p.y) < farthest; }
+
+} // namespace
+
 std::optional<b2PolygonShape> makePolygon(std::vector<b2Vec2> corners) {
     // The library itself drops corners that lie this close together, and then may have too few left.
     constexpr float closest = 0.5f * b2_linearSlop;
     std::vector<b2Vec2> apart;
     for (b2Vec2 corner : corners) {
-        if (!corner.IsValid()) return std::nullopt;
+        if (!isOnPage(corner)) return std::nullopt;
         bool known = false;
         for (b2Vec2 other : apart) known = known || b2Distance(corner, other) < closest;
         if (!known) apart.push_back(corner);
@@ -25,7 +44,15 @@ std::optional<b2PolygonShape> makePolygon(std::vector<b2Vec2> corners) {
 
     b2PolygonShape polygon;
     polygon.Set(apart.data(), int(apart.size()));
-    return polygon;
+    return ifWeighable(polygon);
+}
+
+std::optional<b2CircleShape> makeCircle(b2Vec2 centre, float radius) {
+    if (!isOnPage(centre) || !(radius > 0 && radius < farthest)) return std::nullopt;
+    b2CircleShape circle;
+    circle.m_p = centre;
+    circle.m_radius = radius;
+    return ifWeighable(circle);
 }
 
 } // namespace pagemoor

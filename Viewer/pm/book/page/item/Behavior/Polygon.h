@@ -9,8 +9,10 @@
 namespace pagemoor {
 
 /// A polygon that the physics library takes, or none: it ends the process on outlines without area, with
-/// fewer than three corners or with more than eight.
+/// fewer than three corners or with more than eight, and on those that are tiny for their way from the body.
 std::optional<b2PolygonShape> makePolygon(std::vector<b2Vec2> corners);
+/// The same for circles.
+std::optional<b2CircleShape> makeCircle(b2Vec2 centre, float radius);
 
 /// A piece of what a body is made of.
 using Outline = std::variant<b2PolygonShape, b2CircleShape>;

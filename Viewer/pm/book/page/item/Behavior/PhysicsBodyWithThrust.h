@@ -1,0 +1,35 @@
+#pragma once
+
+#include "DTO/physics/DTOPhysicsBodyWithThrust.h"
+#include "Viewer/pm/book/page/item/Behavior/PhysicsBody.h"
+
+namespace pagemoor {
+
+class Ambient;
+
+/// A body that floats, sinks and is slowed down by what it is in.
+class PhysicsBodyWithThrust : public PhysicsBody {
+public:
+    PhysicsBodyWithThrust(Ptr<DTOPhysicsBodyWithThrust> description, PageItem& item);
+
+    void renewShape() override;
+    void updateBehavior(float dt) override;
+    void updateAfterPhysicsStep(float dt) override;
+
+private:
+    struct AmountOfObjectInsideAmbient {
+        const Ambient* ambient;
+        float amount; ///< of the whole body
+    };
+
+    void initMass();
+    void updateComplexAmbient(float dt);
+    float percentOfBoxIsInsideAmbientRect(const Rect& rect) const;
+    void updateAmbientResistence(float dt, float submerged, float mediumDensity);
+
+    std::vector<AmountOfObjectInsideAmbient> amountsInside;
+    float ambientTimer, aerodinamicFormConstant, objectDensity;
+    float objectArea = 0; ///< square metres
+};
+
+} // namespace pagemoor

@@ -1,0 +1,78 @@
+#include "Viewer/pm/book/page/item/game/BugKillingGame.h"
+
+#include "DTO/games.h"
+#include "Viewer/pm/book/ProductMonitor.h"
+#include "Viewer/pm/book/page/IdManager.h"
+#include "Viewer/pm/book/page/item/Text/Text.h"
+#include "Viewer/pm/book/page/item/game/Bug.h"
+#include "utility/Clock.h"
+
+namespace pagemoor {
+
+namespace {
+
+bool isPlayed() {
+    return ProductMonitor::Get().getIsExecution() || ProductMonitor::Get().getIsAutomatedTest();
+}
+
+void show(int textId, const std::string& shown) {
+    if (auto* text = dynamic_cast<Text*>(findPageItem(std::to_string(textId)))) text->updateText(shown);
+}
+
+std::string withZeros(std::size_t digits, int number) {
+    std::string text = std::to_string(number);
+    return std::string(digits - std::min(digits, text.size()), '0') + text;
+}
+
+} // namespace
+
+BugKillingGame::BugKillingGame(Ptr<DTOBugKillingGame> dto)
+    : SpriteFactory(dto), description(std::move(dto)), nests{{description->getDtoBadBugSprite(), 240},
+                                                             {description->getDtoGoodBugSprite(), 400},
+                                                             {description->getDtoBigBadBugSprite(), 500},
+                                                             {description->getDtoBigGoodBugSprite(), 700}} {
+    showManyBadBugs({512, 368});
+}
+
+void BugKillingGame::showManyBadBugs(Point place) {
+    if (isPlayed()) showMany(description->getDtoBadBugSprite(), place);
+}
+
+void BugKillingGame::showManyGoodBugs(Point place) { showMany(description->getDtoGoodBugSprite(), place); }
+
+void BugKillingGame::showMany(const Ptr<DTOSprite>& bug, Point place) {
+    for (int i = 0; i < 5; ++i)
+        if (auto sprite = addSprite(bug)) sprite->setPosition(place);
+}
+
+void BugKillingGame::update(float) {
+    if (!isPlayed() || ended) return;
+    updateTime();
+    for (auto& nest : nests) {
+        if (nest.waited > nest.pause) {
+            addSprite(nest.bug);
+            nest.waited = 0;
+        }
+        ++nest.waited;
+    }
+}
+
+void BugKillingGame::updateTime() {
+    std::int64_t second = kiv::util::Clock::seconds();
+    if (second == lastSecond) return;
+    lastSecond = second;
+    show(description->getTimeTextId(), "00:" + withZeros(2, --remainingSeconds));
+    if (remainingSeconds == 0) endGame();
+}
+
+void BugKillingGame::updateScore() { show(description->getScoreTextId(), withZeros(3, ++score)); }
+
+void BugKillingGame::endGame() {
+    ended = true;
+    forceRunActionById("ActionShowTimeOut");
+    forceRunActionById("GameEndedSoundEffect");
+    for (const auto& sprite : getSprites())
+        if (auto bug = cast<Bug>(sprite)) bug->setDestroyed();
+}
+
+} // namespace pagemoor
