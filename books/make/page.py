@@ -245,6 +245,11 @@ def change(name, image, delay=0, then='', keys=None):
     return action('Change Base Sprite', name, found)
 
 
+def later(name, seconds, then):
+    """An item of its own that runs an action a while after "NAME" ran."""
+    return record('Page Item', name + ' later', {'Action List': [action('Do Nothing', name, {'Delay To Run': seconds, 'Next Action In Sequence': then})]})
+
+
 def sway(name, x=0, y=10, seconds=2.4):
     """To and fro for ever, from the moment the page is there."""
     def half(part, sign, other, first):

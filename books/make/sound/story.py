@@ -57,6 +57,16 @@ PARTY = {
               ES: '¡Son dos cuadros casi iguales! \\n Toca lo que es distinto.'},
     'bakery': {EN: 'The birthday cake looks so plain. \\n Put something nice on it!',
                ES: 'El pastel no tiene nada encima. \\n ¡Ponle cosas ricas!'},
+    'frogs': {EN: 'The frogs have a song for the Moon. \\n Listen, and play it after them!',
+              ES: 'Las ranas tienen una canción para la luna. \\n ¡Escucha, y tócala tú también!'},
+    'bells': {EN: 'These flowers can ring! \\n Touch the one that lights up.',
+              ES: '¡Estas flores suenan! \\n Toca la que se enciende.'},
+    'parcels': {EN: 'So many presents! \\n Find two that are the same.',
+                ES: '¡Cuántos regalos! \\n Busca dos que sean iguales.'},
+    'snacks': {EN: 'The guests are hungry. Who likes what? \\n Touch a guest, and then a snack.',
+               ES: 'Todos tienen hambre. ¿Quién come qué? \\n Toca un invitado, y luego su comida.'},
+    'gifts': {EN: 'The Moon is round, and loves round things. \\n Which ones will you give her?',
+              ES: 'La luna es redonda, y le gusta lo redondo. \\n ¿Qué le vas a regalar?'},
 }
 
 BOOKS = {'hiccups': HICCUPS, 'glasses': GLASSES, 'party': PARTY}

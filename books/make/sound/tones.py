@@ -214,7 +214,26 @@ def cheer():
     return room(out, 0.22, 1.1)
 
 
-GAMES = dict(cheer=cheer())
+def frog_note(note):
+    """A frog that can hold a tune, a little hoarse."""
+    t = seconds(0.55)
+    f = hertz(note)
+    sung = voice([f * 0.94, f, f, f * 0.99], 0.55, O, 1.1) * (0.8 + 0.2 * np.sin(2 * np.pi * 26 * t))
+    return room(sung / np.max(np.abs(sung)) * np.minimum(1, t / 0.03) * np.clip((0.55 - t) / 0.2, 0, 1) * 0.8, 0.16, 0.6)
+
+
+def munch():
+    """Two bites, and gone."""
+    out = []
+    for i, f in enumerate((1500, 1200)):
+        t = seconds(0.09)
+        crisp = np.random.default_rng(20 + i).standard_normal(len(t))
+        out += [(np.convolve(crisp, np.ones(5) / 5, 'same') * 0.8 + 0.3 * np.sin(glide(f / 4, f / 7, t))) * np.exp(-t * 36), np.zeros(int(0.07 * RATE))]
+    return room(np.concatenate(out), 0.12, 0.3)
+
+
+GAMES = dict(cheer=cheer(), munch=munch(), **{'sing%d' % (i + 1): frog_note(note) for i, note in enumerate((57, 61, 64, 69))},
+             **{'ring%d' % (i + 1): room(music_box(note), 0.2, 0.9) for i, note in enumerate((72, 74, 76, 77, 79, 81))})
 
 
 # ---- tunes ----------------------------------------------------------------------------------------------------------------------------
