@@ -6,6 +6,7 @@
 #include "services/UserPreferencesController.h"
 #include "services/catalogue/DBResponseManager.h"
 #include "services/catalogue/TitlePaths.h"
+#include "services/purchase/InAppPurchaseEventController.h"
 
 namespace pagemoor {
 
@@ -36,6 +37,7 @@ void ProductHandlerInterface::onUninstallOK() {
         PMResourceManager::deleteContent(PMResourceManager::getProductResourcesPath(paths.getFolder()));
         preferences.removeDownloadedProduct(lite->inAppId);
     }
+    InAppPurchaseEventController::EmitProductListChanged();
     showMessage(&Texts::getBOOKSHELF_UNINSTALL_APP_SUCCESS_TITLE,
                 &Texts::getBOOKSHELF_UNINSTALL_APP_SUCCESS_MESSAGE);
 }

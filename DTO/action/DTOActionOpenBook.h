@@ -4,7 +4,7 @@
 
 namespace pagemoor {
 
-/// Opens the downloaded title that the action is named after.
+/// Kept for books that have it; the viewer does nothing.
 class DTOActionOpenBook : public DTOAction {
     RECORD(DTOActionOpenBook, DTOAction, "Action Open Book")
 };

@@ -23,9 +23,12 @@ TITLES = {
     'glasses': (1.99, True, {
         EN: ('Olga and the Glasses', 'A story for keen eyes', 'Olga the owl cannot find her glasses. Everybody helps her search, and you know where they are.'),
         ES: ('Olga y las gafas', 'Un cuento para ojos atentos', 'La lechuza Olga no encuentra sus gafas. Todos la ayudan a buscar, y tú sabes dónde están.')}),
-    'party': (0.99, False, {
+    'party': (0.99, True, {
         EN: ("The Moon's Birthday", 'A map full of games', 'The Moon has her birthday tonight, and everybody helps. There is a game at every stop on the way to her.'),
         ES: ('El cumpleaños de la luna', 'Un mapa lleno de juegos', 'Esta noche es el cumpleaños de la luna y todos ayudan. En cada parada del camino espera un juego.')}),
+    'film': (0, False, {
+        EN: ('The Star That Stayed Up', 'A little film', 'All the stars are asleep but one. She wants to see what the day looks like.'),
+        ES: ('La estrella despierta', 'Una película pequeña', 'Todas las estrellas duermen menos una. Quiere ver cómo es el día.')}),
 }
 
 
@@ -51,9 +54,9 @@ def paint(figure, folder, file):
 
 
 def pack(name):
-    """Pages and pictures are one package, sounds another."""
+    """Pages and pictures are one package, sounds another. A title that is not finished has none."""
     title = os.path.join(HOUSE, 'titles', name)
-    for part in sorted(os.listdir(title)):
+    for part in sorted(os.listdir(title)) if os.path.exists(title) else ():
         package = 'sounds' if part == 'sounds' else 'main'
         assets = os.path.join(BUCKET, name, 'Resources', VERSION, 'obb/full/%s.%s.%s.obb/assets' % (package, VERSION, name))
         os.makedirs(assets, exist_ok=True)
@@ -71,5 +74,5 @@ for name, (*_, texts) in TITLES.items():
     paint('cover_' + name, os.path.join(BUCKET, name, 'Resources', VERSION), 'Icon.png')
     pack(name)
 for language in (EN, ES):
-    for kind in ('play', 'soon', 'buy'):
-        paint('stripe_%s_%s' % (kind, language[:2].lower()), os.path.join(BUCKET, 'Stripes', language), kind + '.png')
+    for file, kind in ('play', 'play'), ('soon', 'soon'), ('buy', 'get'):
+        paint('stripe_%s_%s' % (kind, language[:2].lower()), os.path.join(BUCKET, 'Stripes', language), file + '.png')

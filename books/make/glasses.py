@@ -60,4 +60,4 @@ book.page('again', [
     *book.reading('again', start=None),
 ], music='tiptoe')
 
-book.write_in_one({'Initial Story Index': 1, 'Last Story Index': 4, 'Last Page Index': 4, 'Go To Vuruzuzor After Last Page': 1, 'Book Transition Page File': 'images/library_front.jpg'})
+book.write_in_one({'Initial Story Index': 1, 'Last Story Index': 4, 'Last Page Index': 4, 'Go To Vuruzuzor After Last Page': 1})

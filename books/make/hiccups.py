@@ -177,11 +177,6 @@ def torn_page(name, picture, to, arrow):
             'Index': to, 'Image Released': 'images/ui_%s.png' % arrow, 'Image Pressed': 'images/ui_%s_down.png' % arrow, 'Position X': 590, 'Position Y': 60, 'Depth': 20})]})
 
 
-def shade(name):
-    """Dims the page behind a popup and closes it when touched."""
-    return record('PM Modal Layer', name, {'Image Path': 'images/shade.png', 'Anchor X': 0, 'Anchor Y': 0, 'Scale': 1364 / 16, 'Shape': {'Class': 'Bounding Box'}})
-
-
 book.page('olga', [
     book.background('olga', 'library'),
     friend('olga herself', 'olga', 400, GROUND + 138, 'olga_aha', 'leaves', 1),
@@ -284,21 +279,6 @@ book.page('home', [
 
 # ---- night --------------------------------------------------------------------------------------------------------------------------------
 
-NUMBERS = {EN: 'zero one two three four five six seven eight nine', ES: 'cero uno dos tres cuatro cinco seis siete ocho nueve'}
-
-gate = record('Parent Gate Popup', 'gate', {
-    'Position X': 512, 'Position Y': 430, 'Depth': 60, 'Move To X': 10, 'Move To Y': 10, 'PM Modal Layer': shade('gate shade'),
-    'PM Popup': record('PM Popup', 'gate popup', {'Depth': 5, 'Scale Window': 0.001, 'PM Popup Window': [record('PM Popup Window', 'gate window', {
-        'Anchor X': 0, 'Anchor Y': 0, 'Position X': -290, 'Position Y': -180, 'Bounding Box Width': 580, 'Bounding Box Height': 360, 'Shape': {'Class': 'Bounding Box'},
-        'Items': [
-            *[book.sprite('gate ' + short, 'gate_' + short, 290, 180, 0, {'Language': language}) for language, short in ((EN, 'en'), (ES, 'es'))],
-            record('Parent Gate Control', 'gate answer', {
-                'Position X': 220, 'Position Y': 78, 'Anchor X': 0, 'Anchor Y': 0, 'Depth': 2, 'Width': 140, 'Height': 44, 'Font Path': FONT, 'Font Size': 30, 'Text Color': '42;26;51',
-                'Max Length': 2, 'Input Mode': 'numeric', 'Textbox Sprite': book.sprite('gate frame', 'field', 70, 22, -1),
-                'Digits Text': record('Runtime Text', 'gate question', {'Position X': 70, 'Position Y': 112, 'Width': 500, 'Height': 60, 'Center Text': 1, 'Font For Text': 'story font'}),
-                'DTO Literal Digits': [{'Class': 'Parent Gate Literal Digits', 'Language': language, 'Digits': words.replace(' ', ';') + ';'} for language, words in NUMBERS.items()]})],
-        'PM Cancel Button': book.button('gate close', 'ui_close', 566, 346, kind='Base Button')})]})})
-
 book.page('night', [
     book.background('night', 'home'),
     glow('night', 800, 560, 1), door('night'),
@@ -310,7 +290,7 @@ book.page('night', [
     *[record('Url Button', 'grown-ups ' + short, {
         'Language': language, 'Image Released': 'ui_grown_%s.png' % short, 'Image Pressed': 'ui_grown_%s_on.png' % short, 'Position X': 176, 'Position Y': 730, 'Bleeding Offset X': -1, 'Depth': 20,
         'Scale X': 0.8 / SHARP, 'Scale Y': 0.8 / SHARP, 'Url': 'https://example.org/sleep-well', 'Parent Gate Id': 'gate'}) for language, short in ((EN, 'en'), (ES, 'es'))],
-    gate,
+    gate(book),
 ], music='lullaby')
 
 # ---- on every page --------------------------------------------------------------------------------------------------------------------------
@@ -324,5 +304,4 @@ with open(os.path.join(book.folder, 'shapes/star.plist'), 'wb') as file:
         'density': 2, 'friction': 0.4, 'restitution': 0.55, 'filter_categoryBits': 1, 'filter_groupIndex': 0, 'filter_maskBits': 65535, 'isSensor': False, 'id': '',
         'fixture_type': 'POLYGON', 'polygons': [corners]}]}}}, file)
 
-book.write({'Initial Story Index': 1, 'Last Story Index': 9, 'Last Page Index': 9, 'Go To Vuruzuzor After Last Page': 1,
-            'Book Transition Page File': 'images/cover.jpg'})
+book.write({'Initial Story Index': 1, 'Last Story Index': 9, 'Last Page Index': 9, 'Go To Vuruzuzor After Last Page': 1})

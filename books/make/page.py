@@ -144,7 +144,7 @@ class Book:
             if isinstance(value, dict):
                 name = value.get('Id')
                 # Languages may share an action: only one of them is ever on the page.
-                if name in seen and value['Class'] not in ('Start Narration', 'Action Open Book'):
+                if name in seen and value['Class'] != 'Start Narration':
                     raise SystemExit('%s: two things are called "%s"' % (self.name, name))
                 if name:
                     seen.add(name)
@@ -201,11 +201,78 @@ def page_button(name, x, image, side):
     return record('Simple Button', name + ' page', {'Image Released': image + '.png', 'Image Pressed': image + '_down.png', 'Position X': x, 'Position Y': 12, 'Bleeding Offset X': side})
 
 
+def shade(name):
+    """Dims the page behind a popup and closes it when touched."""
+    return record('PM Modal Layer', name, {'Image Path': 'images/shade.png', 'Anchor X': 0, 'Anchor Y': 0, 'Scale': 1364 / 16, 'Shape': {'Class': 'Bounding Box'}})
+
+
+NUMBERS = {story.EN: 'zero one two three four five six seven eight nine', story.ES: 'cero uno dos tres cuatro cinco seis siete ocho nueve'}
+
+
+def slate(book, name, picture, items, kind='PM Popup Window', keys=None):
+    """A window of a popup: a slate with a heading in the reader's language, 580 x 360, and a button that closes it."""
+    return record(kind, name + ' window', {
+        'Anchor X': 0, 'Anchor Y': 0, 'Position X': -290, 'Position Y': -180, 'Bounding Box Width': 580, 'Bounding Box Height': 360, 'Shape': {'Class': 'Bounding Box'},
+        'Items': [*[book.sprite('%s %s' % (name, short), '%s_%s' % (picture, short), 290, 180, 0, {'Language': language}) for language, short in ((story.EN, 'en'), (story.ES, 'es'))], *items],
+        'PM Cancel Button': book.button(name + ' close', 'ui_close', 566, 346, kind='Base Button'), **(keys or {})})
+
+
+def gate(book):
+    """Asks for the answer to a sum that only grown-ups can read, before a button that names it does anything."""
+    return record('Parent Gate Popup', 'gate', {
+        'Position X': 512, 'Position Y': 430, 'Depth': 60, 'Move To X': 10, 'Move To Y': 10, 'PM Modal Layer': shade('gate shade'),
+        'PM Popup': record('PM Popup', 'gate popup', {'Depth': 5, 'Scale Window': 0.001, 'PM Popup Window': [slate(book, 'gate', 'gate', [
+            record('Parent Gate Control', 'gate answer', {
+                'Position X': 220, 'Position Y': 78, 'Anchor X': 0, 'Anchor Y': 0, 'Depth': 2, 'Width': 140, 'Height': 44, 'Font Path': FONT, 'Font Size': 30, 'Text Color': '42;26;51',
+                'Max Length': 2, 'Input Mode': 'numeric', 'Textbox Sprite': book.sprite('gate frame', 'field', 70, 22, -1),
+                'Digits Text': record('Runtime Text', 'gate question', {'Position X': 70, 'Position Y': 112, 'Width': 500, 'Height': 60, 'Center Text': 1, 'Font For Text': 'story font'}),
+                'DTO Literal Digits': [{'Class': 'Parent Gate Literal Digits', 'Language': language, 'Digits': words.replace(' ', ';') + ';'} for language, words in NUMBERS.items()]})])]})})
+
+
+# What the program says: in English only where the viewer's own words would not help.
+MESSAGES = {
+    'BOOKSHELF_NEED_UPDATE_TITLE': ('A newer app is needed', 'Hace falta una app más nueva'),
+    'BOOKSHELF_NEED_UPDATE_MESSAGE': ('This book needs a newer version of the app. Update the app, then touch the book again.',
+                                      'Este libro necesita una versión más nueva de la app. Actualízala y vuelve a tocar el libro.'),
+    'BOOKSHELF_CONTACT_TO_SERVER_ERROR': ('The store did not answer. Please try again in a while.', 'La tienda no ha respondido. Prueba de nuevo dentro de un rato.'),
+    'BOOKSHELF_ERROR_TITLE': ('That did not work', 'No ha funcionado'),
+    'BOOKSHELF_ERROR_0': ('The store did not answer. Please try again in a while.', 'La tienda no ha respondido. Prueba de nuevo dentro de un rato.'),
+    'BOOKSHELF_RESTORE_OFFLINE': ('There is no connection. Connect to the internet and try again.', 'No hay conexión. Conéctate a internet y prueba de nuevo.'),
+    'BOOKSHELF_UPDATE_TITLE': ('A new version', 'Una versión nueva'),
+    'BOOKSHELF_UPDATE_MESSAGE': ('There is a new version of this book. It is on its way.', 'Hay una versión nueva de este libro. Ya viene.'),
+    'BOOKSHELF_CONNECTION_ERROR_TITLE': ('No connection', 'Sin conexión'),
+    'BOOKSHELF_CONNECTION_ERROR_MESSAGE': ('There is no connection to the internet. Books that are here already can be read.',
+                                           'No hay conexión a internet. Los libros que ya están aquí se pueden leer.'),
+    'BOOKSHELF_CONNECTION_ERROR_DOWNLOAD_MESSAGE': ('This book cannot come now. Connect to the internet, then touch it again.',
+                                                    'Este libro no puede venir ahora. Conéctate a internet y vuelve a tocarlo.'),
+    'BOOKSHELF_IMPORTANT_UPDATES_MESSAGE': ('This book has a new version. Connect to the internet, then touch it again.',
+                                            'Este libro tiene una versión nueva. Conéctate a internet y vuelve a tocarlo.'),
+    'BOOKSHELF_CANT_LOAD_TITLE': ('Nothing is known of this book without a connection. Connect to the internet, then touch it again.',
+                                  'Sin conexión no se sabe nada de este libro. Conéctate a internet y vuelve a tocarlo.'),
+    'BOOKSHELF_DOWNLOAD_INTEGRITY_ERROR_TITLE': ('The book did not arrive', 'El libro no ha llegado'),
+    'BOOKSHELF_DOWNLOAD_INTEGRITY_ERROR_MESSAGE': ('See that the device is connected and has free space, then touch the book again.',
+                                                   'Mira si el dispositivo tiene conexión y espacio libre, y vuelve a tocar el libro.'),
+    'BOOKSHELF_PURCHASE_ERROR_TITLE': ('Nothing was bought', 'No se ha comprado nada'),
+    'BOOKSHELF_PURCHASE_ERROR_MESSAGE': ('The purchase was not completed, and nothing was paid. You can try again whenever you like.',
+                                         'La compra no se ha completado y no se ha pagado nada. Puedes probar de nuevo cuando quieras.'),
+    'BOOKSHELF_RESTORE_TITLE': ('Restore purchases', 'Recuperar compras'),
+    'BOOKSHELF_RESTORE_MESSAGE': ('Did you buy books on another device, or before you installed the app anew? They can come back, and cost nothing.',
+                                  '¿Compraste libros en otro dispositivo o antes de reinstalar la app? Pueden volver sin pagar otra vez.'),
+    'BOOKSHELF_UNINSTALL_APP_TITLE': ('Remove the book', 'Quitar el libro'),
+    'BOOKSHELF_UNINSTALL_APP_MESSAGE': ('Remove this book from the device? A touch on its cover brings it back.',
+                                        '¿Quitar este libro del dispositivo? Si tocas la portada, vuelve.'),
+    'BOOKSHELF_UNINSTALL_APP_OK_BUTTON': ('Remove', 'Quitar'),
+    'BOOKSHELF_UNINSTALL_APP_CANCEL_BUTTON': ('Keep', 'Dejar'),
+    'BOOKSHELF_UNINSTALL_APP_SUCCESS_TITLE': ('The book was removed', 'El libro se ha quitado'),
+    'BOOKSHELF_UNINSTALL_APP_SUCCESS_MESSAGE': ('A touch on its cover brings it back.', 'Si tocas la portada, vuelve.'),
+    'Yes': ('Yes', 'Sí'), 'No': ('No', 'No'),
+    'Installing Message': ('Unpacking', 'Preparando'), 'Plus Message': ('plus', 'más'), 'Times Message': ('times', 'por'),
+}
+
+
 def messages():
-    """Only what our pages say; the rest stays as the viewer has it."""
     return {'Class': 'Text Dictionary', 'Text Dictionary Language': [
-        {'Class': 'Text Dictionary Language', 'Language': story.EN},
-        {'Class': 'Text Dictionary Language', 'Language': story.ES, 'Plus Message': 'más', 'Times Message': 'por'}]}
+        {'Class': 'Text Dictionary Language', 'Language': language, **{key: texts[i] for key, texts in MESSAGES.items()}} for i, language in enumerate((story.EN, story.ES))]}
 
 
 def save(path, root):

@@ -57,5 +57,4 @@ for name, game in GAMES:
 book.page('everywhere', [book.button('to the shelf', 'ui_home', 44, 728, {'Bleeding Offset X': -1}, kind='Pause Menu')], kind='Template Page')
 
 last = MAP + len(GAMES)
-book.write({'Initial Story Index': 1, 'Last Story Index': last, 'Last Page Index': last, 'Go To Vuruzuzor After Last Page': 1,
-            'Book Transition Page File': 'images/party.jpg'})
+book.write({'Initial Story Index': 1, 'Last Story Index': last, 'Last Page Index': last, 'Go To Vuruzuzor After Last Page': 1})

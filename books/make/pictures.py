@@ -41,8 +41,9 @@ BOOKS = {
         backgrounds=['library', 'library_front'], pictures=('glasses_en glasses_es olga olga_search olga_search_up olga_happy pip_call pip_laugh pip open_book teapot').split() + PLAIN[:4],
         sheet='ui_home ui_home_down ui_play ui_play_down snail snail_sleep mouse mouse_sleep'.split()),
     'store/package': dict(
-        backgrounds=['shelf'], pictures=('book_hiccups_en book_hiccups_es book_glasses_en book_glasses_es shelf_en shelf_es pip_shy pip_laugh').split(),
-        sheet='ui_english ui_english_on ui_spanish ui_spanish_on firefly'.split()),
+        backgrounds=['shelf'], pictures='shelf_en shelf_es pip_shy pip_laugh soon_en soon_es parents_en parents_es gate_en gate_es field shade'.split(),
+        sheet=['firefly'] + ['ui_' + n for n in ('english english_on spanish spanish_on grown_en grown_en_on grown_es grown_es_on close close_down buy_en buy_en_down '
+                                                 'buy_es buy_es_down restore_en restore_en_down restore_es restore_es_down').split()]),
 }
 
 

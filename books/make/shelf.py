@@ -1,31 +1,84 @@
 #!/usr/bin/python3
-"""The store front: one page with the two books as buttons. Each opens the title that its action is named after."""
+"""The store front: one page with the titles of the catalogue.
+
+    a title        fetches it, opens it, or tells that it is not there yet; its ribbon says which
+    held           it wobbles, and its button removes it
+    For grown-ups  behind the gate: buys a title, and brings back what was bought before
+"""
 from page import *
 from sound.story import EN, ES
 
 book = Book('store/package', 'shelf')
 SHORT = ((EN, 'en'), (ES, 'es'))
+WIDTH, HEIGHT, STEP = 200, 248, 214  # of a cover, and from one to the next
 
 
-def title(name, x):
-    """A book that opens when pressed; its cover speaks the reader's language."""
-    return [record('Simple Button', '%s %s' % (name, short), {
-        'Language': language, 'Image Released': 'images/book_%s_%s.png' % (name, short), 'Position X': x, 'Position Y': 324, 'Scale X': 1 / SHARP, 'Scale Y': 1 / SHARP, 'Depth': 5,
-        'Action On Button Pressed': 'open ' + name,
-        'Action List': [{'Class': 'Action Open Book', 'Id': 'open ' + name, 'Name': name, 'Sound Effect': 'sounds/pop.wav'}]}) for language, short in SHORT]
+def words(name, x, y, width, texts, keys=None):
+    """A text in both languages, its last line at y."""
+    return [record('Text', '%s %s' % (name, short), {'Language': language, 'Text': text, 'Position X': x, 'Position Y': y, 'Width': width, 'Height': 40, 'Font For Text': 'story font',
+                                                     'Line Height Factor': 0.86, 'Depth': 3, **(keys or {})}) for (language, short), text in zip(SHORT, texts)]
 
+
+title = record('Vuruzuzor Scroll Item Template', 'title', {
+    'Item Width': WIDTH, 'Item Height': HEIGHT, 'Anchor X': 0.5, 'Anchor Y': 0.5, 'Shape': {'Class': 'Bounding Box'}, 'Controller Id': 'about a title',
+    'Item Sprite': record('Sprite', 'cover', {'Position X': WIDTH / 2, 'Position Y': HEIGHT / 2, 'Depth': 1}),
+    'Stripe': record('Sprite', 'ribbon', {'Position X': WIDTH / 2, 'Position Y': 20, 'Scale X': 0.54, 'Scale Y': 0.54}),
+    'Progress Bar': record('Progress Bar', 'how far', {'Position X': 100, 'Position Y': 30, 'Anchor X': 0.5, 'Depth': 3, 'Width': 140, 'Height': 12, 'Number of Bars': 20, 'Bars Padding': 0, 'Max Value': 1,
+                                                       'Default Color': '61;52;104', 'Active Color': '255;200;97'}),
+    'Progress Percentage': record('Text', 'per cent', {'Position X': 100, 'Position Y': 112, 'Anchor X': 0.5, 'Anchor Y': 0, 'Depth': 3, 'Width': 180, 'Height': 40, 'Center Text': 1, 'Font For Text': 'story font'}),
+    'Uninstall Button': book.button('remove', 'ui_close', 380, 490)})
+
+grid = record('Vuruzuzor', 'titles', {
+    'Max Number of Columns': 100, 'Column Offset': STEP, 'Initial Position X': 107, 'Initial Position Y': 126, 'Depth': 4, 'Vuruzuzor Scroll Item Template': title, 'Connection Error Text Id': 'no titles',
+    'Apps Container': record('PM Scroll Container', 'long shelf', {
+        'Position X': 84, 'Position Y': 186, 'Anchor X': 0, 'Anchor Y': 0, 'View Width': 856, 'View Height': 330, 'Shape': {'Class': 'Bounding Box'},
+        'On Touch Move': {'Class': 'PMScroll', 'Horizontal Scroll': {'Class': 'PM Horizontal Scroll', 'ScrollType': 'TRANSLATION', 'Container Size': 856}}})})
+
+# Shown when the catalogue cannot be had.
+no_titles = record('Page Item Container', 'no titles', {'Depth': 5, 'Anchor X': 0, 'Anchor Y': 0, 'Items': words('no titles says', 512, 330, 700, (
+    'The books cannot come without a connection. They will be here as soon as there is one.', 'Los libros no pueden venir sin conexión. Llegarán en cuanto la haya.'), {'Anchor X': 0.5, 'Anchor Y': 0, 'Center Text': 1})})
+
+MIDDLE = {'Anchor X': 0.5, 'Anchor Y': 0, 'Center Text': 1}
+about = record('Vuruzuzor Popup Controller', 'about a title', {
+    'Position X': 512, 'Position Y': 400, 'PM Modal Layer': shade('about shade'),
+    'PM Popup': record('Vuruzuzor Popup Template', 'about popup', {'Depth': 5, 'Scale Window': 0.001, 'PM Popup Window': [
+        slate(book, 'about', 'soon', [], 'Vuruzuzor Popup Window'),
+        slate(book, 'not yet', 'soon', words('not yet says', 290, 110, 460, (
+            'This one is still being made. Look for it here in a few days!', 'Todavía la estamos haciendo. ¡Búscala aquí dentro de unos días!'), MIDDLE), 'Vuruzuzor Popup Window')]})})
+
+
+
+def sale(kind, name, y, act, texts, keys=None):
+    """What is on sale, in both languages, and the button for it."""
+    items = words(name + ' says', 46, y, 320, texts, {'Anchor X': 0, 'Anchor Y': 0})
+    for language, short in SHORT:
+        does = '%s now %s' % (name, short)
+        items.append(book.button('%s %s' % (name, short), 'ui_%s_%s' % (name, short), 452, y + 20, {'Language': language, 'Scale X': 0.8 / SHARP, 'Scale Y': 0.8 / SHARP, 'Action On Button Pressed': does, **(keys or {})},
+                                 [action(act, does, {'On Success Actions': 'parents are done;'})], kind, 5))
+    return items
+
+
+parents = [record('Single Popup Delegate', 'parents', {
+    'Position X': 512, 'Position Y': 430, 'Depth': 55, 'Active': 0, 'Move To X': 10, 'Move To Y': 10, 'PM Modal Layer': shade('parents shade'),
+    'Action List': [action('Open Popup', 'parents come'), action('Close PMPopup', 'parents are done')],
+    'PM Popup': record('PM Popup', 'parents popup', {'Depth': 5, 'Scale Window': 0.001, 'PM Popup Window': [slate(book, 'parents', 'parents', [
+        *sale('InApp Purchase Button', 'buy', 190, 'Action Purchase', ('Olga and the Glasses', 'Olga y las gafas'), {'Apple Id': 'glasses.full'}),
+        *sale('Restore Button', 'restore', 90, 'Action Restore Purchased', ('Books bought before', 'Libros ya comprados'))])]})}),
+    *[record('Simple Button', 'for grown-ups ' + short, {
+        'Language': language, 'Image Released': 'ui_grown_%s.png' % short, 'Image Pressed': 'ui_grown_%s_on.png' % short, 'Position X': 824, 'Position Y': 24, 'Bleeding Offset X': 1, 'Depth': 30,
+        'Anchor X': 0, 'Anchor Y': 0, 'Scale X': 0.8 / SHARP, 'Scale Y': 0.8 / SHARP, 'Parent Gate Id': 'gate', 'Action On Button Pressed': 'parents come'}) for language, short in SHORT]]
 
 languages = record('Menu Language', 'languages', {'Menu Options Type': 2, 'Depth': 20, 'Options': [
     record('Menu Option Item', 'in ' + name, {'Method': language, 'Image Released': 'ui_%s.png' % name, 'Image Selected': 'ui_%s_on.png' % name, 'Position X': x, 'Position Y': 20,
                                               'Scale X': 1 / SHARP, 'Scale Y': 1 / SHARP}) for language, name, x in ((EN, 'english', 346), (ES, 'spanish', 516))]})
 
 book.page('shelf', [
-    book.background('shelf', 'shelf'), *title('hiccups', 357), *title('glasses', 667),
-    *[book.sprite('shelf ' + short, 'shelf_' + short, 512, 706, 6, {'Language': language}) for language, short in SHORT],
-    book.sprite('reader', 'pip_shy', 932, 160, 6, size=0.74, actions=[
+    book.background('shelf', 'shelf'), no_titles, grid, about, *parents,
+    *[book.sprite('shelf ' + short, 'shelf_' + short, 512, 704, 6, {'Language': language}) for language, short in SHORT],
+    book.sprite('reader', 'pip_shy', 92, 104, 6, size=0.66, actions=[
         hop('reader hops', 'pop', 20, 0.36, 'reader reads on', 'reader laughs'), change('reader laughs', 'images/pip_laugh.png'), change('reader reads on', 'images/pip_shy.png', 1)]),
-    *[book.sprite('shelf firefly %d' % i, 'firefly', x, y, 7, actions=sway('shelf firefly %d flies' % i, 34 - 16 * i, 22, 2 + i * 0.4)) for i, (x, y) in enumerate(((80, 330), (960, 420), (512, 100)))],
-    languages,
+    *[book.sprite('shelf firefly %d' % i, 'firefly', x, y, 7, actions=sway('shelf firefly %d flies' % i, 34 - 16 * i, 22, 2 + i * 0.4)) for i, (x, y) in enumerate(((-60, 330), (1060, 420), (700, 110)))],
+    languages, gate(book),
 ], music='starlight', Enable_Controls=0)
 
-book.write({'Last Page Index': 0, 'Book Transition Page File': 'images/shelf.jpg'})
+book.write({'Last Page Index': 0})

@@ -4,7 +4,7 @@
 
 namespace pagemoor {
 
-/// Hears that the reader owns other titles than before, for as long as it lives.
+/// Hears that the reader has other titles than before, for as long as it lives.
 class InAppPurchaseEventListener {
 public:
     InAppPurchaseEventListener();
@@ -15,7 +15,7 @@ public:
     virtual void onProductListChanged() {}
 };
 
-/// Tells of purchases, restored titles, and readers who log in or off. It is never paused.
+/// Tells of purchases, restored and removed titles, and readers who log in or off. It is never paused.
 class InAppPurchaseEventController {
 public:
     static void Registry(InAppPurchaseEventListener* listener) { bus().add(listener); }

@@ -332,12 +332,14 @@ void Book::loadBook(const std::string& folder) {
         return engine::Director::shared().replaceScene(emptyScene());
     }
     if (!transition || transition->is<DTOScreenShotPageTransition>()) {
-        // The title brings its own picture, or means one of the app's.
+        // The title brings its own picture, or means one of the app's. Without one the reader goes on seeing the
+        // page that he leaves.
         const std::string& file = book->getBookTransitionPageFile();
-        std::string own =
+        std::string picture =
             engine::files::fullPathBeside(FileManager::SharedInstance().getFileAbsoluteName(), file);
+        if (!engine::files::exists(picture)) picture = engine::files::fullPath(file);
         auto image = make<DTOImagePageTransition>();
-        image->setImageTransitionFile(engine::files::exists(own) ? own : engine::files::fullPath(file));
+        if (engine::files::exists(picture)) image->setImageTransitionFile(picture);
         transition = image;
     }
     transitionScene = make<BookTransitionScene>(transition);

@@ -151,7 +151,8 @@ def gate_panel(p, title):
     text(p, title, 0, -98, 26, MINT)
 
 
-each(620, 400, gate_panel, gate_en=dict(title='Ask a grown-up'), gate_es=dict(title='Pregunta a un mayor'))
+each(620, 400, gate_panel, gate_en=dict(title='Ask a grown-up'), gate_es=dict(title='Pregunta a un mayor'),
+     soon_en=dict(title='Coming soon'), soon_es=dict(title='Muy pronto'), parents_en=dict(title='For grown-ups'), parents_es=dict(title='Para mayores'))
 
 
 @figure('field', 210, 74)
@@ -229,12 +230,6 @@ def glasses_inside(p):
     p.pop()
 
 
-for language, moon_lines, olga_lines in (
-        ('en', (('The Moon', -4, -112, 36, MOON), ('Has Hiccups', 8, -74, 39, CREAM)), (('Olga', -34, -112, 42, MOON), ('and the Glasses', 12, -76, 29, CREAM))),
-        ('es', (('La luna', -10, -112, 40, MOON), ('tiene hipo', 8, -72, 43, CREAM)), (('Olga', -30, -112, 42, MOON), ('y las gafas', 10, -74, 39, CREAM)))):
-    figure('book_hiccups_' + language, 290, 360, (NIGHT, DUSK, LILAC), moon_lines, hiccups_inside)(bound)
-    figure('book_glasses_' + language, 290, 360, ('#7a3f4a', '#a8604a', '#d99a5b'), olga_lines, glasses_inside)(bound)
-
 each(720, 130, lettering, shelf_en=dict(lines=(('Good Night Books', 0, 22, 68, MOON),), tilt=-2), shelf_es=dict(lines=(('Cuentos de luna', 0, 22, 72, MOON),), tilt=-2))
 
 
@@ -263,9 +258,32 @@ def coin(p):
     p.form(oval(0, 0, 13), HONEY, soft=3, lift=(-2, -3))
 
 
+def down(p):
+    p.line('M0 -13V8M-9 0L0 9L9 0', CREAM, 6)
+
+
+def star_inside(p):
+    """A screen in the wood, and who is on it."""
+    p.fill(oval(6, 20, 130, 110), HONEY, 0.3, blur=26)
+    p.push('translate(8 14)')
+    star(p, 84, 'open', glow=False, turn=-8)
+    p.pop()
+    for side in (-1, 1):
+        p.form(smooth([(side * 140, -190), (side * 70, -180), (side * 84, 20), (side * 112, 130), (side * 140, 190)]), CORAL, soft=10, lift=(-5, -6))
+    p.form(smooth([(-180, 128), (-60, 112), (60, 120), (180, 108), (200, 260), (-200, 260)]), DEEP, light=mix(DEEP, MINT, 0.5), soft=8, lift=(0, -8))
+
+
+figure('cover_film', 290, 360, (NIGHT, mix(DUSK, CORAL, 0.35), PEACH), (), star_inside)(bound)
+
 # Ribbons across the covers of the store: what a touch does there.
 for name, words, colour, icon in (('play_en', 'Read', FERN, arrow), ('play_es', 'Leer', FERN, arrow),
                                   ('soon_en', 'Soon', mix(DUSK, LILAC, 0.35), young_moon), ('soon_es', 'Pronto', mix(DUSK, LILAC, 0.35), young_moon),
-                                  ('buy_en', 'Buy', CORAL, coin), ('buy_es', 'Comprar', CORAL, coin)):
+                                  ('get_en', 'Get', CORAL, down), ('get_es', 'Traer', CORAL, down)):
     width = 96 + 13 * len(words)
     figure('stripe_' + name, width + 12, 64, words, width, colour, icon=icon)(pill)
+
+# What grown-ups do in the store.
+for name, words, colour, icon in (('buy_en', 'Buy', CORAL, coin), ('buy_es', 'Comprar', CORAL, coin), ('restore_en', 'Restore', FERN, down), ('restore_es', 'Recuperar', FERN, down)):
+    width = 100 + 14 * len(words)
+    for pressed in (False, True):
+        figure('ui_%s%s' % (name, '_down' if pressed else ''), width + 12, 64, words, width, colour, pressed, icon=icon)(pill)

@@ -244,7 +244,7 @@ def cover_hill():
 
 
 def shelf():
-    """The store front: a book house in the wood, with a roof, two lamps and room for two books."""
+    """The store front: a book house in the wood, with a roof, two lamps and a long shelf."""
     p = scene()
     sky(p, seed=52, stars=110)
     haze(p, 450, 130, opacity=0.4)
@@ -258,23 +258,23 @@ def shelf():
     leafy(p, 1110, 586, 270, mix(FERN, PINE, 0.45), 58)
     pts = reading_ground(p, 19, top=640)
     wood = mix(BARK, AMBER, 0.28)
-    for x in (214, 810):
-        p.form(capsule(x, 240, x, 676, 15, 17), mix(wood, NIGHT, 0.25), soft=5, lift=(-4, -2))
-    p.form('M190 190H834V640H190Z', mix(wood, NIGHT, 0.3), soft=12, lift=(-6, -6))
-    for x, w in ((212, 290), (522, 290)):
-        p.fill('M%g 250h%gv360h%gZ' % (x, w, -w), p.down('#3a2340', '#5b3347'))
-        p.fill(oval(x + w / 2, 300, 150, 120), HONEY, 0.3, blur=34)
-    p.form('M176 606H848V640H176Z', wood, soft=6, lift=(0, -6))
-    roof = smooth([(140, 242), (190, 196), (360, 128), (512, 92), (664, 128), (834, 196), (884, 242), (700, 222), (512, 214), (324, 222)], tension=0.45)
+    for x in (108, 512, 916):
+        p.form(capsule(x, 280, x, 664, 15, 17), mix(wood, NIGHT, 0.25), soft=5, lift=(-4, -2))
+    p.form('M62 268H962V612H62Z', mix(wood, NIGHT, 0.3), soft=12, lift=(-6, -6))
+    p.fill('M84 290h856v294h-856Z', p.down('#3a2340', '#5b3347'))
+    for x in (190, 404, 618, 832):
+        p.fill(oval(x, 400, 100, 120), HONEY, 0.28, blur=30)
+    p.form('M44 574H980V610H44Z', wood, soft=6, lift=(0, -6))
+    roof = smooth([(14, 292), (70, 242), (290, 174), (512, 146), (734, 174), (954, 242), (1010, 292), (760, 274), (512, 268), (264, 274)], tension=0.45)
     p.form(roof, mix(CORAL, BARK, 0.25), soft=12, lift=(-6, -10))
     p.inside(roof)
     for row in range(4):
-        for i in range(-12, 13):
-            x, y = 512 + i * 40 + (20 if row % 2 else 0), 126 + row * 30
+        for i in range(-14, 15):
+            x, y = 512 + i * 40 + (20 if row % 2 else 0), 174 + row * 30
             p.line('M%g %gQ%g %g %g %g' % (x - 20, y, x, y + 20, x + 20, y), mix(CORAL, NIGHT, 0.45), 3, 0.5)
     p.pop()
-    for x in (158, 866):
-        lamp(p, x, 306, 27, 46)
+    for x in (30, 994):
+        lamp(p, x, 356, 25, 46)
     for x, c in ((120, ROSE), (150, CREAM), (-60, ROSE)):
         flower(p, x, ground(pts, x) + 14, 13, c)
     return p

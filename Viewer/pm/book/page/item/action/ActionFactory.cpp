@@ -88,7 +88,6 @@ constexpr Kind kinds[] = {
     kind<ActionBackPage>(),
     kind<ActionRefreshPage>(),
     kind<ActionSetLanguage>(),
-    kind<ActionOpenBook>(),
     kind<ActionOpenLastApp>(),
     kind<ActionGoToBlock>(),
     kind<ActionNextBlock>(),

@@ -1,7 +1,6 @@
 #include "Viewer/pm/book/page/item/action/Navigation.h"
 
 #include "DTO/util/PMUtil.h"
-#include "Viewer/pm/book/page/item/menu/MenuOptions.h"
 #include "Viewer/pm/util/PMWindowHelper.h"
 #include "engine/Files.h"
 #include "engine/Sprite.h"
@@ -49,17 +48,6 @@ void addPrintBackground(BlockItem& block) {
 void turnToPage(int index) {
     PlatformSpecifics::showActivityIndicator();
     ProductManager::sharedInstance().goToPage(index, true, true);
-}
-
-void ActionOpenBook::callback(PageItem&) {
-    auto& manager = ProductManager::sharedInstance();
-    const std::string& title = dto().getName();
-    auto path =
-        kiv::util::pathBelow(engine::files::getWritablePath(), title + "/Resources/obb/assets/book.plist");
-    if (!path || !manager.openFile(*path)) return;
-    manager.setOptionsNarration(ENarration::File);
-    MenuOptions::resetNarrationOption();
-    manager.productId = manager.productName = title;
 }
 
 Ptr<engine::Action> ActionOpenLastApp::getBaseAction() {

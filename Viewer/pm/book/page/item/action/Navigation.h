@@ -6,7 +6,6 @@
 #include "DTO/action/DTOActionGoToPreviousPage.h"
 #include "DTO/action/DTOActionNextBlock.h"
 #include "DTO/action/DTOActionNextPopUpBlock.h"
-#include "DTO/action/DTOActionOpenBook.h"
 #include "DTO/action/DTOActionOpenLastApp.h"
 #include "DTO/action/DTOActionPreviousBlock.h"
 #include "DTO/action/DTOActionPreviousPopUpBlock.h"
@@ -61,12 +60,6 @@ struct ActionSetLanguage : ActionCall<DTOActionSetLanguage> {
         if (auto* page = ProductManager::sharedInstance().getCurrentPage())
             page->onSelectOption(dto().getActionLanguage());
     }
-};
-
-/// Opens the installed title that the action is named after; stored books name none.
-struct ActionOpenBook : ActionCall<DTOActionOpenBook> {
-    using ActionCall::ActionCall;
-    void callback(PageItem&) override;
 };
 
 /// Opens the book that was last sent to the device for a preview.

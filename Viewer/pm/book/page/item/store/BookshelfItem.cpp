@@ -28,14 +28,21 @@ BookshelfItem::BookshelfItem(Ptr<DTOBookshelfItem> look, Ptr<DTOBSProduct> title
     : PageItemContainer(look), product(std::move(title)) {
     setVisible(false);
     setContentSize({float(look->getItemWidth()), float(look->getItemHeight())});
-    // A cover a frame, so that a long shelf does not keep the reader waiting.
-    float turn = float(std::max(0, product->productIndex)) / 60;
-    scheduleOnce("createItemIfNotYetCreated", turn, [this](float) { createItemIfNotYetCreated(); });
     if (DownloadManager::sharedInstance().isDownloadingItem(product->inAppId))
         scheduleOnce("initDownload", 0, [this](float) { initDownload(); });
     if (!product->standaloneId.empty())
         scheduleOnce("price", 0,
                      [this](float) { WSProductInterface::getPriceFromItunes(product->standaloneId); });
+}
+
+void BookshelfItem::onEnter() {
+    PageItemContainer::onEnter();
+    // The first covers are there with the page. Of the others one comes a frame, so that a long shelf does
+    // not keep the reader waiting.
+    constexpr int first = 6;
+    if (product->productIndex < first) return createItemIfNotYetCreated();
+    scheduleOnce("createItemIfNotYetCreated", float(product->productIndex - first) / 60,
+                 [this](float) { createItemIfNotYetCreated(); });
 }
 
 // --- The cover
@@ -75,7 +82,7 @@ bool BookshelfItem::appear() {
 }
 
 void BookshelfItem::tintIcon(Color3 color) {
-    if (icon) icon->runBaseAction(engine::tintTo(0, color));
+    if (icon) icon->getBaseImage()->setColor(color);
 }
 
 void BookshelfItem::onApplicationDidEnterForeground() {

@@ -25,6 +25,7 @@ public:
     /// not come keeps nobody waiting.
     bool appear();
 
+    void onEnter() override;
     bool pageitemOnTouchBegan(Point point) override;
     void onApplicationDidEnterForeground() override;
 

@@ -67,19 +67,26 @@ EStripe BookshelfScrollItem::getCurrentStripe() const {
     if (isDownloading()) return EStripe::None;
     if (!getProduct()->available) return EStripe::Soon;
     bool fetches = !alreadyDownloadedBook() || DBResponseManager::isOutdated(getProduct()->productId);
-    return fetches && !findStripe(EStripe::Get).empty() ? EStripe::Get : EStripe::Play;
+    return fetches ? EStripe::Get : EStripe::Play;
+}
+
+Sprite* BookshelfScrollItem::findOrMakeStripe(EStripe kind) {
+    if (kind == EStripe::None) return nullptr;
+    auto& stripe = stripes[kind];
+    if (!stripe) {
+        stripe = spriteWithImage(getDTOAs<DTOBookshelfScrollItem>()->getStripe(), findStripe(kind));
+        addChild(stripe, 1);
+    }
+    return stripe.get();
 }
 
 void BookshelfScrollItem::updateStripe() {
     if (!getIcon()) return;
-    EStripe current = getCurrentStripe();
-    if (current != EStripe::None && !stripes[current]) {
-        auto look = getDTOAs<DTOBookshelfScrollItem>();
-        stripes[current] = spriteWithImage(look->getStripe(), findStripe(current));
-        addChild(stripes[current], 1);
-    }
-    for (const auto& [kind, stripe] : stripes)
-        if (stripe) stripe->setVisible(kind == current);
+    EStripe kind = getCurrentStripe();
+    Sprite* current = findOrMakeStripe(kind);
+    if (!current && kind == EStripe::Get) current = findOrMakeStripe(EStripe::Play); // not every store has it
+    for (const auto& [_, stripe] : stripes)
+        if (stripe) stripe->setVisible(stripe == current);
 }
 
 // --- Touch

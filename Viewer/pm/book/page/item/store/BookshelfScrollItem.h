@@ -54,6 +54,8 @@ protected:
 
 private:
     EStripe getCurrentStripe() const;
+    /// Null while its picture is not on the device.
+    Sprite* findOrMakeStripe(EStripe stripe);
     BookshelfPopupController* findController() const;
     void openPopup();
     bool isOnDevice() const;

@@ -51,8 +51,15 @@ Vuruzuzor* Vuruzuzor::getInstance() { return instance.get(); }
 ProductRequestStatus Vuruzuzor::getProductRequestStatus() { return requestStatus; }
 const BSProducts& Vuruzuzor::getAvailableProductList() { return availableProducts; }
 
+void Vuruzuzor::onEnter() {
+    PageItemContainer::onEnter();
+    if (auto known = getKnownProducts(); !known.empty() && !hasList)
+        onSingleProductListRequestSuccess(known, true);
+}
+
 // --- The catalogue
 
+BSProducts Vuruzuzor::getKnownProducts() const { return DBResponseManager::getSingleProductListFromCache(); }
 void Vuruzuzor::populateContainer() { WSProductInterface::getSingleProductList(); }
 
 void Vuruzuzor::onSingleProductListRequestSuccess(const BSProducts& received, bool fromCache) {

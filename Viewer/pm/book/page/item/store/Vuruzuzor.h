@@ -50,6 +50,8 @@ public:
     /// Null for what cannot be shown.
     virtual Ptr<PageItem> factoryItem(const Ptr<DTOPageItem>& description, const Ptr<DTOBSProduct>& product);
 
+    void onEnter() override;
+
     // --- Answers of the store
     void onSingleProductListRequestSuccess(const BSProducts& products, bool fromCache) override;
     void onSingleProductListRequestFail(const std::string& message, bool fromCache) override;
@@ -61,6 +63,8 @@ public:
 protected:
     /// Without a grid on the page.
     static Ptr<PageItem> createItem(const Ptr<DTOPageItem>& description, const Ptr<DTOBSProduct>& product);
+    /// Those of the last visit: they are there with the page.
+    virtual BSProducts getKnownProducts() const;
     /// Asks for the catalogue.
     virtual void populateContainer();
     virtual Ptr<BookshelfScrollItem> createBookshelfScrollItem(const Ptr<DTOBookshelfScrollItem>& look,
@@ -92,6 +96,7 @@ public:
     void doDownloadProduct(const DTOBSProduct& product) override;
 
 protected:
+    BSProducts getKnownProducts() const override { return {}; }
     void populateContainer() override;
     Ptr<BookshelfScrollItem> createBookshelfScrollItem(const Ptr<DTOBookshelfScrollItem>& look,
                                                        const Ptr<DTOBSProduct>& product) override;
