@@ -1,10 +1,15 @@
 #include "desktop/VirtualMachine.h"
 
+#include "Viewer/pm/util/CameraPhoto.h"
 #include "desktop/Film.h"
 #include "desktop/MessageBox.h"
+#include "desktop/Microphone.h"
 #include "desktop/Mixer.h"
 #include "engine/Director.h"
 #include "engine/Files.h"
+#include "engine/Sprite.h"
+#include "engine/TextureCache.h"
+#include "platform/android/Facades.h"
 #include "platform/android/JavaClass.h"
 #include "platform/android/PMJniHelper.h"
 #include "utility/Clock.h"
@@ -179,6 +184,75 @@ void registerVideo(JNIEnv* env) {
     registerNatives(env, "org/pagemoor/desktop/Video", natives);
 }
 
+/// The sight of the camera behind the page, or null. Never destroyed, as the film.
+engine::Ptr<engine::Sprite>& preview() {
+    static auto& p = *new engine::Ptr<engine::Sprite>;
+    return p;
+}
+
+void showPreview(const std::string& file, int angle, bool mirrored) {
+    if (auto old = std::exchange(preview(), nullptr)) old->removeFromParent();
+    if (file.empty()) return;
+    engine::TextureCache::shared().remove(file); // the camera may see something new
+    preview() = engine::Sprite::fromFile(file);
+    if (!preview()) return;
+    auto& director = engine::Director::shared();
+    pagemoor::adjustPhotoSizeAndScale(*preview(), angle, mirrored);
+    preview()->setPosition({director.getDesignSize().width / 2, director.getDesignSize().height / 2});
+    director.getUnderlay().addChild(preview());
+}
+
+void registerCamera(JNIEnv* env) {
+    const JNINativeMethod natives[] = {
+        native(
+            "showPreview", "(Ljava/lang/String;IZ)V",
+            +[](JNIEnv* env, jclass, jstring file, jint angle, jboolean mirrored) {
+                showPreview(text(env, file), angle, mirrored);
+            }),
+    };
+    registerNatives(env, "org/pagemoor/desktop/Camera", natives);
+}
+
+void registerRecorder(JNIEnv* env) {
+    static Microphone& microphone = *new Microphone;
+    const JNINativeMethod natives[] = {
+        native(
+            "openMicrophone", "(I)Z",
+            +[](JNIEnv*, jclass, jint samplesPerSecond) {
+                return jboolean(microphone.open(samplesPerSecond));
+            }),
+        native(
+            "hear", "()[B",
+            +[](JNIEnv* env, jclass) {
+                const auto sound = microphone.hear();
+                jbyteArray bytes = env->NewByteArray(jsize(sound.size()));
+                if (bytes)
+                    env->SetByteArrayRegion(bytes, 0, jsize(sound.size()),
+                                            reinterpret_cast<const jbyte*>(sound.data()));
+                return bytes;
+            }),
+        native(
+            "closeMicrophone", "()V", +[](JNIEnv*, jclass) { microphone.close(); }),
+    };
+    registerNatives(env, "org/pagemoor/desktop/Recorder", natives);
+}
+
+void registerMail(JNIEnv* env) {
+    const JNINativeMethod natives[] = {
+        native(
+            "latest", "()[Ljava/lang/String;",
+            +[](JNIEnv* env, jclass) {
+                const auto& [to, subject, body, attachment, name] =
+                    pagemoor::EmailInterface::getCurrentLetter();
+                jobjectArray parts = env->NewObjectArray(5, env->FindClass("java/lang/String"), nullptr);
+                for (jsize i = 0; const std::string& part : {to, subject, body, attachment, name})
+                    env->SetObjectArrayElement(parts, i++, PMJniHelper::toJava(env, part));
+                return parts;
+            }),
+    };
+    registerNatives(env, "org/pagemoor/desktop/Mail", natives);
+}
+
 void ask(JNIEnv* env, jclass, jint number, jstring title, jstring message, jstring confirm, jstring cancel) {
     std::vector<std::string> buttons = {text(env, confirm), text(env, cancel)};
     std::erase(buttons, "");
@@ -220,6 +294,9 @@ VirtualMachine::VirtualMachine() {
     JNIEnv* env = startJava();
     registerSounds(env);
     registerVideo(env);
+    registerCamera(env);
+    registerRecorder(env);
+    registerMail(env);
     registerWindow(env);
     // Its first use loads the library into Java.
     jclass device = env->FindClass(deviceJava.path);

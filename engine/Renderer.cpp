@@ -151,7 +151,7 @@ struct Renderer::State {
     }
 
     void applyClip() const {
-        if (!painted && targets.size() == 1) {
+        if (!painted && targets.back().texture == frame.get()) {
             glEnable(GL_SCISSOR_TEST);
             return glScissor(0, 0, 0, 0);
         }

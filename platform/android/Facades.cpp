@@ -24,7 +24,19 @@ ChartBoostInterface& ChartBoostInterface::sharedInstance() {
 }
 void ChartBoostInterface::showInterstitial() { showChartboosInterstitialJni(); }
 
-void EmailInterface::showModal() { openEmailActivityJni(); }
+namespace {
+EmailInterface::Letter& currentLetter() {
+    static EmailInterface::Letter letter;
+    return letter;
+}
+} // namespace
+
+const EmailInterface::Letter& EmailInterface::getCurrentLetter() { return currentLetter(); }
+
+void EmailInterface::showModal() {
+    currentLetter() = letter;
+    openEmailActivityJni();
+}
 
 std::string GalleryInterface::getFilePath(const std::string& name) const {
     return engine::files::getWritablePath() + name;

@@ -16,14 +16,28 @@ public:
     void cacheInterstitial() {}
 };
 
-/// The composer opens with nothing filled in.
+/// A letter for the reader to send.
 class EmailInterface {
 public:
-    void setSubject(const std::string& /*text*/) {}
-    void setTo(const std::string& /*address*/) {}
-    void setBodyText(const std::string& /*text*/) {}
-    void attachPhotoJPEG(const std::string& /*path*/, const std::string& /*name*/) {}
+    struct Letter {
+        std::string to, subject, body;
+        std::string attachment, attachmentName; ///< a file, and how it is called in the letter
+    };
+
+    void setSubject(const std::string& text) { letter.subject = text; }
+    void setTo(const std::string& address) { letter.to = address; }
+    void setBodyText(const std::string& text) { letter.body = text; }
+    void attachPhotoJPEG(const std::string& path, const std::string& name) {
+        letter.attachment = path;
+        letter.attachmentName = name;
+    }
+    /// The Java side opens a composer and is told nothing of the letter: one that can fill it in asks for it.
     void showModal();
+    /// The last one that was shown.
+    static const Letter& getCurrentLetter();
+
+private:
+    Letter letter;
 };
 
 /// The pictures of the device.

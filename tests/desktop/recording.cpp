@@ -6,6 +6,8 @@
 #include "tests/platform/JavaSide.h"
 #include "utility/Clock.h"
 
+#include <thread>
+
 using namespace pagemoor;
 
 namespace {
@@ -76,6 +78,25 @@ TEST_F(Recording, WritesWhatTheMicrophoneHears) {
     stopRecordingJni();
     EXPECT_NEAR(getAudioFileDurationInSecondsJNI((data / "files/fox/again.wav").string()), 4, 0.01);
     Clock::release();
+}
+
+TEST_F(Recording, HearsTheMicrophoneOfTheMachineBesideAWindow) {
+    java.open(data.string(), true);
+    setOutputFileJni("live.wav");
+    startRecordingJni();
+    std::this_thread::sleep_for(std::chrono::milliseconds(300));
+    getAvgPowerJni();
+    stopRecordingJni();
+    // Here the driver hears silence, in the time of the clock on the wall.
+    EXPECT_GT(getAudioFileDurationInSecondsJNI((data / "files/live.wav").string()), 0.1);
+    // Who only taps the button loses nothing.
+    reopen();
+    setOutputFileJni("live.wav");
+    kiv::util::Clock::stopAt(0);
+    startRecordingJni();
+    stopRecordingJni();
+    kiv::util::Clock::release();
+    EXPECT_GT(getAudioFileDurationInSecondsJNI((data / "files/live.wav").string()), 0.1);
 }
 
 } // namespace

@@ -105,8 +105,8 @@ TEST_F(Bridge, FindsEveryMethodAndBreaksNoRule) {
     EXPECT_THAT(log.lines, Not(testing::Contains(HasSubstr("Failed to find"))));
     std::set<std::string> methods;
     for (auto& call : java.takeCalls()) methods.insert(call.substr(0, call.find('(')));
-    // One of them in two forms; four more are asked in every frame, and not watched.
-    EXPECT_EQ(methods.size(), 179u);
+    // One of them in two forms; five more are asked all the time, and not watched.
+    EXPECT_EQ(methods.size(), 178u);
 }
 
 TEST_F(Bridge, CarriesTextsWhole) {

@@ -1,8 +1,6 @@
 #include "Viewer/pm/book/Book.h"
 
 #include "DTO/book.h"
-#include "DTO/media/DTOPhotoPage.h"
-#include "DTO/media/DTOVideoPage.h"
 #include "DTO/util/AssertBox.h"
 #include "DTO/util/BookFolder.h"
 #include "DTO/util/PMSpriteSheet/PMSpriteSheetReader.h"
@@ -12,6 +10,8 @@
 #include "Viewer/pm/book/TransitionScene.h"
 #include "Viewer/pm/book/page/BasePage.h"
 #include "Viewer/pm/book/page/BookPage.h"
+#include "Viewer/pm/book/page/PhotoPage.h"
+#include "Viewer/pm/book/page/RecordingPage.h"
 #include "Viewer/pm/util/FileManager.h"
 #include "Viewer/pm/util/PMWindowHelper.h"
 #include "engine/ColorLayer.h"
@@ -185,6 +185,8 @@ Ptr<BasePage> Book::nextPageToShow(int index) {
 
 Ptr<BasePage> Book::factoryPage(const Ptr<DTOPage>& description) {
     if (auto cover = cast<DTOBookCover>(description)) return make<BookCover>(cover);
+    if (auto recording = cast<DTORecordingPage>(description)) return make<RecordingPage>(recording);
+    if (auto photo = cast<DTOPhotoPage>(description)) return make<PhotoPage>(photo);
     if (auto video = cast<DTOVideoPage>(description)) return make<VideoPage>(video);
     if (auto page = cast<DTOBookPage>(description)) return make<BookPage>(page);
     return nullptr;

@@ -7,12 +7,12 @@
 #include "Viewer/pm/book/PageStack.h"
 #include "Viewer/pm/book/ProductMonitor.h"
 #include "Viewer/pm/book/page/BasePage.h"
+#include "Viewer/pm/book/page/item/media/RecordingItem.h"
 #include "Viewer/pm/util/FileManager.h"
 #include "Viewer/pm/util/PMWindowHelper.h"
 #include "engine/Director.h"
 #include "engine/Files.h"
 #include "engine/Touch.h"
-#include "utility/PMStringUtil.h"
 
 namespace pagemoor {
 
@@ -133,9 +133,7 @@ void ProductManager::setOptionsNarration(ENarration option) {
 }
 
 std::string ProductManager::getCustomNarrationFilePath() const {
-    std::string folder = engine::files::getWritablePath() + (isStoreFront() ? "" : productName + "/");
-    return folder + PMStringUtil::ReplaceAll(getLanguage(), "-", "") + std::to_string(getCurrentPageIndex()) +
-           ".wav";
+    return RecordingItem::getRecordingFilePath(getCurrentPageIndex());
 }
 
 void ProductManager::setEnablePageNavigations(bool enable) {

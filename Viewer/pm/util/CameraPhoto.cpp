@@ -1,23 +1,21 @@
 #include "Viewer/pm/util/CameraPhoto.h"
 
 #include "Viewer/pm/util/PMWindowHelper.h"
-#include "engine/Texture.h"
-#include "platform/android/CameraController.h"
 
 namespace pagemoor {
 
-float getPhotoScale(const engine::Sprite& photo) {
-    const engine::Texture* picture = photo.getTexture();
-    if (!picture) return 1;
-    auto& window = PMWindowHelper::sharedInstance();
-    return window.getResizePolicy() == PMWindowHelper::FitWidth
-               ? window.getGLWidth() / picture->getContentSize().width
-               : window.getGLHeight() / picture->getContentSize().height;
-}
+void adjustPhotoSizeAndScale(engine::Sprite& photo, int angle, bool mirrored) {
+    const bool lying = angle % 180 != 0;
+    photo.setRotation(float(angle));
+    lying ? photo.setFlipY(mirrored) : photo.setFlipX(mirrored);
 
-void adjustPhotoSizeAndScale(engine::Sprite& photo) {
-    photo.setScale(getPhotoScale(photo));
-    photo.setRotation(float(CameraController::sharedInstance().getRotationAngle()));
+    auto& window = PMWindowHelper::sharedInstance();
+    engine::Size upright = photo.getContentSize();
+    if (upright.isEmpty()) return;
+    if (lying) std::swap(upright.width, upright.height);
+    photo.setScale(window.getResizePolicy() == PMWindowHelper::FitWidth
+                       ? window.getGLWidth() / upright.width
+                       : window.getGLHeight() / upright.height);
 }
 
 engine::Point getCameraOffset() {

@@ -6,6 +6,9 @@
 namespace pagemoor {
 
 inline constexpr JavaClass cameraJava{"org/pagemoor/lib/PMHelper", "libPMCamera"};
+/// What is asked all the time is no news to whoever watches the calls.
+inline constexpr JavaClass stateJava{
+    .path = "org/pagemoor/lib/PMHelper", .tag = "libPMCamera", .watched = false};
 
 // --- Camera, gallery, documents
 inline void showBehindCurrentViewJni(float x, float y) { cameraJava.call("showBehindCurrentView", x, y); }
@@ -33,14 +36,11 @@ inline void stopRecordingJni() { cameraJava.call("stopRecording"); }
 inline void playRecordingJni() { cameraJava.call("playRecording"); }
 inline void quitRecordingJni() { cameraJava.call("quitRecording"); }
 inline void releaseRecorderJni() { cameraJava.call("releaseRecorder"); }
-inline float getAvgPowerJni() { return cameraJava.call<float>("getAvgPower"); }
+inline float getAvgPowerJni() { return stateJava.call<float>("getAvgPower"); }
 inline float getPeakPowerJni() { return cameraJava.call<float>("getPeakPower"); }
 inline void prepareRecorderJni() { cameraJava.call("prepareRecorder"); }
 
-// --- Video. The handles come back through the natives of the video view. What is asked in every frame is no
-// news to whoever watches the calls.
-inline constexpr JavaClass videoStateJava{
-    .path = "org/pagemoor/lib/PMHelper", .tag = "libPMCamera", .watched = false};
+// --- Video. The handles come back through the natives of the video view.
 inline void setVideoFilePathJni(const std::string& path) { cameraJava.call("setVideoFilePath", path); }
 inline void loadViewJni(bool defaultScale, float start, bool hold, std::int64_t controller) {
     cameraJava.call("loadVideoView", true, defaultScale, start, hold, controller);
@@ -67,10 +67,10 @@ inline void pauseVideoJni() { cameraJava.call("pauseVideo"); }
 inline void resumeVideoJni() { cameraJava.call("resumeVideo"); }
 inline void pauseOrResumeVideoJni(bool pause) { cameraJava.call("pauseOrResumeVideo", pause); }
 inline void stopVideoJni() { cameraJava.call("stopVideo"); }
-inline bool isPausedVideoJni() { return videoStateJava.call<bool>("isPausedVideo"); }
-inline bool isPlayingVideoJni() { return videoStateJava.call<bool>("isPlayingVideo"); }
-inline float getVideoDurationJni() { return videoStateJava.call<float>("getVideoDuration"); }
-inline float getVideoCurrentTimeJni() { return videoStateJava.call<float>("getCurrentTime"); }
+inline bool isPausedVideoJni() { return stateJava.call<bool>("isPausedVideo"); }
+inline bool isPlayingVideoJni() { return stateJava.call<bool>("isPlayingVideo"); }
+inline float getVideoDurationJni() { return stateJava.call<float>("getVideoDuration"); }
+inline float getVideoCurrentTimeJni() { return stateJava.call<float>("getCurrentTime"); }
 /// Asked in seconds, set in milliseconds.
 inline void setVideoCurrentTimeJni(float milliseconds, bool hold) {
     cameraJava.call("setVideoCurrentTime", milliseconds, hold);

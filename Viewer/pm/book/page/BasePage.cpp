@@ -163,6 +163,11 @@ void BasePage::addToLayer(const Ptr<PageItem>& item) {
         addToAffectedByCamera(item);
 }
 
+void BasePage::addPageItem(Ptr<PageItem> item) {
+    addToLayer(item);
+    pageItems.push_back(std::move(item));
+}
+
 void BasePage::addToAffectedByCamera(Ptr<PageItem> item) { itemLayer->addChild(item, item->getDepth()); }
 void BasePage::addToNotAffectedByCamera(Ptr<PageItem> item) {
     fixedItemLayer->addChild(item, item->getDepth());
@@ -195,20 +200,31 @@ void BasePage::unloadFrames() {
     ProductManager::sharedInstance().removeAllTexturesExceptFromTemplatePage();
 }
 
+namespace {
+
+/// A part of the design as the layer shows it; null for an empty one.
+Ptr<engine::RenderTexture> drawPart(engine::Node& layer, Rect part) {
+    if (part.size.isEmpty()) return nullptr;
+    auto canvas = make<engine::RenderTexture>(int(part.size.width), int(part.size.height));
+    const Size design = PMWindowHelper::getGLDesignSize();
+    canvas->draw(layer, {part.size, {Point() - part.origin, design}, design});
+    return canvas;
+}
+
+} // namespace
+
 Ptr<engine::Sprite> BasePage::spriteFromScreen(Rect rect) {
-    auto canvas = make<engine::RenderTexture>(attributes->getPageWidth(), attributes->getPageHeight());
-    canvas->draw(*viewLayer);
+    auto canvas = drawPart(*viewLayer, rect);
+    if (!canvas) return nullptr;
     auto sprite = make<engine::Sprite>(Ptr<engine::Texture>(canvas));
-    sprite->setTextureRect(rect);
     sprite->setPosition({rect.size.width / 2, rect.size.height / 2});
     return sprite;
 }
 
 bool BasePage::takeScreenshot(const std::string& path, Rect rect) {
     PMTimeMonitor time("BasePage::takeScreenshot");
-    auto canvas = make<engine::RenderTexture>(int(rect.size.width), int(rect.size.height));
-    canvas->draw(*spriteFromScreen(rect));
-    auto image = canvas->toImage();
+    auto canvas = drawPart(*viewLayer, rect);
+    auto image = canvas ? canvas->toImage() : nullptr;
     return image && image->save(path);
 }
 

@@ -99,6 +99,9 @@ public:
     static void checkIfTheConversionIsFinished();
 
 protected:
+    /// For kinds of pages that bring items of their own.
+    void addPageItem(Ptr<PageItem> item);
+
     /// What darkens and brightens when all was touched and it is time to go on.
     Ptr<Node> blinkTarget;
 

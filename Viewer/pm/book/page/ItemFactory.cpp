@@ -48,7 +48,10 @@
 #include "Viewer/pm/book/page/item/game/tune/Piano.h"
 #include "Viewer/pm/book/page/item/media/BonjourClient.h"
 #include "Viewer/pm/book/page/item/media/PageSelector.h"
+#include "Viewer/pm/book/page/item/media/PhotoItem.h"
 #include "Viewer/pm/book/page/item/media/PowerGraph.h"
+#include "Viewer/pm/book/page/item/media/PrintButtons.h"
+#include "Viewer/pm/book/page/item/media/RecordingItem.h"
 #include "Viewer/pm/book/page/item/media/SerialetNavigation.h"
 #include "Viewer/pm/book/page/item/media/VideoRecorder.h"
 #include "Viewer/pm/book/page/item/menu/MenuOptions.h"
@@ -140,6 +143,10 @@ constexpr Kind kinds[] = {
     notAlone<DTOPMPopupDelegate>("factoryPopup", 312),
     kind<PageNavigation::createWithDTO>(),
     kind<UrlButton::urlButtonWithDTO>(),
+    kind<SendEmailButton::createWithDTO>(),
+    kind<FacebookButton::createWithDTO>(),
+    kind<SavePrintButton::createWithDTO>(),
+    kind<SendPrintButton::createWithDTO>(),
     kind<PauseMenu::PauseMenuWithDTO>(),
     kind<SimpleButton::simpleButtonWithDTO>(),
     kind<CheckBox::CheckBoxWithDTO>(),
@@ -210,6 +217,9 @@ constexpr Kind kinds[] = {
     kind<PowerGraph::PowerGraphWithDTO>(),
     kind<Video::videoWithDTO>(),
     kind<VideoRecorder::videoRecorderWithDTO>(),
+    kind<PhotoItem::PhotoItemWithDTO>(),
+    kind<RecordingItemWithPageSelector::RecordingItemWithPageSelectorWithDTO>(),
+    kind<RecordingItem::RecordingItemWithDTO>(),
     kind<MenuLanguage::menuWithDTO>(),
     kind<MenuOptions::menuWithDTO>(),
     kind<TextBox::textBoxWithDTO>(),

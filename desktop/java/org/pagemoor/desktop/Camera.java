@@ -9,14 +9,16 @@ import org.pagemoor.lib.PMCamera;
 
 /** A camera that always sees the same: the pictures "front.jpg" and "back.jpg" and "video.mp4" of a folder. */
 public final class Camera {
-    private static boolean front = false;
+    private static boolean swapped = false;
+    private static boolean shown = false;
     private static Path lastVideo;
 
     private Camera() {}
 
     static void clear() {
-        front = false;
+        swapped = false;
         lastVideo = null;
+        hide();
     }
 
     private static Path source(String name) {
@@ -27,16 +29,36 @@ public final class Camera {
         return Files.exists(source(inFront ? "front.jpg" : "back.jpg"));
     }
 
+    /** A device with only one camera begins with that. */
     public static boolean isFront() {
-        return front;
+        return swapped != (exists(true) && !exists(false));
+    }
+
+    private static Path picture() {
+        return source(isFront() ? "front.jpg" : "back.jpg");
     }
 
     public static void swap() {
-        front = !front;
+        swapped = !swapped;
+        if (shown) show();
     }
 
+    /** Behind the page, where a photo of it would lie. */
+    public static void show() {
+        shown = true;
+        showPreview(Files.isRegularFile(picture()) ? picture().toString() : "", angle(picture()), isFront());
+    }
+
+    public static void hide() {
+        shown = false;
+        showPreview("", 0, false);
+    }
+
+    /** By the launcher. Nothing is shown for an empty name. */
+    private static native void showPreview(String file, int angle, boolean mirrored);
+
     public static void takePicture(String name) {
-        save(source(front ? "front.jpg" : "back.jpg"), name);
+        save(picture(), name);
     }
 
     public static void takeVideo() {

@@ -1,24 +1,32 @@
 package org.pagemoor.desktop;
 
 import java.io.ByteArrayInputStream;
+import java.io.ByteArrayOutputStream;
 import java.io.IOException;
 import java.nio.ByteBuffer;
 import java.nio.ByteOrder;
 import java.nio.file.Files;
 import java.nio.file.Path;
+import java.nio.file.StandardCopyOption;
 import javax.sound.sampled.AudioFileFormat;
 import javax.sound.sampled.AudioFormat;
 import javax.sound.sampled.AudioInputStream;
 import javax.sound.sampled.AudioSystem;
 import javax.sound.sampled.UnsupportedAudioFileException;
 
-/** A microphone that hears "microphone.wav" over and over; silence without one. */
+/**
+ * Records what the machine's microphone hears. Without one, and without a window, "microphone.wav" is heard over and
+ * over; without that, silence.
+ */
 public final class Recorder {
     private static final AudioFormat FORMAT = new AudioFormat(22050, 16, 1, true, false);
 
     private static Path output;
     private static byte[] heard;
     private static double startedAt = -1;
+    /** Null while the file is heard. */
+    private static ByteArrayOutputStream live;
+    private static float liveLevel;
 
     private Recorder() {}
 
@@ -26,6 +34,8 @@ public final class Recorder {
         output = null;
         heard = null;
         startedAt = -1;
+        live = null;
+        closeMicrophone();
     }
 
     /** An empty name forgets the last one. */
@@ -34,8 +44,19 @@ public final class Recorder {
     }
 
     public static void start() {
-        if (heard == null) heard = listen();
+        Sounds.recording.stop();
+        boolean own = Desktop.hasWindow() && openMicrophone((int) FORMAT.getSampleRate());
+        live = own ? new ByteArrayOutputStream() : null;
+        liveLevel = 0;
+        if (!own && heard == null) heard = listen();
         startedAt = Window.seconds();
+    }
+
+    /** What the machine's microphone heard since the last time. One that was unplugged hears nothing more. */
+    private static void hearLive() {
+        byte[] latest = hear();
+        live.writeBytes(latest);
+        if (latest.length > 0) liveLevel = loudest(latest, 0, latest.length / 2);
     }
 
     private static byte[] listen() {
@@ -58,19 +79,32 @@ public final class Recorder {
 
     /** The file is whole when this returns. */
     public static void stop() {
-        int samples = samplesSinceStart();
-        boolean wasRecording = startedAt >= 0;
+        if (startedAt < 0) return;
+        byte[] recorded = live != null ? liveUntilNow() : fileUntilNow();
         startedAt = -1;
-        if (!wasRecording || output == null) return;
-        byte[] recorded = new byte[samples * 2];
-        for (int i = 0; i < recorded.length; i++) recorded[i] = heard[i % (heard.length & ~1)];
+        // Who only taps the button keeps what was there.
+        if (output == null || recorded.length == 0) return;
+        Path part = Path.of(output + ".part");
         try {
             Files.createDirectories(output.getParent());
-            AudioSystem.write(new AudioInputStream(new ByteArrayInputStream(recorded), FORMAT, samples),
-                    AudioFileFormat.Type.WAVE, output.toFile());
+            AudioSystem.write(new AudioInputStream(new ByteArrayInputStream(recorded), FORMAT, recorded.length / 2),
+                    AudioFileFormat.Type.WAVE, part.toFile());
+            Files.move(part, output, StandardCopyOption.REPLACE_EXISTING);
         } catch (IOException e) {
             System.err.println(output + " cannot be written: " + e);
         }
+    }
+
+    private static byte[] liveUntilNow() {
+        hearLive();
+        closeMicrophone();
+        return live.toByteArray();
+    }
+
+    private static byte[] fileUntilNow() {
+        byte[] recorded = new byte[samplesSinceStart() * 2];
+        for (int i = 0; i < recorded.length; i++) recorded[i] = heard[i % (heard.length & ~1)];
+        return recorded;
     }
 
     public static void play() {
@@ -82,15 +116,30 @@ public final class Recorder {
         Sounds.recording.stop();
     }
 
-    /** The loudest of the last twentieth of a second, from 0 to 100; 0 when nothing is recorded. */
+    /** The loudest of the last moments, from 0 to 100; 0 when nothing is recorded. */
     public static float level() {
         if (startedAt < 0) return 0;
-        ByteBuffer samples = ByteBuffer.wrap(heard).order(ByteOrder.LITTLE_ENDIAN);
-        int count = heard.length / 2;
-        int now = samplesSinceStart();
+        if (live == null) return loudest(heard, Math.max(0, samplesSinceStart() - 1100), samplesSinceStart() + 1);
+        hearLive();
+        return liveLevel;
+    }
+
+    /** Of these samples; after the last comes the first again. */
+    private static float loudest(byte[] sound, int from, int to) {
+        ByteBuffer samples = ByteBuffer.wrap(sound).order(ByteOrder.LITTLE_ENDIAN);
         int loudest = 0;
-        for (int i = Math.max(0, now - 1100); i <= now; i++)
-            loudest = Math.max(loudest, Math.abs(samples.getShort(i % count * 2)));
+        for (int i = from; i < to; i++)
+            loudest = Math.max(loudest, Math.abs(samples.getShort(i % (sound.length / 2) * 2)));
         return loudest / 327.68f;
     }
+
+    // --- The machine's microphone, by the launcher: one channel of 16 bits
+
+    /** False when there is none. */
+    private static native boolean openMicrophone(int samplesPerSecond);
+
+    /** What came since the last time. */
+    private static native byte[] hear();
+
+    private static native void closeMicrophone();
 }

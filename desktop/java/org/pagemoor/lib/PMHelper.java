@@ -6,6 +6,7 @@ import org.pagemoor.desktop.Browser;
 import org.pagemoor.desktop.Camera;
 import org.pagemoor.desktop.Desktop;
 import org.pagemoor.desktop.Dialogs;
+import org.pagemoor.desktop.Mail;
 import org.pagemoor.desktop.Recorder;
 import org.pagemoor.desktop.Sounds;
 import org.pagemoor.desktop.Video;
@@ -179,7 +180,7 @@ public final class PMHelper {
     }
 
     public static void openEmailActivity() {
-        Browser.open("mailto:");
+        Mail.compose();
     }
 
     public static void showDialog(String title, String text) {
@@ -321,14 +322,21 @@ public final class PMHelper {
         return 0;
     }
 
-    // Nothing can be shown behind the picture yet.
-    public static void showBehindCurrentView(float x, float y) {}
+    public static void showBehindCurrentView(float x, float y) {
+        Camera.show();
+    }
 
-    public static void startPreview() {}
+    public static void startPreview() {
+        Camera.show();
+    }
 
-    public static void removeCamera() {}
+    public static void removeCamera() {
+        Camera.hide();
+    }
 
-    public static void resetMainActivityLayout() {}
+    public static void resetMainActivityLayout() {
+        Camera.hide();
+    }
 
     // --- Microphone
     public static void setOutputFile(String path) {

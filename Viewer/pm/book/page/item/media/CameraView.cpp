@@ -4,14 +4,17 @@
 
 namespace pagemoor {
 
+CameraView* CameraView::current = nullptr;
+
 CameraView::~CameraView() {
-    if (!loaded) return;
+    if (current != this) return;
     CameraController::sharedInstance().setPhotoSaveDidFinishCallback(nullptr);
     hideCamera();
+    current = nullptr;
 }
 
 void CameraView::loadView() {
-    loaded = true;
+    current = this;
     auto& camera = CameraController::sharedInstance();
     camera.setMediaType(type);
     camera.showBehindCurrentView(getCameraOffset());

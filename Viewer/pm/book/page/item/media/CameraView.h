@@ -17,8 +17,9 @@ public:
     void hideCamera();
 
 private:
+    /// A camera has one view at a time: the one that was loaded last. Null for none.
+    static CameraView* current;
     EMediaType type;
-    bool loaded = false;
 };
 
 } // namespace pagemoor

@@ -1,0 +1,61 @@
+#include "Viewer/pm/book/page/item/media/PhotoItem.h"
+
+#include "Viewer/pm/book/ProductMonitor.h"
+#include "Viewer/pm/book/page/BasePage.h"
+
+namespace pagemoor {
+
+PhotoItemControls::PhotoItemControls(Ptr<DTOPhotoItemControls> description, bool hasFrontAndBackCamera)
+    : CameraControls(std::move(description), hasFrontAndBackCamera) {
+    setControlsState(EControlsState::Preview);
+}
+
+void PhotoItemControls::setControlsState(EControlsState state) {
+    const bool all = ProductMonitor::Get().getIsDesign();
+    show({swap, takePicture, upsideDown}, all || state == EControlsState::Preview);
+    show({trash, email, savePicture, facebook}, all || state == EControlsState::Taken);
+}
+
+PhotoItem::PhotoItem(Ptr<DTOPhotoItem> description) : PageItem(description) {
+    setContentSize({description->getPhotoWidth(), description->getPhotoHeight()});
+    if (!description->getPhotoItemControls()) return;
+    controls = make<PhotoItemControls>(description->getPhotoItemControls(),
+                                       CameraController::sharedInstance().hasFrontAndBackCamera());
+    constexpr float belowFrame = 25;
+    controls->setPosition({description->getAnchorPointX(), description->getAnchorPointY() - belowFrame});
+    addChild(controls, controls->getDepth());
+}
+
+void PhotoItem::onEnter() {
+    PageItem::onEnter();
+    startWhenShown();
+}
+
+void PhotoItem::onExit() {
+    stopCamera();
+    PageItem::onExit();
+}
+
+void PhotoItem::update(float dt) {
+    PageItem::update(dt);
+    startWhenShown();
+}
+
+/// The next block of a page is there, unseen, while the reader is at the one before.
+void PhotoItem::startWhenShown() {
+    auto* page = findParent<BasePage>();
+    if (isStarted() || !page || !isShown() || ProductMonitor::Get().getIsDesign()) return;
+    auto description = getDTOAs<DTOPhotoItem>();
+    const Point corner{description->getAnchorPointX(), description->getAnchorPointY()};
+    startCamera(*this, *page, {page->getItemContainer(*this).convertToWorldSpace(corner), getContentSize()});
+}
+
+void PhotoItem::showControls(bool shown) {
+    if (controls) controls->setVisible(shown);
+}
+
+void PhotoItem::setControlsState(EControlsState state) {
+    if (controls) controls->setControlsState(state);
+}
+
+} // namespace pagemoor

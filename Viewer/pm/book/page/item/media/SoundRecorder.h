@@ -1,0 +1,30 @@
+#pragma once
+
+#include <string>
+
+namespace pagemoor {
+
+/// Records the reader's voice into one file. The device has one microphone, so the next recorder is made when
+/// the last one is gone. What is being recorded then is kept.
+class SoundRecorder {
+public:
+    explicit SoundRecorder(const std::string& fileName);
+    ~SoundRecorder();
+    SoundRecorder(const SoundRecorder&) = delete;
+    SoundRecorder& operator=(const SoundRecorder&) = delete;
+
+    /// Each title has recordings of its own.
+    static std::string getFilePathForSoundRecorder(const std::string& fileName);
+
+    void startRecording();
+    void stopRecording();
+    bool isRecording() const { return recording; }
+    void playLastRecording();
+    /// How loud it is now.
+    float getInputPower() const;
+
+private:
+    bool recording = false;
+};
+
+} // namespace pagemoor

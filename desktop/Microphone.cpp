@@ -1,0 +1,37 @@
+#include "desktop/Microphone.h"
+
+#include <SDL.h>
+
+namespace desktop {
+
+bool Microphone::open(int samplesPerSecond) {
+    close();
+    if (SDL_InitSubSystem(SDL_INIT_AUDIO) != 0) return false;
+    SDL_AudioSpec wish{}, got{};
+    wish.freq = samplesPerSecond;
+    wish.format = AUDIO_S16LSB;
+    wish.channels = 1;
+    wish.samples = 1024;
+    device = SDL_OpenAudioDevice(nullptr, true, &wish, &got, 0);
+    if (device)
+        SDL_PauseAudioDevice(device, false);
+    else
+        SDL_QuitSubSystem(SDL_INIT_AUDIO);
+    return device != 0;
+}
+
+std::vector<std::uint8_t> Microphone::hear() {
+    if (!device) return {};
+    std::vector<std::uint8_t> sound(SDL_GetQueuedAudioSize(device));
+    sound.resize(SDL_DequeueAudio(device, sound.data(), std::uint32_t(sound.size())));
+    return sound;
+}
+
+void Microphone::close() {
+    if (!device) return;
+    SDL_CloseAudioDevice(device);
+    SDL_QuitSubSystem(SDL_INIT_AUDIO);
+    device = 0;
+}
+
+} // namespace desktop

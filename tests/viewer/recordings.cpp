@@ -1,0 +1,77 @@
+#include "DTO/media/DTORecordingItemWithPageSelector.h"
+#include "DTO/text/DTOTextWithNarration.h"
+#include "DTO/widget/DTOSimpleButton.h"
+#include "Viewer/pm/book/page/item/media/RecordingItem.h"
+#include "tests/engine/TestWindow.h"
+#include "tests/viewer/PageStage.h"
+
+namespace pagemoor {
+
+class Recordings : public PageStage {
+protected:
+    Recordings() {
+        engine::testWindow();
+        auto panel = make<DTOMicRecording>();
+        panel->setId("panel");
+        panel->setRecordingButton(make<DTOSimpleButton>());
+        recorder->setId("recorder");
+        recorder->setMicRecording(panel);
+        recorder->setLastStoryIndex(2);
+        items = {recorder};
+        showPage();
+        // What is told is on the pages after it.
+        auto book = cast<DTOBook>(Ptr(ProductMonitor::Get().getBook()));
+        for (const char* words : {"One\\p fox", "", "Two owls"}) {
+            auto text = make<DTOTextWithNarration>();
+            text->setText(words);
+            auto page = make<DTOBookPage>();
+            page->addToItems(text);
+            book->addToPages(page);
+        }
+        ProductManager::sharedInstance().reloadPage();
+        frames(10);
+    }
+    MicRecording& panel() { return dynamic_cast<MicRecording&>(*findPageItem("panel")); }
+    RecordingItemWithPageSelector& item() {
+        return dynamic_cast<RecordingItemWithPageSelector&>(*findPageItem("recorder"));
+    }
+    bool has(const std::string& file) { return exists(data / "files" / file); }
+
+    Ptr<DTORecordingItemWithPageSelector> recorder = make<DTORecordingItemWithPageSelector>();
+};
+
+TEST_F(Recordings, AreKeptWhateverTheReaderDoesNext) {
+    panel().callbackRecordAndStop();
+    frames(30);
+    item().onSelectPage(3);
+    EXPECT_FALSE(panel().isRecording());
+    EXPECT_TRUE(has("ENUS1.wav"));
+
+    panel().callbackRecordAndStop();
+    frames(30);
+    ProductManager::sharedInstance().handleAppDidEnterBackground();
+    panel().onApplicationDidEnterBackground();
+    EXPECT_TRUE(has("ENUS3.wav"));
+    ProductManager::sharedInstance().handleAppDidEnterForeground();
+
+    remove(data / "files/ENUS1.wav");
+    item().onSelectPage(1);
+    panel().callbackRecordAndStop();
+    frames(30);
+    ProductManager::sharedInstance().goToPage(1, false, false);
+    frames(10);
+    EXPECT_TRUE(has("ENUS1.wav"));
+}
+
+TEST_F(Recordings, GoThroughThePagesThatHaveWords) {
+    EXPECT_EQ(RecordingItem::getRecordingFileName(12), "ENUS12.wav");
+    item().callbackNextPage(); // has none: a box says so, and the microphone stays with the page before
+    panel().callbackRecordAndStop();
+    frames(30);
+    item().callbackNextPage(); // the last one again leads to the first
+    EXPECT_TRUE(has("ENUS1.wav"));
+    EXPECT_FALSE(has("ENUS2.wav"));
+    EXPECT_FALSE(panel().isRecording());
+}
+
+} // namespace pagemoor
