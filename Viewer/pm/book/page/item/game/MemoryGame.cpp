@@ -86,8 +86,8 @@ EngineActions MemoryCard::runBaseAction(const Ptr<engine::Action>& action) {
 // --- The game is laid out
 
 MemoryGame::MemoryGame(Ptr<DTOMemoryGame> description)
-    : PageItemContainer(description), movesText(tryInstantiateText(description->getMovesText())),
-      timeText(tryInstantiateText(description->getTimeText())) {
+    : PageItemContainer(description), movesText(addCountingText(*this, description->getMovesText())),
+      timeText(addCountingText(*this, description->getTimeText())) {
     if (movesText && timeText) {
         movesText->updateText("0");
         timeText->updateText("00:00");
@@ -98,13 +98,6 @@ MemoryGame::MemoryGame(Ptr<DTOMemoryGame> description)
     if (isDesign()) return;
     startCountdown = showTime;
     for (const auto& card : cards) card->turn();
-}
-
-Ptr<Text> MemoryGame::tryInstantiateText(const Ptr<DTOText>& textDescription) {
-    if (!textDescription) return nullptr;
-    auto text = Text::textWithDTO(textDescription);
-    adopt(text);
-    return text;
 }
 
 void MemoryGame::addCards() {
@@ -194,9 +187,7 @@ void MemoryGame::pairFound(MemoryCard& one, MemoryCard& other) {
 void MemoryGame::finish() {
     setTouched(true);
     forceRunActionById(description().getFinishedId());
-    forceRunActionById(moves <= description().getGoodGameMoves()   ? description().getGoodGameID()
-                       : moves <= description().getFairGameMoves() ? description().getFairGameID()
-                                                                   : description().getBadGameID());
+    forceRunActionById(resultAction(description(), moves));
 }
 
 bool MemoryGame::wasTouched() {

@@ -2,9 +2,8 @@
 
 #include "DTO/game/DTOMemoryCard.h"
 #include "DTO/game/DTOMemoryGame.h"
-#include "Viewer/pm/book/page/item/PageItemContainer.h"
 #include "Viewer/pm/book/page/item/Sprite3D.h"
-#include "Viewer/pm/book/page/item/Text/Text.h"
+#include "Viewer/pm/book/page/item/game/Counting.h"
 
 namespace pagemoor {
 
@@ -60,7 +59,6 @@ public:
 
 private:
     const DTOMemoryGame& description() const { return static_cast<DTOMemoryGame&>(*dto); }
-    Ptr<Text> tryInstantiateText(const Ptr<DTOText>& description);
     void addCards();
     void shuffleCards();
     void initialLogic();

@@ -72,10 +72,12 @@ EngineActions GeniusNote::runBaseAction(const Ptr<engine::Action>& action) {
 // --- The game
 
 GeniusGame::GeniusGame(Ptr<DTOGeniusGame> description)
-    : PageItemContainer(description), roundText(tryInstantiateText(description->getRoundText())),
-      scoreText(tryInstantiateText(description->getScoreText())),
+    : PageItemContainer(description), roundText(addCountingText(*this, description->getRoundText())),
+      scoreText(addCountingText(*this, description->getScoreText())),
       song(description->getGeniusSong(), int(description->getNotes().size())),
       lockTimer(song.getWholeDuration()) {
+    addRound(0);
+    addScore(0);
     for (const auto& noteDescription : description->getNotes()) {
         auto note = GeniusNote::GeniusNoteWithDTO(noteDescription);
         note->setIndex(int(notes.size()));
@@ -86,14 +88,6 @@ GeniusGame::GeniusGame(Ptr<DTOGeniusGame> description)
         Log::WriteError(
             "there is no tune to repeat: it takes a \"Song\" with a \"Number Of Aleatory Notes\", "
             "and at least two \"Notes\"");
-}
-
-Ptr<Text> GeniusGame::tryInstantiateText(const Ptr<DTOText>& description) {
-    if (!description) return nullptr;
-    auto text = Text::textWithDTO(description);
-    text->updateText("0");
-    adopt(text);
-    return text;
 }
 
 LightTimes GeniusGame::getLightTimes() const {
@@ -161,9 +155,7 @@ void GeniusGame::failSequence() {
 void GeniusGame::finishGame() {
     ended = true;
     runActionById(description().getOnFinishGame());
-    forceRunActionById(failures <= description().getGoodGameMoves()   ? description().getGoodGameID()
-                       : failures <= description().getFairGameMoves() ? description().getFairGameID()
-                                                                      : description().getBadGameID());
+    forceRunActionById(resultAction(description(), failures));
 }
 
 void GeniusGame::addRound(int rounds) {

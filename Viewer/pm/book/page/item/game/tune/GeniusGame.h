@@ -2,8 +2,7 @@
 
 #include "DTO/game/DTOGeniusGame.h"
 #include "DTO/game/DTOGeniusNote.h"
-#include "Viewer/pm/book/page/item/PageItemContainer.h"
-#include "Viewer/pm/book/page/item/Text/Text.h"
+#include "Viewer/pm/book/page/item/game/Counting.h"
 #include "Viewer/pm/book/page/item/game/tune/LitKey.h"
 #include "Viewer/pm/book/page/item/game/tune/Song.h"
 
@@ -64,7 +63,6 @@ public:
 
 private:
     const DTOGeniusGame& description() const { return static_cast<DTOGeniusGame&>(*dto); }
-    Ptr<Text> tryInstantiateText(const Ptr<DTOText>& description);
     void playSong(float wait);
     void playNextNote();
     void callbackPlayCurrentNote();
