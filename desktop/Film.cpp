@@ -20,6 +20,12 @@ public:
     bool fits(const Reel::Piece& piece) const {
         return piece.width == getPixelWidth() && piece.height == getPixelHeight();
     }
+    int getQuarterTurns() const { return piece->quarterTurns; }
+    /// As it is to be seen.
+    Size getUprightSize() const {
+        const Size size = getContentSize();
+        return getQuarterTurns() % 2 ? Size{size.height, size.width} : size;
+    }
     void show(std::shared_ptr<const Reel::Piece> next) {
         if (next == piece) return;
         piece = std::move(next);
@@ -109,14 +115,19 @@ void Film::draw(Renderer& renderer, const Affine& toScreen) {
         primitives::rectangle(renderer, toScreen, box, {0, 0, 0, 255});
     }
     if (keepsShape || place.size.isEmpty()) {
-        const Size whole = picture->getContentSize();
+        const Size whole = picture->getUprightSize();
         const Size size = whole * std::min(box.size.width / whole.width, box.size.height / whole.height);
         box = {box.centre() - Point{size.width, size.height} / 2, size};
     }
-    renderer.drawQuad({{box.minX(), box.minY(), 0, 1, {}},
-                       {box.maxX(), box.minY(), 1, 1, {}},
-                       {box.minX(), box.maxY(), 0, 0, {}},
-                       {box.maxX(), box.maxY(), 1, 0, {}}},
+    // Around the picture; a turn moves each corner of the texture on by one.
+    constexpr Point corners[] = {{0, 0}, {1, 0}, {1, 1}, {0, 1}};
+    enum { UpperLeft, UpperRight, LowerRight, LowerLeft };
+    auto at = [&](float x, float y, int corner) {
+        const Point texture = corners[(corner + 4 - picture->getQuarterTurns()) % 4];
+        return engine::Vertex{x, y, texture.x, texture.y, {}};
+    };
+    renderer.drawQuad({at(box.minX(), box.minY(), LowerLeft), at(box.maxX(), box.minY(), LowerRight),
+                       at(box.minX(), box.maxY(), UpperLeft), at(box.maxX(), box.maxY(), UpperRight)},
                       picture.get());
 }
 

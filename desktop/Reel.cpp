@@ -3,6 +3,7 @@
 extern "C" {
 #include <libavcodec/avcodec.h>
 #include <libavformat/avformat.h>
+#include <libavutil/display.h>
 #include <libswresample/swresample.h>
 #include <libswscale/swscale.h>
 }
@@ -70,6 +71,10 @@ public:
         codec->thread_count = 2;
         check(avcodec_open2(codec.get(), decoder, nullptr));
         start = opened->start_time == AV_NOPTS_VALUE ? 0 : double(opened->start_time) / AV_TIME_BASE;
+        if (auto* matrix = av_stream_get_side_data(&stream(), AV_PKT_DATA_DISPLAYMATRIX, nullptr)) {
+            const double left = av_display_rotation_get(reinterpret_cast<const std::int32_t*>(matrix));
+            quarterTurns = std::isnan(left) ? 0 : int(std::lround(4 - left / 90)) % 4;
+        }
         if (opened->duration <= 0) throw std::runtime_error("its length is unknown");
     }
 
@@ -131,6 +136,7 @@ private:
                height = frame.height;
         double scale = std::min(1.0, largestSide / std::max(width, height));
         piece->begin = timeOf(frame);
+        piece->quarterTurns = quarterTurns;
         piece->width = std::max(1, int(std::lround(width * scale)));
         piece->height = std::max(1, int(std::lround(height * scale)));
         piece->pixels.resize(std::size_t(piece->width) * std::size_t(piece->height) * 4);
@@ -172,6 +178,7 @@ private:
     Format format;
     Codec codec;
     int index = 0;
+    int quarterTurns = 0;
     double start = 0; ///< the time in the file at which the film begins
     Frame held;       ///< decoded, but it may be over before it is wanted
     bool ended = false;

@@ -30,6 +30,7 @@ public:
         double begin = 0; ///< seconds
         int width = 0, height = 0;
         std::vector<std::uint8_t> pixels = {}; ///< opaque RGBA, row by row from the top
+        int quarterTurns = 0;                  ///< clockwise, until the picture stands upright
         std::vector<std::int16_t> samples = {};
     };
 

@@ -8,7 +8,7 @@ namespace pagemoor {
 class DTOActionStartMovie : public DTOAction {
     RECORD(DTOActionStartMovie, DTOAction, "Start Video")
     FIELD(bool, CameraFront, "Show Camera In Front")
-    FIELD(float, StartTime, "Start Time")
+    FIELD(float, StartTime, "Start Time") ///< milliseconds
 };
 
 } // namespace pagemoor

@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// Its points and its size have their vertical part first.
 class DTOVideo : public DTOPageItem {
     RECORD(DTOVideo, DTOPageItem, "Video")
     FIELD(bool, DefaltScale, "Enable Default Scale")
@@ -12,7 +13,7 @@ class DTOVideo : public DTOPageItem {
     FIELD(Point, CenterPoint, "Center Point")
     FIELD(Point, InitialPosition, "Initial Position", -9999, -9999)
     FIELD(Point, Dimension, "Dimension", 384, 512)
-    FIELD(bool, Loop, "Loop")
+    FIELD(bool, Loop, "Loop") ///< without effect
     ACTION_ID(ActionOnFinishVideo, "Action On Finish Video")
     LIST(DTOPathByLanguage, AudioFilePath, "Audio File Path")
     FIELD(std::string, ActionOnStartVideo, "Action On Start Video")

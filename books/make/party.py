@@ -51,8 +51,8 @@ book.page('map', [
 
 for name, game in GAMES:
     attributes = getattr(game, 'ATTRIBUTES', {})
-    place = game.BACKGROUND if isinstance(game.BACKGROUND, str) else name
-    book.page(name, [book.background(name, place), *game.items(book), *book.reading(name), cheers(name), to_map(name)], **{'music': 'tiptoe', **attributes})
+    place = name if callable(game.BACKGROUND) else game.BACKGROUND
+    book.page(name, [*([book.background(name, place)] if place else []), *game.items(book), *book.reading(name), cheers(name), to_map(name)], **{'music': 'tiptoe', **attributes})
 
 book.page('everywhere', [book.button('to the shelf', 'ui_home', 44, 728, {'Bleeding Offset X': -1}, kind='Pause Menu')], kind='Template Page')
 

@@ -55,7 +55,7 @@ for name, game in GAMES:
     for pressed in (False, True):
         furniture.figure('stop_%s%s' % (name, '_down' if pressed else ''), 88, 92)(feast.stop_on_map(game, pressed))
 BOOKS['titles/party'] = dict(
-    backgrounds=sorted({'party', 'map', *(name if callable(game.BACKGROUND) else game.BACKGROUND for name, game in GAMES)}),
+    backgrounds=sorted({'party', 'map', *(name if callable(game.BACKGROUND) else game.BACKGROUND for name, game in GAMES if game.BACKGROUND)}),
     pictures=sorted({*PLAIN[:4], *'party_en party_es moon_cake pip_party won'.split(), *(picture for _, game in GAMES for picture in game.PICTURES)}),
     sheet='ui_home ui_home_down ui_play ui_play_down ui_map ui_map_down medal'.split() + ['stop_%s%s' % (name, end) for name, _ in GAMES for end in ('', '_down')])
 
@@ -84,8 +84,8 @@ def background(name, folder):
 
 
 def picture(name, folder):
-    if name == 'ground':
-        image, cut = render(scenes.near_ground()), round(EDGE * SHARP)
+    if name in scenes.FOREGROUNDS:
+        image, cut = render(scenes.FOREGROUNDS[name]()), round(EDGE * SHARP)
         return save_png(image.crop((cut, cut, image.width - cut, image.height - cut)), os.path.join(folder, name + '.png'))
     save_png(render(furniture.FIGURES[name](), 1 if name in PLAIN else SHARP), os.path.join(folder, name + '.png'))
 

@@ -41,6 +41,18 @@ TEST(ReelTest, FindsThePictureOfATimeWhereverItWasBefore) {
     }
 }
 
+TEST(ReelTest, TellsHowFilmsFromPhonesStand) {
+    std::ifstream original(colours, std::ios::binary);
+    std::string film(std::istreambuf_iterator<char>(original), {});
+    // The matrix of the first track, which turns the picture a quarter to the right.
+    const auto matrix = film.find("tkhd") + 44;
+    film.replace(matrix, 20, std::string("\0\0\0\0\0\1\0\0\0\0\0\0\xff\xff\0\0\0\0\0\0", 20));
+    const std::string upright = testing::TempDir() + "upright.mp4";
+    std::ofstream(upright, std::ios::binary) << film;
+    EXPECT_EQ(Reel(upright, Reel::Pictures).at(0, Reel::Wait)->quarterTurns, 1);
+    EXPECT_EQ(Reel(colours, Reel::Pictures).at(0, Reel::Wait)->quarterTurns, 0);
+}
+
 TEST(ReelTest, ReadsSoundWithoutGaps) {
     Reel reel(colours, Reel::Sound);
     reel.at(1, Reel::Wait);

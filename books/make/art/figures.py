@@ -160,7 +160,6 @@ def tall_tree():
 
 
 FIGURES['water'] = pond_water
-FIGURES['ground'] = near_ground
 
 
 @figure('shade', 16 / 1.5, 16 / 1.5)

@@ -288,3 +288,5 @@ def near_ground():
 
 
 BACKGROUNDS = {'cover': cover_hill, 'home': bed_side, 'meadow': open_meadow, 'pond': pond_side, 'library': library, 'library_front': lambda: library(True), 'treetop': high_sky, 'shelf': shelf}
+# As wide as the screen too, but with something behind them.
+FOREGROUNDS = {'ground': near_ground}

@@ -47,6 +47,8 @@ PARTY = {
               ES: '¡Esta noche es el cumpleaños de la luna! \\n Todos ayudan. ¿Nos ayudas tú?'},
     'lamps': {EN: 'It is so dark in the wood. \\n Wake up the lamps!',
               ES: 'El bosque está muy oscuro. \\n ¡Despierta a los faroles!'},
+    'cinema': {EN: 'Hush, the film begins! \\n It needs your help now and then.',
+               ES: '¡Silencio, empieza la película! \\n A veces necesita tu ayuda.'},
     'balloon': {EN: 'The balloon has no colours yet. \\n Will you paint it for the Moon?',
                 ES: 'El globo no tiene colores. \\n ¿Lo pintas para la luna?'},
     'card': {EN: 'The Moon loves pictures. \\n Make one for her!',

@@ -79,6 +79,7 @@ public final class Video {
     }
 
     public static float position() {
+        if (seconds() < 0) return (float) position; // where it is going to begin
         double now = playing ? position + Window.seconds() - since : position;
         return (float) Math.min(now, duration());
     }

@@ -74,8 +74,10 @@ void Video::stop() {
 }
 
 void Video::hold(Holder holder) {
-    if (!holders && !isPlaying()) return;
-    if (!holders) pauseVideoJni();
+    if (!holders) {
+        if (!isPlaying() || &VideoController::current()->getVideo() != this) return;
+        pauseVideoJni();
+    }
     holders |= holder;
 }
 

@@ -1,0 +1,77 @@
+#include "desktop/Film.h"
+#include "engine/Director.h"
+#include "engine/Window.h"
+
+#include <benchmark/benchmark.h>
+
+#include <cstdlib>
+#include <ctime>
+#include <fstream>
+#include <unistd.h>
+
+using namespace desktop;
+using engine::Director;
+
+namespace {
+
+/// 1280 x 720, 25 pictures a second, two seconds.
+constexpr const char* file = BENCH_DATA "/film.mp4";
+
+void openWindow() {
+    setenv("SDL_VIDEODRIVER", "offscreen", true);
+    static auto window = engine::Window::open("bench", {1363, 768});
+    Director::shared().setFrameSize({1363, 768});
+    Director::shared().runScene(engine::make<engine::Scene>());
+    Director::shared().step(0);
+}
+
+/// Of this thread alone: others read and decode.
+double processorSeconds() {
+    timespec time{};
+    clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
+    return double(time.tv_sec) + double(time.tv_nsec) / 1e9;
+}
+
+double residentMegabytes() {
+    std::ifstream memory("/proc/self/statm");
+    double all = 0, resident = 0;
+    memory >> all >> resident;
+    return resident * double(sysconf(_SC_PAGESIZE)) / 1e6;
+}
+
+} // namespace
+
+/// What a film costs the thread that draws, in frames that each bring a new picture. It may be 2 ms.
+static void drawFilm(benchmark::State& state) {
+    openWindow();
+    auto film = engine::make<Film>("film", file, Reel::Wait);
+    Director::shared().getUnderlay().addChild(film);
+    double time = 0;
+    for (auto _ : state) {
+        time = time < 1.9 ? time + 0.04 : 0;
+        film->follow(time, true);
+        const double start = processorSeconds();
+        Director::shared().draw();
+        state.SetIterationTime(processorSeconds() - start);
+    }
+    film->removeFromParent();
+}
+BENCHMARK(drawFilm)->UseManualTime()->Iterations(300)->Unit(benchmark::kMicrosecond);
+
+/// One film after the other, each left in the middle. Memory stays as it is after the first few.
+static void openFilms(benchmark::State& state) {
+    openWindow();
+    double early = 0;
+    for (auto _ : state) {
+        for (int i = 0; i < 100; ++i) {
+            auto film = engine::make<Film>("film", file, i % 2 ? Reel::Wait : Reel::Hurry);
+            Director::shared().getUnderlay().addChild(film);
+            film->follow(0.5, true);
+            Director::shared().draw();
+            film->removeFromParent();
+            if (i == 20) early = residentMegabytes();
+        }
+    }
+    state.counters["MB more"] = residentMegabytes() - early;
+}
+BENCHMARK(openFilms)->Iterations(1)->Unit(benchmark::kMillisecond);
