@@ -2,11 +2,25 @@
 
 #include <SDL.h>
 
+#include <cstdlib>
+#include <string_view>
+
 namespace desktop {
+
+namespace {
+
+/// SDL's silent driver stands in where a machine has no sound, and hears silence. That counts only for
+/// whoever asks for it.
+bool isSilent() {
+    const char* driver = SDL_GetCurrentAudioDriver();
+    return driver && std::string_view(driver) == "dummy" && !std::getenv("SDL_AUDIODRIVER");
+}
+
+} // namespace
 
 bool Microphone::open(int samplesPerSecond) {
     close();
-    if (SDL_InitSubSystem(SDL_INIT_AUDIO) != 0) return false;
+    if (isSilent() || SDL_InitSubSystem(SDL_INIT_AUDIO) != 0) return false;
     SDL_AudioSpec wish{}, got{};
     wish.freq = samplesPerSecond;
     wish.format = AUDIO_S16LSB;

@@ -104,6 +104,8 @@ TEST_F(Photos, NeedTheCameraOnlyWhileTheyShow) {
     dynamic_cast<PhotoItem&>(*findPageItem("photo")).callbackTakePhoto();
     play(10);
     EXPECT_FALSE(page.getMenu().isVisible());
+    // Another one is on its way.
+    dynamic_cast<PhotoItem&>(*findPageItem("photo")).callbackTakePhoto();
     shown.goToNextBlock();
     play(30);
     EXPECT_TRUE(underlay.getChildren().empty());

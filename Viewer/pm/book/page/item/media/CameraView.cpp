@@ -6,13 +6,6 @@ namespace pagemoor {
 
 CameraView* CameraView::current = nullptr;
 
-CameraView::~CameraView() {
-    if (current != this) return;
-    CameraController::sharedInstance().setPhotoSaveDidFinishCallback(nullptr);
-    hideCamera();
-    current = nullptr;
-}
-
 void CameraView::loadView() {
     current = this;
     auto& camera = CameraController::sharedInstance();
@@ -20,6 +13,12 @@ void CameraView::loadView() {
     camera.showBehindCurrentView(getCameraOffset());
 }
 
-void CameraView::hideCamera() { CameraController::sharedInstance().removeCamera(); }
+void CameraView::hideCamera() {
+    if (current != this) return;
+    current = nullptr;
+    auto& camera = CameraController::sharedInstance();
+    camera.setPhotoSaveDidFinishCallback(nullptr);
+    camera.removeCamera();
+}
 
 } // namespace pagemoor

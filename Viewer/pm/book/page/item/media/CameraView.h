@@ -8,12 +8,12 @@ namespace pagemoor {
 class CameraView {
 public:
     explicit CameraView(EMediaType type) : type(type) {}
-    ~CameraView();
+    ~CameraView() { hideCamera(); }
     CameraView(const CameraView&) = delete;
     CameraView& operator=(const CameraView&) = delete;
 
     void loadView();
-    /// The camera rests, and the item keeps what it took.
+    /// The camera rests, and the item keeps what it took. What is still on its way is forgotten.
     void hideCamera();
 
 private:

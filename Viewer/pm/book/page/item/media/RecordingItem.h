@@ -22,7 +22,7 @@ public:
     std::vector<PageItem*> getOrderedItems() override { return {recording.get()}; }
 
 protected:
-    /// The page whose narration is recorded first.
+    /// Chooses the page that is recorded first, when the item enters.
     virtual void start();
 
     Ptr<MicRecording> recording; ///< null when the description has none
