@@ -311,8 +311,8 @@ TEST_F(Items, ComeOutOfFactoriesAndGoInTheirOwnWay) {
 
     run("blow");
     run("blow");
-    frames(240);
-    for (const auto& bubble : made.getSprites()) EXPECT_GT(bubble->getPosition().y, 200) << "it floats";
+    frames(900);
+    for (const auto& bubble : made.getSprites()) EXPECT_GT(bubble->getPosition().y, 150) << "it floats";
     for (int left = 2; left > 0; --left) {
         float before = made.getSprites()[0]->getPosition().y;
         run("lift");

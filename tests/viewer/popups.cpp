@@ -12,6 +12,7 @@
 #include "Viewer/pm/book/page/item/menu/MenuOptionsItem.h"
 #include "Viewer/pm/book/page/item/popup/PMPopup.h"
 #include "Viewer/pm/book/page/item/popup/PMPopupWindow.h"
+#include "Viewer/pm/util/PMWindowHelper.h"
 #include "engine/EditBox.h"
 #include "services/LoginHandler.h"
 #include "tests/viewer/PageStage.h"
@@ -384,6 +385,23 @@ TEST_F(Controls, WindowsSlideInAndOut) {
     frames(60);
     EXPECT_EQ(placeOf("a"), Point(100, -300));
     EXPECT_EQ(presses(), 1);
+}
+
+TEST_F(Controls, ToolBarsStayInSightAndAsTheyWereLeft) {
+    engine::Director::shared().setFrameSize({2400, 1080}); // longer than the page: cut above and below
+    auto bar = add(describe<DTOSlidingToolBar>("bar", {100, -80}));
+    bar->setBottomBleeding(true);
+    bar->setOpenPositionX(100);
+    bar->setButtonShowHide(describe<DTOBaseButton>("handle", {0, 80}));
+    showPage();
+    float bottom = PMWindowHelper::sharedInstance().getVisibleRect().minY();
+    EXPECT_GT(bottom, 50);
+    EXPECT_EQ(placeOf("bar"), Point(100, bottom - 80));
+    tap({110, bottom + 10});
+    frames(40);
+    EXPECT_EQ(placeOf("bar"), Point(100, bottom));
+    showPage();
+    EXPECT_EQ(placeOf("bar"), Point(100, bottom));
 }
 
 // --- Gates

@@ -58,9 +58,9 @@ public:
     /// The air carries it, a little more or less from moment to moment.
     void update(float dt) override {
         SpriteFromFactory::update(dt);
-        constexpr float carried = 0.995f, unsteady = 0.01f;
+        constexpr float unsteady = 0.01f;
         if (!floating || !getBehavior()->isPhysicsOn()) return;
-        getBehavior()->SetGravity(weight - carried - unsteady * drawDeviation());
+        getBehavior()->SetGravity(weight - 1 - unsteady * drawDeviation());
         getBehavior()->getBody()->SetAwake(true);
     }
 

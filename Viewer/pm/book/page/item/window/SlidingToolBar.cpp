@@ -27,22 +27,24 @@ SlidingToolBar::SlidingToolBar(Ptr<DTOSlidingToolBar> description) : PageItemCon
         adopt(button);
     }
     if (auto left = g_isHiddenMap.find(getId()); left != g_isHiddenMap.end()) hidden = left->second;
-    if (!hidden) setPosition(getOpenPosition());
+    setPosition(getPlace());
 }
 
-Point SlidingToolBar::getOpenPosition() const {
+Point SlidingToolBar::getPlace() const {
     auto description = getDTOAs<DTOSlidingToolBar>();
-    return {float(description->getOpenPositionX()), float(description->getOpenPositionY())};
+    Point place = getOriginalPosition();
+    if (!hidden) place = {float(description->getOpenPositionX()), float(description->getOpenPositionY())};
+    // Its button is in sight on every screen, also before the first touch.
+    if (description->getBottomBleeding()) place.y += PMWindowHelper::sharedInstance().getBleedingOffset().y;
+    return place;
 }
 
 void SlidingToolBar::callbackShowHideBar() {
     constexpr float time = 0.5f;
-    Point target = hidden ? getOpenPosition() : getOriginalPosition();
-    if (getDTO()->getBottomBleeding()) target.y += PMWindowHelper::sharedInstance().getBleedingOffset().y;
-    if (sliding) stopAction(sliding.get());
-    sliding = runAction(engine::moveTo(time, target));
     hidden = !hidden;
     g_isHiddenMap[getId()] = hidden;
+    if (sliding) stopAction(sliding.get());
+    sliding = runAction(engine::moveTo(time, getPlace()));
 }
 
 } // namespace pagemoor

@@ -20,7 +20,8 @@ public:
     virtual void callbackShowHideBar();
 
 private:
-    Point getOpenPosition() const;
+    /// Where it stands, or is on its way to.
+    Point getPlace() const;
 
     bool hidden = true;
     Ptr<engine::Action> sliding;
