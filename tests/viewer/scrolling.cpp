@@ -336,6 +336,35 @@ TEST_F(Scrolling, MovesAStripOfItems) {
     EXPECT_EQ(offset(), 600 - 920);
 }
 
+TEST_F(Scrolling, ReadsAnUprightStripFromTheTop) {
+    auto strip = make<DTOItemScroll>();
+    placeBox(*strip, "strip", {0, 0}, {0, 0});
+    strip->setAnchorX(0);
+    strip->setAnchorY(0);
+    strip->setScrollType("Vertical");
+    strip->setScrollHeight(150);
+    strip->setItemHeight(100);
+    strip->setItems(describeItems(3));
+    for (const auto& item : strip->getItems()) item->setPositionX(0), item->setPositionY(0);
+    auto bar = make<DTOItemScrollBar>();
+    placeBox(*bar, "bar", {700, 100}, {20, 50});
+    bar->setLowYLimit(0);
+    bar->setHighYLimit(100);
+    bar->setDtoTouchMove(make<DTOScroll>());
+    strip->setScrollBar(bar);
+    items = {strip};
+    showPage();
+    auto offset = [&] { return findPageItem("0")->getParent()->getPosition().y; };
+    EXPECT_EQ(placeOf("0").y - placeOf("1").y, 110);
+    EXPECT_EQ(placeOf("2").y, 0);
+    EXPECT_EQ(offset(), 150 - 320);
+    press({700, 100});
+    move({700, 100}, {700, 0}, 10);
+    frames(10);
+    release({700, 0});
+    EXPECT_EQ(offset(), 0);
+}
+
 TEST_F(Scrolling, ShowsATextToItsEnd) {
     auto text = make<DTOText>();
     auto word = make<DTOTextWord>();

@@ -41,14 +41,21 @@ void ItemScroll::resize(engine::Node& node) const {
 
 void ItemScroll::addChild(Ptr<engine::Node> node, Point place) {
     resize(*node);
-    const auto& strip = view->getContent().getChildren();
-    if (place == Point() && !strip.empty()) {
-        const auto& last = *strip.back();
-        place = wayOf(along(last.getPosition()) + along(last.getContentSize()) + itemOffset);
-    }
-    if (node->getPosition() == Point()) node->setPosition(place);
+    if (node->getPosition() == Point()) node->setPosition(place == Point() ? makeRoom(*node) : place);
     view->getContent().addChild(std::move(node));
     updateContentSize();
+}
+
+Point ItemScroll::makeRoom(const engine::Node& node) {
+    const auto& strip = view->getContent().getChildren();
+    if (strip.empty()) return {};
+    if (horizontal) {
+        const auto& last = *strip.back();
+        return wayOf(along(last.getPosition()) + along(last.getContentSize()) + itemOffset);
+    }
+    for (const auto& other : strip)
+        other->setPosition(other->getPosition() + wayOf(along(node.getContentSize()) + itemOffset));
+    return {};
 }
 
 void ItemScroll::repositionChild(engine::Node& node, int index) {
@@ -71,13 +78,9 @@ void ItemScroll::clear() {
 void ItemScroll::updateContentSize() {
     Point length = wayOf(getTotalItemSize());
     view->setContentSize({length.x, length.y});
-    if (!horizontal) {
-        // What is taller than the window is read from its top.
-        const auto& strip = view->getContent().getChildren();
-        float first = strip.empty() ? 0 : strip.front()->getContentSize().height;
-        view->setContentOffset({0, std::min(0.0f, viewSize.height - first)});
-    }
-    lastOffset = along(view->getContentOffset());
+    // What is taller than the window is read from its top.
+    if (!horizontal) view->setContentOffset({0, std::min(0.0f, viewSize.height - length.y)});
+    lastOffset = getOffset();
 }
 
 float ItemScroll::getTotalItemSize() const {
@@ -90,12 +93,16 @@ float ItemScroll::getTotalItemSize() const {
 // --- Scrolling
 
 void ItemScroll::scrollBy(float way) {
-    float offset = along(view->getContentOffset());
-    lastOffset = std::clamp(offset + way, -getTravel(), 0.0f);
+    lastOffset = std::clamp(getOffset() + way, -getTravel(), 0.0f);
     view->setContentOffset(wayOf(lastOffset));
 }
 
+float ItemScroll::getOffset() const {
+    return std::clamp(along(view->getContentOffset()), -getTravel(), 0.0f);
+}
+
 void ItemScroll::scrollBegan(const engine::Touch& touch) {
+    if (scrollBar) scrollBar->stop();
     if (shouldScroll()) view->touchBegan(touch);
 }
 
@@ -107,7 +114,7 @@ void ItemScroll::scrollEnded(const engine::Touch& touch) { view->touchEnded(touc
 
 void ItemScroll::update(float dt) {
     PageItemContainer::update(dt);
-    float offset = along(view->getContentOffset()), way = offset - std::exchange(lastOffset, offset);
+    float offset = getOffset(), way = offset - std::exchange(lastOffset, offset);
     if (scrollBar && way != 0) scrollBar->follow(way);
 }
 

@@ -69,7 +69,11 @@ private:
     float along(Point p) const { return horizontal ? p.x : p.y; }
     Point wayOf(float length) const { return horizontal ? Point{length, 0} : Point{0, length}; }
     void resize(engine::Node& node) const;
+    /// Answers the next place in the strip: to the right of the others, or below them.
+    Point makeRoom(const engine::Node& node);
     void updateContentSize();
+    /// Where the strip is, or was before a finger pulled it past its end.
+    float getOffset() const;
 
     Size viewSize;
     int itemWidth, itemHeight; ///< -1 for each item's own

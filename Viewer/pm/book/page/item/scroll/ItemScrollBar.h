@@ -20,6 +20,7 @@ public:
 
     /// The strip went `way` by itself.
     void follow(float way);
+    void stop() { glide.stop(); }
 
     void scrollBegan(const engine::Touch& touch) override;
     void scrollMoved(const engine::Touch& touch) override;
