@@ -21,6 +21,22 @@ def each(width, height, draw, **variants):
         figure(name, width, height, **options)(draw)
 
 
+def in_tiles(name, columns, rows, size, draw):
+    """Cuts a picture into square tiles NAME0, NAME1, ..., counted row by row from the lower left one."""
+    def one(p, column, row):
+        edge = size / 2
+        tile = 'M%g %gh%gq8 0 8 8v%gq0 8 -8 8h%gq-8 0 -8 -8v%gq0 -8 8 -8Z' % (
+            9 - edge, 1 - edge, size - 18, size - 18, 18 - size, 18 - size)
+        p.inside(tile)
+        p.push('translate(%g %g)' % (((columns - 1) / 2 - column) * size, (row - (rows - 1) / 2) * size))
+        draw(p)
+        p.pop()
+        p.pop()
+        p.line(tile, CREAM, 2, 0.55)
+    for i in range(columns * rows):
+        figure('%s%d' % (name, i), size, size, column=i % columns, row=i // columns)(one)
+
+
 each(320, 370, lambda p, **o: moon(p, halo=False, **o),
      moon=dict(mood='open', mouth='smile'), moon_hic=dict(mood='squeezed', mouth='hic'), moon_puffed=dict(mood='wide', mouth='puffed'),
      moon_laugh=dict(mood='happy', mouth='laugh'), moon_sleep=dict(mood='closed', mouth='sleep'),

@@ -69,6 +69,22 @@ PARTY = {
                ES: 'Todos tienen hambre. ¿Quién come qué? \\n Toca un invitado, y luego su comida.'},
     'gifts': {EN: 'The Moon is round, and loves round things. \\n Which ones will you give her?',
               ES: 'La luna es redonda, y le gusta lo redondo. \\n ¿Qué le vas a regalar?'},
+    'constellation': {EN: 'The stars have a present for the Moon. \\n Draw from star to star. What is it?',
+                      ES: 'Las estrellas tienen un regalo para la luna. \\n Une una con otra. ¿Qué será?'},
+    'maze': {EN: 'The snail brings berries to the party. \\n Show him the way with your finger!',
+             ES: 'El caracol lleva moras a la fiesta. \\n ¡Muéstrale el camino con el dedo!'},
+    'jigsaw': {EN: 'Whoosh! The wind took the picture apart. \\n Can you put it together?',
+               ES: '¡Fiu! El viento rompió la foto. \\n ¿Puedes armarla otra vez?'},
+    'slide': {EN: "Who mixed up Olga's window? \\n Push the pieces into the gap.",
+              ES: '¿Quién revolvió la ventana de Olga? \\n Mueve los cuadros hacia el hueco.'},
+    'swap': {EN: 'Touch the cake. Oops! \\n Two pieces that you touch change places.',
+             ES: 'Toca el pastel. ¡Ups! \\n Si tocas dos trozos, cambian de lugar.'},
+    'present': {EN: 'Make the stars shine like the ones above. \\n Then knock on the present!',
+                ES: 'Enciende las estrellas como las de arriba. \\n ¡Y luego toca el regalo!'},
+    'quiz': {EN: 'Olga likes to ask. \\n Do you know the answers?', ES: 'A Olga le gusta preguntar. \\n ¿Sabes las respuestas?'},
+    'quiz_hiccups': {EN: 'Who had the hiccups?', ES: '¿Quién tenía hipo?'},
+    'quiz_head': {EN: 'Who sleeps upside down?', ES: '¿Quién duerme de cabeza?'},
+    'quiz_house': {EN: 'Who is always at home?', ES: '¿Quién está siempre en casa?'},
 }
 
 BOOKS = {'hiccups': HICCUPS, 'glasses': GLASSES, 'party': PARTY}

@@ -6,7 +6,7 @@ CodingPuzzle::CodingPuzzle(Ptr<DTOCodingPuzzle> dto) : Sprite(dto) {
     shapeWithoutDTO();
     for (const auto& description : dto->getDtoOnOffItems()) {
         switches.push_back(OnOffItem::itemWithDTO(description));
-        addChild(switches.back(), switches.back()->getDepth());
+        addChild(switches.back(), switches.back()->getDepth() + 1); // above whatever picture comes
     }
 }
 

@@ -1,0 +1,71 @@
+"""Seen from above: a path between hedges, with berries for whoever goes the right way."""
+from furniture import *
+from feast import cake
+from page import *
+
+PLACE = 18
+PICTURES = 'maze_path berry snail cake'.split()
+SOUNDS = 'pop star1 star2 star3 star4'.split()
+
+MIDDLE, SIZE, WIDTH = (512, 430), (860, 500), 70
+WAY = (160, 610), (160, 380), (300, 380), (300, 610), (580, 610), (580, 495), (440, 495), (440, 262), (720, 262), (720, 440), (860, 440), (860, 300)
+BLIND = ((160, 380), (160, 262), (300, 262)), ((580, 610), (720, 610), (720, 550)), ((860, 440), (860, 610))
+BERRIES = (160, 450), (300, 500), (450, 610), (440, 370), (620, 262), (790, 440)
+
+
+def BACKGROUND():
+    p = scene()
+    sky(p, seed=41, at=0.3, stars=40)
+    hill(p, [(LEFT, 96), (160, 70), (420, 92), (700, 66), (960, 88), (1194, 70)], mix(PINE, NIGHT, 0.25))
+    r = dice(42)
+    for row in range(17):
+        for x in range(LEFT + 20 * (row % 2), 1200, 42):
+            crown(p, x + r.uniform(-6, 6), 100 + row * 31 + r.uniform(-4, 4), r.uniform(26, 32), mix(LEAF, mix(FERN, MINT, 0.12), r.random() * 0.8), r)
+    reading_ground(p, 43, top=604)
+    return p
+
+
+def on_path(points):
+    return 'M' + 'L'.join('%g %g' % (x - MIDDLE[0], MIDDLE[1] - y) for x, y in points)
+
+
+@figure('maze_path', *SIZE)
+def maze_path(p):
+    ways = [on_path(points) for points in (WAY, *BLIND)]
+    for colour, width in ((mix(BARK, NIGHT, 0.3), WIDTH), (mix(PEACH, BARK, 0.3), WIDTH - 8), (mix(PEACH, CREAM, 0.35), WIDTH - 22)):
+        for way in ways:
+            p.line(way, colour, width)
+
+
+@figure('berry', 60, 64)
+def berry(p):
+    p.fill(oval(0, 20, 16, 5), NIGHT, 0.3, blur=2)
+    for x, y in ((-9, -6), (9, -6), (-12, 6), (12, 6), (0, 0), (-6, 14), (6, 14)):
+        p.form(oval(x, y, 8), '#8b5fc0', soft=2, lift=(-2, -3))
+    p.form(smooth([(-12, -14), (0, -10), (12, -14), (3, -20), (0, -26), (-3, -20)]), FERN, soft=2, lift=(-1, -2))
+
+
+def icon(p):
+    p.line('M-22 14V-14H-4V12H14V-14', mix(PEACH, CREAM, 0.5), 8)
+    p.fill(oval(14, 14, 6), '#8b5fc0')
+
+
+def items(book):
+    ways = [record('Dot', 'stop %d' % i, {'Position X': x, 'Position Y': y, 'Circle Radius': 40, 'Action On Dot Connected': 'berry %d is picked' % i})
+            for i, (x, y) in enumerate(BERRIES)]
+    path = book.sprite('path', 'maze_path', *MIDDLE, 1, {
+        'Has Mutable Texture': 1, 'Shape': {'Class': 'Calculated Shape'}, 'Edges Set': [{'Class': 'Connected Shape'}],
+        'On Touch Move': record('Maze By Line', 'walk', {
+            'Dots List': ways + [record('Dot', 'the table', {'Position X': WAY[-1][0], 'Position Y': WAY[-1][1], 'Circle Radius': 50})],
+            'Paint Color': '255;200;97;255', 'Wrong Paint Color': '200;150;130;255', 'Radius': 16, 'Condition To Connect': 1,
+            'Action On Finish Game Id': 'snail sets out'})})
+    return [path,
+            *[book.sprite('berry %d' % i, 'berry', x, y, 2, actions=[
+                action('Jump', 'berry %d is picked' % i, {'Duration': 0.4, 'Height': 40, 'Function Work as By': 1, 'Sound Effect': 'sounds/star%d.wav' % (i % 4 + 1),
+                                                          'Next Action In Sequence': 'berry %d goes' % i}),
+                action('Fade Out', 'berry %d goes' % i, {'Duration': 0.3})]) for i, (x, y) in enumerate(BERRIES)],
+            book.sprite('snail', 'snail', *WAY[0], 4, size=0.8, actions=[
+                action('Fade Out', 'snail sets out', {'Duration': 0.3, 'Next Action In Sequence': 'snail goes'}),
+                action('Move To', 'snail goes', {'Move To X': WAY[-1][0] - 80, 'Move To Y': WAY[-1][1] + 10, 'Move To Duration': 0.1, 'Next Action In Sequence': 'snail is there'}),
+                action('Fade In', 'snail is there', {'Duration': 0.3, 'Sound Effect': 'sounds/pop.wav', 'Next Action In Sequence': 'maze won'})]),
+            book.sprite('table', 'cake', WAY[-1][0], WAY[-1][1] - 10, 3, size=0.5)]
