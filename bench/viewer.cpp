@@ -46,6 +46,23 @@ std::string seaText() {
            layers + "</array></dict></dict><key>Items</key><array>" + items + "</array></dict>";
 }
 
+/// A jigsaw, broken apart, with a place for every piece.
+std::string jigsawText() {
+    std::string pieces, places;
+    for (int i = 0; i < 100; ++i) {
+        std::string x = std::to_string(30 + i % 10 * 40), y = std::to_string(100 + i / 10 * 40);
+        pieces += "<dict><key>Class</key><string>Pieces</string><key>Image Path</key><string>dot.png</string>"
+                  "<key>Position X</key><string>" +
+                  x + "</string><key>Position Y</key><string>" + y + "</string></dict>";
+        places += std::to_string(530 + i % 10 * 40) + ";" + y + ";";
+    }
+    return "<dict><key>Class</key><string>Book "
+           "Page</string><key>Id</key><string>jigsaw</string><key>Items</key><array>"
+           "<dict><key>Class</key><string>Puzzle</string><key>Initial Puzzle</key><string>1</string>"
+           "<key>Avaliable Position</key><string>" +
+           places + "</string><key>Pieces</key><array>" + pieces + "</array></dict></array></dict>";
+}
+
 /// A page of sprites, a third of them falling, and an empty one beside it.
 std::string bookText() {
     std::string items;
@@ -71,7 +88,8 @@ std::string bookText() {
                content + "</array></dict>";
     };
     return "<plist><array><dict><key>Viewer Version</key><string>2</string><key>Pages</key><array>" +
-           page("full", items) + page("empty", "") + seaText() + "</array></dict></array></plist>";
+           page("full", items) + page("empty", "") + seaText() + jigsawText() +
+           "</array></dict></array></plist>";
 }
 
 /// The app on a device without a display, opened once.
@@ -154,5 +172,24 @@ void turnPages(benchmark::State& state) {
     state.counters["bytes left"] = double(mallinfo2().uordblks) - double(before);
 }
 BENCHMARK(turnPages)->Unit(benchmark::kSecond)->Iterations(1);
+
+/// From the finger to the end of the frame, without drawing.
+void pickUpPiece(benchmark::State& state) {
+    using engine::TouchDispatcher;
+    Reader::get().turnTo(3);
+    for (int i = 0; i < 60; ++i) Reader::get().step();
+    auto place =
+        ProductManager::sharedInstance().getCurrentPage()->convertFromItemsPointToWorldPoint({530, 100});
+    std::vector<std::pair<int, Point>> finger{{0, engine::Director::shared().convertToView(place)}};
+    for (auto _ : state) {
+        TouchDispatcher::shared().dispatch(TouchDispatcher::Phase::Began, finger);
+        Reader::get().step();
+        state.PauseTiming();
+        TouchDispatcher::shared().dispatch(TouchDispatcher::Phase::Ended, finger);
+        for (int i = 0; i < 40; ++i) Reader::get().step();
+        state.ResumeTiming();
+    }
+}
+BENCHMARK(pickUpPiece)->Unit(benchmark::kMillisecond)->Iterations(60);
 
 } // namespace

@@ -51,21 +51,21 @@ def icon(p):
 
 
 def items(book):
-    ways = [record('Dot', 'stop %d' % i, {'Position X': x, 'Position Y': y, 'Circle Radius': 40, 'Action On Dot Connected': 'berry %d is picked' % i})
+    ways = [record('Dot', 'maze stop %d' % i, {'Position X': x, 'Position Y': y, 'Circle Radius': 40, 'Action On Dot Connected': 'maze berry %d is picked' % i})
             for i, (x, y) in enumerate(BERRIES)]
-    path = book.sprite('path', 'maze_path', *MIDDLE, 1, {
+    path = book.sprite('maze path', 'maze_path', *MIDDLE, 1, {
         'Has Mutable Texture': 1, 'Shape': {'Class': 'Calculated Shape'}, 'Edges Set': [{'Class': 'Connected Shape'}],
-        'On Touch Move': record('Maze By Line', 'walk', {
-            'Dots List': ways + [record('Dot', 'the table', {'Position X': WAY[-1][0], 'Position Y': WAY[-1][1], 'Circle Radius': 50})],
+        'On Touch Move': record('Maze By Line', 'maze walk', {
+            'Dots List': ways + [record('Dot', 'maze end', {'Position X': WAY[-1][0], 'Position Y': WAY[-1][1], 'Circle Radius': 50})],
             'Paint Color': '255;200;97;255', 'Wrong Paint Color': '200;150;130;255', 'Radius': 16, 'Condition To Connect': 1,
-            'Action On Finish Game Id': 'snail sets out'})})
+            'Action On Finish Game Id': 'maze snail sets out'})})
     return [path,
-            *[book.sprite('berry %d' % i, 'berry', x, y, 2, actions=[
-                action('Jump', 'berry %d is picked' % i, {'Duration': 0.4, 'Height': 40, 'Function Work as By': 1, 'Sound Effect': 'sounds/star%d.wav' % (i % 4 + 1),
-                                                          'Next Action In Sequence': 'berry %d goes' % i}),
-                action('Fade Out', 'berry %d goes' % i, {'Duration': 0.3})]) for i, (x, y) in enumerate(BERRIES)],
-            book.sprite('snail', 'snail', *WAY[0], 4, size=0.8, actions=[
-                action('Fade Out', 'snail sets out', {'Duration': 0.3, 'Next Action In Sequence': 'snail goes'}),
-                action('Move To', 'snail goes', {'Move To X': WAY[-1][0] - 80, 'Move To Y': WAY[-1][1] + 10, 'Move To Duration': 0.1, 'Next Action In Sequence': 'snail is there'}),
-                action('Fade In', 'snail is there', {'Duration': 0.3, 'Sound Effect': 'sounds/pop.wav', 'Next Action In Sequence': 'maze won'})]),
-            book.sprite('table', 'cake', WAY[-1][0], WAY[-1][1] - 10, 3, size=0.5)]
+            *[book.sprite('maze berry %d' % i, 'berry', x, y, 2, actions=[
+                action('Jump', 'maze berry %d is picked' % i, {'Duration': 0.4, 'Height': 40, 'Function Work as By': 1, 'Sound Effect': 'sounds/star%d.wav' % (i % 4 + 1),
+                                                          'Next Action In Sequence': 'maze berry %d goes' % i}),
+                action('Fade Out', 'maze berry %d goes' % i, {'Duration': 0.3})]) for i, (x, y) in enumerate(BERRIES)],
+            book.sprite('maze snail', 'snail', *WAY[0], 4, size=0.8, actions=[
+                action('Fade Out', 'maze snail sets out', {'Duration': 0.3, 'Next Action In Sequence': 'maze snail goes'}),
+                action('Move To', 'maze snail goes', {'Move To X': WAY[-1][0] - 80, 'Move To Y': WAY[-1][1] + 10, 'Move To Duration': 0.1, 'Next Action In Sequence': 'maze snail is there'}),
+                action('Fade In', 'maze snail is there', {'Duration': 0.3, 'Sound Effect': 'sounds/pop.wav', 'Next Action In Sequence': 'maze won'})]),
+            book.sprite('maze cake', 'cake', WAY[-1][0], WAY[-1][1] - 10, 3, size=0.5)]

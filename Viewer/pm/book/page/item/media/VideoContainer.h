@@ -18,6 +18,7 @@ public:
     Video* getVideo() const { return video.get(); }
     void open(bool inFront, float milliseconds);
     void close();
+    bool isClosed() const { return state == State::Closed; }
     void MaximizeOrMinimize();
     void MoveVideoWindow(float duration, Point place);
 

@@ -40,6 +40,7 @@ bool QuizQuestionAnswer::pageitemOnTouchBegan(Point point) {
 // --- A question
 
 QuizQuestion::QuizQuestion(Ptr<DTOQuizQuestion> dto, Quiz& quiz) : PageItemContainer(dto), quiz(quiz) {
+    addVideo(dto->getVideoContainer());
     if (auto question = dto->getQuestion()) {
         // The number looks like the question. Their common id leads to what is made last.
         number = Text::textWithDTO(question);
@@ -55,6 +56,18 @@ QuizQuestion::QuizQuestion(Ptr<DTOQuizQuestion> dto, Quiz& quiz) : PageItemConta
     }
     if (!answers.empty())
         rightAnswer = answers[std::min(std::size_t(dto->getRightAnswer()), answers.size() - 1)];
+}
+
+/// The quiz goes on once the window is closed, so the end of the video closes it.
+void QuizQuestion::addVideo(const Ptr<DTOVideoContainer>& description) {
+    if (!description || !description->getVideo()) return;
+    video = VideoContainer::VideoContainerWithDTO(description);
+    auto end = [window = video.get(), action = description->getVideo()->getActionOnFinishVideo()] {
+        window->forceRunActionById(action);
+        window->close();
+    };
+    video->getVideo()->setPlayerPlaybackDidFinish(end);
+    adopt(video);
 }
 
 void QuizQuestion::setQuestionNumber(int n) {
@@ -84,7 +97,16 @@ void QuizQuestion::checkIfCorrectWhenMarked(QuizQuestionAnswer& answer) {
     if (answered && firstTry) quiz.countCorrectAnswer();
     firstTry = false;
     if (answered || quiz.waitsForRightAnswer()) answer.setActive(false);
+    waitsForVideo = answered && quiz.waitsForRightAnswer() && video;
+    if (waitsForVideo) return video->open(true, 0);
     if (answered || !quiz.waitsForRightAnswer()) quiz.nextQuestionSoon();
+}
+
+void QuizQuestion::update(float dt) {
+    PageItemContainer::update(dt);
+    if (!waitsForVideo || !video->isClosed()) return;
+    waitsForVideo = false;
+    quiz.nextQuestionSoon();
 }
 
 } // namespace pagemoor

@@ -5,6 +5,7 @@
 #include "Viewer/pm/book/page/item/PageItemContainer.h"
 #include "Viewer/pm/book/page/item/Text/TextWithNarration.h"
 #include "Viewer/pm/book/page/item/button/BaseButton.h"
+#include "Viewer/pm/book/page/item/media/VideoContainer.h"
 
 namespace pagemoor {
 
@@ -47,16 +48,20 @@ public:
     bool canAnswer() const;
     void onAnswerTouched(QuizQuestionAnswer& answer);
 
+    void update(float dt) override;
+
 private:
+    void addVideo(const Ptr<DTOVideoContainer>& description);
     /// One answer at a time is marked.
     void radioButtonSystem(QuizQuestionAnswer& answer);
     void checkIfCorrectWhenMarked(QuizQuestionAnswer& answer);
 
     Quiz& quiz;                  ///< has this question as its child
+    Ptr<VideoContainer> video;   ///< shown to whoever knew the answer; null when missing
     Ptr<TextWithNarration> text; ///< null when missing, like the number
     Ptr<Text> number;
     Ptr<QuizQuestionAnswer> rightAnswer, markedAnswer;
-    bool answered = false, firstTry = true;
+    bool answered = false, firstTry = true, waitsForVideo = false;
 };
 
 } // namespace pagemoor

@@ -1,0 +1,111 @@
+#include "DTO/game/DTOPuzzle.h"
+#include "DTO/game/DTOPuzzlePiece.h"
+#include "DTO/game/DTOSlidePuzzle.h"
+#include "DTO/game/DTOSlidePuzzlePiece.h"
+#include "Viewer/pm/book/page/item/game/puzzle/Puzzle.h"
+#include "engine/Image.h"
+#include "tests/engine/TestWindow.h"
+#include "tests/viewer/PageStage.h"
+
+using namespace pagemoor;
+
+namespace {
+
+/// Pieces of 100 x 100 points.
+class Puzzles : public PageStage {
+protected:
+    const std::string file = (data / "package/piece.png").string();
+
+    Puzzles() {
+        engine::testWindow();
+        engine::Image::fromPixels(100, 100, std::vector<std::uint8_t>(100 * 100 * 4, 200))->save(file);
+    }
+    template <class Piece>
+    Ptr<Piece> piece(const std::string& id, int x, int y) {
+        auto made = make<Piece>();
+        made->setId(id);
+        made->setImagePath(file);
+        made->setPositionX(x);
+        made->setPositionY(y);
+        return made;
+    }
+    void show(const Ptr<DTOPageItem>& puzzle) {
+        items = {puzzle};
+        showPage();
+    }
+    void drag(const std::string& id, Point to) {
+        Point from = placeOf(id);
+        press(from);
+        move(from, to);
+        release(to);
+        frames(70);
+    }
+};
+
+TEST_F(Puzzles, GiveEqualPiecesEitherPlace) {
+    auto jigsaw = make<DTOPuzzle>();
+    jigsaw->setInitialpuzzle(true);
+    jigsaw->setRandomeffect(false);
+    jigsaw->setAvaliablePositions({{100, 600}, {300, 600}});
+    for (auto [id, x, other] : {std::tuple("a", 400, 600), {"b", 600, 400}}) {
+        auto made = piece<DTOPuzzlePiece>(id, x, 300);
+        made->setAdditionalRightPositions({{float(other), 300}});
+        jigsaw->addToDtoPieces(made);
+    }
+    show(jigsaw);
+    frames(40);
+    drag("a", {610, 300});
+    EXPECT_EQ(placeOf("a"), Point(600, 300));
+    drag("b", {610, 300});
+    EXPECT_EQ(placeOf("b"), Point(300, 600)); // somebody is there
+    drag("b", {400, 310});
+    EXPECT_TRUE(findPageItem(jigsaw->getId())->wasInteractivityEnded());
+}
+
+/// Whatever the order, pieces that belong nowhere never keep the last others from coming.
+TEST_F(Puzzles, AlwaysShowAPieceThatFits) {
+    auto jigsaw = make<DTOPuzzle>();
+    jigsaw->setId("jigsaw");
+    jigsaw->setInitialpuzzle(true);
+    jigsaw->setAvaliablePositions({{100, 600}, {300, 600}});
+    jigsaw->setHiddenPosition({-300, 300});
+    for (int i = 0; i < 6; ++i) {
+        auto made = piece<DTOPuzzlePiece>(std::to_string(i), 100 + 150 * i, 300);
+        made->setHasRightPlace(i > 3);
+        jigsaw->addToDtoPieces(made);
+    }
+    show(jigsaw);
+    frames(70);
+    drag("4", {700, 300});
+    drag("5", {850, 300});
+    EXPECT_TRUE(findPageItem("jigsaw")->wasInteractivityEnded());
+}
+
+TEST_F(Puzzles, LetOnlyOneTileIntoTheGap) {
+    auto slide = make<DTOSlidePuzzle>();
+    // Above the corner there is none, so that is the gap.
+    for (auto [id, x, y] : {std::tuple("a", 300, 300), {"b", 400, 300}, {"c", 400, 400}})
+        slide->addToDtoPieces(piece<DTOSlidePuzzlePiece>(id, x, y));
+    show(slide);
+    press({300, 300});
+    release({300, 300});
+    frames(70);
+    const Point cells[] = {{300, 300}, {400, 300}, {300, 400}, {400, 400}};
+    auto tileAt = [&](Point cell) {
+        for (const char* id : {"a", "b", "c"})
+            if (placeOf(id) == cell) return std::string(id);
+        return std::string();
+    };
+    Point gap = *std::ranges::find(cells, "", tileAt);
+    Point beside{700 - gap.x, gap.y}, above{gap.x, 700 - gap.y};
+    press(beside, 0);
+    press(above, 1);
+    touch(Phase::Moved, gap, 0);
+    touch(Phase::Moved, gap, 1);
+    release(gap, 0);
+    release(gap, 1);
+    frames(20);
+    EXPECT_EQ(std::ranges::count(cells, "", tileAt), 1);
+}
+
+} // namespace
