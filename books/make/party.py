@@ -50,7 +50,9 @@ book.page('map', [
 ], music='starlight', Enable_Controls=0)
 
 for name, game in GAMES:
-    attributes = getattr(game, 'ATTRIBUTES', {})
+    attributes = dict(getattr(game, 'ATTRIBUTES', {}))
+    if hasattr(game, 'world'):
+        attributes['World_For_Physics'] = game.world(book)
     place = name if callable(game.BACKGROUND) else game.BACKGROUND
     book.page(name, [*([book.background(name, place)] if place else []), *game.items(book), *book.reading(name), cheers(name), to_map(name)], **{'music': 'tiptoe', **attributes})
 

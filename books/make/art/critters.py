@@ -59,6 +59,32 @@ def snail(p, mood='open', shell='#f2a65a'):
     p.line('M-56 14Q-50 19 -44 14', COCOA, 2.6)
 
 
+def fish(p, mood='open', mouth='smile', colour=CORAL, r=50):
+    """Round, and swimming to the left. `mouth`: smile, open."""
+    k = r / 50
+    p.push('scale(%g)' % k)
+    tail = smooth([(44, 0), (72, -34), (92, -32), (82, 0), (92, 32), (72, 34)])
+    p.form(tail, mix(colour, HONEY, 0.35), soft=5, lift=(-3, -4))
+    p.form(smooth([(-14, -38), (6, -66), (40, -52), (38, -26)]), mix(colour, HONEY, 0.35), soft=4, lift=(-3, -4))
+    coat = smooth([(-58, 4), (-44, -30), (0, -46), (40, -26), (56, 0), (40, 28), (0, 46), (-44, 34)])
+    p.form(coat, colour, soft=9, lift=(-6, -8))
+    p.inside(coat)
+    p.fill(oval(-16, 44, 52, 26), mix(colour, CREAM, 0.75), 0.9, blur=4)
+    for x, y in ((6, -18), (24, -6), (6, 4), (24, 14), (40, 4)):
+        p.line('M%g %gq9 8 0 16' % (x, y - 8), mix(colour, NIGHT, 0.3), 2.6, 0.5)
+    p.pop()
+    p.form(smooth([(2, 10), (24, 22), (14, 38), (-2, 28)]), mix(colour, HONEY, 0.35), soft=3, lift=(-2, -3))
+    if mood == 'open':
+        p.fill(oval(-28, -10, 12), '#ffffff')
+    eye(p, -29, -10, 8, (-0.6, 0), mood)
+    p.fill(oval(-26, 10, 9, 6), ROSE, 0.7)
+    if mouth == 'open':
+        p.fill(smooth([(-60, 2), (-42, 6), (-40, 18), (-54, 26)]), '#7c2f3d')
+    else:
+        p.line('M-54 12Q-46 20 -38 14', COCOA, 3)
+    p.pop()
+
+
 def bat(p, mood='closed', colour='#7f6bb3'):
     """Hangs by its feet: drawn upside down, as it likes to be."""
     p.push('rotate(180)')

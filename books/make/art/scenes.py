@@ -151,6 +151,26 @@ def pond_water():
     return p
 
 
+def under_water(top=600):
+    """Deep in the pond, with moonlight from above."""
+    p = scene()
+    p.add('<rect x="%g" y="%g" width="%g" height="%g" fill="%s"/>' % (LEFT - EDGE, -EDGE, WIDE + 2 * EDGE, HIGH + 2 * EDGE, p.down('#7fa5dd', '#4d74b8', '#35579a', '#27407c')))
+    for x, w, lean in ((100, 70, -120), (420, 110, -90), (690, 80, -70), (980, 130, -40)):
+        p.fill('M%g -90L%g -90L%g 640L%g 640Z' % (x, x + w, x + w * 1.9 + lean, x + lean), CREAM, 0.09, blur=14)
+    for x, y, w in ((-60, 26, 150), (170, 40, 110), (400, 22, 170), (660, 44, 120), (900, 24, 160)):
+        p.line('M%g %gq%g 12 %g 0q%g -12 %g 0' % (x, y, w / 4, w / 2, w / 4, w / 2), CREAM, 4, 0.5)
+    hill(p, [(LEFT, 520), (100, 560), (380, 520), (660, 566), (940, 516), (1194, 548)], mix('#35579a', PINE, 0.45), light='#6f9ccf')
+    for x, y, s in ((-90, 560, 190), (-40, 566, 130), (40, 576, 90), (1000, 570, 110), (1070, 566, 200), (1130, 570, 140)):
+        for dx in (-14, 0, 16):
+            p.line('M%g %gq%g %g 0 %gq%g %g 4 %g' % (x + dx, y, -s * 0.16, -s * 0.2, -s * 0.45, s * 0.16, -s * 0.2, -s * (0.42 + dx * 0.004)), mix(FERN, MINT, 0.15 + (dx + 14) * 0.008), 11)
+    reading_ground(p, 9, top=top)
+    for x, s, c in ((150, 20, ROSE), (880, 24, LILAC), (-60, 26, HONEY)):
+        p.form(smooth([(x - s, 606), (x - s * 0.9, 606 - s * 0.9), (x, 606 - s * 1.5), (x + s * 0.9, 606 - s * 0.9), (x + s, 606)]), c, soft=4, lift=(-2, -4))
+        for k in (-0.5, 0, 0.5):
+            p.line('M%g 604L%g %g' % (x, x + k * s * 1.2, 606 - s * 1.2), mix(c, NIGHT, 0.35), 2, 0.6)
+    return p
+
+
 def library(front=False):
     """Inside Olga's tree: warm wood, lamps and books to the ceiling. As the front of a book it leaves room for the title."""
     p = scene()
@@ -287,6 +307,6 @@ def near_ground():
     return p
 
 
-BACKGROUNDS = {'cover': cover_hill, 'home': bed_side, 'meadow': open_meadow, 'pond': pond_side, 'library': library, 'library_front': lambda: library(True), 'treetop': high_sky, 'shelf': shelf}
+BACKGROUNDS = {'cover': cover_hill, 'home': bed_side, 'meadow': open_meadow, 'pond': pond_side, 'library': library, 'library_front': lambda: library(True), 'treetop': high_sky, 'shelf': shelf, 'water': under_water}
 # As wide as the screen too, but with something behind them.
 FOREGROUNDS = {'ground': near_ground}

@@ -6,7 +6,8 @@ A new game is a new file; `lamps.py` is the shortest. It holds
     BACKGROUND   a place of scenes.py, or a function of its own that paints one; None when a film shows there
     PICTURES     the names of its pictures; those that no other book has are painted here
     SOUNDS       the names of its effects in tones.py
-    ATTRIBUTES   what its page says of music, physics and the like; may be left out
+    ATTRIBUTES   what its page says of music and the like; may be left out
+    world(book)  the walls, the gravity and the water, when things move by themselves; may be left out
     icon(p)      what stands for it on the map, within a circle of 30 points
     items(book)  what lies on the page, besides the background, the way home and the cheers
 

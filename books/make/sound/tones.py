@@ -232,7 +232,40 @@ def munch():
     return room(np.concatenate(out), 0.12, 0.3)
 
 
-GAMES = dict(cheer=cheer(), munch=munch(), **{'sing%d' % (i + 1): frog_note(note) for i, note in enumerate((57, 61, 64, 69))},
+def splash():
+    """Something round falls into a pond."""
+    t = seconds(0.5)
+    n = np.random.default_rng(11).standard_normal(len(t))
+    spray = np.convolve(n, np.ones(6) / 6, 'same') * np.exp(-t * 13)
+    drop = np.zeros(len(t))
+    for at, f in ((0.05, 320), (0.14, 460), (0.22, 610)):
+        d = seconds(0.09)
+        i = int(at * RATE)
+        drop[i:i + len(d)] += np.sin(glide(f, f * 1.8, d)) * np.sin(np.pi * d / 0.09)
+    return room(fade(0.7 * spray + 0.8 * drop), 0.18, 0.5)
+
+
+def tumble():
+    """Down a hollow trunk."""
+    out = np.zeros(int(0.8 * RATE))
+    for i, note in enumerate((72, 69, 65, 62, 57)):
+        knock = marimba(note, 0.3, 0.5)
+        at = int(i * 0.09 * RATE)
+        out[at:at + len(knock)] += knock
+    return room(out, 0.25, 0.7)
+
+
+def clack(up):
+    """A wooden lever."""
+    a, b = marimba(64 if up else 52, 0.25, 0.8), marimba(71 if up else 45, 0.4, 0.7)
+    out = np.zeros(int(0.5 * RATE))
+    out[:len(a)] += a
+    i = int(0.07 * RATE)
+    out[i:i + len(b)] += b
+    return out
+
+
+GAMES = dict(cheer=cheer(), munch=munch(), splash=splash(), tumble=tumble(), lever_up=clack(True), lever_down=clack(False), **{'sing%d' % (i + 1): frog_note(note) for i, note in enumerate((57, 61, 64, 69))},
              **{'ring%d' % (i + 1): room(music_box(note), 0.2, 0.9) for i, note in enumerate((72, 74, 76, 77, 79, 81))})
 
 

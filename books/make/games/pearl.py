@@ -1,0 +1,55 @@
+"""A little fish brings the Moon a pearl, past a big one that wants to tickle her. Who is caught begins again, laughing."""
+from furniture import *
+from page import *
+
+PLACE = 4
+BACKGROUND = 'water'
+PICTURES = 'fina carlo moon_cake'.split()
+SOUNDS = 'giggle pop'.split()
+HOME = 110, 290
+BODIES = dict(fina=30, carlo=72)
+
+
+@figure('fina', 150, 90)
+def fina(p):
+    p.push('scale(-1 1)')
+    fish(p, colour=HONEY, r=32)
+    p.pop()
+    p.glow(46, 8, 26, CREAM, 0.9)
+    p.form(oval(46, 8, 11), '#fdf4ff', dark=LILAC, soft=3, lift=(-2, -3))
+
+
+@figure('carlo', 276, 200)
+def carlo(p):
+    fish(p, mood='happy', colour=CORAL, r=72)
+
+
+def icon(p):
+    p.push('scale(0.62)')
+    fina(p)
+    p.pop()
+
+
+def items(book):
+    book.variables['fina is caught'] = False
+    x, y = HOME
+    swimmer = book.sprite('fina', 'fina', x, y, 4, {**ball('fina'), **body('Hero', Enable_Rotation_On_Collision=0)}, 1.1, touch={
+        'Class': 'Flick', 'Impulse Scale': 0.02, 'Disable Rotation On Touch': 1, 'Low X Limit': 40, 'High X Limit': 984, 'Low Y Limit': 210, 'High Y Limit': 720}, actions=[
+        action('Move To', 'fina swims home', {'Move To X': x, 'Move To Y': y, 'Move To Duration': 0.7, 'Sound Effect': 'sounds/giggle.wav', 'Next Action In Sequence': 'fina rests'}),
+        action('Action Set Physics', 'fina rests', {'Reset Velocity': 1, 'Next Action In Sequence': 'fina is free'})])
+    return [
+        swimmer,
+        book.sprite('carlo', 'carlo', 560, 420, 3, {**ball('carlo'), **body(
+            'Boss', Hero_Id='fina', Action_When_Collides_With_Hero='carlo tickles', Radius_Region=300, Direction='Left', Enable_Rotation_On_Collision=0)}),
+        # He touches her for a while, but she is only caught once.
+        record('Page Item Container', 'tickling', {'Action List': [
+            action('Action Set Variable', 'fina is free', {'Variable': 'fina is caught', 'Value': 0, 'Start On Enter': 1}),
+            action('Variable Equal To Action', 'carlo tickles', {'Variable': 'fina is caught', 'Variable Values': '0;', 'Variable Actions': 'fina laughs;'}),
+            action('Action Set Variable', 'fina laughs', {'Variable': 'fina is caught', 'Value': 1, 'Next Action In Sequence': 'fina swims home'})]}),
+        book.sprite('moon above', 'moon_cake', 900, 650, 1, size=0.62, actions=[hop('moon nods', 'giggle', 12)]),
+        {**box('moonlight', 900, 620, 200, 190), **body('Immaterial Body', On_Collides_Action_Ids='pearl one more;')},
+        book.tally('pearl', 1, 'pearl won')]
+
+
+def world(book):
+    return {**book.balls(100, **BODIES), 'Walls': walls((0, 175), (1024, 175), (1024, 760), (0, 760), (0, 175))}
