@@ -4,7 +4,6 @@
 #include "Viewer/pm/book/page/IdManager.h"
 #include "Viewer/pm/book/page/PhysicsManager.h"
 #include "Viewer/pm/book/page/item/game/TargetSpriteContainer.h"
-#include "utility/Random.h"
 
 namespace pagemoor {
 
@@ -53,15 +52,19 @@ void Boss::updateBehavior(float dt) {
 
 void Boss::updateVelocity() {
     auto* hero = heroItem.get();
-    Point place = item.getPosition();
-    if (hero && place.distance(hero->getPosition()) < radiusRegion) {
-        swim(hero->getPosition() - place);
+    if (hero && circleContainPoint(hero->getPosition(), radiusRegion)) {
+        swim(hero->getPosition() - item.getPosition());
         readyToBounce = true;
-    } else if (place.distance(startPosition) < homeRadius) {
+    } else if (circleContainPoint(startPosition, homeRadius)) {
         facing.reset(item);
         setLinearVelocity({0, 0});
     } else
-        swim(startPosition - place);
+        swim(startPosition - item.getPosition());
+}
+
+/// Around the boss.
+bool Boss::circleContainPoint(Point point, float radius) const {
+    return item.getPosition().distance(point) < radius;
 }
 
 void Boss::swim(Point way) {
@@ -86,9 +89,8 @@ void Boss::bounce() {
     if (!readyToBounce) return;
     auto* hero = heroItem.get();
     setLinearVelocity(hero ? findBounceNormal(hero->getPosition()) : b2Vec2(0, 0));
-    auto push = [] { return float(kiv::util::Random::below(3) - 1) * 10; };
-    float x = push();
-    applyLinearImpulse({x, push()});
+    Point push = randDirection() * 10;
+    applyLinearImpulse({push.x, push.y});
     readyToBounce = false;
     steerTimer = 2 * deltaTimeToUpdateVelocity;
 }

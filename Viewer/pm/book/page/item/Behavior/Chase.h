@@ -17,6 +17,7 @@ public:
 
 private:
     void updateVelocity();
+    bool circleContainPoint(Point point, float radius) const;
     void swim(Point way);
     void bounce();
     b2Vec2 findBounceNormal(Point hero) const;

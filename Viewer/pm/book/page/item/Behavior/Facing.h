@@ -1,8 +1,15 @@
 #pragma once
 
 #include "Viewer/pm/book/page/item/PageItem.h"
+#include "utility/Random.h"
 
 namespace pagemoor {
+
+/// Each axis back, on, or not at all.
+inline Point randDirection() {
+    float x = float(kiv::util::Random::below(3) - 1);
+    return {x, float(kiv::util::Random::below(3) - 1)};
+}
 
 /// Which way a picture looks. It is mirrored to look the other way.
 class Facing {

@@ -3,7 +3,7 @@
 #include "DTO/games.h"
 #include "Viewer/pm/book/ProductMonitor.h"
 #include "Viewer/pm/book/page/IdManager.h"
-#include "Viewer/pm/book/page/item/Text/Text.h"
+#include "Viewer/pm/book/page/item/Text/PMTime.h"
 #include "Viewer/pm/book/page/item/game/Bug.h"
 #include "utility/Clock.h"
 
@@ -17,11 +17,6 @@ bool isPlayed() {
 
 void show(int textId, const std::string& shown) {
     if (auto* text = dynamic_cast<Text*>(findPageItem(std::to_string(textId)))) text->updateText(shown);
-}
-
-std::string withZeros(std::size_t digits, int number) {
-    std::string text = std::to_string(number);
-    return std::string(digits - std::min(digits, text.size()), '0') + text;
 }
 
 } // namespace
@@ -61,11 +56,15 @@ void BugKillingGame::updateTime() {
     std::int64_t second = kiv::util::Clock::seconds();
     if (second == lastSecond) return;
     lastSecond = second;
-    show(description->getTimeTextId(), "00:" + withZeros(2, --remainingSeconds));
+    show(description->getTimeTextId(), PMTime::minutesAndSeconds(--remainingSeconds));
     if (remainingSeconds == 0) endGame();
 }
 
-void BugKillingGame::updateScore() { show(description->getScoreTextId(), withZeros(3, ++score)); }
+void BugKillingGame::updateScore() {
+    constexpr std::size_t digits = 3;
+    std::string text = std::to_string(++score);
+    show(description->getScoreTextId(), text.insert(0, digits - std::min(digits, text.size()), '0'));
+}
 
 void BugKillingGame::endGame() {
     ended = true;

@@ -33,7 +33,7 @@ TargetSprite::TargetSprite(Ptr<DTOTargetSprite> description, TargetSpriteContain
 
 void TargetSprite::swim(float speed, bool changeDirection) {
     if (auto* body = getPhysicsBody(); body && changes) {
-        float x = float(kiv::util::Random::below(3) - 1), y = float(kiv::util::Random::below(3) - 1);
+        auto [x, y] = randDirection();
         if (changeDirection)
             facing.turn(*this, x);
         else
