@@ -1,5 +1,7 @@
 #include "desktop/Film.h"
 #include "engine/Director.h"
+#include "engine/Image.h"
+#include "engine/Renderer.h"
 #include "engine/Window.h"
 
 #include <benchmark/benchmark.h>
@@ -68,6 +70,8 @@ static void openFilms(benchmark::State& state) {
             Director::shared().getUnderlay().addChild(film);
             film->follow(0.5, true);
             Director::shared().draw();
+            // A card that nobody looks at puts its work off, and keeps the pictures for it.
+            engine::Renderer::shared().capture({0, 0, 1, 1});
             film->removeFromParent();
             if (i == 20) early = residentMegabytes();
         }
