@@ -1,9 +1,11 @@
 #include "Viewer/pm/book/page/item/game/puzzle/Puzzle.h"
 
-#include "DTO/util/BookPlace.h"
+#include "Viewer/pm/book/ProductManager.h"
 #include "Viewer/pm/book/ProductMonitor.h"
 #include "Viewer/pm/book/page/BasePage.h"
 #include "Viewer/pm/book/page/item/action/ActionDelegate.h"
+#include "Viewer/pm/util/PMWindowHelper.h"
+#include "utility/Log.h"
 #include "utility/Random.h"
 
 namespace pagemoor {
@@ -18,11 +20,9 @@ Puzzle::Puzzle(Ptr<DTOPuzzle> dto)
         addChild(button, button->getDepth());
     }
     const Points& slots = dto->getAvaliablePositions();
-    if (slots.empty()) {
-        BookPlace place(*dto);
+    if (slots.empty())
         kiv::util::log::Log::WriteError(
             "the pieces have nowhere to wait: there is no \"Avaliable Position\"");
-    }
     for (const auto& piece : dto->getDtoPieces()) {
         std::size_t i = pieces.size();
         addPiece(
@@ -61,7 +61,16 @@ void Puzzle::disassemble() {
 }
 
 void Puzzle::makeAvaliable(PuzzlePiece& piece, int slot) {
-    piece.makeAvaliable(slot, description->getAvaliablePositions()[std::size_t(slot)]);
+    Point place = description->getAvaliablePositions()[std::size_t(slot)];
+    if (auto* page = ProductManager::sharedInstance().getCurrentPage()) {
+        // Where the screen does not reach that far, the piece waits at its edge.
+        Rect shown = PMWindowHelper::sharedInstance().getVisibleRect();
+        Point there = page->convertToPanZoomLayerPoint(convertToWorldSpace(place));
+        place += Point{std::clamp(there.x, shown.origin.x, shown.maxX()),
+                       std::clamp(there.y, shown.origin.y, shown.maxY())} -
+                 there;
+    }
+    piece.makeAvaliable(slot, place);
 }
 
 // --- Hidden pieces

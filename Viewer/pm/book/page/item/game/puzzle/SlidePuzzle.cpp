@@ -1,7 +1,7 @@
 #include "Viewer/pm/book/page/item/game/puzzle/SlidePuzzle.h"
 
-#include "DTO/util/BookPlace.h"
 #include "Viewer/pm/book/page/item/touch/Drag.h"
+#include "utility/Log.h"
 #include "utility/Random.h"
 
 namespace pagemoor {
@@ -49,7 +49,6 @@ SlidePuzzle::SlidePuzzle(Ptr<DTOSlidePuzzle> dto)
     kiv::util::Random::seedWithTime();
     measure();
     if (board.getCellCount() == 0) {
-        BookPlace place(*dto);
         kiv::util::log::Log::WriteError(
             "the tiles make no board of 2 to 100 cells: they need a picture and a place each");
         return;

@@ -1,7 +1,7 @@
 #include "Viewer/pm/book/page/item/game/quiz/Quiz.h"
 
-#include "DTO/util/BookPlace.h"
 #include "engine/TextureCache.h"
+#include "utility/Log.h"
 #include "utility/PMStringUtil.h"
 #include "utility/Random.h"
 
@@ -36,12 +36,10 @@ Quiz::Quiz(Ptr<DTOQuiz> dto)
     if (auto start = dto->getStartQuizButton())
         startButton = make<QuizButton>(start, *this, &Quiz::startQuiz);
     adopt(startButton);
-    if (!startButton || questions.empty()) {
-        BookPlace place(*dto);
-        kiv::util::log::Log::WriteError(startButton
-                                            ? "there is no question in \"Quiz Question Container\""
-                                            : "the quiz never begins: there is no \"Start Quiz Button\"");
-    }
+    if (questions.empty())
+        kiv::util::log::Log::WriteError("there is no question in \"Quiz Question Container\"");
+    if (!startButton)
+        kiv::util::log::Log::WriteError("the quiz never begins: there is no \"Start Quiz Button\"");
     kiv::util::Random::seedWithTime();
     kiv::util::Random::shuffle(questions);
 }
