@@ -5,6 +5,16 @@
 
 namespace pagemoor {
 
+namespace {
+
+/// Not every book has words of its own for files that are not whole.
+bool hasIntegrityMessage() {
+    auto texts = RunningBook::shared().getTextDictionaryLang();
+    return !texts->getBOOKSHELF_DOWNLOAD_INTEGRITY_ERROR_MESSAGE().empty();
+}
+
+} // namespace
+
 void StoreMessages::showNotAvailableMessage() {
     showMessage(&Texts::getBOOKSHELF_NOT_AVAILABLE_TITLE, &Texts::getBOOKSHELF_NOT_AVAILABLE_MESSAGE);
 }
@@ -13,15 +23,9 @@ void StoreMessages::showDownloadErrorMessage() {
                 &Texts::getBOOKSHELF_CONNECTION_ERROR_DOWNLOAD_MESSAGE);
 }
 void StoreMessages::showMessageDownloadIntegrityError() {
-    // Not every book has words of its own for this.
-    if (RunningBook::shared()
-            .getTextDictionaryLang()
-            ->getBOOKSHELF_DOWNLOAD_INTEGRITY_ERROR_MESSAGE()
-            .empty())
-        showDownloadErrorMessage();
-    else
-        showMessage(&Texts::getBOOKSHELF_DOWNLOAD_INTEGRITY_ERROR_TITLE,
-                    &Texts::getBOOKSHELF_DOWNLOAD_INTEGRITY_ERROR_MESSAGE);
+    if (!hasIntegrityMessage()) return showDownloadErrorMessage();
+    showMessage(&Texts::getBOOKSHELF_DOWNLOAD_INTEGRITY_ERROR_TITLE,
+                &Texts::getBOOKSHELF_DOWNLOAD_INTEGRITY_ERROR_MESSAGE);
 }
 void StoreMessages::showGeneralConnectionError() {
     showMessage(&Texts::getBOOKSHELF_ERROR_TITLE, &Texts::getBOOKSHELF_CONTACT_TO_SERVER_ERROR);
@@ -36,6 +40,7 @@ void StoreMessages::showMessageErrorLoadingTitle() {
     showMessage(&Texts::getBOOKSHELF_CONNECTION_ERROR_TITLE, &Texts::getBOOKSHELF_CANT_LOAD_TITLE);
 }
 void StoreMessages::showProblemWithResourcesMessage() {
+    if (hasIntegrityMessage()) return showMessageDownloadIntegrityError();
     PMUtil::messageBox("Sorry! There was a problem loading this title. Please, download it again.",
                        "Loading Error");
 }

@@ -1,0 +1,105 @@
+#include "DTO/item/DTOShapeBoundingBox.h"
+#include "DTO/motion/DTOPMScroll.h"
+#include "DTO/motion/DTOPMVerticalScroll.h"
+#include "Viewer/pm/book/ProductMonitor.h"
+#include "Viewer/pm/book/page/item/store/Vuruzuzor.h"
+#include "desktop/VirtualMachine.h"
+#include "engine/Director.h"
+#include "services/catalogue/DBResponseManager.h"
+
+#include <benchmark/benchmark.h>
+#include <filesystem>
+
+using namespace pagemoor;
+using Phase = engine::TouchDispatcher::Phase;
+
+namespace {
+
+constexpr int titles = 200;
+
+/// A store front that knows its catalogue, with no covers on the device or with one for each title.
+class StoreFront {
+public:
+    explicit StoreFront(bool covers) {
+        // A folder of its own: the last device may still write to its files.
+        static int device = 0;
+        auto data =
+            std::filesystem::temp_directory_path() / ("pagemoor-bench-store" + std::to_string(++device));
+        std::filesystem::remove_all(data);
+        std::string list;
+        for (int i = 0; i < titles; ++i) {
+            const std::string n = std::to_string(i);
+            list += (i ? R"(,{"productId":"p-)" : R"({"productId":"p-)") + n + R"(","inAppId":"title)" + n +
+                    R"(","productIndex":")" + n + R"(","bundleName":"title)" + n +
+                    R"(","minVersion":"1.0","resourcesVersion":"1","available":true,"visible":true})";
+            auto folder = data / "files" / ("title" + n) / "Resources/1/ipad";
+            if (!covers) continue;
+            create_directories(folder);
+            copy_file(TEST_DATA "/palette.png", folder / "Icon.png");
+        }
+        // With a window nobody lists the calls.
+        desktop::VirtualMachine::shared().open(data.string(), true);
+        DBResponseManager::parseSingleProductListResponse(
+            R"({"success":true,"content":{"list":[)" + list + "]}}", true);
+
+        ProductMonitor::Get().onModeChanged(EMode::Execution);
+        director.setFrameSize({1363, 768});
+        auto look = make<DTOBookshelfScrollItem>();
+        look->setItemWidth(200);
+        look->setItemHeight(250);
+        look->setDtoShape(make<DTOShapeBoundingBox>());
+        look->setItemSprite(make<DTOSprite>());
+        auto scroll = make<DTOPMScroll>();
+        scroll->setDtoVertical(make<DTOPMVerticalScroll>());
+        auto container = make<DTOPMScrollContainer>();
+        container->setAnchorX(0);
+        container->setAnchorY(0);
+        container->setDtoShape(make<DTOShapeBoundingBox>());
+        container->setDtoTouchMove(scroll);
+        description->setMaxColumns(4);
+        description->setColumnOffset(210);
+        description->setInitialPositionX(120);
+        description->setInitialPositionY(600);
+        description->setAppsContainer(container);
+        description->setBookShelfItemTemplate(look);
+    }
+    ~StoreFront() { director.end(); }
+
+    void open() {
+        auto scene = make<engine::Scene>();
+        scene->addChild(make<Vuruzuzor>(description));
+        director.replaceScene(scene);
+        director.step(0);
+    }
+
+    engine::Director& director = engine::Director::shared();
+    Ptr<DTOBookshelf> description = make<DTOBookshelf>();
+};
+
+/// From nothing to the first frame: under 50 ms without covers.
+void openStoreFront(benchmark::State& state) {
+    StoreFront front(state.range());
+    for (auto _ : state) front.open();
+}
+BENCHMARK(openStoreFront)->ArgName("covers")->Arg(0)->Arg(1)->Unit(benchmark::kMillisecond);
+
+/// A frame under a moving finger: under 1 ms.
+void scrollStoreFront(benchmark::State& state) {
+    StoreFront front(true);
+    front.open();
+    for (int i = 0; i < titles + 20; ++i) front.director.step(1 / 60.0f);
+    auto touch = [&](Phase phase, float y) {
+        engine::TouchDispatcher::shared().dispatch(phase, {{0, front.director.convertToView({300, y})}});
+    };
+    float y = 300, step = 5;
+    touch(Phase::Began, y);
+    for (auto _ : state) {
+        touch(Phase::Moved, y += step);
+        front.director.step(1 / 60.0f);
+        if (y < 100 || y > 700) step = -step;
+    }
+    touch(Phase::Ended, y);
+}
+BENCHMARK(scrollStoreFront)->Unit(benchmark::kMicrosecond);
+
+} // namespace

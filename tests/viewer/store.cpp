@@ -1,0 +1,271 @@
+#include "DTO/action/DTOActionPurchaseAllMissingApps.h"
+#include "DTO/action/DTOActionVerifyIfTheFileWasDownloaded.h"
+#include "DTO/item/DTOShapeBoundingBox.h"
+#include "DTO/store/DTOBookshelfContainer.h"
+#include "DTO/store/DTOBookshelfScroll.h"
+#include "DTO/store/DTOOfflineBookshelf.h"
+#include "DTO/store/DTOScrollContainer.h"
+#include "Viewer/pm/book/page/item/store/BookshelfContainer.h"
+#include "Viewer/pm/book/page/item/store/Vuruzuzor.h"
+#include "platform/android/DeviceServices.h"
+#include "services/UserPreferencesController.h"
+#include "services/catalogue/DBResponseManager.h"
+#include "tests/viewer/PageStage.h"
+
+using namespace pagemoor;
+using kiv::util::make;
+using testing::Contains;
+using testing::HasSubstr;
+
+namespace {
+
+/// A store front with covers of 100 x 200 points, three in a row.
+class StoreFront : public PageStage {
+protected:
+    StoreFront() {
+        engine::Services::install(std::make_unique<DeviceServices>()); // other tests leave their own
+        DBResponseManager::forgetProducts();
+        look->setItemWidth(100);
+        look->setItemHeight(200);
+        look->setDtoShape(make<DTOShapeBoundingBox>());
+        look->setItemSprite(make<DTOSprite>());
+    }
+
+    /// Of two entries with one name the first counts.
+    static std::string title(const std::string& name, const std::string& more = "") {
+        return '{' + more + R"("productId":"p-)" + name + R"(","inAppId":")" + name + R"(","bundleName":")" +
+               name +
+               R"(","minVersion":"1.0","resourcesVersion":"1","visible":true,"available":true,"isInAppPurchase":true})";
+    }
+    static std::string reply(const std::vector<std::string>& titles) {
+        std::string list;
+        for (const auto& title : titles) list += (list.empty() ? "" : ",") + title;
+        return R"({"success":true,"content":{"list":[)" + list + "]}}";
+    }
+    void putOnDevice(const std::string& picture) {
+        create_directories((data / "files" / picture).parent_path());
+        copy_file(std::filesystem::path(TEST_DATA "/../../engine/data/palette.png").lexically_normal(),
+                  data / "files" / picture);
+    }
+    /// With a cover on the device.
+    void sell(const std::vector<std::string>& names, const std::string& more = "") {
+        std::vector<std::string> titles;
+        for (const auto& name : names) {
+            titles.push_back(title(name, more));
+            putOnDevice(name + "/Resources/1/ipad/Icon.png");
+        }
+        write("catalogue/products/default.json", reply(titles));
+    }
+
+    template <class Description = DTOBookshelf>
+    Ptr<Description> addGrid() {
+        auto grid = make<Description>();
+        grid->setId("grid");
+        grid->setMaxColumns(3);
+        grid->setInitialPositionX(100);
+        grid->setInitialPositionY(500);
+        grid->setColumnOffset(150);
+        grid->setBookShelfItemTemplate(look);
+        auto container = make<DTOPMScrollContainer>();
+        container->setAnchorX(0);
+        container->setAnchorY(0);
+        grid->setAppsContainer(container);
+        items.push_back(grid);
+        return grid;
+    }
+    void wait(int count = 20) {
+        for (; count > 0; --count) {
+            java.deliverAnswers();
+            frames(1);
+        }
+    }
+    std::vector<BookshelfScrollItem*> findTitles() const { return collect(*items.front()); }
+    static std::vector<BookshelfScrollItem*> collect(const DTOPageItem& top) {
+        std::vector<BookshelfScrollItem*> found;
+        auto walk = [&](auto& self, const engine::Node& node) -> void {
+            for (const auto& child : node.getChildren()) {
+                if (auto* item = dynamic_cast<BookshelfScrollItem*>(child.get())) found.push_back(item);
+                self(self, *child);
+            }
+        };
+        walk(walk, *findPageItem(top.getId()));
+        return found;
+    }
+    std::vector<std::string> tap(std::size_t index) {
+        Point place = findTitles().at(index)->getPosition();
+        java.takeCalls();
+        press(place);
+        frames(2);
+        release(place);
+        wait();
+        return java.takeCalls();
+    }
+
+    Ptr<DTOBookshelfScrollItem> look = make<DTOBookshelfScrollItem>();
+};
+
+TEST_F(StoreFront, ShowsTitlesInRowsOnceTheirCoversAreThere) {
+    sell({"fox", "owl", "kit", "hen"});
+    write("catalogue/products/default.json", reply({title("fox"), title("hidden", R"("visible":false,)"),
+                                                    title("owl"), title("bat"), title("kit"), title("hen")}));
+    addGrid();
+    showPage();
+    wait();
+    auto titles = findTitles();
+    ASSERT_EQ(titles.size(), 5);
+    EXPECT_EQ(titles[2]->getPosition(), Point(400, 500));
+    EXPECT_EQ(titles[3]->getPosition(), Point(100, 280));
+    // There is no cover of the bat. The others do not wait for it.
+    std::string seen;
+    for (auto* title : titles) seen += title->isVisible() ? '+' : '-';
+    EXPECT_EQ(seen, "++-++");
+}
+
+TEST_F(StoreFront, AsksAgainForACatalogueThatDoesNotCome) {
+    sell({"fox"});
+    addGrid()->setConnectionErrorTextId("sorry");
+    auto sorry = make<DTOPageItem>();
+    sorry->setId("sorry");
+    items.insert(items.begin(), sorry);
+    java.changeSettings(R"({"offline": true})");
+    showPage();
+    wait();
+    EXPECT_TRUE(findPageItem("sorry")->isVisible());
+    auto calls = java.takeCalls();
+    EXPECT_EQ(std::ranges::count_if(calls, [](auto& c) { return c.find("getSingleProductList") != c.npos; }),
+              6);
+    java.changeSettings(R"({"offline": false})");
+    wait();
+    EXPECT_EQ(collect(*items.back()).size(), 1);
+}
+
+TEST_F(StoreFront, SaysWhyATitleDoesNotCome) {
+    const struct {
+        const char *more, *files, *settings, *says;
+    } cases[] = {
+        {"", "", R"({"offline": true})", "can't be downloaded now"},
+        {"", "", "{}", "can't be downloaded now"}, // the store has no files of it
+        {R"("minVersion":"9.0",)", "fox/Resources/1/obb/full/a.obb/assets/book.plist", "{}", "upgrade"},
+        {"", "fox/Resources/1/obb/full/a.obb/assets/book.plist", R"({"space": 0.00001})",
+         "can't be downloaded now"},
+    };
+    for (const auto& c : cases) {
+        DBResponseManager::forgetProducts();
+        remove_all(data / "files");
+        remove_all(data / "catalogue");
+        sell({"fox"}, c.more);
+        if (*c.files) write(std::string("catalogue/bucket/") + c.files, "book");
+        items.clear();
+        addGrid();
+        showPage();
+        wait();
+        java.changeSettings(R"({"offline": false})");
+        java.changeSettings(c.settings);
+        wait(2);
+        EXPECT_THAT(tap(0), Contains(HasSubstr(c.says))) << c.says;
+        // It can be tried again at once.
+        EXPECT_THAT(tap(0), Contains(HasSubstr(c.says))) << c.says;
+    }
+}
+
+TEST_F(StoreFront, BringsATitleUpToDateBeforeItOpens) {
+    sell({"fox"});
+    write("catalogue/bucket/fox/Resources/1/obb/full/main.obb/assets/book.plist", "one");
+    write("catalogue/bucket/fox/Resources/2/obb/patch/patch.obb/assets/book.plist", "two");
+    addGrid();
+    showPage();
+    wait();
+    tap(0);
+    auto book = data / "files/fox/Resources/obb/assets/book.plist";
+    EXPECT_EQ(file_size(book), 3);
+
+    write("catalogue/products/default.json", reply({title("fox", R"("resourcesVersion":"2",)")}));
+    DBResponseManager::parseSingleProductListResponse(reply({title("fox", R"("resourcesVersion":"2",)")}),
+                                                      true);
+    EXPECT_THAT(tap(0), Contains(HasSubstr("patch.obb")));
+    std::string text;
+    std::ifstream(book) >> text;
+    EXPECT_EQ(text, "two");
+    EXPECT_THAT(tap(0), Contains(HasSubstr("download it again"))); // it is no book, so it goes
+    EXPECT_THAT(tap(0), Contains(HasSubstr("fox/Resources/2/obb/full")));
+}
+
+TEST_F(StoreFront, LeadsToWhereAFreeTitleIsSold) {
+    sell({"hen"},
+         R"("isInAppPurchase":false,"standaloneId":"hen.app","storeUrl":"https://example.org/hen",)");
+    write("prices.json", R"({"hen.app": 0})");
+    addGrid();
+    showPage();
+    wait();
+    EXPECT_THAT(tap(0), Contains(HasSubstr("openStoreUrl(\"https://example.org/hen\")")));
+}
+
+TEST_F(StoreFront, WorksWithoutAStore) {
+    auto grid = addGrid<DTOOfflineBookshelf>();
+    grid->setBucket("shop");
+    grid->setProductFile("shop/list.json");
+    write("package/shop/list.json", reply({title("fox")}));
+    create_directories(data / "package/shop/fox/Resources/1/ipad");
+    copy_file(std::filesystem::path(TEST_DATA "/../../engine/data/palette.png").lexically_normal(),
+              data / "package/shop/fox/Resources/1/ipad/Icon.png");
+    showPage();
+    wait();
+    ASSERT_EQ(findTitles().size(), 1);
+    EXPECT_TRUE(findTitles()[0]->isVisible());
+    EXPECT_THAT(tap(0), Contains(HasSubstr("download it again"))); // there is no book in it
+}
+
+TEST_F(StoreFront, HasRowsThatComeBackWhenTheyArePulledTooFar) {
+    sell({"a", "b", "c", "d", "e"});
+    auto content = make<DTOScrollContainer>();
+    content->setId("row");
+    content->setAnchorX(0);
+    content->setAnchorY(0);
+    content->setPositionY(400);
+    content->setBookShelfScrollItemTemplate(look);
+    auto row = make<DTOBookshelfScroll>();
+    row->setRowsNumber(2);
+    row->setScrollContainer(content);
+    auto frame = make<DTOBookshelfContainer>();
+    frame->setId("frame");
+    frame->addToScrolls(row);
+    items = {frame};
+    showPage();
+    wait();
+    auto titles = findTitles();
+    ASSERT_EQ(titles.size(), 5);
+    EXPECT_EQ(titles[3]->getPosition(), Point(100, -220));
+    Point home = placeOf("row");
+    press({10, 400});
+    move({10, 400}, {60, 400}, 5);
+    EXPECT_GT(placeOf("row").x, home.x + 10);
+    release({60, 400});
+    wait(30);
+    EXPECT_EQ(placeOf("row"), home);
+}
+
+TEST_F(StoreFront, SellsAllMissingTitlesAsOne) {
+    sell({"fox", "owl", "kit"});
+    UserPreferencesController::sharedController().saveToPurchasedProductsList("owl");
+    addGrid();
+    auto all = make<DTOActionPurchaseAllMissingApps>();
+    all->setId("all");
+    auto file = make<DTOActionVerifyIfTheFileWasDownloaded>();
+    file->setId("cover?");
+    file->setFilePaths({"fox/Resources/1/ipad/Icon.png", "missing.png"});
+    file->setActionsOnFailure("all");
+    items.back()->addToDtoActionList(all);
+    items.back()->addToDtoActionList(file);
+    showPage();
+    wait();
+    findPageItem("grid")->forceRunActionById("cover?");
+    wait();
+    EXPECT_THAT(java.takeCalls(), Contains(HasSubstr("launchPurchase(\".fullcollection.2apps.enus\"")));
+}
+
+TEST(StorePrices, AreWrittenAsShort) {
+    EXPECT_EQ(Vuruzuzor::getFormattedPriceForProduct(2.0f), "$2");
+    EXPECT_EQ(Vuruzuzor::getFormattedPriceForProduct(1.5f), "$1.50");
+}
+
+} // namespace
