@@ -9,7 +9,7 @@ class DTODot : public DTOPageItem {
     FIELD(float, CircleRadius, "Circle Radius")
     FIELD(Strings, ConnectDotsId, "Connected Dots Ids")
     ACTION_ID(ActionOnDotConnected, "Action On Dot Connected")
-    FIELD(bool, IsMandatory, "Is Mandatory", true)
+    FIELD(bool, IsMandatory, "Is Mandatory", true) ///< without effect
 };
 
 } // namespace pagemoor

@@ -16,8 +16,8 @@ class DTOPuzzle : public DTOPageItem {
     FIELD(std::string, BrokenGlassSound, "Broken Glass Sound Effect")
     FIELD(std::string, PuzzleDoneSound, "Puzzle Done Sound Effect")
     FIELD(std::string, PiecePlacedSound, "Piece Placed Sound Effect")
-    FIELD(Points, AvaliablePositions, "Avaliable Position")
-    FIELD(Point, HiddenPosition, "Hidden Position")
+    FIELD(Points, AvaliablePositions, "Avaliable Position") ///< where pieces wait to be taken
+    FIELD(Point, HiddenPosition, "Hidden Position")         ///< where the others are, best off the page
     FIELD(bool, ShuffleButton, "Shuffle Button")
     FIELD(std::string, ShuffleButtonId, "Shuffle Button Id")
     FIELD(float, Assemblescale, "Assemble Scale", 1)
@@ -25,14 +25,14 @@ class DTOPuzzle : public DTOPageItem {
     FIELD(float, Disassemblescale, "Disassemble Scale", 1)
     FIELD(float, Disassembletime, "Disassemble Time", 0.5f)
     FIELD(bool, Randomeffect, "Random Effect", true)
-    FIELD(bool, Initialpuzzle, "Initial Puzzle")
+    FIELD(bool, Initialpuzzle, "Initial Puzzle") ///< is broken apart from the start
     ACTION_ID(ActionWhenPieceIsInRightPlace, "Action When Piece is in Right Place")
     ACTION_ID(ActionWhenPieceIsInWrongPlace, "Action When Piece is in Wrong Place")
     ACTION_ID(ActionWhenPieceReturnsToPosition, "Action When Piece Returns To Position")
     OWNED(DTOShowHidenPieces, HidenPiecesButton, "Hidden Pieces Button")
-    OWNED(DTOPMScrollContainer, PiecesContainer, "Pieces Container")
-    FIELD(float, PieceWidth, "Piece Width")
-    FIELD(float, PieceHeight, "Piece Height")
+    OWNED(DTOPMScrollContainer, PiecesContainer, "Pieces Container") ///< without effect
+    FIELD(float, PieceWidth, "Piece Width")                          ///< without effect
+    FIELD(float, PieceHeight, "Piece Height")                        ///< without effect
 };
 
 } // namespace pagemoor

@@ -6,10 +6,10 @@ namespace pagemoor {
 
 class DTOPuzzlePiece : public DTOSprite {
     RECORD(DTOPuzzlePiece, DTOSprite, "Pieces")
-    FIELD(int, RightPlaceX, "Right Place X")
-    FIELD(int, RightPlaceY, "Right Place Y")
+    FIELD(int, RightPlaceX, "Right Place X") ///< without effect: a piece belongs where it is placed
+    FIELD(int, RightPlaceY, "Right Place Y") ///< without effect: a piece belongs where it is placed
     FIELD(Points, AdditionalRightPositions, "Additional Right Positions")
-    FIELD(float, RightPlaceRadious, "Right Place Radious", 50)
+    FIELD(float, RightPlaceRadious, "Right Place Radious", 50) ///< how near is near enough
     FIELD(bool, ScaleWhenPieceTouch, "Scale When Piece Touch", true)
     ACTION_ID(ActionWhenDrag, "Action When Drag")
     ACTION_ID(ActionWhenDragEnded, "Action When Drag Ended")

@@ -19,10 +19,10 @@ class DTOQuiz : public DTOSlideWindowContainer {
     LIST(DTOQuizQuestion, Questions, "Quiz Question Container")
     OWNED(DTONextQuestionButton, NextQuestionButton, "Next Question Button")
     OWNED(DTOStartQuizButton, StartQuizButton, "Start Quiz Button")
-    FIELD(int, NumberOfQuestions, "Number Of Questions", 1)
-    FIELD(int, SelectedQuestionForDesign, "Selected Question For Design")
-    FIELD(bool, RandomizeAnswerOrder, "Randomize Answer Order")
-    FIELD(std::string, ActionOnWrongAnswer, "Action On Wrong Answer")
+    FIELD(int, NumberOfQuestions, "Number Of Questions", 1)               ///< without effect
+    FIELD(int, SelectedQuestionForDesign, "Selected Question For Design") ///< without effect
+    FIELD(bool, RandomizeAnswerOrder, "Randomize Answer Order")           ///< without effect
+    FIELD(std::string, ActionOnWrongAnswer, "Action On Wrong Answer")     ///< without effect
 };
 
 } // namespace pagemoor

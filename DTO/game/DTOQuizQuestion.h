@@ -13,7 +13,7 @@ class DTOQuizQuestion : public DTOPageItemContainer {
     ACTION_ID(ActionOnClosed, "Action On Closed Id")
     OWNED(DTOTextWithNarration, Question, "Question")
     LIST(DTOQuizQuestionAnswer, Answers, "Answers")
-    OWNED(DTOTextWithNarration, NumberText, "Number Text")
+    OWNED(DTOTextWithNarration, NumberText, "Number Text") ///< without effect
 };
 
 } // namespace pagemoor

@@ -6,7 +6,7 @@ namespace pagemoor {
 
 class DTORandomPiecesPuzzle : public DTOPuzzle {
     RECORD(DTORandomPiecesPuzzle, DTOPuzzle, "Random Pieces Puzzle")
-    FIELD(int, NumberOfPieces, "Number Of Pieces")
+    FIELD(int, NumberOfPieces, "Number Of Pieces") ///< without effect
 };
 
 } // namespace pagemoor

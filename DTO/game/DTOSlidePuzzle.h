@@ -14,14 +14,14 @@ class DTOSlidePuzzle : public DTOPageItem {
     FIELD(std::string, BrokenGlassSound, "Broken Glass Sound Effect")
     FIELD(std::string, PuzzleDoneSound, "Puzzle Done Sound Effect")
     FIELD(std::string, PiecePlacedSound, "Piece Placed Sound Effect")
-    FIELD(int, Rows, "Rows")
-    FIELD(int, Columns, "Columns")
-    FIELD(int, PieceSizeX, "Piece Size X")
-    FIELD(int, PieceSizeY, "Piece Size Y")
-    FIELD(int, OriginX, "Origin X")
-    FIELD(int, OriginY, "Origin Y")
-    FIELD(int, MaxMovements, "Max Movements", 1000)
-    FIELD(int, FixedDifferentPieces, "Different Pieces", 4)
+    FIELD(int, Rows, "Rows")                                ///< without effect
+    FIELD(int, Columns, "Columns")                          ///< without effect
+    FIELD(int, PieceSizeX, "Piece Size X")                  ///< without effect
+    FIELD(int, PieceSizeY, "Piece Size Y")                  ///< without effect
+    FIELD(int, OriginX, "Origin X")                         ///< without effect
+    FIELD(int, OriginY, "Origin Y")                         ///< without effect
+    FIELD(int, MaxMovements, "Max Movements", 1000)         ///< without effect
+    FIELD(int, FixedDifferentPieces, "Different Pieces", 4) ///< without effect
 };
 
 } // namespace pagemoor

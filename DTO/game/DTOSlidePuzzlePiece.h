@@ -6,10 +6,10 @@ namespace pagemoor {
 
 class DTOSlidePuzzlePiece : public DTOSprite {
     RECORD(DTOSlidePuzzlePiece, DTOSprite, "Slide Pieces")
-    FIELD(int, RightPlaceX, "Right Place X")
-    FIELD(int, RightPlaceY, "Right Place Y")
-    FIELD(float, RightPlaceRadious, "Right Place Radious", 30)
-    FIELD(int, PieceId, "PieceId")
+    FIELD(int, RightPlaceX, "Right Place X")                   ///< without effect
+    FIELD(int, RightPlaceY, "Right Place Y")                   ///< without effect
+    FIELD(float, RightPlaceRadious, "Right Place Radious", 30) ///< without effect
+    FIELD(int, PieceId, "PieceId")                             ///< without effect
 };
 
 } // namespace pagemoor

@@ -8,7 +8,7 @@ namespace pagemoor {
 class DTOSwapPuzzle : public DTOPageItem {
     RECORD(DTOSwapPuzzle, DTOPageItem, "Swap Puzzle")
     FIELD(std::string, Background, "Background")
-    FIELD(Color4, HighLightColor, "Highlight Color")
+    FIELD(Color4, HighLightColor, "Highlight Color") ///< tints a chosen piece; white does not show
     LIST(DTOSwapPuzzlePiece, Pieces, "Pieces")
     FIELD(Points, PiecesPositions, "Pieces Positions")
     ACTION_ID(PuzzleFinishedActionId, "Puzzle Finished Action ID")
@@ -18,7 +18,7 @@ class DTOSwapPuzzle : public DTOPageItem {
     FIELD(std::string, PuzzleFinishedSound, "Puzzle Finished Sound Effect")
     FIELD(bool, ShowHelp, "Show Help")
     FIELD(std::string, HelpIndicator, "Help Indicator")
-    FIELD(std::string, ActionOnStartPuzzle, "Action On Start Puzzle")
+    FIELD(std::string, ActionOnStartPuzzle, "Action On Start Puzzle") ///< without effect
 };
 
 } // namespace pagemoor

@@ -48,7 +48,7 @@ def icon(p):
 
 def items(book):
     left, low = MIDDLE[0] - TILE, MIDDLE[1] - TILE
-    tiles = [book.sprite('window %d' % i, 'window%d' % i, left + i % 3 * TILE, low + i // 3 * TILE, keys={'Class': 'Slide Pieces', 'PieceId': i + 1}) for i in range(9)]
+    tiles = [book.sprite('window %d' % i, 'window%d' % i, left + i % 3 * TILE, low + i // 3 * TILE, keys={'Class': 'Slide Pieces'}) for i in range(9)]
     return [book.sprite('window frame', 'window_frame', *MIDDLE, 0),
             record('Slide Puzzle', 'window', {
                 'Depth': 1, 'Pieces': tiles, 'Broken Glass Sound Effect': 'sounds/leaves.wav', 'Piece Placed Sound Effect': 'sounds/bounce.wav',
