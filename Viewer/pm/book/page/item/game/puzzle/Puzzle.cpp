@@ -1,8 +1,8 @@
 #include "Viewer/pm/book/page/item/game/puzzle/Puzzle.h"
 
-#include "Viewer/pm/book/ProductManager.h"
 #include "Viewer/pm/book/ProductMonitor.h"
 #include "Viewer/pm/book/page/BasePage.h"
+#include "Viewer/pm/book/page/PMLayerPanZoom.h"
 #include "Viewer/pm/book/page/item/action/ActionDelegate.h"
 #include "Viewer/pm/util/PMWindowHelper.h"
 #include "utility/Log.h"
@@ -62,10 +62,13 @@ void Puzzle::disassemble() {
 
 void Puzzle::makeAvaliable(PuzzlePiece& piece, int slot) {
     Point place = description->getAvaliablePositions()[std::size_t(slot)];
-    if (auto* page = ProductManager::sharedInstance().getCurrentPage()) {
-        // Where the screen does not reach that far, the piece waits at its edge.
+    // Where the screen does not reach that far, the piece waits at its edge. A page that slides in or is
+    // zoomed counts as it is at rest.
+    Node* page = findParent<PMLayerPanZoom>();
+    if (!page) page = findParent<BasePage>();
+    if (page) {
         Rect shown = PMWindowHelper::sharedInstance().getVisibleRect();
-        Point there = page->convertToPanZoomLayerPoint(convertToWorldSpace(place));
+        Point there = page->convertToNodeSpace(convertToWorldSpace(place));
         place += Point{std::clamp(there.x, shown.origin.x, shown.maxX()),
                        std::clamp(there.y, shown.origin.y, shown.maxY())} -
                  there;
