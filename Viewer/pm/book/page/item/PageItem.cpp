@@ -1,6 +1,7 @@
 #include "Viewer/pm/book/page/item/PageItem.h"
 
 #include "DTO/book/DTOOffsetByResolution.h"
+#include "DTO/item/DTOCalculatedShape.h"
 #include "DTO/item/DTOConnectedShape.h"
 #include "Viewer/pm/book/PMProductConversion.h"
 #include "Viewer/pm/book/ProductManager.h"
@@ -23,8 +24,9 @@ namespace {
 constexpr float scrollThreshold = 15;
 constexpr int priorityUnset = 100000;
 
-/// Outlines that an older program traced are traced anew.
+/// Outlines that an older program traced are traced anew, and those that nobody traced yet.
 bool hasCurrentEdges(const DTOPageItem& dto) {
+    if (dto.getEdgesSet().empty()) return !cast<DTOCalculatedShape>(dto.getDtoShape());
     auto isCurrent = [](const auto& outline) { return outline->getVersion() == "2.0"; };
     for (const auto& outline : dto.getEdgesSet())
         if (auto parts = outline->getPolygon();
