@@ -2,6 +2,7 @@
 #include "DTO/action/DTOActionMoveBy.h"
 #include "DTO/item/DTOShapeBoundingBox.h"
 #include "DTO/item/DTOTouchableArea.h"
+#include "DTO/media/DTOVolumeControl.h"
 #include "DTO/text/DTORuntimeText.h"
 #include "DTO/widgets.h"
 #include "Viewer/pm/book/page/item/Text/Text.h"
@@ -385,6 +386,16 @@ TEST_F(Controls, WindowsSlideInAndOut) {
     frames(60);
     EXPECT_EQ(placeOf("a"), Point(100, -300));
     EXPECT_EQ(presses(), 1);
+}
+
+TEST_F(Controls, MuteButtonsBringBackAVolumeThatNobodySet) {
+    auto control = add(make<DTOVolumeControl>());
+    control->setMuteButton(describe<DTOMuteButton>("mute", {0, 0}));
+    showPage();
+    tap({10, 10});
+    EXPECT_EQ(ProductManager::sharedInstance().getVolumeSlider(), 0);
+    tap({10, 10});
+    EXPECT_EQ(ProductManager::sharedInstance().getVolumeSlider(), 1);
 }
 
 TEST_F(Controls, ToolBarsStayInSightAndAsTheyWereLeft) {

@@ -97,7 +97,8 @@ void MuteButton::update(float dt) {
 void MuteButton::onTouchEnded(Point point) {
     auto* product = runningProduct();
     if (!product || !isPressable() || !isTap(point)) return;
-    if (!product->mute) product->muteVolume = product->volumeSlider;
+    // A book whose volume nobody has set yet plays at the full one.
+    if (!product->mute) product->muteVolume = product->volumeSlider == -1 ? 1 : product->volumeSlider;
     product->mute = !product->mute;
     product->volumeSlider = product->mute ? 0 : product->muteVolume;
     applyMusicVolume();
