@@ -47,20 +47,25 @@ Mixer::~Mixer() {
     Mix_CloseAudio();
 }
 
-Mixer::Sound Mixer::decoded(const std::string& file) const {
-    if (auto known = sounds.find(file); known != sounds.end()) return known->second;
-    if (!open) return nullptr;
+Mixer::Decoded Mixer::decode(const std::string& file) {
     std::string bytes = kiv::util::readFile(file).value_or("");
     mendWave(bytes);
     Mix_Chunk* sound = Mix_LoadWAV_RW(SDL_RWFromConstMem(bytes.data(), int(bytes.size())), 1);
-    if (!sound) kiv::util::log::Log::WriteError(file + " cannot be played: " + Mix_GetError());
-    return {sound, [](Mix_Chunk* chunk) {
-                if (chunk) Mix_FreeChunk(chunk);
-            }};
+    if (!sound) return {nullptr, Mix_GetError()};
+    return {{sound, Mix_FreeChunk}, ""};
+}
+
+Mixer::Sound Mixer::find(const std::string& file) const {
+    if (!open) return nullptr;
+    auto known = sounds.find(file);
+    Decoded decoded = known == sounds.end() ? decode(file) : known->second.get();
+    if (!decoded.sound) kiv::util::log::Log::WriteError(file + " cannot be played: " + decoded.fault);
+    return decoded.sound;
 }
 
 void Mixer::load(const std::string& file) {
-    if (Sound sound = decoded(file)) sounds[file] = std::move(sound);
+    if (open && !sounds.contains(file))
+        sounds[file] = std::async(std::launch::async, [file] { return decode(file); });
 }
 
 void Mixer::unload(const std::string& file) { sounds.erase(file); }
@@ -76,7 +81,7 @@ int Mixer::play(const std::string& file, bool loop, float gain, bool streamed) {
         Mix_FreeMusic(std::exchange(stream, nullptr));
         return 0;
     }
-    Sound sound = decoded(file);
+    Sound sound = find(file);
     if (!sound) return 0;
     std::size_t channel = 0;
     while (channel < voices.size() && Mix_Playing(int(channel))) ++channel;

@@ -2,6 +2,7 @@
 
 #include <cstdint>
 #include <functional>
+#include <future>
 #include <map>
 #include <memory>
 #include <span>
@@ -22,7 +23,7 @@ public:
     Mixer(const Mixer&) = delete;
     Mixer& operator=(const Mixer&) = delete;
 
-    /// Decodes a file and keeps it.
+    /// Decodes a file on a thread of its own, and keeps it.
     void load(const std::string& file);
     void unload(const std::string& file);
 
@@ -51,14 +52,20 @@ private:
         Sound sound;
     };
 
-    Sound decoded(const std::string& file) const;
+    struct Decoded {
+        Sound sound; ///< null when it cannot be played
+        std::string fault;
+    };
+
+    static Decoded decode(const std::string& file);
+    Sound find(const std::string& file) const;
     /// The channel on which it plays, or -1.
     int findChannel(int id) const;
     bool isStream(int id) const { return id != 0 && id == streamId; }
 
     bool open = false;
     int lastId = 0;
-    std::map<std::string, Sound> sounds;
+    std::map<std::string, std::shared_future<Decoded>> sounds;
     std::vector<Voice> voices; ///< by channel
     std::function<void(std::span<std::int16_t>)> source;
     Mix_Music* stream = nullptr;

@@ -90,9 +90,9 @@ void Player::playInWindow() {
     java.close = [&] { closed = true; };
     java.showBusy = [&](bool busy) { SDL_SetCursor(busy && wait ? wait : SDL_GetDefaultCursor()); };
 
-    // The clocks follow the frames: processor time alone would stand still while one waits for the screen.
+    // What moves on the pages follows the frames.
     auto last = system_clock::now();
-    kiv::util::Clock::stopAt(duration_cast<microseconds>(last.time_since_epoch()).count());
+    kiv::util::Clock::stopDayAt(duration_cast<microseconds>(last.time_since_epoch()).count());
     while (!closed) {
         const auto now = system_clock::now();
         handleEvents();

@@ -64,6 +64,7 @@ void Sprite::draw(Renderer& renderer, const Affine& toScreen) {
     // Plain smoothing skips pixels once the picture is shown at about half its size.
     float pixelArea = std::abs(toScreen.a * toScreen.d - toScreen.b * toScreen.c) * renderer.getScale() *
                       renderer.getScale();
+    if (pixelArea * picture.size.width * picture.size.height < 1) return; // closed popups are this small
     if (pixelArea < 0.4f) texture->setAntiAlias();
 
     // The other corners are the first one plus the sides, as turned and scaled on the screen.

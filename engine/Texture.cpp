@@ -1,5 +1,7 @@
 #include "engine/Texture.h"
 
+#include "engine/PictureFile.h"
+#include "engine/Premultiply.h"
 #include "utility/Log.h"
 
 #include <GLES2/gl2.h>
@@ -17,21 +19,6 @@ std::unordered_set<Texture*>& livingTextures() {
     return textures;
 }
 
-std::uint8_t multiply(unsigned color, unsigned alpha) {
-    unsigned product = color * alpha + 128;
-    return std::uint8_t((product + (product >> 8)) >> 8);
-}
-
-std::vector<std::uint8_t> premultiplied(std::span<const std::uint8_t> rgba) {
-    std::vector<std::uint8_t> result(rgba.size());
-    for (std::size_t i = 0; i + 3 < rgba.size(); i += 4) {
-        for (std::size_t channel = 0; channel < 3; ++channel)
-            result[i + channel] = multiply(rgba[i + channel], rgba[i + 3]);
-        result[i + 3] = rgba[i + 3];
-    }
-    return result;
-}
-
 /// The oldest cards shrink only pictures whose sides are powers of two.
 bool canShrink(int width, int height) {
     if (std::has_single_bit(unsigned(width)) && std::has_single_bit(unsigned(height))) return true;
@@ -44,10 +31,10 @@ bool canShrink(int width, int height) {
     return anySize;
 }
 
-bool fits(const Image& image, std::string_view name) {
+bool fits(int width, int height, std::string_view name) {
     int largest = 0;
     glGetIntegerv(GL_MAX_TEXTURE_SIZE, &largest);
-    if (largest == 0 || std::max(image.getWidth(), image.getHeight()) <= largest) return true;
+    if (largest == 0 || std::max(width, height) <= largest) return true;
     kiv::util::log::Log::WriteError("Picture too large for this screen: " + std::string(name));
     return false;
 }
@@ -66,7 +53,7 @@ Texture::~Texture() {
 }
 
 Ptr<Texture> Texture::fromImage(Ptr<Image> image) {
-    if (!image || !fits(*image, "made from pixels")) return nullptr;
+    if (!image || !fits(image->getWidth(), image->getHeight(), "made from pixels")) return nullptr;
     auto texture = Ptr<Texture>::adopt(new Texture(image->getWidth(), image->getHeight()));
     texture->take(*image);
     texture->image = std::move(image);
@@ -75,9 +62,18 @@ Ptr<Texture> Texture::fromImage(Ptr<Image> image) {
 
 Ptr<Texture> Texture::fromFile(std::string path) {
     auto image = Image::load(path);
-    if (!image || !fits(*image, path)) return nullptr;
+    if (!image || !fits(image->getWidth(), image->getHeight(), path)) return nullptr;
     auto texture = Ptr<Texture>::adopt(new Texture(image->getWidth(), image->getHeight()));
     texture->take(*image);
+    texture->path = std::move(path);
+    return texture;
+}
+
+Ptr<Texture> Texture::fromPicture(const PictureFile& picture, std::string path) {
+    if (!fits(picture.width, picture.height, path)) return nullptr;
+    auto texture = Ptr<Texture>::adopt(new Texture(picture.width, picture.height));
+    texture->size = {float(picture.fullWidth), float(picture.fullHeight)};
+    texture->fill(picture.pixels, 0, 0, picture.width);
     texture->path = std::move(path);
     return texture;
 }
@@ -98,9 +94,15 @@ void Texture::allocate() {
 }
 
 void Texture::upload(std::span<const std::uint8_t> rgba, int left, int top, int columns) {
+    std::vector<std::uint8_t> multiplied(rgba.begin(), rgba.end());
+    premultiply(multiplied);
+    fill(multiplied, left, top, columns);
+}
+
+void Texture::fill(std::span<const std::uint8_t> multiplied, int left, int top, int columns) {
     glBindTexture(GL_TEXTURE_2D, name);
-    glTexSubImage2D(GL_TEXTURE_2D, 0, left, top, columns, int(rgba.size()) / columns / 4, GL_RGBA,
-                    GL_UNSIGNED_BYTE, premultiplied(rgba).data());
+    glTexSubImage2D(GL_TEXTURE_2D, 0, left, top, columns, int(multiplied.size()) / columns / 4, GL_RGBA,
+                    GL_UNSIGNED_BYTE, multiplied.data());
     if (mipmaps) glGenerateMipmap(GL_TEXTURE_2D);
 }
 

@@ -14,6 +14,8 @@ public:
     static Ptr<Texture> fromImage(Ptr<Image> image);
     /// Reads the file again instead. Null when it cannot be read. Most callers want the `TextureCache`.
     static Ptr<Texture> fromFile(std::string path);
+    /// The same from what was read already, its colours multiplied by alpha.
+    static Ptr<Texture> fromPicture(const struct PictureFile& picture, std::string path);
     ~Texture() override;
     Texture(const Texture&) = delete;
     Texture& operator=(const Texture&) = delete;
@@ -50,6 +52,7 @@ protected:
 
 private:
     void take(const Image& image);
+    void fill(std::span<const std::uint8_t> multiplied, int left, int top, int columns);
 
     Ptr<Image> image; ///< one of these two is where the pixels come from after a lost context
     std::string path;

@@ -1,6 +1,7 @@
 #include "engine/TextureCache.h"
 
 #include "engine/Files.h"
+#include "engine/PicturesAhead.h"
 
 namespace engine {
 
@@ -12,7 +13,8 @@ TextureCache& TextureCache::shared() {
 Ptr<Texture> TextureCache::load(std::string_view path) {
     if (auto known = find(path)) return known;
     auto full = files::fullPath(path);
-    auto texture = Texture::fromFile(full.empty() ? std::string(path) : full);
+    auto texture = PicturesAhead::shared().take(full);
+    if (!texture) texture = Texture::fromFile(full.empty() ? std::string(path) : full);
     if (texture) textures[full] = texture;
     return texture;
 }

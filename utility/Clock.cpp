@@ -10,6 +10,7 @@ namespace {
 
 struct Stopped {
     std::int64_t start, now;
+    bool workToo;
 };
 std::optional<Stopped> stopped;
 
@@ -24,11 +25,12 @@ std::int64_t Clock::microseconds() {
 std::int64_t Clock::seconds() { return microseconds() / 1000000; }
 
 std::int64_t Clock::processorTime() {
-    if (stopped) return stopped->now - stopped->start;
+    if (stopped && stopped->workToo) return stopped->now - stopped->start;
     return std::int64_t(std::clock()) * 1000000 / CLOCKS_PER_SEC;
 }
 
-void Clock::stopAt(std::int64_t microseconds) { stopped = {microseconds, microseconds}; }
+void Clock::stopAt(std::int64_t microseconds) { stopped = {microseconds, microseconds, true}; }
+void Clock::stopDayAt(std::int64_t microseconds) { stopped = {microseconds, microseconds, false}; }
 
 void Clock::advance(std::int64_t microseconds) {
     if (stopped) stopped->now += microseconds;

@@ -16,6 +16,8 @@ public:
     static std::int64_t processorTime();
 
     static void stopAt(std::int64_t microseconds);
+    /// The same for the time of day alone: what work takes is still told as it is.
+    static void stopDayAt(std::int64_t microseconds);
     static void advance(std::int64_t microseconds);
     /// Back to the real clocks.
     static void release();

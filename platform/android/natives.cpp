@@ -6,6 +6,7 @@
 #include "engine/Director.h"
 #include "engine/EditBox.h"
 #include "engine/Files.h"
+#include "engine/PicturesAhead.h"
 #include "platform/android/CameraController.h"
 #include "platform/android/DeviceServices.h"
 #include "platform/android/JavaDownload.h"
@@ -60,6 +61,7 @@ void freeMemory() {
     engine::Director::shared().perform([] {
         DynamicPageLoader::sharedInstance().removeUnusedPages(
             ProductManager::sharedInstance().getCurrentPageIndex());
+        engine::PicturesAhead::shared().clear();
     });
 }
 

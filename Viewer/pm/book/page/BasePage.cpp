@@ -7,6 +7,7 @@
 #include "DTO/util/PMSquareReader.h"
 #include "Viewer/pm/book/PMProductConversion.h"
 #include "Viewer/pm/book/PageStack.h"
+#include "Viewer/pm/book/PagesAhead.h"
 #include "Viewer/pm/book/ProductManager.h"
 #include "Viewer/pm/book/ProductMonitor.h"
 #include "Viewer/pm/book/page/IdManager.h"
@@ -255,6 +256,7 @@ void BasePage::onEnterTransitionDidFinish() {
     if (pageItems.empty()) checkIfThePageFinishedLoading();
     if (pageItems.empty() && ProductMonitor::Get().getIsConversion()) checkIfTheConversionIsFinished();
     scheduleOnce("emitPageReady", 0, [](float) { ProductMonitor::Get().setPageReady(true); });
+    lookAhead(*this);
 }
 
 void BasePage::onExit() {

@@ -52,13 +52,13 @@ void LockButton::setLocked(bool locked) {
 }
 
 bool LockButton::pageitemOnTouchBegan(Point point) {
-    touchBegan = kiv::util::Clock::processorTime();
+    touchBegan = kiv::util::Clock::microseconds();
     return BaseButton::pageitemOnTouchBegan(point);
 }
 
 void LockButton::onButtonPressed() {
     // GIVEN: a busy processor counts three times
-    double seconds = double(kiv::util::Clock::processorTime() - touchBegan) * 3 / 1e6;
+    double seconds = double(kiv::util::Clock::microseconds() - touchBegan) * 3 / 1e6;
     bool wasLocked = billing().getLockStatus();
     bool opens = wasLocked && seconds > getDTOAs<DTOLockButton>()->getTimeToUnlock();
     setLocked(!opens);

@@ -1,0 +1,71 @@
+#include "Viewer/pm/book/PagesAhead.h"
+
+#include "DTO/action/DTOActionGoToPage.h"
+#include "DTO/book/DTOPage.h"
+#include "DTO/book/DTOSpriteSheet.h"
+#include "DTO/item/DTOPageNavigationItem.h"
+#include "DTO/util/BookFolder.h"
+#include "Viewer/pm/book/ProductManager.h"
+#include "Viewer/pm/book/ProductMonitor.h"
+#include "Viewer/pm/book/page/BasePage.h"
+#include "engine/PicturesAhead.h"
+#include "engine/TextureCache.h"
+
+namespace pagemoor {
+
+namespace {
+
+bool isPicture(const std::string& text) {
+    constexpr std::string_view kinds[] = {".png", ".jpg", ".jpeg", ".pvr", ".tif", ".tiff", ".ccz"};
+    return std::ranges::any_of(kinds, [&](auto kind) { return text.ends_with(kind); });
+}
+
+/// Every picture file that a page names, those of its sheets first: these mostly bear the sheet's name.
+Strings picturesOf(DTOPage& page) {
+    Strings found;
+    for (auto* sheet : page.findByType<DTOSpriteSheet>()) {
+        const std::string path = bookPath(sheet->getFilePath());
+        if (BasePage::isSheetForLanguage(*sheet, ProductManager::sharedInstance().getLanguage()))
+            found.push_back(path.substr(0, path.rfind('.')) + ".png");
+    }
+    for (auto* record : page.findByType<DTO>())
+        for (const Field* field : record->getClass().getFields())
+            if (auto* text = std::get_if<Slot<std::string>>(&field->slot);
+                text && isPicture(record->*text->member))
+                found.push_back(bookPath(record->*text->member));
+    return found;
+}
+
+/// Onwards, back, and wherever a button of the page leads.
+std::vector<int> neighboursOf(DTOPage& page, int index) {
+    std::vector<int> found = {index, index + 1};
+    for (auto* action : page.findByType<DTOActionGoToPage>()) found.push_back(action->getIndex());
+    for (auto* item : page.findByType<DTOPageNavigationItem>()) found.push_back(item->getIndex());
+    found.push_back(index - 1);
+    return found;
+}
+
+} // namespace
+
+void lookAhead(BasePage& page) {
+    const int index = ProductManager::sharedInstance().getCurrentPageIndex();
+    auto neighbours = neighboursOf(*page.getDTO(), index);
+    page.schedule("lookAhead", 0,
+                  [&page, neighbours, wanted = Strings(), next = std::size_t(0)](float) mutable {
+                      auto& pictures = engine::PicturesAhead::shared();
+                      if (next < neighbours.size()) {
+                          // Other pages read again what this one shows: it takes its pictures along when it
+                          // goes.
+                          const bool itself = next == 0;
+                          if (auto description = ProductMonitor::Get().getPageByIndex(neighbours[next++]))
+                              for (std::string& path : picturesOf(*description))
+                                  if (!itself || !engine::TextureCache::shared().find(path))
+                                      wanted.push_back(std::move(path));
+                          return;
+                      }
+                      if (next++ == neighbours.size()) pictures.want(std::move(wanted));
+                      if (!pictures.upload()) page.unschedule("lookAhead");
+                  });
+}
+
+} // namespace pagemoor

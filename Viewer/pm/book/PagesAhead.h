@@ -1,0 +1,11 @@
+#pragma once
+
+namespace pagemoor {
+
+class BasePage;
+
+/// Has the pictures decoded that the reader may see next, while he looks at a page: what is still to come on
+/// it, then those of the pages that he can turn to. Looks at one page a frame.
+void lookAhead(BasePage& page);
+
+} // namespace pagemoor

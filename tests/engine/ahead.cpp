@@ -1,0 +1,73 @@
+#include "engine/PicturesAhead.h"
+#include "engine/TextureCache.h"
+#include "tests/engine/PictureStage.h"
+
+#include <filesystem>
+
+using namespace engine;
+
+namespace {
+
+class PicturesAheadTest : public PictureStage {
+protected:
+    PicturesAheadTest() { std::filesystem::create_directories(folder); }
+    ~PicturesAheadTest() override {
+        ahead.clear();
+        TextureCache::shared().removeAll();
+        std::filesystem::remove_all(folder);
+    }
+    std::string picture(const std::string& name, int side) {
+        std::string path = folder / name;
+        Image::fromPixels(side, side, std::vector<std::uint8_t>(std::size_t(side) * side * 4, 200))
+            ->save(path);
+        return path;
+    }
+    void uploadAll() {
+        while (ahead.upload()) std::this_thread::yield();
+    }
+
+    std::filesystem::path folder = std::filesystem::temp_directory_path() / "pagemoor-ahead";
+    PicturesAhead& ahead = PicturesAhead::shared();
+};
+
+TEST_F(PicturesAheadTest, WaitUntilTheyAreAskedForOrNoLongerWanted) {
+    std::string first = picture("first.png", 10), second = picture("second.png", 20);
+    ahead.want({first, (folder / "missing.png").string(), second});
+    uploadAll();
+    EXPECT_EQ(ahead.getBytes(), 4u * (100 + 400));
+    auto texture = TextureCache::shared().load(first);
+    ASSERT_TRUE(texture);
+    EXPECT_EQ(texture->getPixelWidth(), 10);
+    EXPECT_EQ(ahead.getBytes(), 4u * 400);
+    ahead.want({first});
+    uploadAll();
+    EXPECT_EQ(ahead.getBytes(), 4u * 100);
+    ahead.clear();
+    EXPECT_EQ(ahead.getBytes(), 0u);
+}
+
+TEST_F(PicturesAheadTest, AreReadAgainWhenTheirFilesChanged) {
+    std::string path = picture("photo.png", 10);
+    ahead.want({path});
+    uploadAll();
+    picture("photo.png", 30);
+    std::filesystem::last_write_time(path,
+                                     std::filesystem::file_time_type::clock::now() + std::chrono::hours(1));
+    auto texture = TextureCache::shared().load(path);
+    ASSERT_TRUE(texture);
+    EXPECT_EQ(texture->getPixelWidth(), 30);
+}
+
+/// Whoever asks before the thread has come so far gets it all the same.
+TEST_F(PicturesAheadTest, AskedForAtOnceAreThere) {
+    std::vector<std::string> paths;
+    for (int i = 0; i < 20; ++i) paths.push_back(picture(std::to_string(i) + ".png", 60 + i));
+    ahead.want(paths);
+    for (int i = 19; i >= 0; --i) {
+        auto texture = TextureCache::shared().load(paths[std::size_t(i)]);
+        ASSERT_TRUE(texture);
+        EXPECT_EQ(texture->getPixelWidth(), 60 + i);
+    }
+}
+
+} // namespace
