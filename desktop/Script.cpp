@@ -1,6 +1,7 @@
 #include "desktop/Script.h"
 
 #include "DTO/util/BookPlace.h"
+#include "Viewer/pm/book/page/Diary.h"
 #include "desktop/VirtualMachine.h"
 #include "engine/Director.h"
 #include "engine/EditBox.h"
@@ -146,9 +147,10 @@ const std::vector<Script::Command> Script::commands = {
     {"type", "TEXT", &Script::type},
     {"settings", "{\"NAME\": VALUE}", &Script::settings},
     {"page", "", &Script::page},
-    {"items", "", &Script::items},
+    {"items", "[ID...]", &Script::items},
     {"calls", "", &Script::calls},
     {"complaints", "", &Script::complaints},
+    {"runs", "", &Script::runs},
     {"picture", "NAME.png", &Script::picture},
 };
 
@@ -266,8 +268,11 @@ void Script::page(Words&) {
     out << seenFromHere(player.getApp().getBookFile()) << " " << player.getApp().getPageIndex() << "\n";
 }
 
-void Script::items(Words&) {
-    for (const Item& item : player.getApp().getItems()) out << toJson(item) << "\n";
+void Script::items(Words& words) {
+    std::vector<std::string> ids;
+    while (!words.atEnd()) ids.push_back(words.next());
+    for (const Item& item : player.getApp().getItems())
+        if (ids.empty() || std::ranges::find(ids, item.id) != ids.end()) out << toJson(item) << "\n";
 }
 
 void Script::calls(Words&) {
@@ -277,6 +282,10 @@ void Script::calls(Words&) {
 void Script::complaints(Words&) {
     for (const std::string& line : pagemoor::BookLog::shared().takeComplaints())
         out << seenFromHere(line) << "\n";
+}
+
+void Script::runs(Words&) {
+    for (const std::string& line : pagemoor::Diary::take()) out << line << "\n";
 }
 
 void Script::picture(Words& words) {

@@ -36,6 +36,7 @@ private:
     void items(Words&);
     void calls(Words&);
     void complaints(Words&);
+    void runs(Words&);
     void picture(Words&);
 
     Player& player;

@@ -1,3 +1,4 @@
+#include "Viewer/pm/book/page/Diary.h"
 #include "desktop/BookApp.h"
 #include "desktop/Script.h"
 #include "desktop/VirtualMachine.h"
@@ -78,6 +79,7 @@ void play(const Options& options) {
         std::ifstream script(options.script);
         if (!script) throw std::runtime_error("there is no script " + options.script);
         makeRepeatable();
+        pagemoor::Diary::begin();
         engine::Renderer::shared().setPaintsOnDemand(true);
         auto window = openWithoutDisplay(options.size);
         java.open(options.data, false);

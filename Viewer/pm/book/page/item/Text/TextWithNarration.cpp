@@ -1,10 +1,12 @@
 #include "Viewer/pm/book/page/item/Text/TextWithNarration.h"
+#include "Viewer/pm/book/page/Diary.h"
 
 #include "DTO/text/DTOWordsHighlightFont.h"
 #include "DTO/text/DTOWordsNarrationFolder.h"
 #include "DTO/util/BookFolder.h"
 #include "Viewer/pm/book/ProductManager.h"
 #include "Viewer/pm/book/ProductMonitor.h"
+#include "Viewer/pm/book/page/Diary.h"
 #include "platform/android/PMAudioManager.h"
 
 namespace pagemoor {
@@ -111,7 +113,11 @@ void TextWithNarration::update(float dt) {
 void TextWithNarration::readWord(int index) {
     if (index < 0 || index >= int(wordsRead.size())) return;
     wordsRead[index] = true;
-    if (index < getNarratedWordsSize()) narratedWords[index]->onRead();
+    if (index < getNarratedWordsSize()) {
+        auto* word = dynamic_cast<TextWord*>(narratedWords[index].get());
+        Diary::note("lit", word ? word->getText() : narratedWords[index]->getId());
+        narratedWords[index]->onRead();
+    }
     if (index + 1 == int(wordsRead.size()) && state == State::Reading) finishReading();
 }
 

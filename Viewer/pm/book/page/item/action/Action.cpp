@@ -2,6 +2,7 @@
 
 #include "DTO/util/BookPlace.h"
 #include "Viewer/pm/book/ProductMonitor.h"
+#include "Viewer/pm/book/page/Diary.h"
 #include "Viewer/pm/book/page/IdManager.h"
 #include "platform/android/PMAudioManager.h"
 #include "platform/android/PlatformSpecifics.h"
@@ -77,7 +78,11 @@ bool Action::runAction(Force force) {
     BookPlace place(*description);
     // Some kinds do their work as the engine action is made, also when it then has to wait its turn.
     auto base = getBaseAction();
-    return base && (force == Force::Yes || !item->isRunningAction()) && run(std::move(base));
+    if (base && force == Force::No && item->isRunningAction()) {
+        Diary::note("refused, its item is busy:", actionId);
+        return false;
+    }
+    return base && run(std::move(base));
 }
 
 bool Action::forceRunAction() {
@@ -87,10 +92,14 @@ bool Action::forceRunAction() {
 
 bool Action::run(Ptr<engine::Action> base) {
     if (ProductMonitor::Get().getIsDesign()) return true;
-    if (isPilingUp()) return false;
+    if (isPilingUp()) {
+        Diary::note("refused, it runs too often:", actionId);
+        return false;
+    }
     stopAction();
     auto item = target.lock();
     if (!base || !item) return false;
+    Diary::note("ran", actionId);
     auto wrapped = wrap(std::move(base));
     if (runsThroughItem()) running = item->runBaseAction(wrapped);
     // What follows must not wait for a picture that is missing, or for the words of an empty text.
