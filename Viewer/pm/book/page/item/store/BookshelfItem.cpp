@@ -95,11 +95,6 @@ PageItemContainer::Extent BookshelfItem::extent() const {
 
 // --- Touch
 
-bool BookshelfItem::pageitemOnTouchBegan(Point point) {
-    PageItemContainer::pageitemOnTouchBegan(point);
-    return decideOnClickAction();
-}
-
 bool BookshelfItem::decideOnClickAction() {
     if (!product->available) return false;
     if (!icon || downloading) return true;

@@ -9,16 +9,13 @@
 
 namespace pagemoor {
 
-/// A title in the store front: its cover, and how far its download has come. A touch fetches it, opens it, or
-/// leads to where it is sold.
+/// A title in the store front: its cover, and how far its download has come. Touched, it is fetched, opened,
+/// or looked for where it is sold; kinds decide what touches it.
 ///
 /// The cover comes from the store too; until it is here the title cannot be seen.
 class BookshelfItem : public PageItemContainer, public PMDownloadListener, public PMRequestListener {
 public:
     BookshelfItem(Ptr<DTOBookshelfItem> look, Ptr<DTOBSProduct> product);
-    static Ptr<BookshelfItem> bookshelfItemWithDTO(Ptr<DTOBookshelfItem> look, Ptr<DTOBSProduct> product) {
-        return make<BookshelfItem>(std::move(look), std::move(product));
-    }
 
     const Ptr<DTOBSProduct>& getProduct() const { return product; }
     /// Shows the title when its cover is here. Answers whether the next ones may follow: a cover that does
@@ -26,7 +23,6 @@ public:
     bool appear();
 
     void onEnter() override;
-    bool pageitemOnTouchBegan(Point point) override;
     void onApplicationDidEnterForeground() override;
 
     // --- From the store
@@ -63,7 +59,6 @@ protected:
     void tintIcon(Color3 color);
     /// How the cover looks when nothing happens to it.
     virtual void restoreIcon() { tintIcon({255, 255, 255}); }
-    float getStorePrice() const { return storePrice; }
     Extent extent() const override;
 
 private:

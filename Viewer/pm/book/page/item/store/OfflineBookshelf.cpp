@@ -1,6 +1,4 @@
 #include "DTO/util/BookFolder.h"
-#include "Viewer/pm/book/page/IdManager.h"
-#include "Viewer/pm/book/page/item/store/BookshelfPopupController.h"
 #include "Viewer/pm/book/page/item/store/Vuruzuzor.h"
 #include "services/catalogue/DBResponseManager.h"
 #include "utility/Files.h"
@@ -23,12 +21,6 @@ void OfflineBookshelf::requestProductDetails(const DTOBSProduct& product) {
     const auto& folder = getDTOAs<DTOOfflineBookshelf>()->getJsonFolder();
     auto file = kiv::util::readFile(bookPath(folder + '/' + product.bundleName + ".json"));
     DBResponseManager::parseProductDetails(file.value_or(""), true, true);
-}
-
-void OfflineBookshelf::doDownloadProduct(const DTOBSProduct&) {
-    auto look = getDTOAs<DTOBookshelf>()->getBookShelfItemTemplate();
-    auto* item = look ? findPageItem(look->getControllerId()) : nullptr;
-    if (auto* controller = dynamic_cast<BookshelfPopupController*>(item)) controller->closePopupWithModal();
 }
 
 // --- Its titles

@@ -9,7 +9,6 @@
 #include "services/catalogue/DBResponseManager.h"
 #include "services/catalogue/TitlePaths.h"
 #include "services/catalogue/WSProductInterface.h"
-#include "services/download/DownloadManager.h"
 #include "utility/Numbers.h"
 
 #include <cmath>
@@ -25,7 +24,6 @@ constexpr int retries = 5;
 constexpr int olderVersions = 100;
 
 WeakPtr<Vuruzuzor> instance;
-BSProducts availableProducts;
 ProductRequestStatus requestStatus = ProductRequestStatus::Unknown;
 
 } // namespace
@@ -35,7 +33,6 @@ Vuruzuzor::Vuruzuzor(Ptr<DTOBookshelf> description)
       texts(description->getConnectionErrorTextId(),
             ItemFactory::sharedInstance().factoryPageItem(description->getLoadingText())) {
     instance = this;
-    availableProducts.clear();
     adopt(texts.getLoadingText());
     adopt(BadConnectionWarning::createWithDTO(description->getBadConnectionWarning()));
     if (description->getAppsContainer()) {
@@ -49,7 +46,6 @@ Vuruzuzor::Vuruzuzor(Ptr<DTOBookshelf> description)
 
 Vuruzuzor* Vuruzuzor::getInstance() { return instance.get(); }
 ProductRequestStatus Vuruzuzor::getProductRequestStatus() { return requestStatus; }
-const BSProducts& Vuruzuzor::getAvailableProductList() { return availableProducts; }
 
 void Vuruzuzor::onEnter() {
     PageItemContainer::onEnter();
@@ -66,7 +62,6 @@ void Vuruzuzor::onSingleProductListRequestSuccess(const BSProducts& received, bo
     if (!fromCache) requestStatus = ProductRequestStatus::Received;
     if (hasList) return onProductListChanged(); // there may be new versions
     auto products = DBResponseManager::excludeProductsWithoutMandatoryFields(received);
-    availableProducts = DBResponseManager::excludeNonAvailableProducts(products);
     texts.hideLoadingText();
     if (products.empty()) return texts.showConnectionErrorText();
     texts.hideConnectionErrorText();
@@ -145,17 +140,6 @@ void Vuruzuzor::onProductListChanged() {
 }
 
 // --- Files
-
-void Vuruzuzor::downloadProduct(const DTOBSProduct& product) {
-    if (auto* front = getInstance())
-        front->doDownloadProduct(product);
-    else
-        DownloadManager::sharedInstance().downloadProduct(product);
-}
-
-void Vuruzuzor::doDownloadProduct(const DTOBSProduct& product) {
-    DownloadManager::sharedInstance().downloadProduct(product);
-}
 
 void Vuruzuzor::downloadStripesIfNecessary() {
     for (auto stripe : {EStripe::Get, EStripe::Play, EStripe::Soon})

@@ -27,15 +27,9 @@ public:
 
     // --- Titles
     static ProductRequestStatus getProductRequestStatus();
-    /// Those of the last list that can be had already.
-    static const BSProducts& getAvailableProductList();
     /// Lets titles appear one after the other, as their covers come.
     void checkItemsVisibility();
-    /// As the grid on the page does it.
-    static void downloadProduct(const DTOBSProduct& product);
-    virtual void doDownloadProduct(const DTOBSProduct& product);
-    /// The newest cover on the device, below the writable folder, and whether that is one of an older
-    /// version;
+    /// The newest cover on the device, below the writable folder, and whether it is one of an older version;
     /// "" when there is none.
     static std::string getExistentIconPathForProduct(const DTOBSProduct& product, bool& isOlder);
     static std::string getFormattedPriceForProduct(float price);
@@ -92,8 +86,6 @@ public:
 
     /// They come on the store-request bus, as from the store.
     void requestProductDetails(const DTOBSProduct& product);
-    /// There is nothing to download: closes the popup that asked for it.
-    void doDownloadProduct(const DTOBSProduct& product) override;
 
 protected:
     BSProducts getKnownProducts() const override { return {}; }
