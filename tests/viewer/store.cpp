@@ -5,6 +5,7 @@
 #include "DTO/store/DTOBookshelfScroll.h"
 #include "DTO/store/DTOOfflineBookshelf.h"
 #include "DTO/store/DTOScrollContainer.h"
+#include "DTO/widget/DTOLockButton.h"
 #include "Viewer/pm/book/page/item/store/BookshelfContainer.h"
 #include "Viewer/pm/book/page/item/store/Vuruzuzor.h"
 #include "platform/android/DeviceServices.h"
@@ -215,33 +216,92 @@ TEST_F(StoreFront, WorksWithoutAStore) {
     EXPECT_THAT(tap(0), Contains(HasSubstr("download it again"))); // there is no book in it
 }
 
-TEST_F(StoreFront, HasRowsThatComeBackWhenTheyArePulledTooFar) {
-    sell({"a", "b", "c", "d", "e"});
-    auto content = make<DTOScrollContainer>();
-    content->setId("row");
-    content->setAnchorX(0);
-    content->setAnchorY(0);
-    content->setPositionY(400);
-    content->setBookShelfScrollItemTemplate(look);
-    auto row = make<DTOBookshelfScroll>();
+class StoreRows : public StoreFront {
+protected:
+    /// Five titles, their first one at (0, 400).
+    void showRow(const Ptr<DTOBookshelfScroll>& row) {
+        sell({"a", "b", "c", "d", "e"});
+        auto content = make<DTOScrollContainer>();
+        content->setId("row");
+        content->setAnchorX(0);
+        content->setAnchorY(0);
+        content->setPositionY(400);
+        content->setBookShelfScrollItemTemplate(look);
+        row->setScrollContainer(content);
+        auto frame = make<DTOBookshelfContainer>();
+        frame->setId("frame");
+        frame->addToScrolls(row);
+        items = {frame};
+        showPage();
+        wait();
+    }
+    void drag(Point way) {
+        Point from{10, 400};
+        press(from);
+        move(from, from + way, 5);
+        release(from + way);
+    }
+    Ptr<DTOBookshelfScroll> row = make<DTOBookshelfScroll>();
+};
+
+TEST_F(StoreRows, ComeBackWhenTheyArePulledTooFar) {
     row->setRowsNumber(2);
-    row->setScrollContainer(content);
-    auto frame = make<DTOBookshelfContainer>();
-    frame->setId("frame");
-    frame->addToScrolls(row);
-    items = {frame};
-    showPage();
-    wait();
+    showRow(row);
     auto titles = findTitles();
     ASSERT_EQ(titles.size(), 5);
     EXPECT_EQ(titles[3]->getPosition(), Point(100, -220));
     Point home = placeOf("row");
-    press({10, 400});
-    move({10, 400}, {60, 400}, 5);
+    drag({50, 0});
     EXPECT_GT(placeOf("row").x, home.x + 10);
-    release({60, 400});
     wait(30);
     EXPECT_EQ(placeOf("row"), home);
+}
+
+TEST_F(StoreRows, GoRoundAndRound) {
+    row->setCirculate(true);
+    showRow(row);
+    // Five steps of 100 points, and after the last title its width and a step.
+    drag({-150, 0});
+    std::vector<float> places;
+    for (auto* title : findTitles()) places.push_back(std::round(title->getPosition().x));
+    EXPECT_THAT(places, testing::ElementsAre(450, 550, 50, 150, 250));
+}
+
+TEST_F(StoreRows, MayStandUpright) {
+    row->setScrollType("Vertical");
+    showRow(row);
+    EXPECT_EQ(findTitles()[4]->getPosition(), Point(400, 0));
+    drag({0, 90});
+    EXPECT_EQ(placeOf("row"), Point(0, 490));
+    drag({0, 500}); // steps of 100 points, none of which is allowed
+    EXPECT_EQ(placeOf("row"), Point(0, 490));
+}
+
+TEST_F(StoreFront, WarnsOfABadConnectionForAsLongAsItLasts) {
+    sell({"fox"});
+    auto sign = make<DTOSprite>();
+    sign->setId("sign");
+    addGrid()->setBadConnectionWarning(sign);
+    showPage();
+    auto isShown = [] { return findPageItem("sign")->isVisible(); };
+    EXPECT_FALSE(isShown());
+    PMDownloadController::EmitConnectionWeaknessChanged(true);
+    EXPECT_TRUE(isShown());
+    PMDownloadController::EmitConnectionWeaknessChanged(false);
+    frames(9 * 60);
+    EXPECT_TRUE(isShown());
+    frames(2 * 60);
+    EXPECT_FALSE(isShown());
+}
+
+TEST_F(StoreFront, IsLockedByATouch) {
+    auto lock = make<DTOLockButton>();
+    place(*lock, "lock", {300, 300}, {80, 80});
+    items = {lock};
+    showPage();
+    press({300, 300});
+    release({300, 300});
+    EXPECT_TRUE(UserPreferencesController::sharedController().isLocked());
 }
 
 TEST_F(StoreFront, SellsAllMissingTitlesAsOne) {
