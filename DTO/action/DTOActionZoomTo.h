@@ -4,12 +4,12 @@
 
 namespace pagemoor {
 
-/// Zooms the page.
+/// Zooms a page that may be zoomed, on phones.
 class DTOActionZoomTo : public DTOAction {
     RECORD(DTOActionZoomTo, DTOAction, "Zoom To")
     FIELD(float, Value, "Value", 1)
     FIELD(float, Duration, "Duration", 2)
-    FIELD(int, CenterPointX, "Center Point X")
+    FIELD(int, CenterPointX, "Center Point X") ///< from the left edge of the screen: 170 more than on the page
     FIELD(int, CenterPointY, "Center Point Y")
 };
 
