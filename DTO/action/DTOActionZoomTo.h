@@ -9,7 +9,7 @@ class DTOActionZoomTo : public DTOAction {
     RECORD(DTOActionZoomTo, DTOAction, "Zoom To")
     FIELD(float, Value, "Value", 1)
     FIELD(float, Duration, "Duration", 2)
-    FIELD(int, CenterPointX, "Center Point X") ///< from the left edge of the screen: 170 more than on the page
+    FIELD(int, CenterPointX, "Center Point X") ///< on the screen: 170 more than on the page
     FIELD(int, CenterPointY, "Center Point Y")
 };
 
