@@ -6,6 +6,7 @@
 #include "Viewer/pm/util/FileManager.h"
 #include "engine/Director.h"
 #include "platform/android/PMAudioManager.h"
+#include "services/usage/PMAnalytics.h"
 #include "utility/PMEventController.h"
 #include "utility/Thread.h"
 
@@ -20,6 +21,7 @@ void AppDelegate::applicationDidFinishLaunching() {
     PMEventController::EmitModeChanged(EMode::Execution);
     ProductManager::sharedInstance().run();
     kiv::thread::ThreadFactory::Registry(kiv::util::make<CPPThreadFactory>());
+    PMAnalytics::sharedInstance().addNewSession();
 }
 
 void AppDelegate::applicationWillTerminate() { ProductManager::sharedInstance().end(); }

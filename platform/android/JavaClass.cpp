@@ -2,6 +2,7 @@
 
 #include "platform/android/DeviceLog.h"
 #include "platform/android/PMJniHelper.h"
+#include "platform/android/QuietJavaCalls.h"
 
 #include <cstdio>
 #include <cstring>
@@ -191,7 +192,7 @@ std::optional<JavaResult> JavaClass::invoke(const JavaObject& target, const char
     if (!type) return missing(classMissing, path);
     if (!id) return missing(methodMissing, method);
 
-    if (watched && callWatcher) callWatcher(written(path, method, args));
+    if (watched && callWatcher && !QuietJavaCalls::any()) callWatcher(written(path, method, args));
     std::array<jvalue, mostArguments> values;
     std::transform(args.begin(), args.end(), values.begin(), [&](auto& a) { return toJava(env, a); });
     if (PMJniHelper::clearException(env)) return std::nullopt;

@@ -21,6 +21,7 @@
 #include "services/download/DownloadManager.h"
 #include "services/purchase/InAppPurchaseController.h"
 #include "services/purchase/InAppPurchaseEventController.h"
+#include "services/usage/PMAnalytics.h"
 #include "utility/Log.h"
 #include "utility/PMEventController.h"
 #include "utility/PMStringUtil.h"
@@ -212,3 +213,12 @@ NATIVE(jni_PMInAppPurchaseJni, onProductsRestored, (jstring skus, jboolean succe
 NATIVE(jni_PMInAppPurchaseJni, nativeEmitProductListChanged, (),
        InAppPurchaseEventController::EmitProductListChanged())
 NATIVE(jni_PMProductHandlerJni, onUninstallOK, (), ProductHandlerInterface::sharedInstance().onUninstallOK())
+
+// --- Usage records
+
+NATIVE(jni_PMAnalyticsJni, callbackSuccessfullySentUserRevenueData, (jstring id),
+       PMAnalytics::sharedInstance().successfullySentUserRevenueData(text(env, id)))
+NATIVE(jni_PMAnalyticsJni, callbackSuccessfullySentUserUsageData, (jstring id),
+       PMAnalytics::sharedInstance().successfullySentUserUsageData(text(env, id)))
+NATIVE(jni_PMAnalyticsJni, callbackOnErrorContactingServer, (jstring id),
+       PMAnalytics::sharedInstance().onErrorContactingServer(text(env, id)))

@@ -10,6 +10,7 @@
 #include "services/purchase/InAppPurchaseController.h"
 #include "services/purchase/InAppPurchaseEventController.h"
 #include "services/purchase/WSTransactionInterface.h"
+#include "services/usage/PMAnalytics.h"
 #include "utility/Log.h"
 
 namespace pagemoor {
@@ -85,6 +86,8 @@ void InAppPurchaseInterface::updatePurchaseStatus(EPurchaseStatus status, const 
     if (status == EPurchaseStatus::Purchased && !purchase.empty() && !transaction.empty())
         GoogleAnalytics::RecordTransaction();
     InAppPurchaseEventController::EmitProductListChanged();
+    if (status == EPurchaseStatus::Purchased)
+        PMAnalytics::sharedInstance().addRevenue(billing().getPriceFromInAppPurchase(id));
 }
 
 void InAppPurchaseInterface::keepProduct(EPurchaseStatus status, const Ptr<DTOBaseProduct>& product,

@@ -30,6 +30,7 @@
 #include "platform/android/PlatformSpecifics.h"
 #include "services/PMResourceManager.h"
 #include "services/download/DownloadMonitor.h"
+#include "services/usage/PMAnalytics.h"
 #include "utility/Clock.h"
 #include "utility/PMLanguage.h"
 #include "utility/PMStringUtil.h"
@@ -83,6 +84,7 @@ BasePage::BasePage(Ptr<DTOPage> description)
     scheduleUpdate();
     scheduleOnce("activateBack", 0.1f,
                  [](float) { ProductManager::sharedInstance().setEnablePageNavigations(true); });
+    scheduleOnce("synchronizeUsage", 0.5f, [](float) { PMAnalytics::sharedInstance().synchronize(); });
     PlatformSpecifics::showDolbyEnabledAlert(manager.getLanguage());
     if (attributes->getTransparentPage()) setLayerOpacity(0);
 }

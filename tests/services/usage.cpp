@@ -1,0 +1,105 @@
+#include "services/SharedDataInterface.h"
+#include "services/purchase/InAppPurchaseController.h"
+#include "services/usage/PMAnalytics.h"
+#include "tests/services/Shop.h"
+#include "utility/Clock.h"
+#include "utility/JSONUtil.h"
+
+using kiv::util::Clock;
+using testing::ElementsAre;
+using testing::HasSubstr;
+using testing::IsEmpty;
+
+namespace {
+
+class Usage : public Shop {
+protected:
+    Usage() { Clock::stopAt(1'714'989'600'000'000); } // 6 May 2024
+    ~Usage() override { Clock::release(); }
+
+    static void passDays(int n) { Clock::advance(n * 86'400'000'000); }
+    void passFrames() {
+        for (int i = 0; i < 5; ++i) passFrame();
+    }
+    /// Some members of the records in a list, each record as "a b".
+    static std::vector<std::string> records(const char* list, std::initializer_list<const char*> members) {
+        std::vector<std::string> lines;
+        for (const auto& text : SharedDataInterface::getStringListForKey(list)) {
+            std::string line;
+            for (auto* member : members)
+                line += (line.empty() ? "" : " ") + JSONUtil(text).getString(member).substr(0, 10);
+            lines.push_back(line);
+        }
+        return lines;
+    }
+    static std::vector<std::string> sessions() {
+        return records("Session", {"date", "days_since_first_access", "accessed_days"});
+    }
+    static std::vector<std::string> revenues() {
+        return records("Revenue", {"revenue", "new_user", "new_paid_user"});
+    }
+    /// What the server was told, without dates and ids.
+    std::vector<std::string> received() {
+        std::ifstream log(data / "usage.log");
+        std::vector<std::string> lines;
+        for (std::string line; std::getline(log, line);) lines.push_back(line);
+        return lines;
+    }
+
+    PMAnalytics& usage = PMAnalytics::sharedInstance();
+};
+
+TEST_F(Usage, CountsEveryDayOnce) {
+    usage.addNewSession();
+    usage.addNewSession();
+    passDays(1);
+    usage.addNewSession();
+    reopen(); // the app was killed
+    usage.addNewSession();
+    passDays(30);
+    usage.addNewSession();
+    EXPECT_THAT(sessions(), ElementsAre("2024-05-06 0 1", "2024-05-07 1 2", "2024-06-06 31 1"));
+}
+
+TEST_F(Usage, KeepsRecordsUntilTheyAreReceived) {
+    write("prices.json", R"({"org.pagemoor.desktop":1.99,"fox.full":2.99})");
+    usage.addNewSession();
+    // Pages that follow one another quickly ask twice for what the app costs, which is earned once.
+    usage.synchronize();
+    usage.synchronize();
+    java.changeSettings(R"({"troubles": {"usage": "error"}})");
+    passFrames();
+    EXPECT_THAT(revenues(), ElementsAre("1.990000 true true", "0.000000 false false"));
+    EXPECT_THAT(received(), IsEmpty());
+
+    java.changeSettings(R"({"troubles": {"usage": "silent"}})");
+    usage.synchronize();
+    passFrames();
+    java.changeSettings(R"({"troubles": {}})");
+    usage.synchronize(); // still waits for the last answers
+    passFrames();
+    EXPECT_THAT(received(), IsEmpty());
+    Clock::advance(300'000'000);
+    usage.synchronize();
+    EXPECT_EQ(sessions().size() + revenues().size(), 3u);
+    passFrames();
+    EXPECT_EQ(received().size(), 3u);
+    EXPECT_THAT(sessions(), IsEmpty());
+    EXPECT_THAT(revenues(), IsEmpty());
+    EXPECT_THAT(SharedDataInterface::getStringListForKey("TempSyncList"), IsEmpty());
+}
+
+TEST_F(Usage, CountsWhatIsBought) {
+    auto& billing = InAppPurchaseController::sharedController();
+    billing.onProductSuccessfullyRequested("fox.full", 2.99f);
+    billing.onPurchaseSuccess("fox.full", "receipt of ann@example.org", "");
+    billing.onProductsRestored(true, "owl.full;"); // earned before
+    billing.onPurchaseSuccess("fox.full", "", "");
+    passDays(31);
+    billing.onPurchaseSuccess("fox.full", "", "");
+    EXPECT_THAT(revenues(), ElementsAre("2.990000 true true", "2.990000 false false", "2.990000 false true"));
+    for (const auto& text : SharedDataInterface::getStringListForKey("Revenue"))
+        EXPECT_THAT(text, testing::Not(HasSubstr("example")));
+}
+
+} // namespace
