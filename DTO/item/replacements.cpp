@@ -3,6 +3,7 @@
 #include "DTO/item/DTOCalculatedShape.h"
 #include "DTO/motion/DTODrag.h"
 #include "DTO/physics/DTOBehavior.h"
+#include "DTO/store/DTOPurchaseButton.h"
 #include "DTO/widget/DTOSimpleButton.h"
 
 /// Items that a page designer makes of others.
@@ -29,6 +30,14 @@ DTOBaseButton::DTOBaseButton(const DTOSprite& sprite) {
     takePlaceOf(sprite);
     setImageReleasedFilePath(sprite.getImagePath());
     setImagePressedFilePath(sprite.getImagePath());
+}
+
+void DTOPurchaseButton::takeOver(const DTOPurchaseButton& look) {
+    const auto copied = look.backup();
+    for (const Field* field : DTOPurchaseButton::recordClass().getFields())
+        std::visit([&](const auto& slot) { this->*slot.member = (*copied).*slot.member; }, field->slot);
+    identify(look.getId(), look.getName());
+    adoptRecords();
 }
 
 DTOSimpleButton::DTOSimpleButton(const DTOBaseButton& button) {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "DTO/store/DTOBadgeName.h"
 #include "DTO/widget/DTOItemGroup.h"
 
 namespace pagemoor {
@@ -11,6 +12,14 @@ class DTOBadge : public DTOItemGroup {
     OWNED(DTOSprite, Image, "Image")
     OWNED(DTOSprite, NotEarnedImage, "Not Earned Image")
     OWNED(DTORuntimeText, TextStyle, "Text Style")
+
+public:
+    /// Empty in a language that it has no name in.
+    std::string getBadgeName(const std::string& language) const {
+        for (const auto& name : getBadgeNames())
+            if (name->getLanguage() == language) return name->getBadgeName();
+        return {};
+    }
 };
 
 } // namespace pagemoor

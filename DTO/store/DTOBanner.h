@@ -1,6 +1,8 @@
 #pragma once
 
 #include "DTO/item/DTOPageItemContainer.h"
+#include "DTO/store/DTOBannerThumbnail.h"
+#include "DTO/store/DTOLargeBanner.h"
 
 namespace pagemoor {
 
@@ -10,6 +12,28 @@ class DTOBanner : public DTOPageItemContainer {
     FIELD(std::string, Url, "URL")
     FIELD(float, BannerPositionX, "Banner Position X")
     FIELD(float, BannerPositionY, "Banner Position Y")
+
+public:
+    // --- Its two pictures are among its items. Either may be missing.
+    Ptr<DTOBannerThumbnail> getBannerThumbnail() const { return findPicture<DTOBannerThumbnail>(); }
+    void setBannerThumbnail(const Ptr<DTOBannerThumbnail>& picture) { putPicture(picture); }
+    Ptr<DTOLargeBanner> getLargeBanner() const { return findPicture<DTOLargeBanner>(); }
+    void setLargeBanner(const Ptr<DTOLargeBanner>& picture) { putPicture(picture); }
+
+private:
+    template <class Picture>
+    Ptr<Picture> findPicture() const {
+        for (const auto& item : getItems())
+            if (item->is<Picture>()) return static_cast<Picture*>(item.get());
+        return nullptr;
+    }
+    template <class Picture>
+    void putPicture(const Ptr<Picture>& picture) {
+        auto old = findPicture<Picture>();
+        if (old == picture) return;
+        if (old) removeFromItems(old.get());
+        if (picture) addToItems(picture);
+    }
 };
 
 } // namespace pagemoor

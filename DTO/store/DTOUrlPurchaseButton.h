@@ -8,6 +8,11 @@ namespace pagemoor {
 class DTOUrlPurchaseButton : public DTOPurchaseButton {
     RECORD(DTOUrlPurchaseButton, DTOPurchaseButton, "Url Purchase Button")
     FIELD(std::string, Url, "Url")
+
+public:
+    DTOUrlPurchaseButton() = default;
+    /// With the look of a template, which names no product.
+    explicit DTOUrlPurchaseButton(const DTOPurchaseButton& look) { takeOver(look); }
 };
 
 } // namespace pagemoor

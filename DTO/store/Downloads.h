@@ -46,6 +46,11 @@ struct DTOProgress : kiv::util::IPtr {
     bool isInQueue = true;
 };
 
+/// Several files taken together.
+struct DTOMultBSDownload : kiv::util::IPtr {
+    std::vector<Ptr<DTOBSDownload>> downloads;
+};
+
 /// The downloads of one folder.
 class DTOBSDownloadList : public kiv::util::IPtr {
 public:

@@ -85,6 +85,9 @@ void callEverything() {
     sendUserUsageDataJni("a", 1, 1, "b"), sendUserRevenueDataJni("a", 1, true, true, "b"), rateAppJni();
     // Badges
     earnBadgeJNI("a", "b"), userOwnsBadgeJNI("a", "b"), resetOwnedBadgesJNI("a");
+    auto badge = kiv::util::make<DTOBadge>();
+    badge->addToBadgeNames(kiv::util::make<DTOBadgeName>());
+    persistBadgesListJNI("a", {badge.get()}), getPersistedBadgesJNI();
     // Database
     getProductListJNI("a"), getPackListJNI(), getSubscriptionListJNI(), updateCachedProductResources("a");
     getProductResourcesJNI("a"), getProductResourcesBypassCacheJNI("a"), getCampaignListJNI();
@@ -106,7 +109,7 @@ TEST_F(Bridge, FindsEveryMethodAndBreaksNoRule) {
     std::set<std::string> methods;
     for (auto& call : java.takeCalls()) methods.insert(call.substr(0, call.find('(')));
     // One of them in two forms; five more are asked all the time, and not watched.
-    EXPECT_EQ(methods.size(), 178u);
+    EXPECT_EQ(methods.size(), 183u);
 }
 
 TEST_F(Bridge, CarriesTextsWhole) {

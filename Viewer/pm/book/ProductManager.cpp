@@ -29,6 +29,7 @@ ProductManager::ProductManager() { RunningBook::install(this); }
 // --- Books
 
 void ProductManager::run() {
+    productId = "0";
     productName = storeFront;
     setProductFolder(FileManager::SharedInstance().getFolderPath());
     product = cast<DTOBook>(ProductMonitor::Get().getBook()) ? make<Book>() : nullptr;

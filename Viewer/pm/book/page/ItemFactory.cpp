@@ -62,9 +62,15 @@
 #include "Viewer/pm/book/page/item/scroll/PMDescription.h"
 #include "Viewer/pm/book/page/item/scroll/PMScrollContainer.h"
 #include "Viewer/pm/book/page/item/scroll/PMScrollContainerSnap.h"
+#include "Viewer/pm/book/page/item/store/Badge.h"
+#include "Viewer/pm/book/page/item/store/BadgePopup.h"
+#include "Viewer/pm/book/page/item/store/Banners.h"
 #include "Viewer/pm/book/page/item/store/BookshelfContainer.h"
 #include "Viewer/pm/book/page/item/store/BookshelfPopupController.h"
 #include "Viewer/pm/book/page/item/store/ConnectionStatus.h"
+#include "Viewer/pm/book/page/item/store/CrossMarketing.h"
+#include "Viewer/pm/book/page/item/store/DownloadItem.h"
+#include "Viewer/pm/book/page/item/store/ProductViews.h"
 #include "Viewer/pm/book/page/item/store/StoreButtons.h"
 #include "Viewer/pm/book/page/item/store/Vuruzuzor.h"
 #include "Viewer/pm/book/page/item/translation/AnimateByTranslationContainer.h"
@@ -201,6 +207,14 @@ constexpr Kind kinds[] = {
     kind<InAppPurchaseButton::inAppPurchaseButtonWithDTO>(),
     kind<UrlPurchaseButton::urlPurchaseButtonWithDTO>(),
     kind<RestoreButton::restoreButtonWithDTO>(),
+    kind<PackProductsView::packProductsViewWithDTO>(),
+    kind<SubscriptionProductsView::subscriptionProductsViewWithDTO>(),
+    kind<Badge::badgeWithDTO>(),
+    kind<BadgePopup::badgePopupWithDTO>(),
+    kind<BannerContainerFromDB::bannerContainerFromDBWithDTO>(),
+    kind<BannerContainer::bannerContainerWithDTO>(),
+    kind<CrossMarketingController::crossMarketingControllerWithDTO>(),
+    kind<DownloadItem::downloadItemWithDTO>(),
     kind<LockButton::createWithDTO>(),
 
     // --- Others

@@ -6,8 +6,8 @@
 #include "Viewer/pm/book/ProductMonitor.h"
 #include "Viewer/pm/book/page/item/IUpdateable.h"
 #include "platform/android/PlatformSpecifics.h"
-#include "platform/android/jni/BadgesJni.h"
 #include "services/UserPreferencesController.h"
+#include "services/badges/BadgesPersistenceInterface.h"
 
 namespace pagemoor {
 
@@ -43,12 +43,16 @@ void ActionVariableEqualTo::callback(PageItem& target) {
         if (values[i] == current) return target.runActionById(actions[i]);
 }
 
-void ActionEarnBadge::callback(PageItem&) { earnBadgeJNI(currentProduct(), dto().getBadgeId()); }
-void ActionResetOwnedBadges::callback(PageItem&) { resetOwnedBadgesJNI(currentProduct()); }
+void ActionEarnBadge::callback(PageItem&) {
+    BadgesPersistenceInterface::earnBadge(currentProduct(), dto().getBadgeId());
+}
+void ActionResetOwnedBadges::callback(PageItem&) {
+    BadgesPersistenceInterface::resetOwnedBadges(currentProduct());
+}
 
 bool ActionVerifyIfBadgeIsOwned::verify() const {
     return std::ranges::all_of(dto().getBadgeIds(), [](const std::string& badge) {
-        return userOwnsBadgeJNI(currentProduct(), badge);
+        return BadgesPersistenceInterface::userOwnsBadge(currentProduct(), badge);
     });
 }
 

@@ -1,4 +1,6 @@
 #include "DTO/util/BookFolder.h"
+#include "Viewer/pm/book/page/ItemFactory.h"
+#include "Viewer/pm/book/page/item/store/ProductDetails.h"
 #include "Viewer/pm/book/page/item/store/Vuruzuzor.h"
 #include "services/catalogue/DBResponseManager.h"
 #include "utility/Files.h"
@@ -21,6 +23,17 @@ void OfflineBookshelf::requestProductDetails(const DTOBSProduct& product) {
     const auto& folder = getDTOAs<DTOOfflineBookshelf>()->getJsonFolder();
     auto file = kiv::util::readFile(bookPath(folder + '/' + product.bundleName + ".json"));
     DBResponseManager::parseProductDetails(file.value_or(""), true, true);
+}
+
+Ptr<PageItem> OfflineBookshelf::factoryItem(const Ptr<DTOPageItem>& description,
+                                            const Ptr<DTOBSProduct>& product) {
+    const auto& bucket = getDTOAs<DTOOfflineBookshelf>()->getBucket();
+    const bool isMeant = product && ItemFactory::sharedInstance().validateDTO(*description);
+    if (auto look = cast<DTOBookshelfProductDetails>(description); isMeant && look)
+        return make<OfflineBookshelfProductDetails>(look, product, bucket);
+    if (auto look = cast<DTOBookshelfScreenshotScroll>(description); isMeant && look)
+        return make<OfflineBookshelfScreenshotScroll>(look, product, bucket);
+    return Vuruzuzor::factoryItem(description, product);
 }
 
 // --- Its titles

@@ -16,9 +16,13 @@ InAppPurchaseInterface& billing() { return InAppPurchaseInterface::sharedInstanc
 Ptr<PageItem> PurchaseButton::createForProduct(const Ptr<DTOPageItem>& look,
                                                const Ptr<DTOBSProduct>& product) {
     auto button = cast<DTOPurchaseButton>(look);
-    if (!product || !button) return nullptr;
-    if (product->isInAppPurchase) return make<InAppPurchaseButton>(button, product->inAppId);
-    return make<UrlPurchaseButton>(button, product->storeUrl);
+    return product && button ? create(button, *product, product->isInAppPurchase) : nullptr;
+}
+
+Ptr<PurchaseButton> PurchaseButton::create(const Ptr<DTOPurchaseButton>& look, const DTOBaseProduct& product,
+                                           bool isInAppPurchase) {
+    if (isInAppPurchase) return make<InAppPurchaseButton>(look, product.inAppId);
+    return make<UrlPurchaseButton>(look, product.storeUrl);
 }
 
 // --- Buying

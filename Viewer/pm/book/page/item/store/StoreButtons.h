@@ -15,6 +15,10 @@ public:
     explicit PurchaseButton(Ptr<DTOPurchaseButton> dto) : BaseButton(std::move(dto)) {}
     /// The kind that sells this title, with the look of the description.
     static Ptr<PageItem> createForProduct(const Ptr<DTOPageItem>& look, const Ptr<DTOBSProduct>& product);
+    static Ptr<PurchaseButton> create(const Ptr<DTOPurchaseButton>& look, const DTOBaseProduct& product,
+                                      bool isInAppPurchase);
+    /// Leads to another product from now on.
+    virtual void sell(const DTOBaseProduct& product) = 0;
 };
 
 /// Buys a product through the device's billing.
@@ -25,6 +29,7 @@ public:
         return make<InAppPurchaseButton>(dto, dto->getAppleId());
     }
 
+    void sell(const DTOBaseProduct& product) override { sku = product.inAppId; }
     /// The product is the selected one from now on.
     bool pageitemOnTouchBegan(Point point) override;
     void onButtonPressed() override;
@@ -42,6 +47,7 @@ public:
         return make<UrlPurchaseButton>(dto, dto->getUrl());
     }
     const std::string& getUrl() const { return url; }
+    void sell(const DTOBaseProduct& product) override { url = product.storeUrl; }
 
 private:
     std::string url;

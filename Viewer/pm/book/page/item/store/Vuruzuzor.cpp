@@ -2,6 +2,8 @@
 
 #include "Viewer/pm/book/ProductManager.h"
 #include "Viewer/pm/book/page/ItemFactory.h"
+#include "Viewer/pm/book/page/item/store/ProductDetails.h"
+#include "Viewer/pm/book/page/item/store/ProductViews.h"
 #include "Viewer/pm/book/page/item/store/StoreButtons.h"
 #include "Viewer/pm/util/Kinds.h"
 #include "services/PMResourceManager.h"
@@ -190,7 +192,19 @@ struct Kind {
     Ptr<PageItem> (*create)(const Ptr<DTOPageItem>& dto, const Ptr<DTOBSProduct>& product);
 };
 
+template <class Item, class Dto>
+constexpr Kind kind() {
+    return {&Dto::recordClass, [](const auto& dto, const auto& product) -> Ptr<PageItem> {
+                return product ? make<Item>(static_cast<Dto*>(dto.get()), product) : nullptr;
+            }};
+}
+
 constexpr Kind kinds[] = {
+    kind<BookshelfProductDetails, DTOBookshelfProductDetails>(),
+    kind<BookshelfProductDescription, DTOBookshelfProductDescription>(),
+    kind<BookshelfScreenshotScroll, DTOBookshelfScreenshotScroll>(),
+    kind<AppFeaturesView, DTOAppFeaturesView>(),
+    kind<SingleProductView, DTOSingleProductView>(),
     {&DTOBookshelfItem::recordClass, [](const auto&, const auto&) -> Ptr<PageItem> { return nullptr; }},
     {&DTOPurchaseButton::recordClass, PurchaseButton::createForProduct},
     {&DTOPageItem::recordClass,

@@ -86,6 +86,7 @@ public:
 
     /// They come on the store-request bus, as from the store.
     void requestProductDetails(const DTOBSProduct& product);
+    Ptr<PageItem> factoryItem(const Ptr<DTOPageItem>& description, const Ptr<DTOBSProduct>& product) override;
 
 protected:
     BSProducts getKnownProducts() const override { return {}; }

@@ -1,0 +1,43 @@
+#pragma once
+
+#include "platform/android/PMJniHelper.h"
+
+namespace pagemoor {
+
+/// Reads fields of a Java object by their names. One that is missing is logged and counts as nothing.
+class JavaFields {
+public:
+    JavaFields(JNIEnv* env, jobject object) : env(env), object(object), type(env->GetObjectClass(object)) {}
+    ~JavaFields() { env->DeleteLocalRef(type); }
+    JavaFields(const JavaFields&) = delete;
+
+    std::string text(const char* name) const {
+        auto value = static_cast<jstring>(held(name, "Ljava/lang/String;"));
+        std::string result = PMJniHelper::fromJava(env, value);
+        env->DeleteLocalRef(value);
+        return result;
+    }
+    bool flag(const char* name) const { return get<jboolean>(name, "Z", &JNIEnv::GetBooleanField); }
+    int number(const char* name) const { return get<jint>(name, "I", &JNIEnv::GetIntField); }
+    double bytes(const char* name) const { return double(get<jlong>(name, "J", &JNIEnv::GetLongField)); }
+    float part(const char* name) const { return get<jfloat>(name, "F", &JNIEnv::GetFloatField); }
+    double real(const char* name) const { return get<jdouble>(name, "D", &JNIEnv::GetDoubleField); }
+    /// A local reference, or null.
+    jobject held(const char* name, const char* signature) const {
+        return get<jobject>(name, signature, &JNIEnv::GetObjectField);
+    }
+
+private:
+    template <class T>
+    T get(const char* name, const char* signature, T (JNIEnv::*read)(jobject, jfieldID)) const {
+        jfieldID field = env->GetFieldID(type, name, signature);
+        if (!field) PMJniHelper::clearException(env);
+        return field ? (env->*read)(object, field) : T();
+    }
+
+    JNIEnv* env;
+    jobject object;
+    jclass type;
+};
+
+} // namespace pagemoor

@@ -1,0 +1,78 @@
+#include "services/badges/BadgesPersistenceInterface.h"
+
+#include "DTO/book/DTOPage.h"
+#include "DTO/item/DTOSprite.h"
+#include "platform/android/jni/StoreJni.h"
+#include "services/PMResourceManager.h"
+#include "services/catalogue/DBInterface.h"
+#include "services/catalogue/DBResponseManager.h"
+#include "services/catalogue/PMRequestController.h"
+#include "utility/TimeMeasure.h"
+
+#include <set>
+
+namespace pagemoor {
+
+void BadgesPersistenceInterface::earnBadge(const std::string& productId, const std::string& badgeId) {
+    earnBadgeJNI(productId, badgeId);
+    PMRequestController::emitBadgeEarned(productId, badgeId);
+}
+
+bool BadgesPersistenceInterface::userOwnsBadge(const std::string& productId, const std::string& badgeId) {
+    return userOwnsBadgeJNI(productId, badgeId);
+}
+
+bool BadgesPersistenceInterface::userOwnsBadge(const std::string& badgeId) {
+    if (userOwnsBadge(RunningBook::shared().getProductId(), badgeId)) return true;
+    // A title that was not opened from the catalogue goes by the name of its folder.
+    return std::ranges::any_of(DBResponseManager::getSingleProductListFromCache(), [&](const auto& product) {
+        return userOwnsBadge(product->productId, badgeId) || userOwnsBadge(product->bundleName, badgeId);
+    });
+}
+
+void BadgesPersistenceInterface::resetOwnedBadges(const std::string& productId) {
+    resetOwnedBadgesJNI(productId);
+}
+
+// --- What there is to earn
+
+std::string BadgesPersistenceInterface::getFolder(const std::string& productId) {
+    std::string folder = DBInterface::sharedInstance().getResourcesFolder(productId);
+    return folder.empty() ? folder : folder + (folder.ends_with('/') ? "" : "/") + "badges";
+}
+
+namespace {
+
+/// A picture from a sheet comes with the whole sheet.
+void collectFiles(DTOBadge& badge, const std::string& resources, std::set<std::string>& files) {
+    const DTOPage* page = badge.getPage();
+    if (badge.getImage() && page &&
+        page->isSpriteInsideSpriteSheet(resources, badge.getImage()->getImagePath())) {
+        for (const auto& sheet : page->getPageSpriteSheetsFilePath())
+            for (const char* ending : {".plist", ".pvr.ccz", ".png"})
+                files.insert(sheet.substr(0, sheet.rfind('.')) + ending);
+        return;
+    }
+    for (const auto& image : {badge.getImage(), badge.getNotEarnedImage()})
+        if (image && !image->getImagePath().empty()) files.insert(image->getImagePath());
+}
+
+} // namespace
+
+void BadgesPersistenceInterface::persistBadgeList(DTOProduct& book) {
+    PMTimeMonitor time("BadgesPersistenceInterface::persistBadgeList");
+    const std::string productId = RunningBook::shared().getProductId();
+    const auto badges = book.findByType<DTOBadge>();
+    const std::string folder = getFolder(productId);
+    const std::string kept = PMResourceManager::getFilePath(folder);
+    if (!kept.empty()) {
+        const std::string resources = PMResourceManager::getProductResourcesPath(
+            DBInterface::sharedInstance().getResourcesFolder(productId));
+        std::set<std::string> files;
+        for (auto* badge : badges) collectFiles(*badge, resources, files);
+        for (const auto& file : files) copyFileJni(file, resources + file, kept);
+    }
+    persistBadgesListJNI(productId, badges);
+}
+
+} // namespace pagemoor

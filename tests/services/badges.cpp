@@ -1,0 +1,77 @@
+#include "DTO/book/DTOPage.h"
+#include "DTO/item/DTOSprite.h"
+#include "services/badges/BadgesPersistenceInterface.h"
+#include "services/catalogue/DBInterface.h"
+#include "services/catalogue/WSProductInterface.h"
+#include "tests/services/Shop.h"
+
+using kiv::util::make;
+using testing::ElementsAre;
+
+namespace {
+
+Ptr<DTOBadge> badge(const std::string& id, const std::string& image, const std::string& notEarned) {
+    auto made = make<DTOBadge>();
+    made->setId(id);
+    made->setImage(make<DTOSprite>());
+    made->getImage()->setImagePath(image);
+    if (notEarned.empty()) return made;
+    made->setNotEarnedImage(make<DTOSprite>());
+    made->getNotEarnedImage()->setImagePath(notEarned);
+    for (auto [language, word] : {std::pair{"FR-FR", "Étoile"}, {"EN-US", "Star"}, {"EN-US", "Sun"}}) {
+        auto name = make<DTOBadgeName>();
+        name->setLanguage(language);
+        name->setBadgeName(word);
+        made->addToBadgeNames(name);
+    }
+    return made;
+}
+
+/// A store that knows where its titles lie.
+struct Folders : DBInterface {
+    Folders() { install(this); }
+    ~Folders() override { install(nullptr); }
+    std::string getResourcesFolder(const std::string&) const override { return "fox/Resources/obb/"; }
+};
+
+TEST_F(Shop, KeepsTheBadgesOfABook) {
+    Folders folders;
+    write("files/fox/Resources/obb/assets/images/star.png", "star");
+    DTOProduct book;
+    auto page = make<DTOPage>();
+    page->addToItems(badge("star", "images/star.png", "images/pale.png"));
+    page->addToItems(badge("plain", "", ""));
+    book.addToPages(page);
+    BadgesPersistenceInterface::persistBadgeList(book);
+    reopen();
+    auto badges = BadgesPersistenceInterface::getPersistedBadges()["p-fox"];
+    ASSERT_EQ(badges.size(), 2u);
+    EXPECT_EQ(badges[0]->getId(), "star");
+    EXPECT_EQ(badges[0]->getImage()->getImagePath(), "images/star.png");
+    EXPECT_EQ(badges[0]->getNotEarnedImage()->getImagePath(), "images/pale.png");
+    EXPECT_EQ(badges[0]->getBadgeName("EN-US") + badges[0]->getBadgeName("en-us"), "Star");
+    EXPECT_FALSE(badges[1]->getNotEarnedImage());
+    EXPECT_TRUE(exists(data / "files/fox/Resources/obb/badges/images/star.png"));
+}
+
+TEST_F(Shop, KnowsABadgeFromWhereverItsTitleWasOpened) {
+    struct Listener : PMRequestListener {
+        void onBadgeEarned(const std::string& product, const std::string& id) override {
+            heard.push_back(product + ' ' + id);
+        }
+        std::vector<std::string> heard;
+    } listener;
+    using Badges = BadgesPersistenceInterface;
+    Badges::earnBadge("p-owl", "glasses");
+    Badges::earnBadge("kit", "wind"); // opened by its folder
+    EXPECT_THAT(listener.heard, ElementsAre("p-owl glasses", "kit wind"));
+    EXPECT_FALSE(Badges::userOwnsBadge("glasses")); // the titles are not known yet
+    WSProductInterface::getSingleProductList();
+    waitFor("fresh");
+    EXPECT_TRUE(Badges::userOwnsBadge("glasses") && Badges::userOwnsBadge("wind"));
+    EXPECT_FALSE(Badges::userOwnsBadge("p-fox", "glasses"));
+    Badges::resetOwnedBadges("p-owl");
+    EXPECT_FALSE(Badges::userOwnsBadge("glasses"));
+}
+
+} // namespace

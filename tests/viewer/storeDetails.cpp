@@ -1,0 +1,225 @@
+#include "DTO/item/DTOShapeBoundingBox.h"
+#include "DTO/store.h"
+#include "DTO/text/DTORuntimeText.h"
+#include "DTO/widget/DTOItemScroll.h"
+#include "DTO/widget/DTOPMPopup.h"
+#include "DTO/widget/DTOPMPopupWindow.h"
+#include "DTO/widget/DTOPMScrollContainer.h"
+#include "Viewer/pm/book/page/item/Text/Text.h"
+#include "Viewer/pm/book/page/item/popup/PMPopupDelegate.h"
+#include "Viewer/pm/book/page/item/store/ProductDetails.h"
+#include "Viewer/pm/book/page/item/store/ProductViews.h"
+#include "services/badges/BadgesPersistenceInterface.h"
+#include "services/catalogue/DBInterface.h"
+#include "tests/viewer/PageStage.h"
+
+using namespace pagemoor;
+using kiv::util::cast;
+using kiv::util::make;
+using testing::Contains;
+using testing::ElementsAre;
+using testing::HasSubstr;
+
+namespace {
+
+constexpr const char* picture = "engine/data/palette.png"; // 4 x 4 points
+
+/// A store that knows everything there is to ask.
+class StoreDetails : public PageStage, public DBInterface {
+protected:
+    StoreDetails() { DBInterface::install(this); }
+    ~StoreDetails() override { DBInterface::install(nullptr); }
+
+    std::vector<Ptr<DTOSubscriptionProduct>> getSubscriptionProductList() const override { return offers; }
+    std::vector<Ptr<DTOBannerFromDB>> getBannerList(const std::string&) const override { return banners; }
+    Ptr<DTOBSProduct> getProductByProductId(const std::string&, const std::string&) const override {
+        return fox;
+    }
+    std::string getResourcesFolder(const std::string&) const override { return "fox"; }
+
+    static Ptr<DTOBSProduct> makeFox() {
+        auto product = make<DTOBSProduct>();
+        product->productId = "p-fox";
+        product->inAppId = "fox.full";
+        product->bundleName = "fox";
+        product->price = "1.99";
+        product->isInAppPurchase = true;
+        product->details = make<DTOProductDetails>();
+        product->details->title = "The Fox";
+        product->details->screenshotsFolder = "shots";
+        return product;
+    }
+    void bring(const std::string& name) {
+        create_directories((data / name).parent_path());
+        copy_file(std::filesystem::path(TEST_DATA "/../../engine/data/palette.png").lexically_normal(),
+                  data / name);
+    }
+    template <class Picture = DTOSprite>
+    static Ptr<Picture> look(const std::string& id) {
+        auto sprite = make<Picture>();
+        sprite->setId(id);
+        sprite->setImagePath(picture);
+        sprite->setDtoShape(make<DTOShapeBoundingBox>());
+        return sprite;
+    }
+    void answer() {
+        for (int i = 0; i < 10; ++i) {
+            java.deliverAnswers();
+            frames(1);
+        }
+    }
+
+    std::vector<Ptr<DTOSubscriptionProduct>> offers;
+    std::vector<Ptr<DTOBannerFromDB>> banners;
+    Ptr<DTOBSProduct> fox = makeFox();
+};
+
+TEST_F(StoreDetails, GoRoundInAStripOfBanners) {
+    auto strip = make<DTOBannerContainer>();
+    strip->setContainerType("Vertical");
+    strip->setRowsNumber(3);
+    strip->setUpperLimitVisible(302);
+    strip->setPositionX(300);
+    strip->setPositionY(300);
+    for (const char* name : {"a", "b", "c"}) {
+        auto banner = make<DTOBanner>();
+        banner->setUrl(std::string("http://example.org/") + name);
+        banner->setBannerThumbnail(look<DTOBannerThumbnail>(name));
+        banner->setLargeBanner(look<DTOLargeBanner>(name + std::string(" large")));
+        strip->addToBanners(banner);
+    }
+    items = {strip};
+    showPage();
+    auto heights = [&] { return std::vector{placeOf("a").y, placeOf("b").y, placeOf("c").y}; };
+    auto shown = [] {
+        std::string all;
+        for (const char* name : {"a large", "b large", "c large"})
+            if (findPageItem(name)->getOpacity() == 255) all += name[0];
+        return all;
+    };
+    EXPECT_THAT(heights(), ElementsAre(0, -4, -8));
+    EXPECT_EQ(shown(), "a");
+    frames(180 + 40);
+    EXPECT_THAT(heights(), ElementsAre(-4, -8, 0));
+    EXPECT_EQ(shown(), "c");
+    java.takeCalls();
+    press({300, 296}); // on "a"
+    EXPECT_THAT(java.takeCalls(), Contains(HasSubstr("openUrl(\"https://example.org/a\")")));
+}
+
+TEST_F(StoreDetails, BringBannersWithTheirPictures) {
+    bring("catalogue/bucket/ads/moon.png");
+    banners = {make<DTOBannerFromDB>()};
+    banners[0]->setS3Path("ads/moon.png");
+    auto strip = make<DTOBannerContainerFromDB>();
+    strip->setId("strip");
+    strip->setContainerType("Vertical");
+    strip->setTemplateBanner(make<DTOBanner>());
+    strip->getTemplateBanner()->setLargeBanner(look<DTOLargeBanner>("large"));
+    items = {strip};
+    showPage();
+    auto& shown = static_cast<PageItemContainer&>(*findPageItem("strip"));
+    EXPECT_TRUE(shown.getItems().empty());
+    answer();
+    EXPECT_EQ(shown.getItems().size(), 1u);
+}
+
+TEST_F(StoreDetails, ListBadgesBesideTheirTitle) {
+    auto badge = make<DTOBadge>();
+    badge->setId("star");
+    badge->setImage(look("image"));
+    BadgesPersistenceInterface::persistBadgeList(*[&] {
+        auto page = make<DTOBookPage>();
+        page->addToItems(badge);
+        static Ptr<DTOBook> book;
+        book = make<DTOBook>();
+        book->addToPages(page);
+        return book.get();
+    }());
+    bring("files/fox/Icon.png");
+    bring(std::string("files/fox/badges/") + picture);
+    auto popup = make<DTOBadgePopup>();
+    popup->setId("badges");
+    popup->setPmPopup(make<DTOPMPopup>());
+    popup->getPmPopup()->addToPopupWindows(make<DTOPMPopupWindow>());
+    popup->setBadgeTemplate(look("template"));
+    popup->setSpriteForEmptyPopup(look("none"));
+    popup->setScrollTemplate(make<DTOPMScrollContainer>());
+    popup->getScrollTemplate()->setId("list");
+    for (bool known : {true, false}) {
+        if (!known) fox = nullptr;
+        items = {popup};
+        showPage();
+        auto& list = static_cast<PageItemContainer&>(*findPageItem("list"));
+        EXPECT_EQ(list.getItems().size(), known ? 2u : 1u);
+        EXPECT_EQ(findPageItem("none") != nullptr, !known);
+    }
+}
+
+TEST_F(StoreDetails, OfferSubscriptionsFromTheShortest) {
+    for (auto [months, enabled] : {std::pair{"12", "true"}, {"1", "true"}, {"3", "false"}, {"6", "true"}}) {
+        auto offer = make<DTOSubscriptionProduct>();
+        offer->inAppId = std::string("m") + months;
+        offer->monthsNumber = months;
+        offer->enabled = enabled;
+        offer->price = "9";
+        offers.push_back(offer);
+    }
+    auto view = make<DTOSubscriptionProductsView>();
+    view->setId("view");
+    view->setItemContainer(make<DTOPMScrollContainer>());
+    view->setSubscriptionButton(make<DTOInAppPurchaseButton>());
+    view->setPriceText(make<DTOText>());
+    view->setMonthsText(make<DTOText>());
+    view->setMonthsNumberText(make<DTOText>());
+    view->setSingleMonth("month");
+    view->setManyMonths("months");
+    items = {view};
+    showPage();
+    auto& shown = dynamic_cast<SubscriptionProductsView&>(*findPageItem("view"));
+    shown.onPopupOpen();
+    shown.onPopupOpen(); // is filled once
+    shown.onInAppPurchaseSuccesfullyRequested("m6", 4.5f);
+    std::string texts;
+    for (auto* item : shown.getOrderedItems())
+        if (auto* text = dynamic_cast<Text*>(item)) texts += text->getText() + ';';
+    EXPECT_EQ(texts, "$ 9;month;1;$ 4.50;months;6;$ 9;months;12;");
+}
+
+TEST_F(StoreDetails, ShowScreenshotsInOrderHoweverTheyCome) {
+    for (const char* name : {"1", "2", "3"}) bring(std::string("catalogue/bucket/shots/") + name + ".png");
+    showPage();
+    auto description = make<DTOBookshelfScreenshotScroll>();
+    description->setScreenshotSprite(look("shot"));
+    description->setScreenshotScroll(make<DTOItemScroll>());
+    auto shots = make<BookshelfScreenshotScroll>(description, fox);
+    auto& page = *ProductManager::sharedInstance().getCurrentPage();
+    page.addChild(shots);
+    auto come = [&](const char* name) {
+        bring(std::string("files/shots/") + name + ".png");
+        DTOProgress progress;
+        progress.download = make<DTOBSDownload>(std::string("shots/") + name + ".png", "ss_p-fox");
+        shots->onDownloadFinished(progress);
+        shots->onDownloadFinished(progress);
+    };
+    BSDownloads files;
+    for (const char* name : {"shots/1.png", "shots/2.png", "shots/3.png"})
+        files.push_back(make<DTOBSDownload>(name));
+    shots->onDownloadListSuccessfullyRequested("ss_p-fox", "shots", files);
+    auto places = [&] {
+        std::vector<std::string> found;
+        for (auto* item : BasePage::getAllPageItems({shots}))
+            if (auto sprite = item->getDTOAs<DTOSprite>())
+                found.push_back(std::filesystem::path(sprite->getImagePath()).stem().string() + '@' +
+                                std::to_string(int(item->getPosition().x)));
+        std::ranges::sort(found);
+        return found;
+    };
+    come("3");
+    EXPECT_THAT(places(), ElementsAre("3@0"));
+    come("1");
+    come("2");
+    EXPECT_THAT(places(), ElementsAre("1@0", "2@14", "3@28"));
+}
+
+} // namespace
