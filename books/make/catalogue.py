@@ -26,7 +26,7 @@ TITLES = {
     'party': (0.99, True, {
         EN: ("The Moon's Birthday", 'A map full of games', 'The Moon has her birthday tonight, and everybody helps. There is a game at every stop on the way to her.'),
         ES: ('El cumpleaños de la luna', 'Un mapa lleno de juegos', 'Esta noche es el cumpleaños de la luna y todos ayudan. En cada parada del camino espera un juego.')}),
-    'film': (0, False, {
+    'film': (0.99, False, {
         EN: ('The Star That Stayed Up', 'A little film', 'All the stars are asleep but one. She wants to see what the day looks like.'),
         ES: ('La estrella despierta', 'Una película pequeña', 'Todas las estrellas duermen menos una. Quiere ver cómo es el día.')}),
 }
@@ -53,6 +53,17 @@ def paint(figure, folder, file):
         os.symlink('ipad', os.path.join(folder, 'iphone'))
 
 
+def stills(name):
+    """Pictures of what is in a title, the same in every language."""
+    folder = os.path.join(BUCKET, name, 'Resources/Screenshots')
+    start = 'still_%s_' % name
+    for figure in sorted(figure for figure in furniture.FIGURES if figure.startswith(start)):
+        os.makedirs(os.path.join(folder, EN), exist_ok=True)
+        save_png(render(furniture.FIGURES[figure]()), os.path.join(folder, EN, figure[len(start):] + '.png'))
+    if os.path.exists(folder):
+        os.symlink(EN, os.path.join(folder, ES))
+
+
 def pack(name):
     """Pages and pictures are one package, sounds another. A title that is not finished has none."""
     title = os.path.join(HOUSE, 'titles', name)
@@ -72,6 +83,7 @@ for name, (*_, texts) in TITLES.items():
         write(os.path.join(CATALOGUE, 'details/p-%s_%s.json' % (name, language)), {'success': True, 'content': {
             'productId': 'p-' + name, 'title': title, 'subhead': subhead, 'description': description, 'language': language}})
     paint('cover_' + name, os.path.join(BUCKET, name, 'Resources', VERSION), 'Icon.png')
+    stills(name)
     pack(name)
 for language in (EN, ES):
     for file, kind in ('play', 'play'), ('soon', 'soon'), ('buy', 'get'):

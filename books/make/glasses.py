@@ -57,7 +57,7 @@ book.page('again', [
     # She stands on it.
     book.sprite('lost book', 'open_book', 400, FLOOR + 36, 0, size=SHARP),
     looks('again olga', 'olga', 400, FLOOR + 200, 'olga_happy', 'leaves'), looks('again pip', 'pip', 700, FLOOR + 100, 'pip_laugh', 'giggle'),
-    *book.reading('again', start=None),
+    *book.reading('again', start=None), earned(book, 'glasses', 512, 566),
 ], music='tiptoe')
 
 book.write_in_one({'Initial Story Index': 1, 'Last Story Index': 4, 'Last Page Index': 4, 'Go To Vuruzuzor After Last Page': 1})

@@ -290,7 +290,7 @@ book.page('night', [
     *[record('Url Button', 'grown-ups ' + short, {
         'Language': language, 'Image Released': 'ui_grown_%s.png' % short, 'Image Pressed': 'ui_grown_%s_on.png' % short, 'Position X': 176, 'Position Y': 730, 'Bleeding Offset X': -1, 'Depth': 20,
         'Scale X': 0.8 / SHARP, 'Scale Y': 0.8 / SHARP, 'Url': 'https://example.org/sleep-well', 'Parent Gate Id': 'gate'}) for language, short in ((EN, 'en'), (ES, 'es'))],
-    gate(book),
+    gate(book), earned(book, 'hiccups', 930, 440),
 ], music='lullaby')
 
 # ---- on every page --------------------------------------------------------------------------------------------------------------------------

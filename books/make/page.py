@@ -37,6 +37,7 @@ class Book:
     def __init__(self, folder, name):
         self.folder, self.name, self.pages = os.path.join(HOUSE, folder), name, []
         self.variables = {}  # each with whether it outlives a visit
+        self.faces = {'story font': ('Story', 30, '255;243;214')}
         self.frames = {}
         sheet = os.path.join(self.folder, 'images/sheet.plist')
         if os.path.exists(sheet):
@@ -173,10 +174,11 @@ class Book:
 
     def fonts(self):
         """One face, installed with the system; a word lights up while it is read."""
-        def face(colour):
-            return {'Class': 'Label Definition', 'Extension': '.ttf', 'Family': FONT, 'Font Size': 30, 'Font Color': colour}
+        def face(size, colour):
+            return {'Class': 'Label Definition', 'Extension': '.ttf', 'Family': FONT, 'Font Size': size, 'Font Color': colour}
         return record('Font Definition List', '', {'Font Definitions': [
-            record('Font Definition', 'story font', {'Font Name': 'Story', 'Main': face('255;243;214'), 'Highlight': face('255;200;97')})]})
+            record('Font Definition', font, {'Font Name': name, 'Main': face(size, colour), 'Highlight': face(size, '255;200;97')})
+            for font, (name, size, colour) in self.faces.items()]})
 
     def write(self, keys):
         """Format 4: the book file, its lists, and a file for every page."""
@@ -216,12 +218,12 @@ def shade(name):
 NUMBERS = {story.EN: 'zero one two three four five six seven eight nine', story.ES: 'cero uno dos tres cuatro cinco seis siete ocho nueve'}
 
 
-def slate(book, name, picture, items, kind='PM Popup Window', keys=None):
-    """A window of a popup: a slate with a heading in the reader's language, 580 x 360, and a button that closes it."""
+def slate(book, name, picture, items, kind='PM Popup Window', keys=None, width=580, height=360):
+    """A window of a popup: a slate with a heading in the reader's language, and a button that closes it."""
     return record(kind, name + ' window', {
-        'Anchor X': 0, 'Anchor Y': 0, 'Position X': -290, 'Position Y': -180, 'Bounding Box Width': 580, 'Bounding Box Height': 360, 'Shape': {'Class': 'Bounding Box'},
-        'Items': [*[book.sprite('%s %s' % (name, short), '%s_%s' % (picture, short), 290, 180, 0, {'Language': language}) for language, short in ((story.EN, 'en'), (story.ES, 'es'))], *items],
-        'PM Cancel Button': book.button(name + ' close', 'ui_close', 566, 346, kind='Base Button'), **(keys or {})})
+        'Anchor X': 0, 'Anchor Y': 0, 'Position X': -width // 2, 'Position Y': -height // 2, 'Bounding Box Width': width, 'Bounding Box Height': height, 'Shape': {'Class': 'Bounding Box'},
+        'Items': [*[book.sprite('%s %s' % (name, short), '%s_%s' % (picture, short), width / 2, height / 2, 0, {'Language': language}) for language, short in ((story.EN, 'en'), (story.ES, 'es'))], *items],
+        'PM Cancel Button': book.button(name + ' close', 'ui_close', width - 14, height - 14, kind='Base Button'), **(keys or {})})
 
 
 def gate(book):
@@ -275,6 +277,16 @@ MESSAGES = {
     'Yes': ('Yes', 'Sí'), 'No': ('No', 'No'),
     'Installing Message': ('Unpacking', 'Preparando'), 'Plus Message': ('plus', 'más'), 'Times Message': ('times', 'por'),
 }
+
+
+def medal(book, name, x, y, keys=None, **look):
+    """The reward for a whole story, in the story as on the shelf."""
+    return record('Badge', name + ' badge', {'Position X': x, 'Position Y': y, 'Anchor X': 0, 'Anchor Y': 0, 'Depth': 8, 'Image': book.sprite(name + ' earned', 'badge_' + name, 0, 0, 1, **look), **(keys or {})})
+
+
+def earned(book, name, x, y):
+    """It comes on the last page, and stays."""
+    return medal(book, name, x, y, {'Action List': [action('Action Earn Badge', name + ' is earned', {'Badge Id': name + ' badge', 'Start On Enter': 1, 'Delay To Run': 3, 'Sound Effect': 'sounds/pop.wav'})]}, size=1.7)
 
 
 def messages():

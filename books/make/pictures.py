@@ -18,6 +18,7 @@ sys.path.insert(0, HERE)
 from games import all_games  # noqa: E402
 import feast  # noqa: E402
 import furniture  # noqa: E402
+import shop  # noqa: E402, F401
 import scenes  # noqa: E402
 from land import EDGE  # noqa: E402
 
@@ -34,15 +35,16 @@ BOOKS = {
                   'water ground shade title_en title_es paper_feet_en paper_feet_es paper_hiccups_en paper_hiccups_es gate_en gate_es field '
                   'pip pip_wonder pip_wonder_left pip_call pip_breath pip_boo pip_laugh pip_shy').split() + PLAIN,
         tall=True,
-        sheet=['star%d' % i for i in range(1, 6)] + 'frog frog_cross bird bird_sleep mouse mouse_sleep snail snail_sleep bat bat_awake firefly'.split()
+        sheet=['star%d' % i for i in range(1, 6)] + 'frog frog_cross bird bird_sleep mouse mouse_sleep snail snail_sleep bat bat_awake firefly badge_hiccups'.split()
         + ['ui_' + n for n in UI + ('play play_down again again_down english english_on spanish spanish_on listen_en listen_en_on listen_es '
                                     'listen_es_on alone_en alone_en_on alone_es alone_es_on grown_en grown_en_on grown_es grown_es_on').split()]),
     'titles/glasses': dict(
         backgrounds=['library', 'library_front'], pictures=('glasses_en glasses_es olga olga_search olga_search_up olga_happy pip_call pip_laugh pip open_book teapot').split() + PLAIN[:4],
-        sheet='ui_home ui_home_down ui_play ui_play_down snail snail_sleep mouse mouse_sleep'.split()),
+        sheet='ui_home ui_home_down ui_play ui_play_down snail snail_sleep mouse mouse_sleep badge_glasses'.split()),
     'store/package': dict(
-        backgrounds=['shelf'], pictures='shelf_en shelf_es pip_shy pip_laugh soon_en soon_es parents_en parents_es gate_en gate_es field shade'.split(),
-        sheet=['firefly'] + ['ui_' + n for n in ('english english_on spanish spanish_on grown_en grown_en_on grown_es grown_es_on close close_down buy_en buy_en_down '
+        backgrounds=['shelf'], pictures='shelf_en shelf_es pip_shy pip_laugh soon_en soon_es parents_en parents_es gate_en gate_es field shade '
+                                         'tip_evenings_en tip_evenings_es tip_songs_en tip_songs_es'.split(),
+        sheet='firefly badge_hiccups badge_hiccups_off badge_glasses badge_glasses_off tip_evenings tip_songs'.split() + ['ui_' + n for n in ('english english_on spanish spanish_on grown_en grown_en_on grown_es grown_es_on close close_down buy_en buy_en_down '
                                                  'buy_es buy_es_down restore_en restore_en_down restore_es restore_es_down').split()]),
 }
 

@@ -3,13 +3,15 @@
 
     a title        fetches it, opens it, or tells that it is not there yet; its ribbon says which
     held           it wobbles, and its button removes it
-    For grown-ups  behind the gate: buys a title, and brings back what was bought before
+    For grown-ups  behind the gate: buys a title, and brings back what was bought before; below are two links
+    a badge        shines above its title once it was earned there
 """
 from page import *
 from sound.story import EN, ES
 
 book = Book('store/package', 'shelf')
 SHORT = ((EN, 'en'), (ES, 'es'))
+book.faces.update({'small font': ('Small', 22, '255;243;214'), 'title font': ('fnt_title', 28, '255;231;163')})
 WIDTH, HEIGHT, STEP = 200, 248, 214  # of a cover, and from one to the next
 
 
@@ -38,14 +40,29 @@ grid = record('Vuruzuzor', 'titles', {
 no_titles = record('Page Item Container', 'no titles', {'Depth': 5, 'Anchor X': 0, 'Anchor Y': 0, 'Items': words('no titles says', 512, 330, 700, (
     'The books cannot come without a connection. They will be here as soon as there is one.', 'Los libros no pueden venir sin conexión. Llegarán en cuanto la haya.'), {'Anchor X': 0.5, 'Anchor Y': 0, 'Center Text': 1})})
 
-MIDDLE = {'Anchor X': 0.5, 'Anchor Y': 0, 'Center Text': 1}
+# What the store tells of a title, in its own words and pictures.
+told = [
+    record('BS Product Details', 'told details', {
+        'Icon Width': 168, 'Icon Height': 208, 'Icon Sprite': record('Sprite', 'told cover', {'Position X': 128, 'Position Y': 262}),
+        'Price Text': record('Text', 'told price', {'Position X': 128, 'Position Y': 106, 'Anchor X': 0.5, 'Anchor Y': 0, 'Width': 160, 'Height': 40, 'Center Text': 1, 'Font For Text': 'story font'})}),
+    record('BS Product Description', 'told description', {'Text Id': 'told text', 'Text Container': record('PM Scroll Container', 'told page', {
+        'Position X': 238, 'Position Y': 206, 'Anchor X': 0, 'Anchor Y': 0, 'View Width': 506, 'View Height': 184, 'Shape': {'Class': 'Bounding Box'},
+        'On Touch Move': {'Class': 'PMScroll', 'Vertical Scroll': {'Class': 'PM Vertical Scroll', 'ScrollType': 'TRANSLATION', 'Container Size': 184}},
+        'Items': [record('Text', 'told text', {'Text': '', 'Position X': 0, 'Position Y': 0, 'Anchor X': 0, 'Anchor Y': 0, 'Width': 500, 'Height': 40, 'Font For Text': 'small font', 'Center Text': 1,
+                                              'Line Height Factor': 0.8, 'Paragraph Height Factor': 0.6})]})}),
+    record('BS Screenshot Scroll', 'told pictures', {
+        'Screenshot Sprite': record('Sprite', 'told picture', {'Anchor X': 0, 'Anchor Y': 0}),
+        'Screenshot Scroll': record('Item Scroll Container', 'told strip', {
+            'Position X': 238, 'Position Y': 52, 'Anchor X': 0, 'Anchor Y': 0, 'Scroll Width': 506, 'Scroll Height': 133, 'Item Width': 210, 'Item Height': 133, 'Item Offset': 12, 'Shape': {'Class': 'Bounding Box'}, 'On Touch Move': {'Class': 'Scroll'}})})]
+
 about = record('Vuruzuzor Popup Controller', 'about a title', {
     'Position X': 512, 'Position Y': 400, 'PM Modal Layer': shade('about shade'),
     'PM Popup': record('Vuruzuzor Popup Template', 'about popup', {'Depth': 5, 'Scale Window': 0.001, 'PM Popup Window': [
-        slate(book, 'about', 'soon', [], 'Vuruzuzor Popup Window'),
-        slate(book, 'not yet', 'soon', words('not yet says', 290, 110, 460, (
-            'This one is still being made. Look for it here in a few days!', 'Todavía la estamos haciendo. ¡Búscala aquí dentro de unos días!'), MIDDLE), 'Vuruzuzor Popup Window')]})})
+        slate(book, 'about', 'soon', [], 'Vuruzuzor Popup Window', width=780, height=490),
+        slate(book, 'not yet', 'soon', told, 'Vuruzuzor Popup Window', width=780, height=490)]})})
 
+# Earned on the last pages of the stories.
+badges = [medal(book, name, x, 452, {'Not Earned Image': book.sprite(name + ' to come', 'badge_%s_off' % name, 0, 0)}) for name, x in (('hiccups', 191), ('glasses', 405))]
 
 
 def sale(kind, name, y, act, texts, keys=None):
@@ -58,12 +75,24 @@ def sale(kind, name, y, act, texts, keys=None):
     return items
 
 
+def tips(language, short):
+    """Two links, one large at a time. They change places every few seconds."""
+    def picture(kind, name, image, depth, size=1):
+        return {**book.sprite('%s %s' % (name, short), image, 0, 0, depth, {'Anchor X': 0, 'Anchor Y': 0, 'Shape': {'Class': 'Bounding Box'}}, size), 'Class': kind}
+    return record('Banner Container', 'tips ' + short, {
+        'Language': language, 'Position X': 44, 'Position Y': 104, 'Anchor X': 0, 'Anchor Y': 0, 'Depth': 3, 'Container Type': 'Vertical', 'Rows Number': 2, 'Visible Banners': 100, 'Upper Limit Visible': 2000,
+        'Delta Time To Move': 5, 'Banners': [record('Banners', 'tip %s %s' % (name, short), {
+            'URL': 'https://example.org/%s/%s' % (name, short), 'Banner Position X': 112, 'Banner Position Y': -52, 'Anchor X': 0, 'Anchor Y': 0, 'Items': [
+                picture('Banner Thumbnail', name + ' small', 'tip_' + name, 1), picture('Large Banner', name + ' large', 'tip_%s_%s' % (name, short), 2, 0.88)]})
+            for name in ('evenings', 'songs')]})
+
+
 parents = [record('Single Popup Delegate', 'parents', {
-    'Position X': 512, 'Position Y': 430, 'Depth': 55, 'Active': 0, 'Move To X': 10, 'Move To Y': 10, 'PM Modal Layer': shade('parents shade'),
+    'Position X': 512, 'Position Y': 430, 'Depth': 55, 'Active': 0, 'Move To X': 0, 'Move To Y': -46, 'PM Modal Layer': shade('parents shade'),
     'Action List': [action('Open Popup', 'parents come'), action('Close PMPopup', 'parents are done')],
     'PM Popup': record('PM Popup', 'parents popup', {'Depth': 5, 'Scale Window': 0.001, 'PM Popup Window': [slate(book, 'parents', 'parents', [
-        *sale('InApp Purchase Button', 'buy', 190, 'Action Purchase', ('Olga and the Glasses', 'Olga y las gafas'), {'Apple Id': 'glasses.full'}),
-        *sale('Restore Button', 'restore', 90, 'Action Restore Purchased', ('Books bought before', 'Libros ya comprados'))])]})}),
+        *sale('InApp Purchase Button', 'buy', 300, 'Action Purchase', ('Olga and the Glasses', 'Olga y las gafas'), {'Apple Id': 'glasses.full'}),
+        *sale('Restore Button', 'restore', 205, 'Action Restore Purchased', ('Books bought before', 'Libros ya comprados')), *[tips(*both) for both in SHORT]], height=490)]})}),
     *[record('Simple Button', 'for grown-ups ' + short, {
         'Language': language, 'Image Released': 'ui_grown_%s.png' % short, 'Image Pressed': 'ui_grown_%s_on.png' % short, 'Position X': 824, 'Position Y': 24, 'Bleeding Offset X': 1, 'Depth': 30,
         'Anchor X': 0, 'Anchor Y': 0, 'Scale X': 0.8 / SHARP, 'Scale Y': 0.8 / SHARP, 'Parent Gate Id': 'gate', 'Action On Button Pressed': 'parents come'}) for language, short in SHORT]]
@@ -73,7 +102,7 @@ languages = record('Menu Language', 'languages', {'Menu Options Type': 2, 'Depth
                                               'Scale X': 1 / SHARP, 'Scale Y': 1 / SHARP}) for language, name, x in ((EN, 'english', 346), (ES, 'spanish', 516))]})
 
 book.page('shelf', [
-    book.background('shelf', 'shelf'), no_titles, grid, about, *parents,
+    book.background('shelf', 'shelf'), no_titles, grid, *badges, about, *parents,
     *[book.sprite('shelf ' + short, 'shelf_' + short, 512, 704, 6, {'Language': language}) for language, short in SHORT],
     book.sprite('reader', 'pip_shy', 92, 104, 6, size=0.66, actions=[
         hop('reader hops', 'pop', 20, 0.36, 'reader reads on', 'reader laughs'), change('reader laughs', 'images/pip_laugh.png'), change('reader reads on', 'images/pip_shy.png', 1)]),

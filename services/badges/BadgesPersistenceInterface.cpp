@@ -2,6 +2,7 @@
 
 #include "DTO/book/DTOPage.h"
 #include "DTO/item/DTOSprite.h"
+#include "platform/android/QuietJavaCalls.h"
 #include "platform/android/jni/StoreJni.h"
 #include "services/PMResourceManager.h"
 #include "services/catalogue/DBInterface.h"
@@ -24,7 +25,8 @@ bool BadgesPersistenceInterface::userOwnsBadge(const std::string& productId, con
 
 bool BadgesPersistenceInterface::userOwnsBadge(const std::string& badgeId) {
     if (userOwnsBadge(RunningBook::shared().getProductId(), badgeId)) return true;
-    // A title that was not opened from the catalogue goes by the name of its folder.
+    QuietJavaCalls quiet; // as many as there are titles
+    // One that was not opened from the catalogue goes by the name of its folder.
     return std::ranges::any_of(DBResponseManager::getSingleProductListFromCache(), [&](const auto& product) {
         return userOwnsBadge(product->productId, badgeId) || userOwnsBadge(product->bundleName, badgeId);
     });

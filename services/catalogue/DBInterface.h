@@ -2,7 +2,9 @@
 
 #include "DTO/store/DTOBannerFromDB.h"
 #include "DTO/store/StoreProducts.h"
+#include "platform/android/jni/DatabaseJni.h"
 #include "services/RunningBook.h"
+#include "utility/PMStringUtil.h"
 
 namespace pagemoor {
 
@@ -40,7 +42,20 @@ public:
         return {};
     }
 
+    // --- For whoever reads such a store's own tables
     static std::string getCurrentProductId() { return RunningBook::shared().getProductId(); }
+    static std::string getLocalizedTableName(const std::string& table, const std::string& language) {
+        return table + '-' + language;
+    }
+    static std::string getStringFromDict(const JsonObject& entry, const std::string& key) {
+        return getJsonObjectStringJNI(entry, key, "");
+    }
+    static std::string getVersionValue(const JsonObject& entry) {
+        return getStringFromDict(entry, "version");
+    }
+    static bool getBoolFromDict(const JsonObject& entry, const std::string& key) {
+        return PMStringUtil::ToLowerCase(getStringFromDict(entry, key)) == "true";
+    }
 
 private:
     static const DBInterface& nothing() {

@@ -54,6 +54,13 @@ TEST_F(Shop, KeepsTheBadgesOfABook) {
     EXPECT_TRUE(exists(data / "files/fox/Resources/obb/badges/images/star.png"));
 }
 
+TEST_F(Shop, ReadsTheTablesOfOtherStores) {
+    const auto entry = toJsonObjectJNI(R"({"version": "3", "free": "TRUE", "new": "yes"})");
+    EXPECT_EQ(DBInterface::getVersionValue(entry), "3");
+    EXPECT_TRUE(DBInterface::getBoolFromDict(entry, "free"));
+    EXPECT_FALSE(DBInterface::getBoolFromDict(entry, "new") || DBInterface::getBoolFromDict(entry, "old"));
+}
+
 TEST_F(Shop, KnowsABadgeFromWhereverItsTitleWasOpened) {
     struct Listener : PMRequestListener {
         void onBadgeEarned(const std::string& product, const std::string& id) override {

@@ -139,20 +139,21 @@ each(700, 500, cure_for_hiccups, paper_hiccups_en=dict(title='For hiccups', shou
      paper_hiccups_es=dict(title='Para el hipo', shout='&#161;BU!'))
 
 
-def gate_panel(p, title):
-    """A dark slate for a sum that only grown-ups can read."""
-    path = smooth([(-290, -180), (-150, -190), (0, -186), (150, -190), (290, -180), (296, 0), (290, 180), (0, 188), (-290, 180), (-296, 0)], tension=0.45)
+def gate_panel(p, title, w=290, h=180):
+    """A dark slate with a heading, from its middle w points to either side and h up and down."""
+    path = smooth([(-w, -h), (-w / 2, -h - 10), (0, -h - 6), (w / 2, -h - 10), (w, -h), (w + 6, 0), (w, h), (0, h + 8), (-w, h), (-w - 6, 0)], tension=0.45)
     p.fill(path, NIGHT, 0.5, blur=9, extra='transform="translate(0 8)"')
     p.form(path, mix(BARK, AMBER, 0.25), soft=10, lift=(-5, -7))
-    inner = 'M-262 -152H262V152H-262Z'
+    inner = 'M%g %gH%gV%gH%gZ' % (28 - w, 28 - h, w - 28, h - 28, 28 - w)
     p.line(inner, mix(DEEP, NIGHT, 0.3), 12)
     p.fill(inner, DEEP)
     p.fill(oval(-90, -70, 170, 60), MINT, 0.07, blur=20)
-    text(p, title, 0, -98, 26, MINT)
+    text(p, title, 0, 82 - h, 26, MINT)
 
 
-each(620, 400, gate_panel, gate_en=dict(title='Ask a grown-up'), gate_es=dict(title='Pregunta a un mayor'),
-     soon_en=dict(title='Coming soon'), soon_es=dict(title='Muy pronto'), parents_en=dict(title='For grown-ups'), parents_es=dict(title='Para mayores'))
+each(620, 400, gate_panel, gate_en=dict(title='Ask a grown-up'), gate_es=dict(title='Pregunta a un mayor'))
+each(840, 540, gate_panel, soon_en=dict(title='Coming soon', w=390, h=245), soon_es=dict(title='Muy pronto', w=390, h=245),
+     parents_en=dict(title='For grown-ups', w=290, h=245), parents_es=dict(title='Para mayores', w=290, h=245))
 
 
 @figure('field', 210, 74)

@@ -42,6 +42,8 @@ void Badge::onBadgeEarned(const std::string&, const std::string& badgeId) {
     if (badgeId == getId()) show(true);
 }
 
-void Badge::onSingleProductListRequestSuccess(const BSProducts&, bool) { checkIfOwned(); }
+void Badge::onSingleProductListRequestSuccess(const BSProducts&, bool fromCache) {
+    if (!fromCache && earned && !earned->isVisible()) checkIfOwned();
+}
 
 } // namespace pagemoor

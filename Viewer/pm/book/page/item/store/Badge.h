@@ -15,7 +15,7 @@ public:
     static Ptr<Badge> badgeWithDTO(Ptr<DTOBadge> dto) { return make<Badge>(std::move(dto)); }
 
     void onBadgeEarned(const std::string& productId, const std::string& badgeId) override;
-    /// Only now it is known which titles there are.
+    /// There may be titles that were not known before.
     void onSingleProductListRequestSuccess(const BSProducts& products, bool fromCache) override;
 
 private:

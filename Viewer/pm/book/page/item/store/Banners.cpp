@@ -39,7 +39,7 @@ Banner::Banner(Ptr<DTOBanner> description) : PageItemContainer(description, Chil
 void Banner::setCurrent(bool isCurrent, float seconds) {
     if (large) {
         large->runBaseAction(engine::fadeTo(seconds, isCurrent ? 255 : 0));
-        large->setActive(isCurrent);
+        large->shown = isCurrent;
     }
     if (thumbnail && isCurrent) thumbnail->setActive(false);
 }

@@ -23,11 +23,14 @@ public:
     void sendToURL() const;
 
 private:
-    /// Opens the banner's address.
+    /// Opens the banner's address. What cannot be seen takes no touch, though a popup around it activates all
+    /// that it holds.
     struct Picture : Sprite {
         Picture(Ptr<DTOSprite> dto, Banner& banner) : Sprite(std::move(dto)), banner(&banner) {}
+        bool getActive() override { return shown && Sprite::getActive(); }
         bool pageitemOnTouchBegan(Point point) override;
         WeakPtr<Banner> banner;
+        bool shown = true;
     };
     Ptr<Picture> thumbnail, large; ///< null when not described
 };

@@ -1,0 +1,146 @@
+"""What the store shows beside its covers: stills of a film, badges, and what grown-ups may like."""
+from furniture import *
+
+
+def rounded(w, h, r):
+    """A box with soft corners around the middle."""
+    x, y = w / 2, h / 2
+    return 'M%g %gH%gQ%g %g %g %gV%gQ%g %g %g %gH%gQ%g %g %g %gV%gQ%g %g %g %gZ' % (
+        r - x, -y, x - r, x, -y, x, r - y, y - r, x, y, x - r, y, r - x, -x, y, -x, y - r, r - y, -x, -y, r - x, -y)
+
+
+def still(p, paint):
+    """A picture from a film."""
+    frame = rounded(300, 190, 16)
+    p.inside(frame)
+    paint(p, frame)
+    p.pop()
+
+
+def far_hill(p, height, colour):
+    p.form(smooth([(-260, height), (-110, height - 16), (20, height + 6), (150, height - 14), (260, height), (280, 300), (-280, 300)]), colour,
+           light=mix(colour, CREAM, 0.25), soft=8, lift=(0, -8), strength=0.5)
+
+
+def all_asleep(p, frame):
+    """Everybody sleeps but one."""
+    p.fill(frame, p.down(NIGHT, DUSK, LILAC))
+    r = dice(9)
+    for _ in range(30):
+        p.fill(oval(r.uniform(-148, 148), r.uniform(-92, 40), r.choice((1, 1.4, 2))), CREAM, 0.8)
+    for x, y, size, turn in ((-108, -44, 17, -14), (-62, 8, 13, 10), (96, -52, 15, 12), (116, 14, 18, -8)):
+        p.push('translate(%g %g)' % (x, y))
+        star(p, size, 'closed', turn=turn)
+        p.pop()
+    p.push('translate(14 -22)')
+    star(p, 36, 'open', turn=6)
+    p.pop()
+    far_hill(p, 74, DEEP)
+
+
+def first_light(p, frame):
+    """The sun looks over the hill, and the star looks back."""
+    p.fill(frame, p.down(DUSK, mix(LILAC, ROSE, 0.5), PEACH, HONEY))
+    p.glow(66, 66, 150, CREAM, 0.9)
+    p.form(oval(66, 66, 44), HONEY, light=CREAM, soft=8, lift=(-4, -6))
+    far_hill(p, 62, FERN)
+    p.push('translate(-78 26)')
+    star(p, 32, 'open', turn=-10)
+    p.pop()
+
+
+def broad_day(p, frame):
+    """So that is the day."""
+    p.fill(frame, p.down('#6fb4e8', '#a9d8f0', '#e6f4e2'))
+    p.glow(-104, -52, 110, CREAM, 0.9)
+    p.form(oval(-104, -52, 28), HONEY, light=CREAM, soft=6, lift=(-3, -4))
+    for x, y, size in ((40, -58, 22), (112, -26, 17), (-30, -20, 14)):
+        cloud(p, x, y, size, '#ffffff', 0.85)
+    far_hill(p, 56, '#7cc38f')
+    p.push('translate(62 34) scale(0.62)')
+    bird(p)
+    p.pop()
+    p.push('translate(-34 30)')
+    star(p, 33, 'happy', turn=8)
+    p.pop()
+
+
+each(300, 190, still, still_film_1=dict(paint=all_asleep), still_film_2=dict(paint=first_light), still_film_3=dict(paint=broad_day))
+
+
+# ---- badges
+
+def sleepy_moon(p):
+    p.push('scale(0.15)')
+    moon(p, 'closed', 'sleep', halo=False)
+    p.pop()
+
+
+def round_glasses(p):
+    for x in (-8.5, 8.5):
+        p.fill(oval(x, 0, 7), CREAM, 0.55)
+        p.line(oval(x, 0, 7), FERN, 2.6)
+    p.line('M-2 -1Q0 -4 2 -1', FERN, 2.6)
+
+
+def rosette(p, sign, earned):
+    """A medal on two ribbons. Until it is earned there is only its place."""
+    if not earned:
+        p.fill(oval(0, 0, 21), NIGHT, 0.4)
+        p.add('<path d="%s" fill="none" stroke="%s" stroke-width="2.4" stroke-dasharray="5 5" stroke-linecap="round" opacity="0.55"/>' % (oval(0, 0, 20), CREAM))
+        return
+    p.glow(0, 0, 40, HONEY, 0.6)
+    for side in (-1, 1):
+        p.form('M%g 12L%g 38L%g 33L%g 36L%g 10Z' % (side * 2, side * 9, side * 13, side * 19, side * 14), CORAL, soft=2, lift=(-1, -2))
+    petals = [(q * math.cos(i * math.pi / 12), q * math.sin(i * math.pi / 12)) for i, q in enumerate((25, 21) * 12)]
+    p.form(smooth(petals, tension=0.5), HONEY, light=CREAM, dark=AMBER, soft=3, lift=(-2, -3))
+    p.fill(oval(0, 0, 17), mix(DUSK, NIGHT, 0.3))
+    sign(p)
+
+
+for name, sign in (('hiccups', sleepy_moon), ('glasses', round_glasses)):
+    each(84, 84, rosette, **{'badge_' + name: dict(sign=sign, earned=True), 'badge_%s_off' % name: dict(sign=sign, earned=False)})
+
+
+# ---- for grown-ups
+
+def card(p, width, height, colours, paint, lines=()):
+    path = rounded(width, height, 14)
+    p.form(path, colours[0], soft=6, lift=(-3, -4), strength=0.5)
+    p.inside(path)
+    p.fill(path, p.down(*colours), 0.9)
+    paint(p)
+    p.pop()
+    for i, line in enumerate(lines):
+        text(p, line, 58, 34 * i - 7, 21 if i else 27, CREAM if i else MOON)
+
+
+def lamp_light(p):
+    p.glow(-150, 0, 90, HONEY, 0.7)
+    lamp(p, -150, -10, 24, 40)
+
+
+def two_notes(p):
+    p.push('translate(-150 4)')
+    for x in (-16, 16):
+        p.form(oval(x - 6, 20, 9, 7, -20), MINT, soft=2, lift=(-1, -2))
+        p.line('M%g 18V-22' % (x + 2), MINT, 4)
+    p.line('M-14 -22L18 -28', MINT, 7)
+    p.pop()
+
+
+def alone(paint):
+    """The sign of a large card, in the middle of a small one."""
+    def small(p):
+        p.push('translate(96 0) scale(0.64)')
+        paint(p)
+        p.pop()
+    return small
+
+
+for name, colours, paint, words in (
+        ('evenings', (mix(DUSK, CORAL, 0.25), NIGHT), lamp_light, (('Calm evenings', 'Seven small habits'), ('Noches tranquilas', 'Siete costumbres'))),
+        ('songs', (FERN, DEEP), two_notes, (('Sing along', 'The songs of the books'), ('A cantar', 'Las canciones de los libros')))):
+    figure('tip_' + name, 104, 62, 96, 54, colours, alone(paint))(card)
+    for short, lines in zip(('en', 'es'), words):
+        figure('tip_%s_%s' % (name, short), 428, 124, 420, 116, colours, paint, lines)(card)
