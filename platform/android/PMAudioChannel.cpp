@@ -1,6 +1,7 @@
 #include "platform/android/PMAudioChannel.h"
 
 #include "DTO/util/BookFolder.h"
+#include "engine/Files.h"
 #include "platform/android/jni/AudioJni.h"
 #include "utility/Log.h"
 
@@ -9,6 +10,9 @@
 #include <utility>
 
 namespace pagemoor {
+
+using kiv::util::log::Log;
+
 namespace {
 
 /// What was stopped for the rest of the page, on all channels.
@@ -28,6 +32,7 @@ int PMAudioChannel::load(const std::string& name) {
     if (name.empty()) return -1;
     std::string file = soundName(name);
     if (auto known = sounds.find(file); known != sounds.end()) return known->second;
+    if (!engine::files::exists(bookPath(file))) Log::WriteError("Sound not found: " + name);
     switch (kind) {
     case Music: preloadBackgroundMusicJNI(file); break;
     case Narration: preloadNarrationJNI(file); break;
@@ -159,7 +164,7 @@ void PMAudioChannel::setVolume(float v) {
 float PMAudioChannel::getVolume() const {
     if (kind == Music) return increaseVolume(getBackgroundMusicVolumeJNI());
     if (kind == Effects) return increaseVolume(getEffectsVolumeJNI());
-    kiv::util::log::Log::WriteError("Error getting channel volume.");
+    Log::WriteError("Error getting channel volume.");
     return -1;
 }
 

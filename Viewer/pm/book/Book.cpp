@@ -29,6 +29,8 @@
 
 namespace pagemoor {
 
+using kiv::util::log::Log;
+
 namespace {
 
 using engine::Transition;
@@ -71,7 +73,7 @@ Transition::Kind replayed(ETransitionForStack effect) {
     case ETransitionForStack::SlideFromLeft: return Transition::SlideFromLeft;
     case ETransitionForStack::PageTurnForward: return Transition::PageTurnForward;
     case ETransitionForStack::PageTurnBackward: return Transition::PageTurnBackward;
-    case ETransitionForStack::Missing: kiv::util::log::Log::WriteInfo("ERROR!!!!!"); break;
+    case ETransitionForStack::Missing: Log::WriteInfo("ERROR!!!!!"); break;
     case ETransitionForStack::None: break;
     }
     return Transition::None;
@@ -223,7 +225,10 @@ Ptr<engine::Scene> Book::emptyScene() {
 
 void Book::goToPage(int index, bool fromNavigationItem) {
     if (loadingPage) return;
-    if (index < 0 || index >= getPageCount()) return endWaiting();
+    if (index < 0 || index >= getPageCount()) {
+        Log::WriteError("There is no page " + std::to_string(index));
+        return endWaiting();
+    }
     setPageStatus(index);
     if (!ProductManager::sharedInstance().isStoreFront()) logEndPageEvents(index);
     updateOptionsForPageIndex(index, fromNavigationItem);
@@ -321,7 +326,7 @@ void Book::reloadPage() {
 // --- Another book
 
 void Book::loadBook(const std::string& folder) {
-    kiv::util::log::Log::WriteInfo("Book::loadBook " + folder);
+    Log::WriteInfo("Book::loadBook " + folder);
     pauseStoreEvents();
     pendingBookFolder = folder;
     bookLoading = loadingPage = true;

@@ -3,9 +3,12 @@
 #include "DTO/util/BookFolder.h"
 #include "engine/Files.h"
 #include "engine/SpriteFrameCache.h"
+#include "utility/Log.h"
 #include "utility/Numbers.h"
 
 namespace pagemoor {
+
+using kiv::util::log::Log;
 
 namespace {
 
@@ -50,10 +53,12 @@ AnimationHelper::arrayOfFramesWithNameFormat(const std::string& format) {
     for (int number = 1;; ++number) {
         std::string name = fillIn(format, number);
         auto frame = name == last ? nullptr : findPicture(name);
-        if (!frame) return frames;
+        if (!frame) break;
         frames.push_back(frame);
         last = name;
     }
+    if (frames.empty() && !format.empty()) Log::WriteError("No pictures for an animation: " + format);
+    return frames;
 }
 
 } // namespace pagemoor

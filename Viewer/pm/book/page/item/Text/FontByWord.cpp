@@ -1,11 +1,14 @@
 #include "Viewer/pm/book/page/item/Text/FontByWord.h"
 
+#include "utility/Log.h"
 #include "utility/PMStringUtil.h"
 
 #include <algorithm>
 #include <optional>
 
 namespace pagemoor {
+
+using kiv::util::log::Log;
 
 namespace {
 
@@ -85,7 +88,9 @@ std::vector<FontByWord> createFontByWord(std::string_view text, bool onlySpaceAs
         } else if (std::string name = trackFontDefinition(token.text); !name.empty()) {
             std::size_t closer = trackCloser(tokens, i + 1, ranges.back().end, name);
             int index = getFontIndex(fonts, name);
-            if (closer < ranges.back().end) ranges.push_back({closer, index == -1 ? defaultIndex : index});
+            if (closer == ranges.back().end) continue;
+            if (index == -1) Log::WriteError("No font of the book is called <" + name + ">");
+            ranges.push_back({closer, index == -1 ? defaultIndex : index});
         } else if (auto special = readSpecial(token.text)) {
             before.push_back(*special);
         } else {

@@ -1,5 +1,6 @@
 #include "Viewer/pm/book/page/item/Text/Text.h"
 
+#include "DTO/util/BookPlace.h"
 #include "Viewer/pm/book/ProductManager.h"
 #include "utility/Log.h"
 #include "utility/PMStringUtil.h"
@@ -76,6 +77,7 @@ void Text::updateText(const std::string& newText) {
 // --- Words
 
 void Text::showText(std::string newText) {
+    BookPlace place(*getDTO());
     for (const auto& word : std::exchange(words, {})) removeChild(word.get());
     text = std::move(newText);
     shownText.clear();

@@ -2,8 +2,11 @@
 
 #include "Viewer/pm/book/ProductManager.h"
 #include "Viewer/pm/book/page/item/Text/Text.h"
+#include "utility/Log.h"
 
 namespace pagemoor {
+
+using kiv::util::log::Log;
 
 namespace {
 
@@ -35,6 +38,7 @@ void Word::onEnter() {
 TextWord::TextWord(Text& text, Ptr<DTOTextWord> description, const FontByWord& word)
     : Word(text, description), font(fontAt(word.fontIndex)), text(word.text), delimiter(word.isDelimiter) {
     const auto face = font ? font->main : plainFace(description->getFontForText());
+    if (face.file.empty() && !font) Log::WriteError("No font for the words: \"Font For Text\" names none");
     if (font) wordScale = face.getScale(), fontOffset = face.offsetY;
     label = addLabel(face);
     if (label) Node::setColor(label->getColor());

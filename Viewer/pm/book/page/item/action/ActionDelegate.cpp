@@ -1,11 +1,17 @@
 #include "Viewer/pm/book/page/item/action/ActionDelegate.h"
 
+#include "DTO/book/DTOPage.h"
+#include "DTO/item/DTOSprite.h"
+#include "DTO/util/BookPlace.h"
 #include "Viewer/pm/book/ProductManager.h"
 #include "Viewer/pm/book/page/IdManager.h"
 #include "Viewer/pm/book/page/item/action/Flow.h"
+#include "utility/Log.h"
 #include "utility/PMStringUtil.h"
 
 namespace pagemoor {
+
+using kiv::util::log::Log;
 
 namespace {
 
@@ -14,6 +20,17 @@ bool isRightLanguage(const DTOAction& description) {
     auto languages = PMStringUtil::Split(PMStringUtil::ToLowerCase(description.getLanguage()), ';');
     auto current = PMStringUtil::ToLowerCase(ProductManager::sharedInstance().getLanguage());
     return std::ranges::find(languages, current) != languages.end();
+}
+
+/// Null, and a word to the maker of the book, when the page has no such action.
+Action* findWanted(const PageItem& item, const std::string& id) {
+    if (Action* action = findAction(id)) return action;
+    // One that the page knows was left out for the language, or went with its item.
+    auto* page = item.getDTO()->getPage();
+    if (!page || page->find(id)) return nullptr;
+    BookPlace place(*item.getDTO());
+    Log::WriteError("There is no action \"" + id + "\"");
+    return nullptr;
 }
 
 } // namespace
@@ -30,6 +47,11 @@ void ActionDelegate::registerActions() {
 }
 
 void ActionDelegate::onEnter() {
+    bool wantsTouch = std::ranges::any_of(actions, [](const auto& a) { return a->isToRunOnClick(); });
+    if (wantsTouch && !owner.getShape() && owner.getDTO()->is<DTOSprite>()) {
+        BookPlace place(*owner.getDTO());
+        Log::WriteError("\"Run OnClick\" waits in vain: without a \"Shape\" nothing is touched");
+    }
     for (const auto& action : actions)
         if (action->startsOnEnter()) action->forceRunAction();
 }
@@ -44,8 +66,11 @@ void ActionDelegate::runTouchAction(Action::Force force) {
         if (action->isToRunOnClick() && action->isThisActionDone()) return start(action.get(), force);
 }
 
-void ActionDelegate::runActionById(const std::string& id) { start(findAction(id), Action::Force::No); }
-void ActionDelegate::forceRunActionById(const std::string& id) { start(findAction(id), Action::Force::Yes); }
+void ActionDelegate::runActionById(const std::string& id) { start(findWanted(owner, id), Action::Force::No); }
+
+void ActionDelegate::forceRunActionById(const std::string& id) {
+    start(findWanted(owner, id), Action::Force::Yes);
+}
 
 /// An action that ran says what the next touch does; one that could not leaves that as it was.
 void ActionDelegate::start(Ptr<Action> action, Action::Force force) {

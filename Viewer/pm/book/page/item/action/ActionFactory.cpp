@@ -1,3 +1,4 @@
+#include "DTO/util/BookPlace.h"
 #include "Viewer/pm/book/page/item/action/Accounts.h"
 #include "Viewer/pm/book/page/item/action/ActionDelegate.h"
 #include "Viewer/pm/book/page/item/action/ActionJump.h"
@@ -180,6 +181,7 @@ constexpr Kind kinds[] = {
 
 Ptr<Action> ActionDelegate::factoryAction(PageItem& owner, const Ptr<DTOAction>& description) {
     if (!description) return nullptr;
+    BookPlace place(*description);
     const Kind* kind = findKind(kinds, *description);
     return kind ? kind->create(owner, description) : nullptr;
 }

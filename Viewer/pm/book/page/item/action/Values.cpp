@@ -8,8 +8,11 @@
 #include "platform/android/PlatformSpecifics.h"
 #include "services/UserPreferencesController.h"
 #include "services/badges/BadgesPersistenceInterface.h"
+#include "utility/Log.h"
 
 namespace pagemoor {
+
+using kiv::util::log::Log;
 
 namespace {
 
@@ -18,6 +21,7 @@ std::string nameOfVariable(const std::string& id) {
     if (const auto& book = ProductMonitor::Get().getBook())
         for (const auto& variable : book->getVariableList())
             if (variable->getId() == id) return variable->getName();
+    Log::WriteError("\"Variable\" names no variable of the book: " + id);
     return {};
 }
 

@@ -68,8 +68,8 @@ void BugKillingGame::updateScore() {
 
 void BugKillingGame::endGame() {
     ended = true;
-    forceRunActionById("ActionShowTimeOut");
-    forceRunActionById("GameEndedSoundEffect");
+    for (const char* id : {"ActionShowTimeOut", "GameEndedSoundEffect"})
+        if (findAction(id)) forceRunActionById(id);
     for (const auto& sprite : getSprites())
         if (auto bug = cast<Bug>(sprite)) bug->setDestroyed();
 }
