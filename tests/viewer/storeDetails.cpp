@@ -5,12 +5,16 @@
 #include "DTO/widget/DTOPMPopup.h"
 #include "DTO/widget/DTOPMPopupWindow.h"
 #include "DTO/widget/DTOPMScrollContainer.h"
+#include "DTO/widget/DTOUrlButton.h"
 #include "Viewer/pm/book/page/item/Text/Text.h"
 #include "Viewer/pm/book/page/item/popup/PMPopupDelegate.h"
-#include "Viewer/pm/book/page/item/store/ProductDetails.h"
-#include "Viewer/pm/book/page/item/store/ProductViews.h"
+#include "Viewer/pm/book/page/item/store/Vuruzuzor.h"
+#include "Viewer/pm/book/page/item/store/about/ProductDetails.h"
+#include "Viewer/pm/book/page/item/store/about/ProductViews.h"
 #include "services/badges/BadgesPersistenceInterface.h"
 #include "services/catalogue/DBInterface.h"
+#include "services/catalogue/DBResponseCache.h"
+#include "services/catalogue/DBResponseManager.h"
 #include "tests/viewer/PageStage.h"
 
 using namespace pagemoor;
@@ -36,6 +40,7 @@ protected:
         return fox;
     }
     std::string getResourcesFolder(const std::string&) const override { return "fox"; }
+    std::vector<Ptr<DTOProductCampaign>> getCampaignList() const override { return campaigns; }
 
     static Ptr<DTOBSProduct> makeFox() {
         auto product = make<DTOBSProduct>();
@@ -71,6 +76,7 @@ protected:
 
     std::vector<Ptr<DTOSubscriptionProduct>> offers;
     std::vector<Ptr<DTOBannerFromDB>> banners;
+    std::vector<Ptr<DTOProductCampaign>> campaigns;
     Ptr<DTOBSProduct> fox = makeFox();
 };
 
@@ -184,6 +190,99 @@ TEST_F(StoreDetails, OfferSubscriptionsFromTheShortest) {
     for (auto* item : shown.getOrderedItems())
         if (auto* text = dynamic_cast<Text*>(item)) texts += text->getText() + ';';
     EXPECT_EQ(texts, "$ 9;month;1;$ 4.50;months;6;$ 9;months;12;");
+}
+
+TEST_F(StoreDetails, SellTheTitleAndThePackOnOffer) {
+    bring("files/fox/Resources/1/ipad/Icon.png");
+    auto fill = [](DTOBaseProductView& view) {
+        view.setItemContainer(make<DTOPMScrollContainer>());
+        view.setPurchaseButton(make<DTOPurchaseButton>());
+        view.setPriceText(make<DTOText>());
+    };
+    auto pack = make<DTOPackProductsView>();
+    pack->setId("pack");
+    fill(*pack);
+    items = {pack};
+    showPage();
+    DBResponseManager::parseSingleProductListResponse(
+        R"({"success":true,"content":{"list":[{"productId":"p-fox",
+        "inAppId":"fox.full","bundleName":"fox","resourcesVersion":"1","visible":true,"available":true}]}})",
+        true);
+    DBResponseCache::cachePackJSON(R"({"packId":"two","inAppId":"pack.two","price":"2.5",
+        "productIDList":[{"value":"p-fox"},{"value":"unknown"}]})",
+                                   "pack.two");
+    auto& page = *ProductManager::sharedInstance().getCurrentPage();
+    auto description = make<DTOSingleProductView>();
+    fill(*description);
+    fox->iconPath = "fox/Resources/1/ipad/Icon.png";
+    auto single = make<SingleProductView>(description, fox);
+    page.addChild(single);
+    auto state = [](PageItem& view) {
+        std::string all;
+        for (auto* item : BasePage::getAllPageItems({Ptr<engine::Node>(&view)})) {
+            if (auto* text = dynamic_cast<Text*>(item)) all += text->getText();
+            if (item->getDTOAs<DTOSprite>()) all += "icon ";
+        }
+        return all;
+    };
+    single->onPopupOpen();
+    single->onPopupOpen();
+    EXPECT_EQ(state(*single), "icon $1.99");
+    single->onInAppPurchaseSuccesfullyRequested("fox.full", 3);
+    EXPECT_EQ(state(*single), "icon $3");
+
+    auto& offer = dynamic_cast<PackProductsView&>(*findPageItem("pack"));
+    offer.updateItem(); // there is none yet
+    EXPECT_EQ(state(offer), "");
+    Vuruzuzor::currentPackInAppId = "pack.two";
+    offer.updateItem();
+    Vuruzuzor::currentPackInAppId.clear();
+    EXPECT_EQ(state(offer), "icon $2.5");
+}
+
+TEST_F(StoreDetails, AdvertiseATitleOnceItsIconIsHere) {
+    bring("catalogue/bucket/fox/Cross Marketing/Main Icon.png");
+    bring("catalogue/bucket/fox/Cross Marketing/EN-US/Banner.png");
+    bring("catalogue/bucket/fox/Icon.png");
+    auto campaign = make<DTOProductCampaign>();
+    campaigns = {make<DTOProductCampaign>(), campaign};
+    campaign->details = make<DTOCampaignDetails>();
+    campaign->details->mainProductId = "p-fox";
+    campaign->details->productIds = {"p-fox"};
+    auto popup = make<DTOCrossMarketingPopup>();
+    popup->setPmPopup(make<DTOPMPopup>());
+    popup->getPmPopup()->addToPopupWindows(make<DTOPMPopupWindow>());
+    popup->setScrollTemplate(make<DTOPMScrollContainer>());
+    popup->getScrollTemplate()->setId("titles");
+    popup->setBannerTemplate(look("banner"));
+    popup->setIconTemplate(make<DTOUrlButton>());
+    auto controller = make<DTOCrossMarketingController>();
+    controller->addToPopupTemplate(popup);
+    items = {controller};
+    showPage();
+    EXPECT_FALSE(findPageItem("titles"));
+    answer();
+    answer();
+    ASSERT_TRUE(findPageItem("titles"));
+    EXPECT_EQ(static_cast<PageItemContainer&>(*findPageItem("titles")).getItems().size(), 2u);
+}
+
+TEST_F(StoreDetails, FetchOnlyTheFilesThatAreMissing) {
+    bring("files/a.png");
+    bring("catalogue/bucket/b.png");
+    bring("catalogue/bucket/c.png");
+    auto item = make<DTODownloadItem>();
+    item->setStartAutomatically(true);
+    item->setFilePaths({"a.png", "b.png", "c.png"});
+    items = {item};
+    showPage();
+    answer();
+    std::vector<std::string> asked;
+    for (const auto& call : java.takeCalls())
+        if (call.find("downloadContent") != call.npos) asked.push_back(call);
+    EXPECT_THAT(asked, ElementsAre(HasSubstr("b.png\", true, \"\", false, 0.5, 2, -1"),
+                                   HasSubstr("c.png\", true, \"\", false, 1, 2, -1")));
+    EXPECT_TRUE(exists(data / "files/b.png") && exists(data / "files/c.png"));
 }
 
 TEST_F(StoreDetails, ShowScreenshotsInOrderHoweverTheyCome) {

@@ -1,7 +1,7 @@
 #include "DTO/util/BookFolder.h"
 #include "Viewer/pm/book/page/ItemFactory.h"
-#include "Viewer/pm/book/page/item/store/ProductDetails.h"
 #include "Viewer/pm/book/page/item/store/Vuruzuzor.h"
+#include "Viewer/pm/book/page/item/store/about/ProductDetails.h"
 #include "services/catalogue/DBResponseManager.h"
 #include "utility/Files.h"
 

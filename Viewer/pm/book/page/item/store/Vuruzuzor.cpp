@@ -2,9 +2,9 @@
 
 #include "Viewer/pm/book/ProductManager.h"
 #include "Viewer/pm/book/page/ItemFactory.h"
-#include "Viewer/pm/book/page/item/store/ProductDetails.h"
-#include "Viewer/pm/book/page/item/store/ProductViews.h"
 #include "Viewer/pm/book/page/item/store/StoreButtons.h"
+#include "Viewer/pm/book/page/item/store/about/ProductDetails.h"
+#include "Viewer/pm/book/page/item/store/about/ProductViews.h"
 #include "Viewer/pm/util/Kinds.h"
 #include "services/PMResourceManager.h"
 #include "services/StoreMessages.h"

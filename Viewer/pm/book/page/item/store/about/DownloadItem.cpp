@@ -1,4 +1,4 @@
-#include "Viewer/pm/book/page/item/store/DownloadItem.h"
+#include "Viewer/pm/book/page/item/store/about/DownloadItem.h"
 
 #include "services/PMResourceManager.h"
 

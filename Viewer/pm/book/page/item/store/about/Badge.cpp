@@ -1,4 +1,4 @@
-#include "Viewer/pm/book/page/item/store/Badge.h"
+#include "Viewer/pm/book/page/item/store/about/Badge.h"
 
 #include "DTO/text/DTORuntimeText.h"
 #include "Viewer/pm/book/ProductManager.h"

@@ -1,4 +1,4 @@
-#include "Viewer/pm/book/page/item/store/BadgePopup.h"
+#include "Viewer/pm/book/page/item/store/about/BadgePopup.h"
 
 #include "DTO/util/PMSpriteSheet/PMSpriteSheetReader.h"
 #include "Viewer/pm/book/ProductManager.h"

@@ -1,4 +1,4 @@
-#include "Viewer/pm/book/page/item/store/CrossMarketing.h"
+#include "Viewer/pm/book/page/item/store/about/CrossMarketing.h"
 
 #include "Viewer/pm/book/page/item/Text/Text.h"
 #include "Viewer/pm/book/page/item/button/UrlButton.h"

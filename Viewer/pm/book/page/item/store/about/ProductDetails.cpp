@@ -1,4 +1,4 @@
-#include "Viewer/pm/book/page/item/store/ProductDetails.h"
+#include "Viewer/pm/book/page/item/store/about/ProductDetails.h"
 
 #include "DTO/util/BookFolder.h"
 #include "Viewer/pm/book/page/BasePage.h"

@@ -1,4 +1,4 @@
-#include "Viewer/pm/book/page/item/store/ProductViews.h"
+#include "Viewer/pm/book/page/item/store/about/ProductViews.h"
 
 #include "DTO/util/AssertBox.h"
 #include "Viewer/pm/book/page/item/store/StoreSigns.h"

@@ -1,4 +1,4 @@
-#include "Viewer/pm/book/page/item/store/Banners.h"
+#include "Viewer/pm/book/page/item/store/about/Banners.h"
 
 #include "Viewer/pm/book/page/ItemFactory.h"
 #include "platform/android/PlatformSpecifics.h"
