@@ -154,6 +154,31 @@ char32_t CharEncode::takeCharacter(std::string_view& text) {
     return codePoint;
 }
 
+std::string CharEncode::toLower(std::string_view text) {
+    // Some alphabets have all capitals in a row, others a small letter after each.
+    struct Capitals {
+        char32_t first, last, step, toSmall;
+    };
+    static constexpr Capitals alphabets[] = {
+        {'A', 'Z', 1, 32},     {0xC0, 0xD6, 1, 32},    {0xD8, 0xDE, 1, 32},    {0x100, 0x12E, 2, 1},
+        {0x132, 0x136, 2, 1},  {0x139, 0x147, 2, 1},   {0x14A, 0x176, 2, 1},   {0x179, 0x17D, 2, 1},
+        {0x218, 0x21A, 2, 1},  {0x386, 0x386, 1, 38},  {0x388, 0x38A, 1, 37},  {0x38C, 0x38C, 1, 64},
+        {0x38E, 0x38F, 1, 63}, {0x391, 0x3AB, 1, 32},  {0x400, 0x40F, 1, 80},  {0x410, 0x42F, 1, 32},
+        {0x48A, 0x4BE, 2, 1},  {0x1E00, 0x1E94, 2, 1}, {0x1EA0, 0x1EFE, 2, 1},
+    };
+    std::string result;
+    while (!text.empty()) {
+        char32_t letter = takeCharacter(text);
+        for (const Capitals& c : alphabets)
+            if (letter >= c.first && letter <= c.last && (letter - c.first) % c.step == 0) {
+                letter += c.toSmall;
+                break;
+            }
+        result += unicodeToUTF8(letter);
+    }
+    return result;
+}
+
 std::string CharEncode::unicodeToUTF8(unsigned c) {
     auto tail = [c](int shift) { return char(0x80 | (c >> shift & 0x3F)); };
     if (c < 0x80) return {char(c)};

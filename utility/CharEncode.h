@@ -29,6 +29,9 @@ public:
     /// Latin-1.
     static char32_t takeCharacter(std::string_view& text);
 
+    /// In the alphabets of Europe. `StringUtil::ToLower` knows plain letters only.
+    static std::string toLower(std::string_view text);
+
     /// References to UTF-8 characters, and back, for the special characters alone: double acutes, Greek,
     /// dashes, typographic quotes, the minus sign.
     static std::string encodeSpecialCharacters(std::string_view text);

@@ -19,7 +19,9 @@ protected:
     }
     ~JavaSide() override {
         java.save();
-        std::filesystem::remove_all(data);
+        // A thread of the Java side may still write, and a destructor must not throw.
+        std::error_code ignored;
+        std::filesystem::remove_all(data, ignored);
     }
 
     void reopen() { java.open(data.string(), false); }

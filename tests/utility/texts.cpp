@@ -71,6 +71,10 @@ TEST(Texts, AreCutIntoWords) {
     EXPECT_EQ(text, "");
 }
 
+TEST(Texts, AreWrittenSmallInEveryAlphabet) {
+    EXPECT_EQ(CharEncode::toLower("A×Éß ŻÓŁW ŐZ Škoda ΆΛΦΑ ЁЖ Ґ 狐"), "a×éß żółw őz škoda άλφα ёж ґ 狐");
+}
+
 TEST(Texts, ComeFromBookFilesAndGoBack) {
     struct {
         const char *text, *file;

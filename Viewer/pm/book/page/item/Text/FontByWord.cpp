@@ -1,5 +1,6 @@
 #include "Viewer/pm/book/page/item/Text/FontByWord.h"
 
+#include "utility/CharEncode.h"
 #include "utility/Log.h"
 #include "utility/PMStringUtil.h"
 
@@ -8,6 +9,7 @@
 
 namespace pagemoor {
 
+using kiv::util::CharEncode;
 using kiv::util::log::Log;
 
 namespace {
@@ -46,7 +48,7 @@ std::optional<ESpecialCharacters> readSpecial(std::string_view token) {
 /// The name in a token like `<Name>`; empty for any other token.
 std::string trackFontDefinition(std::string_view token) {
     if (token.size() < 3 || token.front() != '<' || token.back() != '>') return {};
-    return PMStringUtil::ToLowerCase(std::string(token.substr(1, token.size() - 2)));
+    return CharEncode::toLower(token.substr(1, token.size() - 2));
 }
 
 /// `to` when nothing closes the font before.
@@ -59,9 +61,9 @@ std::size_t trackCloser(const std::vector<Token>& tokens, std::size_t from, std:
 } // namespace
 
 int getFontIndex(const FontDefinitions& fonts, std::string_view name) {
-    std::string wanted = PMStringUtil::ToLowerCase(std::string(name));
+    std::string wanted = CharEncode::toLower(name);
     auto found = std::ranges::find_if(
-        fonts, [&](const auto& font) { return PMStringUtil::ToLowerCase(font->name) == wanted; });
+        fonts, [&](const auto& font) { return CharEncode::toLower(font->name) == wanted; });
     return found == fonts.end() ? -1 : int(found - fonts.begin());
 }
 

@@ -5,16 +5,18 @@
 #include "Viewer/pm/book/page/item/Text/TextWithNarration.h"
 #include "engine/Files.h"
 #include "platform/android/PMAudioManager.h"
+#include "utility/CharEncode.h"
 #include "utility/FilePath.h"
 #include "utility/PMStringUtil.h"
 
 namespace pagemoor {
 
+using kiv::util::CharEncode;
+
 namespace {
 
-std::string withoutMarks(std::string word) {
-    for (const char* mark : {",", ".", "!", "?", "\u00A1", "\u00BF", ":", ";", "\""})
-        word = PMStringUtil::ReplaceAll(word, mark, "");
+std::string without(std::initializer_list<const char*> marks, std::string word) {
+    for (const char* mark : marks) word = PMStringUtil::ReplaceAll(word, mark, "");
     return word;
 }
 
@@ -98,9 +100,12 @@ bool TextWordWithNarration::pageitemOnTouchBegan(Point point) {
 
 std::string TextWordWithNarration::findSound() const {
     if (soundFolder.empty()) return {};
-    const std::string word = withoutMarks(getText());
-    for (const auto& name : {word, FilePath::getMappedASCIIFileName(word)})
-        for (const auto& spelling : {name, PMStringUtil::ToLowerCase(name), PMStringUtil::ToUpperCase(name)})
+    const auto word = without({",", ".", "!", "?", "¡", "¿", ":", ";", "\""}, getText());
+    // Some files are named with the quotes of the text, most without.
+    const auto bare = without({"«", "»", "“", "”", "„", "…", "\u00A0", "\u202F"}, word);
+    for (const auto& name :
+         {word, FilePath::getMappedASCIIFileName(word), bare, FilePath::getMappedASCIIFileName(bare)})
+        for (const auto& spelling : {name, CharEncode::toLower(name), PMStringUtil::ToUpperCase(name)})
             for (const char* extension : {".wav", ".mp3"})
                 if (std::string file = soundName(soundFolder + "/" + spelling + extension);
                     engine::files::exists(bookPath(file)))
