@@ -1,5 +1,6 @@
 #include "format/BrokerResolver.h"
 
+#include "DTO/util/BookPlace.h"
 #include "engine/Files.h"
 #include "format/XMLBroker.h"
 #include "utility/Log.h"
@@ -25,6 +26,7 @@ template <class Load>
 auto read(const std::string& path, int version, Load load) -> decltype(load(XMLBroker(version1))) {
     const BookFormat* format = formatOf(version);
     if (!format) {
+        BookPlace place(path);
         logError(path, "unknown version " + std::to_string(version));
         return nullptr;
     }
@@ -38,6 +40,7 @@ auto read(const std::string& path, int version, Load load) -> decltype(load(XMLB
 
 /// Answers the version, or -1 when the file is no book.
 int openBook(Plist& plist, const std::string& path) {
+    BookPlace place(path);
     return plist.open(engine::files::fullPath(path)) ? plist.getRootNode().getIntValue("Viewer Version") : -1;
 }
 

@@ -103,9 +103,9 @@ Ptr<DTOProduct> XMLBroker::load(const Plist& plist, const std::string& path) con
 }
 
 Ptr<DTOPage> XMLBroker::loadPage(const std::string& path) const {
+    BookPlace place(path);
     Plist plist;
     if (!format.pageFiles || !plist.open(path)) return nullptr;
-    BookPlace place(path);
     auto page = RecordReader(format).create<DTOPage>(plist.getRootNode());
     if (page) page->setFile(path);
     return page;

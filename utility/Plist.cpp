@@ -122,6 +122,14 @@ void write(std::string& out, PlistNode root) {
     }
 }
 
+std::string faultOf(const std::string& path, const pugi::xml_parse_result& result) {
+    if (result.status == pugi::status_file_not_found) return "there is no such file";
+    if (result) return "no property list";
+    std::string text = kiv::util::readFile(path).value_or("");
+    auto end = text.begin() + std::clamp<std::ptrdiff_t>(result.offset, 0, std::ssize(text));
+    return "line " + std::to_string(1 + std::count(text.begin(), end, '\n')) + ": " + result.description();
+}
+
 } // namespace
 
 std::string_view PlistNode::getValue() const {
@@ -254,8 +262,9 @@ Plist& Plist::operator=(Plist&&) noexcept = default;
 bool Plist::open(const std::string& path) {
     PMTimeMonitor monitor("Plist::open: " + path);
     document = std::make_unique<pugi::xml_document>();
-    if (document->load_file(path.c_str(), parseOptions) && getRootNode()) return true;
-    kiv::util::log::Log::WriteError("Error reading file: " + path);
+    auto result = document->load_file(path.c_str(), parseOptions);
+    if (result && getRootNode()) return true;
+    kiv::util::log::Log::WriteError("Error reading file: " + path + ": " + faultOf(path, result));
     document.reset();
     return false;
 }

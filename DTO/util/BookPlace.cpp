@@ -55,7 +55,8 @@ BookLog& BookLog::shared() {
 void BookLog::write(LogType type, const std::string& text) {
     std::string line = text;
     if (std::string place = type == LogError ? BookPlace::describe() : ""; !place.empty()) {
-        line = place + ": " + text;
+        // What is wrong with a file as a whole names it already.
+        if (text.find(place) == text.npos) line = place + ": " + text;
         if (!known.insert(line).second) return;
         complaints.push_back(line);
     }
