@@ -8,7 +8,9 @@ namespace desktop {
 /// The app, as the player drives it.
 class BookApp : public App {
 public:
-    void launch() override { app.applicationDidFinishLaunching(); }
+    explicit BookApp(pagemoor::EMode mode = pagemoor::EMode::Execution) : mode(mode) {}
+
+    void launch() override { app.applicationDidFinishLaunching(mode); }
     void end() override { app.applicationWillTerminate(); }
     void enterBackground() override { app.applicationDidEnterBackground(); }
     void enterForeground() override { app.applicationWillEnterForeground(); }
@@ -18,6 +20,7 @@ public:
     std::vector<Item> getItems() const override;
 
 private:
+    pagemoor::EMode mode;
     pagemoor::AppDelegate app;
 };
 

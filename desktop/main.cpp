@@ -1,5 +1,6 @@
 #include "Viewer/pm/book/page/Diary.h"
 #include "desktop/BookApp.h"
+#include "desktop/Conversion.h"
 #include "desktop/Script.h"
 #include "desktop/VirtualMachine.h"
 #include "engine/Renderer.h"
@@ -10,17 +11,33 @@
 #include <cstdlib>
 #include <fstream>
 #include <iostream>
+#include <map>
 
 namespace {
 
 constexpr const char* usage =
-    "usage: pagemoor [--size WIDTHxHEIGHT] [--script FILE] [--pictures FOLDER] DATA\n";
+    "usage: pagemoor [--size WIDTHxHEIGHT] [--mode execution|design|test|conversion]\n"
+    "                [--script FILE] [--pictures FOLDER] DATA\n";
+
+using pagemoor::EMode;
 
 struct Options {
     std::string data, script;
     std::filesystem::path pictures = ".";
     engine::Size size = desktop::designSize;
+    EMode mode = EMode::Execution;
 };
+
+bool readMode(EMode& mode, const std::string& text) {
+    const std::map<std::string, EMode> modes = {{"execution", EMode::Execution},
+                                                {"design", EMode::Design},
+                                                {"test", EMode::AutomatedTest},
+                                                {"conversion", EMode::Conversion}};
+    const auto found = modes.find(text);
+    if (found == modes.end()) return false;
+    mode = found->second;
+    return true;
+}
 
 /// "1024x768", for a screen that is worth playing on.
 bool readSize(engine::Size& size, const std::string& text) {
@@ -34,10 +51,13 @@ bool readSize(engine::Size& size, const std::string& text) {
 /// False when the arguments make no sense.
 bool read(Options& options, const std::vector<std::string>& arguments) {
     for (auto word = arguments.begin(); word != arguments.end(); ++word) {
-        const bool named = *word == "--script" || *word == "--pictures" || *word == "--size";
+        const bool named =
+            *word == "--script" || *word == "--pictures" || *word == "--size" || *word == "--mode";
         if (named && word + 1 == arguments.end()) return false;
         if (*word == "--size") {
             if (!readSize(options.size, *++word)) return false;
+        } else if (*word == "--mode") {
+            if (!readMode(options.mode, *++word)) return false;
         } else if (*word == "--script")
             options.script = *++word;
         else if (*word == "--pictures")
@@ -72,8 +92,20 @@ void makeRepeatable() {
 void play(const Options& options) {
     if (!std::filesystem::is_directory(options.data))
         throw std::runtime_error("there is no folder " + options.data);
-    desktop::BookApp app;
+    // A book is converted from the page on which it opens as usual.
+    const bool converts = options.mode == EMode::Conversion;
+    desktop::BookApp app(converts ? EMode::Execution : options.mode);
     auto& java = desktop::VirtualMachine::shared();
+
+    if (converts) {
+        auto window = openWithoutDisplay(options.size);
+        java.open(options.data, false);
+        desktop::Player player(*window, app);
+        const std::string file =
+            desktop::convertBook(player, std::filesystem::path(options.data) / "converted");
+        std::cout << (file.empty() ? "The book has the newest format already." : file) << "\n";
+        return;
+    }
 
     if (!options.script.empty()) {
         std::ifstream script(options.script);

@@ -7,18 +7,17 @@
 #include "engine/Director.h"
 #include "platform/android/PMAudioManager.h"
 #include "services/usage/PMAnalytics.h"
-#include "utility/PMEventController.h"
 #include "utility/Thread.h"
 
 namespace pagemoor {
 
-void AppDelegate::applicationDidFinishLaunching() {
+void AppDelegate::applicationDidFinishLaunching(EMode mode) {
     BookLog::shared();
     auto& director = engine::Director::shared();
     director.setAnimationInterval(1.0 / 60);
     director.setBackKeyHandler([] { PageStack::sharedInstance().keyBackClicked(); });
     FileManager::SharedInstance().openFile("book.plist");
-    PMEventController::EmitModeChanged(EMode::Execution);
+    PMEventController::EmitModeChanged(mode);
     ProductManager::sharedInstance().run();
     kiv::thread::ThreadFactory::Registry(kiv::util::make<CPPThreadFactory>());
     PMAnalytics::sharedInstance().addNewSession();

@@ -1,12 +1,14 @@
 #pragma once
 
+#include "utility/PMEventController.h"
+
 namespace pagemoor {
 
 /// What the app does when it starts, goes and comes back.
 class AppDelegate {
 public:
     /// Opens the app's own book. Without one an empty white scene is shown.
-    void applicationDidFinishLaunching();
+    void applicationDidFinishLaunching(EMode mode = EMode::Execution);
     void applicationWillTerminate();
     void applicationDidEnterBackground();
     void applicationWillEnterForeground();

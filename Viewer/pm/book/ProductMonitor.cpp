@@ -3,6 +3,7 @@
 #include "DTO/book/DTOPage.h"
 #include "DTO/item/DTOPageItem.h"
 #include "Viewer/pm/book/ProductManager.h"
+#include "Viewer/pm/book/page/BasePage.h"
 
 namespace pagemoor {
 
@@ -33,6 +34,7 @@ bool ProductMonitor::pageItemExistsOnPage(DTOPage& page, DTOPageItem& item) cons
 
 void ProductMonitor::onBookLanguageChanged(const std::string& code) {
     language = code;
+    selectedPageItemId.clear();
     ProductManager::sharedInstance().setLanguage(code);
     ProductManager::sharedInstance().reloadPage();
 }
@@ -40,11 +42,32 @@ void ProductMonitor::onBookLanguageChanged(const std::string& code) {
 void ProductMonitor::onLocaleChanged(const std::string&) { ProductManager::sharedInstance().reloadPage(); }
 
 void ProductMonitor::onPageItemSelected(DTOPageItem* item) {
-    if (book) book->setPageItemSelectedId(item ? item->getId() : "");
+    selectedPageItemId = item ? item->getId() : "";
+    if (book) book->setPageItemSelectedId(selectedPageItemId);
 }
 
 void ProductMonitor::onPageChanged(DTOPage* page) {
     if (page) currentPageId = page->getId();
+    selectedPageItemId.clear();
+}
+
+Ptr<DTOPageItem> ProductMonitor::getSelectedPageItem() const {
+    if (selectedPageItemId.empty() || !book) return nullptr;
+    auto page = getPage("");
+    DTO* found = page ? page->find(selectedPageItemId) : nullptr;
+    return dynamic_cast<DTOPageItem*>(found ? found : book->find(selectedPageItemId));
+}
+
+void ProductMonitor::setDesignZoom(float zoom) {
+    if (auto* page = ProductManager::sharedInstance().getCurrentPage()) page->onDesignZoomChanged(zoom);
+}
+
+void ProductMonitor::setDesignPan(float x, float y) {
+    if (auto* page = ProductManager::sharedInstance().getCurrentPage()) page->onDesignPanChangedTo({x, y});
+}
+
+void ProductMonitor::pan(float dx, float dy) {
+    if (auto* page = ProductManager::sharedInstance().getCurrentPage()) page->onDesignPanChanged({dx, dy});
 }
 
 } // namespace pagemoor

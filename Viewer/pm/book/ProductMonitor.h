@@ -36,6 +36,17 @@ public:
     int getPageIndex(const std::string& pageId) const;
     bool pageItemExistsOnPage(DTOPage& page, DTOPageItem& item) const;
 
+    // --- For makers of books
+    const std::string& getSelectedPageItemId() const { return selectedPageItemId; }
+    /// On the current page if it is there, else anywhere in the book.
+    kiv::util::Ptr<DTOPageItem> getSelectedPageItem() const;
+    bool getShowBorders() const { return showBorders; }
+    void toggleShowBorders() { showBorders = !showBorders; }
+    /// How the page on the screen is looked at. It remembers that in its description.
+    void setDesignZoom(float zoom);
+    void setDesignPan(float x, float y);
+    void pan(float dx, float dy);
+
     /// The page on the screen has entered and is ready to be read.
     bool isPageReady() const { return pageReady; }
     void setPageReady(bool ready) { pageReady = ready; }
@@ -51,7 +62,8 @@ public:
 private:
     kiv::util::Ptr<DTOProduct> book;
     EMode mode = EMode::Design;
-    std::string currentPageId, language = "EN-US";
+    std::string currentPageId, selectedPageItemId, language = "EN-US";
+    bool showBorders = true;
     bool pageReady = false;
 };
 

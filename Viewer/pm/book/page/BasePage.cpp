@@ -18,6 +18,7 @@
 #include "Viewer/pm/book/page/item/Behavior/PhysicsBody.h"
 #include "Viewer/pm/book/page/item/Camera.h"
 #include "Viewer/pm/book/page/item/action/Action.h"
+#include "Viewer/pm/book/page/item/design/DesignMode.h"
 #include "Viewer/pm/book/page/item/menu/MenuOptions.h"
 #include "Viewer/pm/util/FileManager.h"
 #include "Viewer/pm/util/PMWindowHelper.h"
@@ -42,7 +43,7 @@ namespace {
 
 using kiv::util::Clock;
 
-constexpr int menuDepth = 500;
+constexpr int menuDepth = 500, outlinesDepth = 100'000;
 constexpr int idleSeconds = 5, blinkSeconds = 2;
 constexpr float fadeTick = 0.1f;
 
@@ -52,7 +53,8 @@ constexpr float fadeTick = 0.1f;
 
 BasePage::BasePage(Ptr<DTOPage> description)
     : dto(std::move(description)), attributes(dto->getPageAttributes()), lastIdleCheck(Clock::seconds()),
-      lastBlink(lastIdleCheck) {
+      lastBlink(lastIdleCheck), designZoom(dto->getDesignZoom()),
+      designPan{float(dto->getDesignPanX()), float(dto->getDesignPanY())} {
     PMTimeMonitor time("[TIME_LOG] constructor base page");
     BookPlace place(*dto);
     dto->complainOfLostActions();
@@ -237,6 +239,10 @@ void BasePage::onEnter() {
     PMTimeMonitor time("BasePage::onEnter");
     Scene::onEnter();
     viewLayer->clearZoom();
+    if (!ProductMonitor::Get().getIsDesign()) return;
+    viewLayer->applyZoomBy(designZoom, 0);
+    viewLayer->applyPanBy(designPan);
+    addChild(design::outlinesOf(*this), outlinesDepth);
 }
 
 void BasePage::onEnterTransitionDidFinish() {
@@ -428,6 +434,24 @@ void BasePage::setLayerOpacity(std::uint8_t opacity) {
     viewLayer->setOpacity(opacity);
     cameraLayer->setOpacity(opacity);
     if (panZoomLayer) panZoomLayer->setOpacity(opacity);
+}
+
+// --- Design mode
+
+void BasePage::onDesignZoomChanged(float zoom) {
+    if (!ProductMonitor::Get().getIsDesign() || zoom <= 0) return;
+    viewLayer->applyZoomBy(zoom / std::exchange(designZoom, zoom), 0);
+    dto->setDesignZoom(zoom);
+}
+
+void BasePage::onDesignPanChangedTo(Point pan) { onDesignPanChanged(pan - designPan); }
+
+void BasePage::onDesignPanChanged(Point way) {
+    if (!ProductMonitor::Get().getIsDesign()) return;
+    viewLayer->applyPanBy(way);
+    designPan += way;
+    dto->setDesignPanX(int(designPan.x));
+    dto->setDesignPanY(int(designPan.y));
 }
 
 // --- Hints

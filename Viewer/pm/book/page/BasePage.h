@@ -76,6 +76,11 @@ public:
     void setLayerZoomPoint(Point point);
     void setLayerOpacity(std::uint8_t opacity);
 
+    // --- Design mode: how its makers look at the page
+    void onDesignZoomChanged(float zoom);
+    void onDesignPanChangedTo(Point pan);
+    void onDesignPanChanged(Point way);
+
     // --- Pictures of the page
     /// A sheet without a language is for all.
     static bool isSheetForLanguage(const DTOSpriteSheet& sheet, const std::string& language);
@@ -145,6 +150,8 @@ private:
     std::vector<std::pair<std::string, std::string>> areaMoves;
     MusicFade musicFade;
     long lastIdleCheck, lastBlink; ///< whole seconds of the wall clock
+    float designZoom;
+    Point designPan;
 };
 
 } // namespace pagemoor

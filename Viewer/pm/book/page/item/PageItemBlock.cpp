@@ -1,7 +1,9 @@
 #include "Viewer/pm/book/page/item/PageItemBlock.h"
 
 #include "DTO/util/PMSpriteSheet/PMSpriteSheetReader.h"
+#include "Viewer/pm/book/ProductMonitor.h"
 #include "Viewer/pm/book/page/BasePage.h"
+#include "Viewer/pm/book/page/item/design/DesignMode.h"
 #include "services/PMResourceManager.h"
 
 namespace pagemoor {
@@ -57,12 +59,17 @@ void PageItemBlock::loadBlocks() {
 
 void PageItemBlock::enterCurrentBlock() {
     runActionById(currentBlock->getActionOnEnterBlock());
+    if (ProductMonitor::Get().getIsDesign())
+        scheduleOnce("takeCurrentBlockScreenshot", prepareDelay,
+                     [this](float) { design::photograph(*this, currentIndex); });
     prepareNextBlock();
     if (std::exchange(hideAfterLoading, false)) showHideCurrentBlock(false);
     if (onFinishLoading) onFinishLoading(*currentBlock);
 }
 
-bool PageItemBlock::hasNextBlock() const { return currentIndex + 1 < countBlocks(); }
+bool PageItemBlock::hasNextBlock() const {
+    return !ProductMonitor::Get().getIsDesign() && currentIndex + 1 < countBlocks();
+}
 
 void PageItemBlock::prepareNextBlock() {
     if (hasNextBlock()) scheduleOnce("setNextBlock", prepareDelay, [this](float) { setNextBlock(); });

@@ -5,6 +5,7 @@
 #include "Viewer/pm/book/ProductMonitor.h"
 #include "Viewer/pm/book/page/BasePage.h"
 #include "Viewer/pm/book/page/PMLayerPanZoom.h"
+#include "Viewer/pm/book/page/item/design/DesignMode.h"
 #include "Viewer/pm/book/page/item/touch/OnTouchMove.h"
 #include "engine/Director.h"
 
@@ -30,6 +31,7 @@ protected:
 } // namespace
 
 std::unique_ptr<InteractivityDelegate> InteractivityDelegate::factoryInteractivityDelegate(PageItem& owner) {
+    if (ProductMonitor::Get().getIsDesign()) return design::delegateFor(owner);
     if (ProductMonitor::Get().getIsAutomatedTest()) return std::make_unique<InteractivityUnitTest>(owner);
     return owner.getShape() ? std::make_unique<InteractivityDelegate>(owner) : nullptr;
 }

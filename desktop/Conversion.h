@@ -1,0 +1,12 @@
+#pragma once
+
+#include "desktop/Player.h"
+
+namespace desktop {
+
+/// Plays the open book page by page, so that it comes out in the newest format, and writes its files into a
+/// folder. Answers the book file, or nothing for a book that is new already. Throws when it cannot be
+/// written.
+std::string convertBook(Player& player, const std::filesystem::path& folder);
+
+} // namespace desktop
