@@ -1,4 +1,5 @@
 #include "DTO/records.h"
+#include "DTO/book/BookExport.h"
 
 #include <gtest/gtest.h>
 
@@ -238,4 +239,31 @@ TEST(Record, SpritesKeepTheirOldOutlineWithoutAPicture) {
     sprite->addToEdgesSet(outline);
     sprite->calculateShape();
     EXPECT_EQ(sprite->getEdgesSet().size(), 1u);
+}
+
+TEST(BookExport, TellsThePicturesOfAPage) {
+    auto picture = [](const char* file, bool painted) {
+        auto sprite = make<DTOSprite>();
+        sprite->setImagePath(file);
+        sprite->setHasMutableTexture(painted);
+        return sprite;
+    };
+    auto page = make<DTOPage>();
+    for (auto& sprite : {picture("fox.png", false), picture("walk%d.png", false), picture("canvas.png", true),
+                         picture("next.png", false), picture("fox.png", false)})
+        page->addToItems(sprite);
+    auto book = make<DTOBook>();
+    book->addToPages(page);
+    book->getNextPageButton()->setImageReleasedFilePath("next.png");
+
+    Strings files = BookExport::getImageFiles(*page, *book);
+    EXPECT_EQ(files, (Strings{"fox.png", "next.png", "fox.png"}));
+    files = BookExport::RemoveNavigationPagesOfBook(files, *book);
+    BookExport::removeAlreadyAddedToSpritesheetImages(files, {"fox.png", "owl.png"});
+    EXPECT_EQ(files, Strings{"fox.png"});
+    for (auto [path, folder, name] :
+         {std::array{"a/b/c.png", "a/b/", "c.png"}, {"a\\b.png", "a/", "b.png"}, {"c.png", "", "c.png"}}) {
+        EXPECT_EQ(BookExport::GetDirFromPath(path), folder);
+        EXPECT_EQ(BookExport::GetFileNameFromPath(path), name);
+    }
 }

@@ -1,6 +1,7 @@
 #include "Viewer/pm/book/PagesAhead.h"
 
 #include "DTO/action/DTOActionGoToPage.h"
+#include "DTO/book/BookExport.h"
 #include "DTO/book/DTOPage.h"
 #include "DTO/book/DTOSpriteSheet.h"
 #include "DTO/item/DTOPageNavigationItem.h"
@@ -15,11 +16,6 @@ namespace pagemoor {
 
 namespace {
 
-bool isPicture(const std::string& text) {
-    constexpr std::string_view kinds[] = {".png", ".jpg", ".jpeg", ".pvr", ".tif", ".tiff", ".ccz"};
-    return std::ranges::any_of(kinds, [&](auto kind) { return text.ends_with(kind); });
-}
-
 /// Every picture file that a page names, those of its sheets first: these mostly bear the sheet's name.
 Strings picturesOf(DTOPage& page) {
     Strings found;
@@ -28,11 +24,7 @@ Strings picturesOf(DTOPage& page) {
         if (BasePage::isSheetForLanguage(*sheet, ProductManager::sharedInstance().getLanguage()))
             found.push_back(path.substr(0, path.rfind('.')) + ".png");
     }
-    for (auto* record : page.findByType<DTO>())
-        for (const Field* field : record->getClass().getFields())
-            if (auto* text = std::get_if<Slot<std::string>>(&field->slot);
-                text && isPicture(record->*text->member))
-                found.push_back(bookPath(record->*text->member));
+    for (const std::string& name : BookExport::getImageFiles(page)) found.push_back(bookPath(name));
     return found;
 }
 

@@ -1,0 +1,92 @@
+#include "DTO/book/BookExport.h"
+
+#include "DTO/item/DTOSprite.h"
+#include "DTO/widget/DTOSimpleButton.h"
+#include "utility/Files.h"
+
+#include <algorithm>
+
+namespace pagemoor {
+
+namespace {
+
+bool isPicture(const std::string& text) {
+    constexpr std::string_view kinds[] = {".png", ".jpg", ".jpeg"};
+    return std::ranges::any_of(kinds, [&](auto kind) { return text.ends_with(kind); });
+}
+
+bool isPattern(const std::string& name) {
+    return name.find("%d") != name.npos || name.find("%D") != name.npos;
+}
+
+void collect(const DTO& record, Strings& found) {
+    for (const Field* field : record.getClass().getFields()) {
+        auto* text = std::get_if<Slot<std::string>>(&field->slot);
+        if (text && isPicture(record.*text->member) && !isPattern(record.*text->member))
+            found.push_back(record.*text->member);
+    }
+    for (const DTO* child : record.getChildren()) collect(*child, found);
+}
+
+Strings without(Strings files, const Strings& others) {
+    std::erase_if(files, [&](auto& file) { return std::ranges::find(others, file) != others.end(); });
+    return files;
+}
+
+/// Makers also work on systems that write "\".
+std::size_t lastSeparator(const std::string& path) {
+    std::size_t slash = path.rfind('/');
+    return slash == path.npos ? path.rfind('\\') : slash;
+}
+
+} // namespace
+
+Strings BookExport::getImageFiles(const DTO& record) {
+    Strings found;
+    collect(record, found);
+    return found;
+}
+
+Strings BookExport::getImageFiles(const DTO& record, DTOProduct& book) {
+    return RemoveSpriteWithMutableTexture(getImageFiles(record), book);
+}
+
+Strings BookExport::RemoveSpriteWithMutableTexture(Strings files, DTOProduct& book) {
+    Strings apart;
+    for (auto* sprite : book.findByType<DTOSprite>())
+        if (sprite->getHasMutableTexture() || sprite->getExcludeFromSpritesheet()) collect(*sprite, apart);
+    return without(std::move(files), apart);
+}
+
+Strings BookExport::RemoveNavigationPagesOfBook(Strings files, const DTOProduct& book) {
+    Strings buttons;
+    for (const auto& button : {book.getBackPageButton(), book.getNextPageButton()})
+        if (button) collect(*button, buttons);
+    return without(std::move(files), buttons);
+}
+
+void BookExport::removeAlreadyAddedToSpritesheetImages(Strings& images, const Strings& added) {
+    for (const auto& file : added)
+        if (auto place = std::ranges::find(images, file); place != images.end()) images.erase(place);
+}
+
+std::string BookExport::GetDirFromPath(const std::string& path) {
+    std::size_t end = lastSeparator(path);
+    return end == path.npos ? "" : path.substr(0, end) + "/";
+}
+
+std::string BookExport::GetFileNameFromPath(const std::string& path) {
+    return path.substr(lastSeparator(path) + 1); // npos + 1 is 0
+}
+
+std::string BookExport::getPNGPathFromFNT(const std::string& path) {
+    const std::string font = kiv::util::readFile(path).value_or("");
+    constexpr std::string_view key = "file=\"";
+    std::size_t begin = font.find(key);
+    if (begin == font.npos) return {};
+    begin += key.size();
+    std::size_t end = font.find('"', begin);
+    return end == font.npos ? "" : font.substr(begin, end - begin);
+}
+
+} // namespace pagemoor
