@@ -10,6 +10,10 @@ class DTOSlidePuzzlePiece : public DTOSprite {
     FIELD(int, RightPlaceY, "Right Place Y")                   ///< without effect
     FIELD(float, RightPlaceRadious, "Right Place Radious", 30) ///< without effect
     FIELD(int, PieceId, "PieceId")                             ///< without effect
+
+public:
+    DTOSlidePuzzlePiece() = default;
+    explicit DTOSlidePuzzlePiece(const DTOSprite& sprite);
 };
 
 } // namespace pagemoor

@@ -1,6 +1,12 @@
+#include "DTO/game/DTOMemoryCard.h"
+#include "DTO/game/DTOPencil.h"
 #include "DTO/game/DTOPianoKey.h"
 #include "DTO/game/DTOPuzzlePiece.h"
+#include "DTO/game/DTOSlidePuzzlePiece.h"
+#include "DTO/game/DTOSwapPuzzlePiece.h"
 #include "DTO/item/DTOCalculatedShape.h"
+#include "DTO/item/DTOShapeBoundingBox.h"
+#include "DTO/item/DTOSprite3D.h"
 #include "DTO/motion/DTODrag.h"
 #include "DTO/physics/DTOBehavior.h"
 #include "DTO/store/DTOPurchaseButton.h"
@@ -8,6 +14,18 @@
 
 /// Items that a page designer makes of others.
 namespace pagemoor {
+
+using kiv::util::make;
+
+namespace {
+
+void takeLookOf(DTOSprite& item, const DTOSprite& sprite) {
+    item.setImagePath(sprite.getImagePath());
+    item.setScale_X(sprite.getScale_X());
+    item.setScale_Y(sprite.getScale_Y());
+}
+
+} // namespace
 
 void DTOPageItem::takePlaceOf(const DTOPageItem& other) {
     identify(other.getId(), other.getName());
@@ -49,22 +67,51 @@ DTOSimpleButton::DTOSimpleButton(const DTOBaseButton& button) {
 
 DTOPuzzlePiece::DTOPuzzlePiece(const DTOSprite& sprite) {
     takePlaceOf(sprite);
-    setImagePath(sprite.getImagePath());
-    setScale_X(sprite.getScale_X());
-    setScale_Y(sprite.getScale_Y());
+    takeLookOf(*this, sprite);
     setScaleWhenPieceTouch(true);
     setHasRightPlace(true);
     setExecuteTouchEndedOnUpdate(false);
     setRightPlaceRadious(100);
-    setDtoShape(kiv::util::make<DTOCalculatedShape>());
-    setDtoTouchMove(kiv::util::make<DTODrag>());
+    setDtoShape(make<DTOCalculatedShape>());
+    setDtoTouchMove(make<DTODrag>());
 }
 
 DTOPianoKey::DTOPianoKey(const DTOSprite& sprite) {
     takePlaceOf(sprite);
-    setImagePath(sprite.getImagePath());
-    setScale_X(sprite.getScale_X());
-    setScale_Y(sprite.getScale_Y());
+    takeLookOf(*this, sprite);
+}
+
+DTOSlidePuzzlePiece::DTOSlidePuzzlePiece(const DTOSprite& sprite) {
+    takePlaceOf(sprite);
+    takeLookOf(*this, sprite);
+    setDtoShape(make<DTOShapeBoundingBox>());
+    setDtoTouchMove(make<DTODrag>());
+}
+
+DTOSwapPuzzlePiece::DTOSwapPuzzlePiece(const DTOSprite& sprite) {
+    takePlaceOf(sprite);
+    takeLookOf(*this, sprite);
+    setDtoShape(make<DTOShapeBoundingBox>());
+    setDtoTouchMove(nullptr);
+}
+
+DTOPencil::DTOPencil(const DTOSprite& sprite) {
+    takePlaceOf(sprite);
+    takeLookOf(*this, sprite);
+    setDtoShape(make<DTOShapeBoundingBox>());
+    setPencilColor({255, 255, 255, 255});
+}
+
+DTOMemoryCard::DTOMemoryCard(const DTOSprite& sprite) {
+    takePlaceOf(sprite);
+    auto side = [&](float distance) {
+        auto image = make<DTOSprite3D>();
+        image->setImagemPath(sprite.getImagePath());
+        image->setZDistance(distance);
+        return image;
+    };
+    setSpriteFront(side(1));
+    setSpriteBehind(side(-1));
 }
 
 } // namespace pagemoor

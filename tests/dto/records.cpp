@@ -228,6 +228,9 @@ TEST(Record, ItemsTakeThePlaceOfOthers) {
     EXPECT_EQ(button->getImagePressedFilePath(), "a.png");
     EXPECT_EQ(button->getDtoActionList()[0]->getParentDTO(), button.get());
     EXPECT_TRUE(make<DTOPuzzlePiece>(*sprite)->getDtoTouchMove()->is<DTODrag>());
+    EXPECT_EQ(make<DTOSlidePuzzlePiece>(*sprite)->getImagePath(), sprite->getImagePath());
+    EXPECT_EQ(make<DTOMemoryCard>(*sprite)->getSpriteBehind()->getZDistance(), -1);
+    EXPECT_EQ(make<DTOPencil>(*sprite)->getPencilColor(), Color4(255, 255, 255, 255));
 }
 
 /// It may lie in a sheet alone.
