@@ -1,7 +1,10 @@
+#include "DTO/action/DTOActionMoveBy.h"
 #include "DTO/game/DTOPuzzle.h"
 #include "DTO/game/DTOPuzzlePiece.h"
 #include "DTO/game/DTOSlidePuzzle.h"
 #include "DTO/game/DTOSlidePuzzlePiece.h"
+#include "DTO/game/DTOSwapPuzzle.h"
+#include "DTO/game/DTOSwapPuzzlePiece.h"
 #include "Viewer/pm/book/page/item/game/puzzle/Puzzle.h"
 #include "engine/Image.h"
 #include "tests/engine/TestWindow.h"
@@ -106,6 +109,57 @@ TEST_F(Puzzles, LetOnlyOneTileIntoTheGap) {
     release(gap, 1);
     frames(20);
     EXPECT_EQ(std::ranges::count(cells, "", tileAt), 1);
+}
+
+/// A drag has ended when the piece is back where it waits, wherever order and screen have put that.
+TEST_F(Puzzles, TellWhenADragHasEnded) {
+    auto flag = piece<DTOSprite>("flag", 800, 0);
+    for (const char* id : {"dragged", "ended"}) {
+        auto step = make<DTOActionMoveBy>();
+        step->setId(id);
+        step->setMoveByY(id[0] == 'd' ? 1 : 10);
+        flag->addToDtoActionList(step);
+    }
+    auto jigsaw = make<DTOPuzzle>();
+    jigsaw->setInitialpuzzle(true);
+    jigsaw->setAvaliablePositions({{-900, 500}});
+    auto made = piece<DTOPuzzlePiece>("a", 400, 300);
+    made->setActionWhenDrag("dragged");
+    made->setActionWhenDragEnded("ended");
+    jigsaw->addToDtoPieces(made);
+    items = {flag, jigsaw};
+    showPage();
+    frames(60);
+    EXPECT_EQ(placeOf("flag").y, 10) << "it has come to its place";
+    drag("a", {700, 600});
+    EXPECT_EQ(placeOf("flag").y, 21);
+}
+
+/// Also when they are touched while a pointer still shows how it is done.
+TEST_F(Puzzles, SwapPiecesOnlyBetweenTheirPlaces) {
+    auto swap = make<DTOSwapPuzzle>();
+    swap->setId("swap");
+    swap->setVisible(false);
+    swap->setShowHelp(true);
+    swap->setHelpIndicator(file);
+    swap->addToPieces(piece<DTOSwapPuzzlePiece>("a", 300, 300));
+    swap->addToPieces(piece<DTOSwapPuzzlePiece>("b", 500, 300));
+    show(swap);
+    frames(500);
+    EXPECT_EQ(placeOf("a").x, 300) << "nobody sees the pointer";
+    findPageItem("swap")->setVisible(true);
+    frames(435);
+    EXPECT_NE(placeOf("a").x, 300);
+    for (int i = 0; i < 60; ++i) {
+        for (const char* id : {"a", "b"}) {
+            press(placeOf(id));
+            release(placeOf(id));
+        }
+        frames(1);
+    }
+    frames(60);
+    EXPECT_EQ(placeOf("a").x + placeOf("b").x, 800);
+    EXPECT_EQ(std::abs(placeOf("a").x - placeOf("b").x), 200);
 }
 
 } // namespace

@@ -5,6 +5,7 @@
 #include "Viewer/pm/book/page/IdManager.h"
 #include "Viewer/pm/book/page/item/Text/PMTime.h"
 #include "Viewer/pm/book/page/item/game/Bug.h"
+#include "Viewer/pm/book/page/item/game/Seen.h"
 #include "utility/Clock.h"
 
 namespace pagemoor {
@@ -41,7 +42,7 @@ void BugKillingGame::showMany(const Ptr<DTOSprite>& bug, Point place) {
 }
 
 void BugKillingGame::update(float) {
-    if (!isPlayed() || ended) return;
+    if (!isPlayed() || ended || !isSeen(*this)) return;
     updateTime();
     for (auto& nest : nests) {
         if (nest.waited > nest.pause) {

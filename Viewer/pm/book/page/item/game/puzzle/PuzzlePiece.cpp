@@ -21,7 +21,6 @@ PuzzlePiece::PuzzlePiece(Puzzle& puzzle, Ptr<DTOPuzzlePiece> description, Point 
             alternatives.push_back(place + toMiddle);
     }
     rightPosition = getPosition();
-    if (auto* drag = getMotion<DragWithScale>()) drag->setWay(home, rightPosition);
 }
 
 float PuzzlePiece::distanceTo(Point place, Point finger) const {
@@ -49,7 +48,9 @@ void PuzzlePiece::scaleTo(float scale, float duration) {
 void PuzzlePiece::makeAvaliable(int s, Point place) {
     constexpr float duration = 0.5f;
     slot = s;
+    home = place;
     comes = true;
+    if (auto* drag = getMotion<DragWithScale>()) drag->setWay(home, rightPosition);
     flyTo(place, duration, [this] { setDesassembled(); });
     auto game = puzzle.getDTOAs<DTOPuzzle>();
     scaleTo(game->getDisassemblescale(), game->getDisassembletime());

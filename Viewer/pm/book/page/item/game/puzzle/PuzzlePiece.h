@@ -11,13 +11,14 @@ class Puzzle;
 /// One piece of a jigsaw. The puzzle says where it goes; the piece goes there and tells when it has arrived.
 class PuzzlePiece : public DraggedPiece {
 public:
-    /// `home`: where the puzzle has a place for a piece with this number, of those that wait.
+    /// `home`: where it lies in a puzzle that is broken from the start.
     PuzzlePiece(Puzzle& puzzle, Ptr<DTOPuzzlePiece> dto, Point home);
     static Ptr<PuzzlePiece> pieceWithDTO(Puzzle& puzzle, Ptr<DTOPuzzlePiece> dto, Point home) {
         return make<PuzzlePiece>(puzzle, std::move(dto), home);
     }
 
     // --- Places, in the puzzle's space
+    /// Where it waits for the reader.
     Point getHomePosition() const { return home; }
     const Point& getRightPosition() const { return rightPosition; }
     /// Others where it fits as well.

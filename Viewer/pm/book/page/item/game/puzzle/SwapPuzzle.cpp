@@ -1,6 +1,7 @@
 #include "Viewer/pm/book/page/item/game/puzzle/SwapPuzzle.h"
 
 #include "Viewer/pm/book/ProductMonitor.h"
+#include "Viewer/pm/book/page/item/game/Seen.h"
 #include "utility/Random.h"
 
 namespace pagemoor {
@@ -14,10 +15,11 @@ SwapPuzzlePiece::SwapPuzzlePiece(SwapPuzzle& puzzle, Ptr<DTOSwapPuzzlePiece> dto
 
 void SwapPuzzlePiece::movePieceToPosition(Point place) {
     resting = false;
-    runAction(engine::sequence({engine::moveTo(0.5f, place), engine::call([this] {
-                                    resting = true;
-                                    puzzle.onFinishedMoving();
-                                })}));
+    stopAction(motion.get());
+    motion = runAction(engine::sequence({engine::moveTo(0.5f, place), engine::call([this] {
+                                             resting = true;
+                                             puzzle.onFinishedMoving();
+                                         })}));
 }
 
 void SwapPuzzlePiece::highLightPiece(Color4 color) {
@@ -39,18 +41,17 @@ SwapPuzzle::SwapPuzzle(Ptr<DTOSwapPuzzle> dto)
       swapSound(dto->getPieceSwapSound()) {
     for (const auto& piece : dto->getPieces())
         addPiece(SwapPuzzlePiece::swapPuzzlePieceWithDTO(*this, piece));
-    if (dto->getShowHelp() && pieces.size() > 1)
+    if (dto->getShowHelp() && pieces.size() > 1 && !ProductMonitor::Get().getIsDesign())
         helpIndicator = PMResourceManager::spriteFromFileOrSpriteSheet(dto->getHelpIndicator());
 }
 
-void SwapPuzzle::onEnter() {
-    PicturePuzzle::onEnter();
-    if (state == State::NotStarted && !ProductMonitor::Get().getIsDesign()) ShowHelpAnimation();
+void SwapPuzzle::update(float dt) {
+    PicturePuzzle::update(dt);
+    if (helpIndicator && !helpIndicator->getParent() && isSeen(*this)) ShowHelpAnimation();
 }
 
 /// GIVEN: the swap that is shown counts as one.
 void SwapPuzzle::ShowHelpAnimation() {
-    if (!helpIndicator) return;
     int count = int(pieces.size()), first = kiv::util::Random::below(count);
     int second = (first + 1 + kiv::util::Random::below(count - 1)) % count;
     auto middle = [](const Ptr<SwapPuzzlePiece>& piece) {

@@ -30,6 +30,7 @@ private:
     SwapPuzzle& puzzle; ///< has this piece as its child
     Point rightPlace;
     bool resting = true;
+    Ptr<engine::Action> motion;
 };
 
 /// A picture in pieces that change places: the reader touches one, then another. They lie in order until the
@@ -45,7 +46,7 @@ public:
     void onTouchBegan(SwapPuzzlePiece& piece);
     void onFinishedMoving();
 
-    void onEnter() override;
+    void update(float dt) override;
 
 private:
     enum class State { NotStarted, Playing, Finished };
