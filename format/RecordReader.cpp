@@ -41,6 +41,12 @@ std::string_view typeOf(DictionaryNode node) {
     return type;
 }
 
+/// "1,5" is 1 and "true" is 0, which surprises people.
+void complainOfWords(std::string_view key, std::string_view number) {
+    if (number.find_first_not_of("0123456789+-.eE; \t\r\n") == number.npos) return;
+    Log::WriteError("\"" + std::string(key) + "\" takes a number, and not \"" + std::string(number) + "\"");
+}
+
 } // namespace
 
 Ptr<DTO> RecordReader::create(DictionaryNode node, std::string_view key, DTO* parent,
@@ -87,13 +93,15 @@ const RecordClass* RecordReader::classOf(DictionaryNode node, std::string_view t
     return recordClass;
 }
 
-bool RecordReader::read(DTO& record, DictionaryNode node, std::string_view type, DTO* parent) {
+bool RecordReader::read(DTO& record, DictionaryNode node, std::string_view type, DTO* parent, Share share) {
     if (depth == deepest) throw KIVException("Records are nested too deep");
     if (++count > most) throw std::length_error("More records than any book has");
     struct Level {
-        int& depth;
-        ~Level() { --depth; }
-    } level{++depth};
+        RecordReader& reader;
+        Share outer;
+        ~Level() { --reader.depth, reader.sharing = outer; }
+    } level{*this, std::exchange(sharing, share)};
+    ++depth;
 
     const RecordClass& recordClass = record.getClass();
     std::size_t first = found.size();
@@ -134,16 +142,21 @@ bool RecordReader::read(DTO& record, DictionaryNode node, std::string_view type,
         moved = moved || in.moved;
     }
     found.resize(first);
-    if (format.current) complainOf(others);
+    if (format.current) complainOf(others, recordClass);
     return !moved;
 }
 
-/// Old books have keys for a part of a record in the record itself, and some that only repairs still read. A
-/// key that is known nowhere is misspelled.
-void RecordReader::complainOf(const std::vector<std::string_view>& keys) const {
-    for (std::string_view key : keys)
-        if (!families::isKey(key) && !oldKeys().contains(key))
-            Log::WriteError("\"" + std::string(key) + "\" is no key that anybody reads");
+/// Old books have keys for a part of a record in the record itself, and some that only repairs still read.
+void RecordReader::complainOf(const std::vector<std::string_view>& keys,
+                              const RecordClass& recordClass) const {
+    for (std::string_view key : keys) {
+        if (oldKeys().contains(key)) continue;
+        std::string quoted = "\"" + std::string(key) + "\"";
+        if (!families::isKey(key))
+            Log::WriteError(quoted + " is no key that anybody reads");
+        else if (sharing == Share::No)
+            Log::WriteError(quoted + " is no key of \"" + recordClass.type + "\"");
+    }
 }
 
 std::set<std::string, std::less<>>& RecordReader::oldKeys() {
@@ -169,6 +182,8 @@ void RecordReader::readField(DTO& record, const Field& field, PlistNode value) {
                 });
         } else {
             values::read(value, target);
+            constexpr bool isText = std::is_same_v<T, std::string> || std::is_same_v<T, Strings>;
+            if (!isText && !std::is_same_v<T, BodyType>) complainOfWords(field.key, value.getValue());
         }
     };
     attempt(field.key, [&] { std::visit(readValue, field.slot); });

@@ -31,7 +31,8 @@ public:
     template <class T>
     Ptr<T> createPart(DictionaryNode node, DTO* whole) {
         Ptr<DTO> record = T::recordClass().createBlank();
-        read(*record, node, "", whole);
+        read(*record, node, "", whole, Share::Part);
+        sharing = Share::Whole;
         return static_cast<T*>(record.get());
     }
 
@@ -45,10 +46,12 @@ public:
 
 private:
     const RecordClass* classOf(DictionaryNode node, std::string_view type, std::string_view key, DTO* parent);
+    /// Whether other records are made from the same dictionary.
+    enum class Share { No, Whole, Part };
     /// Answers whether the record shall stand where it was read.
-    bool read(DTO& record, DictionaryNode node, std::string_view type, DTO* parent);
+    bool read(DTO& record, DictionaryNode node, std::string_view type, DTO* parent, Share share = Share::No);
     void readField(DTO& record, const Field& field, PlistNode value);
-    void complainOf(const std::vector<std::string_view>& keys) const;
+    void complainOf(const std::vector<std::string_view>& keys, const RecordClass& recordClass) const;
 
     /// A value that belongs into a field. The list serves all records that are being read, one after another.
     struct Found {
@@ -57,8 +60,9 @@ private:
     };
     std::vector<Found> found;
 
-    int depth = 0; ///< of the record that is being read
-    int count = 0; ///< of all so far
+    Share sharing = Share::No; ///< of the record that is being read
+    int depth = 0;             ///< of the record that is being read
+    int count = 0;             ///< of all so far
 };
 
 } // namespace pagemoor

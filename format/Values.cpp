@@ -1,6 +1,7 @@
 #include "format/Values.h"
 
 #include "utility/CharEncode.h"
+#include "utility/Log.h"
 #include "utility/Numbers.h"
 #include "utility/PMStringUtil.h"
 
@@ -83,7 +84,8 @@ void read(PlistNode node, BodyType& value) {
     std::string text(node.getValue());
     std::string name = PMStringUtil::ToLowerCase(text);
     for (int i = 0; i < 3; ++i)
-        if (name == bodyTypes[i] || text == std::to_string(i)) value = BodyType(i);
+        if (name == bodyTypes[i] || text == std::to_string(i)) return void(value = BodyType(i));
+    if (!text.empty()) kiv::util::log::Log::WriteError("No kind of body: \"" + text + "\"");
 }
 
 void read(PlistNode node, Strings& value) {
