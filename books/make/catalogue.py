@@ -26,7 +26,7 @@ TITLES = {
     'party': (0.99, True, {
         EN: ("The Moon's Birthday", 'A map full of games', 'The Moon has her birthday tonight, and everybody helps. There is a game at every stop on the way to her.'),
         ES: ('El cumpleaños de la luna', 'Un mapa lleno de juegos', 'Esta noche es el cumpleaños de la luna y todos ayudan. En cada parada del camino espera un juego.')}),
-    'film': (0.99, False, {
+    'film': (0.99, True, {
         EN: ('The Star That Stayed Up', 'A little film', 'All the stars are asleep but one. She wants to see what the day looks like.'),
         ES: ('La estrella despierta', 'Una película pequeña', 'Todas las estrellas duermen menos una. Quiere ver cómo es el día.')}),
 }

@@ -1,95 +1,124 @@
 #!/usr/bin/python3
-"""Shoots the film of the cinema: the Moon sleeps, is woken up, and blows at her birthday candles.
+"""The Star That Stayed Up: a film that asks what comes next, and what she meets by day.
 
-Needs rsvg-convert and ffmpeg.
+| page  | what happens                            | what answers a finger                       |
+|-------|-----------------------------------------|---------------------------------------------|
+| cover | the star cannot sleep                   | star; start                                 |
+| film  | she waits for the sun, not alone        | the film rests until somebody is touched    |
+| seek  | four friends hide in the day            | each that is found earns its badge          |
+| photo | the reader is the sun, a star, a flower | costumes; camera                            |
+| night | the star is tired                       | microphone: she hears it in her dreams      |
 """
-import math
-import os
-import subprocess
+from pictures import day
+from page import *
+from sound.story import EN, ES
 
-from PIL import Image
-
-from pictures import HOUSE, feast, render
-from furniture import *
-
-WIDTH, HEIGHT, SPEED, SECONDS = 896, 504, 15, 12
-TITLE = os.path.join(HOUSE, 'titles/party')
+book = Book('titles/film', 'film')
+GROUND = 'reading ground', 'ground', 512, 92
 
 
-def night():
-    p = scene()
-    sky(p, seed=91, stars=80)
-    return p
+def stop(name, text, items, start=False):
+    """What there is to do while the film rests."""
+    texts = book.reading(text, start=start)
+    for one in texts:
+        one['Action List'].append(action('Stop Narration', text + ' ends'))
+    return record('Serialet Block Item', name, {'Depth': 20, 'Items': [*items, *texts]})
 
 
-def hills():
-    p = scene()
-    distance(p, [(LEFT, 500), (120, 470), (420, 520), (700, 480), (960, 515), (1194, 490)], 92, 14)
-    hill(p, [(LEFT, 600), (200, 560), (500, 590), (800, 556), (1194, 600)], DEEP, light=mix(DEEP, MINT, 0.4))
-    return p
+def chosen(text, name, image, x, y, sound, then, size=1.0):
+    """Nobody reads on once it was touched."""
+    return book.sprite(name, image, x, y, 20, None, size, [hop(name + ' hops', sound, 24, 0.4, then, text + ' ends'), *sway(name + ' sways', 0, 8, 0.8)])
 
 
-def whole(picture):
-    """The middle of a scene, in the film's shape."""
-    image = render(picture, 1)
-    x, y = (image.width - 1364) // 2, (image.height - 768) // 2
-    return image.crop((x, y, x + 1364, y + 768)).resize((WIDTH, HEIGHT), Image.LANCZOS)
+book.page('cover', [
+    book.background('cover', 'film_night'),
+    *[book.sprite('title ' + short, 'film_' + short, 340, 610, 5, {'Language': language}) for language, short in ((EN, 'en'), (ES, 'es'))],
+    book.sprite('cover stella', 'stella', 830, 430, 2, size=1.1, actions=[hop('cover stella hops', 'giggle'), *sway('cover stella sways')]),
+    book.button('start', 'ui_play', 330, 400, {'Action On Button Pressed': 'film begins'}, [action('Go to Next Page', 'film begins')]),
+], music='lullaby', Enable_Controls=0)
+
+book.need('videos/star.mp4')
+film = record('Video', 'the film', {'Video File Path': 'videos/star.mp4', 'Dimension': '768;1364', 'Anchor X': 0.5, 'Anchor Y': 0.5, 'Action On Finish Video': 'the film is over'})
+book.page('film', [
+    record('Serialet Item', 'the night', {
+        'Depth': 10,
+        'Time In Seconds': '0;5;11;21;', 'Events Id': '-;friend begins;on to the dawn;sun begins;',
+        'Serialet Video': record('Video Container', 'the screen', {
+            'Position X': 512, 'Position Y': 384, 'MoveTo X': 512, 'MoveTo Y': 384, 'Time to Move': 0, 'Video To Load': film, 'Action List': [
+                action('Resume Serialet', 'the film goes on'), action('Resume Serialet', 'the bird is chosen', {'Next Action In Sequence': 'on with the bird'}), action('Video Go To Time', 'on with the bird', {'Time': 11.6}), action('Video Go To Time', 'on to the dawn', {'Time': 17}),
+                action('Go to Next Page', 'the film is over')]}),
+        'Items': [stop('the beginning', 'asleep', [chosen('asleep', 'film button', 'ui_play', 512, 438, 'star1', 'the film goes on', 1.3)], True),
+                  stop('the choice', 'friend', [chosen('friend', 'waiting frog', 'frog', 240, 264, 'frog', 'the film goes on', 1.5), chosen('friend', 'waiting bird', 'bird', 780, 468, 'bird', 'the bird is chosen', 1.5)]),
+                  record('Serialet Block Item', 'nothing to do'),
+                  stop('the sunrise', 'sun', [chosen('sun', 'sleepy sun', 'sun_sleep', 700, 498, 'giggle', 'the film goes on', 0.9)])]}),
+    book.sprite(*GROUND),
+], Transparent_Page=1)
 
 
-def soft(t):
-    t = min(1, max(0, t))
-    return t * t * (3 - 2 * t)
+# ---- the day
+
+HIDDEN = {  # each friend, its voice, what it hides behind, where that stands, and how far it comes out
+    'frog': ('frog', 'bush', 170, 250, 86), 'mouse': ('mouse', 'stone', 420, 230, 70), 'snail': ('slurp', 'toadstool', 866, 250, 0), 'bird': ('bird', 'white_cloud', 770, 530, 66)}
 
 
-def put(frame, image, x, y, turn=0):
-    if turn:
-        image = image.rotate(turn, Image.BICUBIC)
-    frame.alpha_composite(image, (max(0, round(x - image.width / 2)), max(0, round(y - image.height / 2))))
+def hidden(i, name):
+    """A touch on the friend, or on what it hides behind, brings it out. Its badge stays for good."""
+    sound, cover, x, y, up = HIDDEN[name]
+    come = name + ' comes'
+    out = action('Move By', come, {'Move By X': 0 if up else -96, 'Move By Y': up, 'Move By Duration': 0.5, 'Ease Type': 9, 'Sound Effect': 'sounds/%s.wav' % sound,
+                                   'Simultaneous Actions': '%s is earned;friends one more;' % name, 'Run OnClick': 1, 'Next Action For Next Touch': name + ' hops'})
+    return [book.sprite('the ' + name, name, x, y + 20, 2, None, 1.1, [out, hop(name + ' hops', sound, 20, keys={'Run OnClick': 0, 'Next Action For Next Touch': name + ' hops'})]),
+            book.sprite(name + ' cover', cover, x, y, 3, actions=[hop(name + ' rustles', 'pop', 8, 0.25, come, keys={'Next Action For Next Touch': name + ' only rustles'}),
+                                                                  hop(name + ' only rustles', 'pop', 8, 0.25, keys={'Run OnClick': 0, 'Next Action For Next Touch': name + ' only rustles'})]),
+            record('Badge', name + ' badge', {
+                'Position X': 362 + 100 * i, 'Position Y': 712, 'Anchor X': 0, 'Anchor Y': 0, 'Depth': 8,
+                'Image': book.sprite(name + ' pin', 'pin_' + name, 0, 0, 1), 'Not Earned Image': book.sprite(name + ' no pin', 'pin_none', 0, 0, 1),
+                'Action List': [action('Action Earn Badge', name + ' is earned', {'Badge Id': name + ' badge'})]})]
 
 
-def shoot():
-    def face(**looks):
-        p = Picture(340, 400, (-170, -215))
-        moon(p, halo=False, **looks)
-        return render(p, 0.85)
+book.page('seek', [
+    book.background('seek', 'film_day'),
+    *[item for i, name in enumerate(HIDDEN) for item in hidden(i, name)],
+    book.sprite('day stella', 'stella_happy', 512, 400, 1, None, 0.7, [
+        hop('day stella hops', 'giggle'), *sway('day stella sways'), hop('everybody is here', 'cheer', 90, 0.9, keys={'Run OnClick': 0})]),
+    book.tally('friends', len(HIDDEN), 'everybody is here', 0.6), *book.reading('seek'),
+], music='tiptoe')
 
-    def table(lit):
-        p = Picture(270, 250, (-135, -145))
-        feast.cake(p, lit)
-        return render(p, 0.8)
-    back, front = whole(night()), whole(hills())
-    asleep, awake, glad = face(mood='closed', mouth='sleep'), face(mood='open', mouth='smile', look=(0.2, 1)), face(mood='happy', mouth='laugh')
-    dark, bright = table(0), table(3)
-    dancer = Picture(80, 80, (-40, -40))
-    star(dancer, 22, mood='happy', glow=False)
-    dancer = render(dancer, 0.9)
-    for n in range(SECONDS * SPEED):
-        t = n / SPEED
-        frame = back.copy()
-        rise = 470 - 260 * soft(t / 2.6)
-        breath = 5 * math.sin(t * 2.4)
-        if t < 3.2:
-            put(frame, asleep, 448, rise + breath, 3 * math.sin(t * 1.2))
-        elif t < 7.4:
-            put(frame, awake, 448, rise - 26 * math.sin(math.pi * min(1, (t - 3.2) / 0.5)))
-        else:
-            put(frame, glad, 448, rise - 14 * abs(math.sin(t * 5)), 5 * math.sin(t * 5))
-            for i in range(7):
-                a = t * 1.3 + math.tau * i / 7
-                put(frame, dancer, 448 + 330 * math.cos(a) * soft((t - 7.4) / 1.4), 210 + 130 * math.sin(a), 20 * math.sin(t * 4 + i))
-        frame.alpha_composite(front)
-        if t > 4.4:
-            put(frame, bright if t > 7.3 else dark, 660 + 420 * (1 - soft((t - 4.4) / 1.8)) if t < 6.2 else 660, 390)
-        yield frame.convert('RGB').tobytes()
+# ---- the photo
+
+LEFT, BOTTOM, WIDTH, HEIGHT = 212, 150, 600, 600
+PANEL = BOTTOM - 25  # the buttons count from below the photo
 
 
-os.makedirs(os.path.join(TITLE, 'videos'), exist_ok=True)
-camera = subprocess.Popen(
-    ['ffmpeg', '-v', 'error', '-y', '-f', 'rawvideo', '-pix_fmt', 'rgb24', '-s', '%dx%d' % (WIDTH, HEIGHT), '-r', str(SPEED), '-i', '-',
-     '-stream_loop', '-1', '-i', os.path.join(TITLE, 'sounds/lullaby.ogg'), '-t', str(SECONDS), '-c:v', 'libx264', '-preset', 'veryslow', '-crf', '27', '-pix_fmt', 'yuv420p',
-     '-g', str(SPEED), '-c:a', 'aac', '-b:a', '64k', '-af', 'afade=t=out:st=%g:d=0.8' % (SECONDS - 0.8), '-movflags', '+faststart', os.path.join(TITLE, 'videos/moon.mp4')], stdin=subprocess.PIPE)
-for shot in shoot():
-    camera.stdin.write(shot)
-camera.stdin.close()
-if camera.wait():
-    raise SystemExit('The film could not be written.')
+def control(name, image, x, y):
+    return book.button('photo ' + name, image, x - LEFT, y - PANEL)
+
+
+book.page('photo', [
+    book.sprite('the wall', 'wall', 512, 384, 1),
+    book.sprite('the costume', 'as_sun', *day.FACE[:2], 2, actions=[change('be a ' + name, 'images/as_%s.png' % name, keys={'Sound Effect': 'sounds/pop.wav'}) for name in day.COSTUMES]),
+    *[book.button('costume ' + name, 'be_' + name, 120, 560 - 136 * i, {'Action On Button Pressed': 'be a ' + name}) for i, name in enumerate(day.COSTUMES)],
+    record('Photo Item', 'the photo', {
+        'Anchor X': 0, 'Anchor Y': 0, 'Anchor Point X': LEFT, 'Anchor Point Y': BOTTOM, 'Photo Width': WIDTH, 'Photo Height': HEIGHT, 'Depth': 20,
+        'Photo Item Controls': record('Photo Item Controls', 'photo buttons', {
+            'Anchor X': 0, 'Anchor Y': 0, 'Take Picture Button': control('snap', 'snap', 904, 424), 'Trash Button': control('bin', 'bin', 904, 560),
+            'Save Picture Button': control('keep', 'keep', 904, 424), 'Email Button': control('letter', 'letter', 904, 288)})}),
+    *book.reading('photo'),
+], Transparent_Page=1)
+
+# ---- good night
+
+book.page('night', [
+    book.background('night', 'film_night'),
+    book.sprite('tired stella', 'stella_sleep', 390, 460, 2, None, 1.1, [hop('tired stella hops', 'giggle', 12), *sway('tired stella sways')]),
+    record('Recording Item', 'good night', {'Anchor X': 0, 'Anchor Y': 0, 'Depth': 10, 'Mic Recording': record('Mic Recording', 'the microphone', {
+        'Anchor X': 0, 'Anchor Y': 0, 'Position X': 620, 'Position Y': 400,
+        'Recording Button': book.button('speak', 'speak', 0, 0, depth=1), 'Stop Button': book.button('hush', 'hush', 0, 0, depth=2), 'Play Button': book.button('hear', 'hear', 130, 0),
+        'Power Graph': record('Progress Bar', 'how loud', {'Position X': -40, 'Position Y': 90, 'Anchor X': 0, 'Anchor Y': 0, 'Width': 220, 'Height': 60, 'Number of Bars': 11,
+                                                          'Default Color': '74;70;130', 'Active Color': '255;200;97'})})}),
+    *book.reading('night'),
+], Enable_Controls=1)
+
+book.page('everywhere', [book.button('to the shelf', 'ui_home', 44, 728, {'Bleeding Offset X': -1}, kind='Pause Menu')], kind='Template Page')
+
+book.write({'Initial Story Index': 1, 'Last Story Index': 4, 'Last Page Index': 4, 'Go To Vuruzuzor After Last Page': 1})

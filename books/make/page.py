@@ -152,7 +152,7 @@ class Book:
             if isinstance(value, dict):
                 name = value.get('Id')
                 # Languages may share an action: only one of them is ever on the page.
-                if name in seen and value['Class'] != 'Start Narration':
+                if name in seen and value['Class'] not in ('Start Narration', 'Stop Narration'):
                     raise SystemExit('%s: two things are called "%s"' % (self.name, name))
                 if name:
                     seen.add(name)

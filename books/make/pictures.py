@@ -16,6 +16,7 @@ from PIL import Image
 HERE = os.path.dirname(os.path.abspath(__file__))
 sys.path.insert(0, HERE)
 from games import all_games  # noqa: E402
+import day  # noqa: E402
 import feast  # noqa: E402
 import furniture  # noqa: E402
 import shop  # noqa: E402, F401
@@ -41,6 +42,10 @@ BOOKS = {
     'titles/glasses': dict(
         backgrounds=['library', 'library_front'], pictures=('glasses_en glasses_es olga olga_search olga_search_up olga_happy pip_call pip_laugh pip open_book teapot').split() + PLAIN[:4],
         sheet='ui_home ui_home_down ui_play ui_play_down snail snail_sleep mouse mouse_sleep badge_glasses'.split()),
+    'titles/film': dict(
+        backgrounds='film_dawn film_day film_night'.split(),
+        pictures=[*PLAIN[:4], *'film_en film_es wall ground stella stella_happy stella_sleep sun sun_laugh sun_sleep bush toadstool stone white_cloud'.split(), *('as_' + name for name in day.COSTUMES)],
+        sheet='ui_home ui_home_down ui_play ui_play_down pin_none'.split() + [name + end for name in day.SIGNS for end in ('', '_down')] + [start + name for name in day.FRIENDS for start in ('', 'pin_')]),
     'store/package': dict(
         backgrounds=['shelf'], pictures='shelf_en shelf_es pip_shy pip_laugh soon_en soon_es parents_en parents_es gate_en gate_es field shade '
                                          'tip_evenings_en tip_evenings_es tip_songs_en tip_songs_es'.split(),

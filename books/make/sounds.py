@@ -14,6 +14,7 @@ PLACES = {
     'titles/hiccups/sounds': (list(tones.EFFECTS), ('lullaby', 'tiptoe', 'starlight')),
     'titles/glasses/sounds': (('pop', 'leaves', 'mouse', 'giggle', 'bounce', 'gasp'), ('tiptoe',)),
     'titles/party/sounds': (sorted({'pop', 'giggle', 'cheer', *(sound for _, game in all_games() for sound in game.SOUNDS)}), ('lullaby', 'tiptoe', 'starlight')),
+    'titles/film/sounds': ('pop giggle cheer frog bird mouse slurp star1'.split(), ('lullaby', 'starlight', 'tiptoe')),
     'store/package/sounds': (('pop',), ('starlight',)),
 }
 

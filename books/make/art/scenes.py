@@ -307,6 +307,6 @@ def near_ground():
     return p
 
 
-BACKGROUNDS = {'cover': cover_hill, 'home': bed_side, 'meadow': open_meadow, 'pond': pond_side, 'library': library, 'library_front': lambda: library(True), 'treetop': high_sky, 'shelf': shelf, 'water': under_water}
+BACKGROUNDS = {'cover': cover_hill, 'home': bed_side, 'meadow': open_meadow, 'pond': pond_side, 'library': library, 'library_front': lambda: library(True), 'treetop': high_sky, 'shelf': shelf, 'sea': under_water}
 # As wide as the screen too, but with something behind them.
 FOREGROUNDS = {'ground': near_ground}

@@ -3,7 +3,7 @@ from furniture import *
 from page import *
 
 PLACE = 4
-BACKGROUND = 'water'
+BACKGROUND = 'sea'
 PICTURES = 'fina carlo moon_cake'.split()
 SOUNDS = 'giggle pop'.split()
 HOME = 110, 290

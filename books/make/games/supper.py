@@ -3,7 +3,7 @@ from furniture import *
 from page import *
 
 PLACE = 6
-BACKGROUND = 'water'
+BACKGROUND = 'sea'
 PICTURES = 'carlo_hungry cookie'.split()
 SOUNDS = 'munch giggle'.split()
 BODIES = dict(mouth=62, cookie=24)

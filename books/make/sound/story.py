@@ -57,12 +57,6 @@ PARTY = {
                 ES: 'El pastel no tiene velas todavía. \\n ¡Atrapa las luciérnagas!'},
     'supper': {EN: 'There are cookies for Carlo, too. \\n Help him to eat them all!',
                ES: 'También hay galletas para Carlo. \\n ¡Ayúdale a comerlas todas!'},
-    'booth': {EN: 'Look out of the Moon, and smile! \\n Who is it?',
-              ES: '¡Asómate a la luna y sonríe! \\n ¿Quién es?'},
-    'wish': {EN: 'Tell the Moon what you wish her. \\n She is all ears.',
-             ES: 'Dile a la luna qué le deseas. \\n Ella te escucha.'},
-    'cinema': {EN: 'Hush, the film begins! \\n It needs your help now and then.',
-               ES: '¡Silencio, empieza la película! \\n A veces necesita tu ayuda.'},
     'balloon': {EN: 'The balloon has no colours yet. \\n Will you paint it for the Moon?',
                 ES: 'El globo no tiene colores. \\n ¿Lo pintas para la luna?'},
     'card': {EN: 'The Moon loves pictures. \\n Make one for her!',
@@ -101,7 +95,22 @@ PARTY = {
     'quiz_house': {EN: 'Who is always at home?', ES: '¿Quién está siempre en casa?'},
 }
 
-BOOKS = {'hiccups': HICCUPS, 'glasses': GLASSES, 'party': PARTY}
+FILM = {
+    'asleep': {EN: 'All the stars are asleep. \\n But one star is wide awake!',
+               ES: 'Todas las estrellas duermen. \\n ¡Pero una está muy despierta!'},
+    'friend': {EN: 'Who will stay up with her? \\n Touch the frog, or the bird.',
+               ES: '¿Quién se queda con ella? \\n ¿La que salta, o la que vuela?'},
+    'sun': {EN: 'Here is the sun. But it is still asleep! \\n Tickle it.',
+            ES: 'Aquí está el sol. ¡Pero todavía duerme! \\n Hazle cosquillas.'},
+    'seek': {EN: 'So this is the day! \\n Four friends are hiding. Can you find them?',
+             ES: '¡Así es el día! \\n Hay cuatro amigos escondidos. ¿Los ves?'},
+    'photo': {EN: 'What would you like to be? \\n Look out of the window, and smile!',
+              ES: '¿Qué te gustaría ser? \\n ¡Asómate a la ventana y sonríe!'},
+    'night': {EN: 'Now the star is tired. \\n Tell her good night. She hears it in her dreams.',
+              ES: 'Ahora la estrella tiene sueño. \\n Dile buenas noches, y te oirá en sueños.'},
+}
+
+BOOKS = {'hiccups': HICCUPS, 'glasses': GLASSES, 'party': PARTY, 'film': FILM}
 
 # Words that are heard as an effect: the Moon speaks them herself.
 EFFECT_WORDS = {'hic': 'hic', 'hip': 'hic'}
