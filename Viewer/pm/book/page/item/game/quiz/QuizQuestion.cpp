@@ -1,6 +1,7 @@
 #include "Viewer/pm/book/page/item/game/quiz/QuizQuestion.h"
 
 #include "Viewer/pm/book/ProductManager.h"
+#include "Viewer/pm/book/page/item/Shape.h"
 #include "Viewer/pm/book/page/item/game/quiz/Quiz.h"
 
 namespace pagemoor {
@@ -17,8 +18,17 @@ QuizQuestionAnswer::QuizQuestionAnswer(Ptr<DTOQuizQuestionAnswer> dto, QuizQuest
     }
     auto text = dto->getText();
     if (!text || text->getFontForText().empty()) return;
-    auto words = TextWithNarration::textWithDTO(text, ProductManager::sharedInstance().getOptionsNarration());
+    words = TextWithNarration::textWithDTO(text, ProductManager::sharedInstance().getOptionsNarration());
     addChild(words, words->getDepth());
+}
+
+void QuizQuestionAnswer::onEnter() {
+    BaseButton::onEnter();
+    auto* box = dynamic_cast<ShapeBoundingBox*>(getShape());
+    if (!box || !words || !getContentSize().isEmpty()) return;
+    // An answer may be nothing but words.
+    Rect read = words->boundingBox();
+    box->setBox(read.size, read.centre());
 }
 
 void QuizQuestionAnswer::setMarkedSprite(bool marked) { marked ? showPressed() : showReleased(); }

@@ -24,6 +24,7 @@ public:
     void setMarkedSprite(bool marked);
     void showVerdict(bool right);
 
+    void onEnter() override;
     bool pageitemOnTouchBegan(Point point) override;
     /// It counted when the finger came.
     void onTouchEnded(Point) override {}
@@ -31,6 +32,7 @@ public:
 private:
     QuizQuestion& question;                       ///< has this answer as its child
     Ptr<engine::Sprite> correctImage, wrongImage; ///< null when missing
+    Ptr<TextWithNarration> words;                 ///< null when missing
 };
 
 /// A question with its number and its answers.
