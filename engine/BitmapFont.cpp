@@ -50,10 +50,12 @@ bool BitmapFont::open(const std::string& path) {
         Log::WriteError("Font not found: " + path);
         return false;
     }
+    // Some tools write the same lines as tags.
+    const char lineEnd = file->find("<font") == file->npos ? '\n' : '<';
     int outside = 0;
     Values values;
     for (std::string_view text = *file; !text.empty();) {
-        std::string_view line = takeUntil(text, '\n');
+        std::string_view line = takeUntil(text, lineEnd);
         if (line.ends_with('\r')) line.remove_suffix(1);
         std::string_view kind = readLine(line, values);
         if (kind == "info") {

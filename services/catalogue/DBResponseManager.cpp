@@ -8,6 +8,7 @@
 #include "services/catalogue/PMRequestController.h"
 #include "services/catalogue/TitlePaths.h"
 #include "services/catalogue/WSProductInterface.h"
+#include "utility/CharEncode.h"
 #include "utility/JSONValue.h"
 #include "utility/Numbers.h"
 #include "utility/PMStringUtil.h"
@@ -16,6 +17,7 @@
 
 namespace pagemoor {
 
+using kiv::util::CharEncode;
 using kiv::util::make;
 using kiv::util::toInt;
 
@@ -146,9 +148,11 @@ void DBResponseManager::parseProductDetails(const std::string& text, bool tellLi
     if (!reply.content) return PMRequestController::emitProductDetailsRequestFailed("Internal error.");
     auto details = make<DTOProductDetails>();
     details->productId = reply.content["productId"].getText();
-    details->description = reply.content["description"].getText();
-    details->title = reply.content["title"].getText();
-    details->subhead = reply.content["subhead"].getText();
+    // The store spells letters that Latin-1 lacks as book files do.
+    auto words = [&](const char* key) { return CharEncode::fromBookFile(reply.content[key].getText()); };
+    details->description = words("description");
+    details->title = words("title");
+    details->subhead = words("subhead");
     details->language = reply.content["language"].getText();
     if (auto product = getSingleProductFromCacheByProductId(details->productId))
         details->screenshotsFolder = TitlePaths(product->bundleName).getScreenshots(details->language);

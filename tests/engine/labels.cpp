@@ -81,6 +81,22 @@ TEST_F(Labels, unusableFontsGiveNone) {
         EXPECT_TRUE(Font::fromBitmapFile(file)) << where;
     }
 
+    ASSERT_TRUE(kiv::util::writeFile(file, R"(<?xml version="1.0"?>
+<font>
+  <info face="Blocks" size="12"/>
+  <common lineHeight="16" base="12" scaleW="32" scaleH="16" pages="1"/>
+  <pages>
+    <page id="0" file="blocks.png"/>
+  </pages>
+  <chars count="1">
+    <char id="65" x="0" y="0" width="8" height="10" xoffset="1" yoffset="2" xadvance="10" page="0"/>
+  </chars>
+</font>)"));
+    auto fromXml = Font::fromBitmapFile(file);
+    ASSERT_TRUE(fromXml);
+    EXPECT_EQ(fromXml->getAdvance('A'), 10);
+    EXPECT_TRUE(fromXml->getGlyph('A').page);
+
     // A letter that lies about its place is replaced like a missing one.
     std::string lying = whole;
     lying.replace(lying.find("x=10 "), 5, "x=30 ");

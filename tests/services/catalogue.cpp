@@ -62,16 +62,16 @@ TEST_F(CatalogueOfTitles, ReadsWhateverTheServerSends) {
 TEST_F(CatalogueOfTitles, KeepsOneSetOfDetailsForATitle) {
     Manager::parseSingleProductListResponse(
         R"({"success":true,"content":{"list":[)" + title("fox", "1", "1", true) + "]}}", true);
-    for (const char* name : {"Fox", "The Fox"})
+    for (const char* name : {"Fox", "The Fox&#8217;s Den"})
         Manager::parseProductDetails(R"({"success":true,"content":{"productId":"p-fox","language":"EN-US",)"
                                      R"("title":")" +
                                          std::string(name) + "\"}}",
                                      false, true);
     news.lines.clear();
     WSProductInterface::getProductDetails("p-fox");
-    EXPECT_THAT(news.lines, ElementsAre("details The Fox, fox/Resources/Screenshots/EN-US"));
+    EXPECT_THAT(news.lines, ElementsAre("details The Fox’s Den, fox/Resources/Screenshots/EN-US"));
     EXPECT_EQ(getStringForKeyJNI("Bookshelf_productDetails_EN-US", ""),
-              R"([{"productId":"p-fox","language":"EN-US","title":"The Fox"}])");
+              R"([{"productId":"p-fox","language":"EN-US","title":"The Fox&#8217;s Den"}])");
 }
 
 TEST_F(CatalogueOfTitles, KnowsWhichAppATitleNeeds) {
