@@ -112,13 +112,12 @@ class Book:
 
     def tally(self, name, times, then, wait=0):
         """Runs `then` once "NAME one more" ran so many times on this page, and some seconds have passed."""
-        count = name + ' count'
-        self.variables[count] = False
-        to = [action('Action Set Variable', '%s: %d' % (name, i), {'Variable': count, 'Value': i}) for i in range(times + 1)]
-        to[0]['Start On Enter'] = 1
-        to[-1].update({'Next Action In Sequence': then, 'Delay To Run': wait})
-        return record('Page Item Container', name + ' tally', {'Action List': to + [action('Variable Equal To Action', name + ' one more', {
-            'Variable': count, 'Variable Values': ''.join('%d;' % i for i in range(times)), 'Variable Actions': ''.join('%s: %d;' % (name, i + 1) for i in range(times))})]})
+        # A score adds up whatever comes at once; a variable that is read and then set would lose some.
+        steps = [action('Do Nothing', '%s: %d' % (name, i)) for i in range(1, times + 1)]
+        steps[-1].update({'Next Action In Sequence': then, 'Delay To Run': wait})
+        return record('PMScore', name + ' tally', {
+            'Visible': 0, 'Font For Text': 'story font', 'Action List': [action('Update Score', name + ' one more'), *steps],
+            'Actions By Score': [{'Class': 'Action By Score', 'Score': i + 1, 'Action': step['Id']} for i, step in enumerate(steps)]})
 
     def balls(self, metre, **radii):
         """Writes a shape file with round bodies, and answers what a page says of its world to use them. `metre` is in points: bodies and bosses are faster on a page with a long one."""

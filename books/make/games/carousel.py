@@ -1,0 +1,140 @@
+"""A merry-go-round that a finger winds, with a knob for its music. Three good pushes, and the Moon is dizzy with joy."""
+import struct
+
+from critters import *
+from feast import *
+from page import *
+
+PLACE = 24
+BACKGROUND = 'meadow'
+FRAMES = 16
+RIDERS = dict(frog=frog, mouse=mouse, bird=bird, snail=snail)
+PICTURES = ['carousel_%d' % i for i in range(FRAMES)] + 'carousel_roof carousel_box carousel_knob music_on music_on_down moon_cake'.split()
+SOUNDS = 'star1 giggle'.split()
+ATTRIBUTES = dict(music='lullaby', Music_Volume=0.8)
+WIDTH, HEIGHT = 430, 210  # of the part that turns
+
+
+def turning(p, frame):
+    """Who is behind the pole is smaller, and drawn first."""
+    p.form(oval(0, 66, 196, 34), mix(CORAL, NIGHT, 0.15), soft=5, lift=(-2, -5))
+    p.form(oval(0, 60, 184, 29), mix(ROSE, CREAM, 0.35), soft=6, lift=(-3, -4))
+    turn = math.tau * (frame + 2.4) / FRAMES
+    for i in range(12):
+        a = turn + math.tau * i / 12
+        p.fill(oval(170 * math.cos(a), 60 + 25 * math.sin(a), 6, 3.5), HONEY)
+    places = sorted(((turn + math.tau * i / len(RIDERS), draw) for i, draw in enumerate(RIDERS.values())), key=lambda place: math.sin(place[0]))
+    pole = False
+    for a, draw in places:
+        if math.sin(a) > 0 and not pole:
+            pole = True
+            p.form('M-15 -105H15V60H-15Z', HONEY, soft=5, lift=(-4, 0))
+            for y in range(-100, 60, 26):
+                p.line('M-13 %gL13 %g' % (y + 12, y), CORAL, 5)
+        x, y, size = 138 * math.cos(a), 58 + 17 * math.sin(a), 0.72 + 0.14 * math.sin(a)
+        p.line('M%g -105V%g' % (x, y), mix(AMBER, CREAM, 0.4), 5)
+        p.push('translate(%g %g) scale(%g)' % (x, y - 42 * size - 14 - 8 * math.sin(2 * a), size))
+        draw(p)
+        p.pop()
+
+
+each(WIDTH, HEIGHT, turning, **{'carousel_%d' % i: dict(frame=i) for i in range(FRAMES)})
+
+
+@figure('carousel_roof', 470, 190)
+def roof(p):
+    edge = smooth([(0, -70, 0), (90, 0, 0.6), (206, 44, 0), (0, 62), (-206, 44, 0), (-90, 0, 0.6)], tension=0.6)
+    p.form(edge, CREAM, dark='#d9a98c', soft=8, lift=(-5, -6))
+    p.inside(edge)
+    for i in range(-3, 4, 2):
+        p.fill('M0 -74L%g 80H%gZ' % (i * 62 - 30, i * 62 + 32), CORAL)
+    p.pop()
+    for i in range(9):
+        x = -184 + i * 46
+        p.form(oval(x, 54 + 10 * (1 - (x / 184) ** 2), 24, 17), (HONEY, FERN, LILAC)[i % 3], soft=4, lift=(-2, -4))
+    p.push('translate(0 -72)')
+    star(p, 15, mood='happy', mouth=False, glow=False)
+    p.pop()
+
+
+@figure('carousel_box', 470, 130)
+def box_below(p):
+    """With a track for the knob, from a small note to a big one."""
+    p.form('M-196 -54H196L216 46Q216 56 204 56H-204Q-216 56 -216 46Z', mix(FERN, PINE, 0.25), soft=8, lift=(-4, -6))
+    p.line('M-186 -42H186', HONEY, 4, 0.8)
+    p.line('M-106 8H86', mix(PINE, NIGHT, 0.6), 16)
+    p.fill('M-106 4L86 -3V19L-106 12Z', MOON, 0.55)
+    for x, size in ((-148, 0.62), (118, 1)):
+        p.push('translate(%g 8) scale(%g)' % (x, size))
+        note(p)
+        p.pop()
+
+
+def note(p):
+    p.line('M-6 14V-16L12 -21V8', CREAM, 5)
+    p.fill(oval(-12, 15, 8, 6), CREAM)
+    p.fill(oval(6, 9, 8, 6), CREAM)
+
+
+@figure('carousel_knob', 64, 68)
+def knob(p):
+    p.fill(oval(0, 5, 26), NIGHT, 0.4, blur=3)
+    p.form(oval(0, 0, 26), HONEY, soft=6, lift=(-4, -5))
+    p.line('M-7 -9V9M0 -9V9M7 -9V9', mix(AMBER, BARK, 0.4), 3)
+
+
+for silent in (False, True):
+    @figure('music_on' + ('_down' if silent else ''), 62, 66, silent)
+    def music_on(p, silent):
+        """Pressed, there is no music."""
+        pebble(p, 23, mix(DUSK, LILAC, 0.5) if silent else CORAL, silent)
+        p.push('translate(2 1) scale(0.8)')
+        note(p)
+        p.pop()
+        if silent:
+            p.line('M-14 -13L14 13', CREAM, 5)
+        p.pop()
+
+
+def icon(p):
+    p.form(smooth([(0, -26, 0), (28, -4, 0), (-28, -4, 0)], tension=0.3), CORAL, soft=3, lift=(-2, -2))
+    p.fill('M0 -26L9 -4H-9Z', CREAM)
+    for x in (-18, 0, 18):
+        p.line('M%g -2V18' % x, HONEY, 4)
+        p.fill(oval(x, 9, 6), (MINT, ROSE, '#8fb6ea')[x // 18 + 1])
+    p.form(oval(0, 21, 27, 6), LILAC, soft=2, lift=(-1, -2))
+
+
+def volume(book, name, x, y, way, **keys):
+    """A knob that makes the music louder to the right."""
+    return book.sprite(name, 'carousel_knob', x, y, 5, {'Class': 'Volume Button', 'Low X Limit': x, 'High X Limit': x + way, 'Low Y Limit': y, 'High Y Limit': y,
+                                                        'Initial Volume Slider': 0.6, 'Shape': {'Class': 'Bounding Box'}, **keys})
+
+
+def strip(book):
+    """The list of the pictures that the finger leafs through, each as wide and high as it is painted."""
+    path = 'shapes/carousel.squares'
+    with open(os.path.join(book.folder, path), 'wb') as file:
+        for i in range(FRAMES):
+            file.write(struct.pack('<128s4f3i', b'carousel_%d.png' % i, 0, 0, WIDTH * SHARP, HEIGHT * SHARP, i, 0, 1))
+    return {'File PMSquare': path, 'Scale To Load': 1}
+
+
+def items(book):
+    pictures = strip(book)
+    return [
+        book.sprite('carousel moon', 'moon_cake', 858, 520, 0, size=0.8, actions=[
+            hop('carousel moon laughs', 'giggle', 14),
+            hop('carousel flies round', 'star1', 40, 0.6, with_it='carousel one more;', keys={'Run OnClick': 0})]),
+        record('Animate By Translation Container', 'carousel stage', {
+            'Position X': 512 - WIDTH // 2, 'Position Y': 272, 'Anchor X': 0, 'Anchor Y': 0, 'Depth': 2, 'Bounding Box Width': WIDTH, 'Bounding Box Height': HEIGHT, 'Shape': {'Class': 'Bounding Box'},
+            'Shape Width': 420, 'Current Animate Index': 0, 'Animate Itens': [record('Animate By Translation', 'carousel riders', {
+                **pictures, 'Position X': 0, 'Position Y': 0, 'Anchor X': 0, 'Anchor Y': 0, 'Use Animate With SpriteSheets': 0, 'Sprite Folder Path': 'images/', 'Direction Vector': '-1;0',
+                'Enable Inertia': 1, 'Velocity Threshold': 9, 'Delta Time To Execute Action': 0.4, 'Action When High Speed': 'carousel flies round',
+                'Animate Sprite': record('Sprite PMSquare', 'carousel picture', {**pictures, 'Use SpriteSheets': 0, 'Sprite Folder': 'images/', 'Anchor X': 0, 'Anchor Y': 0, 'Scale X': 1 / SHARP, 'Scale Y': 1 / SHARP})})]}),
+        book.sprite('carousel roof', 'carousel_roof', 512, 510, 3),
+        book.sprite('carousel box', 'carousel_box', 512, 242, 3),
+        record('Volume Control', 'carousel volume', {
+            'Position X': 0, 'Position Y': 0, 'Anchor X': 0, 'Anchor Y': 0, 'Depth': 4, 'Volume Button': volume(book, 'carousel knob', 410, 234, 186),
+            'Mute Button': book.button('carousel mute', 'music_on', 686, 234, kind='Mute Button')}),
+        book.tally('carousel', 3, 'carousel won', 0.8)]

@@ -1,0 +1,142 @@
+"""The control room of the fireworks: a desk with a window for the rockets, one for the music, and one that sends the book to another device."""
+from games.carousel import note, volume
+from feast import *
+from page import *
+
+PLACE = 26
+BACKGROUND = 'meadow'
+COLOURS = dict(coral=CORAL, mint=MINT, honey=HONEY)
+SOUNDS = 'giggle star1 star3 star5 fall'.split()
+SKY = dict(coral=(640, 610), mint=(930, 590), honey=(600, 360))  # where each rocket bursts
+
+
+def rocket(p, colour):
+    p.line('M0 30V74', mix(BARK, CREAM, 0.3), 6)
+    for s in (-1, 1):
+        p.form(smooth([(s * 14, 12, 0), (s * 32, 34, 0.3), (s * 14, 36, 0)]), mix(colour, NIGHT, 0.25), soft=3, lift=(-2, -2))
+    p.form(smooth([(0, -68, 0.3), (20, -30), (20, 36, 0), (-20, 36, 0), (-20, -30)]), colour, soft=6, lift=(-5, -4))
+    p.fill('M-20 4H20V16H-20Z', CREAM, 0.85)
+    p.form(oval(0, -18, 10), CREAM, dark='#c79a8b', soft=3, lift=(-2, -2))
+
+
+def burst(p, colour):
+    p.glow(0, 0, 130, colour, 0.55)
+    for ring, count, reach in ((0, 16, 118), (1, 12, 78), (2, 8, 42)):
+        for i in range(count):
+            a = math.tau * (i + ring * 0.5) / count
+            x, y = math.cos(a), math.sin(a)
+            p.line('M%g %gL%g %g' % (x * reach * 0.66, y * reach * 0.66, x * reach * 0.9, y * reach * 0.9), mix(colour, CREAM, ring * 0.3), 6 - ring)
+            p.fill(oval(x * reach, y * reach, 6 - ring), CREAM)
+
+
+each(90, 160, rocket, **{'rocket_' + name: dict(colour=colour) for name, colour in COLOURS.items()})
+each(270, 270, burst, **{'burst_' + name: dict(colour=colour) for name, colour in COLOURS.items()})
+
+
+@figure('fireworks_desk', 360, 440)
+def desk(p):
+    """Wide enough to reach the edge of every screen."""
+    box = 'M-240 -206H140Q166 -206 166 -180V180Q166 206 140 206H-240Z'
+    p.form(box, mix(DUSK, LILAC, 0.45), soft=8, lift=(-5, -7))
+    p.line('M-240 -192H138Q152 -192 152 -178V178Q152 192 138 192H-240', MOON, 3, 0.5)
+    for y in (-62, 62):
+        p.line('M26 %gH134' % y, MOON, 3, 0.3)
+
+
+def share(p):
+    """From one device to another."""
+    for x in (-19, 11):
+        p.line('M%g -14h9v26h-9Z' % x, CREAM, 4)
+    p.line('M-4 -1H5M1 -5L5 -1L1 3', HONEY, 3)
+
+
+def small_rocket(p):
+    p.push('rotate(30) scale(0.36)')
+    rocket(p, HONEY)
+    p.pop()
+
+
+def lever(p):
+    p.line('M0 14L10 -12', CREAM, 6)
+    p.fill(oval(11, -14, 8), HONEY)
+    p.line('M-14 15H14', CREAM, 6)
+
+
+# Windows hang on their buttons, so these are painted pixel for point.
+for name, sign in dict(rockets=small_rocket, music=note, share=share, lever=lever).items():
+    for pressed in (False, True):
+        @figure('desk_%s%s' % (name, '_down' if pressed else ''), 84 / SHARP, 90 / SHARP, sign, pressed)
+        def desk_button(p, sign, pressed):
+            p.push('scale(%g)' % (1 / SHARP))
+            pebble(p, 36, CORAL if sign is lever else FERN, pressed)
+            sign(p)
+            p.pop()
+            p.pop()
+
+
+def track(p):
+    """For the knob of the music."""
+    gate_panel(p, '', 180, 90)
+    p.line('M-110 0H64', NIGHT, 16)
+    p.fill('M-110 -3L64 -10V10L-110 3Z', MOON, 0.55)
+
+
+figure('desk_panel', 400, 230)(lambda p: gate_panel(p, '', 180, 100))
+figure('desk_track', 400, 210)(track)
+each(500, 290, gate_panel, desk_share_en=dict(title='To another device', w=230, h=130), desk_share_es=dict(title='A otro dispositivo', w=230, h=130))
+
+PICTURES = [kind + name for name in COLOURS for kind in ('rocket_', 'burst_')] + ['desk_%s%s' % (name, end) for name in ('rockets', 'music', 'share', 'lever') for end in ('', '_down')] + (
+    'fireworks_desk desk_panel desk_track desk_share_en desk_share_es moon_cake carousel_knob music_on music_on_down field ui_close ui_close_down').split()
+
+
+def icon(p):
+    p.push('scale(0.24)')
+    burst(p, HONEY)
+    p.pop()
+
+
+def flies(book, i, name):
+    """From the grass to its place in the sky, where it becomes what it was made for."""
+    call, (x, y) = name + ' rocket', SKY[name]
+    return [book.sprite(call, 'rocket_' + name, 500 + 150 * i, 236, 2, actions=[
+                action('Move To', call + ' flies', {'Move To X': x, 'Move To Y': y, 'Move To Duration': 0.9, 'Ease Type': 1, 'Sound Effect': 'sounds/fall.wav', 'Next Action In Sequence': call + ' bursts'}),
+                action('Set Not Visible', call + ' bursts', {'Simultaneous Actions': name + ' shines;fireworks moon laughs;fireworks one more;'})]),
+            book.sprite(name + ' fire', 'burst_' + name, x, y, 1, {'Visible': 0}, 1.1, [
+                action('Fade In', name + ' shines', {'Duration': 0.3, 'Sound Effect': 'sounds/star%d.wav' % (2 * i + 1)})]),
+            book.tally(call, 1, call + ' flies')]
+
+
+def window(book, name, y, picture, width, height, keys):
+    """A button of the desk, and what opens beside it."""
+    call = 'desk ' + name
+    back = {'Window Sprite': book.sprite(call + ' panel', picture, 0, 0)} if picture else {}
+    return book.button(call, 'desk_' + name, 84, y, {'Scale X': 1, 'Scale Y': 1, 'Window': record('Popup Window', call + ' window', {
+        'Position X': 110 + width / 2, 'Position Y': 45, 'Depth': 3, 'Close Button': book.button(call + ' close', 'ui_close', width / 2 - 8, height / 2 - 8, kind='Close Popup Button', depth=6), **back, **keys})},
+        kind='Window Buttons')
+
+
+def items(book):
+    return [
+        book.sprite('fireworks moon', 'moon_cake', 800, 430, 2, size=0.72, actions=[hop('fireworks moon laughs', 'giggle', 16)]),
+        *[item for i, name in enumerate(COLOURS) for item in flies(book, i, name)],
+        record('Cover Tool Bar', 'fireworks controls', {
+            'Position X': 0, 'Position Y': 0, 'Anchor X': 0, 'Anchor Y': 0, 'Depth': 12,
+            'Button Show Hide': book.button('desk lever', 'desk_lever', 60, 218, {'Scale X': 1, 'Scale Y': 1}, kind='Base Button'),
+            'Window Tool Bar': record('Window Tool Bar', 'fireworks desk', {
+                'Position X': -350, 'Position Y': 270, 'Open Position X': 0, 'Open Position Y': 270, 'Anchor X': 0, 'Anchor Y': 0,
+                'Items': [book.sprite('desk board', 'fireworks_desk', -20, 200, -1)],
+                'Window Buttons': [
+                    window(book, 'rockets', 324, 'desk_panel', 360, 200, {'Items': [
+                        book.sprite('light ' + name, 'rocket_' + name, 100 * i - 100, 0, 2, actions=[hop('light %s now' % name, None, 14, with_it=name + ' rocket one more;')]) for i, name in enumerate(COLOURS)]}),
+                    window(book, 'music', 200, 'desk_track', 360, 180, {
+                        'Volume Slider': volume(book, 'desk knob', -104, 0, 162), 'Mute Button': book.button('desk mute', 'music_on', 116, 0, kind='Mute Button')}),
+                    window(book, 'share', 76, None, 460, 260, {'Items': [
+                        *[book.sprite('desk share ' + short, 'desk_share_' + short, 0, 0, 0, {'Language': language}) for language, short in ((story.EN, 'en'), (story.ES, 'es'))],
+                        record('Bonjour Client', 'desk transfer', {
+                            'Position X': 0, 'Position Y': -10, 'Anchor X': 0, 'Anchor Y': 0, 'Depth': 2, 'Action On Transfer Finished': 'fireworks moon laughs',
+                            'Items': [book.sprite('desk field', 'field', -40, 8, 0, {'Scale X': 1, 'Scale Y': 1 / SHARP}),
+                                      record('Progress Bar', 'desk progress', {'Position X': -160, 'Position Y': -74, 'Anchor X': 0, 'Anchor Y': 0, 'Width': 320, 'Height': 18, 'Default Color': '58;63;134', 'Active Color': '143;220;192'})],
+                            'Text': record('Text Box', 'desk address', {'Position X': -150, 'Position Y': -10, 'Anchor X': 0, 'Anchor Y': 0, 'Width': 220, 'Height': 36, 'Depth': 2, 'Font Path': FONT, 'Font Size': 26,
+                                                                        'Text Color': '42;26;51', 'Place Holder': '192.168.1.20', 'Place Holder Color': '170;150;180', 'Max Length': 15}),
+                            'Button': book.button('desk send', 'desk_share', 152, 8, {'Scale X': 0.9, 'Scale Y': 0.9}, kind='Base Button')})]})]})}),
+        book.tally('fireworks', len(COLOURS), 'fireworks won', 0.8)]
