@@ -52,7 +52,8 @@ void UserPreferencesInterface::saveDownloadSpecificSettingsToUserSettings(const 
         preferences().saveToDownloadedItems(download.downloadId);
     auto product = DBResponseManager::getSingleProductFromCacheByInAppId(download.downloadId);
     if (!product) return;
-    if (download.isUpdate) preferences().saveProductHasUpdate(product->productId, false);
+    // A whole title is as new as it gets, too.
+    preferences().saveProductHasUpdate(product->productId, false);
     preferences().saveBSVersionFromInstalledApp(product->productId, WSProductInterface::getAppVersion());
     preferences().saveResourceVersion(product->productId, download.resourceVersion);
 }

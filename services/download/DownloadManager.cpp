@@ -58,8 +58,7 @@ void DownloadManager::listReceived(const std::string& id, const std::string& fol
     if (folder.find("/obb/full") != folder.npos) {
         if (prepareDownload(*product, files)) order(files, id);
     } else if (folder.find("/obb/patch") != folder.npos) {
-        prepareUpdate(*product, files);
-        order(files, id);
+        if (prepareUpdate(*product, files)) order(files, id);
     }
 }
 
@@ -76,9 +75,14 @@ bool DownloadManager::prepareDownload(const DTOBSProduct& product, const BSDownl
     return !PMResourceManager::alreadyDownloaded(product.inAppId);
 }
 
-void DownloadManager::prepareUpdate(const DTOBSProduct& product, const BSDownloads& files) const {
+bool DownloadManager::prepareUpdate(const DTOBSProduct& product, const BSDownloads& files) const {
+    if (files.empty()) {
+        StoreMessages::showGeneralConnectionError();
+        return false;
+    }
     auto& preferences = UserPreferencesController::sharedController();
     place(product, files, preferences.getResourceVersion(product.productId) + 1, true);
+    return true;
 }
 
 void DownloadManager::order(const BSDownloads& files, const std::string& id) {

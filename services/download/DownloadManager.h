@@ -41,7 +41,7 @@ private:
     DownloadManager() = default;
     /// False when there is nothing to download, and the reader was told why.
     bool prepareDownload(const DTOBSProduct& product, const BSDownloads& files) const;
-    void prepareUpdate(const DTOBSProduct& product, const BSDownloads& files) const;
+    bool prepareUpdate(const DTOBSProduct& product, const BSDownloads& files) const;
 
     /// False for files of a title that has failed already.
     bool isWanted(const Ptr<DTOProgress>& file) const;

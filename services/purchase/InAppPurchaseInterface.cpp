@@ -79,6 +79,8 @@ void InAppPurchaseInterface::updatePurchaseStatus(EPurchaseStatus status, const 
         if (before == EPurchaseStatus::Interrupted) purchaseProduct(id, nullptr);
         return;
     }
+    // What is bought again costs nothing.
+    const bool isNew = std::ranges::count(preferences().getPurchasedProducts(), id) == 0;
     if (auto product = DBResponseManager::getProductFromCacheByInAppId(id))
         keepProduct(status, product, purchase);
     else
@@ -86,7 +88,7 @@ void InAppPurchaseInterface::updatePurchaseStatus(EPurchaseStatus status, const 
     if (status == EPurchaseStatus::Purchased && !purchase.empty() && !transaction.empty())
         GoogleAnalytics::RecordTransaction();
     InAppPurchaseEventController::EmitProductListChanged();
-    if (status == EPurchaseStatus::Purchased)
+    if (status == EPurchaseStatus::Purchased && isNew)
         PMAnalytics::sharedInstance().addRevenue(billing().getPriceFromInAppPurchase(id));
 }
 

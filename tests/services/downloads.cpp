@@ -42,8 +42,10 @@ protected:
 };
 
 TEST_F(Downloads, BringATitleAndItsUpdate) {
+    preferences.saveProductHasUpdate("p-fox", true); // of the one that was here before
     manager.downloadProduct(*product("fox"));
     EXPECT_THAT(waitFor("finished"), ElementsAre("size fox.full 692", "finished fox.full"));
+    EXPECT_FALSE(preferences.getProductHasUpdate("p-fox"));
     EXPECT_EQ(news.came, 692);
     EXPECT_TRUE(has("fox/Resources/obb/assets/pages/1.plist"));
     EXPECT_TRUE(preferences.alreadyDownloadedItem("fox.full"));

@@ -91,12 +91,14 @@ TEST_F(Usage, KeepsRecordsUntilTheyAreReceived) {
 
 TEST_F(Usage, CountsWhatIsBought) {
     auto& billing = InAppPurchaseController::sharedController();
-    billing.onProductSuccessfullyRequested("fox.full", 2.99f);
+    for (const char* id : {"fox.full", "kit.full", "hen.full"})
+        billing.onProductSuccessfullyRequested(id, 2.99f);
     billing.onPurchaseSuccess("fox.full", "receipt of ann@example.org", "");
     billing.onProductsRestored(true, "owl.full;"); // earned before
-    billing.onPurchaseSuccess("fox.full", "", "");
+    billing.onPurchaseSuccess("fox.full", "", ""); // touched twice, paid once
+    billing.onPurchaseSuccess("kit.full", "", "");
     passDays(31);
-    billing.onPurchaseSuccess("fox.full", "", "");
+    billing.onPurchaseSuccess("hen.full", "", "");
     EXPECT_THAT(revenues(), ElementsAre("2.990000 true true", "2.990000 false false", "2.990000 false true"));
     for (const auto& text : SharedDataInterface::getStringListForKey("Revenue"))
         EXPECT_THAT(text, testing::Not(HasSubstr("example")));

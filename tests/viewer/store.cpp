@@ -107,19 +107,23 @@ protected:
 
 TEST_F(StoreFront, ShowsTitlesInRowsOnceTheirCoversAreThere) {
     sell({"fox", "owl", "kit", "hen"});
-    write("catalogue/products/default.json", reply({title("fox"), title("hidden", R"("visible":false,)"),
-                                                    title("owl"), title("bat"), title("kit"), title("hen")}));
+    const char* later = R"("productIndex":"900",)"; // the list has its own order
+    write("catalogue/products/default.json",
+          reply({title("fox", later), title("hidden", R"("visible":false,)"), title("owl", later), title("bat"),
+                 title("kit"), title("hen"), title("rat"), title("emu")}));
+    putOnDevice("emu/Resources/1/ipad/Icon.png");
+    write("catalogue/bucket/rat/Resources/1/ipad/Icon.png", "no picture");
     addGrid();
     showPage();
     wait();
     auto titles = findTitles();
-    ASSERT_EQ(titles.size(), 5);
+    ASSERT_EQ(titles.size(), 7);
     EXPECT_EQ(titles[2]->getPosition(), Point(400, 500));
     EXPECT_EQ(titles[3]->getPosition(), Point(100, 280));
-    // There is no cover of the bat. The others do not wait for it.
+    // There is no cover of the bat, and that of the rat is broken. The others do not wait for them.
     std::string seen;
     for (auto* title : titles) seen += title->isVisible() ? '+' : '-';
-    EXPECT_EQ(seen, "++-++");
+    EXPECT_EQ(seen, "++-++-+");
 }
 
 TEST_F(StoreFront, AsksAgainForACatalogueThatDoesNotCome) {
@@ -179,16 +183,36 @@ TEST_F(StoreFront, BringsATitleUpToDateBeforeItOpens) {
     tap(0);
     auto book = data / "files/fox/Resources/obb/assets/book.plist";
     EXPECT_EQ(file_size(book), 3);
+    auto patch = data / "catalogue/bucket/fox/Resources/2/obb/patch/patch.obb";
+    rename(patch, data / "patch.obb");
 
     write("catalogue/products/default.json", reply({title("fox", R"("resourcesVersion":"2",)")}));
     DBResponseManager::parseSingleProductListResponse(reply({title("fox", R"("resourcesVersion":"2",)")}),
                                                       true);
+    EXPECT_THAT(tap(0), Contains(HasSubstr("problem with your request"))); // the store has forgotten to bring it
+    rename(data / "patch.obb", patch);
     EXPECT_THAT(tap(0), Contains(HasSubstr("patch.obb")));
     std::string text;
     std::ifstream(book) >> text;
     EXPECT_EQ(text, "two");
     EXPECT_THAT(tap(0), Contains(HasSubstr("download it again"))); // it is no book, so it goes
     EXPECT_THAT(tap(0), Contains(HasSubstr("fox/Resources/2/obb/full")));
+}
+
+TEST_F(StoreFront, OpensATitleThatIsNoLongerSold) {
+    sell({"fox"});
+    for (const char* book : {"package/book.plist", "files/fox/Resources/obb/assets/book.plist"})
+        write(book, "<plist><array><dict><key>Viewer Version</key><string>2</string><key>Last Page Index</key>"
+                    "<string>0</string><key>Pages</key><array><dict/></array></dict></array></plist>");
+    UserPreferencesController::sharedController().saveToDownloadedItems("fox");
+    addGrid();
+    showPage();
+    wait();
+    DBResponseManager::parseSingleProductListResponse(reply({}), true);
+    tap(0);
+    EXPECT_EQ(ProductManager::sharedInstance().productName, "fox");
+    ProductManager::sharedInstance().returnToBookshelf(0);
+    wait();
 }
 
 TEST_F(StoreFront, LeadsToWhereAFreeTitleIsSold) {

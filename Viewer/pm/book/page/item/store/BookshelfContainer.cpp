@@ -45,6 +45,7 @@ void ScrollContainer::onSingleProductListRequestSuccess(const BSProducts& receiv
         last = {float(column) * columnWidth, -float(line) * rowHeight};
         titles.push_back(BookshelfScrollItem::bookshelfScrollItemWithDTO(look, product));
         titles.back()->setPosition(last);
+        titles.back()->setPlace(i);
         adopt(titles.back());
     }
     if (row->isHorizontal())

@@ -9,6 +9,7 @@
 #include "services/StoreMessages.h"
 #include "services/UserPreferencesController.h"
 #include "services/catalogue/DBResponseManager.h"
+#include "services/catalogue/TitlePaths.h"
 #include "services/catalogue/WSProductInterface.h"
 #include "services/download/DownloadManager.h"
 
@@ -39,9 +40,9 @@ void BookshelfItem::onEnter() {
     PageItemContainer::onEnter();
     // The first covers are there with the page. Of the others one comes a frame, so that a long shelf does
     // not keep the reader waiting.
-    constexpr int first = 6;
-    if (product->productIndex < first) return createItemIfNotYetCreated();
-    scheduleOnce("createItemIfNotYetCreated", float(product->productIndex - first) / 60,
+    constexpr std::size_t first = 6;
+    if (place < first) return createItemIfNotYetCreated();
+    scheduleOnce("createItemIfNotYetCreated", float(place - first) / 60,
                  [this](float) { createItemIfNotYetCreated(); });
 }
 
@@ -57,6 +58,14 @@ void BookshelfItem::createItemIfNotYetCreated() {
 void BookshelfItem::downloadIcon() {
     if (iconDownloads++ < mostIconDownloads)
         PMResourceManager::downloadFile(product->iconPath, product->inAppId, true);
+    else
+        iconIsMissing();
+}
+
+void BookshelfItem::iconIsMissing() {
+    if (icon) return;
+    iconFailed = true;
+    if (auto* front = findParent<Vuruzuzor>()) front->checkItemsVisibility();
 }
 
 bool BookshelfItem::showIcon(const std::string& path) {
@@ -142,8 +151,8 @@ bool BookshelfItem::checkForUpdates() {
 }
 
 std::string BookshelfItem::getResourcesPath() const {
-    return PMResourceManager::getProductResourcesPath(
-        DBResponseManager::getResourcesFolderForOpeningBook(product->productId));
+    // The store may have stopped selling it since.
+    return PMResourceManager::getProductResourcesPath(TitlePaths(product->bundleName).getOpened());
 }
 
 void BookshelfItem::loadBook() {
@@ -264,9 +273,7 @@ void BookshelfItem::onDownloadFinished(const DTOProgress& progress) {
 
 void BookshelfItem::onDownloadError(const DTOProgress& progress) {
     if (isOwnTitle(progress)) return downloadFailed();
-    if (!isOwn(progress) || icon) return;
-    iconFailed = true;
-    if (auto* front = findParent<Vuruzuzor>()) front->checkItemsVisibility();
+    if (isOwn(progress)) iconIsMissing();
 }
 
 void BookshelfItem::onDownloadListError(const std::string& id) {

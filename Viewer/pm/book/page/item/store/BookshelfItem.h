@@ -18,6 +18,8 @@ public:
     BookshelfItem(Ptr<DTOBookshelfItem> look, Ptr<DTOBSProduct> product);
 
     const Ptr<DTOBSProduct>& getProduct() const { return product; }
+    /// How many titles stand before it. Their covers come first.
+    void setPlace(std::size_t titlesBefore) { place = titlesBefore; }
     /// Shows the title when its cover is here. Answers whether the next ones may follow: a cover that does
     /// not come keeps nobody waiting.
     bool appear();
@@ -65,6 +67,7 @@ private:
     bool isOwn(const DTOProgress& progress) const;
     bool isOwnTitle(const DTOProgress& progress) const;
     void downloadIcon();
+    void iconIsMissing();
     void startDownload(void (*request)(const std::string& productId, const std::string& id));
     void downloadFailed();
     void createConnectionError();
@@ -79,6 +82,7 @@ private:
     Ptr<PowerGraph> progressBar;
     Ptr<Text> percentage;
     double downloadSize = 0;
+    std::size_t place = 0;
     float storePrice = -1; ///< until the store has told it
     int iconDownloads = 0;
     bool downloading = false, iconFailed = false;

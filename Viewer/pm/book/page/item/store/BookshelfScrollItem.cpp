@@ -53,7 +53,10 @@ void BookshelfScrollItem::restoreIcon() {
 // --- The ribbon
 
 std::string BookshelfScrollItem::getStripePath(EStripe stripe) {
-    const char* name = stripe == EStripe::Get ? "buy" : stripe == EStripe::Play ? "play" : "soon";
+    const char* name = stripe == EStripe::Get      ? "buy"
+                       : stripe == EStripe::Update ? "update"
+                       : stripe == EStripe::Play   ? "play"
+                                                   : "soon";
     return "Stripes/" + RunningBook::shared().getLanguage() + '/' + TitlePaths::getDeviceFolder() + '/' +
            name + ".png";
 }
@@ -66,8 +69,8 @@ std::string BookshelfScrollItem::findStripe(EStripe stripe) const {
 EStripe BookshelfScrollItem::getCurrentStripe() const {
     if (isDownloading()) return EStripe::None;
     if (!getProduct()->available) return EStripe::Soon;
-    bool fetches = !alreadyDownloadedBook() || DBResponseManager::isOutdated(getProduct()->productId);
-    return fetches ? EStripe::Get : EStripe::Play;
+    if (!alreadyDownloadedBook()) return EStripe::Get;
+    return DBResponseManager::isOutdated(getProduct()->productId) ? EStripe::Update : EStripe::Play;
 }
 
 Sprite* BookshelfScrollItem::findOrMakeStripe(EStripe kind) {
@@ -84,7 +87,9 @@ void BookshelfScrollItem::updateStripe() {
     if (!getIcon()) return;
     EStripe kind = getCurrentStripe();
     Sprite* current = findOrMakeStripe(kind);
-    if (!current && kind == EStripe::Get) current = findOrMakeStripe(EStripe::Play); // not every store has it
+    // Not every store has all of them.
+    if (!current && kind == EStripe::Update) current = findOrMakeStripe(kind = EStripe::Get);
+    if (!current && kind == EStripe::Get) current = findOrMakeStripe(EStripe::Play);
     for (const auto& [_, stripe] : stripes)
         if (stripe) stripe->setVisible(stripe == current);
 }

@@ -12,7 +12,7 @@ class BookshelfPopupController;
 class OfflineBookshelf;
 
 /// What a touch will do with a title. Each has a ribbon, which the store brings.
-enum class EStripe { None, Get, Play, Soon };
+enum class EStripe { None, Get, Update, Play, Soon };
 
 /// A title that may lie in something that scrolls: it acts when the finger leaves it. A ribbon on the cover
 /// says what that will do. Held for a while, a title on the device wobbles and offers to be removed. A title

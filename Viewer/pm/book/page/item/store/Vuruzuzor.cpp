@@ -104,6 +104,7 @@ void Vuruzuzor::fillAppsOnContainerFromLeftToRightTopToBottom(const BSProducts& 
         auto item = createBookshelfScrollItem(look, product);
         item->setPosition(first +
                           Point{float(index % columns * columnWidth), float(-(index / columns) * rowHeight)});
+        item->setPlace(gridItems.size());
         gridItems.push_back(std::move(item));
     }
     appsContainer->addItemList({gridItems.begin(), gridItems.end()});
@@ -144,7 +145,7 @@ void Vuruzuzor::onProductListChanged() {
 // --- Files
 
 void Vuruzuzor::downloadStripesIfNecessary() {
-    for (auto stripe : {EStripe::Get, EStripe::Play, EStripe::Soon})
+    for (auto stripe : {EStripe::Get, EStripe::Update, EStripe::Play, EStripe::Soon})
         if (auto path = BookshelfScrollItem::getStripePath(stripe);
             !PMResourceManager::fileAlreadyInDevice(path))
             PMResourceManager::downloadFile(path, getId(), false);
@@ -157,9 +158,9 @@ void Vuruzuzor::onInternetConnectivityChanged(bool connected) {
 std::string Vuruzuzor::getExistentIconPathForProduct(const DTOBSProduct& product, bool& isOlder) {
     const TitlePaths paths(product.bundleName);
     const std::string device = TitlePaths::getDeviceFolder();
-    const int newest = kiv::util::toInt(product.resourcesVersion);
-    const int oldest = std::min(newest, std::max(1, newest - olderVersions));
-    for (int version = newest; version >= oldest; --version) {
+    const std::int64_t newest = kiv::util::toInt(product.resourcesVersion);
+    const auto oldest = std::min(newest, std::max<std::int64_t>(1, newest - olderVersions));
+    for (auto version = newest; version >= oldest; --version) {
         const std::string number = std::to_string(version);
         for (const auto& path : {paths.getIcon(number, device), paths.getFolder() + number + "/Icon.png"}) {
             if (!PMResourceManager::fileAlreadyInDevice(path)) continue;
