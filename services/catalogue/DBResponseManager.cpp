@@ -93,13 +93,22 @@ private:
     std::string key;
 };
 
-std::unique_ptr<Catalogue> known;
+/// The last list, and the one of the language that was spoken before.
+std::unique_ptr<Catalogue> known, before;
 
 const Catalogue& catalogue() {
-    if (!known || !known->isCurrent())
+    if (!known || !known->isCurrent()) {
+        if (known && !known->products.empty()) before = std::move(known);
         known = std::make_unique<Catalogue>(
             readProducts(JSONValue::parse(DBResponseCache::getSingleProductListJSON())));
+    }
     return *known;
+}
+
+/// A title may come while the reader is in a book of another language.
+Ptr<DTOBSProduct> findProduct(Catalogue::Index Catalogue::* index, const std::string& id) {
+    auto product = Catalogue::find(catalogue().*index, id);
+    return product || !before ? product : Catalogue::find((*before).*index, id);
 }
 
 Ptr<DTOPackProduct> readPack(const JSONValue& json) {
@@ -196,10 +205,10 @@ void DBResponseManager::parseProductResourceVersionResponse(const std::string& t
 
 BSProducts DBResponseManager::getSingleProductListFromCache() { return catalogue().products; }
 Ptr<DTOBSProduct> DBResponseManager::getSingleProductFromCacheByProductId(const std::string& id) {
-    return Catalogue::find(catalogue().byProductId, id);
+    return findProduct(&Catalogue::byProductId, id);
 }
 Ptr<DTOBSProduct> DBResponseManager::getSingleProductFromCacheByInAppId(const std::string& id) {
-    return Catalogue::find(catalogue().byInAppId, id);
+    return findProduct(&Catalogue::byInAppId, id);
 }
 Ptr<DTOPackProduct> DBResponseManager::getPackProductFromCacheByInAppId(const std::string& id) {
     return readPack(JSONValue::parse(DBResponseCache::getPackJSON(id)));
@@ -208,7 +217,10 @@ Ptr<DTOBaseProduct> DBResponseManager::getProductFromCacheByInAppId(const std::s
     if (auto product = getSingleProductFromCacheByInAppId(id)) return product;
     return getPackProductFromCacheByInAppId(id);
 }
-void DBResponseManager::forgetProducts() { known = nullptr; }
+void DBResponseManager::forgetProducts() {
+    known = nullptr;
+    before = nullptr;
+}
 
 BSProducts DBResponseManager::excludeNonAvailableProducts(BSProducts products) {
     std::erase_if(products, [](const auto& product) { return !product->available; });

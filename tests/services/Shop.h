@@ -81,7 +81,7 @@ protected:
         RunningBook::install(this);
     }
     ~Shop() override { RunningBook::install(nullptr); }
-    std::string getLanguage() const override { return "EN-US"; }
+    std::string getLanguage() const override { return language; }
     std::string getProductId() const override { return "p-fox"; }
 
     static std::string title(const std::string& name, const std::string& price, const std::string& version,
@@ -115,4 +115,5 @@ protected:
     }
 
     News news;
+    std::string language = "EN-US";
 };

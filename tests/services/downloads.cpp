@@ -76,10 +76,12 @@ TEST_F(Downloads, GoOnWhilePagesChange) {
     PMDownloadController::pause();
     PMRequestController::pause();
     manager.downloadProduct(*product("owl"));
+    language = "ES-MX"; // of the book that is read meanwhile
     for (int i = 0; i < 2000 && !preferences.alreadyDownloadedItem("owl.full"); ++i) passFrame();
     PMDownloadController::resume();
     PMRequestController::resume();
     EXPECT_TRUE(preferences.alreadyDownloadedItem("owl.full"));
+    EXPECT_EQ(preferences.getResourceVersion("p-owl"), 1);
     EXPECT_FALSE(manager.isDownloadingItem("owl.full"));
     EXPECT_THAT(news.lines, IsEmpty());
 }

@@ -1,10 +1,13 @@
+#include "DTO/action/DTOActionPurchase.h"
 #include "DTO/action/DTOActionPurchaseAllMissingApps.h"
+#include "DTO/action/DTOActionSetNotVisible.h"
 #include "DTO/action/DTOActionVerifyIfTheFileWasDownloaded.h"
 #include "DTO/item/DTOShapeBoundingBox.h"
 #include "DTO/store/DTOBookshelfContainer.h"
 #include "DTO/store/DTOBookshelfScroll.h"
 #include "DTO/store/DTOOfflineBookshelf.h"
 #include "DTO/store/DTOScrollContainer.h"
+#include "DTO/store/DTOUrlPurchaseButton.h"
 #include "DTO/widget/DTOLockButton.h"
 #include "Viewer/pm/book/page/item/store/BookshelfContainer.h"
 #include "Viewer/pm/book/page/item/store/Vuruzuzor.h"
@@ -345,6 +348,41 @@ TEST_F(StoreFront, SellsAllMissingTitlesAsOne) {
     findPageItem("grid")->forceRunActionById("cover?");
     wait();
     EXPECT_THAT(java.takeCalls(), Contains(HasSubstr("launchPurchase(\".fullcollection.2apps.enus\"")));
+}
+
+TEST_F(StoreFront, SellsElsewhereAndOffersTheRestOfAPackFirst) {
+    sell({"fox"});
+    auto button = make<DTOUrlPurchaseButton>();
+    button->setId("button");
+    button->setUrl("https://example.org/fox");
+    auto buy = make<DTOActionPurchase>(), offer = make<DTOActionPurchase>();
+    buy->setId("buy");
+    offer->setId("offer");
+    offer->setBuyIfFinalProduct(true);
+    offer->setActionsIfNotFinalProduct({"show"});
+    auto show = make<DTOActionSetNotVisible>();
+    show->setId("show");
+    for (const Ptr<DTOAction>& action : std::initializer_list<Ptr<DTOAction>>{buy, offer, show})
+        button->addToDtoActionList(action);
+    addGrid();
+    items.push_back(button);
+    showPage();
+    wait();
+    auto run = [&](const char* action) {
+        java.takeCalls();
+        findPageItem("button")->forceRunActionById(action);
+        wait();
+        return java.takeCalls();
+    };
+    const auto leads = Contains(HasSubstr("openStoreUrl(\"https://example.org/fox\")"));
+    EXPECT_THAT(run("buy"), leads);
+    EXPECT_THAT(run("offer"), leads); // there is no pack
+    Vuruzuzor::currentPackInAppId = "pack";
+    DBResponseManager::parsePackResponse(
+        R"({"success":true,"content":{"inAppId":"pack","productIDList":[{"value":"p-fox"}]}})", false, true);
+    EXPECT_THAT(run("offer"), testing::Not(leads));
+    EXPECT_FALSE(findPageItem("button")->isVisible());
+    Vuruzuzor::currentPackInAppId.clear();
 }
 
 TEST(StorePrices, AreWrittenAsShort) {
