@@ -70,6 +70,7 @@ Ptr<DTOPage> BrokerResolver::LoadPage(const std::string& path, int version) {
 bool BrokerResolver::Save(DTOProduct* book, const std::string& path) {
     if (!book) return false;
     book->beforeSave();
+    book->setViewerVersion(version4.version); // a reader of an older format would miss the lists beside the book
     return XMLBrokerV4().save(*book, path);
 }
 

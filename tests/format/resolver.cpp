@@ -1,4 +1,5 @@
 #include "engine/Files.h"
+#include "DTO/book.h"
 #include "format/BrokerResolver.h"
 #include "tests/utility/CapturedLog.h"
 #include "utility/Files.h"
@@ -78,10 +79,14 @@ TEST_F(Resolver, RefusesWhatIsNoBookWithOneLine) {
 TEST_F(Resolver, SavesInTheNewestVersion) {
     EXPECT_FALSE(BrokerResolver::Save(nullptr, folder + "book.plist"));
     auto book = kiv::util::make<DTOProduct>();
-    book->setViewerVersion(4);
+    book->setViewerVersion(2); // what it was read from no longer counts
     book->setServerUrl("here");
+    auto variables = kiv::util::make<DTOVariableList>();
+    variables->addToVariables(kiv::util::make<DTOVariable>());
+    book->setVariables(variables);
     ASSERT_TRUE(BrokerResolver::Save(book.get(), folder + "book.plist"));
     auto again = BrokerResolver::Load("book.plist");
     ASSERT_TRUE(again);
     EXPECT_EQ(again->getServerUrl(), "here");
+    EXPECT_EQ(again->getVariableList().size(), 1u);
 }
