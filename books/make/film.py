@@ -116,7 +116,7 @@ book.page('night', [
         'Recording Button': book.button('speak', 'speak', 0, 0, depth=1), 'Stop Button': book.button('hush', 'hush', 0, 0, depth=2), 'Play Button': book.button('hear', 'hear', 130, 0),
         'Power Graph': record('Progress Bar', 'how loud', {'Position X': -40, 'Position Y': 90, 'Anchor X': 0, 'Anchor Y': 0, 'Width': 220, 'Height': 60, 'Number of Bars': 11,
                                                           'Default Color': '74;70;130', 'Active Color': '255;200;97'})})}),
-    *book.reading('night'),
+    *book.reading('night'), earned(book, 'film', 880, 640),
 ], Enable_Controls=1)
 
 book.page('everywhere', [book.button('to the shelf', 'ui_home', 44, 728, {'Bleeding Offset X': -1}, kind='Pause Menu')], kind='Template Page')

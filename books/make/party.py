@@ -1,5 +1,5 @@
 #!/usr/bin/python3
-"""The Moon's Birthday: a map with a game at every stop. The games are files of their own in games/."""
+"""The Moon's Birthday: a map with a game at every stop; whoever won one has earned the badge. The games are files of their own in games/."""
 from games import all_games
 from feast import STOPS
 from page import *
@@ -27,7 +27,8 @@ def cheers(name):
         action('Fade In', name + ' won', {'Duration': 0.25, 'Sound Effect': 'sounds/cheer.wav', 'Simultaneous Actions': '%s star jumps;%s star can be taken;%s is remembered;' % (name, name, name)}),
         action('Jump', name + ' star jumps', {'Duration': 0.9, 'Height': 60, 'Function Work as By': 1}),
         action('Activate', name + ' star can be taken'),
-        action('Action Set Variable', name + ' is remembered', {'Variable': 'won ' + name, 'Value': 'yes'}),
+        action('Action Set Variable', name + ' is remembered', {'Variable': 'won ' + name, 'Value': 'yes', 'Simultaneous Actions': name + ' earns the badge'}),
+        action('Action Earn Badge', name + ' earns the badge', {'Badge Id': 'party badge'}),
         action('Go to Page', name + ' is over', {'Index Page': MAP, 'Run OnClick': 1, 'Sound Effect': 'sounds/pop.wav'})])
 
 
@@ -46,7 +47,7 @@ book.page('cover', [
 book.page('map', [
     book.background('map', 'map'),
     *[item for number, (name, game) in enumerate(GAMES) for item in stop(MAP + 1 + number, name, game)],
-    *book.reading('party', y=70),
+    medal(book, 'party', 120, 690, {'Not Earned Image': book.sprite('badge to come', 'badge_party_off', 0, 0, size=1.4)}, size=1.4), *book.reading('party', y=70),
 ], music='starlight', Enable_Controls=0)
 
 for name, game in GAMES:

@@ -45,11 +45,11 @@ BOOKS = {
     'titles/film': dict(
         backgrounds='film_dawn film_day film_night'.split(),
         pictures=[*PLAIN[:4], *'film_en film_es wall ground stella stella_happy stella_sleep sun sun_laugh sun_sleep bush toadstool stone white_cloud'.split(), *('as_' + name for name in day.COSTUMES)],
-        sheet='ui_home ui_home_down ui_play ui_play_down pin_none'.split() + [name + end for name in day.SIGNS for end in ('', '_down')] + [start + name for name in day.FRIENDS for start in ('', 'pin_')]),
+        sheet='ui_home ui_home_down ui_play ui_play_down pin_none badge_film'.split() + [name + end for name in day.SIGNS for end in ('', '_down')] + [start + name for name in day.FRIENDS for start in ('', 'pin_')]),
     'store/package': dict(
         backgrounds=['shelf'], pictures='shelf_en shelf_es pip_shy pip_laugh soon_en soon_es parents_en parents_es gate_en gate_es field shade '
                                          'tip_evenings_en tip_evenings_es tip_songs_en tip_songs_es'.split(),
-        sheet='firefly badge_hiccups badge_hiccups_off badge_glasses badge_glasses_off tip_evenings tip_songs'.split() + ['ui_' + n for n in ('english english_on spanish spanish_on grown_en grown_en_on grown_es grown_es_on close close_down buy_en buy_en_down '
+        sheet='firefly tip_evenings tip_songs'.split() + ['badge_' + name + off for name in 'hiccups glasses party film'.split() for off in ('', '_off')] + ['ui_' + n for n in ('english english_on spanish spanish_on grown_en grown_en_on grown_es grown_es_on close close_down buy_en buy_en_down '
                                                  'buy_es buy_es_down restore_en restore_en_down restore_es restore_es_down').split()]),
 }
 
@@ -64,7 +64,7 @@ for name, game in GAMES:
 BOOKS['titles/party'] = dict(
     backgrounds=sorted({'party', 'map', *(name if callable(game.BACKGROUND) else game.BACKGROUND for name, game in GAMES if game.BACKGROUND)}),
     pictures=sorted({*PLAIN[:4], *'party_en party_es moon_cake pip_party won'.split(), *(picture for _, game in GAMES for picture in game.PICTURES)}),
-    sheet='ui_home ui_home_down ui_play ui_play_down ui_map ui_map_down medal'.split() + ['stop_%s%s' % (name, end) for name, _ in GAMES for end in ('', '_down')])
+    sheet='ui_home ui_home_down ui_play ui_play_down ui_map ui_map_down medal badge_party badge_party_off'.split() + ['stop_%s%s' % (name, end) for name, _ in GAMES for end in ('', '_down')])
 
 
 def render(picture, sharp=SHARP):

@@ -62,7 +62,7 @@ about = record('Vuruzuzor Popup Controller', 'about a title', {
         slate(book, 'not yet', 'soon', told, 'Vuruzuzor Popup Window', width=780, height=490)]})})
 
 # Earned on the last pages of the stories.
-badges = [medal(book, name, x, 452, {'Not Earned Image': book.sprite(name + ' to come', 'badge_%s_off' % name, 0, 0)}) for name, x in (('hiccups', 191), ('glasses', 405))]
+badges = [medal(book, name, x, 452, {'Not Earned Image': book.sprite(name + ' to come', 'badge_%s_off' % name, 0, 0)}) for name, x in (('hiccups', 191), ('glasses', 405), ('party', 619), ('film', 833))]
 
 
 def sale(kind, name, y, act, texts, keys=None):

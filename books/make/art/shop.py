@@ -1,4 +1,5 @@
 """What the store shows beside its covers: stills of a film, badges, and what grown-ups may like."""
+from feast import cake
 from furniture import *
 
 
@@ -98,7 +99,17 @@ def rosette(p, sign, earned):
     sign(p)
 
 
-for name, sign in (('hiccups', sleepy_moon), ('glasses', round_glasses)):
+def small_cake(p):
+    p.push('translate(1 3) scale(0.13)')
+    cake(p)
+    p.pop()
+
+
+def wide_awake(p):
+    star(p, 12, 'open', glow=False)
+
+
+for name, sign in (('hiccups', sleepy_moon), ('glasses', round_glasses), ('party', small_cake), ('film', wide_awake)):
     each(84, 84, rosette, **{'badge_' + name: dict(sign=sign, earned=True), 'badge_%s_off' % name: dict(sign=sign, earned=False)})
 
 

@@ -46,8 +46,8 @@ def items(book):
             action('Action Set Variable', 'fina is free', {'Variable': 'fina is caught', 'Value': 0, 'Start On Enter': 1}),
             action('Variable Equal To Action', 'carlo tickles', {'Variable': 'fina is caught', 'Variable Values': '0;', 'Variable Actions': 'fina laughs;'}),
             action('Action Set Variable', 'fina laughs', {'Variable': 'fina is caught', 'Value': 1, 'Next Action In Sequence': 'fina swims home'})]}),
-        book.sprite('moon above', 'moon_cake', 900, 650, 1, size=0.62, actions=[hop('moon nods', 'giggle', 12)]),
-        {**box('moonlight', 900, 620, 200, 190), **body('Immaterial Body', On_Collides_Action_Ids='pearl one more;')},
+        book.sprite('moon above', 'moon_cake', 850, 640, 1, size=0.62, actions=[hop('moon nods', 'giggle', 12)]),
+        {**box('moonlight', 850, 610, 200, 190), **body('Immaterial Body', On_Collides_Action_Ids='pearl one more;')},
         book.tally('pearl', 1, 'pearl won')]
 
 
