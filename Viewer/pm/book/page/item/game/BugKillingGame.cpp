@@ -2,9 +2,9 @@
 
 #include "DTO/games.h"
 #include "Viewer/pm/book/ProductMonitor.h"
-#include "Viewer/pm/book/page/IdManager.h"
 #include "Viewer/pm/book/page/item/Text/PMTime.h"
 #include "Viewer/pm/book/page/item/game/Bug.h"
+#include "Viewer/pm/book/page/item/game/NamedItem.h"
 #include "Viewer/pm/book/page/item/game/Seen.h"
 #include "utility/Clock.h"
 
@@ -39,6 +39,13 @@ void BugKillingGame::showManyGoodBugs(Point place) { showMany(description->getDt
 void BugKillingGame::showMany(const Ptr<DTOSprite>& bug, Point place) {
     for (int i = 0; i < 5; ++i)
         if (auto sprite = addSprite(bug)) sprite->setPosition(place);
+}
+
+void BugKillingGame::onEnter() {
+    SpriteFactory::onEnter();
+    for (auto [key, id] : {std::pair("Score Text Id", description->getScoreTextId()),
+                           {"Time Text Id", description->getTimeTextId()}})
+        if (id != 0) findNamedItem(*this, key, std::to_string(id));
 }
 
 void BugKillingGame::update(float) {

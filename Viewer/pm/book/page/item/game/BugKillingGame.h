@@ -18,6 +18,7 @@ public:
     void updateScore();
     void endGame();
 
+    void onEnter() override;
     void update(float dt) override;
     /// Actions are for the bugs.
     EngineActions runBaseAction(const Ptr<engine::Action>&) override { return {}; }
