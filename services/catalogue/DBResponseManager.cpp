@@ -106,7 +106,7 @@ const Catalogue& catalogue() {
 }
 
 /// A title may come while the reader is in a book of another language.
-Ptr<DTOBSProduct> findProduct(Catalogue::Index Catalogue::* index, const std::string& id) {
+Ptr<DTOBSProduct> findProduct(Catalogue::Index Catalogue::*index, const std::string& id) {
     auto product = Catalogue::find(catalogue().*index, id);
     return product || !before ? product : Catalogue::find((*before).*index, id);
 }
@@ -154,9 +154,11 @@ void DBResponseManager::parseProductDetails(const std::string& text, bool tellLi
         if (tellListeners) PMRequestController::emitProductDetailsRequestFailed(reply.message);
         return;
     }
-    if (!reply.content) return PMRequestController::emitProductDetailsRequestFailed("Internal error.");
     auto details = make<DTOProductDetails>();
     details->productId = reply.content["productId"].getText();
+    // Nobody could tell whose they are.
+    if (details->productId.empty())
+        return PMRequestController::emitProductDetailsRequestFailed("Internal error.");
     // The store spells letters that Latin-1 lacks as book files do.
     auto words = [&](const char* key) { return CharEncode::fromBookFile(reply.content[key].getText()); };
     details->description = words("description");

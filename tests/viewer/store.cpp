@@ -112,8 +112,8 @@ TEST_F(StoreFront, ShowsTitlesInRowsOnceTheirCoversAreThere) {
     sell({"fox", "owl", "kit", "hen"});
     const char* later = R"("productIndex":"900",)"; // the list has its own order
     write("catalogue/products/default.json",
-          reply({title("fox", later), title("hidden", R"("visible":false,)"), title("owl", later), title("bat"),
-                 title("kit"), title("hen"), title("rat"), title("emu")}));
+          reply({title("fox", later), title("hidden", R"("visible":false,)"), title("owl", later),
+                 title("bat"), title("kit"), title("hen"), title("rat"), title("emu")}));
     putOnDevice("emu/Resources/1/ipad/Icon.png");
     write("catalogue/bucket/rat/Resources/1/ipad/Icon.png", "no picture");
     addGrid();
@@ -192,7 +192,8 @@ TEST_F(StoreFront, BringsATitleUpToDateBeforeItOpens) {
     write("catalogue/products/default.json", reply({title("fox", R"("resourcesVersion":"2",)")}));
     DBResponseManager::parseSingleProductListResponse(reply({title("fox", R"("resourcesVersion":"2",)")}),
                                                       true);
-    EXPECT_THAT(tap(0), Contains(HasSubstr("problem with your request"))); // the store has forgotten to bring it
+    EXPECT_THAT(tap(0),
+                Contains(HasSubstr("problem with your request"))); // the store has forgotten to bring it
     rename(data / "patch.obb", patch);
     EXPECT_THAT(tap(0), Contains(HasSubstr("patch.obb")));
     std::string text;
@@ -205,8 +206,9 @@ TEST_F(StoreFront, BringsATitleUpToDateBeforeItOpens) {
 TEST_F(StoreFront, OpensATitleThatIsNoLongerSold) {
     sell({"fox"});
     for (const char* book : {"package/book.plist", "files/fox/Resources/obb/assets/book.plist"})
-        write(book, "<plist><array><dict><key>Viewer Version</key><string>2</string><key>Last Page Index</key>"
-                    "<string>0</string><key>Pages</key><array><dict/></array></dict></array></plist>");
+        write(book,
+              "<plist><array><dict><key>Viewer Version</key><string>2</string><key>Last Page Index</key>"
+              "<string>0</string><key>Pages</key><array><dict/></array></dict></array></plist>");
     UserPreferencesController::sharedController().saveToDownloadedItems("fox");
     addGrid();
     showPage();
@@ -277,6 +279,7 @@ TEST_F(StoreRows, ComeBackWhenTheyArePulledTooFar) {
     auto titles = findTitles();
     ASSERT_EQ(titles.size(), 5);
     EXPECT_EQ(titles[3]->getPosition(), Point(100, -220));
+    EXPECT_THAT(java.takeCalls(), Contains(HasSubstr("downloadContent(\"Stripes/EN-US/ipad/play.png")));
     Point home = placeOf("row");
     drag({50, 0});
     EXPECT_GT(placeOf("row").x, home.x + 10);

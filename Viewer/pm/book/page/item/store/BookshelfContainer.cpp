@@ -56,6 +56,7 @@ void ScrollContainer::onSingleProductListRequestSuccess(const BSProducts& receiv
         frame->getTexts().hideConnectionErrorText();
         frame->getTexts().hideLoadingText();
     }
+    BookshelfScrollItem::downloadStripesIfNecessary(getId());
     InAppPurchaseInterface::sharedInstance().requestProducts(products);
 }
 

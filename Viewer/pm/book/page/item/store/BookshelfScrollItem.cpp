@@ -61,6 +61,12 @@ std::string BookshelfScrollItem::getStripePath(EStripe stripe) {
            name + ".png";
 }
 
+void BookshelfScrollItem::downloadStripesIfNecessary(const std::string& id) {
+    for (auto stripe : {EStripe::Get, EStripe::Update, EStripe::Play, EStripe::Soon})
+        if (auto path = getStripePath(stripe); !PMResourceManager::fileAlreadyInDevice(path))
+            PMResourceManager::downloadFile(path, id, false);
+}
+
 std::string BookshelfScrollItem::findStripe(EStripe stripe) const {
     std::string path = getStripePath(stripe);
     return PMResourceManager::fileAlreadyInDevice(path) ? PMResourceManager::getFilePath(path) : "";

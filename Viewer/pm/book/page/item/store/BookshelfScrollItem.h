@@ -25,8 +25,8 @@ public:
         return make<BookshelfScrollItem>(std::move(look), std::move(product));
     }
 
-    /// Where the ribbons of a language lie, in the store as below the writable folder.
-    static std::string getStripePath(EStripe stripe);
+    /// Fetches the ribbons that are not on the device yet, for the item with this id.
+    static void downloadStripesIfNecessary(const std::string& id);
     /// Shows the ribbon that is right now.
     void updateStripe();
     /// The cover was not on the device, and came while the page was open.
@@ -43,6 +43,8 @@ public:
     void onDownloadFinished(const DTOProgress& progress) override;
 
 protected:
+    /// Where the ribbons of a language lie, in the store as below the writable folder.
+    static std::string getStripePath(EStripe stripe);
     bool decideOnClickAction() override;
     void onIconShown() override;
     void initDownload() override;

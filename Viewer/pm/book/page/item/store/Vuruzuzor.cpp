@@ -43,7 +43,8 @@ Vuruzuzor::Vuruzuzor(Ptr<DTOBookshelf> description)
     }
     ProductManager::sharedInstance().productId = "0";
     scheduleOnce("populateContainer", 0, [this](float) { populateContainer(); });
-    scheduleOnce("downloadStripes", 0.2f, [this](float) { downloadStripesIfNecessary(); });
+    scheduleOnce("downloadStripes", 0.2f,
+                 [this](float) { BookshelfScrollItem::downloadStripesIfNecessary(getId()); });
 }
 
 Vuruzuzor* Vuruzuzor::getInstance() { return instance.get(); }
@@ -144,15 +145,8 @@ void Vuruzuzor::onProductListChanged() {
 
 // --- Files
 
-void Vuruzuzor::downloadStripesIfNecessary() {
-    for (auto stripe : {EStripe::Get, EStripe::Update, EStripe::Play, EStripe::Soon})
-        if (auto path = BookshelfScrollItem::getStripePath(stripe);
-            !PMResourceManager::fileAlreadyInDevice(path))
-            PMResourceManager::downloadFile(path, getId(), false);
-}
-
 void Vuruzuzor::onInternetConnectivityChanged(bool connected) {
-    if (connected) downloadStripesIfNecessary();
+    if (connected) BookshelfScrollItem::downloadStripesIfNecessary(getId());
 }
 
 std::string Vuruzuzor::getExistentIconPathForProduct(const DTOBSProduct& product, bool& isOlder) {

@@ -67,7 +67,6 @@ protected:
 private:
     void fillAppsOnContainerFromLeftToRightTopToBottom(const BSProducts& products);
     void addSeparators();
-    void downloadStripesIfNecessary();
 
     Ptr<PMScrollContainer> appsContainer; ///< null when the description has none
     ListTexts texts;
