@@ -7,6 +7,8 @@
 #include "DTO/action/DTOActionScale.h"
 #include "DTO/action/DTOActionSetPhysics.h"
 #include "DTO/action/DTOActionTriggerCameraFrameTransition.h"
+#include "DTO/game/DTOMatchPair.h"
+#include "DTO/game/DTOMatchPairs.h"
 #include "DTO/item/DTOPageItemBlock.h"
 #include "DTO/item/DTOShapeBoundingBox.h"
 #include "DTO/item/DTOShapeFromCache.h"
@@ -435,4 +437,29 @@ TEST_F(Items, StepThroughTheirBlocks) {
     EXPECT_EQ(inner()->getPosition().x, 2);
     EXPECT_FALSE(blocks.getCurrentBlock()->isVisible());
     EXPECT_FALSE(blocks.hasNextBlock());
+}
+
+TEST_F(Items, StayMatchedWhenAPopupWakesItsItems) {
+    const std::string square = paintSquare();
+    auto pair = make<DTOMatchPair>();
+    auto picture = [&](const std::string& id, int x) {
+        auto sprite = make<DTOSprite>();
+        sprite->setId(id);
+        sprite->setImagePath(square);
+        sprite->setPositionX(x);
+        sprite->setPositionY(300);
+        return sprite;
+    };
+    pair->setSprite1(picture("one", 200));
+    pair->setSprite2(picture("other", 500));
+    add<DTOMatchPairs>("game", {0, 0})->addToPairs(pair);
+    showPage();
+    for (Point p : {Point{200, 300}, Point{500, 300}}) {
+        EXPECT_TRUE(findPageItem("one")->getActive());
+        press(p);
+        release(p);
+    }
+    BasePage::setActiveItems(findPageItem("game")->getChildren(), true);
+    EXPECT_FALSE(findPageItem("one")->getActive());
+    EXPECT_FALSE(findPageItem("other")->getActive());
 }

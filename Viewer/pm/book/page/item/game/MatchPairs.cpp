@@ -34,7 +34,7 @@ void MatchPair::onPairTouchBegan(MatchImage& image) {
 }
 
 void MatchPair::pairMatched() {
-    setActive(false);
+    for (const auto& image : images) image->setMatched();
     forceRunActionById(getDTOAs<DTOMatchPair>()->getMatchedId());
 }
 

@@ -12,6 +12,9 @@ class MatchImage : public Sprite {
 public:
     explicit MatchImage(Ptr<DTOSprite> dto) : Sprite(std::move(dto)) { shapeWithoutDTO(); }
 
+    /// What is matched stays so, also when a popup that opens makes all its items active.
+    bool getActive() override { return !matched && Sprite::getActive(); }
+    void setMatched() { matched = true; }
     void onTouchEnded(Point point) override;
     void darken() { runBaseAction(engine::tintTo(tintTime, {100, 100, 100})); }
     /// GIVEN: not quite back to white.
@@ -19,6 +22,7 @@ public:
 
 private:
     static constexpr float tintTime = 0.3f;
+    bool matched = false;
 };
 
 class MatchPair : public PageItem {
