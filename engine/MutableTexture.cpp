@@ -11,11 +11,6 @@ MutableTexture::MutableTexture(int width, int height)
     apply();
 }
 
-Ptr<MutableTexture> MutableTexture::fromFile(std::string_view path) {
-    auto image = Image::load(path);
-    return image ? fromImage(*image) : nullptr;
-}
-
 Ptr<MutableTexture> MutableTexture::fromImage(const Image& image) {
     auto texture = kiv::util::make<MutableTexture>(image.getWidth(), image.getHeight());
     static_assert(sizeof(Color4) == 4);

@@ -8,8 +8,6 @@ namespace engine {
 /// painted shows after `apply`.
 class MutableTexture : public Texture {
 public:
-    /// Null, with a line in the log, when the picture cannot be read.
-    static Ptr<MutableTexture> fromFile(std::string_view path);
     static Ptr<MutableTexture> fromImage(const Image& image);
     /// Transparent at first.
     MutableTexture(int width, int height);

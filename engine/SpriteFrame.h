@@ -35,6 +35,9 @@ public:
     /// upper left, upper right.
     std::array<Point, 4> getTextureCorners() const;
 
+    /// The whole picture by itself, upright and with its margins. Null when the texture cannot be read again.
+    Ptr<Image> readImage() const;
+
 private:
     Ptr<Texture> texture;
     Rect rect;

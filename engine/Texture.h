@@ -29,6 +29,9 @@ public:
     void setAntiAlias();
     bool isAntiAliased() const { return mipmaps; }
 
+    /// The pixels again, from where they came. Null when that is gone.
+    Ptr<Image> readImage() const { return image || path.empty() ? image : Image::load(path); }
+
     /// The GL name, for drawing by hand.
     unsigned getName() const { return name; }
 

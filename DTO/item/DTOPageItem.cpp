@@ -11,9 +11,8 @@
 #include "DTO/item/DTOSpriteAnchorPoint.h"
 #include "DTO/motion/DTOTouchMove.h"
 #include "DTO/physics/DTOBehavior.h"
-#include "DTO/util/BookFolder.h"
+#include "DTO/util/BookPicture.h"
 #include "DTO/widget/DTOItemGroup.h"
-#include "engine/Image.h"
 #include "utility/KIVException.h"
 #include "utility/OptBoundary.h"
 
@@ -139,7 +138,7 @@ void DTOPageItem::writeCalculatedShape(const std::uint8_t* pixels, int width, in
 }
 
 void DTOPageItem::calculateShapeOf(const std::string& path) {
-    if (auto image = path.empty() ? nullptr : engine::Image::load(bookPath(path)))
+    if (auto image = path.empty() ? nullptr : readBookPicture(path))
         writeCalculatedShape(image->getPixels().data(), image->getWidth(), image->getHeight(),
                              image->hasAlpha(), 0, 0);
     setDirty();

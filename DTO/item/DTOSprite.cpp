@@ -3,8 +3,7 @@
 #include "DTO/item/DTOConnectedShape.h"
 #include "DTO/item/DTOShapeBoundingBox.h"
 #include "DTO/item/DTOSpriteAnchorPoint.h"
-#include "DTO/util/BookFolder.h"
-#include "engine/Image.h"
+#include "DTO/util/BookPicture.h"
 #include "utility/OptBoundary.h"
 #include "utility/TimeMeasure.h"
 #include "utility/Triangulation.h"
@@ -16,8 +15,8 @@ namespace edges = kiv::math::edges;
 
 void DTOSprite::calculateShape() {
     kiv::util::timeMeasure::TimeMeasure measure("DTOSprite::calculateShape");
-    auto image = engine::Image::load(bookPath(getImagePath()));
-    if (!image) return; // it may lie in a sheet: the old outline is better than none
+    auto image = readBookPicture(getImagePath());
+    if (!image) return; // the old outline is better than none
     setEdgesSet(Records());
     setDirty();
 
@@ -46,7 +45,7 @@ void DTOSprite::calculateShape() {
 }
 
 kiv::math::Size DTOSprite::getContentSize() const {
-    auto image = engine::Image::load(bookPath(getImagePath()));
+    auto image = readBookPicture(getImagePath());
     return image ? image->getSize() : kiv::math::Size();
 }
 

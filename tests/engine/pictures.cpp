@@ -223,6 +223,15 @@ TEST_F(Pictures, ComeFromSheets) {
     draw(*left);
     EXPECT_EQ(at(7, 10), red);
     EXPECT_EQ(at(12, 10), blue);
+    // By themselves they are upright, with their margins.
+    auto alone = cache.find("left")->readImage();
+    ASSERT_TRUE(alone);
+    EXPECT_EQ(alone->getSize(), (Size{8, 4}));
+    EXPECT_EQ(alone->getPixel(0, 3), red);
+    EXPECT_EQ(alone->getPixel(7, 0), blue);
+    alone = upper->readImage();
+    EXPECT_EQ(alone->getPixel(7, 3), green);
+    EXPECT_EQ(alone->getPixel(7, 4).a, 0);
 
     left = nullptr;
     cache.removeSheet(plist, SpriteFrameCache::Which::OnlyUnused);

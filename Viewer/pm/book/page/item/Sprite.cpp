@@ -1,5 +1,6 @@
 #include "Viewer/pm/book/page/item/Sprite.h"
 
+#include "DTO/util/BookPicture.h"
 #include "Viewer/pm/book/page/BasePage.h"
 #include "Viewer/pm/book/page/item/Shape.h"
 #include "services/PMResourceManager.h"
@@ -19,8 +20,10 @@ Ptr<Sprite> Sprite::spriteWithDTO(Ptr<DTOSprite> dto) { return make<Sprite>(std:
 
 Ptr<engine::Sprite> Sprite::makeBaseImage(const std::string& imagePath, bool isMutable) {
     if (!isMutable) return PMResourceManager::spriteFromFileOrSpriteSheet(imagePath);
-    mutableTexture = engine::MutableTexture::fromFile(PMResourceManager::fullPathFromRelativePath(imagePath));
-    return mutableTexture ? make<engine::Sprite>(mutableTexture) : nullptr;
+    auto image = readBookPicture(imagePath);
+    if (!image) return nullptr;
+    mutableTexture = engine::MutableTexture::fromImage(*image);
+    return make<engine::Sprite>(mutableTexture);
 }
 
 void Sprite::showBaseImage(Ptr<engine::Sprite> image) {
