@@ -321,4 +321,25 @@ TEST_F(StoreDetails, ShowScreenshotsInOrderHoweverTheyCome) {
     EXPECT_THAT(places(), ElementsAre("1@0", "2@14", "3@28"));
 }
 
+TEST_F(StoreDetails, FetchScreenshotsAgainThatFailed) {
+    for (const char* name : {"1", "2"}) bring(std::string("catalogue/bucket/shots/") + name + ".png");
+    showPage();
+    auto description = make<DTOBookshelfScreenshotScroll>();
+    description->setScreenshotSprite(look("shot"));
+    description->setScreenshotScroll(make<DTOItemScroll>());
+    auto shots = make<BookshelfScreenshotScroll>(description, fox);
+    ProductManager::sharedInstance().getCurrentPage()->addChild(shots);
+    auto open = [&](const char* troubles) {
+        java.changeSettings(troubles);
+        shots->onPopupOpened();
+        frames(30);
+        answer();
+        shots->onPopupClosed();
+        return BasePage::getAllPageItems({shots}).size() - 2; // itself and the strip
+    };
+    EXPECT_EQ(open(R"({"troubles": {"shots": "error"}})"), 0u);
+    EXPECT_EQ(open(R"({"troubles": {"shots/2.png": "error"}})"), 1u);
+    EXPECT_EQ(open(R"({"troubles": {}})"), 2u);
+}
+
 } // namespace

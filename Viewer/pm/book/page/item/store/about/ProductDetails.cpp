@@ -120,6 +120,10 @@ void BookshelfScreenshotScroll::onDownloadListSuccessfullyRequested(const std::s
     // A second answer would show everything twice.
     if (id != getRequestId() || !screenshots.empty()) return;
     for (const auto& file : files) screenshots.push_back({file->downloadFile, nullptr});
+    addScreenshots();
+}
+
+void BookshelfScreenshotScroll::addScreenshots() {
     for (auto& screenshot : screenshots) {
         addScreenshot(screenshot);
         if (!screenshot.sprite) PMResourceManager::downloadFile(screenshot.file, getRequestId(), true);
@@ -130,6 +134,23 @@ void BookshelfScreenshotScroll::onDownloadFinished(const DTOProgress& progress) 
     if (progress.download->downloadId != getRequestId()) return;
     for (auto& screenshot : screenshots)
         if (screenshot.file == progress.download->downloadFile) addScreenshot(screenshot);
+}
+
+void BookshelfScreenshotScroll::onDownloadError(const DTOProgress& progress) {
+    if (progress.download->downloadId == getRequestId()) hasFailed = true;
+}
+
+void BookshelfScreenshotScroll::onDownloadListError(const std::string& id) {
+    if (id == getRequestId()) hasFailed = true;
+}
+
+void BookshelfScreenshotScroll::onPopupOpened() {
+    showSoon();
+    if (!std::exchange(hasFailed, false)) return;
+    if (screenshots.empty())
+        requestScreenshots();
+    else
+        addScreenshots();
 }
 
 void BookshelfScreenshotScroll::addScreenshot(Screenshot& screenshot) {

@@ -72,12 +72,15 @@ public:
     void onDownloadListSuccessfullyRequested(const std::string& id, const std::string& folder,
                                              const BSDownloads& files) override;
     void onDownloadFinished(const DTOProgress& progress) override;
+    void onDownloadError(const DTOProgress& progress) override;
+    void onDownloadListError(const std::string& id) override;
     std::vector<PageItem*> getOrderedItems() override { return {scroll.get()}; }
 
     void onPopupClose() override { hide(); }
     void onPopupOpen() override { hide(); }
     void onPopupClosed() override { hide(); }
-    void onPopupOpened() override { showSoon(); }
+    /// The same popup opens again for the same title, and what did not come before may come now.
+    void onPopupOpened() override;
     void onPopupChanged() override { showSoon(); }
     void restoreToOriginal() override { hide(); }
 
@@ -94,6 +97,7 @@ private:
         std::string file;
         Ptr<Sprite> sprite; ///< null until it is here
     };
+    void addScreenshots();
     void addScreenshot(Screenshot& screenshot);
     void hide();
     void showSoon();
@@ -101,6 +105,7 @@ private:
     Ptr<DTOBSProduct> product;
     Ptr<ItemScroll> scroll; ///< null when not described
     std::vector<Screenshot> screenshots;
+    bool hasFailed = false; ///< the list, or a picture
 };
 
 class OfflineBookshelfScreenshotScroll : public BookshelfScreenshotScroll {
