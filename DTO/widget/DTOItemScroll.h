@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// A strip of its items. A `DTOPositionIndicator` among them lies beside it.
 class DTOItemScroll : public DTOPageItemContainer {
     RECORD(DTOItemScroll, DTOPageItemContainer, "Item Scroll Container")
     FIELD(int, ScrollWidth, "Scroll Width", 600)

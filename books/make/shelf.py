@@ -53,7 +53,9 @@ told = [
     record('BS Screenshot Scroll', 'told pictures', {
         'Screenshot Sprite': record('Sprite', 'told picture', {'Anchor X': 0, 'Anchor Y': 0}),
         'Screenshot Scroll': record('Item Scroll Container', 'told strip', {
-            'Position X': 238, 'Position Y': 52, 'Anchor X': 0, 'Anchor Y': 0, 'Scroll Width': 506, 'Scroll Height': 133, 'Item Width': 210, 'Item Height': 133, 'Item Offset': 12, 'Shape': {'Class': 'Bounding Box'}, 'On Touch Move': {'Class': 'Scroll'}})})]
+            'Position X': 238, 'Position Y': 52, 'Anchor X': 0, 'Anchor Y': 0, 'Scroll Width': 506, 'Scroll Height': 133, 'Item Width': 210, 'Item Height': 133, 'Item Offset': 12, 'Shape': {'Class': 'Bounding Box'}, 'On Touch Move': {'Class': 'Scroll'},
+            'Items': [record('Position Indicator', 'told dots', {'Position X': 256, 'Position Y': -8, 'Scale X': 1 / SHARP, 'Scale Y': 1 / SHARP,
+                                                                 'Filled Image': 'images/dot_on.png', 'Unfilled Image': 'images/dot.png'})]})})]
 
 about = record('Vuruzuzor Popup Controller', 'about a title', {
     'Position X': 512, 'Position Y': 400, 'PM Modal Layer': shade('about shade'),

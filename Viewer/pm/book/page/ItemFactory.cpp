@@ -174,6 +174,7 @@ constexpr Kind kinds[] = {
     kind<SlidingToolBar::SlidingToolBarWithDTO>(),
     kind<BonjourClient::createWithDTO>(),
     kind<ItemScroll::ItemScrollWithDTO>(),
+    kind<PositionIndicator::createWithDTO>(),
     kind<PMScrollContainerSnap::createWithDTO>(),
     kind<PMScrollContainer::PMScrollContainerWithDTO>(),
     kind<GravityControler::GravityControlerWithDTO>(),

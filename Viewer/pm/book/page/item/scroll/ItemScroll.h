@@ -4,12 +4,14 @@
 #include "Viewer/pm/book/page/item/PageItemContainer.h"
 #include "Viewer/pm/book/page/item/popup/IPopupItem.h"
 #include "Viewer/pm/book/page/item/scroll/ItemScrollBar.h"
+#include "Viewer/pm/book/page/item/scroll/PositionIndicator.h"
 #include "engine/ScrollView.h"
 
 namespace pagemoor {
 
 /// A strip of items, one after the other, seen through a window. It scrolls when it is longer than that. Its
-/// scroll bar lies beside the window.
+/// scroll bar lies beside the window, and so does a position indicator among its items: it tells how far the
+/// strip is.
 class ItemScroll : public PageItemContainer, public IScrollable, public IPopupItem {
 public:
     explicit ItemScroll(Ptr<DTOItemScroll> dto);
@@ -74,6 +76,7 @@ private:
     void updateContentSize();
     /// Where the strip is, or was before a finger pulled it past its end.
     float getOffset() const;
+    void showPosition();
 
     Size viewSize;
     int itemWidth, itemHeight; ///< -1 for each item's own
@@ -81,7 +84,8 @@ private:
     bool horizontal;
     Ptr<Window> view;
     Ptr<ItemScrollBar> scrollBar;
-    float lastOffset = 0; ///< of the strip in the last frame
+    Ptr<PositionIndicator> positionIndicator; ///< null when there is none
+    float lastOffset = 0;                     ///< of the strip in the last frame
 };
 
 } // namespace pagemoor

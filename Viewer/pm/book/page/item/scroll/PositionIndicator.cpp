@@ -20,6 +20,7 @@ PositionIndicator::PositionIndicator(Ptr<DTOPositionIndicator> dto)
 
 void PositionIndicator::setNumberOfItems(int count) {
     constexpr float gap = 5;
+    if (std::max(0, count) == int(dots.size())) return;
     for (const auto& dot : std::exchange(dots, {})) removeChild(dot.get());
     if (!unfilled || count < 1) return;
     for (float x = 0; int(dots.size()) < count; x += dots.back()->getContentSize().width + gap) {
