@@ -5,6 +5,7 @@
 #include "Viewer/pm/book/page/PhysicsManager.h"
 #include "Viewer/pm/book/page/item/Behavior/Polygon.h"
 #include "Viewer/pm/book/page/item/Shape.h"
+#include "Viewer/pm/book/page/item/popup/PMPopup.h"
 
 namespace pagemoor {
 
@@ -111,11 +112,16 @@ void PhysicsBody::updateBehavior(float dt) {
 }
 
 void PhysicsBody::updateBeforePhysicsStep(float) {
-    if (isPhysicsOn()) updatePositionFromGraphics();
+    if (!isPhysicsOn()) return;
+    // A closed popup has no room, and one on its way would throw its things about.
+    auto* popup = item.findParent<PMPopup>();
+    bool waited = std::exchange(waits, popup && !popup->isOpened());
+    if (waits || waited) body->SetAwake(!waits);
+    if (!waits) updatePositionFromGraphics();
 }
 
 void PhysicsBody::updateAfterPhysicsStep(float) {
-    if (isPhysicsOn()) updatePositionFromPhysics();
+    if (isPhysicsOn() && !waits) updatePositionFromPhysics();
 }
 
 Point PhysicsBody::getPositionInWorld() const {
@@ -142,7 +148,9 @@ void PhysicsBody::updatePositionFromPhysics() {
     }
     Point p = Point{body->GetPosition().x, body->GetPosition().y} * physics->getPointsPerMetre();
     if (auto* space = bodySpace(item)) p = space->convertToWorldSpace(p);
-    item.setPosition(item.getParent()->convertToNodeSpace(p));
+    Point place = item.getParent()->convertToNodeSpace(p);
+    if (!place.isFinite()) return; // the parent has shrunk to nothing
+    item.setPosition(place);
     item.setRotation(-kiv::math::radiansToDegrees(body->GetAngle()));
 }
 

@@ -56,6 +56,7 @@ private:
     PhysicsManager* physics;
     b2Body* body = nullptr;
     bool collidedRecently = false;
+    bool waits = false; ///< for its popup to open
     float collisionTimer;
     std::size_t rotateActionIndex = 0;
 };

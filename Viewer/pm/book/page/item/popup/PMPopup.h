@@ -24,6 +24,8 @@ public:
     static constexpr int openDepth = 50;
 
     bool isClosed() const { return state == State::Closed; }
+    /// Open, and in its place.
+    bool isOpened() const { return state == State::Open && !isScheduled("opened"); }
     /// Does nothing when the popup is open already, and makes a closing one end at once.
     void openWindow(float = 0);
     void closeWindow();
