@@ -30,15 +30,20 @@ title = record('Vuruzuzor Scroll Item Template', 'title', {
     'Progress Percentage': record('Text', 'per cent', {'Position X': 100, 'Position Y': 112, 'Anchor X': 0.5, 'Anchor Y': 0, 'Depth': 3, 'Width': 180, 'Height': 40, 'Center Text': 1, 'Font For Text': 'story font'}),
     'Uninstall Button': book.button('remove', 'ui_close', 380, 490)})
 
+def notice(name, texts):
+    """Stands where the titles would."""
+    return record('Page Item Container', name, {'Depth': 5, 'Anchor X': 0, 'Anchor Y': 0, 'Items': words(name + ' says', 512, 330, 700, texts, {'Anchor X': 0.5, 'Anchor Y': 0, 'Center Text': 1})})
+
+
 grid = record('Vuruzuzor', 'titles', {
     'Max Number of Columns': 100, 'Column Offset': STEP, 'Initial Position X': 107, 'Initial Position Y': 126, 'Depth': 4, 'Vuruzuzor Scroll Item Template': title, 'Connection Error Text Id': 'no titles',
+    'Loading Text': notice('titles come', ('The books are on their way...', 'Los libros están en camino...')),
     'Apps Container': record('PM Scroll Container', 'long shelf', {
         'Position X': 84, 'Position Y': 186, 'Anchor X': 0, 'Anchor Y': 0, 'View Width': 856, 'View Height': 330, 'Shape': {'Class': 'Bounding Box'},
         'On Touch Move': {'Class': 'PMScroll', 'Horizontal Scroll': {'Class': 'PM Horizontal Scroll', 'ScrollType': 'TRANSLATION', 'Container Size': 856}}})})
 
 # Shown when the catalogue cannot be had.
-no_titles = record('Page Item Container', 'no titles', {'Depth': 5, 'Anchor X': 0, 'Anchor Y': 0, 'Items': words('no titles says', 512, 330, 700, (
-    'The books cannot come without a connection. They will be here as soon as there is one.', 'Los libros no pueden venir sin conexión. Llegarán en cuanto la haya.'), {'Anchor X': 0.5, 'Anchor Y': 0, 'Center Text': 1})})
+no_titles = notice('no titles', ('The books cannot come without a connection. They will be here as soon as there is one.', 'Los libros no pueden venir sin conexión. Llegarán en cuanto la haya.'))
 
 # What the store tells of a title, in its own words and pictures.
 told = [
