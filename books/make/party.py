@@ -55,7 +55,7 @@ for name, game in GAMES:
     if hasattr(game, 'world'):
         attributes['World_For_Physics'] = game.world(book)
     place = name if callable(game.BACKGROUND) else game.BACKGROUND
-    book.page(name, [*([book.background(name, place)] if place else []), *game.items(book), *book.reading(name), cheers(name), to_map(name)], **{'music': 'tiptoe', **attributes})
+    book.page(name, [book.background(name, place), *game.items(book), *book.reading(name), cheers(name), to_map(name)], **{'music': 'tiptoe', **attributes})
 
 book.page('everywhere', [book.button('to the shelf', 'ui_home', 44, 728, {'Bleeding Offset X': -1}, kind='Pause Menu')], kind='Template Page')
 

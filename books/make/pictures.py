@@ -62,7 +62,7 @@ for name, game in GAMES:
     for pressed in (False, True):
         furniture.figure('stop_%s%s' % (name, '_down' if pressed else ''), 88, 92)(feast.stop_on_map(game, pressed))
 BOOKS['titles/party'] = dict(
-    backgrounds=sorted({'party', 'map', *(name if callable(game.BACKGROUND) else game.BACKGROUND for name, game in GAMES if game.BACKGROUND)}),
+    backgrounds=sorted({'party', 'map', *(name if callable(game.BACKGROUND) else game.BACKGROUND for name, game in GAMES)}),
     pictures=sorted({*PLAIN[:4], *'party_en party_es moon_cake pip_party won'.split(), *(picture for _, game in GAMES for picture in game.PICTURES)}),
     sheet='ui_home ui_home_down ui_play ui_play_down ui_map ui_map_down medal badge_party badge_party_off'.split() + ['stop_%s%s' % (name, end) for name, _ in GAMES for end in ('', '_down')])
 

@@ -31,11 +31,11 @@ def main():
         folder = os.path.join(HOUSE, place)
         os.makedirs(folder, exist_ok=True)
         for name in effects:
-            store(known[name], os.path.join(folder, name + '.wav'), '-r', '32000')
+            store(known[name], os.path.join(folder, name + '.wav'), '-r', '22050')
         # Touched in a text, these words answer with the effect.
         for word, name in (('words_en/hic', 'hic'), ('words_es/hip', 'hic')) if 'hic' in effects else ():
             os.makedirs(os.path.dirname(os.path.join(folder, word)), exist_ok=True)
-            store(tones.EFFECTS[name], os.path.join(folder, word + '.wav'), '-r', '32000')
+            store(tones.EFFECTS[name], os.path.join(folder, word + '.wav'), '-r', '22050')
         for name in music:
             store(tunes[name], os.path.join(folder, name + '.ogg'), '-C', '4')
 

@@ -120,7 +120,7 @@ def map_of_the_wood():
         hill(p, pts, colour, light=mix(colour, MINT, 0.5))
         for x, size, seed in ((-120, 130, 3), (1130, 140, 4)):
             leafy(p, x + 20 * n, top + 50, size + 14 * n, mix(FERN, PINE, 0.3 + 0.15 * n), seed + n)
-    way = smooth([(x, 768 - y) for x, y in [(30, 176)] + STOPS + [(930, 600)]], closed=False, tension=0.6)
+    way = smooth([(x, 768 - y) for x, y in [(30, 176)] + STOPS + [(905, 600)]], closed=False, tension=0.6)
     p.line(way, mix(BARK, NIGHT, 0.45), 44, 0.45, blur=3)
     p.line(way, mix(BARK, PEACH, 0.5), 32, 0.95)
     p.line(way, mix(PEACH, CREAM, 0.5), 20, 0.55)
