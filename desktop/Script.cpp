@@ -83,9 +83,21 @@ std::string toJson(const Item& item) {
     return buffer.GetString();
 }
 
+/// As "{...}": which id somebody got by chance changes with everything that was made before him.
+std::string withoutChance(std::string text) {
+    constexpr std::size_t shortest = 40;
+    for (std::size_t begin = text.find('{'); begin != text.npos; begin = text.find('{', begin + 1)) {
+        const std::size_t end = text.find_first_not_of("0123456789ABCDEF-", begin + 1);
+        if (end != text.npos && text[end] == '}' && end - begin > shortest)
+            text.replace(begin + 1, end - begin - 1, "...");
+    }
+    return text;
+}
+
 /// With shorter paths, which are the same wherever the book is played.
 std::string seenFromHere(const std::string& text) {
-    return kiv::util::StringUtil::Replace(text, std::filesystem::current_path().string() + "/", "");
+    return withoutChance(
+        kiv::util::StringUtil::Replace(text, std::filesystem::current_path().string() + "/", ""));
 }
 
 } // namespace
@@ -272,7 +284,8 @@ void Script::items(Words& words) {
     std::vector<std::string> ids;
     while (!words.atEnd()) ids.push_back(words.next());
     for (const Item& item : player.getApp().getItems())
-        if (ids.empty() || std::ranges::find(ids, item.id) != ids.end()) out << toJson(item) << "\n";
+        if (ids.empty() || std::ranges::find(ids, item.id) != ids.end())
+            out << withoutChance(toJson(item)) << "\n";
 }
 
 void Script::calls(Words&) {
@@ -285,7 +298,7 @@ void Script::complaints(Words&) {
 }
 
 void Script::runs(Words&) {
-    for (const std::string& line : pagemoor::Diary::take()) out << line << "\n";
+    for (const std::string& line : pagemoor::Diary::take()) out << withoutChance(line) << "\n";
 }
 
 void Script::picture(Words& words) {

@@ -69,6 +69,62 @@ def broad_day(p, frame):
 each(300, 190, still, still_film_1=dict(paint=all_asleep), still_film_2=dict(paint=first_light), still_film_3=dict(paint=broad_day))
 
 
+# ---- a story that is still being written
+
+
+def snowfall(p, seed, low=96, count=34):
+    r = dice(seed)
+    for _ in range(count):
+        p.fill(oval(r.uniform(-150, 150), r.uniform(-180, low), r.uniform(1.6, 4.2)), '#ffffff', r.uniform(0.6, 0.95))
+
+
+def someone(p, x, y, size, who, **face):
+    p.push('translate(%g %g) scale(%g)' % (x, y, size))
+    who(p, **face)
+    p.pop()
+
+
+def first_flake(p, frame):
+    """Pip has never seen this before."""
+    p.fill(frame, p.down(NIGHT, DUSK, mix(LILAC, CREAM, 0.3)))
+    far_hill(p, 62, mix(DUSK, CREAM, 0.6))
+    someone(p, -30, 26, 0.56, pip, mood='wide', look=(0.6, -1), mouth='small', arms=('up', 'up'))
+    snowfall(p, 3)
+
+
+def snow_moon(p, frame):
+    """If she cannot come down, they build one."""
+    p.fill(frame, p.down(DUSK, LILAC, PEACH))
+    far_hill(p, 66, mix(LILAC, CREAM, 0.75))
+    for y, r in ((52, 40), (2, 28)):
+        p.form(oval(46, y, r), '#f4f1ff', dark=LILAC, soft=8, lift=(-5, -6))
+    for x in (37, 55):
+        p.fill(oval(x, -3, 3.4), INK)
+    p.line('M38 8Q46 16 54 8', INK, 3)
+    someone(p, -66, 40, 0.48, pip, mood='happy', mouth='open', arms=('out', 'out'))
+    snowfall(p, 5, count=24)
+
+
+def warm_inside(p, frame):
+    """And then there is soup."""
+    p.fill(frame, p.down(mix(BARK, NIGHT, 0.45), mix(BARK, AMBER, 0.35)))
+    p.glow(0, 60, 150, HONEY, 0.7)
+    someone(p, -62, 10, 0.5, olga, mood='happy')
+    someone(p, 62, 32, 0.5, pip, mood='closed', mouth='smile', arms=('belly', 'belly'))
+
+
+each(300, 190, still, still_snow_1=dict(paint=first_flake), still_snow_2=dict(paint=snow_moon), still_snow_3=dict(paint=warm_inside))
+
+
+def snow_inside(p):
+    far_hill(p, 92, mix(LILAC, CREAM, 0.7))
+    someone(p, 0, 44, 0.92, pip, mood='happy', look=(0, -1), mouth='open', arms=('up', 'up'))
+    snowfall(p, 8, 150, 46)
+
+
+figure('cover_snow', 290, 360, (DUSK, LILAC, mix(LILAC, CREAM, 0.55)), (), snow_inside)(bound)
+
+
 # ---- badges
 
 def sleepy_moon(p):
