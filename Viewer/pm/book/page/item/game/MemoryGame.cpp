@@ -3,6 +3,7 @@
 #include "Viewer/pm/book/ProductManager.h"
 #include "Viewer/pm/book/ProductMonitor.h"
 #include "Viewer/pm/book/page/item/Text/PMTime.h"
+#include "Viewer/pm/book/page/item/game/Seen.h"
 #include "utility/Clock.h"
 #include "utility/Log.h"
 #include "utility/Random.h"
@@ -95,7 +96,8 @@ MemoryGame::MemoryGame(Ptr<DTOMemoryGame> description)
     Random::seedWithTime();
     addCards();
     shuffleCards();
-    if (isDesign()) return;
+    if (isDesign() || !isSeen(*this)) return;
+    if (!std::exchange(begun, true)) scheduleOnce("initialLogic", 1, [this](float) { initialLogic(); });
     startCountdown = showTime;
     for (const auto& card : cards) card->turn();
 }
@@ -131,11 +133,6 @@ void MemoryGame::shuffleCards() {
     for (std::size_t i = 0; i < cards.size(); ++i) cards[i]->setPosition(positions[i]);
 }
 
-void MemoryGame::onEnter() {
-    PageItemContainer::onEnter();
-    if (!isDesign()) scheduleOnce("initialLogic", 1, [this](float) { initialLogic(); });
-}
-
 void MemoryGame::initialLogic() {
     for (const auto& card : cards) card->turn(showTime - 1);
 }
@@ -143,7 +140,8 @@ void MemoryGame::initialLogic() {
 // --- The game is played
 
 void MemoryGame::update(float dt) {
-    if (isDesign()) return;
+    if (isDesign() || !isSeen(*this)) return;
+    if (!std::exchange(begun, true)) scheduleOnce("initialLogic", 1, [this](float) { initialLogic(); });
     startCountdown = std::max(0.0f, startCountdown - dt);
     if (!clockStart || pairsLeft == 0 || !timeText) return;
     timeText->updateText(PMTime::minutesAndSeconds(Clock::seconds() - *clockStart));

@@ -53,7 +53,6 @@ public:
     void addOpenedCardCheckingGameRules(MemoryCard& card);
     void addMoves(int more);
 
-    void onEnter() override;
     void update(float dt) override;
     bool wasTouched() override;
 
@@ -69,6 +68,7 @@ private:
     Ptr<MemoryCard> firstCard; ///< of the two that are being compared
     Ptr<Text> movesText, timeText;
     float startCountdown = 0; ///< seconds while the cards are shown
+    bool begun = false;       ///< once somebody could see it
     int moves = 0, pairsLeft = 0;
     std::optional<std::int64_t> clockStart; ///< in seconds; from the first touch on
 };
