@@ -11,6 +11,7 @@
 #include "Viewer/pm/book/page/BasePage.h"
 #include "engine/PicturesAhead.h"
 #include "engine/TextureCache.h"
+#include "format/BrokerResolver.h"
 
 namespace pagemoor {
 
@@ -58,6 +59,18 @@ void lookAhead(BasePage& page) {
                       if (next++ == neighbours.size()) pictures.want(std::move(wanted));
                       if (!pictures.upload()) page.unschedule("lookAhead");
                   });
+}
+
+void lookInto(const std::string& bookFile) {
+    // Names in a book lead into its own folder.
+    const std::string openFolder = getProductFolder();
+    setProductFolder(bookFile.substr(0, bookFile.rfind('/') + 1));
+    if (auto book = BrokerResolver::Load(bookFile)) {
+        auto pages = book->getPages();
+        auto first = pages.empty() ? book->loadSeparatedPage(0) : pages.front();
+        if (first) engine::PicturesAhead::shared().want(picturesOf(*first));
+    }
+    setProductFolder(openFolder);
 }
 
 } // namespace pagemoor

@@ -1,8 +1,10 @@
 #include "Viewer/pm/book/page/item/store/BookshelfScrollItem.h"
 
+#include "Viewer/pm/book/PagesAhead.h"
 #include "Viewer/pm/book/page/IdManager.h"
 #include "Viewer/pm/book/page/item/store/BookshelfPopupController.h"
 #include "Viewer/pm/book/page/item/store/Vuruzuzor.h"
+#include "engine/Files.h"
 #include "services/PMResourceManager.h"
 #include "services/ProductHandlerInterface.h"
 #include "services/RunningBook.h"
@@ -105,6 +107,8 @@ void BookshelfScrollItem::updateStripe() {
 bool BookshelfScrollItem::pageitemOnTouchBegan(Point point) {
     PageItemContainer::pageitemOnTouchBegan(point);
     pressStart = kiv::util::Clock::microseconds();
+    if (const std::string book = getResourcesPath() + "book.plist"; engine::files::exists(book))
+        lookInto(book);
     justUnmarked = wobbling.get();
     unmarkItemToUninstall();
     return true;
