@@ -8,6 +8,7 @@
 #include "Viewer/pm/book/page/item/media/PageSelector.h"
 #include "Viewer/pm/book/page/item/media/VideoContainer.h"
 #include "platform/android/PMJniHelper.h"
+#include "platform/android/jni/CameraJni.h"
 #include "tests/engine/TestWindow.h"
 #include "tests/viewer/PageStage.h"
 
@@ -53,6 +54,15 @@ TEST_F(Media, GoesOnAfterEachHolderHasLetTheVideoGo) {
     video.hold(Video::App);
     video.letGo(Video::App);
     EXPECT_FALSE(video.isPlaying());
+}
+
+TEST_F(Media, GivesTheWholeScreenOnlyToTheVideoThatAskedForIt) {
+    Video& video = *showVideo().getVideo();
+    video.startVideo();
+    video.setFullScreen(true);
+    EXPECT_TRUE(isFullScreenVideoJni());
+    video.startVideo();
+    EXPECT_FALSE(isFullScreenVideoJni());
 }
 
 TEST_F(Media, FadesTheSoundOfAVideo) {

@@ -13,6 +13,11 @@ void CameraView::loadView() {
     camera.showBehindCurrentView(getCameraOffset());
 }
 
+void CameraView::setSaved(std::function<void()> callback) {
+    current = this;
+    CameraController::sharedInstance().setPhotoSaveDidFinishCallback(std::move(callback));
+}
+
 void CameraView::hideCamera() {
     if (current != this) return;
     current = nullptr;

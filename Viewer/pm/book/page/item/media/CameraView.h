@@ -13,11 +13,13 @@ public:
     CameraView& operator=(const CameraView&) = delete;
 
     void loadView();
+    /// What to do when a picture or film was saved that this view is about to ask for.
+    void setSaved(std::function<void()> callback);
     /// The camera rests, and the item keeps what it took. What is still on its way is forgotten.
     void hideCamera();
 
 private:
-    /// A camera has one view at a time: the one that was loaded last. Null for none.
+    /// A camera has one view at a time: the one that used it last. Null for none.
     static CameraView* current;
     EMediaType type;
 };

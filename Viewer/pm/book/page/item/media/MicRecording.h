@@ -5,12 +5,13 @@
 #include "Viewer/pm/book/page/item/button/SimpleButton.h"
 #include "Viewer/pm/book/page/item/media/PowerGraph.h"
 #include "Viewer/pm/book/page/item/media/SoundRecorder.h"
+#include "Viewer/pm/book/page/item/popup/IPopupItem.h"
 
 namespace pagemoor {
 
 /// The buttons with which the reader records his voice and hears it, and how loud it is. Its owner says into
 /// which file; until then nothing happens.
-class MicRecording : public ItemGroup {
+class MicRecording : public ItemGroup, public IPopupItem {
 public:
     explicit MicRecording(Ptr<DTOMicRecording> dto);
     ~MicRecording() override;
@@ -28,6 +29,7 @@ public:
 
     void update(float dt) override;
     void onApplicationDidEnterBackground() override;
+    void onPopupClose() override { stopIfRecording(); }
 
 private:
     void stopIfRecording();

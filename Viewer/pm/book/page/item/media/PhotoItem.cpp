@@ -16,7 +16,7 @@ void PhotoItemControls::setControlsState(EControlsState state) {
     show({trash, email, savePicture, facebook}, all || state == EControlsState::Taken);
 }
 
-PhotoItem::PhotoItem(Ptr<DTOPhotoItem> description) : PageItem(description) {
+PhotoItem::PhotoItem(Ptr<DTOPhotoItem> description) : CameraItem(description) {
     setContentSize({description->getPhotoWidth(), description->getPhotoHeight()});
     if (!description->getPhotoItemControls()) return;
     controls = make<PhotoItemControls>(description->getPhotoItemControls(),
@@ -26,28 +26,11 @@ PhotoItem::PhotoItem(Ptr<DTOPhotoItem> description) : PageItem(description) {
     addChild(controls, controls->getDepth());
 }
 
-void PhotoItem::onEnter() {
-    PageItem::onEnter();
-    startWhenShown();
-}
-
-void PhotoItem::onExit() {
-    stopCamera();
-    PageItem::onExit();
-}
-
-void PhotoItem::update(float dt) {
-    PageItem::update(dt);
-    startWhenShown();
-}
-
-/// The next block of a page is there, unseen, while the reader is at the one before.
-void PhotoItem::startWhenShown() {
-    auto* page = findParent<BasePage>();
-    if (isStarted() || !page || !isShown() || ProductMonitor::Get().getIsDesign()) return;
+void PhotoItem::startCamera(BasePage& page) {
     auto description = getDTOAs<DTOPhotoItem>();
     const Point corner{description->getAnchorPointX(), description->getAnchorPointY()};
-    startCamera(*this, *page, {page->getItemContainer(*this).convertToWorldSpace(corner), getContentSize()});
+    Photographer::startCamera(*this, page,
+                              {page.getItemContainer(*this).convertToWorldSpace(corner), getContentSize()});
 }
 
 void PhotoItem::showControls(bool shown) {

@@ -29,20 +29,18 @@ void Photographer::startCamera(engine::Node& node, BasePage& onPage, const Rect&
     self = &node;
     page = &onPage;
     photoRect = rect;
-    pageOpacity = page->getCameraLayer().getOpacity();
-    page->setLayerOpacity(0);
     camera.loadView();
     setControlsState(EControlsState::Preview);
 }
 
 void Photographer::stopCamera() {
-    if (!self) return;
     camera.hideCamera();
     removePhoto();
-    page->setLayerOpacity(pageOpacity);
     page->getMenu().setVisible(true);
     showControls(true);
-    self = nullptr;
+    self->unschedule("photoDidSave");
+    self->unschedule("saveFinalPhoto");
+    self->unschedule("afterCapture");
 }
 
 void Photographer::removePhoto() {
@@ -50,10 +48,9 @@ void Photographer::removePhoto() {
 }
 
 void Photographer::callbackTakePhoto() {
-    auto& device = CameraController::sharedInstance();
-    device.setPhotoSaveDidFinishCallback(
+    camera.setSaved(
         [this] { self->scheduleOnce("photoDidSave", 0, [this](float) { callbackPhotoDidSave(); }); });
-    device.takePicture(rawPhoto);
+    CameraController::sharedInstance().takePicture(rawPhoto);
     logGalleryEvent("take_photo");
 }
 

@@ -7,7 +7,7 @@ namespace pagemoor {
 
 class BasePage;
 
-/// Takes photos for a part of the page. The camera shows through the page; a photo takes its place, and what
+/// Takes photos for a part of the page. The camera shows through the transparent page; a photo takes its place, and what
 /// the screen then shows, the page's pictures over it, is saved to be kept or sent.
 class Photographer : public IHasCameraControls {
 public:
@@ -22,7 +22,6 @@ protected:
     void startCamera(engine::Node& self, BasePage& page, const Rect& photoRect);
     /// The page goes on without a camera.
     void stopCamera();
-    bool isStarted() const { return self != nullptr; }
 
     virtual void showControls(bool shown) = 0;
     virtual void setControlsState(EControlsState state) = 0;
@@ -39,7 +38,6 @@ private:
 
     engine::Node* self = nullptr;
     BasePage* page = nullptr;
-    std::uint8_t pageOpacity = 255; ///< before the camera came
     Rect photoRect;
     Ptr<engine::Sprite> photo; ///< null while the camera shows
     CameraView camera{EMediaType::Photo};

@@ -3,6 +3,7 @@
 #include "DTO/media/DTOVideo.h"
 #include "Viewer/pm/book/page/item/PageItem.h"
 #include "Viewer/pm/book/page/item/media/VideoController.h"
+#include "Viewer/pm/book/page/item/popup/IPopupItem.h"
 #include "engine/Sprite.h"
 
 namespace pagemoor {
@@ -19,7 +20,7 @@ struct FadeToVideoSound {
 /// A video on a page. The device plays it outside of the app's picture, and this item keeps it at its place,
 /// wherever it and the page's camera move. Orders go to the video that is loaded, also when another item has
 /// loaded it since; without one they do nothing.
-class Video : public PageItem {
+class Video : public PageItem, public IPopupItem {
 public:
     explicit Video(Ptr<DTOVideo> dto);
     ~Video() override;
@@ -72,6 +73,7 @@ public:
     void onEnter() override;
     void update(float) override {}
     void onToggleFullScreen(bool full) override;
+    void onPopupClose() override { VideoController::release(*this); }
 
 private:
     void load(bool inFront, float milliseconds, bool hold);

@@ -17,10 +17,16 @@ VideoController* VideoController::find(std::int64_t number) {
     return loaded && loaded->number == number ? loaded.get() : nullptr;
 }
 
+void VideoController::load(std::unique_ptr<VideoController> next) {
+    // The whole screen is only for the one that asked for it.
+    if (loaded && loaded->maximized) setFullScreenVideoJni(false);
+    loaded = std::move(next);
+}
+
 void VideoController::release(const Video& video) {
     if (!loaded || &loaded->video != &video) return;
     stopVideoJni();
-    loaded = nullptr;
+    load(nullptr);
 }
 
 void VideoController::showBehindCurrentView(float milliseconds, bool hold, bool defaultScaleMode) {

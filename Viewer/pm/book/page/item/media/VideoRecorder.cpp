@@ -1,8 +1,6 @@
 #include "Viewer/pm/book/page/item/media/VideoRecorder.h"
 
-#include "Viewer/pm/book/ProductManager.h"
 #include "Viewer/pm/book/ProductMonitor.h"
-#include "Viewer/pm/book/page/BasePage.h"
 #include "Viewer/pm/book/page/item/Sprite.h"
 #include "platform/android/PMAudioManager.h"
 #include "platform/android/PlatformSpecifics.h"
@@ -37,7 +35,7 @@ void VideoRecorderControls::setActive(bool active) {
     for (auto* button : getOrderedItems()) button->setActive(active && button->isVisible());
 }
 
-VideoRecorder::VideoRecorder(Ptr<DTOVideoRecorder> description) : PageItem(description) {
+VideoRecorder::VideoRecorder(Ptr<DTOVideoRecorder> description) : CameraItem(description) {
     if (description->getBackground()) {
         background = Sprite::spriteWithDTO(description->getBackground());
         addChild(background, background->getDepth());
@@ -49,12 +47,23 @@ VideoRecorder::VideoRecorder(Ptr<DTOVideoRecorder> description) : PageItem(descr
     }
 }
 
-void VideoRecorder::onEnter() {
-    PageItem::onEnter();
-    if (ProductMonitor::Get().getIsDesign()) return;
-    if (auto* page = ProductManager::sharedInstance().getCurrentPage()) page->setLayerOpacity(0);
-    camera.loadView();
+void VideoRecorder::startCamera(BasePage&) {
+    goToCamera();
     scheduleOnce("isSystemMute", 0, [](float) { PMAudioManager::sharedInstance().isSystemMute(); });
+}
+
+void VideoRecorder::stopCamera() {
+    for (const char* step : {"startVideoCapture", "runActionOnStartCaptureVideo", "loadVideoAfterCapture",
+                             "afterCaptureVideo", "goToCamera", "saveOnGallery"})
+        unschedule(step);
+    showWaiting(false);
+    camera.hideCamera();
+    removeRecordedVideo();
+}
+
+void VideoRecorder::showWaiting(bool begins) {
+    if (std::exchange(waiting, begins) == begins) return;
+    begins ? PlatformSpecifics::showActivityIndicator() : PlatformSpecifics::hideActivityIndicator();
 }
 
 std::vector<PageItem*> VideoRecorder::getOrderedItems() {
@@ -74,22 +83,21 @@ void VideoRecorder::onDeviceIsMuteResponse(bool muted) {
 
 void VideoRecorder::callbackTakePhoto() {
     constexpr float timeToPose = 5;
-    PlatformSpecifics::showActivityIndicator();
+    showWaiting(true);
     setControlsState(EControlsState::Waiting);
     scheduleOnce("startVideoCapture", timeToPose, [this](float) { startVideoCapture(); });
 }
 
 void VideoRecorder::startVideoCapture() {
-    auto& device = CameraController::sharedInstance();
-    device.startVideoCapture();
-    device.setPhotoSaveDidFinishCallback([this] { callbackCaptureVideoDidFinish(); });
+    camera.setSaved([this] { callbackCaptureVideoDidFinish(); });
+    CameraController::sharedInstance().startVideoCapture();
     if (!deviceIsMute)
         kiv::util::log::Log::WriteInfo("Failed to query mute swith state before starting video capture.");
     scheduleOnce("runActionOnStartCaptureVideo", 1, [this](float) {
         runActionById(getDTOAs<DTOVideoRecorder>()->getActionOnStartVideoCapture());
     });
     setControlsState(EControlsState::Recording);
-    PlatformSpecifics::hideActivityIndicator();
+    showWaiting(false);
 }
 
 void VideoRecorder::callbackStopRecording() {
@@ -98,7 +106,7 @@ void VideoRecorder::callbackStopRecording() {
 }
 
 void VideoRecorder::callbackCaptureVideoDidFinish() {
-    PlatformSpecifics::showActivityIndicator();
+    showWaiting(true);
     setControlsState(EControlsState::Taken);
     addRecordedVideo();
     scheduleOnce("loadVideoAfterCapture", 0, [this](float) {
@@ -106,7 +114,7 @@ void VideoRecorder::callbackCaptureVideoDidFinish() {
     });
     scheduleOnce("afterCaptureVideo", 0.1f, [this](float) {
         camera.hideCamera();
-        PlatformSpecifics::hideActivityIndicator();
+        showWaiting(false);
     });
 }
 

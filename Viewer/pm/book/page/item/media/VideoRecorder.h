@@ -3,6 +3,7 @@
 #include "DTO/media/DTOVideoRecorder.h"
 #include "DTO/media/DTOVideoRecorderControls.h"
 #include "Viewer/pm/book/page/item/media/CameraControls.h"
+#include "Viewer/pm/book/page/item/media/CameraItem.h"
 #include "Viewer/pm/book/page/item/media/CameraView.h"
 #include "Viewer/pm/book/page/item/media/VideoContainer.h"
 
@@ -21,7 +22,7 @@ private:
 };
 
 /// Lets the reader film, and watch the film in its place.
-class VideoRecorder : public PageItem, public IHasCameraControls {
+class VideoRecorder : public CameraItem, public IHasCameraControls {
 public:
     explicit VideoRecorder(Ptr<DTOVideoRecorder> dto);
     static Ptr<VideoRecorder> videoRecorderWithDTO(Ptr<DTOVideoRecorder> dto) {
@@ -39,9 +40,13 @@ public:
 
     void onDeviceIsMuteResponse(bool muted) override;
     std::vector<PageItem*> getOrderedItems() override;
-    void onEnter() override;
+
+protected:
+    void startCamera(BasePage& page) override;
+    void stopCamera() override;
 
 private:
+    void showWaiting(bool begins);
     void startVideoCapture();
     void callbackCaptureVideoDidFinish();
     void addRecordedVideo();
@@ -55,6 +60,7 @@ private:
     Ptr<VideoRecorderControls> controls;
     Ptr<VideoContainer> recordedVideo;
     std::optional<bool> deviceIsMute; ///< nothing until the device answers
+    bool waiting = false;             ///< and the reader is told so
 };
 
 } // namespace pagemoor
