@@ -39,15 +39,7 @@ def desk(p):
     box = 'M-240 -206H140Q166 -206 166 -180V180Q166 206 140 206H-240Z'
     p.form(box, mix(DUSK, LILAC, 0.45), soft=8, lift=(-5, -7))
     p.line('M-240 -192H138Q152 -192 152 -178V178Q152 192 138 192H-240', MOON, 3, 0.5)
-    for y in (-62, 62):
-        p.line('M26 %gH134' % y, MOON, 3, 0.3)
-
-
-def share(p):
-    """From one device to another."""
-    for x in (-19, 11):
-        p.line('M%g -14h9v26h-9Z' % x, CREAM, 4)
-    p.line('M-4 -1H5M1 -5L5 -1L1 3', HONEY, 3)
+    p.line('M26 0H134', MOON, 3, 0.3)
 
 
 def small_rocket(p):
@@ -63,7 +55,7 @@ def lever(p):
 
 
 # Windows hang on their buttons, so these are painted pixel for point.
-for name, sign in dict(rockets=small_rocket, music=note, share=share, lever=lever).items():
+for name, sign in dict(rockets=small_rocket, music=note, lever=lever).items():
     for pressed in (False, True):
         @figure('desk_%s%s' % (name, '_down' if pressed else ''), 84 / SHARP, 90 / SHARP, sign, pressed)
         def desk_button(p, sign, pressed):
@@ -83,10 +75,9 @@ def track(p):
 
 figure('desk_panel', 400, 230)(lambda p: gate_panel(p, '', 180, 100))
 figure('desk_track', 400, 210)(track)
-each(500, 290, gate_panel, desk_share_en=dict(title='To another device', w=230, h=130), desk_share_es=dict(title='A otro dispositivo', w=230, h=130))
 
-PICTURES = [kind + name for name in COLOURS for kind in ('rocket_', 'burst_')] + ['desk_%s%s' % (name, end) for name in ('rockets', 'music', 'share', 'lever') for end in ('', '_down')] + (
-    'fireworks_desk desk_panel desk_track desk_share_en desk_share_es moon_cake carousel_knob music_on music_on_down field ui_close ui_close_down').split()
+PICTURES = [kind + name for name in COLOURS for kind in ('rocket_', 'burst_')] + ['desk_%s%s' % (name, end) for name in ('rockets', 'music', 'lever') for end in ('', '_down')] + (
+    'fireworks_desk desk_panel desk_track moon_cake carousel_knob music_on music_on_down ui_close ui_close_down').split()
 
 
 def icon(p):
@@ -126,17 +117,8 @@ def items(book):
                 'Position X': -350, 'Position Y': 270, 'Open Position X': 0, 'Open Position Y': 270, 'Anchor X': 0, 'Anchor Y': 0,
                 'Items': [book.sprite('desk board', 'fireworks_desk', -20, 200, -1)],
                 'Window Buttons': [
-                    window(book, 'rockets', 324, 'desk_panel', 360, 200, {'Items': [
+                    window(book, 'rockets', 290, 'desk_panel', 360, 200, {'Items': [
                         book.sprite('light ' + name, 'rocket_' + name, 100 * i - 100, 0, 2, actions=[hop('light %s now' % name, None, 14, with_it=name + ' rocket one more;')]) for i, name in enumerate(COLOURS)]}),
-                    window(book, 'music', 200, 'desk_track', 360, 180, {
-                        'Volume Slider': volume(book, 'desk knob', -104, 0, 162), 'Mute Button': book.button('desk mute', 'music_on', 116, 0, kind='Mute Button')}),
-                    window(book, 'share', 76, None, 460, 260, {'Items': [
-                        *[book.sprite('desk share ' + short, 'desk_share_' + short, 0, 0, 0, {'Language': language}) for language, short in ((story.EN, 'en'), (story.ES, 'es'))],
-                        record('Bonjour Client', 'desk transfer', {
-                            'Position X': 0, 'Position Y': -10, 'Anchor X': 0, 'Anchor Y': 0, 'Depth': 2, 'Action On Transfer Finished': 'fireworks moon laughs',
-                            'Items': [book.sprite('desk field', 'field', -40, 8, 0, {'Scale X': 1, 'Scale Y': 1 / SHARP}),
-                                      record('Progress Bar', 'desk progress', {'Position X': -160, 'Position Y': -74, 'Anchor X': 0, 'Anchor Y': 0, 'Width': 320, 'Height': 18, 'Default Color': '58;63;134', 'Active Color': '143;220;192'})],
-                            'Text': record('Text Box', 'desk address', {'Position X': -150, 'Position Y': -10, 'Anchor X': 0, 'Anchor Y': 0, 'Width': 220, 'Height': 36, 'Depth': 2, 'Font Path': FONT, 'Font Size': 26,
-                                                                        'Text Color': '42;26;51', 'Place Holder': '192.168.1.20', 'Place Holder Color': '170;150;180', 'Max Length': 15}),
-                            'Button': book.button('desk send', 'desk_share', 152, 8, {'Scale X': 0.9, 'Scale Y': 0.9}, kind='Base Button')})]})]})}),
+                    window(book, 'music', 110, 'desk_track', 360, 180, {
+                        'Volume Slider': volume(book, 'desk knob', -104, 0, 162), 'Mute Button': book.button('desk mute', 'music_on', 116, 0, kind='Mute Button')})]})}),
         book.tally('fireworks', len(COLOURS), 'fireworks won', 0.8)]
