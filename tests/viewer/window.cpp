@@ -68,6 +68,28 @@ TEST_F(WindowHelper, KeepsWhatStandsAtAnEdgeOnTheScreen) {
         }
 }
 
+TEST_F(WindowHelper, FindsThePageOnTheScreen) {
+    using engine::ResolutionPolicy;
+    struct {
+        Size screen;
+        ResolutionPolicy policy;
+        Rect page;
+    } const cases[] = {
+        {{1024, 768}, ResolutionPolicy::NoBorder, {0, 0, 1024, 768}},
+        {{1363, 768}, ResolutionPolicy::NoBorder, {169.5f, 0, 1024, 768}},
+        // On a long screen the page is cut above and below, or has bars at its sides.
+        {{2726, 1000}, ResolutionPolicy::NoBorder, {339, -268, 2048, 1536}},
+        {{2000, 768}, ResolutionPolicy::ShowAll, {488, 0, 1024, 768}},
+    };
+    for (const auto& [screen, policy, page] : cases) {
+        Director::shared().setDesignResolutionSize(window.getGLDesignSize(), policy);
+        Director::shared().setFrameSize(screen);
+        const Rect found = window.convertScreenshotRectToFrameSpace(window.getPageRect());
+        expectNear(found.origin, page.origin);
+        expectNear({found.size.width, found.size.height}, {page.size.width, page.size.height});
+    }
+}
+
 TEST_F(WindowHelper, ChoosesTheOffsetForThisScreen) {
     std::vector<kiv::util::Ptr<DTOOffsetByResolution>> offsets;
     for (int width : {0, 1024, 1280, 1280}) {

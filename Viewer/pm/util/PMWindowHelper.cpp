@@ -77,8 +77,9 @@ kiv::math::Point PMWindowHelper::convertFromWorldToScreenPosition(Point p) const
 }
 
 kiv::math::Rect PMWindowHelper::convertScreenshotRectToFrameSpace(const Rect& rect) const {
-    Point origin = rect.origin - getDifferenceBetweenPMAndGLDesignSizes() + getCutAreaOffset(false);
-    return {origin * getScale(), rect.size * getScale()};
+    Director& director = Director::shared();
+    return {director.getViewPort().origin + rect.origin * director.getScale(),
+            rect.size * director.getScale() * getResolutionZoomAdjustment()};
 }
 
 engine::Ptr<engine::Image> PMWindowHelper::createImageFromPrintScreen(const Rect& pixels) const {

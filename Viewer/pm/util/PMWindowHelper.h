@@ -58,6 +58,8 @@ public:
     float getScale() const;
     /// Where the book's lower left corner lies in the design: scaled to fill one side of it, and as it is.
     Point getItemsOffset() const;
+    /// Where the page lies in the design.
+    Rect getPageRect() const { return {getItemsOffset(), pmDesignSize}; }
     Point getDifferenceBetweenPMAndGLDesignSizes() const;
     /// How much more than the book the screen shows at each of two sides; below 0 when it shows less.
     Point getCutAreaOffset(bool absolute) const;
@@ -81,7 +83,7 @@ public:
     Point convertFromWorldToScreenPosition(Point p) const;
 
     // --- Pictures of the screen, upright
-    /// From points of the design to pixels of the screen.
+    /// From a place in the design, and a size in the page, to pixels of the screen.
     Rect convertScreenshotRectToFrameSpace(const Rect& rect) const;
     /// Of a part in pixels; what lies outside the screen is left out. Null when nothing is left.
     engine::Ptr<engine::Image> createImageFromPrintScreen(const Rect& pixels) const;

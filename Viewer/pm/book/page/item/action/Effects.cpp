@@ -19,9 +19,10 @@ void ActionShaders::callback(PageItem& target) {
 }
 
 void ActionSaveScreenshot::callback(PageItem&) {
-    PMWindowHelper::sharedInstance().savePrintScreenAt(
-        GalleryInterface().getFilePath(fileName),
-        {pointOf(dto().getX(), dto().getY()), {float(dto().getWidth()), float(dto().getHeight())}});
+    const auto& window = PMWindowHelper::sharedInstance();
+    Rect part(float(dto().getX()), float(dto().getY()), float(dto().getWidth()), float(dto().getHeight()));
+    if (part == Rect(0, 0, 1024, 768)) part = window.getPageRect(); // of a book that names none
+    window.savePrintScreenAt(GalleryInterface().getFilePath(fileName), part);
 }
 
 namespace {

@@ -13,6 +13,11 @@ namespace {
 
 std::string printPath() { return GalleryInterface().getFilePath("pg_Photo.jpg"); }
 
+/// The whole page, when the book does not say which part of it.
+Rect orPage(const Rect& part) {
+    return part.size.isEmpty() ? PMWindowHelper::sharedInstance().getPageRect() : part;
+}
+
 } // namespace
 
 // --- Keeping
@@ -34,7 +39,7 @@ Rect SavePrintButton::getPrintRect() const {
     Point corner{description->getPrintAreaX(), description->getPrintAreaY()};
     if (auto* page = findParent<BasePage>())
         corner = page->getItemContainer(*this).convertToWorldSpace(corner);
-    return {corner, {description->getPrintAreaWidth(), description->getPrintAreaHeight()}};
+    return orPage({corner, {description->getPrintAreaWidth(), description->getPrintAreaHeight()}});
 }
 
 void SavePrintButton::print() {
@@ -54,7 +59,7 @@ void SendPrintButton::onButtonPressed() {
     auto description = getDTOAs<DTOSendPrintButton>();
     const Rect rect(description->getSendPrintAreaX(), description->getSendPrintAreaY(),
                     description->getSendPrintAreaWidth(), description->getSendPrintAreaHeight());
-    PMWindowHelper::sharedInstance().savePrintScreenAt(printPath(), rect);
+    PMWindowHelper::sharedInstance().savePrintScreenAt(printPath(), orPage(rect));
 
     EmailInterface email;
     email.setSubject("Olha o meu fundo do mar!");
