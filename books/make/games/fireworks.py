@@ -90,7 +90,11 @@ def flies(book, i, name):
     """From the grass to its place in the sky, where it becomes what it was made for."""
     call, (x, y) = name + ' rocket', SKY[name]
     return [book.sprite(call, 'rocket_' + name, 500 + 150 * i, 236, 2, actions=[
-                action('Move To', call + ' flies', {'Move To X': x, 'Move To Y': y, 'Move To Duration': 0.9, 'Ease Type': 1, 'Sound Effect': 'sounds/fall.wav', 'Next Action In Sequence': call + ' bursts'}),
+                # Whoever touches it here is shown where it is lit.
+                hop(call + ' waits', 'giggle', 12, with_it='desk lever hops;'),
+                action('Deactivate', call + ' is lit'),
+                action('Move To', call + ' flies', {'Move To X': x, 'Move To Y': y, 'Move To Duration': 0.9, 'Ease Type': 1, 'Sound Effect': 'sounds/fall.wav',
+                                                    'Simultaneous Actions': call + ' is lit;', 'Next Action In Sequence': call + ' bursts'}),
                 action('Set Not Visible', call + ' bursts', {'Simultaneous Actions': name + ' shines;fireworks moon laughs;fireworks one more;'})]),
             book.sprite(name + ' fire', 'burst_' + name, x, y, 1, {'Visible': 0}, 1.1, [
                 action('Fade In', name + ' shines', {'Duration': 0.3, 'Sound Effect': 'sounds/star%d.wav' % (2 * i + 1)})]),
@@ -112,7 +116,7 @@ def items(book):
         *[item for i, name in enumerate(COLOURS) for item in flies(book, i, name)],
         record('Cover Tool Bar', 'fireworks controls', {
             'Position X': 0, 'Position Y': 0, 'Anchor X': 0, 'Anchor Y': 0, 'Depth': 12,
-            'Button Show Hide': book.button('desk lever', 'desk_lever', 60, 218, {'Scale X': 1, 'Scale Y': 1}, kind='Base Button'),
+            'Button Show Hide': book.button('desk lever', 'desk_lever', 60, 218, {'Scale X': 1, 'Scale Y': 1}, [hop('desk lever hops', None, 30, 0.5, keys={'Run OnClick': 0})], kind='Base Button'),
             'Window Tool Bar': record('Window Tool Bar', 'fireworks desk', {
                 'Position X': -350, 'Position Y': 270, 'Open Position X': 0, 'Open Position Y': 270, 'Anchor X': 0, 'Anchor Y': 0,
                 'Items': [book.sprite('desk board', 'fireworks_desk', -20, 200, -1)],
