@@ -65,6 +65,18 @@ TEST_F(Media, GivesTheWholeScreenOnlyToTheVideoThatAskedForIt) {
     EXPECT_FALSE(isFullScreenVideoJni());
 }
 
+TEST_F(Media, LeavesTheVideoOfAnotherAloneWhenItsWindowCloses) {
+    auto& window = showVideo();
+    window.open(true, 0);
+    later(5);
+    auto other = make<Video>(cast<DTOVideo>(window.getVideo()->getDTO()));
+    other->startVideoFront();
+    window.close();
+    later(5);
+    EXPECT_TRUE(window.isClosed());
+    EXPECT_TRUE(other->isPlaying());
+}
+
 TEST_F(Media, FadesTheSoundOfAVideo) {
     Video& video = *showVideo().getVideo();
     EXPECT_EQ(video.getVolume(), -1);

@@ -63,16 +63,19 @@ public final class Camera {
 
     public static void takeVideo() {
         lastVideo = save(source("video.mp4"), "capture.mp4");
+        if (lastVideo == null) Desktop.post(() -> tell("", 0)); // whoever films waits for the end
+    }
+
+    private static void tell(String file, int angle) {
+        PMCamera.nativeSetSavedFilePath(file);
+        PMCamera.nativeDidFinishPickingMedia(angle);
     }
 
     /** Answers where it is, or null. */
     private static Path save(Path picture, String name) {
         Path file = Desktop.below(Desktop.files(), name);
         if (file == null || !Desktop.copy(picture, file)) return null;
-        Desktop.post(() -> {
-            PMCamera.nativeSetSavedFilePath(file.toString());
-            PMCamera.nativeDidFinishPickingMedia(angle(file));
-        });
+        Desktop.post(() -> tell(file.toString(), angle(file)));
         return file;
     }
 

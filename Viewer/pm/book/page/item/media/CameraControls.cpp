@@ -1,11 +1,19 @@
 #include "Viewer/pm/book/page/item/media/CameraControls.h"
 
+#include "DTO/text/DTOTextDictionaryLang.h"
+#include "DTO/util/PMUtil.h"
+#include "Viewer/pm/book/ProductManager.h"
 #include "Viewer/pm/book/ProductMonitor.h"
 #include "platform/android/CameraController.h"
 
 namespace pagemoor {
 
 void IHasCameraControls::callbackSwap() { CameraController::sharedInstance().swapCameras(); }
+
+void IHasCameraControls::tellOfFailure() {
+    auto messages = ProductManager::sharedInstance().getTextDictionaryLang();
+    PMUtil::messageBox(messages->getBOOKSHELF_ERROR_0(), messages->getBOOKSHELF_ERROR_TITLE());
+}
 
 CameraControls::CameraControls(Ptr<DTOCameraControls> description, bool hasFrontAndBackCamera)
     : PageItem(description) {

@@ -16,6 +16,10 @@ public:
     virtual void callbackUpsideDown() {}
     virtual void callbackFacebook() {}
     virtual void callbackSavePhotoOnGallery() = 0;
+
+protected:
+    /// The camera gave nothing, or it cannot be saved. The reader can try again.
+    static void tellOfFailure();
 };
 
 /// What the camera of an item is at; it decides which buttons there are.

@@ -1,7 +1,6 @@
 #include "Viewer/pm/book/page/item/media/Photographer.h"
 
 #include "DTO/text/DTOTextDictionaryLang.h"
-#include "DTO/util/PMUtil.h"
 #include "Viewer/pm/book/ProductManager.h"
 #include "Viewer/pm/book/page/BasePage.h"
 #include "Viewer/pm/util/CameraPhoto.h"
@@ -17,11 +16,6 @@ constexpr const char* rawPhoto = "tmprawphoto.jpg";
 constexpr int behindItems = -1;
 
 std::string finalPhotoPath() { return GalleryInterface().getFilePath("tmpfinalphoto.jpg"); }
-
-void tellOfFailure() {
-    auto messages = ProductManager::sharedInstance().getTextDictionaryLang();
-    PMUtil::messageBox(messages->getBOOKSHELF_ERROR_0(), messages->getBOOKSHELF_ERROR_TITLE());
-}
 
 } // namespace
 

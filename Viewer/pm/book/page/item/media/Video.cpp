@@ -75,7 +75,7 @@ void Video::stop() {
 
 void Video::hold(Holder holder) {
     if (!holders) {
-        if (!isPlaying() || &VideoController::current()->getVideo() != this) return;
+        if (!isPlaying() || !isCurrent()) return;
         pauseVideoJni();
     }
     holders |= holder;
@@ -97,6 +97,7 @@ void Video::resume() {
     letGo(Page);
 }
 
+bool Video::isCurrent() const { return isLoaded() && &VideoController::current()->getVideo() == this; }
 bool Video::isVideoPaused() const { return !isLoaded() || isPausedVideoJni(); }
 bool Video::isPlaying() const { return isLoaded() && isPlayingVideoJni(); }
 float Video::getVideoDuration() const { return isLoaded() ? getVideoDurationJni() : 0; }
@@ -119,8 +120,8 @@ SerialetItem* Video::getSerialetOwner() const {
 // --- Looks
 
 void Video::updateVideo() {
+    if (!isCurrent()) return;
     auto* controller = VideoController::current();
-    if (!controller || &controller->getVideo() != this) return;
     // On its return from the full screen it is put to its place again.
     if (controller->isVideoMaximized()) placed = false;
     const Point place = convertToWorldSpace(getPosition());

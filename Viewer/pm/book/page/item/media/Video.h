@@ -44,6 +44,8 @@ public:
     void pause() override;
     void resume() override;
 
+    /// This one is loaded, and no other since.
+    bool isCurrent() const;
     bool isVideoPaused() const;
     bool isPlaying() const;
     /// Seconds.

@@ -23,6 +23,7 @@ void VideoContainer::MoveVideoWindow(float duration, Point place) {
 
 void VideoContainer::open(bool inFront, float milliseconds) {
     state = State::Opening;
+    timeToClose = -1;
     tracksTime = getDTOAs<DTOVideoContainer>()->getTrackVideoTime();
     if (video) inFront ? video->startVideoFront(milliseconds) : video->startVideo(milliseconds);
     MoveVideoWindow(getDTOAs<DTOVideoContainer>()->getTime(), getOpenPosition());
@@ -30,7 +31,7 @@ void VideoContainer::open(bool inFront, float milliseconds) {
 
 void VideoContainer::close() {
     timeToClose = -1;
-    if (video && video->isFullScreen()) video->setFullScreen(false);
+    if (video && video->isCurrent() && video->isFullScreen()) video->setFullScreen(false);
     state = State::Closing;
     MoveVideoWindow(getDTOAs<DTOVideoContainer>()->getTime(), getOriginalPosition());
 }
@@ -43,10 +44,10 @@ void VideoContainer::update(float dt) {
     PageItemContainer::update(dt);
     if (!video || ProductMonitor::Get().getIsDesign()) return;
     countingTimeToCloseLogic(dt);
-    if (tracksTime) trackVideoTime();
+    if (tracksTime && video->isCurrent()) trackVideoTime();
     if (state == State::Closing && getPosition() == getOriginalPosition()) {
         state = State::Closed;
-        video->stop();
+        if (video->isCurrent() || video->getSerialetOwner()) video->stop(); // not one that plays elsewhere
     } else if (state == State::Opening && getPosition() == getOpenPosition()) {
         state = State::Open;
         video->play();

@@ -106,6 +106,10 @@ void VideoRecorder::callbackStopRecording() {
 }
 
 void VideoRecorder::callbackCaptureVideoDidFinish() {
+    if (CameraController::sharedInstance().getFilePath().empty()) {
+        setControlsState(EControlsState::Preview);
+        return tellOfFailure();
+    }
     showWaiting(true);
     setControlsState(EControlsState::Taken);
     addRecordedVideo();
