@@ -27,6 +27,13 @@ bool openSilence() {
     return openDevice();
 }
 
+/// Else the first files would do this, which two threads must not do at once.
+void prepareDecoders() {
+    Mix_Init(MIX_INIT_MP3 | MIX_INIT_OGG);
+    SDL_AudioCVT any;
+    SDL_BuildAudioCVT(&any, AUDIO_S16SYS, 1, 22050, AUDIO_S16SYS, 2, Reel::samplesPerSecond);
+}
+
 /// Some tools leave out the size of a sample, without which SDL plays nothing.
 void mendWave(std::string& file) {
     std::size_t format = file.starts_with("RIFF") ? file.find("fmt ") : file.npos;
@@ -39,6 +46,7 @@ void mendWave(std::string& file) {
 
 Mixer::Mixer() : open(openDevice() || openSilence()) {
     if (!open) kiv::util::log::Log::WriteError(std::string("There is no sound: ") + Mix_GetError());
+    prepareDecoders();
 }
 
 Mixer::~Mixer() {

@@ -104,9 +104,10 @@ void PicturesAhead::work() {
             lock.lock();
             atWork.clear();
             done.bytes = done.picture.pixels.size();
-            if (bytes + done.bytes > mostBytes) {
+            const bool isWanted = done.bytes > 0 && std::ranges::find(wanted, path) != wanted.end();
+            if (isWanted && bytes + done.bytes > mostBytes) {
                 next = wanted.size();
-            } else if (done.bytes > 0 && std::ranges::find(wanted, path) != wanted.end()) {
+            } else if (isWanted) {
                 bytes += done.bytes;
                 waiting.emplace(path, std::move(done));
             }

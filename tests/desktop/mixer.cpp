@@ -77,6 +77,18 @@ TEST_F(MixerTest, PlaysCompressedFiles) {
     }
 }
 
+TEST_F(MixerTest, DecodesManyFilesAtOnce) {
+    desktop::Mixer mixer;
+    std::vector<std::string> files;
+    for (int i = 0; i < 16; ++i) {
+        const std::string kind = i % 2 ? ".mp3" : ".ogg";
+        files.push_back((data / (std::to_string(i) + kind)).string());
+        std::filesystem::copy_file(TEST_DATA "/tone" + kind, files.back());
+    }
+    for (const std::string& file : files) mixer.load(file);
+    for (const std::string& file : files) EXPECT_NE(mixer.play(file, false, 1, false), 0) << file;
+}
+
 /// From the channel of a book down to what sounds.
 TEST_F(MixerTest, SoundsWhatTheBookPlays) {
     using namespace pagemoor;
