@@ -107,8 +107,6 @@ void BookshelfScrollItem::updateStripe() {
 bool BookshelfScrollItem::pageitemOnTouchBegan(Point point) {
     PageItemContainer::pageitemOnTouchBegan(point);
     pressStart = kiv::util::Clock::microseconds();
-    if (const std::string book = getResourcesPath() + "book.plist"; engine::files::exists(book))
-        lookInto(book);
     justUnmarked = wobbling.get();
     unmarkItemToUninstall();
     return true;
@@ -126,6 +124,9 @@ void BookshelfScrollItem::onTouchPressed() {
     if (!pressed && time > pressTime) {
         pressed = true;
         tintIcon(held);
+        // Not for every finger that only scrolls the shelf.
+        if (const std::string book = getResourcesPath() + "book.plist"; engine::files::exists(book))
+            lookInto(book);
     }
     if (pressed && time > markTime && !wobbling && isOnDevice()) markItemToUninstall();
 }
