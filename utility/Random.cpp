@@ -11,6 +11,7 @@ namespace {
 // The 48-bit congruential generator of the C library, in hand so that every platform draws the same.
 std::uint64_t state = 0x1234ABCD330E;
 std::optional<std::int64_t> timeSeed;
+std::int64_t secondOfGames = 0, gamesInSecond = 0;
 
 } // namespace
 
@@ -22,6 +23,12 @@ std::int32_t Random::draw() {
 void Random::seed(std::int64_t seed) { state = std::uint64_t(std::uint32_t(seed)) << 16 | 0x330E; }
 
 void Random::seedWithTime() { seed(timeSeed.value_or(Clock::seconds())); }
+
+void Random::seedForGame() {
+    constexpr std::int64_t apart = 100'003; // seconds: no later game comes upon the same seed soon
+    if (std::exchange(secondOfGames, Clock::seconds()) != Clock::seconds()) gamesInSecond = 0;
+    seed(timeSeed.value_or(Clock::seconds()) + apart * gamesInSecond++);
+}
 
 void Random::replaceTimeSeed(std::int64_t seed) {
     timeSeed = seed;

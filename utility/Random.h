@@ -24,6 +24,8 @@ public:
 
     static void seed(std::int64_t seed);
     static void seedWithTime();
+    /// The same for a game that is about to be laid out. Games of the same second are laid out differently.
+    static void seedForGame();
     /// From now on `seedWithTime` takes this instead of the time, so that a run can be repeated. Seeds at
     /// once.
     static void replaceTimeSeed(std::int64_t seed);

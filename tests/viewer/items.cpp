@@ -21,6 +21,7 @@
 #include "DTO/physics.h"
 #include "DTO/widget/DTOBlockItem.h"
 #include "Viewer/pm/book/page/item/Behavior/PhysicsBody.h"
+#include "Viewer/pm/book/page/item/Behavior/Polygon.h"
 #include "Viewer/pm/book/page/item/PageItemBlock.h"
 #include "Viewer/pm/book/page/item/SpriteFactory.h"
 #include "engine/Image.h"
@@ -278,6 +279,40 @@ TEST_F(Items, RestOnTheOutlineThatIsSeen) {
         frames(2);
     }
     EXPECT_NEAR(placeOf("balloon").x, 600, 1);
+}
+
+TEST_F(Items, AreTiedToOneAnother) {
+    const char* names[] = {"hook", "stiff", "springy", "hinged"};
+    for (int i = 0; i < 4; ++i) addBody(names[i], {300.f + i * 200, 600});
+    auto area = addBody<DTOImmaterialBody>("area", {1300, 100}, {"met"});
+    area->addToDtoActionList(step("met", 0, 1000));
+    showPage();
+    auto body = [](const char* id) -> PhysicsBody& { return *findPageItem(id)->getPhysicsBody(); };
+    auto& hook = body("hook");
+    hook.SetGravity(0);
+    body("stiff").createJointFromPosition(hook, 4, 0, 0);
+    body("springy").createJointFromPosition(hook, 4, 0.5f, 0.1f);
+    body("hinged").createRevoluteJoint(hook, {.hasMotor = true, .maxMotorTorque = 1e4f, .motorSpeed = 90});
+    auto* ties = hook.getBody()->GetJointList();
+    for (auto type : {e_revoluteJoint, e_distanceJoint, e_distanceJoint}) {
+        ASSERT_TRUE(ties);
+        EXPECT_EQ(ties->joint->GetType(), type);
+        ties = ties->next;
+    }
+    frames(60);
+    auto* stiff = body("stiff").getBody()->GetJointList()->joint;
+    EXPECT_NEAR(b2Distance(stiff->GetAnchorA(), stiff->GetAnchorB()), 4, 0.1f);
+
+    // An area may have other outlines than its own.
+    Point way = (placeOf("stiff") - placeOf("area")) / 32;
+    auto around = [&](float size) {
+        return TransformVector({{way + Point{-size, -size}, way + Point{size, -size}, way + Point{0, size}}});
+    };
+    auto& place = dynamic_cast<ImmaterialBody&>(*findPageItem("area")->getBehavior());
+    EXPECT_FALSE(body("hook").CollidedWithCalculatedShape(around(0.1f), place));
+    EXPECT_TRUE(body("stiff").CollidedWithCalculatedShape(around(2), place));
+    frames(5);
+    EXPECT_GT(placeOf("area").y, 1000);
 }
 
 TEST_F(Items, ComeOutOfFactoriesAndGoInTheirOwnWay) {

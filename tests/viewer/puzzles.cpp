@@ -84,6 +84,31 @@ TEST_F(Puzzles, AlwaysShowAPieceThatFits) {
     EXPECT_TRUE(findPageItem("jigsaw")->wasInteractivityEnded());
 }
 
+TEST_F(Puzzles, BringTheirPiecesByPages) {
+    auto jigsaw = make<DTOPuzzle>();
+    jigsaw->setId("jigsaw");
+    jigsaw->setInitialpuzzle(true);
+    jigsaw->setRandomeffect(false);
+    jigsaw->setAvaliablePositions({{100, 600}, {300, 600}});
+    jigsaw->setHiddenPosition({-300, 300});
+    for (int i = 0; i < 3; ++i)
+        jigsaw->addToDtoPieces(piece<DTOPuzzlePiece>(std::to_string(i), 100 + 150 * i, 300));
+    show(jigsaw);
+    frames(70);
+    auto& puzzle = dynamic_cast<Puzzle&>(*findPageItem("jigsaw"));
+    EXPECT_EQ(puzzle.getFreePosition(), -1);
+    drag("0", {100, 300});
+    drag("1", {250, 300});
+    EXPECT_EQ(puzzle.getFreePosition(), 1);
+    EXPECT_TRUE(puzzle.showNewAvailablePieces()) << "the first two are in their places";
+    puzzle.incrementPiecesFreePositionPageIndex();
+    EXPECT_FALSE(puzzle.showNewAvailablePieces());
+    frames(40);
+    EXPECT_EQ(placeOf("2"), Point(300, 600));
+    drag("2", {400, 300});
+    EXPECT_TRUE(puzzle.allPositionsAreFree());
+}
+
 TEST_F(Puzzles, LetOnlyOneTileIntoTheGap) {
     auto slide = make<DTOSlidePuzzle>();
     // Above the corner there is none, so that is the gap.

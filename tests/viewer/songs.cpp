@@ -21,7 +21,7 @@ Ptr<DTOGeniusSong> tuneOf(int notes, bool repeating) {
 
 TEST(Songs, ATuneNeverRepeatsTheNoteBefore) {
     GeniusSong song(tuneOf(length, true), keys);
-    const auto& notes = song.getNotes();
+    const auto& notes = song.getSteps();
     ASSERT_EQ(notes.size(), length);
     for (int i = 1; i < length; ++i) EXPECT_NE(notes[i].note, notes[i - 1].note);
 }
@@ -30,7 +30,7 @@ TEST(Songs, ADealtTuneUsesEveryKeyBeforeItBeginsAgain) {
     GeniusSong song(tuneOf(length, false), keys);
     for (int round = 0; round < length; round += keys) {
         std::set<int> used;
-        for (int i = 0; i < keys; ++i) used.insert(song.getNotes()[round + i].note);
+        for (int i = 0; i < keys; ++i) used.insert(song.getSteps()[round + i].note);
         EXPECT_EQ(used.size(), keys);
     }
 }
@@ -53,10 +53,10 @@ TEST(Songs, OfChanceWaitBeforeTheirFirstNote) {
     auto description = make<DTOPianoSong>();
     description->setGenerateAleatorySongs(true);
     description->setNumberOfSequences(3);
-    EXPECT_TRUE(PianoSong(description).getNotes().empty()); // there is no key to choose from
+    EXPECT_TRUE(PianoSong(description).getSteps().empty()); // there is no key to choose from
     description->setMaximumIndex(keys);
     PianoSong song(description);
-    ASSERT_EQ(song.getNotes().size(), 3);
+    ASSERT_EQ(song.getSteps().size(), 3);
     EXPECT_EQ(song.getNextNote().delay, 4);
     EXPECT_EQ(song.getNextNote().delay, 0);
     EXPECT_LT(song.getCurrentNoteIndex(), keys);

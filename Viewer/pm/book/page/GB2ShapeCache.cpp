@@ -75,6 +75,26 @@ void GB2ShapeCache::addFixturesToBody(b2Body& body, const std::string& name) con
     }
 }
 
+void GB2ShapeCache::changeScale(b2Body& body, const std::string& name, float factor) const {
+    auto found = bodies.find(name);
+    if (found == bodies.end()) return;
+    for (auto [outline, stuff] : found->second) {
+        auto create = [&](const auto& shape) {
+            if (!shape) return;
+            stuff.shape = &*shape;
+            body.CreateFixture(&stuff);
+        };
+        if (auto* circle = std::get_if<b2CircleShape>(&outline)) {
+            create(makeCircle(circle->m_p, circle->m_radius * factor));
+        } else {
+            const auto& polygon = std::get<b2PolygonShape>(outline);
+            std::vector<b2Vec2> corners(polygon.m_vertices, polygon.m_vertices + polygon.m_count);
+            for (b2Vec2& corner : corners) corner *= factor;
+            create(makePolygon(corners));
+        }
+    }
+}
+
 std::vector<Outline> GB2ShapeCache::getShapes(const std::string& name) const {
     auto found = bodies.find(name);
     if (found == bodies.end()) throw kiv::util::KIVException("Shape file not found.");

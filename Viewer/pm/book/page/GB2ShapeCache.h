@@ -16,6 +16,8 @@ public:
 
     /// Creates on a body all fixtures of a name. Nothing for an unknown one.
     void addFixturesToBody(b2Body& body, const std::string& name) const;
+    /// The same in another size. Round parts grow where they are.
+    void changeScale(b2Body& body, const std::string& name, float factor) const;
     /// What a name is made of, in the order of the file. Throws `KIVException` "Shape file not found." when
     /// no file has it.
     std::vector<Outline> getShapes(const std::string& name) const;

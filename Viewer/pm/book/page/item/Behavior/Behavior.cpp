@@ -4,7 +4,10 @@
 #include "Viewer/pm/book/page/item/Behavior/Chase.h"
 #include "Viewer/pm/book/page/item/Behavior/Hole.h"
 #include "Viewer/pm/book/page/item/Behavior/PhysicsBodyWithThrust.h"
+#include "Viewer/pm/book/page/item/PageItemBlock.h"
 #include "Viewer/pm/book/page/item/Shape.h"
+#include "Viewer/pm/book/page/item/popup/PMPopup.h"
+#include "Viewer/pm/book/page/item/popup/PMPopupWindow.h"
 
 namespace pagemoor {
 
@@ -18,6 +21,13 @@ std::unique_ptr<Behavior> Behavior::factoryBehavior(const Ptr<DTOBehavior>& desc
     if (auto hole = cast<DTOHole>(description)) return std::make_unique<Hole>(hole, item);
     if (auto area = cast<DTOImmaterialBody>(description)) return std::make_unique<ImmaterialBody>(area, item);
     return nullptr;
+}
+
+bool Behavior::isPutAway() const {
+    auto isHidden = [](const PageItem* stage) { return stage && !stage->isVisible(); };
+    auto* popup = item.findParent<PMPopup>();
+    return (popup && !popup->isOpened()) || isHidden(item.findParent<PMPopupWindow>()) ||
+           isHidden(item.findParent<BlockItem>());
 }
 
 Size Behavior::getObjectBox() const {

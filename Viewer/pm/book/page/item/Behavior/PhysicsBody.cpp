@@ -5,7 +5,6 @@
 #include "Viewer/pm/book/page/PhysicsManager.h"
 #include "Viewer/pm/book/page/item/Behavior/Polygon.h"
 #include "Viewer/pm/book/page/item/Shape.h"
-#include "Viewer/pm/book/page/item/popup/PMPopup.h"
 
 namespace pagemoor {
 
@@ -29,7 +28,7 @@ PhysicsBody::PhysicsBody(Ptr<DTOPhysicsBody> dto, PageItem& item)
       physics(ProductManager::sharedInstance().currentPhysicsManager), collisionTimer(collisionMemory) {
     if (!physics) return;
     createBody();
-    body->SetEnabled(description->getIsPhysicsOn());
+    setIsPhysicsOn(description->getIsPhysicsOn());
     body->SetGravityScale(description->getEnableGravity() ? description->getGravityScale() : 0);
 }
 
@@ -84,13 +83,12 @@ void PhysicsBody::giveWeight() {
 
 void PhysicsBody::renewShape() {
     if (!body) return;
-    bool enabled = body->IsEnabled();
     float gravityScale = body->GetGravityScale(), spin = body->GetAngularVelocity();
     b2Vec2 velocity = body->GetLinearVelocity();
     physics->remove(*this);
     physics->getWorld().DestroyBody(body);
     createBody();
-    body->SetEnabled(enabled);
+    setIsPhysicsOn(on);
     body->SetGravityScale(gravityScale);
     body->SetLinearVelocity(velocity);
     body->SetAngularVelocity(spin);
@@ -112,16 +110,13 @@ void PhysicsBody::updateBehavior(float dt) {
 }
 
 void PhysicsBody::updateBeforePhysicsStep(float) {
-    if (!isPhysicsOn()) return;
-    // A closed popup has no room, and one on its way would throw its things about.
-    auto* popup = item.findParent<PMPopup>();
-    bool waited = std::exchange(waits, popup && !popup->isOpened());
-    if (waits || waited) body->SetAwake(!waits);
-    if (!waits) updatePositionFromGraphics();
+    waits = isPutAway();
+    if (body) setIsPhysicsOn(on);
+    if (isInWorld()) updatePositionFromGraphics();
 }
 
 void PhysicsBody::updateAfterPhysicsStep(float) {
-    if (isPhysicsOn() && !waits) updatePositionFromPhysics();
+    if (isInWorld()) updatePositionFromPhysics();
 }
 
 Point PhysicsBody::getPositionInWorld() const {
@@ -163,26 +158,38 @@ void PhysicsBody::CollidesWithObject(ImmaterialBody* other) {
 }
 
 void PhysicsBody::checkIfInsiteArea() {
-    if (!isPhysicsOn()) return;
+    if (!isInWorld()) return;
     for (auto* area : physics->getImmaterialBodies()) {
-        if (!area->isPhysicsOn() || !isInside(*area)) continue;
-        Ptr<PageItem> self = &item, other = &area->getItem();
-        CollidesWithObject(area);
-        // What the collision set off may have taken the area away.
-        if (other->getBehavior() == area)
-            area->CollidesWithObject(self->getBehavior() == this ? this : nullptr);
-        return;
+        const auto* shape = area->getItem().getShape();
+        if (!area->isPhysicsOn() || area->isPutAway() || !shape) continue;
+        if (Point centre = getCentreIn(*area); shape->collides(centre.x, centre.y)) return meet(*area);
     }
 }
 
-bool PhysicsBody::isInside(const ImmaterialBody& area) const {
-    const PageItem& place = area.getItem();
-    if (!place.getShape()) return false;
+bool PhysicsBody::CollidedWithCalculatedShape(const std::vector<std::vector<b2Vec2>>& polygons,
+                                              ImmaterialBody& area) {
+    if (!isInWorld() || !area.isPhysicsOn()) return false;
+    Point centre = getCentreIn(area) / physics->getPointsPerMetre();
+    bool inside = std::ranges::any_of(polygons, [&](const auto& polygon) {
+        return poligonContainPoint(polygon, {centre.x, centre.y});
+    });
+    if (inside) meet(area);
+    return inside;
+}
+
+void PhysicsBody::meet(ImmaterialBody& area) {
+    Ptr<PageItem> self = &item, other = &area.getItem();
+    CollidesWithObject(&area);
+    // What the collision set off may have taken the area away.
+    if (other->getBehavior() == &area) area.CollidesWithObject(self->getBehavior() == this ? this : nullptr);
+}
+
+/// Seen from the area's anchor, in points. Areas do not turn or grow with their item.
+Point PhysicsBody::getCentreIn(const ImmaterialBody& area) const {
     Point centre = Point{body->GetPosition().x, body->GetPosition().y} * physics->getPointsPerMetre();
     if (auto* space = bodySpace(item)) centre = space->convertToWorldSpace(centre);
-    // Areas do not turn or grow with their item.
-    Point inArea = centre - place.convertToWorldSpace(place.getAnchorPointInPoints());
-    return place.getShape()->collides(inArea.x, inArea.y);
+    const PageItem& place = area.getItem();
+    return centre - place.convertToWorldSpace(place.getAnchorPointInPoints());
 }
 
 void PhysicsBody::runRotateAction() {
@@ -195,8 +202,9 @@ void PhysicsBody::runRotateAction() {
 
 // --- Pushed from outside
 
-void PhysicsBody::setIsPhysicsOn(bool on) {
-    if (body) body->SetEnabled(on);
+void PhysicsBody::setIsPhysicsOn(bool isOn) {
+    on = isOn;
+    if (body) body->SetEnabled(on && !waits);
 }
 
 void PhysicsBody::applyForce(float x, float y) {
@@ -221,6 +229,38 @@ void PhysicsBody::setLinearVelocity(b2Vec2 velocity) {
 
 void PhysicsBody::SetGravity(float scale) {
     if (body) body->SetGravityScale(scale);
+}
+
+// --- Tied to others
+
+void PhysicsBody::createJointFromPosition(PhysicsBody& other, float length, float frequency,
+                                          float dampingRatio) {
+    if (!body || !other.body) return;
+    b2DistanceJointDef def;
+    def.bodyA = other.body;
+    def.bodyB = body;
+    def.localAnchorA = body->GetPosition() - other.body->GetPosition();
+    def.length = length;
+    if (frequency > 0)
+        b2LinearStiffness(def.stiffness, def.damping, frequency, dampingRatio, def.bodyA, def.bodyB);
+    else
+        def.minLength = def.maxLength = length;
+    physics->getWorld().CreateJoint(&def);
+}
+
+void PhysicsBody::createRevoluteJoint(PhysicsBody& other, const Hinge& hinge) {
+    if (!body || !other.body) return;
+    b2RevoluteJointDef def;
+    def.bodyA = other.body;
+    def.bodyB = body;
+    def.localAnchorA = def.localAnchorB = {1.2f, 0.3f};
+    def.enableLimit = hinge.hasLimit;
+    def.lowerAngle = kiv::math::degreesToRadians(hinge.lowerAngle);
+    def.upperAngle = kiv::math::degreesToRadians(hinge.upperAngle);
+    def.enableMotor = hinge.hasMotor;
+    def.maxMotorTorque = hinge.maxMotorTorque;
+    def.motorSpeed = kiv::math::degreesToRadians(hinge.motorSpeed);
+    physics->getWorld().CreateJoint(&def);
 }
 
 } // namespace pagemoor

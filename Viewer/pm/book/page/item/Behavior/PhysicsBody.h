@@ -19,6 +19,22 @@ public:
     float getGravityScale() const { return description->getGravityScale(); }
     b2Vec2 getLinearVelocity() const { return body ? body->GetLinearVelocity() : b2Vec2(0, 0); }
     void applyAngularImpulse(float impulse);
+    /// The same as for the areas of the page, with other outlines of an area: in metres, seen from its
+    /// anchor. Answers whether the two have met.
+    bool CollidedWithCalculatedShape(const std::vector<std::vector<b2Vec2>>& polygons, ImmaterialBody& area);
+
+    // --- Ties to another body, as long as neither gets another shape
+    /// Holds the two a length apart, in metres. With a frequency in swings a second it gives way like a
+    /// spring.
+    void createJointFromPosition(PhysicsBody& other, float length, float frequency, float dampingRatio);
+    /// Angles in degrees, the speed in degrees a second.
+    struct Hinge {
+        bool hasLimit = false;
+        float lowerAngle = 0, upperAngle = 0;
+        bool hasMotor = false;
+        float maxMotorTorque = 0, motorSpeed = 0;
+    };
+    void createRevoluteJoint(PhysicsBody& other, const Hinge& hinge);
 
     void exit() override;
     void updateBehavior(float dt) override;
@@ -28,8 +44,8 @@ public:
     void CollidesWithObject(ImmaterialBody* other) override;
     void runRotateAction() override;
 
-    void setIsPhysicsOn(bool on) override;
-    bool isPhysicsOn() const override { return body && body->IsEnabled(); }
+    void setIsPhysicsOn(bool isOn) override;
+    bool isPhysicsOn() const override { return body && on; }
     void applyForce(float x, float y) override;
     void applyLinearImpulse(b2Vec2 impulse) override;
     void setAngularVelocity(float velocity) override;
@@ -38,6 +54,8 @@ public:
     b2Body* getBody() const override { return body; }
 
 protected:
+    /// Switched on, and not put away.
+    bool isInWorld() const { return body && body->IsEnabled(); }
     bool hasCollidedRecently() const { return collidedRecently; }
     /// Where the item is, in the space in which bodies live.
     Point getPositionInWorld() const;
@@ -50,13 +68,14 @@ private:
     void giveWeight();
     void updatePositionFromGraphics();
     void updatePositionFromPhysics();
-    bool isInside(const ImmaterialBody& area) const;
+    Point getCentreIn(const ImmaterialBody& area) const;
+    void meet(ImmaterialBody& area);
 
     Ptr<DTOPhysicsBody> description;
     PhysicsManager* physics;
     b2Body* body = nullptr;
+    bool on = false, waits = false; ///< put away, it waits until it can be seen
     bool collidedRecently = false;
-    bool waits = false; ///< for its popup to open
     float collisionTimer;
     std::size_t rotateActionIndex = 0;
 };

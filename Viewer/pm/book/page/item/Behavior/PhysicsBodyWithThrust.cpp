@@ -55,7 +55,7 @@ void PhysicsBodyWithThrust::updateComplexAmbient(float dt) {
         return;
     }
     ambientTimer = measureInterval;
-    if (!getPhysics() || !item.getParent()) return;
+    if (!getPhysics() || !item.getParent() || isPutAway()) return;
 
     // Where they overlap, the one on top has the body.
     std::vector<AmountOfObjectInsideAmbient> now;
@@ -91,7 +91,7 @@ float PhysicsBodyWithThrust::percentOfBoxIsInsideAmbientRect(const Rect& rect) c
 // --- What that does to it
 
 void PhysicsBodyWithThrust::updateAfterPhysicsStep(float dt) {
-    if (isPhysicsOn())
+    if (isInWorld())
         for (const auto& [ambient, amount] : amountsInside)
             updateAmbientResistence(dt, objectArea * amount, ambient->getDensity());
     PhysicsBody::updateAfterPhysicsStep(dt);

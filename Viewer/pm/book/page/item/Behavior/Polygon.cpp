@@ -47,6 +47,30 @@ std::optional<b2PolygonShape> makePolygon(std::vector<b2Vec2> corners) {
     return ifWeighable(polygon);
 }
 
+bool poligonContainPoint(const std::vector<b2Vec2>& corners, b2Vec2 point) {
+    int turns = 0;
+    for (std::size_t i = 0; i < corners.size(); ++i) {
+        b2Vec2 from = corners[i], to = corners[(i + 1) % corners.size()];
+        if (from == point) return true;
+        float isLeft = b2Cross(to - from, point - from);
+        if (from.y <= point.y)
+            turns += to.y > point.y && isLeft > 0;
+        else
+            turns -= to.y <= point.y && isLeft < 0;
+    }
+    return turns != 0;
+}
+
+std::vector<std::vector<b2Vec2>> TransformVector(const std::vector<std::vector<kiv::math::Point>>& outlines,
+                                                 float pointsPerMetre) {
+    std::vector<std::vector<b2Vec2>> transformed;
+    for (const auto& outline : outlines) {
+        auto& corners = transformed.emplace_back();
+        for (auto [x, y] : outline) corners.emplace_back(x / pointsPerMetre, y / pointsPerMetre);
+    }
+    return transformed;
+}
+
 std::optional<b2CircleShape> makeCircle(b2Vec2 centre, float radius) {
     if (!isOnPage(centre) || !(radius > 0 && radius < farthest)) return std::nullopt;
     b2CircleShape circle;

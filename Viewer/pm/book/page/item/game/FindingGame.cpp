@@ -98,6 +98,10 @@ void FindingGame::removeTarget(FindingGameTarget& target) {
     removeChild(&target);
     std::erase(items, held);
     std::erase(targets, held);
+    checksIfTheGameFinished();
+}
+
+void FindingGame::checksIfTheGameFinished() {
     if (targets.empty()) runActionById(actionWhenGameIsFinished);
 }
 

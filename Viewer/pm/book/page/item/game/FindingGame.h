@@ -56,6 +56,7 @@ public:
 
     float getTimeToFind() const { return timeToFind; }
     void removeTarget(FindingGameTarget& target);
+    void checksIfTheGameFinished();
 
     bool pageitemOnTouchBegan(Point point) override;
     void onTouchMoved(Point point) override;

@@ -93,11 +93,10 @@ MemoryGame::MemoryGame(Ptr<DTOMemoryGame> description)
         movesText->updateText("0");
         timeText->updateText("00:00");
     }
-    Random::seedWithTime();
+    Random::seedForGame();
     addCards();
     shuffleCards();
-    if (isDesign() || !isSeen(*this)) return;
-    if (!std::exchange(begun, true)) scheduleOnce("initialLogic", 1, [this](float) { initialLogic(); });
+    if (isDesign()) return;
     startCountdown = showTime;
     for (const auto& card : cards) card->turn();
 }
@@ -140,7 +139,7 @@ void MemoryGame::initialLogic() {
 // --- The game is played
 
 void MemoryGame::update(float dt) {
-    if (isDesign() || !isSeen(*this)) return;
+    if (isDesign() || (!begun && !isSeen(*this))) return;
     if (!std::exchange(begun, true)) scheduleOnce("initialLogic", 1, [this](float) { initialLogic(); });
     startCountdown = std::max(0.0f, startCountdown - dt);
     if (!clockStart || pairsLeft == 0 || !timeText) return;

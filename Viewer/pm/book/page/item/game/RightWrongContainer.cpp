@@ -63,7 +63,7 @@ bool RightWrongSprite::wasTouched() {
 // --- The game
 
 RightWrongContainer::RightWrongContainer(Ptr<DTORightWrongContainer> description) : PageItem(description) {
-    Random::seedWithTime();
+    Random::seedForGame();
     pick(description->getRightSprites(), description->getNumberOfRightPositions(), true);
     pick(description->getWrongSprites(), description->getNumberOfWrongPositions(), false);
     if (!ProductMonitor::Get().getIsDesign()) Random::shuffle(entries);

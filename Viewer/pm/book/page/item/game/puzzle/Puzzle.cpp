@@ -8,13 +8,14 @@
 #include "utility/Log.h"
 #include "utility/Random.h"
 
+#include <ranges>
+
 namespace pagemoor {
 
 Puzzle::Puzzle(Ptr<DTOPuzzle> dto)
     : PicturePuzzle(dto, dto->getBackgroundImage()), description(dto),
       brokenGlassSound(dto->getBrokenGlassSound()), doneSound(dto->getPuzzleDoneSound()),
       piecePlacedSound(dto->getPiecePlacedSound()) {
-    kiv::util::Random::seedWithTime();
     if (auto hidden = dto->getHidenPiecesButton()) {
         button = ShowHidenPieces::ShowHiddenPiecesWithDTO(*this, hidden);
         addChild(button, button->getDepth());
@@ -28,6 +29,7 @@ Puzzle::Puzzle(Ptr<DTOPuzzle> dto)
         addPiece(
             PuzzlePiece::pieceWithDTO(*this, piece, i < slots.size() ? slots[i] : dto->getHiddenPosition()));
     }
+    kiv::util::Random::seedForGame();
     if (dto->getRandomeffect()) kiv::util::Random::shuffle(pieces);
     // A piece that belongs nowhere keeps its slot: without a button it must not keep others from coming.
     if (!button && pieces.size() > slots.size())
@@ -48,13 +50,12 @@ void Puzzle::disassemble() {
     brokenGlassSound.play();
     forceRunActionById(description->getPuzzleStartActionId());
     if (description->getShuffleButton()) forceRunActionById(description->getShuffleButtonId());
-    int slotCount = int(description->getAvaliablePositions().size());
     for (int i = 0; i < int(pieces.size()); ++i) {
         auto& piece = *pieces[i];
         piece.beginDisassemble();
         Node::reorderChild(piece, 1);
         piece.setDepth(1);
-        i < slotCount ? makeAvaliable(piece, i) : piece.makeHidden();
+        i < countSlots() ? makeAvaliable(piece, i) : piece.makeHidden();
     }
     BasePage::scheduleUpdateShowOrderAndPriority();
     if (button) button->setVisible(true);
@@ -99,6 +100,37 @@ void Puzzle::changePieces() {
 void Puzzle::hidePieces() {
     auto shown = std::ranges::stable_partition(pieces, [](const auto& piece) { return !piece->isShown(); });
     for (const auto& piece : shown) piece->makeHidden();
+}
+
+void Puzzle::incrementPiecesFreePositionPageIndex() {
+    int pages = countSlots() > 0 ? int(pieces.size()) / countSlots() : 0;
+    slotPage = slotPage < pages ? slotPage + 1 : 0;
+}
+
+bool Puzzle::showNewAvailablePieces() {
+    bool none = true;
+    int first = slotPage * countSlots(), end = std::min(first + countSlots(), int(pieces.size()));
+    for (int i = first; i < end; ++i) {
+        int slot = getFreePosition();
+        if (pieces[std::size_t(i)]->isSettled() || slot < 0) continue;
+        makeAvaliable(*pieces[std::size_t(i)], slot);
+        none = false;
+    }
+    return none;
+}
+
+bool Puzzle::isFree(int slot) const {
+    return std::ranges::none_of(pieces, [=](const auto& piece) { return piece->keepsSlot(slot); });
+}
+
+int Puzzle::getFreePosition() const {
+    for (int slot = 0; slot < countSlots(); ++slot)
+        if (isFree(slot)) return slot;
+    return -1;
+}
+
+bool Puzzle::allPositionsAreFree() const {
+    return std::ranges::all_of(std::views::iota(0, countSlots()), [this](int slot) { return isFree(slot); });
 }
 
 void ShowHidenPieces::onButtonPressed() {

@@ -25,6 +25,15 @@ public:
     /// Hides the pieces that lie ready and shows those that have been hidden longest.
     void changePieces();
 
+    // --- Another way to bring pieces: as many as there are slots make a page, in the order of the game
+    /// Past the last page it begins again.
+    void incrementPiecesFreePositionPageIndex();
+    /// Sends the pieces of the page to free slots. Answers whether there was none to send.
+    bool showNewAvailablePieces();
+    /// The first slot that no piece keeps, or -1.
+    int getFreePosition() const;
+    bool allPositionsAreFree() const;
+
     // --- What a piece tells. Points of fingers are world points.
     void onPieceDropped(PuzzlePiece& piece, Point finger);
     /// Sends the piece to a place that it is near to. Answers whether there is one.
@@ -39,6 +48,8 @@ public:
 
 private:
     void makeAvaliable(PuzzlePiece& piece, int slot);
+    int countSlots() const { return int(description->getAvaliablePositions().size()); }
+    bool isFree(int slot) const;
     void hidePieces();
     PuzzlePiece* searchNextPiece() const;
     /// Where a piece may go from here. Whoever has other places leaves those that are taken.
@@ -51,6 +62,7 @@ private:
     Ptr<ShowHidenPieces> button; ///< null when missing
     Points assembled;            ///< places that were taken, the last one at the end
     int settledCount = 0;
+    int slotPage = 0;
     bool disassembled = false;
 };
 

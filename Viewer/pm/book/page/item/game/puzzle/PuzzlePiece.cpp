@@ -2,7 +2,6 @@
 
 #include "Viewer/pm/book/page/item/Behavior/PhysicsBody.h"
 #include "Viewer/pm/book/page/item/game/puzzle/Puzzle.h"
-#include "Viewer/pm/book/page/item/touch/Drag.h"
 
 namespace pagemoor {
 
@@ -104,7 +103,16 @@ bool PuzzlePiece::pageitemOnTouchBegan(Point point) {
 void PuzzlePiece::onTouchMoved(Point) {
     if (!dragArmed || !tellsOfDrags()) return;
     dragArmed = false;
+    executeActionWhenMovedFirstTime();
+}
+
+void PuzzlePiece::executeActionWhenMovedFirstTime() {
     puzzle.runActionById(getDTOAs<DTOPuzzlePiece>()->getActionWhenDrag());
+}
+
+/// It is back where it waits.
+void PuzzlePiece::executeActionWhenMove() {
+    puzzle.runActionById(getDTOAs<DTOPuzzlePiece>()->getActionWhenDragEnded());
 }
 
 void PuzzlePiece::onTouchEnded(Point point) {
@@ -119,7 +127,7 @@ void PuzzlePiece::update(float dt) {
     DraggedPiece::update(dt);
     if (dragEndedArmed && getPosition() == home) {
         dragEndedArmed = false;
-        puzzle.runActionById(getDTOAs<DTOPuzzlePiece>()->getActionWhenDragEnded());
+        executeActionWhenMove();
     }
     if (state != State::LaidOut || !getDTOAs<DTOPuzzlePiece>()->getExecuteTouchEndedOnUpdate()) return;
     if (puzzle.settle(*this, puzzle.convertToWorldSpace(getPosition())))

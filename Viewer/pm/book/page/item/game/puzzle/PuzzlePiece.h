@@ -3,6 +3,8 @@
 #include "DTO/game/DTOPuzzlePiece.h"
 #include "Viewer/pm/book/page/item/game/GameSound.h"
 #include "Viewer/pm/book/page/item/game/puzzle/DraggedPiece.h"
+#include "Viewer/pm/book/page/item/touch/Drag.h"
+#include "Viewer/pm/book/page/item/touch/Flick.h"
 
 namespace pagemoor {
 
@@ -32,7 +34,11 @@ public:
     // --- What became of it
     bool isShown() const { return state != State::Settled && state != State::Hidden; }
     bool isHidden() const { return state == State::Hidden; }
+    bool isSettled() const { return state == State::Settled; }
     int getSlot() const { return slot; }
+    /// Lies in a slot, is on its way there, or was taken out of it.
+    bool keepsSlot(int s) const { return slot == s && (comes || isShown()); }
+    bool isTouchMoveOfTypeDrag() const { return getMotion<Drag>() && !getMotion<Flick>(); }
     void beginDisassemble() { state = State::Leaving; }
     /// Goes where the puzzle has the slot, to be taken from there.
     void makeAvaliable(int slot, Point place);
@@ -54,6 +60,8 @@ private:
     void onFinishedPositioning();
     /// Actions for a drag need each other.
     bool tellsOfDrags() const;
+    void executeActionWhenMovedFirstTime();
+    void executeActionWhenMove();
 
     Puzzle& puzzle; ///< has this piece as its child
     Point home, rightPosition;

@@ -31,11 +31,10 @@ void SlideBoard::switchWithFreePosition(int cell) {
 std::vector<int> SlideBoard::getNeighboursOfFreePosition() const {
     std::vector<int> neighbours;
     if (gap == none) return neighbours;
-    int column = getColumnByIndex(gap);
-    if (gap >= columns) neighbours.push_back(gap - columns);
-    if (column + 1 < columns) neighbours.push_back(gap + 1);
-    if (gap + columns < getCellCount()) neighbours.push_back(gap + columns);
-    if (column > 0) neighbours.push_back(gap - 1);
+    if (!isBottomBorder()) neighbours.push_back(gap - columns);
+    if (!isRightBorder()) neighbours.push_back(gap + 1);
+    if (!isTopBorder()) neighbours.push_back(gap + columns);
+    if (!isLeftBorder()) neighbours.push_back(gap - 1);
     return neighbours;
 }
 

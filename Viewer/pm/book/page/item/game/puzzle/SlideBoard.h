@@ -21,6 +21,11 @@ public:
     /// Where a tile lies; `none` for one that is out of the game.
     int getPieceIndexOnMap(int tile) const;
     int getFreePosition() const { return gap; }
+    // --- Where the gap is at an edge
+    bool isBottomBorder() const { return getLineByIndex(gap) == 0; }
+    bool isTopBorder() const { return gap + columns >= getCellCount(); }
+    bool isLeftBorder() const { return getColumnByIndex(gap) == 0; }
+    bool isRightBorder() const { return getColumnByIndex(gap) == columns - 1; }
 
     /// Takes a tile out of the game.
     void setFreePosition(int cell);

@@ -46,7 +46,7 @@ SlidePuzzle::SlidePuzzle(Ptr<DTOSlidePuzzle> dto)
       brokenGlassSound(dto->getBrokenGlassSound()), doneSound(dto->getPuzzleDoneSound()),
       piecePlacedSound(dto->getPiecePlacedSound()) {
     for (const auto& piece : dto->getDtoPieces()) addPiece(SlidePuzzlePiece::pieceWithDTO(*this, piece));
-    kiv::util::Random::seedWithTime();
+    kiv::util::Random::seedForGame();
     measure();
     if (board.getCellCount() == 0) {
         kiv::util::log::Log::WriteError(

@@ -18,6 +18,7 @@ public:
     }
 
     Point getRightPlace() const { return rightPlace; }
+    void setOriginalPosition(Point place) { rightPlace = place; }
     bool isPieceInRightPlace() const { return resting && getPosition() == rightPlace; }
     bool isResting() const { return resting; }
     void movePieceToPosition(Point place);

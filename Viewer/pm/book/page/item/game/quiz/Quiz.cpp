@@ -40,7 +40,7 @@ Quiz::Quiz(Ptr<DTOQuiz> dto)
         kiv::util::log::Log::WriteError("there is no question in \"Quiz Question Container\"");
     if (!startButton)
         kiv::util::log::Log::WriteError("the quiz never begins: there is no \"Start Quiz Button\"");
-    kiv::util::Random::seedWithTime();
+    kiv::util::Random::seedForGame();
     kiv::util::Random::shuffle(questions);
 }
 

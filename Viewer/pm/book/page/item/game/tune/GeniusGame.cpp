@@ -1,5 +1,6 @@
 #include "Viewer/pm/book/page/item/game/tune/GeniusGame.h"
 
+#include "Viewer/pm/book/page/item/game/Seen.h"
 #include "services/PMResourceManager.h"
 #include "utility/Log.h"
 
@@ -101,17 +102,27 @@ bool GeniusGame::refusesTouches() const {
 
 void GeniusGame::update(float dt) {
     PageItemContainer::update(dt);
+    // In a closed popup nobody learns a tune. It begins again once that is open.
+    if (playing && !isSeen(*this)) return breakOff();
+    if (std::exchange(unheard, false)) playSong(pause);
     lockTimer = std::max(0.0f, lockTimer - dt);
 }
 
 // --- The game plays
 
 void GeniusGame::playSong(float wait) {
+    pause = wait;
     lockTimer = wait + song.getDuration();
     playing = true;
     song.reset();
     stopAction(step.get());
     scheduleOnce("playNextNote", wait, [this](float) { playNextNote(); });
+}
+
+void GeniusGame::breakOff() {
+    unheard = true;
+    unschedule("playNextNote");
+    stopAction(step.get());
 }
 
 void GeniusGame::playNextNote() {

@@ -48,7 +48,7 @@ Piano::Piano(Ptr<DTOPiano> description)
         keys[key->getNoteIndex()] = key;
         adopt(key);
     }
-    for (const auto& note : song.getNotes())
+    for (const auto& note : song.getSteps())
         if (!keyOf(note.note))
             Log::WriteError("the song has the note " + std::to_string(note.note) +
                             ", but no key has it as its \"Note Index\"");

@@ -25,8 +25,8 @@ float Song::durationOf(std::size_t count) const {
 
 // --- To repeat
 
-GeniusSong::GeniusSong(const Ptr<DTOGeniusSong>& description, int numberOfKeys) {
-    Random::seedWithTime();
+GeniusSong::GeniusSong(const Ptr<DTOGeniusSong>& description, int numberOfKeys) : numberOfKeys(numberOfKeys) {
+    Random::seedForGame();
     if (!description || numberOfKeys < 2) return;
     std::vector<int> pool;
     for (int i = 0; i < description->getNumberOfSequences(); ++i) {
@@ -35,10 +35,7 @@ GeniusSong::GeniusSong(const Ptr<DTOGeniusSong>& description, int numberOfKeys) 
             do note = Random::below(numberOfKeys);
             while (!notes.empty() && note == notes.back().note);
         } else {
-            if (pool.empty()) {
-                pool.resize(numberOfKeys);
-                std::iota(pool.begin(), pool.end(), 0);
-            }
+            if (pool.empty()) pool = getNotes();
             auto drawn = pool.begin() + Random::below(int(pool.size()));
             note = *drawn;
             pool.erase(drawn);
@@ -46,6 +43,12 @@ GeniusSong::GeniusSong(const Ptr<DTOGeniusSong>& description, int numberOfKeys) 
         notes.push_back({note, description->getDelayToAleatoryNotes()});
     }
     shrink();
+}
+
+std::vector<int> GeniusSong::getNotes() const {
+    std::vector<int> keys(std::size_t(std::max(numberOfKeys, 0)));
+    std::iota(keys.begin(), keys.end(), 0);
+    return keys;
 }
 
 bool GeniusSong::grow() {
@@ -59,7 +62,7 @@ void GeniusSong::shrink() { length = std::min(1, int(notes.size())); }
 // --- To learn
 
 PianoSong::PianoSong(const Ptr<DTOPianoSong>& description) {
-    Random::seedWithTime();
+    Random::seedForGame();
     if (!description) return;
     description->getGenerateAleatorySongs() ? draw(*description) : read(*description);
     length = int(notes.size());

@@ -25,7 +25,7 @@ public:
     bool isAtLastNote() const { return position >= length - 1; }
     bool hasFinishedSong() const { return position >= length; }
     void reset() { position = -1; }
-    const std::vector<TSongNote>& getNotes() const { return notes; }
+    const std::vector<TSongNote>& getSteps() const { return notes; }
     /// Seconds until the last note sounds, of those that count now or of all.
     float getDuration() const { return durationOf(length); }
     float getWholeDuration() const { return durationOf(notes.size()); }
@@ -45,9 +45,15 @@ public:
     /// For so many keys. Without a description, or with fewer than two keys, it has no notes.
     GeniusSong(const kiv::util::Ptr<DTOGeniusSong>& description, int numberOfKeys);
 
+    /// All keys that the tune is drawn from.
+    std::vector<int> getNotes() const;
+
     /// Answers whether there was another note to add.
     bool grow();
     void shrink();
+
+private:
+    int numberOfKeys;
 };
 
 /// A listed tune, or one of chance.
