@@ -12,6 +12,7 @@ namespace desktop {
 namespace {
 
 constexpr std::size_t mostVoices = 128;
+constexpr int threads = 3;
 
 int toVolume(float gain) { return int(std::clamp(gain, 0.0f, 1.0f) * MIX_MAX_VOLUME + 0.5f); }
 
@@ -47,9 +48,13 @@ void mendWave(std::string& file) {
 Mixer::Mixer() : open(openDevice() || openSilence()) {
     if (!open) kiv::util::log::Log::WriteError(std::string("There is no sound: ") + Mix_GetError());
     prepareDecoders();
+    for (int i = 0; i < threads; ++i)
+        workers.emplace_back([this](std::stop_token ending) { work(ending); });
 }
 
 Mixer::~Mixer() {
+    for (auto& worker : workers) worker.request_stop();
+    workers.clear();
     if (!open) return;
     clear();
     Mix_CloseAudio();
@@ -72,8 +77,26 @@ Mixer::Sound Mixer::find(const std::string& file) const {
 }
 
 void Mixer::load(const std::string& file) {
-    if (open && !sounds.contains(file))
-        sounds[file] = std::async(std::launch::async, [file] { return decode(file); });
+    if (!open || sounds.contains(file)) return;
+    Later sound = std::async(std::launch::deferred, [file] { return decode(file); });
+    sounds[file] = sound;
+    {
+        std::lock_guard lock(mutex);
+        loading.push_back(std::move(sound));
+    }
+    news.notify_one();
+}
+
+void Mixer::work(std::stop_token ending) {
+    std::unique_lock lock(mutex);
+    while (news.wait(lock, ending, [this] { return !loading.empty(); }) && !ending.stop_requested()) {
+        Later sound = std::move(loading.front());
+        loading.pop_front();
+        lock.unlock();
+        sound.wait();
+        sound = {}; // may have been the last to hold it
+        lock.lock();
+    }
 }
 
 void Mixer::unload(const std::string& file) { sounds.erase(file); }
@@ -170,6 +193,8 @@ void Mixer::clear() {
     voices.clear();
     if (open) Mix_AllocateChannels(0);
     sounds.clear();
+    std::lock_guard lock(mutex);
+    loading.clear();
 }
 
 } // namespace desktop

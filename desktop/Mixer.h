@@ -1,12 +1,16 @@
 #pragma once
 
+#include <condition_variable>
 #include <cstdint>
+#include <deque>
 #include <functional>
 #include <future>
 #include <map>
 #include <memory>
+#include <mutex>
 #include <span>
 #include <string>
+#include <thread>
 #include <vector>
 
 struct Mix_Chunk;
@@ -23,7 +27,7 @@ public:
     Mixer(const Mixer&) = delete;
     Mixer& operator=(const Mixer&) = delete;
 
-    /// Decodes a file on a thread of its own, and keeps it.
+    /// Keeps a file, decoded beside the frames.
     void load(const std::string& file);
     void unload(const std::string& file);
 
@@ -57,7 +61,11 @@ private:
         std::string fault;
     };
 
+    /// Decoded by whoever asks first: a thread that has nothing else to do, or one that plays it.
+    using Later = std::shared_future<Decoded>;
+
     static Decoded decode(const std::string& file);
+    void work(std::stop_token ending);
     Sound find(const std::string& file) const;
     /// The channel on which it plays, or -1.
     int findChannel(int id) const;
@@ -65,11 +73,16 @@ private:
 
     bool open = false;
     int lastId = 0;
-    std::map<std::string, std::shared_future<Decoded>> sounds;
+    std::map<std::string, Later> sounds;
     std::vector<Voice> voices; ///< by channel
     std::function<void(std::span<std::int16_t>)> source;
     Mix_Music* stream = nullptr;
     int streamId = 0;
+
+    std::mutex mutex;
+    std::condition_variable_any news;
+    std::deque<Later> loading; ///< behind the mutex
+    std::vector<std::jthread> workers;
 };
 
 } // namespace desktop
