@@ -273,6 +273,7 @@ MESSAGES = {
     'BOOKSHELF_UNINSTALL_APP_CANCEL_BUTTON': ('Keep', 'Dejar'),
     'BOOKSHELF_UNINSTALL_APP_SUCCESS_TITLE': ('The book was removed', 'El libro se ha quitado'),
     'BOOKSHELF_UNINSTALL_APP_SUCCESS_MESSAGE': ('A touch on its cover brings it back.', 'Si tocas la portada, vuelve.'),
+    'SAVE_GALLERY': ('The picture is in your photos now.', 'La imagen ya está en tus fotos.'),
     'Yes': ('Yes', 'Sí'), 'No': ('No', 'No'),
     'Installing Message': ('Unpacking', 'Preparando'), 'Plus Message': ('plus', 'más'), 'Times Message': ('times', 'por'),
 }
