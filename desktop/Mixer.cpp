@@ -48,8 +48,7 @@ void mendWave(std::string& file) {
 Mixer::Mixer() : open(openDevice() || openSilence()) {
     if (!open) kiv::util::log::Log::WriteError(std::string("There is no sound: ") + Mix_GetError());
     prepareDecoders();
-    for (int i = 0; i < threads; ++i)
-        workers.emplace_back([this](std::stop_token ending) { work(ending); });
+    for (int i = 0; i < threads; ++i) workers.emplace_back([this](std::stop_token ending) { work(ending); });
 }
 
 Mixer::~Mixer() {

@@ -62,6 +62,13 @@ Ptr<DTOActionMoveBy> step(const std::string& id, int way = 1) {
     return dto;
 }
 
+/// A lamp of which every ray can be lit alone.
+struct Lamp : IluminateArea {
+    using IluminateArea::getPaintedPixels;
+    using IluminateArea::IluminateArea;
+    using IluminateArea::IluminateVector;
+};
+
 } // namespace
 
 TEST_F(Actions, RunWithAllThatTheirDescriptionAsksFor) {
@@ -108,6 +115,16 @@ TEST_F(Actions, TakeTurnsOnTouches) {
     item->runMainAction();
     seconds(0.1f);
     EXPECT_EQ(item->getPosition().x, 133);
+}
+
+TEST_F(Actions, CanBeTakenOverByAnotherItem) {
+    auto lender = show({step("step")}), item = show({}, "other");
+    item->getActionDelegate().runActionById("step", true);
+    seconds(0.1f);
+    EXPECT_EQ(item->getPosition().x, 1);
+    EXPECT_EQ(lender->getPosition().x, 0);
+    EXPECT_TRUE(lender->getActionDelegate().existsAction(*step("step")));
+    EXPECT_FALSE(item->getActionDelegate().existsAction(*step("step")));
 }
 
 TEST_F(Actions, GoOnOnlyWhileTheItemIsHeld) {
@@ -302,7 +319,7 @@ TEST_F(Actions, LightUpAPictureOnce) {
     light->setInitialRadiu(40);
     light->setFinalRadius(20);
     light->setNumberOfCycles(2);
-    IluminateArea area(*sprite, light);
+    Lamp area(*sprite, light);
     auto pixel = [&](int x, int y) { return sprite->getMutableTexture()->getPixel(x, 96 - y); };
     Color4 outside = pixel(71, 50);
     area.onTouchBegan({});
@@ -315,6 +332,11 @@ TEST_F(Actions, LightUpAPictureOnce) {
     sprite->getMutableTexture()->fill(outside);
     area.onTouchBegan({});
     EXPECT_EQ(pixel(40, 50), outside);
+
+    const int before = area.getPaintedPixels();
+    area.IluminateVector({90, 50}, {1, 0}, 4, 10); // leaves the picture after two
+    EXPECT_EQ(area.getPaintedPixels() - before, 2);
+    EXPECT_EQ(pixel(95, 50), Color4(100, 50, 0));
 }
 
 /// Each kind as a careless book has it: no values, and looping into itself.

@@ -66,16 +66,24 @@ void ActionDelegate::runTouchAction(Action::Force force) {
         if (action->isToRunOnClick() && action->isThisActionDone()) return start(action.get(), force);
 }
 
-void ActionDelegate::runActionById(const std::string& id) { start(findWanted(owner, id), Action::Force::No); }
+void ActionDelegate::runActionById(const std::string& id, bool takeOver) {
+    start(findWanted(owner, id), Action::Force::No, takeOver);
+}
 
-void ActionDelegate::forceRunActionById(const std::string& id) {
-    start(findWanted(owner, id), Action::Force::Yes);
+void ActionDelegate::forceRunActionById(const std::string& id, bool takeOver) {
+    start(findWanted(owner, id), Action::Force::Yes, takeOver);
 }
 
 /// An action that ran says what the next touch does; one that could not leaves that as it was.
-void ActionDelegate::start(Ptr<Action> action, Action::Force force) {
+void ActionDelegate::start(Ptr<Action> action, Action::Force force, bool takeOver) {
+    if (action && takeOver) action->setOwner(owner);
     if (action && (force == Action::Force::Yes ? action->forceRunAction() : action->runAction()))
         nextActionForNextTouch = action->getNextActionForNextTouch();
+}
+
+Ptr<Action> ActionDelegate::getActionById(const std::string& id) const {
+    auto found = std::ranges::find(actions, id, &Action::getActionId);
+    return found == actions.end() ? nullptr : *found;
 }
 
 void ActionDelegate::stopActionById(const std::string& id) {

@@ -20,8 +20,9 @@ public:
 
     void runAction() { runTouchAction(Action::Force::No); }
     void forceRunAction() { runTouchAction(Action::Force::Yes); }
-    void runActionById(const std::string& id);
-    void forceRunActionById(const std::string& id);
+    /// With `takeOver` the action acts on this item from then on, whichever it belongs to.
+    void runActionById(const std::string& id, bool takeOver = false);
+    void forceRunActionById(const std::string& id, bool takeOver = false);
     void stopActionById(const std::string& id);
     void runActionsOnCollide();
     /// While-touched actions go on as long as a finger holds the item.
@@ -30,13 +31,18 @@ public:
     /// Some action is under way that others have to wait for.
     bool isRunningAction() const;
     const std::vector<Ptr<Action>>& getActions() const { return actions; }
+    /// Null when this item has none of that id.
+    Ptr<Action> getActionById(const std::string& id) const;
+    bool existsAction(const DTOAction& description) const {
+        return getActionById(description.getId()) != nullptr;
+    }
 
     /// The runtime kind of a description, or null when it has none.
     static Ptr<Action> factoryAction(PageItem& owner, const Ptr<DTOAction>& description);
 
 private:
     void runTouchAction(Action::Force force);
-    void start(Ptr<Action> action, Action::Force force);
+    void start(Ptr<Action> action, Action::Force force, bool takeOver = false);
 
     PageItem& owner;
     std::vector<Ptr<Action>> actions;

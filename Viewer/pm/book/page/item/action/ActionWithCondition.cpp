@@ -5,27 +5,25 @@
 
 namespace pagemoor {
 
-namespace {
+ActionWithCondition::ActionWithCondition(PageItem& owner, const Ptr<DTOActionWithCondition>& dto)
+    : ActionOf(owner, dto), actionsOnSuccess(initIdTemplate(dto->getActionsOnSuccess(), owner)),
+      actionsOnFailure(initIdTemplate(dto->getActionsOnFailure(), owner)) {}
 
-void runAll(std::vector<std::string> ids) {
+Strings ActionWithCondition::initIdTemplate(Strings ids, const PageItem& owner) {
+    if (!owner.getUDID().empty())
+        for (auto& id : ids) id += "_" + owner.getUDID();
+    return ids;
+}
+
+void ActionWithCondition::runActionsById(Strings ids) {
     for (const auto& id : ids)
         if (Ptr<Action> action = findAction(id)) action->forceRunAction();
 }
 
-} // namespace
-
-ActionWithCondition::ActionWithCondition(PageItem& owner, const Ptr<DTOActionWithCondition>& dto)
-    : ActionOf(owner, dto), actionsOnSuccess(dto->getActionsOnSuccess()),
-      actionsOnFailure(dto->getActionsOnFailure()) {
-    if (owner.getUDID().empty()) return;
-    for (auto* ids : {&actionsOnSuccess, &actionsOnFailure})
-        for (auto& id : *ids) id += "_" + owner.getUDID();
-}
-
-void ActionWithCondition::onSuccess() { runAll(actionsOnSuccess); }
+void ActionWithCondition::onSuccess() { runActionsById(actionsOnSuccess); }
 
 void ActionWithCondition::onFailure(const std::string& title, const std::string& message) {
-    runAll(actionsOnFailure);
+    runActionsById(actionsOnFailure);
     if (!getTarget() || (title.empty() && message.empty())) return;
     float wholeSeconds = std::trunc(dto().getDelayToExecuteActionOnFail());
     getTarget()->runAction(engine::sequence({engine::delay(wholeSeconds), engine::call([title, message] {

@@ -19,8 +19,14 @@ public:
     /// Tells the reader a moment later, unless there is nothing to tell.
     void onFailure(const std::string& title, const std::string& message) override;
 
+protected:
+    /// The ids that these actions have in the owner's copy of a repeated area.
+    static Strings initIdTemplate(Strings ids, const PageItem& owner);
+    /// Runs them one after the other, whatever their items do.
+    static void runActionsById(Strings ids);
+
 private:
-    std::vector<std::string> actionsOnSuccess, actionsOnFailure;
+    Strings actionsOnSuccess, actionsOnFailure;
 };
 
 /// A question that is answered at once.

@@ -7,15 +7,18 @@
 namespace pagemoor {
 
 void IluminateArea::pageitemOnTouchBegan(const engine::Touch&) {
-    if (!std::exchange(firstTouch, false)) return;
-    auto* item = findPageItem(dto->getSpriteToPaintId());
-    if (!item) return;
-    auto* sprite = dynamic_cast<Sprite*>(item);
-    Ptr<engine::MutableTexture> texture = sprite ? sprite->getMutableTexture() : nullptr;
-    if (!texture) return assertBox("IluminateArea", "assureTextureIsAssigned", 45);
+    if (!std::exchange(firstTouch, false) || !assureTextureIsAssigned()) return;
     texture->setAntiAlias();
-    paint(*texture);
+    IluminateCircleAt({float(dto->getX()), float(dto->getY())}, 0);
     texture->apply();
+}
+
+bool IluminateArea::assureTextureIsAssigned() {
+    auto* item = findPageItem(dto->getSpriteToPaintId());
+    if (!item) return false;
+    if (auto* sprite = dynamic_cast<Sprite*>(item)) texture = sprite->getMutableTexture();
+    if (!texture) assertBox("IluminateArea", "assureTextureIsAssigned", 45);
+    return texture != nullptr;
 }
 
 float IluminateArea::radiusOfLastDisc(float distance) const {
@@ -28,21 +31,31 @@ float IluminateArea::radiusOfLastDisc(float distance) const {
     return disc >= 1 ? std::trunc(first - step * disc) : -1;
 }
 
-void IluminateArea::paint(engine::MutableTexture& texture) const {
+void IluminateArea::IluminateCircleAt(Point center, float innerRadius) {
     if (dto->getNumberOfCycles() < 1) return;
-    Color4 paint = dto->getPaintColor();
-    for (int y = 0; y < texture.getPixelHeight(); ++y)
-        for (int x = 0; x < texture.getPixelWidth(); ++x) {
-            float distance = std::round(std::hypot(float(x - dto->getX()), float(y - dto->getY())));
+    for (int y = 0; y < texture->getPixelHeight(); ++y)
+        for (int x = 0; x < texture->getPixelWidth(); ++x) {
+            float distance = std::round(center.distance({float(x), float(y)}));
             float radius = radiusOfLastDisc(distance);
-            if (radius < distance) continue;
-            auto fade = [&](int channel) {
-                return std::uint8_t(radius == 0 ? channel
-                                                : channel - int(distance * float(channel) / radius));
-            };
-            texture.setPixel(x, texture.getPixelHeight() - y,
-                             {fade(paint.r), fade(paint.g), fade(paint.b), paint.a});
+            if (distance >= std::trunc(innerRadius) && distance <= radius)
+                paint(x, y, int(distance), int(std::min(radius, 1e6f)));
         }
+}
+
+void IluminateArea::IluminateVector(Point center, Point direction, int from, int to) {
+    for (int r = from; r <= to; ++r) {
+        Point point = center + direction * float(r);
+        paint(int(std::round(point.x)), int(std::round(point.y)), r, to);
+    }
+}
+
+void IluminateArea::paint(int x, int y, int distance, int radius) {
+    Color4 color = dto->getPaintColor();
+    if (radius != 0)
+        for (auto* channel : {&color.r, &color.g, &color.b})
+            *channel = std::uint8_t(*channel - distance * *channel / radius);
+    y = texture->getPixelHeight() - y;
+    if (texture->getPixel(x, y) != color) paintedPixels += texture->setPixel(x, y, color);
 }
 
 } // namespace pagemoor

@@ -5,6 +5,7 @@
 #include "Viewer/pm/book/page/item/Behavior/PhysicsBody.h"
 #include "Viewer/pm/book/page/item/Shape.h"
 #include "Viewer/pm/book/page/item/touch/SpringEffect.h"
+#include "utility/Log.h"
 #include "utility/Random.h"
 
 namespace pagemoor {
@@ -47,6 +48,13 @@ Point ActionSpringEffect::drawDirection() const {
     if (dto().getLockX()) return {0, drawn.y > 0 ? 1.0f : -1.0f};
     if (dto().getLockY()) return {drawn.x > 0 ? 1.0f : -1.0f, 0};
     return drawn == Point() ? drawn : drawn / drawn.length();
+}
+
+ActionTranslateScroll::ActionTranslateScroll(PageItem& owner, const Ptr<DTOActionTranslateScroll>& dto)
+    : ActionCall(owner, dto) {
+    if (dto->getDirection() < int(ETranslationDirection::Left) ||
+        dto->getDirection() > int(ETranslationDirection::Up))
+        kiv::util::log::Log::WriteError("Failed to initialize direction.");
 }
 
 void ActionChangeDepth::callback(PageItem& target) {

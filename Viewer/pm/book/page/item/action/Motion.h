@@ -79,7 +79,7 @@ private:
 
 /// Scrolls by one view.
 struct ActionTranslateScroll : ActionCall<DTOActionTranslateScroll, PMScrollContainer> {
-    using ActionCall::ActionCall;
+    ActionTranslateScroll(PageItem& owner, const Ptr<DTOActionTranslateScroll>& dto);
     void callback(PMScrollContainer& target) override {
         target.translateScroll(ETranslationDirection(dto().getDirection()));
     }

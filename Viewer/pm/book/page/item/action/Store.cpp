@@ -13,9 +13,12 @@
 #include "services/UserPreferencesInterface.h"
 #include "services/catalogue/DBResponseManager.h"
 #include "services/purchase/InAppPurchaseInterface.h"
+#include "utility/Log.h"
 #include "utility/PMStringUtil.h"
 
 namespace pagemoor {
+
+using kiv::util::log::Log;
 
 namespace {
 
@@ -40,12 +43,15 @@ bool ActionPurchase::isFinalProduct() const {
 }
 
 void ActionPurchase::callback(PageItem& target) {
+    Log::WriteInfo("ActionPurchase::doPurchase");
     if (!dto().getBuyIfFinalProduct() || isFinalProduct()) return runPurchaseAction(target);
-    for (const auto& id : dto().getActionsIfNotFinalProduct()) target.runActionById(id);
+    runActionsById(actionsIfNotFinalProduct);
 }
 
 void ActionPurchase::runPurchaseAction(PageItem& target) {
+    Log::WriteInfo("ActionPurchase::runPurchaseAction");
     if (!requireConnection(*this)) return;
+    Log::WriteInfo("ActionPurchase::purchaseProduct");
     if (auto* button = dynamic_cast<UrlPurchaseButton*>(&target))
         StandaloneProductHandlerInterface::openStoreUrl(button->getUrl());
     else if (dynamic_cast<InAppPurchaseButton*>(&target) || dynamic_cast<SimpleButton*>(&target))
@@ -54,12 +60,12 @@ void ActionPurchase::runPurchaseAction(PageItem& target) {
 
 void ActionPurchase::onSuccess() {
     ActionWithCondition::onSuccess();
-    if (getTarget()) getTarget()->forceRunActionById(dto().getActionToRunIgnoringTemplate());
+    runActionsById({dto().getActionToRunIgnoringTemplate()});
 }
 
 void ActionPurchase::onFailure(const std::string& title, const std::string& message) {
     ActionWithCondition::onFailure(title, message);
-    if (getTarget()) getTarget()->forceRunActionById(dto().getActionToRunIgnoringTemplate());
+    runActionsById({dto().getActionToRunIgnoringTemplate()});
 }
 
 void ActionRestorePurchased::callback(PageItem&) {
@@ -87,6 +93,9 @@ std::size_t ActionPurchaseAllMissingApps::countMissing() const {
 
 void ActionPurchaseAllMissingApps::onSingleProductListRequestSuccess(const BSProducts& products, bool) {
     if (titles) return;
+    if (!dynamic_cast<SimpleButton*>(getTarget()))
+        assertBox("Viewer/./pm/book/page/item/action/ActionPurchaseAllMissingApps",
+                  "onSingleProductListRequestSuccess", __LINE__);
     titles = DBResponseManager::excludeProductsWithoutMandatoryFields(products).size();
     std::vector<std::string> ids;
     for (std::size_t count = 1; count <= titles; ++count) ids.push_back(getInAppIdForPack(count));
