@@ -50,6 +50,11 @@ bool BitmapFont::open(const std::string& path) {
         Log::WriteError("Font not found: " + path);
         return false;
     }
+    auto refuse = [&](const std::string& reason) {
+        Log::WriteError("Font not read: " + path + ": " + reason);
+        return false;
+    };
+    if (file->starts_with("BMF")) return refuse("binary, and not text or XML");
     // Some tools write the same lines as tags.
     const char lineEnd = file->find("<font") == file->npos ? '\n' : '<';
     int outside = 0;
@@ -72,10 +77,9 @@ bool BitmapFont::open(const std::string& path) {
                 float(numberOf(values, "amount"));
         }
     }
-    if (pages.empty() || letters.empty() || !(lineHeight > 0)) {
-        Log::WriteError("Font damaged: " + path);
-        return false;
-    }
+    if (pages.empty()) return refuse("no \"page\" in it");
+    if (letters.empty()) return refuse("no \"char\" in it");
+    if (!(lineHeight > 0)) return refuse("no \"lineHeight\" in it");
     if (outside)
         Log::WriteError("Font with " + std::to_string(outside) + " letters outside its pages: " + path);
     return true;
