@@ -41,7 +41,8 @@ auto read(const std::string& path, int version, Load load) -> decltype(load(XMLB
 /// Answers the version, or -1 when the file is no book.
 int openBook(Plist& plist, const std::string& path) {
     BookPlace place(path);
-    return plist.open(engine::files::fullPath(path)) ? plist.getRootNode().getIntValue("Viewer Version") : -1;
+    if (!XMLBroker::open(plist, engine::files::fullPath(path))) return -1;
+    return plist.getRootNode().getIntValue("Viewer Version");
 }
 
 } // namespace
@@ -70,7 +71,6 @@ Ptr<DTOPage> BrokerResolver::LoadPage(const std::string& path, int version) {
 bool BrokerResolver::Save(DTOProduct* book, const std::string& path) {
     if (!book) return false;
     book->beforeSave();
-    book->setViewerVersion(version4.version); // a reader of an older format would miss the lists beside the book
     return XMLBrokerV4().save(*book, path);
 }
 

@@ -43,6 +43,7 @@ std::string_view typeOf(DictionaryNode node) {
 
 /// "1,5" is 1 and "true" is 0, which surprises people.
 void complainOfWords(std::string_view key, std::string_view number) {
+    if (key == "Enabled") return; // the switch of text boxes takes words
     if (number.find_first_not_of("0123456789+-.eE; \t\r\n") == number.npos) return;
     Log::WriteError("\"" + std::string(key) + "\" takes a number, and not \"" + std::string(number) + "\"");
 }

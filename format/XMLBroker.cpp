@@ -9,12 +9,15 @@
 #include "utility/Log.h"
 #include "utility/Plist.h"
 #include "utility/StringUtil.h"
+#include "utility/TimeMeasure.h"
 
 #include <algorithm>
 #include <filesystem>
 #include <vector>
 
 namespace pagemoor {
+
+using kiv::util::timeMeasure::TimeMeasure;
 
 namespace {
 
@@ -88,12 +91,18 @@ void setTemplateIndexes(DTOProduct& book) {
 
 } // namespace
 
+bool XMLBroker::open(Plist& plist, const std::string& path) {
+    TimeMeasure measure("Load Plist");
+    return plist.open(path);
+}
+
 Ptr<DTOProduct> XMLBroker::load(const std::string& path) const {
     Plist plist;
-    return plist.open(path) ? load(plist, path) : nullptr;
+    return open(plist, path) ? load(plist, path) : nullptr;
 }
 
 Ptr<DTOProduct> XMLBroker::load(const Plist& plist, const std::string& path) const {
+    TimeMeasure measure("Create book from plist");
     BookPlace place(path);
     auto book = RecordReader(format).create<DTOProduct>(plist.getRootNode(), "Book");
     if (!book) return nullptr;
@@ -115,6 +124,8 @@ bool XMLBroker::save(DTOProduct& book, const std::string& path) const {
     if (format.pageFiles) setTemplateIndexes(book);
     std::vector<Document> documents;
     if (format.current) {
+        book.setViewerVersion(
+            format.version); // readers of older formats would miss the lists beside the book
         book.setPageItemSelectedId("");
         std::string folder = listFolder(path);
         addList(format, documents, folder + "pages.plist", book.getFilePathsPages());

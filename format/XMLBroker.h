@@ -18,7 +18,8 @@ public:
 
     /// A book, with the lists that lie in files beside it.
     Ptr<DTOProduct> load(const std::string& path) const;
-    /// The same when the book file is open already.
+    /// The same in two steps, for those who look into the file before they know its version.
+    static bool open(Plist& plist, const std::string& path);
     Ptr<DTOProduct> load(const Plist& plist, const std::string& path) const;
     /// A page that lies in a file of its own; null in versions that have none.
     Ptr<DTOPage> loadPage(const std::string& path) const;

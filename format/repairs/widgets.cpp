@@ -63,6 +63,10 @@ void readOldBar(DTOCoverToolBar& bar, Reading& in) {
     if (in.type != "Sliding Tool Bar") return;
     bar.setItems(Records());
     bar.setSpriteSheets({});
+    bar.setAddItemsToPage(true);
+    bar.setRunBaseActionsOnChildrenBase(true);
+    bar.setContentWidth(0);
+    bar.setContentHeight(0);
     bar.setButtonShowHide(nullptr);
     bar.setPositionX(0);
     bar.setPositionY(0);

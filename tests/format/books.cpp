@@ -265,8 +265,11 @@ TEST(Books, OldToolBarsKeepWhatIsInTheirItems) {
                         record("Video", "film", text("Center Point", "100;300") + text("Depth", "7"));
     std::string bar = record("Sliding Tool Bar", "inner", list("Items", items));
     for (const BookFormat* format : {&version1, &version2, &version3, &version4}) {
-        auto book = read(*format, onePage(record("Sliding Tool Bar", "bar", list("Items", items + bar))));
+        auto book =
+            read(*format, onePage(record("Sliding Tool Bar", "bar",
+                                         text("Add Items To Page", "0") + list("Items", items + bar))));
         ASSERT_TRUE(book);
+        EXPECT_TRUE(found<DTOCoverToolBar>(book, "bar")->getAddItemsToPage());
         auto window = found<DTOCoverToolBar>(book, "bar")->getDtoWindowToolBar();
         ASSERT_EQ(window->getItems().size(), 3u);
         auto inner = cast<DTOCoverToolBar>(window->getItems()[2]);
@@ -308,9 +311,10 @@ TEST(Books, BrokenValuesOfOldKeysCostOnlyThemselves) {
     std::string font = "<dict>" + text("Font Name", "Big") + text("Font File Path", "a.ttf") +
                        text("Font Color", "1;2") + text("Font Size", "30") + "</dict>";
     CapturedLog log;
-    auto book = read(version3,
-                     list("Font Definitions", font) +
-                         onePage(record("Sprite", "owl", text("Item Color", "3")) + record("Sprit", "fox")));
+    auto book =
+        read(version3, list("Font Definitions", font) +
+                           onePage(record("Sprite", "owl", text("Item Color", "3")) + record("Sprit", "fox") +
+                                   record("Text Box", "name", text("Enabled", "false"))));
     ASSERT_TRUE(book);
     ASSERT_TRUE(book->getFontDefinitionByName("Big") && book->getFontDefinitionByName("Big")->getMainFont());
     EXPECT_EQ(book->getFontDefinitionByName("Big")->getMainFont()->getFontSize(), 30);
