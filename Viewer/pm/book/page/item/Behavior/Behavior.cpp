@@ -24,10 +24,12 @@ std::unique_ptr<Behavior> Behavior::factoryBehavior(const Ptr<DTOBehavior>& desc
 }
 
 bool Behavior::isPutAway() const {
-    auto isHidden = [](const PageItem* stage) { return stage && !stage->isVisible(); };
-    auto* popup = item.findParent<PMPopup>();
-    return (popup && !popup->isOpened()) || isHidden(item.findParent<PMPopupWindow>()) ||
-           isHidden(item.findParent<BlockItem>());
+    for (const engine::Node* stage = item.getParent(); stage; stage = stage->getParent()) {
+        if (auto* popup = dynamic_cast<const PMPopup*>(stage); popup && !popup->isOpened()) return true;
+        if (stage->isVisible()) continue;
+        if (dynamic_cast<const PMPopupWindow*>(stage) || dynamic_cast<const BlockItem*>(stage)) return true;
+    }
+    return false;
 }
 
 Size Behavior::getObjectBox() const {

@@ -1,14 +1,15 @@
 #pragma once
 
-#include "engine/Node.h"
+#include "Viewer/pm/book/page/item/popup/PMPopup.h"
 
 namespace pagemoor {
 
 /// Whether a reader can see a game. In a closed popup nobody learns from a pointer or races against a clock.
 inline bool isSeen(const engine::Node& game) {
-    constexpr float smallest = 0.01f; // a closed popup is smaller
-    for (const engine::Node* node = &game; node; node = node->getParent())
-        if (!node->isVisible() || std::abs(node->getScale()) < smallest) return false;
+    for (const engine::Node* node = &game; node; node = node->getParent()) {
+        if (!node->isVisible()) return false;
+        if (auto* popup = dynamic_cast<const PMPopup*>(node); popup && !popup->isOpened()) return false;
+    }
     return true;
 }
 

@@ -4,6 +4,7 @@
 #include "Viewer/pm/book/page/BasePage.h"
 #include "Viewer/pm/book/page/PMLayerPanZoom.h"
 #include "Viewer/pm/book/page/item/action/ActionDelegate.h"
+#include "Viewer/pm/book/page/item/game/Seen.h"
 #include "Viewer/pm/util/PMWindowHelper.h"
 #include "utility/Log.h"
 #include "utility/Random.h"
@@ -36,12 +37,20 @@ Puzzle::Puzzle(Ptr<DTOPuzzle> dto)
         std::ranges::stable_partition(pieces, [](const auto& piece) { return piece->hasRightPlace(); });
 }
 
-/// Only now are all the actions there that may run when the picture breaks.
+bool Puzzle::breaksByItself() const {
+    return description->getInitialpuzzle() && !disassembled && !ProductMonitor::Get().getIsDesign();
+}
+
 void Puzzle::onEnter() {
     PicturePuzzle::onEnter();
-    if (!description->getInitialpuzzle() || disassembled || ProductMonitor::Get().getIsDesign()) return;
+    if (!breaksByItself()) return;
     for (const auto& piece : pieces) piece->setPosition(piece->getHomePosition());
-    disassemble();
+}
+
+/// Not before somebody sees it: in a closed popup nobody could tell what broke there.
+void Puzzle::update(float dt) {
+    PicturePuzzle::update(dt);
+    if (breaksByItself() && isSeen(*this)) disassemble();
 }
 
 void Puzzle::disassemble() {

@@ -41,12 +41,14 @@ public:
     void onPieceFinishedPositioning(PuzzlePiece& piece);
 
     void onEnter() override;
+    void update(float dt) override;
     bool wasTouched() override;
     bool wasInteractivityEnded() override { return puzzleHasFinished(); }
     bool hasIdleAction() override;
     void runIdleAction() override;
 
 private:
+    bool breaksByItself() const;
     void makeAvaliable(PuzzlePiece& piece, int slot);
     int countSlots() const { return int(description->getAvaliablePositions().size()); }
     bool isFree(int slot) const;
