@@ -150,8 +150,10 @@ void DownloadManager::downloadStarted(const Ptr<DTOProgress>& file) {
 void DownloadManager::downloadProgress(const Ptr<DTOProgress>& file) {
     if (!isWanted(file)) return;
     if (!file->download->isProductPart) return PMDownloadController::EmitDownloadProgress(*file);
-    if (auto files = downloads.find(folderOf(*file->download)); files != downloads.end())
-        emitTemporaryProgress(files->second);
+    auto files = downloads.find(folderOf(*file->download));
+    if (files == downloads.end()) return;
+    orderedIds.insert(file->download->downloadId);
+    emitTemporaryProgress(files->second);
 }
 
 void DownloadManager::downloadFinished(const Ptr<DTOProgress>& file) {
@@ -174,6 +176,21 @@ void DownloadManager::downloadFailed(const Ptr<DTOProgress>& file) {
     forget(*file);
     if (file->download->isProductPart) failedFolders.insert(folderOf(*file->download));
     PMDownloadController::EmitDownloadError(*file);
+}
+
+void DownloadManager::downloadIsSilent(const std::string& id) {
+    // A large package takes its time, and the others wait for it.
+    if (!isUnpacking()) orderedIds.erase(id);
+}
+
+/// Whether all of a file has come, but not its end.
+bool DownloadManager::isUnpacking() const {
+    return std::ranges::any_of(downloads, [](const auto& title) {
+        return std::ranges::any_of(title.second.getDownloadList(), [](const Ptr<DTOProgress>& file) {
+            const auto& download = *file->download;
+            return !download.partFinished && file->progress > 0 && file->progress >= download.downloadSize;
+        });
+    });
 }
 
 void DownloadManager::addToDownloads(const Ptr<DTOProgress>& file) {

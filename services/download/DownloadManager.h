@@ -17,8 +17,8 @@ public:
     /// Asks for the list of the title's files; they follow by themselves. Tells the reader when there is no
     /// connection.
     void downloadProduct(const DTOBSProduct& product);
-    /// True from the moment in which its files are ordered until they are there or one has failed. Tells the
-    /// listeners its size again.
+    /// True from the moment in which its files are ordered until they are there, one has failed, or nothing
+    /// more is heard of them. Tells the listeners its size again.
     bool isDownloadingItem(const std::string& id) const;
     /// Tells the listeners again how far it is.
     void queryDownloadPercentage(const std::string& id) const;
@@ -36,6 +36,8 @@ public:
     void downloadProgress(const Ptr<DTOProgress>& file);
     void downloadFinished(const Ptr<DTOProgress>& file);
     void downloadFailed(const Ptr<DTOProgress>& file);
+    /// Nothing was heard of a title for long: it can be ordered anew. It goes on by itself when it wakes up.
+    void downloadIsSilent(const std::string& id);
 
 private:
     DownloadManager() = default;
@@ -47,6 +49,7 @@ private:
     bool isWanted(const Ptr<DTOProgress>& file) const;
     void addToDownloads(const Ptr<DTOProgress>& file);
     bool allDownloadsFinished(const DTOProgress& last) const;
+    bool isUnpacking() const;
     void forget(const DTOProgress& file);
     void emitTemporaryProgress(const DTOBSDownloadList& files) const;
     void announceSize(const std::string& id) const;

@@ -12,8 +12,6 @@ namespace {
 
 constexpr int patience = 60; // seconds
 
-bool belongTogether(const std::string& a, const std::string& b) { return !a.empty() && a == b; }
-
 } // namespace
 
 DownloadMonitor& DownloadMonitor::getInstance() {
@@ -50,7 +48,7 @@ void DownloadMonitor::addDownloadToMonitor(const DTOProgress& progress) {
     const auto& file = *progress.download;
     downloads[file.downloadFile] = {file.downloadId, Clock::seconds()};
     for (auto& [key, download] : downloads)
-        if (belongTogether(download.id, file.downloadId)) download.lastSign = Clock::seconds();
+        if (!download.isList) download.lastSign = Clock::seconds();
 }
 
 void DownloadMonitor::removeFromMonitor(const DTOProgress& progress) {

@@ -7,7 +7,7 @@
 
 namespace pagemoor {
 
-/// Notices when nothing is heard of a download, or of a list of files, for a minute.
+/// Notices when nothing is heard of the downloads, or of a list of files, for a minute.
 class DownloadMonitor {
 public:
     static DownloadMonitor& getInstance();
@@ -17,7 +17,7 @@ public:
 
     /// Somebody asked for a list under that id.
     void newDownloadRequest(const std::string& id);
-    /// A sign of life from a file is one from all files of its title: they come one after the other.
+    /// A sign of life from a file is one from all: they come one after the other, and the others wait for it.
     void addDownloadToMonitor(const DTOProgress& progress);
     /// Nothing more will come of the file, nor of the others of its title.
     void removeFromMonitor(const DTOProgress& progress);

@@ -33,6 +33,10 @@ void PMDownloadController::EmitDownloadError(const DTOProgress& progress) {
     DownloadMonitor::getInstance().removeFromMonitor(progress);
     bus().emit(&L::onDownloadError, progress);
 }
+void PMDownloadController::EmitTimeout(const std::string& id, const std::string& file) {
+    DownloadManager::sharedInstance().downloadIsSilent(id);
+    bus().emit(&L::onTimeout, id, file);
+}
 
 void PMDownloadController::EmitDownloadListSuccessfullyRequested(const std::string& id,
                                                                  const std::string& folder,

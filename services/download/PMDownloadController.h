@@ -55,9 +55,7 @@ public:
     static void EmitDownloadError(const DTOProgress& progress);
     static void EmitRetryRequest(const DTOProgress& progress) { bus().emit(&L::onRetryRequest, progress); }
     static void EmitIsUnzipping(const std::string& id) { bus().emit(&L::onIsUnzipping, id); }
-    static void EmitTimeout(const std::string& id, const std::string& file) {
-        bus().emit(&L::onTimeout, id, file);
-    }
+    static void EmitTimeout(const std::string& id, const std::string& file);
 
     static void EmitDownloadListSuccessfullyRequested(const std::string& id, const std::string& folder,
                                                       const BSDownloads& files);

@@ -132,12 +132,21 @@ TEST_F(Downloads, NoticeSilence) {
         return std::exchange(news.lines, {});
     };
     DownloadMonitor::getInstance().newDownloadRequest("list");
-    auto main = file("main"), sounds = file("sounds");
+    auto main = file("main", 100), sounds = file("sounds");
+    main->download->downloadSize = 100;
     for (const auto& f : {main, sounds}) manager.downloadWaitingInQueue(f);
     EXPECT_THAT(wait(60), IsEmpty());
     manager.downloadProgress(main); // the other one waits for it
     EXPECT_THAT(wait(1), ElementsAre("not listed list"));
     EXPECT_THAT(wait(60), ElementsAre("silent owl.full", "silent owl.full"));
+    EXPECT_TRUE(manager.isDownloadingItem("owl.full")); // it is being unpacked
+    main->progress = 99;
+    news.lines.clear();
+    EXPECT_THAT(wait(61), ElementsAre("silent owl.full", "silent owl.full"));
+    EXPECT_FALSE(manager.isDownloadingItem("owl.full")); // it can be ordered anew, or goes on by itself
+    manager.downloadProgress(main);
+    EXPECT_TRUE(manager.isDownloadingItem("owl.full"));
+    news.lines.clear();
     EXPECT_THAT(wait(60), IsEmpty());
     EXPECT_THAT(wait(1), ElementsAre("silent owl.full", "silent owl.full"));
     manager.downloadFailed(main);

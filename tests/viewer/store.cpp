@@ -176,6 +176,37 @@ TEST_F(StoreFront, SaysWhyATitleDoesNotCome) {
     }
 }
 
+TEST_F(StoreFront, TellsOnceOfTitlesThatDoNotComeAndFetchesThemAgain) {
+    sell({"fox", "owl"});
+    write("catalogue/bucket/fox/Resources/1/obb/full/main.obb/assets/book.plist", "fox");
+    write("catalogue/bucket/owl/Resources/1/obb/full/main.obb/assets/book.plist", "owl");
+    addGrid();
+    showPage();
+    wait();
+    auto messages = [&](int frames) {
+        java.takeCalls();
+        wait(frames);
+        auto calls = java.takeCalls();
+        return std::ranges::count_if(calls, [](auto& call) { return call.find("showDialog") != call.npos; });
+    };
+    constexpr int minute = 60 * 60;
+    java.changeSettings(R"({"troubles": {"fox/Resources/1/obb/full/main.obb": "silent"}})");
+    tap(0);
+    tap(1); // it waits for the other one
+    EXPECT_EQ(messages(minute + 120), 1);
+    tap(0);
+    tap(1);
+    EXPECT_EQ(messages(minute / 2), 0);
+    java.changeSettings(R"({"offline": true, "troubles": {}})");
+    EXPECT_EQ(messages(20), 1);
+    java.changeSettings(R"({"offline": false})");
+    wait();
+    tap(0);
+    tap(1);
+    for (const char* title : {"fox", "owl"})
+        EXPECT_TRUE(UserPreferencesController::sharedController().alreadyDownloadedItem(title)) << title;
+}
+
 TEST_F(StoreFront, BringsATitleUpToDateBeforeItOpens) {
     sell({"fox"});
     write("catalogue/bucket/fox/Resources/1/obb/full/main.obb/assets/book.plist", "one");
@@ -204,7 +235,7 @@ TEST_F(StoreFront, BringsATitleUpToDateBeforeItOpens) {
 }
 
 TEST_F(StoreFront, OpensATitleThatIsNoLongerSold) {
-    sell({"fox"});
+    sell({"fox"}, R"("available":false,)");
     for (const char* book : {"package/book.plist", "files/fox/Resources/obb/assets/book.plist"})
         write(book,
               "<plist><array><dict><key>Viewer Version</key><string>2</string><key>Last Page Index</key>"

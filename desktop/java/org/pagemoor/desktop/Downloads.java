@@ -26,6 +26,11 @@ public final class Downloads {
         public double m_downloadProgress;
         public double m_curDownloadProgressLength;
 
+        private boolean isSame(Download other) {
+            return m_downloadId.equals(other.m_downloadId) && m_downloadFile.equals(other.m_downloadFile)
+                    && m_destinationPath.equals(other.m_destinationPath);
+        }
+
         private boolean isPartOfSameTitle(Download other) {
             return m_downloadId.equals(other.m_downloadId) && Transfer.isPackage(m_downloadFile)
                     && Transfer.isPackage(other.m_downloadFile);
@@ -52,10 +57,11 @@ public final class Downloads {
         work = null;
     }
 
-    /** What need not wait in the queue is next. */
+    /** What need not wait in the queue is next. Asked for again, a file keeps its place. */
     public static void add(Download download, boolean queued) {
         Desktop.post(() -> {
             PMDownloadControllerJni.doEmitDownloadWaitingInQueueToStart(download);
+            if (queue.stream().anyMatch(download::isSame)) return;
             if (queued || queue.isEmpty()) queue.addLast(download);
             else insertSecond(download);
         });

@@ -1,6 +1,7 @@
 #include "Viewer/pm/book/page/item/store/BookshelfItem.h"
 
 #include "Viewer/pm/book/ProductManager.h"
+#include "Viewer/pm/book/page/BasePage.h"
 #include "Viewer/pm/book/page/item/menu/MenuOptions.h"
 #include "Viewer/pm/book/page/item/store/Vuruzuzor.h"
 #include "platform/android/Analytics.h"
@@ -29,8 +30,9 @@ BookshelfItem::BookshelfItem(Ptr<DTOBookshelfItem> look, Ptr<DTOBSProduct> title
     : PageItemContainer(look), product(std::move(title)) {
     setVisible(false);
     setContentSize({float(look->getItemWidth()), float(look->getItemHeight())});
-    if (DownloadManager::sharedInstance().isDownloadingItem(product->inAppId))
-        scheduleOnce("initDownload", 0, [this](float) { initDownload(); });
+    scheduleOnce("download", 0, [this](float) {
+        if (DownloadManager::sharedInstance().isDownloadingItem(product->inAppId)) initDownload();
+    });
     if (!product->standaloneId.empty())
         scheduleOnce("price", 0,
                      [this](float) { WSProductInterface::getPriceFromItunes(product->standaloneId); });
@@ -104,8 +106,17 @@ PageItemContainer::Extent BookshelfItem::extent() const {
 
 // --- Touch
 
+bool BookshelfItem::pageitemOnTouchBegan(Point point) {
+    PageItemContainer::pageitemOnTouchBegan(point);
+    return decideOnClickAction();
+}
+
+bool BookshelfItem::isAvailable() const {
+    return product->available || PMResourceManager::alreadyDownloaded(product->inAppId);
+}
+
 bool BookshelfItem::decideOnClickAction() {
-    if (!product->available) return false;
+    if (!isAvailable()) return false;
     if (!icon || downloading) return true;
     if (StandaloneProductHandlerInterface::hasStandaloneAppInstalled(product->inAppId)) {
         StandaloneProductHandlerInterface::openStandaloneApp(product->inAppId);
@@ -129,7 +140,7 @@ bool BookshelfItem::alreadyDownloadedBook() const {
 
 void BookshelfItem::openDownloadedBook() {
     bool knowsVersions = isOnline() && Vuruzuzor::getProductRequestStatus() == ProductRequestStatus::Received;
-    if ((!knowsVersions && hasPendingUpdate()) || checkForUpdates()) return;
+    if (product->available && ((!knowsVersions && hasPendingUpdate()) || checkForUpdates())) return;
     preferences().saveBSVersionFromInstalledApp(product->productId, WSProductInterface::getAppVersion());
     loadBook();
 }
@@ -217,7 +228,6 @@ void BookshelfItem::createConnectionError() {
 
 void BookshelfItem::endDownload() {
     if (!std::exchange(downloading, false)) return;
-    unschedule("initDownload");
     for (PageItem* shown :
          {static_cast<PageItem*>(progressBar.get()), static_cast<PageItem*>(percentage.get())})
         removeChild(shown);
@@ -252,6 +262,7 @@ void BookshelfItem::onDownloadSizeKnown(const std::string& id, double size) {
 
 void BookshelfItem::onDownloadProgress(const DTOProgress& progress) {
     if (!isOwnTitle(progress)) return;
+    initDownload(); // it may have been silent until now
     auto part = downloadSize > 0 ? float(std::clamp(progress.progress / downloadSize, 0.0, 1.0)) : 0;
     showProgress(part, std::to_string(int(part * 100)) + '%');
 }
@@ -272,17 +283,30 @@ void BookshelfItem::onDownloadFinished(const DTOProgress& progress) {
 }
 
 void BookshelfItem::onDownloadError(const DTOProgress& progress) {
-    if (isOwnTitle(progress)) return downloadFailed();
-    if (isOwn(progress)) iconIsMissing();
+    if (!isOwn(progress)) return;
+    if (!isOwnTitle(progress))
+        iconIsMissing();
+    else if (downloading) // else it was given up before
+        downloadFailed();
 }
 
 void BookshelfItem::onDownloadListError(const std::string& id) {
     if (id == product->inAppId) downloadFailed();
 }
 
+void BookshelfItem::onTimeout(const std::string& id, const std::string&) {
+    if (id == product->inAppId && downloading && !DownloadManager::sharedInstance().isDownloadingItem(id))
+        downloadFailed();
+}
+
 void BookshelfItem::downloadFailed() {
-    StoreMessages::showMessageDownloadIntegrityError();
     endDownload();
+    // Several titles may fail together, and one message is enough. A lost connection has its own.
+    auto* page = ProductManager::sharedInstance().getCurrentPage();
+    if (!page) return;
+    page->scheduleOnce("downloadFailed", 0.1f, [](float) {
+        if (isOnline()) StoreMessages::showMessageDownloadIntegrityError();
+    });
 }
 
 void BookshelfItem::onDownloadListSuccessfullyRequested(const std::string& id, const std::string&,

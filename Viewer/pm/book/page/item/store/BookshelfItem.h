@@ -9,13 +9,16 @@
 
 namespace pagemoor {
 
-/// A title in the store front: its cover, and how far its download has come. Touched, it is fetched, opened,
-/// or looked for where it is sold; kinds decide what touches it.
+/// A title in the store front: its cover, and how far its download has come. As soon as a finger is on it, it
+/// is fetched, opened, or looked for where it is sold.
 ///
 /// The cover comes from the store too; until it is here the title cannot be seen.
 class BookshelfItem : public PageItemContainer, public PMDownloadListener, public PMRequestListener {
 public:
     BookshelfItem(Ptr<DTOBookshelfItem> look, Ptr<DTOBSProduct> product);
+    static Ptr<BookshelfItem> bookshelfItemWithDTO(Ptr<DTOBookshelfItem> look, Ptr<DTOBSProduct> product) {
+        return make<BookshelfItem>(std::move(look), std::move(product));
+    }
 
     const Ptr<DTOBSProduct>& getProduct() const { return product; }
     /// How many titles stand before it. Their covers come first.
@@ -26,6 +29,7 @@ public:
 
     void onEnter() override;
     void onApplicationDidEnterForeground() override;
+    bool pageitemOnTouchBegan(Point point) override;
 
     // --- From the store
     void onPriceSuccesfullyRequestedFromStore(const std::string& sku, float price) override;
@@ -38,6 +42,7 @@ public:
     void onDownloadListSuccessfullyRequested(const std::string& id, const std::string& folder,
                                              const BSDownloads& files) override;
     void onDownloadListError(const std::string& id) override;
+    void onTimeout(const std::string& id, const std::string& file) override;
     void onIsUnzipping(const std::string& id) override;
     void onInternetConnectivityChanged(bool connected) override;
 
@@ -45,6 +50,8 @@ protected:
     /// Answers whether the title knew what to do with a touch.
     virtual bool decideOnClickAction();
     virtual bool alreadyDownloadedBook() const;
+    /// Whether the reader can have it. What the store no longer has stays with whoever has it.
+    bool isAvailable() const;
     /// Where the title's book file lies, with a "/" at the end.
     virtual std::string getResourcesPath() const;
     /// Looks for the cover on the device, and fetches it when it is not there.
@@ -54,7 +61,7 @@ protected:
     virtual void onIconShown() {}
     /// Says that the title is on its way, until `endDownload`.
     virtual void initDownload();
-    virtual void endDownload();
+    void endDownload();
 
     bool isDownloading() const { return downloading; }
     Sprite* getIcon() const { return icon.get(); }

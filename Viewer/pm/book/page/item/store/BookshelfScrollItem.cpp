@@ -32,7 +32,7 @@ BookshelfScrollItem::BookshelfScrollItem(Ptr<DTOBookshelfScrollItem> look, Ptr<D
 void BookshelfScrollItem::onIconShown() {
     auto look = getDTOAs<DTOBookshelfScrollItem>();
     if (look->getIconShadow()) adopt(Sprite::spriteWithDTO(look->getIconShadow()));
-    if (look->getUninstallButton() && !getProduct()->noLiteProduct()) {
+    if (look->getUninstallButton()) {
         // It keeps its own size, however the cover is scaled.
         auto* icon = getIcon();
         uninstallButton = SimpleButton::simpleButtonWithDTO(look->getUninstallButton());
@@ -44,12 +44,7 @@ void BookshelfScrollItem::onIconShown() {
         icon->addChild(uninstallButton, uninstallButton->getDepth());
         addToItems(uninstallButton);
     }
-    restoreIcon();
     updateStripe();
-}
-
-void BookshelfScrollItem::restoreIcon() {
-    tintIcon(getProduct()->available ? Color3{255, 255, 255} : notYet);
 }
 
 // --- The ribbon
@@ -76,9 +71,10 @@ std::string BookshelfScrollItem::findStripe(EStripe stripe) const {
 
 EStripe BookshelfScrollItem::getCurrentStripe() const {
     if (isDownloading()) return EStripe::None;
-    if (!getProduct()->available) return EStripe::Soon;
+    if (!isAvailable()) return EStripe::Soon;
     if (!alreadyDownloadedBook()) return EStripe::Get;
-    return DBResponseManager::isOutdated(getProduct()->productId) ? EStripe::Update : EStripe::Play;
+    const bool isOutdated = getProduct()->available && DBResponseManager::isOutdated(getProduct()->productId);
+    return isOutdated ? EStripe::Update : EStripe::Play;
 }
 
 Sprite* BookshelfScrollItem::findOrMakeStripe(EStripe kind) {
@@ -94,6 +90,7 @@ Sprite* BookshelfScrollItem::findOrMakeStripe(EStripe kind) {
 void BookshelfScrollItem::updateStripe() {
     if (!getIcon()) return;
     EStripe kind = getCurrentStripe();
+    if (kind != EStripe::None) tintIcon(kind == EStripe::Soon ? notYet : Color3{255, 255, 255});
     Sprite* current = findOrMakeStripe(kind);
     // Not every store has all of them.
     if (!current && kind == EStripe::Update) current = findOrMakeStripe(kind = EStripe::Get);
@@ -189,11 +186,6 @@ void BookshelfScrollItem::initDownload() {
     if (auto* controller = findController()) controller->closePopupWithModal();
     unmarkItemToUninstall();
     BookshelfItem::initDownload();
-    updateStripe();
-}
-
-void BookshelfScrollItem::endDownload() {
-    BookshelfItem::endDownload();
     updateStripe();
 }
 

@@ -27,10 +27,12 @@ public:
 
     /// Fetches the ribbons that are not on the device yet, for the item with this id.
     static void downloadStripesIfNecessary(const std::string& id);
-    /// Shows the ribbon that is right now.
+    /// Shows the ribbon that is right now, and greys what is not there yet.
     void updateStripe();
     /// The cover was not on the device, and came while the page was open.
     bool hasDownloadedIcon() const { return iconDownloaded; }
+    /// Of the popup that tells about titles; null when the page has none.
+    BookshelfPopupController* findController() const;
 
     bool pageitemOnTouchBegan(Point point) override;
     void onTouchMoved(Point point) override;
@@ -48,8 +50,7 @@ protected:
     bool decideOnClickAction() override;
     void onIconShown() override;
     void initDownload() override;
-    void endDownload() override;
-    void restoreIcon() override;
+    void restoreIcon() override { updateStripe(); }
     /// The whole path of a ribbon's picture; "" when it is not on the device.
     virtual std::string findStripe(EStripe stripe) const;
     virtual void requestDetails();
@@ -58,7 +59,6 @@ private:
     EStripe getCurrentStripe() const;
     /// Null while its picture is not on the device.
     Sprite* findOrMakeStripe(EStripe stripe);
-    BookshelfPopupController* findController() const;
     void openPopup();
     bool isOnDevice() const;
     void markItemToUninstall();
@@ -67,7 +67,7 @@ private:
     void endPress();
 
     std::map<EStripe, Ptr<Sprite>> stripes;
-    Ptr<SimpleButton> uninstallButton; ///< null for titles that stay
+    Ptr<SimpleButton> uninstallButton; ///< null when not described
     Ptr<engine::Action> wobbling;      ///< null unless the title is marked
     std::int64_t pressStart = 0;
     bool pressed = false, justUnmarked = false, waitingForDetails = false, iconDownloaded = false;
