@@ -19,8 +19,18 @@ public:
     static std::string getListKey();
     static std::string getSingleProductListJSON() { return getFromCache(getListKey()); }
     static void cacheSingleProductListJSON(const std::string& list);
+    static std::string getSingleProductJSONById(const std::string& productId) {
+        return getFromCache(getListKey(), "productId", productId);
+    }
+    static std::string getSingleProductJSONByInAppId(const std::string& inAppId) {
+        return getFromCache(getListKey(), "inAppId", inAppId);
+    }
 
     // --- One product or pack
+    /// Apart from the catalogue.
+    static void cacheSingleProductJSON(const std::string& product) {
+        cacheResponse(product, "productDetails", "productId");
+    }
     static std::string getProductDetailsJSON(const std::string& productId, const std::string& language);
     static void cacheProductDetailsJSON(const std::string& details, const std::string& language);
     static std::string getPackJSON(const std::string& inAppId);

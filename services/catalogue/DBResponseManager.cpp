@@ -203,6 +203,10 @@ void DBResponseManager::parseProductResourceVersionResponse(const std::string& t
         reply.content["minBSVersion"]["value"].getInt(), id);
 }
 
+std::string DBResponseManager::getSuccessResponse(const std::string& content, bool isList) {
+    return R"({"success":true,"content":)" + (isList ? R"({"list":)" + content + '}' : content) + '}';
+}
+
 // --- The last known list
 
 BSProducts DBResponseManager::getSingleProductListFromCache() { return catalogue().products; }

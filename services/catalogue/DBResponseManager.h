@@ -16,6 +16,9 @@ public:
     static void parsePackResponseForRestore(const std::string& reply, bool tellListeners, bool fromServer);
     static void parsePackFromCache(const std::string& pack);
     static void parseProductResourceVersionResponse(const std::string& reply);
+    /// A reply as the server would send it, around what is known already.
+    static std::string getSuccessResponse(const std::string& content, bool isList);
+    static std::string getFailureResponse() { return R"({"success":false})"; }
 
     // --- The last known list; null for what it does not have
     static BSProducts getSingleProductListFromCache();

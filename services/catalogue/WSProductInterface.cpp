@@ -18,7 +18,8 @@ void WSProductInterface::getProductDetails(const std::string& productId) {
     std::string details =
         DBResponseCache::getProductDetailsJSON(productId, RunningBook::shared().getLanguage());
     if (!details.empty())
-        DBResponseManager::parseProductDetails(R"({"success":true,"content":)" + details + '}', true, false);
+        DBResponseManager::parseProductDetails(DBResponseManager::getSuccessResponse(details, false), true,
+                                               false);
     // Who has seen the old ones is not told of the new.
     getProductDetailsJNI(productId, details.empty(), true);
 }

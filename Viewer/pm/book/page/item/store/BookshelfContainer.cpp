@@ -2,6 +2,7 @@
 
 #include "DTO/util/AssertBox.h"
 #include "Viewer/pm/book/ProductManager.h"
+#include "Viewer/pm/book/page/BasePage.h"
 #include "Viewer/pm/book/page/ItemFactory.h"
 #include "services/catalogue/DBResponseManager.h"
 #include "services/catalogue/WSProductInterface.h"
@@ -57,6 +58,10 @@ void ScrollContainer::onSingleProductListRequestSuccess(const BSProducts& receiv
         frame->getTexts().hideLoadingText();
     }
     BookshelfScrollItem::downloadStripesIfNecessary(getId());
+    requestSubscriptionProducts(products);
+}
+
+void ScrollContainer::requestSubscriptionProducts(const BSProducts& products) {
     InAppPurchaseInterface::sharedInstance().requestProducts(products);
 }
 
@@ -206,6 +211,10 @@ BookshelfContainer::BookshelfContainer(Ptr<DTOBookshelfContainer> description)
         adopt(scrolls.back());
     }
     ProductManager::sharedInstance().productId = "0";
+}
+
+void BookshelfContainer::reorderContainer(int depth) {
+    if (getParent()) BasePage::setDepth(depth, *getParent(), *this);
 }
 
 bool BookshelfContainer::wasTouched() {

@@ -24,6 +24,8 @@ public:
     const std::vector<Ptr<BookshelfScrollItem>>& getTitles() const { return titles; }
     bool wasTouched() override;
     void updateItem() override;
+    /// Asks what they cost.
+    void requestSubscriptionProducts(const BSProducts& products);
     void handleConnectionChanged(bool connected) override;
     void onSingleProductListRequestSuccess(const BSProducts& products, bool fromCache) override;
     void onSingleProductListRequestFail(const std::string& message, bool fromCache) override;
@@ -82,6 +84,10 @@ public:
     }
 
     ListTexts& getTexts() { return texts; }
+    /// Moves a row in front of the others, or behind them.
+    void setreorder(BookshelfScroll& row, int depth) { reorderChild(row, depth); }
+    /// The same for all of it, among the items around it.
+    void reorderContainer(int depth);
     bool wasTouched() override;
     /// Only when there is something to play with: some covers came while the page was open.
     void runIdleAction() override;

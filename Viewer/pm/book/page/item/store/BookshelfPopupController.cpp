@@ -26,6 +26,9 @@ BookshelfPopupController::BookshelfPopupController(Ptr<DTOBookshelfPopupControll
 
 const Ptr<DTOBSProduct>& BookshelfPopupController::getProductDTO() { return current; }
 std::string BookshelfPopupController::getSelectedProductId() { return current ? current->productId : ""; }
+bool BookshelfPopupController::isCurrentItem(const DTOBSProduct& product) {
+    return current && current->productId == product.productId;
+}
 
 // --- A title was touched
 
@@ -35,14 +38,14 @@ void BookshelfPopupController::showNotAvailablePopup(const Ptr<DTOBSProduct>& pr
 }
 
 void BookshelfPopupController::show(const Ptr<DTOBSProduct>& product, std::optional<std::size_t> onlyWindow) {
-    if (product->productId != getSelectedProductId())
+    if (!isCurrentItem(*product))
         runActionById(getDTOAs<DTOBookshelfPopupController>()->getActionBeforePopupOpen());
     scheduleOnce("doShowModal", 0.1f, [=, this](float) { openPopupFor(product, onlyWindow); });
 }
 
 void BookshelfPopupController::openPopupFor(const Ptr<DTOBSProduct>& product,
                                             std::optional<std::size_t> onlyWindow) {
-    if (product->productId == getSelectedProductId()) {
+    if (isCurrentItem(*product)) {
         if (getPopup()) getPopup()->openWindow();
         return;
     }
@@ -77,6 +80,11 @@ BookshelfPopup::BookshelfPopup(Ptr<DTOPMPopup> description, IPopupOwner* owner, 
     BasePage::setActiveItems(getChildren(), false);
 }
 
+bool BookshelfPopup::updatePopupContent() const {
+    auto* window = dynamic_cast<BookshelfPopupWindow*>(getCurrentWindow());
+    return window && window->updateContent();
+}
+
 void BookshelfPopup::startPopupEvent() {
     PMPopup::startPopupEvent();
     if (getCurrentWindow()->getEventName() == "pop_purchase") FlurryAnalytics::logEvent("pop_purchase", true);
@@ -89,9 +97,14 @@ void BookshelfPopup::endPopupEvent() {
 }
 
 BookshelfPopupWindow::BookshelfPopupWindow(Ptr<DTOPMPopupWindow> description, PMPopup& popup,
-                                           const Ptr<DTOBSProduct>& product)
-    : PMPopupWindow(description, popup, Children::Leave) {
+                                           Ptr<DTOBSProduct> title)
+    : PMPopupWindow(description, popup, Children::Leave), product(std::move(title)) {
     for (auto& item : Vuruzuzor::factoryItems(description->getItems(), product)) adopt(std::move(item));
+}
+
+bool BookshelfPopupWindow::hasModifications(const DTOProductDetails& details) const {
+    return !updateContent() || details.title != product->details->title ||
+           details.description != product->details->description;
 }
 
 } // namespace pagemoor

@@ -25,6 +25,7 @@ public:
     /// The title that the popup is about, or null.
     static const Ptr<DTOBSProduct>& getProductDTO();
     static std::string getSelectedProductId();
+    static bool isCurrentItem(const DTOBSProduct& product);
 
     void onItemClicked(const Ptr<DTOBSProduct>& product);
     /// Only with the window that is meant for titles which cannot be had yet.
@@ -45,6 +46,9 @@ public:
     BookshelfPopup(Ptr<DTOPMPopup> dto, IPopupOwner* owner, Point place,
                    std::optional<std::size_t> onlyWindow);
 
+    /// Whether the open window has anything to tell about the title.
+    bool updatePopupContent() const;
+
 protected:
     void startPopupEvent() override;
     void endPopupEvent() override;
@@ -53,7 +57,14 @@ protected:
 /// A window whose items know the title.
 class BookshelfPopupWindow : public PMPopupWindow {
 public:
-    BookshelfPopupWindow(Ptr<DTOPMPopupWindow> dto, PMPopup& popup, const Ptr<DTOBSProduct>& product);
+    BookshelfPopupWindow(Ptr<DTOPMPopupWindow> dto, PMPopup& popup, Ptr<DTOBSProduct> product);
+
+    bool updateContent() const { return product && product->details; }
+    /// Whether the store now tells something else than the window does.
+    bool hasModifications(const DTOProductDetails& details) const;
+
+private:
+    Ptr<DTOBSProduct> product;
 };
 
 } // namespace pagemoor

@@ -1,5 +1,6 @@
 #include "DTO/util/BookFolder.h"
 #include "Viewer/pm/book/page/ItemFactory.h"
+#include "Viewer/pm/book/page/item/store/BookshelfPopupController.h"
 #include "Viewer/pm/book/page/item/store/Vuruzuzor.h"
 #include "Viewer/pm/book/page/item/store/about/ProductDetails.h"
 #include "services/catalogue/DBResponseManager.h"
@@ -17,6 +18,11 @@ void OfflineBookshelf::populateContainer() {
 Ptr<BookshelfScrollItem> OfflineBookshelf::createBookshelfScrollItem(const Ptr<DTOBookshelfScrollItem>& look,
                                                                      const Ptr<DTOBSProduct>& product) {
     return OfflineBookshelfItem::createWithDTO(look, product, *this);
+}
+
+void OfflineBookshelf::doDownloadProduct(const DTOBSProduct&) {
+    auto* title = getBookshelfItemByIndex(0);
+    if (auto* controller = title ? title->findController() : nullptr) controller->closePopupWithModal();
 }
 
 void OfflineBookshelf::requestProductDetails(const DTOBSProduct& product) {

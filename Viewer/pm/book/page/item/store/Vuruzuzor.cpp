@@ -11,6 +11,7 @@
 #include "services/catalogue/DBResponseManager.h"
 #include "services/catalogue/TitlePaths.h"
 #include "services/catalogue/WSProductInterface.h"
+#include "services/download/DownloadManager.h"
 #include "utility/Numbers.h"
 
 #include <cmath>
@@ -132,6 +133,26 @@ void Vuruzuzor::addSeparators() {
 Ptr<BookshelfScrollItem> Vuruzuzor::createBookshelfScrollItem(const Ptr<DTOBookshelfScrollItem>& look,
                                                               const Ptr<DTOBSProduct>& product) {
     return BookshelfScrollItem::bookshelfScrollItemWithDTO(look, product);
+}
+
+BSProducts Vuruzuzor::getAvailableProductList() {
+    using Catalogue = DBResponseManager;
+    return Catalogue::excludeNonAvailableProducts(
+        Catalogue::excludeProductsWithoutMandatoryFields(Catalogue::getSingleProductListFromCache()));
+}
+
+BookshelfScrollItem* Vuruzuzor::getBookshelfItemByIndex(int index) const {
+    return index >= 0 && index < int(gridItems.size()) ? gridItems[std::size_t(index)].get() : nullptr;
+}
+
+void Vuruzuzor::downloadProduct(const DTOBSProduct& product) {
+    if (auto* front = getInstance())
+        front->doDownloadProduct(product);
+    else
+        DownloadManager::sharedInstance().downloadProduct(product);
+}
+void Vuruzuzor::doDownloadProduct(const DTOBSProduct& product) {
+    DownloadManager::sharedInstance().downloadProduct(product);
 }
 
 void Vuruzuzor::checkItemsVisibility() {

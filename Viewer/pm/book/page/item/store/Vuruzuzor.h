@@ -27,6 +27,12 @@ public:
 
     // --- Titles
     static ProductRequestStatus getProductRequestStatus();
+    /// Those of the last known catalogue that can be had.
+    static BSProducts getAvailableProductList();
+    /// Null for an index that no title has.
+    BookshelfScrollItem* getBookshelfItemByIndex(int index) const;
+    /// Fetches a title in the way of the grid on the page, if there is one.
+    static void downloadProduct(const DTOBSProduct& product);
     /// Lets titles appear one after the other, as their covers come.
     void checkItemsVisibility();
     /// The newest cover on the device, below the writable folder, and whether it is one of an older version;
@@ -63,6 +69,7 @@ protected:
     virtual void populateContainer();
     virtual Ptr<BookshelfScrollItem> createBookshelfScrollItem(const Ptr<DTOBookshelfScrollItem>& look,
                                                                const Ptr<DTOBSProduct>& product);
+    virtual void doDownloadProduct(const DTOBSProduct& product);
 
 private:
     void fillAppsOnContainerFromLeftToRightTopToBottom(const BSProducts& products);
@@ -92,6 +99,8 @@ protected:
     void populateContainer() override;
     Ptr<BookshelfScrollItem> createBookshelfScrollItem(const Ptr<DTOBookshelfScrollItem>& look,
                                                        const Ptr<DTOBSProduct>& product) override;
+    /// The title is here already, so there is only its popup to close.
+    void doDownloadProduct(const DTOBSProduct& product) override;
 };
 
 } // namespace pagemoor
