@@ -1,11 +1,14 @@
 #include "DTO/item/DTOPageSelector.h"
 #include "DTO/item/DTOPageSelectorItem.h"
 #include "DTO/item/DTOSprite.h"
+#include "DTO/media/DTOSerialetBlockItem.h"
+#include "DTO/media/DTOSerialetNavigation.h"
 #include "DTO/media/DTOVideo.h"
 #include "DTO/media/DTOVideoContainer.h"
 #include "DTO/widget/DTOBaseButton.h"
 #include "Viewer/pm/book/page/ItemFactory.h"
 #include "Viewer/pm/book/page/item/media/PageSelector.h"
+#include "Viewer/pm/book/page/item/media/SerialetNavigation.h"
 #include "Viewer/pm/book/page/item/media/VideoContainer.h"
 #include "platform/android/PMJniHelper.h"
 #include "platform/android/jni/CameraJni.h"
@@ -20,17 +23,20 @@ class Media : public PageStage {
 protected:
     Media() { engine::testWindow(); }
 
-    /// A page with one video in its window.
-    VideoContainer& showVideo() {
+    Ptr<DTOVideoContainer> describeWindow() {
         auto video = make<DTOVideo>();
         video->setFilePath("colours.mp4");
         auto window = make<DTOVideoContainer>();
         window->setVideo(video);
         place(*window, "window", {300, 200}, {0, 0});
         window->setEnableMoveTo(false);
-        items = {window};
         const std::filesystem::path film = TEST_DATA "/../../desktop/data/colours.mp4";
         std::filesystem::copy_file(film.lexically_normal(), data / "package/colours.mp4");
+        return window;
+    }
+    /// A page with one video in its window.
+    VideoContainer& showVideo() {
+        items = {describeWindow()};
         showPage();
         return dynamic_cast<VideoContainer&>(*findPageItem("window"));
     }
@@ -75,6 +81,32 @@ TEST_F(Media, LeavesTheVideoOfAnotherAloneWhenItsWindowCloses) {
     later(5);
     EXPECT_TRUE(window.isClosed());
     EXPECT_TRUE(other->isPlaying());
+}
+
+TEST_F(Media, LeadsAnEpisodeWhereItWasSentLast) {
+    auto episode = make<DTOSerialetItem>();
+    episode->setId("episode");
+    episode->setVideoContainer(describeWindow());
+    episode->setTimeInSeconds({0, 1, 2});
+    for (int i = 0; i < 3; ++i) episode->addToItems(make<DTOSerialetBlockItem>());
+    auto strip = make<DTOSerialetNavigation>();
+    strip->setId("strip");
+    strip->setSerialet("episode");
+    items = {episode, strip};
+    showPage();
+    auto& story = dynamic_cast<SerialetItem&>(*findPageItem("episode"));
+    auto& buttons = dynamic_cast<SerialetNavigation&>(*findPageItem("strip"));
+    story.goToBlock(1);
+    later(40);
+
+    buttons.onSerialetNavigationItemPressed(0, 0); // back to the cover
+    later(1);
+    story.jumpToBlock(2, true);
+    story.getVideo()->setVideoCurrentTime(1.2f, false);
+    story.getVideo()->play();
+    later(40);
+    EXPECT_EQ(story.getCurrentBlockIndex(), 2);
+    EXPECT_GT(story.getVideo()->getVideoCurrentTime(), 1.2f);
 }
 
 TEST_F(Media, FadesTheSoundOfAVideo) {

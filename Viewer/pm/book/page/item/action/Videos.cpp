@@ -28,11 +28,7 @@ void ActionVideoGoToTime::callback(Video& video) {
     if (auto* episode = video.getSerialetOwner()) {
         episode->setLastPauseTime(SerialetItem::noPause);
         const int index = episode->getBlockIndexBasedOnVideoStartTime(seconds * 1000);
-        const int current = episode->getCurrentBlockIndex();
-        if (index == current + 1)
-            episode->goToNextBlock();
-        else if (index != -1 && index != current)
-            episode->goToBlock(index, true);
+        if (index != -1 && index != episode->getCurrentBlockIndex()) episode->jumpToBlock(index, true);
     }
     video.pauseVideo();
     video.setVideoCurrentTime(seconds, false);

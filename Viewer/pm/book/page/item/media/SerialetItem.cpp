@@ -132,6 +132,13 @@ void SerialetItem::goToNextBlock() {
     if (takeNextBlock()) prepareNextBlock();
 }
 
+void SerialetItem::jumpToBlock(int index, bool hide) {
+    if (index == getCurrentBlockIndex() + 1 && takeNextBlock())
+        prepareNextBlock();
+    else
+        goToBlock(index, hide);
+}
+
 int SerialetItem::getBlockIndexBasedOnVideoStartTime(float milliseconds) const {
     const auto next = std::ranges::find_if(pausePoints, [&](float p) { return milliseconds / 1000 < p; });
     return next == pausePoints.end() ? -1 : int(next - pausePoints.begin());

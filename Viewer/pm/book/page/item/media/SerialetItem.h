@@ -28,6 +28,8 @@ public:
     /// The video rests at this time, or at none: it will not pause there again.
     void setLastPauseTime(float seconds) { lastPauseTime = seconds; }
     static constexpr float noPause = -1;
+    /// What happens at the stops, in place of what the description says: ids of actions by time.
+    void setMap(std::map<float, std::string> actionsByTime) { actions = std::move(actionsByTime); }
 
     /// The block that comes next at that time of the video, or -1.
     int getBlockIndexBasedOnVideoStartTime(float milliseconds) const;
@@ -38,6 +40,8 @@ public:
     void onPauseOrResumeVideo(bool paused, float time, bool resumeIfNoAction);
     /// To the hidden block that waits.
     void goToNextBlock() override;
+    /// To any block: at once when it is the one that waits, else half a second from now.
+    void jumpToBlock(int index, bool hide);
     bool followsPageButtons() const override { return false; }
 
     std::vector<PageItem*> getOrderedItems() override;

@@ -65,18 +65,22 @@ void SerialetNavigation::onSerialetNavigationItemPressed(float timeBeforeBlock, 
     setItemsActive(false);
     if (!episode || !episode->getPausePoint(index) || (isCover && index == episode->getCurrentBlockIndex()))
         return reactivateItems();
-    if (index == episode->getCurrentBlockIndex() + 1)
-        episode->goToNextBlock();
-    else
-        episode->goToBlock(index, !isCover);
+    episode->jumpToBlock(index, !isCover);
     const Press press{timeBeforeBlock, index};
     scheduleOnce("changeVideoTime", untilBlockIsThere, [this, press](float) { changeVideoTime(press); });
 }
 
-void SerialetNavigation::changeVideoTime(Press press) {
+/// Null when something else has led the episode to another block since: the last wish counts.
+SerialetItem* SerialetNavigation::findEpisodeFor(const Press& press) const {
     auto* episode = findEpisode();
-    Video* video = episode ? episode->getVideo() : nullptr;
-    if (!video) return reactivateItems();
+    return episode && episode->getVideo() && episode->getCurrentBlockIndex() == press.index ? episode
+                                                                                            : nullptr;
+}
+
+void SerialetNavigation::changeVideoTime(Press press) {
+    auto* episode = findEpisodeFor(press);
+    if (!episode) return reactivateItems();
+    Video* video = episode->getVideo();
     const float stop = *episode->getPausePoint(press.index);
     const bool isCover = episode->isCoverBlock(press.index);
     episode->setLastPauseTime(SerialetItem::noPause);
@@ -88,9 +92,9 @@ void SerialetNavigation::changeVideoTime(Press press) {
 
 void SerialetNavigation::resumeLogic(Press press) {
     reactivateItems();
-    auto* episode = findEpisode();
-    Video* video = episode ? episode->getVideo() : nullptr;
-    if (!video) return;
+    auto* episode = findEpisodeFor(press);
+    if (!episode) return;
+    Video* video = episode->getVideo();
     if (press.timeBeforeBlock > std::numeric_limits<float>::epsilon()) return video->play();
     const float stop = *episode->getPausePoint(press.index);
     video->pauseVideo();

@@ -41,6 +41,7 @@ private:
     };
     void initializeNavigationItems();
     SerialetItem* findEpisode() const;
+    SerialetItem* findEpisodeFor(const Press& press) const;
     void changeVideoTime(Press press);
     void resumeLogic(Press press);
     void setItemsActive(bool active);
