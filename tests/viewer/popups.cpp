@@ -11,6 +11,7 @@
 #include "Viewer/pm/book/page/item/form/TextBox.h"
 #include "Viewer/pm/book/page/item/menu/MenuOptions.h"
 #include "Viewer/pm/book/page/item/menu/MenuOptionsItem.h"
+#include "Viewer/pm/book/page/item/menu/SlidingMenu.h"
 #include "Viewer/pm/book/page/item/popup/PMPopup.h"
 #include "Viewer/pm/book/page/item/popup/PMPopupWindow.h"
 #include "Viewer/pm/util/PMWindowHelper.h"
@@ -346,6 +347,29 @@ TEST_F(Popups, KnowWhoIsLoggedIn) {
         tap({110, 110});
         frames(20);
     }
+    opener->getPmPopup()->getPopupWindows().front()->setLoggedRestriction(true);
+    for (std::string email : {"pip@example.org", ""}) {
+        LoginHandler::sharedInstance().doLogin(email);
+        EXPECT_EQ(find<PMPopup>("a popup").getCurrentPopupIndexBasedOnLoggedRestriction(), email.empty());
+    }
+}
+
+TEST_F(Popups, FadeTheirWindowsAndBringThemBack) {
+    auto opener = add(describeOpener("a", 100));
+    auto faint = describeButton("faint", {10, 10});
+    faint->setImageReleasedFilePath(picture);
+    opener->getPmPopup()->getPopupWindows().front()->addToItems(faint);
+    showPage();
+    auto& window = find<PMPopupWindow>("a 0");
+    auto& look = *findPageItem("faint")->getChildren().front();
+    look.setOpacity(100);
+    window.initOriginalOpacity();
+    window.setVisibleItems(0, 0.1f);
+    frames(10);
+    EXPECT_EQ(look.getOpacity(), 0);
+    window.restoreOpacityItems(0.1f);
+    frames(10);
+    EXPECT_EQ(look.getOpacity(), 100);
 }
 
 // --- Slide windows
@@ -572,4 +596,36 @@ TEST_F(Controls, MenusKeepTheReadersChoice) {
     find<MenuOptions>("mine").onSelectOption(find<MenuOptionsItem>("A"));
     EXPECT_TRUE(find<MenuOptionsItem>("A").equalTo(find<MenuOptionsItem>("AB")));
     EXPECT_FALSE(find<MenuOptionsItem>("A").equalTo(find<MenuOptionsItem>("C")));
+
+    struct : MenuOptionsDelegate, kiv::util::IPtr {
+        void onSelectOption(const std::string& option) override { chosen = option; }
+        std::string chosen;
+    } listener;
+    find<MenuOptions>("reading").setDelegate(&listener);
+    tap({310, 310});
+    EXPECT_EQ(listener.chosen, "NarrationOff");
+    EXPECT_EQ(narration(), ENarration::File);
+}
+
+TEST_F(Controls, AMenuOfPagesDropsInAndGoesUpAgain) {
+    DTOSlidingMenu description;
+    for (auto set :
+         {&DTOSlidingMenu::setMenuBackground, &DTOSlidingMenu::setButtonShow, &DTOSlidingMenu::setButtonHide})
+        (description.*set)(picture);
+    showPage();
+    auto menu = SlidingMenu::SlidingMenuWithDTO(description);
+    ProductManager::sharedInstance().getCurrentPage()->addChild(menu);
+    const float height = menu->getContentSize().height;
+    const Point hidden{10, 768 - height - 27};
+    EXPECT_EQ(menu->getPosition(), hidden + Point(0, 1));
+    auto touchButton = [&](Point place) {
+        const Point p = engine::Director::shared().convertToView(menu->convertToWorldSpace(place));
+        for (Phase phase : {Phase::Began, Phase::Ended})
+            engine::TouchDispatcher::shared().dispatch(phase, {{0, p}});
+        frames(60);
+    };
+    touchButton({92, 23});
+    EXPECT_EQ(menu->getPosition(), Point(10, height));
+    touchButton({92, 29});
+    EXPECT_EQ(menu->getPosition(), hidden);
 }

@@ -19,6 +19,9 @@ public:
     virtual void setEnableZoom(bool enable) { zoomEnabled = enable; }
     virtual void setEnablePan(bool enable) { panEnabled = enable; }
     virtual void setInvertPanDirection(bool invert) { inverted = invert; }
+    bool getEnableZoom() const { return zoomEnabled; }
+    bool getEnablePan() const { return panEnabled; }
+    bool getInvertPanDirection() const { return inverted; }
 
     /// Where scripted zooms go, whatever they ask for; (0, 0) for none.
     void setZoomPoint(engine::Point inWorld) { zoomPoint = inWorld; }

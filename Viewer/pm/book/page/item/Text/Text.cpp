@@ -137,6 +137,10 @@ void Text::setVisible(bool visible) {
 
 void Text::setOpacity(std::uint8_t opacity) { look->setOpacity(opacity); }
 
+void Text::setScaleOfWords(float scale) {
+    for (const auto& word : words) word->setScale(scale);
+}
+
 EngineActions Text::runBaseAction(const Ptr<engine::Action>& action) {
     look->takeColor();
     return {look->runAction(action)};

@@ -27,6 +27,8 @@ public:
     bool collides(float, float) override { return false; }
     void setVisible(bool visible) override;
     void setOpacity(std::uint8_t opacity) override;
+    /// Each word grows where it stands.
+    void setScaleOfWords(float scale);
     EngineActions runBaseAction(const Ptr<engine::Action>& action) override;
     void stopAllBaseActions() override;
     std::vector<PageItem*> getOrderedItems() override;

@@ -37,7 +37,7 @@ void Word::onEnter() {
 
 TextWord::TextWord(Text& text, Ptr<DTOTextWord> description, const FontByWord& word)
     : Word(text, description), font(fontAt(word.fontIndex)), text(word.text), delimiter(word.isDelimiter) {
-    const auto face = font ? font->main : plainFace(description->getFontForText());
+    const auto face = getFace();
     if (face.file.empty() && !font) Log::WriteError("No font for the words: \"Font For Text\" names none");
     if (font) wordScale = face.getScale(), fontOffset = face.offsetY;
     label = addLabel(face);
@@ -50,6 +50,15 @@ FontDefinition::Face TextWord::plainFace(const std::string& file) {
     face.file = file;
     face.extension = ".fnt";
     return face;
+}
+
+FontDefinition::Face TextWord::getFace() const {
+    return font ? font->main : plainFace(getDTOAs<DTOTextWord>()->getFontForText());
+}
+
+float TextWord::getSpaceWidthWithFont() const {
+    auto blank = getFace().createLabel(" ");
+    return blank ? blank->getContentSize().width * wordScale : 0;
 }
 
 Ptr<engine::Label> TextWord::addLabel(const FontDefinition::Face& face) {

@@ -24,6 +24,8 @@ public:
     float getWordScale() const { return wordScale; }
     /// Before its font scales it.
     virtual float getNaturalHeight() const { return getContentSize().height; }
+    /// How much room a blank beside it would take.
+    virtual float getSpaceWidthWithFont() const { return 0; }
     /// Tells a picture how far it was raised from its line, to be level with the words beside it.
     virtual void setVerticalOffset(float /*y*/) {}
 
@@ -47,6 +49,7 @@ public:
     engine::Label* getLabel() const { return label.get(); }
     bool isDelimiter() const override { return delimiter; }
     float getNaturalHeight() const override { return label ? label->getContentSize().height : 0; }
+    float getSpaceWidthWithFont() const override;
 
     int getOpacity() override;
     void setOpacity(std::uint8_t opacity) override;
@@ -59,6 +62,7 @@ protected:
     Ptr<engine::Label> addLabel(const FontDefinition::Face& face);
     /// The face of words that the book gives no font definition.
     static FontDefinition::Face plainFace(const std::string& file);
+    FontDefinition::Face getFace() const;
 
     std::shared_ptr<FontDefinition> font; ///< null for a plain word
 

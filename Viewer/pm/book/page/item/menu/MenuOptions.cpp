@@ -82,7 +82,9 @@ void MenuOptions::onSelectOption(MenuOptionsItem& option) {
     choose(option);
     showTextDescription(option);
     auto* page = ProductManager::sharedInstance().getCurrentPage();
-    if (page && getDTOAs<DTOMenuOptions>()->getUsePageAsDefaultDelegate())
+    if (auto* listener = delegate.get())
+        listener->onSelectOption(option.getMethod());
+    else if (page && getDTOAs<DTOMenuOptions>()->getUsePageAsDefaultDelegate())
         page->onSelectOption(option.getMethod());
 }
 

@@ -2,6 +2,7 @@
 
 #include "DTO/widget/DTOMenuLanguage.h"
 #include "Viewer/pm/book/page/item/PageItem.h"
+#include "Viewer/pm/book/page/item/menu/MenuOptionsDelegate.h"
 
 namespace pagemoor {
 
@@ -20,8 +21,9 @@ public:
     static Ptr<MenuOptions> menuWithDTO(Ptr<DTOMenuOptions> dto);
 
     const std::vector<Ptr<MenuOptionsItem>>& getOptions() const { return options; }
-    /// The reader chose: tells the page.
+    /// The reader chose: tells the delegate, or else the page.
     void onSelectOption(MenuOptionsItem& option);
+    void setDelegate(MenuOptionsDelegate* d) { delegate = d; }
     /// Every option as the present choice wants it.
     void showChoice();
     std::vector<PageItem*> getOrderedItems() override;
@@ -42,6 +44,7 @@ private:
     std::vector<Ptr<MenuOptionsItem>> options;
     std::vector<Ptr<Text>> descriptions; ///< one for each option, null where it has none
     Ptr<MenuOptionsItem> selected;
+    WeakPtr<MenuOptionsDelegate> delegate;
     std::string key; ///< under which the choice is remembered
 };
 

@@ -59,6 +59,15 @@ PMPopupWindow* PMPopup::getWindowFor(int index) const {
     return due ? due : window;
 }
 
+int PMPopup::getCurrentPopupIndexBasedOnLoggedRestriction() const {
+    const int original = getDTOAs<DTOPMPopup>()->getOriginalPopupIndex(), count = int(windows.size());
+    if (LoginHandler::sharedInstance().isLogged()) return original;
+    for (int index = original; index >= 0 && index < original + count; ++index)
+        if (!windows[std::size_t(index % count)]->getDTOAs<DTOPMPopupWindow>()->getLoggedRestriction())
+            return index % count;
+    return original;
+}
+
 void PMPopup::makeCurrent(int index) {
     auto* window = getWindowFor(index);
     if (!window) return;

@@ -35,6 +35,8 @@ public:
     void changeCurrentPopup(int index);
     PMPopupWindow* getCurrentWindow() const { return currentWindow.get(); }
     const std::vector<Ptr<PMPopupWindow>>& getWindows() const { return windows; }
+    /// The first window, from the original one on, that a reader may see who is logged in, or is not.
+    int getCurrentPopupIndexBasedOnLoggedRestriction() const;
 
     void onEnter() override;
 

@@ -48,7 +48,9 @@ void PMPopupDelegate::onEnter() {
 }
 
 void PMPopupDelegate::coverScreen() {
-    if (modalLayer) modalLayer->setPosition(convertToNodeSpace({0, 0}));
+    const Point corner = convertToNodeSpace({0, 0});
+    if (modalLayer && corner.isFinite())
+        modalLayer->setPosition(corner); // not while a popup around is closed
 }
 
 std::vector<PageItem*> PMPopupDelegate::getOrderedItems() { return {modalLayer.get(), popup.get()}; }

@@ -36,6 +36,35 @@ bool PMPopupWindow::pageitemOnTouchBegan(Point point) {
     return true;
 }
 
+// --- Fading
+
+namespace {
+
+/// Items have no opacity of their own, but what shows them has.
+void eachLookBelow(const engine::Node& node, const std::function<void(engine::Node&)>& visit) {
+    for (const auto& child : node.getChildren()) {
+        if (!dynamic_cast<PageItem*>(child.get())) visit(*child);
+        eachLookBelow(*child, visit);
+    }
+}
+
+} // namespace
+
+void PMPopupWindow::setVisibleItems(std::uint8_t opacity, float duration) {
+    eachLookBelow(*this, [&](engine::Node& look) { look.runAction(engine::fadeTo(duration, opacity)); });
+}
+
+void PMPopupWindow::initOriginalOpacity() {
+    originalOpacities.clear();
+    eachLookBelow(*this,
+                  [this](engine::Node& look) { originalOpacities.emplace_back(&look, look.getOpacity()); });
+}
+
+void PMPopupWindow::restoreOpacityItems(float duration) {
+    for (const auto& [look, opacity] : std::exchange(originalOpacities, {}))
+        if (auto* shown = look.get()) shown->runAction(engine::fadeTo(duration, opacity));
+}
+
 // --- What happens to the window
 
 namespace {

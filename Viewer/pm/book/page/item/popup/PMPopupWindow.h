@@ -19,6 +19,12 @@ public:
     PMPopup* getPopup() const { return popup.get(); }
     void changeCurrentPopup(int index);
 
+    // --- Fading all that lies in it
+    void setVisibleItems(std::uint8_t opacity, float duration);
+    /// Remembers how it all looks now, for the way back.
+    void initOriginalOpacity();
+    void restoreOpacityItems(float duration);
+
     // --- From the popup
     virtual void openWindow();
     virtual void openedWindow();
@@ -36,6 +42,7 @@ private:
 
     WeakPtr<PMPopup> popup;
     Ptr<PageItem> cancelButton;
+    std::vector<std::pair<WeakPtr<engine::Node>, std::uint8_t>> originalOpacities;
 };
 
 } // namespace pagemoor

@@ -30,6 +30,8 @@ public:
 
     /// Forwards for "Next", else backwards. Ignored while another change is under way.
     void changeAnimate(const std::string& direction);
+    /// Takes the shape of the description again, in place of what became of it.
+    void renewShape() { setShape(getDTO()->getDtoShape()); }
 
     bool pageitemOnTouchBegan(Point point) override;
     void onTouchMoved(Point point) override;
