@@ -407,7 +407,10 @@ TEST_F(Scrolling, ShowsATextToItsEnd) {
     items = {box};
     showPage();
 
-    const auto& words = find<PMDescription>("box").getPopupText()->getText()->getWords();
+    auto& shown = *find<PMDescription>("box").getPopupText()->getText();
+    const auto& words = shown.getWords();
+    auto firstLine = [&] { return shown.getPosition().y + words.front()->getPosition().y; };
+    const float top = firstLine();
     EXPECT_EQ(words.front()->getOpacity(), 255);
     EXPECT_EQ(words.back()->getOpacity(), 0);
     BasePage::setActiveItems(findPageItem("box")->getChildren(), true); // as a popup does when it opens
@@ -424,4 +427,12 @@ TEST_F(Scrolling, ShowsATextToItsEnd) {
     press({100, 200});
     move({100, 200}, {100, 300});
     EXPECT_EQ(words.front()->getOpacity(), 255);
+    move({100, 300}, {100, 250});
+
+    // Another text is read from its beginning, too.
+    shown.updateText("AAA AAA AAA AAA AAA AAA AAA AAA AAA AAA AAA AAA AAA AAA AAA");
+    frames(2);
+    EXPECT_EQ(firstLine(), top);
+    EXPECT_EQ(placeOf("bar").y, 300);
+    EXPECT_EQ(words.back()->getOpacity(), 0);
 }

@@ -34,10 +34,18 @@ void PopupText::setScrollBar(ScrollBar* bar) { scrollBar = bar; }
 
 void PopupText::onEnter() {
     PageItem::onEnter();
-    if (!text || text->getText().empty()) return;
-    top = text->getPosition().y + text->getContainerHeight();
-    scrollable = std::max(0.0f, text->getContainerHeight() - visibleRange);
-    scrolled = 0;
+    measure();
+}
+
+void PopupText::measure() {
+    if (!text || text->getText() == measuredText) return;
+    scrollWithBar(-scrolled);
+    const float height = text->getContainerHeight();
+    if (measuredText.empty()) top = text->getPosition().y + height;
+    measuredText = text->getText();
+    text->setPositionY(top - height);
+    scrollable = std::max(0.0f, height - visibleRange);
+    glide.stop();
     fadeToWords();
 
     auto* box = dynamic_cast<ShapeBoundingBox*>(getShape());
@@ -99,6 +107,7 @@ void PopupText::onTouchEnded(Point point) {
 
 void PopupText::update(float dt) {
     PageItem::update(dt);
+    measure();
     if (float way = glide.step(dt); way != 0) scrollWithBar(way);
 }
 

@@ -41,11 +41,14 @@ protected:
 
 private:
     void scrollWithBar(float way);
+    /// Takes the limits of a text that is new. Its first line stands where that of the one before did.
+    void measure();
     void fadeToWords();
 
     Ptr<Text> text;
     WeakPtr<ScrollBar> scrollBar;
     float visibleRange;
+    std::string measuredText;
     float top = 0, scrollable = 0; ///< of the text as it came
     float scrolled = 0;
     engine::Glide<float> glide{1.02f};
