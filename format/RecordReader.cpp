@@ -48,6 +48,23 @@ void complainOfWords(std::string_view key, std::string_view number) {
     Log::WriteError("\"" + std::string(key) + "\" takes a number, and not \"" + std::string(number) + "\"");
 }
 
+/// A value of another kind gives nothing.
+template <class T>
+void complainOfKind(std::string_view key, PlistNode value) {
+    constexpr bool isText = std::is_trivially_copyable_v<T> || std::is_same_v<T, std::string>;
+    const char* wanted = nullptr;
+    if constexpr (std::is_same_v<T, Ptr<DTO>>) {
+        // The buttons of an episode picker may stand in a plain array.
+        if (!value.isDictionary() && key != "Navigation Items") wanted = "a dictionary";
+    } else if constexpr (std::is_same_v<T, Records>) {
+        if (!value.isArray()) wanted = "an array of dictionaries";
+    } else if (value.isDictionary() || (isText && value.isArray())) {
+        wanted = "a text";
+    }
+    bool isEmpty = value.isString() && value.getValue().empty();
+    if (wanted && !isEmpty) Log::WriteError("\"" + std::string(key) + "\" takes " + wanted);
+}
+
 } // namespace
 
 Ptr<DTO> RecordReader::create(DictionaryNode node, std::string_view key, DTO* parent,
@@ -173,6 +190,7 @@ void RecordReader::readField(DTO& record, const Field& field, PlistNode value) {
     };
     auto readValue = [&]<class T>(const Slot<T>& slot) {
         T& target = record.*slot.member;
+        if (format.current && sharing != Share::Part) complainOfKind<T>(field.key, value);
         if constexpr (std::is_same_v<T, Ptr<DTO>>) {
             target = make(value.dictionary());
         } else if constexpr (std::is_same_v<T, Records>) {

@@ -112,9 +112,12 @@ Ptr<DTOProduct> XMLBroker::load(const Plist& plist, const std::string& path) con
 }
 
 Ptr<DTOPage> XMLBroker::loadPage(const std::string& path) const {
+    if (!format.pageFiles)
+        throw kiv::util::KIVException("books of version " + std::to_string(format.version) +
+                                      " have all their pages in the book file");
     BookPlace place(path);
     Plist plist;
-    if (!format.pageFiles || !plist.open(path)) return nullptr;
+    if (!plist.open(path)) return nullptr;
     auto page = RecordReader(format).create<DTOPage>(plist.getRootNode());
     if (page) page->setFile(path);
     return page;

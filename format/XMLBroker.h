@@ -21,7 +21,7 @@ public:
     /// The same in two steps, for those who look into the file before they know its version.
     static bool open(Plist& plist, const std::string& path);
     Ptr<DTOProduct> load(const Plist& plist, const std::string& path) const;
-    /// A page that lies in a file of its own; null in versions that have none.
+    /// A page that lies in a file of its own. Throws `KIVException` in versions that have none.
     Ptr<DTOPage> loadPage(const std::string& path) const;
 
     /// Answer whether everything was written. When not, no file has changed, unless the disk gave out between

@@ -254,6 +254,17 @@ TEST(Books, WhatIsBrokenIsLeftOutAndTheRestOpens) {
     EXPECT_TRUE(page->getPageAttributes());
 }
 
+TEST(Books, ValuesOfAnotherKindAreTold) {
+    CapturedLog log;
+    read(version4, text("Pages File Paths", "a.plist;b.plist") + text("Special Pages", "1;2") +
+                       onePage(record("Text", "words",
+                                      text("Action List", "none") + text("Edges Set", "") +
+                                          dict("Position X", text("is", "7")))));
+    EXPECT_THAT(log.lines, ElementsAre(HasSubstr("\"Position X\" takes a text"),
+                                       HasSubstr("\"Action List\" takes an array of dictionaries"),
+                                       HasSubstr("\"Pages File Paths\" takes a dictionary")));
+}
+
 TEST(Books, RecordsThatNameNoClassAreWhatTheirFieldHolds) {
     auto book = read(version4, onePage("<dict>" + text("Class", "Badge") + text("Id", "badge") +
                                        dict("Text Style", text("Text", "Gold")) + "</dict>"));

@@ -1,5 +1,5 @@
-#include "engine/Files.h"
 #include "DTO/book.h"
+#include "engine/Files.h"
 #include "format/BrokerResolver.h"
 #include "tests/utility/CapturedLog.h"
 #include "utility/Files.h"
@@ -57,6 +57,7 @@ TEST_F(Resolver, OpensEachBookInItsVersion) {
     write("page.plist", "<key>Class</key><string>Book Page</string><key>Id</key><string>p</string>");
     for (int number = 0; number < 6; ++number)
         EXPECT_EQ(bool(BrokerResolver::LoadPage("page.plist", number)), number == 3 || number == 4) << number;
+    EXPECT_EQ(troubles().size(), 4u) << "a line for each version that has no such pages";
 }
 
 TEST_F(Resolver, RefusesWhatIsNoBookWithOneLine) {
