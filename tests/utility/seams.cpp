@@ -30,6 +30,12 @@ TEST(Chance, DrawsAsTheCLibraryAndCanBeRepeated) {
     Random::seedWithTime();
     EXPECT_EQ(Random::draw(), first);
     EXPECT_EQ(Random::draw(), second);
+
+    // Games that are made at once are all different.
+    Random::seedForGame();
+    std::int32_t deal = Random::draw();
+    Random::seedForGame();
+    EXPECT_NE(Random::draw(), deal);
     Random::restoreTimeSeed();
 }
 

@@ -20,7 +20,7 @@
 #include "DTO/media/DTOCameraFrame.h"
 #include "DTO/physics.h"
 #include "DTO/widget/DTOBlockItem.h"
-#include "Viewer/pm/book/page/item/Behavior/PhysicsBody.h"
+#include "Viewer/pm/book/page/item/Behavior/PhysicsBodyWithThrust.h"
 #include "Viewer/pm/book/page/item/Behavior/Polygon.h"
 #include "Viewer/pm/book/page/item/PageItemBlock.h"
 #include "Viewer/pm/book/page/item/SpriteFactory.h"
@@ -244,6 +244,15 @@ TEST_F(Items, FallAndRunWhatACollisionSetsOff) {
     EXPECT_LT(placeOf("area").y, 0) << "it noticed the other";
     EXPECT_GT(placeOf("faller").x, 1000) << "and that one it";
     EXPECT_NEAR(placeOf("resting").y, 50, 1);
+}
+
+TEST_F(Items, KnowHowFastTheyGetFaster) {
+    addBody<DTOPhysicsBodyWithThrust>("stone", {200, 600});
+    showPage();
+    auto& stone = dynamic_cast<PhysicsBodyWithThrust&>(*findPageItem("stone")->getBehavior());
+    EXPECT_NEAR(stone.getAcceleration().y, -10, 0.1f);
+    frames(200);
+    EXPECT_NEAR(stone.getAcceleration().y, 0, 0.1f) << "it lies on the ground";
 }
 
 TEST_F(Items, RestOnTheOutlineThatIsSeen) {

@@ -136,6 +136,18 @@ TEST_F(Puzzles, LetOnlyOneTileIntoTheGap) {
     EXPECT_EQ(std::ranges::count(cells, "", tileAt), 1);
 }
 
+/// One that lies further down than the screen reaches is scrolled into view with all that belongs to it.
+TEST_F(Puzzles, KeepTheirPiecesBesideThem) {
+    auto jigsaw = make<DTOPuzzle>();
+    jigsaw->setInitialpuzzle(true);
+    jigsaw->setAvaliablePositions({{100, 500}});
+    jigsaw->setPositionY(-900);
+    jigsaw->addToDtoPieces(piece<DTOPuzzlePiece>("a", 400, 300));
+    show(jigsaw);
+    frames(60);
+    EXPECT_EQ(placeOf("a"), Point(100, 500));
+}
+
 /// A drag has ended when the piece is back where it waits, wherever order and screen have put that.
 TEST_F(Puzzles, TellWhenADragHasEnded) {
     auto flag = piece<DTOSprite>("flag", 800, 0);

@@ -161,8 +161,9 @@ void PhysicsBody::checkIfInsiteArea() {
     if (!isInWorld()) return;
     for (auto* area : physics->getImmaterialBodies()) {
         const auto* shape = area->getItem().getShape();
-        if (!area->isPhysicsOn() || area->isPutAway() || !shape) continue;
-        if (Point centre = getCentreIn(*area); shape->collides(centre.x, centre.y)) return meet(*area);
+        if (!area->isPhysicsOn() || !shape) continue;
+        Point centre = getCentreIn(*area);
+        if (shape->collides(centre.x, centre.y) && !area->isPutAway()) return meet(*area);
     }
 }
 

@@ -90,6 +90,16 @@ float PhysicsBodyWithThrust::percentOfBoxIsInsideAmbientRect(const Rect& rect) c
 
 // --- What that does to it
 
+void PhysicsBodyWithThrust::updateBeforePhysicsStep(float dt) {
+    PhysicsBody::updateBeforePhysicsStep(dt);
+    if (isInWorld()) updatePhysicsValues(dt);
+}
+
+void PhysicsBodyWithThrust::updatePhysicsValues(float dt) {
+    b2Vec2 change = getLinearVelocity() - std::exchange(lastVelocity, getLinearVelocity());
+    if (dt > 0) acceleration = 1 / dt * change;
+}
+
 void PhysicsBodyWithThrust::updateAfterPhysicsStep(float dt) {
     if (isInWorld())
         for (const auto& [ambient, amount] : amountsInside)

@@ -12,8 +12,12 @@ class PhysicsBodyWithThrust : public PhysicsBody {
 public:
     PhysicsBodyWithThrust(Ptr<DTOPhysicsBodyWithThrust> description, PageItem& item);
 
+    /// By how much its velocity changes in a second.
+    b2Vec2 getAcceleration() const { return acceleration; }
+
     void renewShape() override;
     void updateBehavior(float dt) override;
+    void updateBeforePhysicsStep(float dt) override;
     void updateAfterPhysicsStep(float dt) override;
 
 private:
@@ -23,11 +27,13 @@ private:
     };
 
     void initMass();
+    void updatePhysicsValues(float dt);
     void updateComplexAmbient(float dt);
     float percentOfBoxIsInsideAmbientRect(const Rect& rect) const;
     void updateAmbientResistence(float dt, float submerged, float mediumDensity);
 
     std::vector<AmountOfObjectInsideAmbient> amountsInside;
+    b2Vec2 lastVelocity{0, 0}, acceleration{0, 0};
     float ambientTimer, aerodinamicFormConstant, objectDensity;
     float objectArea = 0; ///< square metres
 };

@@ -78,10 +78,13 @@ void Puzzle::makeAvaliable(PuzzlePiece& piece, int slot) {
     if (!page) page = findParent<BasePage>();
     if (page) {
         Rect shown = PMWindowHelper::sharedInstance().getVisibleRect();
-        Point there = page->convertToNodeSpace(convertToWorldSpace(place));
-        place += Point{std::clamp(there.x, shown.origin.x, shown.maxX()),
-                       std::clamp(there.y, shown.origin.y, shown.maxY())} -
-                 there;
+        auto onPage = [&](Point p) { return page->convertToNodeSpace(convertToWorldSpace(p)); };
+        Point there = onPage(place);
+        // A puzzle that is yet to be scrolled into view brings its slots along.
+        if (shown.contains(onPage(piece.getRightPosition())))
+            place += Point{std::clamp(there.x, shown.origin.x, shown.maxX()),
+                           std::clamp(there.y, shown.origin.y, shown.maxY())} -
+                     there;
     }
     piece.makeAvaliable(slot, place);
 }
