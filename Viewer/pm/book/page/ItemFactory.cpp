@@ -129,6 +129,9 @@ Ptr<TextWithNarration> narratedTextWithImages(Ptr<DTOTextAndImageWithNarration> 
         dto, ProductManager::sharedInstance().getOptionsNarration());
 }
 
+/// Nothing to see, but something to touch.
+Ptr<PageItem> touchableArea(Ptr<DTOTouchableArea> dto) { return PageItem::createWithDTO(dto); }
+
 constexpr Kind kinds[] = {
     // --- Pictures
     kind<ItemScrollBar::itemScrollBarWithDTO>(),
@@ -240,6 +243,7 @@ constexpr Kind kinds[] = {
     kind<TextBox::textBoxWithDTO>(),
     kind<ShowLastPrintscreen::showLastPrintScreenWithDTO>(),
     kind<ConnectionStatus::connectionStatusWithDTO>(),
+    kind<touchableArea>(),
     kind<PageItem::createWithDTO>(),
 };
 
