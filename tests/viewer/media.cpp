@@ -107,6 +107,18 @@ TEST_F(Media, LeadsAnEpisodeWhereItWasSentLast) {
     later(40);
     EXPECT_EQ(story.getCurrentBlockIndex(), 2);
     EXPECT_GT(story.getVideo()->getVideoCurrentTime(), 1.2f);
+
+    // A stop on the way there does not show the block too early.
+    story.goToBlock(1, true);
+    later(40);
+    story.setLastPauseTime(SerialetItem::noPause);
+    story.getVideo()->setVideoCurrentTime(0.8f, false);
+    story.getVideo()->play();
+    buttons.onSerialetNavigationItemPressed(0.4f, 2);
+    later(25);
+    EXPECT_TRUE(story.getCurrentBlock()->isVisible());
+    later(15);
+    EXPECT_FALSE(story.getCurrentBlock()->isVisible());
 }
 
 TEST_F(Media, FadesTheSoundOfAVideo) {

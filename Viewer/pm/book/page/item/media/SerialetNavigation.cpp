@@ -85,6 +85,8 @@ void SerialetNavigation::changeVideoTime(Press press) {
     const bool isCover = episode->isCoverBlock(press.index);
     episode->setLastPauseTime(SerialetItem::noPause);
     video->pauseVideo();
+    // The film may have come to a stop meanwhile, and shown the block before its time.
+    if (!isCover) episode->showHideCurrentBlock(false);
     video->setVideoCurrentTime(isCover ? stop : stop - press.timeBeforeBlock, true);
     if (isCover) return reactivateItems();
     scheduleOnce("resumeLogic", 0, [this, press](float) { resumeLogic(press); });
