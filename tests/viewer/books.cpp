@@ -183,3 +183,13 @@ TEST_F(Books, AreBroughtUpToDatePageByPage) {
     EXPECT_EQ(ProductMonitor::Get().getBook()->getViewerVersion(), 4);
     EXPECT_FALSE(PMProductConversion::conversion("book.plist")) << "it is new";
 }
+
+TEST_F(Books, OfTheFirstFormatHangTheirTextsFromTheTop) {
+    write("files/first/book.plist", list("<key>Pages</key><array><dict>" + page("only", R"(<key>Items</key><array>
+        <dict><key>Class</key><string>Text</string><key>Text</key><string>a</string>
+        <key>Position Y</key><string>100</string><key>Height</key><string>200</string></dict></array>)") +
+                                         "</dict></array>"));
+    EXPECT_TRUE(PMProductConversion::conversion((data / "files/first/book.plist").string()));
+    frames(120);
+    EXPECT_EQ(ProductMonitor::Get().getPageByIndex(0)->getItems()[0]->getPositionY(), 300);
+}

@@ -15,13 +15,21 @@ bool PMProductConversion::isToConvert(const std::string& path) {
 }
 
 bool PMProductConversion::conversion(const std::string& path) {
-    auto& manager = ProductManager::sharedInstance();
-    if (!isToConvert(path) || !manager.openFile(path)) return false;
-    PMEventController::EmitBookConversionStarted(manager.getPageCount());
-    // A book opens on its first page: that one is built in this mode already.
+    if (!isToConvert(path) || !ProductManager::sharedInstance().openFile(path)) return false;
+    begin();
+    return true;
+}
+
+void PMProductConversion::initializeConversion(const kiv::util::Ptr<DTOProduct>& book) {
+    PMEventController::EmitBookChanged(book);
+    begin();
+}
+
+/// A book opens on its first page, in a moment: that one is built in the new mode already.
+void PMProductConversion::begin() {
+    PMEventController::EmitBookConversionStarted(ProductManager::sharedInstance().getPageCount());
     PMEventController::EmitModeChanged(EMode::Conversion);
     count = 0;
-    return true;
 }
 
 void PMProductConversion::onPageConversionDidFinish(int index, const std::string& language) {

@@ -2,6 +2,8 @@
 
 #include "DTO/util/BookPlace.h"
 #include "Viewer/pm/book/ProductManager.h"
+#include "Viewer/pm/book/ProductMonitor.h"
+#include "Viewer/pm/book/page/BasePage.h"
 #include "utility/Log.h"
 #include "utility/PMStringUtil.h"
 
@@ -173,6 +175,17 @@ void Text::Look::applyTo(Word& word) const {
     word.setOpacity(getOpacity());
     if (tinted) word.setColor(getColor());
     if (getRotation() != 0) word.setRotation(getRotation());
+}
+
+/// In the oldest books a text hangs from the top of its box, in all others it stands on its last line. Those
+/// of template pages wait for their own page.
+void Text::applyConversion() {
+    const auto* page = ProductManager::sharedInstance().getCurrentPage();
+    const auto& book = ProductMonitor::Get().getBook();
+    if (book && book->getViewerVersion() <= 1 && page && dto->getPage() == page->getDTO().get())
+        dto->setPositionY(dto->getPositionY() + getDTOAs<DTOText>()->getHeight() -
+                          (words.empty() ? 0 : int(words.front()->getPosition().y)));
+    PageItem::applyConversion();
 }
 
 std::vector<PageItem*> Text::getOrderedItems() {

@@ -32,6 +32,7 @@ public:
     EngineActions runBaseAction(const Ptr<engine::Action>& action) override;
     void stopAllBaseActions() override;
     std::vector<PageItem*> getOrderedItems() override;
+    void applyConversion() override;
 
 protected:
     /// In two steps, since the finished kind of text makes the words.
