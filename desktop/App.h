@@ -32,6 +32,17 @@ public:
     virtual int getPageIndex() const = 0;
     /// Of the open page, in drawing order.
     virtual std::vector<Item> getItems() const = 0;
+
+    // --- What makers of books do beside the page
+    virtual bool isDesigned() const { return false; }
+    /// Does nothing for an index outside the book.
+    virtual void showPage(int /*index*/) {}
+    /// Nothing is selected any more when no item of the page has that id.
+    virtual void select(const std::string& /*itemId*/) {}
+    /// Shows more of the page, or less.
+    virtual void zoom(float /*factor*/) {}
+    /// The one drawn after the selected one, or the first.
+    virtual void selectNext() {}
 };
 
 } // namespace desktop

@@ -1,7 +1,9 @@
 #include "desktop/BookApp.h"
 
 #include "Viewer/pm/book/ProductManager.h"
+#include "Viewer/pm/book/ProductMonitor.h"
 #include "Viewer/pm/book/page/BasePage.h"
+#include "Viewer/pm/book/page/IdManager.h"
 #include "Viewer/pm/book/page/item/Text/Text.h"
 #include "Viewer/pm/book/page/item/form/TextBox.h"
 #include "Viewer/pm/util/FileManager.h"
@@ -10,7 +12,9 @@
 
 namespace desktop {
 
+using pagemoor::PMEventController;
 using pagemoor::ProductManager;
+using pagemoor::ProductMonitor;
 
 namespace {
 
@@ -43,6 +47,33 @@ std::vector<Item> BookApp::getItems() const {
         if (int opacity = item->getOpacity(); opacity >= 0) items.back().opacity = opacity;
     }
     return items;
+}
+
+void BookApp::showPage(int index) {
+    if (auto page = ProductMonitor::Get().getPageByIndex(index)) PMEventController::EmitPageChanged(page);
+}
+
+void BookApp::select(const std::string& itemId) {
+    auto* item = pagemoor::findPageItem(itemId);
+    PMEventController::EmitPageItemSelected(item ? item->getDTO() : nullptr);
+    // It may lie under others, but the next finger is meant for it.
+    if (item) item->updatePriority(-1'000'000);
+}
+
+void BookApp::zoom(float factor) {
+    if (auto* page = ProductManager::sharedInstance().getCurrentPage())
+        ProductMonitor::Get().setDesignZoom(page->getDTO()->getDesignZoom() * factor);
+}
+
+void BookApp::selectNext() {
+    const auto items = getItems();
+    auto now = std::ranges::find(items, ProductMonitor::Get().getSelectedPageItemId(), &Item::id);
+    // Words share what describes them, and the mark of the selected item is none of the page.
+    auto next = std::find_if(now == items.end() ? items.begin() : now + 1, items.end(), [](const Item& item) {
+        return item.node->isShown() && !item.id.empty() && item.className != "Text Word" &&
+               item.className != "Sprite Anchor Point";
+    });
+    select(next == items.end() ? "" : next->id);
 }
 
 } // namespace desktop

@@ -19,6 +19,12 @@ public:
     int getPageIndex() const override;
     std::vector<Item> getItems() const override;
 
+    bool isDesigned() const override { return mode == pagemoor::EMode::Design; }
+    void showPage(int index) override;
+    void select(const std::string& itemId) override;
+    void zoom(float factor) override;
+    void selectNext() override;
+
 private:
     pagemoor::EMode mode;
     pagemoor::AppDelegate app;

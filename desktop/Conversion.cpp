@@ -11,18 +11,18 @@
 namespace desktop {
 
 using pagemoor::BrokerResolver;
+using pagemoor::ProductMonitor;
 
 namespace {
 
-struct Conversion : pagemoor::PMEventListener {
-    explicit Conversion(std::filesystem::path folder) : folder(std::move(folder)) {}
+/// Writes the open book into a folder.
+class Copy {
+public:
+    explicit Copy(std::filesystem::path folder) : folder(std::move(folder)) {}
 
-    /// Pages in files of their own are written at once, since those that follow push them out of memory.
-    void onPageConversionDidFinish(int index, std::string) override { savePage(index); }
-    void onBookConversionDidFinish() override { done = true; }
-
+    /// Does nothing for a page that lies in the book file, or was written already.
     void savePage(int index) {
-        const auto& book = pagemoor::ProductMonitor::Get().getBook();
+        const auto& book = ProductMonitor::Get().getBook();
         auto entry = book->getFilePathPage(index);
         if (!entry || !saved.insert(index).second) return;
         // Whoever names a page by its place on the device keeps it there.
@@ -30,25 +30,49 @@ struct Conversion : pagemoor::PMEventListener {
         if (auto page = path.is_absolute() ? nullptr : book->getDtoPage(index))
             written = BrokerResolver::SavePage(page.get(), folder / path) && written;
     }
+    /// All that is still missing. Answers the book file.
+    std::string save() {
+        const auto& book = ProductMonitor::Get().getBook();
+        for (int i = 0; i < book->getFilePathsPagesSize(); ++i) savePage(i);
+        const std::string file = folder / "book.plist";
+        if (!BrokerResolver::Save(book.get(), file) || !written)
+            throw std::runtime_error("cannot write " + file);
+        return file;
+    }
 
+private:
     const std::filesystem::path folder;
     std::set<int> saved;
-    bool written = true, done = false;
+    bool written = true;
+};
+
+struct Conversion : pagemoor::PMEventListener {
+    explicit Conversion(Copy& copy) : copy(copy) {}
+    /// Pages in files of their own are written at once, since those that follow push them out of memory.
+    void onPageConversionDidFinish(int index, std::string) override { copy.savePage(index); }
+    void onBookConversionDidFinish() override { done = true; }
+
+    Copy& copy;
+    bool done = false;
 };
 
 } // namespace
 
 std::string convertBook(Player& player, const std::filesystem::path& folder) {
-    Conversion conversion(folder);
+    Copy copy(folder);
+    Conversion conversion(copy);
     if (!pagemoor::PMProductConversion::conversion(player.getApp().getBookFile())) return {};
     while (!conversion.done) player.frame();
-    const auto& book = pagemoor::ProductMonitor::Get().getBook();
-    // No reader turns to a template page.
-    for (int i = 0; i < book->getFilePathsPagesSize(); ++i) conversion.savePage(i);
-    const std::string file = folder / "book.plist";
-    if (!BrokerResolver::Save(book.get(), file) || !conversion.written)
-        throw std::runtime_error("cannot write " + file);
-    return file;
+    return copy.save();
+}
+
+std::string writeChangedBook(const std::filesystem::path& folder) {
+    auto& monitor = ProductMonitor::Get();
+    const int pages = monitor.getBook() ? monitor.getBook()->getPagesSize() : 0;
+    for (int i = 0; i < pages; ++i)
+        if (auto page = monitor.getPageByIndex(i); page && page->getNeedToBeSaved())
+            return Copy(folder).save();
+    return {};
 }
 
 } // namespace desktop

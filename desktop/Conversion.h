@@ -9,4 +9,7 @@ namespace desktop {
 /// written.
 std::string convertBook(Player& player, const std::filesystem::path& folder);
 
+/// The same for what makers changed in the open book while they designed it; nothing when they did not.
+std::string writeChangedBook(const std::filesystem::path& folder);
+
 } // namespace desktop

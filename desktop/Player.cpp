@@ -166,7 +166,10 @@ void Player::pressKey(int key) {
             Director::shared().backKeyPressed();
         return;
     }
-    if (!field) return;
+    if (!field) {
+        if (app.isDesigned()) pressDesignKey(key);
+        return;
+    }
     switch (key) {
     case SDLK_BACKSPACE: field->deleteBackward(); break;
     case SDLK_DELETE: field->deleteForward(); break;
@@ -174,6 +177,18 @@ void Player::pressKey(int key) {
     case SDLK_RIGHT: field->moveCaret(1); break;
     case SDLK_RETURN:
     case SDLK_KP_ENTER: field->pressReturn(); break;
+    }
+}
+
+void Player::pressDesignKey(int key) {
+    switch (key) {
+    case SDLK_PAGEUP: app.showPage(app.getPageIndex() - 1); break;
+    case SDLK_PAGEDOWN: app.showPage(app.getPageIndex() + 1); break;
+    case SDLK_TAB: app.selectNext(); break;
+    case SDLK_PLUS:
+    case SDLK_KP_PLUS: app.zoom(1.25f); break;
+    case SDLK_MINUS:
+    case SDLK_KP_MINUS: app.zoom(0.8f); break;
     }
 }
 

@@ -40,6 +40,7 @@ private:
     void fitToDisplay();
     void handleEvents();
     void pressKey(int key);
+    void pressDesignKey(int key);
     /// The arrow keys turn the device, until they are let go.
     void lean();
 

@@ -164,6 +164,9 @@ const std::vector<Script::Command> Script::commands = {
     {"complaints", "", &Script::complaints},
     {"runs", "", &Script::runs},
     {"picture", "NAME.png", &Script::picture},
+    {"turn", "PAGE", [](Script& s, Words& words) { s.player.getApp().showPage(int(words.number())); }},
+    {"zoom", "FACTOR", [](Script& s, Words& words) { s.player.getApp().zoom(words.number()); }},
+    {"select", "ID", [](Script& s, Words& words) { s.player.getApp().select(words.next()); }},
 };
 
 Script::Script(Player& player, std::ostream& out, std::filesystem::path pictures)

@@ -89,6 +89,13 @@ void makeRepeatable() {
     kiv::util::GUID::seed(1);
 }
 
+/// What makers dragged is kept, beside the book that they opened.
+void saveDesign(const Options& options) {
+    if (options.mode != EMode::Design) return;
+    const std::string file = desktop::writeChangedBook(std::filesystem::path(options.data) / "designed");
+    if (!file.empty()) std::cout << file << "\n";
+}
+
 void play(const Options& options) {
     if (!std::filesystem::is_directory(options.data))
         throw std::runtime_error("there is no folder " + options.data);
@@ -117,14 +124,15 @@ void play(const Options& options) {
         java.open(options.data, false);
         desktop::Player player(*window, app);
         desktop::Script(player, std::cout, options.pictures).play(script, options.script);
-        return;
+        return saveDesign(options);
     }
     const bool display = std::getenv("DISPLAY") || std::getenv("WAYLAND_DISPLAY");
     // Where no display answers, the window may open all the same, for nobody.
     if (auto window = display ? openWindow(options.size) : nullptr; window && window->isOnScreen()) {
         java.open(options.data, true);
-        desktop::Player(*window, app).playInWindow();
-        return;
+        desktop::Player player(*window, app);
+        player.playInWindow();
+        return saveDesign(options);
     }
     const auto picture = std::filesystem::absolute(options.pictures / "pagemoor.png").lexically_normal();
     {

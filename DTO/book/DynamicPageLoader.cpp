@@ -38,8 +38,17 @@ std::vector<Ptr<DTOTemplatePage>> DynamicPageLoader::getTemplatePages(DTOProduct
     return pages;
 }
 
+int DynamicPageLoader::getPageIndex(const std::string& id) const {
+    for (const auto* pages : {&bookPages, &templatePages})
+        for (const auto& [index, page] : *pages)
+            if (page && page->getId() == id) return index;
+    return -1;
+}
+
 void DynamicPageLoader::removeUnusedPages(int keptIndex) {
-    std::erase_if(bookPages, [&](const auto& entry) { return entry.first != keptIndex; });
+    std::erase_if(bookPages, [&](const auto& entry) {
+        return entry.first != keptIndex && !(entry.second && entry.second->getNeedToBeSaved());
+    });
 }
 
 } // namespace pagemoor

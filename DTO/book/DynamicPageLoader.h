@@ -16,7 +16,10 @@ public:
     Ptr<DTOPage> getPage(DTOProduct& book, int index);
     std::vector<Ptr<DTOTemplatePage>> getTemplatePages(DTOProduct& book);
 
-    /// Keeps one of the ordinary pages.
+    /// Of a page that is kept, or -1.
+    int getPageIndex(const std::string& id) const;
+
+    /// Keeps one of the ordinary pages, and those that their makers changed and nobody saved yet.
     void removeUnusedPages(int keptIndex);
     void clearPages() { bookPages.clear(); }
 

@@ -1,4 +1,7 @@
 #include "DTO/item/DTOShapeBoundingBox.h"
+#include "DTO/physics/DTOPhysicsBody.h"
+#include "DTO/widget/DTOItemGroup.h"
+#include "engine/Renderer.h"
 #include "tests/viewer/PageStage.h"
 
 namespace pagemoor {
@@ -48,6 +51,51 @@ TEST_F(Design, ALockedItemLetsTheFingerThrough) {
     drag({350, 320}, {400, 300});
     EXPECT_FALSE(ProductMonitor::Get().getSelectedPageItem());
     EXPECT_EQ(box->getPositionX(), 300);
+}
+
+TEST_F(Design, AGroupBeginsWhereItsItemsDo) {
+    auto group = kiv::util::make<DTOItemGroup>();
+    group->setId("group");
+    group->setPositionX(300);
+    group->setPositionY(300);
+    auto left = kiv::util::make<DTOPageItem>(), right = kiv::util::make<DTOPageItem>();
+    place(*left, "left", {0, 0}, {50, 60});
+    place(*right, "right", {100, 0}, {50, 60});
+    for (const auto& item : {Ptr<DTOPageItem>(group), left, right}) {
+        item->setAnchorX(0);
+        item->setAnchorY(0);
+    }
+    group->addToItems(left);
+    group->addToItems(right);
+    items = {group};
+    showPage();
+    EXPECT_EQ(group->getContentWidth(), 150);
+    drag({310, 320}, {270, 320});
+    EXPECT_EQ(group->getPositionX(), 260);
+    EXPECT_EQ(left->getPositionX(), 0);
+    EXPECT_EQ(right->getPositionX(), 140);
+    EXPECT_EQ(group->getContentWidth(), 190);
+}
+
+TEST_F(Design, ThingsKeepStill) {
+    box->setBehavior(kiv::util::make<DTOPhysicsBody>());
+    showPage();
+    frames(60);
+    EXPECT_EQ(placeOf("box"), Point(300, 300));
+}
+
+TEST_F(Design, MakersOfARunningPageSeeWhatFingersHit) {
+    ProductMonitor::Get().onModeChanged(EMode::Execution);
+    showPage();
+    auto drawn = [this] {
+        frames(1);
+        engine::Director::shared().draw();
+        return engine::Renderer::shared().getStatistics().vertices;
+    };
+    const auto before = drawn();
+    ProductMonitor::Get().setShowShapes(true);
+    EXPECT_GT(drawn(), before);
+    ProductMonitor::Get().setShowShapes(false);
 }
 
 } // namespace

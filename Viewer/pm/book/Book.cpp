@@ -1,6 +1,8 @@
 #include "Viewer/pm/book/Book.h"
 
 #include "DTO/book.h"
+#include "DTO/game/DTOMemoryGame.h"
+#include "DTO/game/DTOPuzzle.h"
 #include "DTO/util/AssertBox.h"
 #include "DTO/util/BookFolder.h"
 #include "DTO/util/PMSpriteSheet/PMSpriteSheetReader.h"
@@ -198,8 +200,8 @@ void Book::run() {
     auto& director = engine::Director::shared();
     fitScreen();
     for (int index = 0; index < getPageCount() && !currentPage; ++index) {
-        updateOptionsForPageIndex(index, false);
         currentPageIndex = index;
+        updateOptionsForPageIndex(index, false);
         currentPage = nextPageToShow(index);
     }
     if (!currentPage) return director.runScene(emptyScene());
@@ -321,6 +323,26 @@ void Book::reloadPage() {
     if (loadingPage) return;
     pauseStoreEvents();
     goToPage(currentPageIndex, false);
+}
+
+namespace {
+
+template <class Kind>
+Ptr<Kind> firstOn(const Ptr<DTOPage>& page) {
+    if (page)
+        for (const auto& item : page->getItems())
+            if (auto found = cast<Kind>(item)) return found;
+    return nullptr;
+}
+
+} // namespace
+
+Ptr<DTOMemoryGame> Book::getMemoryGameForPage() const {
+    return firstOn<DTOMemoryGame>(ProductMonitor::Get().getPageByIndex(currentPageIndex));
+}
+
+Ptr<DTOPuzzle> Book::getPuzzleForPage() const {
+    return firstOn<DTOPuzzle>(ProductMonitor::Get().getPageByIndex(currentPageIndex));
 }
 
 // --- Another book

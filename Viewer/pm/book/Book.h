@@ -6,6 +6,9 @@
 
 namespace pagemoor {
 
+class DTOMemoryGame;
+class DTOPuzzle;
+
 /// The running book. A page change shows a still picture first and builds the new page in the next frame,
 /// when the old one is gone; then the page turns or slides in, and the way back is noted.
 class Book : public Product {
@@ -24,6 +27,10 @@ public:
     void deleteOldBook() override { bookLoading = false; }
     void setLanguage(const std::string& code) override;
     void removeAllTexturesExceptFromTemplatePage() override;
+
+    /// The first of the page that is shown, or null.
+    Ptr<DTOMemoryGame> getMemoryGameForPage() const;
+    Ptr<DTOPuzzle> getPuzzleForPage() const;
 
     /// What is shown when there is no book: white.
     static Ptr<engine::Scene> emptyScene();

@@ -1,9 +1,11 @@
 #include "Viewer/pm/book/ProductMonitor.h"
 
 #include "DTO/book/DTOPage.h"
+#include "DTO/book/DynamicPageLoader.h"
 #include "DTO/item/DTOPageItem.h"
 #include "Viewer/pm/book/ProductManager.h"
 #include "Viewer/pm/book/page/BasePage.h"
+#include "Viewer/pm/util/PMWindowHelper.h"
 
 namespace pagemoor {
 
@@ -21,11 +23,15 @@ Ptr<DTOPage> ProductMonitor::getPageByIndex(int index) const {
 }
 
 Ptr<DTOPage> ProductMonitor::getPage(const std::string& pageId) const {
-    return book ? book->getPageById(pageId.empty() ? currentPageId : pageId) : nullptr;
+    if (!book) return nullptr;
+    const std::string& id = pageId.empty() ? currentPageId : pageId;
+    auto page = book->getPageById(id);
+    return page ? page : Ptr<DTOPage>(dynamic_cast<DTOPage*>(book->findOnImediateChildren(id, false)));
 }
 
 int ProductMonitor::getPageIndex(const std::string& pageId) const {
-    return book ? book->getCurrentIndexPageByID(pageId) : -1;
+    const int index = book ? book->getCurrentIndexPageByID(pageId) : -1;
+    return index != -1 ? index : DynamicPageLoader::sharedInstance().getPageIndex(pageId);
 }
 
 bool ProductMonitor::pageItemExistsOnPage(DTOPage& page, DTOPageItem& item) const {
@@ -68,6 +74,29 @@ void ProductMonitor::setDesignPan(float x, float y) {
 
 void ProductMonitor::pan(float dx, float dy) {
     if (auto* page = ProductManager::sharedInstance().getCurrentPage()) page->onDesignPanChanged({dx, dy});
+}
+
+void ProductMonitor::updateItemContainerZoom(float width, float height) {
+    if (auto* page = ProductManager::sharedInstance().getCurrentPage())
+        page->updateResolutionZoom(
+            PMWindowHelper::sharedInstance().getResolutionZoomAdjustment(width, height));
+}
+
+namespace {
+
+kiv::math::Point toItemsPoint(float x, float y) {
+    auto* page = ProductManager::sharedInstance().getCurrentPage();
+    return page ? page->convertToItemsPoint({x, y}) : kiv::math::Point{x, y};
+}
+
+} // namespace
+
+int ProductMonitor::getDesignPositionX(float x, float y) const { return int(toItemsPoint(x, y).x); }
+int ProductMonitor::getDesignPositionY(float x, float y) const { return int(toItemsPoint(x, y).y); }
+
+kiv::math::Point ProductMonitor::convertItemsPointToWorldPoint(kiv::math::Point point) const {
+    auto* page = ProductManager::sharedInstance().getCurrentPage();
+    return page ? page->convertFromItemsPointToWorldPoint(point) : point;
 }
 
 } // namespace pagemoor

@@ -2,6 +2,7 @@
 
 #include "DTO/book/DTOProduct.h"
 #include "DTO/book/DTOTemplatePage.h"
+#include "utility/Geometry.h"
 #include "utility/PMEventController.h"
 
 #include <string>
@@ -42,10 +43,19 @@ public:
     kiv::util::Ptr<DTOPageItem> getSelectedPageItem() const;
     bool getShowBorders() const { return showBorders; }
     void toggleShowBorders() { showBorders = !showBorders; }
+    /// Whether a running page shows what fingers hit.
+    bool isShowShapes() const { return showShapes; }
+    void setShowShapes(bool show) { showShapes = show; }
     /// How the page on the screen is looked at. It remembers that in its description.
     void setDesignZoom(float zoom);
     void setDesignPan(float x, float y);
     void pan(float dx, float dy);
+    /// Shows it as on a screen of that shape.
+    void updateItemContainerZoom(float width, float height);
+    /// A place on the screen as items are placed, in whole numbers, and back. Without a page it is the same.
+    int getDesignPositionX(float x, float y) const;
+    int getDesignPositionY(float x, float y) const;
+    kiv::math::Point convertItemsPointToWorldPoint(kiv::math::Point point) const;
 
     /// The page on the screen has entered and is ready to be read.
     bool isPageReady() const { return pageReady; }
@@ -57,13 +67,14 @@ public:
     void onPageChanged(DTOPage* page) override;
     /// The book remembers what is selected.
     void onPageItemSelected(DTOPageItem* item) override;
+    void onActionSelected() { selectedPageItemId.clear(); }
     void onModeChanged(EMode m) override { mode = m; }
 
 private:
     kiv::util::Ptr<DTOProduct> book;
     EMode mode = EMode::Design;
     std::string currentPageId, selectedPageItemId, language = "EN-US";
-    bool showBorders = true;
+    bool showBorders = true, showShapes = false;
     bool pageReady = false;
 };
 

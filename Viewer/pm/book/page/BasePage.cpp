@@ -251,7 +251,7 @@ void BasePage::onEnterTransitionDidFinish() {
     GoogleAnalytics::InitTimingMeasurement();
     lastIdleCheck = lastBlink = Clock::seconds();
     scheduleOnce("startMusic", 0, [this](float) { startMusic(); });
-    viewLayer->applyZoomBy(PMWindowHelper::sharedInstance().getResolutionZoomAdjustment(), 0);
+    updateResolutionZoom(PMWindowHelper::sharedInstance().getResolutionZoomAdjustment());
     touchDelegate->onEnter();
     auto& director = engine::Director::shared();
     director.setAccelerometerDelegate(this);
@@ -276,17 +276,20 @@ void BasePage::onExit() {
 }
 
 void BasePage::update(float dt) {
+    DownloadMonitor::getInstance().update();
+    if (ProductMonitor::Get().getIsDesign()) return; // its makers need it to keep still
     physicsManager->update(dt);
     executeIdleVerification();
     executeAllItemsTouchedVerification();
-    DownloadMonitor::getInstance().update();
 }
 
 void BasePage::visit(engine::Renderer& renderer, const Affine& parent) {
+    if (ProductMonitor::Get().getIsDesign()) return Scene::visit(renderer, parent);
     // Nothing of the page is drawn beside what the screen shows of it.
     Rect shown = PMWindowHelper::sharedInstance().getVisibleRect();
     renderer.pushClip(parent({getPosition() + shown.origin, shown.size}));
     Scene::visit(renderer, parent);
+    if (ProductMonitor::Get().isShowShapes()) design::drawShapes(*this, renderer, parent);
     renderer.popClip();
 }
 
@@ -362,6 +365,14 @@ std::vector<PageItem*> BasePage::getAllPageItems(const std::vector<Ptr<Node>>& n
     std::vector<PageItem*> found;
     forEachItemBelow(nodes, exceptBelow, [&](PageItem& item) { found.push_back(&item); });
     return found;
+}
+
+bool BasePage::isPageSon(const PageItem& item) const {
+    return std::ranges::any_of(pageItems, [&](const auto& own) { return own.get() == &item; });
+}
+
+bool BasePage::hasCamera() const {
+    return std::ranges::any_of(pageItems, [](const auto& item) { return cast<Camera>(item) != nullptr; });
 }
 
 void BasePage::pauseAllItemsExcept(const PageItem& item) {

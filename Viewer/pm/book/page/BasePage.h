@@ -35,6 +35,9 @@ public:
 
     // --- Items
     const std::vector<Ptr<PageItem>>& getPageItems() const { return pageItems; }
+    /// Whether it lies on the page itself, not in another item.
+    bool isPageSon(const PageItem& item) const;
+    bool hasCamera() const;
     /// All page items below some nodes, parents before children.
     static std::vector<PageItem*> getAllPageItems(const std::vector<Ptr<Node>>& nodes,
                                                   const PageItem* exceptBelow = nullptr);
@@ -80,6 +83,8 @@ public:
     void onDesignZoomChanged(float zoom);
     void onDesignPanChangedTo(Point pan);
     void onDesignPanChanged(Point way);
+    /// Enlarges the page for a screen, on top of all other zoom.
+    void updateResolutionZoom(float factor) { viewLayer->applyZoomBy(factor, 0); }
 
     // --- Pictures of the page
     /// A sheet without a language is for all.

@@ -73,7 +73,7 @@ bool BookPage::stepBlock(std::vector<PageItem*> items, Side side) {
 
 void BookPage::press(Side side, bool showsIndicator, void (*changePage)()) {
     auto& manager = ProductManager::sharedInstance();
-    if (!manager.getEnablePageNavigations()) return;
+    if (!manager.getEnablePageNavigations() || ProductMonitor::Get().getIsDesign()) return;
     std::vector<PageItem*> items;
     for (const auto& item : getPageItems()) items.push_back(item.get());
     if (stepBlock(std::move(items), side)) return;

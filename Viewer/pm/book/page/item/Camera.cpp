@@ -1,6 +1,7 @@
 #include "Viewer/pm/book/page/item/Camera.h"
 
 #include "Viewer/pm/book/ProductManager.h"
+#include "Viewer/pm/book/ProductMonitor.h"
 #include "Viewer/pm/book/page/BasePage.h"
 #include "Viewer/pm/book/page/item/PageItemBlock.h"
 #include "Viewer/pm/util/PMWindowHelper.h"
@@ -39,7 +40,7 @@ void Camera::onEnterTransitionDidFinish() {
         for (const auto& description : getDTOAs<DTOCamera>()->getItems())
             if (auto frame = cast<DTOCameraFrame>(description)) adopt(make<CameraFrame>(frame, *this));
     current = nowhere;
-    goToKeyFrame(0);
+    if (!ProductMonitor::Get().getIsDesign()) goToKeyFrame(0);
 }
 
 /// The next block of a row is on the page already, but not yet seen.

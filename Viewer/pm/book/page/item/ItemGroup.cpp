@@ -1,13 +1,16 @@
 #include "Viewer/pm/book/page/item/ItemGroup.h"
 
+#include "Viewer/pm/book/ProductMonitor.h"
 #include "Viewer/pm/book/page/item/Behavior/PhysicsBody.h"
 #include "Viewer/pm/book/page/item/ContentClip.h"
 #include "Viewer/pm/book/page/item/Shape.h"
+#include "Viewer/pm/book/page/item/design/DesignMode.h"
 
 namespace pagemoor {
 
 ItemGroup::ItemGroup(Ptr<DTOItemGroup> dto, Children children) : PageItemContainer(std::move(dto), children) {
     setContentSize(getAdjustedRect().size);
+    if (ProductMonitor::Get().getIsDesign()) design::writeSize(*this);
 }
 
 Rect ItemGroup::getAdjustedRect() const {

@@ -40,7 +40,7 @@ bool hasCurrentEdges(const DTOPageItem& dto) {
 PageItem::PageItem(Ptr<DTOPageItem> description, PageItem*)
     : dto(std::move(description)), id(dto->getId()), name(dto->getName()), eventName(dto->getEventName()),
       depth(dto->getDepth()), previousDepth(depth), active(dto->getActive()) {
-    scheduleUpdate();
+    if (!ProductMonitor::Get().getIsDesign()) scheduleUpdate(); // its makers need a page that keeps still
     setVisible(dto->getVisible() != 0);
     setPosition({float(dto->getPositionX()), float(dto->getPositionY())});
     initialPosition = getPosition();

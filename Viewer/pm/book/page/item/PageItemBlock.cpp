@@ -160,6 +160,19 @@ void PageItemBlock::applyConversion() {
                  [this](float) { PageItemContainer::applyConversion(); });
 }
 
+std::vector<PageItem*> PageItemBlock::getReordenedPageItemList() const {
+    if (!currentBlock) return {};
+    auto found = BasePage::getAllPageItems(currentBlock->getChildren());
+    std::ranges::stable_sort(found, {}, &PageItem::getShowOrder);
+    return found;
+}
+
+PageItem& PageItemBlock::getTopPageItemParent() {
+    PageItem* top = this;
+    while (auto* parent = dynamic_cast<PageItem*>(top->getParent())) top = parent;
+    return *top;
+}
+
 std::vector<PageItem*> PageItemBlock::getOrderedItems() { return {currentBlock.get(), nextBlock.get()}; }
 
 } // namespace pagemoor

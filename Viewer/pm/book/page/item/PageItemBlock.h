@@ -45,6 +45,11 @@ public:
     using FinishLoading = std::function<void(BlockItem&)>;
     void setCallbackOnFinishLoading(FinishLoading callback) { onFinishLoading = std::move(callback); }
 
+    /// All items of the current block, in drawing order.
+    std::vector<PageItem*> getReordenedPageItemList() const;
+    /// The outermost item that this one lies in, or itself.
+    PageItem& getTopPageItemParent();
+
     std::vector<PageItem*> getOrderedItems() override;
     void applyConversion() override;
 

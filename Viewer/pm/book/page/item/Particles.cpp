@@ -1,5 +1,6 @@
 #include "Viewer/pm/book/page/item/Particles.h"
 
+#include "Viewer/pm/book/ProductMonitor.h"
 #include "services/PMResourceManager.h"
 
 namespace pagemoor {
@@ -12,7 +13,7 @@ Particles::Particles(Ptr<DTOParticles> description)
 }
 
 void Particles::startParticles() {
-    if (system && !system->getParent()) addChild(system);
+    if (system && !system->getParent() && !ProductMonitor::Get().getIsDesign()) addChild(system);
 }
 
 void Particles::removeParticles() {

@@ -2,44 +2,39 @@
 
 #include "DTO/item/DTOSpriteAnchorPoint.h"
 #include "DTO/motion/DTOConnectDots.h"
-#include "Viewer/pm/book/ProductMonitor.h"
-#include "Viewer/pm/book/page/BasePage.h"
-#include "Viewer/pm/book/page/IdManager.h"
+#include "Viewer/pm/book/page/item/Camera.h"
 #include "Viewer/pm/book/page/item/ItemGroup.h"
 #include "Viewer/pm/book/page/item/PageItemBlock.h"
 #include "Viewer/pm/book/page/item/Particles.h"
-#include "Viewer/pm/book/page/item/Shape.h"
-#include "Viewer/pm/book/page/item/Sprite.h"
 #include "Viewer/pm/book/page/item/SpriteFactory.h"
 #include "Viewer/pm/book/page/item/Text/Word.h"
 #include "Viewer/pm/book/page/item/design/DragDesign.h"
-#include "Viewer/pm/book/page/item/popup/PMPopupDelegate.h"
+#include "Viewer/pm/book/page/item/design/Selection.h"
+#include "Viewer/pm/book/page/item/game/MemoryGame.h"
+#include "Viewer/pm/book/page/item/media/SerialetNavigation.h"
+#include "Viewer/pm/book/page/item/popup/PMModalLayer.h"
 #include "Viewer/pm/util/FileManager.h"
 #include "Viewer/pm/util/PMWindowHelper.h"
-#include "engine/Primitives.h"
+#include "engine/Files.h"
+#include "utility/Files.h"
 
 namespace pagemoor::design {
 
 namespace {
 
-const Color4 red(255, 0, 0, 255), green(0, 255, 0, 255);
-
-bool isSelected(const PageItem& item) {
-    return !item.getId().empty() && ProductMonitor::Get().getSelectedPageItemId() == item.getId();
-}
-
-bool isParentSelected(const PageItem& item) {
-    auto* parent = dynamic_cast<const PageItem*>(item.getParent());
-    return parent && isSelected(*parent);
+/// These belong to what they lie in, which is pressed through them.
+bool isPartOfAnother(const PageItem& item) {
+    return isAnyOf<Word, MemoryCard, SerialetNavigationItem, PMModalLayer>(item) ||
+           dynamic_cast<const MemoryCard*>(item.getParent());
 }
 
 /// Whether the point, in the world, lies on what can be pressed of the item.
 bool isUnder(PageItem& item, Point world) {
-    if (!item.isShown() || !item.getDTO()->hasToFactoryInteractivityDesign()) return false;
+    if (!item.isShown() || isPartOfAnother(item) || !item.getDTO()->hasToFactoryInteractivityDesign())
+        return false;
     const Point p = item.convertToNodeSpaceAR(world);
     if (std::isnan(p.x) || std::isnan(p.y)) return false;
-    const bool hit = item.getShape() ? item.getShape()->collides(p.x, p.y)
-                                     : item.createTemporaryShape()->collides(p.x, p.y);
+    const bool hit = withShape(item, [&](const Shape& shape) { return shape.collides(p.x, p.y); });
     // Who presses something in a group means that, not the group.
     return hit && (!dynamic_cast<ItemGroup*>(&item) ||
                    std::ranges::none_of(item.getOrderedItems(),
@@ -48,11 +43,11 @@ bool isUnder(PageItem& item, Point world) {
 
 /// Some are too large or too hidden to be dragged unless they were chosen elsewhere.
 bool canDrag(PageItem& item, Point world) {
-    const bool onlySelected = dynamic_cast<ItemGroup*>(&item) || dynamic_cast<SpriteFactory*>(&item) ||
-                              dynamic_cast<Particles*>(&item) ||
+    if (isSelected(item)) return true;
+    if (dynamic_cast<CameraFrame*>(&item)) return isParentSelected(item);
+    const bool onlySelected = isAnyOf<ItemGroup, SpriteFactory, Particles>(item) ||
                               cast<DTOConnectDots>(item.getDTO()->getDtoTouchMove());
-    if (onlySelected || isSelected(item)) return isSelected(item);
-    return !item.isInsideClipping() || item.isTouchOnVisibleArea(world);
+    return !onlySelected && (!item.isInsideClipping() || item.isTouchOnVisibleArea(world));
 }
 
 /// Selects its item and hands the finger to the drag alone: nothing that the item can do runs.
@@ -85,103 +80,52 @@ private:
     bool dragging = false;
 };
 
-/// Lies on the selected item where that turns. Books seldom bring a picture for it, so it draws itself.
-class SpriteAnchorPoint : public PageItem {
+/// While it lives, only what is selected has an outline. The page may go before the picture is taken.
+class WithoutBorders {
 public:
-    SpriteAnchorPoint(Ptr<DTOPageItem> dto, PageItem& marked) : PageItem(std::move(dto), &marked) {
-        setContentSize({size, size});
-        setAnchorPoint({0.5f, 0.5f});
-        setPosition(marked.getAnchorPointInPoints());
-        shapeWithoutDTO();
-        setVisible(true);
-        setActive(true);
-    }
-    void draw(engine::Renderer& renderer, const Affine& toScreen) override {
-        engine::primitives::circle(renderer, toScreen, {size / 2, size / 2}, size / 4, red);
-        engine::primitives::line(renderer, toScreen, {0, size / 2}, {size, size / 2}, 2, red);
-        engine::primitives::line(renderer, toScreen, {size / 2, 0}, {size / 2, size}, 2, red);
-    }
+    WithoutBorders() { switchTo(false); }
+    WithoutBorders(const WithoutBorders&) = delete;
+    ~WithoutBorders() { switchTo(shown); }
 
 private:
-    static constexpr float size = 32;
-};
-
-class Outlines : public engine::Node, public PMEventListener {
-public:
-    explicit Outlines(BasePage& page) : page(page) {}
-
-    /// A page is built anew after each change.
-    void onEnter() override {
-        Node::onEnter();
-        onPageItemSelected(ProductMonitor::Get().getSelectedPageItem().get());
+    static void switchTo(bool on) {
+        if (ProductMonitor::Get().getShowBorders() != on) ProductMonitor::Get().toggleShowBorders();
     }
-
-    void onPageItemSelected(DTOPageItem* description) override {
-        if (marker) marker->removeFromParent();
-        marker = nullptr;
-        auto* item = description ? findPageItem(description->getId()) : nullptr;
-        if (!item) return;
-        Ptr<DTOPageItem> mark = description->getSpriteAnchorPoint();
-        marker = make<SpriteAnchorPoint>(
-            mark ? mark : Ptr<DTOPageItem>(DTOSpriteAnchorPoint::createDefaultDTO()), *item);
-        item->addChild(marker, inFront);
-        marker->updatePriority(-inFront * inFront);
-    }
-
-    void draw(engine::Renderer& renderer, const Affine& toScreen) override {
-        for (PageItem* item : page.getAllPageItems()) {
-            if (!item->isShown() || dynamic_cast<SpriteAnchorPoint*>(item)) continue;
-            const bool area = dynamic_cast<ClippingArea*>(item), popup = dynamic_cast<PMPopupDelegate*>(item);
-            if (isSelected(*item) || isParentSelected(*item))
-                drawOutline(*item, renderer, toScreen, red);
-            else if (ProductMonitor::Get().getShowBorders() && (area || popup))
-                drawOutline(*item, renderer, toScreen, area ? green : red);
-        }
-    }
-
-private:
-    static constexpr int inFront = 10000;
-
-    void drawOutline(PageItem& item, engine::Renderer& renderer, const Affine& toScreen, Color4 color) {
-        auto temporary = item.getShape() ? nullptr : item.createTemporaryShape();
-        const Shape& shape = temporary ? *temporary : *item.getShape();
-        const Rect box = shape.getBox();
-        const Point low = box.origin, high = low + Point{box.size.width, box.size.height};
-        std::vector<Point> corners = {low, {high.x, low.y}, high, {low.x, high.y}};
-        const Affine toWorld = item.nodeToWorld();
-        for (Point& corner : corners) corner = toWorld(corner + item.getAnchorPointInPoints());
-        for (std::size_t i = 0; i < corners.size(); ++i)
-            engine::primitives::line(renderer, toScreen, corners[i], corners[(i + 1) % corners.size()], 2,
-                                     color);
-    }
-
-    BasePage& page;
-    Ptr<PageItem> marker;
+    const bool shown = ProductMonitor::Get().getShowBorders();
 };
 
 } // namespace
 
 std::unique_ptr<InteractivityDelegate> delegateFor(PageItem& item) {
-    const bool pressed = item.getDTO()->hasToFactoryInteractivityDesign() && !dynamic_cast<Word*>(&item);
-    return pressed ? std::make_unique<InteractivityDesign>(item) : nullptr;
+    return std::make_unique<InteractivityDesign>(item);
 }
-
-Ptr<engine::Node> outlinesOf(BasePage& page) { return make<Outlines>(page); }
 
 void photograph(PageItemBlock& block, int index) {
     // It stands alone in front of the page for as long as a picture takes.
     constexpr int alone = 10000;
     constexpr float pause = 0.3f;
-    const bool borders = ProductMonitor::Get().getShowBorders();
-    if (borders) ProductMonitor::Get().toggleShowBorders();
     block.getParent()->reorderChild(block, alone);
-    block.scheduleOnce("photograph", pause, [&block, index, borders](float) {
-        const std::string file = FileManager::SharedInstance().getFolderPath() + "Screenshots/" +
-                                 block.getPageItemName() + "/" + std::to_string(index) + ".png";
-        PMWindowHelper::sharedInstance().savePrintScreenAt(file);
-        if (borders) ProductMonitor::Get().toggleShowBorders();
+    auto hidden = std::make_shared<WithoutBorders>();
+    block.scheduleOnce("photograph", pause, [&block, index, hidden](float) {
+        const std::string name = kiv::util::safeFileName(block.getPageItemName());
+        PMWindowHelper::sharedInstance().savePrintScreenAt(
+            engine::files::fullPathBeside(FileManager::SharedInstance().getFileAbsoluteName(),
+                                          "Screenshots/" + name + "/" + std::to_string(index) + ".png"));
         block.getParent()->reorderChild(block, block.getDTO()->getDepth());
     });
+}
+
+void writeSize(ItemGroup& group) {
+    auto description = group.getDTOAs<DTOItemGroup>();
+    if (description->is<DTOClippingArea>()) return; // as large as it is described
+    const Size size = group.getContentSize();
+    const Size before{description->getContentWidth(), description->getContentHeight()};
+    // It is placed by a point that lies at a part of its size.
+    if (!before.isEmpty())
+        movePlace(group, {description->getAnchorX() * (size.width - before.width),
+                          description->getAnchorY() * (size.height - before.height)});
+    description->setContentWidth(size.width);
+    description->setContentHeight(size.height);
 }
 
 } // namespace pagemoor::design

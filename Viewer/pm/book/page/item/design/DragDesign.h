@@ -4,6 +4,15 @@
 
 namespace pagemoor {
 
+namespace design {
+
+/// Moves an item, and as far in its description, which has whole numbers. `way` is in the item's parent.
+void movePlace(PageItem& item, Point way);
+/// Makes an item turn around another point, given as fractions of its size. It stays where it is seen.
+void changeDTOAnchorMaintainingPosition(PageItem& item, Point anchor);
+
+} // namespace design
+
 /// Moves an item in front of all others, and writes down where it is let go.
 class DragDesign : public Drag {
 public:
@@ -15,13 +24,14 @@ public:
 
 protected:
     virtual void reorderOwner(int z);
-    /// Writes the place into the description.
-    virtual void settle();
+    /// Writes the way into the description.
+    virtual void settle(Point way);
     /// What the makers are told while it moves.
     virtual Point getPlace() const { return owner.getPosition(); }
 
 private:
     int savedDepth = 0;
+    Point from;
 };
 
 /// Moves the mark of the point around which an item turns. The item itself stays where it is seen.
@@ -31,7 +41,7 @@ public:
 
 protected:
     void reorderOwner(int z) override;
-    void settle() override;
+    void settle(Point way) override;
     /// As fractions of the item's size.
     Point getPlace() const override;
 

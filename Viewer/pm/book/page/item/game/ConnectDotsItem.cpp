@@ -1,17 +1,30 @@
 #include "Viewer/pm/book/page/item/game/ConnectDotsItem.h"
 
 #include "DTO/motion/DTOConnectDots.h"
+#include "Viewer/pm/book/ProductManager.h"
 #include "Viewer/pm/book/ProductMonitor.h"
+#include "Viewer/pm/book/page/BasePage.h"
 
 namespace pagemoor {
 
 ConnectDotsItem::ConnectDotsItem(Ptr<DTOConnectDotsItem> dto) : Sprite(dto) {
     auto game = cast<DTOConnectDots>(dto->getDtoTouchMove());
     if (!game || !ProductMonitor::Get().getIsDesign()) return;
+    addChild(dotLayer = make<engine::Node>());
     for (const auto& description : game->getDotList()) {
         dots.push_back(Dot::dotWithDTO(description));
-        addChild(dots.back());
+        dotLayer->addChild(dots.back());
     }
+}
+
+void ConnectDotsItem::onEnter() {
+    Sprite::onEnter();
+    auto* page = ProductManager::sharedInstance().getCurrentPage();
+    if (!dotLayer || !page) return;
+    auto fromPage = [&](Point p) { return convertToNodeSpace(page->convertFromItemsPointToWorldPoint(p)); };
+    const Point corner = fromPage({0, 0});
+    dotLayer->setPosition(corner);
+    dotLayer->setScale(fromPage({1, 0}).distance(corner));
 }
 
 std::vector<PageItem*> ConnectDotsItem::getOrderedItems() {

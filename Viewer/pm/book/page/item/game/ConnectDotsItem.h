@@ -15,9 +15,11 @@ public:
         return make<ConnectDotsItem>(std::move(dto));
     }
     std::vector<PageItem*> getOrderedItems() override;
+    void onEnter() override;
 
 private:
     std::vector<Ptr<Dot>> dots;
+    Ptr<engine::Node> dotLayer; ///< in it, places are places on the page, as dots have them
 };
 
 } // namespace pagemoor
