@@ -1,6 +1,7 @@
 #include "Viewer/pm/book/page/item/Behavior/Behavior.h"
 
 #include "DTO/text/DTOText.h"
+#include "DTO/util/BookPlace.h"
 #include "Viewer/pm/book/page/item/Behavior/Chase.h"
 #include "Viewer/pm/book/page/item/Behavior/Hole.h"
 #include "Viewer/pm/book/page/item/Behavior/PhysicsBodyWithThrust.h"
@@ -13,6 +14,12 @@ namespace pagemoor {
 
 std::unique_ptr<Behavior> Behavior::factoryBehavior(const Ptr<DTOBehavior>& description, PageItem& item) {
     if (!description || item.getDTO()->is<DTOText>()) return nullptr;
+    // Only a hole that things come out of needs none.
+    if (!item.getShape() && description->is<DTOImmaterialBody>() && !description->is<DTOHole>()) {
+        BookPlace place(*item.getDTO());
+        kiv::util::log::Log::WriteError(
+            "\"Behavior\" has no effect: without a \"Shape\" nothing falls, and nothing is met");
+    }
     if (auto floating = cast<DTOPhysicsBodyWithThrust>(description))
         return std::make_unique<PhysicsBodyWithThrust>(floating, item);
     if (auto boss = cast<DTOBoss>(description)) return std::make_unique<Boss>(boss, item);
