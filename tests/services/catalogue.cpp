@@ -1,5 +1,6 @@
 #include "platform/android/jni/PreferencesJni.h"
 #include "services/UserPreferencesInterface.h"
+#include "services/catalogue/DBResponseCache.h"
 #include "services/catalogue/DBResponseManager.h"
 #include "services/catalogue/WSProductInterface.h"
 #include "tests/services/Shop.h"
@@ -57,6 +58,10 @@ TEST_F(CatalogueOfTitles, ReadsWhateverTheServerSends) {
     EXPECT_EQ(read(R"({"success":false,"message":"closed"})"), "no list closed");
     EXPECT_EQ(read(R"({"success":true})"), "fresh");
     EXPECT_TRUE(Manager::getSingleProductFromCacheByProductId("p"));
+
+    EXPECT_EQ(read(Manager::getSuccessResponse(R"([{"productId":"q"}])", true)), "fresh q");
+    EXPECT_EQ(DBResponseCache::getSingleProductJSONById("q"), R"({"productId":"q"})");
+    EXPECT_EQ(read(Manager::getFailureResponse()), "no list ");
 }
 
 TEST_F(CatalogueOfTitles, KeepsOneSetOfDetailsForATitle) {

@@ -251,6 +251,30 @@ TEST_F(StoreFront, OpensATitleThatIsNoLongerSold) {
     wait();
 }
 
+TEST_F(StoreFront, FetchesATitleForOthers) {
+    sell({"fox", "owl"});
+    addGrid();
+    showPage();
+    wait();
+    auto& front = *Vuruzuzor::getInstance();
+    EXPECT_EQ(Vuruzuzor::getAvailableProductList().size(), 2u);
+    auto* fox = front.getBookshelfItemByIndex(0);
+    EXPECT_EQ(fox, findTitles()[0]);
+    for (int index : {-1, 2}) EXPECT_FALSE(front.getBookshelfItemByIndex(index));
+
+    const auto asks = Contains(HasSubstr("listFilesInFolderAsync(\"fox\""));
+    java.takeCalls();
+    Vuruzuzor::downloadProduct(*fox->getProduct());
+    EXPECT_THAT(java.takeCalls(), asks);
+    // The plain kind of title does so as soon as a finger is on it.
+    auto plain = BookshelfItem::bookshelfItemWithDTO(look, fox->getProduct());
+    front.addChild(plain);
+    wait();
+    java.takeCalls();
+    EXPECT_TRUE(plain->pageitemOnTouchBegan({}));
+    EXPECT_THAT(java.takeCalls(), asks);
+}
+
 TEST_F(StoreFront, LeadsToWhereAFreeTitleIsSold) {
     sell({"hen"},
          R"("isInAppPurchase":false,"standaloneId":"hen.app","storeUrl":"https://example.org/hen",)");
