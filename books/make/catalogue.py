@@ -30,8 +30,8 @@ TITLES = {
         EN: ('The Star That Stayed Up', 'A little film', 'All the stars are asleep but one. She wants to see what the day looks like.'),
         ES: ('La estrella despierta', 'Una película pequeña', 'Todas las estrellas duermen menos una. Quiere ver cómo es el día.')}),
     'snow': (1.99, False, {
-        EN: ('Pip and the First Snow', 'A story for cold days', 'Something white and cold lands on Pip\'s nose, and then a thousand more. What is it, and what can you build with it?'),
-        ES: ('Pip y la primera nieve', 'Un cuento para días fríos', 'Algo blanco y frío cae en la nariz de Pip, y luego mil más. ¿Qué es, y qué se puede hacer con eso?')}),
+        EN: ('Pip and the First Snow', 'A story for cold days', 'Something white and cold lands on Pip\'s nose. What is it, and what can you build with it?'),
+        ES: ('Pip y la primera nieve', 'Un cuento para días fríos', 'Algo blanco y muy frío cae en la nariz de Pip. ¿Qué es, y qué se puede hacer con eso?')}),
 }
 
 
