@@ -166,10 +166,10 @@ private:                                                                        
         table.__VA_ARGS__;                                                                                   \
     }
 
-#define FIELD_ACCESS(Type, Name)                                                                             \
+#define FIELD_ACCESS(Type, Name, ...)                                                                        \
 public:                                                                                                      \
     FieldResult<Type> get##Name() const { return field##Name; }                                              \
-    void set##Name(const Type& value) { store(field##Name, value); }                                         \
+    __VA_ARGS__ void set##Name(const Type& value) { store(field##Name, value); }                             \
                                                                                                              \
 private:
 
@@ -177,6 +177,12 @@ private:
     FIELD_ACCESS(Type, Name)                                                                                 \
     Type field##Name{__VA_ARGS__};                                                                           \
     RECORD_LINE(add(Key, &Self::field##Name, Type{__VA_ARGS__}))
+
+/// A field with more to it in some kinds of the class, which override its setter.
+#define VIRTUAL_FIELD(Type, Name, Key)                                                                       \
+    FIELD_ACCESS(Type, Name, virtual)                                                                        \
+    Type field##Name{};                                                                                      \
+    RECORD_LINE(add(Key, &Self::field##Name, Type{}))
 
 #define ACTION_ID(Name, Key)                                                                                 \
     FIELD_ACCESS(std::string, Name)                                                                          \

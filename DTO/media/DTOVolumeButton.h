@@ -15,12 +15,12 @@ class DTOVolumeButton : public DTOSprite {
 
 public:
     /// The track begins where the button is put, and stays at that height.
-    void setPositionX(int x) {
+    void setPositionX(const int& x) override {
         if (x == getPositionX()) return;
         DTOSprite::setPositionX(x);
         setLowXLimit(float(x));
     }
-    void setPositionY(int y) {
+    void setPositionY(const int& y) override {
         if (y == getPositionY()) return;
         DTOSprite::setPositionY(y);
         setLowYLimit(float(y));
