@@ -11,7 +11,6 @@ class DTOAnimateByRotation : public DTOTouchMove {
     FIELD(int, RotationCenterX, "Rotation Center X")
     FIELD(int, RotationCenterY, "Rotation Center Y")
     FIELD(float, ScaleToLoad, "Scale To Load", 0.5f)
-    FIELD(std::string, SoundEffect, "Sound Effect")
 };
 
 } // namespace pagemoor

@@ -10,7 +10,6 @@ class DTOPhysicsBody : public DTOImmaterialBody {
     FIELD(bool, AvoidLockInOtherShape, "Avoid Lock In Other Shapes", true)
     FIELD(std::string, BodyName, "Body Name")
     FIELD(BodyType, BodyType, "Body Type", BodyType::Dynamic)
-    FIELD(bool, IsPhysicsOn, "Is Physics On", true)
     FIELD(float, GravityScale, "Gravity Scale", 1)
     ACTION_IDS(RotateActionIds, "On Rotate Action Id")
     FIELD(bool, EnableRotationOnCollision, "Enable Rotation On Collision", true)

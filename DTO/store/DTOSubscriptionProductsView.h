@@ -14,7 +14,6 @@ class DTOSubscriptionProductsView : public DTOBaseProductView {
     FIELD(int, IconOffset, "Icon Offset")
     FIELD(int, IconsToShow, "Icons To Show", 6)
     OWNED(DTOPurchaseButton, SubscriptionButton, "Subscription Button")
-    OWNED(DTOText, PriceText, "Price Text")
     OWNED(DTOText, MonthsNumberText, "Months Number Text")
     OWNED(DTOText, MonthsText, "Months Text")
     FIELD(std::string, SingleMonth, "Single Month")
