@@ -79,6 +79,13 @@ void DTO::adoptRecords() {
     }
 }
 
+void DTO::takeFields(const DTO& other, const RecordClass& common, std::size_t first) {
+    const auto& fields = common.getFields();
+    for (std::size_t place = first; place < fields.size(); ++place)
+        std::visit([&](const auto& slot) { this->*slot.member = other.*slot.member; }, fields[place]->slot);
+    adoptRecords();
+}
+
 void DTO::afterCopy(bool backup) {
     for (const Field* field : getClass().getFields()) {
         if (!field->namesActions) continue;
@@ -232,6 +239,11 @@ std::size_t DTO::indexOf(const Records& list, const DTO* record) {
     return std::size_t(std::find(list.begin(), list.end(), record) - list.begin());
 }
 
+void DTO::addTo(Records& target, const Ptr<DTO>& record) {
+    Records& list = listFor(target, record.get());
+    insert(list, record, list.size());
+}
+
 void DTO::insert(Records& list, const Ptr<DTO>& record, std::size_t index) {
     if (!record || indexOf(list, record.get()) < list.size()) return;
     record->setParentDTO(this);
@@ -239,15 +251,17 @@ void DTO::insert(Records& list, const Ptr<DTO>& record, std::size_t index) {
     setDirty();
 }
 
-void DTO::insertBefore(Records& list, const Ptr<DTO>& record, const DTO* reference) {
+void DTO::insertBefore(Records& target, const Ptr<DTO>& record, const DTO* reference) {
+    Records& list = listFor(target, record.get());
     std::size_t place = indexOf(list, reference);
     insert(list, record, place == list.size() ? 0 : place);
 }
 
-void DTO::removeFrom(Records& list, DTO* record) {
+void DTO::removeFrom(Records& target, DTO* record) {
+    Records& list = indexOf(target, record) < target.size() ? target : listFor(target, record);
     auto place = std::find(list.begin(), list.end(), record);
     if (place == list.end()) {
-        for (auto& element : Records(list))
+        for (auto& element : Records(target))
             if (auto* container = dynamic_cast<DTOPageItemContainer*>(element.get()))
                 container->removeFromItems(record);
         return;

@@ -96,6 +96,8 @@ protected:
     void beforeReleased() override { detachChildren(); }
     /// Makes the records in the fields children of this one.
     void adoptRecords();
+    /// Takes over the fields of a class that both are of, from a place in their list on, and what they hold.
+    void takeFields(const DTO& other, const RecordClass& common, std::size_t first);
     /// Runs on a fresh copy, after the copies of the records that it owns were made.
     virtual void onCopied(const DTO& /*source*/) {}
 
@@ -106,7 +108,9 @@ protected:
         setDirty();
     }
     void own(Ptr<DTO>& field, const Ptr<DTO>& record);
-    void addTo(Records& list, const Ptr<DTO>& record) { insert(list, record, list.size()); }
+    /// The list that takes a record which is added to another one, or removed from it.
+    virtual Records& listFor(Records& list, const DTO* /*record*/) { return list; }
+    void addTo(Records& list, const Ptr<DTO>& record);
     /// Does nothing when the list holds the record already.
     void insert(Records& list, const Ptr<DTO>& record, std::size_t index);
     /// At the front when the reference is not in the list.

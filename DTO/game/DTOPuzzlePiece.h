@@ -2,6 +2,8 @@
 
 #include "DTO/item/DTOSprite.h"
 
+#include <algorithm>
+
 namespace pagemoor {
 
 class DTOPuzzlePiece : public DTOSprite {
@@ -23,6 +25,13 @@ public:
     DTOPuzzlePiece() = default;
     /// A piece in the place of a sprite, ready to be dragged.
     explicit DTOPuzzlePiece(const DTOSprite& sprite);
+
+    void addToAdditionalRightPositions(Point place) {
+        auto places = getAdditionalRightPositions();
+        if (std::ranges::find(places, place) != places.end()) return;
+        places.push_back(place);
+        setAdditionalRightPositions(places);
+    }
 };
 
 } // namespace pagemoor

@@ -125,8 +125,11 @@ public:
     void replaceWithDTO(const Ptr<DTOPageItem>& replacement);
 
 protected:
-    /// Takes over who the other one is, where it stands and what it owns. How it looks is another matter.
+    // --- For items made of others. What an item owns changes hands.
+    /// Takes over who the other one is, where it stands and its actions. How it looks is another matter.
     void takePlaceOf(const DTOPageItem& other);
+    /// Its body, its shape and how it answers a finger.
+    void takePartsOf(const DTOPageItem& other);
     /// Makes the outlines of a picture of the book the edges of the item. Without it they stay as they are.
     void calculateShapeOf(const std::string& image);
 

@@ -1,7 +1,9 @@
 #include "DTO/media/DTOVideoContainer.h"
 
-#include "DTO/action/DTOAction.h"
+#include "DTO/action/DTOActionStartMovie.h"
 #include "DTO/media/DTOVideo.h"
+
+#include <algorithm>
 
 namespace pagemoor {
 
@@ -9,6 +11,11 @@ std::vector<Ptr<DTOAction>> DTOVideoContainer::copyActions(const DTOPageItem& so
     auto* window = dynamic_cast<const DTOVideoContainer*>(&source);
     if (window && window->getVideo() && getVideo()) getVideo()->copyActions(*window->getVideo());
     return DTOPageItemContainer::copyActions(source);
+}
+
+bool DTOVideoContainer::containsActionStartVideo() const {
+    return std::ranges::any_of(getDtoActionList(),
+                               [](auto& action) { return action->template is<DTOActionStartMovie>(); });
 }
 
 } // namespace pagemoor

@@ -21,6 +21,8 @@ public:
     void calculateShape() override;
     /// The video takes over those of the other window's video.
     std::vector<Ptr<DTOAction>> copyActions(const DTOPageItem& source) override;
+    /// Whether the window itself can start its video.
+    bool containsActionStartVideo() const;
 };
 
 } // namespace pagemoor

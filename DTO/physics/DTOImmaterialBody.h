@@ -12,6 +12,15 @@ class DTOImmaterialBody : public DTOBehavior {
 
 public:
     const char* getTypeDescription() const override { return "Immaterial Body"; }
+    std::string concatActionsIdOnCollide() const { return concat(getActionsIdOnCollide()); }
+
+protected:
+    /// As page designers see and type them: "one;two".
+    static std::string concat(const Strings& ids) {
+        std::string text;
+        for (const auto& id : ids) text += text.empty() ? id : ";" + id;
+        return text;
+    }
 };
 
 } // namespace pagemoor

@@ -17,6 +17,7 @@ class DTOPhysicsBody : public DTOImmaterialBody {
 
 public:
     const char* getTypeDescription() const override { return "Physics Body"; }
+    std::string concatRotateActionIds() const { return concat(getRotateActionIds()); }
 };
 
 } // namespace pagemoor

@@ -14,6 +14,10 @@ class DTOBadge : public DTOItemGroup {
     OWNED(DTORuntimeText, TextStyle, "Text Style")
 
 public:
+    DTOBadge() = default;
+    /// A badge that looks like a sprite once it is earned. The sprite stays.
+    explicit DTOBadge(const DTOSprite& sprite);
+
     /// Empty in a language that it has no name in.
     std::string getBadgeName(const std::string& language) const {
         for (const auto& name : getBadgeNames())

@@ -24,6 +24,8 @@ class DTOText : public DTOPageItem {
 
 public:
     DTOText() { fieldText = "00:00"; }
+    /// A text in the place of one of another kind.
+    explicit DTOText(const DTOText* text);
 
     bool isUsingFontDefinition(const std::string& id) const override {
         return getFontForText() == id || DTOPageItem::isUsingFontDefinition(id);

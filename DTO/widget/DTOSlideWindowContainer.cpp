@@ -4,6 +4,12 @@
 
 namespace pagemoor {
 
+namespace {
+
+bool isWindow(const DTO* record) { return record && record->is<DTOSlideWindow>(); }
+
+} // namespace
+
 std::vector<Ptr<DTOPageItem>> DTOSlideWindowContainer::getAppendItems() const {
     auto items = getItems();
     for (const auto& window : getSlideWindowsItens()) items.push_back(window);
@@ -12,9 +18,13 @@ std::vector<Ptr<DTOPageItem>> DTOSlideWindowContainer::getAppendItems() const {
 
 void DTOSlideWindowContainer::setAppendItems(const std::vector<Ptr<DTOPageItem>>& items) {
     Records windows, others;
-    for (const auto& item : items) (item->is<DTOSlideWindow>() ? windows : others).push_back(item);
+    for (const auto& item : items) (isWindow(item.get()) ? windows : others).push_back(item);
     if (!others.empty()) setItems(others);
     if (!windows.empty()) setSlideWindowsItens(windows);
+}
+
+Records& DTOSlideWindowContainer::listFor(Records& list, const DTO* record) {
+    return isWindow(record) ? fieldSlideWindowsItens : list;
 }
 
 } // namespace pagemoor

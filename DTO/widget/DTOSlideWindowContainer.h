@@ -4,7 +4,8 @@
 
 namespace pagemoor {
 
-/// Holds several sliding windows, of which one is open.
+/// Holds several sliding windows, of which one is open. They are apart from its items; a window that is added
+/// to the items, or removed from them, finds its list.
 class DTOSlideWindowContainer : public DTOPageItemContainer {
     RECORD(DTOSlideWindowContainer, DTOPageItemContainer, "Slide Window Container")
     FIELD(int, CurrentSlideIndex, "Current Slide Window Index", -1)
@@ -16,6 +17,9 @@ public:
     std::vector<Ptr<DTOPageItem>> getAppendItems() const;
     /// A list of both; one that has none of a kind leaves the container those it has.
     void setAppendItems(const std::vector<Ptr<DTOPageItem>>& items);
+
+protected:
+    Records& listFor(Records& list, const DTO* record) override;
 };
 
 } // namespace pagemoor

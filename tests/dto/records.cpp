@@ -181,6 +181,21 @@ TEST(Record, PassesCopiedActionsToItsTouchedPart) {
     EXPECT_EQ(window->getDtoActionList().size(), 1u);
 }
 
+TEST(Record, AnswersWhatDesignersAsk) {
+    auto window = make<DTOVideoContainer>();
+    EXPECT_FALSE(window->containsActionStartVideo());
+    window->addToDtoActionList(make<DTOActionStartMovie>());
+    EXPECT_TRUE(window->containsActionStartVideo());
+
+    auto piece = make<DTOPuzzlePiece>();
+    for (float x : {1, 2, 1}) piece->addToAdditionalRightPositions({x, 0});
+    EXPECT_EQ(piece->getAdditionalRightPositions().size(), 2u);
+
+    auto body = make<DTOPhysicsBody>();
+    body->setRotateActionIds({"one", "two"});
+    EXPECT_EQ(body->concatRotateActionIds() + body->concatActionsIdOnCollide(), "one;two");
+}
+
 TEST(Record, DepthsHaveAnOrder) {
     auto low = make<DTOSprite>(), high = make<DTOSprite>();
     low->setDepth(1);
@@ -214,23 +229,6 @@ TEST(Record, PagesBecomeBlocks) {
     EXPECT_TRUE(toBlock->getBlockIndex() == 2 && toBlock->getRunOnClick());
     EXPECT_EQ(kiv::util::cast<DTOActionGoToBlock>(sprite->getDtoActionList()[0])->getBlockIndex(), 1);
     EXPECT_EQ(blocks->getItems()[0]->getDtoActionList()[0]->getSimultaneousActions().size(), 1u);
-}
-
-TEST(Record, ItemsTakeThePlaceOfOthers) {
-    auto sprite = make<DTOSprite>();
-    sprite->setImagePath("a.png");
-    sprite->setPositionX(7);
-    sprite->addToDtoActionList(make<DTOActionJump>());
-    auto button = make<DTOPageNavigationItem>(*sprite);
-    EXPECT_EQ(button->getType(), "Page Navigation");
-    EXPECT_EQ(button->getId(), sprite->getId());
-    EXPECT_EQ(button->getPositionX(), 7);
-    EXPECT_EQ(button->getImagePressedFilePath(), "a.png");
-    EXPECT_EQ(button->getDtoActionList()[0]->getParentDTO(), button.get());
-    EXPECT_TRUE(make<DTOPuzzlePiece>(*sprite)->getDtoTouchMove()->is<DTODrag>());
-    EXPECT_EQ(make<DTOSlidePuzzlePiece>(*sprite)->getImagePath(), sprite->getImagePath());
-    EXPECT_EQ(make<DTOMemoryCard>(*sprite)->getSpriteBehind()->getZDistance(), -1);
-    EXPECT_EQ(make<DTOPencil>(*sprite)->getPencilColor(), Color4(255, 255, 255, 255));
 }
 
 /// It may lie in a sheet alone.

@@ -115,8 +115,7 @@ TEST_F(StoreDetails, GoRoundInAStripOfBanners) {
 
 TEST_F(StoreDetails, BringBannersWithTheirPictures) {
     bring("catalogue/bucket/ads/moon.png");
-    banners = {make<DTOBannerFromDB>()};
-    banners[0]->setS3Path("ads/moon.png");
+    banners = {make<DTOBannerFromDB>("ads/moon.png", "")};
     auto strip = make<DTOBannerContainerFromDB>();
     strip->setId("strip");
     strip->setContainerType("Vertical");

@@ -1,16 +1,12 @@
 #include "Viewer/pm/book/page/item/Text/TextAndImageWithNarration.h"
 
-#include "DTO/text/DTOImageWordList.h"
 #include "Viewer/pm/book/page/item/Text/ImageWord.h"
 
 namespace pagemoor {
 
 TextAndImageWithNarration::TextAndImageWithNarration(Ptr<DTOTextAndImageWithNarration> description,
                                                      ENarration mode)
-    : TextWithNarration(description, mode) {
-    if (auto list = description->getImageList()) imageWords = list->getItems();
-    std::erase_if(imageWords, [](const auto& item) { return !item->template is<DTOImageWord>(); });
-}
+    : TextWithNarration(description, mode), imageWords(description->getImageWordList()) {}
 
 Ptr<Word> TextAndImageWithNarration::createTextWord(const FontByWord& word) {
     constexpr std::string_view sign = "[img]";
@@ -24,7 +20,7 @@ Ptr<Word> TextAndImageWithNarration::createTextWord(const FontByWord& word) {
                                  : cast<TextWordWithNarration>(TextWithNarration::createTextWord(part));
     };
     auto before = createText(word.text.substr(0, at)), after = createText(word.text.substr(at + sign.size()));
-    return make<ImageWord>(*this, cast<DTOImageWord>(imageWords[nextImage++]), before, after);
+    return make<ImageWord>(*this, imageWords[nextImage++], before, after);
 }
 
 } // namespace pagemoor

@@ -18,7 +18,7 @@ protected:
     Ptr<Word> createTextWord(const FontByWord& word) override;
 
 private:
-    std::vector<Ptr<DTOPageItem>> imageWords;
+    std::vector<Ptr<DTOImageWord>> imageWords;
     std::size_t nextImage = 0;
 };
 

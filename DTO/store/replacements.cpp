@@ -1,0 +1,19 @@
+#include "DTO/item/DTOSprite.h"
+#include "DTO/store/DTOBadge.h"
+#include "DTO/store/DTOPurchaseButton.h"
+
+/// Items of the store front that are made of others.
+namespace pagemoor {
+
+void DTOPurchaseButton::takeOver(const DTOPurchaseButton& look) {
+    identify(look.getId(), look.getName());
+    takeFields(*look.backup(), DTOPurchaseButton::recordClass(), 0);
+}
+
+DTOBadge::DTOBadge(const DTOSprite& sprite) {
+    auto image = sprite.copy();
+    setImage(image);
+    image->afterCopy(false);
+}
+
+} // namespace pagemoor

@@ -1,0 +1,21 @@
+#include "DTO/item/DTOSprite.h"
+#include "DTO/widget/DTOSimpleButton.h"
+
+/// Buttons that a page designer makes of other items.
+namespace pagemoor {
+
+DTOBaseButton::DTOBaseButton(const DTOSprite& sprite) {
+    takePlaceOf(sprite);
+    takePartsOf(sprite);
+    setImageReleasedFilePath(sprite.getImagePath());
+    setImagePressedFilePath(sprite.getImagePath());
+}
+
+DTOSimpleButton::DTOSimpleButton(const DTOBaseButton& button) {
+    setId(button.getId());
+    setImageInactiveFilePath(button.getImageInactiveFilePath());
+    setImagePressedFilePath(button.getImagePressedFilePath());
+    setImageReleasedFilePath(button.getImageReleasedFilePath());
+}
+
+} // namespace pagemoor

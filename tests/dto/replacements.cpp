@@ -1,0 +1,105 @@
+#include "DTO/records.h"
+
+#include <gtest/gtest.h>
+
+using namespace pagemoor;
+using kiv::util::make;
+
+namespace {
+
+template <class Made>
+Ptr<DTOPageItem> madeOf(const DTOSprite& sprite) {
+    return make<Made>(sprite);
+}
+
+/// What an item is and what it has, as "Piano Key: shape Bounding Box, turned".
+std::string partsOf(const DTOPageItem& item) {
+    std::string parts = item.getType() + ":";
+    if (item.getBehavior()) parts += " body";
+    if (auto shape = item.getDtoShape()) parts += ", " + shape->getType();
+    if (auto motion = item.getDtoTouchMove()) parts += ", " + motion->getType();
+    if (item.getRotation() != 0) parts += ", turned";
+    return parts;
+}
+
+} // namespace
+
+TEST(Replacements, TakeThePlaceOfSprites) {
+    struct {
+        Ptr<DTOPageItem> (*make)(const DTOSprite&);
+        const char* parts;
+    } const cases[] = {
+        {madeOf<DTOPageNavigationItem>, "Page Navigation: body, Shape From Cache, Flick"},
+        {madeOf<DTOSimpleButton>, "Simple Button: body, Shape From Cache, Flick"},
+        {madeOf<DTOPMPopupDelegate>, "PM Popup Delegate: body, Shape From Cache, Flick"},
+        {madeOf<DTOSinglePMPopupDelegate>, "Single Popup Delegate: body, Shape From Cache, Flick"},
+        {madeOf<DTOInAppPurchaseButton>, "InApp Purchase Button: body, Shape From Cache, Flick"},
+        {madeOf<DTORestoreButton>, "Restore Button: body, Shape From Cache, Flick"},
+        {madeOf<DTOPuzzlePiece>, "Pieces: body, Calculated Shape, Drag"},
+        {madeOf<DTOSlidePuzzlePiece>, "Slide Pieces: body, Bounding Box, Drag"},
+        {madeOf<DTOSwapPuzzlePiece>, "Swap Puzzle Piece: body, Bounding Box"},
+        {madeOf<DTOPencil>, "Pencil:, Bounding Box, turned"},
+        {madeOf<DTOPianoKey>, "Piano Key:, Shape From Cache"},
+        {madeOf<DTOMemoryCard>, "Memory Card:, Shape From Cache"},
+    };
+    for (const auto& example : cases) {
+        SCOPED_TRACE(example.parts);
+        auto page = make<DTOPage>();
+        auto sprite = make<DTOSprite>();
+        auto action = make<DTOActionJump>();
+        page->addToItems(sprite);
+        sprite->setImagePath("a.png");
+        sprite->setPositionX(7);
+        sprite->setScale_X(2);
+        sprite->setRotation(30);
+        sprite->setBehavior(make<DTOPhysicsBody>());
+        sprite->setDtoShape(make<DTOShapeFromCache>());
+        sprite->setDtoTouchMove(make<DTOFlick>());
+        sprite->addToDtoActionList(action);
+
+        auto item = example.make(*sprite);
+        sprite->replaceWithDTO(item);
+        EXPECT_EQ(partsOf(*item), example.parts);
+        EXPECT_EQ(page->find(sprite->getId()), item.get());
+        EXPECT_EQ(item->getPositionX(), 7);
+        EXPECT_EQ(action->getParentDTO(), item.get());
+        EXPECT_GT(item->hasStringMemberWithValue("a.png"), 0);
+        auto picture = kiv::util::cast<DTOSprite>(item);
+        EXPECT_TRUE(!picture || picture->getScale_X() == 2);
+    }
+    auto badge = make<DTOBadge>(*make<DTOSprite>());
+    EXPECT_EQ(badge->getImage()->getParentDTO(), badge.get());
+}
+
+TEST(Replacements, TakeThePlaceOfTexts) {
+    auto text = make<DTOPMScore>();
+    auto words = make<DTOTextWord>();
+    text->setText("Hello");
+    text->setWidth(300);
+    text->setCenterText(true);
+    text->setDtoTextWord(words);
+    auto narrated = make<DTOTextWithNarration>(text.get());
+    EXPECT_EQ(narrated->getType() + narrated->getText(), "Text With NarrationHello");
+    EXPECT_EQ(narrated->getId(), text->getId());
+    EXPECT_TRUE(narrated->getWidth() == 300 && narrated->getCenterText());
+    EXPECT_EQ(narrated->getNarrationVolume(), 0.6f);
+    auto plain = make<DTOText>(narrated.get());
+    EXPECT_EQ(plain->getType() + plain->getText(), "TextHello");
+    EXPECT_EQ(words->getParentDTO(), plain.get());
+}
+
+TEST(SlideWindows, AreFoundThroughTheItems) {
+    auto container = make<DTOSlideWindowContainer>();
+    auto sprite = make<DTOSprite>(), other = make<DTOSprite>();
+    auto first = make<DTOSlideWindow>(), second = make<DTOSlideWindow>();
+    for (const Ptr<DTOPageItem>& item : std::vector<Ptr<DTOPageItem>>{sprite, second, other, first})
+        static_cast<DTOPageItemContainer&>(*container).addToItems(item);
+    EXPECT_EQ(container->getAppendItems(), (std::vector<Ptr<DTOPageItem>>{sprite, other, second, first}));
+    container->setAppendItems({first, second});
+    EXPECT_EQ(container->getAppendItems(), (std::vector<Ptr<DTOPageItem>>{sprite, other, first, second}));
+    auto copy = first->clone(true);
+    EXPECT_EQ(container->getSlideWindowsItens()[0], copy);
+    second->removeFromParent();
+    EXPECT_EQ(container->getSlideWindowsItens().size(), 2u);
+    EXPECT_EQ(second->getParentDTO(), nullptr);
+}
