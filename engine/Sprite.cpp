@@ -22,8 +22,9 @@ Ptr<Sprite> Sprite::fromFrameName(std::string_view name) {
     return frame ? make<Sprite>(frame) : nullptr;
 }
 
-void Sprite::setDisplayFrame(Ptr<SpriteFrame> shown) {
+void Sprite::setDisplayFrame(Ptr<SpriteFrame> shown, Ptr<SpriteFrame> afterwards) {
     frame = std::move(shown);
+    still = std::move(afterwards);
     if (frame && getContentSize() != frame->getOriginalSize()) setContentSize(frame->getOriginalSize());
     updatePicture();
 }

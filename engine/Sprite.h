@@ -18,9 +18,12 @@ public:
     static Ptr<Sprite> fromFile(std::string_view path);
     static Ptr<Sprite> fromFrameName(std::string_view name);
 
-    /// Shows another picture and takes its size. Null shows none and keeps the size.
-    void setDisplayFrame(Ptr<SpriteFrame> frame);
+    /// Shows another picture and takes its size. Null shows none and keeps the size. An animation says which
+    /// picture it will bring back.
+    void setDisplayFrame(Ptr<SpriteFrame> frame, Ptr<SpriteFrame> afterwards = nullptr);
     const Ptr<SpriteFrame>& getDisplayFrame() const { return frame; }
+    /// What the sprite shows when no animation plays.
+    const Ptr<SpriteFrame>& getStillFrame() const { return still ? still : frame; }
     /// Null without a picture.
     Texture* getTexture() const { return frame ? frame->getTexture().get() : nullptr; }
     /// Shows a part of the texture, in pixels from its top left.
@@ -41,7 +44,7 @@ public:
 private:
     void updatePicture();
 
-    Ptr<SpriteFrame> frame;
+    Ptr<SpriteFrame> frame, still;
     Rect picture;
     std::array<Point, 4> textureCorners; ///< as `SpriteFrame` has them, flipped
     bool flippedX = false, flippedY = false;

@@ -15,14 +15,17 @@ struct Play {
     float getDuration() const { return animation->getLoopDuration() * float(animation->getLoops()); }
 
     void begin(Node& node) {
-        if (auto* sprite = dynamic_cast<Sprite*>(&node)) original = sprite->getDisplayFrame();
+        // Another animation may still play, or was stopped on its way.
+        if (auto* sprite = dynamic_cast<Sprite*>(&node)) original = sprite->getStillFrame();
     }
     void at(Node& node, float part) {
         auto* sprite = dynamic_cast<Sprite*>(&node);
         if (!sprite || animation->getFrames().empty() || animation->getLoops() == 0) return;
         const auto& picture = part < 1 ? frameAt(part) : animation->frameAt(animation->getLoopDuration());
-        const auto& shown = part == 1 && animation->getRestoreOriginalFrame() ? original : picture;
-        if (sprite->getDisplayFrame() != shown) sprite->setDisplayFrame(shown);
+        const bool restores = animation->getRestoreOriginalFrame();
+        const auto& shown = part == 1 && restores ? original : picture;
+        if (sprite->getDisplayFrame() != shown)
+            sprite->setDisplayFrame(shown, restores && part != 1 ? original : nullptr);
     }
     const Ptr<SpriteFrame>& frameAt(float part) const {
         // A picture is due when the frame begins that comes nearest to its time.

@@ -250,6 +250,13 @@ TEST_F(ActionTest, PlaysPictures) {
         seen += char('0' + shown());
     }
     EXPECT_EQ(seen, "0000011111100000011111122");
+    // Two at once, the second of which begins while the first plays.
+    for (int i = 0; i < 2; ++i) {
+        sprite->runAction(animate(make<Animation>(std::vector{pictures[0], pictures[1]}, 0.1f, 1, true)));
+        frame(0.15f);
+    }
+    frames(2, 0.1f);
+    EXPECT_EQ(shown(), 2);
     sprite->runAction(animate(make<Animation>(std::vector{pictures[0], pictures[1]}, 0)));
     frame();
     EXPECT_EQ(shown(), 1);

@@ -140,6 +140,15 @@ TEST_F(Actions, GoOnOnlyWhileTheItemIsHeld) {
     item->getActionDelegate().pauseAndResumeActions(false);
     seconds(1);
     EXPECT_NEAR(item->getPosition().x, 90, 1);
+
+    auto endless = describe<DTOActionJump>("endless");
+    endless->setDampingFactor(0);
+    endless->setIsWhileTouched(true);
+    endless->setStartOnEnter(true);
+    auto frog = show({endless}, "frog");
+    frog->getActionDelegate().pauseAndResumeActions(true);
+    seconds(0.25f);
+    EXPECT_NEAR(frog->getPosition().y, 50, 5);
 }
 
 TEST_F(Actions, ThatStartEachOtherDoNotPileUp) {
@@ -206,6 +215,24 @@ TEST_F(Actions, JumpInBouncesThatShrink) {
     seconds(1.5f);
     EXPECT_NEAR(item->getPosition().x, 70, 0.1);
     EXPECT_EQ(item->getPosition().y, 0);
+}
+
+TEST_F(Actions, ShakeItemsThatComeBackToTheirPlace) {
+    auto shake = describe<DTOActionSpringEffect>("shake");
+    shake->setShakeRadiusOnTouch(30);
+    auto item = show({shake});
+    for (int i = 0; i < 3; ++i) {
+        item->forceRunActionById("shake");
+        seconds(0.1f);
+    }
+    EXPECT_NE(item->getPosition(), Point());
+    seconds(3);
+    EXPECT_EQ(item->getPosition(), Point());
+    // From another place it comes back there.
+    item->setPosition({50, 0});
+    item->forceRunActionById("shake");
+    seconds(3);
+    EXPECT_EQ(item->getPosition(), Point(50, 0));
 }
 
 TEST_F(Actions, DrawEachChoiceOnceBeforeTheyRepeat) {

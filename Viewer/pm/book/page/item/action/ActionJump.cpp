@@ -35,7 +35,8 @@ Ptr<engine::Action> ActionJump::getBaseAction() {
 Ptr<engine::Action> ActionJump::wrap(Ptr<engine::Action> base) {
     if (!isReady()) return base;
     announced = ActionOf::wrap(std::move(base));
-    if (dto().getDampingFactor() == 0) announced = engine::repeatForever(announced);
+    // What goes on while it is held has no end anyway, and a finger must reach its speed.
+    if (dto().getDampingFactor() == 0 && !isWhileTouched()) announced = engine::repeatForever(announced);
     return announced;
 }
 

@@ -34,10 +34,11 @@ Ptr<engine::Action> ActionScale::getBaseAction() {
 
 Ptr<engine::Action> ActionSpringEffect::getBaseAction() {
     if (!getTarget()) return nullptr;
+    // Shaken again in its swing, the item still belongs where it came from.
+    if (isThisActionDone() || !swing || swing->isDone()) origin = getTarget()->getPosition();
     Point direction = drawDirection();
-    return SpringEffect::createActionsInSequence(getTarget()->getPosition(),
-                                                 direction * dto().getShakeRadiusOnTouch(), direction,
-                                                 dto().getFrequency(), dto().getDamping());
+    return swing = SpringEffect::createActionsInSequence(origin, direction * dto().getShakeRadiusOnTouch(),
+                                                         direction, dto().getFrequency(), dto().getDamping());
 }
 
 Point ActionSpringEffect::drawDirection() const {

@@ -5,8 +5,11 @@
 #include "Viewer/pm/book/page/item/Text/TextWithNarration.h"
 #include "engine/Files.h"
 #include "services/LoginHandler.h"
+#include "utility/CharEncode.h"
 
 namespace pagemoor {
+
+using kiv::util::CharEncode;
 
 Ptr<engine::Action> ActionUpdateText::getBaseAction() {
     if (auto* text = requireTarget<Text>("ActionUpdateText/ActionUpdateText", 24))
@@ -24,8 +27,10 @@ Ptr<engine::Action> ActionUpdateEmail::getBaseAction() {
 std::string ActionUpdateEmail::getFormattedText() const {
     auto email = LoginHandler::sharedInstance().retrieveEmail();
     auto name = email.substr(0, email.find('@'));
-    auto longest = std::size_t(std::max(0, dto().getMaxCharacters()));
-    return name.size() > longest ? name.substr(0, longest) + "..." : name;
+    std::string_view rest = name;
+    for (int left = dto().getMaxCharacters(); left > 0 && !rest.empty(); --left)
+        CharEncode::takeCharacter(rest);
+    return rest.empty() ? name : name.substr(0, name.size() - rest.size()) + "...";
 }
 
 Ptr<engine::Action> ActionStartNarration::getBaseAction() {
