@@ -53,7 +53,7 @@ void PMTime::startTime() {
 
 void PMTime::update(float dt) {
     Text::update(dt);
-    if (!running || watch.isResting()) return;
+    if (!running || isPaused()) return;
     std::int64_t passed = watch.getTime();
     std::int64_t shown = isCountdown() ? std::max<std::int64_t>(0, countdownFrom - passed)
                                        : std::min<std::int64_t>(passed, longest);

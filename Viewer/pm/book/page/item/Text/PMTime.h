@@ -20,6 +20,8 @@ public:
     void startTime();
     /// The time that was reached stays to be read.
     void stopTime() { running = false; }
+    /// The page rests, or the app.
+    bool isPaused() const { return watch.isResting(); }
     /// As "01:15", or "15" for a label without minutes.
     std::string getTimerText(std::int64_t seconds) const;
     static std::string minutesAndSeconds(std::int64_t seconds);

@@ -69,7 +69,6 @@ void PMPopupWindow::restoreOpacityItems(float duration) {
 
 namespace {
 
-/// Items before what they lie in.
 void collectPopupItems(const engine::Node& node, std::vector<Ptr<engine::Node>>& found) {
     for (const auto& child : node.getChildren()) {
         collectPopupItems(*child, found);
@@ -79,10 +78,14 @@ void collectPopupItems(const engine::Node& node, std::vector<Ptr<engine::Node>>&
 
 } // namespace
 
+std::vector<Ptr<engine::Node>> PMPopupWindow::getPopupItems() const {
+    std::vector<Ptr<engine::Node>> found;
+    collectPopupItems(*this, found);
+    return found;
+}
+
 void PMPopupWindow::tellItems(void (IPopupItem::*event)()) {
-    std::vector<Ptr<engine::Node>> items;
-    collectPopupItems(*this, items);
-    for (const auto& item : items) (dynamic_cast<IPopupItem*>(item.get())->*event)();
+    for (const auto& item : getPopupItems()) (dynamic_cast<IPopupItem*>(item.get())->*event)();
 }
 
 void PMPopupWindow::openWindow() {

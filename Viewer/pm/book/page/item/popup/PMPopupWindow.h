@@ -18,6 +18,8 @@ public:
     /// Null when the window has outlived its popup.
     PMPopup* getPopup() const { return popup.get(); }
     void changeCurrentPopup(int index);
+    /// All below that want to know what the window does, items before what they lie in.
+    std::vector<Ptr<engine::Node>> getPopupItems() const;
 
     // --- Fading all that lies in it
     void setVisibleItems(std::uint8_t opacity, float duration);
