@@ -146,13 +146,15 @@ public:
         setActive(true);
     }
     void draw(Renderer& renderer, const Affine& toScreen) override {
-        engine::primitives::circle(renderer, toScreen, {size / 2, size / 2}, size / 4, red);
-        engine::primitives::line(renderer, toScreen, {0, size / 2}, {size, size / 2}, 2, red);
-        engine::primitives::line(renderer, toScreen, {size / 2, 0}, {size / 2, size}, 2, red);
+        const Point middle{size / 2, size / 2}, across{size, 0}, up{0, size};
+        engine::primitives::circle(renderer, toScreen, middle, size / 2, red);
+        engine::primitives::line(renderer, toScreen, middle - across, middle + across, 2, red);
+        engine::primitives::line(renderer, toScreen, middle - up, middle + up, 2, red);
     }
 
 private:
-    static constexpr float size = 32;
+    /// Small, since most items are taken by their middle, where it lies.
+    static constexpr float size = 16;
 };
 
 class Outlines : public engine::Node, public PMEventListener {
@@ -173,6 +175,7 @@ public:
         if (!selected) return;
         PageItem& item = *selected.get();
         showSelected(item, true);
+        if (dynamic_cast<Dot*>(&item)) return; // is nothing but a place
         Ptr<DTOPageItem> mark = description->getSpriteAnchorPoint();
         marker = make<SpriteAnchorPoint>(
             mark ? mark : Ptr<DTOPageItem>(DTOSpriteAnchorPoint::createDefaultDTO()), item);
