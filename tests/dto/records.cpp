@@ -196,6 +196,15 @@ TEST(Record, AnswersWhatDesignersAsk) {
     EXPECT_EQ(body->concatRotateActionIds() + body->concatActionsIdOnCollide(), "one;two");
 }
 
+TEST(Record, TracksMoveWithWhatIsDraggedAlongThem) {
+    auto eraser = make<DTOEraserButton>();
+    DTOPageItem& item = *eraser;
+    item.setPositionX(300);
+    item.setPositionY(120);
+    EXPECT_TRUE(eraser->getLowXLimit() == 300 && eraser->getHighXLimit() == 0);
+    EXPECT_TRUE(eraser->getLowYLimit() == 120 && eraser->getHighYLimit() == 120);
+}
+
 TEST(Record, DepthsHaveAnOrder) {
     auto low = make<DTOSprite>(), high = make<DTOSprite>();
     low->setDepth(1);
