@@ -13,6 +13,15 @@ void addText(DictionaryNode node, std::string_view key, const std::string& text)
     node.addString(key, kiv::util::CharEncode::toBookFile(text));
 }
 
+/// Readers take a volume above 1 for percent.
+float spelled(std::string_view key, float value) {
+    return key == "Sound Volume" && value > 1 ? value * 100 : value;
+}
+template <class T>
+const T& spelled(std::string_view, const T& value) {
+    return value;
+}
+
 } // namespace
 
 void RecordWriter::write(const DTO& record, DictionaryNode node) const {
@@ -40,7 +49,7 @@ void RecordWriter::writeFields(const DTO& record, DictionaryNode node) const {
                 constexpr bool list =
                     std::is_class_v<T> && !std::is_trivially_copyable_v<T> && !std::is_same_v<T, std::string>;
                 if (value != slot.missing || (list && !format.current))
-                    addText(node, field->key, values::write(value));
+                    addText(node, field->key, values::write(spelled(field->key, value)));
             }
         };
         std::visit(writeValue, field->slot);

@@ -109,5 +109,12 @@ TEST_P(EveryVersion, KeepsEveryFieldOfEveryClass) {
         }
 }
 
+TEST_P(EveryVersion, KeepsLoudSoundsLoud) {
+    DTOActionMoveTo action;
+    action.setSoundVolume(3);
+    auto read = throughFile(action, *GetParam());
+    EXPECT_EQ(dynamic_cast<DTOAction&>(*read).getSoundVolume(), 3);
+}
+
 INSTANTIATE_TEST_SUITE_P(Formats, EveryVersion, testing::Values(&version1, &version2, &version3, &version4),
                          [](const auto& info) { return "version" + std::to_string(info.param->version); });
