@@ -8,7 +8,6 @@
 #include "utility/KIVException.h"
 #include "utility/Log.h"
 #include "utility/Plist.h"
-#include "utility/StringUtil.h"
 #include "utility/TimeMeasure.h"
 
 #include <algorithm>
@@ -21,11 +20,9 @@ using kiv::util::timeMeasure::TimeMeasure;
 
 namespace {
 
-/// "plists/<book>/" beside the book file.
 std::string listFolder(const std::string& bookPath) {
     std::filesystem::path path(bookPath);
-    std::string book = kiv::util::StringUtil::Replace(path.filename().string(), ".plist", "");
-    return (path.parent_path() / "plists" / FilePath::getASCIIFileNameForPage(book) / "").string();
+    return path.parent_path() / FilePath::getRelativeFilePathForAuxFiles(path.filename().string(), "");
 }
 
 /// The record of a list file, or null: a broken list is as good as none.

@@ -179,6 +179,45 @@ std::string CharEncode::toLower(std::string_view text) {
     return result;
 }
 
+std::string CharEncode::compose(std::string_view text) {
+    struct Accent {
+        char32_t mark;
+        std::u32string_view letters, composed;
+    };
+    static constexpr Accent accents[] = {
+        {0x300, U"AEIOUaeiouЕИеи", U"ÀÈÌÒÙàèìòùЀЍѐѝ"},
+        {0x301, U"AEIOUYaeiouyCcLlNnRrSsZzΑΕΗΙΟΥΩϊαεηιϋουωГКгк",
+         U"ÁÉÍÓÚÝáéíóúýĆćĹĺŃńŔŕŚśŹźΆΈΉΊΌΎΏΐάέήίΰόύώЃЌѓќ"},
+        {0x302, U"AEIOUaeiouCcGgHhJjSsWwYy", U"ÂÊÎÔÛâêîôûĈĉĜĝĤĥĴĵŜŝŴŵŶŷ"},
+        {0x303, U"ANOanoIiUu", U"ÃÑÕãñõĨĩŨũ"},
+        {0x304, U"AaEeIiOoUu", U"ĀāĒēĪīŌōŪū"},
+        {0x306, U"AaEeGgIiOoUuУИиу", U"ĂăĔĕĞğĬĭŎŏŬŭЎЙйў"},
+        {0x307, U"CcEeGgIZz", U"ĊċĖėĠġİŻż"},
+        {0x308, U"AEIOUaeiouyYΙΥιυЕІеі", U"ÄËÏÖÜäëïöüÿŸΪΫϊϋЁЇёї"},
+        {0x30A, U"AaUu", U"ÅåŮů"},
+        {0x30B, U"OoUu", U"ŐőŰű"},
+        {0x30C, U"CcDdEeLlNnRrSsTtZz", U"ČčĎďĚěĽľŇňŘřŠšŤťŽž"},
+        {0x326, U"SsTt", U"ȘșȚț"},
+        {0x327, U"CcGgKkLlNnRrSsTt", U"ÇçĢģĶķĻļŅņŖŗŞşŢţ"},
+        {0x328, U"AaEeIiUu", U"ĄąĘęĮįŲų"},
+    };
+    std::u32string result;
+    while (!text.empty()) {
+        char32_t character = takeCharacter(text);
+        auto accent = std::ranges::find(accents, character, &Accent::mark);
+        std::size_t letter = accent == std::end(accents) || result.empty()
+                                 ? std::u32string_view::npos
+                                 : accent->letters.find(result.back());
+        if (letter == std::u32string_view::npos)
+            result += character;
+        else
+            result.back() = accent->composed[letter];
+    }
+    std::string bytes;
+    for (char32_t character : result) bytes += unicodeToUTF8(character);
+    return bytes;
+}
+
 std::string CharEncode::unicodeToUTF8(unsigned c) {
     auto tail = [c](int shift) { return char(0x80 | (c >> shift & 0x3F)); };
     if (c < 0x80) return {char(c)};

@@ -29,8 +29,11 @@ public:
     /// Latin-1.
     static char32_t takeCharacter(std::string_view& text);
 
-    /// In the alphabets of Europe. `StringUtil::ToLower` knows plain letters only.
+    // --- In the alphabets of Europe
+    /// `StringUtil::ToLower` knows plain letters only.
     static std::string toLower(std::string_view text);
+    /// With every letter and its accent as one character. Some systems keep them apart in names of files.
+    static std::string compose(std::string_view text);
 
     /// References to UTF-8 characters, and back, for the special characters alone: double acutes, Greek,
     /// dashes, typographic quotes, the minus sign.

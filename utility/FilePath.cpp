@@ -1,5 +1,8 @@
 #include "utility/FilePath.h"
 
+#include "utility/CharEncode.h"
+#include "utility/StringUtil.h"
+
 #include <algorithm>
 
 namespace pagemoor {
@@ -11,16 +14,17 @@ struct Accent {
 
 // What is not here stays as it is.
 constexpr Accent accents[] = {
-    {"À", "A/"},       {"Á", "A*"}, {"Â", "A+"}, {"Ã", "A@"}, {"Ä", "A!"}, {"Å", "A%"}, {"Ç", "C#"},
-    {"È", "E@"},       {"É", "E*"}, {"Ê", "E+"}, {"Ë", "E!"}, {"Ì", "I/"}, {"Í", "I*"}, {"Î", "I+"},
-    {"Ï", "I!"},       {"Õ", "O@"}, {"Ò", "O/"}, {"Ó", "O*"}, {"Ô", "O+"}, {"Ñ", "N@"}, {"Ú", "U*"},
-    {"à", "a/"},       {"á", "a*"}, {"â", "a+"}, {"ã", "a@"}, {"ä", "a!"}, {"å", "a%"}, {"ç", "c#"},
-    {"c\u0327", "c#"}, {"è", "e/"}, {"é", "e*"}, {"ê", "e+"}, {"ë", "e!"}, {"ì", "i/"}, {"í", "i*"},
-    {"î", "i+"},       {"ï", "i!"}, {"õ", "o@"}, {"ò", "o/"}, {"ó", "o*"}, {"ô", "o+"}, {"ñ", "n@"},
-    {"ú", "u*"},
+    {"À", "A/"}, {"Á", "A*"}, {"Â", "A+"}, {"Ã", "A@"}, {"Ä", "A!"}, {"Å", "A%"}, {"Ç", "C#"},
+    {"È", "E@"}, {"É", "E*"}, {"Ê", "E+"}, {"Ë", "E!"}, {"Ì", "I/"}, {"Í", "I*"}, {"Î", "I+"},
+    {"Ï", "I!"}, {"Õ", "O@"}, {"Ò", "O/"}, {"Ó", "O*"}, {"Ô", "O+"}, {"Ñ", "N@"}, {"Ú", "U*"},
+    {"à", "a/"}, {"á", "a*"}, {"â", "a+"}, {"ã", "a@"}, {"ä", "a!"}, {"å", "a%"}, {"ç", "c#"},
+    {"è", "e/"}, {"é", "e*"}, {"ê", "e+"}, {"ë", "e!"}, {"ì", "i/"}, {"í", "i*"}, {"î", "i+"},
+    {"ï", "i!"}, {"õ", "o@"}, {"ò", "o/"}, {"ó", "o*"}, {"ô", "o+"}, {"ñ", "n@"}, {"ú", "u*"},
 };
 
-std::string mapped(std::string_view name, std::size_t codeLength) {
+std::string mapped(std::string_view text, std::size_t codeLength) {
+    const std::string composed = kiv::util::CharEncode::compose(text);
+    std::string_view name = composed;
     std::string result;
     while (!name.empty()) {
         auto accent = std::find_if(std::begin(accents), std::end(accents),
@@ -40,5 +44,9 @@ std::string mapped(std::string_view name, std::size_t codeLength) {
 
 std::string FilePath::getMappedASCIIFileName(std::string_view name) { return mapped(name, 2); }
 std::string FilePath::getASCIIFileNameForPage(std::string_view name) { return mapped(name, 1); }
+
+std::string FilePath::getBookName(std::string_view file) {
+    return getASCIIFileNameForPage(kiv::util::StringUtil::Replace(file, ".plist", ""));
+}
 
 } // namespace pagemoor

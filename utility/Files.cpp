@@ -1,5 +1,8 @@
 #include "utility/Files.h"
 
+#include "utility/CharEncode.h"
+
+#include <algorithm>
 #include <cstdio>
 #include <filesystem>
 #include <fstream>
@@ -51,20 +54,36 @@ bool leadsOut(const std::string& link, const std::string& folder) {
     return error || inside.empty() || *inside.begin() == "..";
 }
 
+/// The name under which a file lies in its folder. "á" may stand there as "a" with an accent of its own.
+std::string findSpelling(const std::string& folder, std::string_view name) {
+    std::error_code error;
+    if (std::ranges::all_of(name, [](char c) { return !(c & 0x80); })) return std::string(name);
+    const std::string composed = CharEncode::compose(name);
+    for (const auto& entry : fs::directory_iterator(folder.empty() ? "." : folder, error))
+        if (std::string other = entry.path().filename(); CharEncode::compose(other) == composed) return other;
+    return std::string(name);
+}
+
 } // namespace
 
 std::optional<std::string> pathBelow(const std::string& folder, std::string_view name) {
     if (name.empty() || name.front() == '/' || name.find('\0') != name.npos) return {};
     std::string path = folder;
     if (!folder.empty() && folder.back() != '/') path += '/';
-    // Pages ask for hundreds of pictures, so only links are looked at closely.
+    // Pages ask for hundreds of pictures, so only links and missing files are looked at closely.
     for (std::size_t begin = 0; begin < name.size();) {
         const std::size_t end = std::min(name.find('/', begin), name.size());
         const std::string_view part = name.substr(begin, end - begin);
         if (part == "..") return {};
+        const std::size_t inside = path.size();
         path += part;
         std::error_code error;
-        if (fs::is_symlink(fs::symlink_status(path, error)) && leadsOut(path, folder)) return {};
+        fs::file_status status = fs::symlink_status(path, error);
+        if (!fs::exists(status)) {
+            path.replace(inside, part.size(), findSpelling(path.substr(0, inside), part));
+            status = fs::symlink_status(path, error);
+        }
+        if (fs::is_symlink(status) && leadsOut(path, folder)) return {};
         if (end < name.size()) path += '/';
         begin = end + 1;
     }

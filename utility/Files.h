@@ -16,7 +16,8 @@ bool writeFile(const std::string& path, std::string_view bytes);
 
 /// `folder` and `name` as one path, or nothing when it would not lie below the folder: an absolute or empty
 /// name, one with "..", or one that a link leads away. Every path made from a text that came from outside
-/// goes through here before anything is read, written or deleted.
+/// goes through here before anything is read, written or deleted. A file whose name has its accents apart, as
+/// some systems store them, is found all the same.
 std::optional<std::string> pathBelow(const std::string& folder, std::string_view name);
 
 /// A text as the name of one file: separators and control characters become "_", and so do names made of dots

@@ -36,7 +36,10 @@ std::string bookPath(std::string_view name) {
 
 std::string soundName(const std::string& name) {
     std::string packaged = FilePath::getMappedASCIIFileName(name);
-    return packaged != name && engine::files::exists(bookPath(name)) ? name : packaged;
+    if (packaged == name) return name;
+    std::string own = bookPath(name);
+    if (!engine::files::exists(own)) return packaged;
+    return own.ends_with(name) ? name : own; // nobody else knows how the file spells its accents
 }
 
 } // namespace pagemoor

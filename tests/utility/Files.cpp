@@ -31,6 +31,17 @@ TEST_F(Files, namesFromOutsideStayBelowTheirFolder) {
     EXPECT_EQ(pathBelow(root, "book"), std::string(root) + "/book");
 }
 
+TEST_F(Files, accentsMayStandApartInNames) {
+    writeFile(folder + "A\u0301gua/ac\u0327a\u0303o.png", "");
+    writeFile(folder + "café.png", "");
+    EXPECT_EQ(pathBelow(folder, "Água/ação.png"), folder + "A\u0301gua/ac\u0327a\u0303o.png");
+    EXPECT_EQ(pathBelow(folder, "cafe\u0301.png"), folder + "café.png");
+    EXPECT_EQ(pathBelow(folder, "Água/não.png"), folder + "A\u0301gua/não.png");
+    // What is found so may be a link as well.
+    fs::create_symlink("/etc", folder + "fora\u0301");
+    EXPECT_EQ(pathBelow(folder, "forá/passwd"), std::nullopt);
+}
+
 TEST_F(Files, namesMadeFromTexts) {
     const char* cases[][2] = {{"page 1.png", "page 1.png"}, {"../a/b", ".._a_b"},    {"..", "__"}, {"", "_"},
                               {"a\\b\n", "a_b_"},           {"Édes.txt", "Édes.txt"}};

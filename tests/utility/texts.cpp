@@ -1,4 +1,5 @@
 #include "utility/CharEncode.h"
+#include "utility/FilePath.h"
 #include "utility/KIVException.h"
 #include "utility/PMStringUtil.h"
 
@@ -71,8 +72,13 @@ TEST(Texts, AreCutIntoWords) {
     EXPECT_EQ(text, "");
 }
 
-TEST(Texts, AreWrittenSmallInEveryAlphabet) {
+TEST(Texts, KnowTheAlphabetsOfEurope) {
     EXPECT_EQ(CharEncode::toLower("A×Éß ŻÓŁW ŐZ Škoda ΆΛΦΑ ЁЖ Ґ 狐"), "a×éß żółw őz škoda άλφα ёж ґ 狐");
+    EXPECT_EQ(CharEncode::compose("\u0301ac\u0327a\u0303o Z\u030Co\u030B ι\u0308\u0301 и\u0306 x\u0301 狐"),
+              "\u0301ação Žő ΐ й x\u0301 狐");
+    EXPECT_EQ(pagemoor::FilePath::getMappedASCIIFileName("Mac\u0327a\u0303.mp3"), "Mac#a@.mp3");
+    EXPECT_EQ(pagemoor::FilePath::getRelativeFilePathForAuxFiles("Pa\u0301gina Única.plist", "fonts.plist"),
+              "plists/Pagina Unica/fonts.plist");
 }
 
 TEST(Texts, ComeFromBookFilesAndGoBack) {

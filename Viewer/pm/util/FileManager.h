@@ -18,6 +18,12 @@ public:
     const std::string& getFolderPath() const { return folderPath; }
     const std::string& getFileName() const { return fileName; }
     std::string getFileAbsoluteName() const { return folderPath + fileName; }
+    /// Tells everybody of the open book, and of its first page when that is in memory.
+    void emitBookChanged();
+    /// Where a list of the open book lies.
+    std::string getAbsoluteFilePathForAuxFiles(const std::string& list) const;
+    /// Where in its folder a page of the open book belongs when it has a file of its own.
+    std::string getFilePathForPage(const DTOPage& page) const;
     /// Any record of the open book, or null.
     kiv::util::Ptr<DTO> getById(const std::string& id) const;
 
