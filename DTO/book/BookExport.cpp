@@ -1,10 +1,15 @@
 #include "DTO/book/BookExport.h"
 
+#include "DTO/book/DTOPage.h"
 #include "DTO/item/DTOSprite.h"
+#include "DTO/media/DTOSerialetItem.h"
 #include "DTO/widget/DTOSimpleButton.h"
+#include "engine/SheetFile.h"
+#include "utility/FilePath.h"
 #include "utility/Files.h"
 
 #include <algorithm>
+#include <filesystem>
 
 namespace pagemoor {
 
@@ -70,6 +75,36 @@ void BookExport::removeAlreadyAddedToSpritesheetImages(Strings& images, const St
         if (auto place = std::ranges::find(images, file); place != images.end()) images.erase(place);
 }
 
+Strings BookExport::addAuxPlists(Strings files, const std::string& bookFile) {
+    const std::string folder = FilePath::getRelativeFilePathForAuxFiles(GetFileNameFromPath(bookFile), "");
+    Strings lists;
+    std::error_code error;
+    for (const auto& entry : std::filesystem::directory_iterator(GetDirFromPath(bookFile) + folder, error))
+        lists.push_back(folder + entry.path().filename().string());
+    std::ranges::sort(lists);
+    files.insert(files.end(), lists.begin(), lists.end());
+    return files;
+}
+
+void BookExport::addPageSpritesheets(DTOProduct& book, int pageIndex) {
+    const auto pages = book.getPages();
+    if (pageIndex < 0 || pageIndex >= int(pages.size())) return;
+    const auto& page = pages[std::size_t(pageIndex)];
+    page->clearSpriteSheets();
+    page->setNeedToBeSaved(true);
+}
+
+void BookExport::addSerialetSpritesheetsIfExistent(DTOProduct& book, int pageIndex, Strings& images) {
+    const auto pages = book.getPages();
+    if (pageIndex < 0 || pageIndex >= int(pages.size())) return;
+    for (auto* episode : pages[std::size_t(pageIndex)]->findByType<DTOSerialetItem>())
+        for (const auto& item : episode->getItems())
+            if (auto block = kiv::util::cast<DTOPageItemContainer>(item)) {
+                block->setSpriteSheets({});
+                removeAlreadyAddedToSpritesheetImages(images, getImageFiles(*block, book));
+            }
+}
+
 std::string BookExport::GetDirFromPath(const std::string& path) {
     std::size_t end = lastSeparator(path);
     return end == path.npos ? "" : path.substr(0, end) + "/";
@@ -77,6 +112,11 @@ std::string BookExport::GetDirFromPath(const std::string& path) {
 
 std::string BookExport::GetFileNameFromPath(const std::string& path) {
     return path.substr(lastSeparator(path) + 1); // npos + 1 is 0
+}
+
+std::string BookExport::GetImageFileInSpriteSheetPlist(const std::string& folder, const std::string& file) {
+    auto sheet = engine::SheetFile::read(folder + file);
+    return sheet ? sheet->textureFileName : "";
 }
 
 std::string BookExport::getPNGPathFromFNT(const std::string& path) {

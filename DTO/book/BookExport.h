@@ -18,11 +18,19 @@ Strings RemoveSpriteWithMutableTexture(Strings files, DTOProduct& book);
 Strings RemoveNavigationPagesOfBook(Strings files, const DTOProduct& book);
 /// Takes each added file off the images once.
 void removeAlreadyAddedToSpritesheetImages(Strings& images, const Strings& added);
+/// Those of the files that hold the book's lists, too.
+Strings addAuxPlists(Strings files, const std::string& bookFile);
+
+// --- Before the pictures of a page are packed anew. The pages must be in memory.
+void addPageSpritesheets(DTOProduct& book, int pageIndex);
+/// The blocks of an episode have sheets of their own, so their pictures leave the images of the page.
+void addSerialetSpritesheetsIfExistent(DTOProduct& book, int pageIndex, Strings& images);
 
 /// With a "/" at its end; empty for a plain name.
 std::string GetDirFromPath(const std::string& path);
 std::string GetFileNameFromPath(const std::string& path);
-/// The picture that a bitmap font names first. Empty when it names none.
+/// The picture that a sheet or a bitmap font names first. Empty when it names none.
+std::string GetImageFileInSpriteSheetPlist(const std::string& folder, const std::string& file);
 std::string getPNGPathFromFNT(const std::string& path);
 
 } // namespace BookExport

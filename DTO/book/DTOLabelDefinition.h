@@ -21,8 +21,9 @@ class DTOLabelDefinition : public DTO {
 public:
     /// The name of a face without its weight, and whether that was bold.
     static std::pair<std::string, bool> breakdownFontName(std::string_view name);
+    /// Makes it a bitmap font whose file is still to be painted.
     void createFont(const std::string& name, const std::string& family, int size, Color3 color,
-                    Color3 strokeColor, int strokeWidth, const std::string& ttfDefinition);
+                    Color3 strokeColor, float strokeWidth, const std::string& ttfDefinition);
 };
 
 } // namespace pagemoor

@@ -108,6 +108,12 @@ std::vector<Ptr<DTOFontDefinition>> DTOProduct::getFontsDefinitionVector() const
     return list ? list->getFontDefinitions() : std::vector<Ptr<DTOFontDefinition>>();
 }
 
+void DTOProduct::setFontDefinitionsArray(const std::vector<Ptr<DTOFontDefinition>>& definitions) {
+    auto list = make<DTOFontDefinitionList>();
+    list->setFontDefinitions(definitions);
+    setFontDefinitionsArray(list);
+}
+
 void DTOProduct::addToFontDefinitionsArray(const Ptr<DTOFontDefinition>& definition) {
     if (!getFontDefinitionsArray()) setFontDefinitionsArray(make<DTOFontDefinitionList>());
     getFontDefinitionsArray()->addToFontDefinitions(definition);

@@ -81,6 +81,7 @@ public:
 
     // --- Fonts
     std::vector<Ptr<DTOFontDefinition>> getFontsDefinitionVector() const;
+    void setFontDefinitionsArray(const std::vector<Ptr<DTOFontDefinition>>& definitions);
     void addToFontDefinitionsArray(const Ptr<DTOFontDefinition>& definition);
     Ptr<DTOFontDefinition> getFontDefinitionsArrayById(const std::string& id) const;
     Ptr<DTOFontDefinition> getFontDefinitionByName(const std::string& name) const;

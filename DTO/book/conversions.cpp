@@ -9,6 +9,7 @@
 #include "DTO/store/DTORestoreButton.h"
 #include "DTO/util/PMSpriteSheet/PMSpriteSheetConverter.h"
 #include "DTO/widget/DTOBlockItem.h"
+#include "utility/GUID.h"
 #include "utility/StringUtil.h"
 
 #include <algorithm>
@@ -16,6 +17,7 @@
 namespace pagemoor {
 
 using kiv::util::make;
+using kiv::util::StringUtil;
 
 namespace {
 
@@ -98,9 +100,32 @@ void DTOProduct::convertToBinarySpriteSheets(const std::vector<Ptr<DTOPage>>& pa
         auto attributes = page->getPageAttributes();
         for (auto& sheet : attributes ? attributes->getSpriteSheets() : std::vector<Ptr<DTOSpriteSheet>>())
             if (converter.convertPlistAtPath(sheet->getFilePath()))
-                sheet->setFilePath(kiv::util::StringUtil::Replace(sheet->getFilePath(), ".plist", ".lss"));
+                sheet->setFilePath(StringUtil::Replace(sheet->getFilePath(), ".plist", ".lss"));
         page->setNeedToBeSaved(true);
     }
+}
+
+std::pair<std::string, bool> DTOLabelDefinition::breakdownFontName(std::string_view name) {
+    std::string face = StringUtil::RemoveSpacesAndHifen(name);
+    for (const char* weight : {"Regular", "regular"}) face = StringUtil::Replace(face, weight, "");
+    const std::size_t length = face.size();
+    for (const char* weight : {"Bold", "bold"}) face = StringUtil::Replace(face, weight, "");
+    return {face, face.size() < length};
+}
+
+void DTOLabelDefinition::createFont(const std::string& name, const std::string& family, int size,
+                                    Color3 color, Color3 strokeColor, float strokeWidth,
+                                    const std::string& ttfDefinition) {
+    setFileId(kiv::util::GUID::newUUID());
+    setName(name);
+    setFamily(family);
+    setFontSize(size);
+    setFontColor(color);
+    setStrokeColor(strokeColor);
+    setStrokeWidth(strokeWidth);
+    setTtfDefinition(ttfDefinition);
+    setExtension(".fnt");
+    setFontFilePath("font/" + getFileId() + getExtension());
 }
 
 bool DTOProduct::hasIAPAndNoRestore() {

@@ -240,6 +240,22 @@ TEST(Record, PagesBecomeBlocks) {
     EXPECT_EQ(blocks->getItems()[0]->getDtoActionList()[0]->getSimultaneousActions().size(), 1u);
 }
 
+TEST(Record, FontsAreMadeAndFound) {
+    using Face = std::pair<std::string, bool>;
+    EXPECT_EQ(DTOLabelDefinition::breakdownFontName("Open Sans-Bold"), Face("OpenSans", true));
+    EXPECT_EQ(DTOLabelDefinition::breakdownFontName("Arial Regular"), Face("Arial", false));
+    EXPECT_EQ(DTOLabelDefinition::breakdownFontName("boldface"), Face("face", true));
+
+    auto label = make<DTOLabelDefinition>();
+    label->createFont("title", "Arial", 30, {1, 2, 3}, {4, 5, 6}, 2, "Arial.ttf");
+    EXPECT_EQ(label->getFontFilePath(), "font/" + label->getFileId() + ".fnt");
+    auto font = make<DTOFontDefinition>();
+    font->setMainFont(label);
+    auto book = make<DTOBook>();
+    book->setFontDefinitionsArray(std::vector{make<DTOFontDefinition>(), font});
+    EXPECT_EQ(book->getFontDefinitionByProperties("Arial", 30, {1, 2, 3}, {4, 5, 6}, 2, "Arial.ttf"), font);
+}
+
 /// It may lie in a sheet alone.
 TEST(Record, SpritesKeepTheirOldOutlineWithoutAPicture) {
     auto sprite = make<DTOSprite>();
@@ -271,6 +287,21 @@ TEST(BookExport, TellsThePicturesOfAPage) {
     files = BookExport::RemoveNavigationPagesOfBook(files, *book);
     BookExport::removeAlreadyAddedToSpritesheetImages(files, {"fox.png", "owl.png"});
     EXPECT_EQ(files, Strings{"fox.png"});
+
+    auto block = make<DTOBlockItem>();
+    block->setSpriteSheets({"old.plist"});
+    block->addToItems(picture("owl.png", false));
+    auto episode = make<DTOSerialetItem>();
+    episode->addToItems(block);
+    page->addToItems(episode);
+    page->addSpriteSheet("page.plist");
+    files = {"owl.png", "fox.png", "owl.png"};
+    BookExport::addSerialetSpritesheetsIfExistent(*book, 0, files);
+    BookExport::addPageSpritesheets(*book, 0);
+    EXPECT_EQ(files, (Strings{"fox.png", "owl.png"}));
+    EXPECT_TRUE(block->getSpriteSheets().empty() && page->getPageSpriteSheetsFilePath().empty());
+    EXPECT_TRUE(page->getNeedToBeSaved());
+
     for (auto [path, folder, name] :
          {std::array{"a/b/c.png", "a/b/", "c.png"}, {"a\\b.png", "a/", "b.png"}, {"c.png", "", "c.png"}}) {
         EXPECT_EQ(BookExport::GetDirFromPath(path), folder);
