@@ -1,6 +1,7 @@
 #include "utility/OptBoundary.h"
 
 #include "utility/BoxGrid.h"
+#include "utility/Polygons.h"
 #include "utility/Simplify.h"
 #include "utility/TimeMeasure.h"
 
@@ -13,7 +14,7 @@ namespace {
 
 using util::timeMeasure::TimeMeasure;
 
-constexpr std::uint8_t lastTransparent = 30;
+constexpr std::uint8_t hardlySeen = 30;
 constexpr int largestSpeck = 20;
 constexpr int straightening = 10;
 
@@ -38,7 +39,8 @@ constexpr std::uint8_t isEdge = 1, isGrouped = 2;
 
 /// Marks the pixels that run along the outside of all that can be seen; at the picture's own border there is
 /// no outside, so there it is the visible pixels themselves. Answers them row by row from the top.
-std::vector<BasePoint> findEdgePoints(const std::uint8_t* pixels, int width, int height, PixelMap& map) {
+std::vector<BasePoint> findEdgePoints(const std::uint8_t* pixels, int width, int height, PixelMap& map,
+                                      std::uint8_t lastTransparent) {
     TimeMeasure measure("AddEdgeWithAlpha");
     std::vector<std::uint8_t> above(std::size_t(width) + 2), here = above, below = above;
     auto readRow = [&](int y, std::vector<std::uint8_t>& row) {
@@ -63,6 +65,10 @@ std::vector<BasePoint> findEdgePoints(const std::uint8_t* pixels, int width, int
         here.swap(below);
     }
     return points;
+}
+
+std::vector<BasePoint> cornersOf(int width, int height) {
+    return {{0, 0}, {width - 1, 0}, {width - 1, height - 1}, {0, height - 1}};
 }
 
 struct Group {
@@ -137,15 +143,22 @@ bool Polyline::isPointInPolygon(BasePoint p) const {
     return inside;
 }
 
+std::vector<BasePoint> addEdge(const std::uint8_t* pixels, int width, int height, bool hasAlpha) {
+    if (width <= 0 || height <= 0) return {};
+    if (!hasAlpha) return cornersOf(width, height);
+    PixelMap map(width, height);
+    return findEdgePoints(pixels, width, height, map, 0);
+}
+
 void OptBoundary::createPoints(const std::uint8_t* pixels, int width, int height, bool hasAlpha) {
     clear();
     if (width <= 0 || height <= 0) return;
     if (!hasAlpha) {
-        addPolyline(Polyline({{0, 0}, {width - 1, 0}, {width - 1, height - 1}, {0, height - 1}}));
+        addPolyline(Polyline(cornersOf(width, height)));
         return;
     }
     PixelMap map(width, height);
-    std::vector<BasePoint> points = findEdgePoints(pixels, width, height, map);
+    std::vector<BasePoint> points = findEdgePoints(pixels, width, height, map, hardlySeen);
     std::vector<std::vector<BasePoint>> lines;
     for (auto p = points.rbegin(); p != points.rend(); ++p) {
         if (map.at(*p) & isGrouped) continue;

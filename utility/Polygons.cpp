@@ -22,6 +22,12 @@ bool isCCW(const std::vector<BasePoint>& points) {
     return area > 0;
 }
 
+std::int64_t distPointLine2(BasePoint a, BasePoint b, BasePoint p) {
+    const std::int64_t length2 = (b - a).dist2();
+    const double area = double(turn(a, b, p));
+    return length2 ? std::int64_t(area * area / double(length2)) : (p - a).dist2();
+}
+
 std::vector<BasePoint> convexHull(std::vector<BasePoint> points) {
     std::ranges::sort(points, {}, [](BasePoint p) { return std::tuple(p.x, p.y); });
     std::vector<BasePoint> hull;

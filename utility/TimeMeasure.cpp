@@ -33,11 +33,18 @@ namespace pagemoor {
 
 using kiv::util::Clock;
 
-PMTimeMonitor::PMTimeMonitor(std::string label) : label(std::move(label)), start(Clock::processorTime()) {}
-
-PMTimeMonitor::~PMTimeMonitor() {
-    double seconds = double(Clock::processorTime() - start) / 1000000;
+namespace {
+void writeSeconds(const std::string& label, double seconds) {
     kiv::util::log::Log::WriteInfo(label + " -> [" + kiv::util::toText(seconds) + " s]");
 }
+} // namespace
+
+void CCLogTimeMeasure::write(const kiv::util::timeMeasure::TimeMeasure& measure) {
+    writeSeconds(measure.getLabel(), measure.getMilliseconds() / 1000.0);
+}
+
+PMTimeMonitor::PMTimeMonitor(std::string label) : label(std::move(label)), start(Clock::processorTime()) {}
+
+PMTimeMonitor::~PMTimeMonitor() { writeSeconds(label, double(Clock::processorTime() - start) / 1000000); }
 
 } // namespace pagemoor

@@ -43,6 +43,12 @@ public:
 
 namespace pagemoor {
 
+/// Writes "load -> [0.012000 s]" to the log.
+class CCLogTimeMeasure : public kiv::util::timeMeasure::ITimeMeasure {
+public:
+    void write(const kiv::util::timeMeasure::TimeMeasure& measure) override;
+};
+
 /// Writes "load -> [0.012000 s]" to the log when it ends: the processor time that its block took.
 class PMTimeMonitor {
 public:

@@ -177,6 +177,9 @@ TEST(Lines, AreJoinedAndWrapped) {
                                   BasePoint{0, 4}));
     hull.pop_back();
     EXPECT_TRUE(isConvex(hull));
+    EXPECT_EQ(distPointLine2({0, 0}, {10, 0}, {20, 3}), 9);
+    const std::uint8_t faint[2 * 2 * 4] = {0, 0, 0, 0, 0, 0, 0, 1};
+    EXPECT_THAT(addEdge(faint, 2, 2, true), ElementsAre(BasePoint{0, 1}, BasePoint{1, 1}, BasePoint{1, 0}));
 }
 
 TEST(Triangles, FillAnOutlineWithoutItsHoles) {

@@ -1,5 +1,6 @@
 #include "Viewer/pm/book/page/item/Line.h"
 
+#include "Viewer/pm/book/ProductMonitor.h"
 #include "Viewer/pm/book/page/IdManager.h"
 #include "Viewer/pm/book/page/item/Shape.h"
 #include "engine/Primitives.h"
@@ -30,9 +31,12 @@ Point Line::getReferencePosition() const {
 
 void Line::draw(engine::Renderer& renderer, const Affine& toScreen) {
     auto description = getDTOAs<DTOLine>();
-    Point end = destination + getReferencePosition() - referenceStart;
-    engine::primitives::line(renderer, toScreen, origin, end, description->getWidth(),
-                             description->getLineColor());
+    const float width = description->getWidth();
+    const engine::Color4 color = description->getLineColor();
+    const bool isDesign = ProductMonitor::Get().getIsDesign();
+    const Point end = isDesign ? destination : destination + getReferencePosition() - referenceStart;
+    engine::primitives::line(renderer, toScreen, origin, end, width, color);
+    if (isDesign) engine::primitives::circle(renderer, toScreen, end, 2 * width, color);
 }
 
 } // namespace pagemoor
