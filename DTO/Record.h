@@ -58,7 +58,7 @@ struct Field {
                  Slot<Color3>, Slot<Color4>, Slot<BodyType>, Slot<Strings>, Slot<Ints>, Slot<Floats>,
                  Slot<Points>, Slot<Ptr<DTO>>, Slot<Records>>
         slot;
-    const RecordClass& (*held)() = nullptr; ///< the class of the records in it
+    const RecordClass& (*held)() = nullptr; ///< the class of the records in it, or of those that it names
     bool namesActions = false;
 };
 
@@ -240,3 +240,14 @@ public:                                                                         
 private:                                                                                                     \
     Records field##Name;                                                                                     \
     RECORD_LINE(template addRecords<Type>(Key, &Self::field##Name))
+
+/// For the ids of other records, as ID_OF(DTOPageItem, HeroId, "Hero Id"). A copy names the same ones, while
+/// an ACTION_ID comes to name what was copied along.
+#define ID_OF(Type, Name, Key) NAMED(std::string, Type, Name, Key)
+#define IDS_OF(Type, Name, Key) NAMED(Strings, Type, Name, Key)
+
+#define NAMED(Ids, Type, Name, Key)                                                                          \
+    FIELD_ACCESS(Ids, Name)                                                                                  \
+    using NamedBy##Name = class Type;                                                                        \
+    Ids field##Name;                                                                                         \
+    RECORD_LINE(template addRecords<NamedBy##Name>(Key, &Self::field##Name))

@@ -8,7 +8,7 @@ namespace pagemoor {
 class DTOActionChangeDepth : public DTOAction {
     RECORD(DTOActionChangeDepth, DTOAction, "Change Depth")
     FIELD(int, Depth, "Depth")
-    FIELD(std::string, FatherId, "Father Id")
+    ID_OF(DTOPageItem, FatherId, "Father Id")
 };
 
 } // namespace pagemoor

@@ -8,7 +8,7 @@ namespace pagemoor {
 class DTOActionMoveFromTouchableArea : public DTOAction {
     RECORD(DTOActionMoveFromTouchableArea, DTOAction, "Move From Touchable Area")
     FIELD(float, Duration, "Duration", 0.5f)
-    FIELD(std::string, AreaId, "Touchable Area Id")
+    ID_OF(DTOPageItem, AreaId, "Touchable Area Id")
 };
 
 } // namespace pagemoor

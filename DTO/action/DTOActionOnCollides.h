@@ -7,8 +7,8 @@ namespace pagemoor {
 /// Runs another action when the item bumps into a certain one.
 class DTOActionOnCollides : public DTOAction {
     RECORD(DTOActionOnCollides, DTOAction, "On Collides")
-    FIELD(std::string, CollidedObjectId, "Collided Object Id")
-    FIELD(std::string, OnCollidesActionId, "On Collides Action Id")
+    ID_OF(DTOPageItem, CollidedObjectId, "Collided Object Id")
+    ID_OF(DTOAction, OnCollidesActionId, "On Collides Action Id")
     FIELD(std::string, CollidesWithSoftBody, "Colliding with soft body")
 };
 

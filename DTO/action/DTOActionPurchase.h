@@ -10,8 +10,8 @@ class DTOActionPurchase : public DTOActionBaseServer {
     FIELD(bool, NeedToBeLogged, "Need To Be Logged")
     FIELD(Strings, ActionsOnUserNotLogged, "Actions On User Not Logged")
     FIELD(bool, BuyIfFinalProduct, "Buy If Final Product")
-    FIELD(Strings, ActionsIfNotFinalProduct, "Actions If Not Final Product")
-    FIELD(std::string, ActionToRunIgnoringTemplate, "Action To Run Ignoring Template")
+    IDS_OF(DTOAction, ActionsIfNotFinalProduct, "Actions If Not Final Product")
+    ID_OF(DTOAction, ActionToRunIgnoringTemplate, "Action To Run Ignoring Template")
 };
 
 } // namespace pagemoor

@@ -7,7 +7,7 @@ namespace pagemoor {
 /// Buys all titles that the reader does not have, as one.
 class DTOActionPurchaseAllMissingApps : public DTOActionWithCondition {
     RECORD(DTOActionPurchaseAllMissingApps, DTOActionWithCondition, "Purchase All Missing Apps")
-    FIELD(std::string, ActionOnAppsAlreadyPurchased, "Action On Apps Already Purchased")
+    ID_OF(DTOAction, ActionOnAppsAlreadyPurchased, "Action On Apps Already Purchased")
 };
 
 } // namespace pagemoor

@@ -7,7 +7,7 @@ namespace pagemoor {
 /// Runs an action on the oldest sprite that a sprite factory has made.
 class DTOActionRunActionOnOldestChild : public DTOAction {
     RECORD(DTOActionRunActionOnOldestChild, DTOAction, "Run Action On Oldest Child")
-    FIELD(std::string, ActionToRun, "Action To Run")
+    ID_OF(DTOAction, ActionToRun, "Action To Run")
 };
 
 } // namespace pagemoor

@@ -9,7 +9,7 @@ class DTOActionShaders : public DTOAction {
     RECORD(DTOActionShaders, DTOAction, "Shaders")
     FIELD(std::string, VertexShader, "Vertex Shader")
     FIELD(std::string, FragmentShader, "Fragment Shader")
-    FIELD(std::string, FollowingPositionId, "Following Position Item Id")
+    ID_OF(DTOPageItem, FollowingPositionId, "Following Position Item Id")
     FIELD(std::string, Texture2, "Texture2")
     FIELD(bool, IsTexture2LocalFile, "Is Texture2 Local File")
 

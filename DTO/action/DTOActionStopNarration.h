@@ -7,7 +7,7 @@ namespace pagemoor {
 class DTOActionStopNarration : public DTOAction {
     RECORD(DTOActionStopNarration, DTOAction, "Stop Narration")
     FIELD(bool, CanClickInWordsAfterStop, "Can click in words after stop", true)
-    FIELD(Strings, StopActionFromObjects, "Stop All Actions From objects")
+    IDS_OF(DTOPageItem, StopActionFromObjects, "Stop All Actions From objects")
 };
 
 } // namespace pagemoor

@@ -9,8 +9,8 @@ class DTOActionTriggerWithPosition : public DTOAction {
     RECORD(DTOActionTriggerWithPosition, DTOAction, "Trigger With Position")
     FIELD(Point, ReferencePoint, "Reference Point")
     FIELD(float, DistanceThreshold, "Distance Threshold")
-    FIELD(std::string, ActionWhenDistanceLower, "Action When Distance Lower")
-    FIELD(std::string, ActionWhenDistanceHigher, "Action When Distance Higher")
+    ID_OF(DTOAction, ActionWhenDistanceLower, "Action When Distance Lower")
+    ID_OF(DTOAction, ActionWhenDistanceHigher, "Action When Distance Higher")
     FIELD(float, BleedingX, "Percentual Bleeding On X")
     FIELD(float, BleedingY, "Percentual Bleeding On Y")
 };

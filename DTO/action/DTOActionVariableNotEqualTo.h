@@ -9,7 +9,7 @@ class DTOActionVariableNotEqualTo : public DTOAction {
     RECORD(DTOActionVariableNotEqualTo, DTOAction, "Variable Not Equal To Action")
     FIELD(std::string, Variable, "Variable")
     FIELD(std::string, Value, "Variable Value")
-    FIELD(std::string, ActionId, "Variable Action")
+    ID_OF(DTOAction, ActionId, "Variable Action")
     FIELD(std::string, BsVariable, "Vuruzuzor Variable")
     FIELD(bool, UseBSvar, "Use Vuruzuzor Variable")
 };

@@ -8,8 +8,8 @@ namespace pagemoor {
 class DTOActionVerifyIfTheFileWasDownloaded : public DTOAction {
     RECORD(DTOActionVerifyIfTheFileWasDownloaded, DTOAction, "Verify If The File Was Downloaded")
     FIELD(Strings, FilePaths, "File Paths")
-    FIELD(std::string, ActionsOnSuccess, "On Success Actions")
-    FIELD(std::string, ActionsOnFailure, "On Failure Actions")
+    ID_OF(DTOAction, ActionsOnSuccess, "On Success Actions")
+    ID_OF(DTOAction, ActionsOnFailure, "On Failure Actions")
 };
 
 } // namespace pagemoor

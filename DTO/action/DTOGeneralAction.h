@@ -12,7 +12,7 @@ class DTOGeneralAction : public DTOAction {
     FIELD(std::string, Argument2, "Argument 2")
     FIELD(std::string, Argument3, "Argument 3")
     FIELD(std::string, Argument4, "Argument 4")
-    FIELD(std::string, TargetId, "Target Id")
+    ID_OF(DTOPageItem, TargetId, "Target Id")
 };
 
 } // namespace pagemoor

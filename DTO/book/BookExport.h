@@ -18,10 +18,10 @@ Strings RemoveSpriteWithMutableTexture(Strings files, DTOProduct& book);
 Strings RemoveNavigationPagesOfBook(Strings files, const DTOProduct& book);
 /// Takes each added file off the images once.
 void removeAlreadyAddedToSpritesheetImages(Strings& images, const Strings& added);
-/// Those of the files that hold the book's lists, too.
+/// With the files that hold the lists of the book.
 Strings addAuxPlists(Strings files, const std::string& bookFile);
 
-// --- Before the pictures of a page are packed anew. The pages must be in memory.
+// --- Before the pictures of a page are packed anew, its sheets go. The pages must be in memory.
 void addPageSpritesheets(DTOProduct& book, int pageIndex);
 /// The blocks of an episode have sheets of their own, so their pictures leave the images of the page.
 void addSerialetSpritesheetsIfExistent(DTOProduct& book, int pageIndex, Strings& images);

@@ -37,18 +37,30 @@ std::vector<Ptr<DTOAction>> DTOPage::getActions() {
     return actions;
 }
 
-void DTOPage::complainOfLostActions() {
-    std::unordered_set<std::string> known;
-    for (const auto& action : getActions()) known.insert(action->getId());
+void DTOPage::complainOfLostIds() {
+    std::unordered_set<std::string> actions, items;
+    auto collect = [&](DTOPage& page) {
+        for (const DTO* record : page.getAllChildren())
+            if (record->is<DTOAction>())
+                actions.insert(record->getId());
+            else if (record->is<DTOPageItem>())
+                items.insert(record->getId());
+    };
+    collect(*this);
+    if (auto* book = dynamic_cast<DTOProduct*>(getParentDTO()))
+        for (const auto& page : book->getTemplatePages()) collect(*page);
+
     for (DTO* record : getAllChildren())
         for (const Field* field : record->getClass().getFields()) {
-            if (!field->namesActions) continue;
+            const bool toItems = field->held == &DTOPageItem::recordClass;
+            if (!toItems && !field->namesActions && field->held != &DTOAction::recordClass) continue;
+            const auto& known = toItems ? items : actions;
             auto check = [&](const std::string& id) {
                 if (id.empty() || known.contains(id)) return;
                 if (known.contains(id + "0")) return; // a game adds the number of what was found
                 BookPlace place(*record);
-                kiv::util::log::Log::WriteError("\"" + std::string(field->key) +
-                                                "\" names no action of the page: " + id);
+                kiv::util::log::Log::WriteError("\"" + std::string(field->key) + "\" names no " +
+                                                (toItems ? "item" : "action") + " of the page: " + id);
             };
             if (auto* one = std::get_if<Slot<std::string>>(&field->slot)) check(record->*one->member);
             if (auto* list = std::get_if<Slot<Strings>>(&field->slot))

@@ -32,8 +32,8 @@ public:
 
     /// The actions below the page, then those of the template pages.
     std::vector<Ptr<DTOAction>> getActions();
-    /// Tells the log of ids that should name an action and name none.
-    void complainOfLostActions();
+    /// Tells the log of ids that should name an action or an item and name none.
+    void complainOfLostIds();
     bool existActionWithName(const std::string& name);
     /// These two look at the page's own list, not into containers.
     bool existItemWithName(const std::string& name) const;

@@ -7,7 +7,7 @@ namespace pagemoor {
 class DTODot : public DTOPageItem {
     RECORD(DTODot, DTOPageItem, "Dot")
     FIELD(float, CircleRadius, "Circle Radius")
-    FIELD(Strings, ConnectDotsId, "Connected Dots Ids")
+    IDS_OF(DTOPageItem, ConnectDotsId, "Connected Dots Ids")
     ACTION_ID(ActionOnDotConnected, "Action On Dot Connected")
     FIELD(bool, IsMandatory, "Is Mandatory", true) ///< without effect
 };

@@ -8,7 +8,7 @@ class DTOPMTime : public DTOText {
     RECORD(DTOPMTime, DTOText, "PMTime")
     FIELD(bool, RunTimeAtStartPage, "Run Time At Start Page", true)
     FIELD(int, StartTime, "Start Time") ///< counts down from here; 0 counts up
-    FIELD(std::string, ActionOnTimeFinished, "Action On Time Finished")
+    ID_OF(DTOAction, ActionOnTimeFinished, "Action On Time Finished")
     FIELD(bool, DisplayMinutes, "Display Minutes", true)
     FIELD(std::string, ActionOnTick, "Action On Tick")
 };

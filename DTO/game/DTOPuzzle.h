@@ -19,7 +19,7 @@ class DTOPuzzle : public DTOPageItem {
     FIELD(Points, AvaliablePositions, "Avaliable Position") ///< where pieces wait to be taken
     FIELD(Point, HiddenPosition, "Hidden Position")         ///< where the others are, best off the page
     FIELD(bool, ShuffleButton, "Shuffle Button")
-    FIELD(std::string, ShuffleButtonId, "Shuffle Button Id")
+    ID_OF(DTOAction, ShuffleButtonId, "Shuffle Button Id")
     FIELD(float, Assemblescale, "Assemble Scale", 1)
     FIELD(float, Assembletime, "Assemble Time", 0.5f)
     FIELD(float, Disassemblescale, "Disassemble Scale", 1)

@@ -8,7 +8,7 @@ namespace pagemoor {
 class DTOSlidePuzzle : public DTOPageItem {
     RECORD(DTOSlidePuzzle, DTOPageItem, "Slide Puzzle")
     ACTION_ID(PuzzleFinishedActionId, "Puzzle Finished ID")
-    FIELD(std::string, PuzzleOnDisassembleActionId, "Puzzle On Disassemble ID")
+    ID_OF(DTOAction, PuzzleOnDisassembleActionId, "Puzzle On Disassemble ID")
     FIELD(std::string, BackgroundImage, "Background Image")
     LIST(DTOSlidePuzzlePiece, DtoPieces, "Pieces")
     FIELD(std::string, BrokenGlassSound, "Broken Glass Sound Effect")

@@ -12,7 +12,7 @@ class DTOSwapPuzzle : public DTOPageItem {
     LIST(DTOSwapPuzzlePiece, Pieces, "Pieces")
     FIELD(Points, PiecesPositions, "Pieces Positions")
     ACTION_ID(PuzzleFinishedActionId, "Puzzle Finished Action ID")
-    FIELD(std::string, PuzzleStartActionId, "Puzzle Start Action ID")
+    ID_OF(DTOAction, PuzzleStartActionId, "Puzzle Start Action ID")
     FIELD(std::string, BrokenGlassSound, "Broken Glass Sound Effect")
     FIELD(std::string, PieceSwapSound, "Piece Swap Sound Effect")
     FIELD(std::string, PuzzleFinishedSound, "Puzzle Finished Sound Effect")

@@ -7,7 +7,7 @@ namespace pagemoor {
 class DTOTargetSprite : public DTOSprite {
     RECORD(DTOTargetSprite, DTOSprite, "Target Sprite")
     FIELD(std::string, Direction, "Direction", "Right")
-    FIELD(std::string, ActionWhenTargetIsDestroyed, "Action When Target Is Destroyed")
+    ID_OF(DTOAction, ActionWhenTargetIsDestroyed, "Action When Target Is Destroyed")
     OWNED(DTOParticles, TargetParticles, "Particles")
 };
 

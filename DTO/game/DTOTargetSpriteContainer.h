@@ -13,7 +13,7 @@ class DTOTargetSpriteContainer : public DTOPageItemContainer {
     FIELD(float, Velocity, "Velocity", 0.4f)
     FIELD(Points, TargetPositions, "Target Positions")
     FIELD(bool, EnableRandom, "Enable Random")
-    FIELD(std::string, ActionWhenGameIsFinished, "Action When Game Is Finished")
+    ID_OF(DTOAction, ActionWhenGameIsFinished, "Action When Game Is Finished")
 };
 
 } // namespace pagemoor

@@ -33,7 +33,7 @@ class DTOPageItem : public DTOBookNode {
     ACTION_ID(ActionOnIdleId, "Action On Idle Id")
     FIELD(std::string, ActionOnPressedId, "Action On Pressed Id")                      ///< without effect
     FIELD(int, RepeatTimeForActionOnPressed, "Repeat Time for Action On Pressed", 300) ///< without effect
-    FIELD(std::string, ReferenceItemId, "Page Item Reference Item Id")
+    ID_OF(DTOPageItem, ReferenceItemId, "Page Item Reference Item Id")
     FIELD(int, ReferenceItemDeltaX, "Page Item Reference X")
     FIELD(int, ReferenceItemDeltaY, "Page Item Reference Y")
     FIELD(bool, BottomBleeding, "Bottom Bleeding")

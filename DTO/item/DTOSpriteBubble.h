@@ -12,7 +12,7 @@ class DTOSpriteBubble : public DTOSprite {
     FIELD(int, GrowingMoveByX, "Growing Move By X")
     FIELD(int, GrowingMoveByY, "Growing Move By Y")
     FIELD(std::string, DestroyImage, "Destroy Image")
-    FIELD(std::string, ReferenceItemId, "Reference Item Id")
+    ID_OF(DTOPageItem, ReferenceItemId, "Reference Item Id")
 };
 
 } // namespace pagemoor

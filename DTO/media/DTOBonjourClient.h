@@ -7,8 +7,8 @@ namespace pagemoor {
 /// Sends the reader's books to another device.
 class DTOBonjourClient : public DTOPageItemContainer {
     RECORD(DTOBonjourClient, DTOPageItemContainer, "Bonjour Client")
-    FIELD(std::string, ActionOnTransferStarted, "Action On Transfer Started")
-    FIELD(std::string, ActionOnTransferFinished, "Action On Transfer Finished")
+    ID_OF(DTOAction, ActionOnTransferStarted, "Action On Transfer Started")
+    ID_OF(DTOAction, ActionOnTransferFinished, "Action On Transfer Finished")
     OWNED(DTOBaseButton, OK, "Button")
     OWNED(DTOTextBox, Text, "Text")
 };

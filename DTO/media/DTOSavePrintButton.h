@@ -8,8 +8,8 @@ namespace pagemoor {
 class DTOSavePrintButton : public DTOBaseButton {
     RECORD(DTOSavePrintButton, DTOBaseButton, "Save Print Button")
     FIELD(float, EstimatedTimeToSave, "Estimated Time To Save", 0.1f)
-    FIELD(std::string, ActionBeforeSave, "Action Id Before Save")
-    FIELD(std::string, ActionAfterSave, "Action Id After Save")
+    ID_OF(DTOAction, ActionBeforeSave, "Action Id Before Save")
+    ID_OF(DTOAction, ActionAfterSave, "Action Id After Save")
     FIELD(float, PrintAreaX, "Print Area X")
     FIELD(float, PrintAreaY, "Print Area Y")
     FIELD(float, PrintAreaHeight, "Print Area Height")

@@ -14,7 +14,7 @@ class DTOSerialetItem : public DTOPageItemBlock {
     ACTION_ID(ActionIdBeforeStartPageEvent, "Action Id Before Start Page Event")
     FIELD(float, TimeAfterStartPageEvent, "Time After Start Page Event")
     ACTION_ID(ActionIdAfterStartPageEvent, "Action Id After Start Page Event")
-    FIELD(std::string, ActionOnVideoFinish, "Action On Video Finish")
+    ID_OF(DTOAction, ActionOnVideoFinish, "Action On Video Finish")
 };
 
 } // namespace pagemoor

@@ -8,7 +8,7 @@ namespace pagemoor {
 class DTOSerialetNavigation : public DTOItemGroup {
     RECORD(DTOSerialetNavigation, DTOItemGroup, "Serialet Navigation")
     OWNED(DTOPMScrollContainer, Scroll, "Scroll")
-    FIELD(std::string, Serialet, "Serialet Id")
+    ID_OF(DTOPageItem, Serialet, "Serialet Id")
     OWNED(DTOItemGroup, NavigationItems, "Navigation Items")
     FIELD(int, SpaceBetweenIcons, "Space Between Icons", 50)
 

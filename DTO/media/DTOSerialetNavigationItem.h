@@ -10,7 +10,7 @@ class DTOSerialetNavigationItem : public DTOBaseButton {
     FIELD(bool, OmitThumbnail, "Omit Thumbnail")
     FIELD(int, PageIndex, "Page Index", -1)
     FIELD(int, BlockIndex, "Block Index", -1)
-    FIELD(std::string, ActionOnNavigationItemSelected, "On Navigation Item Selected")
+    ID_OF(DTOAction, ActionOnNavigationItemSelected, "On Navigation Item Selected")
 };
 
 } // namespace pagemoor

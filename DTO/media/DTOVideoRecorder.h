@@ -10,9 +10,9 @@ class DTOVideoRecorder : public DTOPageItem {
     OWNED(DTOVideoRecorderControls, VideoRecorderControls, "Video Recorder Controls")
     OWNED(DTOVideoContainer, RecordedVideo, "Recorded Video")
     OWNED(DTOSprite, Background, "Background")
-    FIELD(std::string, ActionOnStartVideoCapture, "Action On Start Video Capture")
-    FIELD(std::string, ActionOnStopVideoCapture, "Action On Stop Video Capture")
-    FIELD(std::string, ActionOnDeviceMute, "Action On Device Mute")
+    ID_OF(DTOAction, ActionOnStartVideoCapture, "Action On Start Video Capture")
+    ID_OF(DTOAction, ActionOnStopVideoCapture, "Action On Stop Video Capture")
+    ID_OF(DTOAction, ActionOnDeviceMute, "Action On Device Mute")
 };
 
 } // namespace pagemoor

@@ -7,7 +7,7 @@ namespace pagemoor {
 /// Paints growing circles on another sprite.
 class DTOIluminateArea : public DTOTouchMove {
     RECORD(DTOIluminateArea, DTOTouchMove, "Iluminate")
-    FIELD(std::string, SpriteToPaintId, "Sprite to Paint Id")
+    ID_OF(DTOPageItem, SpriteToPaintId, "Sprite to Paint Id")
     FIELD(Color4, PaintColor, "Paint Color", 0, 0, 0, 0)
     FIELD(float, FinalRadius, "Final Radius")
     FIELD(float, InitialRadiu, "Initial Radius")

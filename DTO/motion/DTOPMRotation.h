@@ -12,7 +12,7 @@ class DTOPMRotation : public DTOTouchMove {
     FIELD(bool, UseAnchorPointAsRotationCenter, "Use Anchor Point As Rotation Center", true)
     FIELD(bool, EnableInertia, "Enable Inertia", true)
     FIELD(bool, InverseDirection, "Inverse Direction")
-    FIELD(std::string, ActionOnRotate360o, "On Rotate 360o")
+    ID_OF(DTOAction, ActionOnRotate360o, "On Rotate 360o")
 
 public:
     const char* getTypeDescription() const override { return "Rotation"; }

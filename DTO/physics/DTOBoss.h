@@ -7,8 +7,8 @@ namespace pagemoor {
 /// A body that hunts the hero.
 class DTOBoss : public DTOPhysicsBody {
     RECORD(DTOBoss, DTOPhysicsBody, "Boss")
-    FIELD(std::string, HeroId, "Hero Id")
-    FIELD(std::string, ActionWhenCollidesWithHero, "Action When Collides With Hero")
+    ID_OF(DTOPageItem, HeroId, "Hero Id")
+    ID_OF(DTOAction, ActionWhenCollidesWithHero, "Action When Collides With Hero")
     FIELD(float, DeltaTimeToUpdateVelocity, "Delta Time To Update Velocity")
     FIELD(float, RadiusRegion, "Radius Region", 100)
     FIELD(std::string, Direction, "Direction", "Right")

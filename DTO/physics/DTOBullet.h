@@ -6,7 +6,7 @@ namespace pagemoor {
 
 class DTOBullet : public DTOSprite {
     RECORD(DTOBullet, DTOSprite, "Bullet")
-    FIELD(std::string, ReferenceItemId, "Reference Page Item Id")
+    ID_OF(DTOPageItem, ReferenceItemId, "Reference Page Item Id")
     FIELD(float, Speed, "Speed", 1)
     FIELD(bool, DestroyWhenOutsideScreen, "Destroy When Outside Screen", true)
     FIELD(float, PositionOffset, "Position Offset")

@@ -7,12 +7,12 @@ namespace pagemoor {
 /// A hole that bodies sink into.
 class DTOHole : public DTOImmaterialBody {
     RECORD(DTOHole, DTOImmaterialBody, "Hole")
-    FIELD(std::string, SenderHole, "Sender Hole")
+    ID_OF(DTOPageItem, SenderHole, "Sender Hole")
     FIELD(float, LowDepth, "Low Depth", 1)
     FIELD(std::string, SoundEffect, "Sound Effect")
     FIELD(std::string, HoleOpenedSoundEffect, "Hole Opened Sound Effect")
     ACTION_ID(ActionWhenReturnToBegin, "Action When Return To Begin")
-    FIELD(std::string, HoleOpenedEffectID, "Hole Opened Effect Id")
+    ID_OF(DTOPageItem, HoleOpenedEffectID, "Hole Opened Effect Id")
 };
 
 } // namespace pagemoor

@@ -9,8 +9,8 @@ class DTOBaseProductView : public DTOPageItem {
     OWNED(DTOPMScrollContainer, ItemContainer, "Item Container")
     OWNED(DTOText, PriceText, "Price Text")
     OWNED(DTOPurchaseButton, PurchaseButton, "Purchase Button")
-    FIELD(std::string, ActionBeforeLoad, "Action Before Load")
-    FIELD(std::string, ActionAfterLoad, "Action After Load")
+    ID_OF(DTOAction, ActionBeforeLoad, "Action Before Load")
+    ID_OF(DTOAction, ActionAfterLoad, "Action After Load")
 };
 
 } // namespace pagemoor

@@ -9,7 +9,7 @@ class DTOBookshelf : public DTOPageItemContainer {
     RECORD(DTOBookshelf, DTOPageItemContainer, "Vuruzuzor")
     OWNED(DTOPMScrollContainer, AppsContainer, "Apps Container")
     OWNED(DTOBookshelfScrollItem, BookShelfItemTemplate, "Vuruzuzor Scroll Item Template")
-    FIELD(std::string, ConnectionErrorTextId, "Connection Error Text Id")
+    ID_OF(DTOPageItem, ConnectionErrorTextId, "Connection Error Text Id")
     OWNED(DTOPageItem, LoadingText, "Loading Text")
     OWNED(DTOSprite, BadConnectionWarning, "Bad Connection Warning")
     FIELD(int, MaxColumns, "Max Number of Columns", -1)

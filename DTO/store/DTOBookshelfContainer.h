@@ -7,7 +7,7 @@ namespace pagemoor {
 class DTOBookshelfContainer : public DTOPageItemContainer {
     RECORD(DTOBookshelfContainer, DTOPageItemContainer, "Vuruzuzor Container")
     LIST(DTOBookshelfScroll, Scrolls, "Vuruzuzor Scroll")
-    FIELD(std::string, ConnectionErrorTextId, "Connection Error Text Id")
+    ID_OF(DTOPageItem, ConnectionErrorTextId, "Connection Error Text Id")
     OWNED(DTOText, LoadingText, "Loading Text")
     OWNED(DTOSprite, BadConnectionWarning, "Bad Connection Warning")
 };

@@ -6,7 +6,7 @@ namespace pagemoor {
 
 class DTOBookshelfPopupController : public DTOPMPopupDelegate {
     RECORD(DTOBookshelfPopupController, DTOPMPopupDelegate, "Vuruzuzor Popup Controller")
-    FIELD(std::string, ActionBeforePopupOpen, "Action Before Popup Open")
+    ID_OF(DTOAction, ActionBeforePopupOpen, "Action Before Popup Open")
 };
 
 } // namespace pagemoor

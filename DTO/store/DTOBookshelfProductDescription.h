@@ -7,7 +7,7 @@ namespace pagemoor {
 class DTOBookshelfProductDescription : public DTOPageItemContainer {
     RECORD(DTOBookshelfProductDescription, DTOPageItemContainer, "BS Product Description")
     OWNED(DTOPMScrollContainer, TextContainer, "Text Container")
-    FIELD(std::string, TextId, "Text Id")
+    ID_OF(DTOPageItem, TextId, "Text Id")
 };
 
 } // namespace pagemoor

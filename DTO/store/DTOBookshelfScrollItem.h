@@ -8,7 +8,7 @@ class DTOBookshelfScrollItem : public DTOBookshelfItem {
     RECORD(DTOBookshelfScrollItem, DTOBookshelfItem, "Vuruzuzor Scroll Item Template")
     OWNED(DTOPMModalLayer, ModalLayer, "PM Modal Layer")
     OWNED(DTOSprite, IconShadow, "Icon Shadow")
-    FIELD(std::string, ControllerId, "Controller Id")
+    ID_OF(DTOPageItem, ControllerId, "Controller Id")
     OWNED(DTOSprite, Stripe, "Stripe")
 };
 

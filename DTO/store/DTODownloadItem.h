@@ -10,8 +10,8 @@ class DTODownloadItem : public DTOPageItem {
     RECORD(DTODownloadItem, DTOPageItem, "Download Item")
     FIELD(bool, StartAutomatically, "Start Automatically")
     FIELD(Strings, FilePaths, "File Paths")
-    FIELD(std::string, ActionOnDownloadStarted, "Action On Download Started")
-    FIELD(std::string, ActionOnDownloadFinished, "Action On Download Finished")
+    ID_OF(DTOAction, ActionOnDownloadStarted, "Action On Download Started")
+    ID_OF(DTOAction, ActionOnDownloadFinished, "Action On Download Finished")
 };
 
 } // namespace pagemoor

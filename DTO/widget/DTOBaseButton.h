@@ -10,7 +10,7 @@ class DTOBaseButton : public DTOPageItem {
     FIELD(std::string, ImageReleasedFilePath, "Image Released")
     FIELD(std::string, ImageSelectedFilePath, "Image Selected")
     FIELD(std::string, ImageInactiveFilePath, "Image Inactive")
-    FIELD(std::string, ParentGateId, "Parent Gate Id")
+    ID_OF(DTOPageItem, ParentGateId, "Parent Gate Id")
     FIELD(bool, UseParentalGate, "Use Parental Gate")
     ACTION_ID(ActionOnButtonPressed, "Action On Button Pressed")
 

@@ -7,7 +7,7 @@ namespace pagemoor {
 /// A block: what one item of a block container shows.
 class DTOBlockItem : public DTOPageItemContainer {
     RECORD(DTOBlockItem, DTOPageItemContainer, "Block Item")
-    FIELD(std::string, ActionOnEnterBlock, "Action On Enter Block")
+    ID_OF(DTOAction, ActionOnEnterBlock, "Action On Enter Block")
 };
 
 } // namespace pagemoor

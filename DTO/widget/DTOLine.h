@@ -13,7 +13,7 @@ class DTOLine : public DTOPageItem {
     FIELD(float, YDestination, "Destination Y")
     FIELD(float, Width, "Width")
     FIELD(Color3, LineColor, "Line Color")
-    FIELD(std::string, ReferenceId, "Reference Id")
+    ID_OF(DTOPageItem, ReferenceId, "Reference Id")
     OWNED(DTOPageItem, Reference, "Reference")
 };
 

@@ -13,8 +13,8 @@ class DTOPMPopup : public DTOPageItemContainer {
     FIELD(std::string, PopupLoggedOnId, "Popup Logged On Id", "WithoutId")
     FIELD(std::string, PopupLoggedOffId, "Popup Logged Off Id", "WithoutId")
     FIELD(bool, StartOpened, "Start Opened")
-    FIELD(std::string, ActionOnPopupOpen, "Action On Popup Open")
-    FIELD(std::string, ActionOnPopupClose, "Action On Popup Close")
+    ID_OF(DTOAction, ActionOnPopupOpen, "Action On Popup Open")
+    ID_OF(DTOAction, ActionOnPopupClose, "Action On Popup Close")
 };
 
 } // namespace pagemoor

@@ -9,7 +9,7 @@ class DTOPMPopupWindow : public DTOPageItemContainer {
     LIST(DTOPMPopupNavigation, PopupNavigations, "Popup Navigation")
     OWNED(DTOBaseButton, CancelButton, "PM Cancel Button")
     FIELD(bool, LoggedRestriction, "Logged Restriction")
-    FIELD(Strings, ActionsOnPopupOpen, "Actions On Popup Open")
+    IDS_OF(DTOAction, ActionsOnPopupOpen, "Actions On Popup Open")
 };
 
 } // namespace pagemoor

@@ -6,7 +6,7 @@ namespace pagemoor {
 
 class DTORatePopup : public DTOPageItem {
     RECORD(DTORatePopup, DTOPageItem, "Rate Popup")
-    FIELD(std::string, ParentGateId, "Parent Gate Id")
+    ID_OF(DTOPageItem, ParentGateId, "Parent Gate Id")
 };
 
 } // namespace pagemoor

@@ -53,11 +53,11 @@ constexpr float fadeTick = 0.1f;
 
 BasePage::BasePage(Ptr<DTOPage> description)
     : dto(std::move(description)), attributes(dto->getPageAttributes()), lastIdleCheck(Clock::seconds()),
-      lastBlink(lastIdleCheck), designZoom(dto->getDesignZoom()),
-      designPan{float(dto->getDesignPanX()), float(dto->getDesignPanY())} {
+      lastBlink(lastIdleCheck),
+      designZoom(dto->getDesignZoom()), designPan{float(dto->getDesignPanX()), float(dto->getDesignPanY())} {
     PMTimeMonitor time("[TIME_LOG] constructor base page");
     BookPlace place(*dto);
-    dto->complainOfLostActions();
+    dto->complainOfLostIds();
     IdManager<Action>::instance().clear();
     IdManager<PageItem>::instance().clear();
     auto& audio = PMAudioManager::sharedInstance();

@@ -1,8 +1,8 @@
 #include "Viewer/pm/book/page/item/Behavior/Chase.h"
 
 #include "DTO/util/AssertBox.h"
+#include "Viewer/pm/book/page/IdManager.h"
 #include "Viewer/pm/book/page/PhysicsManager.h"
-#include "Viewer/pm/book/page/item/game/NamedItem.h"
 #include "Viewer/pm/book/page/item/game/TargetSpriteContainer.h"
 
 namespace pagemoor {
@@ -32,7 +32,7 @@ PhysicsBody* solid(ImmaterialBody* other) { return dynamic_cast<PhysicsBody*>(ot
 // --- The boss
 
 Boss::Boss(const Ptr<DTOBoss>& description, PageItem& item)
-    : PhysicsBody(description, item), heroItem(findNamedItem(item, "Hero Id", description->getHeroId())),
+    : PhysicsBody(description, item), heroItem(findPageItem(description->getHeroId())),
       actionWhenCollidesWithHero(description->getActionWhenCollidesWithHero()),
       deltaTimeToUpdateVelocity(description->getDeltaTimeToUpdateVelocity()),
       steerTimer(deltaTimeToUpdateVelocity), radiusRegion(description->getRadiusRegion()),

@@ -1,7 +1,7 @@
 #include "Viewer/pm/book/page/item/Behavior/Hole.h"
 
 #include "Viewer/pm/book/page/BasePage.h"
-#include "Viewer/pm/book/page/item/game/NamedItem.h"
+#include "Viewer/pm/book/page/IdManager.h"
 #include "platform/android/PMAudioManager.h"
 #include "platform/android/PlatformSpecifics.h"
 
@@ -23,8 +23,6 @@ Point besides(const PageItem& item, Point world) {
 } // namespace
 
 Hole::Hole(Ptr<DTOHole> dto, PageItem& item) : ImmaterialBody(dto, item), description(std::move(dto)) {
-    findNamedItem(item, "Sender Hole", description->getSenderHole());
-    findNamedItem(item, "Hole Opened Effect Id", description->getHoleOpenedEffectID());
     PlatformSpecifics::loadSoundEffect(description->getSoundEffect());
     PlatformSpecifics::loadSoundEffect(description->getHoleOpenedSoundEffect());
 }

@@ -22,17 +22,6 @@ bool isRightLanguage(const DTOAction& description) {
     return std::ranges::find(languages, current) != languages.end();
 }
 
-/// Null, and a word to the maker of the book, when the page has no such action.
-Action* findWanted(const PageItem& item, const std::string& id) {
-    if (Action* action = findAction(id)) return action;
-    // One that the page knows was left out for the language, or went with its item.
-    auto* page = item.getDTO()->getPage();
-    if (!page || page->find(id)) return nullptr;
-    BookPlace place(*item.getDTO());
-    Log::WriteError("There is no action \"" + id + "\"");
-    return nullptr;
-}
-
 } // namespace
 
 void ActionDelegate::initActionList() {
@@ -67,11 +56,11 @@ void ActionDelegate::runTouchAction(Action::Force force) {
 }
 
 void ActionDelegate::runActionById(const std::string& id, bool takeOver) {
-    start(findWanted(owner, id), Action::Force::No, takeOver);
+    start(findAction(id), Action::Force::No, takeOver);
 }
 
 void ActionDelegate::forceRunActionById(const std::string& id, bool takeOver) {
-    start(findWanted(owner, id), Action::Force::Yes, takeOver);
+    start(findAction(id), Action::Force::Yes, takeOver);
 }
 
 /// An action that ran says what the next touch does; one that could not leaves that as it was.

@@ -1,10 +1,11 @@
 #include "Viewer/pm/book/page/item/game/BugKillingGame.h"
 
 #include "DTO/games.h"
+#include "DTO/util/BookPlace.h"
 #include "Viewer/pm/book/ProductMonitor.h"
+#include "Viewer/pm/book/page/IdManager.h"
 #include "Viewer/pm/book/page/item/Text/PMTime.h"
 #include "Viewer/pm/book/page/item/game/Bug.h"
-#include "Viewer/pm/book/page/item/game/NamedItem.h"
 #include "Viewer/pm/book/page/item/game/Seen.h"
 #include "utility/Clock.h"
 
@@ -43,9 +44,14 @@ void BugKillingGame::showMany(const Ptr<DTOSprite>& bug, Point place) {
 
 void BugKillingGame::onEnter() {
     SpriteFactory::onEnter();
+    // These ids are numbers, which the page does not look after.
     for (auto [key, id] : {std::pair("Score Text Id", description->getScoreTextId()),
-                           {"Time Text Id", description->getTimeTextId()}})
-        if (id != 0) findNamedItem(*this, key, std::to_string(id));
+                           {"Time Text Id", description->getTimeTextId()}}) {
+        if (id == 0 || findPageItem(std::to_string(id))) continue;
+        BookPlace place(*description);
+        kiv::util::log::Log::WriteError("\"" + std::string(key) +
+                                        "\" names no item of the page: " + std::to_string(id));
+    }
 }
 
 void BugKillingGame::update(float) {
