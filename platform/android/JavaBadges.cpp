@@ -89,7 +89,7 @@ Ptr<DTOBadge> fromJava(JNIEnv* env, jobject record) {
 
 } // namespace
 
-void persistBadgesListJNI(const std::string& productId, const std::vector<DTOBadge*>& badges) {
+void persistBadgesListJni(const std::string& productId, const std::vector<DTOBadge*>& badges) {
     JNIEnv* env = PMJniHelper::getJNIEnv(badgesJava.tag);
     jobject list = env ? PMJniHelper::instantiateJavaList(env, int(badges.size())) : nullptr;
     if (!list) return;
@@ -102,7 +102,7 @@ void persistBadgesListJNI(const std::string& productId, const std::vector<DTOBad
     env->DeleteGlobalRef(list);
 }
 
-Badges getPersistedBadgesJNI() {
+Badges getPersistedBadgesJni() {
     Badges badges;
     JNIEnv* env = PMJniHelper::getJNIEnv(badgesJava.tag);
     if (!env) return badges;

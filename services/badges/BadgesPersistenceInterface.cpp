@@ -15,12 +15,12 @@
 namespace pagemoor {
 
 void BadgesPersistenceInterface::earnBadge(const std::string& productId, const std::string& badgeId) {
-    earnBadgeJNI(productId, badgeId);
+    earnBadgeJni(productId, badgeId);
     PMRequestController::emitBadgeEarned(productId, badgeId);
 }
 
 bool BadgesPersistenceInterface::userOwnsBadge(const std::string& productId, const std::string& badgeId) {
-    return userOwnsBadgeJNI(productId, badgeId);
+    return userOwnsBadgeJni(productId, badgeId);
 }
 
 bool BadgesPersistenceInterface::userOwnsBadge(const std::string& badgeId) {
@@ -33,7 +33,7 @@ bool BadgesPersistenceInterface::userOwnsBadge(const std::string& badgeId) {
 }
 
 void BadgesPersistenceInterface::resetOwnedBadges(const std::string& productId) {
-    resetOwnedBadgesJNI(productId);
+    resetOwnedBadgesJni(productId);
 }
 
 // --- What there is to earn
@@ -74,7 +74,7 @@ void BadgesPersistenceInterface::persistBadgeList(DTOProduct& book) {
         for (auto* badge : badges) collectFiles(*badge, resources, files);
         for (const auto& file : files) copyFileJni(file, resources + file, kept);
     }
-    persistBadgesListJNI(productId, badges);
+    persistBadgesListJni(productId, badges);
 }
 
 } // namespace pagemoor

@@ -16,7 +16,7 @@ public:
     static void resetOwnedBadges(const std::string& productId);
 
     // --- What there is to earn
-    static Badges getPersistedBadges() { return getPersistedBadgesJNI(); }
+    static Badges getPersistedBadges() { return getPersistedBadgesJni(); }
     /// Remembers the badges of the open book, with their pictures.
     static void persistBadgeList(DTOProduct& book);
     /// Where the pictures of a title's badges are kept, below the writable folder.

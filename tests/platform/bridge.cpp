@@ -84,10 +84,10 @@ void callEverything() {
     hasStandaloneAppInstalledJNI("a"), openStandaloneAppJNI("a"), openStoreUrlJNI("a");
     sendUserUsageDataJni("a", 1, 1, "b"), sendUserRevenueDataJni("a", 1, true, true, "b"), rateAppJni();
     // Badges
-    earnBadgeJNI("a", "b"), userOwnsBadgeJNI("a", "b"), resetOwnedBadgesJNI("a");
+    earnBadgeJni("a", "b"), userOwnsBadgeJni("a", "b"), resetOwnedBadgesJni("a");
     auto badge = kiv::util::make<DTOBadge>();
     badge->addToBadgeNames(kiv::util::make<DTOBadgeName>());
-    persistBadgesListJNI("a", {badge.get()}), getPersistedBadgesJNI();
+    persistBadgesListJni("a", {badge.get()}), getPersistedBadgesJni();
     // Database
     getProductListJNI("a"), getPackListJNI(), getSubscriptionListJNI(), updateCachedProductResources("a");
     getProductResourcesJNI("a"), getProductResourcesBypassCacheJNI("a"), getCampaignListJNI();

@@ -134,14 +134,22 @@ TEST_F(Media, FadesTheSoundOfAVideo) {
     video.prepareToExecuteFadeToVideoSound(1, 0, "loud");
     later(15);
     EXPECT_EQ(video.getVolume(), 1);
+
+    // In so few steps that none is near the end.
+    video.prepareToExecuteFadeToVideoSound(0.1f, 0.25f, "soon");
+    later(60);
+    EXPECT_EQ(video.getVolume(), 0.1f);
+    // The next video has a sound of its own.
+    video.prepareToExecuteFadeToVideoSound(0.9f, 2, "on");
+    video.startVideo();
+    later(60);
+    EXPECT_EQ(video.getVolume(), 1);
 }
 
 TEST_F(Media, ShowsStillImagesOfTheVideoThatIsLoaded) {
     Video& video = *showVideo().getVideo();
     video.startVideo();
-    auto* controller = VideoController::current();
-    std::int64_t number = 1;
-    while (VideoController::find(number) != controller) ++number;
+    const std::int64_t number = VideoController::current()->getNumber();
 
     JNIEnv* env = PMJniHelper::getJNIEnv();
     jclass view = env->FindClass("org/pagemoor/lib/PMVideoView");

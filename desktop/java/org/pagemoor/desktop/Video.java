@@ -12,6 +12,7 @@ public final class Video {
     private static double position;
     private static double since;
     private static long view;
+    private static boolean ended;
 
     private static float gain = 1;
     private static boolean fullScreen;
@@ -52,10 +53,13 @@ public final class Video {
         position = Math.max(0, milliseconds / 1000);
         since = Window.seconds();
         playing = loaded && !hold;
+        ended = false;
     }
 
+    /** After the end it begins anew. */
     public static void hold(boolean hold) {
-        seek(position() * 1000, hold);
+        if (!ended) seek(position() * 1000, hold);
+        else if (!hold) seek(0, false);
     }
 
     public static void stop() {
@@ -92,8 +96,9 @@ public final class Video {
         follow(position(), playing);
         if (!playing || seconds() < 0 || position() < duration()) return;
         hold(true);
-        long ended = view;
-        Desktop.post(() -> PMVideoView.nativeDidFinishPlayback(ended));
+        ended = true;
+        long watching = view;
+        Desktop.post(() -> PMVideoView.nativeDidFinishPlayback(watching));
     }
 
     public static float gain() {

@@ -18,6 +18,16 @@ void CameraView::setSaved(std::function<void()> callback) {
     CameraController::sharedInstance().setPhotoSaveDidFinishCallback(std::move(callback));
 }
 
+void CameraView::saveView(const std::string& fileName, std::function<void()> saved) {
+    setSaved(std::move(saved));
+    CameraController::sharedInstance().takePicture(fileName);
+}
+
+void CameraView::startVideoCapture(std::function<void()> saved) {
+    setSaved(std::move(saved));
+    CameraController::sharedInstance().startVideoCapture();
+}
+
 void CameraView::hideCamera() {
     if (current != this) return;
     current = nullptr;

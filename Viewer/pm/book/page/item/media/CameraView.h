@@ -13,12 +13,16 @@ public:
     CameraView& operator=(const CameraView&) = delete;
 
     void loadView();
-    /// What to do when a picture or film was saved that this view is about to ask for.
-    void setSaved(std::function<void()> callback);
+    /// Takes a picture into the file, and says when it is there.
+    void saveView(const std::string& fileName, std::function<void()> saved);
+    /// Says when the film is there, some time after its end.
+    void startVideoCapture(std::function<void()> saved);
     /// The camera rests, and the item keeps what it took. What is still on its way is forgotten.
     void hideCamera();
 
 private:
+    void setSaved(std::function<void()> callback);
+
     /// A camera has one view at a time: the one that used it last. Null for none.
     static CameraView* current;
     EMediaType type;

@@ -42,9 +42,9 @@ void Photographer::removePhoto() {
 }
 
 void Photographer::callbackTakePhoto() {
-    camera.setSaved(
-        [this] { self->scheduleOnce("photoDidSave", 0, [this](float) { callbackPhotoDidSave(); }); });
-    CameraController::sharedInstance().takePicture(rawPhoto);
+    camera.saveView(rawPhoto, [this] {
+        self->scheduleOnce("photoDidSave", 0, [this](float) { callbackPhotoDidSave(); });
+    });
     logGalleryEvent("take_photo");
 }
 

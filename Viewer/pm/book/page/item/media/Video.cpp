@@ -169,22 +169,26 @@ void Video::setVolume(float volume) {
 }
 
 void Video::prepareToExecuteFadeToVideoSound(float target, float duration, const std::string& fadeId) {
-    if (fade.active && fade.id == fadeId) return;
+    if (VideoController::find(fade.video) && fade.id == fadeId) return;
+    fade = {};
     unschedule("executeFadeToVideoSound");
     const float difference = target - getVolume();
-    fade = {difference != 0, target, difference, fadeId};
-    if (!fade.active) return;
-    if (duration != 0) fade.step = float(double(difference) * fadeInterval / duration);
+    if (!isLoaded() || difference == 0) return;
+    fade = {VideoController::current()->getNumber(), target, difference, fadeId};
+    if (duration > 0) fade.step = float(double(difference) * fadeInterval / duration);
     schedule("executeFadeToVideoSound", fadeInterval, [this](float) { executeFadeToVideoSound(); });
 }
 
 void Video::executeFadeToVideoSound() {
     constexpr float near = 0.1f;
-    const float volume = getVolume();
-    const bool ends = std::abs(volume - fade.target) <= near || volume > 1;
-    setVolume(ends ? fade.target : volume + fade.step);
-    if (!ends && isLoaded()) return;
-    fade.active = false;
+    if (VideoController::find(fade.video)) {
+        const float volume = getVolume();
+        // A long step must not miss the end.
+        const bool ends = std::abs(fade.target - volume) <= std::max(near, std::abs(fade.step)) || volume > 1;
+        setVolume(ends ? fade.target : volume + fade.step);
+        if (!ends) return;
+    }
+    fade = {};
     unschedule("executeFadeToVideoSound");
 }
 

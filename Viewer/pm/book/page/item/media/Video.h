@@ -10,9 +10,9 @@ namespace pagemoor {
 
 class SerialetItem;
 
-/// A fade of a video's sound.
+/// A fade of a video's sound. It ends with the video that it began with.
 struct FadeToVideoSound {
-    bool active = false;
+    std::int64_t video = 0; ///< its number; none while nothing fades
     float target = 1, step = 0;
     std::string id;
 };

@@ -23,6 +23,7 @@ public:
     static VideoController* current() { return loaded.get(); }
     /// The Java side knows each by a number, and may still speak of one that is gone: null then.
     static VideoController* find(std::int64_t number);
+    std::int64_t getNumber() const { return number; }
     /// In place of the one that was loaded.
     static void load(std::unique_ptr<VideoController> next);
     /// Ends the video, if it is this item's.

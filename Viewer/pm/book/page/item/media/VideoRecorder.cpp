@@ -89,8 +89,7 @@ void VideoRecorder::callbackTakePhoto() {
 }
 
 void VideoRecorder::startVideoCapture() {
-    camera.setSaved([this] { callbackCaptureVideoDidFinish(); });
-    CameraController::sharedInstance().startVideoCapture();
+    camera.startVideoCapture([this] { callbackCaptureVideoDidFinish(); });
     if (!deviceIsMute)
         kiv::util::log::Log::WriteInfo("Failed to query mute swith state before starting video capture.");
     scheduleOnce("runActionOnStartCaptureVideo", 1, [this](float) {
