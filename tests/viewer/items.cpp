@@ -136,8 +136,16 @@ TEST(CameraLayer, ZoomsEvenlyAndWaits) {
     layer.update(0.1f);
     EXPECT_TRUE(done);
     layer.applyPanBy({10, 0});
-    Point seen = layer.nodeToParent()({691.5f, 384});
-    EXPECT_LT(seen.distance({681.5f, 384}), 1e-3f);
+    auto isInTheMiddle = [&](Point p) { return layer.nodeToParent()(p).distance({681.5f, 384}) < 1e-3f; };
+    EXPECT_TRUE(isInTheMiddle({691.5f, 384}));
+
+    // Called back on its way, it does not stay there, nor in a frame that took no time.
+    layer.startTransitionToCamera({0, 0}, 1, 0, 1);
+    layer.update(0.5f);
+    layer.startTransitionToCamera({691.5f, 384}, 4, 90, 0);
+    EXPECT_EQ(layer.getScale(), 4);
+    layer.update(0);
+    EXPECT_TRUE(isInTheMiddle({691.5f, 384}));
 }
 
 TEST_F(Items, AreSeenThroughTheCamera) {
@@ -472,7 +480,7 @@ TEST_F(Items, StepThroughTheirBlocks) {
     blocks.goToPreviousBlock();
     frames(2);
     EXPECT_EQ(inner()->getPosition().x, 0);
-    blocks.goToBlock(7);
+    blocks.goToBlock(std::numeric_limits<int>::max());
     frames(40);
     EXPECT_FALSE(blocks.getCurrentBlock());
     blocks.goToNextBlock();

@@ -24,7 +24,7 @@ void PMCameraLayer::updateToCamera(const Camera& camera) {
 
 void PMCameraLayer::setCurrentCamera(Point position, float zoom, float rotation) {
     Camera camera{position, zoom, rotation};
-    if (camera == current) return;
+    if (camera == current && !running) return; // a move may have left it half way
     updateToCamera(camera);
     current = target = camera;
 }
@@ -51,7 +51,7 @@ void PMCameraLayer::applyPanBy(Point delta) {
 void PMCameraLayer::clearZoom() { setCurrentCamera(current.position, 1, 0); }
 
 void PMCameraLayer::update(float dt) {
-    if (!running) return;
+    if (!running || dt == 0) return;
     elapsed += dt;
     if (elapsed > duration) {
         setCurrentCamera(target.position, target.zoom, target.rotation);
