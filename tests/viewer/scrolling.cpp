@@ -435,4 +435,9 @@ TEST_F(Scrolling, ShowsATextToItsEnd) {
     EXPECT_EQ(firstLine(), top);
     EXPECT_EQ(placeOf("bar").y, 300);
     EXPECT_EQ(words.back()->getOpacity(), 0);
+    for (const char* next : {"", "AAA AAA"}) {
+        shown.updateText(next);
+        frames(2);
+    }
+    EXPECT_EQ(firstLine(), top);
 }

@@ -41,9 +41,9 @@ void PopupText::measure() {
     if (!text || text->getText() == measuredText) return;
     scrollWithBar(-scrolled);
     const float height = text->getContainerHeight();
-    if (measuredText.empty()) top = text->getPosition().y + height;
+    if (!top) top = text->getPosition().y + height;
     measuredText = text->getText();
-    text->setPositionY(top - height);
+    text->setPositionY(*top - height);
     scrollable = std::max(0.0f, height - visibleRange);
     glide.stop();
     fadeToWords();
@@ -56,10 +56,9 @@ void PopupText::measure() {
 }
 
 void PopupText::fadeToWords() {
-    if (!text) return;
     for (const auto& word : text->getWords()) {
         float y = text->getPosition().y + word->getPosition().y;
-        float outside = std::max(y - top, top - visibleRange - descent - y);
+        float outside = std::max(y - *top, *top - visibleRange - descent - y);
         word->setOpacity(outside <= 0 ? 255 : outside <= 5 ? 160 : outside <= 10 ? 80 : 0);
     }
 }

@@ -7,6 +7,8 @@
 #include "Viewer/pm/book/page/item/scroll/SlidingSprite.h"
 #include "engine/Glide.h"
 
+#include <optional>
+
 namespace pagemoor {
 
 class ScrollBar;
@@ -49,8 +51,8 @@ private:
     WeakPtr<ScrollBar> scrollBar;
     float visibleRange;
     std::string measuredText;
-    float top = 0, scrollable = 0; ///< of the text as it came
-    float scrolled = 0;
+    std::optional<float> top; ///< where the first line stands; nothing before there are words
+    float scrollable = 0, scrolled = 0;
     engine::Glide<float> glide{1.02f};
 };
 
