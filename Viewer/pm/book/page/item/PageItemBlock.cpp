@@ -68,7 +68,7 @@ void PageItemBlock::enterCurrentBlock() {
 }
 
 bool PageItemBlock::hasNextBlock() const {
-    return !ProductMonitor::Get().getIsDesign() && currentIndex + 1 < countBlocks();
+    return !ProductMonitor::Get().getIsDesign() && currentIndex < countBlocks() - 1;
 }
 
 void PageItemBlock::prepareNextBlock() {

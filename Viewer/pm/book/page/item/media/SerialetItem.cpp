@@ -133,7 +133,7 @@ void SerialetItem::goToNextBlock() {
 }
 
 void SerialetItem::jumpToBlock(int index, bool hide) {
-    if (index == getCurrentBlockIndex() + 1 && takeNextBlock())
+    if (index - 1 == getCurrentBlockIndex() && takeNextBlock())
         prepareNextBlock();
     else
         goToBlock(index, hide);
