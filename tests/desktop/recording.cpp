@@ -26,14 +26,17 @@ TEST_F(Recording, TakesPicturesAndKeepsThemInTheGallery) {
     EXPECT_EQ(saved, 0);
     java.deliverAnswers();
     EXPECT_EQ(saved, 1);
-    EXPECT_EQ(camera.getFilePath(), (data / "files/photo.jpg").string());
-    camera.swapCameras(); // nothing to see there
-    camera.takePicture("photo.jpg");
-    camera.takePicture("../photo.jpg");
-    java.deliverAnswers();
-    EXPECT_EQ(saved, 1);
+    const std::string photo = camera.getFilePath();
+    EXPECT_EQ(photo, (data / "files/photo.jpg").string());
+    for (const char* name : {"photo.jpg", "../photo.jpg"}) {
+        camera.swapCameras(); // nothing to see at first
+        camera.takePicture(name);
+        java.deliverAnswers();
+        EXPECT_EQ(camera.getFilePath(), "") << name;
+    }
+    EXPECT_EQ(saved, 3);
     camera.setPhotoSaveDidFinishCallback(nullptr);
-    for (int i = 0; i < 2; ++i) saveImageOnGalleryJni(camera.getFilePath());
+    for (int i = 0; i < 2; ++i) saveImageOnGalleryJni(photo);
     EXPECT_TRUE(exists(data / "gallery/2-photo.jpg"));
 }
 

@@ -63,7 +63,6 @@ public final class Camera {
 
     public static void takeVideo() {
         lastVideo = save(source("video.mp4"), "capture.mp4");
-        if (lastVideo == null) Desktop.post(() -> tell("", 0)); // whoever films waits for the end
     }
 
     private static void tell(String file, int angle) {
@@ -71,12 +70,12 @@ public final class Camera {
         PMCamera.nativeDidFinishPickingMedia(angle);
     }
 
-    /** Answers where it is, or null. */
+    /** Answers where it is, or null. The reader waits for an end in any case. */
     private static Path save(Path picture, String name) {
         Path file = Desktop.below(Desktop.files(), name);
-        if (file == null || !Desktop.copy(picture, file)) return null;
-        Desktop.post(() -> tell(file.toString(), angle(file)));
-        return file;
+        boolean saved = file != null && Desktop.copy(picture, file);
+        Desktop.post(() -> tell(saved ? file.toString() : "", saved ? angle(file) : 0));
+        return saved ? file : null;
     }
 
     /** By how many degrees clockwise a photo must be turned to stand upright, as its file says. */

@@ -52,10 +52,10 @@ void Photographer::callbackPhotoDidSave() {
     removePhoto();
     const std::string path = GalleryInterface().getFilePath(rawPhoto);
     engine::TextureCache::shared().remove(path); // the last photo had the same name
-    photo = engine::Sprite::fromFile(path);
+    auto& device = CameraController::sharedInstance();
+    if (!device.getFilePath().empty()) photo = engine::Sprite::fromFile(path);
     if (!photo) return tellOfFailure(); // the camera still shows: the reader can try again
 
-    auto& device = CameraController::sharedInstance();
     adjustPhotoSizeAndScale(*photo, device.getRotationAngle(), device.isFrontCameraShown());
     // Exactly where the preview was, however the page is zoomed.
     auto& layer = page->getCameraLayer();

@@ -57,6 +57,7 @@ void VideoRecorder::stopCamera() {
                              "afterCaptureVideo", "goToCamera", "saveOnGallery"})
         unschedule(step);
     showWaiting(false);
+    filming = false;
     camera.hideCamera();
     removeRecordedVideo();
 }
@@ -90,6 +91,7 @@ void VideoRecorder::callbackTakePhoto() {
 
 void VideoRecorder::startVideoCapture() {
     camera.startVideoCapture([this] { callbackCaptureVideoDidFinish(); });
+    filming = true;
     if (!deviceIsMute)
         kiv::util::log::Log::WriteInfo("Failed to query mute swith state before starting video capture.");
     scheduleOnce("runActionOnStartCaptureVideo", 1, [this](float) {
@@ -100,7 +102,9 @@ void VideoRecorder::startVideoCapture() {
 }
 
 void VideoRecorder::callbackStopRecording() {
+    if (!std::exchange(filming, false)) return; // what was filmed is on its way
     CameraController::sharedInstance().stopVideoCapture();
+    unschedule("runActionOnStartCaptureVideo");
     runActionById(getDTOAs<DTOVideoRecorder>()->getActionOnStopVideoCapture());
 }
 

@@ -61,6 +61,7 @@ private:
     Ptr<VideoContainer> recordedVideo;
     std::optional<bool> deviceIsMute; ///< nothing until the device answers
     bool waiting = false;             ///< and the reader is told so
+    bool filming = false;
 };
 
 } // namespace pagemoor
