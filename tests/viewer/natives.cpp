@@ -1,0 +1,65 @@
+#include "platform/android/PMJniHelper.h"
+#include "tests/engine/TestWindow.h"
+#include "tests/viewer/PageStage.h"
+
+#include <regex>
+
+namespace pagemoor {
+
+namespace {
+
+/// What a Java side may say that is out of its mind, by the signature of a native. Every round has other
+/// nonsense.
+std::vector<jvalue> nonsense(JNIEnv* env, const std::string& signature, int round) {
+    const jlong numbers[] = {0, -1, 1LL << 40};
+    const char* texts[] = {"", "../;{\"content\":", "\xF0\x9F\x8E\x88;"};
+    std::vector<jvalue> all;
+    for (auto at = signature.begin() + 1; *at != ')'; ++at) {
+        const bool array = *at == '[';
+        if (array) ++at;
+        jvalue value{};
+        if (array && round > 0)
+            value.l = *at == 'B' ? static_cast<jobject>(env->NewByteArray(round))
+                                 : env->NewObjectArray(round, env->FindClass("java/lang/Object"), nullptr);
+        else if (*at == 'L' && round > 0)
+            value.l = PMJniHelper::toJava(env, texts[round]);
+        else if (*at == 'F')
+            value.f = float(numbers[round]);
+        else if (*at != 'L')
+            value.j = numbers[round];
+        if (*at == 'L') at = std::find(at, signature.end(), ';');
+        all.push_back(value);
+    }
+    all.emplace_back(); // no data of an empty list would be null
+    return all;
+}
+
+} // namespace
+
+TEST_F(PageStage, TakesWhateverTheJavaSideSaysAndTwice) {
+    engine::testWindow();
+    showPage();
+    std::ifstream file(JAVA_NATIVES);
+    const std::string declared(std::istreambuf_iterator<char>(file), {});
+    const std::regex native(R"(Class: +(\S+)\s+\* Method: +(\S+)\s+\* Signature: (\S+V)\s)");
+    JNIEnv* env = PMJniHelper::getJNIEnv();
+    int called = 0;
+    for (std::sregex_iterator found(declared.begin(), declared.end(), native), end; found != end; ++found) {
+        const std::string path = std::regex_replace(found->str(1), std::regex("_"), "/");
+        const std::string method = found->str(2), signature = found->str(3);
+        SCOPED_TRACE(path + "." + method);
+        for (int time = 0; time < 6; ++time, ++called) {
+            ASSERT_EQ(env->PushLocalFrame(16), 0);
+            jclass type = env->FindClass(path.c_str());
+            env->CallStaticVoidMethodA(type, env->GetStaticMethodID(type, method.c_str(), signature.c_str()),
+                                       nonsense(env, signature, time / 2).data());
+            EXPECT_FALSE(PMJniHelper::clearException(env));
+            env->PopLocalFrame(nullptr);
+            java.deliverAnswers();
+            frames(1);
+        }
+    }
+    EXPECT_GT(called, 200);
+}
+
+} // namespace pagemoor
