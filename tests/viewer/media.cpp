@@ -83,6 +83,27 @@ TEST_F(Media, LeavesTheVideoOfAnotherAloneWhenItsWindowCloses) {
     EXPECT_TRUE(other->isPlaying());
 }
 
+TEST_F(Media, TurnsAWindowBackHalfWay) {
+    auto description = describeWindow();
+    description->setEnableMoveTo(true);
+    description->setMoveToY(500);
+    items = {description};
+    showPage();
+    auto& window = dynamic_cast<VideoContainer&>(*findPageItem("window"));
+    const Point home = window.getPosition();
+    window.open(true, 0);
+    later(10);
+    window.close();
+    later(5);
+    window.open(true, 0);
+    later(60);
+    EXPECT_EQ(window.getPosition(), (Point{0, 500}));
+    window.close();
+    later(60);
+    EXPECT_EQ(window.getPosition(), home);
+    EXPECT_TRUE(window.isClosed());
+}
+
 TEST_F(Media, LeadsAnEpisodeWhereItWasSentLast) {
     auto episode = make<DTOSerialetItem>();
     episode->setId("episode");

@@ -18,7 +18,9 @@ Point VideoContainer::getOpenPosition() const {
 }
 
 void VideoContainer::MoveVideoWindow(float duration, Point place) {
-    if (getDTOAs<DTOVideoContainer>()->getEnableMoveTo()) runAction(engine::moveTo(duration, place));
+    if (!getDTOAs<DTOVideoContainer>()->getEnableMoveTo()) return;
+    if (motion) stopAction(motion.get()); // it may turn back half way
+    motion = runAction(engine::moveTo(duration, place));
 }
 
 void VideoContainer::open(bool inFront, float milliseconds) {

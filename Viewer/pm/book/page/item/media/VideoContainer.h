@@ -31,6 +31,7 @@ private:
     void countingTimeToCloseLogic(float dt);
 
     Ptr<Video> video;
+    Ptr<engine::Action> motion;
     State state = State::Closed;
     bool tracksTime = false;
     float timeToClose = -1; ///< seconds; below 0 for never
