@@ -7,6 +7,7 @@
 #include "engine/Files.h"
 #include "platform/android/PlatformSpecifics.h"
 #include "platform/android/jni/CameraJni.h"
+#include "utility/Log.h"
 
 namespace pagemoor {
 
@@ -32,6 +33,7 @@ MicRecording::~MicRecording() {
 }
 
 void MicRecording::prepareToRecordAtFile(const std::string& fileName) {
+    kiv::util::log::Log::WriteInfo("MicRecording::prepareToRecordAtFile: pfile: [" + fileName + "]");
     stopIfRecording();
     recorder = nullptr; // before the next one has the microphone
     recorder = std::make_unique<SoundRecorder>(fileName);

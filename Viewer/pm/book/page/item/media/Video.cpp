@@ -6,12 +6,16 @@
 #include "Viewer/pm/book/page/BasePage.h"
 #include "Viewer/pm/book/page/item/media/SerialetItem.h"
 #include "Viewer/pm/book/page/item/media/VideoContainer.h"
+#include "Viewer/pm/book/page/item/popup/PMPopup.h"
 #include "engine/Texture.h"
 #include "platform/android/jni/CameraJni.h"
+#include "utility/Log.h"
 
 #include <cmath>
 
 namespace pagemoor {
+
+using kiv::util::log::Log;
 
 namespace {
 constexpr float fadeInterval = 0.1f;
@@ -125,7 +129,8 @@ void Video::updateVideo() {
     // On its return from the full screen it is put to its place again.
     if (controller->isVideoMaximized()) placed = false;
     const Point place = convertToWorldSpace(getPosition());
-    const float scale = getCameraAndZoomCompensation();
+    const auto* popup = findParent<PMPopup>(); // the video grows with it
+    const float scale = getCameraAndZoomCompensation() * (popup ? popup->getScale() : 1);
     if (placed && place == lastPlace && scale == lastScale) return;
     placed = true;
     lastPlace = place;
@@ -185,7 +190,10 @@ void Video::executeFadeToVideoSound() {
         const float volume = getVolume();
         // A long step must not miss the end.
         const bool ends = std::abs(fade.target - volume) <= std::max(near, std::abs(fade.step)) || volume > 1;
-        setVolume(ends ? fade.target : volume + fade.step);
+        const float next = ends ? fade.target : volume + fade.step;
+        setVolume(next);
+        Log::WriteInfo("Volume: " + std::to_string(next) +
+                       ", Time: " + std::to_string(getVideoCurrentTime()));
         if (!ends) return;
     }
     fade = {};
