@@ -81,6 +81,22 @@ TEST_F(Photos, AreSavedAsTheReaderSawHimself) {
     EXPECT_EQ(read("letters/1/photo.jpg"), read("files/tmpfinalphoto.jpg"));
 }
 
+TEST_F(Photos, HaveOnlyTheButtonsThatShow) {
+    auto take = make<DTOSimpleButton>(), keep = make<DTOSimpleButton>();
+    place(*take, "take", {0, 0}, {60, 60});
+    place(*keep, "keep", {0, 0}, {60, 60});
+    auto panel = make<DTOPhotoItemControls>();
+    panel->setButtonTakePicture(take);
+    panel->setButtonSavePicture(keep);
+    auto photo = describePhoto({0, 0}, {200, 200});
+    photo->setPhotoItemControls(panel);
+    items = {photo};
+    showPage();
+    BasePage::setActiveItems(findPageItem("photo")->getChildren(), true); // as when their popup opens
+    EXPECT_TRUE(findPageItem("take")->getActive());
+    EXPECT_FALSE(findPageItem("keep")->getActive());
+}
+
 TEST_F(Photos, NeedTheCameraOnlyWhileTheyShow) {
     auto blocks = make<DTOPageItemBlock>();
     place(*blocks, "blocks", {0, 0}, {-1, -1});

@@ -32,7 +32,7 @@ void VideoRecorderControls::setControlsState(EControlsState state) {
 
 void VideoRecorderControls::setActive(bool active) {
     CameraControls::setActive(active);
-    for (auto* button : getOrderedItems()) button->setActive(active && button->isVisible());
+    for (auto* button : getOrderedItems()) button->setActive(active);
 }
 
 VideoRecorder::VideoRecorder(Ptr<DTOVideoRecorder> description) : CameraItem(description) {
