@@ -98,6 +98,8 @@ public final class Store {
 
     /** Null while there is no file. */
     private Edition edition() {
+        // Many never have a file, and are asked all the time: an exception costs more than the look.
+        if (edition == null && !Files.exists(file)) return null;
         try {
             BasicFileAttributes now = Files.readAttributes(file, BasicFileAttributes.class);
             return new Edition(now.lastModifiedTime(), now.size(), now.fileKey());
