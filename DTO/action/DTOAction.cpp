@@ -62,12 +62,12 @@ bool DTOAction::simultaneousActionsContains(const std::string& actionId) const {
 
 float DTOAction::getOwnerOffsetX() const {
     auto* owner = dynamic_cast<DTOPageItem*>(getParentDTO());
-    return owner ? float(owner->getPositionX() + owner->getOffsetX()) : 0;
+    return owner ? float(owner->getPositionX()) + float(owner->getOffsetX()) : 0;
 }
 
 float DTOAction::getOwnerOffsetY() const {
     auto* owner = dynamic_cast<DTOPageItem*>(getParentDTO());
-    return owner ? float(owner->getPositionY() + owner->getOffsetY()) : 0;
+    return owner ? float(owner->getPositionY()) + float(owner->getOffsetY()) : 0;
 }
 
 void DTOAction::correctActionIdsAfterCopy(const DTOPageItem& source, const DTOPageItem& copied,

@@ -27,8 +27,8 @@ void RecordingPage::addNextButton(const DTORecordingPage& description) {
     Point place{float(description.getNextPositionX()), float(description.getNextPositionY())};
     if (auto text = description.getTextStyle()) {
         constexpr float besideText = 50;
-        if (place.x == 0) place.x = float(text->getPositionX() + text->getWidth()) + besideText;
-        if (place.y == 0) place.y = float(text->getPositionY() + text->getHeight());
+        if (place.x == 0) place.x = float(text->getPositionX()) + float(text->getWidth()) + besideText;
+        if (place.y == 0) place.y = float(text->getPositionY()) + float(text->getHeight());
     }
     button->setPosition(place);
     getMenu().addChild(button);

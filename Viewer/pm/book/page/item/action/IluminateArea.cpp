@@ -33,12 +33,13 @@ float IluminateArea::radiusOfLastDisc(float distance) const {
 
 void IluminateArea::IluminateCircleAt(Point center, float innerRadius) {
     if (dto->getNumberOfCycles() < 1) return;
+    auto whole = [](float length) { return int(std::min(length, 1e6f)); };
     for (int y = 0; y < texture->getPixelHeight(); ++y)
         for (int x = 0; x < texture->getPixelWidth(); ++x) {
             float distance = std::round(center.distance({float(x), float(y)}));
             float radius = radiusOfLastDisc(distance);
             if (distance >= std::trunc(innerRadius) && distance <= radius)
-                paint(x, y, int(distance), int(std::min(radius, 1e6f)));
+                paint(x, y, whole(distance), whole(radius));
         }
 }
 

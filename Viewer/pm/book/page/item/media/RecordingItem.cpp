@@ -11,8 +11,8 @@ RecordingItem::RecordingItem(Ptr<DTORecordingItem> description) : PageItem(descr
     auto panel = description->getMicRecording();
     if (!panel) return;
     recording = MicRecording::micRecordingWithDTO(panel);
-    recording->setPosition({float(panel->getPositionX() + description->getPositionX()),
-                            float(panel->getPositionY() + description->getPositionY())});
+    recording->setPosition(Point{float(panel->getPositionX()), float(panel->getPositionY())} +
+                           Point{float(description->getPositionX()), float(description->getPositionY())});
     addChild(recording, recording->getDepth());
 }
 

@@ -93,7 +93,7 @@ void CrossMarketingPopup::addProducts(std::vector<std::string> ids) {
     const int columns = std::max(1, look->getIconsPerLine());
     const float cell = (pageWidth - float(look->getIconOffsetX())) / float(columns);
     const float first = scroll->getViewSize().height -
-                        float(look->getSpaceBetweenBannerAndLines() + look->getVerticalOffset());
+                        float(look->getSpaceBetweenBannerAndLines()) - float(look->getVerticalOffset());
     int index = 0;
     for (const auto& id : ids) {
         auto product = store().getProductByProductId(id, language());
