@@ -73,8 +73,9 @@ void SlidePuzzle::measure() {
     constexpr float tolerance = 10;
     int columns = int((way.x + tolerance) / tile.width) + 1,
         rows = int((way.y + tolerance) / tile.height) + 1;
-    if (columns * rows < 2) return;
+    if (std::max(columns, rows) < 2) return;
     board = SlideBoard(rows, columns);
+    if (board.getCellCount() == 0) return;
     // Tiles may lie a little apart.
     cellSize = {columns > 1 ? way.x / float(columns - 1) : tile.width,
                 rows > 1 ? way.y / float(rows - 1) : tile.height};
