@@ -147,6 +147,17 @@ TEST_F(StoreFront, AsksAgainForACatalogueThatDoesNotCome) {
     EXPECT_EQ(collect(*items.back()).size(), 1);
 }
 
+TEST_F(StoreFront, AsksAgainWhenTheStoreHadFailed) {
+    write("catalogue/products/default.json", "out of order");
+    addGrid();
+    showPage();
+    wait();
+    EXPECT_TRUE(findTitles().empty());
+    sell({"fox"});
+    wait(30 * 60);
+    EXPECT_EQ(findTitles().size(), 1);
+}
+
 TEST_F(StoreFront, SaysWhyATitleDoesNotCome) {
     const struct {
         const char *more, *files, *settings, *says;

@@ -67,8 +67,9 @@ void ScrollContainer::requestSubscriptionProducts(const BSProducts& products) {
 
 void ScrollContainer::onSingleProductListRequestFail(const std::string&, bool) {
     NetworkStatusInterface::sharedInstance().registerForNotification(this);
-    auto* frame = findParent<BookshelfContainer>();
-    if (titles.empty() && frame) frame->getTexts().showConnectionErrorText();
+    if (!titles.empty()) return;
+    if (auto* frame = findParent<BookshelfContainer>()) frame->getTexts().showConnectionErrorText();
+    scheduleOnce("askAgain", ListTexts::patience, [this](float) { handleConnectionChanged(true); });
 }
 
 void ScrollContainer::handleConnectionChanged(bool connected) {

@@ -80,7 +80,9 @@ void Vuruzuzor::onSingleProductListRequestFail(const std::string&, bool fromCach
     }
     if (!fromCache) requestStatus = ProductRequestStatus::Failed;
     NetworkStatusInterface::sharedInstance().registerForNotification(this);
-    if (!hasList) texts.showConnectionErrorText();
+    if (hasList) return;
+    texts.showConnectionErrorText();
+    scheduleOnce("askAgain", ListTexts::patience, [this](float) { handleConnectionChanged(true); });
 }
 
 void Vuruzuzor::handleConnectionChanged(bool reachable) {
