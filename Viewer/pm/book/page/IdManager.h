@@ -2,8 +2,8 @@
 
 #include "utility/Ptr.h"
 
-#include <map>
 #include <string>
+#include <unordered_map>
 
 namespace pagemoor {
 
@@ -35,7 +35,7 @@ public:
     void clear() { objects.clear(); }
 
 private:
-    std::map<std::string, kiv::util::WeakPtr<T>, std::less<>> objects;
+    std::unordered_map<std::string, kiv::util::WeakPtr<T>> objects;
 };
 
 inline PageItem* findPageItem(const std::string& id) { return IdManager<PageItem>::instance().get(id); }

@@ -130,12 +130,12 @@ bool Action::isThisActionDone() const {
 }
 
 bool Action::isChainOfActionsDone() const {
-    std::set<const Action*> asked;
+    std::unordered_set<const Action*> asked;
     return isChainDone(asked);
 }
 
 /// Chains may lead back to where they began, so each action is asked once.
-bool Action::isChainDone(std::set<const Action*>& asked) const {
+bool Action::isChainDone(std::unordered_set<const Action*>& asked) const {
     if (!isThisActionDone()) return false;
     if (simultaneousActions.empty() && nextActionInSequence.empty()) return true;
     if (!asked.insert(this).second) return true;

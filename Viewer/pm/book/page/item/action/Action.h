@@ -3,7 +3,7 @@
 #include "DTO/action/DTOAction.h"
 #include "Viewer/pm/book/page/item/PageItem.h"
 
-#include <set>
+#include <unordered_set>
 
 namespace pagemoor {
 
@@ -70,7 +70,7 @@ protected:
 private:
     bool run(Ptr<engine::Action> base);
     bool isPilingUp();
-    bool isChainDone(std::set<const Action*>& asked) const;
+    bool isChainDone(std::unordered_set<const Action*>& asked) const;
     Ptr<engine::Action> withSound(Ptr<engine::Action> base);
     Ptr<engine::Action> withSimultaneousActions(Ptr<engine::Action> base) const;
     Ptr<engine::Action> withNextAction(Ptr<engine::Action> base) const;
