@@ -124,8 +124,8 @@ bool XMLBroker::save(DTOProduct& book, const std::string& path) const {
     if (format.pageFiles) setTemplateIndexes(book);
     std::vector<Document> documents;
     if (format.current) {
-        book.setViewerVersion(
-            format.version); // readers of older formats would miss the lists beside the book
+        // Readers of older formats would miss the lists beside the book.
+        book.setViewerVersion(format.version);
         book.setPageItemSelectedId("");
         std::string folder = listFolder(path);
         addList(format, documents, folder + "pages.plist", book.getFilePathsPages());

@@ -95,7 +95,7 @@ TEST_F(Books, OpenAndLeadHomeAgain) {
     ASSERT_TRUE(open(writeTitle("title", {page("first"), page("second")})));
     EXPECT_EQ(shown(), "nothing");
     manager.getProduct()->logPageEvent("tap_word", false); // from the page that is left
-    back(); // asleep while books change
+    back();                                                // asleep while books change
     EXPECT_EQ(shown(), "first");
     manager.goToPage(1, true, true);
     frames(60);
@@ -185,10 +185,11 @@ TEST_F(Books, AreBroughtUpToDatePageByPage) {
 }
 
 TEST_F(Books, OfTheFirstFormatHangTheirTextsFromTheTop) {
-    write("files/first/book.plist", list("<key>Pages</key><array><dict>" + page("only", R"(<key>Items</key><array>
+    write("files/first/book.plist",
+          list("<key>Pages</key><array><dict>" + page("only", R"(<key>Items</key><array>
         <dict><key>Class</key><string>Text</string><key>Text</key><string>a</string>
         <key>Position Y</key><string>100</string><key>Height</key><string>200</string></dict></array>)") +
-                                         "</dict></array>"));
+               "</dict></array>"));
     EXPECT_TRUE(PMProductConversion::conversion((data / "files/first/book.plist").string()));
     frames(120);
     EXPECT_EQ(ProductMonitor::Get().getPageByIndex(0)->getItems()[0]->getPositionY(), 300);

@@ -74,4 +74,23 @@ TEST_F(Recordings, GoThroughThePagesThatHaveWords) {
     EXPECT_FALSE(panel().isRecording());
 }
 
+TEST_F(Recordings, ShowTheirLevelInBars) {
+    auto look = make<DTOPowerGraph>();
+    look->setNumberOfBars(4);
+    PowerGraph meter(look);
+    const auto bars = meter.getBars();
+    ASSERT_EQ(bars.size(), 4);
+    const Color3 red{255, 0, 0};
+    meter.setActiveColor(red);
+    meter.setPower(50);
+    auto countRed = [&] {
+        return std::ranges::count_if(meter.getBars(), [&](auto& bar) { return bar->getColor() == red; });
+    };
+    EXPECT_EQ(countRed(), 2);
+    meter.setBars({bars[0], bars[3]});
+    meter.setPower(100);
+    EXPECT_EQ(countRed(), 2);
+    EXPECT_EQ(meter.getChildren().size(), 2);
+}
+
 } // namespace pagemoor

@@ -361,8 +361,8 @@ void Book::loadBook(const std::string& folder) {
         return engine::Director::shared().replaceScene(emptyScene());
     }
     if (!transition || transition->is<DTOScreenShotPageTransition>()) {
-        // The title brings its own picture, or means one of the app's. Without one the reader goes on seeing the
-        // page that he leaves.
+        // The title brings its own picture, or means one of the app's. Without one the reader goes on seeing
+        // the page that he leaves.
         const std::string& file = book->getBookTransitionPageFile();
         std::string picture =
             engine::files::fullPathBeside(FileManager::SharedInstance().getFileAbsoluteName(), file);

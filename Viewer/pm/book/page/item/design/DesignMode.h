@@ -8,9 +8,9 @@ class BasePage;
 class ItemGroup;
 class PageItemBlock;
 
-/// What makers of books see and do on their pages while they design them: the item that they press is selected
-/// and shows its outline and the point that it turns around, and both can be dragged. A page knows this
-/// folder only by these calls, and a running book makes none of them.
+/// What makers of books see and do on their pages while they design them: the item that they press is
+/// selected and shows its outline and the point that it turns around, and both can be dragged. A page knows
+/// this folder only by these calls, and a running book makes none of them.
 namespace design {
 
 /// It lets the finger through where the item is locked, or lies in one that is.

@@ -21,8 +21,19 @@ public:
     /// How many bars a level lights; more than there are for one above the highest.
     int getIndexFromPower(float level) const;
 
+    // --- Its look. Colours show with the next level.
+    using Bars = std::vector<Ptr<engine::ColorLayer>>;
+    const Bars& getBars() const { return bars; }
+    void setBars(Bars others);
+    void addBar(const Ptr<engine::ColorLayer>& bar);
+    Color3 getDefautColor() const { return defaultColor; }
+    void setDefautColor(Color3 color) { defaultColor = color; }
+    Color3 getActiveColor() const { return activeColor; }
+    void setActiveColor(Color3 color) { activeColor = color; }
+
 private:
-    std::vector<Ptr<engine::ColorLayer>> bars;
+    Bars bars;
+    Color3 defaultColor, activeColor;
 };
 
 } // namespace pagemoor

@@ -92,8 +92,8 @@ void CrossMarketingPopup::addProducts(std::vector<std::string> ids) {
     auto look = getDTOAs<DTOCrossMarketingPopup>();
     const int columns = std::max(1, look->getIconsPerLine());
     const float cell = (pageWidth - float(look->getIconOffsetX())) / float(columns);
-    const float first = scroll->getViewSize().height -
-                        float(look->getSpaceBetweenBannerAndLines()) - float(look->getVerticalOffset());
+    const float first = scroll->getViewSize().height - float(look->getSpaceBetweenBannerAndLines()) -
+                        float(look->getVerticalOffset());
     int index = 0;
     for (const auto& id : ids) {
         auto product = store().getProductByProductId(id, language());

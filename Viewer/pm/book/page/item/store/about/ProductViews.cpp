@@ -148,8 +148,9 @@ void SubscriptionProductsView::addIcons() {
         ++shown;
         icon->setScaleX(float(look->getIconWidth()) / float(icon->getWidth()));
         icon->setScaleY(float(look->getIconHeight()) / float(icon->getHeight()));
-        icon->setPosition({float(shown) * (float(look->getIconWidth()) - 10),
-                           float(look->getItemHeight()) + float(look->getIconOffset()) + (shown % 2 ? 0 : 20)});
+        icon->setPosition(
+            {float(shown) * (float(look->getIconWidth()) - 10),
+             float(look->getItemHeight()) + float(look->getIconOffset()) + (shown % 2 ? 0 : 20)});
         addChild(icon);
     }
 }
