@@ -7,14 +7,14 @@
 #include "DTO/item/DTOSprite.h"
 #include "DTO/motion/DTOColorByLinePaint.h"
 #include "DTO/motion/DTOConnectDots.h"
-#include "Viewer/pm/book/ProductManager.h"
-#include "Viewer/pm/book/ProductMonitor.h"
-#include "Viewer/pm/book/page/item/touch/ConnectDots.h"
+#include "Viewer/book/ProductManager.h"
+#include "Viewer/book/ProductMonitor.h"
+#include "Viewer/touch/ConnectDots.h"
 #include "desktop/VirtualMachine.h"
 #include "engine/Director.h"
-#include "engine/Image.h"
 #include "engine/Touch.h"
 #include "engine/Window.h"
+#include "engine/picture/Image.h"
 
 #include <benchmark/benchmark.h>
 

@@ -1,5 +1,5 @@
-#include "engine/Action.h"
 #include "engine/Director.h"
+#include "engine/action/Action.h"
 
 #include <benchmark/benchmark.h>
 

@@ -1,8 +1,8 @@
 #include "DTO/item/DTOShapeBoundingBox.h"
 #include "DTO/item/DTOSprite.h"
-#include "Viewer/pm/book/ProductMonitor.h"
-#include "Viewer/pm/book/page/item/scroll/PMScroll.h"
-#include "Viewer/pm/book/page/item/scroll/PMScrollContainerSnap.h"
+#include "Viewer/book/ProductMonitor.h"
+#include "Viewer/scroll/PMScroll.h"
+#include "Viewer/scroll/PMScrollContainerSnap.h"
 #include "engine/Director.h"
 
 #include <benchmark/benchmark.h>

@@ -1,5 +1,5 @@
 #include "DTO/records.h"
-#include "Viewer/pm/book/page/item/Text/TextWithNarration.h"
+#include "Viewer/text/TextWithNarration.h"
 
 #include <benchmark/benchmark.h>
 

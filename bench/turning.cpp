@@ -1,9 +1,9 @@
-#include "Viewer/pm/book/ProductManager.h"
+#include "Viewer/book/ProductManager.h"
 #include "desktop/BookApp.h"
 #include "desktop/Player.h"
 #include "desktop/VirtualMachine.h"
-#include "engine/PicturesAhead.h"
-#include "engine/Renderer.h"
+#include "engine/draw/Renderer.h"
+#include "engine/picture/PicturesAhead.h"
 
 #include <benchmark/benchmark.h>
 

@@ -1,8 +1,8 @@
 #include "desktop/Film.h"
 #include "engine/Director.h"
-#include "engine/Image.h"
-#include "engine/Renderer.h"
 #include "engine/Window.h"
+#include "engine/draw/Renderer.h"
+#include "engine/picture/Image.h"
 
 #include <benchmark/benchmark.h>
 

@@ -1,12 +1,12 @@
 #include "DTO/book/DTOBookPage.h"
-#include "Viewer/pm/book/ProductManager.h"
-#include "Viewer/pm/book/ProductMonitor.h"
-#include "Viewer/pm/book/page/BookPage.h"
+#include "Viewer/book/ProductManager.h"
+#include "Viewer/book/ProductMonitor.h"
+#include "Viewer/page/BookPage.h"
 #include "desktop/BookApp.h"
 #include "desktop/Player.h"
 #include "desktop/VirtualMachine.h"
-#include "engine/Image.h"
-#include "engine/Renderer.h"
+#include "engine/draw/Renderer.h"
+#include "engine/picture/Image.h"
 
 #include <benchmark/benchmark.h>
 

@@ -1,8 +1,8 @@
 #include "DTO/action/DTOActionMoveBy.h"
 #include "DTO/item/DTOShapeBoundingBox.h"
-#include "Viewer/pm/book/ProductMonitor.h"
-#include "Viewer/pm/book/page/IdManager.h"
-#include "Viewer/pm/book/page/item/action/ActionDelegate.h"
+#include "Viewer/action/ActionDelegate.h"
+#include "Viewer/book/ProductMonitor.h"
+#include "Viewer/page/IdManager.h"
 #include "engine/Director.h"
 
 #include <benchmark/benchmark.h>

@@ -1,12 +1,12 @@
 #include "desktop/BookApp.h"
 
-#include "Viewer/pm/book/ProductManager.h"
-#include "Viewer/pm/book/ProductMonitor.h"
-#include "Viewer/pm/book/page/BasePage.h"
-#include "Viewer/pm/book/page/IdManager.h"
-#include "Viewer/pm/book/page/item/Text/Text.h"
-#include "Viewer/pm/book/page/item/form/TextBox.h"
-#include "Viewer/pm/util/FileManager.h"
+#include "Viewer/book/FileManager.h"
+#include "Viewer/book/ProductManager.h"
+#include "Viewer/book/ProductMonitor.h"
+#include "Viewer/control/TextBox.h"
+#include "Viewer/page/BasePage.h"
+#include "Viewer/page/IdManager.h"
+#include "Viewer/text/Text.h"
 
 #include <algorithm>
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Viewer/pm/AppDelegate.h"
+#include "Viewer/book/AppDelegate.h"
 #include "desktop/App.h"
 
 namespace desktop {

@@ -1,8 +1,8 @@
 #include "desktop/Conversion.h"
 
 #include "DTO/book/DTOFilePathPage.h"
-#include "Viewer/pm/book/PMProductConversion.h"
-#include "Viewer/pm/book/ProductMonitor.h"
+#include "Viewer/book/PMProductConversion.h"
+#include "Viewer/book/ProductMonitor.h"
 #include "format/BrokerResolver.h"
 
 #include <set>

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/Label.h"
+#include "engine/text/Label.h"
 
 #include <functional>
 #include <string>

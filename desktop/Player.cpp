@@ -3,9 +3,9 @@
 #include "desktop/MessageBox.h"
 #include "desktop/VirtualMachine.h"
 #include "engine/Director.h"
-#include "engine/EditBox.h"
-#include "engine/Image.h"
-#include "engine/Renderer.h"
+#include "engine/draw/Renderer.h"
+#include "engine/picture/Image.h"
+#include "engine/text/EditBox.h"
 #include "utility/Clock.h"
 
 #include <SDL.h>

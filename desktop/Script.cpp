@@ -1,10 +1,10 @@
 #include "desktop/Script.h"
 
 #include "DTO/util/BookPlace.h"
-#include "Viewer/pm/book/page/Diary.h"
+#include "Viewer/page/Diary.h"
 #include "desktop/VirtualMachine.h"
 #include "engine/Director.h"
-#include "engine/EditBox.h"
+#include "engine/text/EditBox.h"
 #include "utility/StringUtil.h"
 
 #include <rapidjson/stringbuffer.h>

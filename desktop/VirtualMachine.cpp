@@ -1,6 +1,6 @@
 #include "desktop/VirtualMachine.h"
 
-#include "Viewer/pm/util/CameraPhoto.h"
+#include "Viewer/media/CameraPhoto.h"
 #include "desktop/Film.h"
 #include "desktop/MessageBox.h"
 #include "desktop/Microphone.h"
@@ -8,7 +8,7 @@
 #include "engine/Director.h"
 #include "engine/Files.h"
 #include "engine/Sprite.h"
-#include "engine/TextureCache.h"
+#include "engine/picture/TextureCache.h"
 #include "platform/android/Facades.h"
 #include "platform/android/JavaClass.h"
 #include "platform/android/PMJniHelper.h"

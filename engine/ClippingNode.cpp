@@ -1,6 +1,6 @@
 #include "engine/ClippingNode.h"
 
-#include "engine/Renderer.h"
+#include "engine/draw/Renderer.h"
 
 namespace engine {
 

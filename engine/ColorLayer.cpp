@@ -1,6 +1,6 @@
 #include "engine/ColorLayer.h"
 
-#include "engine/Primitives.h"
+#include "engine/draw/Primitives.h"
 
 namespace engine {
 

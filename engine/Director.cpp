@@ -1,9 +1,9 @@
 #include "engine/Director.h"
 
-#include "engine/Renderer.h"
-#include "engine/SceneEffect.h"
 #include "engine/Scheduler.h"
 #include "engine/Services.h"
+#include "engine/draw/Renderer.h"
+#include "engine/draw/SceneEffect.h"
 
 #include <algorithm>
 #include <mutex>

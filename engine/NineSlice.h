@@ -1,7 +1,7 @@
 #pragma once
 
-#include "engine/Renderer.h"
-#include "engine/SpriteFrame.h"
+#include "engine/draw/Renderer.h"
+#include "engine/picture/SpriteFrame.h"
 
 namespace engine {
 

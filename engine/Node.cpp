@@ -1,8 +1,8 @@
 #include "engine/Node.h"
 
-#include "engine/Action.h"
-#include "engine/Program.h"
 #include "engine/Scheduler.h"
+#include "engine/action/Action.h"
+#include "engine/draw/Program.h"
 
 #include <algorithm>
 

@@ -1,9 +1,9 @@
 #include "engine/Particles.h"
 
 #include "engine/Files.h"
-#include "engine/PackedPicture.h"
-#include "engine/Program.h"
-#include "engine/TextureCache.h"
+#include "engine/draw/Program.h"
+#include "engine/picture/PackedPicture.h"
+#include "engine/picture/TextureCache.h"
 #include "utility/Log.h"
 #include "utility/Plist.h"
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/Renderer.h"
+#include "engine/draw/Renderer.h"
 
 #include <random>
 

@@ -1,6 +1,6 @@
 #include "engine/ScrollView.h"
 
-#include "engine/Renderer.h"
+#include "engine/draw/Renderer.h"
 
 namespace engine {
 

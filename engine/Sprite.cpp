@@ -1,7 +1,7 @@
 #include "engine/Sprite.h"
 
-#include "engine/Program.h"
-#include "engine/SpriteFrameCache.h"
+#include "engine/draw/Program.h"
+#include "engine/picture/SpriteFrameCache.h"
 
 namespace engine {
 

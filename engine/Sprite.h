@@ -1,8 +1,8 @@
 #pragma once
 
 #include "engine/Node.h"
-#include "engine/Renderer.h"
-#include "engine/SpriteFrame.h"
+#include "engine/draw/Renderer.h"
+#include "engine/picture/SpriteFrame.h"
 
 namespace engine {
 

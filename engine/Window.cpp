@@ -1,6 +1,6 @@
 #include "engine/Window.h"
 
-#include "engine/Renderer.h"
+#include "engine/draw/Renderer.h"
 #include "utility/Log.h"
 
 #include <SDL.h>

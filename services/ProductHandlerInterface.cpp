@@ -1,11 +1,11 @@
 #include "services/ProductHandlerInterface.h"
 
 #include "platform/android/jni/StoreJni.h"
-#include "services/PMResourceManager.h"
 #include "services/RunningBook.h"
-#include "services/UserPreferencesController.h"
 #include "services/catalogue/DBResponseManager.h"
 #include "services/catalogue/TitlePaths.h"
+#include "services/download/PMResourceManager.h"
+#include "services/preferences/UserPreferencesController.h"
 #include "services/purchase/InAppPurchaseEventController.h"
 
 namespace pagemoor {

@@ -4,7 +4,7 @@
 #include "DTO/item/DTOSprite.h"
 #include "DTO/media/DTOSerialetItem.h"
 #include "DTO/widget/DTOSimpleButton.h"
-#include "engine/SheetFile.h"
+#include "engine/picture/SheetFile.h"
 #include "utility/FilePath.h"
 #include "utility/Files.h"
 

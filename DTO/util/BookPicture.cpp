@@ -2,7 +2,7 @@
 
 #include "DTO/util/BookFolder.h"
 #include "engine/Files.h"
-#include "engine/SpriteFrameCache.h"
+#include "engine/picture/SpriteFrameCache.h"
 
 namespace pagemoor {
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/Image.h"
+#include "engine/picture/Image.h"
 
 #include <string>
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/Animation.h"
+#include "engine/action/Animation.h"
 
 #include <map>
 #include <memory>

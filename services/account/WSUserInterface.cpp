@@ -1,9 +1,9 @@
 #include "services/account/WSUserInterface.h"
 
 #include "platform/android/jni/StoreJni.h"
-#include "services/LoginHandler.h"
 #include "services/RunningBook.h"
-#include "services/UserPreferencesInterface.h"
+#include "services/account/LoginHandler.h"
+#include "services/preferences/UserPreferencesInterface.h"
 #include "services/purchase/InAppPurchaseEventController.h"
 #include "services/purchase/InAppPurchaseInterface.h"
 

@@ -4,10 +4,10 @@
 #include "DTO/item/DTOSprite.h"
 #include "platform/android/QuietJavaCalls.h"
 #include "platform/android/jni/StoreJni.h"
-#include "services/PMResourceManager.h"
 #include "services/catalogue/DBInterface.h"
 #include "services/catalogue/DBResponseManager.h"
 #include "services/catalogue/PMRequestController.h"
+#include "services/download/PMResourceManager.h"
 #include "utility/TimeMeasure.h"
 
 #include <set>

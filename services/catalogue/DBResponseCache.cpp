@@ -2,8 +2,8 @@
 
 #include "platform/android/PlatformSpecifics.h"
 #include "services/RunningBook.h"
-#include "services/UserPreferencesController.h"
 #include "services/catalogue/DBResponseManager.h"
+#include "services/preferences/UserPreferencesController.h"
 #include "utility/JSONUtil.h"
 #include "utility/JSONValue.h"
 

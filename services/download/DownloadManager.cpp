@@ -1,12 +1,12 @@
 #include "services/download/DownloadManager.h"
 
 #include "services/NetworkStatusInterface.h"
-#include "services/PMResourceManager.h"
 #include "services/StoreMessages.h"
-#include "services/UserPreferencesInterface.h"
 #include "services/catalogue/DBResponseManager.h"
 #include "services/catalogue/PMRequestController.h"
 #include "services/catalogue/TitlePaths.h"
+#include "services/download/PMResourceManager.h"
+#include "services/preferences/UserPreferencesInterface.h"
 #include "utility/Log.h"
 #include "utility/Numbers.h"
 

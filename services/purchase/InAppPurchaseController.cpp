@@ -2,9 +2,9 @@
 
 #include "platform/android/jni/StoreJni.h"
 #include "services/RunningBook.h"
-#include "services/UserPreferencesController.h"
 #include "services/catalogue/DBResponseManager.h"
 #include "services/catalogue/PMRequestController.h"
+#include "services/preferences/UserPreferencesController.h"
 #include "services/purchase/InAppPurchaseInterface.h"
 #include "utility/GUID.h"
 

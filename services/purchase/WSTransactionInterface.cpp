@@ -1,7 +1,7 @@
 #include "services/purchase/WSTransactionInterface.h"
 
 #include "platform/android/jni/StoreJni.h"
-#include "services/LoginHandler.h"
+#include "services/account/LoginHandler.h"
 
 namespace pagemoor {
 

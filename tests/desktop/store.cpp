@@ -323,7 +323,8 @@ TEST_F(Bucket, HoldsTheSampleTitles) {
         EXPECT_THAT(nextAnswers(30), Contains(StartsWith("finished " + folder + "1/obb/full/sounds")));
         for (auto& file : std::filesystem::recursive_directory_iterator(books / "titles" / title)) {
             if (file.is_directory()) continue;
-            const auto installed = data / "files" / (folder + "obb/assets") / relative(file, books / "titles" / title);
+            const auto installed =
+                data / "files" / (folder + "obb/assets") / relative(file, books / "titles" / title);
             EXPECT_EQ(file.file_size(), file_size(installed)) << file;
         }
     }

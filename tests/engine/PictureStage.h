@@ -1,7 +1,7 @@
 #pragma once
 
-#include "engine/Image.h"
-#include "engine/Renderer.h"
+#include "engine/draw/Renderer.h"
+#include "engine/picture/Image.h"
 #include "tests/engine/Stage.h"
 #include "tests/engine/TestWindow.h"
 

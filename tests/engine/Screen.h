@@ -1,8 +1,8 @@
 #pragma once
 
-#include "engine/Image.h"
 #include "engine/Node.h"
-#include "engine/Renderer.h"
+#include "engine/draw/Renderer.h"
+#include "engine/picture/Image.h"
 #include "tests/engine/TestWindow.h"
 #include "tests/utility/CapturedLog.h"
 

@@ -1,8 +1,8 @@
 #pragma once
 
-#include "engine/Action.h"
 #include "engine/Director.h"
 #include "engine/Touch.h"
+#include "engine/action/Action.h"
 
 #include <gtest/gtest.h>
 

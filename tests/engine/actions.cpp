@@ -1,6 +1,6 @@
 #include "Stage.h"
-#include "engine/Animation.h"
 #include "engine/Sprite.h"
+#include "engine/action/Animation.h"
 
 #include <algorithm>
 #include <gmock/gmock.h>

@@ -1,5 +1,5 @@
-#include "engine/PicturesAhead.h"
-#include "engine/TextureCache.h"
+#include "engine/picture/PicturesAhead.h"
+#include "engine/picture/TextureCache.h"
 #include "tests/engine/PictureStage.h"
 
 #include <filesystem>

@@ -3,13 +3,13 @@
 #include "engine/ClippingNode.h"
 #include "engine/ColorLayer.h"
 #include "engine/Director.h"
-#include "engine/MutableTexture.h"
 #include "engine/NineSlice.h"
 #include "engine/Notifications.h"
-#include "engine/Primitives.h"
-#include "engine/Program.h"
-#include "engine/RenderTexture.h"
 #include "engine/Sprite.h"
+#include "engine/draw/Primitives.h"
+#include "engine/draw/Program.h"
+#include "engine/draw/RenderTexture.h"
+#include "engine/picture/MutableTexture.h"
 
 namespace engine {
 

@@ -1,4 +1,4 @@
-#include "engine/EditBox.h"
+#include "engine/text/EditBox.h"
 #include "tests/engine/Stage.h"
 
 namespace engine {

@@ -1,5 +1,5 @@
-#include "engine/Label.h"
-#include "engine/Texture.h"
+#include "engine/picture/Texture.h"
+#include "engine/text/Label.h"
 #include "tests/engine/PictureStage.h"
 #include "utility/Files.h"
 

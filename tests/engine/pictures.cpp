@@ -1,12 +1,12 @@
 #include "tests/engine/Screen.h"
 
-#include "engine/Animation.h"
-#include "engine/MutableTexture.h"
-#include "engine/PackedPicture.h"
 #include "engine/Particles.h"
 #include "engine/Sprite.h"
-#include "engine/SpriteFrameCache.h"
-#include "engine/TextureCache.h"
+#include "engine/action/Animation.h"
+#include "engine/picture/MutableTexture.h"
+#include "engine/picture/PackedPicture.h"
+#include "engine/picture/SpriteFrameCache.h"
+#include "engine/picture/TextureCache.h"
 
 namespace engine {
 

@@ -1,10 +1,10 @@
-#include "services/PMResourceManager.h"
 #include "services/ProductHandlerInterface.h"
-#include "services/UserPreferencesController.h"
 #include "services/catalogue/DBResponseManager.h"
 #include "services/catalogue/WSProductInterface.h"
 #include "services/download/DownloadManager.h"
 #include "services/download/DownloadMonitor.h"
+#include "services/download/PMResourceManager.h"
+#include "services/preferences/UserPreferencesController.h"
 #include "tests/services/Shop.h"
 #include "utility/Clock.h"
 

@@ -1,6 +1,6 @@
 #include "platform/android/jni/PreferencesJni.h"
-#include "services/LoginHandler.h"
-#include "services/SharedDataInterface.h"
+#include "services/account/LoginHandler.h"
+#include "services/preferences/SharedDataInterface.h"
 #include "tests/platform/JavaSide.h"
 
 using namespace pagemoor;

@@ -1,5 +1,5 @@
 #include "platform/android/jni/PreferencesJni.h"
-#include "services/LoginHandler.h"
+#include "services/account/LoginHandler.h"
 #include "services/account/WSUserInterface.h"
 #include "services/account/WSVersionInterface.h"
 #include "services/catalogue/DBResponseManager.h"

@@ -1,9 +1,9 @@
-#include "services/LoginHandler.h"
-#include "services/UserPreferencesController.h"
+#include "services/account/LoginHandler.h"
 #include "services/account/WSUserInterface.h"
 #include "services/catalogue/DBResponseManager.h"
 #include "services/catalogue/WSProductInterface.h"
 #include "services/download/DownloadManager.h"
+#include "services/preferences/UserPreferencesController.h"
 #include "services/purchase/InAppPurchaseInterface.h"
 #include "tests/services/Shop.h"
 

@@ -1,4 +1,4 @@
-#include "services/SharedDataInterface.h"
+#include "services/preferences/SharedDataInterface.h"
 #include "services/purchase/InAppPurchaseController.h"
 #include "services/usage/PMAnalytics.h"
 #include "tests/services/Shop.h"

@@ -4,8 +4,8 @@
 #include "DTO/game/DTOEraserButton.h"
 #include "DTO/game/DTOPencil.h"
 #include "DTO/motion/DTOColorByLinePaint.h"
-#include "Viewer/pm/book/page/item/game/ColorByLine.h"
-#include "engine/Image.h"
+#include "Viewer/game/ColorByLine.h"
+#include "engine/picture/Image.h"
 #include "tests/engine/TestWindow.h"
 #include "tests/viewer/PageStage.h"
 

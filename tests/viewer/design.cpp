@@ -1,7 +1,7 @@
 #include "DTO/item/DTOShapeBoundingBox.h"
 #include "DTO/physics/DTOPhysicsBody.h"
 #include "DTO/widget/DTOItemGroup.h"
-#include "engine/Renderer.h"
+#include "engine/draw/Renderer.h"
 #include "tests/viewer/PageStage.h"
 
 namespace pagemoor {

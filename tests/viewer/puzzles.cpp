@@ -5,8 +5,8 @@
 #include "DTO/game/DTOSlidePuzzlePiece.h"
 #include "DTO/game/DTOSwapPuzzle.h"
 #include "DTO/game/DTOSwapPuzzlePiece.h"
-#include "Viewer/pm/book/page/item/game/puzzle/Puzzle.h"
-#include "engine/Image.h"
+#include "Viewer/game/puzzle/Puzzle.h"
+#include "engine/picture/Image.h"
 #include "tests/engine/TestWindow.h"
 #include "tests/viewer/PageStage.h"
 

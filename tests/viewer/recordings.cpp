@@ -1,7 +1,7 @@
 #include "DTO/media/DTORecordingItemWithPageSelector.h"
 #include "DTO/text/DTOTextWithNarration.h"
 #include "DTO/widget/DTOSimpleButton.h"
-#include "Viewer/pm/book/page/item/media/RecordingItem.h"
+#include "Viewer/media/RecordingItem.h"
 #include "tests/engine/TestWindow.h"
 #include "tests/viewer/PageStage.h"
 

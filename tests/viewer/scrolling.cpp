@@ -6,12 +6,12 @@
 #include "DTO/widget/DTOCheckBox.h"
 #include "DTO/widget/DTOItemScroll.h"
 #include "DTO/widget/DTOTextBox.h"
-#include "Viewer/pm/book/page/item/form/CheckBox.h"
-#include "Viewer/pm/book/page/item/scroll/ItemScroll.h"
-#include "Viewer/pm/book/page/item/scroll/PMDescription.h"
-#include "Viewer/pm/book/page/item/scroll/PMScroll.h"
-#include "Viewer/pm/book/page/item/scroll/PMScrollContainerSnap.h"
-#include "engine/EditBox.h"
+#include "Viewer/control/CheckBox.h"
+#include "Viewer/scroll/ItemScroll.h"
+#include "Viewer/scroll/PMDescription.h"
+#include "Viewer/scroll/PMScroll.h"
+#include "Viewer/scroll/PMScrollContainerSnap.h"
+#include "engine/text/EditBox.h"
 #include "tests/viewer/PageStage.h"
 
 using namespace pagemoor;

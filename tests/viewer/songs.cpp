@@ -1,4 +1,4 @@
-#include "Viewer/pm/book/page/item/game/tune/Song.h"
+#include "Viewer/game/tune/Song.h"
 
 #include <gtest/gtest.h>
 

@@ -1,9 +1,9 @@
 #include "DTO/item/DTOPageItem.h"
-#include "Viewer/pm/AppDelegate.h"
-#include "Viewer/pm/book/ProductMonitor.h"
-#include "Viewer/pm/util/FileManager.h"
+#include "Viewer/book/AppDelegate.h"
+#include "Viewer/book/FileManager.h"
+#include "Viewer/book/ProductMonitor.h"
 #include "engine/Director.h"
-#include "engine/Renderer.h"
+#include "engine/draw/Renderer.h"
 #include "tests/engine/TestWindow.h"
 #include "tests/platform/JavaSide.h"
 

@@ -9,11 +9,11 @@
 #include "DTO/store/DTOScrollContainer.h"
 #include "DTO/store/DTOUrlPurchaseButton.h"
 #include "DTO/widget/DTOLockButton.h"
-#include "Viewer/pm/book/page/item/store/BookshelfContainer.h"
-#include "Viewer/pm/book/page/item/store/Vuruzuzor.h"
+#include "Viewer/store/BookshelfContainer.h"
+#include "Viewer/store/Vuruzuzor.h"
 #include "platform/android/DeviceServices.h"
-#include "services/UserPreferencesController.h"
 #include "services/catalogue/DBResponseManager.h"
+#include "services/preferences/UserPreferencesController.h"
 #include "tests/viewer/PageStage.h"
 
 using namespace pagemoor;

@@ -9,8 +9,8 @@
 #include "DTO/motion/DTOSpringEffect.h"
 #include "DTO/physics/DTOPhysicsBody.h"
 #include "DTO/widget/DTOClippingArea.h"
-#include "Viewer/pm/book/page/PMLayerPanZoom.h"
-#include "Viewer/pm/book/page/item/Behavior/PhysicsBody.h"
+#include "Viewer/body/PhysicsBody.h"
+#include "Viewer/page/PMLayerPanZoom.h"
 #include "tests/viewer/PageStage.h"
 
 using namespace pagemoor;

@@ -1,12 +1,12 @@
 #include "DTO/book/DTOOffsetByResolution.h"
 #include "DTO/book/DTOResolutionPolicy.h"
-#include "Viewer/pm/util/AnimationHelper.h"
-#include "Viewer/pm/util/CCSpriteFromPrintScreen.h"
-#include "Viewer/pm/util/PMWindowHelper.h"
+#include "Viewer/item/AnimationHelper.h"
+#include "Viewer/page/CCSpriteFromPrintScreen.h"
+#include "Viewer/page/PMWindowHelper.h"
 #include "engine/ColorLayer.h"
 #include "engine/Files.h"
-#include "engine/Renderer.h"
-#include "engine/SpriteFrameCache.h"
+#include "engine/draw/Renderer.h"
+#include "engine/picture/SpriteFrameCache.h"
 #include "tests/engine/TestWindow.h"
 
 #include <filesystem>

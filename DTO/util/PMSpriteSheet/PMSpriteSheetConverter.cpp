@@ -1,7 +1,7 @@
 #include "DTO/util/PMSpriteSheet/PMSpriteSheetConverter.h"
 
 #include "engine/Files.h"
-#include "engine/SheetFile.h"
+#include "engine/picture/SheetFile.h"
 #include "utility/Files.h"
 #include "utility/Log.h"
 

@@ -1,8 +1,8 @@
 #include "DTO/util/PMSpriteSheet/PMSpriteSheetReader.h"
 
 #include "DTO/util/AssertBox.h"
-#include "engine/SheetFile.h"
-#include "engine/SpriteFrameCache.h"
+#include "engine/picture/SheetFile.h"
+#include "engine/picture/SpriteFrameCache.h"
 #include "utility/TimeMeasure.h"
 
 namespace pagemoor {

@@ -1,0 +1,87 @@
+#pragma once
+
+#include "DTO/action/DTOAction.h"
+#include "Viewer/item/PageItem.h"
+
+#include <unordered_set>
+
+namespace pagemoor {
+
+/// Something that an item can do. A kind says in `getBaseAction` which engine action it is; everything that
+/// all kinds share is put around that on each run, from the inside out: offset, ease, sound, delay,
+/// repetition, what starts with it and what follows it.
+///
+/// Actions find each other by id across the whole page. What outlives its item or its page does nothing.
+class Action : public kiv::util::IPtr {
+public:
+    Action(PageItem& owner, Ptr<DTOAction> description);
+
+    const std::string& getActionId() const { return actionId; }
+    /// The item that the action acts on. Null once it is gone.
+    PageItem* getTarget() const { return target.get(); }
+    void setOwner(PageItem& item) { target = &item; }
+
+    enum class Force { No, Yes };
+    /// Runs unless the target is being removed or, without force, is busy. Answers whether it ran.
+    bool runAction(Force force = Force::No);
+    /// Runs whatever the target does.
+    bool forceRunAction();
+    /// Forgets the run; the motion on the screen goes on.
+    virtual void stopAction();
+    void onExit();
+
+    // --- While-touched actions: a finger came or went
+    /// Makes the action go on or stand still.
+    virtual void setSpeed(float speed);
+    virtual void pauseAction() {}
+    virtual void resumeAction() {}
+
+    /// It never ran, or its run has ended, was stopped, or went with the picture that it ran on.
+    bool isThisActionDone() const;
+    /// Also asks what runs with it and after it.
+    bool isChainOfActionsDone() const;
+    bool isToRunOnClick() const { return description->getRunOnClick(); }
+    bool isForceAction() const { return description->getIsForceAction(); }
+    bool isWhileTouched() const { return description->getIsWhileTouched(); }
+    bool startsOnEnter() const { return description->getStartOnEnter(); }
+    const std::string& getNextActionForNextTouch() const { return nextActionForNextTouch; }
+
+    /// Takes the entry in the page's registry, whoever had it.
+    void registerAction();
+    /// Remembers which actions lie in an area that the page shows in several copies. Each copy has its own
+    /// ids.
+    static void rememberRepeated(DTOPageItem& area);
+    /// The id under which the copy `udid` has an action. Ids from outside such areas stay as they are.
+    static std::string initIdTemplateIfNecessary(const std::string& id, const std::string& udid);
+
+    /// A fresh engine action for each run, or null when there is nothing to run.
+    virtual Ptr<engine::Action> getBaseAction() = 0;
+
+protected:
+    /// Whether the engine action runs on what shows the item (its picture, its children) or on its node.
+    virtual bool runsThroughItem() const { return false; }
+    /// Puts around an engine action what the description asks for.
+    virtual Ptr<engine::Action> wrap(Ptr<engine::Action> base);
+    /// An engine action that does the work if this action and its target are still there by then.
+    Ptr<engine::Action> callBack(std::function<void(PageItem& target)> work);
+
+    const Ptr<DTOAction> description;
+
+private:
+    bool run(Ptr<engine::Action> base);
+    bool isPilingUp();
+    bool isChainDone(std::unordered_set<const Action*>& asked) const;
+    Ptr<engine::Action> withSound(Ptr<engine::Action> base);
+    Ptr<engine::Action> withSimultaneousActions(Ptr<engine::Action> base) const;
+    Ptr<engine::Action> withNextAction(Ptr<engine::Action> base) const;
+
+    WeakPtr<PageItem> target;
+    std::string actionId, nextActionInSequence, nextActionForNextTouch;
+    std::vector<std::string> simultaneousActions;
+    float soundLength = -1; ///< seconds; asked for once it is needed
+    EngineActions running;
+    /// Every run that may still go on, the last one too.
+    std::vector<WeakPtr<engine::Action>> runs;
+};
+
+} // namespace pagemoor

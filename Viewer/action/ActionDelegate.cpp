@@ -1,0 +1,103 @@
+#include "Viewer/action/ActionDelegate.h"
+
+#include "DTO/book/DTOPage.h"
+#include "DTO/item/DTOSprite.h"
+#include "DTO/util/BookPlace.h"
+#include "Viewer/action/Flow.h"
+#include "Viewer/book/ProductManager.h"
+#include "Viewer/page/IdManager.h"
+#include "utility/Log.h"
+#include "utility/PMStringUtil.h"
+
+namespace pagemoor {
+
+using kiv::util::log::Log;
+
+namespace {
+
+bool isRightLanguage(const DTOAction& description) {
+    if (description.getLanguage().empty()) return true;
+    auto languages = PMStringUtil::Split(PMStringUtil::ToLowerCase(description.getLanguage()), ';');
+    auto current = PMStringUtil::ToLowerCase(ProductManager::sharedInstance().getLanguage());
+    return std::ranges::find(languages, current) != languages.end();
+}
+
+} // namespace
+
+void ActionDelegate::initActionList() {
+    if (!actions.empty() || !owner.getDTO()->getInitializeActions()) return;
+    for (const auto& description : owner.getDTO()->getDtoActionList())
+        if (isRightLanguage(*description))
+            if (auto action = factoryAction(owner, description)) actions.push_back(std::move(action));
+}
+
+void ActionDelegate::registerActions() {
+    for (const auto& action : actions) action->registerAction();
+}
+
+void ActionDelegate::onEnter() {
+    bool wantsTouch = std::ranges::any_of(actions, [](const auto& a) { return a->isToRunOnClick(); });
+    if (wantsTouch && !owner.getShape() && owner.getDTO()->is<DTOSprite>()) {
+        BookPlace place(*owner.getDTO());
+        Log::WriteError("\"Run OnClick\" waits in vain: without a \"Shape\" nothing is touched");
+    }
+    for (const auto& action : actions)
+        if (action->startsOnEnter()) action->forceRunAction();
+}
+
+void ActionDelegate::onExit() {
+    for (const auto& action : actions) action->onExit();
+}
+
+void ActionDelegate::runTouchAction(Action::Force force) {
+    if (!nextActionForNextTouch.empty()) return start(findAction(nextActionForNextTouch), force);
+    for (const auto& action : actions)
+        if (action->isToRunOnClick() && action->isThisActionDone()) return start(action.get(), force);
+}
+
+void ActionDelegate::runActionById(const std::string& id, bool takeOver) {
+    start(findAction(id), Action::Force::No, takeOver);
+}
+
+void ActionDelegate::forceRunActionById(const std::string& id, bool takeOver) {
+    start(findAction(id), Action::Force::Yes, takeOver);
+}
+
+/// An action that ran says what the next touch does; one that could not leaves that as it was.
+void ActionDelegate::start(Ptr<Action> action, Action::Force force, bool takeOver) {
+    if (action && takeOver) action->setOwner(owner);
+    if (action && (force == Action::Force::Yes ? action->forceRunAction() : action->runAction()))
+        nextActionForNextTouch = action->getNextActionForNextTouch();
+}
+
+Ptr<Action> ActionDelegate::getActionById(const std::string& id) const {
+    auto found = std::ranges::find(actions, id, &Action::getActionId);
+    return found == actions.end() ? nullptr : *found;
+}
+
+void ActionDelegate::stopActionById(const std::string& id) {
+    if (auto* action = findAction(id)) action->stopAction();
+}
+
+void ActionDelegate::runActionsOnCollide() {
+    for (const auto& action : actions)
+        if (auto* collision = dynamic_cast<ActionOnCollides*>(action.get());
+            collision && collision->isToRunAction())
+            collision->runAction();
+}
+
+void ActionDelegate::pauseAndResumeActions(bool resume) {
+    for (const auto& action : actions) {
+        if (!action->isWhileTouched() || action->isThisActionDone()) continue;
+        action->setSpeed(resume ? 1 : 0);
+        resume ? action->resumeAction() : action->pauseAction();
+    }
+}
+
+bool ActionDelegate::isRunningAction() const {
+    return std::ranges::any_of(actions, [](const auto& action) {
+        return !action->isForceAction() && !action->isChainOfActionsDone();
+    });
+}
+
+} // namespace pagemoor

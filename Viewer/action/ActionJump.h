@@ -1,0 +1,35 @@
+#pragma once
+
+#include "DTO/action/DTOActionJump.h"
+#include "Viewer/action/ActionOf.h"
+#include "Viewer/item/Sprite.h"
+
+namespace pagemoor {
+
+/// Lets the item jump to a point in bounces that grow smaller, or for ever when nothing damps them. A shadow
+/// may stay on the ground below it. While a jump lasts, another one does not begin.
+class ActionJump : public ActionOf<DTOActionJump> {
+public:
+    ActionJump(PageItem& owner, const Ptr<DTOActionJump>& dto);
+
+    Ptr<engine::Action> getBaseAction() override;
+    void setSpeed(float speed) override;
+
+protected:
+    Ptr<engine::Action> wrap(Ptr<engine::Action> base) override;
+
+private:
+    bool isReady() const;
+    void jump(PageItem& target);
+    Point chooseEndPoint() const;
+    /// The heights of the bounces.
+    std::vector<float> applyDamping() const;
+
+    Ptr<Sprite> shadow;
+    /// A run that has not come to its jump yet.
+    Ptr<engine::Action> announced;
+    /// The jump under way: what it consists of, and last the time that it takes.
+    std::vector<Ptr<engine::Speed>> parts;
+};
+
+} // namespace pagemoor

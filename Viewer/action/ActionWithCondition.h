@@ -1,0 +1,40 @@
+#pragma once
+
+#include "DTO/action/DTOActionWithCondition.h"
+#include "Viewer/action/ActionOf.h"
+#include "services/IWSResponse.h"
+
+namespace pagemoor {
+
+/// Ends in success or failure, and runs one list of actions or the other. Kinds find out in their own way;
+/// this one alone does neither.
+class ActionWithCondition : public ActionOf<DTOActionWithCondition>, public IWSResponse {
+public:
+    ActionWithCondition(PageItem& owner, const Ptr<DTOActionWithCondition>& dto);
+
+    Ptr<engine::Action> getBaseAction() override { return engine::delay(0); }
+    void satisfyCondition(bool result) { result ? onSuccess() : onFailure({}, {}); }
+    using IWSResponse::onSuccess;
+    void onSuccess() override;
+    /// Tells the reader a moment later, unless there is nothing to tell.
+    void onFailure(const std::string& title, const std::string& message) override;
+
+protected:
+    /// The ids that these actions have in the owner's copy of a repeated area.
+    static Strings initIdTemplate(Strings ids, const PageItem& owner);
+    /// Runs them one after the other, whatever their items do.
+    static void runActionsById(Strings ids);
+
+private:
+    Strings actionsOnSuccess, actionsOnFailure;
+};
+
+/// A question that is answered at once.
+template <class Dto>
+struct ActionVerify : ActionCall<Dto, PageItem, ActionWithCondition> {
+    using ActionCall<Dto, PageItem, ActionWithCondition>::ActionCall;
+    void callback(PageItem&) override { this->satisfyCondition(verify()); }
+    virtual bool verify() const = 0;
+};
+
+} // namespace pagemoor

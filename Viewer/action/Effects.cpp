@@ -1,0 +1,54 @@
+#include "Viewer/action/Effects.h"
+
+#include "Viewer/book/ProductManager.h"
+#include "Viewer/page/BasePage.h"
+#include "Viewer/page/PMLayerPanZoom.h"
+#include "Viewer/page/PMWindowHelper.h"
+#include "platform/android/Facades.h"
+#include "services/download/PMResourceManager.h"
+
+namespace pagemoor {
+
+void ActionShaders::callback(PageItem& target) {
+    auto program =
+        engine::Program::fromFiles(PMResourceManager::fullPathFromRelativePath(dto().getVertexShader()),
+                                   PMResourceManager::fullPathFromRelativePath(dto().getFragmentShader()));
+    if (!program) return;
+    target.setShaderProgram(program);
+    target.setShaderReferencePositionId(dto().getFollowingPositionId());
+}
+
+void ActionSaveScreenshot::callback(PageItem&) {
+    const auto& window = PMWindowHelper::sharedInstance();
+    Rect part(float(dto().getX()), float(dto().getY()), float(dto().getWidth()), float(dto().getHeight()));
+    if (part == Rect(0, 0, 1024, 768)) part = window.getPageRect(); // of a book that names none
+    window.savePrintScreenAt(GalleryInterface().getFilePath(fileName), part);
+}
+
+namespace {
+
+/// Null when the page has none.
+PMLayerPanZoom* findPanZoomLayer() {
+    auto* page = ProductManager::sharedInstance().getCurrentPage();
+    return page ? page->getPanZoomLayer() : nullptr;
+}
+
+} // namespace
+
+void ActionZoomTo::callback(PageItem&) {
+    constexpr float stepsPerSecond = 60, mostSteps = 1e6f;
+    int steps = int(std::clamp(dto().getDuration() * stepsPerSecond, 0.0f, mostSteps));
+    if (auto* layer = findPanZoomLayer())
+        layer->forcedZoom(pointOf(dto().getCenterPointX(), dto().getCenterPointY()), steps,
+                          dto().getDuration(), dto().getValue());
+}
+
+void ActionZoomTo::pauseAction() {
+    if (auto* layer = findPanZoomLayer()) layer->setEnableZoom(true);
+}
+
+void ActionZoomTo::resumeAction() {
+    if (auto* layer = findPanZoomLayer()) layer->setEnableZoom(false);
+}
+
+} // namespace pagemoor

@@ -1,0 +1,70 @@
+#include "Viewer/action/GeneralAction.h"
+
+#include "Viewer/page/IdManager.h"
+#include "utility/Numbers.h"
+
+namespace pagemoor {
+
+namespace {
+
+/// The values after the name: first the duration, then up to three more.
+class Arguments {
+public:
+    explicit Arguments(const DTOGeneralAction& dto)
+        : texts{dto.getArgument1(), dto.getArgument2(), dto.getArgument3(), dto.getArgument4()} {}
+
+    float decimal(int place) const { return kiv::util::toFloat(texts[place - 1]); }
+    int integer(int place) const { return kiv::util::toInt(texts[place - 1]); }
+    std::uint8_t byte(int place) const { return std::uint8_t(integer(place)); }
+    std::int16_t change(int place) const { return std::int16_t(integer(place)); }
+
+    float duration() const { return decimal(1); }
+    Point point() const { return {decimal(2), decimal(3)}; }
+    /// Whole factors only.
+    Point scale() const { return pointOf(integer(2), integer(3)); }
+    /// Whole degrees only.
+    float angle() const { return std::trunc(decimal(2)); }
+
+private:
+    std::string texts[4];
+};
+
+struct Command {
+    std::string_view name;
+    Ptr<engine::Action> (*create)(const Arguments& a);
+    bool throughItem = false;
+};
+
+const Command commands[] = {
+    {"Move To", [](const Arguments& a) { return engine::moveTo(a.duration(), a.point()); }},
+    {"Move By", [](const Arguments& a) { return engine::moveBy(a.duration(), a.point()); }},
+    {"Fade In", [](const Arguments& a) { return engine::fadeIn(a.duration()); }},
+    {"Fade Out", [](const Arguments& a) { return engine::fadeOut(a.duration()); }},
+    {"Fade To", [](const Arguments& a) { return engine::fadeTo(a.duration(), a.byte(2)); }, true},
+    {"Scale By", [](const Arguments& a) { return engine::scaleBy(a.duration(), a.scale().x, a.scale().y); }},
+    {"Scale To", [](const Arguments& a) { return engine::scaleTo(a.duration(), a.scale().x, a.scale().y); }},
+    {"Tint By",
+     [](const Arguments& a) { return engine::tintBy(a.duration(), a.change(2), a.change(3), a.change(4)); }},
+    {"Tint To",
+     [](const Arguments& a) {
+         return engine::tintTo(a.duration(), {a.byte(2), a.byte(3), a.byte(4)});
+     },
+     true},
+    {"Rotate To", [](const Arguments& a) { return engine::rotateTo(a.duration(), a.angle()); }},
+    {"Rotate By", [](const Arguments& a) { return engine::rotateBy(a.duration(), a.angle()); }},
+};
+
+} // namespace
+
+Ptr<engine::Action> GeneralAction::getBaseAction() {
+    auto* item = findPageItem(dto().getTargetId());
+    if (!item) item = getTarget();
+    auto* command = std::ranges::find(commands, dto().getActionType(), &Command::name);
+    if (item && command != std::end(commands)) {
+        auto action = command->create(Arguments(dto()));
+        command->throughItem ? item->runBaseAction(action) : item->PageItem::runBaseAction(action);
+    }
+    return engine::delay(0);
+}
+
+} // namespace pagemoor

@@ -1,0 +1,144 @@
+#pragma once
+
+#include "DTO/action/DTOActionActivate.h"
+#include "DTO/action/DTOActionAnimation.h"
+#include "DTO/action/DTOActionBlink.h"
+#include "DTO/action/DTOActionChangeBaseSprite.h"
+#include "DTO/action/DTOActionChangeShape.h"
+#include "DTO/action/DTOActionDeactivate.h"
+#include "DTO/action/DTOActionFadeTo.h"
+#include "DTO/action/DTOActionGoToKeyFrame.h"
+#include "DTO/action/DTOActionSetNotVisible.h"
+#include "DTO/action/DTOActionSetTouched.h"
+#include "DTO/action/DTOActionTint.h"
+#include "DTO/action/DTOActionToggleFadeInFadeOut.h"
+#include "DTO/action/DTOActionTriggerCameraFrameTransition.h"
+#include "DTO/action/DTOFadeIn.h"
+#include "DTO/action/DTOFadeOut.h"
+#include "Viewer/action/ActionOf.h"
+#include "Viewer/item/Camera.h"
+#include "Viewer/item/Sprite.h"
+#include "engine/action/Animation.h"
+
+#include <optional>
+
+/// Actions that change how items look, and whether they take part in the page.
+namespace pagemoor {
+
+// --- Fading. An item can be invisible and opaque at once, so both are taken care of.
+
+struct ActionFadeIn : ActionOnLook<DTOFadeIn> {
+    using ActionOnLook::ActionOnLook;
+    Ptr<engine::Action> getBaseAction() override;
+};
+
+struct ActionFadeOut : ActionOnLook<DTOFadeOut> {
+    using ActionOnLook::ActionOnLook;
+    Ptr<engine::Action> getBaseAction() override;
+};
+
+struct ActionFadeTo : ActionOnLook<DTOActionFadeTo> {
+    using ActionOnLook::ActionOnLook;
+    Ptr<engine::Action> getBaseAction() override;
+};
+
+/// Fades in what is hidden and out what is shown, and from then on in turns.
+class ActionToggleFadeInFadeOut : public ActionOnLook<DTOActionToggleFadeInFadeOut> {
+public:
+    using ActionOnLook::ActionOnLook;
+    Ptr<engine::Action> getBaseAction() override;
+
+private:
+    std::optional<bool> fadesInNext;
+};
+
+// --- Colours
+
+struct ActionTint : ActionOnLook<DTOActionTint> {
+    using ActionOnLook::ActionOnLook;
+    Ptr<engine::Action> getBaseAction() override {
+        Color4 c = dto().getColor();
+        return dto().getFunctionBy() ? engine::tintBy(dto().getDuration(), c.r, c.g, c.b)
+                                     : engine::tintTo(dto().getDuration(), {c.r, c.g, c.b});
+    }
+};
+
+/// Takes on a colour and loses it again, twice.
+struct ActionBlink : ActionOnLook<DTOActionBlink> {
+    using ActionOnLook::ActionOnLook;
+    Ptr<engine::Action> getBaseAction() override {
+        Color4 c = dto().getColor();
+        auto there = engine::tintTo(dto().getDuration() / 2, {c.r, c.g, c.b});
+        auto back = engine::tintTo(dto().getDuration() / 2, {});
+        return engine::sequence({there, back, engine::delay(0.5f), there->copy(), back->copy()});
+    }
+};
+
+// --- Pictures
+
+class ActionAnimation : public ActionOnLook<DTOActionAnimation> {
+public:
+    ActionAnimation(PageItem& owner, const Ptr<DTOActionAnimation>& dto);
+    Ptr<engine::Action> getBaseAction() override { return engine::animate(animation); }
+
+private:
+    Ptr<engine::Animation> animation;
+};
+
+struct ActionChangeBaseSprite : ActionCall<DTOActionChangeBaseSprite, Sprite> {
+    ActionChangeBaseSprite(PageItem& owner, const Ptr<DTOActionChangeBaseSprite>& dto)
+        : ActionCall(owner, dto) {
+        setOwner(owner);
+    }
+    bool runsThroughItem() const override { return true; }
+    void callback(Sprite& target) override {
+        if (!dto().getImagePath().empty()) target.changeSprite(dto().getImagePath());
+    }
+};
+
+// --- Taking part
+
+struct ActionSetNotVisible : ActionCall<DTOActionSetNotVisible> {
+    using ActionCall::ActionCall;
+    void callback(PageItem& target) override { target.setVisible(false); }
+};
+
+/// Lets the item and all in it answer touches.
+struct ActionActivate : ActionCall<DTOActionActivate> {
+    using ActionCall::ActionCall;
+    Ptr<engine::Action> getBaseAction() override { return lasting(0.5f); }
+    void callback(PageItem& target) override { setActive(target, true); }
+    static void setActive(PageItem& target, bool active);
+};
+
+struct ActionDeactivate : ActionCall<DTOActionDeactivate> {
+    using ActionCall::ActionCall;
+    Ptr<engine::Action> getBaseAction() override { return lasting(0.5f); }
+    void callback(PageItem& target) override { ActionActivate::setActive(target, false); }
+};
+
+/// The item counts as touched for a page that waits until all were.
+struct ActionSetTouched : ActionCall<DTOActionSetTouched> {
+    using ActionCall::ActionCall;
+    Ptr<engine::Action> getBaseAction() override { return lasting(0.5f); }
+    void callback(PageItem& target) override { target.setTouched(true); }
+};
+
+struct ActionChangeShape : ActionCall<DTOActionChangeShape> {
+    using ActionCall::ActionCall;
+    void callback(PageItem& target) override;
+};
+
+// --- From where the page is seen
+
+struct ActionGoToKeyFrame : ActionCall<DTOActionGoToKeyFrame, Camera> {
+    using ActionCall::ActionCall;
+    void callback(Camera& target) override { target.goToKeyFrame(dto().getKeyFrameId()); }
+};
+
+struct ActionTriggerCameraFrameTransition : ActionCall<DTOActionTriggerCameraFrameTransition, CameraFrame> {
+    using ActionCall::ActionCall;
+    void callback(CameraFrame& target) override { target.advanceFrame(); }
+};
+
+} // namespace pagemoor

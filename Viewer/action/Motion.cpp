@@ -1,0 +1,80 @@
+#include "Viewer/action/Motion.h"
+
+#include "Viewer/body/PhysicsBody.h"
+#include "Viewer/item/Shape.h"
+#include "Viewer/page/BasePage.h"
+#include "Viewer/page/IdManager.h"
+#include "Viewer/touch/SpringEffect.h"
+#include "utility/Log.h"
+#include "utility/Random.h"
+
+namespace pagemoor {
+
+Ptr<engine::Action> ActionMoveFromTouchableArea::getBaseAction() {
+    Point end;
+    if (auto* area = findPageItem(dto().getAreaId())) {
+        end = area->convertToWorldSpace(area->getLastTouchLocation());
+        if (auto* parent = getTarget() ? getTarget()->getParent() : nullptr)
+            end = parent->convertToNodeSpace(end);
+    }
+    return engine::moveTo(dto().getDuration(), end);
+}
+
+Ptr<engine::Action> ActionScale::getBaseAction() {
+    float both = dto().getScaleSize();
+    float x = both != 1 ? both : dto().getScaleSize_X(), y = both != 1 ? both : dto().getScaleSize_Y();
+    return engine::sequence({callBack([x, y](PageItem& target) {
+                                 if (target.getShape()) target.getShape()->setShapeScale({x, y});
+                             }),
+                             engine::scaleTo(dto().getDuration(), x, y), callBack([](PageItem& target) {
+                                 target.adjustEdges();
+                                 BasePage::adjustEdges(target.getChildren());
+                             })});
+}
+
+Ptr<engine::Action> ActionSpringEffect::getBaseAction() {
+    if (!getTarget()) return nullptr;
+    // Shaken again in its swing, the item still belongs where it came from.
+    if (isThisActionDone() || !swing || swing->isDone()) origin = getTarget()->getPosition();
+    Point direction = drawDirection();
+    return swing = SpringEffect::createActionsInSequence(origin, direction * dto().getShakeRadiusOnTouch(),
+                                                         direction, dto().getFrequency(), dto().getDamping());
+}
+
+Point ActionSpringEffect::drawDirection() const {
+    auto draw = [] { return float(kiv::util::Random::fraction() * 2 - 1); };
+    Point drawn;
+    drawn.x = draw();
+    drawn.y = draw();
+    if (dto().getLockX()) return {0, drawn.y > 0 ? 1.0f : -1.0f};
+    if (dto().getLockY()) return {drawn.x > 0 ? 1.0f : -1.0f, 0};
+    return drawn == Point() ? drawn : drawn / drawn.length();
+}
+
+ActionTranslateScroll::ActionTranslateScroll(PageItem& owner, const Ptr<DTOActionTranslateScroll>& dto)
+    : ActionCall(owner, dto) {
+    if (dto->getDirection() < int(ETranslationDirection::Left) ||
+        dto->getDirection() > int(ETranslationDirection::Up))
+        kiv::util::log::Log::WriteError("Failed to initialize direction.");
+}
+
+void ActionChangeDepth::callback(PageItem& target) {
+    engine::Node* father = findPageItem(dto().getFatherId());
+    if (!father) father = target.getParent();
+    if (father) BasePage::setDepth(dto().getDepth(), *father, target);
+}
+
+void ActionApplyImpulse::callback(PageItem& target) {
+    auto* body = target.getPhysicsBody();
+    if (!body) return;
+    if (!body->isPhysicsOn()) body->setIsPhysicsOn(true);
+    body->applyLinearImpulse({dto().getImpulseX(), dto().getImpulseY()});
+    body->applyAngularImpulse(dto().getAngularImpulse());
+}
+
+void ActionSetPhysics::callback(PageItem& target) {
+    BasePage::setIsPhysicsOn(target, dto().getPhysicsParam(), dto().getResetVelocity());
+    BasePage::setIsPhysicsOn(target.getChildren(), dto().getPhysicsParam(), dto().getResetVelocity());
+}
+
+} // namespace pagemoor

@@ -1,0 +1,79 @@
+#include "Viewer/action/Navigation.h"
+
+#include "DTO/util/PMUtil.h"
+#include "Viewer/page/PMWindowHelper.h"
+#include "engine/Files.h"
+#include "engine/Sprite.h"
+#include "platform/android/Facades.h"
+#include "platform/android/PlatformSpecifics.h"
+#include "utility/Files.h"
+
+namespace pagemoor {
+
+namespace {
+
+/// Pictures of the screen, one for each pop-up block that the reader went on from.
+std::vector<std::string>& stackOfPrints() {
+    static std::vector<std::string> files;
+    return files;
+}
+
+void addPrint(const BlockItem& block) {
+    // Ids come from the book, and could name any file.
+    std::string file = engine::files::getWritablePath() + "popup-backgrounds/" +
+                       kiv::util::safeFileName(block.getId()) + ".png";
+    if (auto picture = PMWindowHelper::sharedInstance().createImageFromPrintScreen()) picture->save(file);
+    stackOfPrints().push_back(file);
+}
+
+/// Lays the last picture below the items of a block, where the screen showed it.
+void addPrintBackground(BlockItem& block) {
+    auto texture = stackOfPrints().empty() ? nullptr : engine::Texture::fromFile(stackOfPrints().back());
+    if (!texture) return;
+    const auto& director = engine::Director::shared();
+    Point corner = director.getVisibleOrigin(), origin = block.convertToNodeSpace(corner);
+    float pointsPerPixel =
+        block.convertToNodeSpace(corner + Point{0, 1}).distance(origin) / director.getScale();
+    constexpr int behindItems = -1;
+    auto background = make<engine::Sprite>(texture);
+    background->setAnchorPoint({0, 0});
+    background->setPosition(origin);
+    background->setScale(pointsPerPixel);
+    background->setColor({200, 200, 200});
+    block.addChild(background, behindItems);
+}
+
+} // namespace
+
+void turnToPage(int index) {
+    PlatformSpecifics::showActivityIndicator();
+    ProductManager::sharedInstance().goToPage(index, true, true);
+}
+
+Ptr<engine::Action> ActionOpenLastApp::getBaseAction() {
+    if (auto path = WifiTransferInterface::sharedInstance().getLastApp(); !path.empty())
+        ProductManager::sharedInstance().openFile(path);
+    else
+        PMUtil::messageBox(
+            "No previous application found. Please, click in the button PREVIEW NEW APP to preview.",
+            "Preview file not found");
+    return engine::delay(0);
+}
+
+// The container may load a block long after the action is gone, so what it calls then needs no action.
+
+void ActionNextPopUpBlock::callChangeBlock(PageItemBlock& container) {
+    if (auto* block = container.getCurrentBlock()) addPrint(*block);
+    container.setCallbackOnFinishLoading(addPrintBackground);
+    container.goToNextBlock();
+}
+
+void ActionPreviousPopUpBlock::callChangeBlock(PageItemBlock& container) {
+    container.setCallbackOnFinishLoading([](BlockItem& block) {
+        if (!stackOfPrints().empty()) stackOfPrints().pop_back();
+        addPrintBackground(block);
+    });
+    container.goToPreviousBlock();
+}
+
+} // namespace pagemoor

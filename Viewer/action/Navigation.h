@@ -1,0 +1,110 @@
+#pragma once
+
+#include "DTO/action/DTOActionGoToBlock.h"
+#include "DTO/action/DTOActionGoToNextPage.h"
+#include "DTO/action/DTOActionGoToPage.h"
+#include "DTO/action/DTOActionGoToPreviousPage.h"
+#include "DTO/action/DTOActionNextBlock.h"
+#include "DTO/action/DTOActionNextPopUpBlock.h"
+#include "DTO/action/DTOActionOpenLastApp.h"
+#include "DTO/action/DTOActionPreviousBlock.h"
+#include "DTO/action/DTOActionPreviousPopUpBlock.h"
+#include "DTO/action/DTOActionRefreshPage.h"
+#include "DTO/action/DTOActionSetLanguage.h"
+#include "Viewer/action/ActionOf.h"
+#include "Viewer/book/ProductManager.h"
+#include "Viewer/item/PageItemBlock.h"
+#include "Viewer/page/BasePage.h"
+
+/// Actions that lead the reader through the book.
+namespace pagemoor {
+
+// --- Pages
+
+/// Turns to a page, with a sign that the reader has to wait.
+void turnToPage(int index);
+
+template <class Dto>
+struct ActionTurnPage : ActionCall<Dto> {
+    using ActionCall<Dto>::ActionCall;
+    void callback(PageItem&) override {
+        turnToPage(getIndex(ProductManager::sharedInstance().getCurrentPageIndex()));
+    }
+    virtual int getIndex(int current) const = 0;
+};
+
+struct ActionGoToPage : ActionTurnPage<DTOActionGoToPage> {
+    using ActionTurnPage::ActionTurnPage;
+    int getIndex(int) const override { return dto().getIndex(); }
+};
+
+struct ActionNextPage : ActionTurnPage<DTOActionGoToNextPage> {
+    using ActionTurnPage::ActionTurnPage;
+    int getIndex(int current) const override { return current + 1; }
+};
+
+struct ActionBackPage : ActionTurnPage<DTOActionGoToPreviousPage> {
+    using ActionTurnPage::ActionTurnPage;
+    int getIndex(int current) const override { return current - 1; }
+};
+
+/// Builds the page anew.
+struct ActionRefreshPage : ActionTurnPage<DTOActionRefreshPage> {
+    using ActionTurnPage::ActionTurnPage;
+    int getIndex(int current) const override { return current; }
+};
+
+struct ActionSetLanguage : ActionCall<DTOActionSetLanguage> {
+    using ActionCall::ActionCall;
+    void callback(PageItem&) override {
+        if (auto* page = ProductManager::sharedInstance().getCurrentPage())
+            page->onSelectOption(dto().getActionLanguage());
+    }
+};
+
+/// Opens the book that was last sent to the device for a preview.
+struct ActionOpenLastApp : ActionOnLook<DTOActionOpenLastApp> {
+    using ActionOnLook::ActionOnLook;
+    Ptr<engine::Action> getBaseAction() override;
+};
+
+// --- Blocks: of the nearest container around the item, or the item itself
+
+template <class Dto>
+struct ActionChangeBlock : ActionCall<Dto> {
+    using ActionCall<Dto>::ActionCall;
+    void callback(PageItem& target) override {
+        auto* container = dynamic_cast<PageItemBlock*>(&target);
+        if (!container) container = target.findParent<PageItemBlock>();
+        if (container) callChangeBlock(*container);
+    }
+    virtual void callChangeBlock(PageItemBlock& container) = 0;
+};
+
+struct ActionGoToBlock : ActionChangeBlock<DTOActionGoToBlock> {
+    using ActionChangeBlock::ActionChangeBlock;
+    void callChangeBlock(PageItemBlock& container) override { container.goToBlock(dto().getBlockIndex()); }
+};
+
+struct ActionNextBlock : ActionChangeBlock<DTOActionNextBlock> {
+    using ActionChangeBlock::ActionChangeBlock;
+    void callChangeBlock(PageItemBlock& container) override { container.goToNextBlock(); }
+};
+
+struct ActionPreviousBlock : ActionChangeBlock<DTOActionPreviousBlock> {
+    using ActionChangeBlock::ActionChangeBlock;
+    void callChangeBlock(PageItemBlock& container) override { container.goToPreviousBlock(); }
+};
+
+/// The next block shows behind its items, greyed, what the reader saw before.
+struct ActionNextPopUpBlock : ActionChangeBlock<DTOActionNextPopUpBlock> {
+    using ActionChangeBlock::ActionChangeBlock;
+    void callChangeBlock(PageItemBlock& container) override;
+};
+
+struct ActionPreviousPopUpBlock : ActionChangeBlock<DTOActionPreviousPopUpBlock> {
+    using ActionChangeBlock::ActionChangeBlock;
+    void callChangeBlock(PageItemBlock& container) override;
+};
+
+} // namespace pagemoor

@@ -1,0 +1,33 @@
+#include "Viewer/action/Sound.h"
+
+#include "Viewer/book/ProductManager.h"
+#include "Viewer/page/BasePage.h"
+#include "platform/android/PMAudioManager.h"
+#include "platform/android/PlatformSpecifics.h"
+
+namespace pagemoor {
+
+void ActionChangeBackgroundMusic::callback(PageItem&) {
+    auto& music = PMAudioManager::sharedInstance().music;
+    float volume = music.getVolume();
+    music.play(dto().getMusicFilePath(), volume, true);
+    // Playing at a volume leaves the device a little quieter each time.
+    music.setVolume(volume);
+}
+
+void ActionFadeToBackgroundMusic::callback(PageItem&) {
+    if (auto* page = ProductManager::sharedInstance().getCurrentPage())
+        page->prepareToExecuteFadeToBackgroundMusic(dto().getFadeTo(), dto().getDuration(), getActionId());
+}
+
+ActionStopSoundEffect::ActionStopSoundEffect(PageItem& owner, const Ptr<DTOStopSoundEffect>& dto)
+    : ActionCall(owner, dto) {
+    PlatformSpecifics::loadSoundEffect(dto->getSoundEffectFilePath());
+}
+
+void ActionStopSoundEffect::callback(PageItem&) {
+    PMAudioManager::sharedInstance().effects.stop(dto().getSoundEffectFilePath(),
+                                                  dto().getStopSoundForever());
+}
+
+} // namespace pagemoor

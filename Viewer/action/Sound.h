@@ -1,0 +1,30 @@
+#pragma once
+
+#include "DTO/action/DTOActionChangeBackgroundMusic.h"
+#include "DTO/action/DTOActionFadeToBackgroundMusic.h"
+#include "DTO/action/DTOStopSoundEffect.h"
+#include "Viewer/action/ActionOf.h"
+
+/// Actions that change what is heard. The sound that any action can play is the base's matter.
+namespace pagemoor {
+
+struct ActionChangeBackgroundMusic : ActionCall<DTOActionChangeBackgroundMusic> {
+    using ActionCall::ActionCall;
+    void callback(PageItem& target) override;
+};
+
+struct ActionFadeToBackgroundMusic : ActionCall<DTOActionFadeToBackgroundMusic> {
+    ActionFadeToBackgroundMusic(PageItem& owner, const Ptr<DTOActionFadeToBackgroundMusic>& dto)
+        : ActionCall(owner, dto) {
+        setOwner(owner);
+    }
+    Ptr<engine::Action> getBaseAction() override { return lasting(dto().getDuration()); }
+    void callback(PageItem& target) override;
+};
+
+struct ActionStopSoundEffect : ActionCall<DTOStopSoundEffect> {
+    ActionStopSoundEffect(PageItem& owner, const Ptr<DTOStopSoundEffect>& dto);
+    void callback(PageItem& target) override;
+};
+
+} // namespace pagemoor

@@ -1,0 +1,42 @@
+#include "Viewer/action/Sprites.h"
+
+#include "DTO/util/PMSquareReader.h"
+#include "services/download/PMResourceManager.h"
+
+namespace pagemoor {
+
+ActionDestroySprite::ActionDestroySprite(PageItem& owner, const Ptr<DTOActionDestroySprite>& dto)
+    : ActionOnLook(owner, dto) {
+    if (auto description = dto->getDtoDestroyAction()) animation = make<ActionAnimation>(owner, description);
+}
+
+Ptr<engine::Action> ActionDestroySprite::getBaseAction() {
+    auto* sprite = dynamic_cast<FactoryItem*>(getTarget());
+    if (!sprite) return engine::delay(0);
+    sprite->showDestroySprite(animation ? animation->getBaseAction() : nullptr);
+    return engine::sequence({engine::delay(dto().getDestroySpriteDelay()), callBack([](PageItem& target) {
+                                 dynamic_cast<FactoryItem&>(target).removeSprite();
+                             })});
+}
+
+AnimationSquare::AnimationSquare(PageItem& owner, const Ptr<DTOAnimationPMSquare>& dto)
+    : ActionCall(owner, dto) {
+    auto& reader = PMSquareReader::sharedInstance();
+    reader.loadFile(PMResourceManager::fullPathFromRelativePath(dto->getFilePMSquare()),
+                    dto->getScaleToLoad());
+    if (!dto->getUseSpriteSheets()) reader.preloadAnimationFrames(dto->getSpriteFolder());
+    for (auto& frames : reader.loadFrames())
+        squares.push_back(make<engine::Animation>(std::move(frames), dto->getFrameDelay()));
+}
+
+Ptr<engine::Action> AnimationSquare::getBaseAction() {
+    return squares.empty() ? engine::delay(0) : lasting(squares.front()->getLoopDuration());
+}
+
+void AnimationSquare::callback(SpriteSquares& target) {
+    EngineActions animations;
+    for (const auto& square : squares) animations.push_back(engine::animate(square));
+    target.runAnimationSquares(animations);
+}
+
+} // namespace pagemoor

@@ -1,0 +1,146 @@
+#include "Viewer/action/Store.h"
+
+#include "Viewer/control/SimpleButton.h"
+#include "Viewer/item/IUpdateable.h"
+#include "Viewer/store/StoreButtons.h"
+#include "Viewer/store/Vuruzuzor.h"
+#include "platform/android/Analytics.h"
+#include "platform/android/PlatformSpecifics.h"
+#include "services/NetworkStatusInterface.h"
+#include "services/StandaloneProductHandlerInterface.h"
+#include "services/catalogue/DBResponseManager.h"
+#include "services/download/PMResourceManager.h"
+#include "services/preferences/UserPreferencesController.h"
+#include "services/preferences/UserPreferencesInterface.h"
+#include "services/purchase/InAppPurchaseInterface.h"
+#include "utility/Log.h"
+#include "utility/PMStringUtil.h"
+
+namespace pagemoor {
+
+using kiv::util::log::Log;
+
+namespace {
+
+InAppPurchaseInterface& billing() { return InAppPurchaseInterface::sharedInstance(); }
+
+/// Answers whether there is a connection; without one the action has failed.
+bool requireConnection(ActionWithCondition& action) {
+    if (NetworkStatusInterface::sharedInstance().isReachable()) return true;
+    auto texts = RunningBook::shared().getTextDictionaryLang();
+    action.ActionWithCondition::onFailure(texts->getBOOKSHELF_ERROR_TITLE(),
+                                          texts->getBOOKSHELF_RESTORE_OFFLINE());
+    return false;
+}
+
+} // namespace
+
+// --- Buying
+
+bool ActionPurchase::isFinalProduct() const {
+    auto pack = DBResponseManager::getPackProductFromCacheByInAppId(Vuruzuzor::currentPackInAppId);
+    return !pack || pack->products.empty();
+}
+
+void ActionPurchase::callback(PageItem& target) {
+    Log::WriteInfo("ActionPurchase::doPurchase");
+    if (!dto().getBuyIfFinalProduct() || isFinalProduct()) return runPurchaseAction(target);
+    runActionsById(actionsIfNotFinalProduct);
+}
+
+void ActionPurchase::runPurchaseAction(PageItem& target) {
+    Log::WriteInfo("ActionPurchase::runPurchaseAction");
+    if (!requireConnection(*this)) return;
+    Log::WriteInfo("ActionPurchase::purchaseProduct");
+    if (auto* button = dynamic_cast<UrlPurchaseButton*>(&target))
+        StandaloneProductHandlerInterface::openStoreUrl(button->getUrl());
+    else if (dynamic_cast<InAppPurchaseButton*>(&target) || dynamic_cast<SimpleButton*>(&target))
+        billing().purchaseProduct(billing().currentProductId, this);
+}
+
+void ActionPurchase::onSuccess() {
+    ActionWithCondition::onSuccess();
+    runActionsById({dto().getActionToRunIgnoringTemplate()});
+}
+
+void ActionPurchase::onFailure(const std::string& title, const std::string& message) {
+    ActionWithCondition::onFailure(title, message);
+    runActionsById({dto().getActionToRunIgnoringTemplate()});
+}
+
+void ActionRestorePurchased::callback(PageItem&) {
+    if (!requireConnection(*this)) return;
+    FlurryAnalytics::logEvent("restore_purchase", false);
+    if (dto().getMessage().empty())
+        billing().restoreProducts(this);
+    else
+        billing().restoreProducts(this, "", dto().getMessage(), false);
+}
+
+// --- Everything at once
+
+std::string ActionPurchaseAllMissingApps::getInAppIdForPack(std::size_t titles) {
+    std::string language =
+        PMStringUtil::ToLowerCase(PMStringUtil::ReplaceAll(RunningBook::shared().getLanguage(), "-", ""));
+    return PlatformSpecifics::getBundleId() + ".fullcollection." + std::to_string(titles) + "apps." +
+           language;
+}
+
+std::size_t ActionPurchaseAllMissingApps::countMissing() const {
+    auto purchased = UserPreferencesController::sharedController().getPurchasedProducts().size();
+    return titles - std::min(titles, purchased);
+}
+
+void ActionPurchaseAllMissingApps::onSingleProductListRequestSuccess(const BSProducts& products, bool) {
+    if (titles) return;
+    if (!dynamic_cast<SimpleButton*>(getTarget()))
+        assertBox("Viewer/./pm/book/page/item/action/ActionPurchaseAllMissingApps",
+                  "onSingleProductListRequestSuccess", __LINE__);
+    titles = DBResponseManager::excludeProductsWithoutMandatoryFields(products).size();
+    std::vector<std::string> ids;
+    for (std::size_t count = 1; count <= titles; ++count) ids.push_back(getInAppIdForPack(count));
+    billing().requestProducts(ids);
+    onProductListChanged();
+}
+
+void ActionPurchaseAllMissingApps::onProductListChanged() {
+    if (titles && countMissing() == 0 && getTarget())
+        getTarget()->runActionById(dto().getActionOnAppsAlreadyPurchased());
+}
+
+void ActionPurchaseAllMissingApps::callback(PageItem&) {
+    if (auto missing = countMissing()) billing().purchaseProduct(getInAppIdForPack(missing), this);
+}
+
+Ptr<engine::Action> ActionUpdatePackProducts::getBaseAction() {
+    requireTarget<IUpdateable>("Viewer/./pm/book/page/item/action/ActionUpdatePackProducts", __LINE__);
+    return ActionCall::getBaseAction();
+}
+
+void ActionUpdatePackProducts::callback(PageItem& target) {
+    UserPreferencesInterface::updatePackProductListBasedOnUserProduts();
+    auto left = UserPreferencesInterface::getPackProductList().size();
+    if (left >= 2) {
+        if (auto* view = dynamic_cast<IUpdateable*>(&target)) view->updateItem();
+        return onSuccess();
+    }
+    if (left) return onFailure({}, {});
+    auto texts = RunningBook::shared().getTextDictionaryLang();
+    onFailure(texts->getBOOKSHELF_ALL_APPS_OWNED_TITLE(), texts->getBOOKSHELF_ALL_APPS_OWNED_MESSAGE());
+}
+
+// --- Questions
+
+void ActionVerifyConnectivity::callback(PageItem&) {
+    if (NetworkStatusInterface::sharedInstance().isReachable()) return onSuccess();
+    if (!dto().getShowMessageOnFailure()) return onFailure({}, {});
+    auto texts = RunningBook::shared().getTextDictionaryLang();
+    onFailure(texts->getBOOKSHELF_CONNECTION_ERROR_TITLE(), texts->getBOOKSHELF_CONNECTION_ERROR_MESSAGE());
+}
+
+void ActionVerifyIfTheFileWasDownloaded::callback(PageItem& target) {
+    bool allThere = std::ranges::all_of(dto().getFilePaths(), PMResourceManager::fileAlreadyInDevice);
+    target.runActionById(allThere ? dto().getActionsOnSuccess() : dto().getActionsOnFailure());
+}
+
+} // namespace pagemoor

@@ -1,0 +1,56 @@
+#include "Viewer/action/Texts.h"
+
+#include "Viewer/book/ProductManager.h"
+#include "Viewer/page/IdManager.h"
+#include "Viewer/text/TextWithNarration.h"
+#include "engine/Files.h"
+#include "services/account/LoginHandler.h"
+#include "utility/CharEncode.h"
+
+namespace pagemoor {
+
+using kiv::util::CharEncode;
+
+Ptr<engine::Action> ActionUpdateText::getBaseAction() {
+    if (auto* text = requireTarget<Text>("ActionUpdateText/ActionUpdateText", 24))
+        text->updateText(dto().getText());
+    return engine::delay(0);
+}
+
+Ptr<engine::Action> ActionUpdateEmail::getBaseAction() {
+    auto* text = requireTarget<Text>("ActionUpdateText/ActionUpdateEmail/ActionUpdateEmail", 28);
+    auto formatted = getFormattedText();
+    if (text && formatted != std::exchange(shown, formatted)) text->updateText(formatted);
+    return engine::delay(0);
+}
+
+std::string ActionUpdateEmail::getFormattedText() const {
+    auto email = LoginHandler::sharedInstance().retrieveEmail();
+    auto name = email.substr(0, email.find('@'));
+    std::string_view rest = name;
+    for (int left = dto().getMaxCharacters(); left > 0 && !rest.empty(); --left)
+        CharEncode::takeCharacter(rest);
+    return rest.empty() ? name : name.substr(0, name.size() - rest.size()) + "...";
+}
+
+Ptr<engine::Action> ActionStartNarration::getBaseAction() {
+    auto* text = dynamic_cast<TextWithNarration*>(getTarget());
+    if (!text || text->getNarratedWordsSize() != int(text->getWordsTimeLength().size()))
+        return engine::delay(0);
+    constexpr float breath = 0.2f;
+    auto read = callBack([](PageItem& target) { static_cast<TextWithNarration&>(target).startReading(); });
+    return engine::sequence(
+        {engine::delay(breath), engine::spawn({engine::delay(text->estimateDuration()), read})});
+}
+
+bool ActionVerifyIfPageHasCustomNarration::verify() const {
+    return engine::files::exists(ProductManager::sharedInstance().getCustomNarrationFilePath());
+}
+
+void ActionStopNarration::callback(PageItem& target) {
+    if (auto* text = dynamic_cast<TextWithNarration*>(&target)) text->stopReading();
+    for (const auto& id : dto().getStopActionFromObjects())
+        if (auto* item = findPageItem(id)) item->stopAllActions();
+}
+
+} // namespace pagemoor

@@ -1,0 +1,78 @@
+#include "Viewer/action/Values.h"
+
+#include "DTO/book/DTOVariable.h"
+#include "DTO/util/PMUtil.h"
+#include "Viewer/book/ProductManager.h"
+#include "Viewer/book/ProductMonitor.h"
+#include "Viewer/item/IUpdateable.h"
+#include "platform/android/PlatformSpecifics.h"
+#include "services/badges/BadgesPersistenceInterface.h"
+#include "services/preferences/UserPreferencesController.h"
+#include "utility/Log.h"
+
+namespace pagemoor {
+
+using kiv::util::log::Log;
+
+namespace {
+
+/// Empty when the open book has no such variable.
+std::string nameOfVariable(const std::string& id) {
+    if (const auto& book = ProductMonitor::Get().getBook())
+        for (const auto& variable : book->getVariableList())
+            if (variable->getId() == id) return variable->getName();
+    Log::WriteError("\"Variable\" names no variable of the book: " + id);
+    return {};
+}
+
+const std::string& currentProduct() { return ProductManager::sharedInstance().productId; }
+
+} // namespace
+
+ActionSetVariable::ActionSetVariable(PageItem& owner, const Ptr<DTOActionSetVariable>& dto)
+    : ActionCall(owner, dto), variableName(nameOfVariable(dto->getVariable())) {}
+
+void ActionSetVariable::callback(PageItem&) {
+    UserPreferencesController::sharedController().setVariableValue(variableName, dto().getValue());
+}
+
+ActionVariableEqualTo::ActionVariableEqualTo(PageItem& owner, const Ptr<DTOActionVariableEqualTo>& dto)
+    : ActionCall(owner, dto), variableName(nameOfVariable(dto->getVariable())) {}
+
+void ActionVariableEqualTo::callback(PageItem& target) {
+    auto current = UserPreferencesController::sharedController().getVariableValue(variableName);
+    const auto &values = dto().getValues(), &actions = dto().getActionsIds();
+    // Of a value that stands there twice, the later one counts.
+    for (std::size_t i = std::min(values.size(), actions.size()); i-- > 0;)
+        if (values[i] == current) return target.runActionById(actions[i]);
+}
+
+void ActionEarnBadge::callback(PageItem&) {
+    BadgesPersistenceInterface::earnBadge(currentProduct(), dto().getBadgeId());
+}
+void ActionResetOwnedBadges::callback(PageItem&) {
+    BadgesPersistenceInterface::resetOwnedBadges(currentProduct());
+}
+
+bool ActionVerifyIfBadgeIsOwned::verify() const {
+    return std::ranges::all_of(dto().getBadgeIds(), [](const std::string& badge) {
+        return BadgesPersistenceInterface::userOwnsBadge(currentProduct(), badge);
+    });
+}
+
+Ptr<engine::Action> ActionUpdateItem::getBaseAction() {
+    if (auto* item = requireTarget<IUpdateable>("UpdateItem/ActionUpdateItem", 35)) item->updateItem();
+    return engine::delay(0);
+}
+
+Ptr<engine::Action> ActionShowCCMessage::getBaseAction() {
+    PMUtil::messageBox(dto().getMessage(), dto().getTitle());
+    return engine::delay(0);
+}
+
+void ShowHideActivityIndicator::callback(PageItem&) {
+    if (dto().getFunction() == "Show") PlatformSpecifics::showActivityIndicator();
+    if (dto().getFunction() == "Hide") PlatformSpecifics::hideActivityIndicator();
+}
+
+} // namespace pagemoor

@@ -1,0 +1,42 @@
+#include "Viewer/action/Videos.h"
+
+#include "Viewer/media/SerialetItem.h"
+
+namespace pagemoor {
+
+void ActionStartMovie::callback(PageItem& target) {
+    const float start = dto().getStartTime();
+    if (auto* window = dynamic_cast<VideoContainer*>(&target)) {
+        window->open(dto().getCameraFront(), start);
+        Video* video = window->getVideo();
+        if (auto* episode = video ? video->getSerialetOwner() : nullptr)
+            episode->setCurrentBlockBasedOnVideoStartTime(start, false);
+    } else if (auto* video = dynamic_cast<Video*>(&target)) {
+        dto().getCameraFront() ? video->startVideoFront(start) : video->startVideo(start);
+    }
+}
+
+void ActionStopVideo::callback(PageItem& target) {
+    if (auto* window = dynamic_cast<VideoContainer*>(&target))
+        window->close();
+    else if (auto* video = dynamic_cast<Video*>(&target))
+        video->stop();
+}
+
+void ActionVideoGoToTime::callback(Video& video) {
+    const float seconds = dto().getTimeInSeconds();
+    if (auto* episode = video.getSerialetOwner()) {
+        episode->setLastPauseTime(SerialetItem::noPause);
+        const int index = episode->getBlockIndexBasedOnVideoStartTime(seconds * 1000);
+        if (index != -1 && index != episode->getCurrentBlockIndex()) episode->jumpToBlock(index, true);
+    }
+    video.pauseVideo();
+    video.setVideoCurrentTime(seconds, false);
+    video.play();
+}
+
+void ActionFadeToVideoSound::callback(Video& video) {
+    video.prepareToExecuteFadeToVideoSound(dto().getFadeTo(), dto().getDuration(), getActionId());
+}
+
+} // namespace pagemoor

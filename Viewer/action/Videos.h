@@ -1,0 +1,76 @@
+#pragma once
+
+#include "DTO/action/DTOActionFadeToVideoSound.h"
+#include "DTO/action/DTOActionMaximizeMinimizeVideo.h"
+#include "DTO/action/DTOActionPauseVideo.h"
+#include "DTO/action/DTOActionResumeSerialet.h"
+#include "DTO/action/DTOActionResumeVideo.h"
+#include "DTO/action/DTOActionStartMovie.h"
+#include "DTO/action/DTOActionStopVideo.h"
+#include "DTO/action/DTOActionToggleVideo.h"
+#include "DTO/action/DTOActionVideoGoToTime.h"
+#include "Viewer/action/ActionOf.h"
+#include "Viewer/media/Video.h"
+
+/// Actions that play a video. Their target is the video or the window that it plays in.
+namespace pagemoor {
+
+template <class Dto>
+struct ActionOnVideo : ActionCall<Dto> {
+    using ActionCall<Dto>::ActionCall;
+    void callback(PageItem& target) override {
+        if (Video* video = findVideoOf(target)) callback(*video);
+    }
+    virtual void callback(Video& video) = 0;
+};
+
+struct ActionStartMovie : ActionCall<DTOActionStartMovie> {
+    using ActionCall::ActionCall;
+    void callback(PageItem& target) override;
+};
+
+struct ActionStopVideo : ActionCall<DTOActionStopVideo> {
+    using ActionCall::ActionCall;
+    void callback(PageItem& target) override;
+};
+
+struct ActionPauseVideo : ActionOnVideo<DTOActionPauseVideo> {
+    using ActionOnVideo::ActionOnVideo;
+    void callback(Video& video) override { video.pauseVideo(); }
+};
+
+struct ActionResumeVideo : ActionOnVideo<DTOActionResumeVideo> {
+    using ActionOnVideo::ActionOnVideo;
+    void callback(Video& video) override { video.play(); }
+};
+
+struct ActionResumeSerialet : ActionOnVideo<DTOActionResumeSerialet> {
+    using ActionOnVideo::ActionOnVideo;
+    void callback(Video& video) override { video.resumeVideo(); }
+};
+
+struct ActionToggleVideo : ActionOnVideo<DTOActionToggleVideo> {
+    using ActionOnVideo::ActionOnVideo;
+    void callback(Video& video) override { video.pauseOrResume(); }
+};
+
+struct ActionVideoGoToTime : ActionOnVideo<DTOActionVideoGoToTime> {
+    using ActionOnVideo::ActionOnVideo;
+    void callback(Video& video) override;
+};
+
+struct ActionMaximizeMinimizeVideo : ActionOnVideo<DTOActionMaximizeMinimizeVideo> {
+    using ActionOnVideo::ActionOnVideo;
+    void callback(Video& video) override { video.setFullScreen(!video.isFullScreen()); }
+};
+
+struct ActionFadeToVideoSound : ActionOnVideo<DTOActionFadeToVideoSound> {
+    ActionFadeToVideoSound(PageItem& owner, const Ptr<DTOActionFadeToVideoSound>& dto)
+        : ActionOnVideo(owner, dto) {
+        setOwner(owner);
+    }
+    Ptr<engine::Action> getBaseAction() override { return lasting(dto().getDuration()); }
+    void callback(Video& video) override;
+};
+
+} // namespace pagemoor

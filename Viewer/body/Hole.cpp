@@ -1,0 +1,104 @@
+#include "Viewer/body/Hole.h"
+
+#include "Viewer/page/BasePage.h"
+#include "Viewer/page/IdManager.h"
+#include "platform/android/PMAudioManager.h"
+#include "platform/android/PlatformSpecifics.h"
+
+namespace pagemoor {
+
+namespace {
+
+constexpr float moving = 0.2f; ///< seconds for each part of the way
+
+void switchBody(PageItem& item, bool on) {
+    if (item.getBehavior()) item.getBehavior()->setIsPhysicsOn(on);
+}
+
+/// World points, as the item's siblings see them.
+Point besides(const PageItem& item, Point world) {
+    return item.getParent() ? item.getParent()->convertToNodeSpace(world) : world;
+}
+
+} // namespace
+
+Hole::Hole(Ptr<DTOHole> dto, PageItem& item) : ImmaterialBody(dto, item), description(std::move(dto)) {
+    PlatformSpecifics::loadSoundEffect(description->getSoundEffect());
+    PlatformSpecifics::loadSoundEffect(description->getHoleOpenedSoundEffect());
+}
+
+void Hole::CollidesWithObject(ImmaterialBody* other) {
+    if (!other) return;
+    Ptr<PageItem> self = &item, fallen = &other->getItem();
+    ImmaterialBody::CollidesWithObject(other);
+    // What the collision set off may have taken somebody away.
+    Ptr<PageItem> sender = findPageItem(description->getSenderHole());
+    if (self->getBehavior() == this && fallen->getParent() && sender) effectHole(*fallen, *sender);
+}
+
+/// Several may be on their way at once, so each fall carries what it needs along.
+void Hole::effectHole(PageItem& fallen, PageItem& sender) {
+    using namespace engine;
+    Point world =
+        sender.getBehavior() ? sender.getBehavior()->getMiddlePoint() : sender.convertToWorldSpaceAR({});
+    Point middle = besides(fallen, getMiddlePoint()), exit = besides(fallen, world);
+    bool fades = description->getActionWhenReturnToBegin().empty() &&
+                 findPageItem(description->getHoleOpenedEffectID());
+    auto setDepth = [&fallen](int depth) {
+        if (fallen.getParent()) BasePage::setDepth(depth, *fallen.getParent(), fallen);
+    };
+
+    switchBody(fallen, false);
+    fallen.runAction(sequence({
+        moveTo(moving, middle),
+        call([setDepth, description = description] {
+            setDepth(int(description->getLowDepth()));
+            PMAudioManager::sharedInstance().effects.play(description->getSoundEffect(), false);
+        }),
+        moveTo(moving, middle + Point{0, 50}),
+        call([&fallen, fades] {
+            if (fades) fallen.runBaseAction(fadeOut(0));
+            fallen.setRotation(0);
+        }),
+        delay(0.1f),
+        // It drops into the other hole from above.
+        place({exit.x, exit.y * 1.15f}),
+        moveTo(moving, exit),
+        call([&fallen, fades, setDepth, depth = fallen.getDepth()] {
+            setDepth(depth);
+            if (fades) fallen.runBaseAction(fadeIn(0.7f));
+        }),
+        delay(0.4f),
+        call([&fallen] { switchBody(fallen, true); }),
+    }));
+
+    // Or it would fall in again at once. Who comes last keeps the hole shut.
+    sender.runAction(sequence({delay(1), call([&sender] {
+                                   switchBody(sender, false);
+                                   sender.scheduleOnce("openHole", 1.5f,
+                                                       [&sender](float) { switchBody(sender, true); });
+                               })}));
+
+    item.runActionById(description->getActionWhenReturnToBegin());
+    if (fades) openExit(world);
+}
+
+/// Something peeps out where the body is going to come.
+void Hole::openExit(const Point& world) {
+    using namespace engine;
+    PageItem& effect = *findPageItem(description->getHoleOpenedEffectID());
+    Point exit = besides(effect, world);
+    constexpr float opening = 0.4f;
+    effect.setPosition(exit);
+    effect.runAction(sequence({
+        delay(moving),
+        call([description = description] {
+            PMAudioManager::sharedInstance().effects.play(description->getHoleOpenedSoundEffect(), 1, false);
+        }),
+        spawn({moveTo(opening, exit - Point{20, 20}), scaleTo(opening, 1, 1)}),
+        delay(1 - opening),
+        spawn({moveTo(opening, exit), scaleTo(opening, 0, 0)}),
+    }));
+}
+
+} // namespace pagemoor

@@ -1,0 +1,267 @@
+#include "Viewer/body/PhysicsBody.h"
+
+#include "Viewer/body/PhysicsManager.h"
+#include "Viewer/body/Polygon.h"
+#include "Viewer/book/ProductManager.h"
+#include "Viewer/item/Shape.h"
+#include "Viewer/page/BasePage.h"
+
+namespace pagemoor {
+
+namespace {
+
+constexpr float collisionMemory = 0.2f; ///< seconds
+constexpr float density = 2;
+/// A spin that nobody sees, but that frees a body which hangs in another one.
+constexpr float nudge = 0.01f;
+
+/// The layer whose space bodies live in; null for the screen itself.
+engine::Node* bodySpace(const PageItem& item) {
+    auto* page = ProductManager::sharedInstance().getCurrentPage();
+    return page && !item.getDTO()->getNotAffectedByCamera() ? &page->getCameraLayer() : nullptr;
+}
+
+} // namespace
+
+PhysicsBody::PhysicsBody(Ptr<DTOPhysicsBody> dto, PageItem& item)
+    : ImmaterialBody(dto, item, Registered::No), description(std::move(dto)),
+      physics(ProductManager::sharedInstance().currentPhysicsManager), collisionTimer(collisionMemory) {
+    if (!physics) return;
+    createBody();
+    setIsPhysicsOn(description->getIsPhysicsOn());
+    body->SetGravityScale(description->getEnableGravity() ? description->getGravityScale() : 0);
+}
+
+PhysicsBody::~PhysicsBody() { PhysicsBody::exit(); }
+
+void PhysicsBody::exit() {
+    // The page may be gone already, and its world with all bodies.
+    if (physics && physics == ProductManager::sharedInstance().currentPhysicsManager) {
+        physics->remove(*this);
+        if (body) physics->getWorld().DestroyBody(body);
+    }
+    physics = nullptr;
+    body = nullptr;
+}
+
+void PhysicsBody::createBody() {
+    b2BodyDef def;
+    def.type = b2BodyType(description->getBodyType());
+    def.position = {item.getPosition().x / physics->getPointsPerMetre(),
+                    item.getPosition().y / physics->getPointsPerMetre()};
+    def.bullet = true;
+    def.userData.pointer = reinterpret_cast<std::uintptr_t>(static_cast<ImmaterialBody*>(this));
+    body = physics->getWorld().CreateBody(&def);
+    if (!item.getShape()) return;
+    createFixtures();
+    giveWeight();
+    physics->add(*this);
+}
+
+void PhysicsBody::createFixtures() {
+    const Shape& shape = *item.getShape();
+    if (auto* named = dynamic_cast<const ShapeFromCache*>(&shape))
+        return physics->getCache().addFixturesToBody(*body, named->getBodyName());
+
+    // Bodies know no scale: theirs is as large as the item is seen.
+    Point origin = shape.getOrigin() / physics->getPointsPerMetre(), scale = shape.getShapeScale();
+    for (const auto& outline : shape.getB2Shapes()) {
+        const auto& polygon = std::get<b2PolygonShape>(outline);
+        std::vector<b2Vec2> corners(polygon.m_vertices, polygon.m_vertices + polygon.m_count);
+        for (auto& corner : corners)
+            corner = {(corner.x + origin.x) * scale.x, (corner.y + origin.y) * scale.y};
+        if (auto scaled = makePolygon(corners)) body->CreateFixture(&*scaled, density);
+    }
+}
+
+/// Stuff without weight falls like anything else. A body without an outline stays: nothing would stop it.
+void PhysicsBody::giveWeight() {
+    if (body->GetType() != b2_dynamicBody || body->GetMass() > 0 || !body->GetFixtureList()) return;
+    b2MassData kilogram{1, {0, 0}, 0};
+    body->SetMassData(&kilogram);
+}
+
+void PhysicsBody::renewShape() {
+    if (!body) return;
+    float gravityScale = body->GetGravityScale(), spin = body->GetAngularVelocity();
+    b2Vec2 velocity = body->GetLinearVelocity();
+    physics->remove(*this);
+    physics->getWorld().DestroyBody(body);
+    createBody();
+    setIsPhysicsOn(on);
+    body->SetGravityScale(gravityScale);
+    body->SetLinearVelocity(velocity);
+    body->SetAngularVelocity(spin);
+}
+
+// --- Each frame
+
+void PhysicsBody::updateBehavior(float dt) {
+    if (!body) return;
+    bool isStatic = body->GetType() == b2_staticBody;
+    if (!description->getEnableRotationOnCollision() && !isStatic) body->SetAngularVelocity(0);
+    bool hangs =
+        collidedRecently && body->GetAngularVelocity() < nudge && body->GetLinearVelocity().Length() == 0;
+    if (description->getAvoidLockInOtherShape() && hangs && !isStatic) body->SetAngularVelocity(nudge);
+    collisionTimer -= dt;
+    if (collisionTimer > 0) return;
+    collisionTimer = collisionMemory;
+    collidedRecently = false;
+}
+
+void PhysicsBody::updateBeforePhysicsStep(float) {
+    waits = isPutAway();
+    if (body) setIsPhysicsOn(on);
+    if (isInWorld()) updatePositionFromGraphics();
+}
+
+void PhysicsBody::updateAfterPhysicsStep(float) {
+    if (isInWorld()) updatePositionFromPhysics();
+}
+
+Point PhysicsBody::getPositionInWorld() const {
+    Point p = item.getParent()->convertToWorldSpace(item.getPosition());
+    auto* space = bodySpace(item);
+    return space ? space->convertToNodeSpace(p) : p;
+}
+
+void PhysicsBody::updatePositionFromGraphics() {
+    if (!item.getParent()) return;
+    Point p = getPositionInWorld();
+    b2Vec2 metres(p.x / physics->getPointsPerMetre(), p.y / physics->getPointsPerMetre());
+    float angle = -kiv::math::degreesToRadians(item.getRotation());
+    if (metres.IsValid() && b2IsValid(angle)) body->SetTransform(metres, angle);
+}
+
+void PhysicsBody::updatePositionFromPhysics() {
+    if (!item.getParent()) return;
+    if (!body->GetPosition().IsValid() || !b2IsValid(body->GetAngle())) {
+        // A force without measure threw it out of the world. It stays where it was.
+        body->SetLinearVelocity({0, 0});
+        body->SetAngularVelocity(0);
+        return;
+    }
+    Point p = Point{body->GetPosition().x, body->GetPosition().y} * physics->getPointsPerMetre();
+    if (auto* space = bodySpace(item)) p = space->convertToWorldSpace(p);
+    Point place = item.getParent()->convertToNodeSpace(p);
+    if (!place.isFinite()) return; // the parent has shrunk to nothing
+    item.setPosition(place);
+    item.setRotation(-kiv::math::radiansToDegrees(body->GetAngle()));
+}
+
+// --- Meeting others
+
+void PhysicsBody::CollidesWithObject(ImmaterialBody* other) {
+    collisionTimer = collisionMemory;
+    collidedRecently = true;
+    ImmaterialBody::CollidesWithObject(other);
+}
+
+void PhysicsBody::checkIfInsiteArea() {
+    if (!isInWorld()) return;
+    for (auto* area : physics->getImmaterialBodies()) {
+        const auto* shape = area->getItem().getShape();
+        if (!area->isPhysicsOn() || !shape) continue;
+        Point centre = getCentreIn(*area);
+        if (shape->collides(centre.x, centre.y) && !area->isPutAway()) return meet(*area);
+    }
+}
+
+bool PhysicsBody::CollidedWithCalculatedShape(const std::vector<std::vector<b2Vec2>>& polygons,
+                                              ImmaterialBody& area) {
+    if (!isInWorld() || !area.isPhysicsOn()) return false;
+    Point centre = getCentreIn(area) / physics->getPointsPerMetre();
+    bool inside = std::ranges::any_of(polygons, [&](const auto& polygon) {
+        return poligonContainPoint(polygon, {centre.x, centre.y});
+    });
+    if (inside) meet(area);
+    return inside;
+}
+
+void PhysicsBody::meet(ImmaterialBody& area) {
+    Ptr<PageItem> self = &item, other = &area.getItem();
+    CollidesWithObject(&area);
+    // What the collision set off may have taken the area away.
+    if (other->getBehavior() == &area) area.CollidesWithObject(self->getBehavior() == this ? this : nullptr);
+}
+
+/// Seen from the area's anchor, in points. Areas do not turn or grow with their item.
+Point PhysicsBody::getCentreIn(const ImmaterialBody& area) const {
+    Point centre = Point{body->GetPosition().x, body->GetPosition().y} * physics->getPointsPerMetre();
+    if (auto* space = bodySpace(item)) centre = space->convertToWorldSpace(centre);
+    const PageItem& place = area.getItem();
+    return centre - place.convertToWorldSpace(place.getAnchorPointInPoints());
+}
+
+void PhysicsBody::runRotateAction() {
+    const auto& ids = description->getRotateActionIds();
+    if (ids.empty() || !item.isVisible()) return;
+    std::string id = ids[rotateActionIndex];
+    rotateActionIndex = (rotateActionIndex + 1) % ids.size();
+    item.runActionById(id);
+}
+
+// --- Pushed from outside
+
+void PhysicsBody::setIsPhysicsOn(bool isOn) {
+    on = isOn;
+    if (body) body->SetEnabled(on && !waits);
+}
+
+void PhysicsBody::applyForce(float x, float y) {
+    if (body) body->ApplyForceToCenter({x, y}, true);
+}
+
+void PhysicsBody::applyLinearImpulse(b2Vec2 impulse) {
+    if (body) body->ApplyLinearImpulseToCenter(impulse, true);
+}
+
+void PhysicsBody::applyAngularImpulse(float impulse) {
+    if (body) body->ApplyAngularImpulse(impulse, true);
+}
+
+void PhysicsBody::setAngularVelocity(float velocity) {
+    if (body) body->SetAngularVelocity(velocity);
+}
+
+void PhysicsBody::setLinearVelocity(b2Vec2 velocity) {
+    if (body) body->SetLinearVelocity(velocity);
+}
+
+void PhysicsBody::SetGravity(float scale) {
+    if (body) body->SetGravityScale(scale);
+}
+
+// --- Tied to others
+
+void PhysicsBody::createJointFromPosition(PhysicsBody& other, float length, float frequency,
+                                          float dampingRatio) {
+    if (!body || !other.body) return;
+    b2DistanceJointDef def;
+    def.bodyA = other.body;
+    def.bodyB = body;
+    def.localAnchorA = body->GetPosition() - other.body->GetPosition();
+    def.length = length;
+    if (frequency > 0)
+        b2LinearStiffness(def.stiffness, def.damping, frequency, dampingRatio, def.bodyA, def.bodyB);
+    else
+        def.minLength = def.maxLength = length;
+    physics->getWorld().CreateJoint(&def);
+}
+
+void PhysicsBody::createRevoluteJoint(PhysicsBody& other, const Hinge& hinge) {
+    if (!body || !other.body) return;
+    b2RevoluteJointDef def;
+    def.bodyA = other.body;
+    def.bodyB = body;
+    def.localAnchorA = def.localAnchorB = {1.2f, 0.3f};
+    def.enableLimit = hinge.hasLimit;
+    def.lowerAngle = kiv::math::degreesToRadians(hinge.lowerAngle);
+    def.upperAngle = kiv::math::degreesToRadians(hinge.upperAngle);
+    def.enableMotor = hinge.hasMotor;
+    def.maxMotorTorque = hinge.maxMotorTorque;
+    def.motorSpeed = kiv::math::degreesToRadians(hinge.motorSpeed);
+    physics->getWorld().CreateJoint(&def);
+}
+
+} // namespace pagemoor

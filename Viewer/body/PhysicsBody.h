@@ -1,0 +1,83 @@
+#pragma once
+
+#include "DTO/physics/DTOPhysicsBody.h"
+#include "Viewer/body/ImmaterialBody.h"
+
+namespace pagemoor {
+
+class PhysicsManager;
+
+/// A solid body. Before each step of the world it goes to where its item is drawn, and afterwards the item
+/// goes to where the body fell.
+class PhysicsBody : public ImmaterialBody {
+public:
+    PhysicsBody(Ptr<DTOPhysicsBody> description, PageItem& item);
+    ~PhysicsBody() override;
+
+    /// Makes the body anew after the item's shape changed. It goes on as it moved.
+    virtual void renewShape();
+    float getGravityScale() const { return description->getGravityScale(); }
+    b2Vec2 getLinearVelocity() const { return body ? body->GetLinearVelocity() : b2Vec2(0, 0); }
+    void applyAngularImpulse(float impulse);
+    /// The same as for the areas of the page, with other outlines of an area: in metres, seen from its
+    /// anchor. Answers whether the two have met.
+    bool CollidedWithCalculatedShape(const std::vector<std::vector<b2Vec2>>& polygons, ImmaterialBody& area);
+
+    // --- Ties to another body, as long as neither gets another shape
+    /// Holds the two a length apart, in metres. With a frequency in swings a second it gives way like a
+    /// spring.
+    void createJointFromPosition(PhysicsBody& other, float length, float frequency, float dampingRatio);
+    /// Angles in degrees, the speed in degrees a second.
+    struct Hinge {
+        bool hasLimit = false;
+        float lowerAngle = 0, upperAngle = 0;
+        bool hasMotor = false;
+        float maxMotorTorque = 0, motorSpeed = 0;
+    };
+    void createRevoluteJoint(PhysicsBody& other, const Hinge& hinge);
+
+    void exit() override;
+    void updateBehavior(float dt) override;
+    void updateBeforePhysicsStep(float dt) override;
+    void updateAfterPhysicsStep(float dt) override;
+    void checkIfInsiteArea() override;
+    void CollidesWithObject(ImmaterialBody* other) override;
+    void runRotateAction() override;
+
+    void setIsPhysicsOn(bool isOn) override;
+    bool isPhysicsOn() const override { return body && on; }
+    void applyForce(float x, float y) override;
+    void applyLinearImpulse(b2Vec2 impulse) override;
+    void setAngularVelocity(float velocity) override;
+    void setLinearVelocity(b2Vec2 velocity) override;
+    void SetGravity(float scale) override;
+    b2Body* getBody() const override { return body; }
+
+protected:
+    /// Switched on, and not put away.
+    bool isInWorld() const { return body && body->IsEnabled(); }
+    bool hasCollidedRecently() const { return collidedRecently; }
+    /// Where the item is, in the space in which bodies live.
+    Point getPositionInWorld() const;
+    /// Null once the item has left the page.
+    PhysicsManager* getPhysics() const { return physics; }
+
+private:
+    void createBody();
+    void createFixtures();
+    void giveWeight();
+    void updatePositionFromGraphics();
+    void updatePositionFromPhysics();
+    Point getCentreIn(const ImmaterialBody& area) const;
+    void meet(ImmaterialBody& area);
+
+    Ptr<DTOPhysicsBody> description;
+    PhysicsManager* physics;
+    b2Body* body = nullptr;
+    bool on = false, waits = false; ///< put away, it waits until it can be seen
+    bool collidedRecently = false;
+    float collisionTimer;
+    std::size_t rotateActionIndex = 0;
+};
+
+} // namespace pagemoor

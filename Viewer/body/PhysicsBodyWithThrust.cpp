@@ -1,0 +1,122 @@
+#include "Viewer/body/PhysicsBodyWithThrust.h"
+
+#include "Viewer/body/PhysicsManager.h"
+
+#include <ranges>
+
+namespace pagemoor {
+
+namespace {
+
+constexpr float measureInterval = 0.02f; ///< seconds
+/// Beyond these the world would count with infinities.
+constexpr float lightest = 1e-3f, heaviest = 1e4f;
+
+} // namespace
+
+PhysicsBodyWithThrust::PhysicsBodyWithThrust(Ptr<DTOPhysicsBodyWithThrust> description, PageItem& item)
+    : PhysicsBody(description, item), ambientTimer(measureInterval),
+      aerodinamicFormConstant(description->getAerodinamicFormConstant()),
+      objectDensity(std::clamp(description->getObjectDensity(), lightest, heaviest)) {
+    initMass();
+}
+
+void PhysicsBodyWithThrust::renewShape() {
+    PhysicsBody::renewShape();
+    initMass();
+}
+
+/// The body weighs what its own density says, whatever its outline is made of.
+void PhysicsBodyWithThrust::initMass() {
+    objectArea = 0;
+    auto* body = getBody();
+    if (!body || !body->GetFixtureList()) return;
+    float density = body->GetFixtureList()->GetDensity(), mass = body->GetMass();
+    if (!(density > 0 && mass > 0 && objectDensity > 0)) return; // or it is no number
+    objectArea = mass / density;
+    b2MassData data;
+    body->GetMassData(&data);
+    float factor = objectDensity * objectArea / mass;
+    data.mass *= factor;
+    data.I *= factor;
+    body->SetMassData(&data);
+}
+
+// --- What it is in
+
+void PhysicsBodyWithThrust::updateBehavior(float dt) {
+    PhysicsBody::updateBehavior(dt);
+    updateComplexAmbient(dt);
+}
+
+void PhysicsBodyWithThrust::updateComplexAmbient(float dt) {
+    if (dt < ambientTimer) {
+        ambientTimer -= dt;
+        return;
+    }
+    ambientTimer = measureInterval;
+    if (!getPhysics() || !item.getParent() || isPutAway()) return;
+
+    // Where they overlap, the one on top has the body.
+    std::vector<AmountOfObjectInsideAmbient> now;
+    float remaining = 1;
+    for (const auto& ambient : getPhysics()->getAmbients()) {
+        if (remaining <= 0) break;
+        float share = std::min(remaining, percentOfBoxIsInsideAmbientRect(ambient->getRect()));
+        if (share <= 0) continue;
+        now.push_back({ambient.get(), share});
+        remaining -= share;
+    }
+    // GIVEN: who goes straight from one into another is not heard.
+    if (now.size() != amountsInside.size()) {
+        auto isNew = [&](const Ambient* ambient) {
+            return std::ranges::find(amountsInside, ambient, &AmountOfObjectInsideAmbient::ambient) ==
+                   amountsInside.end();
+        };
+        auto entered = std::ranges::find_if(now, isNew, &AmountOfObjectInsideAmbient::ambient);
+        if (entered != now.end()) entered->ambient->playSoundOnEnter();
+    }
+    amountsInside = std::move(now);
+}
+
+float PhysicsBodyWithThrust::percentOfBoxIsInsideAmbientRect(const Rect& rect) const {
+    // GIVEN: the box stands on the item's position, wherever its anchor is; the densities in books are
+    // chosen for that.
+    Rect box{getPositionInWorld(), getObjectBox()};
+    Size common = rect.intersection(box).size;
+    float smaller = std::min(rect.size.width * rect.size.height, box.size.width * box.size.height);
+    return smaller > 0 ? common.width * common.height / smaller : 0;
+}
+
+// --- What that does to it
+
+void PhysicsBodyWithThrust::updateBeforePhysicsStep(float dt) {
+    PhysicsBody::updateBeforePhysicsStep(dt);
+    if (isInWorld()) updatePhysicsValues(dt);
+}
+
+void PhysicsBodyWithThrust::updatePhysicsValues(float dt) {
+    b2Vec2 change = getLinearVelocity() - std::exchange(lastVelocity, getLinearVelocity());
+    if (dt > 0) acceleration = 1 / dt * change;
+}
+
+void PhysicsBodyWithThrust::updateAfterPhysicsStep(float dt) {
+    if (isInWorld())
+        for (const auto& [ambient, amount] : amountsInside)
+            updateAmbientResistence(dt, objectArea * amount, ambient->getDensity());
+    PhysicsBody::updateAfterPhysicsStep(dt);
+}
+
+void PhysicsBodyWithThrust::updateAmbientResistence(float dt, float submerged, float mediumDensity) {
+    if (getBody()->GetType() != b2_dynamicBody || objectArea == 0) return;
+    b2Vec2 gravity = getPhysics()->getWorld().GetGravity(), velocity = getLinearVelocity();
+    auto change = [&](float v, float g) {
+        float step = dt / getBody()->GetMass();
+        // Drag stops a body at most; in one long step it would throw a fast one back.
+        float drag = std::min(aerodinamicFormConstant * mediumDensity * v * v * step, std::abs(v));
+        return v - std::copysign(drag, v) - g * submerged * mediumDensity * step;
+    };
+    setLinearVelocity({change(velocity.x, gravity.x), change(velocity.y, gravity.y)});
+}
+
+} // namespace pagemoor

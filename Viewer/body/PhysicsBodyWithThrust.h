@@ -1,0 +1,41 @@
+#pragma once
+
+#include "DTO/physics/DTOPhysicsBodyWithThrust.h"
+#include "Viewer/body/PhysicsBody.h"
+
+namespace pagemoor {
+
+class Ambient;
+
+/// A body that floats, sinks and is slowed down by what it is in.
+class PhysicsBodyWithThrust : public PhysicsBody {
+public:
+    PhysicsBodyWithThrust(Ptr<DTOPhysicsBodyWithThrust> description, PageItem& item);
+
+    /// By how much its velocity changes in a second.
+    b2Vec2 getAcceleration() const { return acceleration; }
+
+    void renewShape() override;
+    void updateBehavior(float dt) override;
+    void updateBeforePhysicsStep(float dt) override;
+    void updateAfterPhysicsStep(float dt) override;
+
+private:
+    struct AmountOfObjectInsideAmbient {
+        const Ambient* ambient;
+        float amount; ///< of the whole body
+    };
+
+    void initMass();
+    void updatePhysicsValues(float dt);
+    void updateComplexAmbient(float dt);
+    float percentOfBoxIsInsideAmbientRect(const Rect& rect) const;
+    void updateAmbientResistence(float dt, float submerged, float mediumDensity);
+
+    std::vector<AmountOfObjectInsideAmbient> amountsInside;
+    b2Vec2 lastVelocity{0, 0}, acceleration{0, 0};
+    float ambientTimer, aerodinamicFormConstant, objectDensity;
+    float objectArea = 0; ///< square metres
+};
+
+} // namespace pagemoor

@@ -1,0 +1,75 @@
+#pragma once
+
+#include "DTO/physics/DTOWorldForPhysics.h"
+#include "Viewer/body/Ambient.h"
+#include "Viewer/body/GB2ShapeCache.h"
+#include "utility/Geometry.h"
+
+#include <box2d/box2d.h>
+
+#include <vector>
+
+namespace pagemoor {
+
+class ImmaterialBody;
+class PhysicsBody;
+
+/// The physics world of a page: its walls, and the bodies of its items, which it steps together. Bodies come
+/// and go by themselves, also from what a collision sets off.
+class PhysicsManager {
+public:
+    /// `origin` is where the page's items begin, in world points. Without a description things fall, and
+    /// nothing stops them.
+    PhysicsManager(const Ptr<DTOWorldForPhysics>& description, Point origin);
+
+    b2World& getWorld() { return world; }
+    /// The body that all walls are part of.
+    b2Body& getWall() { return *staticBody; }
+    const GB2ShapeCache& getCache() const { return cache; }
+    float getPointsPerMetre() const { return pointsPerMetre; }
+    /// The one on top first.
+    const std::vector<Ptr<Ambient>>& getAmbients() const { return ambients; }
+
+    void update(float dt);
+    /// Leans the gravity as the device leans, when the page asks for that. Bodies may have an action for the
+    /// moment when the device is turned.
+    void updateGravity(float x, float y, float z);
+    /// How far the device leans to a side, in radians.
+    double getTiltAngle() const { return tiltAngle; }
+
+    // --- Who takes part
+    void add(PhysicsBody& body) { bodies.push_back(&body); }
+    void remove(PhysicsBody& body) { forget(bodies, &body); }
+    void addImmaterialBody(ImmaterialBody& body) { immaterialBodies.push_back(&body); }
+    void removeImmaterialBody(ImmaterialBody& body) { forget(immaterialBodies, &body); }
+    const std::vector<ImmaterialBody*>& getImmaterialBodies() const { return immaterialBodies; }
+
+private:
+    template <class T>
+    static void forget(std::vector<T*>& list, T* object) {
+        std::erase(list, object);
+    }
+    bool takesPart(const PhysicsBody* body) const;
+    /// Calls somebody for each body that still takes part when its turn comes.
+    template <class Visit>
+    void forEachBody(Visit visit);
+    void addWall(Point from, Point to, const b2Filter& filter = {});
+    void addWalls(const DTOWorldForPhysics& description);
+    void addAmbients(const DTOWorldForPhysics& description, Point origin);
+    void reportContacts(PhysicsBody& body);
+    bool wasTurned(double angle);
+
+    GB2ShapeCache cache;
+    float pointsPerMetre = 32;
+    b2Vec2 gravity;
+    b2World world;
+    b2Body* staticBody;
+    std::vector<PhysicsBody*> bodies;
+    std::vector<ImmaterialBody*> immaterialBodies;
+    std::vector<Ptr<Ambient>> ambients;
+    bool useAccelerometer = false;
+    int readings = 0;
+    double tiltAngle = 0, firstAngle = 0;
+};
+
+} // namespace pagemoor

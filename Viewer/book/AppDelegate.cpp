@@ -1,0 +1,40 @@
+#include "Viewer/book/AppDelegate.h"
+
+#include "DTO/util/BookPlace.h"
+#include "Viewer/book/FileManager.h"
+#include "Viewer/book/PageStack.h"
+#include "Viewer/book/ProductManager.h"
+#include "engine/Director.h"
+#include "platform/android/PMAudioManager.h"
+#include "services/usage/PMAnalytics.h"
+#include "utility/Thread.h"
+
+namespace pagemoor {
+
+void AppDelegate::applicationDidFinishLaunching(EMode mode) {
+    BookLog::shared();
+    auto& director = engine::Director::shared();
+    director.setAnimationInterval(1.0 / 60);
+    director.setBackKeyHandler([] { PageStack::sharedInstance().keyBackClicked(); });
+    FileManager::SharedInstance().openFile("book.plist");
+    PMEventController::EmitModeChanged(mode);
+    ProductManager::sharedInstance().run();
+    kiv::thread::ThreadFactory::Registry(kiv::util::make<CPPThreadFactory>());
+    PMAnalytics::sharedInstance().addNewSession();
+}
+
+void AppDelegate::applicationWillTerminate() { ProductManager::sharedInstance().end(); }
+
+void AppDelegate::applicationDidEnterBackground() {
+    engine::Director::shared().stopAnimation();
+    PMAudioManager::sharedInstance().pause();
+    ProductManager::sharedInstance().handleAppDidEnterBackground();
+}
+
+void AppDelegate::applicationWillEnterForeground() {
+    engine::Director::shared().startAnimation();
+    PMAudioManager::sharedInstance().resume();
+    ProductManager::sharedInstance().handleAppDidEnterForeground();
+}
+
+} // namespace pagemoor

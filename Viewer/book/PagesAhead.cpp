@@ -1,0 +1,76 @@
+#include "Viewer/book/PagesAhead.h"
+
+#include "DTO/action/DTOActionGoToPage.h"
+#include "DTO/book/BookExport.h"
+#include "DTO/book/DTOPage.h"
+#include "DTO/book/DTOSpriteSheet.h"
+#include "DTO/item/DTOPageNavigationItem.h"
+#include "DTO/util/BookFolder.h"
+#include "Viewer/book/ProductManager.h"
+#include "Viewer/book/ProductMonitor.h"
+#include "Viewer/page/BasePage.h"
+#include "engine/picture/PicturesAhead.h"
+#include "engine/picture/TextureCache.h"
+#include "format/BrokerResolver.h"
+
+namespace pagemoor {
+
+namespace {
+
+/// Every picture file that a page names, those of its sheets first: these mostly bear the sheet's name.
+Strings picturesOf(DTOPage& page) {
+    Strings found;
+    for (auto* sheet : page.findByType<DTOSpriteSheet>()) {
+        const std::string path = bookPath(sheet->getFilePath());
+        if (BasePage::isSheetForLanguage(*sheet, ProductManager::sharedInstance().getLanguage()))
+            found.push_back(path.substr(0, path.rfind('.')) + ".png");
+    }
+    for (const std::string& name : BookExport::getImageFiles(page)) found.push_back(bookPath(name));
+    return found;
+}
+
+/// Onwards, back, and wherever a button of the page leads.
+std::vector<int> neighboursOf(DTOPage& page, int index) {
+    std::vector<int> found = {index, index + 1};
+    for (auto* action : page.findByType<DTOActionGoToPage>()) found.push_back(action->getIndex());
+    for (auto* item : page.findByType<DTOPageNavigationItem>()) found.push_back(item->getIndex());
+    found.push_back(index - 1);
+    return found;
+}
+
+} // namespace
+
+void lookAhead(BasePage& page) {
+    const int index = ProductManager::sharedInstance().getCurrentPageIndex();
+    auto neighbours = neighboursOf(*page.getDTO(), index);
+    page.schedule("lookAhead", 0,
+                  [&page, neighbours, wanted = Strings(), next = std::size_t(0)](float) mutable {
+                      auto& pictures = engine::PicturesAhead::shared();
+                      if (next < neighbours.size()) {
+                          // Other pages read again what this one shows: it takes its pictures along when it
+                          // goes.
+                          const bool itself = next == 0;
+                          if (auto description = ProductMonitor::Get().getPageByIndex(neighbours[next++]))
+                              for (std::string& path : picturesOf(*description))
+                                  if (!itself || !engine::TextureCache::shared().find(path))
+                                      wanted.push_back(std::move(path));
+                          return;
+                      }
+                      if (next++ == neighbours.size()) pictures.want(std::move(wanted));
+                      if (!pictures.upload()) page.unschedule("lookAhead");
+                  });
+}
+
+void lookInto(const std::string& bookFile) {
+    // Names in a book lead into its own folder.
+    const std::string openFolder = getProductFolder();
+    setProductFolder(bookFile.substr(0, bookFile.rfind('/') + 1));
+    if (auto book = BrokerResolver::Load(bookFile)) {
+        auto pages = book->getPages();
+        auto first = pages.empty() ? book->loadSeparatedPage(0) : pages.front();
+        if (first) engine::PicturesAhead::shared().want(picturesOf(*first));
+    }
+    setProductFolder(openFolder);
+}
+
+} // namespace pagemoor

@@ -1,0 +1,87 @@
+#include "Viewer/book/TouchMovementHandler.h"
+
+#include "Viewer/book/ProductManager.h"
+#include "Viewer/page/BasePage.h"
+#include "engine/Director.h"
+
+namespace pagemoor {
+
+namespace {
+
+constexpr int shortestSwipe = 100;
+constexpr float letGo = 0.5f; ///< of the width of the screen
+constexpr float slideTime = 0.2f;
+
+} // namespace
+
+TouchMovementHandler& TouchMovementHandler::sharedInstance() {
+    static TouchMovementHandler handler;
+    return handler;
+}
+
+void TouchMovementHandler::addTouch(const engine::Touch& touch) {
+    touches.push_back(touch);
+    if (enabled && movement == Movement::Drag) dispatchDrag();
+}
+
+void TouchMovementHandler::TouchEndHandleMovements() {
+    if (enabled && movement == Movement::Swipe) {
+        if (getSwipeMovement() == Direction::LeftToRight) dispatchSwipeLeftToRight();
+        if (getSwipeMovement() == Direction::RightToLeft) dispatchSwipeRightToLeft();
+    }
+    dispatchDragEnd();
+    touches.clear();
+    enabled = true;
+}
+
+TouchMovementHandler::Direction TouchMovementHandler::getSwipeMovement() const {
+    if (touches.empty()) return Direction::None;
+    int way = int(touches.front().getLocation().x - touches.back().getPreviousLocation().x);
+    if (way > shortestSwipe) return Direction::RightToLeft;
+    return way < -shortestSwipe ? Direction::LeftToRight : Direction::None;
+}
+
+void TouchMovementHandler::dispatchSwipeRightToLeft() {
+    auto& manager = ProductManager::sharedInstance();
+    if (manager.hasNextPage())
+        manager.goToNextPage();
+    else if (manager.currentPageIsLastPage())
+        manager.goToPage(0, false, true);
+}
+
+void TouchMovementHandler::dispatchSwipeLeftToRight() {
+    auto& manager = ProductManager::sharedInstance();
+    if (manager.hasPreviusPage()) manager.goToPreviousPage();
+}
+
+void TouchMovementHandler::dispatchDrag() {
+    auto* page = ProductManager::sharedInstance().getCurrentPage();
+    if (!page) return;
+    if (snapBackAction) page->stopAction(std::exchange(snapBackAction, nullptr).get());
+    int way = int(touches.back().getLocation().x - touches.back().getPreviousLocation().x);
+    page->setPositionX(page->getPosition().x + way);
+}
+
+void TouchMovementHandler::dispatchDragEnd() {
+    auto& manager = ProductManager::sharedInstance();
+    auto* page = manager.getCurrentPage();
+    if (!page) return;
+    const float width = engine::Director::shared().getDesignSize().width;
+    const auto [x, y] = page->getPosition();
+    auto slideOut = [&](float to, void (*turn)()) {
+        auto turnOrReturn = [page, turn] {
+            turn();
+            if (ProductManager::sharedInstance().getCurrentPage() == page) page->setPositionX(0);
+        };
+        page->runAction(engine::sequence(
+            {engine::moveTo(slideTime, {to, y}), engine::delay(slideTime), engine::call(turnOrReturn)}));
+    };
+    if ((manager.hasNextPage() || manager.currentPageIsLastPage()) && x < -letGo * width)
+        slideOut(-width, dispatchSwipeRightToLeft);
+    else if (manager.hasPreviusPage() && x > letGo * width)
+        slideOut(width, dispatchSwipeLeftToRight);
+    else if (x != 0)
+        snapBackAction = page->runAction(engine::moveTo(slideTime, {0, y}));
+}
+
+} // namespace pagemoor

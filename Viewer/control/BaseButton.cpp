@@ -1,0 +1,129 @@
+#include "Viewer/control/BaseButton.h"
+
+#include "Viewer/popup/ParentGatePopup.h"
+#include "platform/android/Analytics.h"
+#include "services/download/PMResourceManager.h"
+
+namespace pagemoor {
+
+namespace {
+
+constexpr std::uint8_t heldOpacity = 128, inactiveOpacity = 150;
+
+void show(const Ptr<engine::Sprite>& image, bool visible) {
+    if (image) image->setVisible(visible);
+}
+
+} // namespace
+
+BaseButton::BaseButton(Ptr<DTOBaseButton> description)
+    : PageItem(description), parentGateId(description->getParentGateId()),
+      actionOnButtonPressed(description->getActionOnButtonPressed()) {
+    pressedImage = addImage(description->getImagePressedFilePath());
+    selectedImage = addImage(description->getImageSelectedFilePath());
+    inactiveImage = addImage(description->getImageInactiveFilePath());
+    releasedImage = addImage(description->getImageReleasedFilePath());
+    for (const auto& hidden : {pressedImage, selectedImage, inactiveImage}) show(hidden, false);
+    if (inactiveImage) inactiveImage->setOpacity(inactiveOpacity);
+
+    if (releasedImage) setContentSize(releasedImage->getContentSize());
+    Size size = getContentSize();
+    for (auto* image : getImages()) image->setPosition({size.width / 2, size.height / 2});
+    shapeWithoutDTO();
+}
+
+Ptr<BaseButton> BaseButton::BaseButtonWithDTO(Ptr<DTOBaseButton> dto) {
+    return make<BaseButton>(std::move(dto));
+}
+
+// --- Looks
+
+Ptr<engine::Sprite> BaseButton::addImage(const std::string& path) {
+    if (path.empty()) return nullptr;
+    auto image = PMResourceManager::spriteFromFileOrSpriteSheet(path);
+    addChild(image);
+    return image;
+}
+
+std::vector<engine::Sprite*> BaseButton::getImages() const {
+    std::vector<engine::Sprite*> images;
+    for (const auto& image : {pressedImage, releasedImage, inactiveImage, selectedImage})
+        if (image) images.push_back(image.get());
+    return images;
+}
+
+void BaseButton::setOpacity(std::uint8_t opacity) {
+    if (const auto& image = isSelected() ? selectedImage : releasedImage) image->setOpacity(opacity);
+}
+
+EngineActions BaseButton::runBaseAction(const Ptr<engine::Action>& action) {
+    EngineActions running;
+    for (auto* image : getImages()) running.push_back(image->runAction(action->copy()));
+    return running;
+}
+
+void BaseButton::stopAllBaseActions() {
+    for (auto* image : getImages()) image->stopAllActions();
+}
+
+void BaseButton::setActive(bool active) {
+    PageItem::setActive(active);
+    if (!active) return setInactive();
+    pressable = true;
+    if (!inactiveImage) return;
+    show(inactiveImage, false);
+    show(releasedImage, !isSelected());
+}
+
+void BaseButton::setInactive() {
+    pressable = false;
+    if (!inactiveImage) return;
+    show(inactiveImage, true);
+    show(releasedImage, false);
+    show(pressedImage, false);
+}
+
+// --- Presses
+
+bool BaseButton::pageitemOnTouchBegan(Point point) {
+    PageItem::pageitemOnTouchBegan(point);
+    if (pressable) showPressed();
+    return true;
+}
+
+void BaseButton::showPressed() {
+    if (!pressedImage) return setOpacity(heldOpacity);
+    show(pressedImage, true);
+    show(releasedImage, false);
+}
+
+void BaseButton::showReleased() {
+    if (!pressedImage) return setOpacity(255);
+    show(pressedImage, false);
+    show(releasedImage, !isSelected());
+}
+
+void BaseButton::onTouchEnded(Point point) {
+    bool counts = pressable && isTap(point);
+    if (pressable || !inactiveImage) showReleased();
+    if (counts && selectedImage) {
+        show(releasedImage, isSelected());
+        show(selectedImage, !isSelected());
+    }
+    if (counts) onButtonPressedVerifyingParentGate();
+    PageItem::onTouchEnded(point);
+}
+
+void BaseButton::onButtonPressedVerifyingParentGate() {
+    if (!ParentGatePopup::show(parentGateId, this)) onButtonPressed();
+}
+
+void BaseButton::onButtonPressed() {
+    if (getEventName() == "buy_pack_selected" || getEventName() == "buy_single")
+        FlurryAnalytics::logEvent(getEventName(), false);
+    if (!pressable) return;
+    if (callback) callback();
+    runActionById(actionOnButtonPressed);
+}
+
+} // namespace pagemoor

@@ -1,0 +1,25 @@
+#include "Viewer/control/CheckBox.h"
+
+namespace pagemoor {
+
+CheckBox::CheckBox(Ptr<DTOCheckBox> description) : BaseButton(std::move(description)) { clear(); }
+
+Ptr<CheckBox> CheckBox::CheckBoxWithDTO(Ptr<DTOCheckBox> dto) { return make<CheckBox>(std::move(dto)); }
+
+void CheckBox::setChecked(bool check) {
+    checked = check;
+    if (pressedImage) pressedImage->setVisible(checked);
+    if (releasedImage) releasedImage->setVisible(!checked);
+}
+
+void CheckBox::clear() { setChecked(getDTOAs<DTOCheckBox>()->getStartChecked()); }
+
+/// GIVEN: it changes as soon as it is touched, and shows so when the finger leaves.
+bool CheckBox::pageitemOnTouchBegan(Point) {
+    checked = !checked;
+    return true;
+}
+
+void CheckBox::onTouchEnded(Point) { setChecked(checked != hasScrolled()); }
+
+} // namespace pagemoor

@@ -1,0 +1,30 @@
+#pragma once
+
+#include "Viewer/control/BaseButton.h"
+
+namespace pagemoor {
+
+/// Leads out of the book. So that no child does it by chance, an adult answers at a gate or holds the button
+/// down for some seconds.
+class LockedButton : public BaseButton {
+public:
+    bool pageitemOnTouchBegan(Point point) override;
+    void onButtonPressed() override;
+    /// What the button is for.
+    void onSuccess() override = 0;
+
+protected:
+    template <class Description>
+    explicit LockedButton(Ptr<Description> dto)
+        : BaseButton(dto), useTimeLock(dto->getUseTimeLock() && dto->getParentGateId().empty()),
+          timeToUnlock(dto->getTimeToUnlock()) {}
+
+private:
+    void openingFailed();
+
+    const bool useTimeLock;
+    const float timeToUnlock;
+    std::int64_t touchBegan = 0; ///< whole seconds of the wall clock
+};
+
+} // namespace pagemoor

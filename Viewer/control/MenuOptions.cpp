@@ -1,0 +1,127 @@
+#include "Viewer/control/MenuOptions.h"
+
+#include "DTO/text/DTOText.h"
+#include "Viewer/book/ProductManager.h"
+#include "Viewer/control/MenuOptionsItem.h"
+#include "Viewer/page/BasePage.h"
+#include "Viewer/text/Text.h"
+#include "utility/Log.h"
+
+#include <map>
+
+namespace pagemoor {
+
+namespace {
+
+enum Type { Language = 2, Narration = 3 };
+const std::string narrationKey = "OPT_NARR";
+
+/// The index of what was chosen, by menu.
+std::map<std::string, int> g_savedOptions;
+
+std::string keyOf(const DTOMenuOptions& menu) {
+    switch (menu.getMenuOptionsType()) {
+    case Language: return "OPT_LANG";
+    case Narration: return narrationKey;
+    default: return menu.getId();
+    }
+}
+
+} // namespace
+
+MenuOptions::MenuOptions(Ptr<DTOMenuOptions> description) : PageItem(description), key(keyOf(*description)) {
+    setPosition({0, 0});
+    setAnchorPoint({0, 0});
+    setContentSize({20, 20});
+    for (const auto& option : description->getOptions()) {
+        options.push_back(MenuOptionsItem::menuOptionsItemWithDTO(*this, option));
+        addChild(options.back(), options.back()->getDepth());
+        descriptions.push_back(option->getText() ? Text::textWithDTO(option->getText()) : nullptr);
+        if (!descriptions.back()) continue;
+        descriptions.back()->setVisible(false);
+        addChild(descriptions.back());
+    }
+    initSelectedItem();
+}
+
+MenuOptions::~MenuOptions() = default;
+
+Ptr<MenuOptions> MenuOptions::menuWithDTO(Ptr<DTOMenuOptions> dto) {
+    return make<MenuOptions>(std::move(dto));
+}
+
+void MenuOptions::initSelectedItem() {
+    if (options.empty()) return;
+    auto saved = g_savedOptions.find(key);
+    std::size_t index = saved == g_savedOptions.end() ? 0 : std::size_t(saved->second);
+    choose(*options[index < options.size() ? index : 0]);
+    showTextDescription(*selected);
+}
+
+std::vector<PageItem*> MenuOptions::getOrderedItems() {
+    std::vector<PageItem*> ordered;
+    for (const auto& option : options) ordered.push_back(option.get());
+    return ordered;
+}
+
+// --- Choosing
+
+void MenuOptions::choose(MenuOptionsItem& option) {
+    selected = &option;
+    showChoice();
+    for (std::size_t i = 0; i < options.size(); ++i)
+        if (options[i]->equalTo(option)) g_savedOptions[key] = int(i);
+}
+
+void MenuOptions::showChoice() {
+    auto opacity = std::uint8_t(std::clamp(getDTOAs<DTOMenuOptions>()->getOpacityNotSelected(), 0, 255));
+    for (const auto& option : options) option->showChosen(option->equalTo(*selected), opacity);
+}
+
+void MenuOptions::onSelectOption(MenuOptionsItem& option) {
+    choose(option);
+    showTextDescription(option);
+    auto* page = ProductManager::sharedInstance().getCurrentPage();
+    if (auto* listener = delegate.get())
+        listener->onSelectOption(option.getMethod());
+    else if (page && getDTOAs<DTOMenuOptions>()->getUsePageAsDefaultDelegate())
+        page->onSelectOption(option.getMethod());
+}
+
+void MenuOptions::showTextDescription(const MenuOptionsItem& option) {
+    constexpr float fadeTime = 1.2f;
+    auto found = std::ranges::find_if(options, [&](const auto& o) { return o.get() == &option; });
+    const auto& text = descriptions[std::size_t(found - options.begin())];
+    if (!text) return;
+    text->stopAllBaseActions();
+    text->setOpacity(255);
+    text->setVisible(true);
+    text->runBaseAction(engine::fadeOut(fadeTime));
+}
+
+// --- The remembered way of reading
+
+void MenuOptions::setCorrectNarrationOption() {
+    auto saved = g_savedOptions.find(narrationKey);
+    if (saved == g_savedOptions.end()) return;
+    if (saved->second > int(ENarration::Custom))
+        return kiv::util::log::Log::WriteError("MenuOptions::setCorrectNarrationOption: error");
+    ProductManager::sharedInstance().setOptionsNarration(ENarration(saved->second));
+}
+
+void MenuOptions::resetNarrationOption() { g_savedOptions.erase(narrationKey); }
+
+// --- Languages
+
+MenuLanguage::MenuLanguage(Ptr<DTOMenuOptions> description) : MenuOptions(std::move(description)) {
+    if (getOptions().empty()) return;
+    auto current = std::ranges::find(getOptions(), ProductManager::sharedInstance().getLanguage(),
+                                     [](const auto& option) { return option->getMethod(); });
+    choose(current == getOptions().end() ? *getOptions().front() : **current);
+}
+
+Ptr<MenuLanguage> MenuLanguage::menuWithDTO(Ptr<DTOMenuLanguage> dto) {
+    return make<MenuLanguage>(std::move(dto));
+}
+
+} // namespace pagemoor

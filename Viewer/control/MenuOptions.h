@@ -1,0 +1,58 @@
+#pragma once
+
+#include "DTO/widget/DTOMenuLanguage.h"
+#include "Viewer/control/MenuOptionsDelegate.h"
+#include "Viewer/item/PageItem.h"
+
+namespace pagemoor {
+
+class MenuOptionsItem;
+class Text;
+
+/// Buttons of which one is chosen: how the book is read, its language, or
+/// whatever the page makes of it. The choice holds for the same menu on other
+/// pages too, until the program ends.
+///
+/// The places of the options are places on the page.
+class MenuOptions : public PageItem {
+public:
+    explicit MenuOptions(Ptr<DTOMenuOptions> dto);
+    ~MenuOptions() override;
+    static Ptr<MenuOptions> menuWithDTO(Ptr<DTOMenuOptions> dto);
+
+    const std::vector<Ptr<MenuOptionsItem>>& getOptions() const { return options; }
+    /// The reader chose: tells the delegate, or else the page.
+    void onSelectOption(MenuOptionsItem& option);
+    void setDelegate(MenuOptionsDelegate* d) { delegate = d; }
+    /// Every option as the present choice wants it.
+    void showChoice();
+    std::vector<PageItem*> getOrderedItems() override;
+
+    /// Reads on as the reader chose on an earlier page.
+    static void setCorrectNarrationOption();
+    /// For a new title, which begins with its own way of reading.
+    static void resetNarrationOption();
+
+protected:
+    /// Remembers the choice without telling anybody.
+    void choose(MenuOptionsItem& option);
+
+private:
+    void initSelectedItem();
+    void showTextDescription(const MenuOptionsItem& option);
+
+    std::vector<Ptr<MenuOptionsItem>> options;
+    std::vector<Ptr<Text>> descriptions; ///< one for each option, null where it has none
+    Ptr<MenuOptionsItem> selected;
+    WeakPtr<MenuOptionsDelegate> delegate;
+    std::string key; ///< under which the choice is remembered
+};
+
+/// A menu in which the book's language is chosen.
+class MenuLanguage : public MenuOptions {
+public:
+    explicit MenuLanguage(Ptr<DTOMenuOptions> dto);
+    static Ptr<MenuLanguage> menuWithDTO(Ptr<DTOMenuLanguage> dto);
+};
+
+} // namespace pagemoor

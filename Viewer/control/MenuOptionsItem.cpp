@@ -1,0 +1,41 @@
+#include "Viewer/control/MenuOptionsItem.h"
+
+#include "Viewer/control/MenuOptions.h"
+
+namespace pagemoor {
+
+MenuOptionsItem::MenuOptionsItem(MenuOptions& menu, Ptr<DTOMenuOptionItem> description)
+    : BaseButton(description), method(description->getMethod()), menu(&menu) {
+    setAnchorPoint({0, 0});
+}
+
+Ptr<MenuOptionsItem> MenuOptionsItem::menuOptionsItemWithDTO(MenuOptions& menu, Ptr<DTOMenuOptionItem> dto) {
+    return make<MenuOptionsItem>(menu, std::move(dto));
+}
+
+bool MenuOptionsItem::equalTo(const MenuOptionsItem& other) const {
+    return this == &other || method.find(other.method) != method.npos ||
+           other.method.find(method) != method.npos;
+}
+
+void MenuOptionsItem::showChosen(bool chosen, std::uint8_t opacityNotChosen) {
+    if (pressedImage) pressedImage->setVisible(false);
+    if (selectedImage) selectedImage->setVisible(chosen);
+    if (releasedImage) releasedImage->setVisible(!selectedImage || !chosen);
+    setOpacity(selectedImage || chosen ? 255 : opacityNotChosen);
+}
+
+void MenuOptionsItem::onTouchEnded(Point point) {
+    bool counts = isTap(point);
+    showReleased();
+    if (auto held = menu.lock()) held->showChoice();
+    if (counts) onButtonPressed();
+}
+
+void MenuOptionsItem::onButtonPressed() {
+    BaseButton::onButtonPressed();
+    auto held = menu.lock();
+    if (held && isPressable()) held->onSelectOption(*this);
+}
+
+} // namespace pagemoor

@@ -1,0 +1,53 @@
+#include "Viewer/control/OnOffItem.h"
+
+#include "Viewer/action/Action.h"
+#include "services/download/PMResourceManager.h"
+
+namespace pagemoor {
+
+OnOffItem::OnOffItem(Ptr<DTOOnOffItem> description)
+    : Sprite(description), on(description->getStartOn()),
+      onImage(PMResourceManager::spriteFromFileOrSpriteSheet(description->getOnImage())),
+      offImage(PMResourceManager::spriteFromFileOrSpriteSheet(description->getOffImage())) {
+    if (getBaseImage()) getBaseImage()->setVisible(false); // it only says how large the switch is
+    for (const auto& image : {onImage, offImage}) {
+        if (!image) continue;
+        image->setAnchorPoint({0, 0});
+        if (getContentSize().isEmpty()) setContentSize(image->getContentSize());
+        addChild(image);
+    }
+    shapeWithoutDTO();
+    show();
+}
+
+void OnOffItem::show() {
+    if (onImage) onImage->setVisible(on);
+    if (offImage) offImage->setVisible(!on);
+}
+
+void OnOffItem::turn(bool isOn) {
+    on = isOn;
+    show();
+    auto description = getDTOAs<DTOOnOffItem>();
+    const auto& action = on ? description->getActionWhenOn() : description->getActionWhenOff();
+    if (!action.empty()) forceRunActionById(Action::initIdTemplateIfNecessary(action, getUDID()));
+}
+
+void OnOffItem::onTouchEnded(Point point) {
+    // It need not end on the switch, but a finger that went on to scroll or zoom has not touched it.
+    if (point.isFinite() && !hasScrolled()) turn(!on);
+}
+
+EngineActions OnOffItem::runBaseAction(const Ptr<engine::Action>& action) {
+    EngineActions running;
+    for (const auto& image : {onImage, offImage})
+        if (image) running.push_back(image->runAction(action->copy()));
+    return running;
+}
+
+void OnOffItem::stopAllBaseActions() {
+    for (const auto& image : {onImage, offImage})
+        if (image) image->stopAllActions();
+}
+
+} // namespace pagemoor

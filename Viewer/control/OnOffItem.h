@@ -1,0 +1,30 @@
+#pragma once
+
+#include "DTO/game/DTOOnOffItem.h"
+#include "Viewer/item/Sprite.h"
+
+namespace pagemoor {
+
+/// A switch: each touch shows its other picture and runs the action that goes with it.
+class OnOffItem : public Sprite {
+public:
+    explicit OnOffItem(Ptr<DTOOnOffItem> dto);
+    static Ptr<OnOffItem> itemWithDTO(Ptr<DTOOnOffItem> dto) { return make<OnOffItem>(std::move(dto)); }
+
+    bool isOn() const { return on; }
+    void setOnImage() { turn(true); }
+    void setOffImage() { turn(false); }
+
+    void onTouchEnded(Point point) override;
+    EngineActions runBaseAction(const Ptr<engine::Action>& action) override;
+    void stopAllBaseActions() override;
+
+private:
+    void turn(bool on);
+    void show();
+
+    bool on;
+    Ptr<engine::Sprite> onImage, offImage; ///< null when missing
+};
+
+} // namespace pagemoor

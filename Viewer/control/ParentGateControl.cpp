@@ -1,0 +1,131 @@
+#include "Viewer/control/ParentGateControl.h"
+
+#include "DTO/item/DTOSprite.h"
+#include "DTO/text/DTORuntimeText.h"
+#include "DTO/text/DTOTextDictionaryLang.h"
+#include "DTO/widget/DTOBaseButton.h"
+#include "Viewer/book/ProductManager.h"
+#include "Viewer/control/BaseButton.h"
+#include "Viewer/item/Sprite.h"
+#include "Viewer/popup/ParentGatePopup.h"
+#include "Viewer/text/Text.h"
+#include "utility/Numbers.h"
+#include "utility/Random.h"
+
+namespace pagemoor {
+
+namespace {
+
+constexpr Color3 white{255, 255, 255}, wrong{255, 10, 71};
+
+bool isDigit(char c) { return c >= '0' && c <= '9'; }
+
+} // namespace
+
+ParentGateControl::ParentGateControl(Ptr<DTOParentGateControl> description)
+    : TextBox(description),
+      digitWords(description->getLiteralDigitsForLanguage(ProductManager::sharedInstance().getLanguage())) {
+    auto add = [this](const auto& part) { addChild(part, part->getDepth()); };
+    if (description->getDigitsText()) add(digitsText = Text::textWithDTO(description->getDigitsText()));
+    if (description->getTextboxSprite()) add(frame = Sprite::spriteWithDTO(description->getTextboxSprite()));
+    if (description->getOkButton()) {
+        add(okButton = BaseButton::BaseButtonWithDTO(description->getOkButton()));
+        okButton->setCallback(this, &ParentGateControl::okPressed);
+    }
+    updateTextComponent();
+}
+
+ParentGateControl::~ParentGateControl() = default;
+
+Ptr<ParentGateControl> ParentGateControl::parentGateControlWithDTO(Ptr<DTOParentGateControl> dto) {
+    return make<ParentGateControl>(std::move(dto));
+}
+
+std::vector<PageItem*> ParentGateControl::getOrderedItems() {
+    return {okButton.get(), digitsText.get(), frame.get()};
+}
+
+// --- The question
+
+bool ParentGateControl::isProduct() const {
+    return getDTOAs<DTOParentGateControl>()->getMathProblemType() == 1;
+}
+
+/// Neither number stays, so that an answer seen before is of no use.
+void ParentGateControl::generateRandomDigits() {
+    for (int& number : numbers) {
+        int previous = number;
+        while (number == previous) number = kiv::util::Random::below(9) + 1;
+    }
+    answer = isProduct() ? numbers[0] * numbers[1] : numbers[0] + numbers[1];
+}
+
+std::string ParentGateControl::getQuestion() const {
+    auto messages = ProductManager::sharedInstance().getTextDictionaryLang();
+    auto wordFor = [this](int number) {
+        return std::size_t(number) < digitWords.size() ? digitWords[std::size_t(number)]
+                                                       : std::to_string(number);
+    };
+    return wordFor(numbers[0]) + " " +
+           (isProduct() ? messages->getTimesMessage() : messages->getPlusMessage()) + " " +
+           wordFor(numbers[1]) + " = ?";
+}
+
+void ParentGateControl::updateTextComponent() {
+    clear();
+    generateRandomDigits();
+    if (digitsText && !digitWords.empty()) digitsText->updateText(getQuestion());
+}
+
+// --- The answer
+
+bool ParentGateControl::validateParentGateField(const std::string& text) const {
+    return kiv::util::toInt(text) == answer;
+}
+
+void ParentGateControl::editBoxTextChanged(engine::EditBox& box, const std::string& text) {
+    tint(white);
+    std::string digits = text;
+    std::erase_if(digits, [](char c) { return !isDigit(c); });
+    TextBox::editBoxTextChanged(box, digits);
+    if (digits != text) return box.setText(digits);
+    if (digits.empty()) return;
+    if (validateParentGateField(digits)) return onSuccess();
+    if (digits.size() != 2) return;
+    updateTextComponent();
+    tint(wrong);
+}
+
+void ParentGateControl::onSuccess() {
+    if (auto* gate = findParent<ParentGatePopup>()) gate->hide(true);
+    getEditBox().setEnabled(false);
+}
+
+void ParentGateControl::okPressed() {
+    tint(white);
+    updateTextComponent();
+}
+
+void ParentGateControl::editBoxEditingDidBegin(engine::EditBox&) { tint(white); }
+void ParentGateControl::editBoxEditingDidEnd(engine::EditBox& box) { tintIfWrong(box.getText()); }
+
+void ParentGateControl::editBoxReturn(engine::EditBox& box) {
+    tintIfWrong(box.getText());
+    TextBox::editBoxReturn(box);
+}
+
+void ParentGateControl::tintIfWrong(const std::string& text) {
+    if (!text.empty() && !validateParentGateField(text)) tint(wrong);
+}
+
+void ParentGateControl::tint(Color3 color) {
+    if (frame) frame->runBaseAction(engine::tintTo(0, color));
+}
+
+void ParentGateControl::onPopupOpened() {
+    tint(white);
+    getEditBox().setEnabled(true);
+    getEditBox().open();
+}
+
+} // namespace pagemoor

@@ -1,0 +1,50 @@
+#pragma once
+
+#include "DTO/widget/DTOParentGateControl.h"
+#include "Viewer/control/TextBox.h"
+#include "Viewer/popup/IPopupItem.h"
+
+namespace pagemoor {
+
+class BaseButton;
+class Sprite;
+class Text;
+
+/// The question of a parental gate, in words, and the field for its answer. The
+/// right answer passes as soon as it is typed; two wrong digits bring a new
+/// question.
+class ParentGateControl : public TextBox, public IPopupItem {
+public:
+    explicit ParentGateControl(Ptr<DTOParentGateControl> dto);
+    ~ParentGateControl() override;
+    static Ptr<ParentGateControl> parentGateControlWithDTO(Ptr<DTOParentGateControl> dto);
+
+    /// Asks anew.
+    void updateTextComponent();
+    void okPressed();
+
+    void editBoxEditingDidBegin(engine::EditBox& box) override;
+    void editBoxTextChanged(engine::EditBox& box, const std::string& text) override;
+    void editBoxEditingDidEnd(engine::EditBox& box) override;
+    void editBoxReturn(engine::EditBox& box) override;
+    void onPopupOpen() override { updateTextComponent(); }
+    void onPopupOpened() override;
+    std::vector<PageItem*> getOrderedItems() override;
+
+private:
+    bool isProduct() const;
+    void generateRandomDigits();
+    std::string getQuestion() const;
+    bool validateParentGateField(const std::string& text) const;
+    void onSuccess();
+    void tint(Color3 color);
+    void tintIfWrong(const std::string& text);
+
+    Ptr<Text> digitsText;
+    Ptr<Sprite> frame;
+    Ptr<BaseButton> okButton;
+    std::vector<std::string> digitWords;
+    int numbers[2] = {0, 0}, answer = 0;
+};
+
+} // namespace pagemoor

@@ -1,0 +1,16 @@
+#include "Viewer/control/PauseMenu.h"
+
+#include "Viewer/book/ProductManager.h"
+#include "platform/android/Analytics.h"
+
+namespace pagemoor {
+
+void PauseMenu::onButtonPressed() {
+    scheduleOnce("returnToBookshelf", 0, [](float) {
+        auto& manager = ProductManager::sharedInstance();
+        FlurryAnalytics::logEvent("back_to_bookshelf", {{"app", manager.productName}}, false);
+        manager.returnToBookshelf(1);
+    });
+}
+
+} // namespace pagemoor

@@ -1,0 +1,80 @@
+#include "Viewer/control/SlidingMenu.h"
+
+#include "DTO/book/DTOThumbnail.h"
+#include "Viewer/book/ProductManager.h"
+#include "Viewer/page/PMWindowHelper.h"
+#include "engine/action/Action.h"
+#include "services/download/PMResourceManager.h"
+
+namespace pagemoor {
+
+using engine::Point;
+using kiv::util::Ptr;
+
+namespace {
+
+constexpr float left = 10;
+
+/// Null without a picture.
+Ptr<engine::MenuItem> addButton(engine::Menu& menu, const std::string& look, const std::string& heldLook,
+                                Point place, int opacity, std::function<void()> press) {
+    auto normal = PMResourceManager::spriteFromFileOrSpriteSheet(look);
+    if (!normal) return nullptr;
+    auto held = PMResourceManager::spriteFromFileOrSpriteSheet(heldLook);
+    auto button = kiv::util::make<engine::MenuItem>(normal, held, std::move(press));
+    button->setAnchorPoint({0, 0});
+    button->setPosition(place);
+    button->setOpacity(std::uint8_t(opacity));
+    menu.addChild(button, 1);
+    return button;
+}
+
+} // namespace
+
+SlidingMenu::SlidingMenu(const DTOSlidingMenu& description) {
+    const int opacity = description.getMenuOpacity();
+    if (auto background = PMResourceManager::spriteFromFileOrSpriteSheet(description.getMenuBackground())) {
+        background->setAnchorPoint({0, 0});
+        background->setOpacity(std::uint8_t(opacity));
+        setContentSize(background->getContentSize());
+        addChild(background);
+    }
+    auto menu = kiv::util::make<engine::Menu>();
+    addChild(menu);
+    hideButton = addButton(*menu, description.getButtonHide(), description.getButtonHidePressed(), {90, 27},
+                           opacity, [this] { hide(); });
+    showButton = addButton(*menu, description.getButtonShow(), description.getButtonShowPressed(), {90, 21},
+                           opacity, [this] { show(); });
+    if (hideButton) hideButton->setVisible(false);
+    for (int index = 0; const auto& page : description.getThumbnailList()) {
+        addButton(*menu, page->getThumbnailImage(), page->getThumbnailImage(),
+                  {float(page->getPositionX()), float(page->getPositionY())}, page->getThumbnailOpacity(),
+                  [index] { ProductManager::sharedInstance().goToPage(index, false, true); });
+        ++index;
+    }
+    setPosition(getHiddenPlace(26));
+}
+
+Point SlidingMenu::getHiddenPlace(float lower) const {
+    const float button = showButton ? showButton->getContentSize().height : 0;
+    return {left, PMWindowHelper::sharedInstance().getGLHeight() - button - lower};
+}
+
+void SlidingMenu::show() {
+    constexpr float time = 0.75f;
+    const float height = getContentSize().height;
+    showButton->setVisible(false);
+    if (hideButton) hideButton->setVisible(true);
+    stopAllActions();
+    runAction(engine::bezierTo(time, {left, height - 400}, {left, height + 50}, {left, height}));
+}
+
+void SlidingMenu::hide() {
+    constexpr float time = 0.5f;
+    hideButton->setVisible(false);
+    if (showButton) showButton->setVisible(true);
+    stopAllActions();
+    runAction(engine::moveTo(time, getHiddenPlace(27)));
+}
+
+} // namespace pagemoor

@@ -1,0 +1,78 @@
+#include "Viewer/control/TextBox.h"
+
+#include "engine/Files.h"
+#include "engine/NineSlice.h"
+#include "services/download/PMResourceManager.h"
+#include "utility/PMStringUtil.h"
+
+namespace pagemoor {
+
+namespace {
+
+const std::vector<std::string> modes = {"any", "email",   "numeric",    "phone number",
+                                        "url", "decimal", "single line"};
+const std::vector<std::string> flags = {"password", "sensitive", "caps word", "caps sentence",
+                                        "caps all characters"};
+
+/// What a name stands for; the value that was when it is none of them.
+template <class Value>
+Value valueOf(const std::string& name, const std::vector<std::string>& names, Value old) {
+    auto found = std::ranges::find(names, PMStringUtil::ToLowerCase(name));
+    return found == names.end() ? old : Value(found - names.begin());
+}
+
+Ptr<engine::Node> makeBackground(const std::string& picture) {
+    if (picture.empty()) return nullptr;
+    if (auto frame = engine::NineSlice::fromFrameName(picture)) return frame;
+    return engine::NineSlice::fromFile(PMResourceManager::fullPathFromRelativePath(picture));
+}
+
+/// A file of the book, or a face that is installed.
+std::string fontNamed(const std::string& name) {
+    std::string file = PMResourceManager::fullPathFromRelativePath(name);
+    return !name.empty() && engine::files::exists(file) ? file : name;
+}
+
+} // namespace
+
+TextBox::TextBox(Ptr<DTOTextBox> description) : PageItem(description), value(description->getText()) {
+    Size size{float(description->getWidth()), float(description->getHeight())};
+    setContentSize(size);
+    editBox = make<engine::EditBox>(size, makeBackground(description->getBackground()));
+    std::string font = fontNamed(description->getFontPath());
+    float fontSize = float(description->getFontSize());
+    editBox->setFont(font, fontSize);
+    editBox->setFontColor(description->getTextColor());
+    editBox->setPlaceholderFont(font, fontSize);
+    editBox->setPlaceholderColor(description->getPlaceHolderColor());
+    editBox->setPlaceholder(description->getPlaceHolder());
+    editBox->setMaxLength(description->getMaxLength());
+    editBox->setText(value);
+    editBox->setReturnType(engine::ReturnType::Done);
+    editBox->setInputMode(valueOf(description->getInputMode(), modes, editBox->getInputMode()));
+    editBox->setInputFlag(valueOf(description->getInputFlag(), flags, editBox->getInputFlag()));
+    editBox->setEnabled(description->getEnabled());
+    editBox->setTouchEnabled(false); // touches reach it as they reach all items
+    editBox->setDelegate(this);
+    addChild(editBox);
+    shapeWithoutDTO();
+}
+
+Ptr<TextBox> TextBox::textBoxWithDTO(Ptr<DTOTextBox> dto) { return make<TextBox>(std::move(dto)); }
+
+void TextBox::clear() {
+    editBox->setText("");
+    value.clear();
+}
+
+bool TextBox::collides(float x, float y) { return editBox->isShown() && PageItem::collides(x, y); }
+
+void TextBox::onTouchEnded(Point point) {
+    if (isTap(point)) editBox->open();
+    PageItem::onTouchEnded(point);
+}
+
+void TextBox::editBoxTextChanged(engine::EditBox&, const std::string& text) { value = text; }
+void TextBox::editBoxReturn(engine::EditBox& box) { value = box.getText(); }
+
+} // namespace pagemoor

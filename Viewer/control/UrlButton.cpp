@@ -1,0 +1,27 @@
+#include "Viewer/control/UrlButton.h"
+
+#include "Viewer/book/ProductManager.h"
+#include "Viewer/page/BasePage.h"
+#include "platform/android/Analytics.h"
+#include "platform/android/PlatformSpecifics.h"
+
+namespace pagemoor {
+
+void UrlButton::onSuccess() {
+    logButtonPressedEvent();
+    PlatformSpecifics::openUrl(getDTOAs<DTOUrlButton>()->getUrl());
+}
+
+void UrlButton::logButtonPressedEvent() {
+    if (!getEventName().empty()) return FlurryAnalytics::logEvent(getEventName(), false);
+    auto& manager = ProductManager::sharedInstance();
+    auto* page = manager.getCurrentPage();
+    FlurryAnalytics::logEvent("url_button",
+                              {{"app", manager.productName},
+                               {"page_name", page ? page->getPageId() : std::string()},
+                               {"page_number", std::to_string(manager.getCurrentPageIndex())},
+                               {"url", getDTOAs<DTOUrlButton>()->getUrl()}},
+                              false);
+}
+
+} // namespace pagemoor

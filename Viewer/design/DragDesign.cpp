@@ -1,0 +1,93 @@
+#include "Viewer/design/DragDesign.h"
+
+#include "DTO/book/DTOPage.h"
+#include "Viewer/item/ItemGroup.h"
+
+#include <cmath>
+
+namespace pagemoor {
+
+namespace {
+
+constexpr int inFront = 1000;
+
+/// A group begins where its first items are, so it follows the one that was dragged.
+void settleGroup(ItemGroup& group) {
+    const Point corner = group.getContentRect().origin;
+    for (PageItem* item : group.getOrderedItems())
+        if (item) design::movePlace(*item, Point() - corner);
+    design::movePlace(group, group.nodeToParent()(corner) - group.nodeToParent()({0, 0}));
+    group.recalculateShape();
+}
+
+} // namespace
+
+void design::movePlace(PageItem& item, Point way) {
+    item.setPosition(item.getPosition() + way);
+    DTOPageItem& description = *item.getDTO();
+    description.setPositionX(description.getPositionX() + int(std::lround(way.x)));
+    description.setPositionY(description.getPositionY() + int(std::lround(way.y)));
+    if (auto* page = description.getPage()) page->setNeedToBeSaved(true);
+}
+
+void design::changeDTOAnchorMaintainingPosition(PageItem& item, Point anchor) {
+    const Size size = item.getContentSize();
+    const Point place = item.nodeToParent()({anchor.x * size.width, anchor.y * size.height});
+    item.setAnchorPoint(anchor);
+    item.getDTO()->setAnchorX(anchor.x);
+    item.getDTO()->setAnchorY(anchor.y);
+    movePlace(item, place - item.getPosition());
+}
+
+DragDesign::DragDesign(PageItem& owner) : Drag(owner, make<DTODrag>()) {}
+
+void DragDesign::reorderOwner(int z) { owner.getParent()->reorderChild(owner, z); }
+
+void DragDesign::onTouchBegan(const engine::Touch& touch) {
+    savedDepth = owner.getDepth();
+    from = owner.getPosition();
+    reorderOwner(inFront);
+    Drag::onTouchBegan(touch);
+}
+
+/// Under the finger, also where the item lies in something that is scaled or turned.
+void DragDesign::onTouchMoved(const engine::Touch& touch) {
+    const engine::Node& space = *owner.getParent();
+    owner.setPosition(owner.getPosition() + space.convertToNodeSpace(touch.getLocation()) -
+                      space.convertToNodeSpace(touch.getPreviousLocation()));
+    PMEventController::EmitDraged(getPlace().x, getPlace().y);
+}
+
+void DragDesign::onTouchEnded(const engine::Touch& touch) {
+    Drag::onTouchEnded(touch);
+    reorderOwner(savedDepth);
+    if (const Point way = owner.getPosition() - from; way != Point()) settle(way);
+}
+
+void DragDesign::settle(Point way) {
+    owner.setPosition(from);
+    design::movePlace(owner, way);
+    auto* group = dynamic_cast<ItemGroup*>(owner.getParent());
+    if (group && !dynamic_cast<ClippingArea*>(group)) settleGroup(*group);
+    PMEventController::EmitPageItemModified(owner.getDTO());
+}
+
+void DragAnchorPoint::reorderOwner(int z) {
+    if (auto* item = getMarkedItem(); item && item->getParent()) item->getParent()->reorderChild(*item, z);
+}
+
+Point DragAnchorPoint::getPlace() const {
+    auto* item = getMarkedItem();
+    const Size size = item ? item->getContentSize() : Size();
+    return size.isEmpty() ? Point()
+                          : Point{owner.getPosition().x / size.width, owner.getPosition().y / size.height};
+}
+
+void DragAnchorPoint::settle(Point) {
+    auto* item = getMarkedItem();
+    if (!item || item->getContentSize().isEmpty()) return;
+    design::changeDTOAnchorMaintainingPosition(*item, getPlace());
+    PMEventController::EmitPageItemModified(item->getDTO());
+}
+
+} // namespace pagemoor

@@ -1,0 +1,242 @@
+#include "DTO/game/DTODot.h"
+#include "DTO/item/DTOSpriteAnchorPoint.h"
+#include "Viewer/body/PhysicsManager.h"
+#include "Viewer/book/ProductManager.h"
+#include "Viewer/design/DesignMode.h"
+#include "Viewer/design/Selection.h"
+#include "Viewer/game/Dot.h"
+#include "Viewer/item/Camera.h"
+#include "Viewer/item/ItemGroup.h"
+#include "Viewer/item/Line.h"
+#include "Viewer/item/Sprite.h"
+#include "Viewer/media/PhotoItem.h"
+#include "Viewer/media/VideoRecorder.h"
+#include "Viewer/page/BasePage.h"
+#include "Viewer/page/IdManager.h"
+#include "Viewer/page/PMWindowHelper.h"
+#include "Viewer/popup/PMPopupDelegate.h"
+#include "Viewer/text/Text.h"
+#include "engine/draw/Primitives.h"
+
+#include <cmath>
+#include <numbers>
+
+namespace pagemoor::design {
+
+namespace {
+
+using engine::Renderer;
+
+const Color4 red(255, 0, 0), green(0, 255, 0);
+
+// --- Lines, as wide on a small item as on a large one
+
+using Corners = std::vector<Point>;
+
+void drawAround(Renderer& renderer, const Affine& toScreen, Corners corners, Color4 color, float width = 2) {
+    for (Point& corner : corners) corner = toScreen(corner);
+    for (std::size_t i = 0; i < corners.size(); ++i)
+        engine::primitives::line(renderer, {}, corners[i], corners[(i + 1) % corners.size()], width, color);
+}
+
+Corners cornersOf(const Rect& r) {
+    return {r.origin, {r.maxX(), r.minY()}, {r.maxX(), r.maxY()}, {r.minX(), r.maxY()}};
+}
+
+Corners ringAround(Point centre, float radius) {
+    constexpr int corners = 36;
+    Corners ring;
+    for (int i = 0; i < corners; ++i) {
+        const float angle = 2 * float(std::numbers::pi) * float(i) / corners;
+        ring.push_back(centre + Point{std::cos(angle), std::sin(angle)} * radius);
+    }
+    return ring;
+}
+
+Corners cornersOf(const Outline& outline) {
+    const auto* physics = ProductManager::sharedInstance().currentPhysicsManager;
+    const float scale = physics ? physics->getPointsPerMetre() : 32;
+    auto toPoint = [&](b2Vec2 metres) { return Point{metres.x, metres.y} * scale; };
+    if (auto* circle = std::get_if<b2CircleShape>(&outline))
+        return ringAround(toPoint(circle->m_p), circle->m_radius * scale);
+    const auto& polygon = std::get<b2PolygonShape>(outline);
+    Corners corners;
+    for (int i = 0; i < polygon.m_count; ++i) corners.push_back(toPoint(polygon.m_vertices[i]));
+    return corners;
+}
+
+// --- Items
+
+void drawShape(PageItem& item, Renderer& renderer, const Affine& toScreen, Color4 color) {
+    withShape(item, [&](const Shape& shape) {
+        const Point origin = item.getAnchorPointInPoints() + shape.getOrigin();
+        const Affine fromShape = toScreen * Affine{1, 0, 0, 1, origin.x, origin.y};
+        for (const auto& outline : shape.getB2Shapes())
+            drawAround(renderer, fromShape, cornersOf(outline), color);
+    });
+}
+
+/// What the camera looks at, and how much of it this screen shows.
+void drawFrame(const CameraFrame& frame, Renderer& renderer, const Affine& toScreen) {
+    auto& window = PMWindowHelper::sharedInstance();
+    const auto [width, height] = frame.getContentSize();
+    const float ratio = window.getScreenWidth() / window.getScreenHeight();
+    const Point more = window.getResizePolicy() == PMWindowHelper::FitWidth
+                           ? Point{0, (width / ratio - height) / 2}
+                           : Point{(height * ratio - width) / 2, 0};
+    drawAround(renderer, toScreen, cornersOf(Rect{0, 0, width, height}), green, 4);
+    drawAround(renderer, toScreen, cornersOf(Rect{-more.x, -more.y, width + 2 * more.x, height + 2 * more.y}),
+               green);
+}
+
+/// A line is dragged by what it lies at, so its far end has a handle.
+void drawHandle(const Line& line, Renderer& renderer, const Affine& toScreen) {
+    auto description = line.getDTOAs<DTOLine>();
+    engine::primitives::circle(renderer, toScreen,
+                               {description->getXDestination(), description->getYDestination()},
+                               2 * description->getWidth(), description->getLineColor());
+}
+
+bool isChildSelected(const PageItem& item) {
+    return std::ranges::any_of(BasePage::getAllPageItems(item.getChildren()),
+                               [](const PageItem* child) { return isSelected(*child); });
+}
+
+void drawItem(PageItem& item, Renderer& renderer, const Affine& toScreen) {
+    const bool borders = ProductMonitor::Get().getShowBorders();
+    const bool chosen = isSelected(item), within = isParentSelected(item);
+    if (auto* line = dynamic_cast<Line*>(&item)) drawHandle(*line, renderer, toScreen);
+    if (auto* frame = dynamic_cast<CameraFrame*>(&item)) {
+        if (chosen || within) drawFrame(*frame, renderer, toScreen);
+    } else if (auto* dot = dynamic_cast<Dot*>(&item)) {
+        if (within || cast<DTODot>(ProductMonitor::Get().getSelectedPageItem()))
+            drawAround(renderer, toScreen, ringAround(item.getAnchorPointInPoints(), dot->getCircle().radius),
+                       chosen ? red : green);
+    } else if (dynamic_cast<ClippingArea*>(&item)) {
+        if (chosen || within || borders || isChildSelected(item))
+            drawShape(item, renderer, toScreen, chosen ? red : green);
+    } else if (chosen || (borders && dynamic_cast<PMPopupDelegate*>(&item)) ||
+               // Some are nothing but what lies in them.
+               (within && item.findParent<PageItem>()->getContentSize().isEmpty())) {
+        drawShape(item, renderer, toScreen, red);
+    }
+}
+
+/// Half transparent, so that its makers see what lies behind it.
+void showSelected(PageItem& item, bool selected) {
+    const std::uint8_t opacity = selected ? 125 : 255;
+    if (auto* sprite = dynamic_cast<Sprite*>(&item); sprite && sprite->getBaseImage())
+        sprite->getBaseImage()->setOpacity(opacity);
+    else if (auto* text = dynamic_cast<Text*>(&item))
+        text->setOpacity(opacity);
+}
+
+/// Lies on the selected item where that turns. Books seldom bring a picture for it, so it draws itself.
+class SpriteAnchorPoint : public PageItem {
+public:
+    SpriteAnchorPoint(Ptr<DTOPageItem> dto, const PageItem& marked) : PageItem(std::move(dto)) {
+        setContentSize({size, size});
+        setAnchorPoint({0.5f, 0.5f});
+        setPosition(marked.getAnchorPointInPoints());
+        // As large on a small item as on a large one.
+        setScaleX(marked.getScaleX() == 0 ? 1 : 1 / marked.getScaleX());
+        setScaleY(marked.getScaleY() == 0 ? 1 : 1 / marked.getScaleY());
+        shapeWithoutDTO();
+        setVisible(true);
+        setActive(true);
+    }
+    void draw(Renderer& renderer, const Affine& toScreen) override {
+        const Point middle{size / 2, size / 2}, across{size, 0}, up{0, size};
+        engine::primitives::circle(renderer, toScreen, middle, size / 2, red);
+        engine::primitives::line(renderer, toScreen, middle - across, middle + across, 2, red);
+        engine::primitives::line(renderer, toScreen, middle - up, middle + up, 2, red);
+    }
+
+private:
+    /// Small, since most items are taken by their middle, where it lies.
+    static constexpr float size = 16;
+};
+
+class Outlines : public engine::Node, public PMEventListener {
+public:
+    explicit Outlines(BasePage& page) : page(page) {}
+
+    /// A page is built anew after each change.
+    void onEnter() override {
+        Node::onEnter();
+        onPageItemSelected(ProductMonitor::Get().getSelectedPageItem().get());
+    }
+
+    void onPageItemSelected(DTOPageItem* description) override {
+        if (marker) marker->removeFromParent();
+        marker = nullptr;
+        if (selected) showSelected(*selected.get(), false);
+        selected = description ? findPageItem(description->getId()) : nullptr;
+        if (!selected) return;
+        PageItem& item = *selected.get();
+        showSelected(item, true);
+        if (dynamic_cast<Dot*>(&item)) return; // is nothing but a place
+        Ptr<DTOPageItem> mark = description->getSpriteAnchorPoint();
+        marker = make<SpriteAnchorPoint>(
+            mark ? mark : Ptr<DTOPageItem>(DTOSpriteAnchorPoint::createDefaultDTO()), item);
+        item.addChild(marker, inFront);
+        marker->updatePriority(-inFront * inFront);
+    }
+
+    void draw(Renderer& renderer, const Affine& toScreen) override {
+        // Here nothing cuts it off.
+        if (PageItem* item = selected.get(); item && item->isShown() && item->isInsideClipping())
+            item->visit(renderer, toScreen * item->getParent()->nodeToWorld());
+        for (PageItem* item : page.getAllPageItems())
+            if (item->isShown() && item != marker.get())
+                drawItem(*item, renderer, toScreen * item->nodeToWorld());
+    }
+
+private:
+    static constexpr int inFront = 10000;
+
+    BasePage& page;
+    Ptr<PageItem> marker;
+    WeakPtr<PageItem> selected;
+};
+
+} // namespace
+
+std::unique_ptr<Shape> createTemporaryShape(PageItem& item) {
+    const Point anchor = item.getAnchorPointInPoints();
+    Rect box;
+    if (auto* line = dynamic_cast<Line*>(&item)) {
+        auto d = line->getDTOAs<DTOLine>();
+        const Point way = {d->getXDestination() - d->getXOrigin(), d->getYDestination() - d->getYOrigin()};
+        const Size size = item.getContentSize();
+        box = {way / 2 - Point{size.width / 2, size.height / 2}, size};
+    } else if (dynamic_cast<ItemGroup*>(&item) && !dynamic_cast<ClippingArea*>(&item)) {
+        box = {static_cast<ItemGroup&>(item).getContentRect().origin, item.getContentSize()};
+    } else if (isAnyOf<CameraControls>(item)) {
+        for (PageItem* button : item.getOrderedItems())
+            box = box == Rect() ? button->boundingBox() : box.united(button->boundingBox());
+    } else if (auto* photo = dynamic_cast<PhotoItem*>(&item)) {
+        auto d = photo->getDTOAs<DTOPhotoItem>();
+        box = {anchor + Point{d->getAnchorPointX(), d->getAnchorPointY()}, item.getContentSize()};
+    } else if (isAnyOf<VideoRecorder>(item)) {
+        box = {anchor, PMWindowHelper::sharedInstance().getPMDesignSize()};
+    } else if (isAnyOf<Dot>(item)) {
+        const Size size = item.getContentSize();
+        box = {anchor - Point{size.width / 2, size.height / 2}, size};
+    } else {
+        return item.createTemporaryShape();
+    }
+    auto shape = std::make_unique<ShapeBoundingBox>(item);
+    shape->setBox(box.size, box.centre() - anchor);
+    return shape;
+}
+
+Ptr<engine::Node> outlinesOf(BasePage& page) { return make<Outlines>(page); }
+
+void drawShapes(BasePage& page, Renderer& renderer, const Affine& toScreen) {
+    for (PageItem* item : page.getAllPageItems())
+        if (item->getShape() && item->isShown())
+            drawShape(*item, renderer, toScreen * item->nodeToWorld(), red);
+}
+
+} // namespace pagemoor::design

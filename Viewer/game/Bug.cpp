@@ -1,0 +1,108 @@
+#include "Viewer/game/Bug.h"
+
+#include "DTO/games.h"
+#include "Viewer/action/ActionDelegate.h"
+#include "Viewer/body/Behavior.h"
+#include "Viewer/game/BugKillingGame.h"
+#include "Viewer/page/PMWindowHelper.h"
+#include "services/download/PMResourceManager.h"
+#include "utility/Random.h"
+
+namespace pagemoor {
+
+using kiv::util::Random;
+
+namespace {
+
+constexpr float fullTurn = 6.283f, halfTurn = 3.1415f;
+
+Size pageSize() { return PMWindowHelper::sharedInstance().getPMDesignSize(); }
+
+} // namespace
+
+Ptr<Bug> Bug::bugWithDTO(SpriteFactory& factory, const Ptr<DTOBug>& dto) {
+    if (dto->is<DTOBadBug>()) return make<BadBug>(factory, dto);
+    if (dto->is<DTOGoodBug>()) return make<GoodBug>(factory, dto);
+    if (dto->is<DTOBigBadBug>()) return make<BigBadBug>(factory, dto);
+    if (dto->is<DTOBigGoodBug>()) return make<BigGoodBug>(factory, dto);
+    return make<Bug>(factory, dto);
+}
+
+Bug::Bug(SpriteFactory& factory, const Ptr<DTOBug>& dto)
+    : Sprite(dto), FactoryItem(factory),
+      destroySprite(PMResourceManager::spriteFromFileOrSpriteSheet(dto->getDestroyImage())) {
+    if (destroySprite) {
+        destroySprite->setAnchorPoint({0, 0});
+        destroySprite->setVisible(false);
+        addChild(destroySprite, -1);
+    }
+    float x = float(Random::below(int(pageSize().width)));
+    setPosition({x, float(Random::below(int(pageSize().height)))});
+    speed = Random::below(5) + 5;
+}
+
+void Bug::onEnter() {
+    Sprite::onEnter();
+    if (getBehavior()) getBehavior()->setIsPhysicsOn(false);
+}
+
+// --- Its way
+
+void Bug::update(float) {
+    if (destroyed) return;
+    Point next = getNewPosition(float(Random::fraction() * 2 - 1) / 3);
+    setPosition(leavesPage(next) ? getNewPosition(halfTurn) : next);
+}
+
+Point Bug::getNewPosition(float turn) {
+    angle += turn;
+    if (angle >= fullTurn) angle -= fullTurn;
+    setRotation(-kiv::math::radiansToDegrees(angle));
+    return getPosition() + Point{-std::sin(angle), std::cos(angle)} * float(speed);
+}
+
+/// GIVEN: at the top they may hide for a moment; at the other sides they turn back before the edge.
+bool Bug::leavesPage(Point p) const {
+    constexpr float margin = 100;
+    float right = -std::sin(angle), up = std::cos(angle);
+    return (up > 0 && p.y >= pageSize().height + margin) || (up < 0 && p.y <= margin) ||
+           (right < 0 && p.x <= margin) || (right > 0 && p.x >= pageSize().width - margin);
+}
+
+// --- Its end
+
+bool Bug::pageitemOnTouchBegan(Point) {
+    if (destroyed) return false;
+    getActionDelegate().forceRunAction();
+    return true;
+}
+
+void Bug::stop() {
+    destroyed = true;
+    stopAllBaseActions();
+}
+
+void Bug::setDestroyed() { stop(); }
+
+void Bug::showDestroySprite(const Ptr<engine::Action>& animation) {
+    if (destroyed) return;
+    stop();
+    if (getBehavior()) getBehavior()->setIsPhysicsOn(false);
+    stopAllActions();
+    if (destroySprite) {
+        destroySprite->setVisible(true);
+        if (animation) destroySprite->runAction(animation);
+    }
+    if (auto* game = dynamic_cast<BugKillingGame*>(getFactory())) onDestroyed(*game);
+}
+
+void Bug::removeSprite() {
+    if (getFactory()) getFactory()->removeSprite(*this);
+}
+
+void BadBug::onDestroyed(BugKillingGame& game) { game.updateScore(); }
+void GoodBug::onDestroyed(BugKillingGame& game) { game.endGame(); }
+void BigBadBug::onDestroyed(BugKillingGame& game) { game.showManyBadBugs(getPosition()); }
+void BigGoodBug::onDestroyed(BugKillingGame& game) { game.showManyGoodBugs(getPosition()); }
+
+} // namespace pagemoor

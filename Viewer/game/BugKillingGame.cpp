@@ -1,0 +1,91 @@
+#include "Viewer/game/BugKillingGame.h"
+
+#include "DTO/games.h"
+#include "DTO/util/BookPlace.h"
+#include "Viewer/book/ProductMonitor.h"
+#include "Viewer/game/Bug.h"
+#include "Viewer/game/Seen.h"
+#include "Viewer/page/IdManager.h"
+#include "Viewer/text/PMTime.h"
+#include "utility/Clock.h"
+
+namespace pagemoor {
+
+namespace {
+
+bool isPlayed() {
+    return ProductMonitor::Get().getIsExecution() || ProductMonitor::Get().getIsAutomatedTest();
+}
+
+void show(int textId, const std::string& shown) {
+    if (auto* text = dynamic_cast<Text*>(findPageItem(std::to_string(textId)))) text->updateText(shown);
+}
+
+} // namespace
+
+BugKillingGame::BugKillingGame(Ptr<DTOBugKillingGame> dto)
+    : SpriteFactory(dto), description(std::move(dto)), nests{{description->getDtoBadBugSprite(), 240},
+                                                             {description->getDtoGoodBugSprite(), 400},
+                                                             {description->getDtoBigBadBugSprite(), 500},
+                                                             {description->getDtoBigGoodBugSprite(), 700}} {
+    showManyBadBugs({512, 368});
+}
+
+void BugKillingGame::showManyBadBugs(Point place) {
+    if (isPlayed()) showMany(description->getDtoBadBugSprite(), place);
+}
+
+void BugKillingGame::showManyGoodBugs(Point place) { showMany(description->getDtoGoodBugSprite(), place); }
+
+void BugKillingGame::showMany(const Ptr<DTOSprite>& bug, Point place) {
+    for (int i = 0; i < 5; ++i)
+        if (auto sprite = addSprite(bug)) sprite->setPosition(place);
+}
+
+void BugKillingGame::onEnter() {
+    SpriteFactory::onEnter();
+    // These ids are numbers, which the page does not look after.
+    for (auto [key, id] : {std::pair("Score Text Id", description->getScoreTextId()),
+                           {"Time Text Id", description->getTimeTextId()}}) {
+        if (id == 0 || findPageItem(std::to_string(id))) continue;
+        BookPlace place(*description);
+        kiv::util::log::Log::WriteError("\"" + std::string(key) +
+                                        "\" names no item of the page: " + std::to_string(id));
+    }
+}
+
+void BugKillingGame::update(float) {
+    if (!isPlayed() || ended || !isSeen(*this)) return;
+    updateTime();
+    for (auto& nest : nests) {
+        if (nest.waited > nest.pause) {
+            addSprite(nest.bug);
+            nest.waited = 0;
+        }
+        ++nest.waited;
+    }
+}
+
+void BugKillingGame::updateTime() {
+    std::int64_t second = kiv::util::Clock::seconds();
+    if (second == lastSecond) return;
+    lastSecond = second;
+    show(description->getTimeTextId(), PMTime::minutesAndSeconds(--remainingSeconds));
+    if (remainingSeconds == 0) endGame();
+}
+
+void BugKillingGame::updateScore() {
+    constexpr std::size_t digits = 3;
+    std::string text = std::to_string(++score);
+    show(description->getScoreTextId(), text.insert(0, digits - std::min(digits, text.size()), '0'));
+}
+
+void BugKillingGame::endGame() {
+    ended = true;
+    for (const char* id : {"ActionShowTimeOut", "GameEndedSoundEffect"})
+        if (findAction(id)) forceRunActionById(id);
+    for (const auto& sprite : getSprites())
+        if (auto bug = cast<Bug>(sprite)) bug->setDestroyed();
+}
+
+} // namespace pagemoor

@@ -1,0 +1,44 @@
+#pragma once
+
+#include "DTO/game/DTOBugKillingGame.h"
+#include "Viewer/item/SpriteFactory.h"
+
+namespace pagemoor {
+
+/// A minute of tapping bugs. Bad ones score, big ones let five more out, and a good one ends it.
+class BugKillingGame : public SpriteFactory {
+public:
+    explicit BugKillingGame(Ptr<DTOBugKillingGame> dto);
+    static Ptr<BugKillingGame> bugKillingGameWithDTO(Ptr<DTOBugKillingGame> dto) {
+        return make<BugKillingGame>(std::move(dto));
+    }
+
+    void showManyBadBugs(Point place);
+    void showManyGoodBugs(Point place);
+    void updateScore();
+    void endGame();
+
+    void onEnter() override;
+    void update(float dt) override;
+    /// Actions are for the bugs.
+    EngineActions runBaseAction(const Ptr<engine::Action>&) override { return {}; }
+
+private:
+    /// Lets a bug out again and again.
+    struct Nest {
+        Ptr<DTOSprite> bug;
+        int pause; ///< frames
+        int waited = 0;
+    };
+
+    void showMany(const Ptr<DTOSprite>& bug, Point place);
+    void updateTime();
+
+    Ptr<DTOBugKillingGame> description;
+    std::vector<Nest> nests;
+    bool ended = false;
+    int score = 0, remainingSeconds = 60;
+    std::int64_t lastSecond = 0;
+};
+
+} // namespace pagemoor

@@ -1,0 +1,79 @@
+#include "Viewer/game/ColorByAreaWithNumbers.h"
+
+#include "Viewer/book/ProductMonitor.h"
+
+namespace pagemoor {
+
+// --- A number
+
+NumberColorPencil::NumberColorPencil(Ptr<DTONumberColorPencil> description, ColorByAreaWithNumbers& game)
+    : PageItem(description), game(game), pencilColor(description->getPencilColor()) {
+    if (const auto& dto = description->getSprite()) sprite = Sprite::spriteWithDTO(dto);
+    if (const auto& dto = description->getSpriteHighlight()) highlighted = Sprite::spriteWithDTO(dto);
+    if (const auto& shown = sprite ? sprite : highlighted) setContentSize(shown->getContentSize());
+    Point middle{getContentSize().width / 2, getContentSize().height / 2};
+    for (const auto& image : {sprite, highlighted}) {
+        if (!image) continue;
+        image->setPosition(middle);
+        addChild(image);
+    }
+    highlight(false);
+    shapeWithoutDTO();
+}
+
+void NumberColorPencil::highlight(bool chosen) {
+    if (sprite) sprite->setVisible(!chosen || !highlighted);
+    if (highlighted) highlighted->setVisible(chosen || !sprite);
+}
+
+bool NumberColorPencil::pageitemOnTouchBegan(Point) {
+    game.pencilClicked();
+    return game.choose(*this);
+}
+
+EngineActions NumberColorPencil::runBaseAction(const Ptr<engine::Action>& action) {
+    EngineActions running;
+    for (const auto& image : {sprite, highlighted}) {
+        if (!image) continue;
+        auto started = image->runBaseAction(action->copy());
+        running.insert(running.end(), started.begin(), started.end());
+    }
+    return running;
+}
+
+void NumberColorPencil::stopAllBaseActions() {
+    for (const auto& image : {sprite, highlighted})
+        if (image) image->stopAllBaseActions();
+}
+
+// --- The game
+
+ColorByAreaWithNumbers::ColorByAreaWithNumbers(Ptr<DTOColorByAreaWithNumbers> description)
+    : ColorByArea(description, Areas::AbovePencils) {
+    addNumberColorPencils(*description);
+}
+
+void ColorByAreaWithNumbers::addNumberColorPencils(const DTOColorByAreaWithNumbers& description) {
+    int index = 0;
+    for (const auto& dto : description.getNumberColors()) {
+        auto color = NumberColorPencil::numberColorPencilWithDTO(dto, *this);
+        if (index++ == description.getInitialPencilIndex()) currentNumber = color;
+        adopt(std::move(color));
+    }
+    if (currentNumber && !ProductMonitor::Get().getIsDesign()) currentNumber->highlight(true);
+}
+
+std::optional<Color4> ColorByAreaWithNumbers::getCurrentColor() const {
+    return currentNumber ? std::optional<Color4>(currentNumber->getPencilColor()) : std::nullopt;
+}
+
+bool ColorByAreaWithNumbers::choose(NumberColorPencil& color) {
+    if (currentNumber == &color) return false;
+    changeSound.play();
+    if (currentNumber) currentNumber->highlight(false);
+    currentNumber = &color;
+    color.highlight(true);
+    return true;
+}
+
+} // namespace pagemoor

@@ -1,0 +1,51 @@
+#pragma once
+
+#include "DTO/game/DTOColorByAreaWithNumbers.h"
+#include "DTO/game/DTONumberColorPencil.h"
+#include "Viewer/game/ColorByArea.h"
+
+namespace pagemoor {
+
+class ColorByAreaWithNumbers;
+
+/// A colour with its number. The chosen one shows another picture.
+class NumberColorPencil : public PageItem {
+public:
+    NumberColorPencil(Ptr<DTONumberColorPencil> dto, ColorByAreaWithNumbers& game);
+    static Ptr<NumberColorPencil> numberColorPencilWithDTO(Ptr<DTONumberColorPencil> dto,
+                                                           ColorByAreaWithNumbers& game) {
+        return make<NumberColorPencil>(std::move(dto), game);
+    }
+
+    Color3 getPencilColor() const { return pencilColor; }
+    void highlight(bool chosen);
+    bool pageitemOnTouchBegan(Point point) override;
+    std::vector<PageItem*> getOrderedItems() override { return {sprite.get(), highlighted.get()}; }
+    EngineActions runBaseAction(const Ptr<engine::Action>& action) override;
+    void stopAllBaseActions() override;
+
+private:
+    ColorByAreaWithNumbers& game;
+    Color3 pencilColor;
+    Ptr<Sprite> sprite, highlighted; ///< null when missing
+};
+
+/// The areas have numbers that tell which colour they want. They take any.
+class ColorByAreaWithNumbers : public ColorByArea {
+public:
+    explicit ColorByAreaWithNumbers(Ptr<DTOColorByAreaWithNumbers> dto);
+    static Ptr<ColorByAreaWithNumbers> colorByAreaWithNumbersWithDTO(Ptr<DTOColorByAreaWithNumbers> dto) {
+        return make<ColorByAreaWithNumbers>(std::move(dto));
+    }
+
+    std::optional<Color4> getCurrentColor() const override;
+    /// False when it is chosen already.
+    bool choose(NumberColorPencil& color);
+
+private:
+    void addNumberColorPencils(const DTOColorByAreaWithNumbers& description);
+
+    Ptr<NumberColorPencil> currentNumber; ///< null without numbers
+};
+
+} // namespace pagemoor

@@ -1,0 +1,97 @@
+#include "Viewer/game/ColorByLine.h"
+
+#include "DTO/util/AssertBox.h"
+#include "Viewer/touch/InteractivityDelegate.h"
+#include "utility/Log.h"
+
+namespace pagemoor {
+
+namespace {
+
+/// What a paper cannot be without.
+Ptr<DTOColorByLineRegion> paintable(Ptr<DTOColorByLineRegion> description) {
+    description->setHasMutableTexture(true);
+    if (!description->getDtoTouchMove()) description->setDtoTouchMove(make<DTOColorByLinePaint>());
+    return description;
+}
+
+} // namespace
+
+ColorByLineRegion::ColorByLineRegion(Ptr<DTOColorByLineRegion> description, ColorByLine& game)
+    : Sprite(paintable(description)), game(game) {
+    shapeWithoutDTO();
+}
+
+// --- The pencil
+
+ColorByLinePaint::ColorByLinePaint(PageItem& owner, const Ptr<DTOColorByLinePaint>& description)
+    : Paint(owner, description), brushRadius(radius), eraseRadius(description->getEraseRadius()) {}
+
+ColorByLine* ColorByLinePaint::getColorByLine() const {
+    if (auto* region = dynamic_cast<ColorByLineRegion*>(&owner)) return &region->getGame();
+    assertBox("Viewer/pm/book/page/item/ColorByLine/ColorByLinePaint", "getColorByLine", 40);
+    return nullptr;
+}
+
+void ColorByLinePaint::pageitemOnTouchBegan(const engine::Touch& touch) {
+    auto* game = getColorByLine();
+    auto color = game ? game->getCurrentColor() : std::nullopt;
+    hasPencil = color.has_value();
+    if (hasPencil) {
+        bool erases = color->a == 0 || *color == Color4(255, 255, 255, color->a);
+        paintColor = *color;
+        radius = (erases ? eraseRadius : brushRadius) * game->getFactor();
+    }
+    Paint::pageitemOnTouchBegan(touch);
+}
+
+void ColorByLinePaint::wipe(Point from, Point to) {
+    hasPencil = true;
+    paintColor = Color4();
+    movedEraserButton(from, to, owner.getContentSize().height);
+}
+
+// --- Buttons
+
+bool ChangeRadiusButton::pageitemOnTouchBegan(Point point) {
+    BaseButton::pageitemOnTouchBegan(point);
+    game.setFactor(factor);
+    return true;
+}
+
+EraserButton::EraserButton(Ptr<DTOEraserButton> description, ColorByLine& game)
+    : Sprite(description), game(game), limits(*description) {
+    if (limits.hold(getPosition()) != getPosition())
+        kiv::util::log::Log::WriteError(
+            "The eraser does not lie within its four limits, where it will jump.");
+    shapeWithoutDTO();
+}
+
+bool EraserButton::pageitemOnTouchBegan(Point point) {
+    finger = game.convertToNodeSpace(point);
+    return true;
+}
+
+void EraserButton::onTouchMoved(Point point) {
+    Point now = game.convertToNodeSpace(point), from = boundingBox().centre();
+    translateOwner(now - std::exchange(finger, now));
+    if (auto* paint = game.getPaint()) paint->wipe(from, boundingBox().centre());
+}
+
+// --- The game
+
+ColorByLine::ColorByLine(Ptr<DTOColorByLine> description) : ColorByArea(description) {
+    if (const auto& dto = description->getRegion())
+        adopt(region = ColorByLineRegion::colorByLineRegionWithDTO(dto, *this));
+    if (const auto& dto = description->getEraserButton())
+        adopt(EraserButton::eraserButtonWithDTO(dto, *this));
+    for (const auto& button : description->getChangeRadiusButtons())
+        adopt(ChangeRadiusButton::changeRadiusButtonWithDTO(button, *this));
+}
+
+ColorByLinePaint* ColorByLine::getPaint() const {
+    auto* touch = region ? region->getInteractivityDelegate() : nullptr;
+    return touch ? dynamic_cast<ColorByLinePaint*>(touch->getOnTouchMove()) : nullptr;
+}
+
+} // namespace pagemoor

@@ -1,0 +1,112 @@
+#pragma once
+
+#include "DTO/game/DTOChangeRadiusButton.h"
+#include "DTO/game/DTOColorByLine.h"
+#include "DTO/game/DTOColorByLineRegion.h"
+#include "DTO/game/DTOEraserButton.h"
+#include "DTO/motion/DTOColorByLinePaint.h"
+#include "Viewer/game/ColorByArea.h"
+#include "Viewer/touch/Limits.h"
+#include "Viewer/touch/Paint.h"
+
+namespace pagemoor {
+
+class ColorByLine;
+
+/// Whatever a size can be chosen for.
+class IResizable {
+public:
+    virtual ~IResizable() = default;
+    virtual void setFactor(float factor) = 0;
+};
+
+/// The paper.
+class ColorByLineRegion : public Sprite {
+public:
+    ColorByLineRegion(Ptr<DTOColorByLineRegion> dto, ColorByLine& game);
+    static Ptr<ColorByLineRegion> colorByLineRegionWithDTO(Ptr<DTOColorByLineRegion> dto, ColorByLine& game) {
+        return make<ColorByLineRegion>(std::move(dto), game);
+    }
+
+    ColorByLine& getGame() const { return game; }
+
+private:
+    ColorByLine& game;
+};
+
+/// A finger on the paper is the chosen pencil. White and clear pencils rub out, with a size of their own. A
+/// stroke keeps the colour and the size with which it began.
+class ColorByLinePaint : public Paint {
+public:
+    ColorByLinePaint(PageItem& owner, const Ptr<DTOColorByLinePaint>& description);
+
+    void pageitemOnTouchBegan(const engine::Touch& touch) override;
+    /// Rubs out all that lies between two points, over the whole height of the paper.
+    void wipe(Point from, Point to);
+
+protected:
+    bool assureTextureIsAssigned() override { return hasPencil && Paint::assureTextureIsAssigned(); }
+
+private:
+    /// Null, with a message, when the owner is no paper of a game.
+    ColorByLine* getColorByLine() const;
+
+    float brushRadius, eraseRadius;
+    bool hasPencil = false;
+};
+
+/// Makes the pencils thicker or thinner.
+class ChangeRadiusButton : public BaseButton {
+public:
+    ChangeRadiusButton(Ptr<DTOChangeRadiusButton> dto, IResizable& game)
+        : BaseButton(dto), game(game), factor(dto->getMultiplicationFactor()) {}
+    static Ptr<ChangeRadiusButton> changeRadiusButtonWithDTO(Ptr<DTOChangeRadiusButton> dto,
+                                                             IResizable& game) {
+        return make<ChangeRadiusButton>(std::move(dto), game);
+    }
+
+    bool pageitemOnTouchBegan(Point point) override;
+
+private:
+    IResizable& game;
+    float factor;
+};
+
+/// Dragged across the paper, it leaves it white.
+class EraserButton : public Sprite {
+public:
+    EraserButton(Ptr<DTOEraserButton> dto, ColorByLine& game);
+    static Ptr<EraserButton> eraserButtonWithDTO(Ptr<DTOEraserButton> dto, ColorByLine& game) {
+        return make<EraserButton>(std::move(dto), game);
+    }
+
+    void translateOwner(Point way) { setPosition(limits.hold(getPosition() + way)); }
+    bool pageitemOnTouchBegan(Point point) override;
+    void onTouchMoved(Point point) override;
+    void onTouchEnded(Point) override {}
+
+private:
+    ColorByLine& game;
+    PlaneLimits limits;
+    Point finger; ///< in the space of the game
+};
+
+/// A picture to colour with strokes.
+class ColorByLine : public ColorByArea, public IResizable {
+public:
+    explicit ColorByLine(Ptr<DTOColorByLine> dto);
+    static Ptr<ColorByLine> colorByLineWithDTO(Ptr<DTOColorByLine> dto) {
+        return make<ColorByLine>(std::move(dto));
+    }
+
+    float getFactor() const { return factor; }
+    void setFactor(float f) override { factor = f; }
+    /// Null when the game has no paper.
+    ColorByLinePaint* getPaint() const;
+
+private:
+    Ptr<ColorByLineRegion> region;
+    float factor = 1;
+};
+
+} // namespace pagemoor

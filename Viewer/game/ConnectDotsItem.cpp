@@ -1,0 +1,36 @@
+#include "Viewer/game/ConnectDotsItem.h"
+
+#include "DTO/motion/DTOConnectDots.h"
+#include "Viewer/book/ProductManager.h"
+#include "Viewer/book/ProductMonitor.h"
+#include "Viewer/page/BasePage.h"
+
+namespace pagemoor {
+
+ConnectDotsItem::ConnectDotsItem(Ptr<DTOConnectDotsItem> dto) : Sprite(dto) {
+    auto game = cast<DTOConnectDots>(dto->getDtoTouchMove());
+    if (!game || !ProductMonitor::Get().getIsDesign()) return;
+    addChild(dotLayer = make<engine::Node>());
+    for (const auto& description : game->getDotList()) {
+        dots.push_back(Dot::dotWithDTO(description));
+        dotLayer->addChild(dots.back());
+    }
+}
+
+void ConnectDotsItem::onEnter() {
+    Sprite::onEnter();
+    auto* page = ProductManager::sharedInstance().getCurrentPage();
+    if (!dotLayer || !page) return;
+    auto fromPage = [&](Point p) { return convertToNodeSpace(page->convertFromItemsPointToWorldPoint(p)); };
+    const Point corner = fromPage({0, 0});
+    dotLayer->setPosition(corner);
+    dotLayer->setScale(fromPage({1, 0}).distance(corner));
+}
+
+std::vector<PageItem*> ConnectDotsItem::getOrderedItems() {
+    std::vector<PageItem*> ordered;
+    for (const auto& dot : dots) ordered.push_back(dot.get());
+    return ordered;
+}
+
+} // namespace pagemoor

@@ -1,0 +1,133 @@
+#include "Viewer/game/FindingGame.h"
+
+#include "DTO/util/AssertBox.h"
+#include "utility/Log.h"
+#include "utility/Random.h"
+
+namespace pagemoor {
+
+using kiv::util::Random;
+using kiv::util::log::Log;
+
+// --- A target
+
+FindingGameTarget::FindingGameTarget(Ptr<DTOFindingGameTarget> description, FindingGame& game)
+    : Sprite(description), game(game), remaining(game.getTimeToFind()) {}
+
+void FindingGameTarget::update(float dt) {
+    Sprite::update(dt);
+    if (found) return;
+    if (!inside)
+        remaining = game.getTimeToFind();
+    else if (remaining > dt)
+        remaining -= dt;
+    else
+        targetFound();
+}
+
+void FindingGameTarget::targetFound() {
+    constexpr float fading = 2;
+    found = true;
+    applySpringEffect();
+    runBaseAction(engine::fadeOut(fading));
+    scheduleOnce("removeTarget", fading, [this](float) { game.removeTarget(*this); });
+    runActionById(getDTOAs<DTOFindingGameTarget>()->getActionWhenTargetIsFound());
+}
+
+void FindingGameTarget::applySpringEffect() {
+    constexpr int strongest = 31; ///< along each axis
+    constexpr float swing = 1 / 6.0f, first = 0.7f, next = 0.3f, smallest = 3;
+    float x = float(Random::below(strongest)), y = float(Random::below(strongest));
+    Point way = Point{x, y} * -first, home = getPosition();
+    std::vector<Ptr<engine::Action>> swings;
+    while (way != Point()) {
+        swings.push_back(engine::moveTo(swing, home + way));
+        way = way.length() * next > smallest ? way * -next : Point();
+    }
+    swings.push_back(engine::moveTo(swing, home));
+    runAction(engine::sequence(std::move(swings)));
+}
+
+// --- The game
+
+FindingGame::FindingGame(Ptr<DTOFindingGame> description)
+    : PageItemContainer(description), limits(*description),
+      toleranceRadius(description->getToleranceRadius()), timeToFind(description->getDeltaTimeToFindTarget()),
+      actionWhenGameIsFinished(description->getActionWhenGameIsFinished()) {
+    addRegion(*description);
+    addTargets(*description);
+    setTargetsPosition(description->getInnerPositions());
+    setContentSize(limits.getRange() * 2);
+    if (getContentSize().isEmpty())
+        Log::WriteError("The lens needs room between its four limits, from \"Low X Limit\" on.");
+    if (toleranceRadius <= 0) Log::WriteError("The lens finds nothing without a \"Tolerance Radius\".");
+    shapeWithoutDTO();
+}
+
+void FindingGame::addRegion(const DTOFindingGame& description) {
+    const auto& dto = description.getFindingGameRegion();
+    if (!dto) return Log::WriteError("Nothing can be found without a \"Region\", the lens.");
+    adopt(lens = FindingGameRegion::findingGameRegionWithDTO(dto));
+    lensStart = lens->getPosition();
+}
+
+void FindingGame::addTargets(const DTOFindingGame& description) {
+    for (const auto& target : description.getTargets()) {
+        targets.push_back(FindingGameTarget::findingGameTargetWithDTO(target, *this));
+        adopt(targets.back());
+    }
+}
+
+void FindingGame::setTargetsPosition(std::vector<Point> positions) {
+    if (positions.size() < targets.size())
+        assertBox("Viewer/pm/book/page/item/game/FindingGame/FindingGame", "addPositions", 76);
+    else
+        Random::shuffle(positions);
+    // Those that are left over stay where the book has them.
+    for (std::size_t i = 0; i < std::min(positions.size(), targets.size()); ++i)
+        targets[i]->setPosition(positions[i]);
+}
+
+void FindingGame::search() {
+    for (const auto& target : targets)
+        target->setInside(target->getPosition().distance(lens->getLight()) < toleranceRadius);
+}
+
+void FindingGame::removeTarget(FindingGameTarget& target) {
+    Ptr<FindingGameTarget> held = &target;
+    removeChild(&target);
+    std::erase(items, held);
+    std::erase(targets, held);
+    checksIfTheGameFinished();
+}
+
+void FindingGame::checksIfTheGameFinished() {
+    if (targets.empty()) runActionById(actionWhenGameIsFinished);
+}
+
+// --- The finger
+
+bool FindingGame::pageitemOnTouchBegan(Point point) {
+    PageItemContainer::pageitemOnTouchBegan(point);
+    finger = convertToNodeSpace(point);
+    if (lens) {
+        lens->setPosition(finger);
+        search();
+    }
+    return true;
+}
+
+void FindingGame::onTouchMoved(Point point) {
+    PageItemContainer::onTouchMoved(point);
+    Point now = convertToNodeSpace(point), way = now - std::exchange(finger, now);
+    if (!lens) return;
+    lens->setPosition(limits.hold(lens->getPosition() + way));
+    search();
+}
+
+void FindingGame::onTouchEnded(Point point) {
+    PageItemContainer::onTouchEnded(point);
+    if (lens) lens->setPosition(lensStart);
+}
+
+} // namespace pagemoor

@@ -1,0 +1,79 @@
+#pragma once
+
+#include "DTO/game/DTOFindingGame.h"
+#include "DTO/game/DTOFindingGameRegion.h"
+#include "DTO/game/DTOFindingGameTarget.h"
+#include "Viewer/item/PageItemContainer.h"
+#include "Viewer/item/Sprite.h"
+#include "Viewer/touch/Limits.h"
+
+namespace pagemoor {
+
+class FindingGame;
+
+/// The lens. It searches in a circle above its place.
+class FindingGameRegion : public Sprite {
+public:
+    explicit FindingGameRegion(Ptr<DTOFindingGameRegion> dto)
+        : Sprite(dto), flashlightRadius(dto->getFlashlightRadius()) {}
+    static Ptr<FindingGameRegion> findingGameRegionWithDTO(Ptr<DTOFindingGameRegion> dto) {
+        return make<FindingGameRegion>(std::move(dto));
+    }
+
+    Point getLight() const { return getPosition() + Point{0, flashlightRadius}; }
+
+private:
+    float flashlightRadius;
+};
+
+/// Is found when the lens rests on it for a while. It shakes, fades and is gone.
+class FindingGameTarget : public Sprite {
+public:
+    FindingGameTarget(Ptr<DTOFindingGameTarget> dto, FindingGame& game);
+    static Ptr<FindingGameTarget> findingGameTargetWithDTO(Ptr<DTOFindingGameTarget> dto, FindingGame& game) {
+        return make<FindingGameTarget>(std::move(dto), game);
+    }
+
+    void setInside(bool isInside) { inside = isInside; }
+    void update(float dt) override;
+
+private:
+    void targetFound();
+    void applySpringEffect();
+
+    FindingGame& game;
+    float remaining; ///< seconds in the light
+    bool inside = false, found = false;
+};
+
+/// Things hidden in a picture, each time at other places, and a lens that follows the finger.
+class FindingGame : public PageItemContainer {
+public:
+    explicit FindingGame(Ptr<DTOFindingGame> dto);
+    static Ptr<FindingGame> findingGameWithDTO(Ptr<DTOFindingGame> dto) {
+        return make<FindingGame>(std::move(dto));
+    }
+
+    float getTimeToFind() const { return timeToFind; }
+    void removeTarget(FindingGameTarget& target);
+    void checksIfTheGameFinished();
+
+    bool pageitemOnTouchBegan(Point point) override;
+    void onTouchMoved(Point point) override;
+    void onTouchEnded(Point point) override;
+
+private:
+    void addRegion(const DTOFindingGame& description);
+    void addTargets(const DTOFindingGame& description);
+    void setTargetsPosition(std::vector<Point> positions);
+    void search();
+
+    std::vector<Ptr<FindingGameTarget>> targets; ///< still to be found
+    Ptr<FindingGameRegion> lens;                 ///< null without one
+    Point lensStart, finger;                     ///< in the game's space
+    PlaneLimits limits;
+    float toleranceRadius, timeToFind;
+    std::string actionWhenGameIsFinished;
+};
+
+} // namespace pagemoor

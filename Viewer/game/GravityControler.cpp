@@ -1,0 +1,109 @@
+#include "Viewer/game/GravityControler.h"
+
+#include "Viewer/body/PhysicsBody.h"
+#include "Viewer/page/BasePage.h"
+#include "platform/android/PMAudioManager.h"
+#include "platform/android/PlatformSpecifics.h"
+#include "utility/Random.h"
+
+namespace pagemoor {
+
+namespace {
+
+constexpr float flightHome = 0.5f, throwTime = 0.2f;
+
+/// What lies still would look glued on.
+void startToTumble(PhysicsBody& body) {
+    constexpr float still = 0.1f, widest = 0.3f;
+    if (body.getBody() && body.getLinearVelocity().Length() <= still &&
+        body.getBody()->GetAngularVelocity() <= still)
+        body.setAngularVelocity(float(kiv::util::Random::fraction() * 2 - 1) * widest);
+}
+
+} // namespace
+
+// --- The lever
+
+GravityLever::GravityLever(Ptr<DTOGravityLever> description, GravityControler& controller)
+    : Sprite(description), controller(controller),
+      noGravityPosition(description->getNoGravityLeverPosition()),
+      withGravityPosition(description->getWithGravityLeverPosition()) {
+    PlatformSpecifics::loadSoundEffect(description->getSoundTurnOn());
+    PlatformSpecifics::loadSoundEffect(description->getSoundTurnOff());
+    setPosition(noGravityPosition);
+}
+
+bool GravityLever::pageitemOnTouchBegan(Point point) {
+    previousTouch = lastTouch = point;
+    return Sprite::pageitemOnTouchBegan(point);
+}
+
+void GravityLever::onTouchMoved(Point point) {
+    if (point != lastTouch) previousTouch = std::exchange(lastTouch, point);
+    if (getPosition() == (isGravityOn ? noGravityPosition : withGravityPosition)) setGravityOn(!isGravityOn);
+    Sprite::onTouchMoved(point);
+}
+
+void GravityLever::onTouchEnded(Point point) {
+    Sprite::onTouchEnded(point);
+    setGravityOn(wasThrownOn());
+    runAction(engine::moveTo(throwTime, isGravityOn ? withGravityPosition : noGravityPosition));
+}
+
+/// By the last movement of the finger, however short. A tap throws it to the other side.
+bool GravityLever::wasThrownOn() const {
+    Point way = lastTouch - previousTouch, on = withGravityPosition - noGravityPosition;
+    if (way == Point()) return !isGravityOn;
+    return way.x * on.x + way.y * on.y >= 0;
+}
+
+void GravityLever::setGravityOn(bool on) {
+    if (on == isGravityOn) return;
+    isGravityOn = on;
+    controller.gravityControler(!on);
+    auto description = getDTOAs<DTOGravityLever>();
+    PMAudioManager::sharedInstance().effects.play(
+        on ? description->getSoundTurnOn() : description->getSoundTurnOff(), false);
+}
+
+// --- What it lets fall
+
+GravityControler::GravityControler(Ptr<DTOGravityControler> description) : PageItemContainer(description) {
+    kiv::util::Random::seedWithTime();
+    if (!description->getLever()) return;
+    lever = GravityLever::GravityLeverWithDTO(description->getLever(), *this);
+    addChild(lever, lever->getDepth());
+}
+
+void GravityControler::gravityControler(bool takeAway) {
+    noGravity = takeAway;
+    for (const auto& item : std::vector(items)) {
+        if (auto* body = item->getPhysicsBody()) startToTumble(*body);
+        holdOrRelease(*item);
+        for (auto* below : BasePage::getAllPageItems(item->getChildren()))
+            if (below->getBehavior()) holdOrRelease(*below);
+    }
+}
+
+void GravityControler::holdOrRelease(PageItem& item) {
+    if (!noGravity)
+        item.stopAllActions();
+    else
+        item.runAction(engine::spawn(
+            {engine::moveTo(flightHome, item.getOriginalPosition()), engine::rotateTo(flightHome, 0)}));
+    if (item.getBehavior()) item.getBehavior()->setIsPhysicsOn(!noGravity);
+}
+
+std::vector<PageItem*> GravityControler::getOrderedItems() {
+    auto ordered = PageItemContainer::getOrderedItems();
+    if (lever) ordered.push_back(lever.get());
+    return ordered;
+}
+
+EngineActions GravityControler::runBaseAction(const Ptr<engine::Action>& action) {
+    auto running = PageItemContainer::runBaseAction(action);
+    if (lever) std::ranges::copy(lever->runBaseAction(action->copy()), std::back_inserter(running));
+    return running;
+}
+
+} // namespace pagemoor

@@ -1,0 +1,56 @@
+#pragma once
+
+#include "DTO/physics/DTOGravityControler.h"
+#include "DTO/physics/DTOGravityLever.h"
+#include "Viewer/item/PageItemContainer.h"
+#include "Viewer/item/Sprite.h"
+
+namespace pagemoor {
+
+class GravityControler;
+
+/// Thrown over by a drag or a tap.
+class GravityLever : public Sprite {
+public:
+    GravityLever(Ptr<DTOGravityLever> dto, GravityControler& controller);
+    static Ptr<GravityLever> GravityLeverWithDTO(Ptr<DTOGravityLever> dto, GravityControler& controller) {
+        return make<GravityLever>(std::move(dto), controller);
+    }
+
+    bool pageitemOnTouchBegan(Point point) override;
+    void onTouchMoved(Point point) override;
+    void onTouchEnded(Point point) override;
+
+private:
+    bool wasThrownOn() const;
+    void setGravityOn(bool on);
+
+    GravityControler& controller; ///< keeps its lever
+    Point noGravityPosition, withGravityPosition;
+    Point previousTouch, lastTouch;
+    bool isGravityOn = false;
+};
+
+/// Its items hang still until the lever lets them fall, and fly home when it is thrown back.
+class GravityControler : public PageItemContainer, public BodyOwner {
+public:
+    explicit GravityControler(Ptr<DTOGravityControler> dto);
+    static Ptr<GravityControler> GravityControlerWithDTO(Ptr<DTOGravityControler> dto) {
+        return make<GravityControler>(std::move(dto));
+    }
+
+    /// Takes the gravity away, or gives it.
+    void gravityControler(bool takeAway);
+
+    bool holdsItems() const override { return noGravity; }
+    std::vector<PageItem*> getOrderedItems() override;
+    EngineActions runBaseAction(const Ptr<engine::Action>& action) override;
+
+private:
+    void holdOrRelease(PageItem& item);
+
+    Ptr<GravityLever> lever;
+    bool noGravity = true;
+};
+
+} // namespace pagemoor

@@ -1,0 +1,98 @@
+#include "Viewer/game/MatchPairs.h"
+
+#include "DTO/util/BookPlace.h"
+#include "Viewer/book/ProductMonitor.h"
+
+namespace pagemoor {
+
+using kiv::util::log::Log;
+
+void MatchImage::onTouchEnded(Point point) {
+    Sprite::onTouchEnded(point);
+    if (auto* pair = findParent<MatchPair>(); pair && isTap(point)) pair->onPairTouchBegan(*this);
+}
+
+// --- Pairs
+
+MatchPair::MatchPair(Ptr<DTOMatchPair> description) : PageItem(description) {
+    for (const auto& sprite : {description->getSprite1(), description->getSprite2()}) {
+        if (!sprite) continue;
+        auto image = make<MatchImage>(sprite);
+        if (ProductMonitor::Get().getIsDesign()) image->setActive(false);
+        addChild(image, image->getDepth());
+        images.push_back(std::move(image));
+    }
+    if (images.size() == 2) return;
+    BookPlace place(*description);
+    Log::WriteError("a pair takes a \"Sprite 1\" and a \"Sprite 2\"; without them its game never ends");
+}
+
+void MatchPair::onPairTouchBegan(MatchImage& image) {
+    image.darken();
+    if (auto* game = findParent<MatchPairs>()) game->pairTouched(*this, image);
+    forceRunActionById(getDTOAs<DTOMatchPair>()->getClickId());
+}
+
+void MatchPair::pairMatched() {
+    for (const auto& image : images) image->setMatched();
+    forceRunActionById(getDTOAs<DTOMatchPair>()->getMatchedId());
+}
+
+void MatchPair::setActive(bool active) {
+    PageItem::setActive(active);
+    for (const auto& image : images) image->setActive(active);
+}
+
+std::vector<PageItem*> MatchPair::getOrderedItems() {
+    std::vector<PageItem*> ordered;
+    for (const auto& image : images) ordered.push_back(image.get());
+    return ordered;
+}
+
+// --- The game
+
+MatchPairs::MatchPairs(Ptr<DTOMatchPairs> description) : PageItemContainer(description) {
+    for (const auto& pairDescription : description->getPairs()) {
+        auto pair = MatchPair::matchPairWithDTO(pairDescription);
+        addChild(pair);
+        addToItems(std::move(pair));
+    }
+}
+
+void MatchPairs::pairTouched(MatchPair& pair, MatchImage& image) {
+    if (isSameImageOfLastTouched(image)) {
+        fail();
+    } else if (isFromSamePairOfLastTouched(pair, image)) {
+        pair.pairMatched();
+        ++matchedPairs;
+        image.brighten();
+        setLastTouched(nullptr, nullptr);
+    } else if (!selectedImage) {
+        setLastTouched(&pair, &image);
+    } else {
+        image.brighten();
+        fail();
+    }
+    checkIfGameFinished();
+}
+
+void MatchPairs::setLastTouched(MatchPair* pair, MatchImage* image) {
+    if (selectedImage) selectedImage->brighten();
+    selectedPair = pair;
+    selectedImage = image;
+}
+
+void MatchPairs::fail() {
+    setLastTouched(nullptr, nullptr);
+    forceRunActionById(getDTOAs<DTOMatchPairs>()->getOpenedFailId());
+}
+
+/// GIVEN: other items of the game count as pairs that nobody can match, so that it goes on for ever.
+void MatchPairs::checkIfGameFinished() {
+    if (matchedPairs < int(items.size())) return;
+    for (const auto& item : items) item->setActive(false);
+    setTouched(true);
+    forceRunActionById(getDTOAs<DTOMatchPairs>()->getFinishedId());
+}
+
+} // namespace pagemoor

@@ -1,0 +1,194 @@
+#include "Viewer/game/MemoryGame.h"
+
+#include "Viewer/book/ProductManager.h"
+#include "Viewer/book/ProductMonitor.h"
+#include "Viewer/game/Seen.h"
+#include "Viewer/text/PMTime.h"
+#include "utility/Clock.h"
+#include "utility/Log.h"
+#include "utility/Random.h"
+#include "utility/StringUtil.h"
+
+namespace pagemoor {
+
+using kiv::util::Clock;
+using kiv::util::Random;
+using kiv::util::StringUtil;
+using kiv::util::log::Log;
+
+namespace {
+
+constexpr float showTime = 3, failedPairTime = 1.2f;
+constexpr float degreesAFrame = 15;
+
+bool isDesign() { return ProductMonitor::Get().getIsDesign(); }
+
+} // namespace
+
+// --- Cards
+
+MemoryCard::MemoryCard(Ptr<DTOMemoryCard> description, int pair)
+    : PageItem(description), pair(pair), front(Sprite3D::Sprite3DWithDTO(description->getSpriteFront())),
+      behind(Sprite3D::Sprite3DWithDTO(description->getSpriteBehind())) {
+    behind->setMirrorImage(true); // it is seen from the other side
+    for (const auto& image : {front, behind}) {
+        if (isDesign()) image->setActive(false);
+        image->setAnchorPoint({0, 0});
+        addChild(image);
+    }
+    setContentSize(front->getContentSize());
+    shapeWithoutDTO();
+    setYaw(0);
+}
+
+/// The picture that is nearer to the reader hides the other one. Descriptions may leave both at the same
+/// distance.
+void MemoryCard::setYaw(float degrees) {
+    for (const auto& image : {front, behind}) image->setTurn({degrees});
+    bool frontIsNearer =
+        front->getDTOAs<DTOSprite3D>()->getZDistance() >= behind->getDTOAs<DTOSprite3D>()->getZDistance();
+    bool turnedAway = degrees > 90 && degrees < 270;
+    front->setVisible(frontIsNearer != turnedAway);
+    behind->setVisible(frontIsNearer == turnedAway);
+}
+
+void MemoryCard::turn(float delay) {
+    closeDelay = delay;
+    turning = true;
+}
+
+void MemoryCard::update(float dt) {
+    PageItem::update(dt);
+    if (isDesign() || !turning) return;
+    if (open && (closeDelay -= dt) > 0) return;
+    float yaw = front->getTurn().yaw + degreesAFrame, end = open ? 360 : 180;
+    setYaw(yaw < 360 ? yaw : 0);
+    if (yaw < end) return;
+    open = !open;
+    turning = open && closeDelay > 0; // told to close while it was still opening
+    if (auto* game = findParent<MemoryGame>(); game && open) game->addOpenedCardCheckingGameRules(*this);
+}
+
+bool MemoryCard::pageitemOnTouchBegan(Point point) {
+    PageItem::pageitemOnTouchBegan(point);
+    auto* game = findParent<MemoryGame>();
+    if (!game || turning || matched || open) return true;
+    game->onCardTouched();
+    turn();
+    return true;
+}
+
+EngineActions MemoryCard::runBaseAction(const Ptr<engine::Action>& action) {
+    auto running = front->runBaseAction(action);
+    std::ranges::copy(behind->runBaseAction(action), std::back_inserter(running));
+    return running;
+}
+
+// --- The game is laid out
+
+MemoryGame::MemoryGame(Ptr<DTOMemoryGame> description)
+    : PageItemContainer(description), movesText(addCountingText(*this, description->getMovesText())),
+      timeText(addCountingText(*this, description->getTimeText())) {
+    if (movesText && timeText) {
+        movesText->updateText("0");
+        timeText->updateText("00:00");
+    }
+    Random::seedForGame();
+    addCards();
+    shuffleCards();
+    if (isDesign()) return;
+    startCountdown = showTime;
+    for (const auto& card : cards) card->turn();
+}
+
+void MemoryGame::addCards() {
+    int pair = -1;
+    for (const auto& card : description().getMemoryCards()) {
+        ++pair;
+        const auto& language = card->getLanguage();
+        if (!language.empty() && language != ProductManager::sharedInstance().getLanguage()) continue;
+        if (!card->getSpriteFront() || !card->getSpriteBehind()) {
+            Log::WriteError("a memory card takes a \"Sprite Front\" and a \"Sprite Behind\"");
+            continue;
+        }
+        for (int i = 0; i < 2; ++i) {
+            cards.push_back(MemoryCard::memoryCardWithDTO(card, pair));
+            addToItems(cards.back());
+            addChild(cards.back());
+        }
+        ++pairsLeft;
+    }
+}
+
+void MemoryGame::shuffleCards() {
+    auto positions = description().getCardPositions();
+    if (positions.size() < cards.size())
+        return Log::WriteError(
+            StringUtil("{0} memory cards have {1} \"Cards Positions\", and stay where they are")
+                .add(int(cards.size()))
+                .add(int(positions.size()))
+                .stdString());
+    Random::shuffle(positions);
+    for (std::size_t i = 0; i < cards.size(); ++i) cards[i]->setPosition(positions[i]);
+}
+
+void MemoryGame::initialLogic() {
+    for (const auto& card : cards) card->turn(showTime - 1);
+}
+
+// --- The game is played
+
+void MemoryGame::update(float dt) {
+    if (isDesign() || (!begun && !isSeen(*this))) return;
+    if (!std::exchange(begun, true)) scheduleOnce("initialLogic", 1, [this](float) { initialLogic(); });
+    startCountdown = std::max(0.0f, startCountdown - dt);
+    if (!clockStart || pairsLeft == 0 || !timeText) return;
+    timeText->updateText(PMTime::minutesAndSeconds(Clock::seconds() - *clockStart));
+}
+
+void MemoryGame::onCardTouched() {
+    forceRunActionById(description().getClickId());
+    if (!clockStart) clockStart = Clock::seconds();
+}
+
+void MemoryGame::addMoves(int more) {
+    moves += more;
+    if (movesText) movesText->updateText(std::to_string(moves));
+}
+
+void MemoryGame::addOpenedCardCheckingGameRules(MemoryCard& card) {
+    if (startCountdown > 0) return;
+    // A failed pair need not wait any longer once the next card is open.
+    if (openedCards.size() == 2)
+        for (const auto& failed : std::exchange(openedCards, {})) failed->hurry();
+    openedCards.emplace_back(&card);
+    if (!firstCard) {
+        firstCard = &card;
+        return;
+    }
+    auto first = std::exchange(firstCard, nullptr);
+    addMoves(1);
+    if (first->getPair() == card.getPair()) return pairFound(*first, card);
+    for (auto* failed : {first.get(), &card}) failed->turn(failedPairTime);
+    forceRunActionById(description().getOpenedFailId());
+}
+
+void MemoryGame::pairFound(MemoryCard& one, MemoryCard& other) {
+    openedCards.clear();
+    one.setMatched();
+    other.setMatched();
+    forceRunActionById(description().getOpenedId());
+    if (--pairsLeft == 0) finish();
+}
+
+void MemoryGame::finish() {
+    setTouched(true);
+    forceRunActionById(description().getFinishedId());
+    forceRunActionById(resultAction(description(), moves));
+}
+
+bool MemoryGame::wasTouched() {
+    return std::ranges::any_of(cards, [](const auto& card) { return card->wasTouched(); });
+}
+
+} // namespace pagemoor

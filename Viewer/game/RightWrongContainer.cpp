@@ -1,0 +1,111 @@
+#include "Viewer/game/RightWrongContainer.h"
+
+#include "Viewer/book/ProductMonitor.h"
+#include "utility/Log.h"
+#include "utility/PMStringUtil.h"
+#include "utility/Random.h"
+
+#include <optional>
+
+namespace pagemoor {
+
+using kiv::util::Random;
+using kiv::util::log::Log;
+
+namespace {
+
+/// A text a place, or a text a number. What is no place keeps an answer from showing.
+std::vector<std::optional<Point>> readPlaces(const Strings& texts) {
+    auto numbersOf = [](const std::string& text) { return PMStringUtil::ParseVectorOfInts(text, ';'); };
+    std::vector<std::optional<Point>> places;
+    if (!texts.empty() && numbersOf(texts.front()).size() == 1) {
+        for (std::size_t i = 1; i < texts.size(); i += 2)
+            places.push_back(
+                Point{float(std::atoi(texts[i - 1].c_str())), float(std::atoi(texts[i].c_str()))});
+        return places;
+    }
+    for (const auto& text : texts) {
+        auto numbers = numbersOf(text);
+        places.push_back(numbers.size() < 2 ? std::nullopt
+                                            : std::optional(Point{float(numbers[0]), float(numbers[1])}));
+    }
+    return places;
+}
+
+/// The first ones while the page is designed, else as the draw has it.
+std::vector<int> pickDifferent(int count, int from) {
+    std::vector<int> picked;
+    while (int(picked.size()) < count) {
+        int next = ProductMonitor::Get().getIsDesign() ? int(picked.size()) : Random::below(from);
+        if (std::ranges::find(picked, next) == picked.end()) picked.push_back(next);
+    }
+    return picked;
+}
+
+} // namespace
+
+// --- Answers
+
+RightWrongSprite::RightWrongSprite(Ptr<DTORightWrongSprite> description, bool right)
+    : Sprite(description), right(right) {
+    for (const auto& picture : description->getRightWrongSpriteList()) {
+        pictures.push_back(Sprite::spriteWithDTO(picture));
+        pictures.back()->shapeWithoutDTO();
+    }
+    if (pictures.empty()) shapeWithoutDTO();
+}
+
+bool RightWrongSprite::wasTouched() {
+    return pictures.empty() ? Sprite::wasTouched()
+                            : std::ranges::any_of(pictures, [](const auto& p) { return p->wasTouched(); });
+}
+
+// --- The game
+
+RightWrongContainer::RightWrongContainer(Ptr<DTORightWrongContainer> description) : PageItem(description) {
+    Random::seedForGame();
+    pick(description->getRightSprites(), description->getNumberOfRightPositions(), true);
+    pick(description->getWrongSprites(), description->getNumberOfWrongPositions(), false);
+    if (!ProductMonitor::Get().getIsDesign()) Random::shuffle(entries);
+    place();
+}
+
+void RightWrongContainer::pick(const std::vector<Ptr<DTORightWrongSprite>>& descriptions, int count,
+                               bool right) {
+    int described = int(descriptions.size());
+    if (count > described || (count < 1 && described > 0))
+        Log::WriteError("\"Number of " + std::string(right ? "Right" : "Wrong") + " Positions\" is " +
+                        std::to_string(count) + " of " + std::to_string(described));
+    for (int i : pickDifferent(std::min(count, described), described))
+        entries.push_back(RightWrongSprite::rightWrongSpriteWithDTO(descriptions[i], right));
+}
+
+void RightWrongContainer::place() {
+    auto places = readPlaces(getDTOAs<DTORightWrongContainer>()->getPositions());
+    if (places.size() < entries.size())
+        Log::WriteError("there are more pictures than \"Positions\": " + std::to_string(entries.size()) +
+                        " and " + std::to_string(places.size()));
+    auto add = [this](const Ptr<Sprite>& item) {
+        addChild(item, item->getDepth());
+        shown.push_back(item.get());
+    };
+    for (std::size_t i = 0; i < std::min(entries.size(), places.size()); ++i) {
+        if (!places[i]) continue;
+        entries[i]->setPosition(entries[i]->getPosition() + *places[i]);
+        for (const auto& picture : entries[i]->getPictures()) {
+            picture->setPosition(*places[i]);
+            add(picture);
+        }
+        add(entries[i]);
+    }
+}
+
+bool RightWrongContainer::wasTouched() {
+    auto touched = std::ranges::count_if(
+        entries, [](const auto& entry) { return entry->isRight() && entry->wasTouched(); });
+    return touched >= getDTOAs<DTORightWrongContainer>()->getNumberOfRightPositions();
+}
+
+std::vector<PageItem*> RightWrongContainer::getOrderedItems() { return shown; }
+
+} // namespace pagemoor

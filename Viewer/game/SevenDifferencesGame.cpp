@@ -1,0 +1,109 @@
+#include "Viewer/game/SevenDifferencesGame.h"
+
+#include "Viewer/book/ProductManager.h"
+#include "Viewer/page/BasePage.h"
+#include "services/download/PMResourceManager.h"
+#include "utility/Log.h"
+
+namespace pagemoor {
+
+namespace {
+
+constexpr float fading = 1; ///< seconds
+
+void flash(engine::Sprite* mark, Point point) {
+    if (!mark) return;
+    mark->stopAllActions();
+    mark->setPosition(point);
+    mark->setOpacity(255);
+    mark->runAction(engine::fadeOut(fading));
+}
+
+/// Seen from the page, however the reader has zoomed it.
+Point onPage(Point world) {
+    auto* page = ProductManager::sharedInstance().getCurrentPage();
+    return page ? page->convertToItemsPoint(world) : world;
+}
+
+} // namespace
+
+SevenDiffeerencesGame::SevenDiffeerencesGame(Ptr<DTOSevenDifferencesGame> dto)
+    : Sprite(dto), description(dto), rightMark(addMark(dto->getRightMark())),
+      wrongMark(addMark(dto->getWrongMark())), found(dto->getDifferenceSpots().size()) {
+    initMarkers();
+    initSpots();
+    shapeWithoutDTO();
+    if (found.empty() || description->getHitRadius() <= 0)
+        kiv::util::log::Log::WriteError(
+            "No difference can be found without \"Difference Spots\" and a \"Hit Radius\".");
+}
+
+Ptr<engine::Sprite> SevenDiffeerencesGame::addMark(const std::string& image) {
+    auto mark = PMResourceManager::spriteFromFileOrSpriteSheet(image);
+    if (!mark) return nullptr;
+    mark->setOpacity(0);
+    addChild(mark, std::max(getDepth(), 0)); // the picture is at 0
+    return mark;
+}
+
+void SevenDiffeerencesGame::initMarkers() {
+    for (const auto& marker : description->getMarkers()) {
+        markers.push_back(SevenDifferencesMarker::sevenDifferencesMarkerWithDTO(marker));
+        addChild(markers.back(), markers.back()->getDepth());
+    }
+}
+
+void SevenDiffeerencesGame::initSpots() {
+    if (!description->getUseStaticMarker()) return;
+    for (Point spot : description->getDifferenceSpots()) {
+        auto mark = addMark(description->getRightMark());
+        if (!mark) return;
+        mark->setPosition(spot + getAnchorPointInPoints());
+        staticMarks.push_back(std::move(mark));
+    }
+}
+
+std::vector<PageItem*> SevenDiffeerencesGame::getOrderedItems() {
+    std::vector<PageItem*> ordered;
+    for (const auto& marker : markers) ordered.push_back(marker.get());
+    return ordered;
+}
+
+void SevenDiffeerencesGame::onTouchEnded(Point point) {
+    if (foundCount == int(found.size()) || !isTap(point)) return;
+    int spot = testTouchedPoint(onPage(point));
+    if (spot == -1) return callbackWrongHit(convertToNodeSpace(point));
+    callbackTrueHit(convertToNodeSpace(point), spot);
+    if (foundCount == int(found.size())) forceRunActionById(description->getWinningActionID());
+}
+
+int SevenDiffeerencesGame::testTouchedPoint(Point point) const {
+    const Point twin{float(description->getDifferencesOffsetX()),
+                     float(description->getDifferencesOffsetY())};
+    for (std::size_t i = 0; i < found.size(); ++i) {
+        if (found[i]) continue;
+        Point spot = onPage(convertToWorldSpaceAR(description->getDifferenceSpots()[i]));
+        if (std::min(spot.distance(point), (spot + twin).distance(point)) <= description->getHitRadius())
+            return int(i);
+    }
+    return -1;
+}
+
+void SevenDiffeerencesGame::callbackTrueHit(Point point, int spot) {
+    auto i = std::size_t(spot);
+    found[i] = true;
+    if (i < staticMarks.size()) staticMarks[i]->runAction(engine::fadeIn(fading));
+    flash(rightMark.get(), point);
+    forceRunActionById(description->getRightHitActionID());
+    int number = description->getSequentialMarker() ? spot : foundCount;
+    forceRunActionById(description->getMarkerActionID() + std::to_string(number));
+    ++foundCount;
+    if (i < markers.size()) markers[i]->runActionWhenFound();
+}
+
+void SevenDiffeerencesGame::callbackWrongHit(Point point) {
+    flash(wrongMark.get(), point);
+    forceRunActionById(description->getWrongHitActionID());
+}
+
+} // namespace pagemoor

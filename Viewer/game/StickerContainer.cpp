@@ -1,0 +1,199 @@
+#include "Viewer/game/StickerContainer.h"
+
+#include "DTO/item/DTOCalculatedShape.h"
+#include "DTO/item/DTOConnectedShape.h"
+#include "DTO/motion/DTODrag.h"
+#include "Viewer/item/Shape.h"
+#include "Viewer/page/IdManager.h"
+#include "Viewer/touch/Drag.h"
+#include "Viewer/touch/InteractivityDelegate.h"
+#include "services/download/PMResourceManager.h"
+#include "utility/Clock.h"
+#include "utility/Log.h"
+
+namespace pagemoor {
+
+namespace {
+
+/// What a copy is made from: it may have a larger picture than the sticker on the palette.
+Ptr<DTOSticker> largeSticker(const DTOSticker& small) {
+    auto large = cast<DTOSticker>(small.backup());
+    if (!small.getStickerImagePath().empty()) {
+        large->setImagePath(small.getStickerImagePath());
+        large->setDtoShape(small.getDtoLargeShape());
+        if (cast<DTOCalculatedShape>(small.getDtoLargeShape())) large->calculateShape();
+    }
+    if (!large->getDtoTouchMove()) large->setDtoTouchMove(make<DTODrag>());
+    return large;
+}
+
+} // namespace
+
+// --- A copy
+
+StickerCopy::StickerCopy(Ptr<DTOSticker> dto, StickerContainer& container)
+    : Sprite(dto), container(container) {
+    constexpr int aboveOthers = 20;
+    setDepth(aboveOthers);
+    shapeWithoutDTO();
+}
+
+bool StickerCopy::pageitemOnTouchBegan(Point) {
+    unschedule("remove");
+    container.playTouchEndedSoundEffect();
+    return true;
+}
+
+void StickerCopy::onTouchEnded(Point point) {
+    constexpr float goodbye = 0.2f;
+    Sprite::onTouchEnded(point);
+    if (container.isOnRightArea(getPosition())) return container.playTouchEndedSoundEffect();
+    scheduleOnce("remove", goodbye, [this](float) { container.deleteSticker(this); });
+}
+
+// --- A sticker of the palette
+
+Sticker::Sticker(Ptr<DTOSticker> dto, StickerContainer& container) : Sprite(dto), container(container) {
+    shapeWithoutDTO();
+    if (auto* drag = dynamic_cast<Drag*>(getInteractivityDelegate()->getOnTouchMove())) {
+        drag->setDoNotDragX(true);
+        drag->setDoNotDragY(true);
+    }
+}
+
+bool Sticker::pageitemOnTouchBegan(Point point) {
+    Sprite::pageitemOnTouchBegan(point);
+    way = Way::Unknown;
+    moving = 0;
+    start = point;
+    container.setTouched(true);
+    container.holdPalette(point);
+    return true;
+}
+
+void Sticker::findWay(Point point) {
+    constexpr std::int64_t patience = 40'000;
+    constexpr float steep = 0.25f;
+    auto now = kiv::util::Clock::microseconds();
+    if (moving == 0) moving = now;
+    if (now - moving <= patience) return;
+    Point gone = point - start;
+    way = std::abs(gone.x) <= steep * std::abs(gone.y) ? Way::Vertical : Way::Sideways;
+}
+
+void Sticker::onTouchMoved(Point point) {
+    Sprite::onTouchMoved(point);
+    if (way == Way::Unknown) findWay(point);
+    if (way == Way::Unknown) return;
+    if (way == Way::Vertical && container.scrolls()) return container.scrollPalette(point);
+    if (!copy) copy = container.createNewSprite(*this);
+    copy->setPosition(container.convertToNodeSpace(point));
+}
+
+void Sticker::onTouchEnded(Point point) {
+    Sprite::onTouchEnded(point);
+    if (auto dropped = std::exchange(copy, nullptr)) dropped->onTouchEnded(point);
+}
+
+EngineActions Sticker::runBaseAction(const Ptr<engine::Action>& action) {
+    EngineActions running;
+    if (copy) running = copy->runBaseAction(action->copy());
+    auto own = Sprite::runBaseAction(action->copy());
+    running.insert(running.end(), own.begin(), own.end());
+    return running;
+}
+
+// --- The game
+
+StickerContainer::StickerContainer(Ptr<DTOStickerContainer> dto)
+    : PageItemContainer(dto), description(dto), createSound(dto->getCreateSoundEffect()),
+      touchEndedSound(dto->getTouchEndedSoundEffect()),
+      background(PMResourceManager::spriteFromFileOrSpriteSheet(dto->getBackgroundImage())) {
+    addStickers();
+    if (background) {
+        background->setAnchorPoint({0, 0});
+        addChild(background, std::numeric_limits<int>::min());
+    }
+    shapeWithoutDTO();
+    if (dto->getRightAreaWidth() <= 0 || dto->getRightAreaHeight() <= 0)
+        kiv::util::log::Log::WriteError(
+            "No sticker can stay without a \"Right Area Width\" and \"Right Area Height\".");
+}
+
+void StickerContainer::addStickers() {
+    const Point first{float(description->getInitialPositionX()), float(description->getInitialPositionY())};
+    Point place = first;
+    float rowHeight = 0;
+    int column = 0;
+    for (const auto& dto : description->getStickers()) {
+        auto sticker = Sticker::stickersWithDTO(dto, *this);
+        sticker->setPosition(place);
+        palette.push_back(sticker);
+        adopt(sticker);
+        rowHeight = std::max(rowHeight, sticker->getDistance());
+        place.x += float(description->getHorizontalSpacing());
+        if (++column < description->getColumnsNumber()) continue;
+        column = 0;
+        place = {first.x, place.y - std::exchange(rowHeight, 0.0f)};
+    }
+    // GIVEN: a last row that is not full has no room of its own; books make up for it with the upper limit.
+    band = {place.y, float(description->getUpperLimit())};
+}
+
+void StickerContainer::translationOnYContainer(float way) {
+    for (const auto& sticker : palette) {
+        float y = sticker->getPosition().y + way;
+        if (y > band.high)
+            y -= band.getRange();
+        else if (y < band.low)
+            y = band.high - (band.low - y);
+        sticker->setPositionY(y);
+    }
+}
+
+Ptr<StickerCopy> StickerContainer::createNewSprite(Sticker& source) {
+    createSound.play();
+    auto copy = make<StickerCopy>(largeSticker(*source.getDTOAs<DTOSticker>()), *this);
+    adopt(copy);
+    // Both have the same ids, which go on meaning the one on the palette.
+    IdManager<PageItem>::instance().put(source.getId(), &source);
+    source.registerActions();
+    return copy;
+}
+
+void StickerContainer::deleteSticker(Ptr<StickerCopy> copy) {
+    removeChild(copy.get());
+    std::erase(items, copy);
+}
+
+bool StickerContainer::isOnRightArea(Point point) const {
+    return Rect(float(description->getRightAreaX()), float(description->getRightAreaY()),
+                float(description->getRightAreaWidth()), float(description->getRightAreaHeight()))
+        .contains(point);
+}
+
+bool StickerContainer::pageitemOnTouchBegan(Point point) {
+    PageItemContainer::pageitemOnTouchBegan(point);
+    holdPalette(point);
+    return true;
+}
+
+void StickerContainer::onTouchMoved(Point point) {
+    PageItemContainer::onTouchMoved(point);
+    scrollPalette(point);
+}
+
+void StickerContainer::scrollPalette(Point point) {
+    if (!scrolls() || (dynamic_cast<ShapeFromCache*>(getShape()) && !isUnder(point))) return;
+    float before = finger.y;
+    holdPalette(point);
+    translationOnYContainer(finger.y - before);
+}
+
+EngineActions StickerContainer::runBaseAction(const Ptr<engine::Action>& action) {
+    auto running = PageItemContainer::runBaseAction(action);
+    if (background) running.push_back(background->runAction(action->copy()));
+    return running;
+}
+
+} // namespace pagemoor

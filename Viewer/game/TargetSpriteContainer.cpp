@@ -1,0 +1,111 @@
+#include "Viewer/game/TargetSpriteContainer.h"
+
+#include "DTO/util/AssertBox.h"
+#include "Viewer/body/PhysicsBody.h"
+#include "utility/Random.h"
+
+namespace pagemoor {
+
+namespace {
+
+constexpr float never = -1; ///< an interval without end
+constexpr float removalDelay = 0.1f;
+
+/// Answers whether the time of a timer has come.
+bool runs(float& timer, float dt) {
+    if (timer == never) return false;
+    if (timer <= dt) return true;
+    timer -= dt;
+    return false;
+}
+
+} // namespace
+
+TargetSprite::TargetSprite(Ptr<DTOTargetSprite> description, TargetSpriteContainer& container)
+    : Sprite(description), container(container), facing(description->getDirection()) {
+    if (auto sparks = description->getTargetParticles()) {
+        particles = Particles::ParticlesWithDTO(sparks);
+        addChild(particles, particles->getDepth());
+    }
+    if (!Facing::isDirection(description->getDirection()))
+        assertBox("Viewer/pm/book/page/item/MultiSprite/TargetSprite", "TargetSprite", __LINE__);
+}
+
+void TargetSprite::swim(float speed, bool changeDirection) {
+    if (auto* body = getPhysicsBody(); body && changes) {
+        auto [x, y] = randDirection();
+        if (changeDirection)
+            facing.turn(*this, x);
+        else
+            x = facing.isLeft() ? -std::abs(x) : std::abs(x);
+        body->setLinearVelocity({speed * x, speed * y});
+    }
+    changes = kiv::util::Random::draw() & 1;
+}
+
+bool TargetSprite::hit() {
+    if (std::exchange(wasHit, true)) return false;
+    if (particles) particles->startParticles();
+    return true;
+}
+
+TargetSpriteContainer::TargetSpriteContainer(Ptr<DTOTargetSpriteContainer> description)
+    : PageItemContainer(description), velocity(description->getVelocity()),
+      moveInterval(description->getDeltaTimeToMoveSprite()),
+      changeInterval(description->getDeltaTimeToChangeDirection()), moveTimer(moveInterval),
+      changeTimer(changeInterval), actionWhenGameIsFinished(description->getActionWhenGameIsFinished()) {
+    for (const auto& target : description->getTargetSprite()) {
+        targets.push_back(TargetSprite::targetSpriteWithDTO(target, *this));
+        adopt(targets.back());
+    }
+    placeTargets(description->getTargetPositions(), description->getEnableRandom());
+}
+
+void TargetSpriteContainer::placeTargets(std::vector<Point> positions, bool shuffled) {
+    if (positions.size() < targets.size())
+        assertBox("Viewer/pm/book/page/item/MultiSprite/TargetSpriteContainer", "TargetSpriteContainer",
+                  __LINE__);
+    else if (shuffled)
+        kiv::util::Random::shuffle(positions);
+    for (std::size_t i = 0; i < std::min(positions.size(), targets.size()); ++i)
+        targets[i]->setPosition(positions[i]);
+}
+
+void TargetSpriteContainer::onEnter() {
+    PageItemContainer::onEnter();
+    moveTargets(false);
+}
+
+void TargetSpriteContainer::update(float dt) {
+    PageItemContainer::update(dt);
+    if (runs(changeTimer, dt)) {
+        moveTimer = moveInterval;
+        moveTargets(true);
+        changeTimer = changeInterval;
+    }
+    if (runs(moveTimer, dt)) {
+        moveTargets(false);
+        moveTimer = moveInterval;
+    }
+}
+
+void TargetSpriteContainer::moveTargets(bool changeDirection) {
+    for (const auto& target : targets) target->swim(velocity, changeDirection);
+}
+
+void TargetSpriteContainer::destroyTarget(TargetSprite& target) {
+    if (!target.hit()) return;
+    target.runAction(engine::sequence(
+        {engine::delay(removalDelay), engine::call([this, &target] { removeTarget(&target); })}));
+}
+
+void TargetSpriteContainer::removeTarget(Ptr<TargetSprite> target) {
+    Ptr<PageItem> self = this; // the last target's action may turn the page
+    target->forceRunActionById(target->getDTOAs<DTOTargetSprite>()->getActionWhenTargetIsDestroyed());
+    removeChild(target.get());
+    std::erase(items, target);
+    std::erase(targets, target);
+    if (targets.empty()) forceRunActionById(actionWhenGameIsFinished);
+}
+
+} // namespace pagemoor

@@ -1,0 +1,30 @@
+#include "Viewer/game/puzzle/CodingPuzzle.h"
+
+namespace pagemoor {
+
+CodingPuzzle::CodingPuzzle(Ptr<DTOCodingPuzzle> dto) : Sprite(dto) {
+    shapeWithoutDTO();
+    for (const auto& description : dto->getDtoOnOffItems()) {
+        switches.push_back(OnOffItem::itemWithDTO(description));
+        addChild(switches.back(), switches.back()->getDepth() + 1); // above whatever picture comes
+    }
+}
+
+bool CodingPuzzle::isCodeRight() const {
+    return std::ranges::all_of(switches, [](const auto& one) {
+        return one->isOn() == one->template getDTOAs<DTOOnOffItem>()->getRightCode();
+    });
+}
+
+void CodingPuzzle::onTouchEnded(Point point) {
+    // A finger that went on to scroll or zoom has not asked.
+    if (point.isFinite() && !hasScrolled()) isCodeRight() ? runActionCodeIsRight() : runActionCodeIsWrong();
+}
+
+std::vector<PageItem*> CodingPuzzle::getOrderedItems() {
+    std::vector<PageItem*> ordered;
+    for (const auto& one : switches) ordered.push_back(one.get());
+    return ordered;
+}
+
+} // namespace pagemoor

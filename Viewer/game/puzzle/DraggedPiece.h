@@ -1,0 +1,26 @@
+#pragma once
+
+#include "DTO/motion/DTODrag.h"
+#include "Viewer/item/Sprite.h"
+#include "Viewer/touch/InteractivityDelegate.h"
+#include "Viewer/touch/OnTouchMove.h"
+
+namespace pagemoor {
+
+/// A piece that follows the finger, also when its description says neither how nor where to take it.
+class DraggedPiece : public Sprite {
+protected:
+    explicit DraggedPiece(Ptr<DTOSprite> dto) : Sprite(std::move(dto)) {
+        shapeWithoutDTO();
+        if (!getMotion())
+            getInteractivityDelegate()->setOnTouchMove(
+                OnTouchMove::factoryOnTouchMove(*this, make<DTODrag>()));
+    }
+    /// Null for a piece that moves in another way.
+    template <class Behaviour = OnTouchMove>
+    Behaviour* getMotion() const {
+        return dynamic_cast<Behaviour*>(getInteractivityDelegate()->getOnTouchMove());
+    }
+};
+
+} // namespace pagemoor

@@ -1,0 +1,52 @@
+#pragma once
+
+#include "Viewer/item/Sprite.h"
+#include "services/download/PMResourceManager.h"
+
+namespace pagemoor {
+
+/// A picture in pieces, over a background if it has one. What actions do to the puzzle they do to all of it.
+template <class Piece>
+class PicturePuzzle : public PageItem {
+public:
+    /// In the order of the game.
+    const std::vector<Ptr<Piece>>& getPieces() const { return pieces; }
+
+    /// As they are drawn, so that the piece on top gets the touch.
+    std::vector<PageItem*> getOrderedItems() override {
+        std::vector<PageItem*> ordered;
+        for (const auto& child : getChildren())
+            if (auto* item = dynamic_cast<PageItem*>(child.get())) ordered.push_back(item);
+        return ordered;
+    }
+    EngineActions runBaseAction(const Ptr<engine::Action>& action) override {
+        EngineActions running;
+        if (background) running.push_back(background->runAction(action->copy()));
+        for (const auto& piece : pieces)
+            std::ranges::move(piece->runBaseAction(action->copy()), std::back_inserter(running));
+        return running;
+    }
+    void stopAllBaseActions() override {
+        if (background) background->stopAllActions();
+        for (const auto& piece : pieces) piece->stopAllBaseActions();
+    }
+
+protected:
+    PicturePuzzle(Ptr<DTOPageItem> dto, const std::string& backgroundImage)
+        : PageItem(std::move(dto)),
+          background(PMResourceManager::spriteFromFileOrSpriteSheet(backgroundImage)) {
+        if (background) background->setAnchorPoint({0, 0});
+        addChild(background);
+    }
+    void addPiece(Ptr<Piece> piece) {
+        addChild(piece, piece->getDepth());
+        pieces.push_back(std::move(piece));
+    }
+
+    std::vector<Ptr<Piece>> pieces;
+
+private:
+    Ptr<engine::Sprite> background; ///< null when missing
+};
+
+} // namespace pagemoor

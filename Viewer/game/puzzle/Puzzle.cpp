@@ -1,0 +1,231 @@
+#include "Viewer/game/puzzle/Puzzle.h"
+
+#include "Viewer/action/ActionDelegate.h"
+#include "Viewer/book/ProductMonitor.h"
+#include "Viewer/game/Seen.h"
+#include "Viewer/page/BasePage.h"
+#include "Viewer/page/PMLayerPanZoom.h"
+#include "Viewer/page/PMWindowHelper.h"
+#include "utility/Log.h"
+#include "utility/Random.h"
+
+#include <ranges>
+
+namespace pagemoor {
+
+Puzzle::Puzzle(Ptr<DTOPuzzle> dto)
+    : PicturePuzzle(dto, dto->getBackgroundImage()), description(dto),
+      brokenGlassSound(dto->getBrokenGlassSound()), doneSound(dto->getPuzzleDoneSound()),
+      piecePlacedSound(dto->getPiecePlacedSound()) {
+    if (auto hidden = dto->getHidenPiecesButton()) {
+        button = ShowHidenPieces::ShowHiddenPiecesWithDTO(*this, hidden);
+        addChild(button, button->getDepth());
+    }
+    const Points& slots = dto->getAvaliablePositions();
+    if (slots.empty())
+        kiv::util::log::Log::WriteError(
+            "the pieces have nowhere to wait: there is no \"Avaliable Position\"");
+    for (const auto& piece : dto->getDtoPieces()) {
+        std::size_t i = pieces.size();
+        addPiece(
+            PuzzlePiece::pieceWithDTO(*this, piece, i < slots.size() ? slots[i] : dto->getHiddenPosition()));
+    }
+    kiv::util::Random::seedForGame();
+    if (dto->getRandomeffect()) kiv::util::Random::shuffle(pieces);
+    // A piece that belongs nowhere keeps its slot: without a button it must not keep others from coming.
+    if (!button && pieces.size() > slots.size())
+        std::ranges::stable_partition(pieces, [](const auto& piece) { return piece->hasRightPlace(); });
+}
+
+bool Puzzle::breaksByItself() const {
+    return description->getInitialpuzzle() && !disassembled && !ProductMonitor::Get().getIsDesign();
+}
+
+void Puzzle::onEnter() {
+    PicturePuzzle::onEnter();
+    if (!breaksByItself()) return;
+    for (const auto& piece : pieces) piece->setPosition(piece->getHomePosition());
+}
+
+/// Not before somebody sees it: in a closed popup nobody could tell what broke there.
+void Puzzle::update(float dt) {
+    PicturePuzzle::update(dt);
+    if (breaksByItself() && isSeen(*this)) disassemble();
+}
+
+void Puzzle::disassemble() {
+    if (disassembled) return;
+    disassembled = true;
+    brokenGlassSound.play();
+    forceRunActionById(description->getPuzzleStartActionId());
+    if (description->getShuffleButton()) forceRunActionById(description->getShuffleButtonId());
+    for (int i = 0; i < int(pieces.size()); ++i) {
+        auto& piece = *pieces[i];
+        piece.beginDisassemble();
+        Node::reorderChild(piece, 1);
+        piece.setDepth(1);
+        i < countSlots() ? makeAvaliable(piece, i) : piece.makeHidden();
+    }
+    BasePage::scheduleUpdateShowOrderAndPriority();
+    if (button) button->setVisible(true);
+}
+
+void Puzzle::makeAvaliable(PuzzlePiece& piece, int slot) {
+    Point place = description->getAvaliablePositions()[std::size_t(slot)];
+    // Where the screen does not reach that far, the piece waits at its edge. A page that slides in or is
+    // zoomed counts as it is at rest.
+    Node* page = findParent<PMLayerPanZoom>();
+    if (!page) page = findParent<BasePage>();
+    if (page) {
+        Rect shown = PMWindowHelper::sharedInstance().getVisibleRect();
+        auto onPage = [&](Point p) { return page->convertToNodeSpace(convertToWorldSpace(p)); };
+        Point there = onPage(place);
+        // A puzzle that is yet to be scrolled into view brings its slots along.
+        if (shown.contains(onPage(piece.getRightPosition())))
+            place += Point{std::clamp(there.x, shown.origin.x, shown.maxX()),
+                           std::clamp(there.y, shown.origin.y, shown.maxY())} -
+                     there;
+    }
+    piece.makeAvaliable(slot, place);
+}
+
+// --- Hidden pieces
+
+PuzzlePiece* Puzzle::searchNextPiece() const {
+    auto next = std::ranges::find_if(pieces, [](const auto& piece) { return piece->isHidden(); });
+    return next == pieces.end() ? nullptr : next->get();
+}
+
+void Puzzle::changePieces() {
+    if (!disassembled) return;
+    std::size_t slotCount = description->getAvaliablePositions().size();
+    std::vector<PuzzlePiece*> next;
+    for (const auto& piece : pieces)
+        if (piece->isHidden() && next.size() < slotCount) next.push_back(piece.get());
+    if (next.empty()) return;
+    hidePieces();
+    for (std::size_t i = 0; i < next.size(); ++i) makeAvaliable(*next[i], int(i));
+    brokenGlassSound.play();
+}
+
+/// They wait behind those that were hidden before.
+void Puzzle::hidePieces() {
+    auto shown = std::ranges::stable_partition(pieces, [](const auto& piece) { return !piece->isShown(); });
+    for (const auto& piece : shown) piece->makeHidden();
+}
+
+void Puzzle::incrementPiecesFreePositionPageIndex() {
+    int pages = countSlots() > 0 ? int(pieces.size()) / countSlots() : 0;
+    slotPage = slotPage < pages ? slotPage + 1 : 0;
+}
+
+bool Puzzle::showNewAvailablePieces() {
+    bool none = true;
+    int first = slotPage * countSlots(), end = std::min(first + countSlots(), int(pieces.size()));
+    for (int i = first; i < end; ++i) {
+        int slot = getFreePosition();
+        if (pieces[std::size_t(i)]->isSettled() || slot < 0) continue;
+        makeAvaliable(*pieces[std::size_t(i)], slot);
+        none = false;
+    }
+    return none;
+}
+
+bool Puzzle::isFree(int slot) const {
+    return std::ranges::none_of(pieces, [=](const auto& piece) { return piece->keepsSlot(slot); });
+}
+
+int Puzzle::getFreePosition() const {
+    for (int slot = 0; slot < countSlots(); ++slot)
+        if (isFree(slot)) return slot;
+    return -1;
+}
+
+bool Puzzle::allPositionsAreFree() const {
+    return std::ranges::all_of(std::views::iota(0, countSlots()), [this](int slot) { return isFree(slot); });
+}
+
+void ShowHidenPieces::onButtonPressed() {
+    constexpr float rest = 0.55f;
+    if (!isVisible() || isScheduled("rest")) return;
+    scheduleOnce("rest", rest, [](float) {});
+    puzzle.changePieces();
+}
+
+// --- Places
+
+bool Puzzle::isPositionAlreadyAssembled(Point place, float radius) const {
+    return std::ranges::any_of(assembled, [=](Point taken) { return taken.distance(place) <= radius; });
+}
+
+const Point* Puzzle::findPlace(const PuzzlePiece& piece, Point finger) const {
+    float radius = piece.getRadius();
+    auto isNear = [&](Point place) { return piece.distanceTo(place, finger) <= radius; };
+    const Points& others = piece.getAdditionalRightPositions();
+    const Point& right = piece.getRightPosition();
+    if (isNear(right) && (others.empty() || !isPositionAlreadyAssembled(right, radius))) return &right;
+    auto free = std::ranges::find_if(
+        others, [&](Point place) { return isNear(place) && !isPositionAlreadyAssembled(place, radius); });
+    return free == others.end() ? nullptr : &*free;
+}
+
+bool Puzzle::settle(PuzzlePiece& piece, Point finger) {
+    const Point* place = findPlace(piece, finger);
+    if (!place || !piece.hasRightPlace()) return false;
+    assembled.push_back(*place);
+    piece.positionAtAssembledPosition(piece.distanceTo(*place, finger), *place);
+    if (auto* next = searchNextPiece()) makeAvaliable(*next, piece.getSlot());
+    return true;
+}
+
+void Puzzle::onPieceDropped(PuzzlePiece& piece, Point finger) {
+    if (settle(piece, finger)) return;
+    if (findPlace(piece, finger)) runActionById(description->getActionWhenPieceIsInWrongPlace());
+    if (!description->getReturnToPositionIfInWrongPlace()) return;
+    runActionById(description->getActionWhenPieceReturnsToPosition());
+    makeAvaliable(piece, piece.getSlot());
+}
+
+// --- A piece has arrived
+
+void Puzzle::onPieceFinishedPositioning(PuzzlePiece& piece) {
+    ++settledCount;
+    piecePlacedSound.play();
+    runActionById(description->getActionWhenPieceIsInRightPlace());
+    executeActionWhenPieceIsFinished(piece);
+    if (!puzzleHasFinished()) return;
+    runActionById(description->getPuzzleFinishedActionId());
+    if (button) button->setVisible(false);
+    doneSound.play();
+}
+
+/// Two actions: of the piece that has come, and of the one whose spot it is.
+void Puzzle::executeActionWhenPieceIsFinished(PuzzlePiece& piece) {
+    piece.runActionById(piece.getDTOAs<DTOPuzzlePiece>()->getActionWhenPieceIsFinished());
+    auto fromSpot = [here = piece.getPosition()](const auto& other) {
+        return other->getRightPosition().distance(here);
+    };
+    Ptr<PuzzlePiece> owner = &piece;
+    if (fromSpot(owner) > piece.getRadius()) owner = *std::ranges::min_element(pieces, {}, fromSpot);
+    if (fromSpot(owner) <= piece.getRadius())
+        owner->runActionById(owner->getDTOAs<DTOPuzzlePiece>()->getActionWhenPieceIsFinishedExecuteOnSpot());
+}
+
+bool Puzzle::puzzleHasFinished() const {
+    return settledCount > 0 && settledCount >= std::ranges::count_if(pieces, [](const auto& piece) {
+                                   return piece->hasRightPlace();
+                               });
+}
+
+// --- What the page wants to know
+
+bool Puzzle::wasTouched() { return std::ranges::all_of(pieces, &PuzzlePiece::wasTouched); }
+bool Puzzle::hasIdleAction() { return std::ranges::any_of(pieces, &PuzzlePiece::hasIdleAction); }
+
+void Puzzle::runIdleAction() {
+    auto piece = std::ranges::find_if(
+        pieces, [](auto& piece) { return !piece->wasTouched() && piece->hasIdleAction(); });
+    if (piece != pieces.end()) (*piece)->runIdleAction();
+}
+
+} // namespace pagemoor

@@ -1,0 +1,137 @@
+#include "Viewer/game/puzzle/PuzzlePiece.h"
+
+#include "Viewer/body/PhysicsBody.h"
+#include "Viewer/game/puzzle/Puzzle.h"
+
+namespace pagemoor {
+
+PuzzlePiece::PuzzlePiece(Puzzle& puzzle, Ptr<DTOPuzzlePiece> description, Point home)
+    : DraggedPiece(description), puzzle(puzzle), home(home), clickSound(description->getSoundWhenClick()) {
+    auto game = puzzle.getDTOAs<DTOPuzzle>();
+    if (!game->getUsePieceWithoutCrop()) {
+        // It grows and turns around its middle, and stays where it is.
+        Point anchor = getAnchorPoint();
+        Size size = getContentSize();
+        Point toMiddle =
+            Point{size.width * (0.5f - anchor.x), size.height * (0.5f - anchor.y)} * game->getAssemblescale();
+        setAnchorPoint({0.5f, 0.5f});
+        setPosition(getPosition() + toMiddle);
+        for (Point place : description->getAdditionalRightPositions())
+            alternatives.push_back(place + toMiddle);
+    }
+    rightPosition = getPosition();
+}
+
+float PuzzlePiece::distanceTo(Point place, Point finger) const {
+    Point there = puzzle.convertToWorldSpace(place), here = puzzle.convertToWorldSpace(getPosition());
+    return std::min(there.distance(finger), there.distance(here));
+}
+
+bool PuzzlePiece::tellsOfDrags() const {
+    auto description = getDTOAs<DTOPuzzlePiece>();
+    return !description->getActionWhenDrag().empty() && !description->getActionWhenDragEnded().empty();
+}
+
+// --- Ways
+
+void PuzzlePiece::flyTo(Point place, float duration, std::function<void()> arrive) {
+    stopAction(flight.get());
+    flight = runAction(engine::sequence({engine::moveTo(duration, place), engine::call(std::move(arrive))}));
+}
+
+void PuzzlePiece::scaleTo(float scale, float duration) {
+    stopAction(growth.get());
+    growth = runAction(engine::scaleTo(duration, scale, scale));
+}
+
+void PuzzlePiece::makeAvaliable(int s, Point place) {
+    constexpr float duration = 0.5f;
+    slot = s;
+    home = place;
+    comes = true;
+    if (auto* drag = getMotion<DragWithScale>()) drag->setWay(home, rightPosition);
+    flyTo(place, duration, [this] { setDesassembled(); });
+    auto game = puzzle.getDTOAs<DTOPuzzle>();
+    scaleTo(game->getDisassemblescale(), game->getDisassembletime());
+    dragArmed = dragEndedArmed = tellsOfDrags();
+}
+
+void PuzzlePiece::setDesassembled() {
+    state = State::LaidOut;
+    comes = false;
+}
+
+void PuzzlePiece::makeHidden() {
+    state = State::Hidden;
+    comes = false;
+    flyTo(puzzle.getDTOAs<DTOPuzzle>()->getHiddenPosition(), 1, [] {});
+}
+
+void PuzzlePiece::positionAtAssembledPosition(float distance, Point place) {
+    state = State::Settled;
+    if (getBehavior()) getBehavior()->setIsPhysicsOn(false);
+    setRotation(0);
+    setActive(false);
+    flyTo(place, getRadius() > 0 ? distance / getRadius() : 0, [this] { onFinishedPositioning(); });
+}
+
+void PuzzlePiece::onFinishedPositioning() {
+    puzzle.reorderChild(*this, 0);
+    puzzle.onPieceFinishedPositioning(*this);
+}
+
+// --- Touch
+
+bool PuzzlePiece::pageitemOnTouchBegan(Point point) {
+    DraggedPiece::pageitemOnTouchBegan(point);
+    clickSound.play();
+    if (state == State::Whole) puzzle.disassemble();
+    if (state != State::LaidOut && state != State::Hidden) return false;
+    // Out of the air, if need be.
+    stopAction(flight.get());
+    if (comes) setDesassembled();
+    if (state == State::LaidOut) setRotation(0);
+    if (getDTOAs<DTOPuzzlePiece>()->getScaleWhenPieceTouch()) {
+        auto game = puzzle.getDTOAs<DTOPuzzle>();
+        scaleTo(game->getAssemblescale(), game->getAssembletime());
+    }
+    puzzle.reorderChild(*this, 2);
+    dragArmed = true;
+    return true;
+}
+
+void PuzzlePiece::onTouchMoved(Point) {
+    if (!dragArmed || !tellsOfDrags()) return;
+    dragArmed = false;
+    executeActionWhenMovedFirstTime();
+}
+
+void PuzzlePiece::executeActionWhenMovedFirstTime() {
+    puzzle.runActionById(getDTOAs<DTOPuzzlePiece>()->getActionWhenDrag());
+}
+
+/// It is back where it waits.
+void PuzzlePiece::executeActionWhenMove() {
+    puzzle.runActionById(getDTOAs<DTOPuzzlePiece>()->getActionWhenDragEnded());
+}
+
+void PuzzlePiece::onTouchEnded(Point point) {
+    DraggedPiece::onTouchEnded(point);
+    // The next one that is taken lies above it.
+    if (state == State::LaidOut || state == State::Hidden) puzzle.reorderChild(*this, 1);
+    if (state == State::LaidOut) puzzle.onPieceDropped(*this, point);
+    if (state == State::Hidden) makeHidden();
+}
+
+void PuzzlePiece::update(float dt) {
+    DraggedPiece::update(dt);
+    if (dragEndedArmed && getPosition() == home) {
+        dragEndedArmed = false;
+        executeActionWhenMove();
+    }
+    if (state != State::LaidOut || !getDTOAs<DTOPuzzlePiece>()->getExecuteTouchEndedOnUpdate()) return;
+    if (puzzle.settle(*this, puzzle.convertToWorldSpace(getPosition())))
+        getInteractivityDelegate()->touchCancelled({}); // out of the finger that may still hold it
+}
+
+} // namespace pagemoor

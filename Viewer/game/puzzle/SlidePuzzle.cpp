@@ -1,0 +1,146 @@
+#include "Viewer/game/puzzle/SlidePuzzle.h"
+
+#include "Viewer/touch/Drag.h"
+#include "utility/Log.h"
+#include "utility/Random.h"
+
+namespace pagemoor {
+
+namespace {
+
+constexpr Point outOfTheGame{-300, -300};
+
+} // namespace
+
+// --- A tile
+
+void SlidePuzzlePiece::allowDrag(Point from, Point to) {
+    auto* drag = getMotion<Drag>();
+    if (!drag) return;
+    drag->setDoNotDragX(from.x == to.x);
+    drag->setDoNotDragY(from.y == to.y);
+    drag->setLowXlimit(std::min(from.x, to.x));
+    drag->setHighXlimit(std::max(from.x, to.x));
+    drag->setLowYlimit(std::min(from.y, to.y));
+    drag->setHighYlimit(std::max(from.y, to.y));
+}
+
+void SlidePuzzlePiece::moveTo(Point place, float duration, std::function<void()> arrive) {
+    stopAction(motion.get());
+    motion = runAction(engine::sequence({engine::moveTo(duration, place), engine::call(std::move(arrive))}));
+}
+
+bool SlidePuzzlePiece::pageitemOnTouchBegan(Point) {
+    puzzle.disassemble();
+    return true;
+}
+
+void SlidePuzzlePiece::onTouchEnded(Point) {
+    if (getActive()) puzzle.onPieceDropped(*this);
+}
+
+// --- The puzzle
+
+SlidePuzzle::SlidePuzzle(Ptr<DTOSlidePuzzle> dto)
+    : PicturePuzzle(dto, dto->getBackgroundImage()), description(dto),
+      brokenGlassSound(dto->getBrokenGlassSound()), doneSound(dto->getPuzzleDoneSound()),
+      piecePlacedSound(dto->getPiecePlacedSound()) {
+    for (const auto& piece : dto->getDtoPieces()) addPiece(SlidePuzzlePiece::pieceWithDTO(*this, piece));
+    kiv::util::Random::seedForGame();
+    measure();
+    if (board.getCellCount() == 0) {
+        kiv::util::log::Log::WriteError(
+            "the tiles make no board of 2 to 100 cells: they need a picture and a place each");
+        return;
+    }
+    // A cell without a tile is the gap.
+    int gap = kiv::util::Random::below(board.getCellCount());
+    for (int cell = 0; cell < board.getCellCount(); ++cell)
+        if (std::ranges::find(pieces, cell, &SlidePuzzlePiece::getNumber) == pieces.end()) gap = cell;
+    board.setFreePosition(gap);
+    board.shuffle();
+}
+
+/// Where the tiles lie says how many rows and columns there are, and which cell is whose.
+void SlidePuzzle::measure() {
+    if (pieces.empty()) return;
+    Size tile = pieces.front()->boundingBox().size;
+    if (tile.width < 1 || tile.height < 1) return;
+    auto [left, right] = std::ranges::minmax(pieces, {}, [](auto& p) { return p->getPosition().x; });
+    auto [low, high] = std::ranges::minmax(pieces, {}, [](auto& p) { return p->getPosition().y; });
+    origin = {left->getPosition().x, low->getPosition().y};
+    Point way = Point{right->getPosition().x, high->getPosition().y} - origin;
+    constexpr float tolerance = 10;
+    int columns = int((way.x + tolerance) / tile.width) + 1,
+        rows = int((way.y + tolerance) / tile.height) + 1;
+    if (std::max(columns, rows) < 2) return;
+    board = SlideBoard(rows, columns);
+    if (board.getCellCount() == 0) return;
+    // Tiles may lie a little apart.
+    cellSize = {columns > 1 ? way.x / float(columns - 1) : tile.width,
+                rows > 1 ? way.y / float(rows - 1) : tile.height};
+    for (const auto& piece : pieces) {
+        Point p = piece->getPosition() - origin;
+        piece->setNumber(int(std::lround(p.y / cellSize.height)) * columns +
+                         int(std::lround(p.x / cellSize.width)));
+    }
+}
+
+Point SlidePuzzle::getPositionOf(int cell) const {
+    if (cell == SlideBoard::none) return outOfTheGame;
+    return origin + Point{float(board.getColumnByIndex(cell)) * cellSize.width,
+                          float(board.getLineByIndex(cell)) * cellSize.height};
+}
+
+void SlidePuzzle::disassemble() {
+    if (disassembled || board.getCellCount() == 0) return;
+    disassembled = true;
+    for (const auto& piece : pieces) {
+        bool stays = board.getPieceIndexOnMap(piece->getNumber()) != SlideBoard::none;
+        piece->setActive(false);
+        piece->moveTo(getPositionOf(board.getPieceIndexOnMap(piece->getNumber())), 1,
+                      [=, tile = piece.get()] {
+                          tile->setActive(stays);
+                          if (!stays) tile->setVisible(false); // a large screen may show that place
+                      });
+    }
+    applyDragRules();
+    runActionById(description->getPuzzleOnDisassembleActionId());
+    brokenGlassSound.play();
+}
+
+void SlidePuzzle::applyDragRules() {
+    Point gap = getPositionOf(board.getFreePosition());
+    for (const auto& piece : pieces) {
+        int cell = board.getPieceIndexOnMap(piece->getNumber());
+        Point own = getPositionOf(cell);
+        piece->allowDrag(own, board.isNextToFreePosition(cell) ? gap : own);
+    }
+}
+
+void SlidePuzzle::onPieceDropped(SlidePuzzlePiece& piece) {
+    if (!disassembled) return;
+    constexpr float duration = 0.1f;
+    int cell = board.getPieceIndexOnMap(piece.getNumber());
+    Point now = piece.getPosition(), own = getPositionOf(cell), gap = getPositionOf(board.getFreePosition());
+    piece.setRotation(0);
+    if (!board.isNextToFreePosition(cell) || now.distance(gap) >= now.distance(own))
+        return piece.moveTo(own, duration, [] {});
+    // At once, so that a second finger cannot put another tile there.
+    board.switchWithFreePosition(cell);
+    applyDragRules();
+    piece.moveTo(gap, duration, [this] { onPieceFinishedPositioning(); });
+}
+
+void SlidePuzzle::onPieceFinishedPositioning() {
+    piecePlacedSound.play();
+    auto isAtHome = [&](const auto& piece) {
+        int cell = board.getPieceIndexOnMap(piece->getNumber());
+        return cell == SlideBoard::none || cell == piece->getNumber();
+    };
+    if (!std::ranges::all_of(pieces, isAtHome)) return;
+    runActionById(description->getPuzzleFinishedActionId());
+    doneSound.play();
+}
+
+} // namespace pagemoor

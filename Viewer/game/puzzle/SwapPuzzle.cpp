@@ -1,0 +1,137 @@
+#include "Viewer/game/puzzle/SwapPuzzle.h"
+
+#include "Viewer/book/ProductMonitor.h"
+#include "Viewer/game/Seen.h"
+#include "utility/Random.h"
+
+namespace pagemoor {
+
+// --- A piece
+
+SwapPuzzlePiece::SwapPuzzlePiece(SwapPuzzle& puzzle, Ptr<DTOSwapPuzzlePiece> dto)
+    : Sprite(std::move(dto)), puzzle(puzzle), rightPlace(getPosition()) {
+    shapeWithoutDTO();
+}
+
+void SwapPuzzlePiece::movePieceToPosition(Point place) {
+    resting = false;
+    stopAction(motion.get());
+    motion = runAction(engine::sequence({engine::moveTo(0.5f, place), engine::call([this] {
+                                             resting = true;
+                                             puzzle.onFinishedMoving();
+                                         })}));
+}
+
+void SwapPuzzlePiece::highLightPiece(Color4 color) {
+    runBaseAction(engine::tintTo(0.3f, {color.r, color.g, color.b}));
+}
+
+void SwapPuzzlePiece::removePieceHighLight() { runBaseAction(engine::tintTo(0.3f, {250, 250, 250})); }
+
+bool SwapPuzzlePiece::pageitemOnTouchBegan(Point) {
+    puzzle.onTouchBegan(*this);
+    return true;
+}
+
+// --- The puzzle
+
+SwapPuzzle::SwapPuzzle(Ptr<DTOSwapPuzzle> dto)
+    : PicturePuzzle(dto, dto->getBackground()), description(dto),
+      brokenGlassSound(dto->getBrokenGlassSound()), finishedSound(dto->getPuzzleFinishedSound()),
+      swapSound(dto->getPieceSwapSound()) {
+    for (const auto& piece : dto->getPieces())
+        addPiece(SwapPuzzlePiece::swapPuzzlePieceWithDTO(*this, piece));
+    if (dto->getShowHelp() && pieces.size() > 1 && !ProductMonitor::Get().getIsDesign())
+        helpIndicator = PMResourceManager::spriteFromFileOrSpriteSheet(dto->getHelpIndicator());
+}
+
+void SwapPuzzle::update(float dt) {
+    PicturePuzzle::update(dt);
+    if (helpIndicator && !helpIndicator->getParent() && isSeen(*this)) ShowHelpAnimation();
+}
+
+/// GIVEN: the swap that is shown counts as one.
+void SwapPuzzle::ShowHelpAnimation() {
+    int count = int(pieces.size()), first = kiv::util::Random::below(count);
+    int second = (first + 1 + kiv::util::Random::below(count - 1)) % count;
+    auto middle = [](const Ptr<SwapPuzzlePiece>& piece) {
+        Rect box = piece->boundingBox();
+        return box.origin + Point{box.size.width / 2, box.size.height / 2};
+    };
+    auto press = [this](const Ptr<SwapPuzzlePiece>& piece) {
+        auto select =
+            engine::sequence({engine::delay(0.5f), engine::call([this, piece] { selectPiece(*piece); })});
+        return engine::sequence(
+            {engine::scaleTo(1, 0.7f, 0.7f), engine::spawn({engine::scaleTo(1, 1, 1), select})});
+    };
+    const auto &a = pieces[std::size_t(first)], &b = pieces[std::size_t(second)];
+    helpIndicator->setPosition(middle(a));
+    addChild(helpIndicator, 100);
+    helpIndicator->runAction(engine::sequence(
+        {engine::delay(1), press(a), engine::moveTo(2, middle(b)), press(b), engine::call([this] {
+             swapSelectedPieces();
+             HideHelpIndicator();
+         })}));
+}
+
+void SwapPuzzle::HideHelpIndicator() {
+    removeChild(helpIndicator.get());
+    helpIndicator = nullptr;
+}
+
+void SwapPuzzle::onTouchBegan(SwapPuzzlePiece& piece) {
+    if (state == State::NotStarted) return disassemble();
+    if (state == State::Finished || !piece.isResting()) return;
+    selectPiece(piece);
+    if (selected.size() == 2) swapSelectedPieces();
+}
+
+void SwapPuzzle::disassemble() {
+    HideHelpIndicator();
+    deselectPieces();
+    Points places;
+    for (const auto& piece : pieces) places.push_back(piece->getRightPlace());
+    const Points inOrder = places;
+    for (int tries = 0; tries < 100 && places == inOrder; ++tries) kiv::util::Random::shuffle(places);
+    state = State::Playing;
+    for (std::size_t i = 0; i < pieces.size(); ++i) pieces[i]->movePieceToPosition(places[i]);
+    brokenGlassSound.play();
+    runActionById(description->getPuzzleStartActionId());
+}
+
+void SwapPuzzle::selectPiece(SwapPuzzlePiece& piece) {
+    selected.push_back(&piece);
+    piece.highLightPiece(description->getHighLightColor());
+    reorderChild(piece, 49 + int(selected.size())); // above the others, the second one on top
+}
+
+void SwapPuzzle::deselectPieces() {
+    for (const auto& piece : std::exchange(selected, {})) piece->removePieceHighLight();
+}
+
+void SwapPuzzle::swapSelectedPieces() {
+    auto both = std::exchange(selected, {});
+    Point first = both[0]->getPosition(), second = both[1]->getPosition();
+    both[0]->movePieceToPosition(second);
+    both[1]->movePieceToPosition(first);
+    for (const auto& piece : both) {
+        piece->removePieceHighLight();
+        reorderChild(*piece, 0);
+    }
+    swapped = true;
+    swapSound.play();
+}
+
+bool SwapPuzzle::isPuzzleFinished() const {
+    return std::ranges::all_of(pieces, [](const auto& piece) { return piece->isPieceInRightPlace(); });
+}
+
+void SwapPuzzle::onFinishedMoving() {
+    if (state != State::Playing || !swapped || !isPuzzleFinished()) return;
+    state = State::Finished;
+    deselectPieces();
+    finishedSound.play();
+    runActionById(description->getPuzzleFinishedActionId());
+}
+
+} // namespace pagemoor

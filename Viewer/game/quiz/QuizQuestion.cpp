@@ -1,0 +1,122 @@
+#include "Viewer/game/quiz/QuizQuestion.h"
+
+#include "Viewer/book/ProductManager.h"
+#include "Viewer/game/quiz/Quiz.h"
+#include "Viewer/item/Shape.h"
+
+namespace pagemoor {
+
+// --- An answer
+
+QuizQuestionAnswer::QuizQuestionAnswer(Ptr<DTOQuizQuestionAnswer> dto, QuizQuestion& question)
+    : BaseButton(dto), question(question), correctImage(addImage(dto->getCorrectAnswerImageFilePath())),
+      wrongImage(addImage(dto->getWrongAnswerImageFilePath())) {
+    for (const auto& image : {correctImage, wrongImage}) {
+        if (!image) continue;
+        image->setPosition({getContentSize().width / 2, getContentSize().height / 2});
+        image->setVisible(false);
+    }
+    auto text = dto->getText();
+    if (!text || text->getFontForText().empty()) return;
+    words = TextWithNarration::textWithDTO(text, ProductManager::sharedInstance().getOptionsNarration());
+    addChild(words, words->getDepth());
+}
+
+void QuizQuestionAnswer::onEnter() {
+    BaseButton::onEnter();
+    auto* box = dynamic_cast<ShapeBoundingBox*>(getShape());
+    if (!box || !words || !getContentSize().isEmpty()) return;
+    // An answer may be nothing but words.
+    Rect read = words->boundingBox();
+    box->setBox(read.size, read.centre());
+}
+
+void QuizQuestionAnswer::setMarkedSprite(bool marked) { marked ? showPressed() : showReleased(); }
+
+void QuizQuestionAnswer::showVerdict(bool right) {
+    const auto& verdict = right ? correctImage : wrongImage;
+    if (!verdict) return showReleased();
+    for (const auto& image : {pressedImage, releasedImage, correctImage, wrongImage})
+        if (image) image->setVisible(image == verdict);
+}
+
+bool QuizQuestionAnswer::pageitemOnTouchBegan(Point point) {
+    if (!question.canAnswer()) return true;
+    BaseButton::pageitemOnTouchBegan(point);
+    question.onAnswerTouched(*this);
+    return true;
+}
+
+// --- A question
+
+QuizQuestion::QuizQuestion(Ptr<DTOQuizQuestion> dto, Quiz& quiz) : PageItemContainer(dto), quiz(quiz) {
+    addVideo(dto->getVideoContainer());
+    if (auto question = dto->getQuestion()) {
+        // The number looks like the question. Their common id leads to what is made last.
+        number = Text::textWithDTO(question);
+        text =
+            TextWithNarration::textWithDTO(question, ProductManager::sharedInstance().getOptionsNarration());
+        adopt(text);
+        adopt(number);
+    }
+    std::vector<Ptr<QuizQuestionAnswer>> answers;
+    for (const auto& description : dto->getAnswers()) {
+        answers.push_back(QuizQuestionAnswer::quizQuestionAnswerWithDTO(description, *this));
+        adopt(answers.back());
+    }
+    if (!answers.empty())
+        rightAnswer = answers[std::min(std::size_t(dto->getRightAnswer()), answers.size() - 1)];
+}
+
+/// The quiz goes on once the window is closed, so the end of the video closes it.
+void QuizQuestion::addVideo(const Ptr<DTOVideoContainer>& description) {
+    if (!description || !description->getVideo()) return;
+    video = VideoContainer::VideoContainerWithDTO(description);
+    auto end = [window = video.get(), action = description->getVideo()->getActionOnFinishVideo()] {
+        window->forceRunActionById(action);
+        window->close();
+    };
+    video->getVideo()->setPlayerPlaybackDidFinish(end);
+    adopt(video);
+}
+
+void QuizQuestion::setQuestionNumber(int n) {
+    if (!text) return;
+    number->updateText(std::to_string(n) + ")");
+    number->setPositionY(text->getContainerInit() - number->getContainerHeight() + text->getPosition().y);
+    text->setPositionX(text->getPosition().x + (n <= 9 ? 42 : 57)); // room for it
+}
+
+bool QuizQuestion::canAnswer() const { return !answered && !quiz.isNextQuestionComing(); }
+
+void QuizQuestion::onAnswerTouched(QuizQuestionAnswer& answer) {
+    quiz.judgesAtOnce() ? checkIfCorrectWhenMarked(answer) : radioButtonSystem(answer);
+}
+
+void QuizQuestion::radioButtonSystem(QuizQuestionAnswer& answer) {
+    if (markedAnswer) markedAnswer->setMarkedSprite(false);
+    markedAnswer = &answer;
+    answer.setMarkedSprite(true);
+}
+
+void QuizQuestion::checkIfCorrectWhenMarked(QuizQuestionAnswer& answer) {
+    answered = isRight(answer);
+    if (answered) forceRunActionById(getDTOAs<DTOQuizQuestion>()->getActionOnRightMarked());
+    quiz.playVerdict(answered);
+    answer.showVerdict(answered);
+    if (answered && firstTry) quiz.countCorrectAnswer();
+    firstTry = false;
+    if (answered || quiz.waitsForRightAnswer()) answer.setActive(false);
+    waitsForVideo = answered && quiz.waitsForRightAnswer() && video;
+    if (waitsForVideo) return video->open(true, 0);
+    if (answered || !quiz.waitsForRightAnswer()) quiz.nextQuestionSoon();
+}
+
+void QuizQuestion::update(float dt) {
+    PageItemContainer::update(dt);
+    if (!waitsForVideo || !video->isClosed()) return;
+    waitsForVideo = false;
+    quiz.nextQuestionSoon();
+}
+
+} // namespace pagemoor

@@ -1,0 +1,182 @@
+#include "Viewer/game/tune/GeniusGame.h"
+
+#include "Viewer/game/Seen.h"
+#include "services/download/PMResourceManager.h"
+#include "utility/Log.h"
+
+namespace pagemoor {
+
+using kiv::util::log::Log;
+
+// --- Keys
+
+GeniusNote::GeniusNote(Ptr<DTOGeniusNote> description)
+    : LitKey(description), releasedImage(addImage(description->getImageReleased())),
+      pressedImage(addImage(description->getImagePressed())) {
+    if (getContentSize().isEmpty() && releasedImage) setContentSize(releasedImage->getContentSize());
+    Point centre{getContentSize().width / 2, getContentSize().height / 2};
+    for (const auto& image : {releasedImage, pressedImage})
+        if (image) image->setPosition(centre);
+    showPressed(false);
+    if (auto* light = getBaseImage()) {
+        light->setVisible(false);
+        light->setAnchorPoint({0.5f, 0.5f});
+        light->setPosition(centre);
+        reorderChild(*light, 1);
+    }
+}
+
+Ptr<engine::Sprite> GeniusNote::addImage(const std::string& path) {
+    if (path.empty()) return nullptr;
+    auto image = PMResourceManager::spriteFromFileOrSpriteSheet(path);
+    addChild(image);
+    return image;
+}
+
+void GeniusNote::showPressed(bool pressed) {
+    if (!pressedImage || !releasedImage) pressed = false;
+    if (releasedImage) releasedImage->setVisible(!pressed);
+    if (pressedImage) pressedImage->setVisible(pressed);
+}
+
+void GeniusNote::play(bool withLight) {
+    runMainAction();
+    if (auto* game = findParent<GeniusGame>(); game && withLight) lightUp(game->getLightTimes());
+}
+
+void GeniusNote::lightUp(const LightTimes& times) {
+    if (!getBaseImage()) return;
+    getBaseImage()->setVisible(true);
+    shine(engine::sequence({engine::fadeIn(times.up), engine::delay(times.on), engine::fadeOut(times.out)}));
+}
+
+bool GeniusNote::pageitemOnTouchBegan(Point point) {
+    auto* game = findParent<GeniusGame>();
+    if (!game || game->refusesTouches()) return false;
+    auto description = getDTOAs<DTOGeniusNote>();
+    lightUp({description->getLightUpDuration(), description->getLightOnDuration(),
+             description->getLightOutDuration()});
+    showPressed(true);
+    game->onKeyPressed(index);
+    return LitKey::pageitemOnTouchBegan(point);
+}
+
+void GeniusNote::onTouchEnded(Point point) {
+    LitKey::onTouchEnded(point);
+    showPressed(false);
+}
+
+EngineActions GeniusNote::runBaseAction(const Ptr<engine::Action>& action) {
+    return releasedImage ? EngineActions{releasedImage->runAction(action->copy())} : EngineActions();
+}
+
+// --- The game
+
+GeniusGame::GeniusGame(Ptr<DTOGeniusGame> description)
+    : PageItemContainer(description), roundText(addCountingText(*this, description->getRoundText())),
+      scoreText(addCountingText(*this, description->getScoreText())),
+      song(description->getGeniusSong(), int(description->getNotes().size())),
+      lockTimer(song.getWholeDuration()) {
+    addRound(0);
+    addScore(0);
+    for (const auto& noteDescription : description->getNotes()) {
+        auto note = GeniusNote::GeniusNoteWithDTO(noteDescription);
+        note->setIndex(int(notes.size()));
+        notes.push_back(note);
+        adopt(note);
+    }
+    if (song.getFirstNoteIndex() < 0)
+        Log::WriteError(
+            "there is no tune to repeat: it takes a \"Song\" with a \"Number Of Aleatory Notes\", "
+            "and at least two \"Notes\"");
+}
+
+LightTimes GeniusGame::getLightTimes() const {
+    return {description().getLightUpDuration(), description().getLightOnDuration(),
+            description().getLightOutDuration()};
+}
+
+bool GeniusGame::refusesTouches() const {
+    return ended ? !description().getAllowPianoAfterEnd() : playing || lockTimer > 0;
+}
+
+void GeniusGame::update(float dt) {
+    PageItemContainer::update(dt);
+    // In a closed popup nobody learns a tune. It begins again once that is open.
+    if (playing && !isSeen(*this)) return breakOff();
+    if (std::exchange(unheard, false)) playSong(pause);
+    lockTimer = std::max(0.0f, lockTimer - dt);
+}
+
+// --- The game plays
+
+void GeniusGame::playSong(float wait) {
+    pause = wait;
+    lockTimer = wait + song.getDuration();
+    playing = true;
+    song.reset();
+    stopAction(step.get());
+    scheduleOnce("playNextNote", wait, [this](float) { playNextNote(); });
+}
+
+void GeniusGame::breakOff() {
+    unheard = true;
+    unschedule("playNextNote");
+    stopAction(step.get());
+}
+
+void GeniusGame::playNextNote() {
+    auto next = song.getNextNote();
+    if (next.note < 0) {
+        song.reset();
+        playing = false;
+        return;
+    }
+    step = runAction(
+        engine::sequence({engine::delay(next.delay), engine::call([this] { callbackPlayCurrentNote(); })}));
+}
+
+void GeniusGame::callbackPlayCurrentNote() {
+    if (int note = song.getCurrentNoteIndex(); note >= 0) notes[note]->play(true);
+    playNextNote();
+}
+
+// --- The reader plays
+
+void GeniusGame::onKeyPressed(int note) {
+    if (ended || song.getFirstNoteIndex() < 0) return;
+    setTouched(true);
+    if (song.getNextNote().note != note) return failSequence();
+    if (!song.isAtLastNote()) return;
+    addRound(1);
+    if (count >= score) addScore(1);
+    addCount(1);
+    song.grow() ? playSong(description().getTimeToRestart()) : finishGame();
+}
+
+void GeniusGame::failSequence() {
+    ++failures;
+    song.shrink();
+    runActionById(description().getOnFailSequence());
+    playSong(description().getTimeToResetGame());
+    addRound(-round);
+    count = 0;
+}
+
+void GeniusGame::finishGame() {
+    ended = true;
+    runActionById(description().getOnFinishGame());
+    forceRunActionById(resultAction(description(), failures));
+}
+
+void GeniusGame::addRound(int rounds) {
+    round += rounds;
+    if (roundText) roundText->updateText(std::to_string(round));
+}
+
+void GeniusGame::addScore(int rounds) {
+    score += rounds;
+    if (scoreText) scoreText->updateText(std::to_string(score));
+}
+
+} // namespace pagemoor

@@ -1,0 +1,25 @@
+#pragma once
+
+#include "Viewer/item/Sprite.h"
+
+namespace pagemoor {
+
+/// A key to make music on. Its picture is its light; the key that is lit may be a picture of its own below
+/// it.
+class LitKey : public Sprite {
+public:
+    explicit LitKey(Ptr<DTOSprite> dto) : Sprite(std::move(dto)) { shapeWithoutDTO(); }
+
+protected:
+    /// Ends what the light did until now.
+    void shine(Ptr<engine::Action> change) {
+        if (!getBaseImage()) return;
+        getBaseImage()->stopAction(light.get());
+        light = getBaseImage()->runAction(std::move(change));
+    }
+
+private:
+    Ptr<engine::Action> light;
+};
+
+} // namespace pagemoor

@@ -1,0 +1,105 @@
+#include "Viewer/game/tune/Piano.h"
+
+#include "DTO/util/BookPlace.h"
+#include "Viewer/book/ProductMonitor.h"
+
+namespace pagemoor {
+
+using kiv::util::log::Log;
+
+// --- Keys
+
+void PianoKey::play(bool withFlash) {
+    constexpr float half = 0.3f;
+    runMainAction();
+    soundsAtEnd = false;
+    if (!withFlash) return;
+    setVisible(true);
+    shine(engine::sequence({engine::fadeIn(half), engine::fadeOut(half)}));
+}
+
+void PianoKey::lightUp(float seconds) {
+    setVisible(true);
+    shine(engine::fadeIn(seconds));
+}
+
+bool PianoKey::pageitemOnTouchBegan(Point point) {
+    soundsAtEnd = true;
+    if (auto* piano = findParent<Piano>()) piano->onKeyPressed(getNoteIndex());
+    return LitKey::pageitemOnTouchBegan(point);
+}
+
+/// A key that the piano has played as it was pressed sounds only once.
+void PianoKey::onTouchEnded(Point point) {
+    if (soundsAtEnd) LitKey::onTouchEnded(point);
+}
+
+// --- The piano
+
+Piano::Piano(Ptr<DTOPiano> description)
+    : PageItemContainer(description, Children::Leave), song(description->getPianoSong()) {
+    for (const auto& item : description->getItems()) {
+        auto keyDescription = cast<DTOPianoKey>(item);
+        if (!keyDescription) {
+            complainOfUnplayed(*item);
+            continue;
+        }
+        auto key = PianoKey::pianoKeyWithDTO(keyDescription);
+        keys[key->getNoteIndex()] = key;
+        adopt(key);
+    }
+    for (const auto& note : song.getSteps())
+        if (!keyOf(note.note))
+            Log::WriteError("the song has the note " + std::to_string(note.note) +
+                            ", but no key has it as its \"Note Index\"");
+}
+
+PianoKey* Piano::keyOf(int note) const {
+    auto key = keys.find(note);
+    return key == keys.end() ? nullptr : key->second.get();
+}
+
+void Piano::onEnter() {
+    PageItemContainer::onEnter();
+    if (!ProductMonitor::Get().getIsDesign()) lightUpNextNote();
+}
+
+void Piano::lightUpNextNote() {
+    auto description = getDTOAs<DTOPiano>();
+    do litNote = song.getNextNote().note; // what no key can play is passed over
+    while (litNote >= 0 && !keyOf(litNote));
+    if (auto* key = keyOf(previousLitNote)) key->lightOut(description->getLightOutDuration());
+    if (auto* key = keyOf(litNote)) key->lightUp(description->getLightUpDuration());
+    if (litNote >= 0) previousLitNote = litNote;
+    if (!song.hasFinishedSong()) return;
+    runActionById(description->getOnFinishSong());
+    playingBack = true;
+    song.reset();
+    playNextNote();
+}
+
+void Piano::playNextNote() {
+    if (song.hasFinishedSong()) return;
+    auto next = song.getNextNote();
+    if (next.note < 0) playingBack = false;
+    runAction(engine::sequence({engine::delay(std::max(0.0f, next.delay)), engine::call([this] {
+                                    if (auto* key = keyOf(song.getCurrentNoteIndex())) key->play(true);
+                                    playNextNote();
+                                })}));
+}
+
+void Piano::onKeyPressed(int note) {
+    setTouched(true);
+    auto* key = keyOf(note);
+    if (playingBack || song.hasFinishedSong()) {
+        if (key) key->play(true);
+        return;
+    }
+    if (note != litNote) {
+        song.reset();
+        if (key) key->play(note != song.getFirstNoteIndex());
+    }
+    lightUpNextNote();
+}
+
+} // namespace pagemoor

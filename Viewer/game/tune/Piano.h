@@ -1,0 +1,53 @@
+#pragma once
+
+#include "DTO/game/DTOPiano.h"
+#include "DTO/game/DTOPianoKey.h"
+#include "Viewer/game/tune/LitKey.h"
+#include "Viewer/game/tune/Song.h"
+#include "Viewer/item/PageItemContainer.h"
+
+#include <map>
+
+namespace pagemoor {
+
+class PianoKey : public LitKey {
+public:
+    explicit PianoKey(Ptr<DTOPianoKey> dto) : LitKey(std::move(dto)) {}
+    static Ptr<PianoKey> pianoKeyWithDTO(Ptr<DTOPianoKey> dto) { return make<PianoKey>(std::move(dto)); }
+
+    int getNoteIndex() const { return getDTOAs<DTOPianoKey>()->getNoteIndex(); }
+    /// Runs the key's touch action.
+    void play(bool withFlash);
+    void lightUp(float seconds);
+    void lightOut(float seconds) { shine(engine::fadeOut(seconds)); }
+
+    bool pageitemOnTouchBegan(Point point) override;
+    void onTouchEnded(Point point) override;
+
+private:
+    bool soundsAtEnd = true;
+};
+
+/// Teaches a song: the next key lights up until it is pressed, and a wrong one begins again. Then the piano
+/// plays the song itself, and from then on everybody plays what he likes.
+class Piano : public PageItemContainer {
+public:
+    explicit Piano(Ptr<DTOPiano> dto);
+    static Ptr<Piano> pianoWithDTO(Ptr<DTOPiano> dto) { return make<Piano>(std::move(dto)); }
+
+    virtual void onKeyPressed(int note);
+    void onEnter() override;
+
+private:
+    void lightUpNextNote();
+    void playNextNote();
+    /// Null when no key has the note.
+    PianoKey* keyOf(int note) const;
+
+    PianoSong song;
+    std::map<int, Ptr<PianoKey>> keys; ///< by their notes
+    int litNote = -1, previousLitNote = -1;
+    bool playingBack = false;
+};
+
+} // namespace pagemoor

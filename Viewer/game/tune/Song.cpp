@@ -1,0 +1,92 @@
+#include "Viewer/game/tune/Song.h"
+
+#include "DTO/util/AssertBox.h"
+#include "utility/Log.h"
+#include "utility/Random.h"
+
+#include <algorithm>
+#include <numeric>
+
+namespace pagemoor {
+
+using kiv::util::Ptr;
+using kiv::util::Random;
+using kiv::util::log::Log;
+
+TSongNote Song::getNextNote() {
+    position = std::min(position + 1, length);
+    return at(position);
+}
+
+float Song::durationOf(std::size_t count) const {
+    return std::accumulate(notes.begin(), notes.begin() + count, 0.0f,
+                           [](float sum, const TSongNote& note) { return sum + note.delay; });
+}
+
+// --- To repeat
+
+GeniusSong::GeniusSong(const Ptr<DTOGeniusSong>& description, int numberOfKeys) : numberOfKeys(numberOfKeys) {
+    Random::seedForGame();
+    if (!description || numberOfKeys < 2) return;
+    std::vector<int> pool;
+    for (int i = 0; i < description->getNumberOfSequences(); ++i) {
+        int note;
+        if (description->getAllowRepeatingNotes()) {
+            do note = Random::below(numberOfKeys);
+            while (!notes.empty() && note == notes.back().note);
+        } else {
+            if (pool.empty()) pool = getNotes();
+            auto drawn = pool.begin() + Random::below(int(pool.size()));
+            note = *drawn;
+            pool.erase(drawn);
+        }
+        notes.push_back({note, description->getDelayToAleatoryNotes()});
+    }
+    shrink();
+}
+
+std::vector<int> GeniusSong::getNotes() const {
+    std::vector<int> keys(std::size_t(std::max(numberOfKeys, 0)));
+    std::iota(keys.begin(), keys.end(), 0);
+    return keys;
+}
+
+bool GeniusSong::grow() {
+    if (length >= int(notes.size())) return false;
+    ++length;
+    return true;
+}
+
+void GeniusSong::shrink() { length = std::min(1, int(notes.size())); }
+
+// --- To learn
+
+PianoSong::PianoSong(const Ptr<DTOPianoSong>& description) {
+    Random::seedForGame();
+    if (!description) return;
+    description->getGenerateAleatorySongs() ? draw(*description) : read(*description);
+    length = int(notes.size());
+}
+
+void PianoSong::draw(const DTOPianoSong& description) {
+    if (description.getMaximumIndex() < 1) return;
+    // GIVEN: whole seconds, and time to get ready before the first note.
+    constexpr float beforeFirst = 4;
+    for (int i = 0; i < description.getNumberOfSequences(); ++i) {
+        float delay = description.getDelayToAleatoryNotes() + (i == 0 ? beforeFirst : 0);
+        notes.push_back({Random::below(description.getMaximumIndex()), float(int(delay))});
+    }
+}
+
+void PianoSong::read(const DTOPianoSong& description) {
+    const auto& keys = description.getNotesSequenc();
+    const auto& delays = description.getNotesTimeIntervals();
+    if (keys.size() != delays.size()) {
+        Log::WriteError("\"Notes Sequence\" and \"Notes Time Intervals\" must be equally long");
+        assertBox("piano/PianoSong", "PianoSong", __LINE__);
+    }
+    for (std::size_t i = 0; i < std::min(keys.size(), delays.size()); ++i)
+        notes.push_back({keys[i], delays[i]});
+}
+
+} // namespace pagemoor

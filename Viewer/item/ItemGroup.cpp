@@ -1,0 +1,50 @@
+#include "Viewer/item/ItemGroup.h"
+
+#include "Viewer/body/PhysicsBody.h"
+#include "Viewer/book/ProductMonitor.h"
+#include "Viewer/design/DesignMode.h"
+#include "Viewer/item/ContentClip.h"
+#include "Viewer/item/Shape.h"
+
+namespace pagemoor {
+
+ItemGroup::ItemGroup(Ptr<DTOItemGroup> dto, Children children) : PageItemContainer(std::move(dto), children) {
+    setContentSize(getAdjustedRect().size);
+    if (ProductMonitor::Get().getIsDesign()) design::writeSize(*this);
+}
+
+Rect ItemGroup::getAdjustedRect() const {
+    constexpr float smallest = 50;
+    Rect rect = hasExtent() ? getContentRect() : Rect();
+    return {rect.origin - getAnchorPointInPoints(),
+            {std::max(rect.size.width, smallest), std::max(rect.size.height, smallest)}};
+}
+
+void ItemGroup::onEnter() {
+    PageItemContainer::onEnter();
+    recalculateShape();
+}
+
+void ItemGroup::recalculateShape() {
+    Rect rect = getAdjustedRect();
+    Point anchor = getAnchorPointInPoints();
+    setContentSize(rect.size);
+    setAnchorPoint({anchor.x / rect.size.width, anchor.y / rect.size.height});
+    auto* box = dynamic_cast<ShapeBoundingBox*>(getShape());
+    if (!box) return;
+    box->setBox(rect.size, rect.centre());
+    if (auto* body = getPhysicsBody()) body->renewShape();
+}
+
+ClippingArea::ClippingArea(Ptr<DTOClippingArea> dto) : ItemGroup(dto) {
+    setContentSize({float(dto->getClippingWidth()), float(dto->getClippingHeight())});
+}
+
+bool ClippingArea::checkIfIsInsideVisibleArea(Point world) { return ContentClip::shows(*this, world); }
+
+void ClippingArea::visit(engine::Renderer& renderer, const Affine& parent) {
+    ContentClip clip(renderer, *this, parent * nodeToParent());
+    ItemGroup::visit(renderer, parent);
+}
+
+} // namespace pagemoor

@@ -1,0 +1,36 @@
+#pragma once
+
+#include "DTO/widget/DTOClippingArea.h"
+#include "Viewer/item/PageItemContainer.h"
+
+namespace pagemoor {
+
+/// Items that belong together, as large as they are.
+class ItemGroup : public PageItemContainer {
+public:
+    explicit ItemGroup(Ptr<DTOItemGroup> dto, Children children = Children::Build);
+    static Ptr<ItemGroup> ItemGroupWithDTO(Ptr<DTOItemGroup> dto) { return make<ItemGroup>(std::move(dto)); }
+
+    /// Fits the size and the box that fingers hit to where the children are now.
+    void recalculateShape();
+    void onEnter() override;
+
+private:
+    /// Around the children, seen from the anchor.
+    Rect getAdjustedRect() const;
+};
+
+/// Shows its items, and lets them be touched, only inside a rectangle.
+class ClippingArea : public ItemGroup, public ClippingOwner {
+public:
+    explicit ClippingArea(Ptr<DTOClippingArea> dto);
+    static Ptr<ClippingArea> clippingAreaWithDTO(Ptr<DTOClippingArea> dto) {
+        return make<ClippingArea>(std::move(dto));
+    }
+
+    bool checkIfIsInsideVisibleArea(Point world) override;
+    void onEnter() override { PageItemContainer::onEnter(); }
+    void visit(engine::Renderer& renderer, const Affine& parent) override;
+};
+
+} // namespace pagemoor

@@ -1,0 +1,42 @@
+#include "Viewer/item/Line.h"
+
+#include "Viewer/book/ProductMonitor.h"
+#include "Viewer/item/Shape.h"
+#include "Viewer/page/IdManager.h"
+#include "engine/draw/Primitives.h"
+
+namespace pagemoor {
+
+Line::Line(Ptr<DTOLine> description)
+    : PageItem(description), origin{description->getXOrigin(), description->getYOrigin()},
+      destination{description->getXDestination(), description->getYDestination()} {
+    // Thin lines, too, can be touched.
+    constexpr float thinnest = 10;
+    setContentSize({std::max(std::abs(destination.x - origin.x), thinnest),
+                    std::max(std::abs(destination.y - origin.y), thinnest)});
+}
+
+void Line::onEnter() {
+    PageItem::onEnter();
+    referenceStart = getReferencePosition();
+    // The box of touches lies around the line, whichever way that goes from the item's place.
+    if (auto* box = dynamic_cast<ShapeBoundingBox*>(getShape()))
+        box->setBox(getContentSize(), (destination - origin) / 2 - getAnchorPointInPoints());
+}
+
+Point Line::getReferencePosition() const {
+    auto* reference = findPageItem(getDTOAs<DTOLine>()->getReferenceId());
+    return reference ? reference->getPosition() : Point();
+}
+
+void Line::draw(engine::Renderer& renderer, const Affine& toScreen) {
+    auto description = getDTOAs<DTOLine>();
+    const float width = description->getWidth();
+    const engine::Color4 color = description->getLineColor();
+    const bool isDesign = ProductMonitor::Get().getIsDesign();
+    const Point end = isDesign ? destination : destination + getReferencePosition() - referenceStart;
+    engine::primitives::line(renderer, toScreen, origin, end, width, color);
+    if (isDesign) engine::primitives::circle(renderer, toScreen, end, 2 * width, color);
+}
+
+} // namespace pagemoor

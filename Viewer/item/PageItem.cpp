@@ -1,0 +1,374 @@
+#include "Viewer/item/PageItem.h"
+
+#include "DTO/book/DTOOffsetByResolution.h"
+#include "DTO/item/DTOCalculatedShape.h"
+#include "DTO/item/DTOConnectedShape.h"
+#include "Viewer/action/ActionDelegate.h"
+#include "Viewer/body/PhysicsBody.h"
+#include "Viewer/book/PMProductConversion.h"
+#include "Viewer/book/ProductManager.h"
+#include "Viewer/book/ProductMonitor.h"
+#include "Viewer/item/ShaderProgramManager.h"
+#include "Viewer/item/Shape.h"
+#include "Viewer/page/BasePage.h"
+#include "Viewer/page/IdManager.h"
+#include "Viewer/page/PMWindowHelper.h"
+#include "Viewer/touch/InteractivityDelegate.h"
+#include "Viewer/touch/OnTouchMove.h"
+
+namespace pagemoor {
+
+namespace {
+
+/// How far a finger goes before a drag on an item scrolls what the item lies in.
+constexpr float scrollThreshold = 15;
+constexpr int priorityUnset = 100000;
+
+/// Outlines that an older program traced are traced anew, and those that nobody traced yet.
+bool hasCurrentEdges(const DTOPageItem& dto) {
+    if (dto.getEdgesSet().empty()) return !cast<DTOCalculatedShape>(dto.getDtoShape());
+    auto isCurrent = [](const auto& outline) { return outline->getVersion() == "2.0"; };
+    for (const auto& outline : dto.getEdgesSet())
+        if (auto parts = outline->getPolygon();
+            parts.empty() ? !isCurrent(outline) : !std::ranges::all_of(parts, isCurrent))
+            return false;
+    return true;
+}
+
+} // namespace
+
+PageItem::PageItem(Ptr<DTOPageItem> description, PageItem*)
+    : dto(std::move(description)), id(dto->getId()), name(dto->getName()), eventName(dto->getEventName()),
+      depth(dto->getDepth()), previousDepth(depth), active(dto->getActive()) {
+    if (!ProductMonitor::Get().getIsDesign()) scheduleUpdate(); // its makers need a page that keeps still
+    setVisible(dto->getVisible() != 0);
+    setPosition({float(dto->getPositionX()), float(dto->getPositionY())});
+    initialPosition = getPosition();
+    if (!id.empty()) IdManager<PageItem>::instance().put(id, this);
+    if (dto->getUseUDID()) {
+        udid = "_" + std::to_string(ProductManager::sharedInstance().takeNumberForUDID());
+        Action::rememberRepeated(*dto);
+    }
+
+    actionDelegate = std::make_unique<ActionDelegate>(*this);
+    if (ProductManager::sharedInstance().getInitializeActions() && !ProductMonitor::Get().getIsDesign())
+        actionDelegate->initActionList();
+    shape = Shape::factoryShape(*this, dto->getDtoShape());
+    initInteractiveDelegate();
+    notCollidesTouch = NotCollidesTouch::factoryNotCollidesTouch(*this, dto->getDtoNotCollidesTouch());
+    referenceItem = findPageItem(dto->getReferenceItemId());
+    shaderProgramManager = std::make_unique<ShaderProgramManager>(*this);
+    placeFromDTO();
+}
+
+PageItem::~PageItem() {
+    if (!id.empty() && findPageItem(id) == this) IdManager<PageItem>::instance().erase(id);
+}
+
+Ptr<PageItem> PageItem::createWithDTO(Ptr<DTOPageItem> dto) { return make<PageItem>(std::move(dto)); }
+
+void PageItem::placeFromDTO() {
+    Size size = getContentSize();
+    if (dto->getBoundingBoxWidth() != -1) size.width = float(dto->getBoundingBoxWidth());
+    if (dto->getBoundingBoxHeight() != -1) size.height = float(dto->getBoundingBoxHeight());
+    setContentSize(size);
+    setAnchorPoint({dto->getAnchorX(), dto->getAnchorY()});
+    setScaleX(dto->getScale_X());
+    setScaleY(dto->getScale_Y());
+    setRotation(dto->getRotation());
+}
+
+void PageItem::initInteractiveDelegate() {
+    if (!interactivityDelegate)
+        interactivityDelegate = InteractivityDelegate::factoryInteractivityDelegate(*this);
+}
+
+// --- Life
+
+void PageItem::onEnter() {
+    Node::onEnter();
+    inheritUDID();
+    if (!ProductManager::sharedInstance().getInitializeActions()) actionDelegate->initActionList();
+    initCalculatedShape();
+    if (!enteredBefore) offsetForScreen();
+    enteredBefore = true;
+
+    if (shape) shape->setUp();
+    if (interactivityDelegate) interactivityDelegate->onEnter();
+    actionDelegate->onEnter();
+    behavior.reset(); // one from an earlier stay would go on answering for this item
+    behavior = Behavior::factoryBehavior(dto->getBehavior(), *this);
+    checkIfFatherIsMemberOfGravityControler(); // or it would fall for a frame
+    // Words may share the description of their text, which has run that action already.
+    if (const auto& onEnterId = dto->getActionOnEnterId(); !onEnterId.empty() && dto->getInitializeActions())
+        actionDelegate->runActionById(udid.empty() ? onEnterId : onEnterId + "_" + udid);
+
+    ProductManager::sharedInstance().increasePageItemCount();
+    if (ProductManager::sharedInstance().getUpdateShowOrder()) BasePage::scheduleUpdateShowOrderAndPriority();
+    if (ProductMonitor::Get().getIsConversion()) PMProductConversion::increaseCount();
+}
+
+void PageItem::onEnterTransitionDidFinish() {
+    Node::onEnterTransitionDidFinish();
+    ProductManager::sharedInstance().decreasePageItemCount();
+    BasePage::checkIfThePageFinishedLoading();
+    if (ProductMonitor::Get().getIsConversion()) applyConversion();
+}
+
+void PageItem::applyConversion() {
+    PMProductConversion::decreaseCount();
+    BasePage::checkIfTheConversionIsFinished();
+}
+
+void PageItem::onExit() {
+    Node::onExit();
+    stopAllActions();
+    actionDelegate->onExit();
+    if (shape) shape->onExit();
+    if (interactivityDelegate) interactivityDelegate->onExit();
+    if (behavior) behavior->exit();
+    removeAllChildren();
+}
+
+void PageItem::update(float dt) {
+    if (markedForDeletion) return;
+    if (interactivityDelegate) interactivityDelegate->onUpdate(dt);
+    shaderProgramManager->update(dt);
+    updatePositionByReferenceItemPosition();
+    if (auto* body = getPhysicsBody()) body->updateBehavior(dt);
+}
+
+void PageItem::inheritUDID() {
+    if (!inheritsUDID()) return;
+    for (Node* node = getParent(); node; node = node->getParent()) {
+        auto* item = dynamic_cast<PageItem*>(node);
+        if (!item || item->udid.empty()) continue;
+        udid = item->udid;
+        return;
+    }
+}
+
+void PageItem::offsetForScreen() {
+    auto& window = PMWindowHelper::sharedInstance();
+    if (auto offset = window.getCurrentOffsetFromResolutionList(dto->getBleedingOffsetByResolution()))
+        setPosition(getPosition() + Point{float(offset->getOffsetX()), float(offset->getOffsetY())});
+    if (Point bleeding{dto->getBleedingOffsetX(), dto->getBleedingOffsetY()}; bleeding != Point())
+        setPosition(window.addBleedingToPoint(getPosition(), bleeding));
+}
+
+float PageItem::getCameraAndZoomCompensation() const {
+    auto* page = ProductManager::sharedInstance().getCurrentPage();
+    if (!page) return 1;
+    Affine toWorld = page->getItemContainer(*this).nodeToWorld();
+    return std::hypot(toWorld.a, toWorld.b);
+}
+
+void PageItem::updatePositionByReferenceItemPosition() {
+    if (auto* reference = referenceItem.get())
+        setPosition(reference->convertToWorldSpaceAR(
+            {float(dto->getReferenceItemDeltaX()), float(dto->getReferenceItemDeltaY())}));
+}
+
+// --- Order
+
+void PageItem::setDepth(int d) {
+    if (d == depth) return;
+    previousDepth = depth;
+    depth = d;
+}
+
+void PageItem::reorderChild(Node& child, int z) {
+    Node::reorderChild(child, z);
+    if (auto* item = dynamic_cast<PageItem*>(&child)) {
+        item->setDepth(z);
+        BasePage::updateShowOrderAndPriority();
+    }
+}
+
+bool PageItem::updatePriority(int priority) {
+    auto& dispatcher = engine::TouchDispatcher::shared();
+    if (priority == priorityUnset || !interactivityDelegate ||
+        !dispatcher.hasDelegate(*interactivityDelegate) ||
+        dispatcher.getPriority(*interactivityDelegate) == priority)
+        return false;
+    dispatcher.setPriority(*interactivityDelegate, priority);
+    return true;
+}
+
+std::vector<PageItem*> sortedForDrawing(std::vector<PageItem*> siblings) {
+    std::erase_if(siblings, [](PageItem* item) { return !item || item->isMarkedForDeletion(); });
+    std::ranges::stable_sort(siblings, {}, &PageItem::getDepth);
+    return siblings;
+}
+
+// --- Shape and body
+
+void PageItem::setShape(const Ptr<DTOShape>& description) {
+    shape = Shape::factoryShape(*this, description);
+    if (shape && isRunning()) shape->setUp();
+}
+
+void PageItem::shapeWithoutDTO() {
+    if (!shape) shape = std::make_unique<ShapeBoundingBox>(*this);
+    initInteractiveDelegate();
+}
+
+std::unique_ptr<Shape> PageItem::createTemporaryShape() {
+    std::unique_ptr<Shape> made;
+    if (edges.count() == 0)
+        made = std::make_unique<ShapeBoundingBox>(*this);
+    else
+        made = std::make_unique<CalculatedShape>(*this);
+    made->setUp();
+    return made;
+}
+
+void PageItem::initCalculatedShape() {
+    if (!hasCurrentEdges(*dto)) dto->calculateShape();
+    edges.clear();
+    for (const auto& outline : dto->getEdgesSet()) {
+        auto parts = outline->getPolygon();
+        if (parts.empty()) parts.push_back(outline);
+        for (const auto& part : parts) {
+            kiv::math::edges::Polyline line;
+            for (Point p : part->getEdges()) line.addPoint(int(p.x), int(p.y));
+            edges.addPolyline(line);
+        }
+    }
+}
+
+void PageItem::adjustEdges() {
+    if (shape) shape->endShapeScale();
+    if (auto* body = getPhysicsBody(); body && dynamic_cast<CalculatedShape*>(shape.get()))
+        body->renewShape();
+}
+
+PhysicsBody* PageItem::getPhysicsBody() const { return dynamic_cast<PhysicsBody*>(behavior.get()); }
+
+void PageItem::disableGravity() {
+    if (auto* body = getPhysicsBody()) body->SetGravity(0);
+}
+
+void PageItem::checkIfFatherIsMemberOfGravityControler() {
+    auto* holder = dynamic_cast<BodyOwner*>(this);
+    if (!holder) holder = findParent<BodyOwner>();
+    if (holder && behavior) behavior->setIsPhysicsOn(!holder->holdsItems());
+}
+
+void PageItem::setShaderProgram(Ptr<engine::Program> program) {
+    Node::setShaderProgram(program);
+    shaderProgramManager->setShaderProgram(std::move(program));
+}
+
+void PageItem::setShaderReferencePositionId(const std::string& itemId) {
+    shaderProgramManager->setReferencePositionId(itemId);
+}
+
+// --- Actions
+
+bool PageItem::isRunningAction() { return actionDelegate->isRunningAction(); }
+void PageItem::runMainAction() { actionDelegate->runAction(); }
+
+void PageItem::runActionById(const std::string& actionId) {
+    if (!actionId.empty()) actionDelegate->runActionById(Action::initIdTemplateIfNecessary(actionId, udid));
+}
+
+void PageItem::forceRunActionById(const std::string& actionId) {
+    if (!actionId.empty()) actionDelegate->forceRunActionById(actionId);
+}
+
+void PageItem::registerActions() { actionDelegate->registerActions(); }
+EngineActions PageItem::runBaseAction(const Ptr<engine::Action>& action) { return {runAction(action)}; }
+void PageItem::stopAllBaseActions() { stopAllActions(); }
+
+// --- Touch
+
+bool PageItem::collides(float x, float y) {
+    if (getParent() && !getParent()->isVisible()) return false;
+    return shape && shape->collidesWithFinger(x, y);
+}
+
+bool PageItem::isUnder(Point point) {
+    Point p = convertToNodeSpaceAR(point);
+    return collides(p.x, p.y);
+}
+
+bool PageItem::onTouchBegan(Point point) {
+    stopIdleAction();
+    touchBeginPoint = lastTouchPoint = point;
+    scrolled = false;
+    if (auto* scroll = scrollToForwardTo()) scroll->dragBegan(point);
+    return pageitemOnTouchBegan(point);
+}
+
+bool PageItem::pageitemOnTouchBegan(Point) {
+    if (auto* page = ProductManager::sharedInstance().getCurrentPage())
+        page->runActionsMoveFromTouchableArea(id);
+    actionDelegate->pauseAndResumeActions(true);
+    return true;
+}
+
+void PageItem::onTouchMoved(Point point) {
+    auto* scroll = scrollToForwardTo();
+    if (scroll || scrollsByDrags()) scrolled |= point.distance(touchBeginPoint) > scrollThreshold;
+    if (scroll && scrolled) scroll->dragMoved(lastTouchPoint, point);
+    lastTouchPoint = point;
+}
+
+void PageItem::onTouchEnded(Point point) {
+    if (isTap(point)) actionDelegate->runAction();
+}
+
+void PageItem::finishTouch(Point point) {
+    if (auto* scroll = scrollToForwardTo())
+        scrolled ? scroll->dragEnded(lastTouchPoint, point) : scroll->dragDropped();
+    actionDelegate->pauseAndResumeActions(false);
+}
+
+void PageItem::onTouchLost() {
+    if (auto* scroll = scrollToForwardTo()) scroll->dragDropped();
+    actionDelegate->pauseAndResumeActions(false);
+}
+
+void PageItem::onTouchPressed() {
+    if (!scrolled) return;
+    if (auto* scroll = scrollToForwardTo()) scroll->dragPressed();
+}
+
+ScrollOwner* PageItem::scrollToForwardTo() const {
+    auto* scroll = forwardsDrags() ? findParent<ScrollOwner>() : nullptr;
+    return scroll && scroll->takesDragsOfItems() ? scroll : nullptr;
+}
+
+bool PageItem::isTouchOnVisibleArea(Point point) const {
+    auto* clipping = getClippingOwner();
+    return clipping && clipping->checkIfIsInsideVisibleArea(point);
+}
+
+void PageItem::NotCollidesTouchOnTouchBegan(const engine::Touch& touch) {
+    if (notCollidesTouch) notCollidesTouch->onTouchBegan(touch);
+}
+
+// --- What the page wants to know
+
+bool PageItem::hasToBeTouchedToCompletePageInteractivity() {
+    return dto->getHasToBeTouchedToCompletePageInteractivity();
+}
+
+bool PageItem::hasIdleAction() { return !dto->getActionOnIdleId().empty(); }
+void PageItem::runIdleAction() { runActionById(dto->getActionOnIdleId()); }
+
+void PageItem::stopIdleAction() {
+    touched = true;
+    actionDelegate->stopActionById(dto->getActionOnIdleId());
+}
+
+void PageItem::pauseAllItemsOnPageExceptMe() {
+    if (auto* page = ProductManager::sharedInstance().getCurrentPage()) page->pauseAllItemsExcept(*this);
+}
+
+void PageItem::resumeAllItemsOnPageExceptMe() {
+    if (auto* page = ProductManager::sharedInstance().getCurrentPage()) page->resumeAllItemsExcept(*this);
+}
+
+} // namespace pagemoor

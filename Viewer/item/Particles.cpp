@@ -1,0 +1,23 @@
+#include "Viewer/item/Particles.h"
+
+#include "Viewer/book/ProductMonitor.h"
+#include "services/download/PMResourceManager.h"
+
+namespace pagemoor {
+
+Particles::Particles(Ptr<DTOParticles> description)
+    : PageItem(description), system(engine::Particles::fromFile(PMResourceManager::fullPathFromRelativePath(
+                                 description->getParticlesPlist()))) {
+    setContentSize({20, 20});
+    if (description->getStartAtTheBeginning()) startParticles();
+}
+
+void Particles::startParticles() {
+    if (system && !system->getParent() && !ProductMonitor::Get().getIsDesign()) addChild(system);
+}
+
+void Particles::removeParticles() {
+    if (system && system->getParent()) removeChild(system.get(), false);
+}
+
+} // namespace pagemoor

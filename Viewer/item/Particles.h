@@ -1,0 +1,22 @@
+#pragma once
+
+#include "DTO/item/DTOParticles.h"
+#include "Viewer/item/PageItem.h"
+#include "engine/Particles.h"
+
+namespace pagemoor {
+
+/// Sparks, snow or smoke, as a property list of the book describes them.
+class Particles : public PageItem {
+public:
+    explicit Particles(Ptr<DTOParticles> dto);
+    static Ptr<Particles> ParticlesWithDTO(Ptr<DTOParticles> dto) { return make<Particles>(std::move(dto)); }
+
+    void startParticles();
+    void removeParticles();
+
+private:
+    Ptr<engine::Particles> system;
+};
+
+} // namespace pagemoor

@@ -1,0 +1,31 @@
+#include "Viewer/item/ShaderProgramManager.h"
+
+#include "Viewer/book/ProductManager.h"
+#include "Viewer/page/BasePage.h"
+#include "Viewer/page/IdManager.h"
+#include "engine/draw/Program.h"
+
+namespace pagemoor {
+
+void ShaderProgramManager::setShaderProgram(Ptr<engine::Program> p) { program = std::move(p); }
+
+void ShaderProgramManager::setReferencePositionId(const std::string& itemId) {
+    referenceItem = findPageItem(itemId);
+}
+
+void ShaderProgramManager::update(float dt) {
+    if (!program) return;
+    elapsed += dt;
+    program->setUniform(program->getUniformLocation("u_time"), float(elapsed));
+
+    auto* reference = referenceItem.get();
+    Size size = owner.getContentSize();
+    if (!reference || !reference->getParent() || size.isEmpty()) return;
+    Point p = reference->getParent()->convertToWorldSpace(reference->getPosition());
+    if (auto* page = ProductManager::sharedInstance().getCurrentPage())
+        p = page->getItemContainer(owner).convertToNodeSpace(p);
+    program->setUniform(program->getUniformLocation("u_positionX"), p.x / size.width);
+    program->setUniform(program->getUniformLocation("u_positionY"), 1 - p.y / size.height);
+}
+
+} // namespace pagemoor

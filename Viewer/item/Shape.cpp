@@ -1,0 +1,121 @@
+#include "Viewer/item/Shape.h"
+
+#include "DTO/item/DTOCalculatedShape.h"
+#include "DTO/item/DTOShapeBoundingBox.h"
+#include "DTO/item/DTOShapeFromCache.h"
+#include "Viewer/body/GB2ShapeCache.h"
+#include "Viewer/body/PhysicsBody.h"
+#include "Viewer/body/PhysicsManager.h"
+#include "Viewer/book/ProductManager.h"
+#include "utility/KIVException.h"
+#include "utility/Log.h"
+
+namespace pagemoor {
+
+namespace {
+
+bool contains(const Outline& outline, b2Vec2 point) {
+    static const b2Transform identity{{0, 0}, b2Rot(0)};
+    return shapeOf(outline).TestPoint(identity, point);
+}
+
+} // namespace
+
+std::unique_ptr<Shape> Shape::factoryShape(PageItem& owner, const Ptr<DTOShape>& description) {
+    if (cast<DTOShapeBoundingBox>(description)) return std::make_unique<ShapeBoundingBox>(owner);
+    if (cast<DTOCalculatedShape>(description)) return std::make_unique<CalculatedShape>(owner);
+    if (auto named = cast<DTOShapeFromCache>(description)) {
+        try {
+            return std::make_unique<ShapeFromCache>(owner, named->getShapeName());
+        } catch (const kiv::util::KIVException& missing) {
+            kiv::util::log::Log::WriteError(std::string(missing.what()) + " " + named->getShapeName());
+        }
+    }
+    return nullptr;
+}
+
+Shape::Shape(PageItem& owner) : owner(owner) {
+    if (auto* physics = ProductManager::sharedInstance().currentPhysicsManager)
+        pointsPerMetre = physics->getPointsPerMetre();
+}
+
+bool Shape::collides(float x, float y) const {
+    Point p{x, y};
+    if (!p.isFinite() || std::isnan(x) || std::isnan(y)) return false;
+    b2Vec2 metres(x / pointsPerMetre, y / pointsPerMetre);
+    return std::ranges::any_of(outlines, [&](const auto& outline) { return contains(outline, metres); });
+}
+
+bool Shape::collidesWithFinger(float x, float y) const {
+    Point scale = getShapeScale();
+    return coming ? collides(x * owner.getScaleX() / scale.x, y * owner.getScaleY() / scale.y)
+                  : collides(x, y);
+}
+
+Rect Shape::getBox() const {
+    if (outlines.empty()) return {};
+    b2Vec2 low(b2_maxFloat, b2_maxFloat), high = -low;
+    auto widen = [&](b2Vec2 corner) { low = b2Min(low, corner), high = b2Max(high, corner); };
+    for (const auto& outline : outlines)
+        if (auto* circle = std::get_if<b2CircleShape>(&outline)) {
+            widen(circle->m_p - b2Vec2(circle->m_radius, circle->m_radius));
+            widen(circle->m_p + b2Vec2(circle->m_radius, circle->m_radius));
+        } else {
+            const auto& polygon = std::get<b2PolygonShape>(outline);
+            std::for_each_n(polygon.m_vertices, polygon.m_count, widen);
+        }
+    b2Vec2 size = high - low;
+    return {getOrigin() + Point{low.x, low.y} * pointsPerMetre,
+            {size.x * pointsPerMetre, size.y * pointsPerMetre}};
+}
+
+// --- A box
+
+void ShapeBoundingBox::setUp() {
+    Size size = owner.getContentSize();
+    setBox(size, Point{size.width / 2, size.height / 2} - owner.getAnchorPointInPoints());
+}
+
+void ShapeBoundingBox::setShapeScale(Point scale) {
+    Shape::setShapeScale(scale);
+    if (auto* body = owner.getPhysicsBody()) body->renewShape();
+}
+
+void ShapeBoundingBox::setBox(Size size, Point centre) {
+    outlines.clear();
+    float x = size.width / 2, y = size.height / 2;
+    std::vector<b2Vec2> corners;
+    for (Point way : {Point{-x, -y}, {x, -y}, {x, y}, {-x, y}}) {
+        Point corner = (centre + way) / pointsPerMetre;
+        corners.emplace_back(corner.x, corner.y);
+    }
+    if (auto box = makePolygon(corners)) outlines.push_back(*box);
+}
+
+// --- The traced outline
+
+void CalculatedShape::setUp() {
+    outlines.clear();
+    for (int i = 0; i < owner.getEdges().count(); ++i) {
+        std::vector<b2Vec2> corners;
+        for (auto p : owner.getEdges().get(i).getPoints())
+            corners.emplace_back(p.x / pointsPerMetre, p.y / pointsPerMetre);
+        if (auto polygon = makePolygon(corners)) outlines.push_back(*polygon);
+    }
+}
+
+bool CalculatedShape::collides(float x, float y) const {
+    Point p = Point{x, y} + owner.getAnchorPointInPoints();
+    return p.isFinite() && owner.getEdges().collides(p.x, p.y);
+}
+
+// --- A named outline
+
+ShapeFromCache::ShapeFromCache(PageItem& owner, const std::string& bodyName)
+    : Shape(owner), bodyName(bodyName) {
+    auto* physics = ProductManager::sharedInstance().currentPhysicsManager;
+    if (!physics) throw kiv::util::KIVException("Shape file not found.");
+    outlines = physics->getCache().getShapes(bodyName);
+}
+
+} // namespace pagemoor

@@ -1,0 +1,86 @@
+#include "Viewer/item/Sprite.h"
+
+#include "DTO/util/BookPicture.h"
+#include "Viewer/item/Shape.h"
+#include "Viewer/page/BasePage.h"
+#include "services/download/PMResourceManager.h"
+
+namespace pagemoor {
+
+Sprite::Sprite(Ptr<DTOSprite> description, PageItem* parentItem) : PageItem(description, parentItem) {
+    auto image = makeBaseImage(description->getImagePath(), description->getHasMutableTexture());
+    if (!image) return;
+    if (description->getScale() != 1) setScale(description->getScale());
+    showBaseImage(std::move(image));
+}
+
+Sprite::~Sprite() = default;
+
+Ptr<Sprite> Sprite::spriteWithDTO(Ptr<DTOSprite> dto) { return make<Sprite>(std::move(dto)); }
+
+Ptr<engine::Sprite> Sprite::makeBaseImage(const std::string& imagePath, bool isMutable) {
+    if (!isMutable) return PMResourceManager::spriteFromFileOrSpriteSheet(imagePath);
+    auto image = readBookPicture(imagePath);
+    if (!image) return nullptr;
+    mutableTexture = engine::MutableTexture::fromImage(*image);
+    return make<engine::Sprite>(mutableTexture);
+}
+
+void Sprite::showBaseImage(Ptr<engine::Sprite> image) {
+    if (baseImage) {
+        image->setOpacity(baseImage->getOpacity());
+        removeChild(baseImage.get());
+    }
+    image->setAnchorPoint({0, 0});
+    setContentSize(image->getContentSize());
+    addChild(image);
+    baseImage = std::move(image);
+}
+
+void Sprite::changeSprite(const std::string& imageName) {
+    if (auto image = PMResourceManager::spriteFromFileOrSpriteSheet(imageName))
+        showBaseImage(std::move(image));
+}
+
+void Sprite::setDisplayFrame(Ptr<engine::SpriteFrame> frame) {
+    if (baseImage) baseImage->setDisplayFrame(std::move(frame));
+}
+
+engine::Texture* Sprite::getTexture() const { return baseImage ? baseImage->getTexture() : nullptr; }
+
+void Sprite::setAntiAliasTexture() {
+    if (auto* texture = getTexture()) texture->setAntiAlias();
+}
+
+int Sprite::getWidth() const { return baseImage ? int(baseImage->getContentSize().width) : 0; }
+int Sprite::getHeight() const { return baseImage ? int(baseImage->getContentSize().height) : 0; }
+
+void Sprite::setSpriteScale(float scale) {
+    setScale(scale);
+    setScaleShape(scale, scale);
+}
+
+void Sprite::setScaleShape(float x, float y) {
+    if (getShape()) getShape()->setShapeScale({x, y});
+}
+
+int Sprite::getOpacity() { return baseImage ? baseImage->getOpacity() : PageItem::getOpacity(); }
+
+EngineActions Sprite::runBaseAction(const Ptr<engine::Action>& action) {
+    return baseImage ? EngineActions{baseImage->runAction(action)} : EngineActions();
+}
+
+void Sprite::stopAllBaseActions() {
+    if (baseImage) baseImage->stopAllActions();
+}
+
+void Sprite::setShaderProgram(Ptr<engine::Program> program) {
+    if (baseImage) baseImage->setShaderProgram(program);
+    PageItem::setShaderProgram(std::move(program));
+}
+
+Ptr<engine::Program> Sprite::getShaderProgram() const {
+    return baseImage ? baseImage->getShaderProgram() : PageItem::getShaderProgram();
+}
+
+} // namespace pagemoor

@@ -1,0 +1,50 @@
+#pragma once
+
+#include "DTO/item/DTOSprite.h"
+#include "Viewer/item/PageItem.h"
+#include "engine/Sprite.h"
+#include "engine/picture/MutableTexture.h"
+
+namespace pagemoor {
+
+/// A picture on the page: from a loaded sheet when one has it, else from a file of the book. Actions on the
+/// item run on the picture, which lies with its corner on the item's origin.
+class Sprite : public PageItem {
+public:
+    explicit Sprite(Ptr<DTOSprite> dto, PageItem* parentItem = nullptr);
+    ~Sprite() override;
+    static Ptr<Sprite> spriteWithDTO(Ptr<DTOSprite> dto);
+
+    /// Null when the picture could not be found.
+    engine::Sprite* getBaseImage() const { return baseImage.get(); }
+    void changeSprite(const std::string& imageName);
+    void setDisplayFrame(Ptr<engine::SpriteFrame> frame);
+    /// For painting; null unless the description asks for it.
+    const Ptr<engine::MutableTexture>& getMutableTexture() const { return mutableTexture; }
+    engine::Texture* getTexture() const;
+    void setAntiAliasTexture();
+    /// In whole points, unscaled.
+    int getWidth() const;
+    int getHeight() const;
+    void setSpriteScale(float scale);
+    /// Tells the outline what scale the item is going to have.
+    void setScaleShape(float x, float y);
+
+    int getOpacity() override;
+    EngineActions runBaseAction(const Ptr<engine::Action>& action) override;
+    void stopAllBaseActions() override;
+    void setShaderProgram(Ptr<engine::Program> program) override;
+    Ptr<engine::Program> getShaderProgram() const override;
+
+protected:
+    /// Puts a new picture where the old one was.
+    void showBaseImage(Ptr<engine::Sprite> image);
+
+private:
+    Ptr<engine::Sprite> makeBaseImage(const std::string& imagePath, bool isMutable);
+
+    Ptr<engine::Sprite> baseImage;
+    Ptr<engine::MutableTexture> mutableTexture;
+};
+
+} // namespace pagemoor

@@ -1,0 +1,19 @@
+#include "Viewer/item/SpriteWithGravity.h"
+
+#include "Viewer/body/PhysicsManager.h"
+#include "Viewer/book/ProductManager.h"
+
+namespace pagemoor {
+
+void SpriteWithGravity::update(float dt) {
+    Sprite::update(dt);
+    // It aims anew every few frames, and takes that long to get there.
+    constexpr int framesToTurn = 11;
+    auto* physics = ProductManager::sharedInstance().currentPhysicsManager;
+    if (frames++ < framesToTurn || !physics) return;
+    frames = 1;
+    float angle = -kiv::math::radiansToDegrees(float(physics->getTiltAngle()));
+    PageItem::runBaseAction(engine::rotateTo(framesToTurn * dt, std::clamp(angle, -maxAngle, maxAngle)));
+}
+
+} // namespace pagemoor

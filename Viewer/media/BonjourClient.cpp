@@ -1,0 +1,43 @@
+#include "Viewer/media/BonjourClient.h"
+
+#include "Viewer/control/BaseButton.h"
+#include "Viewer/control/TextBox.h"
+#include "Viewer/window/PowerGraph.h"
+#include "platform/android/Facades.h"
+#include "utility/Network.h"
+
+namespace pagemoor {
+
+BonjourClient::BonjourClient(Ptr<DTOBonjourClient> description) : PageItemContainer(description) {
+    if (description->getOK()) {
+        auto button = BaseButton::BaseButtonWithDTO(description->getOK());
+        button->setCallback(this, &BonjourClient::onOK);
+        adopt(button);
+    }
+    if (description->getText()) adopt(text = TextBox::textBoxWithDTO(description->getText()));
+}
+
+unsigned long BonjourClient::getAddress() const {
+    return text ? kiv::network::Ip(text->getValue()).getAddress() : 0;
+}
+
+void BonjourClient::onOK() {
+    if (getAddress() != 0) scheduleOnce("start", 0, [this](float) { startTransference(); });
+}
+
+void BonjourClient::startTransference() { WifiTransferInterface::sharedInstance().start(this, getAddress()); }
+
+void BonjourClient::onTransferStarted() {
+    runActionById(getDTOAs<DTOBonjourClient>()->getActionOnTransferStarted());
+}
+
+void BonjourClient::onTransferFinished() {
+    runActionById(getDTOAs<DTOBonjourClient>()->getActionOnTransferFinished());
+}
+
+void BonjourClient::onTransfer(float progress) {
+    for (const auto& item : getItems())
+        if (auto* meter = dynamic_cast<PowerGraph*>(item.get())) return meter->setPower(progress);
+}
+
+} // namespace pagemoor

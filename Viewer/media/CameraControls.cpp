@@ -1,0 +1,45 @@
+#include "Viewer/media/CameraControls.h"
+
+#include "DTO/text/DTOTextDictionaryLang.h"
+#include "DTO/util/PMUtil.h"
+#include "Viewer/book/ProductManager.h"
+#include "Viewer/book/ProductMonitor.h"
+#include "platform/android/CameraController.h"
+
+namespace pagemoor {
+
+void IHasCameraControls::callbackSwap() { CameraController::sharedInstance().swapCameras(); }
+
+void IHasCameraControls::tellOfFailure() {
+    auto messages = ProductManager::sharedInstance().getTextDictionaryLang();
+    PMUtil::messageBox(messages->getBOOKSHELF_ERROR_0(), messages->getBOOKSHELF_ERROR_TITLE());
+}
+
+CameraControls::CameraControls(Ptr<DTOCameraControls> description, bool hasFrontAndBackCamera)
+    : PageItem(description) {
+    using Owner = IHasCameraControls;
+    if (hasFrontAndBackCamera || ProductMonitor::Get().getIsDesign())
+        swap = addButton<&Owner::callbackSwap>(description->getButtonSwap());
+    takePicture = addButton<&Owner::callbackTakePhoto>(description->getButtonTakePicture());
+    upsideDown = addButton<&Owner::callbackUpsideDown>(description->getButtonUpsideDown());
+    trash = addButton<&Owner::callbackTrash>(description->getButtonTrash());
+    savePicture = addButton<&Owner::callbackSavePhotoOnGallery>(description->getButtonSavePicture());
+    email = addButton<&Owner::callbackSendEmail>(description->getButtonEmail());
+    facebook = addButton<&Owner::callbackFacebook>(description->getButtonFacebook());
+}
+
+std::vector<PageItem*> CameraControls::getOrderedItems() {
+    std::vector<PageItem*> ordered;
+    for (const auto& button : buttons) ordered.push_back(button.get());
+    return ordered;
+}
+
+void CameraControls::show(const Buttons& group, bool shown) {
+    for (const auto& button : group) {
+        if (!button) continue;
+        button->setVisible(shown);
+        button->setActive(shown);
+    }
+}
+
+} // namespace pagemoor

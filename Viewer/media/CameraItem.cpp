@@ -1,0 +1,45 @@
+#include "Viewer/media/CameraItem.h"
+
+#include "Viewer/book/ProductMonitor.h"
+#include "Viewer/page/BasePage.h"
+
+#include <cmath>
+
+namespace pagemoor {
+
+void CameraItem::onEnter() {
+    PageItem::onEnter();
+    follow(isSeen());
+}
+
+void CameraItem::onExit() {
+    follow(false);
+    PageItem::onExit();
+}
+
+void CameraItem::update(float dt) {
+    PageItem::update(dt);
+    follow(isSeen());
+}
+
+bool CameraItem::isSeen() const {
+    constexpr float closedPopup = 0.01f; // is only very small
+    const Affine toWorld = nodeToWorld();
+    return isShown() && std::hypot(toWorld.a, toWorld.b) > closedPopup;
+}
+
+void CameraItem::follow(bool seen) {
+    if (seen == (page != nullptr) || ProductMonitor::Get().getIsDesign()) return;
+    if (seen) {
+        page = findParent<BasePage>();
+        if (!page) return;
+        pageOpacity = page->getCameraLayer().getOpacity();
+        page->setLayerOpacity(0);
+        startCamera(*page);
+    } else {
+        stopCamera();
+        std::exchange(page, nullptr)->setLayerOpacity(pageOpacity);
+    }
+}
+
+} // namespace pagemoor

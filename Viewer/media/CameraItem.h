@@ -1,0 +1,33 @@
+#pragma once
+
+#include "Viewer/item/PageItem.h"
+
+namespace pagemoor {
+
+class BasePage;
+
+/// An item with something behind the page, which is transparent for as long as the reader sees the item. The
+/// next block of a page is there, unseen, while the reader is at the one before, and so is what lies in a
+/// closed popup.
+class CameraItem : public PageItem {
+public:
+    using PageItem::PageItem;
+
+    void onEnter() override;
+    void onExit() override;
+    void update(float dt) override;
+
+protected:
+    virtual void startCamera(BasePage& page) = 0;
+    /// What the reader was at is over, too.
+    virtual void stopCamera() = 0;
+
+private:
+    bool isSeen() const;
+    void follow(bool seen);
+
+    BasePage* page = nullptr; ///< while it is transparent
+    std::uint8_t pageOpacity = 255;
+};
+
+} // namespace pagemoor

@@ -1,0 +1,39 @@
+#include "Viewer/media/CameraView.h"
+
+#include "Viewer/media/CameraPhoto.h"
+
+namespace pagemoor {
+
+CameraView* CameraView::current = nullptr;
+
+void CameraView::loadView() {
+    current = this;
+    auto& camera = CameraController::sharedInstance();
+    camera.setMediaType(type);
+    camera.showBehindCurrentView(getCameraOffset());
+}
+
+void CameraView::setSaved(std::function<void()> callback) {
+    current = this;
+    CameraController::sharedInstance().setPhotoSaveDidFinishCallback(std::move(callback));
+}
+
+void CameraView::saveView(const std::string& fileName, std::function<void()> saved) {
+    setSaved(std::move(saved));
+    CameraController::sharedInstance().takePicture(fileName);
+}
+
+void CameraView::startVideoCapture(std::function<void()> saved) {
+    setSaved(std::move(saved));
+    CameraController::sharedInstance().startVideoCapture();
+}
+
+void CameraView::hideCamera() {
+    if (current != this) return;
+    current = nullptr;
+    auto& camera = CameraController::sharedInstance();
+    camera.setPhotoSaveDidFinishCallback(nullptr);
+    camera.removeCamera();
+}
+
+} // namespace pagemoor

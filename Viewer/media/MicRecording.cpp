@@ -1,0 +1,95 @@
+#include "Viewer/media/MicRecording.h"
+
+#include "Viewer/book/ProductManager.h"
+#include "Viewer/book/ProductMonitor.h"
+#include "Viewer/page/BasePage.h"
+#include "Viewer/text/TextWithNarration.h"
+#include "engine/Files.h"
+#include "platform/android/PlatformSpecifics.h"
+#include "platform/android/jni/CameraJni.h"
+#include "utility/Log.h"
+
+namespace pagemoor {
+
+MicRecording::MicRecording(Ptr<DTOMicRecording> description) : ItemGroup(description) {
+    initializeRecordingJni();
+    auto addButton = [this](const Ptr<DTOSimpleButton>& dto, void (MicRecording::*pressed)()) {
+        auto button = dto ? SimpleButton::simpleButtonWithDTO(dto) : nullptr;
+        if (button) button->setCallback(this, pressed);
+        adopt(button);
+        return button;
+    };
+    addButton(description->getRecordingButton(), &MicRecording::callbackRecordAndStop);
+    stopButton = addButton(description->getStopButton(), &MicRecording::callbackRecordAndStop);
+    addButton(description->getPlayButton(), &MicRecording::callbackPlay);
+    if (description->getPowerGraph())
+        adopt(powerGraph = PowerGraph::PowerGraphWithDTO(description->getPowerGraph()));
+    if (stopButton) stopButton->setVisible(ProductMonitor::Get().getIsDesign());
+}
+
+MicRecording::~MicRecording() {
+    recorder = nullptr;
+    quitRecordingJni();
+}
+
+void MicRecording::prepareToRecordAtFile(const std::string& fileName) {
+    kiv::util::log::Log::WriteInfo("MicRecording::prepareToRecordAtFile: pfile: [" + fileName + "]");
+    stopIfRecording();
+    recorder = nullptr; // before the next one has the microphone
+    recorder = std::make_unique<SoundRecorder>(fileName);
+}
+
+bool MicRecording::hasAlreadyRecorded(const std::string& fileName) {
+    return engine::files::exists(SoundRecorder::getFilePathForSoundRecorder(fileName));
+}
+
+void MicRecording::callbackRecordAndStop() {
+    if (!recorder) return;
+    auto description = getDTOAs<DTOMicRecording>();
+    const bool starts = !isRecording();
+    if (starts) {
+        stopReadingAllTexts();
+        recorder->startRecording();
+    } else {
+        runActionById(description->getActionOnStop());
+        recorder->stopRecording();
+        resetPowerGraph();
+    }
+    if (stopButton) stopButton->setVisible(starts);
+    if (starts) runActionById(description->getActionOnRecord());
+}
+
+void MicRecording::stopIfRecording() {
+    if (isRecording()) callbackRecordAndStop();
+}
+
+void MicRecording::callbackPlay() {
+    if (!recorder) return;
+    stopIfRecording();
+    stopReadingAllTexts();
+    scheduleOnce("playLastRecording", 0, [this](float) { recorder->playLastRecording(); });
+}
+
+void MicRecording::onApplicationDidEnterBackground() { stopIfRecording(); }
+
+void MicRecording::update(float dt) {
+    ItemGroup::update(dt);
+    if (!recorder || !PlatformSpecifics::isToUpdateMicrophoneLevel(frame++)) return;
+    if (powerGraph) powerGraph->setPower(recorder->getInputPower());
+}
+
+void MicRecording::resetPowerGraph() {
+    if (!powerGraph) return;
+    powerGraph->setPower(0);
+    powerGraph->updatePowerPeak(0);
+}
+
+void MicRecording::stopReadingAllTexts() {
+    auto& manager = ProductManager::sharedInstance();
+    auto* page = manager.getCurrentPage();
+    if (!page || manager.getOptionsNarration() == ENarration::None) return;
+    for (auto* item : page->getAllPageItems())
+        if (auto* text = dynamic_cast<TextWithNarration*>(item)) text->stopReading();
+}
+
+} // namespace pagemoor

@@ -1,0 +1,45 @@
+#pragma once
+
+#include "DTO/media/DTOMicRecording.h"
+#include "Viewer/control/SimpleButton.h"
+#include "Viewer/item/ItemGroup.h"
+#include "Viewer/media/SoundRecorder.h"
+#include "Viewer/popup/IPopupItem.h"
+#include "Viewer/window/PowerGraph.h"
+
+namespace pagemoor {
+
+/// The buttons with which the reader records his voice and hears it, and how loud it is. Its owner says into
+/// which file; until then nothing happens.
+class MicRecording : public ItemGroup, public IPopupItem {
+public:
+    explicit MicRecording(Ptr<DTOMicRecording> dto);
+    ~MicRecording() override;
+    static Ptr<MicRecording> micRecordingWithDTO(Ptr<DTOMicRecording> dto) {
+        return make<MicRecording>(std::move(dto));
+    }
+
+    void prepareToRecordAtFile(const std::string& fileName);
+    static bool hasAlreadyRecorded(const std::string& fileName);
+    bool isRecording() const { return recorder && recorder->isRecording(); }
+
+    // --- The buttons
+    void callbackRecordAndStop();
+    void callbackPlay();
+
+    void update(float dt) override;
+    void onApplicationDidEnterBackground() override;
+    void onPopupClose() override { stopIfRecording(); }
+
+private:
+    void stopIfRecording();
+    void resetPowerGraph();
+    static void stopReadingAllTexts();
+
+    Ptr<SimpleButton> stopButton;
+    Ptr<PowerGraph> powerGraph;
+    std::unique_ptr<SoundRecorder> recorder;
+    int frame = 0;
+};
+
+} // namespace pagemoor

@@ -1,0 +1,54 @@
+#include "Viewer/media/PageSelector.h"
+
+#include "DTO/book/DTOProduct.h"
+#include "Viewer/book/ProductMonitor.h"
+
+namespace pagemoor {
+
+PageSelectorItem::PageSelectorItem(Ptr<DTOPageSelectorItem> description, PageSelector& selector)
+    : PageItem(description), selector(&selector) {
+    if (description->getThumbnailImage()) {
+        thumbnail = BaseButton::BaseButtonWithDTO(description->getThumbnailImage());
+        thumbnail->setCallback(this, &PageSelectorItem::callbackOnSelect);
+        addChild(thumbnail, thumbnail->getDepth());
+    }
+    if (auto large = description->getLargeThumbnailImage()) {
+        largeThumbnail = Sprite::spriteWithDTO(large);
+        if (!largeThumbnail) return;
+        largeThumbnail->setVisible(large->getVisible() && ProductMonitor::Get().getIsDesign());
+        addChild(largeThumbnail, largeThumbnail->getDepth());
+    }
+}
+
+void PageSelectorItem::callbackOnSelect() {
+    if (auto strip = selector.lock())
+        strip->callbackOnSelectByIndex(getDTOAs<DTOPageSelectorItem>()->getPageIndex());
+}
+
+PageSelector::PageSelector(Ptr<DTOPageSelector> description, PageSelectorDelegate* delegate)
+    : PageItem(description), delegate(delegate) {
+    for (const auto& dto : description->getItems()) {
+        items.push_back(make<PageSelectorItem>(dto, *this));
+        addChild(items.back(), getDepth());
+    }
+    if (!ProductMonitor::Get().getIsDesign()) showOnly(0);
+}
+
+void PageSelector::showOnly(int number) {
+    for (std::size_t i = 0; i < items.size(); ++i)
+        if (auto* large = items[i]->getLargeThumbnail()) large->setVisible(int(i) == number);
+}
+
+void PageSelector::callbackOnSelectByIndex(int pageIndex) {
+    auto book = ProductMonitor::Get().getBook();
+    showOnly(pageIndex - (book ? book->getInitialStoryPageIndex() : 0));
+    if (delegate) delegate->onSelectPage(pageIndex);
+}
+
+std::vector<PageItem*> PageSelector::getOrderedItems() {
+    std::vector<PageItem*> ordered;
+    for (const auto& item : items) ordered.push_back(item.get());
+    return ordered;
+}
+
+} // namespace pagemoor

@@ -1,0 +1,44 @@
+#include "Viewer/media/PhotoItem.h"
+
+#include "Viewer/book/ProductMonitor.h"
+#include "Viewer/page/BasePage.h"
+
+namespace pagemoor {
+
+PhotoItemControls::PhotoItemControls(Ptr<DTOPhotoItemControls> description, bool hasFrontAndBackCamera)
+    : CameraControls(std::move(description), hasFrontAndBackCamera) {
+    setControlsState(EControlsState::Preview);
+}
+
+void PhotoItemControls::setControlsState(EControlsState state) {
+    const bool all = ProductMonitor::Get().getIsDesign();
+    show({swap, takePicture, upsideDown}, all || state == EControlsState::Preview);
+    show({trash, email, savePicture, facebook}, all || state == EControlsState::Taken);
+}
+
+PhotoItem::PhotoItem(Ptr<DTOPhotoItem> description) : CameraItem(description) {
+    setContentSize({description->getPhotoWidth(), description->getPhotoHeight()});
+    if (!description->getPhotoItemControls()) return;
+    controls = make<PhotoItemControls>(description->getPhotoItemControls(),
+                                       CameraController::sharedInstance().hasFrontAndBackCamera());
+    constexpr float belowFrame = 25;
+    controls->setPosition({description->getAnchorPointX(), description->getAnchorPointY() - belowFrame});
+    addChild(controls, controls->getDepth());
+}
+
+void PhotoItem::startCamera(BasePage& page) {
+    auto description = getDTOAs<DTOPhotoItem>();
+    const Point corner{description->getAnchorPointX(), description->getAnchorPointY()};
+    Photographer::startCamera(*this, page,
+                              {page.getItemContainer(*this).convertToWorldSpace(corner), getContentSize()});
+}
+
+void PhotoItem::showControls(bool shown) {
+    if (controls) controls->setVisible(shown);
+}
+
+void PhotoItem::setControlsState(EControlsState state) {
+    if (controls) controls->setControlsState(state);
+}
+
+} // namespace pagemoor

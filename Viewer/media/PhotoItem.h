@@ -1,0 +1,35 @@
+#pragma once
+
+#include "DTO/media/DTOPhotoItem.h"
+#include "DTO/media/DTOPhotoItemControls.h"
+#include "Viewer/media/CameraItem.h"
+#include "Viewer/media/Photographer.h"
+
+namespace pagemoor {
+
+/// Buttons to take a photo, or those for one that was taken.
+class PhotoItemControls : public CameraControls {
+public:
+    PhotoItemControls(Ptr<DTOPhotoItemControls> dto, bool hasFrontAndBackCamera);
+    void setControlsState(EControlsState state) override;
+};
+
+/// A part of the page that frames a photo of the reader.
+class PhotoItem : public CameraItem, public Photographer {
+public:
+    explicit PhotoItem(Ptr<DTOPhotoItem> dto);
+    static Ptr<PhotoItem> PhotoItemWithDTO(Ptr<DTOPhotoItem> dto) { return make<PhotoItem>(std::move(dto)); }
+
+    std::vector<PageItem*> getOrderedItems() override { return {controls.get()}; }
+
+protected:
+    void startCamera(BasePage& page) override;
+    void stopCamera() override { Photographer::stopCamera(); }
+    void showControls(bool shown) override;
+    void setControlsState(EControlsState state) override;
+
+private:
+    Ptr<PhotoItemControls> controls;
+};
+
+} // namespace pagemoor

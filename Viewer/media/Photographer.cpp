@@ -1,0 +1,111 @@
+#include "Viewer/media/Photographer.h"
+
+#include "DTO/text/DTOTextDictionaryLang.h"
+#include "Viewer/book/ProductManager.h"
+#include "Viewer/media/CameraPhoto.h"
+#include "Viewer/page/BasePage.h"
+#include "Viewer/page/PMWindowHelper.h"
+#include "engine/picture/TextureCache.h"
+#include "platform/android/Facades.h"
+
+namespace pagemoor {
+
+namespace {
+
+constexpr const char* rawPhoto = "tmprawphoto.jpg";
+constexpr int behindItems = -1;
+
+std::string finalPhotoPath() { return GalleryInterface().getFilePath("tmpfinalphoto.jpg"); }
+
+} // namespace
+
+void Photographer::startCamera(engine::Node& node, BasePage& onPage, const Rect& rect) {
+    self = &node;
+    page = &onPage;
+    photoRect = rect;
+    camera.loadView();
+    setControlsState(EControlsState::Preview);
+}
+
+void Photographer::stopCamera() {
+    camera.hideCamera();
+    removePhoto();
+    page->getMenu().setVisible(true);
+    showControls(true);
+    self->unschedule("photoDidSave");
+    self->unschedule("saveFinalPhoto");
+    self->unschedule("afterCapture");
+}
+
+void Photographer::removePhoto() {
+    if (photo) std::exchange(photo, nullptr)->removeFromParent();
+}
+
+void Photographer::callbackTakePhoto() {
+    camera.saveView(rawPhoto, [this] {
+        self->scheduleOnce("photoDidSave", 0, [this](float) { callbackPhotoDidSave(); });
+    });
+    logGalleryEvent("take_photo");
+}
+
+void Photographer::callbackPhotoDidSave() {
+    removePhoto();
+    const std::string path = GalleryInterface().getFilePath(rawPhoto);
+    engine::TextureCache::shared().remove(path); // the last photo had the same name
+    auto& device = CameraController::sharedInstance();
+    if (!device.getFilePath().empty()) photo = engine::Sprite::fromFile(path);
+    if (!photo) return tellOfFailure(); // the camera still shows: the reader can try again
+
+    adjustPhotoSizeAndScale(*photo, device.getRotationAngle(), device.isFrontCameraShown());
+    // Exactly where the preview was, however the page is zoomed.
+    auto& layer = page->getCameraLayer();
+    auto& window = PMWindowHelper::sharedInstance();
+    const float below = device.getCameraOffsetY() * photo->getScale();
+    photo->setPosition(layer.convertToNodeSpace({window.getGLWidth() / 2, window.getGLHeight() / 2 - below}));
+    const Affine toWorld = layer.nodeToWorld();
+    photo->setScale(photo->getScale() / std::hypot(toWorld.a, toWorld.b));
+    layer.addChild(photo, behindItems);
+    setMenuNotVisibleAndSavePrintScreen(nullptr);
+}
+
+void Photographer::setMenuNotVisibleAndSavePrintScreen(void (Photographer::*next)()) {
+    page->getMenu().setVisible(false);
+    showControls(false);
+    self->scheduleOnce("saveFinalPhoto", 1, [this, next](float) { callbackSaveFinalPhoto(next); });
+}
+
+void Photographer::callbackSaveFinalPhoto(void (Photographer::*next)()) {
+    const bool saved = PMWindowHelper::sharedInstance().savePrintScreenAt(finalPhotoPath(), photoRect);
+    showControls(true);
+    page->getMenu().setVisible(true);
+    setControlsState(EControlsState::Taken);
+    if (!saved) return tellOfFailure();
+    if (next) self->scheduleOnce("afterCapture", 0, [this, next](float) { (this->*next)(); });
+}
+
+void Photographer::callbackSendEmail() { setMenuNotVisibleAndSavePrintScreen(&Photographer::sendEmail); }
+void Photographer::callbackSavePhotoOnGallery() {
+    setMenuNotVisibleAndSavePrintScreen(&Photographer::saveOnGallery);
+}
+
+void Photographer::sendEmail() {
+    EmailInterface email;
+    email.attachPhotoJPEG(finalPhotoPath(), "photo.jpg");
+    email.showModal();
+}
+
+void Photographer::saveOnGallery() {
+    GalleryInterface().saveImageOnGallery(finalPhotoPath(),
+                                          *ProductManager::sharedInstance().getTextDictionaryLang());
+    logGalleryEvent("save_to_gallery");
+    CameraController::sharedInstance().startPreview();
+}
+
+void Photographer::callbackTrash() {
+    removePhoto();
+    setControlsState(EControlsState::Preview);
+    CameraController::sharedInstance().startPreview();
+    logGalleryEvent("trash_photo");
+}
+
+} // namespace pagemoor

@@ -1,0 +1,81 @@
+#include "Viewer/media/PrintButtons.h"
+
+#include "DTO/text/DTOTextDictionaryLang.h"
+#include "Viewer/book/ProductManager.h"
+#include "Viewer/page/BasePage.h"
+#include "Viewer/page/PMWindowHelper.h"
+#include "platform/android/Facades.h"
+#include "services/preferences/SharedDataInterface.h"
+
+namespace pagemoor {
+
+namespace {
+
+std::string printPath() { return GalleryInterface().getFilePath("pg_Photo.jpg"); }
+
+/// The whole page, when the book does not say which part of it.
+Rect orPage(const Rect& part) {
+    return part.size.isEmpty() ? PMWindowHelper::sharedInstance().getPageRect() : part;
+}
+
+} // namespace
+
+// --- Keeping
+
+void SavePrintButton::onButtonPressed() {
+    constexpr float margin = 0.3f; // for the book's actions to show
+    auto description = getDTOAs<DTOSavePrintButton>();
+    runAction(engine::sequence({
+        engine::call([this, description] { runActionById(description->getActionBeforeSave()); }),
+        engine::delay(margin),
+        engine::call([this] { print(); }),
+        engine::delay(description->getEstimatedTimeToSave() + margin),
+        engine::call([this, description] { runActionById(description->getActionAfterSave()); }),
+    }));
+}
+
+Rect SavePrintButton::getPrintRect() const {
+    auto description = getDTOAs<DTOSavePrintButton>();
+    Point corner{description->getPrintAreaX(), description->getPrintAreaY()};
+    if (auto* page = findParent<BasePage>())
+        corner = page->getItemContainer(*this).convertToWorldSpace(corner);
+    return orPage({corner, {description->getPrintAreaWidth(), description->getPrintAreaHeight()}});
+}
+
+void SavePrintButton::print() {
+    auto& manager = ProductManager::sharedInstance();
+    if (auto* page = manager.getCurrentPage()) page->takeScreenshot(printPath(), getPrintRect());
+    GalleryInterface().saveImageOnGallery(printPath(), *manager.getTextDictionaryLang());
+}
+
+// --- Sharing and sending
+
+void FacebookButton::onButtonPressed() {
+    PMWindowHelper::sharedInstance().savePrintScreenAt(printPath(), getPrintRect());
+    ImageToFacebook::postImageToFacebook(printPath());
+}
+
+void SendPrintButton::onButtonPressed() {
+    auto description = getDTOAs<DTOSendPrintButton>();
+    const Rect rect(description->getSendPrintAreaX(), description->getSendPrintAreaY(),
+                    description->getSendPrintAreaWidth(), description->getSendPrintAreaHeight());
+    PMWindowHelper::sharedInstance().savePrintScreenAt(printPath(), orPage(rect));
+
+    EmailInterface email;
+    email.setSubject("Olha o meu fundo do mar!");
+    email.attachPhotoJPEG(printPath(), "minhaFoto.jpg");
+    const std::string site = SharedDataInterface::getStringForKey("product-web-site");
+    email.setBodyText("Oi, \n\n este é o meu próprio fundo do  mar! " +
+                      (site.empty() ? site : "<" + site + ">"));
+    email.showModal();
+}
+
+void SendEmailButton::onSuccess() {
+    auto description = getDTOAs<DTOSendEmailButton>();
+    EmailInterface email;
+    email.setSubject(description->getEmailSubject());
+    email.setTo(description->getEmailTo());
+    email.showModal();
+}
+
+} // namespace pagemoor

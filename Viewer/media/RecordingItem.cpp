@@ -1,0 +1,72 @@
+#include "Viewer/media/RecordingItem.h"
+
+#include "DTO/util/PMUtil.h"
+#include "Viewer/book/ProductManager.h"
+#include "Viewer/book/ProductMonitor.h"
+#include "utility/PMStringUtil.h"
+
+namespace pagemoor {
+
+RecordingItem::RecordingItem(Ptr<DTORecordingItem> description) : PageItem(description) {
+    auto panel = description->getMicRecording();
+    if (!panel) return;
+    recording = MicRecording::micRecordingWithDTO(panel);
+    recording->setPosition(Point{float(panel->getPositionX()), float(panel->getPositionY())} +
+                           Point{float(description->getPositionX()), float(description->getPositionY())});
+    addChild(recording, recording->getDepth());
+}
+
+std::string RecordingItem::getRecordingFileName(int pageIndex) {
+    return PMStringUtil::ReplaceAll(ProductManager::sharedInstance().getLanguage(), "-", "") +
+           std::to_string(pageIndex) + ".wav";
+}
+
+std::string RecordingItem::getRecordingFilePath(int pageIndex) {
+    return SoundRecorder::getFilePathForSoundRecorder(getRecordingFileName(pageIndex));
+}
+
+void RecordingItem::onEnter() {
+    PageItem::onEnter();
+    if (!ProductMonitor::Get().getIsDesign()) start();
+}
+
+void RecordingItem::start() {
+    if (recording)
+        recording->prepareToRecordAtFile(
+            getRecordingFileName(ProductManager::sharedInstance().getCurrentPageIndex()));
+}
+
+EngineActions RecordingItem::runBaseAction(const Ptr<engine::Action>& action) {
+    return recording ? recording->runBaseAction(action->copy()) : EngineActions();
+}
+
+// --- Every page
+
+RecordingItemWithPageSelector::RecordingItemWithPageSelector(
+    Ptr<DTORecordingItemWithPageSelector> description)
+    : RecordingItem(description) {
+    constexpr int firstPage = 1;
+    initStory(recording, description->getPageSelector(), description->getTextStyle(), firstPage);
+    if (auto next = description->getNextPageButton()) {
+        nextPageButton = SimpleButton::simpleButtonWithDTO(next);
+        nextPageButton->setCallback(this, &RecordingItemWithPageSelector::onNextPageButton);
+        addChild(nextPageButton, nextPageButton->getDepth());
+    }
+    if (auto* selector = getPageSelector()) addChild(selector, selector->getDepth());
+}
+
+std::vector<PageItem*> RecordingItemWithPageSelector::getOrderedItems() {
+    return {nextPageButton.get(), recording.get(), getPageSelector(), getPageText()};
+}
+
+void RecordingItemWithPageSelector::goToPage(int pageIndex) {
+    if (!showPage(pageIndex, *this))
+        PMUtil::messageBox("This page does not contain text, is not possible to record", "Error");
+}
+
+int RecordingItemWithPageSelector::getPageAfter(int pageIndex) const {
+    const int last = getDTOAs<DTORecordingItemWithPageSelector>()->getLastStoryIndex();
+    return last == -1 || pageIndex < last ? pageIndex + 1 : 1;
+}
+
+} // namespace pagemoor

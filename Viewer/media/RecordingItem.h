@@ -1,0 +1,52 @@
+#pragma once
+
+#include "DTO/media/DTORecordingItemWithPageSelector.h"
+#include "Viewer/media/StoryRecorder.h"
+
+namespace pagemoor {
+
+/// Lets the reader record the narration of the page that it lies on.
+class RecordingItem : public PageItem {
+public:
+    explicit RecordingItem(Ptr<DTORecordingItem> dto);
+    static Ptr<RecordingItem> RecordingItemWithDTO(Ptr<DTORecordingItem> dto) {
+        return make<RecordingItem>(std::move(dto));
+    }
+
+    // --- The reader's own narration of a page: a file for each language
+    static std::string getRecordingFileName(int pageIndex);
+    static std::string getRecordingFilePath(int pageIndex);
+
+    void onEnter() override;
+    EngineActions runBaseAction(const Ptr<engine::Action>& action) override;
+    std::vector<PageItem*> getOrderedItems() override { return {recording.get()}; }
+
+protected:
+    /// Chooses the page that is recorded first, when the item enters.
+    virtual void start();
+
+    Ptr<MicRecording> recording; ///< null when the description has none
+};
+
+/// Lets the reader record the narration of every page from one place.
+class RecordingItemWithPageSelector : public RecordingItem, public StoryRecorder {
+public:
+    explicit RecordingItemWithPageSelector(Ptr<DTORecordingItemWithPageSelector> dto);
+    static Ptr<RecordingItemWithPageSelector>
+    RecordingItemWithPageSelectorWithDTO(Ptr<DTORecordingItemWithPageSelector> dto) {
+        return make<RecordingItemWithPageSelector>(std::move(dto));
+    }
+    std::vector<PageItem*> getOrderedItems() override;
+
+protected:
+    void start() override { goToPage(getPage()); }
+    void goToPage(int pageIndex) override;
+    int getPageAfter(int pageIndex) const override;
+
+private:
+    void onNextPageButton() { callbackNextPage(); }
+
+    Ptr<SimpleButton> nextPageButton;
+};
+
+} // namespace pagemoor

@@ -1,0 +1,64 @@
+#pragma once
+
+#include "DTO/media/DTOSerialetItem.h"
+#include "Viewer/item/PageItemBlock.h"
+#include "Viewer/media/VideoContainer.h"
+
+#include <map>
+#include <optional>
+
+namespace pagemoor {
+
+/// An episode: a long video with a block of items for each of its stops. The video pauses there and the block
+/// shows, until something in it lets the video go on; then the next block waits, hidden, for its turn. A
+/// first stop at 0 makes the first block a cover.
+class SerialetItem : public PageItemBlock {
+public:
+    explicit SerialetItem(Ptr<DTOSerialetItem> dto);
+    static Ptr<SerialetItem> serialetItemWithDTO(Ptr<DTOSerialetItem> dto) {
+        return make<SerialetItem>(std::move(dto));
+    }
+
+    /// Null when the description has none.
+    Video* getVideo() const { return window ? window->getVideo() : nullptr; }
+    int getNumberOfBlocks() const;
+    bool isCoverBlock(int index) const;
+    /// Seconds; nothing for a block without a stop.
+    std::optional<float> getPausePoint(int index) const;
+    /// The video rests at this time, or at none: it will not pause there again.
+    void setLastPauseTime(float seconds) { lastPauseTime = seconds; }
+    static constexpr float noPause = -1;
+    /// What happens at the stops, in place of what the description says: ids of actions by time.
+    void setMap(std::map<float, std::string> actionsByTime) { actions = std::move(actionsByTime); }
+
+    /// The block that comes next at that time of the video, or -1.
+    int getBlockIndexBasedOnVideoStartTime(float milliseconds) const;
+    void setCurrentBlockBasedOnVideoStartTime(float milliseconds, bool force);
+
+    /// The video has come to a stop at `time`, or goes on. On request it goes on at once from a stop at which
+    /// nothing happens.
+    void onPauseOrResumeVideo(bool paused, float time, bool resumeIfNoAction);
+    /// To the hidden block that waits.
+    void goToNextBlock() override;
+    /// To any block: at once when it is the one that waits, else half a second from now.
+    void jumpToBlock(int index, bool hide);
+    bool followsPageButtons() const override { return false; }
+
+    std::vector<PageItem*> getOrderedItems() override;
+    void onEnterTransitionDidFinish() override;
+    void update(float dt) override;
+
+private:
+    void executePauseWithInterval();
+    void runActionBeforeStartPageEvent(float distance);
+    void runActionAfterStartPageEvent(float distance);
+
+    Ptr<VideoContainer> window;
+    std::vector<float> pausePoints;       ///< ascending, one for each block
+    std::map<float, std::string> actions; ///< at the pause points
+    float timeBefore, timeAfter;          ///< seconds around a pause point
+    float lastPauseTime = noPause;
+    bool eventIsDue = false; ///< shared by the actions before and after a pause point
+};
+
+} // namespace pagemoor

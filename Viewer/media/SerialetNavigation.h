@@ -1,0 +1,53 @@
+#pragma once
+
+#include "DTO/media/DTOSerialetNavigation.h"
+#include "DTO/media/DTOSerialetNavigationItem.h"
+#include "Viewer/control/BaseButton.h"
+#include "Viewer/item/ItemGroup.h"
+#include "Viewer/media/SerialetItem.h"
+#include "Viewer/scroll/PMScrollContainer.h"
+
+namespace pagemoor {
+
+class SerialetNavigation;
+
+/// Leads to one block of an episode.
+class SerialetNavigationItem : public BaseButton {
+public:
+    SerialetNavigationItem(Ptr<DTOSerialetNavigationItem> dto, SerialetNavigation& navigation, int index);
+    void onButtonPressed() override;
+
+private:
+    WeakPtr<SerialetNavigation> navigation;
+    int index;
+};
+
+/// A strip of buttons, one for each block of an episode.
+class SerialetNavigation : public ItemGroup {
+public:
+    explicit SerialetNavigation(Ptr<DTOSerialetNavigation> dto);
+    static Ptr<SerialetNavigation> serialetNavigationWithDTO(Ptr<DTOSerialetNavigation> dto) {
+        return make<SerialetNavigation>(std::move(dto));
+    }
+
+    /// The video goes to so many seconds before the block's stop and plays on from there; without any the
+    /// block shows at once.
+    void onSerialetNavigationItemPressed(float timeBeforeBlock, int index);
+
+private:
+    struct Press {
+        float timeBeforeBlock;
+        int index;
+    };
+    void initializeNavigationItems();
+    SerialetItem* findEpisode() const;
+    SerialetItem* findEpisodeFor(const Press& press) const;
+    void changeVideoTime(Press press);
+    void resumeLogic(Press press);
+    void setItemsActive(bool active);
+    void reactivateItems();
+
+    Ptr<PMScrollContainer> scroll;
+};
+
+} // namespace pagemoor

@@ -1,0 +1,34 @@
+#include "Viewer/media/ShowLastPrintscreen.h"
+
+#include "engine/picture/TextureCache.h"
+#include "platform/android/Facades.h"
+
+namespace pagemoor {
+
+ShowLastPrintscreen::ShowLastPrintscreen(Ptr<DTOShowLastPrintscreen> description) : PageItem(description) {
+    auto looks = description->getSpriteTemplate();
+    spriteTemplate = looks ? looks->backup() : make<DTOSprite>();
+    setContentSize({description->getWidth(), description->getHeight()});
+}
+
+void ShowLastPrintscreen::reloadPrintscreen(const std::string& fileName) {
+    auto path = GalleryInterface().getFilePath(fileName);
+    if (print) removeChild(print.get());
+    engine::TextureCache::shared().remove(path);
+    spriteTemplate->setImagePath(path);
+    print = Sprite::spriteWithDTO(spriteTemplate);
+    if (Size size = print->getContentSize(); !size.isEmpty()) {
+        print->setScaleX(getContentSize().width / size.width);
+        print->setScaleY(getContentSize().height / size.height);
+    }
+    addChild(print, print->getDepth());
+}
+
+EngineActions ShowLastPrintscreen::runBaseAction(const Ptr<engine::Action>& action) {
+    auto running = PageItem::runBaseAction(action);
+    if (print)
+        for (const auto& copy : print->runBaseAction(action->copy())) running.push_back(copy);
+    return running;
+}
+
+} // namespace pagemoor

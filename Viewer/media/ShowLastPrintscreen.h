@@ -1,0 +1,25 @@
+#pragma once
+
+#include "DTO/media/DTOShowLastPrintscreen.h"
+#include "Viewer/item/Sprite.h"
+
+namespace pagemoor {
+
+/// Shows a picture that was taken of the page, in a fixed size. Empty until it is told to load one.
+class ShowLastPrintscreen : public PageItem {
+public:
+    explicit ShowLastPrintscreen(Ptr<DTOShowLastPrintscreen> dto);
+    static Ptr<ShowLastPrintscreen> showLastPrintScreenWithDTO(Ptr<DTOShowLastPrintscreen> dto) {
+        return make<ShowLastPrintscreen>(std::move(dto));
+    }
+
+    /// Reads a file of the writable folder, again if need be.
+    void reloadPrintscreen(const std::string& fileName);
+    EngineActions runBaseAction(const Ptr<engine::Action>& action) override;
+
+private:
+    Ptr<DTOSprite> spriteTemplate;
+    Ptr<Sprite> print;
+};
+
+} // namespace pagemoor

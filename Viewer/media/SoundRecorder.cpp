@@ -1,0 +1,33 @@
+#include "Viewer/media/SoundRecorder.h"
+
+#include "Viewer/book/ProductManager.h"
+#include "engine/Files.h"
+#include "platform/android/jni/CameraJni.h"
+
+namespace pagemoor {
+
+SoundRecorder::SoundRecorder(const std::string& fileName) {
+    setOutputFileJni(getFilePathForSoundRecorder(fileName));
+}
+SoundRecorder::~SoundRecorder() { releaseRecorderJni(); }
+
+std::string SoundRecorder::getFilePathForSoundRecorder(const std::string& fileName) {
+    const auto& manager = ProductManager::sharedInstance();
+    return engine::files::getWritablePath() + (manager.isStoreFront() ? "" : manager.productName + "/") +
+           fileName;
+}
+
+void SoundRecorder::startRecording() {
+    recording = true;
+    startRecordingJni();
+}
+
+void SoundRecorder::stopRecording() {
+    recording = false;
+    stopRecordingJni();
+}
+
+void SoundRecorder::playLastRecording() { playRecordingJni(); }
+float SoundRecorder::getInputPower() const { return getAvgPowerJni(); }
+
+} // namespace pagemoor

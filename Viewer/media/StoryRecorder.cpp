@@ -1,0 +1,45 @@
+#include "Viewer/media/StoryRecorder.h"
+
+#include "Viewer/book/ProductManager.h"
+#include "Viewer/book/ProductMonitor.h"
+#include "Viewer/media/RecordingItem.h"
+#include "Viewer/page/ItemFactory.h"
+#include "utility/PMStringUtil.h"
+
+namespace pagemoor {
+
+void StoryRecorder::initStory(Ptr<MicRecording> panel, const std::vector<Ptr<DTOPageSelector>>& selectors,
+                              const Ptr<DTOText>& textStyle, int firstPage) {
+    microphone = std::move(panel);
+    for (const auto& description : selectors)
+        if (!selector) selector = ItemFactory::sharedInstance().factoryPageSelector(description, this);
+    style = textStyle ? cast<DTOText>(textStyle->backup()) : make<DTOText>();
+    page = firstPage;
+}
+
+void StoryRecorder::onSelectPage(int pageIndex) {
+    if (ProductMonitor::Get().getIsDesign()) return;
+    page = pageIndex;
+    goToPage(page);
+}
+
+void StoryRecorder::callbackNextPage() {
+    if (ProductMonitor::Get().getIsDesign()) return;
+    if (microphone && microphone->isRecording()) microphone->callbackRecordAndStop();
+    const int next = getPageAfter(page);
+    selector ? selector->callbackOnSelectByIndex(next) : onSelectPage(next);
+}
+
+bool StoryRecorder::showPage(int pageIndex, engine::Node& parent) {
+    auto* book = ProductManager::sharedInstance().getProduct();
+    const std::string words = book ? book->getTextStringForPage(pageIndex) : std::string();
+    if (words.empty()) return false;
+    if (text) text->removeFromParent();
+    style->setText(PMStringUtil::ReplaceAll(words, "\\p", ""));
+    text = Text::textWithDTO(style);
+    parent.addChild(text, text->getDepth());
+    if (microphone) microphone->prepareToRecordAtFile(RecordingItem::getRecordingFileName(pageIndex));
+    return true;
+}
+
+} // namespace pagemoor

@@ -1,0 +1,39 @@
+#pragma once
+
+#include "DTO/text/DTOText.h"
+#include "Viewer/media/MicRecording.h"
+#include "Viewer/media/PageSelector.h"
+#include "Viewer/text/Text.h"
+
+namespace pagemoor {
+
+/// Takes the reader through the pages of the story to record them one after the other: it shows the text of a
+/// page, and what is then recorded is that page's narration.
+class StoryRecorder : public PageSelectorDelegate {
+public:
+    void onSelectPage(int pageIndex) override;
+    /// Through the selector, when there is one.
+    void callbackNextPage();
+
+protected:
+    /// The microphone may be null. The style is copied; texts are shown in it on `parent`.
+    void initStory(Ptr<MicRecording> microphone, const std::vector<Ptr<DTOPageSelector>>& selectors,
+                   const Ptr<DTOText>& textStyle, int firstPage);
+    int getPage() const { return page; }
+    PageSelector* getPageSelector() const { return selector.get(); }
+    Text* getPageText() const { return text.get(); }
+
+    /// Answers whether the page has a text; without one everything stays as it is.
+    bool showPage(int pageIndex, engine::Node& parent);
+    virtual void goToPage(int pageIndex) = 0;
+    virtual int getPageAfter(int pageIndex) const = 0;
+
+private:
+    Ptr<MicRecording> microphone;
+    Ptr<PageSelector> selector;
+    Ptr<DTOText> style;
+    Ptr<Text> text; ///< null until a page is shown
+    int page = 0;
+};
+
+} // namespace pagemoor

@@ -1,0 +1,208 @@
+#include "Viewer/media/Video.h"
+
+#include "DTO/util/BookPlace.h"
+#include "Viewer/book/ProductManager.h"
+#include "Viewer/book/ProductMonitor.h"
+#include "Viewer/media/SerialetItem.h"
+#include "Viewer/media/VideoContainer.h"
+#include "Viewer/page/BasePage.h"
+#include "Viewer/popup/PMPopup.h"
+#include "engine/picture/Texture.h"
+#include "platform/android/jni/CameraJni.h"
+#include "utility/Log.h"
+
+#include <cmath>
+
+namespace pagemoor {
+
+using kiv::util::log::Log;
+
+namespace {
+constexpr float fadeInterval = 0.1f;
+
+bool isLoaded() { return VideoController::current(); }
+} // namespace
+
+Video::Video(Ptr<DTOVideo> description) : PageItem(description) {
+    didFinish = [this, action = description->getActionOnFinishVideo()] { forceRunActionById(action); };
+}
+
+Video::~Video() { VideoController::release(*this); }
+
+void Video::onEnter() {
+    PageItem::onEnter();
+    if (!ProductMonitor::Get().getIsDesign()) schedule("updateVideo", 0, [this](float) { updateVideo(); });
+}
+
+// --- Playing
+
+void Video::load(bool inFront, float milliseconds, bool hold) {
+    if (ProductMonitor::Get().getIsDesign()) return;
+    const BookPlace place(*dto);
+    auto description = getDTOAs<DTOVideo>();
+    holders = 0;
+    VideoController::load(
+        std::make_unique<VideoController>(*this, description->getFilePath(), description->getDimension()));
+    placed = false;
+    updateVideo();
+    auto& controller = *VideoController::current();
+    const bool scaleMode = description->getDefaltScale();
+    inFront ? controller.showFrontCurrentView(milliseconds, hold, scaleMode)
+            : controller.showBehindCurrentView(milliseconds, hold, scaleMode);
+}
+
+void Video::play() {
+    holders = 0;
+    if (isLoaded()) playVideoJni();
+}
+
+void Video::pauseVideo() {
+    holders = 0;
+    if (isLoaded()) pauseVideoJni();
+}
+
+void Video::pauseOrResume() {
+    holders = 0;
+    if (isLoaded()) pauseOrResumeVideoJni(isPlaying());
+}
+
+void Video::resumeVideo() {
+    holders = 0;
+    if (isLoaded()) resumeVideoJni();
+    if (auto* episode = getSerialetOwner()) episode->onPauseOrResumeVideo(false, -1, false);
+}
+
+void Video::stop() {
+    if (isLoaded()) stopVideoJni();
+    if (getSerialetOwner()) ProductManager::sharedInstance().goToNextPage();
+}
+
+void Video::hold(Holder holder) {
+    if (!holders) {
+        if (!isPlaying() || !isCurrent()) return;
+        pauseVideoJni();
+    }
+    holders |= holder;
+}
+
+void Video::letGo(Holder holder) {
+    if (!(holders & holder)) return;
+    holders &= ~holder;
+    if (!holders) play();
+}
+
+void Video::pause() {
+    PageItem::pause();
+    hold(Page);
+}
+
+void Video::resume() {
+    PageItem::resume();
+    letGo(Page);
+}
+
+bool Video::isCurrent() const { return isLoaded() && &VideoController::current()->getVideo() == this; }
+bool Video::isVideoPaused() const { return !isLoaded() || isPausedVideoJni(); }
+bool Video::isPlaying() const { return isLoaded() && isPlayingVideoJni(); }
+float Video::getVideoDuration() const { return isLoaded() ? getVideoDurationJni() : 0; }
+float Video::getVideoCurrentTime() const { return isLoaded() ? getVideoCurrentTimeJni() : 0; }
+
+void Video::setVideoCurrentTime(float seconds, bool hold) {
+    if (isLoaded()) setVideoCurrentTimeJni(seconds * 1000, hold);
+}
+
+void Video::callbackPlayerPlaybackDidFinish() {
+    // The end may replace the callback, or take the item away.
+    if (auto callback = didFinish) callback();
+}
+
+SerialetItem* Video::getSerialetOwner() const {
+    auto* window = dynamic_cast<VideoContainer*>(getParent());
+    return window ? dynamic_cast<SerialetItem*>(window->getParent()) : nullptr;
+}
+
+// --- Looks
+
+void Video::updateVideo() {
+    if (!isCurrent()) return;
+    auto* controller = VideoController::current();
+    // On its return from the full screen it is put to its place again.
+    if (controller->isVideoMaximized()) placed = false;
+    const Point place = convertToWorldSpace(getPosition());
+    const auto* popup = findParent<PMPopup>(); // the video grows with it
+    const float scale = getCameraAndZoomCompensation() * (popup ? popup->getScale() : 1);
+    if (placed && place == lastPlace && scale == lastScale) return;
+    placed = true;
+    lastPlace = place;
+    lastScale = scale;
+    const Point centre = getDTOAs<DTOVideo>()->getCenterPoint();
+    controller->setVideoCenterPoint({std::trunc(centre.x + place.y), std::trunc(centre.y + place.x)}, scale);
+}
+
+void Video::setFullScreen(bool full) {
+    if (auto* controller = VideoController::current())
+        full ? controller->maximizeVideo() : controller->minimizeVideo();
+}
+
+bool Video::isFullScreen() const { return isLoaded() && VideoController::current()->isVideoMaximized(); }
+
+void Video::onToggleFullScreen(bool full) {
+    if (!full) VideoController::release(*this);
+}
+
+void Video::showVideoScreenshot(int width, int height, std::vector<std::uint8_t> pixels) {
+    hideVideoScreenshot();
+    auto* page = ProductManager::sharedInstance().getCurrentPage();
+    auto texture = engine::Texture::fromImage(engine::Image::fromPixels(width, height, std::move(pixels)));
+    if (!page || !texture) return;
+    stillImage = make<engine::Sprite>(texture);
+    stillImage->setPosition(convertToWorldSpace({0, 0}));
+    stillImage->setScale(getDTOAs<DTOVideo>()->getDimension().x / float(height));
+    page->addChildOnTopLayer(stillImage, -1);
+}
+
+void Video::hideVideoScreenshot() {
+    if (auto old = std::exchange(stillImage, nullptr)) old->removeFromParent();
+}
+
+// --- Sound
+
+float Video::getVolume() const { return isLoaded() ? getVolumeJni() : -1; }
+
+void Video::setVolume(float volume) {
+    if (isLoaded()) setVolumeJni(volume);
+}
+
+void Video::prepareToExecuteFadeToVideoSound(float target, float duration, const std::string& fadeId) {
+    if (VideoController::find(fade.video) && fade.id == fadeId) return;
+    fade = {};
+    unschedule("executeFadeToVideoSound");
+    const float difference = target - getVolume();
+    if (!isLoaded() || difference == 0) return;
+    fade = {VideoController::current()->getNumber(), target, difference, fadeId};
+    if (duration > 0) fade.step = float(double(difference) * fadeInterval / duration);
+    schedule("executeFadeToVideoSound", fadeInterval, [this](float) { executeFadeToVideoSound(); });
+}
+
+void Video::executeFadeToVideoSound() {
+    constexpr float near = 0.1f;
+    if (VideoController::find(fade.video)) {
+        const float volume = getVolume();
+        // A long step must not miss the end.
+        const bool ends = std::abs(fade.target - volume) <= std::max(near, std::abs(fade.step)) || volume > 1;
+        const float next = ends ? fade.target : volume + fade.step;
+        setVolume(next);
+        Log::WriteInfo("Volume: " + std::to_string(next) +
+                       ", Time: " + std::to_string(getVideoCurrentTime()));
+        if (!ends) return;
+    }
+    fade = {};
+    unschedule("executeFadeToVideoSound");
+}
+
+Video* findVideoOf(PageItem& item) {
+    auto* window = dynamic_cast<VideoContainer*>(&item);
+    return window ? window->getVideo() : dynamic_cast<Video*>(&item);
+}
+
+} // namespace pagemoor

@@ -1,0 +1,97 @@
+#pragma once
+
+#include "DTO/media/DTOVideo.h"
+#include "Viewer/item/PageItem.h"
+#include "Viewer/media/VideoController.h"
+#include "Viewer/popup/IPopupItem.h"
+#include "engine/Sprite.h"
+
+namespace pagemoor {
+
+class SerialetItem;
+
+/// A fade of a video's sound. It ends with the video that it began with.
+struct FadeToVideoSound {
+    std::int64_t video = 0; ///< its number; none while nothing fades
+    float target = 1, step = 0;
+    std::string id;
+};
+
+/// A video on a page. The device plays it outside of the app's picture, and this item keeps it at its place,
+/// wherever it and the page's camera move. Orders go to the video that is loaded, also when another item has
+/// loaded it since; without one they do nothing.
+class Video : public PageItem, public IPopupItem {
+public:
+    explicit Video(Ptr<DTOVideo> dto);
+    ~Video() override;
+    static Ptr<Video> videoWithDTO(Ptr<DTOVideo> dto) { return make<Video>(std::move(dto)); }
+
+    // --- Playing. It begins behind the page, where that is transparent, or in front of it.
+    void startVideo(float milliseconds = 0) { load(false, milliseconds, false); }
+    void startVideoFront(float milliseconds = 0) { load(true, milliseconds, false); }
+    void startVideoAndPauseOnFirstFrame(bool inFront) { load(inFront, 0, true); }
+    void play();
+    void pauseVideo();
+    void pauseOrResume();
+    /// Goes on after a stop of its episode, which moves on with it.
+    void resumeVideo();
+    /// The end of an episode's video is the end of its page.
+    void stop();
+    /// Of two that hold the video up each must let it go. One that was paused by its reader stays so.
+    enum Holder { Page = 1, App = 2 };
+    void hold(Holder holder);
+    void letGo(Holder holder);
+    void pause() override;
+    void resume() override;
+
+    /// This one is loaded, and no other since.
+    bool isCurrent() const;
+    bool isVideoPaused() const;
+    bool isPlaying() const;
+    /// Seconds.
+    float getVideoDuration() const;
+    float getVideoCurrentTime() const;
+    void setVideoCurrentTime(float seconds, bool hold);
+    /// What happens at the end; at first the action that the description names.
+    void setPlayerPlaybackDidFinish(std::function<void()> callback) { didFinish = std::move(callback); }
+    void callbackPlayerPlaybackDidFinish();
+
+    // --- Looks
+    void setFullScreen(bool full);
+    bool isFullScreen() const;
+    /// What the device shows in place of the video while it is paused: RGBA rows.
+    void showVideoScreenshot(int width, int height, std::vector<std::uint8_t> pixels);
+    void hideVideoScreenshot();
+
+    // --- Sound, from 0 to 1
+    float getVolume() const;
+    void setVolume(float volume);
+    /// A fade that runs under the same id goes on instead.
+    void prepareToExecuteFadeToVideoSound(float target, float duration, const std::string& fadeId);
+
+    /// Null for a video outside of episodes.
+    SerialetItem* getSerialetOwner() const;
+
+    void onEnter() override;
+    void update(float) override {}
+    void onToggleFullScreen(bool full) override;
+    void onPopupClose() override { VideoController::release(*this); }
+
+private:
+    void load(bool inFront, float milliseconds, bool hold);
+    void updateVideo();
+    void executeFadeToVideoSound();
+
+    std::function<void()> didFinish;
+    FadeToVideoSound fade;
+    Ptr<engine::Sprite> stillImage;
+    int holders = 0;
+    bool placed = false; ///< the device knows where it is
+    Point lastPlace;
+    float lastScale = 1;
+};
+
+/// A video, or the one in a window; null for other items.
+Video* findVideoOf(PageItem& item);
+
+} // namespace pagemoor

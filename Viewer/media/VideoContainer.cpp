@@ -1,0 +1,78 @@
+#include "Viewer/media/VideoContainer.h"
+
+#include "Viewer/book/ProductMonitor.h"
+
+#include <cmath>
+
+namespace pagemoor {
+
+VideoContainer::VideoContainer(Ptr<DTOVideoContainer> description) : PageItemContainer(description) {
+    if (!description->getVideo()) return;
+    video = Video::videoWithDTO(description->getVideo());
+    adopt(video);
+}
+
+Point VideoContainer::getOpenPosition() const {
+    auto description = getDTOAs<DTOVideoContainer>();
+    return {float(description->getMoveToX()), float(description->getMoveToY())};
+}
+
+void VideoContainer::MoveVideoWindow(float duration, Point place) {
+    if (!getDTOAs<DTOVideoContainer>()->getEnableMoveTo()) return;
+    if (motion) stopAction(motion.get()); // it may turn back half way
+    motion = runAction(engine::moveTo(duration, place));
+}
+
+void VideoContainer::open(bool inFront, float milliseconds) {
+    state = State::Opening;
+    timeToClose = -1;
+    tracksTime = getDTOAs<DTOVideoContainer>()->getTrackVideoTime();
+    if (video) inFront ? video->startVideoFront(milliseconds) : video->startVideo(milliseconds);
+    MoveVideoWindow(getDTOAs<DTOVideoContainer>()->getTime(), getOpenPosition());
+}
+
+void VideoContainer::close() {
+    timeToClose = -1;
+    if (video && video->isCurrent() && video->isFullScreen()) video->setFullScreen(false);
+    state = State::Closing;
+    MoveVideoWindow(getDTOAs<DTOVideoContainer>()->getTime(), getOriginalPosition());
+}
+
+void VideoContainer::MaximizeOrMinimize() {
+    if (video) video->setFullScreen(!video->isFullScreen());
+}
+
+void VideoContainer::update(float dt) {
+    PageItemContainer::update(dt);
+    if (!video || ProductMonitor::Get().getIsDesign()) return;
+    countingTimeToCloseLogic(dt);
+    if (tracksTime && video->isCurrent()) trackVideoTime();
+    if (state == State::Closing && getPosition() == getOriginalPosition()) {
+        state = State::Closed;
+        if (video->isCurrent() || video->getSerialetOwner()) video->stop(); // not one that plays elsewhere
+    } else if (state == State::Opening && getPosition() == getOpenPosition()) {
+        state = State::Open;
+        video->play();
+    }
+}
+
+void VideoContainer::countingTimeToCloseLogic(float dt) {
+    if (timeToClose < 0) return;
+    if (dt < timeToClose)
+        timeToClose -= dt;
+    else
+        close();
+}
+
+/// The window closes just before the end, or after a long while when that moment is never seen.
+void VideoContainer::trackVideoTime() {
+    constexpr float nearEnd = 0.2f, aMoment = 0.02f;
+    const float duration = video->getVideoDuration();
+    if (duration <= 0) return;
+    if (timeToClose < 0) timeToClose = 4 * duration;
+    if (std::abs(video->getVideoCurrentTime() - duration) > nearEnd) return;
+    timeToClose = aMoment;
+    tracksTime = false;
+}
+
+} // namespace pagemoor

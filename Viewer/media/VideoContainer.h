@@ -1,0 +1,40 @@
+#pragma once
+
+#include "DTO/media/DTOVideoContainer.h"
+#include "Viewer/item/PageItemContainer.h"
+#include "Viewer/media/Video.h"
+
+namespace pagemoor {
+
+/// The window that a video plays in. It moves to its open place when the video starts, and back to end it.
+class VideoContainer : public PageItemContainer {
+public:
+    explicit VideoContainer(Ptr<DTOVideoContainer> dto);
+    static Ptr<VideoContainer> VideoContainerWithDTO(Ptr<DTOVideoContainer> dto) {
+        return make<VideoContainer>(std::move(dto));
+    }
+
+    /// Null when the description has none.
+    Video* getVideo() const { return video.get(); }
+    void open(bool inFront, float milliseconds);
+    void close();
+    bool isClosed() const { return state == State::Closed; }
+    void MaximizeOrMinimize();
+    void MoveVideoWindow(float duration, Point place);
+
+    void update(float dt) override;
+
+private:
+    enum class State { Open, Opening, Closing, Closed };
+    Point getOpenPosition() const;
+    void trackVideoTime();
+    void countingTimeToCloseLogic(float dt);
+
+    Ptr<Video> video;
+    Ptr<engine::Action> motion;
+    State state = State::Closed;
+    bool tracksTime = false;
+    float timeToClose = -1; ///< seconds; below 0 for never
+};
+
+} // namespace pagemoor

@@ -1,0 +1,79 @@
+#include "Viewer/media/VideoController.h"
+
+#include "Viewer/media/Video.h"
+#include "engine/Director.h"
+#include "platform/android/jni/CameraJni.h"
+
+namespace pagemoor {
+
+namespace {
+std::int64_t numbers = 0;
+} // namespace
+
+VideoController::VideoController(Video& video, const std::string& filePath, Point dimension)
+    : number(++numbers), video(video), filePath(filePath), dimension(dimension) {}
+
+VideoController* VideoController::find(std::int64_t number) {
+    return loaded && loaded->number == number ? loaded.get() : nullptr;
+}
+
+void VideoController::load(std::unique_ptr<VideoController> next) {
+    // The whole screen is only for the one that asked for it.
+    if (loaded && loaded->maximized) setFullScreenVideoJni(false);
+    loaded = std::move(next);
+}
+
+void VideoController::release(const Video& video) {
+    if (!loaded || &loaded->video != &video) return;
+    stopVideoJni();
+    load(nullptr);
+}
+
+void VideoController::showBehindCurrentView(float milliseconds, bool hold, bool defaultScaleMode) {
+    setDefaultScaleModeJni(defaultScaleMode);
+    setVideoFilePathJni(filePath);
+    loadViewJni(defaultScaleMode, milliseconds, hold, number);
+    setCurrentVideoViewJni(number);
+}
+
+void VideoController::showFrontCurrentView(float milliseconds, bool hold, bool defaultScaleMode) {
+    setDefaultScaleModeJni(defaultScaleMode);
+    setVideoFilePathJni(filePath);
+    loadViewFrontJni(defaultScaleMode, milliseconds, hold, number);
+    setCurrentVideoViewJni(number);
+}
+
+void VideoController::setVideoCenterPoint(Point newCentre, float newScale) {
+    centre = newCentre;
+    scale = newScale;
+    if (!maximized) sendRect();
+}
+
+void VideoController::sendRect() {
+    const auto& director = engine::Director::shared();
+    const float pixels = director.getScale();
+    const Rect port = director.getViewPort();
+    const float width = dimension.y * pixels * scale, height = dimension.x * pixels * scale;
+    const float x = port.minX() + centre.y * pixels;
+    const float y = director.getFrameSize().height - port.minY() - centre.x * pixels;
+    const Rect rect{x - width / 2, y - height / 2, width, height};
+    if (rect == sent) return;
+    sent = rect;
+    setVideoRectJni(rect.minX(), rect.minY(), width, height);
+}
+
+void VideoController::maximizeVideo() {
+    const auto frame = engine::Director::shared().getFrameSize();
+    setFullScreenVideoJni(true);
+    setVideoPositionJni(1, 1);
+    setVideoDimensionJni(int(frame.width), int(frame.height));
+    maximized = true;
+}
+
+void VideoController::minimizeVideo() {
+    setFullScreenVideoJni(false);
+    maximized = false;
+    sendRect();
+}
+
+} // namespace pagemoor

@@ -1,0 +1,179 @@
+#include "Viewer/media/VideoRecorder.h"
+
+#include "Viewer/book/ProductMonitor.h"
+#include "Viewer/item/Sprite.h"
+#include "platform/android/PMAudioManager.h"
+#include "platform/android/PlatformSpecifics.h"
+#include "utility/Log.h"
+
+namespace pagemoor {
+
+VideoRecorderControls::VideoRecorderControls(Ptr<DTOVideoRecorderControls> description,
+                                             bool hasFrontAndBackCamera)
+    : CameraControls(description, hasFrontAndBackCamera) {
+    stopRecording = addButton<&VideoRecorder::callbackStopRecording>(description->getButtonStopRecording());
+    playVideo = addButton<&VideoRecorder::callbackPlayVideo>(description->getButtonPlayVideo());
+    stopVideo = addButton<&VideoRecorder::callbackStopVideo>(description->getButtonStopVideo());
+    setControlsState(EControlsState::Preview);
+}
+
+void VideoRecorderControls::setControlsState(EControlsState state) {
+    using enum EControlsState;
+    const bool all = ProductMonitor::Get().getIsDesign();
+    show({swap, takePicture, upsideDown}, all || state == Preview);
+    show({trash, savePicture}, all || state == Taken || state == Playing);
+    show({email, facebook}, all || state == Taken);
+    show({stopRecording}, all || state == Recording);
+    show({playVideo}, all || state == Taken);
+    show({stopVideo}, all || state == Playing);
+    // What was pressed still shows that it was.
+    if (state == Waiting && takePicture) takePicture->setVisible(true);
+}
+
+void VideoRecorderControls::setActive(bool active) {
+    CameraControls::setActive(active);
+    for (auto* button : getOrderedItems()) button->setActive(active);
+}
+
+VideoRecorder::VideoRecorder(Ptr<DTOVideoRecorder> description) : CameraItem(description) {
+    if (description->getBackground()) {
+        background = Sprite::spriteWithDTO(description->getBackground());
+        addChild(background, background->getDepth());
+    }
+    if (description->getVideoRecorderControls()) {
+        controls = make<VideoRecorderControls>(description->getVideoRecorderControls(),
+                                               CameraController::sharedInstance().hasFrontAndBackCamera());
+        addChild(controls, controls->getDepth());
+    }
+}
+
+void VideoRecorder::startCamera(BasePage&) {
+    goToCamera();
+    scheduleOnce("isSystemMute", 0, [](float) { PMAudioManager::sharedInstance().isSystemMute(); });
+}
+
+void VideoRecorder::stopCamera() {
+    for (const char* step : {"startVideoCapture", "runActionOnStartCaptureVideo", "loadVideoAfterCapture",
+                             "afterCaptureVideo", "goToCamera", "saveOnGallery"})
+        unschedule(step);
+    showWaiting(false);
+    filming = false;
+    camera.hideCamera();
+    removeRecordedVideo();
+}
+
+void VideoRecorder::showWaiting(bool begins) {
+    if (std::exchange(waiting, begins) == begins) return;
+    begins ? PlatformSpecifics::showActivityIndicator() : PlatformSpecifics::hideActivityIndicator();
+}
+
+std::vector<PageItem*> VideoRecorder::getOrderedItems() {
+    return {background.get(), recordedVideo.get(), controls.get()};
+}
+
+void VideoRecorder::setControlsState(EControlsState state) {
+    if (controls) controls->setControlsState(state);
+}
+
+void VideoRecorder::onDeviceIsMuteResponse(bool muted) {
+    deviceIsMute = muted;
+    if (muted) runActionById(getDTOAs<DTOVideoRecorder>()->getActionOnDeviceMute());
+}
+
+// --- Filming
+
+void VideoRecorder::callbackTakePhoto() {
+    constexpr float timeToPose = 5;
+    showWaiting(true);
+    setControlsState(EControlsState::Waiting);
+    scheduleOnce("startVideoCapture", timeToPose, [this](float) { startVideoCapture(); });
+}
+
+void VideoRecorder::startVideoCapture() {
+    camera.startVideoCapture([this] { callbackCaptureVideoDidFinish(); });
+    filming = true;
+    if (!deviceIsMute)
+        kiv::util::log::Log::WriteInfo("Failed to query mute swith state before starting video capture.");
+    scheduleOnce("runActionOnStartCaptureVideo", 1, [this](float) {
+        runActionById(getDTOAs<DTOVideoRecorder>()->getActionOnStartVideoCapture());
+    });
+    setControlsState(EControlsState::Recording);
+    showWaiting(false);
+}
+
+void VideoRecorder::callbackStopRecording() {
+    if (!std::exchange(filming, false)) return; // what was filmed is on its way
+    CameraController::sharedInstance().stopVideoCapture();
+    unschedule("runActionOnStartCaptureVideo");
+    runActionById(getDTOAs<DTOVideoRecorder>()->getActionOnStopVideoCapture());
+}
+
+void VideoRecorder::callbackCaptureVideoDidFinish() {
+    if (CameraController::sharedInstance().getFilePath().empty()) {
+        setControlsState(EControlsState::Preview);
+        return tellOfFailure();
+    }
+    showWaiting(true);
+    setControlsState(EControlsState::Taken);
+    addRecordedVideo();
+    scheduleOnce("loadVideoAfterCapture", 0, [this](float) {
+        if (getRecording()) getRecording()->startVideoAndPauseOnFirstFrame(false);
+    });
+    scheduleOnce("afterCaptureVideo", 0.1f, [this](float) {
+        camera.hideCamera();
+        showWaiting(false);
+    });
+}
+
+void VideoRecorder::addRecordedVideo() {
+    auto description = getDTOAs<DTOVideoRecorder>()->getRecordedVideo();
+    if (!description || !description->getVideo() || recordedVideo) return;
+    description->getVideo()->setFilePath(CameraController::sharedInstance().getFilePath());
+    recordedVideo = VideoContainer::VideoContainerWithDTO(description);
+    addChild(recordedVideo, recordedVideo->getDepth());
+}
+
+// --- Watching
+
+void VideoRecorder::callbackPlayVideo() {
+    Video* recording = getRecording();
+    if (!recording) return;
+    recording->play();
+    recording->setPlayerPlaybackDidFinish([this] { callbackStopVideo(); });
+    setControlsState(EControlsState::Playing);
+}
+
+void VideoRecorder::callbackStopVideo() {
+    if (Video* recording = getRecording()) {
+        recording->pauseVideo();
+        recording->setVideoCurrentTime(0, true);
+    }
+    setControlsState(EControlsState::Taken);
+}
+
+// --- Afterwards
+
+void VideoRecorder::callbackTrash() {
+    removeRecordedVideo();
+    scheduleOnce("goToCamera", 0.1f, [this](float) { goToCamera(); });
+}
+
+void VideoRecorder::callbackSavePhotoOnGallery() {
+    scheduleOnce("saveOnGallery", 0, [this](float) {
+        CameraController::sharedInstance().saveVideoOnGallery();
+        callbackTrash();
+    });
+}
+
+/// In the next frame: the order may come from within.
+void VideoRecorder::removeRecordedVideo() {
+    if (auto old = std::exchange(recordedVideo, nullptr))
+        scheduleOnce("safeDeleteRecordedVideo", 0, [old](float) { old->removeFromParent(); });
+}
+
+void VideoRecorder::goToCamera() {
+    camera.loadView();
+    setControlsState(EControlsState::Preview);
+}
+
+} // namespace pagemoor

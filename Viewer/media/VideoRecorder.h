@@ -1,0 +1,67 @@
+#pragma once
+
+#include "DTO/media/DTOVideoRecorder.h"
+#include "DTO/media/DTOVideoRecorderControls.h"
+#include "Viewer/media/CameraControls.h"
+#include "Viewer/media/CameraItem.h"
+#include "Viewer/media/CameraView.h"
+#include "Viewer/media/VideoContainer.h"
+
+#include <optional>
+
+namespace pagemoor {
+
+class VideoRecorderControls : public CameraControls {
+public:
+    VideoRecorderControls(Ptr<DTOVideoRecorderControls> dto, bool hasFrontAndBackCamera);
+    void setControlsState(EControlsState state) override;
+    void setActive(bool active) override;
+
+private:
+    Ptr<SimpleButton> stopRecording, playVideo, stopVideo;
+};
+
+/// Lets the reader film, and watch the film in its place.
+class VideoRecorder : public CameraItem, public IHasCameraControls {
+public:
+    explicit VideoRecorder(Ptr<DTOVideoRecorder> dto);
+    static Ptr<VideoRecorder> videoRecorderWithDTO(Ptr<DTOVideoRecorder> dto) {
+        return make<VideoRecorder>(std::move(dto));
+    }
+
+    // --- The buttons
+    void callbackTakePhoto() override;
+    void callbackStopRecording();
+    void callbackPlayVideo();
+    void callbackStopVideo();
+    void callbackTrash() override;
+    void callbackSavePhotoOnGallery() override;
+    void callbackSendEmail() override {}
+
+    void onDeviceIsMuteResponse(bool muted) override;
+    std::vector<PageItem*> getOrderedItems() override;
+
+protected:
+    void startCamera(BasePage& page) override;
+    void stopCamera() override;
+
+private:
+    void showWaiting(bool begins);
+    void startVideoCapture();
+    void callbackCaptureVideoDidFinish();
+    void addRecordedVideo();
+    void removeRecordedVideo();
+    void goToCamera();
+    void setControlsState(EControlsState state);
+    Video* getRecording() const { return recordedVideo ? recordedVideo->getVideo() : nullptr; }
+
+    CameraView camera{EMediaType::Video};
+    Ptr<PageItem> background;
+    Ptr<VideoRecorderControls> controls;
+    Ptr<VideoContainer> recordedVideo;
+    std::optional<bool> deviceIsMute; ///< nothing until the device answers
+    bool waiting = false;             ///< and the reader is told so
+    bool filming = false;
+};
+
+} // namespace pagemoor

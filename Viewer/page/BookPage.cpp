@@ -1,0 +1,101 @@
+#include "Viewer/page/BookPage.h"
+
+#include "DTO/widget/DTOSimpleButton.h"
+#include "Viewer/book/ProductManager.h"
+#include "Viewer/book/ProductMonitor.h"
+#include "Viewer/item/PageItemBlock.h"
+#include "Viewer/page/PMWindowHelper.h"
+#include "engine/Files.h"
+#include "platform/android/PlatformSpecifics.h"
+#include "services/download/PMResourceManager.h"
+
+namespace pagemoor {
+
+BookPage::BookPage(const Ptr<DTOBookPage>& dto) : BasePage(dto) {}
+
+void BookPage::setOptions(const PageOptions& options) {
+    if (!getDTO()->getPageAttributes()->getEnableControls() || options.beforeStory) return;
+    if (options.lastPage) {
+        auto book = ProductMonitor::Get().getBook();
+        addButton(Side::Next, book && book->getGoToBookshelfAfterLastPage() ? &BookPage::callbackBookshelf
+                                                                            : &BookPage::callbackFirstPage);
+    } else if (!options.specialPage) {
+        addButton(Side::Next, &BookPage::callbackNextPage);
+    }
+    addButton(Side::Previous,
+              options.specialPage ? &BookPage::callbackFirstPage : &BookPage::callbackPreviousPage);
+}
+
+void BookPage::addButton(Side side, void (BookPage::*pressed)()) {
+    auto book = ProductMonitor::Get().getBook();
+    auto description = !book                ? nullptr
+                       : side == Side::Next ? book->getNextPageButton()
+                                            : book->getBackPageButton();
+    if (!description) return;
+    std::string released =
+        PMResourceManager::fullPathFromRelativePath(description->getImageReleasedFilePath());
+    std::string held = PMResourceManager::fullPathFromRelativePath(description->getImagePressedFilePath());
+    auto button = engine::MenuItem::fromFiles(released, engine::files::exists(held) ? held : released,
+                                              [this, pressed] { (this->*pressed)(); });
+    if (!button) return;
+    button->setAnchorPoint({0, 0});
+    button->setPosition(positionOf(side, *description, button->getContentSize().width));
+    getMenu().addChild(button);
+    if (side == Side::Next) blinkTarget = button;
+}
+
+Point BookPage::positionOf(Side side, const DTOSimpleButton& description, float width) const {
+    auto& window = PMWindowHelper::sharedInstance();
+    // The described place of a button that leads on is its right edge.
+    int x = int(description.getPositionX() - (side == Side::Next ? width : 0));
+    int y = int(window.getBleedingOffset().y + description.getPositionY());
+    return window.addBleedingToPoint({float(x), float(y)},
+                                     {description.getBleedingOffsetX(), description.getBleedingOffsetY()});
+}
+
+bool BookPage::stepBlock(std::vector<PageItem*> items, Side side) {
+    bool forward = side == Side::Next;
+    if (!forward) std::ranges::reverse(items);
+    for (auto* item : items) {
+        if (!item || !item->isRunning()) continue;
+        auto* blocks = dynamic_cast<PageItemBlock*>(item);
+        // What lies in a block has its turn before the block is left.
+        if (stepBlock(blocks ? std::vector<PageItem*>{blocks->getCurrentBlock()} : item->getOrderedItems(),
+                      side))
+            return true;
+        if (!blocks || !blocks->followsPageButtons()) continue;
+        if (!(forward ? blocks->hasNextBlock() : blocks->hasPreviousBlock())) continue;
+        forward ? blocks->goToNextBlock() : blocks->goToPreviousBlock();
+        return true;
+    }
+    return false;
+}
+
+void BookPage::press(Side side, bool showsIndicator, void (*changePage)()) {
+    auto& manager = ProductManager::sharedInstance();
+    if (!manager.getEnablePageNavigations() || ProductMonitor::Get().getIsDesign()) return;
+    std::vector<PageItem*> items;
+    for (const auto& item : getPageItems()) items.push_back(item.get());
+    if (stepBlock(std::move(items), side)) return;
+    manager.setEnablePageNavigations(false);
+    if (showsIndicator) PlatformSpecifics::showActivityIndicator();
+    scheduleOnce("changePage", 0, [changePage](float) { changePage(); });
+}
+
+void BookPage::callbackNextPage() {
+    press(Side::Next, true, [] { ProductManager::sharedInstance().goToNextPage(); });
+}
+
+void BookPage::callbackPreviousPage() {
+    press(Side::Previous, true, [] { ProductManager::sharedInstance().goToPreviousPage(); });
+}
+
+void BookPage::callbackFirstPage() {
+    press(Side::Next, true, [] { ProductManager::sharedInstance().goToPage(0, false, true); });
+}
+
+void BookPage::callbackBookshelf() {
+    press(Side::Next, false, [] { ProductManager::sharedInstance().returnToBookshelf(0); });
+}
+
+} // namespace pagemoor

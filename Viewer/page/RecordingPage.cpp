@@ -1,0 +1,65 @@
+#include "Viewer/page/RecordingPage.h"
+
+#include "Viewer/book/ProductManager.h"
+#include "Viewer/book/ProductMonitor.h"
+#include "Viewer/media/RecordingItem.h"
+#include "services/download/PMResourceManager.h"
+
+namespace pagemoor {
+
+RecordingPage::RecordingPage(const Ptr<DTORecordingPage>& description) : BookPage(description) {
+    Ptr<MicRecording> recording;
+    if (description->getMicRecording())
+        addPageItem(recording = MicRecording::micRecordingWithDTO(description->getMicRecording()));
+    auto book = ProductMonitor::Get().getBook();
+    initStory(recording, description->getPageSelector(), description->getTextStyle(),
+              book ? book->getInitialStoryPageIndex() : 0);
+    if (getPageSelector()) addPageItem(getPageSelector());
+    addNextButton(*description);
+    addHint(*description);
+}
+
+void RecordingPage::addNextButton(const DTORecordingPage& description) {
+    auto picture = [] { return PMResourceManager::spriteFromFileOrSpriteSheet("btnNext.png"); };
+    auto look = picture();
+    if (!look) return;
+    auto button = make<engine::MenuItem>(look, picture(), [this] { StoryRecorder::callbackNextPage(); });
+    Point place{float(description.getNextPositionX()), float(description.getNextPositionY())};
+    if (auto text = description.getTextStyle()) {
+        constexpr float besideText = 50;
+        if (place.x == 0) place.x = float(text->getPositionX()) + float(text->getWidth()) + besideText;
+        if (place.y == 0) place.y = float(text->getPositionY()) + float(text->getHeight());
+    }
+    button->setPosition(place);
+    getMenu().addChild(button);
+}
+
+void RecordingPage::addHint(const DTORecordingPage& description) {
+    const std::string& language = ProductManager::sharedInstance().getLanguage();
+    hint = PMResourceManager::spriteFromFileOrSpriteSheet(language == "PT-BR"   ? "ouvir.png"
+                                                          : language == "ES-MX" ? "escuchat.png"
+                                                                                : "hear.png");
+    if (!hint) return;
+    hint->setVisible(false);
+    hint->setPosition({float(description.getHintPlayPositionX()), float(description.getHintPlayPositionY())});
+    getItemContainer(*this).addChild(hint);
+}
+
+void RecordingPage::onEnterTransitionDidFinish() {
+    BookPage::onEnterTransitionDidFinish();
+    goToPage(getPage());
+}
+
+void RecordingPage::goToPage(int pageIndex) {
+    if (!showPage(pageIndex, getItemContainer(*this)) || !hint) return;
+    hint->setVisible(MicRecording::hasAlreadyRecorded(RecordingItem::getRecordingFileName(pageIndex)));
+}
+
+int RecordingPage::getPageAfter(int pageIndex) const {
+    auto book = ProductMonitor::Get().getBook();
+    if (!book) return pageIndex;
+    const int last = book->getLastStoryIndex();
+    return last != -1 && pageIndex + 1 >= last ? book->getInitialStoryPageIndex() : pageIndex + 1;
+}
+
+} // namespace pagemoor

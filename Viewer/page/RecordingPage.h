@@ -1,0 +1,27 @@
+#pragma once
+
+#include "DTO/media/DTORecordingPage.h"
+#include "Viewer/media/StoryRecorder.h"
+#include "Viewer/page/BookPage.h"
+#include "engine/Sprite.h"
+
+namespace pagemoor {
+
+/// A page on which the reader tells the story himself. A small picture says which pages can be heard already.
+class RecordingPage : public BookPage, public StoryRecorder {
+public:
+    explicit RecordingPage(const Ptr<DTORecordingPage>& dto);
+    void onEnterTransitionDidFinish() override;
+
+protected:
+    void goToPage(int pageIndex) override;
+    int getPageAfter(int pageIndex) const override;
+
+private:
+    void addNextButton(const DTORecordingPage& description);
+    void addHint(const DTORecordingPage& description);
+
+    Ptr<engine::Sprite> hint;
+};
+
+} // namespace pagemoor

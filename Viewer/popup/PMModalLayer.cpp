@@ -1,0 +1,40 @@
+#include "Viewer/popup/PMModalLayer.h"
+
+#include "Viewer/popup/PMPopup.h"
+
+namespace pagemoor {
+
+PMModalLayer::PMModalLayer(Ptr<DTOPMModalLayer> description, IPopupOwner* owner, Point place)
+    : Sprite(std::move(description)), owner(owner) {
+    setPosition(place);
+    if (getBaseImage()) getBaseImage()->setOpacity(0);
+    shapeWithoutDTO();
+}
+
+Ptr<PMModalLayer> PMModalLayer::PMModalLayerWithDTO(Ptr<DTOPMModalLayer> dto, IPopupOwner* owner,
+                                                    Point place) {
+    return make<PMModalLayer>(std::move(dto), owner, place);
+}
+
+void PMModalLayer::appear() {
+    fadeTo(255);
+    setActive(true);
+    blocking = true;
+}
+
+void PMModalLayer::fadeAway() { fadeTo(0); }
+void PMModalLayer::letGo() { blocking = closesOnTap = false; }
+
+void PMModalLayer::fadeTo(std::uint8_t opacity) {
+    if (!getBaseImage()) return;
+    getBaseImage()->stopAllActions();
+    getBaseImage()->runAction(engine::fadeTo(PMPopup::moveTime, opacity));
+}
+
+void PMModalLayer::onTouchEnded(Point point) {
+    Sprite::onTouchEnded(point);
+    auto held = owner.hold();
+    if (held && closesOnTap && isUnder(point)) owner.get()->closePopupWithModal();
+}
+
+} // namespace pagemoor

@@ -1,0 +1,174 @@
+#include "Viewer/popup/PMPopup.h"
+
+#include "Viewer/page/BasePage.h"
+#include "Viewer/page/IdManager.h"
+#include "Viewer/popup/PMPopupWindow.h"
+#include "platform/android/Analytics.h"
+#include "services/account/LoginHandler.h"
+
+namespace pagemoor {
+
+namespace {
+
+constexpr float smallestScale = 0.001f;
+
+} // namespace
+
+PMPopup::PMPopup(Ptr<DTOPMPopup> description, IPopupOwner* owner, Point place, Children children)
+    : PageItemContainer(description), currentIndex(description->getOriginalPopupIndex()), owner(owner),
+      closedPlace(place), state(description->getStartOpened() ? State::Open : State::Closed) {
+    if (children == Children::Build) createPopup(*description);
+    setPosition(place);
+    if (isClosed()) setScale(description->getScaleWindow());
+    BasePage::setActiveItems(getChildren(), false);
+}
+
+Ptr<PMPopup> PMPopup::PMPopupWithDTO(Ptr<DTOPMPopup> dto, IPopupOwner* owner, Point place) {
+    return make<PMPopup>(std::move(dto), owner, place);
+}
+
+void PMPopup::createPopup(const DTOPMPopup& description) {
+    for (const auto& window : description.getPopupWindows())
+        addWindow(PMPopupWindow::PMPopupWindowWithDTO(window, *this));
+}
+
+void PMPopup::addWindow(Ptr<PMPopupWindow> window) {
+    adopt(window);
+    windows.push_back(std::move(window));
+}
+
+void PMPopup::onEnter() {
+    PageItemContainer::onEnter();
+    for (const auto& window : windows) window->setVisible(false);
+    makeCurrent(currentIndex);
+    if (!currentWindow) return;
+    currentWindow->setVisible(true); // a closed popup may show in small
+    popupChanged();
+}
+
+// --- Windows
+
+PMPopupWindow* PMPopup::getWindowFor(int index) const {
+    if (index < 0 || std::size_t(index) >= windows.size()) return nullptr;
+    auto* window = windows[std::size_t(index)].get();
+    auto description = getDTOAs<DTOPMPopup>();
+    const auto &loggedOn = description->getPopupLoggedOnId(), &loggedOff = description->getPopupLoggedOffId();
+    if (window->getId() != loggedOn && window->getId() != loggedOff) return window;
+    bool isLogged = LoginHandler::sharedInstance().isLogged();
+    auto* due = dynamic_cast<PMPopupWindow*>(findPageItem(isLogged ? loggedOn : loggedOff));
+    return due ? due : window;
+}
+
+int PMPopup::getCurrentPopupIndexBasedOnLoggedRestriction() const {
+    const int original = getDTOAs<DTOPMPopup>()->getOriginalPopupIndex(), count = int(windows.size());
+    if (LoginHandler::sharedInstance().isLogged()) return original;
+    for (int index = original; index >= 0 && index < original + count; ++index)
+        if (!windows[std::size_t(index % count)]->getDTOAs<DTOPMPopupWindow>()->getLoggedRestriction())
+            return index % count;
+    return original;
+}
+
+void PMPopup::makeCurrent(int index) {
+    auto* window = getWindowFor(index);
+    if (!window) return;
+    currentWindow = window;
+    auto found = std::ranges::find(windows, currentWindow);
+    currentIndex = found == windows.end() ? 0 : int(found - windows.begin());
+}
+
+void PMPopup::changeCurrentPopup(int index) {
+    if (!getWindowFor(index)) return;
+    if (currentWindow) {
+        currentWindow->closeWindow();
+        putAwayCurrentWindow();
+    }
+    makeCurrent(index);
+    currentWindow->openWindow();
+    currentWindow->setVisible(true);
+    popupChanged();
+}
+
+void PMPopup::putAwayCurrentWindow() {
+    BasePage::setActiveItems(currentWindow->getChildren(), false);
+    reorderChild(*currentWindow, 0);
+    currentWindow->setVisible(false);
+}
+
+void PMPopup::popupChanged() {
+    if (state != State::Open) return;
+    BasePage::setActiveItems(currentWindow->getChildren(), true);
+    reorderChild(*currentWindow, openDepth);
+    currentWindow->changedWindow();
+    tellOwner(&IPopupOwner::onPopupChanged);
+}
+
+// --- Opening and closing
+
+void PMPopup::moveTo(Point place, float scale) {
+    if (motion) stopAction(motion.get());
+    motion =
+        runAction(engine::spawn({engine::moveTo(moveTime, place), engine::scaleTo(moveTime, scale, scale)}));
+}
+
+void PMPopup::openWindow(float) {
+    if (state == State::Closing) closedWindow();
+    if (state != State::Closed || !getWindowFor(currentIndex)) return;
+    if (currentWindow && !currentWindow->getEventName().empty()) startPopupEvent();
+    changeCurrentPopup(currentIndex);
+    moveTo(getPosition(), 1);
+    scheduleOnce("opened", moveTime, [this](float) { openedWindow(); });
+    state = State::Open;
+    tellOwner(&IPopupOwner::onPopupOpen);
+    currentWindow->openWindow(); // GIVEN: a second time
+    forceRunActionById(getDTOAs<DTOPMPopup>()->getActionOnPopupOpen());
+}
+
+void PMPopup::openedWindow() {
+    BasePage::setActiveItems(currentWindow->getChildren(), true);
+    tellOwner(&IPopupOwner::onPopupOpened);
+    currentWindow->openedWindow();
+}
+
+void PMPopup::closeWindow() {
+    if (state != State::Open || !currentWindow) return;
+    if (!currentWindow->getEventName().empty()) endPopupEvent();
+    unschedule("opened");
+    moveTo(closedPlace, smallestScale);
+    scheduleOnce("closed", moveTime, [this](float) { closedWindow(); });
+    state = State::Closing;
+    tellOwner(&IPopupOwner::onPopupClose);
+    currentWindow->closeWindow();
+    forceRunActionById(getDTOAs<DTOPMPopup>()->getActionOnPopupClose());
+}
+
+void PMPopup::closedWindow() {
+    unschedule("closed");
+    stopAction(motion.get());
+    setPosition(closedPlace);
+    setScale(smallestScale);
+    state = State::Closed;
+    tellOwner(&IPopupOwner::onPopupClosed);
+    currentWindow->closedWindow();
+
+    BasePage::setActiveItems(getChildren(), false);
+    putAwayCurrentWindow();
+    makeCurrent(getDTOAs<DTOPMPopup>()->getOriginalPopupIndex());
+    for (const auto& window : std::vector(windows)) window->restoreToOriginal();
+}
+
+void PMPopup::tellOwner(void (IPopupOwner::*event)()) {
+    auto held = owner.hold();
+    if (held) (owner.get()->*event)();
+}
+
+void PMPopup::startPopupEvent() {
+    if (currentWindow->getEventName() == "parents_page_viewed")
+        FlurryAnalytics::logEvent("parents_page_viewed", true);
+}
+
+void PMPopup::endPopupEvent() {
+    if (currentWindow->getEventName() == "parents_page_viewed")
+        FlurryAnalytics::logEvent("parents_page_end_viewed", false);
+}
+
+} // namespace pagemoor

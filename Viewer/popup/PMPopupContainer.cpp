@@ -1,0 +1,58 @@
+#include "Viewer/popup/PMPopupContainer.h"
+
+#include "Viewer/page/BasePage.h"
+#include "Viewer/popup/PMPopup.h"
+#include "Viewer/popup/PMPopupDelegate.h"
+
+namespace pagemoor {
+
+namespace {
+
+bool isOpen(const Ptr<PMPopupDelegate>& opener) {
+    return opener->getPopup() && !opener->getPopup()->isClosed();
+}
+
+} // namespace
+
+PMPopupContainer::PMPopupContainer(Ptr<DTOPMPopupContainer> description) : PageItem(description) {
+    for (const auto& opener : description->getPopupDelegate()) {
+        openers.push_back(PMPopupDelegate::PMPopupDelegateWithDTO(opener, this));
+        addChild(openers.back(), openers.back()->getDepth());
+    }
+}
+
+Ptr<PMPopupContainer> PMPopupContainer::PMPopupContainerWithDTO(Ptr<DTOPMPopupContainer> dto) {
+    return make<PMPopupContainer>(std::move(dto));
+}
+
+bool PMPopupContainer::hasOpenPopup() const { return std::ranges::any_of(openers, isOpen); }
+
+bool PMPopupContainer::checkStatusPopup() {
+    bool wasOpen = hasOpenPopup();
+    for (const auto& opener : openers)
+        if (isOpen(opener)) opener->getPopup()->closeWindow();
+    return wasOpen;
+}
+
+void PMPopupContainer::bringToFront(PMPopupDelegate& opener) {
+    reorderChild(opener, PMPopup::openDepth);
+    reorder(PMPopup::openDepth);
+}
+
+void PMPopupContainer::putBack(PMPopupDelegate& opener) {
+    reorderChild(opener, opener.getDTO()->getDepth());
+    // The next popup may be opening already.
+    if (!hasOpenPopup()) reorder(getDTO()->getDepth());
+}
+
+void PMPopupContainer::reorder(int depth) {
+    if (getParent()) BasePage::setDepth(depth, *getParent(), *this);
+}
+
+std::vector<PageItem*> PMPopupContainer::getOrderedItems() {
+    std::vector<PageItem*> ordered;
+    for (const auto& opener : openers) ordered.push_back(opener.get());
+    return ordered;
+}
+
+} // namespace pagemoor

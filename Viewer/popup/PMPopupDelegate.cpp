@@ -1,0 +1,103 @@
+#include "Viewer/popup/PMPopupDelegate.h"
+
+#include "DTO/book/DTOOffsetByResolution.h"
+#include "Viewer/page/PMWindowHelper.h"
+#include "Viewer/popup/PMModalLayer.h"
+#include "Viewer/popup/PMPopup.h"
+#include "Viewer/popup/PMPopupContainer.h"
+
+namespace pagemoor {
+
+PMPopupDelegate::PMPopupDelegate(Ptr<DTOPMPopupDelegate> description, PMPopupContainer* container,
+                                 Popup build)
+    : BaseButton(description), container(container),
+      openPlace(description->getMoveToX(), description->getMoveToY()) {
+    // What moved the button to the left must not move its popup too.
+    if (auto offset = PMWindowHelper::sharedInstance().getCurrentOffsetFromResolutionList(
+            description->getBleedingOffsetByResolution()))
+        openPlace.x -= std::min(0.0f, float(offset->getOffsetX()));
+    if (description->getPmModalLayer()) {
+        modalLayer = PMModalLayer::PMModalLayerWithDTO(description->getPmModalLayer(), this, {0, 0});
+        addChild(modalLayer, modalLayer->getDepth());
+    }
+    if (description->getPmPopup() && description->getAddPopup() && build == Popup::Build)
+        setPopup(PMPopup::PMPopupWithDTO(description->getPmPopup(), this, getPopupPlace()));
+}
+
+PMPopupDelegate::~PMPopupDelegate() = default;
+
+Ptr<PMPopupDelegate> PMPopupDelegate::PMPopupDelegateWithDTO(Ptr<DTOPMPopupDelegate> dto,
+                                                             PMPopupContainer* container) {
+    return make<PMPopupDelegate>(std::move(dto), container);
+}
+
+void PMPopupDelegate::setPopup(Ptr<PMPopup> newPopup) {
+    removeChild(popup.get());
+    popup = std::move(newPopup);
+    if (popup) addChild(popup, popup->getDepth());
+}
+
+Point PMPopupDelegate::getPopupPlace() const {
+    Size size = releasedImage ? releasedImage->getContentSize() : Size();
+    return {size.width / 2, size.height / 2};
+}
+
+void PMPopupDelegate::onEnter() {
+    BaseButton::onEnter();
+    coverScreen();
+}
+
+void PMPopupDelegate::coverScreen() {
+    const Point corner = convertToNodeSpace({0, 0});
+    if (modalLayer && corner.isFinite())
+        modalLayer->setPosition(corner); // not while a popup around is closed
+}
+
+std::vector<PageItem*> PMPopupDelegate::getOrderedItems() { return {modalLayer.get(), popup.get()}; }
+
+// --- Presses
+
+void PMPopupDelegate::onButtonPressedVerifyingParentGate() {
+    if (popup && !popup->isClosed()) return popup->closeWindow();
+    BaseButton::onButtonPressedVerifyingParentGate();
+}
+
+void PMPopupDelegate::onButtonPressed() {
+    if (!popup) return;
+    auto* others = container.get();
+    if (others && others->checkStatusPopup())
+        popup->scheduleOnce("open", PMPopup::moveTime, [popup = popup.get()](float) { popup->openWindow(); });
+    else
+        popup->openWindow();
+}
+
+// --- What the popup does
+
+void PMPopupDelegate::closePopupWithModal() {
+    if (popup) popup->closeWindow();
+}
+
+void PMPopupDelegate::onPopupOpen() {
+    if (auto* around = container.get()) around->bringToFront(*this);
+    popup->moveTo(openPlace);
+    if (!modalLayer) return;
+    coverScreen(); // the button may have moved since
+    modalLayer->appear();
+}
+
+void PMPopupDelegate::onPopupOpened() {
+    if (modalLayer) modalLayer->setClosesOnTap(true);
+}
+
+void PMPopupDelegate::onPopupChanged() { onPopupOpened(); }
+
+void PMPopupDelegate::onPopupClose() {
+    if (modalLayer) modalLayer->fadeAway();
+}
+
+void PMPopupDelegate::onPopupClosed() {
+    if (auto* around = container.get()) around->putBack(*this);
+    if (modalLayer) modalLayer->letGo();
+}
+
+} // namespace pagemoor

@@ -1,0 +1,121 @@
+#include "Viewer/popup/PMPopupWindow.h"
+
+#include "Viewer/popup/PMPopup.h"
+#include "Viewer/popup/PMPopupNavigation.h"
+#include "platform/android/Analytics.h"
+
+namespace pagemoor {
+
+PMPopupWindow::PMPopupWindow(Ptr<DTOPMPopupWindow> description, PMPopup& popup, Children children)
+    : PageItemContainer(description, children), popup(&popup) {
+    for (const auto& navigation : description->getPopupNavigations())
+        adopt(PMPopupNavigation::PMPopupNavigationWithDTO(navigation, *this));
+    if (!description->getCancelButton()) return;
+    auto button = BaseButton::BaseButtonWithDTO(description->getCancelButton());
+    button->setCallback(&popup, &PMPopup::closeWindow);
+    addChild(button, button->getDepth());
+    cancelButton = button;
+}
+
+Ptr<PMPopupWindow> PMPopupWindow::PMPopupWindowWithDTO(Ptr<DTOPMPopupWindow> dto, PMPopup& popup) {
+    return make<PMPopupWindow>(std::move(dto), popup);
+}
+
+void PMPopupWindow::changeCurrentPopup(int index) {
+    if (Ptr<PMPopup> held = popup.lock()) held->changeCurrentPopup(index);
+}
+
+std::vector<PageItem*> PMPopupWindow::getOrderedItems() {
+    auto ordered = PageItemContainer::getOrderedItems();
+    ordered.insert(ordered.begin(), cancelButton.get());
+    return ordered;
+}
+
+bool PMPopupWindow::pageitemOnTouchBegan(Point point) {
+    PageItemContainer::pageitemOnTouchBegan(point);
+    return true;
+}
+
+// --- Fading
+
+namespace {
+
+/// Items have no opacity of their own, but what shows them has.
+void eachLookBelow(const engine::Node& node, const std::function<void(engine::Node&)>& visit) {
+    for (const auto& child : node.getChildren()) {
+        if (!dynamic_cast<PageItem*>(child.get())) visit(*child);
+        eachLookBelow(*child, visit);
+    }
+}
+
+} // namespace
+
+void PMPopupWindow::setVisibleItems(std::uint8_t opacity, float duration) {
+    eachLookBelow(*this, [&](engine::Node& look) { look.runAction(engine::fadeTo(duration, opacity)); });
+}
+
+void PMPopupWindow::initOriginalOpacity() {
+    originalOpacities.clear();
+    eachLookBelow(*this,
+                  [this](engine::Node& look) { originalOpacities.emplace_back(&look, look.getOpacity()); });
+}
+
+void PMPopupWindow::restoreOpacityItems(float duration) {
+    for (const auto& [look, opacity] : std::exchange(originalOpacities, {}))
+        if (auto* shown = look.get()) shown->runAction(engine::fadeTo(duration, opacity));
+}
+
+// --- What happens to the window
+
+namespace {
+
+void collectPopupItems(const engine::Node& node, std::vector<Ptr<engine::Node>>& found) {
+    for (const auto& child : node.getChildren()) {
+        collectPopupItems(*child, found);
+        if (dynamic_cast<IPopupItem*>(child.get())) found.push_back(child);
+    }
+}
+
+} // namespace
+
+std::vector<Ptr<engine::Node>> PMPopupWindow::getPopupItems() const {
+    std::vector<Ptr<engine::Node>> found;
+    collectPopupItems(*this, found);
+    return found;
+}
+
+void PMPopupWindow::tellItems(void (IPopupItem::*event)()) {
+    for (const auto& item : getPopupItems()) (dynamic_cast<IPopupItem*>(item.get())->*event)();
+}
+
+void PMPopupWindow::openWindow() {
+    if (getEventName() == "sign_in_selected") FlurryAnalytics::logEvent(getEventName(), false);
+    if (getEventName() == "register_page_viewed") FlurryAnalytics::logEvent(getEventName(), true);
+    for (const auto& id : getDTOAs<DTOPMPopupWindow>()->getActionsOnPopupOpen()) runActionById(id);
+    tellItems(&IPopupItem::onPopupOpen);
+}
+
+void PMPopupWindow::openedWindow() {
+    setActive(true);
+    tellItems(&IPopupItem::onPopupOpened);
+}
+
+void PMPopupWindow::changedWindow() {
+    setActive(true);
+    tellItems(&IPopupItem::onPopupChanged);
+}
+
+void PMPopupWindow::closeWindow() {
+    if (getEventName() == "register_page_viewed")
+        FlurryAnalytics::logEvent("register_page_viewed_end", {{"newsletter", "NA"}}, false);
+    tellItems(&IPopupItem::onPopupClose);
+}
+
+void PMPopupWindow::closedWindow() {
+    setActive(false);
+    tellItems(&IPopupItem::onPopupClosed);
+}
+
+void PMPopupWindow::restoreToOriginal() { tellItems(&IPopupItem::restoreToOriginal); }
+
+} // namespace pagemoor

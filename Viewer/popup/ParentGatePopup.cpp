@@ -1,0 +1,45 @@
+#include "Viewer/popup/ParentGatePopup.h"
+
+#include "Viewer/page/IdManager.h"
+#include "utility/Log.h"
+
+namespace pagemoor {
+
+ParentGatePopup::ParentGatePopup(Ptr<DTOParentGatePopup> description)
+    : SinglePMPopupDelegate(std::move(description)) {
+    // Open gates are placed against a box of this size.
+    setContentSize({20, 20});
+}
+
+Ptr<ParentGatePopup> ParentGatePopup::parentGatePopupWithDTO(Ptr<DTOParentGatePopup> dto) {
+    return make<ParentGatePopup>(std::move(dto));
+}
+
+bool ParentGatePopup::show(const std::string& gateId, IParentalControlDelegate* waiting) {
+    auto* gate = gateId.empty() ? nullptr : dynamic_cast<ParentGatePopup*>(findPageItem(gateId));
+    if (gate) gate->show(waiting);
+    return gate;
+}
+
+void ParentGatePopup::show(IParentalControlDelegate* newWaiting) {
+    waiting = newWaiting;
+    openOrClosePopup();
+}
+
+void ParentGatePopup::hide(bool success) {
+    kiv::util::log::Log::WriteInfo("ParentGatePopup::hide");
+    auto held = waiting.hold();
+    if (success && held) waiting.get()->onSuccess();
+    openOrClosePopup();
+}
+
+void ParentGatePopup::onPopupClose() {
+    waiting = nullptr;
+    SinglePMPopupDelegate::onPopupClose();
+}
+
+bool ParentGatePopup::collides(float x, float y) {
+    return releasedImage && SinglePMPopupDelegate::collides(x, y);
+}
+
+} // namespace pagemoor

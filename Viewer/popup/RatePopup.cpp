@@ -1,0 +1,14 @@
+#include "Viewer/popup/RatePopup.h"
+
+#include "Viewer/popup/ParentGatePopup.h"
+#include "services/AppiraterInterface.h"
+
+namespace pagemoor {
+
+void RatePopup::onClickedRateApp() {
+    if (!ParentGatePopup::show(getDTOAs<DTORatePopup>()->getParentGateId(), this)) onSuccess();
+}
+
+void RatePopup::onSuccess() { AppiraterInterface::sharedInstance().okToRate(); }
+
+} // namespace pagemoor

@@ -1,0 +1,19 @@
+#pragma once
+
+#include "DTO/widget/DTORatePopup.h"
+#include "Viewer/control/IParentalControlDelegate.h"
+#include "Viewer/item/PageItem.h"
+
+namespace pagemoor {
+
+/// Not to be seen: puts the parental gate before the page on which the app is rated.
+class RatePopup : public PageItem, public IParentalControlDelegate, public PMRateEventListener {
+public:
+    explicit RatePopup(Ptr<DTORatePopup> dto) : PageItem(std::move(dto)) {}
+    static Ptr<RatePopup> ratePopupWithDTO(Ptr<DTORatePopup> dto) { return make<RatePopup>(std::move(dto)); }
+
+    void onClickedRateApp() override;
+    void onSuccess() override;
+};
+
+} // namespace pagemoor

@@ -1,0 +1,147 @@
+#include "Viewer/scroll/ItemScroll.h"
+
+#include "Viewer/item/Shape.h"
+#include "utility/PMStringUtil.h"
+
+namespace pagemoor {
+
+ItemScroll::ItemScroll(Ptr<DTOItemScroll> dto)
+    : PageItemContainer(dto), viewSize{float(dto->getScrollWidth()), float(dto->getScrollHeight())},
+      itemWidth(dto->getItemWidth()), itemHeight(dto->getItemHeight()),
+      itemOffset(float(dto->getItemOffset())),
+      horizontal(PMStringUtil::ToLowerCase(dto->getScrollType()) == "horizontal"),
+      view(make<Window>(viewSize)) {
+    view->setDirection(horizontal ? engine::ScrollView::Direction::Horizontal
+                                  : engine::ScrollView::Direction::Vertical);
+    addChild(view);
+    // Strips are placed by the size of their items.
+    setContentSize({float(std::max(0, itemWidth)), float(std::max(0, itemHeight))});
+    for (const auto& item : items) {
+        if (auto indicator = kiv::util::cast<PositionIndicator>(item))
+            addChild(positionIndicator = indicator, indicator->getDepth());
+        else
+            addChild(item, Point());
+    }
+    if (auto bar = dto->getScrollBar()) {
+        scrollBar = make<ItemScrollBar>(bar, this);
+        addChild(scrollBar, scrollBar->getDepth());
+    }
+}
+
+void ItemScroll::onEnter() {
+    PageItemContainer::onEnter();
+    if (auto* box = dynamic_cast<ShapeBoundingBox*>(getShape()))
+        box->setBox(viewSize, Point{viewSize.width / 2, viewSize.height / 2} - getAnchorPointInPoints());
+}
+
+// --- The strip
+
+void ItemScroll::resize(engine::Node& node) const {
+    Size own = node.getContentSize();
+    if (own.isEmpty()) return;
+    if (itemWidth != -1) node.setScaleX(float(itemWidth) / own.width);
+    if (itemHeight != -1) node.setScaleY(float(itemHeight) / own.height);
+    if (itemWidth != -1 && itemHeight != -1) node.setContentSize({float(itemWidth), float(itemHeight)});
+}
+
+void ItemScroll::addChild(Ptr<engine::Node> node, Point place) {
+    resize(*node);
+    if (node->getPosition() == Point()) node->setPosition(place == Point() ? makeRoom(*node) : place);
+    view->getContent().addChild(std::move(node));
+    updateContentSize();
+}
+
+Point ItemScroll::makeRoom(const engine::Node& node) {
+    const auto& strip = view->getContent().getChildren();
+    if (strip.empty()) return {};
+    if (horizontal) {
+        const auto& last = *strip.back();
+        return wayOf(along(last.getPosition()) + along(last.getContentSize()) + itemOffset);
+    }
+    for (const auto& other : strip)
+        other->setPosition(other->getPosition() + wayOf(along(node.getContentSize()) + itemOffset));
+    return {};
+}
+
+void ItemScroll::repositionChild(engine::Node& node, int index) {
+    node.setPosition(wayOf(float(index) * (along(node.getContentSize()) + itemOffset)));
+}
+
+void ItemScroll::removeChild(engine::Node* node, bool cleanup) {
+    if (!node || node->getParent() != &view->getContent())
+        return PageItemContainer::removeChild(node, cleanup);
+    view->getContent().removeChild(node, cleanup);
+    updateContentSize();
+}
+
+void ItemScroll::clear() {
+    items.clear();
+    view->getContent().removeAllChildren();
+    updateContentSize();
+}
+
+void ItemScroll::updateContentSize() {
+    Point length = wayOf(getTotalItemSize());
+    view->setContentSize({length.x, length.y});
+    // What is taller than the window is read from its top.
+    if (!horizontal) view->setContentOffset({0, std::min(0.0f, viewSize.height - length.y)});
+    lastOffset = getOffset();
+}
+
+float ItemScroll::getTotalItemSize() const {
+    const auto& strip = view->getContent().getChildren();
+    float total = strip.empty() ? 0 : itemOffset * float(strip.size() - 1);
+    for (const auto& node : strip) total += std::trunc(along(node->getContentSize()));
+    return total;
+}
+
+// --- Scrolling
+
+void ItemScroll::scrollBy(float way) {
+    lastOffset = std::clamp(getOffset() + way, -getTravel(), 0.0f);
+    view->setContentOffset(wayOf(lastOffset));
+}
+
+float ItemScroll::getOffset() const {
+    return std::clamp(along(view->getContentOffset()), -getTravel(), 0.0f);
+}
+
+void ItemScroll::scrollBegan(const engine::Touch& touch) {
+    if (scrollBar) scrollBar->stop();
+    if (shouldScroll()) view->touchBegan(touch);
+}
+
+void ItemScroll::scrollMoved(const engine::Touch& touch) {
+    if (shouldScroll()) view->touchMoved(touch);
+}
+
+void ItemScroll::scrollEnded(const engine::Touch& touch) { view->touchEnded(touch); }
+
+void ItemScroll::update(float dt) {
+    PageItemContainer::update(dt);
+    float offset = getOffset(), way = offset - std::exchange(lastOffset, offset);
+    if (scrollBar && way != 0) scrollBar->follow(way);
+    if (positionIndicator) showPosition();
+}
+
+void ItemScroll::showPosition() {
+    // Where all is seen at once, or nothing, there is no position.
+    const bool scrolls = !view->getViewSize().isEmpty() && shouldScroll();
+    const auto count = scrolls ? int(view->getContent().getChildren().size()) : 0;
+    positionIndicator->setNumberOfItems(count);
+    if (!scrolls) return;
+    const float done = -getOffset() / getTravel();
+    positionIndicator->setSelectedItem(int(std::lround((horizontal ? done : 1 - done) * float(count - 1))));
+}
+
+bool ItemScroll::collides(float x, float y) {
+    return !view->getViewSize().isEmpty() && PageItemContainer::collides(x, y);
+}
+
+bool ItemScroll::Window::checkIfIsInsideVisibleArea(Point world) {
+    auto* around = findParent<ClippingOwner>();
+    return Rect({}, getViewSize()).contains(convertToNodeSpace(world)) &&
+           (!around || around->checkIfIsInsideVisibleArea(world));
+}
+
+} // namespace pagemoor

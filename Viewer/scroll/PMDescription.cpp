@@ -1,0 +1,147 @@
+#include "Viewer/scroll/PMDescription.h"
+
+#include "Viewer/item/Shape.h"
+
+namespace pagemoor {
+
+namespace {
+
+/// How far below the visible range letters still show whole.
+constexpr float descent = 10;
+
+/// A finger on a word scrolls, also when a popup opens and makes all in it active.
+class ScrolledText : public Text {
+public:
+    using Text::Text;
+    static Ptr<Text> textWithDTO(Ptr<DTOText> description) {
+        return build<ScrolledText>(std::move(description));
+    }
+    bool getActive() override { return false; }
+};
+
+} // namespace
+
+// --- The text
+
+PopupText::PopupText(Ptr<DTOPopupText> dto) : PageItem(dto), visibleRange(dto->getVisibleRange()) {
+    if (auto description = dto->getText()) {
+        text = ScrolledText::textWithDTO(description);
+        addChild(text, text->getDepth());
+    }
+}
+
+void PopupText::setScrollBar(ScrollBar* bar) { scrollBar = bar; }
+
+void PopupText::onEnter() {
+    PageItem::onEnter();
+    measure();
+}
+
+void PopupText::measure() {
+    if (!text || text->getText() == measuredText) return;
+    scrollWithBar(-scrolled);
+    const float height = text->getContainerHeight();
+    if (!top) top = text->getPosition().y + height;
+    measuredText = text->getText();
+    text->setPositionY(*top - height);
+    scrollable = std::max(0.0f, height - visibleRange);
+    glide.stop();
+    fadeToWords();
+
+    auto* box = dynamic_cast<ShapeBoundingBox*>(getShape());
+    if (!box || !getContentSize().isEmpty()) return;
+    Rect whole = text->boundingBox(),
+         shown(whole.minX(), whole.maxY() - visibleRange - descent, whole.size.width, visibleRange + descent);
+    box->setBox(shown.size, shown.centre());
+}
+
+void PopupText::fadeToWords() {
+    for (const auto& word : text->getWords()) {
+        float y = text->getPosition().y + word->getPosition().y;
+        float outside = std::max(y - *top, *top - visibleRange - descent - y);
+        word->setOpacity(outside <= 0 ? 255 : outside <= 5 ? 160 : outside <= 10 ? 80 : 0);
+    }
+}
+
+void PopupText::translationOnYContainer(float way) {
+    if (scrollable == 0) return;
+    constexpr float beyond = 10;
+    way = std::clamp(scrolled + way, -beyond, scrollable + beyond) - scrolled;
+    scrolled += way;
+    text->setPositionY(text->getPosition().y + way);
+    fadeToWords();
+}
+
+void PopupText::scrollWithBar(float way) {
+    if (scrollable == 0) return;
+    translationOnYContainer(way);
+    if (auto* bar = scrollBar.get())
+        bar->translateOwner({0, convertWay(way, scrollable, bar->getRange().height)});
+}
+
+void PopupText::restoreToOriginal() {
+    glide.stop();
+    translationOnYContainer(-scrolled);
+}
+
+// --- The finger on it
+
+bool PopupText::pageitemOnTouchBegan(Point point) {
+    PageItem::pageitemOnTouchBegan(point);
+    glide.hold();
+    return true;
+}
+
+void PopupText::onTouchMoved(Point point) {
+    float way = point.y - lastTouchPoint.y;
+    PageItem::onTouchMoved(point);
+    scrollWithBar(way);
+    glide.drag(way);
+}
+
+void PopupText::onTouchEnded(Point point) {
+    PageItem::onTouchEnded(point);
+    glide.letGo(0.1f);
+}
+
+void PopupText::update(float dt) {
+    PageItem::update(dt);
+    measure();
+    if (float way = glide.step(dt); way != 0) scrollWithBar(way);
+}
+
+// --- The bar
+
+ScrollBar::ScrollBar(Ptr<DTOScrollBar> dto, PopupText* text) : SlidingSprite(dto), text(text) {}
+
+bool ScrollBar::pageitemOnTouchBegan(Point point) {
+    SlidingSprite::pageitemOnTouchBegan(point);
+    if (auto* scrolled = text.get()) scrolled->setVelocity(0);
+    return true;
+}
+
+void ScrollBar::onTouchMoved(Point point) {
+    Point way = point - lastTouchPoint;
+    SlidingSprite::onTouchMoved(point);
+    auto* scrolled = text.get();
+    if (!scrolled || scrolled->getScrollable() == 0) return;
+    translateOwner(way);
+    scrolled->translationOnYContainer(convertWay(way.y, getRange().height, scrolled->getScrollable()));
+}
+
+// --- Both
+
+PMDescription::PMDescription(Ptr<DTOPMDescription> dto) : PageItem(dto) {
+    if (auto description = dto->getPopupText()) {
+        popupText = PopupText::popupTextWithDTO(description);
+        popupText->setPosition({0, 0});
+        addChild(popupText, popupText->getDepth());
+    }
+    if (auto description = dto->getScrollBar()) {
+        scrollBar = ScrollBar::scrollBarWithDTO(description, popupText.get());
+        addChild(scrollBar, scrollBar->getDepth());
+    }
+    if (popupText) popupText->setScrollBar(scrollBar.get());
+}
+
+} // namespace pagemoor

@@ -1,0 +1,214 @@
+#include "Viewer/scroll/PMScroll.h"
+
+#include "DTO/util/AssertBox.h"
+#include "Viewer/scroll/PMScrollContainer.h"
+#include "utility/PMStringUtil.h"
+
+namespace pagemoor {
+
+namespace {
+
+constexpr float slideSeconds = 0.2f;
+
+/// A scroll that did not slow down would never end.
+float slowing(float damping, const char* axis, int line) {
+    if (damping > 1) return damping;
+    assertBox(std::string("Viewer/pm/book/page/item/./touch/PMScroll/") + axis + "/" + axis, axis, line);
+    return 1.05f;
+}
+
+} // namespace
+
+// --- An axis
+
+template <class Description>
+PMScrollAxis::PMScrollAxis(const Description& description, float Point::*along, float overscroll)
+    : along(along), overscroll(overscroll), describedSize(description.getContainerSize()),
+      containerSize(describedSize), direction(description.getInverseDirection() ? -1 : 1),
+      turns(PMStringUtil::ToUpperCase(description.getScrollType()) == "ROTATION"),
+      circulate(description.getCirculate()), useMoveEffect(description.getUseMoveEffect()) {}
+
+void PMScrollAxis::setLimits(PMScrollContainer& container) {
+    if (!container.getItems().empty()) low = getFirst(container);
+}
+
+float PMScrollAxis::translationItems(PMScrollContainer& container, float way) {
+    way *= direction;
+    if (turns) {
+        for (const auto& item : container.getItems()) item->setRotation(item->getRotation() + way);
+        return way;
+    }
+    if (container.getItems().empty()) return 0;
+    if (circulate) {
+        circulateItems(container, way);
+        return way;
+    }
+    Range range = getRange(container);
+    float first = getFirst(container);
+    way = way > 0 ? std::min(way, std::max(0.0f, range.most + overscroll - first))
+                  : std::max(way, std::min(0.0f, range.least - overscroll - padding - first));
+    Point step;
+    step.*along = way;
+    for (const auto& item : container.getItems()) item->setPosition(item->getPosition() + step);
+    return way;
+}
+
+/// What leaves at one end comes in at the other, and from then on stands in front of the others.
+void PMScrollAxis::circulateItems(PMScrollContainer& container, float way) {
+    if (!(containerSize > 0)) return;
+    std::vector<Ptr<PageItem>> wrapped, others;
+    for (const auto& item : container.getItems()) {
+        Point p = item->getPosition();
+        float moved = p.*along + way - low,
+              inside = moved - containerSize * std::floor(moved / containerSize);
+        bool wraps = moved < 0 || moved > containerSize;
+        p.*along = low + (wraps ? inside : moved);
+        item->setPosition(p);
+        (wraps ? wrapped : others).push_back(item);
+    }
+    if (wrapped.empty() || along != &Point::x) return;
+    std::ranges::reverse(wrapped);
+    wrapped.insert(wrapped.end(), others.begin(), others.end());
+    container.setItemOrder(std::move(wrapped));
+}
+
+bool PMScrollAxis::slideHome(PMScrollContainer& container) {
+    if (turns || circulate || !useMoveEffect || container.getItems().empty()) return false;
+    Range range = getRange(container);
+    float first = getFirst(container), home = std::max(range.least, std::min(first, range.most)) - first;
+    constexpr float noticeable = 0.01f;
+    if (std::abs(home) < noticeable) return false;
+    Point way;
+    way.*along = home;
+    container.slideItems(way, slideSeconds);
+    return true;
+}
+
+PMHorizontalScroll::PMHorizontalScroll(const DTOPMHorizontalScroll& description)
+    : PMScrollAxis(description, &Point::x, 100) {
+    damping = slowing(description.getDamping(), "PMHorizontalScroll", 37);
+    padding = description.getPadding();
+}
+
+PMScrollAxis::Range PMHorizontalScroll::getRange(const PMScrollContainer& container) const {
+    return {std::min(low, container.getViewSize().width - getContainerSize()), low};
+}
+
+float PMHorizontalScroll::getFirst(const PMScrollContainer& container) const {
+    float first = std::numeric_limits<float>::max();
+    for (const auto& item : container.getItems()) first = std::min(first, item->getPosition().x);
+    return first;
+}
+
+PMVerticalScroll::PMVerticalScroll(const DTOPMVerticalScroll& description)
+    : PMScrollAxis(description, &Point::y, 50) {
+    damping = slowing(description.getDamping(), "PMVerticalScroll", 35);
+}
+
+PMScrollAxis::Range PMVerticalScroll::getRange(const PMScrollContainer&) const {
+    return {low, std::max(low, 0.0f)};
+}
+
+float PMVerticalScroll::getFirst(const PMScrollContainer& container) const {
+    return container.getFirstItemY();
+}
+
+// --- Both
+
+PMScroll::PMScroll(PageItem& owner, const Ptr<DTOPMScroll>& description)
+    : OnTouchMove(owner, description), inertia(description->getEnableInertia()) {
+    if (auto axis = description->getDtoHorizontal()) horizontal = std::make_unique<PMHorizontalScroll>(*axis);
+    if (auto axis = description->getDtoVertical()) vertical = std::make_unique<PMVerticalScroll>(*axis);
+}
+
+bool PMScroll::isCircular() const {
+    return (horizontal && horizontal->circulates()) || (vertical && vertical->circulates());
+}
+
+void PMScroll::setLimits() {
+    if (container) return;
+    container = dynamic_cast<PMScrollContainer*>(&owner);
+    if (!container) return;
+    if (horizontal) horizontal->setLimits(*container);
+    if (vertical) vertical->setLimits(*container);
+}
+
+void PMScroll::clear() {
+    container = nullptr;
+    if (horizontal) horizontal->restoreContainerSize();
+    if (vertical) vertical->restoreContainerSize();
+}
+
+void PMScroll::takeDecision(Point wholeWay) {
+    constexpr float tellingWay = 3;
+    if (active) return;
+    if (!horizontal || !vertical)
+        active = horizontal ? static_cast<PMScrollAxis*>(horizontal.get()) : vertical.get();
+    else if (wholeWay.length() > tellingWay)
+        active = std::abs(wholeWay.x) >= std::abs(wholeWay.y) ? static_cast<PMScrollAxis*>(horizontal.get())
+                                                              : vertical.get();
+    if (active) glide.setSlowing(active->getDamping());
+}
+
+Point PMScroll::translationItems(Point way) {
+    if (!container || !active) return {};
+    return active == horizontal.get() ? Point{horizontal->translationItems(*container, way.x), 0}
+                                      : Point{0, vertical->translationItems(*container, way.y)};
+}
+
+Point PMScroll::convertTranslation(Point way, Size range, Size view) const {
+    auto convert = [this](const PMScrollAxis* axis, float way, float range, float view) {
+        return axis && axis == active && range != 0 ? -way * (axis->getContainerSize() - view) / range : 0;
+    };
+    return {convert(horizontal.get(), way.x, range.width, view.width),
+            convert(vertical.get(), way.y, range.height, view.height)};
+}
+
+void PMScroll::moveScrollBar(Point way) {
+    if (container) container->moveScrollBar(way);
+}
+
+void PMScroll::slideHome() {
+    if (container && active && active->slideHome(*container)) glide.stop();
+}
+
+// --- The finger
+
+void PMScroll::onTouchBegan(const engine::Touch& touch) {
+    OnTouchMove::onTouchBegan(touch);
+    if (!enabled) return;
+    active = nullptr;
+    setLimits();
+    glide.hold();
+    begun = touch.getLocation();
+}
+
+void PMScroll::onTouchMoved(const engine::Touch& touch) {
+    if (!enabled) return;
+    takeDecision(touch.getLocation() - begun);
+    // The finger takes the items over from whatever still moves them.
+    if (container && active) container->stopSliding();
+    Point way = touch.getLocation() - touch.getPreviousLocation();
+    moveScrollBar(translationItems(way));
+    glide.drag(way);
+}
+
+void PMScroll::onTouchEnded(const engine::Touch& touch) {
+    OnTouchMove::onTouchEnded(touch);
+    if (!enabled) return;
+    glide.letGo(inertia ? 0.25f : 0);
+    slideHome();
+}
+
+void PMScroll::onTouchLost() {
+    OnTouchMove::onTouchLost();
+    glide.letGo(0);
+    slideHome();
+}
+
+void PMScroll::update(float dt) {
+    if (glide.isMoving()) slideHome();
+    if (Point way = glide.step(dt); way != Point()) moveScrollBar(translationItems(way));
+}
+
+} // namespace pagemoor

@@ -1,0 +1,32 @@
+#pragma once
+
+#include "DTO/widget/DTOPMScrollBar.h"
+#include "Viewer/scroll/SlidingSprite.h"
+#include "Viewer/touch/PanHold.h"
+
+namespace pagemoor {
+
+class PMScrollContainer;
+
+/// Moves as its container's items do, the other way, and drags them.
+class PMScrollBar : public SlidingSprite {
+public:
+    PMScrollBar(Ptr<DTOPMScrollBar> dto, PMScrollContainer& container);
+    static Ptr<PMScrollBar> pmScrollBarWithDTO(Ptr<DTOPMScrollBar> dto, PMScrollContainer& container) {
+        return make<PMScrollBar>(std::move(dto), container);
+    }
+
+    void setEnabled(bool e) { enabled = e; }
+
+    bool pageitemOnTouchBegan(Point point) override;
+    void onTouchMoved(Point point) override;
+    void onTouchEnded(Point point) override;
+    void onExit() override;
+
+private:
+    WeakPtr<PMScrollContainer> container;
+    PanHold pan;
+    bool enabled = true;
+};
+
+} // namespace pagemoor

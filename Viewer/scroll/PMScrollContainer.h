@@ -1,0 +1,105 @@
+#pragma once
+
+#include "DTO/widget/DTOPMScrollContainer.h"
+#include "Viewer/item/PageItemContainer.h"
+#include "Viewer/popup/IPopupItem.h"
+#include "Viewer/scroll/PMScrollBar.h"
+
+namespace pagemoor {
+
+class PMScroll;
+
+/// Where the content goes.
+enum class ETranslationDirection { Left = 1, Right = 2, Down = 3, Up = 4 };
+
+/// A view on items that are moved under it: by a finger, whose `PMScroll` is the container's touch behaviour,
+/// by a scroll bar, or a view at a time by actions.
+class PMScrollContainer : public PageItemContainer,
+                          public ClippingOwner,
+                          public ScrollOwner,
+                          public IPopupItem {
+public:
+    explicit PMScrollContainer(Ptr<DTOPMScrollContainer> dto);
+    static Ptr<PMScrollContainer> PMScrollContainerWithDTO(Ptr<DTOPMScrollContainer> dto) {
+        return make<PMScrollContainer>(std::move(dto));
+    }
+
+    // --- What is scrolled
+    void addPageItem(Ptr<PageItem> item) { addItemList({std::move(item)}); }
+    virtual void addItemList(const std::vector<Ptr<PageItem>>& list);
+    /// Empties the container for other items.
+    virtual void clear();
+    /// Lets the reader scroll as far as the items reach.
+    void resizeScrollAreaIfNecessary();
+    void setItemOrder(std::vector<Ptr<PageItem>> order) { items = std::move(order); }
+
+    // --- How it scrolls
+    enum class ScrollType { None, Horizontal, Vertical };
+    ScrollType getScrollType() const { return scrollType; }
+    /// How far items show beyond the view.
+    static constexpr float clipMargin = 5;
+    Size getViewSize() const { return viewSize; }
+    /// Null when the description asks for no scrolling, and for a container that cannot be touched.
+    PMScroll* getScroll() const;
+    void setScrollEnabled(bool enabled);
+    bool getEnabledScroll() const;
+    void setLimits();
+    void setVelocity(Point pointsPerFrame);
+    void stopScroll() { setVelocity({}); }
+    void applyTranslation(Point way);
+    /// Goes on by one view, but not past the ends.
+    void translateScroll(ETranslationDirection direction);
+    /// Moves all items, in place of what else slides them.
+    void slideItems(Point way, float duration);
+    void stopSliding() { slide = {}; }
+
+    // --- The scroll bar
+    /// How far the items go when the bar goes `way`.
+    Point convertTranslation(Point way, Size barRange) const;
+    /// The bar follows items that went `way`.
+    void moveScrollBar(Point way);
+
+    void show() { setVisible(true); }
+    void hide() { setVisible(false); }
+
+    bool checkIfIsInsideVisibleArea(Point world) override;
+    std::vector<PageItem*> getOrderedItems() override;
+    bool pageitemOnTouchBegan(Point point) override;
+    void onTouchEnded(Point point) override;
+    void onExit() override;
+    void update(float dt) override;
+    void visit(engine::Renderer& renderer, const Affine& parent) override;
+
+    // --- Drags that began on an item
+    bool takesDragsOfItems() const override;
+    void dragBegan(Point point) override;
+    void dragMoved(Point from, Point to) override;
+    void dragEnded(Point from, Point to) override;
+    void dragDropped() override;
+    void dragPressed() override;
+
+    void onPopupClose() override { hide(); }
+    void restoreToOriginal() override { hide(); }
+    void onPopupOpened() override { show(); }
+    void onPopupChanged() override { show(); }
+
+protected:
+    bool scrollsByDrags() const override { return getScroll(); }
+    /// The finger has left the items.
+    virtual void letGo() { pan.release(); }
+
+private:
+    void moveItems(Point way);
+
+    Size viewSize;
+    ScrollType scrollType;
+    Ptr<PMScrollBar> scrollBar;
+    PanHold pan;
+    /// What is left of it.
+    struct Slide {
+        Point way;
+        float seconds = 0;
+    } slide;
+};
+
+} // namespace pagemoor

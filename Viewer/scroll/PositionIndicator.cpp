@@ -1,0 +1,46 @@
+#include "Viewer/scroll/PositionIndicator.h"
+
+#include "Viewer/item/ContentClip.h"
+#include "Viewer/scroll/PMScrollContainer.h"
+#include "services/download/PMResourceManager.h"
+
+namespace pagemoor {
+
+namespace {
+
+Ptr<engine::SpriteFrame> load(const std::string& image) {
+    auto sprite = PMResourceManager::spriteFromFileOrSpriteSheet(image);
+    return sprite ? sprite->getDisplayFrame() : nullptr;
+}
+
+} // namespace
+
+PositionIndicator::PositionIndicator(Ptr<DTOPositionIndicator> dto)
+    : PageItemContainer(dto), filled(load(dto->getFilledImage())), unfilled(load(dto->getUnfilledImage())) {}
+
+void PositionIndicator::setNumberOfItems(int count) {
+    constexpr float gap = 5;
+    if (std::max(0, count) == int(dots.size())) return;
+    for (const auto& dot : std::exchange(dots, {})) removeChild(dot.get());
+    if (!unfilled || count < 1) return;
+    for (float x = 0; int(dots.size()) < count; x += dots.back()->getContentSize().width + gap) {
+        dots.push_back(make<engine::Sprite>(unfilled));
+        dots.back()->setPositionX(x);
+        addChild(dots.back());
+    }
+    setContentSize({dots.back()->boundingBox().maxX(), dots.back()->getContentSize().height});
+}
+
+void PositionIndicator::setSelectedItem(int index) {
+    for (int i = 0; i < int(dots.size()); ++i)
+        dots[i]->setDisplayFrame(i == index && filled ? filled : unfilled);
+}
+
+void PositionIndicator::visit(engine::Renderer& renderer, const Affine& parent) {
+    auto* container = dynamic_cast<PMScrollContainer*>(getParent());
+    if (container) renderer.popClip();
+    PageItemContainer::visit(renderer, parent);
+    if (container) renderer.pushClip(ContentClip::getRect(*container, parent, PMScrollContainer::clipMargin));
+}
+
+} // namespace pagemoor

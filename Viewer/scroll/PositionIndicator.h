@@ -1,0 +1,28 @@
+#pragma once
+
+#include "DTO/widget/DTOPositionIndicator.h"
+#include "Viewer/item/PageItemContainer.h"
+#include "engine/Sprite.h"
+
+namespace pagemoor {
+
+/// A row of dots, one for each item of a scroll container; the one for the item in the middle is filled.
+class PositionIndicator : public PageItemContainer {
+public:
+    explicit PositionIndicator(Ptr<DTOPositionIndicator> dto);
+    static Ptr<PositionIndicator> createWithDTO(Ptr<DTOPositionIndicator> dto) {
+        return make<PositionIndicator>(std::move(dto));
+    }
+
+    void setNumberOfItems(int count);
+    void setSelectedItem(int index);
+
+    /// Its container clips the items, but not the dots.
+    void visit(engine::Renderer& renderer, const Affine& parent) override;
+
+private:
+    Ptr<engine::SpriteFrame> filled, unfilled; ///< null for a picture that is missing
+    std::vector<Ptr<engine::Sprite>> dots;
+};
+
+} // namespace pagemoor

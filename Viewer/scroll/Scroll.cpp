@@ -1,0 +1,24 @@
+#include "Viewer/scroll/Scroll.h"
+
+#include "DTO/util/AssertBox.h"
+
+namespace pagemoor {
+
+void Scroll::onEnter() {
+    scrollable = dynamic_cast<IScrollable*>(&owner);
+    if (!scrollable) assertBox("Viewer/pm/book/page/item/./touch/Scroll/Scroll", "Scroll", 17);
+}
+
+void Scroll::pageitemOnTouchBegan(const engine::Touch& touch) {
+    if (scrollable) scrollable->scrollBegan(touch);
+}
+
+void Scroll::onTouchMoved(const engine::Touch& touch) {
+    if (scrollable) scrollable->scrollMoved(touch);
+}
+
+void Scroll::onTouchEnded(const engine::Touch& touch) {
+    if (scrollable) scrollable->scrollEnded(touch);
+}
+
+} // namespace pagemoor

@@ -1,0 +1,27 @@
+#pragma once
+
+#include "Viewer/item/Sprite.h"
+#include "Viewer/touch/Limits.h"
+
+namespace pagemoor {
+
+/// What all scroll bars are: a picture that goes to and fro between limits. Drags on it are its own.
+class SlidingSprite : public Sprite {
+public:
+    Size getRange() const { return limits.getRange(); }
+    void translateOwner(Point way) { setPosition(limits.hold(getPosition() + way)); }
+    /// Back to where it began.
+    void clear() { setPosition(getOriginalPosition()); }
+
+protected:
+    template <class Description>
+    explicit SlidingSprite(const Ptr<Description>& dto) : Sprite(dto), limits(*dto) {}
+    const PlaneLimits& getLimits() const { return limits; }
+    bool forwardsDrags() const override { return false; }
+    bool scrollsByDrags() const override { return true; }
+
+private:
+    PlaneLimits limits;
+};
+
+} // namespace pagemoor

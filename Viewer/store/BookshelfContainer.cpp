@@ -1,0 +1,235 @@
+#include "Viewer/store/BookshelfContainer.h"
+
+#include "DTO/util/AssertBox.h"
+#include "Viewer/book/ProductManager.h"
+#include "Viewer/page/BasePage.h"
+#include "Viewer/page/ItemFactory.h"
+#include "services/catalogue/DBResponseManager.h"
+#include "services/catalogue/WSProductInterface.h"
+#include "services/purchase/InAppPurchaseInterface.h"
+
+#include <cmath>
+
+namespace pagemoor {
+
+namespace {
+
+/// How far titles can be pulled past an end, and the width of a page.
+constexpr float margin = 100, viewWidth = 1024;
+constexpr std::size_t columnsOfVertical = 6;
+
+} // namespace
+
+// --- The titles of a row
+
+ScrollContainer::ScrollContainer(Ptr<DTOScrollContainer> dto, BookshelfScroll& scroll)
+    : PageItemContainer(std::move(dto)), scroll(&scroll) {
+    scheduleOnce("populate", 0, [](float) { WSProductInterface::getSingleProductList(); });
+}
+
+void ScrollContainer::onSingleProductListRequestSuccess(const BSProducts& received, bool) {
+    auto* row = scroll.get();
+    if (!titles.empty() || !row) return;
+    auto description = getDTOAs<DTOScrollContainer>();
+    auto look = description->getBookShelfScrollItemTemplate();
+    auto products = DBResponseManager::excludeProductsWithoutMandatoryFields(received);
+    if (products.empty() || !look) return;
+
+    const float columnWidth = description->getColumnOffset();
+    const float rowHeight = float(look->getItemHeight()) + description->getRowOffset();
+    const std::size_t rows = std::size_t(std::max(1, row->getDTOAs<DTOBookshelfScroll>()->getRowsNumber()));
+    Point last;
+    for (const auto& product : products) {
+        auto i = titles.size();
+        auto [column, line] = row->isHorizontal() ? std::pair{i / rows, i % rows}
+                                                  : std::pair{i % columnsOfVertical, i / columnsOfVertical};
+        last = {float(column) * columnWidth, -float(line) * rowHeight};
+        titles.push_back(BookshelfScrollItem::bookshelfScrollItemWithDTO(look, product));
+        titles.back()->setPosition(last);
+        titles.back()->setPlace(i);
+        adopt(titles.back());
+    }
+    if (row->isHorizontal())
+        row->setLimits(0, last.x + float(look->getItemWidth()) + columnWidth);
+    else
+        row->setLimits(last.y - rowHeight, 0);
+    if (auto* frame = findParent<BookshelfContainer>()) {
+        frame->getTexts().hideConnectionErrorText();
+        frame->getTexts().hideLoadingText();
+    }
+    BookshelfScrollItem::downloadStripesIfNecessary(getId());
+    requestSubscriptionProducts(products);
+}
+
+void ScrollContainer::requestSubscriptionProducts(const BSProducts& products) {
+    InAppPurchaseInterface::sharedInstance().requestProducts(products);
+}
+
+void ScrollContainer::onSingleProductListRequestFail(const std::string&, bool) {
+    NetworkStatusInterface::sharedInstance().registerForNotification(this);
+    if (!titles.empty()) return;
+    if (auto* frame = findParent<BookshelfContainer>()) frame->getTexts().showConnectionErrorText();
+    scheduleOnce("askAgain", ListTexts::patience, [this](float) { handleConnectionChanged(true); });
+}
+
+void ScrollContainer::handleConnectionChanged(bool connected) {
+    if (connected && titles.empty()) WSProductInterface::getSingleProductList();
+}
+
+bool ScrollContainer::wasTouched() {
+    return std::ranges::any_of(titles, [](const auto& title) { return title->wasTouched(); });
+}
+
+void ScrollContainer::updateItem() {
+    for (const auto& title : titles) title->updateStripe();
+}
+
+// --- A row
+
+BookshelfScroll::BookshelfScroll(Ptr<DTOBookshelfScroll> description)
+    : PageItemContainer(description), horizontal(description->getScrollType() != "Vertical"),
+      circulates(description->getCirculate()), inertia(description->getEnableInertia()) {
+    if (horizontal && description->getScrollType() != "Horizontal")
+        assertBox("Viewer/./pm/book/page/item/store/BookshelfScroll", "initScroll", 87);
+    if (!description->getScrollContainer()) return;
+    content = make<ScrollContainer>(description->getScrollContainer(), *this);
+    adopt(content);
+}
+
+void BookshelfScroll::setLimits(float lowest, float highest) {
+    Point place = getPosition() + content->getPosition();
+    start = horizontal ? place.x : place.y;
+    low = lowest;
+    high = highest;
+}
+
+void BookshelfScroll::translate(float way) {
+    if (!content || (settling && !settling->isDone())) return;
+    if (circulates) return circulate(way);
+    // Where the titles begin and end on the page, now and when nobody has moved them.
+    const float homeLow = start + low, homeHigh = start + high;
+    const float first = homeLow + offset, last = homeHigh + offset;
+    bool allowed;
+    if (horizontal) {
+        float pulled = way > 0 ? first - homeLow : homeHigh < viewWidth ? homeLow - first : viewWidth - last;
+        if (pulled > 0) {
+            way /= damping;
+            damping += std::abs(way) * 0.05f * (1 + pulled / margin);
+        } else {
+            damping = 1;
+        }
+        allowed = way > 0                ? first + way < homeLow + margin
+                  : homeHigh < viewWidth ? first + way > homeLow - margin
+                                         : last + way > viewWidth - margin;
+    } else {
+        allowed = way < 0       ? last + way > homeHigh - margin
+                  : homeLow > 0 ? last + way < homeHigh + margin
+                                : first + way < margin;
+    }
+    if (!allowed) return;
+    offset += way;
+    content->setPosition(content->getPosition() + (horizontal ? Point{way, 0} : Point{0, way}));
+}
+
+/// What leaves at one end comes in at the other.
+void BookshelfScroll::circulate(float way) {
+    const float length = high - low;
+    if (!(length > 0)) return;
+    for (const auto& title : content->getTitles()) {
+        Point place = title->getPosition();
+        float& along = horizontal ? place.x : place.y;
+        float inside = std::fmod(along + way - low, length);
+        along = low + (inside < 0 ? inside + length : inside);
+        title->setPosition(place);
+    }
+}
+
+void BookshelfScroll::moveEffect() {
+    if (!content || !horizontal || circulates) return;
+    const float last = start + high + offset;
+    float way = 0;
+    if (offset > 0 || start + high < viewWidth)
+        way = -offset;
+    else if (last < viewWidth)
+        way = viewWidth - last;
+    if (way == 0) return;
+    offset += way;
+    glide.stop();
+    settling = content->runAction(engine::moveBy(0.2f, {way, 0}));
+}
+
+// --- The finger
+
+void BookshelfScroll::dragBegan(Point) { glide.hold(); }
+
+void BookshelfScroll::dragMoved(Point from, Point to) {
+    float way = horizontal ? to.x - from.x : to.y - from.y;
+    glide.drag(way);
+    translate(way);
+}
+
+void BookshelfScroll::dragEnded(Point, Point) {
+    glide.letGo(inertia ? 0.25f : 0);
+    moveEffect();
+}
+
+bool BookshelfScroll::pageitemOnTouchBegan(Point point) {
+    PageItemContainer::pageitemOnTouchBegan(point);
+    dragBegan(point);
+    return true;
+}
+
+void BookshelfScroll::onTouchMoved(Point point) {
+    dragMoved(lastTouchPoint, point);
+    PageItemContainer::onTouchMoved(point);
+}
+
+void BookshelfScroll::onTouchEnded(Point point) {
+    dragEnded(lastTouchPoint, point);
+    PageItemContainer::onTouchEnded(point);
+}
+
+void BookshelfScroll::update(float dt) {
+    PageItemContainer::update(dt);
+    if (float way = glide.step(dt); way != 0) {
+        moveEffect();
+        translate(way);
+    }
+}
+
+// --- The frame
+
+BookshelfContainer::BookshelfContainer(Ptr<DTOBookshelfContainer> description)
+    : PageItemContainer(description),
+      texts(description->getConnectionErrorTextId(),
+            ItemFactory::sharedInstance().factoryPageItem(description->getLoadingText())) {
+    setPosition({0, 0});
+    adopt(texts.getLoadingText());
+    adopt(BadConnectionWarning::createWithDTO(description->getBadConnectionWarning()));
+    for (const auto& row : description->getScrolls()) {
+        scrolls.push_back(make<BookshelfScroll>(row));
+        scrolls.back()->setPosition({0, 0});
+        adopt(scrolls.back());
+    }
+    ProductManager::sharedInstance().productId = "0";
+}
+
+void BookshelfContainer::reorderContainer(int depth) {
+    if (getParent()) BasePage::setDepth(depth, *getParent(), *this);
+}
+
+bool BookshelfContainer::wasTouched() {
+    return std::ranges::any_of(scrolls, [](const auto& row) {
+        return row->wasTouched() || (row->getContent() && row->getContent()->wasTouched());
+    });
+}
+
+void BookshelfContainer::runIdleAction() {
+    constexpr auto enough = 3;
+    if (scrolls.empty() || !scrolls.front()->getContent()) return;
+    if (std::ranges::count_if(scrolls.front()->getContent()->getTitles(),
+                              &BookshelfScrollItem::hasDownloadedIcon) > enough)
+        PageItemContainer::runIdleAction();
+}
+
+} // namespace pagemoor

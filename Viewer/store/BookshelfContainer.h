@@ -1,0 +1,100 @@
+#pragma once
+
+#include "DTO/store/DTOBookshelfContainer.h"
+#include "DTO/store/DTOBookshelfScroll.h"
+#include "DTO/store/DTOScrollContainer.h"
+#include "Viewer/item/IUpdateable.h"
+#include "Viewer/store/BookshelfScrollItem.h"
+#include "engine/Glide.h"
+#include "services/NetworkStatusInterface.h"
+
+/// The store front in another form: rows of titles, each of which a finger moves by itself.
+namespace pagemoor {
+
+class BookshelfScroll;
+
+/// The titles of a row. It shows the first list that it gets, and asks again when the network comes back.
+class ScrollContainer : public PageItemContainer,
+                        public IConnectionHandler,
+                        public IUpdateable,
+                        public PMRequestListener {
+public:
+    ScrollContainer(Ptr<DTOScrollContainer> dto, BookshelfScroll& scroll);
+
+    const std::vector<Ptr<BookshelfScrollItem>>& getTitles() const { return titles; }
+    bool wasTouched() override;
+    void updateItem() override;
+    /// Asks what they cost.
+    void requestSubscriptionProducts(const BSProducts& products);
+    void handleConnectionChanged(bool connected) override;
+    void onSingleProductListRequestSuccess(const BSProducts& products, bool fromCache) override;
+    void onSingleProductListRequestFail(const std::string& message, bool fromCache) override;
+
+private:
+    WeakPtr<BookshelfScroll> scroll;
+    std::vector<Ptr<BookshelfScrollItem>> titles;
+};
+
+/// A row, or a column, of titles. Pulled past an end it gives way ever less, and comes back when it is let
+/// go.
+class BookshelfScroll : public PageItemContainer, public ScrollOwner {
+public:
+    explicit BookshelfScroll(Ptr<DTOBookshelfScroll> dto);
+
+    bool isHorizontal() const { return horizontal; }
+    /// Null when the description has none.
+    ScrollContainer* getContent() const { return content.get(); }
+    /// The titles reach from `low` to `high`, along the way in which they move.
+    void setLimits(float low, float high);
+
+    void onTouchMoved(Point point) override;
+    void onTouchEnded(Point point) override;
+    bool pageitemOnTouchBegan(Point point) override;
+    void update(float dt) override;
+
+    // --- Drags that began on a title
+    bool takesDragsOfItems() const override { return true; }
+    void dragBegan(Point point) override;
+    void dragMoved(Point from, Point to) override;
+    void dragEnded(Point from, Point to) override;
+    void dragDropped() override { glide.letGo(0); }
+    void dragPressed() override {}
+
+private:
+    void translate(float way);
+    void circulate(float way);
+    void moveEffect();
+
+    Ptr<ScrollContainer> content; ///< null when the description has none
+    bool horizontal, circulates, inertia;
+    float low = 0, high = 0;
+    float start = 0;  ///< where their space begins on the page
+    float offset = 0; ///< how far the titles are from where they were laid out
+    float damping = 1;
+    Ptr<engine::Action> settling; ///< on the way back from past an end
+    engine::Glide<float> glide;
+};
+
+/// The frame around the rows.
+class BookshelfContainer : public PageItemContainer {
+public:
+    explicit BookshelfContainer(Ptr<DTOBookshelfContainer> dto);
+    static Ptr<BookshelfContainer> bookshelfContainerWithDTO(Ptr<DTOBookshelfContainer> dto) {
+        return make<BookshelfContainer>(std::move(dto));
+    }
+
+    ListTexts& getTexts() { return texts; }
+    /// Moves a row in front of the others, or behind them.
+    void setreorder(BookshelfScroll& row, int depth) { reorderChild(row, depth); }
+    /// The same for all of it, among the items around it.
+    void reorderContainer(int depth);
+    bool wasTouched() override;
+    /// Only when there is something to play with: some covers came while the page was open.
+    void runIdleAction() override;
+
+private:
+    std::vector<Ptr<BookshelfScroll>> scrolls;
+    ListTexts texts;
+};
+
+} // namespace pagemoor

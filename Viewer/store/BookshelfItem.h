@@ -1,0 +1,98 @@
+#pragma once
+
+#include "DTO/store/DTOBookshelfItem.h"
+#include "Viewer/item/PageItemContainer.h"
+#include "Viewer/store/StoreSigns.h"
+#include "Viewer/text/Text.h"
+#include "Viewer/window/PowerGraph.h"
+#include "services/catalogue/PMRequestController.h"
+
+namespace pagemoor {
+
+/// A title in the store front: its cover, and how far its download has come. As soon as a finger is on it, it
+/// is fetched, opened, or looked for where it is sold.
+///
+/// The cover comes from the store too; until it is here the title cannot be seen.
+class BookshelfItem : public PageItemContainer, public PMDownloadListener, public PMRequestListener {
+public:
+    BookshelfItem(Ptr<DTOBookshelfItem> look, Ptr<DTOBSProduct> product);
+    static Ptr<BookshelfItem> bookshelfItemWithDTO(Ptr<DTOBookshelfItem> look, Ptr<DTOBSProduct> product) {
+        return make<BookshelfItem>(std::move(look), std::move(product));
+    }
+
+    const Ptr<DTOBSProduct>& getProduct() const { return product; }
+    /// How many titles stand before it. Their covers come first.
+    void setPlace(std::size_t titlesBefore) { place = titlesBefore; }
+    /// Shows the title when its cover is here. Answers whether the next ones may follow: a cover that does
+    /// not come keeps nobody waiting.
+    bool appear();
+
+    void onEnter() override;
+    void onApplicationDidEnterForeground() override;
+    bool pageitemOnTouchBegan(Point point) override;
+
+    // --- From the store
+    void onPriceSuccesfullyRequestedFromStore(const std::string& sku, float price) override;
+    void onDownloadSizeKnown(const std::string& id, double size) override;
+    void onDownloadStarted(const DTOProgress& progress) override;
+    void onDownloadWaitingInQueueToStart(const DTOProgress& progress) override;
+    void onDownloadProgress(const DTOProgress& progress) override;
+    void onDownloadFinished(const DTOProgress& progress) override;
+    void onDownloadError(const DTOProgress& progress) override;
+    void onDownloadListSuccessfullyRequested(const std::string& id, const std::string& folder,
+                                             const BSDownloads& files) override;
+    void onDownloadListError(const std::string& id) override;
+    void onTimeout(const std::string& id, const std::string& file) override;
+    void onIsUnzipping(const std::string& id) override;
+    void onInternetConnectivityChanged(bool connected) override;
+
+protected:
+    /// Answers whether the title knew what to do with a touch.
+    virtual bool decideOnClickAction();
+    virtual bool alreadyDownloadedBook() const;
+    /// Whether the reader can have it. What the store no longer has stays with whoever has it.
+    bool isAvailable() const;
+    /// Where the title's book file lies, with a "/" at the end.
+    virtual std::string getResourcesPath() const;
+    /// Looks for the cover on the device, and fetches it when it is not there.
+    virtual void createItemIfNotYetCreated();
+    bool showIcon(const std::string& path);
+    /// The cover has just come.
+    virtual void onIconShown() {}
+    /// Says that the title is on its way, until `endDownload`.
+    virtual void initDownload();
+    void endDownload();
+
+    bool isDownloading() const { return downloading; }
+    Sprite* getIcon() const { return icon.get(); }
+    void tintIcon(Color3 color);
+    /// How the cover looks when nothing happens to it.
+    virtual void restoreIcon() { tintIcon({255, 255, 255}); }
+    Extent extent() const override;
+
+private:
+    bool isOwn(const DTOProgress& progress) const;
+    bool isOwnTitle(const DTOProgress& progress) const;
+    void downloadIcon();
+    void iconIsMissing();
+    void startDownload(void (*request)(const std::string& productId, const std::string& id));
+    void downloadFailed();
+    void createConnectionError();
+    void showProgress(float part, const std::string& text);
+    void openDownloadedBook();
+    bool hasPendingUpdate() const;
+    bool checkForUpdates();
+    void loadBook();
+
+    Ptr<DTOBSProduct> product;
+    Ptr<Sprite> icon, connectionError; ///< null until there is need of them
+    Ptr<PowerGraph> progressBar;
+    Ptr<Text> percentage;
+    double downloadSize = 0;
+    std::size_t place = 0;
+    float storePrice = -1; ///< until the store has told it
+    int iconDownloads = 0;
+    bool downloading = false, iconFailed = false;
+};
+
+} // namespace pagemoor

@@ -1,0 +1,110 @@
+#include "Viewer/store/BookshelfPopupController.h"
+
+#include "Viewer/page/BasePage.h"
+#include "Viewer/page/ItemFactory.h"
+#include "Viewer/store/Vuruzuzor.h"
+#include "platform/android/Analytics.h"
+
+namespace pagemoor {
+
+namespace {
+
+constexpr int inFront = 10000;
+constexpr std::size_t notAvailableWindow = 1;
+
+Ptr<DTOBSProduct> current;
+
+} // namespace
+
+BookshelfPopupController::BookshelfPopupController(Ptr<DTOBookshelfPopupController> dto)
+    : PMPopupDelegate(std::move(dto), nullptr, Popup::Leave) {
+    if (releasedImage) releasedImage->setVisible(false);
+    setActive(false);
+    setDepth(inFront);
+    current = nullptr;
+}
+
+const Ptr<DTOBSProduct>& BookshelfPopupController::getProductDTO() { return current; }
+std::string BookshelfPopupController::getSelectedProductId() { return current ? current->productId : ""; }
+bool BookshelfPopupController::isCurrentItem(const DTOBSProduct& product) {
+    return current && current->productId == product.productId;
+}
+
+// --- A title was touched
+
+void BookshelfPopupController::onItemClicked(const Ptr<DTOBSProduct>& product) { show(product, {}); }
+void BookshelfPopupController::showNotAvailablePopup(const Ptr<DTOBSProduct>& product) {
+    show(product, notAvailableWindow);
+}
+
+void BookshelfPopupController::show(const Ptr<DTOBSProduct>& product, std::optional<std::size_t> onlyWindow) {
+    if (!isCurrentItem(*product))
+        runActionById(getDTOAs<DTOBookshelfPopupController>()->getActionBeforePopupOpen());
+    scheduleOnce("doShowModal", 0.1f, [=, this](float) { openPopupFor(product, onlyWindow); });
+}
+
+void BookshelfPopupController::openPopupFor(const Ptr<DTOBSProduct>& product,
+                                            std::optional<std::size_t> onlyWindow) {
+    if (isCurrentItem(*product)) {
+        if (getPopup()) getPopup()->openWindow();
+        return;
+    }
+    current = product;
+    setPopup(nullptr);
+    scheduleOnce("addWindow", 0, [=, this](float) {
+        auto description = getDTOAs<DTOPMPopupDelegate>()->getPmPopup();
+        if (!description) return;
+        setPopup(make<BookshelfPopup>(description, this, getPopupPlace(), onlyWindow));
+        getPopup()->openWindow();
+    });
+}
+
+void BookshelfPopupController::onPackRequestSuccess(const Ptr<DTOPackProduct>& pack) {
+    Vuruzuzor::currentPackInAppId = pack ? pack->inAppId : "";
+}
+void BookshelfPopupController::onPackRequestFail(const std::string&) {
+    Vuruzuzor::currentPackInAppId.clear();
+}
+
+// --- The popup
+
+BookshelfPopup::BookshelfPopup(Ptr<DTOPMPopup> description, IPopupOwner* owner, Point place,
+                               std::optional<std::size_t> onlyWindow)
+    : PMPopup(description, owner, place, Children::Leave) {
+    auto windows = description->getPopupWindows();
+    for (std::size_t i = 0; i < windows.size(); ++i) {
+        const auto& window = windows[i];
+        if (onlyWindow.value_or(i) == i && ItemFactory::sharedInstance().isRightLanguage(*window))
+            addWindow(make<BookshelfPopupWindow>(window, *this, current));
+    }
+    BasePage::setActiveItems(getChildren(), false);
+}
+
+bool BookshelfPopup::updatePopupContent() const {
+    auto* window = dynamic_cast<BookshelfPopupWindow*>(getCurrentWindow());
+    return window && window->updateContent();
+}
+
+void BookshelfPopup::startPopupEvent() {
+    PMPopup::startPopupEvent();
+    if (getCurrentWindow()->getEventName() == "pop_purchase") FlurryAnalytics::logEvent("pop_purchase", true);
+}
+
+void BookshelfPopup::endPopupEvent() {
+    PMPopup::endPopupEvent();
+    if (getCurrentWindow()->getEventName() == "pop_purchase")
+        FlurryAnalytics::logEvent("pop_purchase_end", false);
+}
+
+BookshelfPopupWindow::BookshelfPopupWindow(Ptr<DTOPMPopupWindow> description, PMPopup& popup,
+                                           Ptr<DTOBSProduct> title)
+    : PMPopupWindow(description, popup, Children::Leave), product(std::move(title)) {
+    for (auto& item : Vuruzuzor::factoryItems(description->getItems(), product)) adopt(std::move(item));
+}
+
+bool BookshelfPopupWindow::hasModifications(const DTOProductDetails& details) const {
+    return !updateContent() || details.title != product->details->title ||
+           details.description != product->details->description;
+}
+
+} // namespace pagemoor

@@ -1,0 +1,70 @@
+#pragma once
+
+#include "DTO/store/DTOBookshelfPopup.h"
+#include "DTO/store/DTOBookshelfPopupController.h"
+#include "DTO/store/StoreProducts.h"
+#include "Viewer/popup/PMPopup.h"
+#include "Viewer/popup/PMPopupDelegate.h"
+#include "Viewer/popup/PMPopupWindow.h"
+#include "services/catalogue/PMRequestController.h"
+
+#include <optional>
+
+namespace pagemoor {
+
+/// Tells about a title of the store front, one at a time. Titles find it by its id; it is not to be seen
+/// itself.
+class BookshelfPopupController : public PMPopupDelegate, public PMRequestListener {
+public:
+    explicit BookshelfPopupController(Ptr<DTOBookshelfPopupController> dto);
+    static Ptr<BookshelfPopupController>
+    bookshelfPopupControllerWithDTO(Ptr<DTOBookshelfPopupController> dto) {
+        return make<BookshelfPopupController>(std::move(dto));
+    }
+
+    /// The title that the popup is about, or null.
+    static const Ptr<DTOBSProduct>& getProductDTO();
+    static std::string getSelectedProductId();
+    static bool isCurrentItem(const DTOBSProduct& product);
+
+    void onItemClicked(const Ptr<DTOBSProduct>& product);
+    /// Only with the window that is meant for titles which cannot be had yet.
+    void showNotAvailablePopup(const Ptr<DTOBSProduct>& product);
+
+    void onPackRequestSuccess(const Ptr<DTOPackProduct>& pack) override;
+    void onPackRequestFail(const std::string& message) override;
+
+private:
+    void show(const Ptr<DTOBSProduct>& product, std::optional<std::size_t> onlyWindow);
+    void openPopupFor(const Ptr<DTOBSProduct>& product, std::optional<std::size_t> onlyWindow);
+};
+
+/// The popup of one title.
+class BookshelfPopup : public PMPopup {
+public:
+    /// With one of the described windows, or all that are in the reader's language.
+    BookshelfPopup(Ptr<DTOPMPopup> dto, IPopupOwner* owner, Point place,
+                   std::optional<std::size_t> onlyWindow);
+
+    /// Whether the open window has anything to tell about the title.
+    bool updatePopupContent() const;
+
+protected:
+    void startPopupEvent() override;
+    void endPopupEvent() override;
+};
+
+/// A window whose items know the title.
+class BookshelfPopupWindow : public PMPopupWindow {
+public:
+    BookshelfPopupWindow(Ptr<DTOPMPopupWindow> dto, PMPopup& popup, Ptr<DTOBSProduct> product);
+
+    bool updateContent() const { return product && product->details; }
+    /// Whether the store now tells something else than the window does.
+    bool hasModifications(const DTOProductDetails& details) const;
+
+private:
+    Ptr<DTOBSProduct> product;
+};
+
+} // namespace pagemoor

@@ -1,0 +1,235 @@
+#include "Viewer/store/BookshelfScrollItem.h"
+
+#include "Viewer/book/PagesAhead.h"
+#include "Viewer/page/IdManager.h"
+#include "Viewer/store/BookshelfPopupController.h"
+#include "Viewer/store/Vuruzuzor.h"
+#include "engine/Files.h"
+#include "services/ProductHandlerInterface.h"
+#include "services/RunningBook.h"
+#include "services/StoreMessages.h"
+#include "services/catalogue/DBResponseManager.h"
+#include "services/catalogue/TitlePaths.h"
+#include "services/catalogue/WSProductInterface.h"
+#include "services/download/PMResourceManager.h"
+#include "services/preferences/UserPreferencesController.h"
+#include "utility/Clock.h"
+
+namespace pagemoor {
+
+namespace {
+
+constexpr Color3 held{120, 120, 120}, notYet{160, 160, 160};
+/// Microseconds until a press shows, which a finger that scrolls does not reach, and until it marks the
+/// title.
+constexpr std::int64_t pressTime = 40'000, markTime = 800'000;
+
+} // namespace
+
+BookshelfScrollItem::BookshelfScrollItem(Ptr<DTOBookshelfScrollItem> look, Ptr<DTOBSProduct> product)
+    : BookshelfItem(std::move(look), std::move(product)) {}
+
+void BookshelfScrollItem::onIconShown() {
+    auto look = getDTOAs<DTOBookshelfScrollItem>();
+    if (look->getIconShadow()) adopt(Sprite::spriteWithDTO(look->getIconShadow()));
+    if (look->getUninstallButton()) {
+        // It keeps its own size, however the cover is scaled.
+        auto* icon = getIcon();
+        uninstallButton = SimpleButton::simpleButtonWithDTO(look->getUninstallButton());
+        uninstallButton->setScaleX(uninstallButton->getScaleX() / icon->getScaleX());
+        uninstallButton->setScaleY(uninstallButton->getScaleY() / icon->getScaleY());
+        uninstallButton->setCallback(this, &BookshelfScrollItem::doUninstallButtonAction);
+        uninstallButton->setVisible(false);
+        uninstallButton->setActive(false);
+        icon->addChild(uninstallButton, uninstallButton->getDepth());
+        addToItems(uninstallButton);
+    }
+    updateStripe();
+}
+
+// --- The ribbon
+
+std::string BookshelfScrollItem::getStripePath(EStripe stripe) {
+    const char* name = stripe == EStripe::Get      ? "buy"
+                       : stripe == EStripe::Update ? "update"
+                       : stripe == EStripe::Play   ? "play"
+                                                   : "soon";
+    return "Stripes/" + RunningBook::shared().getLanguage() + '/' + TitlePaths::getDeviceFolder() + '/' +
+           name + ".png";
+}
+
+void BookshelfScrollItem::downloadStripesIfNecessary(const std::string& id) {
+    for (auto stripe : {EStripe::Get, EStripe::Update, EStripe::Play, EStripe::Soon})
+        if (auto path = getStripePath(stripe); !PMResourceManager::fileAlreadyInDevice(path))
+            PMResourceManager::downloadFile(path, id, false);
+}
+
+std::string BookshelfScrollItem::findStripe(EStripe stripe) const {
+    std::string path = getStripePath(stripe);
+    return PMResourceManager::fileAlreadyInDevice(path) ? PMResourceManager::getFilePath(path) : "";
+}
+
+EStripe BookshelfScrollItem::getCurrentStripe() const {
+    if (isDownloading()) return EStripe::None;
+    if (!isAvailable()) return EStripe::Soon;
+    if (!alreadyDownloadedBook()) return EStripe::Get;
+    const bool isOutdated = getProduct()->available && DBResponseManager::isOutdated(getProduct()->productId);
+    return isOutdated ? EStripe::Update : EStripe::Play;
+}
+
+Sprite* BookshelfScrollItem::findOrMakeStripe(EStripe kind) {
+    if (kind == EStripe::None) return nullptr;
+    auto& stripe = stripes[kind];
+    if (!stripe) {
+        stripe = spriteWithImage(getDTOAs<DTOBookshelfScrollItem>()->getStripe(), findStripe(kind));
+        addChild(stripe, 1);
+    }
+    return stripe.get();
+}
+
+void BookshelfScrollItem::updateStripe() {
+    if (!getIcon()) return;
+    EStripe kind = getCurrentStripe();
+    if (kind != EStripe::None) tintIcon(kind == EStripe::Soon ? notYet : Color3{255, 255, 255});
+    Sprite* current = findOrMakeStripe(kind);
+    // Not every store has all of them.
+    if (!current && kind == EStripe::Update) current = findOrMakeStripe(kind = EStripe::Get);
+    if (!current && kind == EStripe::Get) current = findOrMakeStripe(EStripe::Play);
+    for (const auto& [_, stripe] : stripes)
+        if (stripe) stripe->setVisible(stripe == current);
+}
+
+// --- Touch
+
+bool BookshelfScrollItem::pageitemOnTouchBegan(Point point) {
+    PageItemContainer::pageitemOnTouchBegan(point);
+    pressStart = kiv::util::Clock::microseconds();
+    justUnmarked = wobbling.get();
+    unmarkItemToUninstall();
+    return true;
+}
+
+void BookshelfScrollItem::onTouchMoved(Point point) {
+    BookshelfItem::onTouchMoved(point);
+    if (!isTap(point)) endPress();
+}
+
+void BookshelfScrollItem::onTouchPressed() {
+    BookshelfItem::onTouchPressed();
+    if (hasScrolled() || !getIcon() || isDownloading()) return;
+    auto time = kiv::util::Clock::microseconds() - pressStart;
+    if (!pressed && time > pressTime) {
+        pressed = true;
+        tintIcon(held);
+        // Not for every finger that only scrolls the shelf.
+        if (const std::string book = getResourcesPath() + "book.plist"; engine::files::exists(book))
+            lookInto(book);
+    }
+    if (pressed && time > markTime && !wobbling && isOnDevice()) markItemToUninstall();
+}
+
+void BookshelfScrollItem::onTouchEnded(Point point) {
+    endPress();
+    if (isTap(point) && getIcon() && !wobbling && !justUnmarked) decideOnClickAction();
+    BookshelfItem::onTouchEnded(point);
+}
+
+void BookshelfScrollItem::endPress() {
+    // The time begins anew when the finger comes back.
+    pressStart = kiv::util::Clock::microseconds();
+    if (std::exchange(pressed, false) && !isDownloading()) restoreIcon();
+}
+
+bool BookshelfScrollItem::decideOnClickAction() {
+    if (BookshelfItem::decideOnClickAction() || !findController()) return true;
+    if (getProduct()->details) {
+        openPopup();
+    } else {
+        waitingForDetails = true; // the answer may come at once
+        requestDetails();
+    }
+    return true;
+}
+
+// --- The popup
+
+BookshelfPopupController* BookshelfScrollItem::findController() const {
+    return dynamic_cast<BookshelfPopupController*>(
+        findPageItem(getDTOAs<DTOBookshelfScrollItem>()->getControllerId()));
+}
+
+void BookshelfScrollItem::openPopup() {
+    auto* controller = findController();
+    if (!controller) return;
+    if (getProduct()->available)
+        controller->onItemClicked(getProduct());
+    else
+        controller->showNotAvailablePopup(getProduct());
+}
+
+void BookshelfScrollItem::requestDetails() { WSProductInterface::getProductDetails(getProduct()->productId); }
+
+void BookshelfScrollItem::onProductDetailsRequestSuccess(const Ptr<DTOProductDetails>& details) {
+    if (details->productId != getProduct()->productId || !std::exchange(waitingForDetails, false)) return;
+    getProduct()->details = details;
+    openPopup();
+}
+
+void BookshelfScrollItem::onProductDetailsRequestFail(const std::string&) {
+    if (std::exchange(waitingForDetails, false)) StoreMessages::showMessageErrorLoadingTitle();
+}
+
+// --- Downloads
+
+void BookshelfScrollItem::initDownload() {
+    if (isDownloading()) return;
+    if (auto* controller = findController()) controller->closePopupWithModal();
+    unmarkItemToUninstall();
+    BookshelfItem::initDownload();
+    updateStripe();
+}
+
+void BookshelfScrollItem::onDownloadFinished(const DTOProgress& progress) {
+    if (progress.download->downloadFile.find("Stripes/") != std::string::npos) return updateStripe();
+    bool hadIcon = getIcon();
+    BookshelfItem::onDownloadFinished(progress);
+    iconDownloaded |= !hadIcon && getIcon();
+}
+
+void BookshelfScrollItem::onPriceSuccesfullyRequestedFromStore(const std::string& sku, float price) {
+    BookshelfItem::onPriceSuccesfullyRequestedFromStore(sku, price);
+    updateStripe();
+}
+
+// --- Removing the title
+
+bool BookshelfScrollItem::isOnDevice() const {
+    auto& preferences = UserPreferencesController::sharedController();
+    auto lite = DBResponseManager::getSingleProductFromCacheByProductId(getProduct()->liteProductId);
+    return preferences.alreadyDownloadedItem(getProduct()->inAppId) ||
+           (lite && preferences.alreadyDownloadedItem(lite->inAppId));
+}
+
+void BookshelfScrollItem::markItemToUninstall() {
+    wobbling = runAction(
+        engine::repeatForever(engine::sequence({engine::rotateTo(0.1f, 2), engine::rotateTo(0.1f, -2)})));
+    if (!uninstallButton) return;
+    uninstallButton->setVisible(true);
+    uninstallButton->setActive(true);
+}
+
+void BookshelfScrollItem::unmarkItemToUninstall() {
+    if (!wobbling) return;
+    stopAction(std::exchange(wobbling, nullptr).get());
+    setRotation(0);
+    if (!uninstallButton) return;
+    uninstallButton->setVisible(false);
+    uninstallButton->setActive(false);
+}
+
+void BookshelfScrollItem::doUninstallButtonAction() {
+    ProductHandlerInterface::sharedInstance().callUninstallProduct(getProduct());
+    unmarkItemToUninstall();
+}
+
+} // namespace pagemoor

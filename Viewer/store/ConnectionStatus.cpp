@@ -1,0 +1,40 @@
+#include "Viewer/store/ConnectionStatus.h"
+
+#include "services/download/PMResourceManager.h"
+
+namespace pagemoor {
+
+ConnectionStatus::ConnectionStatus(Ptr<DTOConnectionStatus> description)
+    : PageItem(description), connected(addImage(description->getConnectedImagePath())),
+      disconnected(addImage(description->getDisconnectedImagePath())) {
+    setAnchorPoint({description->getAnchorX(), description->getAnchorY()});
+    auto& network = NetworkStatusInterface::sharedInstance();
+    network.registerForNotification(this);
+    scheduleOnce("checkConnectionOnCreate", 0,
+                 [this, &network](float) { handleConnectionChanged(network.isReachable()); });
+}
+
+Ptr<ConnectionStatus> ConnectionStatus::connectionStatusWithDTO(Ptr<DTOConnectionStatus> dto) {
+    return make<ConnectionStatus>(std::move(dto));
+}
+
+Ptr<engine::Sprite> ConnectionStatus::addImage(const std::string& path) {
+    auto image = PMResourceManager::spriteFromFileOrSpriteSheet(path);
+    if (!image) return nullptr;
+    image->setVisible(false);
+    image->setAnchorPoint({0, 0});
+    addChild(image);
+    setContentSize(image->boundingBox().size);
+    return image;
+}
+
+void ConnectionStatus::handleConnectionChanged(bool reachable) {
+    if (connected) connected->setVisible(reachable);
+    if (disconnected) disconnected->setVisible(!reachable);
+}
+
+void ConnectionStatus::onApplicationDidEnterForeground() {
+    handleConnectionChanged(NetworkStatusInterface::sharedInstance().isReachable());
+}
+
+} // namespace pagemoor

@@ -1,0 +1,25 @@
+#pragma once
+
+#include "DTO/store/DTOConnectionStatus.h"
+#include "Viewer/item/PageItem.h"
+#include "engine/Sprite.h"
+#include "services/NetworkStatusInterface.h"
+
+namespace pagemoor {
+
+/// One picture while the network is there, another while it is not.
+class ConnectionStatus : public PageItem, public IConnectionHandler {
+public:
+    explicit ConnectionStatus(Ptr<DTOConnectionStatus> dto);
+    static Ptr<ConnectionStatus> connectionStatusWithDTO(Ptr<DTOConnectionStatus> dto);
+
+    void handleConnectionChanged(bool reachable) override;
+    void onApplicationDidEnterForeground() override;
+
+private:
+    Ptr<engine::Sprite> addImage(const std::string& path);
+
+    Ptr<engine::Sprite> connected, disconnected; ///< null without a picture
+};
+
+} // namespace pagemoor

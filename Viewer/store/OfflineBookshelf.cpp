@@ -1,0 +1,68 @@
+#include "DTO/util/BookFolder.h"
+#include "Viewer/page/ItemFactory.h"
+#include "Viewer/store/BookshelfPopupController.h"
+#include "Viewer/store/Vuruzuzor.h"
+#include "Viewer/store/about/ProductDetails.h"
+#include "services/catalogue/DBResponseManager.h"
+#include "utility/Files.h"
+
+namespace pagemoor {
+
+// --- The grid
+
+void OfflineBookshelf::populateContainer() {
+    auto file = kiv::util::readFile(bookPath(getDTOAs<DTOOfflineBookshelf>()->getProductFile()));
+    DBResponseManager::parseSingleProductListResponse(file.value_or(""), true);
+}
+
+Ptr<BookshelfScrollItem> OfflineBookshelf::createBookshelfScrollItem(const Ptr<DTOBookshelfScrollItem>& look,
+                                                                     const Ptr<DTOBSProduct>& product) {
+    return OfflineBookshelfItem::createWithDTO(look, product, *this);
+}
+
+void OfflineBookshelf::doDownloadProduct(const DTOBSProduct&) {
+    auto* title = getBookshelfItemByIndex(0);
+    if (auto* controller = title ? title->findController() : nullptr) controller->closePopupWithModal();
+}
+
+void OfflineBookshelf::requestProductDetails(const DTOBSProduct& product) {
+    const auto& folder = getDTOAs<DTOOfflineBookshelf>()->getJsonFolder();
+    auto file = kiv::util::readFile(bookPath(folder + '/' + product.bundleName + ".json"));
+    DBResponseManager::parseProductDetails(file.value_or(""), true, true);
+}
+
+Ptr<PageItem> OfflineBookshelf::factoryItem(const Ptr<DTOPageItem>& description,
+                                            const Ptr<DTOBSProduct>& product) {
+    const auto& bucket = getDTOAs<DTOOfflineBookshelf>()->getBucket();
+    const bool isMeant = product && ItemFactory::sharedInstance().validateDTO(*description);
+    if (auto look = cast<DTOBookshelfProductDetails>(description); isMeant && look)
+        return make<OfflineBookshelfProductDetails>(look, product, bucket);
+    if (auto look = cast<DTOBookshelfScreenshotScroll>(description); isMeant && look)
+        return make<OfflineBookshelfScreenshotScroll>(look, product, bucket);
+    return Vuruzuzor::factoryItem(description, product);
+}
+
+// --- Its titles
+
+OfflineBookshelfItem::OfflineBookshelfItem(Ptr<DTOBookshelfScrollItem> look, Ptr<DTOBSProduct> product,
+                                           OfflineBookshelf& owner)
+    : BookshelfScrollItem(std::move(look), std::move(product)), owner(&owner),
+      bucket(owner.getDTOAs<DTOOfflineBookshelf>()->getBucket()) {}
+
+std::string OfflineBookshelfItem::inBucket(const std::string& path) const { return bucket + '/' + path; }
+
+void OfflineBookshelfItem::createItemIfNotYetCreated() {
+    if (!getIcon()) showIcon(inBucket(getProduct()->iconPath));
+}
+
+std::string OfflineBookshelfItem::findStripe(EStripe stripe) const { return inBucket(getStripePath(stripe)); }
+
+std::string OfflineBookshelfItem::getResourcesPath() const {
+    return bookPath(inBucket(DBResponseManager::getResourcesFolderForOpeningBook(getProduct()->productId)));
+}
+
+void OfflineBookshelfItem::requestDetails() {
+    if (Ptr<OfflineBookshelf> front = owner.lock()) front->requestProductDetails(*getProduct());
+}
+
+} // namespace pagemoor

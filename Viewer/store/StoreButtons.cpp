@@ -1,0 +1,75 @@
+#include "Viewer/store/StoreButtons.h"
+
+#include "platform/android/Analytics.h"
+#include "services/RunningBook.h"
+#include "services/purchase/InAppPurchaseInterface.h"
+#include "utility/Clock.h"
+
+namespace pagemoor {
+
+namespace {
+
+InAppPurchaseInterface& billing() { return InAppPurchaseInterface::sharedInstance(); }
+
+} // namespace
+
+Ptr<PageItem> PurchaseButton::createForProduct(const Ptr<DTOPageItem>& look,
+                                               const Ptr<DTOBSProduct>& product) {
+    auto button = cast<DTOPurchaseButton>(look);
+    return product && button ? create(button, *product, product->isInAppPurchase) : nullptr;
+}
+
+Ptr<PurchaseButton> PurchaseButton::create(const Ptr<DTOPurchaseButton>& look, const DTOBaseProduct& product,
+                                           bool isInAppPurchase) {
+    if (isInAppPurchase) return make<InAppPurchaseButton>(look, product.inAppId);
+    return make<UrlPurchaseButton>(look, product.storeUrl);
+}
+
+// --- Buying
+
+InAppPurchaseButton::InAppPurchaseButton(Ptr<DTOPurchaseButton> look, std::string product)
+    : PurchaseButton(std::move(look)), sku(std::move(product)) {
+    scheduleOnce("price", 0, [this](float) { billing().requestProduct(sku); });
+}
+
+bool InAppPurchaseButton::pageitemOnTouchBegan(Point point) {
+    PurchaseButton::pageitemOnTouchBegan(point);
+    billing().currentProductId = sku;
+    return true;
+}
+
+void InAppPurchaseButton::onButtonPressed() {
+    if (billing().IsInAppPurchaseEnabled()) return PurchaseButton::onButtonPressed();
+    showMessage(&Texts::getBOOKSHELF_ACTIVATE_IAP_TITLE, &Texts::getBOOKSHELF_ACTIVATE_IAP_MESSAGE);
+}
+
+// --- The lock
+
+LockButton::LockButton(Ptr<DTOLockButton> dto) : BaseButton(std::move(dto)) {
+    setLocked(billing().getLockStatus());
+}
+
+void LockButton::setLocked(bool locked) {
+    if (pressedImage) pressedImage->setVisible(locked);
+    if (releasedImage) releasedImage->setVisible(!locked);
+    billing().setLockStatus(locked);
+}
+
+bool LockButton::pageitemOnTouchBegan(Point point) {
+    touchBegan = kiv::util::Clock::microseconds();
+    return BaseButton::pageitemOnTouchBegan(point);
+}
+
+void LockButton::onButtonPressed() {
+    // GIVEN: a busy processor counts three times
+    double seconds = double(kiv::util::Clock::microseconds() - touchBegan) * 3 / 1e6;
+    bool wasLocked = billing().getLockStatus();
+    bool opens = wasLocked && seconds > getDTOAs<DTOLockButton>()->getTimeToUnlock();
+    setLocked(!opens);
+    if (wasLocked && !opens)
+        showMessage(&Texts::getBOOKSHELF_LOCKED_TITLE, &Texts::getBOOKSHELF_LOCKED_MESSAGE);
+    else
+        FlurryAnalytics::logEvent(opens ? "unlock" : "locks", false);
+}
+
+} // namespace pagemoor

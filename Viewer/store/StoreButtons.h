@@ -1,0 +1,80 @@
+#pragma once
+
+#include "DTO/store/DTOInAppPurchaseButton.h"
+#include "DTO/store/DTORestoreButton.h"
+#include "DTO/store/DTOUrlPurchaseButton.h"
+#include "DTO/store/StoreProducts.h"
+#include "DTO/widget/DTOLockButton.h"
+#include "Viewer/control/BaseButton.h"
+
+namespace pagemoor {
+
+/// Leads to a purchase. The purchase itself is an action of the button.
+class PurchaseButton : public BaseButton {
+public:
+    explicit PurchaseButton(Ptr<DTOPurchaseButton> dto) : BaseButton(std::move(dto)) {}
+    /// The kind that sells this title, with the look of the description.
+    static Ptr<PageItem> createForProduct(const Ptr<DTOPageItem>& look, const Ptr<DTOBSProduct>& product);
+    static Ptr<PurchaseButton> create(const Ptr<DTOPurchaseButton>& look, const DTOBaseProduct& product,
+                                      bool isInAppPurchase);
+    /// Leads to another product from now on.
+    virtual void sell(const DTOBaseProduct& product) = 0;
+};
+
+/// Buys a product through the device's billing.
+class InAppPurchaseButton : public PurchaseButton {
+public:
+    InAppPurchaseButton(Ptr<DTOPurchaseButton> look, std::string sku);
+    static Ptr<InAppPurchaseButton> inAppPurchaseButtonWithDTO(Ptr<DTOInAppPurchaseButton> dto) {
+        return make<InAppPurchaseButton>(dto, dto->getAppleId());
+    }
+
+    void sell(const DTOBaseProduct& product) override { sku = product.inAppId; }
+    /// The product is the selected one from now on.
+    bool pageitemOnTouchBegan(Point point) override;
+    void onButtonPressed() override;
+
+private:
+    std::string sku;
+};
+
+/// Leads to the address where a title is sold.
+class UrlPurchaseButton : public PurchaseButton {
+public:
+    UrlPurchaseButton(Ptr<DTOPurchaseButton> look, std::string url)
+        : PurchaseButton(std::move(look)), url(std::move(url)) {}
+    static Ptr<UrlPurchaseButton> urlPurchaseButtonWithDTO(Ptr<DTOUrlPurchaseButton> dto) {
+        return make<UrlPurchaseButton>(dto, dto->getUrl());
+    }
+    const std::string& getUrl() const { return url; }
+    void sell(const DTOBaseProduct& product) override { url = product.storeUrl; }
+
+private:
+    std::string url;
+};
+
+/// Its actions bring back what the reader has bought before.
+class RestoreButton : public BaseButton {
+public:
+    explicit RestoreButton(Ptr<DTORestoreButton> dto) : BaseButton(std::move(dto)) {}
+    static Ptr<RestoreButton> restoreButtonWithDTO(Ptr<DTORestoreButton> dto) {
+        return make<RestoreButton>(std::move(dto));
+    }
+};
+
+/// Locks the store at a touch, and opens it again when it is held.
+class LockButton : public BaseButton {
+public:
+    explicit LockButton(Ptr<DTOLockButton> dto);
+    static Ptr<LockButton> createWithDTO(Ptr<DTOLockButton> dto) { return make<LockButton>(std::move(dto)); }
+
+    /// Remembers it too.
+    void setLocked(bool locked);
+    bool pageitemOnTouchBegan(Point point) override;
+    void onButtonPressed() override;
+
+private:
+    std::int64_t touchBegan = 0; ///< on the processor's clock
+};
+
+} // namespace pagemoor

@@ -1,0 +1,63 @@
+#include "Viewer/store/StoreSigns.h"
+
+#include "Viewer/page/IdManager.h"
+#include "services/NetworkStatusInterface.h"
+
+namespace pagemoor {
+
+// --- The connection
+
+BadConnectionWarning::BadConnectionWarning(Ptr<DTOSprite> dto) : Sprite(std::move(dto)) { setVisible(false); }
+
+Ptr<BadConnectionWarning> BadConnectionWarning::createWithDTO(Ptr<DTOSprite> dto) {
+    return dto ? make<BadConnectionWarning>(std::move(dto)) : nullptr;
+}
+
+void BadConnectionWarning::hideIn(float seconds) {
+    scheduleOnce("good", seconds, [this](float) { setVisible(false); });
+}
+
+void BadConnectionWarning::onConnectionWeaknessChanged(bool weak) {
+    if (!NetworkStatusInterface::sharedInstance().isReachable()) return setVisible(false);
+    if (!weak) return hideIn(10);
+    unschedule("good");
+    setVisible(true);
+}
+
+void BadConnectionWarning::onConnectionWeaknessMonitoringFinished() { hideIn(20); }
+
+// --- Texts
+
+ListTexts::ListTexts(const std::string& errorTextId, Ptr<PageItem> loading)
+    : errorText(findPageItem(errorTextId)), loadingText(std::move(loading)) {
+    if (errorText) errorText.get()->setVisible(false);
+}
+
+void ListTexts::showConnectionErrorText() {
+    auto* text = errorText.get();
+    if (errorShown || !text) return;
+    errorShown = true;
+    hideLoadingText();
+    text->setVisible(true);
+    text->runBaseAction(engine::fadeIn(0.3f));
+}
+
+void ListTexts::hideConnectionErrorText() {
+    if (errorShown && errorText) errorText.get()->runBaseAction(engine::fadeOut(0.3f));
+}
+
+void ListTexts::hideLoadingText() {
+    if (loadingText) loadingText->setVisible(false);
+}
+
+// --- Pictures
+
+Ptr<Sprite> spriteWithImage(const Ptr<DTOSprite>& look, const std::string& path) {
+    if (!look || path.empty()) return nullptr;
+    auto description = cast<DTOSprite>(look->backup());
+    description->setImagePath(path);
+    auto sprite = Sprite::spriteWithDTO(description);
+    return sprite->getBaseImage() ? sprite : nullptr;
+}
+
+} // namespace pagemoor

@@ -1,0 +1,47 @@
+#pragma once
+
+#include "Viewer/item/Sprite.h"
+#include "services/download/PMDownloadController.h"
+
+/// What the pages of the store show beside their titles.
+namespace pagemoor {
+
+/// A sign that stands on the page while the connection is bad.
+class BadConnectionWarning : public Sprite, public PMDownloadListener {
+public:
+    explicit BadConnectionWarning(Ptr<DTOSprite> dto);
+    /// Null without a description.
+    static Ptr<BadConnectionWarning> createWithDTO(Ptr<DTOSprite> dto);
+
+    void onConnectionWeaknessChanged(bool weak) override;
+    void onConnectionWeaknessMonitoringFinished() override;
+
+private:
+    void hideIn(float seconds);
+};
+
+/// What a page says while it has no titles to show. Either text may be missing.
+class ListTexts {
+public:
+    /// Seconds until a list that did not come is asked for again: the store may have failed, not the network.
+    static constexpr float patience = 30;
+
+    /// The error text is an item of the page; it is not to be seen yet.
+    ListTexts(const std::string& errorTextId, Ptr<PageItem> loadingText);
+
+    /// Once in a page's life.
+    void showConnectionErrorText();
+    void hideConnectionErrorText();
+    void hideLoadingText();
+    const Ptr<PageItem>& getLoadingText() const { return loadingText; }
+
+private:
+    WeakPtr<PageItem> errorText;
+    Ptr<PageItem> loadingText;
+    bool errorShown = false;
+};
+
+/// A picture as described, but with that file for its image. Null when either is missing.
+Ptr<Sprite> spriteWithImage(const Ptr<DTOSprite>& look, const std::string& path);
+
+} // namespace pagemoor

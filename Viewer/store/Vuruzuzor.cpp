@@ -1,0 +1,253 @@
+#include "Viewer/store/Vuruzuzor.h"
+
+#include "Viewer/book/ProductManager.h"
+#include "Viewer/page/ItemFactory.h"
+#include "Viewer/page/Kinds.h"
+#include "Viewer/store/StoreButtons.h"
+#include "Viewer/store/about/ProductDetails.h"
+#include "Viewer/store/about/ProductViews.h"
+#include "services/StoreMessages.h"
+#include "services/catalogue/DBResponseManager.h"
+#include "services/catalogue/TitlePaths.h"
+#include "services/catalogue/WSProductInterface.h"
+#include "services/download/DownloadManager.h"
+#include "services/download/PMResourceManager.h"
+#include "utility/Numbers.h"
+
+#include <cmath>
+
+namespace pagemoor {
+
+std::string Vuruzuzor::currentPackInAppId;
+
+namespace {
+
+constexpr int retries = 5;
+/// How far back to look for a cover.
+constexpr int olderVersions = 100;
+
+WeakPtr<Vuruzuzor> instance;
+ProductRequestStatus requestStatus = ProductRequestStatus::Unknown;
+
+} // namespace
+
+Vuruzuzor::Vuruzuzor(Ptr<DTOBookshelf> description)
+    : PageItemContainer(description),
+      texts(description->getConnectionErrorTextId(),
+            ItemFactory::sharedInstance().factoryPageItem(description->getLoadingText())) {
+    instance = this;
+    adopt(texts.getLoadingText());
+    adopt(BadConnectionWarning::createWithDTO(description->getBadConnectionWarning()));
+    if (description->getAppsContainer()) {
+        appsContainer = PMScrollContainer::PMScrollContainerWithDTO(description->getAppsContainer());
+        adopt(appsContainer);
+    }
+    ProductManager::sharedInstance().productId = "0";
+    scheduleOnce("populateContainer", 0, [this](float) { populateContainer(); });
+    scheduleOnce("downloadStripes", 0.2f,
+                 [this](float) { BookshelfScrollItem::downloadStripesIfNecessary(getId()); });
+}
+
+Vuruzuzor* Vuruzuzor::getInstance() { return instance.get(); }
+ProductRequestStatus Vuruzuzor::getProductRequestStatus() { return requestStatus; }
+
+void Vuruzuzor::onEnter() {
+    PageItemContainer::onEnter();
+    if (auto known = getKnownProducts(); !known.empty() && !hasList)
+        onSingleProductListRequestSuccess(known, true);
+}
+
+// --- The catalogue
+
+BSProducts Vuruzuzor::getKnownProducts() const { return DBResponseManager::getSingleProductListFromCache(); }
+void Vuruzuzor::populateContainer() { WSProductInterface::getSingleProductList(); }
+
+void Vuruzuzor::onSingleProductListRequestSuccess(const BSProducts& received, bool fromCache) {
+    if (!fromCache) requestStatus = ProductRequestStatus::Received;
+    if (hasList) return onProductListChanged(); // there may be new versions
+    auto products = DBResponseManager::excludeProductsWithoutMandatoryFields(received);
+    texts.hideLoadingText();
+    if (products.empty()) return texts.showConnectionErrorText();
+    texts.hideConnectionErrorText();
+    hasList = true;
+    fillAppsOnContainerFromLeftToRightTopToBottom(products);
+}
+
+void Vuruzuzor::onSingleProductListRequestFail(const std::string&, bool fromCache) {
+    if (failedRequests < retries) {
+        ++failedRequests;
+        return WSProductInterface::getSingleProductList();
+    }
+    if (!fromCache) requestStatus = ProductRequestStatus::Failed;
+    NetworkStatusInterface::sharedInstance().registerForNotification(this);
+    if (hasList) return;
+    texts.showConnectionErrorText();
+    scheduleOnce("askAgain", ListTexts::patience, [this](float) { handleConnectionChanged(true); });
+}
+
+void Vuruzuzor::handleConnectionChanged(bool reachable) {
+    if (reachable && !hasList) populateContainer();
+}
+
+void Vuruzuzor::onAppVersionValidated(bool valid) {
+    if (!valid) StoreMessages::showBSNeedUpdateMessage();
+}
+
+// --- The grid
+
+void Vuruzuzor::fillAppsOnContainerFromLeftToRightTopToBottom(const BSProducts& products) {
+    auto description = getDTOAs<DTOBookshelf>();
+    auto look = description->getBookShelfItemTemplate();
+    int columns = description->getMaxColumns();
+    if (columns < 1 || !look || !appsContainer) return;
+    const int rowHeight = int(description->getRowOffset()) + look->getItemHeight();
+    const int columnWidth = int(description->getColumnOffset());
+    const Point first{description->getInitialPositionX(), description->getInitialPositionY()};
+    for (const auto& product : products) {
+        int index = int(gridItems.size());
+        auto item = createBookshelfScrollItem(look, product);
+        item->setPosition(first +
+                          Point{float(index % columns * columnWidth), float(-(index / columns) * rowHeight)});
+        item->setPlace(gridItems.size());
+        gridItems.push_back(std::move(item));
+    }
+    appsContainer->addItemList({gridItems.begin(), gridItems.end()});
+    addSeparators();
+}
+
+void Vuruzuzor::addSeparators() {
+    auto description = getDTOAs<DTOBookshelf>();
+    if (description->getSeparator().empty()) return;
+    constexpr float below = 55;
+    for (std::size_t i = 0; i < gridItems.size(); i += std::size_t(description->getMaxColumns())) {
+        auto look = make<DTOSprite>();
+        look->setImagePath(description->getSeparator());
+        look->setAnchorX(0.5f);
+        look->setAnchorY(0);
+        look->setDepth(-1);
+        auto separator = Sprite::spriteWithDTO(look);
+        separator->setPosition({appsContainer->getContentSize().width / 2,
+                                gridItems[i]->getPosition().y - separator->getContentSize().height - below});
+        appsContainer->addPageItem(separator);
+    }
+}
+
+Ptr<BookshelfScrollItem> Vuruzuzor::createBookshelfScrollItem(const Ptr<DTOBookshelfScrollItem>& look,
+                                                              const Ptr<DTOBSProduct>& product) {
+    return BookshelfScrollItem::bookshelfScrollItemWithDTO(look, product);
+}
+
+BSProducts Vuruzuzor::getAvailableProductList() {
+    using Catalogue = DBResponseManager;
+    return Catalogue::excludeNonAvailableProducts(
+        Catalogue::excludeProductsWithoutMandatoryFields(Catalogue::getSingleProductListFromCache()));
+}
+
+BookshelfScrollItem* Vuruzuzor::getBookshelfItemByIndex(int index) const {
+    return index >= 0 && index < int(gridItems.size()) ? gridItems[std::size_t(index)].get() : nullptr;
+}
+
+void Vuruzuzor::downloadProduct(const DTOBSProduct& product) {
+    if (auto* front = getInstance())
+        front->doDownloadProduct(product);
+    else
+        DownloadManager::sharedInstance().downloadProduct(product);
+}
+void Vuruzuzor::doDownloadProduct(const DTOBSProduct& product) {
+    DownloadManager::sharedInstance().downloadProduct(product);
+}
+
+void Vuruzuzor::checkItemsVisibility() {
+    for (const auto& item : gridItems)
+        if (!item->appear()) return;
+}
+
+void Vuruzuzor::onProductListChanged() {
+    for (const auto& item : gridItems) item->updateStripe();
+}
+
+// --- Files
+
+void Vuruzuzor::onInternetConnectivityChanged(bool connected) {
+    if (connected) BookshelfScrollItem::downloadStripesIfNecessary(getId());
+}
+
+std::string Vuruzuzor::getExistentIconPathForProduct(const DTOBSProduct& product, bool& isOlder) {
+    const TitlePaths paths(product.bundleName);
+    const std::string device = TitlePaths::getDeviceFolder();
+    const std::int64_t newest = kiv::util::toInt(product.resourcesVersion);
+    const auto oldest = std::min(newest, std::max<std::int64_t>(1, newest - olderVersions));
+    for (auto version = newest; version >= oldest; --version) {
+        const std::string number = std::to_string(version);
+        for (const auto& path : {paths.getIcon(number, device), paths.getFolder() + number + "/Icon.png"}) {
+            if (!PMResourceManager::fileAlreadyInDevice(path)) continue;
+            isOlder = version < newest;
+            return path;
+        }
+    }
+    return {};
+}
+
+// --- Prices
+
+std::string Vuruzuzor::getFormattedPriceForProduct(float price) {
+    char text[32];
+    std::snprintf(text, sizeof text, std::trunc(price) == price ? "%.0f" : "%.2f", double(price));
+    return getFormattedPriceForProduct(std::string(text));
+}
+
+std::string Vuruzuzor::getFormattedPriceForProduct(const std::string& price) {
+    return RunningBook::shared().getLanguage() == "HU-HU" ? price + "ft" : '$' + price;
+}
+
+// --- Popups
+
+namespace {
+
+/// An item that shows something of a title.
+struct Kind {
+    const RecordClass& (*description)();
+    Ptr<PageItem> (*create)(const Ptr<DTOPageItem>& dto, const Ptr<DTOBSProduct>& product);
+};
+
+template <class Item, class Dto>
+constexpr Kind kind() {
+    return {&Dto::recordClass, [](const auto& dto, const auto& product) -> Ptr<PageItem> {
+                return product ? make<Item>(static_cast<Dto*>(dto.get()), product) : nullptr;
+            }};
+}
+
+constexpr Kind kinds[] = {
+    kind<BookshelfProductDetails, DTOBookshelfProductDetails>(),
+    kind<BookshelfProductDescription, DTOBookshelfProductDescription>(),
+    kind<BookshelfScreenshotScroll, DTOBookshelfScreenshotScroll>(),
+    kind<AppFeaturesView, DTOAppFeaturesView>(),
+    kind<SingleProductView, DTOSingleProductView>(),
+    {&DTOBookshelfItem::recordClass, [](const auto&, const auto&) -> Ptr<PageItem> { return nullptr; }},
+    {&DTOPurchaseButton::recordClass, PurchaseButton::createForProduct},
+    {&DTOPageItem::recordClass,
+     [](const auto& dto, const auto&) { return ItemFactory::sharedInstance().factoryPageItem(dto); }},
+};
+
+} // namespace
+
+std::vector<Ptr<PageItem>> Vuruzuzor::factoryItems(const std::vector<Ptr<DTOPageItem>>& descriptions,
+                                                   const Ptr<DTOBSProduct>& product) {
+    std::vector<Ptr<PageItem>> items;
+    auto* front = getInstance();
+    for (const auto& description : descriptions)
+        if (auto item = front ? front->factoryItem(description, product) : createItem(description, product))
+            items.push_back(std::move(item));
+    return items;
+}
+
+Ptr<PageItem> Vuruzuzor::factoryItem(const Ptr<DTOPageItem>& description, const Ptr<DTOBSProduct>& product) {
+    return createItem(description, product);
+}
+
+Ptr<PageItem> Vuruzuzor::createItem(const Ptr<DTOPageItem>& description, const Ptr<DTOBSProduct>& product) {
+    if (!ItemFactory::sharedInstance().validateDTO(*description)) return nullptr;
+    return findKind(kinds, *description)->create(description, product);
+}
+
+} // namespace pagemoor

@@ -1,0 +1,106 @@
+#pragma once
+
+#include "DTO/store/DTOOfflineBookshelf.h"
+#include "Viewer/scroll/PMScrollContainer.h"
+#include "Viewer/store/BookshelfScrollItem.h"
+#include "services/NetworkStatusInterface.h"
+#include "services/purchase/InAppPurchaseEventController.h"
+
+namespace pagemoor {
+
+/// What came of the last question for the catalogue in this run.
+enum class ProductRequestStatus { Unknown, Received, Failed };
+
+/// The store front: a grid of the titles in the catalogue. It shows the first list that it gets, mostly the
+/// one of the last visit, and keeps it while the page is open, so that nothing moves under the reader's
+/// finger. Without a list it asks again, at last whenever the network comes back.
+class Vuruzuzor : public PageItemContainer,
+                  public PMDownloadListener,
+                  public PMRequestListener,
+                  public InAppPurchaseEventListener,
+                  public IConnectionHandler {
+public:
+    explicit Vuruzuzor(Ptr<DTOBookshelf> dto);
+    static Ptr<Vuruzuzor> bookshelfWithDTO(Ptr<DTOBookshelf> dto) { return make<Vuruzuzor>(std::move(dto)); }
+    /// The one on the page; null when there is none.
+    static Vuruzuzor* getInstance();
+
+    // --- Titles
+    static ProductRequestStatus getProductRequestStatus();
+    /// Those of the last known catalogue that can be had.
+    static BSProducts getAvailableProductList();
+    /// Null for an index that no title has.
+    BookshelfScrollItem* getBookshelfItemByIndex(int index) const;
+    /// Fetches a title in the way of the grid on the page, if there is one.
+    static void downloadProduct(const DTOBSProduct& product);
+    /// Lets titles appear one after the other, as their covers come.
+    void checkItemsVisibility();
+    /// The newest cover on the device, below the writable folder, and whether it is one of an older version;
+    /// "" when there is none.
+    static std::string getExistentIconPathForProduct(const DTOBSProduct& product, bool& isOlder);
+    static std::string getFormattedPriceForProduct(float price);
+    static std::string getFormattedPriceForProduct(const std::string& price);
+    /// Of the pack that is on offer.
+    static std::string currentPackInAppId;
+
+    // --- What a popup shows of a title
+    /// Leaves out what is not meant for this reader.
+    static std::vector<Ptr<PageItem>> factoryItems(const std::vector<Ptr<DTOPageItem>>& descriptions,
+                                                   const Ptr<DTOBSProduct>& product);
+    /// Null for what cannot be shown.
+    virtual Ptr<PageItem> factoryItem(const Ptr<DTOPageItem>& description, const Ptr<DTOBSProduct>& product);
+
+    void onEnter() override;
+
+    // --- Answers of the store
+    void onSingleProductListRequestSuccess(const BSProducts& products, bool fromCache) override;
+    void onSingleProductListRequestFail(const std::string& message, bool fromCache) override;
+    void onAppVersionValidated(bool valid) override;
+    void onProductListChanged() override;
+    void handleConnectionChanged(bool reachable) override;
+    void onInternetConnectivityChanged(bool connected) override;
+
+protected:
+    /// Without a grid on the page.
+    static Ptr<PageItem> createItem(const Ptr<DTOPageItem>& description, const Ptr<DTOBSProduct>& product);
+    /// Those of the last visit: they are there with the page.
+    virtual BSProducts getKnownProducts() const;
+    /// Asks for the catalogue.
+    virtual void populateContainer();
+    virtual Ptr<BookshelfScrollItem> createBookshelfScrollItem(const Ptr<DTOBookshelfScrollItem>& look,
+                                                               const Ptr<DTOBSProduct>& product);
+    virtual void doDownloadProduct(const DTOBSProduct& product);
+
+private:
+    void fillAppsOnContainerFromLeftToRightTopToBottom(const BSProducts& products);
+    void addSeparators();
+
+    Ptr<PMScrollContainer> appsContainer; ///< null when the description has none
+    ListTexts texts;
+    std::vector<Ptr<BookshelfScrollItem>> gridItems;
+    bool hasList = false;
+    int failedRequests = 0;
+};
+
+/// The same grid without a store: catalogue, covers and titles lie in folders of the app.
+class OfflineBookshelf : public Vuruzuzor {
+public:
+    explicit OfflineBookshelf(Ptr<DTOOfflineBookshelf> dto) : Vuruzuzor(std::move(dto)) {}
+    static Ptr<OfflineBookshelf> createWithDTO(Ptr<DTOOfflineBookshelf> dto) {
+        return make<OfflineBookshelf>(std::move(dto));
+    }
+
+    /// They come on the store-request bus, as from the store.
+    void requestProductDetails(const DTOBSProduct& product);
+    Ptr<PageItem> factoryItem(const Ptr<DTOPageItem>& description, const Ptr<DTOBSProduct>& product) override;
+
+protected:
+    BSProducts getKnownProducts() const override { return {}; }
+    void populateContainer() override;
+    Ptr<BookshelfScrollItem> createBookshelfScrollItem(const Ptr<DTOBookshelfScrollItem>& look,
+                                                       const Ptr<DTOBSProduct>& product) override;
+    /// The title is here already, so there is only its popup to close.
+    void doDownloadProduct(const DTOBSProduct& product) override;
+};
+
+} // namespace pagemoor

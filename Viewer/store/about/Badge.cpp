@@ -1,0 +1,49 @@
+#include "Viewer/store/about/Badge.h"
+
+#include "DTO/text/DTORuntimeText.h"
+#include "Viewer/book/ProductManager.h"
+#include "Viewer/text/Text.h"
+#include "services/badges/BadgesPersistenceInterface.h"
+
+namespace pagemoor {
+
+Badge::Badge(Ptr<DTOBadge> description) : ItemGroup(description) {
+    if (description->getImage()) earned = Sprite::spriteWithDTO(description->getImage());
+    if (description->getNotEarnedImage()) notEarned = Sprite::spriteWithDTO(description->getNotEarnedImage());
+    adopt(earned);
+    adopt(notEarned);
+    if (earned) earned->setVisible(false);
+    if (auto style = description->getTextStyle()) {
+        auto text = Text::textWithDTO(style);
+        adopt(text);
+        auto name = description->getBadgeName(ProductManager::sharedInstance().getLanguage());
+        if (!name.empty()) text->updateText(name);
+    }
+    scheduleOnce("checkIfOwned", 0, [this](float) { checkIfOwned(); });
+}
+
+void Badge::checkIfOwned() {
+    auto& manager = ProductManager::sharedInstance();
+    show(manager.isStoreFront() ? BadgesPersistenceInterface::userOwnsBadge(getId())
+                                : BadgesPersistenceInterface::userOwnsBadge(manager.productId, getId()));
+}
+
+void Badge::show(bool owned) {
+    // Without a look for it there is nothing to change to.
+    if (!earned) return;
+    earned->setVisible(owned);
+    earned->setActive(owned);
+    if (!notEarned) return;
+    notEarned->setVisible(!owned);
+    notEarned->setActive(!owned);
+}
+
+void Badge::onBadgeEarned(const std::string&, const std::string& badgeId) {
+    if (badgeId == getId()) show(true);
+}
+
+void Badge::onSingleProductListRequestSuccess(const BSProducts&, bool fromCache) {
+    if (!fromCache && earned && !earned->isVisible()) checkIfOwned();
+}
+
+} // namespace pagemoor

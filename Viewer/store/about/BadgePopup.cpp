@@ -1,0 +1,158 @@
+#include "Viewer/store/about/BadgePopup.h"
+
+#include "DTO/util/PMSpriteSheet/PMSpriteSheetReader.h"
+#include "Viewer/book/ProductManager.h"
+#include "Viewer/popup/PMPopup.h"
+#include "Viewer/popup/PMPopupWindow.h"
+#include "Viewer/store/StoreSigns.h"
+#include "Viewer/text/Text.h"
+#include "engine/picture/SpriteFrameCache.h"
+#include "platform/android/jni/StoreJni.h"
+#include "services/catalogue/DBInterface.h"
+#include "services/download/PMResourceManager.h"
+
+namespace pagemoor {
+
+namespace {
+
+constexpr float pageWidth = 1024, iconX = 50, iconPart = 0.7f, badgePart = 0.5f, textGap = 5;
+constexpr Color3 notYet{166, 166, 166};
+
+/// The window's first container, or the window.
+PageItemContainer* placeForList(PMPopup* popup) {
+    if (!popup || popup->getWindows().empty()) return nullptr;
+    auto& window = popup->getWindows().front();
+    for (const auto& item : window->getItems())
+        if (auto* container = dynamic_cast<PageItemContainer*>(item.get())) return container;
+    return window.get();
+}
+
+} // namespace
+
+BadgePopup::BadgePopup(Ptr<DTOBadgePopup> description) : SinglePMPopupDelegate(description) {
+    auto* place = placeForList(getPopup());
+    if (!place || !description->getScrollTemplate()) return;
+    scroll = PMScrollContainer::PMScrollContainerWithDTO(description->getScrollTemplate());
+    place->adopt(scroll);
+    scheduleOnce("populate", 0, [this](float) { populate(); });
+}
+
+BadgePopup::~BadgePopup() {
+    for (const auto& sheet : sheets) PMSpriteSheetReader::sharedInstance().unloadSpriteSheet(sheet);
+}
+
+// --- The list
+
+void BadgePopup::populate() {
+    const auto& store = DBInterface::sharedInstance();
+    const std::string language = ProductManager::sharedInstance().getLanguage();
+    rowTop = scroll->getViewSize().height - float(getDTOAs<DTOBadgePopup>()->getVerticalOffset());
+    for (const auto& [productId, badges] : BadgesPersistenceInterface::getPersistedBadges()) {
+        auto product = store.getProductByProductId(productId, language);
+        if (product && !product->details) product->details = store.getProductDetails(productId, language);
+        if (product && product->details) addProductBadges(*product, badges);
+    }
+    if (looks.empty()) addEmptySign();
+    scroll->resizeScrollAreaIfNecessary();
+}
+
+void BadgePopup::addEmptySign() {
+    auto description = getDTOAs<DTOBadgePopup>();
+    if (!description->getSpriteForEmptyPopup()) return;
+    auto sign = Sprite::spriteWithDTO(description->getSpriteForEmptyPopup());
+    sign->setPosition({0, rowTop - sign->getContentSize().height});
+    scroll->addPageItem(sign);
+}
+
+void BadgePopup::addProductBadges(const DTOBSProduct& product, const std::vector<Ptr<DTOBadge>>& badges) {
+    loadSpriteSheets(BadgesPersistenceInterface::getFolder(product.productId));
+    column = 0;
+    addAppIcon(product);
+    for (const auto& badge : badges) addBadge(*badge, product.productId);
+    if (column > 1) nextLine();
+}
+
+void BadgePopup::loadSpriteSheets(const std::string& folder) {
+    const std::string path = PMResourceManager::getFilePath(folder);
+    if (path.empty()) return;
+    for (const auto& name : listFilesInFolderWithExtensionJni(path, ".plist")) {
+        sheets.push_back(path + '/' + name);
+        PMSpriteSheetReader::sharedInstance().loadSpriteSheet(sheets.back());
+    }
+}
+
+void BadgePopup::addAppIcon(const DTOBSProduct& product) {
+    const std::string icon = product.bundleName + "/Icon.png";
+    if (PMResourceManager::fileAlreadyInDevice(icon))
+        if (auto sprite = addSprite(PMResourceManager::getFilePath(icon), iconX, iconPart))
+            addText(product.details->title, *sprite);
+    ++column; // the icons have a column of their own
+}
+
+void BadgePopup::addBadge(const DTOBadge& badge, const std::string& productId) {
+    auto find = [&](const Ptr<DTOSprite>& sprite) -> std::string {
+        if (!sprite || engine::SpriteFrameCache::shared().find(sprite->getImagePath()))
+            return sprite ? sprite->getImagePath() : "";
+        return PMResourceManager::getFilePath(BadgesPersistenceInterface::getFolder(productId) + '/' +
+                                              sprite->getImagePath());
+    };
+    const float x = float(column) * getCellSize();
+    Look look{addSprite(find(badge.getImage()), x, badgePart),
+              addSprite(find(badge.getNotEarnedImage()), x, badgePart)};
+    if (!look.earned) return;
+    look.show(BadgesPersistenceInterface::userOwnsBadge(productId, badge.getId()));
+    addText(badge.getBadgeName(ProductManager::sharedInstance().getLanguage()), *look.earned);
+    looks[badge.getId()] = look;
+    if (++column >= getDTOAs<DTOBadgePopup>()->getBadgesPerLine()) nextLine();
+}
+
+// --- Places
+
+float BadgePopup::getCellSize() const {
+    return pageWidth / float(std::max(1, getDTOAs<DTOBadgePopup>()->getBadgesPerLine()));
+}
+
+void BadgePopup::nextLine() {
+    column = 1;
+    rowTop -= getCellSize() + std::exchange(textHeight, 0.0f) +
+              float(getDTOAs<DTOBadgePopup>()->getSpaceBetweenLines());
+}
+
+Ptr<Sprite> BadgePopup::addSprite(const std::string& image, float x, float part) {
+    auto sprite = spriteWithImage(getDTOAs<DTOBadgePopup>()->getBadgeTemplate(), image);
+    if (!sprite) return nullptr;
+    Size size = sprite->getContentSize();
+    sprite->setSpriteScale(part * getCellSize() / std::max(size.width, size.height));
+    sprite->setPosition({x, rowTop - getCellSize()});
+    scroll->addPageItem(sprite);
+    return sprite;
+}
+
+void BadgePopup::addText(const std::string& text, const Sprite& above) {
+    auto look = getDTOAs<DTOBadgePopup>()->getTextTemplate();
+    if (!look) return;
+    look = look->backup();
+    look->setWidth(int(above.boundingBox().size.width));
+    auto item = Text::textWithDTO(look);
+    item->updateText(text + ' ');
+    item->setPosition(above.getPosition() - Point{0, item->getContainerHeight() + textGap});
+    scroll->addPageItem(item);
+    textHeight = std::max(textHeight, item->getContainerHeight() + textGap);
+}
+
+// --- Earning
+
+void BadgePopup::Look::show(bool owned) const {
+    if (notEarned) {
+        earned->runBaseAction(engine::fadeTo(0, owned ? 255 : 0));
+        notEarned->runBaseAction(engine::fadeTo(0, owned ? 0 : 255));
+    } else {
+        earned->runBaseAction(engine::tintTo(0, owned ? Color3{255, 255, 255} : notYet));
+    }
+}
+
+void BadgePopup::onBadgeEarned(const std::string&, const std::string& badgeId) {
+    if (auto look = looks.find(badgeId); look != looks.end()) look->second.show(true);
+}
+
+} // namespace pagemoor

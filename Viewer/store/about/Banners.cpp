@@ -1,0 +1,202 @@
+#include "Viewer/store/about/Banners.h"
+
+#include "Viewer/page/ItemFactory.h"
+#include "platform/android/PlatformSpecifics.h"
+#include "services/RunningBook.h"
+#include "services/catalogue/DBInterface.h"
+#include "services/download/PMResourceManager.h"
+
+namespace pagemoor {
+
+namespace {
+
+constexpr float moveTime = 0.5f, settled = 0.54f;
+constexpr float columnWidth = 100;
+constexpr int behind = -1;
+
+} // namespace
+
+// --- A banner
+
+Banner::Banner(Ptr<DTOBanner> description) : PageItemContainer(description, Children::Leave) {
+    auto small = description->getBannerThumbnail();
+    auto big = description->getLargeBanner();
+    for (const auto& item : description->getItems())
+        if (item != small && item != big) adopt(ItemFactory::sharedInstance().factoryPageItem(item));
+    if (small) {
+        thumbnail = make<Picture>(small, *this);
+        thumbnail->setPosition({0, 0});
+        adopt(thumbnail);
+    }
+    if (big) {
+        large = make<Picture>(big, *this);
+        large->setPosition({description->getBannerPositionX(), description->getBannerPositionY()});
+        adopt(large);
+        setCurrent(false, 0);
+    }
+}
+
+void Banner::setCurrent(bool isCurrent, float seconds) {
+    if (large) {
+        large->runBaseAction(engine::fadeTo(seconds, isCurrent ? 255 : 0));
+        large->shown = isCurrent;
+    }
+    if (thumbnail && isCurrent) thumbnail->setActive(false);
+}
+
+bool Banner::Picture::pageitemOnTouchBegan(Point point) {
+    Sprite::pageitemOnTouchBegan(point);
+    if (Ptr<Banner> held = banner.lock()) held->sendToURL();
+    return true;
+}
+
+void Banner::sendToURL() const {
+    std::string url = getDTOAs<DTOBanner>()->getUrl();
+    if (url.empty()) return;
+    if (url.find("https") == url.npos) {
+        if (url.starts_with("http://")) url.erase(0, 7);
+        url.insert(0, "https://");
+    }
+    PlatformSpecifics::openUrl(url);
+}
+
+// --- The strip
+
+BannerContainer::BannerContainer(Ptr<DTOBannerContainer> description)
+    : PageItemContainer(description), vertical(description->getContainerType() != "Horizontal"),
+      current(description->getCurrentBanner()), countdown(description->getDeltaTimeToMove()) {
+    for (const auto& banner : description->getBanners()) addBanner(banner);
+    arrange();
+}
+
+Banner& BannerContainer::addBanner(const Ptr<DTOBanner>& description) {
+    auto banner = make<Banner>(description);
+    banner->setPosition({0, 0});
+    adopt(banner);
+    banners.push_back(banner);
+    return *banner;
+}
+
+void BannerContainer::arrange() {
+    if (banners.empty()) return;
+    current = std::clamp(current, 0, int(banners.size()) - 1);
+    if (vertical) setThumbnailBannersOnVertical();
+}
+
+void BannerContainer::onEnter() {
+    PageItemContainer::onEnter();
+    setActiveBanners(); // only now it is known where they are in the world
+}
+
+void BannerContainer::setThumbnailBannersOnVertical() {
+    const int rows = std::max(1, getDTOAs<DTOBannerContainer>()->getRowsNumber());
+    Point place;
+    lowest = 0;
+    for (int i = 0; i < int(banners.size()); ++i) {
+        if (i > 0 && i % rows == 0) place = {place.x + columnWidth, 0};
+        auto* thumbnail = banners[std::size_t(i)]->getThumbnail();
+        if (!thumbnail) continue;
+        thumbnail->setPosition(place);
+        lowest = std::min(lowest, place.y);
+        bannerHeight = thumbnail->boundingBox().size.height;
+        place.y -= bannerHeight;
+    }
+    top = bannerHeight;
+    banners[std::size_t(current)]->setCurrent(true, 0);
+}
+
+void BannerContainer::setActiveBanners() {
+    auto description = getDTOAs<DTOBannerContainer>();
+    const float upper = description->getUpperLimitVisible();
+    const float lower = upper - float(description->getVisibleBanners()) * bannerHeight;
+    for (std::size_t i = 0; i < banners.size(); ++i) {
+        auto* thumbnail = banners[i]->getThumbnail();
+        if (!thumbnail) continue;
+        const float y = banners[i]->convertToWorldSpace(thumbnail->getPosition()).y;
+        thumbnail->setActive(y >= lower && y < upper);
+    }
+}
+
+void BannerContainer::update(float dt) {
+    PageItemContainer::update(dt);
+    constexpr float still = -1;
+    if (countdown == still || !vertical || banners.empty()) return;
+    if (dt < countdown) {
+        countdown -= dt;
+        return;
+    }
+    countdown = std::max(settled, getDTOAs<DTOBannerContainer>()->getDeltaTimeToMove());
+    moveDown();
+}
+
+void BannerContainer::moveDown() {
+    const float span = top - lowest;
+    for (const auto& banner : banners) {
+        auto* thumbnail = banner->getThumbnail();
+        if (!thumbnail) continue;
+        Point place = thumbnail->getPosition() - Point{0, bannerHeight};
+        if (place.y < lowest) {
+            // On its way up it passes behind the others.
+            place.y += span;
+            reorderChild(*banner, behind);
+            banner->scheduleOnce("reorder", settled, [this, banner = banner.get()](float) {
+                reorderChild(*banner, banner->getDepth());
+            });
+        }
+        thumbnail->runAction(engine::moveTo(moveTime, place));
+    }
+    banners[std::size_t(current)]->setCurrent(false, moveTime);
+    current = getNext();
+    banners[std::size_t(current)]->setCurrent(true, moveTime);
+    scheduleOnce("setActiveBanners", settled, [this](float) { setActiveBanners(); });
+}
+
+// --- From the store
+
+BannerContainerFromDB::BannerContainerFromDB(Ptr<DTOBannerContainerFromDB> description)
+    : BannerContainer(std::move(description)) {
+    NetworkStatusInterface::sharedInstance().registerForNotification(this);
+    scheduleOnce("populateBannerFromDB", 0, [this](float) { populateBannerFromDB(); });
+}
+
+void BannerContainerFromDB::populateBannerFromDB() {
+    waiting.clear();
+    for (const auto& banner :
+         DBInterface::sharedInstance().getBannerList(RunningBook::shared().getLanguage())) {
+        if (PMResourceManager::fileAlreadyInDevice(banner->getS3Path())) {
+            addBannerFromStore(*banner);
+        } else {
+            waiting.push_back(banner);
+            PMResourceManager::downloadFile(banner->getS3Path(), "", true);
+        }
+    }
+}
+
+void BannerContainerFromDB::onDownloadFinished(const DTOProgress& progress) {
+    auto found = std::ranges::find(waiting, progress.download->downloadFile,
+                                   [](const auto& banner) { return banner->getS3Path(); });
+    if (found == waiting.end()) return;
+    auto banner = *found;
+    waiting.erase(found);
+    addBannerFromStore(*banner);
+}
+
+void BannerContainerFromDB::addBannerFromStore(const DTOBannerFromDB& banner) {
+    auto look = getDTOAs<DTOBannerContainerFromDB>()->getTemplateBanner();
+    if (!look) return;
+    look = look->copy();
+    look->setUrl(banner.getUrl());
+    if (look->getLargeBanner())
+        look->getLargeBanner()->setImagePath(PMResourceManager::getFilePath(banner.getS3Path()));
+    addBanner(look);
+    arrange();
+    setActiveBanners();
+    hasBanners = true;
+    NetworkStatusInterface::sharedInstance().unregisterForNotification(this);
+}
+
+void BannerContainerFromDB::handleConnectionChanged(bool reachable) {
+    if (reachable && !hasBanners) populateBannerFromDB();
+}
+
+} // namespace pagemoor

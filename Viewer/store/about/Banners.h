@@ -1,0 +1,87 @@
+#pragma once
+
+#include "DTO/store/DTOBanner.h"
+#include "DTO/store/DTOBannerContainerFromDB.h"
+#include "Viewer/item/PageItemContainer.h"
+#include "Viewer/item/Sprite.h"
+#include "services/NetworkStatusInterface.h"
+#include "services/download/PMDownloadController.h"
+
+namespace pagemoor {
+
+class DTOBannerFromDB;
+
+/// An advertisement: a small picture in a strip, and a large one for the time in which it is the current one.
+/// A touch on either opens its address.
+class Banner : public PageItemContainer {
+public:
+    explicit Banner(Ptr<DTOBanner> dto);
+
+    Sprite* getThumbnail() const { return thumbnail.get(); }
+    Sprite* getLarge() const { return large.get(); }
+    void setCurrent(bool current, float seconds);
+    void sendToURL() const;
+
+private:
+    /// Opens the banner's address. What cannot be seen takes no touch, though a popup around it activates all
+    /// that it holds.
+    struct Picture : Sprite {
+        Picture(Ptr<DTOSprite> dto, Banner& banner) : Sprite(std::move(dto)), banner(&banner) {}
+        bool getActive() override { return shown && Sprite::getActive(); }
+        bool pageitemOnTouchBegan(Point point) override;
+        WeakPtr<Banner> banner;
+        bool shown = true;
+    };
+    Ptr<Picture> thumbnail, large; ///< null when not described
+};
+
+/// A strip of banners. A vertical one goes round: every few seconds all small pictures move down by one
+/// place, the lowest comes in again at the top, and the large picture changes.
+class BannerContainer : public PageItemContainer {
+public:
+    explicit BannerContainer(Ptr<DTOBannerContainer> dto);
+    static Ptr<BannerContainer> bannerContainerWithDTO(Ptr<DTOBannerContainer> dto) {
+        return make<BannerContainer>(std::move(dto));
+    }
+
+    void update(float dt) override;
+    void onEnter() override;
+
+protected:
+    Banner& addBanner(const Ptr<DTOBanner>& description);
+    void arrange();
+    void setActiveBanners();
+
+private:
+    void setThumbnailBannersOnVertical();
+    void moveDown();
+    int getNext() const { return current > 0 ? current - 1 : int(banners.size()) - 1; }
+
+    std::vector<Ptr<Banner>> banners;
+    const bool vertical;
+    int current;
+    float countdown;
+    float bannerHeight = 0;
+    float top = 0, lowest = 0; ///< the place above the first, and the last one
+};
+
+/// Its banners come from the store, with their pictures.
+class BannerContainerFromDB : public BannerContainer, public IConnectionHandler, public PMDownloadListener {
+public:
+    explicit BannerContainerFromDB(Ptr<DTOBannerContainerFromDB> dto);
+    static Ptr<BannerContainerFromDB> bannerContainerFromDBWithDTO(Ptr<DTOBannerContainerFromDB> dto) {
+        return make<BannerContainerFromDB>(std::move(dto));
+    }
+
+    void handleConnectionChanged(bool reachable) override;
+    void onDownloadFinished(const DTOProgress& progress) override;
+
+private:
+    void populateBannerFromDB();
+    void addBannerFromStore(const DTOBannerFromDB& banner);
+
+    std::vector<Ptr<DTOBannerFromDB>> waiting; ///< for their pictures
+    bool hasBanners = false;
+};
+
+} // namespace pagemoor

@@ -1,0 +1,151 @@
+#include "Viewer/store/about/CrossMarketing.h"
+
+#include "Viewer/control/UrlButton.h"
+#include "Viewer/popup/PMPopup.h"
+#include "Viewer/popup/PMPopupWindow.h"
+#include "Viewer/text/Text.h"
+#include "services/RunningBook.h"
+#include "services/catalogue/DBInterface.h"
+#include "services/download/PMResourceManager.h"
+#include "utility/Log.h"
+#include "utility/Random.h"
+#include "utility/TimeMeasure.h"
+
+namespace pagemoor {
+
+using kiv::util::Random;
+
+namespace {
+
+constexpr float pageWidth = 1024;
+
+const DBInterface& store() { return DBInterface::sharedInstance(); }
+std::string language() { return RunningBook::shared().getLanguage(); }
+
+/// Below the writable folder.
+std::string fileOf(const std::string& productId, const std::string& name) {
+    std::string folder = store().getResourcesFolder(productId);
+    return folder + (folder.ends_with('/') ? "" : "/") + name;
+}
+
+} // namespace
+
+// --- The icon
+
+CrossMarketingController::CrossMarketingController(Ptr<DTOCrossMarketingController> dto)
+    : PageItem(std::move(dto)) {
+    setContentSize({20, 20});
+    scheduleOnce("getCampaignInfo", 0, [this](float) { getCampaignInfo(); });
+}
+
+void CrossMarketingController::getCampaignInfo() {
+    PMTimeMonitor time("[TIME_MONITOR] getCampaignList");
+    auto campaigns = store().getCampaignList();
+    kiv::util::log::Log::WriteInfo("Data found for " + std::to_string(campaigns.size()) + " campaigns. ");
+    while (!campaigns.empty() && !campaign) {
+        auto drawn = campaigns.begin() + Random::below(int(campaigns.size()));
+        if ((*drawn)->details && !(*drawn)->details->mainProductId.empty()) campaign = (*drawn)->details;
+        campaigns.erase(drawn);
+    }
+    if (!campaign || !store().getProductByProductId(campaign->mainProductId, language())) return;
+    const std::string icon = fileOf(campaign->mainProductId, "Cross Marketing/Main Icon.png");
+    if (!PMResourceManager::fileAlreadyInDevice(icon))
+        return PMResourceManager::downloadFile(icon, getId(), true);
+    addPopup(icon);
+    runActionById(getDTOAs<DTOCrossMarketingController>()->getActionWhenIconCreated());
+}
+
+void CrossMarketingController::onDownloadFinished(const DTOProgress& progress) {
+    if (campaign && !popup && progress.download->downloadId == getId())
+        addPopup(progress.download->destinationPath);
+}
+
+void CrossMarketingController::addPopup(const std::string& icon) {
+    auto looks = getDTOAs<DTOCrossMarketingController>()->getPopupTemplate();
+    if (looks.empty()) return;
+    auto look = looks.front()->backup();
+    look->setImageReleasedFilePath(PMResourceManager::getFilePath(icon));
+    popup = make<CrossMarketingPopup>(look, *campaign);
+    setContentSize(popup->getContentSize());
+    addChild(popup, popup->getDepth());
+}
+
+std::vector<PageItem*> CrossMarketingController::getOrderedItems() { return {popup.get()}; }
+
+// --- The popup
+
+CrossMarketingPopup::CrossMarketingPopup(Ptr<DTOCrossMarketingPopup> look, const DTOCampaignDetails& campaign)
+    : SinglePMPopupDelegate(look) {
+    if (!getPopup() || getPopup()->getWindows().empty() || !look->getScrollTemplate()) return;
+    scroll = PMScrollContainer::PMScrollContainerWithDTO(look->getScrollTemplate());
+    getPopup()->getWindows().front()->adopt(scroll);
+
+    const std::string banner = "Cross Marketing/" + language() + "/Banner.png";
+    links.push_back({fileOf(campaign.mainProductId, banner), "", "", {0, scroll->getViewSize().height}});
+    auto ids = campaign.productIds;
+    if (campaign.shuffle) Random::shuffle(ids);
+    if (look->getUseMainIcon()) ids.insert(ids.begin(), campaign.mainProductId);
+    scheduleOnce("addProducts", 0, [this, ids](float) { addProducts(ids); });
+}
+
+void CrossMarketingPopup::addProducts(std::vector<std::string> ids) {
+    auto look = getDTOAs<DTOCrossMarketingPopup>();
+    const int columns = std::max(1, look->getIconsPerLine());
+    const float cell = (pageWidth - float(look->getIconOffsetX())) / float(columns);
+    const float first = scroll->getViewSize().height - float(look->getSpaceBetweenBannerAndLines()) -
+                        float(look->getVerticalOffset());
+    int index = 0;
+    for (const auto& id : ids) {
+        auto product = store().getProductByProductId(id, language());
+        if (!product) continue;
+        const int line = index / columns, column = index++ % columns;
+        links.push_back({fileOf(id, "Icon.png"),
+                         product->storeUrl,
+                         product->details ? product->details->title : "",
+                         {float(look->getIconOffsetX()) + float(column) * cell,
+                          first - float(line + 1) * (cell + float(look->getSpaceBetweenLines()))}});
+    }
+    for (auto& link : links)
+        if (PMResourceManager::fileAlreadyInDevice(link.file))
+            show(link);
+        else
+            PMResourceManager::downloadFile(link.file, getId(), true);
+}
+
+void CrossMarketingPopup::onDownloadFinished(const DTOProgress& progress) {
+    if (progress.download->downloadId != getId()) return;
+    for (auto& link : links)
+        if (link.file == progress.download->downloadFile && !link.shown) show(link);
+}
+
+void CrossMarketingPopup::show(Link& link) {
+    link.shown = true;
+    auto look = getDTOAs<DTOCrossMarketingPopup>();
+    const std::string path = PMResourceManager::getFilePath(link.file);
+    Ptr<PageItem> item;
+    if (&link == &links.front() && look->getBannerTemplate()) {
+        auto banner = look->getBannerTemplate()->backup();
+        banner->setImagePath(path);
+        item = Sprite::spriteWithDTO(banner);
+        link.place.y -= item->boundingBox().size.height; // it hangs from the top
+    } else if (look->getIconTemplate()) {
+        auto icon = look->getIconTemplate()->copy();
+        icon->setImageReleasedFilePath(path);
+        icon->setUrl(link.url);
+        item = UrlButton::urlButtonWithDTO(icon);
+    }
+    if (!item) return;
+    item->setPosition(link.place);
+    scroll->addPageItem(item);
+    if (!look->getTextTemplate() || link.title.empty()) return;
+    auto text = Text::textWithDTO(look->getTextTemplate());
+    text->updateText(link.title);
+    text->setPosition(link.place - Point{0, text->getContainerHeight()});
+    scroll->addPageItem(text);
+}
+
+void CrossMarketingPopup::onButtonPressed() {
+    if (std::ranges::all_of(links, &Link::shown)) SinglePMPopupDelegate::onButtonPressed();
+}
+
+} // namespace pagemoor

@@ -1,0 +1,22 @@
+#pragma once
+
+#include "DTO/store/DTODownloadItem.h"
+#include "Viewer/item/PageItem.h"
+#include "services/download/PMDownloadController.h"
+
+namespace pagemoor {
+
+/// Fetches files that the page needs and the device lacks. Shows nothing itself.
+class DownloadItem : public PageItem, public PMDownloadListener {
+public:
+    explicit DownloadItem(Ptr<DTODownloadItem> dto);
+    static Ptr<DownloadItem> downloadItemWithDTO(Ptr<DTODownloadItem> dto) {
+        return make<DownloadItem>(std::move(dto));
+    }
+
+    void startDownload();
+    /// GIVEN: whoever's download it is.
+    void onDownloadFinished(const DTOProgress& progress) override;
+};
+
+} // namespace pagemoor

@@ -1,0 +1,214 @@
+#include "Viewer/store/about/ProductDetails.h"
+
+#include "DTO/util/BookFolder.h"
+#include "Viewer/page/BasePage.h"
+#include "Viewer/page/IdManager.h"
+#include "Viewer/store/StoreSigns.h"
+#include "Viewer/store/Vuruzuzor.h"
+#include "platform/android/PlatformSpecifics.h"
+#include "platform/android/jni/StoreJni.h"
+#include "services/catalogue/DBInterface.h"
+#include "services/catalogue/WSProductInterface.h"
+#include "services/download/PMResourceManager.h"
+#include "utility/Numbers.h"
+#include "utility/PMStringUtil.h"
+
+namespace pagemoor {
+
+namespace {
+
+constexpr int textDepth = 100;
+/// Popups are moved while they open, and what scrolls in them would not be clipped with them.
+constexpr float popupTime = 0.3f;
+
+} // namespace
+
+// --- Cover, name, price
+
+BookshelfProductDetails::BookshelfProductDetails(Ptr<DTOBookshelfProductDetails> look,
+                                                 Ptr<DTOBSProduct> title_)
+    : PageItem(look), product(std::move(title_)),
+      sku(product->standaloneId.empty() ? product->inAppId : product->standaloneId) {
+    if (look->getPrice()) {
+        price = Text::textWithDTO(look->getPrice());
+        price->updateText(Vuruzuzor::getFormattedPriceForProduct(kiv::util::toFloat(product->price)));
+        addChild(price, textDepth);
+        WSProductInterface::getPriceFromItunes(sku);
+    }
+    if (look->getTitle()) {
+        title = Text::textWithDTO(look->getTitle());
+        if (product->details) title->updateText(product->details->title);
+        addChild(title, textDepth);
+    }
+    scheduleOnce("addIcon", 0, [this](float) { addIcon(); });
+}
+
+std::string BookshelfProductDetails::findIcon() const {
+    bool isOlder = false;
+    return PMResourceManager::getFilePath(Vuruzuzor::getExistentIconPathForProduct(*product, isOlder));
+}
+
+void BookshelfProductDetails::addIcon() {
+    auto look = getDTOAs<DTOBookshelfProductDetails>();
+    icon = spriteWithImage(look->getIconSprite(), findIcon());
+    if (!icon) return;
+    icon->setScaleX(float(look->getIconWidth()) / float(icon->getWidth()));
+    icon->setScaleY(float(look->getIconHeight()) / float(icon->getHeight()));
+    icon->setAntiAliasTexture();
+    addChild(icon, icon->getDepth());
+}
+
+void BookshelfProductDetails::onApplicationDidEnterForeground() {
+    if (icon) icon->setAntiAliasTexture();
+}
+
+std::vector<PageItem*> BookshelfProductDetails::getOrderedItems() {
+    return {icon.get(), price.get(), title.get()};
+}
+
+void BookshelfProductDetails::onPriceSuccesfullyRequestedFromStore(const std::string& id, float amount) {
+    if (price && id == sku) price->updateText(Vuruzuzor::getFormattedPriceForProduct(amount));
+}
+
+// --- Description
+
+BookshelfProductDescription::BookshelfProductDescription(Ptr<DTOBookshelfProductDescription> look,
+                                                         Ptr<DTOBSProduct> product)
+    : PageItemContainer(look) {
+    if (!look->getTextContainer()) return;
+    textContainer = PMScrollContainer::PMScrollContainerWithDTO(look->getTextContainer());
+    adopt(textContainer);
+    if (product->details) addText(*product->details);
+}
+
+void BookshelfProductDescription::addText(const DTOProductDetails& details) {
+    auto* text = dynamic_cast<Text*>(findPageItem(getDTOAs<DTOBookshelfProductDescription>()->getTextId()));
+    if (!text) return;
+    std::string subhead = details.subhead;
+    if (PlatformSpecifics::isIphone()) subhead = PMStringUtil::ReplaceAll(subhead, " \\n", "");
+    text->updateText("<fnt_title> " + details.title + " </fnt_title> \\n " + subhead + " \\p " +
+                     details.description);
+    textContainer->resizeScrollAreaIfNecessary();
+    // It begins at the top of what is seen of it.
+    text->setPositionY(text->getDTO()->getPositionY() + textContainer->getViewSize().height -
+                       text->getContainerHeight() * text->getScaleY());
+}
+
+// --- Screenshots
+
+BookshelfScreenshotScroll::BookshelfScreenshotScroll(Ptr<DTOBookshelfScreenshotScroll> look,
+                                                     Ptr<DTOBSProduct> title)
+    : PageItem(look), product(std::move(title)) {
+    if (!look->getScreenshotScroll()) return;
+    scroll = ItemScroll::ItemScrollWithDTO(look->getScreenshotScroll());
+    addChild(scroll, scroll->getDepth());
+    hide();
+    if (product->details)
+        scheduleOnce("requestScreenshots", popupTime, [this](float) { requestScreenshots(); });
+}
+
+void BookshelfScreenshotScroll::requestScreenshots() {
+    PMResourceManager::requestFilesFromPath(getRequestId(), product->details->screenshotsFolder);
+}
+
+std::string BookshelfScreenshotScroll::findScreenshot(const std::string& file) const {
+    return PMResourceManager::fileAlreadyInDevice(file) ? PMResourceManager::getFilePath(file) : "";
+}
+
+void BookshelfScreenshotScroll::onDownloadListSuccessfullyRequested(const std::string& id, const std::string&,
+                                                                    const BSDownloads& files) {
+    // A second answer would show everything twice.
+    if (id != getRequestId() || !screenshots.empty()) return;
+    for (const auto& file : files) screenshots.push_back({file->downloadFile, nullptr});
+    addScreenshots();
+}
+
+void BookshelfScreenshotScroll::addScreenshots() {
+    for (auto& screenshot : screenshots) {
+        addScreenshot(screenshot);
+        if (!screenshot.sprite) PMResourceManager::downloadFile(screenshot.file, getRequestId(), true);
+    }
+}
+
+void BookshelfScreenshotScroll::onDownloadFinished(const DTOProgress& progress) {
+    if (progress.download->downloadId != getRequestId()) return;
+    for (auto& screenshot : screenshots)
+        if (screenshot.file == progress.download->downloadFile) addScreenshot(screenshot);
+}
+
+void BookshelfScreenshotScroll::onDownloadError(const DTOProgress& progress) {
+    if (progress.download->downloadId == getRequestId()) hasFailed = true;
+}
+
+void BookshelfScreenshotScroll::onDownloadListError(const std::string& id) {
+    if (id == getRequestId()) hasFailed = true;
+}
+
+void BookshelfScreenshotScroll::onPopupOpened() {
+    showSoon();
+    if (!std::exchange(hasFailed, false)) return;
+    if (screenshots.empty())
+        requestScreenshots();
+    else
+        addScreenshots();
+}
+
+void BookshelfScreenshotScroll::addScreenshot(Screenshot& screenshot) {
+    if (screenshot.sprite) return;
+    auto look = getDTOAs<DTOBookshelfScreenshotScroll>()->getScreenshotSprite();
+    screenshot.sprite = spriteWithImage(look, findScreenshot(screenshot.file));
+    if (!screenshot.sprite) return;
+    screenshot.sprite->setAntiAliasTexture();
+    scroll->addChild(screenshot.sprite, Point());
+    int place = 0;
+    for (const auto& other : screenshots)
+        if (other.sprite) scroll->repositionChild(*other.sprite, place++);
+}
+
+void BookshelfScreenshotScroll::hide() {
+    unschedule("show");
+    if (scroll) scroll->hide();
+}
+
+void BookshelfScreenshotScroll::showSoon() {
+    if (scroll) scheduleOnce("show", popupTime, [this](float) { scroll->show(); });
+}
+
+void OfflineBookshelfScreenshotScroll::requestScreenshots() {
+    BSDownloads files;
+    for (const auto& file :
+         listFilesInFolderJNI(bookPath(bucket + '/' + getProduct().details->screenshotsFolder)))
+        files.push_back(make<DTOBSDownload>(file));
+    onDownloadListSuccessfullyRequested(getRequestId(), {}, files);
+}
+
+// --- Features
+
+AppFeaturesView::AppFeaturesView(Ptr<DTOAppFeaturesView> look, Ptr<DTOBSProduct> product)
+    : PageItem(std::move(look)) {
+    for (const auto& file : DBInterface::sharedInstance().getAppFeatures(
+             product->productId, RunningBook::shared().getLanguage())) {
+        if (PMResourceManager::fileAlreadyInDevice(file)) {
+            addFeature(file);
+            continue;
+        }
+        missing.push_back(file);
+        PMResourceManager::downloadFile(file, getId(), true);
+    }
+}
+
+void AppFeaturesView::onDownloadFinished(const DTOProgress& progress) {
+    if (std::erase(missing, progress.download->downloadFile)) addFeature(progress.download->downloadFile);
+}
+
+void AppFeaturesView::addFeature(const std::string& file) {
+    constexpr int gap = 25;
+    auto sprite = spriteWithImage(getDTOAs<DTOAppFeaturesView>()->getFeatureSprite(),
+                                  PMResourceManager::getFilePath(file));
+    if (!sprite) return;
+    sprite->setPositionX(sprite->getPosition().x + float(nextX));
+    addChild(sprite, sprite->getDepth());
+    nextX += int(sprite->getContentSize().width) + gap;
+}
+
+} // namespace pagemoor

@@ -1,0 +1,197 @@
+#include "Viewer/store/about/ProductViews.h"
+
+#include "DTO/util/AssertBox.h"
+#include "Viewer/store/StoreSigns.h"
+#include "Viewer/store/Vuruzuzor.h"
+#include "services/RunningBook.h"
+#include "services/catalogue/DBInterface.h"
+#include "services/catalogue/DBResponseManager.h"
+#include "services/catalogue/WSProductInterface.h"
+#include "services/download/PMResourceManager.h"
+#include "services/purchase/InAppPurchaseInterface.h"
+#include "utility/Numbers.h"
+#include "utility/PMStringUtil.h"
+
+namespace pagemoor {
+
+namespace {
+
+InAppPurchaseInterface& billing() { return InAppPurchaseInterface::sharedInstance(); }
+
+/// With its corner in place; null until it is on the device.
+Ptr<Sprite> iconOf(const DTOBSProduct& product) {
+    auto look = make<DTOSprite>();
+    look->setAnchorX(0);
+    look->setAnchorY(0);
+    return PMResourceManager::fileAlreadyInDevice(product.iconPath)
+               ? spriteWithImage(look, PMResourceManager::getFilePath(product.iconPath))
+               : nullptr;
+}
+
+} // namespace
+
+BaseProductView::BaseProductView(Ptr<DTOBaseProductView> description) : PageItem(description) {
+    if (!description->getItemContainer()) {
+        assertBox("Viewer/pm/book/page/item/Vuruzuzor/BaseProductView", "addItemContainer", 92);
+        return;
+    }
+    itemContainer = PMScrollContainer::PMScrollContainerWithDTO(description->getItemContainer());
+    addChild(itemContainer, itemContainer->getDepth());
+}
+
+std::vector<PageItem*> BaseProductView::getOrderedItems() {
+    return {itemContainer.get(), purchaseButton.get(), priceText.get()};
+}
+
+void BaseProductView::showIcons(const BSProducts& products, float y) {
+    if (!itemContainer) return;
+    itemContainer->clear();
+    std::vector<Ptr<PageItem>> icons;
+    float x = 0;
+    for (const auto& product : products) {
+        auto icon = iconOf(*product);
+        if (!icon) continue;
+        icon->setPosition({x, y});
+        x += float(icon->getWidth());
+        icons.push_back(icon);
+    }
+    itemContainer->addItemList(icons);
+}
+
+void BaseProductView::offer(const DTOBaseProduct& product, bool isInAppPurchase) {
+    auto look = getDTOAs<DTOBaseProductView>()->getPurchaseButton();
+    inAppId = product.inAppId;
+    // The button stays, for it may be in the middle of a purchase.
+    if (purchaseButton) {
+        purchaseButton->sell(product);
+    } else if (look) {
+        purchaseButton = PurchaseButton::create(look, product, isInAppPurchase);
+        addChild(purchaseButton, purchaseButton->getDepth());
+    }
+    if (!product.price.empty()) showPrice(Vuruzuzor::getFormattedPriceForProduct(product.price));
+    billing().requestProduct(inAppId);
+}
+
+void BaseProductView::showPrice(const std::string& text) {
+    auto look = getDTOAs<DTOBaseProductView>()->getPriceText();
+    if (!look) return;
+    if (!priceText) {
+        priceText = Text::textWithDTO(look);
+        addChild(priceText, priceText->getDepth());
+    }
+    priceText->updateText(text);
+}
+
+void BaseProductView::onInAppPurchaseSuccesfullyRequested(const std::string& sku, float price) {
+    if (!sku.empty() && sku == inAppId) showPrice(Vuruzuzor::getFormattedPriceForProduct(price));
+}
+
+// --- One title
+
+void SingleProductView::populate() {
+    showIcons({product}, 0);
+    offer(*product, product->isInAppPurchase);
+    const std::string& sku = product->standaloneId.empty() ? product->inAppId : product->standaloneId;
+    if (!product->isInAppPurchase && !sku.empty()) WSProductInterface::getPriceFromItunes(sku);
+}
+
+void SingleProductView::onPriceSuccesfullyRequestedFromStore(const std::string& sku, float price) {
+    if (!sku.empty() && sku == product->standaloneId)
+        showPrice(Vuruzuzor::getFormattedPriceForProduct(price));
+}
+
+// --- A pack
+
+void PackProductsView::populate() {
+    auto description = getDTOAs<DTOBaseProductView>();
+    runActionById(description->getActionBeforeLoad());
+    auto pack = DBResponseManager::getPackProductFromCacheByInAppId(Vuruzuzor::currentPackInAppId);
+    if (!pack) return;
+    constexpr float iconY = 50;
+    showIcons(pack->products, iconY);
+    offer(*pack, true);
+    scheduleOnce("loaded", 0.5f,
+                 [this](float) { runActionById(getDTOAs<DTOBaseProductView>()->getActionAfterLoad()); });
+}
+
+// --- Subscriptions
+
+void SubscriptionProductsView::populate() {
+    if (std::exchange(populated, true)) return;
+    auto subscriptions = DBInterface::sharedInstance().getSubscriptionProductList();
+    std::erase_if(subscriptions, [](const auto& one) { return !PMStringUtil::ParseBool(one->enabled); });
+    std::ranges::stable_sort(subscriptions, {},
+                             [](const auto& one) { return kiv::util::toInt(one->monthsNumber); });
+    removeAllChildren();
+    addIcons();
+
+    auto look = getDTOAs<DTOSubscriptionProductsView>();
+    auto button = look->getSubscriptionButton();
+    if (!button || subscriptions.empty()) return;
+    const float width = make<InAppPurchaseButton>(button, "")->getContentSize().width;
+    const auto count = float(subscriptions.size());
+    const float gap = (float(look->getItemWidth()) - width * count) / (count + 1);
+    float x = gap;
+    for (const auto& subscription : subscriptions)
+        if (float taken = addSubscription(*subscription, x + float(look->getItemOffset())); taken > 0)
+            x += gap + taken;
+}
+
+void SubscriptionProductsView::addIcons() {
+    auto look = getDTOAs<DTOSubscriptionProductsView>();
+    int shown = 0;
+    for (const auto& product :
+         DBInterface::sharedInstance().getSingleProductList(RunningBook::shared().getLanguage())) {
+        if (shown == look->getIconsToShow()) break;
+        auto icon = iconOf(*product);
+        if (!icon) continue;
+        ++shown;
+        icon->setScaleX(float(look->getIconWidth()) / float(icon->getWidth()));
+        icon->setScaleY(float(look->getIconHeight()) / float(icon->getHeight()));
+        icon->setPosition(
+            {float(shown) * (float(look->getIconWidth()) - 10),
+             float(look->getItemHeight()) + float(look->getIconOffset()) + (shown % 2 ? 0 : 20)});
+        addChild(icon);
+    }
+}
+
+float SubscriptionProductsView::addSubscription(const DTOSubscriptionProduct& subscription, float x) {
+    auto look = getDTOAs<DTOSubscriptionProductsView>();
+    if (!look->getPriceText() || !look->getMonthsText() || !look->getMonthsNumberText()) return 0;
+    const Point place{x, float(look->getItemHeight())};
+    auto add = [&](const Ptr<PageItem>& item) {
+        item->setPosition(item->getPosition() + place);
+        addChild(item, item->getDepth());
+        items.push_back(item);
+    };
+    auto addText = [&](const Ptr<DTOText>& description, const std::string& words) {
+        auto text = Text::textWithDTO(description);
+        text->updateText(words);
+        add(text);
+        return text;
+    };
+    auto button = make<InAppPurchaseButton>(look->getSubscriptionButton(), subscription.inAppId);
+    add(button);
+    if (look->getSprite()) add(Sprite::spriteWithDTO(look->getSprite()));
+    prices[subscription.inAppId] = addText(look->getPriceText(), "$ " + subscription.price);
+    addText(look->getMonthsText(),
+            subscription.monthsNumber == "1" ? look->getSingleMonth() : look->getManyMonths());
+    addText(look->getMonthsNumberText(), subscription.monthsNumber);
+    return button->getContentSize().width;
+}
+
+void SubscriptionProductsView::onInAppPurchaseSuccesfullyRequested(const std::string& sku, float price) {
+    auto text = prices.find(sku);
+    if (text == prices.end()) return;
+    char amount[32];
+    std::snprintf(amount, sizeof amount, "$ %.2f", double(price));
+    text->second->updateText(amount);
+}
+
+std::vector<PageItem*> SubscriptionProductsView::getOrderedItems() {
+    std::vector<PageItem*> ordered;
+    for (const auto& item : items) ordered.push_back(item.get());
+    return ordered;
+}
+
+} // namespace pagemoor

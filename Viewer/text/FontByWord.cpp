@@ -1,0 +1,106 @@
+#include "Viewer/text/FontByWord.h"
+
+#include "utility/CharEncode.h"
+#include "utility/Log.h"
+#include "utility/PMStringUtil.h"
+
+#include <algorithm>
+#include <optional>
+
+namespace pagemoor {
+
+using kiv::util::CharEncode;
+using kiv::util::log::Log;
+
+namespace {
+
+struct Token {
+    std::string_view text, delimiter; ///< and what ended it
+};
+
+std::vector<Token> cut(std::string_view text, bool onlySpaceAsDelimiter) {
+    std::vector<Token> tokens;
+    while (!text.empty()) {
+        // Makers of books press the return key anywhere, also close to a word.
+        if (text.front() == '\n') {
+            tokens.push_back({text.substr(0, 1), {}});
+            text.remove_prefix(text.starts_with("\n ") ? 2 : 1);
+            continue;
+        }
+        std::size_t end = std::min(text.find('\n'), text.size());
+        std::string_view delimiter;
+        for (const auto& candidate : getDelimiterVector(onlySpaceAsDelimiter))
+            if (auto found = text.find(candidate); found < end) end = found, delimiter = candidate;
+        tokens.push_back({text.substr(0, end), delimiter});
+        text.remove_prefix(end + delimiter.size());
+    }
+    while (!tokens.empty() && tokens.back().text.empty() && tokens.back().delimiter == " ") tokens.pop_back();
+    return tokens;
+}
+
+std::optional<ESpecialCharacters> readSpecial(std::string_view token) {
+    if (token == "\\n" || token == "\n") return ESpecialCharacters::LineBreak;
+    if (token == "\\p") return ESpecialCharacters::ParagraphBreak;
+    if (token == "\\t") return ESpecialCharacters::Tab;
+    return {};
+}
+
+/// The name in a token like `<Name>`; empty for any other token.
+std::string trackFontDefinition(std::string_view token) {
+    if (token.size() < 3 || token.front() != '<' || token.back() != '>') return {};
+    return CharEncode::toLower(token.substr(1, token.size() - 2));
+}
+
+/// `to` when nothing closes the font before.
+std::size_t trackCloser(const std::vector<Token>& tokens, std::size_t from, std::size_t to,
+                        const std::string& name) {
+    while (from < to && trackFontDefinition(tokens[from].text) != "/" + name) ++from;
+    return from;
+}
+
+} // namespace
+
+int getFontIndex(const FontDefinitions& fonts, std::string_view name) {
+    std::string wanted = CharEncode::toLower(name);
+    auto found = std::ranges::find_if(
+        fonts, [&](const auto& font) { return CharEncode::toLower(font->name) == wanted; });
+    return found == fonts.end() ? -1 : int(found - fonts.begin());
+}
+
+std::vector<FontByWord> createFontByWord(std::string_view text, bool onlySpaceAsDelimiter,
+                                         const FontDefinitions& fonts, std::string_view defaultFont) {
+    struct Range {
+        std::size_t end;
+        int fontIndex;
+    };
+    const auto tokens = cut(text, onlySpaceAsDelimiter);
+    const int defaultIndex = defaultFont.empty() ? -1 : getFontIndex(fonts, defaultFont);
+    std::vector<Range> ranges{{tokens.size(), defaultIndex}}; // each inside the one before
+    std::vector<FontByWord> words;
+    std::vector<ESpecialCharacters> before;
+    auto add = [&](std::string_view word, int fontIndex, bool isDelimiter) {
+        if (!word.empty())
+            words.push_back({std::string(word), fontIndex, isDelimiter, std::exchange(before, {})});
+    };
+
+    for (std::size_t i = 0; i < tokens.size(); ++i) {
+        const Token& token = tokens[i];
+        if (i == ranges.back().end) {
+            ranges.pop_back();
+        } else if (std::string name = trackFontDefinition(token.text); !name.empty()) {
+            std::size_t closer = trackCloser(tokens, i + 1, ranges.back().end, name);
+            int index = getFontIndex(fonts, name);
+            if (closer == ranges.back().end) continue;
+            if (index == -1) Log::WriteError("No font of the book is called <" + name + ">");
+            ranges.push_back({closer, index == -1 ? defaultIndex : index});
+        } else if (auto special = readSpecial(token.text)) {
+            before.push_back(*special);
+        } else {
+            add(token.text, ranges.back().fontIndex, false);
+            add(token.delimiter, defaultIndex, true);
+        }
+    }
+    return words;
+}
+
+} // namespace pagemoor

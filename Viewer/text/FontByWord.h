@@ -1,0 +1,33 @@
+#pragma once
+
+#include "Viewer/text/FontDefinition.h"
+
+#include <memory>
+#include <string>
+#include <string_view>
+#include <vector>
+
+namespace pagemoor {
+
+/// What may stand between two words instead of a blank.
+enum class ESpecialCharacters { LineBreak, ParagraphBreak, Tab };
+
+/// One word of a text with its font, or a delimiter, which is shown like a word.
+struct FontByWord {
+    std::string text;
+    int fontIndex = -1; ///< among the book's fonts; -1 for none
+    bool isDelimiter = false;
+    std::vector<ESpecialCharacters> before = {};
+};
+
+using FontDefinitions = std::vector<std::shared_ptr<FontDefinition>>;
+
+/// -1 when no font has the name, in whatever letters.
+int getFontIndex(const FontDefinitions& fonts, std::string_view name);
+
+/// Cuts a text into its words. `<Name>` sets the words up to `</Name>` in the font of that name, all others
+/// are in the default font. `\n`, `\p` and `\t` between words begin a line or a paragraph, or leave room.
+std::vector<FontByWord> createFontByWord(std::string_view text, bool onlySpaceAsDelimiter,
+                                         const FontDefinitions& fonts, std::string_view defaultFont);
+
+} // namespace pagemoor

@@ -1,0 +1,36 @@
+#pragma once
+
+#include "DTO/text/DTOImageWord.h"
+#include "Viewer/item/Sprite.h"
+#include "Viewer/text/TextWordWithNarration.h"
+
+namespace pagemoor {
+
+/// A picture in place of a word, in the looks that the word would have. Letters written close to it belong to
+/// it.
+class ImageWord : public Word {
+public:
+    /// Either text may be null.
+    ImageWord(Text& owner, Ptr<DTOImageWord> description, Ptr<TextWordWithNarration> before,
+              Ptr<TextWordWithNarration> after);
+
+    bool isImage() const override { return true; }
+    void onRead() override;
+    void setVerticalOffset(float y) override;
+
+    void setVisible(bool visible) override;
+    void setOpacity(std::uint8_t opacity) override;
+    void setColor(Color3 color) override;
+    EngineActions runBaseAction(const Ptr<engine::Action>& action) override;
+    void stopAllBaseActions() override;
+    std::vector<PageItem*> getOrderedItems() override;
+
+private:
+    Ptr<Sprite> addImage(const Ptr<DTOSprite>& description, bool visible);
+    void addText(const Ptr<TextWordWithNarration>& text, float x);
+
+    Ptr<Sprite> image, highlightImage, afterReadingImage;
+    Ptr<TextWordWithNarration> before, after;
+};
+
+} // namespace pagemoor

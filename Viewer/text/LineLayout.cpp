@@ -1,0 +1,86 @@
+#include "Viewer/text/LineLayout.h"
+
+#include <algorithm>
+#include <cmath>
+#include <span>
+
+namespace pagemoor {
+
+LineLayout::LineLayout(const Style& style, float wordHeight, std::vector<Item>& items)
+    : style(style), wordHeight(wordHeight), items(items) {
+    for (Item& item : items) item.width = std::ceil(item.width);
+    measureLines();
+    placeInLines();
+    stackLines();
+}
+
+int LineLayout::breaksBefore(const Item& item, float end) const {
+    if (items.size() > 1 && end > float(style.width)) return 1;
+    return int(
+        std::ranges::count_if(item.before, [](auto special) { return special != ESpecialCharacters::Tab; }));
+}
+
+int LineLayout::gapFor(float usedWidth, int words) const {
+    return style.justify && words > 1 ? int((float(style.width) - usedWidth) / float(words - 1)) : 0;
+}
+
+int LineLayout::offsetFor(float usedWidth) const {
+    int rest = style.width - int(usedWidth);
+    if (style.justify) return 0;
+    return style.centre ? rest / 2 : style.right ? rest : 0;
+}
+
+void LineLayout::measureLines() {
+    spacings.emplace_back();
+    float x = 0;
+    int words = 0;
+    for (const Item& item : items) {
+        float end = x + item.width;
+        for (int breaks = breaksBefore(item, end); breaks > 0; --breaks) {
+            // Only a line that is full is stretched.
+            spacings.back() = {end > float(style.width) ? gapFor(x, words) : 0, offsetFor(x)};
+            spacings.emplace_back();
+            x = 0, words = 0, end = item.width;
+        }
+        x = end;
+        ++words;
+    }
+    spacings.back().offset = offsetFor(x);
+}
+
+void LineLayout::placeInLines() {
+    float x = 0;
+    int untested = 0; // GIVEN: after a break some words are placed without asking for the next one
+    for (std::size_t i = 0; i < items.size(); ++i) {
+        Item& item = items[i];
+        int breaks = untested > 0 ? 0 : breaksBefore(item, x + item.width);
+        untested = std::max(0, untested + 2 * breaks - 1);
+        if (breaks > 0) x = 0;
+        lines.resize(lines.size() + breaks, {i});
+        for (auto special : item.before) {
+            if (special == ESpecialCharacters::Tab) x += style.tabWidth;
+            if (special == ESpecialCharacters::ParagraphBreak) lines.back().isParagraph = true;
+        }
+        const Spacing spacing = lines.size() <= spacings.size() ? spacings[lines.size() - 1] : Spacing();
+        item.position.x = x + float(spacing.offset);
+        x += item.width + float(spacing.gap);
+    }
+}
+
+void LineLayout::stackLines() {
+    float y = 0;
+    for (std::size_t k = 0; k < lines.size(); ++k) {
+        std::size_t end = k + 1 < lines.size() ? lines[k + 1].first : items.size();
+        std::span line(items.begin() + lines[k].first, items.begin() + end);
+        if (k > 0) y -= std::ceil(wordHeight * style.lineHeightFactor);
+        if (lines[k].isParagraph) y -= std::ceil(wordHeight * style.paragraphHeightFactor);
+        bool hasWords = !std::ranges::all_of(line, &Item::isImage);
+        for (Item& item : line) {
+            // The letters of one line may come from fonts that sit at different heights.
+            item.position.y = k > 0 ? y + std::trunc(line.front().fontOffset) - item.fontOffset : y;
+            if (item.isImage && hasWords) item.position.y += item.raise = wordHeight / 2;
+        }
+    }
+}
+
+} // namespace pagemoor

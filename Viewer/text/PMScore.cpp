@@ -1,0 +1,27 @@
+#include "Viewer/text/PMScore.h"
+
+namespace pagemoor {
+
+PMScore::PMScore(Ptr<DTOPMScore> description)
+    : Text(description), score(description->getInitialValue()),
+      actionsByScore(description->getActionsByScore()) {}
+
+void PMScore::initWithDTO() {
+    Text::initWithDTO();
+    updateText(getScoreText());
+}
+
+void PMScore::updateScore(int points) {
+    score += points;
+    updateText(getScoreText());
+    runActionById(verifyScoreAndExecuteAction());
+}
+
+/// GIVEN: the order of the rules counts, their "Operator" does not.
+std::string PMScore::verifyScoreAndExecuteAction() const {
+    auto rule =
+        std::ranges::find_if(actionsByScore, [this](const auto& r) { return r->getScore() >= score; });
+    return rule == actionsByScore.end() ? std::string() : (*rule)->getAction();
+}
+
+} // namespace pagemoor

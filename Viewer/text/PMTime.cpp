@@ -1,0 +1,88 @@
+#include "Viewer/text/PMTime.h"
+
+#include "utility/Log.h"
+#include "utility/StringUtil.h"
+
+namespace pagemoor {
+
+using kiv::util::Stopwatch;
+using kiv::util::StringUtil;
+using kiv::util::log::Log;
+
+namespace {
+
+/// 59:59, beyond which the label has no room.
+constexpr int longest = 3599;
+
+std::string twoDigits(std::int64_t number) { return (number < 10 ? "0" : "") + std::to_string(number); }
+
+} // namespace
+
+int PMTime::instances = 0;
+
+PMTime::PMTime(Ptr<DTOPMTime> description)
+    : Text(description), countdownFrom(description->getStartTime()),
+      displayMinutes(description->getDisplayMinutes()),
+      finishActionId(description->getActionOnTimeFinished()) {
+    Log::WriteInfo(StringUtil("PMTime:: Constructor {0}").add(++instances).stdString());
+}
+
+PMTime::~PMTime() { Log::WriteInfo(StringUtil("PMTime:: destructor {0}").add(--instances).stdString()); }
+
+void PMTime::initWithDTO() {
+    Text::initWithDTO();
+    if (getDTOAs<DTOPMTime>()->getRunTimeAtStartPage())
+        startTime();
+    else
+        showTime(std::max<std::int64_t>(0, countdownFrom));
+}
+
+std::string PMTime::getTimerText(std::int64_t seconds) const {
+    return displayMinutes ? minutesAndSeconds(seconds) : twoDigits(seconds % 60);
+}
+
+std::string PMTime::minutesAndSeconds(std::int64_t seconds) {
+    return twoDigits(seconds / 60) + ":" + twoDigits(seconds % 60);
+}
+
+void PMTime::startTime() {
+    watch.start();
+    running = true;
+    showTime(std::max<std::int64_t>(0, countdownFrom));
+}
+
+void PMTime::update(float dt) {
+    Text::update(dt);
+    if (!running || isPaused()) return;
+    std::int64_t passed = watch.getTime();
+    std::int64_t shown = isCountdown() ? std::max<std::int64_t>(0, countdownFrom - passed)
+                                       : std::min<std::int64_t>(passed, longest);
+    showTime(shown);
+    running = shown != (isCountdown() ? 0 : longest);
+    if (!running && isCountdown()) runActionById(finishActionId);
+}
+
+// --- Rests: of the page, of the app, or of both at once
+
+void PMTime::pause() {
+    Text::pause();
+    pauseTimer(Stopwatch::Page);
+}
+
+void PMTime::resume() {
+    Text::resume();
+    resumeTimer(Stopwatch::Page);
+}
+
+void PMTime::onApplicationDidEnterBackground() { pauseTimer(Stopwatch::App); }
+void PMTime::onApplicationDidEnterForeground() { resumeTimer(Stopwatch::App); }
+
+void PMTime::pauseTimer(Stopwatch::Rest why) {
+    if (watch.pause(why)) Log::WriteInfo("PMTime::pauseTimer");
+}
+
+void PMTime::resumeTimer(Stopwatch::Rest why) {
+    if (auto rest = watch.resume(why)) Log::WriteInfo("PMTime::resumeTimer: deltaT=" + std::to_string(*rest));
+}
+
+} // namespace pagemoor

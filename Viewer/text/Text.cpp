@@ -1,0 +1,197 @@
+#include "Viewer/text/Text.h"
+
+#include "DTO/util/BookPlace.h"
+#include "Viewer/book/ProductManager.h"
+#include "Viewer/book/ProductMonitor.h"
+#include "Viewer/page/BasePage.h"
+#include "utility/Log.h"
+#include "utility/PMStringUtil.h"
+
+#include <cmath>
+
+namespace pagemoor {
+
+namespace {
+
+/// By its id, else by the name of the default.
+std::shared_ptr<FontDefinition> findFont(const DTOText& description) {
+    const auto& fonts = ProductManager::sharedInstance().getFontDefinitionsArray();
+    auto chosen =
+        std::ranges::find_if(fonts, [&](const auto& f) { return f->id == description.getFontForText(); });
+    if (chosen != fonts.end()) return *chosen;
+    auto named = std::ranges::find_if(
+        fonts, [&](const auto& f) { return f->name == description.getDefaultFontDefinition(); });
+    return named != fonts.end() && !(*named)->name.empty() ? *named : nullptr;
+}
+
+/// What the reader can choose on a cover is told in his language.
+std::string textByCode(const std::string& code) {
+    auto messages = ProductManager::sharedInstance().getTextDictionaryLang();
+    if (code == "COVER_NARRATION_ON") return messages->getCOVER_NARRATION_ON();
+    if (code == "COVER_NARRATION_OFF") return messages->getCOVER_NARRATION_OFF();
+    if (code == "COVER_NARRATION_CUSTOM") return messages->getCOVER_NARRATION_CUSTOM();
+    if (!code.empty()) kiv::util::log::Log::WriteError("\"Text Code\" names no message: " + code);
+    return {};
+}
+
+} // namespace
+
+Text::Text(Ptr<DTOText> description)
+    : PageItem(description), wordDescription(description->getDtoTextWord()),
+      onlySpaceAsDelimiter(description->getOnlySpaceAsDelimiter()) {
+    addChild(look);
+    if (!wordDescription) wordDescription = make<DTOTextWord>();
+    initStyle(*description);
+    if (auto font = findFont(*description)) {
+        defaultFontName = font->name;
+        if (auto tab = font->main.createLabel("\\t")) style.tabWidth = tab->getContentSize().width;
+    }
+}
+
+void Text::initStyle(const DTOText& description) {
+    style.width = description.getWidth();
+    style.lineHeightFactor = description.getLineHeightFactor();
+    style.paragraphHeightFactor = description.getParagraphHeightFactor();
+    style.justify = description.getJustifyText();
+    style.centre = description.getCenterText();
+    style.right = description.getRightText();
+
+    std::string align = PMStringUtil::ToLowerCase(description.getTextAlign());
+    auto isOneOf = [&](std::initializer_list<std::string_view> names) {
+        return std::ranges::find(names, align) != names.end();
+    };
+    bool justify = isOneOf({"justify", "j", "justified", "justify text"});
+    bool centre = isOneOf({"center", "c", "centred", "center text"});
+    bool right = isOneOf({"right", "r", "align right", "align text right"});
+    if (justify || centre || right) style.justify = justify, style.centre = centre, style.right = right;
+}
+
+void Text::initWithDTO() {
+    auto description = getDTOAs<DTOText>();
+    const std::string& written = description->getText();
+    showText(written.empty() ? textByCode(description->getTextCode()) : written);
+}
+
+void Text::updateText(const std::string& newText) {
+    if (newText != text) showText(newText);
+}
+
+// --- Words
+
+void Text::showText(std::string newText) {
+    BookPlace place(*getDTO());
+    for (const auto& word : std::exchange(words, {})) removeChild(word.get());
+    text = std::move(newText);
+    shownText.clear();
+
+    // Set in the default font as a whole, unless its name would fall apart.
+    std::string marked = text;
+    if (!defaultFontName.empty() && !PMStringUtil::hasDelimiter(defaultFontName, onlySpaceAsDelimiter))
+        marked = "<" + defaultFontName + "> " + text + " </" + defaultFontName + ">";
+
+    const auto& fonts = ProductManager::sharedInstance().getFontDefinitionsArray();
+    std::vector<LineLayout::Item> row;
+    for (auto& piece : createFontByWord(marked, onlySpaceAsDelimiter, fonts, defaultFontName)) {
+        auto word = createTextWord(piece);
+        row.push_back({word->boundingBox().size.width, word->getFontOffset() * word->getWordScale(),
+                       word->isImage(), std::move(piece.before)});
+        shownText += piece.text;
+        addChild(word);
+        words.push_back(std::move(word));
+    }
+    while (shownText.ends_with(' ')) shownText.pop_back();
+    placeWords(std::move(row));
+    for (const auto& word : words) look->applyTo(*word);
+}
+
+Ptr<Word> Text::createTextWord(const FontByWord& word) {
+    return make<TextWord>(*this, wordDescription, word);
+}
+
+void Text::placeWords(std::vector<LineLayout::Item> row) {
+    auto inLetters = [](const auto& word) { return !word->isImage() && word->getContentSize().height > 0; };
+    auto first = std::ranges::find_if(words, inLetters);
+    LineLayout layout(style, first == words.end() ? 0 : (*first)->boundingBox().size.height, row);
+    for (std::size_t i = 0; i < words.size(); ++i) {
+        words[i]->setPosition({row[i].position.x, row[i].position.y - row.back().position.y});
+        words[i]->setVerticalOffset(row[i].raise);
+    }
+    setContentSize({float(style.width), topOfFirstLine()});
+}
+
+/// Books are placed by this, which takes letters as their font has them, whatever it is scaled by.
+float Text::topOfFirstLine() const {
+    if (words.empty()) return 0;
+    float y = words.front()->getPosition().y, height = 0;
+    for (const auto& word : words) {
+        if (word->getPosition().y != y) break;
+        height = std::max(height, word->getNaturalHeight());
+    }
+    return std::abs(y + height);
+}
+
+// --- What happens to all words
+
+void Text::setVisible(bool visible) {
+    PageItem::setVisible(visible);
+    for (const auto& word : words) word->setVisible(visible);
+}
+
+void Text::setOpacity(std::uint8_t opacity) { look->setOpacity(opacity); }
+
+void Text::setScaleOfWords(float scale) {
+    for (const auto& word : words) word->setScale(scale);
+}
+
+EngineActions Text::runBaseAction(const Ptr<engine::Action>& action) {
+    look->takeColor();
+    return {look->runAction(action)};
+}
+
+void Text::stopAllBaseActions() { look->stopAllActions(); }
+
+void Text::Look::setOpacity(std::uint8_t opacity) {
+    Node::setOpacity(opacity);
+    text.PageItem::setOpacity(opacity); // where a fade of the whole item begins
+    for (const auto& word : text.words) word->setOpacity(opacity);
+}
+
+void Text::Look::setColor(Color3 color) {
+    Node::setColor(color);
+    tinted = true;
+    for (const auto& word : text.words) word->setColor(color);
+}
+
+void Text::Look::setRotation(float degrees) {
+    Node::setRotation(degrees);
+    for (const auto& word : text.words) word->setRotation(degrees);
+}
+
+void Text::Look::takeColor() {
+    if (!tinted && !text.words.empty()) Node::setColor(text.words.front()->getColor());
+}
+
+void Text::Look::applyTo(Word& word) const {
+    word.setOpacity(getOpacity());
+    if (tinted) word.setColor(getColor());
+    if (getRotation() != 0) word.setRotation(getRotation());
+}
+
+/// In the oldest books a text hangs from the top of its box, in all others it stands on its last line. Those
+/// of template pages wait for their own page.
+void Text::applyConversion() {
+    const auto* page = ProductManager::sharedInstance().getCurrentPage();
+    const auto& book = ProductMonitor::Get().getBook();
+    if (book && book->getViewerVersion() <= 1 && page && dto->getPage() == page->getDTO().get())
+        dto->setPositionY(dto->getPositionY() + getDTOAs<DTOText>()->getHeight() -
+                          (words.empty() ? 0 : int(words.front()->getPosition().y)));
+    PageItem::applyConversion();
+}
+
+std::vector<PageItem*> Text::getOrderedItems() {
+    std::vector<PageItem*> ordered;
+    for (const auto& word : words) ordered.push_back(word.get());
+    return ordered;
+}
+
+} // namespace pagemoor

@@ -1,0 +1,80 @@
+#pragma once
+
+#include "DTO/text/DTOText.h"
+#include "Viewer/text/LineLayout.h"
+#include "Viewer/text/Word.h"
+
+namespace pagemoor {
+
+/// A block of text, an item a word. Lines are as wide as the description says, and the last one stands on the
+/// item's lower edge. Fingers touch the words, never the text itself.
+class Text : public PageItem {
+public:
+    explicit Text(Ptr<DTOText> description);
+    static Ptr<Text> textWithDTO(Ptr<DTOText> description) { return build<Text>(std::move(description)); }
+
+    /// As the reader sees it, without the signs for fonts and breaks.
+    const std::string& getText() const { return shownText; }
+    /// Lays a new text out in the same place.
+    virtual void updateText(const std::string& text);
+    /// The delimiters among them.
+    const std::vector<Ptr<Word>>& getWords() const { return words; }
+    /// From the last line to the top of the first one; 0 without words.
+    float getContainerHeight() const { return getContentSize().height; }
+    /// Where the first line has its top.
+    float getContainerInit() const { return getContainerHeight(); }
+
+    bool collides(float, float) override { return false; }
+    void setVisible(bool visible) override;
+    void setOpacity(std::uint8_t opacity) override;
+    /// Each word grows where it stands.
+    void setScaleOfWords(float scale);
+    EngineActions runBaseAction(const Ptr<engine::Action>& action) override;
+    void stopAllBaseActions() override;
+    std::vector<PageItem*> getOrderedItems() override;
+    void applyConversion() override;
+
+protected:
+    /// In two steps, since the finished kind of text makes the words.
+    template <class Kind>
+    static Ptr<Kind> build(auto&&... arguments) {
+        auto text = make<Kind>(std::forward<decltype(arguments)>(arguments)...);
+        static_cast<Text&>(*text).initWithDTO();
+        return text;
+    }
+    virtual void initWithDTO();
+    virtual Ptr<Word> createTextWord(const FontByWord& word);
+
+    Ptr<DTOTextWord> wordDescription; ///< shared by all words
+
+private:
+    /// What fades, tints and turns the text does so to this; the words follow, those too that come meanwhile.
+    class Look : public engine::Node {
+    public:
+        explicit Look(Text& text) : text(text) {}
+        void setOpacity(std::uint8_t opacity) override;
+        void setColor(Color3 color) override;
+        void setRotation(float degrees) override;
+        /// As the words are until something tints them.
+        void takeColor();
+        void applyTo(Word& word) const;
+
+    private:
+        Text& text;
+        bool tinted = false;
+    };
+
+    void initStyle(const DTOText& description);
+    void showText(std::string text);
+    void placeWords(std::vector<LineLayout::Item> row);
+    float topOfFirstLine() const;
+
+    std::string text, shownText;
+    std::vector<Ptr<Word>> words;
+    Ptr<Look> look = make<Look>(*this);
+    std::string defaultFontName;
+    bool onlySpaceAsDelimiter;
+    LineLayout::Style style;
+};
+
+} // namespace pagemoor

@@ -1,0 +1,167 @@
+#include "Viewer/text/TextWithNarration.h"
+#include "Viewer/page/Diary.h"
+
+#include "DTO/text/DTOWordsHighlightFont.h"
+#include "DTO/text/DTOWordsNarrationFolder.h"
+#include "DTO/util/BookFolder.h"
+#include "Viewer/book/ProductManager.h"
+#include "Viewer/book/ProductMonitor.h"
+#include "Viewer/page/Diary.h"
+#include "platform/android/PMAudioManager.h"
+
+namespace pagemoor {
+
+using kiv::util::Clock;
+using kiv::util::Stopwatch;
+
+namespace {
+
+constexpr const char* finishInSilence = "finishReading";
+
+/// Words light up a little early rather than late. GIVEN: one whose time was missed by more stays dark.
+constexpr float early = 0.1f, late = 0.3f;
+
+std::string narrationFileFor(const DTOTextWithNarration& description, ENarration mode) {
+    if (mode == ENarration::File) return description.getNarrationFilePath();
+    return mode == ENarration::Custom ? ProductManager::sharedInstance().getCustomNarrationFilePath()
+                                      : std::string();
+}
+
+} // namespace
+
+TextWithNarration::TextWithNarration(Ptr<DTOTextWithNarration> description, ENarration mode)
+    : Text(description), mode(mode), narrationFile(narrationFileFor(*description, mode)),
+      finishActionId(description->getActionOnFinishNarration()), waitTime(description->getWaitTime()),
+      creationTime(Clock::microseconds()),
+      highlightOffset(float(description->getHighlightX()), float(description->getHighlightY())),
+      wordTimes(description->getWordsTimeLength()) {
+    if (!narrationFile.empty()) PMAudioManager::sharedInstance().effects.load(bookPath(narrationFile));
+    initChoices(*description);
+}
+
+void TextWithNarration::initChoices(const DTOTextWithNarration& description) {
+    common = {wordDescription->getFolderPath(), wordDescription->getFontHighlight(),
+              wordDescription->getFontForAfterReading()};
+    if (common.soundFolder.empty()) common.soundFolder = description.getFolderPath();
+    for (const auto& group : description.getWordsNarrationFolder())
+        for (int word : group->getWordIndexes()) choices[word].soundFolder = group->getWordNarrationFolder();
+    for (const auto& group : description.getWordsHighlightFolder())
+        for (int word : group->getWordIndexes()) {
+            choices[word].highlightFont = group->getHighlightFont();
+            choices[word].afterReadingFont = group->getAfterReadingFont();
+        }
+}
+
+void TextWithNarration::initWithDTO() {
+    Text::initWithDTO();
+    for (const auto& word : getWords()) {
+        if (!word->isDelimiter()) {
+            narratedWords.push_back(word);
+        } else if (!narratedWords.empty()) {
+            auto before = cast<TextWordWithNarration>(narratedWords.back());
+            if (before) before->addComplementaryText(word);
+        }
+    }
+    wordsRead.resize(narratedWords.size());
+}
+
+Ptr<Word> TextWithNarration::createTextWord(const FontByWord& word) {
+    auto choice = common;
+    if (auto own = choices.find(int(getWords().size()) + 1); own != choices.end() && word.fontIndex == -1) {
+        const auto& [folder, highlight, afterReading] = own->second;
+        // The words that follow take their sounds from there as well.
+        if (!folder.empty()) choice.soundFolder = common.soundFolder = folder;
+        if (!highlight.empty()) choice.highlightFont = highlight;
+        if (!afterReading.empty()) choice.afterReadingFont = afterReading;
+    }
+    return make<TextWordWithNarration>(*this, wordDescription, word, choice);
+}
+
+void TextWithNarration::updateText(const std::string& text) {
+    Text::updateText(text);
+    // The times belong to the words that were there.
+    std::erase_if(narratedWords, [this](const auto& word) { return word->getParent() != this; });
+}
+
+// --- Reading
+
+void TextWithNarration::startReading() {
+    const auto& monitor = ProductMonitor::Get();
+    if (!monitor.getIsExecution() && !monitor.getIsAutomatedTest()) return;
+    wordsRead.assign(wordsRead.size(), false);
+    state = State::Reading;
+    finishedWords = 0;
+    watch.start();
+    if (mode == ENarration::None)
+        scheduleOnce(finishInSilence, estimateDuration(), [this](float) { finishReading(); });
+    else
+        PMAudioManager::sharedInstance().narration.play(narrationFile, false);
+}
+
+void TextWithNarration::update(float dt) {
+    Text::update(dt);
+    if (state != State::Reading || mode != ENarration::File) return;
+    float elapsed = float(watch.getTime()) / 1e6f;
+    for (std::size_t i = 0; i < std::min(wordTimes.size(), wordsRead.size()); ++i) {
+        float wait = wordTimes[i] - elapsed;
+        if (!wordsRead[i] && wait > -late && wait < early) readWord(int(i));
+    }
+    // The last word may have been missed.
+    if (state == State::Reading && elapsed >= estimateDuration()) finishReading();
+}
+
+void TextWithNarration::readWord(int index) {
+    if (index < 0 || index >= int(wordsRead.size())) return;
+    wordsRead[index] = true;
+    if (index < getNarratedWordsSize()) {
+        auto* word = dynamic_cast<TextWord*>(narratedWords[index].get());
+        Diary::note("lit", word ? word->getText() : narratedWords[index]->getId());
+        narratedWords[index]->onRead();
+    }
+    if (index + 1 == int(wordsRead.size()) && state == State::Reading) finishReading();
+}
+
+void TextWithNarration::finishReading() {
+    state = State::Over;
+    finishedWords = getNarratedWordsSize();
+    forceRunActionById(finishActionId);
+}
+
+void TextWithNarration::stopReading(bool finished) {
+    stopAllActions();
+    unschedule(finishInSilence);
+    if (mode != ENarration::None) PMAudioManager::sharedInstance().narration.stop();
+    state = State::Over;
+    finishedWords = finished ? getNarratedWordsSize() : 0;
+}
+
+void TextWithNarration::pause() {
+    Text::pause();
+    watch.pause(Stopwatch::Page);
+    if (state != State::Reading) return;
+    state = State::Paused;
+    if (mode != ENarration::None) PMAudioManager::sharedInstance().narration.pause();
+}
+
+void TextWithNarration::resume() {
+    Text::resume();
+    watch.resume(Stopwatch::Page);
+    if (state != State::Paused) return;
+    state = State::Reading;
+    if (mode != ENarration::None) PMAudioManager::sharedInstance().narration.resume();
+}
+
+void TextWithNarration::onApplicationDidEnterBackground() { watch.pause(Stopwatch::App); }
+void TextWithNarration::onApplicationDidEnterForeground() { watch.resume(Stopwatch::App); }
+
+void TextWithNarration::onExit() {
+    if (state == State::Reading || state == State::Paused) stopReading();
+    if (!narrationFile.empty()) PMAudioManager::sharedInstance().effects.release(bookPath(narrationFile));
+    Text::onExit();
+}
+
+bool TextWithNarration::timeHasEnded() const {
+    return waitTime == -1 || float(Clock::microseconds() - creationTime) / 1e6f >= waitTime;
+}
+
+} // namespace pagemoor

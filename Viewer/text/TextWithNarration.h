@@ -1,0 +1,80 @@
+#pragma once
+
+#include "DTO/text/DTOTextWithNarration.h"
+#include "Viewer/book/Product.h"
+#include "Viewer/text/Text.h"
+#include "Viewer/text/TextWordWithNarration.h"
+#include "utility/Clock.h"
+#include "utility/Stopwatch.h"
+
+#include <map>
+
+namespace pagemoor {
+
+/// A text that is read aloud: a sound plays, and every word lights up when its time has come. Once all is
+/// read, or after a time that the book sets, words that are touched say themselves.
+///
+/// The reader chooses how: with the book's sound, in silence, or with a recording of his own. Only the first
+/// has times for the words.
+class TextWithNarration : public Text {
+public:
+    TextWithNarration(Ptr<DTOTextWithNarration> description, ENarration mode);
+    static Ptr<TextWithNarration> textWithDTO(Ptr<DTOTextWithNarration> description, ENarration mode) {
+        return build<TextWithNarration>(std::move(description), mode);
+    }
+
+    void startReading();
+    void stopReading() { stopReading(true); }
+    /// `finished`: words that are touched say themselves from now on.
+    void stopReading(bool finished);
+    /// Lights up a word, and ends the reading when it is the last one.
+    void readWord(int index);
+
+    int getNarratedWordsSize() const { return int(narratedWords.size()); }
+    /// When each of them is said, in seconds from the start.
+    const Floats& getWordsTimeLength() const { return wordTimes; }
+    /// Of a whole reading, in seconds.
+    float estimateDuration() const { return wordTimes.empty() ? 1 : wordTimes.back() + 1; }
+    bool hasFinishedNarration() const { return finishedWords >= getNarratedWordsSize(); }
+    bool timeHasEnded() const;
+    bool answersTouches() const { return waitTime == -1 ? hasFinishedNarration() : timeHasEnded(); }
+    /// Where the looks of a word lie in it that come with the reading.
+    Point getHighlightOffset() const { return highlightOffset; }
+
+    void updateText(const std::string& text) override;
+    void update(float dt) override;
+    void pause() override;
+    void resume() override;
+    void onExit() override;
+    void onApplicationDidEnterBackground() override;
+    void onApplicationDidEnterForeground() override;
+
+protected:
+    void initWithDTO() override;
+    Ptr<Word> createTextWord(const FontByWord& word) override;
+
+private:
+    enum class State { NotStarted, Reading, Paused, Over };
+
+    void initChoices(const DTOTextWithNarration& description);
+    void finishReading();
+
+    const ENarration mode;
+    const std::string narrationFile, finishActionId;
+    const float waitTime;
+    const std::int64_t creationTime;
+    const Point highlightOffset;
+    const Floats wordTimes;
+
+    TextWordWithNarration::Choice common;
+    std::map<int, TextWordWithNarration::Choice> choices; ///< by the word's number, delimiters counted
+
+    std::vector<Ptr<Word>> narratedWords; ///< all but the delimiters
+    std::vector<bool> wordsRead;
+    int finishedWords = 1;
+    State state = State::NotStarted;
+    /// As the sound plays on while a frame takes long, so does this.
+    kiv::util::Stopwatch watch{kiv::util::Clock::microseconds};
+};
+
+} // namespace pagemoor

@@ -1,0 +1,116 @@
+#include "Viewer/text/TextWordWithNarration.h"
+
+#include "DTO/util/BookFolder.h"
+#include "Viewer/book/ProductManager.h"
+#include "Viewer/text/TextWithNarration.h"
+#include "engine/Files.h"
+#include "platform/android/PMAudioManager.h"
+#include "utility/CharEncode.h"
+#include "utility/FilePath.h"
+#include "utility/PMStringUtil.h"
+
+namespace pagemoor {
+
+using kiv::util::CharEncode;
+
+namespace {
+
+std::string without(std::initializer_list<const char*> marks, std::string word) {
+    for (const char* mark : marks) word = PMStringUtil::ReplaceAll(word, mark, "");
+    return word;
+}
+
+} // namespace
+
+void flash(engine::Node& highlight) {
+    highlight.stopAllActions();
+    highlight.setVisible(true);
+    highlight.setOpacity(255);
+    highlight.runAction(engine::sequence({engine::delay(0.5f), engine::fadeOut(0.3f)}));
+}
+
+TextWordWithNarration::TextWordWithNarration(TextWithNarration& text, Ptr<DTOTextWord> description,
+                                             const FontByWord& word, const Choice& choice)
+    : TextWord(text, description, word), soundFolder(choice.soundFolder) {
+    // In the order in which they lie on each other.
+    afterReadingLabel = addHiddenLabel(font ? font->afterReading : plainFace(choice.afterReadingFont));
+    if (font) strokeLabel = addHiddenLabel(font->strokeAfterReading);
+    highlightLabel = addHiddenLabel(font ? font->highlight : plainFace(choice.highlightFont));
+}
+
+Ptr<engine::Label> TextWordWithNarration::addHiddenLabel(FontDefinition::Face face) {
+    if (face.file.empty()) return nullptr;
+    // It covers the word, so it has the word's size whatever its own is.
+    if (font) face.size = font->main.size, face.nativeSize = font->main.nativeSize;
+    auto label = addLabel(face);
+    if (!label) return nullptr;
+    if (font && !font->wasGeneratedByBuilder) label->setColor(face.color);
+    auto text = cast<TextWithNarration>(owner.lock());
+    label->setPosition(text->getHighlightOffset());
+    label->setVisible(false);
+    return label;
+}
+
+void TextWordWithNarration::highlight() {
+    if (getLabel() && getLabel()->getOpacity() != 0 && highlightLabel) flash(*highlightLabel);
+    if (afterReadingLabel) {
+        if (getLabel()) getLabel()->setVisible(false);
+        afterReadingLabel->setVisible(true);
+    }
+    if (strokeLabel) strokeLabel->setVisible(true);
+}
+
+void TextWordWithNarration::onRead() {
+    highlight();
+    for (const auto& delimiter : complementaryTexts)
+        if (delimiter) delimiter.get()->onRead();
+}
+
+EngineActions TextWordWithNarration::runBaseAction(const Ptr<engine::Action>& action) {
+    EngineActions running = TextWord::runBaseAction(action);
+    // A text that fades or moves takes along what its words have become.
+    for (const auto& label : {afterReadingLabel, strokeLabel})
+        if (label) running.push_back(label->runAction(action->copy()));
+    return running;
+}
+
+void TextWordWithNarration::setOpacity(std::uint8_t opacity) {
+    TextWord::setOpacity(opacity);
+    for (const auto& label : {afterReadingLabel, strokeLabel})
+        if (label) label->setOpacity(opacity);
+}
+
+void TextWordWithNarration::setColor(Color3 color) {
+    TextWord::setColor(color);
+    for (const auto& label : {afterReadingLabel, strokeLabel})
+        if (label) label->setColor(color);
+}
+
+bool TextWordWithNarration::pageitemOnTouchBegan(Point point) {
+    TextWord::pageitemOnTouchBegan(point);
+    auto text = cast<TextWithNarration>(owner.lock());
+    if (text && text->answersTouches()) {
+        highlight();
+        PMAudioManager::sharedInstance().words.play(findSound(), false);
+    }
+    if (auto* product = ProductManager::sharedInstance().getProduct())
+        product->logPageEvent("tap_word", false);
+    return true;
+}
+
+std::string TextWordWithNarration::findSound() const {
+    if (soundFolder.empty()) return {};
+    const auto word = without({",", ".", "!", "?", "¡", "¿", ":", ";", "\""}, getText());
+    // Some files are named with the quotes of the text, most without.
+    const auto bare = without({"«", "»", "“", "”", "„", "…", "\u00A0", "\u202F"}, word);
+    for (const auto& name :
+         {word, FilePath::getMappedASCIIFileName(word), bare, FilePath::getMappedASCIIFileName(bare)})
+        for (const auto& spelling : {name, CharEncode::toLower(name), PMStringUtil::ToUpperCase(name)})
+            for (const char* extension : {".wav", ".mp3"})
+                if (std::string file = soundName(soundFolder + "/" + spelling + extension);
+                    engine::files::exists(bookPath(file)))
+                    return file;
+    return {};
+}
+
+} // namespace pagemoor

@@ -1,0 +1,44 @@
+#pragma once
+
+#include "Viewer/text/Word.h"
+
+namespace pagemoor {
+
+class TextWithNarration;
+
+/// A word that lights up while it is read, may look different once it was, and says itself when it is
+/// touched.
+class TextWordWithNarration : public TextWord {
+public:
+    /// What a book can choose for single words.
+    struct Choice {
+        std::string soundFolder;
+        std::string highlightFont, afterReadingFont; ///< of words without a font definition
+    };
+    TextWordWithNarration(TextWithNarration& owner, Ptr<DTOTextWord> description, const FontByWord& word,
+                          const Choice& choice);
+
+    /// A delimiter lights up with the word before it.
+    void addComplementaryText(const Ptr<Word>& delimiter) { complementaryTexts.emplace_back(delimiter); }
+    void onRead() override;
+    void highlight();
+
+    EngineActions runBaseAction(const Ptr<engine::Action>& action) override;
+    void setOpacity(std::uint8_t opacity) override;
+    void setColor(Color3 color) override;
+    bool pageitemOnTouchBegan(Point point) override;
+
+private:
+    Ptr<engine::Label> addHiddenLabel(FontDefinition::Face face);
+    /// The name of a sound that says the word, or empty when the book has none.
+    std::string findSound() const;
+
+    std::string soundFolder;
+    Ptr<engine::Label> highlightLabel, afterReadingLabel, strokeLabel;
+    std::vector<WeakPtr<Word>> complementaryTexts;
+};
+
+/// Shows a highlight for a moment, as words and the pictures among them do.
+void flash(engine::Node& highlight);
+
+} // namespace pagemoor

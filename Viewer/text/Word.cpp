@@ -1,0 +1,91 @@
+#include "Viewer/text/Word.h"
+
+#include "Viewer/book/ProductManager.h"
+#include "Viewer/text/Text.h"
+#include "utility/Log.h"
+
+namespace pagemoor {
+
+using kiv::util::log::Log;
+
+namespace {
+
+constexpr int labelDepth = 1000;
+
+std::shared_ptr<FontDefinition> fontAt(int index) {
+    const auto& fonts = ProductManager::sharedInstance().getFontDefinitionsArray();
+    return index >= 0 && index < int(fonts.size()) ? fonts[index] : nullptr;
+}
+
+} // namespace
+
+Word::Word(Text& text, Ptr<DTOWord> description) : PageItem(description), owner(&text) {
+    setVisible(text.isVisible());
+    setAnchorPoint({0, 0});
+    setPosition({0, 0});
+    if (description->getFontScale() > 0) wordScale = description->getFontScale();
+}
+
+bool Word::getActive() { return owner && owner.get()->getActive(); }
+
+void Word::onEnter() {
+    // What the description says of screens and their edges has moved the whole text already.
+    Point place = getPosition();
+    PageItem::onEnter();
+    setPosition(place);
+}
+
+TextWord::TextWord(Text& text, Ptr<DTOTextWord> description, const FontByWord& word)
+    : Word(text, description), font(fontAt(word.fontIndex)), text(word.text), delimiter(word.isDelimiter) {
+    const auto face = getFace();
+    if (face.file.empty() && !font) Log::WriteError("No font for the words: \"Font For Text\" names none");
+    if (font) wordScale = face.getScale(), fontOffset = face.offsetY;
+    label = addLabel(face);
+    if (label) Node::setColor(label->getColor());
+    setContentSize(label ? label->getContentSize() * wordScale : Size());
+}
+
+FontDefinition::Face TextWord::plainFace(const std::string& file) {
+    FontDefinition::Face face;
+    face.file = file;
+    face.extension = ".fnt";
+    return face;
+}
+
+FontDefinition::Face TextWord::getFace() const {
+    return font ? font->main : plainFace(getDTOAs<DTOTextWord>()->getFontForText());
+}
+
+float TextWord::getSpaceWidthWithFont() const {
+    auto blank = getFace().createLabel(" ");
+    return blank ? blank->getContentSize().width * wordScale : 0;
+}
+
+Ptr<engine::Label> TextWord::addLabel(const FontDefinition::Face& face) {
+    auto added = face.createLabel(text);
+    if (!added) return nullptr;
+    added->setScale(wordScale);
+    addChild(added, labelDepth);
+    return added;
+}
+
+int TextWord::getOpacity() { return label ? label->getOpacity() : PageItem::getOpacity(); }
+
+void TextWord::setOpacity(std::uint8_t opacity) {
+    if (label) label->setOpacity(opacity);
+}
+
+void TextWord::setColor(Color3 color) {
+    Word::setColor(color);
+    if (label) label->setColor(color);
+}
+
+EngineActions TextWord::runBaseAction(const Ptr<engine::Action>& action) {
+    return label ? EngineActions{label->runAction(action)} : EngineActions();
+}
+
+void TextWord::stopAllBaseActions() {
+    if (label) label->stopAllActions();
+}
+
+} // namespace pagemoor

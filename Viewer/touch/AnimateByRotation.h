@@ -1,0 +1,24 @@
+#pragma once
+
+#include "DTO/motion/DTOAnimateByRotation.h"
+#include "Viewer/action/AnimateByControl.h"
+#include "Viewer/touch/OnTouchMove.h"
+
+namespace pagemoor {
+
+/// The finger winds through the pictures of a squares item: one turn around the centre shows them all.
+class AnimateByRotation : public OnTouchMove {
+public:
+    AnimateByRotation(PageItem& owner, const Ptr<DTOAnimateByRotation>& description)
+        : OnTouchMove(owner, description), description(description) {}
+
+    void onTouchMoved(const engine::Touch& touch) override;
+    void onEnter() override;
+
+private:
+    Ptr<DTOAnimateByRotation> description;
+    std::unique_ptr<AnimateByControl> control;
+    float turned = 0; ///< radians, up to a whole turn
+};
+
+} // namespace pagemoor

@@ -1,0 +1,79 @@
+#include "Viewer/touch/CatapultShooting.h"
+
+namespace pagemoor {
+
+namespace {
+
+constexpr Point noDirection{999999, 999999};
+
+/// From 0 to 360, counter-clockwise from the right; nowhere for a way of no length.
+float degreesOf(Point way) {
+    float degrees = kiv::math::radiansToDegrees(std::atan2(way.y, way.x));
+    if (way == Point()) return std::numeric_limits<float>::quiet_NaN();
+    return degrees < 0 ? degrees + 360 : degrees;
+}
+
+} // namespace
+
+CatapultShooting::CatapultShooting(PageItem& owner, const Ptr<DTOCatapultShooting>& description)
+    : Drag(owner, description), duration(description->getDuration()),
+      degreesLimit(description->getDegreesLimit()),
+      hasDirection(description->getDirection() != noDirection && description->getDirection() != Point()) {
+    Point direction = description->getDirection();
+    vertical = std::abs(direction.y) > std::abs(direction.x);
+    directionAngle = degreesOf(direction);
+    slope = direction.y / direction.x;
+}
+
+Point CatapultShooting::moveByEquation(Point p) const {
+    if (vertical) return {start.x + (p.y - start.y) / slope, p.y};
+    return {p.x, start.y + (p.x - start.x) * slope};
+}
+
+void CatapultShooting::onTouchBegan(const engine::Touch& touch) {
+    owner.setActive(false);
+    Drag::onTouchBegan(touch);
+}
+
+void CatapultShooting::onTouchMoved(const engine::Touch& touch) {
+    if (!hasDirection) return Drag::onTouchMoved(touch);
+    Point way = touch.getLocation() - touch.getPreviousLocation();
+    float angle = degreesOf(way);
+    if (angle > directionAngle - degreesLimit && angle <= directionAngle + degreesLimit)
+        translateOwner(moveByEquation(start + way) - start);
+}
+
+void CatapultShooting::onTouchPressed() {
+    if (!hasDirection) Drag::onTouchPressed();
+}
+
+void CatapultShooting::onTouchEnded(const engine::Touch& touch) {
+    Drag::onTouchEnded(touch);
+    if (Point pulled = owner.getPosition() - start; pulled != Point())
+        shoot(pulled);
+    else
+        owner.setActive(true);
+}
+
+void CatapultShooting::onTouchLost() {
+    Drag::onTouchLost();
+    owner.setActive(true);
+}
+
+void CatapultShooting::shoot(Point pulled) {
+    constexpr float range = 1600; // GIVEN: from the corner of what the item lies in, not from the item
+    Point target = start;
+    float time = duration / 2;
+    if (pulled.length() >= 0.9f * radiusLimit) {
+        target = pulled / pulled.length() * -range;
+        if (hasDirection) target = moveByEquation(target);
+        time = duration * radiusLimit / pulled.length();
+    }
+    auto rest = engine::call([this] {
+        start = owner.getPosition();
+        owner.setActive(true);
+    });
+    owner.runAction(engine::sequence({engine::moveTo(time, target), rest}));
+}
+
+} // namespace pagemoor

@@ -1,0 +1,61 @@
+#include "Viewer/touch/Drag.h"
+
+#include "Viewer/book/ProductManager.h"
+#include "Viewer/page/BasePage.h"
+#include "Viewer/page/PMLayerPanZoom.h"
+
+namespace pagemoor {
+
+Drag::Drag(PageItem& owner, const Ptr<DTODrag>& description)
+    : OnTouchMove(owner, description), start(owner.getPosition()),
+      radiusLimit(std::max(0.0f, description->getRadiusLimit())), limits(*description),
+      lockX(description->getDoNotDragXAxis()), lockY(description->getDoNotDragYAxis()) {}
+
+void Drag::onEnter() { start = owner.getPosition(); }
+
+void Drag::onTouchBegan(const engine::Touch& touch) {
+    if (owner.getActive()) pan.invertPan();
+    auto* page = ProductManager::sharedInstance().getCurrentPage();
+    if (page && page->getPanZoomLayer()) panPosition = page->getPanZoomLayer()->getPosition();
+    OnTouchMove::onTouchBegan(touch);
+}
+
+void Drag::onTouchMoved(const engine::Touch& touch) {
+    auto* page = ProductManager::sharedInstance().getCurrentPage();
+    if (!page) return;
+    followPage();
+    translateOwner(page->convertToLayerPoint(touch.getLocation()) -
+                   page->convertToLayerPoint(touch.getPreviousLocation()));
+}
+
+void Drag::onTouchPressed() { followPage(); }
+
+void Drag::followPage() {
+    auto* page = ProductManager::sharedInstance().getCurrentPage();
+    if (!page || !page->getPanZoomLayer()) return;
+    Point now = page->getPanZoomLayer()->getPosition(), before = std::exchange(panPosition, now);
+    if (now != before) translateOwner(page->convertToLayerPoint(before) - page->convertToLayerPoint(now));
+}
+
+void Drag::translateOwner(Point way) {
+    Point from = owner.getPosition(), to = limits.hold(from + way);
+    if (lockX) to.x = from.x;
+    if (lockY) to.y = from.y;
+    if (Point fromStart = to - start; fromStart.length() > radiusLimit)
+        to = start + fromStart / fromStart.length() * radiusLimit;
+    owner.setPosition(to);
+}
+
+DragWithScale::DragWithScale(PageItem& owner, const Ptr<DTODragWithScale>& description)
+    : Drag(owner, description), minScale(description->getDtoScaleMin()),
+      begin(owner.getOriginalPosition()), rightPosition{description->getRightPositionX(),
+                                                        description->getRightPositionY()} {}
+
+void DragWithScale::onTouchPressed() {
+    Drag::onTouchPressed();
+    float now = owner.getPosition().x, wholeWay = rightPosition.x - begin.x;
+    if (now < begin.x || wholeWay == 0) return;
+    owner.setScale(std::max((rightPosition.x - now) / wholeWay, minScale));
+}
+
+} // namespace pagemoor

@@ -1,0 +1,55 @@
+#pragma once
+
+#include "DTO/motion/DTODragWithScale.h"
+#include "Viewer/touch/Limits.h"
+#include "Viewer/touch/OnTouchMove.h"
+
+namespace pagemoor {
+
+/// The item follows the finger, within its limits and no further than a radius from where it was placed.
+class Drag : public OnTouchMove {
+public:
+    Drag(PageItem& owner, const Ptr<DTODrag>& description);
+
+    // --- Games change these while they run
+    void setDoNotDragX(bool locked) { lockX = locked; }
+    void setDoNotDragY(bool locked) { lockY = locked; }
+    void setLowXlimit(float limit) { limits.x.low = limit; }
+    void setHighXlimit(float limit) { limits.x.high = limit; }
+    void setLowYlimit(float limit) { limits.y.low = limit; }
+    void setHighYlimit(float limit) { limits.y.high = limit; }
+
+    void translateOwner(Point way);
+
+    void onTouchBegan(const engine::Touch& touch) override;
+    void onTouchMoved(const engine::Touch& touch) override;
+    void onTouchPressed() override;
+    void onEnter() override;
+
+protected:
+    Point start;
+    float radiusLimit;
+
+private:
+    /// Back under the finger, when the page went on under it.
+    void followPage();
+
+    PlaneLimits limits;
+    bool lockX, lockY;
+    Point panPosition; ///< of the page's pan-and-zoom layer at the last step
+};
+
+/// Shrinks on the way to its right place.
+class DragWithScale : public Drag {
+public:
+    DragWithScale(PageItem& owner, const Ptr<DTODragWithScale>& description);
+    /// Between these two places it grows or shrinks.
+    void setWay(Point from, Point to) { begin = from, rightPosition = to; }
+    void onTouchPressed() override;
+
+private:
+    float minScale;
+    Point begin, rightPosition;
+};
+
+} // namespace pagemoor

@@ -1,0 +1,30 @@
+#include "Viewer/touch/FollowTouchPosition.h"
+
+#include "Viewer/page/PMWindowHelper.h"
+
+namespace pagemoor {
+
+FollowTouchPosition::FollowTouchPosition(PageItem& owner, const DTOFollowTouchPosition& description)
+    : owner(owner), limits(description) {
+    constexpr float noLimit = -1;
+    for (float* limit : {&limits.x.low, &limits.x.high, &limits.y.low, &limits.y.high})
+        if (*limit == noLimit) *limit = Limits::none;
+}
+
+void FollowTouchPosition::onTouchBegan(const engine::Touch& touch) {
+    auto& window = PMWindowHelper::sharedInstance();
+    Point p = touch.getLocation();
+    // GIVEN: width and height change places, and the numbers fit one size of screen.
+    constexpr float level = 583;
+    float y = p.y < level ? 6 * p.y / window.getGLWidth() - 7
+                          : (p.y - level) / (window.getGLWidth() - level) * 6 + 6;
+    owner.setPosition(limits.hold({24 * p.x / window.getGLHeight() - 12, y}));
+}
+
+std::unique_ptr<NotCollidesTouch>
+NotCollidesTouch::factoryNotCollidesTouch(PageItem& owner, const Ptr<DTONotCollidesTouch>& description) {
+    auto follow = cast<DTOFollowTouchPosition>(description);
+    return follow ? std::make_unique<FollowTouchPosition>(owner, *follow) : nullptr;
+}
+
+} // namespace pagemoor

@@ -1,0 +1,67 @@
+#include "Viewer/touch/PMRotation.h"
+
+#include "Viewer/action/ActionDelegate.h"
+#include "Viewer/book/ProductManager.h"
+#include "Viewer/page/BasePage.h"
+#include "Viewer/touch/Turn.h"
+
+namespace pagemoor {
+
+namespace {
+
+Point onPage(Point world) {
+    auto* page = ProductManager::sharedInstance().getCurrentPage();
+    return page ? page->convertToPanZoomLayerPoint(world) : world;
+}
+
+/// Speeds are given for a second.
+constexpr float inFrame(float speed) { return speed / 60; }
+
+} // namespace
+
+PMRotation::PMRotation(PageItem& owner, const Ptr<DTOPMRotation>& description)
+    : OnTouchMove(owner, description),
+      description(description), centre{description->getRotationCenterX(), description->getRotationCenterY()},
+      glide(description->getDamping(), inFrame(0.1f)) {}
+
+void PMRotation::turn(float radians) {
+    float degrees = kiv::math::radiansToDegrees(radians);
+    owner.setRotation(owner.getRotation() + (description->getInverseDirection() ? -degrees : degrees));
+}
+
+void PMRotation::onTouchBegan(const engine::Touch& touch) {
+    OnTouchMove::onTouchBegan(touch);
+    pan.stopPan();
+    if (description->getUseAnchorPointAsRotationCenter()) centre = onPage(owner.convertToWorldSpaceAR({}));
+    glide.hold();
+    last = lastInFrame = onPage(touch.getLocation());
+}
+
+void PMRotation::onTouchMoved(const engine::Touch& touch) {
+    last = onPage(touch.getLocation());
+    float way = turnBetween(onPage(touch.getPreviousLocation()) - centre, last - centre);
+    turn(way);
+    glide.drag(way);
+}
+
+void PMRotation::onTouchPressed() {
+    OnTouchMove::onTouchPressed();
+    if (!description->getEnableInertia()) return;
+    Point from = std::exchange(lastInFrame, last) - centre, to = last - centre;
+    // A turn is whole when the finger comes past the left.
+    if (from.x < 0 && to.x < 0 && (from.y < 0) != (to.y < 0))
+        owner.getActionDelegate().runActionById(description->getActionOnRotate360o());
+}
+
+void PMRotation::onTouchEnded(const engine::Touch& touch) {
+    OnTouchMove::onTouchEnded(touch);
+    constexpr float fastest = inFrame(400);
+    glide.setSpeed(std::clamp(glide.getSpeed(), -fastest, fastest));
+    glide.letGo(description->getEnableInertia() ? 0.2f : 0);
+}
+
+void PMRotation::update(float dt) {
+    if (float way = glide.step(dt); way != 0) turn(way);
+}
+
+} // namespace pagemoor

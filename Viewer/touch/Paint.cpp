@@ -1,0 +1,166 @@
+#include "Viewer/touch/Paint.h"
+
+#include "DTO/util/AssertBox.h"
+#include "Viewer/item/Sprite.h"
+#include "utility/Random.h"
+
+#include <numbers>
+
+namespace pagemoor {
+
+namespace {
+
+constexpr float farAway = 2 * engine::Image::maxSide; ///< from any point of a picture
+
+/// How far a disc reaches to each side of its centre in a row; -1 for a row that it does not touch.
+int halfWidth(float radius, int row) {
+    float square = radius * radius - float(row) * float(row);
+    return radius < 0 || square < 0 ? -1 : int(std::sqrt(square));
+}
+
+} // namespace
+
+Paint::Paint(PageItem& owner, const Ptr<DTOPaint>& description)
+    : OnTouchMove(owner, description), paintColor(description->getPaintColor()),
+      radius(description->getRadius()), description(description),
+      pixelsToTriggerAction(description->getPixelsToTriggerAction()) {}
+
+bool Paint::assureTextureIsAssigned() {
+    if (texture || textureMissing) return texture != nullptr;
+    auto* sprite = dynamic_cast<Sprite*>(&owner);
+    if (sprite) texture = sprite->getMutableTexture();
+    textureMissing = !texture;
+    if (textureMissing)
+        assertBox("Viewer/pm/book/page/item/./touch/Paint", "assureTextureIsAssigned", sprite ? 48 : 45);
+    return !textureMissing;
+}
+
+PMPixel Paint::pixelAt(Point p) const {
+    return {int(std::floor(std::clamp(p.x, -farAway, farAway))),
+            texture->getPixelHeight() - int(std::ceil(std::clamp(p.y, -farAway, farAway)))};
+}
+
+// --- Touch
+
+void Paint::pageitemOnTouchBegan(const engine::Touch& touch) {
+    pan.invertPan();
+    pan.stopPan();
+    last = inItem(touch);
+    paintAtTouch(touch);
+}
+
+void Paint::onTouchMoved(const engine::Touch& touch) {
+    Point now = inItem(touch);
+    if (!now.isFinite() || !assureTextureIsAssigned()) return;
+    for (Point p : brushesBetween(std::exchange(last, now), now)) paintBrush(p);
+    if (!description->getPaintCircleEnabled()) paintBrush(now);
+    checkPaintedPixels();
+}
+
+std::vector<Point> Paint::brushesBetween(Point from, Point to) const {
+    float step = radius / 3;
+    if (description->getPaintCircleEnabled()) {
+        if (radius >= 45)
+            step = radius / 1.5f;
+        else if (radius >= 30)
+            step = radius / 2;
+    }
+    step = std::max(step, 1.0f);
+    std::vector<Point> brushes{from};
+    float length = std::min(from.distance(to), farAway);
+    for (float way = step; way <= length; way += step) brushes.push_back(from + (to - from) * (way / length));
+    return brushes;
+}
+
+bool Paint::checkPaintedPixels() {
+    if (pixelsToTriggerAction <= 0 || paintedPixels < pixelsToTriggerAction) return false;
+    pixelsToTriggerAction = -1;
+    if (description->getPaintAllAfterFinished()) texture->fill(paintColor);
+    owner.runActionById(description->getActionOnColor());
+    return description->getPaintAllAfterFinished();
+}
+
+void Paint::update(float) {
+    if (texture) texture->apply();
+}
+
+// --- Brushes
+
+void Paint::paintAtPoint(Point point) {
+    if (assureTextureIsAssigned()) paintBrush(point);
+}
+
+void Paint::paintAtTouch(const engine::Touch& touch) { paintAtPoint(inItem(touch)); }
+
+void Paint::paintBrush(Point point) {
+    if (description->getPaintCircleEnabled())
+        paintFilledCircle(pixelAt(point), description->getCirclePrecision());
+    else
+        paintRectAt(pixelAt(point));
+}
+
+void Paint::paintRow(int y, int first, int last) { texture->fillRow(y, first, last, paintColor); }
+
+void Paint::paintFilledCircle(PMPixel centre, float step) {
+    if (radius <= 0) return;
+    constexpr int pixelsOfRing = 15; // what books count with, whatever a ring really paints
+    if (step <= 0) step = 1;
+    auto rings = std::int64_t(std::ceil(radius / step));
+    paintedPixels += rings * pixelsOfRing;
+    if (step <= 1) return paintBetween(centre, -1, std::ceil(radius) - 0.5f);
+    for (float ring = 0; ring < std::min(radius, farAway); ring += step) paintOptimizedCircle(centre, ring);
+}
+
+void Paint::paintOptimizedCircle(PMPixel centre, float ring) {
+    ring = std::round(ring);
+    paintBetween(centre, ring - 0.5f, ring + 0.5f);
+}
+
+void Paint::paintBetween(PMPixel centre, float inner, float outer) {
+    outer = std::min(outer, farAway);
+    int height = texture->getPixelHeight(), reach = int(outer);
+    for (int y = std::max(centre.y - reach, 0); y <= std::min(centre.y + reach, height - 1); ++y) {
+        int wide = halfWidth(outer, y - centre.y), hole = halfWidth(inner, y - centre.y);
+        if (hole < 0) {
+            paintRow(y, centre.x - wide, centre.x + wide);
+        } else {
+            paintRow(y, centre.x - wide, centre.x - hole - 1);
+            paintRow(y, centre.x + hole + 1, centre.x + wide);
+        }
+    }
+}
+
+void Paint::paintRectAt(PMPixel corner) {
+    if (radius <= 0) return;
+    int side = int(std::min(radius, farAway));
+    for (int y = 0; y <= side; ++y) {
+        int cut = y == 0 || y == side;
+        paintRow(corner.y + y, corner.x + cut, corner.x + side - cut);
+    }
+}
+
+void Paint::paintCircleAt(PMPixel centre, float angleStep, int from) {
+    if (angleStep <= 0) return;
+    for (float angle = angleStep * float(kiv::util::Random::fraction());
+         angle < 2 * std::numbers::pi_v<float>; angle += angleStep)
+        paintVector(centre, {std::cos(angle), std::sin(angle)}, from, int(radius));
+}
+
+void Paint::paintVector(PMPixel origin, Point direction, int from, int to) {
+    if (!assureTextureIsAssigned()) return;
+    for (int k = from; k <= to; ++k) {
+        int x = origin.x + int(std::round(direction.x * float(k)));
+        int y = origin.y - int(std::round(direction.y * float(k)));
+        if (texture->getPixel(x, y) != paintColor && texture->setPixel(x, y, paintColor)) ++paintedPixels;
+    }
+}
+
+void Paint::movedEraserButton(Point from, Point to, float height) {
+    if (!assureTextureIsAssigned()) return;
+    const Affine toItem = owner.nodeToParent().inverse();
+    auto [left, right] = std::minmax({toItem(from).x, toItem(to).x});
+    for (int y = 0; y < int(std::min(height, float(texture->getPixelHeight()))); ++y)
+        paintRow(y, pixelAt({left, 0}).x, pixelAt({right, 0}).x);
+}
+
+} // namespace pagemoor

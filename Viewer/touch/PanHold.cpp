@@ -1,0 +1,34 @@
+#include "Viewer/touch/PanHold.h"
+
+#include "Viewer/book/ProductManager.h"
+#include "Viewer/page/BasePage.h"
+#include "Viewer/page/PMLayerPanZoom.h"
+
+namespace pagemoor {
+
+PMLayerPanZoom* PanHold::take() {
+    auto* page = ProductManager::sharedInstance().getCurrentPage();
+    if (!layer.get() && page) layer = page->getPanZoomLayer();
+    return layer.get();
+}
+
+void PanHold::stopPan() {
+    stopped = true;
+    if (auto* held = take()) held->setEnablePan(false);
+}
+
+void PanHold::invertPan() {
+    inverted = true;
+    if (auto* held = take()) held->setInvertPanDirection(true);
+}
+
+void PanHold::release() {
+    if (auto* held = layer.get()) {
+        if (inverted) held->setInvertPanDirection(false);
+        if (stopped) held->setEnablePan(true);
+    }
+    layer = nullptr;
+    stopped = inverted = false;
+}
+
+} // namespace pagemoor

@@ -1,0 +1,103 @@
+#include "Viewer/window/AnimateByTranslationContainer.h"
+
+#include "platform/android/PlatformSpecifics.h"
+
+namespace pagemoor {
+
+bool AnimateButton::pageitemOnTouchBegan(Point point) {
+    BaseButton::pageitemOnTouchBegan(point);
+    scheduleOnce("change", 0, [this](float) {
+        if (auto* container = findParent<AnimateByTranslationContainer>())
+            container->changeAnimate(getDTOAs<DTOAnimateButton>()->getFunction());
+    });
+    return true;
+}
+
+AnimateByTranslationContainer::AnimateByTranslationContainer(Ptr<DTOAnimateByTranslationContainer> dto)
+    : SlideWindowContainer(dto), description(dto), index(dto->getCurrentAnimateIndex()),
+      count(int(dto->getAnimateItens().size())) {
+    if (index < 0 || index >= count) index = 0;
+    addButton(dto->getButtonNext());
+    addButton(dto->getButtonBack());
+    addAnimate();
+}
+
+void AnimateByTranslationContainer::addButton(const Ptr<DTOAnimateButton>& button) {
+    if (!button) return;
+    buttons.push_back(AnimateButton::animateButtonWithDTO(button));
+    adopt(buttons.back());
+}
+
+void AnimateByTranslationContainer::addAnimate() {
+    removeAllWindows();
+    if (auto windows = description->getSlideWindowsItens(); index < int(windows.size()))
+        addWindows({windows[std::size_t(index)]});
+    if (count == 0) return;
+    Ptr<DTOAnimateByTranslation> animation = description->getAnimateItens()[std::size_t(index)];
+    current = make<AnimateByTranslation>(animation, description->getShapeWidth());
+    adopt(current);
+    forceRunActionById(animation->getActionWhenTouch());
+}
+
+void AnimateByTranslationContainer::delAnimate() {
+    std::erase(items, Ptr<PageItem>(current));
+    removeChild(current.get());
+    current = nullptr;
+}
+
+// --- Another one
+
+void AnimateByTranslationContainer::enableButtons(bool enable) {
+    for (const auto& button : buttons) button->setActive(enable);
+}
+
+void AnimateByTranslationContainer::changeAnimate(const std::string& direction) {
+    if (changing || count == 0) return;
+    // The reader sees that it takes a moment, before it does.
+    constexpr float timeToShow = 0.02f;
+    changing = true;
+    enableButtons(false);
+    PlatformSpecifics::showActivityIndicator();
+    scheduleOnce("remove", 0, [this, direction](float) {
+        delAnimate();
+        index = (index + (direction == "Next" ? 1 : count - 1)) % count;
+        scheduleOnce("add", timeToShow, [this](float) { finishChange(); });
+    });
+}
+
+void AnimateByTranslationContainer::finishChange() {
+    constexpr float timeToLoad = 0.1f;
+    addAnimate();
+    scheduleOnce("enable", timeToLoad, [this](float) {
+        changing = false;
+        PlatformSpecifics::hideActivityIndicator();
+        enableButtons(true);
+    });
+}
+
+void AnimateByTranslationContainer::onExit() {
+    SlideWindowContainer::onExit();
+    if (std::exchange(changing, false)) PlatformSpecifics::hideActivityIndicator();
+}
+
+// --- The finger
+
+bool AnimateByTranslationContainer::pageitemOnTouchBegan(Point point) {
+    SlideWindowContainer::pageitemOnTouchBegan(point);
+    held = changing ? nullptr : current.get();
+    if (auto* animation = held.get()) animation->animateBegan();
+    return true;
+}
+
+void AnimateByTranslationContainer::onTouchMoved(Point point) {
+    if (auto* animation = held.get()) animation->animateMoved(point - lastTouchPoint);
+    SlideWindowContainer::onTouchMoved(point);
+}
+
+void AnimateByTranslationContainer::onTouchEnded(Point point) {
+    SlideWindowContainer::onTouchEnded(point);
+    if (auto* animation = held.get()) animation->animateEnded();
+    held = nullptr;
+}
+
+} // namespace pagemoor

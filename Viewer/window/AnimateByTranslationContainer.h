@@ -1,0 +1,57 @@
+#pragma once
+
+#include "DTO/motion/DTOAnimateByTranslationContainer.h"
+#include "DTO/widget/DTOAnimateButton.h"
+#include "Viewer/control/BaseButton.h"
+#include "Viewer/window/AnimateByTranslation.h"
+#include "Viewer/window/SlideWindowContainer.h"
+
+namespace pagemoor {
+
+/// The button that goes to the next animation, or back.
+class AnimateButton : public BaseButton {
+public:
+    using BaseButton::BaseButton;
+    static Ptr<AnimateButton> animateButtonWithDTO(Ptr<DTOAnimateButton> dto) {
+        return make<AnimateButton>(std::move(dto));
+    }
+    bool pageitemOnTouchBegan(Point point) override;
+};
+
+/// Shows one of several animations that a finger winds, each with a slide window of its own, and takes the
+/// touches for it.
+class AnimateByTranslationContainer : public SlideWindowContainer {
+public:
+    explicit AnimateByTranslationContainer(Ptr<DTOAnimateByTranslationContainer> dto);
+    static Ptr<AnimateByTranslationContainer>
+    AnimateByTranslationContainerWithDTO(Ptr<DTOAnimateByTranslationContainer> dto) {
+        return make<AnimateByTranslationContainer>(std::move(dto));
+    }
+
+    /// Forwards for "Next", else backwards. Ignored while another change is under way.
+    void changeAnimate(const std::string& direction);
+    /// Takes the shape of the description again, in place of what became of it.
+    void renewShape() { setShape(getDTO()->getDtoShape()); }
+
+    bool pageitemOnTouchBegan(Point point) override;
+    void onTouchMoved(Point point) override;
+    void onTouchEnded(Point point) override;
+    void onExit() override;
+    bool wasTouched() override { return PageItem::wasTouched(); }
+
+private:
+    void addButton(const Ptr<DTOAnimateButton>& description);
+    void addAnimate();
+    void delAnimate();
+    void finishChange();
+    void enableButtons(bool enable);
+
+    Ptr<DTOAnimateByTranslationContainer> description;
+    int index, count;
+    Ptr<AnimateByTranslation> current; ///< null without animations, and during a change
+    WeakPtr<AnimateByTranslation> held;
+    std::vector<Ptr<AnimateButton>> buttons;
+    bool changing = false;
+};
+
+} // namespace pagemoor

@@ -1,0 +1,29 @@
+#include "Viewer/window/SlideButton.h"
+
+#include "Viewer/window/SlideWindowContainer.h"
+
+namespace pagemoor {
+
+SlideButton::SlideButton(Ptr<DTOSlideButton> description, SlideWindow& window)
+    : BaseButton(std::move(description)), window(&window) {
+    setPosition(getPlaceAt(window.getPosition()));
+}
+
+Ptr<SlideButton> SlideButton::slideButtonWithDTO(Ptr<DTOSlideButton> dto, SlideWindow& window) {
+    return make<SlideButton>(std::move(dto), window);
+}
+
+bool SlideButton::pageitemOnTouchBegan(Point point) {
+    BaseButton::pageitemOnTouchBegan(point);
+    auto* container = findParent<SlideWindowContainer>();
+    auto mine = window.lock();
+    if (!mine || !container || !container->isReady()) return true;
+    Ptr<SlideWindow> open = container->getOpenWindow();
+    if (open == mine && getDTOAs<DTOSlideButton>()->getReopenWindow()) return true;
+    container->setReady(false);
+    if (open) open->close();
+    if (open != mine) mine->open();
+    return true;
+}
+
+} // namespace pagemoor

@@ -1,0 +1,24 @@
+#pragma once
+
+#include "DTO/widget/DTOSlideButton.h"
+#include "Viewer/control/BaseButton.h"
+
+namespace pagemoor {
+
+class SlideWindow;
+
+/// The tab of a slide window: a touch slides the window in, the next one out again.
+class SlideButton : public BaseButton {
+public:
+    SlideButton(Ptr<DTOSlideButton> dto, SlideWindow& window);
+    static Ptr<SlideButton> slideButtonWithDTO(Ptr<DTOSlideButton> dto, SlideWindow& window);
+
+    /// Places the tab for a window that is, or is going to be, at a point.
+    Point getPlaceAt(Point windowPlace) const { return windowPlace + getOriginalPosition(); }
+    bool pageitemOnTouchBegan(Point point) override;
+
+private:
+    WeakPtr<SlideWindow> window;
+};
+
+} // namespace pagemoor

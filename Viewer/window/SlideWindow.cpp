@@ -1,0 +1,98 @@
+#include "Viewer/window/SlideWindow.h"
+
+#include "DTO/item/DTOSprite.h"
+#include "Viewer/item/Sprite.h"
+#include "Viewer/window/SlideButton.h"
+#include "Viewer/window/SlideWindowContainer.h"
+#include "platform/android/PMAudioManager.h"
+
+namespace pagemoor {
+
+SlideWindow::SlideWindow(Ptr<DTOSlideWindow> description, SlideWindowContainer& container, bool startsOpen)
+    : PageItemContainer(description, startsOpen ? Children::Build : Children::Leave), container(&container),
+      runsActionOnOpened(description->getRunActionOnOpenedOnFirstTime()) {
+    if (description->getWindow()) {
+        background = Sprite::spriteWithDTO(description->getWindow());
+        addChild(background, background->getDepth() - 1);
+    }
+    if (description->getSlideButton())
+        slideButton = SlideButton::slideButtonWithDTO(description->getSlideButton(), *this);
+}
+
+SlideWindow::~SlideWindow() = default;
+
+Ptr<SlideWindow> SlideWindow::SlideWindowWithDTO(Ptr<DTOSlideWindow> dto, SlideWindowContainer& container,
+                                                 bool startsOpen) {
+    auto window = make<SlideWindow>(std::move(dto), container, startsOpen);
+    if (startsOpen) window->open(0);
+    return window;
+}
+
+void SlideWindow::open() { open(getDTOAs<DTOSlideWindow>()->getTime()); }
+
+void SlideWindow::open(float duration) {
+    auto description = getDTOAs<DTOSlideWindow>();
+    state = State::Opening;
+    if (auto* around = container.get()) around->setOpenWindow(this);
+    if (getItems().empty()) buildItems();
+    forceRunActionById(description->getActionBeforeOpen());
+    slide(duration, {float(description->getMoveToX()), float(description->getMoveToY())});
+}
+
+void SlideWindow::close() {
+    state = State::Closing;
+    if (auto* around = container.get()) around->setOpenWindow(nullptr);
+    slide(getDTOAs<DTOSlideWindow>()->getTime() / 2, getOriginalPosition());
+    forceRunActionById(getDTOAs<DTOSlideWindow>()->getActionBeforeClose());
+}
+
+void SlideWindow::slide(float duration, Point target) {
+    if (sliding) stopAction(sliding.get());
+    sliding =
+        runAction(engine::sequence({engine::moveTo(duration, target), engine::call([this] { arrive(); })}));
+}
+
+void SlideWindow::setPosition(Point p) {
+    PageItemContainer::setPosition(p);
+    if (slideButton) slideButton->setPosition(slideButton->getPlaceAt(p));
+}
+
+void SlideWindow::arrive() {
+    if (auto* around = container.get()) around->setReady(true);
+    state == State::Opening ? onOpenWindow() : onCloseWindow();
+}
+
+void SlideWindow::onOpenWindow() {
+    state = State::Open;
+    if (std::exchange(runsActionOnOpened, true))
+        forceRunActionById(getDTOAs<DTOSlideWindow>()->getActionOnOpened());
+}
+
+void SlideWindow::onCloseWindow() {
+    constexpr float delay = 0.2f;
+    state = State::Closed;
+    PMAudioManager::sharedInstance().narration.releaseAll();
+    removeAllItensFromContainer();
+    scheduleOnce("closed", delay,
+                 [this](float) { forceRunActionById(getDTOAs<DTOSlideWindow>()->getActionOnClosed()); });
+}
+
+std::vector<PageItem*> SlideWindow::getOrderedItems() {
+    auto ordered = PageItemContainer::getOrderedItems();
+    ordered.push_back(background.get());
+    return ordered;
+}
+
+void SlideWindow::applyConversion() {
+    constexpr float timeToBuild = 0.1f;
+    open(0);
+    scheduleOnce("convert", timeToBuild, [this](float) { PageItemContainer::applyConversion(); });
+}
+
+EngineActions SlideWindow::runBaseAction(const Ptr<engine::Action>& action) {
+    auto running = PageItemContainer::runBaseAction(action);
+    if (background) std::ranges::copy(background->runBaseAction(action->copy()), std::back_inserter(running));
+    return running;
+}
+
+} // namespace pagemoor

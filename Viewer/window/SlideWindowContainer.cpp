@@ -1,0 +1,50 @@
+#include "Viewer/window/SlideWindowContainer.h"
+
+#include "Viewer/window/SlideButton.h"
+#include "platform/android/PMAudioManager.h"
+
+namespace pagemoor {
+
+SlideWindowContainer::SlideWindowContainer(Ptr<DTOSlideWindowContainer> description)
+    : PageItemContainer(description) {
+    if (description->getAddWindowsToPage())
+        addWindows(description->getSlideWindowsItens(), description->getCurrentSlideIndex());
+}
+
+SlideWindowContainer::~SlideWindowContainer() { removeAllWindows(); }
+
+Ptr<SlideWindowContainer>
+SlideWindowContainer::SlideWindowContainerWithDTO(Ptr<DTOSlideWindowContainer> dto) {
+    return make<SlideWindowContainer>(std::move(dto));
+}
+
+void SlideWindowContainer::addWindows(const std::vector<Ptr<DTOSlideWindow>>& descriptions, int openIndex) {
+    for (std::size_t i = 0; i < descriptions.size(); ++i) {
+        auto window = SlideWindow::SlideWindowWithDTO(descriptions[i], *this, int(i) == openIndex);
+        windows.push_back(window);
+        adopt(window);
+        const auto& tab = window->getSlideButton();
+        if (!tab) continue;
+        // A tab peeps out from behind its window.
+        tab->setDepth(window->getDepth() - 1);
+        adopt(tab);
+    }
+}
+
+void SlideWindowContainer::removeAllWindows() {
+    openWindow = nullptr;
+    ready = true;
+    for (const auto& window : std::exchange(windows, {})) {
+        if (window->isOpen()) PMAudioManager::sharedInstance().narration.releaseAll();
+        if (const auto& tab = window->getSlideButton()) removeItem(*tab);
+        removeItem(*window);
+    }
+}
+
+bool SlideWindowContainer::wasTouched() {
+    return std::ranges::any_of(windows, [](const auto& window) {
+        return window->getSlideButton() && window->getSlideButton()->wasTouched();
+    });
+}
+
+} // namespace pagemoor

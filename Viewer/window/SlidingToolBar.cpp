@@ -1,0 +1,50 @@
+#include "Viewer/window/SlidingToolBar.h"
+
+#include "Viewer/control/BaseButton.h"
+#include "Viewer/page/PMWindowHelper.h"
+#include "services/download/PMResourceManager.h"
+
+#include <map>
+
+namespace pagemoor {
+
+namespace {
+
+/// By the ids of the bars.
+std::map<std::string, bool> g_isHiddenMap;
+
+} // namespace
+
+SlidingToolBar::SlidingToolBar(Ptr<DTOSlidingToolBar> description) : PageItemContainer(description) {
+    if (auto background = PMResourceManager::spriteFromFileOrSpriteSheet(description->getBarBackground())) {
+        constexpr int behindAll = std::numeric_limits<int>::min();
+        background->setAnchorPoint({0, 0});
+        addChild(background, behindAll);
+    }
+    if (description->getButtonShowHide()) {
+        auto button = BaseButton::BaseButtonWithDTO(description->getButtonShowHide());
+        button->setCallback(this, &SlidingToolBar::callbackShowHideBar);
+        adopt(button);
+    }
+    if (auto left = g_isHiddenMap.find(getId()); left != g_isHiddenMap.end()) hidden = left->second;
+    setPosition(getPlace());
+}
+
+Point SlidingToolBar::getPlace() const {
+    auto description = getDTOAs<DTOSlidingToolBar>();
+    Point place = getOriginalPosition();
+    if (!hidden) place = {float(description->getOpenPositionX()), float(description->getOpenPositionY())};
+    // Its button is in sight on every screen, also before the first touch.
+    if (description->getBottomBleeding()) place.y += PMWindowHelper::sharedInstance().getBleedingOffset().y;
+    return place;
+}
+
+void SlidingToolBar::callbackShowHideBar() {
+    constexpr float time = 0.5f;
+    hidden = !hidden;
+    g_isHiddenMap[getId()] = hidden;
+    if (sliding) stopAction(sliding.get());
+    sliding = runAction(engine::moveTo(time, getPlace()));
+}
+
+} // namespace pagemoor

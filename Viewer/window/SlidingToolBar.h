@@ -1,0 +1,30 @@
+#pragma once
+
+#include "DTO/widget/DTOSlidingToolBar.h"
+#include "Viewer/item/PageItemContainer.h"
+
+namespace pagemoor {
+
+/// A bar that a button slides out and in again. A bar that the reader has left out is out on every page that
+/// has it, until the app ends.
+class SlidingToolBar : public PageItemContainer {
+public:
+    explicit SlidingToolBar(Ptr<DTOSlidingToolBar> dto);
+    static Ptr<SlidingToolBar> SlidingToolBarWithDTO(Ptr<DTOSlidingToolBar> dto) {
+        return make<SlidingToolBar>(std::move(dto));
+    }
+
+    bool isHidden() const { return hidden; }
+    /// No longer on its way.
+    bool isOut() const { return !hidden && !(sliding && sliding->isScheduled()); }
+    virtual void callbackShowHideBar();
+
+private:
+    /// Where it stands, or is on its way to.
+    Point getPlace() const;
+
+    bool hidden = true;
+    Ptr<engine::Action> sliding;
+};
+
+} // namespace pagemoor

@@ -1,0 +1,116 @@
+#include "Viewer/window/VolumeControl.h"
+
+#include "Viewer/book/ProductManager.h"
+#include "Viewer/page/BasePage.h"
+#include "platform/android/Analytics.h"
+#include "utility/PMStringUtil.h"
+
+namespace pagemoor {
+
+namespace {
+
+Product* runningProduct() { return ProductManager::sharedInstance().getProduct(); }
+bool isMuted() { return runningProduct() && runningProduct()->mute; }
+
+void applyMusicVolume() {
+    if (auto* page = ProductManager::sharedInstance().getCurrentPage()) page->applyMusicVolume();
+}
+
+void logVolumeChangedEvent(float volume) {
+    FlurryAnalytics::logEvent("music", {{"level", PMStringUtil::ConvertFloat(volume * 100)}}, false);
+}
+
+} // namespace
+
+// --- The knob
+
+VolumeButton::VolumeButton(Ptr<DTOVolumeButton> description) : SlidingSprite(description) {
+    auto* product = runningProduct();
+    if (product && product->volumeSlider == -1) product->volumeSlider = description->getInitialVolumeSlider();
+    showVolume();
+}
+
+void VolumeButton::onEnter() {
+    SlidingSprite::onEnter();
+    applyMusicVolume(); // the page set it before the book had one
+}
+
+void VolumeButton::onExit() {
+    SlidingSprite::onExit();
+    pan.release();
+}
+
+void VolumeButton::update(float dt) {
+    SlidingSprite::update(dt);
+    if (shownVolume != ProductManager::sharedInstance().getVolumeSlider()) showVolume();
+}
+
+void VolumeButton::showVolume() {
+    shownVolume = ProductManager::sharedInstance().getVolumeSlider();
+    if (getRange().width > 0)
+        setPosition({getLimits().x.low + shownVolume * getRange().width, getPosition().y});
+}
+
+void VolumeButton::changeVolume() {
+    auto* product = runningProduct();
+    if (!product || getRange().width <= 0) return;
+    shownVolume = (getPosition().x - getLimits().x.low) / getRange().width;
+    product->volumeSlider = shownVolume;
+    product->mute = false;
+    applyMusicVolume();
+    if (shownVolume == 0 || shownVolume == 1) logVolumeChangedEvent(shownVolume);
+}
+
+Point VolumeButton::besideKnob(Point finger) const {
+    return getParent() ? getParent()->convertToNodeSpace(finger) : finger;
+}
+
+bool VolumeButton::pageitemOnTouchBegan(Point point) {
+    pan.stopPan();
+    grip = getPosition() - besideKnob(point);
+    return true;
+}
+
+void VolumeButton::onTouchMoved(Point point) {
+    SlidingSprite::onTouchMoved(point);
+    Point before = getPosition();
+    translateOwner(besideKnob(point) + grip - before);
+    if (getPosition() != before) changeVolume();
+}
+
+void VolumeButton::onTouchEnded(Point point) {
+    SlidingSprite::onTouchEnded(point);
+    pan.release();
+}
+
+// --- The mute button
+
+MuteButton::MuteButton(Ptr<DTOMuteButton> dto) : BaseButton(std::move(dto)) { update(0); }
+
+void MuteButton::update(float dt) {
+    BaseButton::update(dt);
+    if (shownMuted == isMuted()) return;
+    shownMuted = isMuted();
+    shownMuted ? showPressed() : showReleased();
+}
+
+void MuteButton::onTouchEnded(Point point) {
+    auto* product = runningProduct();
+    if (!product || !isPressable() || !isTap(point)) return;
+    // A book whose volume nobody has set yet plays at the full one.
+    if (!product->mute) product->muteVolume = product->volumeSlider == -1 ? 1 : product->volumeSlider;
+    product->mute = !product->mute;
+    product->volumeSlider = product->mute ? 0 : product->muteVolume;
+    applyMusicVolume();
+    logVolumeChangedEvent(product->volumeSlider);
+}
+
+// --- Both
+
+VolumeControl::VolumeControl(Ptr<DTOVolumeControl> description) : ItemGroup(description) {
+    if (description->getVolumeButton())
+        adopt(VolumeButton::volumeButtonWithDTO(description->getVolumeButton()));
+    if (description->getMuteButton()) adopt(MuteButton::muteButtonWithDTO(description->getMuteButton()));
+}
+
+} // namespace pagemoor

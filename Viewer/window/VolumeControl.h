@@ -1,0 +1,65 @@
+#pragma once
+
+#include "DTO/media/DTOVolumeButton.h"
+#include "DTO/media/DTOVolumeControl.h"
+#include "DTO/widget/DTOMuteButton.h"
+#include "Viewer/control/BaseButton.h"
+#include "Viewer/item/ItemGroup.h"
+#include "Viewer/scroll/SlidingSprite.h"
+#include "Viewer/touch/PanHold.h"
+
+/// How loud the book's music is, and whether it is silenced, is kept by the running book from page to page.
+/// All that sets it shows it too, whoever changed it.
+namespace pagemoor {
+
+/// The knob that is dragged along a track; its place there is the volume.
+class VolumeButton : public SlidingSprite {
+public:
+    explicit VolumeButton(Ptr<DTOVolumeButton> dto);
+    static Ptr<VolumeButton> volumeButtonWithDTO(Ptr<DTOVolumeButton> dto) {
+        return make<VolumeButton>(std::move(dto));
+    }
+
+    void onEnter() override;
+    void onExit() override;
+    void update(float dt) override;
+    bool pageitemOnTouchBegan(Point point) override;
+    void onTouchMoved(Point point) override;
+    void onTouchEnded(Point point) override;
+
+private:
+    Point besideKnob(Point finger) const;
+    void showVolume();
+    void changeVolume();
+
+    PanHold pan;
+    Point grip; ///< from the finger to the knob
+    float shownVolume = -1;
+};
+
+/// Silences the music, and brings it back as loud as it was.
+class MuteButton : public BaseButton {
+public:
+    explicit MuteButton(Ptr<DTOMuteButton> dto);
+    static Ptr<MuteButton> muteButtonWithDTO(Ptr<DTOMuteButton> dto) {
+        return make<MuteButton>(std::move(dto));
+    }
+
+    void update(float dt) override;
+    bool pageitemOnTouchBegan(Point) override { return true; }
+    void onTouchEnded(Point point) override;
+
+private:
+    bool shownMuted = false;
+};
+
+/// Both together; either may be missing.
+class VolumeControl : public ItemGroup {
+public:
+    explicit VolumeControl(Ptr<DTOVolumeControl> dto);
+    static Ptr<VolumeControl> volumeControlWithDTO(Ptr<DTOVolumeControl> dto) {
+        return make<VolumeControl>(std::move(dto));
+    }
+};
+
+} // namespace pagemoor

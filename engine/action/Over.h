@@ -1,0 +1,56 @@
+#pragma once
+
+#include "engine/action/Action.h"
+
+#include <algorithm>
+
+namespace engine {
+
+/// An action that is all said by where it stands when a part of its time is over. `Change` has
+/// `begin(Node&)`, which takes the node's state, and `at(Node&, float part)`; part 1 is exactly the end.
+template <class Change>
+class Over final : public Action {
+public:
+    Over(float duration, Change change) : change(std::move(change)), duration(std::max(0.0f, duration)) {}
+
+    Ptr<Action> copy() const override { return make<Over>(duration, change); }
+    float getDuration() const override { return duration; }
+    void seek(Node& node, float part) override { change.at(node, part); }
+
+protected:
+    void begin(Node& node) override {
+        elapsed = 0;
+        change.begin(node);
+    }
+    float advance(Node& node, float dt) override {
+        elapsed += dt;
+        if (elapsed + slack < duration) {
+            change.at(node, elapsed / duration);
+            return goesOn;
+        }
+        change.at(node, 1);
+        return std::clamp(elapsed - duration, 0.0f, dt);
+    }
+
+private:
+    Change change;
+    float duration, elapsed = 0;
+};
+
+template <class Change>
+Ptr<Action> over(float duration, Change change) {
+    return make<Over<Change>>(duration, std::move(change));
+}
+
+/// An action that happens at once.
+template <class Deed>
+Ptr<Action> atOnce(Deed deed) {
+    struct Once {
+        Deed deed;
+        void begin(Node&) {}
+        void at(Node& node, float) { deed(node); }
+    };
+    return over(0, Once{std::move(deed)});
+}
+
+} // namespace engine

@@ -1,0 +1,52 @@
+#include "engine/Sprite.h"
+#include "engine/action/Animation.h"
+#include "engine/action/Over.h"
+
+#include <cmath>
+
+namespace engine {
+
+namespace {
+
+struct Play {
+    Ptr<Animation> animation;
+    Ptr<SpriteFrame> original{};
+
+    float getDuration() const { return animation->getLoopDuration() * float(animation->getLoops()); }
+
+    void begin(Node& node) {
+        // Another animation may still play, or was stopped on its way.
+        if (auto* sprite = dynamic_cast<Sprite*>(&node)) original = sprite->getStillFrame();
+    }
+    void at(Node& node, float part) {
+        auto* sprite = dynamic_cast<Sprite*>(&node);
+        if (!sprite || animation->getFrames().empty() || animation->getLoops() == 0) return;
+        const auto& picture = part < 1 ? frameAt(part) : animation->frameAt(animation->getLoopDuration());
+        const bool restores = animation->getRestoreOriginalFrame();
+        const auto& shown = part == 1 && restores ? original : picture;
+        if (sprite->getDisplayFrame() != shown)
+            sprite->setDisplayFrame(shown, restores && part != 1 ? original : nullptr);
+    }
+    const Ptr<SpriteFrame>& frameAt(float part) const {
+        // A picture is due when the frame begins that comes nearest to its time.
+        float time = std::max(0.0f, part) * getDuration() + Task::slack;
+        return animation->frameAt(std::fmod(time, animation->getLoopDuration()));
+    }
+};
+
+} // namespace
+
+Ptr<Action> animate(Ptr<Animation> animation) {
+    if (!animation) return delay(0);
+    Play play{std::move(animation)};
+    float duration = play.getDuration();
+    return over(duration, std::move(play));
+}
+
+Ptr<Action> flipX(bool flipped) {
+    return atOnce([flipped](Node& node) {
+        if (auto* sprite = dynamic_cast<Sprite*>(&node)) sprite->setFlipX(flipped);
+    });
+}
+
+} // namespace engine

@@ -1,0 +1,148 @@
+#include "engine/draw/PageCurl.h"
+
+#include <numbers>
+#include <vector>
+
+namespace engine {
+
+namespace {
+
+constexpr float pi = std::numbers::pi_v<float>;
+constexpr float shadowReach = 1.6f; ///< in radii of the roll
+
+/// The corners of a piece of the page, as it lay before it was rolled up.
+using Piece = std::vector<Point>;
+
+/// The page wraps around a roll that moves over it. Distances count across the roll, from where the paper
+/// begins to rise.
+class Curl {
+public:
+    Curl(const Rect& page, float progress) : page(page) {
+        // The corner comes first, then the whole side follows.
+        float tilt = 0.5f * (1 - progress) * (1 - progress);
+        across = {std::cos(tilt), -std::sin(tilt)};
+        radius = page.size.width * (0.03f + 0.05f * progress);
+        float first = along({page.maxX(), page.minY()}), last = along({page.minX(), page.maxY()});
+        start = first + (last - (1.1f + shadowReach) * radius - first) * progress;
+        end = first - start;
+    }
+
+    float getRadius() const { return radius; }
+    /// Of the page's last corner.
+    float getEnd() const { return end; }
+    Point getAcross() const { return across; }
+    float distance(Point p) const { return along(p) - start; }
+
+    /// The piece between two distances.
+    Piece cut(float from, float to) const {
+        Piece whole{{page.minX(), page.minY()},
+                    {page.maxX(), page.minY()},
+                    {page.maxX(), page.maxY()},
+                    {page.minX(), page.maxY()}};
+        return keep(keep(whole, from, 1), to, -1);
+    }
+
+    /// Where a point of the page is seen.
+    Point roll(Point p) const {
+        float d = distance(p);
+        if (d <= 0) return p;
+        float seen = radius * std::sin(std::min(d / radius, pi)) - std::max(0.0f, d - pi * radius);
+        return p + across * (seen - d);
+    }
+
+    /// How bright the paper is there: it turns from the light as it rises, and into it again on its back.
+    float getLight(Point p) const {
+        float angle = std::clamp(distance(p) / radius, 0.0f, pi);
+        if (angle < pi / 2) return 1 - 0.4f * std::sin(angle) * std::sin(angle);
+        return std::min(1.0f, 0.6f + 0.42f * std::sin((angle - pi / 2) * 1.2f));
+    }
+
+private:
+    float along(Point p) const { return p.x * across.x + p.y * across.y; }
+
+    /// What lies on one side of a line along the roll.
+    Piece keep(const Piece& piece, float limit, float side) const {
+        Piece kept;
+        for (std::size_t i = 0; i < piece.size(); ++i) {
+            Point a = piece[i], b = piece[(i + 1) % piece.size()];
+            float insideA = (distance(a) - limit) * side, insideB = (distance(b) - limit) * side;
+            if (insideA >= 0) kept.push_back(a);
+            if ((insideA >= 0) != (insideB >= 0))
+                kept.push_back(a + (b - a) * (insideA / (insideA - insideB)));
+        }
+        return kept;
+    }
+
+    Rect page;
+    Point across;
+    float radius, start, end;
+};
+
+Color4 grey(float light, float alpha = 1) {
+    auto byte = [](float fraction) { return std::uint8_t(std::clamp(fraction, 0.0f, 1.0f) * 255 + 0.5f); };
+    return {byte(light), byte(light), byte(light), byte(alpha)};
+}
+
+/// Draws the page between two distances in strips, fine enough to look round. `corner` makes the corners.
+template <class MakeVertex>
+void drawStrips(Renderer& renderer, const Curl& curl, float from, float to, Texture* texture,
+                MakeVertex&& corner) {
+    constexpr int strips = 16;
+    for (int strip = 0; strip < strips && from < to; ++strip) {
+        float width = (to - from) / strips;
+        Piece piece = curl.cut(from + width * float(strip), from + width * float(strip + 1));
+        for (std::size_t i = 2; i < piece.size(); ++i) {
+            Vertex triangle[] = {corner(piece[0]), corner(piece[i - 1]), corner(piece[i])};
+            renderer.drawTriangles(triangle, texture);
+        }
+    }
+}
+
+} // namespace
+
+void drawPageCurl(Renderer& renderer, Texture* picture, const Rect& page, const Point (&corners)[2],
+                  float progress) {
+    const Curl curl(page, progress);
+    const float radius = curl.getRadius(), end = curl.getEnd();
+    const float top = std::min(end, pi / 2 * radius), back = std::min(end, pi * radius);
+    const float everything = 2 * (page.size.width + page.size.height);
+
+    auto print = [&](Point p, float alpha) {
+        Point seen = curl.roll(p);
+        float x = (p.x - page.minX()) / page.size.width, y = (p.y - page.minY()) / page.size.height;
+        return Vertex{seen.x, seen.y, corners[0].x + (corners[1].x - corners[0].x) * x,
+                      corners[0].y + (corners[1].y - corners[0].y) * y, grey(curl.getLight(p), alpha)};
+    };
+    auto paper = [&](Point p) {
+        Point seen = curl.roll(p);
+        return Vertex{seen.x, seen.y, 0, 0, grey(0.98f * curl.getLight(p))};
+    };
+
+    renderer.pushClip(page);
+    // The shadow on the page that comes to light.
+    float edge = radius * std::sin(top / radius), reach = shadowReach * std::min(radius, end);
+    drawStrips(renderer, curl, edge, edge + reach, nullptr, [&](Point p) {
+        float left = 1 - (curl.distance(p) - edge) / reach;
+        return Vertex{p.x, p.y, 0, 0, grey(0, 0.4f * left * left)};
+    });
+    // The printed side, up to the top of the roll.
+    drawStrips(renderer, curl, -everything, 0, picture, [&](Point p) { return print(p, 1); });
+    drawStrips(renderer, curl, 0, top, picture, [&](Point p) { return print(p, 1); });
+    // The shadow that the paper's back throws to the left: soft, since it is many faint ones.
+    constexpr int shadows = 16;
+    for (int i = 1; i <= shadows; ++i) {
+        Point shift = (curl.getAcross() * -1 + Point{0, -0.3f}) * (0.045f * radius * float(i));
+        drawStrips(renderer, curl, top, end, nullptr, [&](Point p) {
+            Point seen = curl.roll(p) + shift;
+            return Vertex{seen.x, seen.y, 0, 0, grey(0, 0.022f)};
+        });
+    }
+    // The back, through which the print shines faintly.
+    for (auto [from, to] : {std::pair(top, back), std::pair(back, end)}) {
+        drawStrips(renderer, curl, from, to, nullptr, paper);
+        drawStrips(renderer, curl, from, to, picture, [&](Point p) { return print(p, 0.12f); });
+    }
+    renderer.popClip();
+}
+
+} // namespace engine

@@ -1,0 +1,190 @@
+#include "engine/draw/Program.h"
+
+#include "engine/Files.h"
+#include "engine/draw/Renderer.h"
+#include "utility/Log.h"
+
+#include <GLES2/gl2.h>
+
+#include <algorithm>
+#include <map>
+
+namespace engine {
+
+namespace {
+
+std::vector<Program*>& livingPrograms() {
+    static auto& programs = *new std::vector<Program*>; // outlives the last program
+    return programs;
+}
+
+std::map<std::string, Ptr<Program>, std::less<>>& cache() {
+    static std::map<std::string, Ptr<Program>, std::less<>> programs;
+    return programs;
+}
+
+/// What GL has to say about a shader or a program that failed.
+template <class GetLength, class GetLog>
+void logFailure(unsigned name, GetLength getLength, GetLog getLog) {
+    int length = 0;
+    getLength(name, GL_INFO_LOG_LENGTH, &length);
+    std::string text(std::size_t(std::max(length, 1)), '\0');
+    getLog(name, length, &length, text.data());
+    text.resize(std::size_t(length));
+    kiv::util::log::Log::WriteError("Shader program not built: " + text);
+}
+
+/// 0 when it does not compile.
+unsigned compile(GLenum kind, const std::string& source) {
+    unsigned shader = glCreateShader(kind);
+    const char* text = source.c_str();
+    glShaderSource(shader, 1, &text, nullptr);
+    glCompileShader(shader);
+    int compiled = 0;
+    glGetShaderiv(shader, GL_COMPILE_STATUS, &compiled);
+    if (compiled) return shader;
+    logFailure(shader, glGetShaderiv, glGetShaderInfoLog);
+    glDeleteShader(shader);
+    return 0;
+}
+
+/// 0 when it does not link. Takes the shaders.
+unsigned link(unsigned vertex, unsigned fragment) {
+    unsigned program = 0;
+    if (vertex && fragment) {
+        program = glCreateProgram();
+        glAttachShader(program, vertex);
+        glAttachShader(program, fragment);
+        glBindAttribLocation(program, Program::position, "a_position");
+        glBindAttribLocation(program, Program::color, "a_color");
+        glBindAttribLocation(program, Program::texCoord, "a_texCoord");
+        glBindAttribLocation(program, Program::texLimits, "a_texLimits");
+        glLinkProgram(program);
+        int linked = 0;
+        glGetProgramiv(program, GL_LINK_STATUS, &linked);
+        if (!linked) {
+            logFailure(program, glGetProgramiv, glGetProgramInfoLog);
+            glDeleteProgram(program);
+            program = 0;
+        }
+    }
+    glDeleteShader(vertex);
+    glDeleteShader(fragment);
+    return program;
+}
+
+} // namespace
+
+Program::Program() { livingPrograms().push_back(this); }
+
+Program::~Program() {
+    std::erase(livingPrograms(), this);
+    glDeleteProgram(name);
+}
+
+Ptr<Program> Program::fromFiles(std::string vertexPath, std::string fragmentPath) {
+    auto program = Ptr<Program>::adopt(new Program);
+    program->vertexPath = std::move(vertexPath);
+    program->fragmentPath = std::move(fragmentPath);
+    return program->rebuild() ? program : nullptr;
+}
+
+Ptr<Program> Program::fromSources(std::string vertex, std::string fragment) {
+    auto program = Ptr<Program>::adopt(new Program);
+    program->vertexSource = std::move(vertex);
+    program->fragmentSource = std::move(fragment);
+    return program->rebuild() ? program : nullptr;
+}
+
+Ptr<Program> Program::find(std::string_view key) {
+    auto found = cache().find(key);
+    return found == cache().end() ? nullptr : found->second;
+}
+
+void Program::store(std::string_view key, Ptr<Program> program) {
+    cache()[std::string(key)] = std::move(program);
+}
+
+bool Program::rebuild() {
+    if (!vertexPath.empty()) {
+        auto vertex = files::read(vertexPath), fragment = files::read(fragmentPath);
+        if (!vertex || !fragment) {
+            kiv::util::log::Log::WriteError("Shader not found: " + (vertex ? fragmentPath : vertexPath));
+            return false;
+        }
+        vertexSource = std::move(*vertex);
+        fragmentSource = std::move(*fragment);
+    }
+    return build();
+}
+
+bool Program::build() {
+    unsigned linked =
+        link(compile(GL_VERTEX_SHADER, vertexSource), compile(GL_FRAGMENT_SHADER, fragmentSource));
+    if (!linked) return false;
+    Renderer::shared().flush();
+    glDeleteProgram(name);
+    name = linked;
+    for (auto& uniform : uniforms) {
+        uniform.location = glGetUniformLocation(name, uniform.name.c_str());
+        send(uniform);
+    }
+    return true;
+}
+
+int Program::getUniformLocation(std::string_view uniformName) {
+    auto known = std::ranges::find(uniforms, uniformName, &Uniform::name);
+    if (known == uniforms.end()) {
+        std::string text(uniformName);
+        int location = glGetUniformLocation(name, text.c_str());
+        if (location < 0) return -1;
+        known = uniforms.insert(known, {std::move(text), location, {}});
+    }
+    return int(known - uniforms.begin());
+}
+
+void Program::setUniform(int location, float value) { setUniform(location, &value, 1); }
+
+void Program::setUniform(int location, Point value) {
+    float values[] = {value.x, value.y};
+    setUniform(location, values, 2);
+}
+
+void Program::setUniform(int location, const float (&vector)[4]) { setUniform(location, vector, 4); }
+
+void Program::setUniform(int location, const float (&matrix)[16]) { setUniform(location, matrix, 16); }
+
+void Program::setUniform(int location, const float* values, std::size_t count) {
+    if (location < 0 || std::size_t(location) >= uniforms.size()) return;
+    if (std::ranges::equal(uniforms[std::size_t(location)].value, std::span(values, count))) return;
+    // What was drawn with the old value must not get the new one. This may add a uniform, the matrix.
+    Renderer::shared().flush();
+    auto& uniform = uniforms[std::size_t(location)];
+    uniform.value.assign(values, values + count);
+    send(uniform);
+}
+
+void Program::send(const Uniform& uniform) {
+    glUseProgram(name);
+    const float* values = uniform.value.data();
+    switch (uniform.value.size()) {
+    case 1: glUniform1fv(uniform.location, 1, values); break;
+    case 2: glUniform2fv(uniform.location, 1, values); break;
+    case 4: glUniform4fv(uniform.location, 1, values); break;
+    case 16: glUniformMatrix4fv(uniform.location, 1, GL_FALSE, values); break;
+    }
+}
+
+void Program::use() {
+    Renderer::shared().flush();
+    glUseProgram(name);
+}
+
+void Program::reloadAll() {
+    for (Program* program : livingPrograms()) {
+        program->name = 0; // it died with its context
+        program->build();
+    }
+}
+
+} // namespace engine

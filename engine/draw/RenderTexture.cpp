@@ -1,0 +1,93 @@
+#include "engine/draw/RenderTexture.h"
+
+#include "engine/Node.h"
+#include "engine/draw/Renderer.h"
+
+#include <GLES3/gl3.h>
+
+#include <cstring>
+
+namespace engine {
+
+namespace {
+
+/// Contexts of version 2 have no samples; many answer with a later one.
+bool hasSamples() {
+    static const bool has = [] {
+        auto* version = reinterpret_cast<const char*>(glGetString(GL_VERSION));
+        return version && std::strstr(version, "OpenGL ES 3");
+    }();
+    return has;
+}
+
+} // namespace
+
+RenderTexture::RenderTexture(int width, int height) : Texture(width, height) { attach(); }
+
+RenderTexture::~RenderTexture() {
+    glDeleteFramebuffers(1, &frameBuffer);
+    glDeleteFramebuffers(1, &samplesFrameBuffer);
+    glDeleteRenderbuffers(1, &samples);
+}
+
+void RenderTexture::attach() {
+    glGenFramebuffers(1, &frameBuffer);
+    glBindFramebuffer(GL_FRAMEBUFFER, frameBuffer);
+    glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, getName(), 0);
+    if (hasSamples()) {
+        glGenFramebuffers(1, &samplesFrameBuffer);
+        glBindFramebuffer(GL_FRAMEBUFFER, samplesFrameBuffer);
+        glGenRenderbuffers(1, &samples);
+        glBindRenderbuffer(GL_RENDERBUFFER, samples);
+        glRenderbufferStorageMultisample(GL_RENDERBUFFER, 4, GL_RGBA8, getPixelWidth(), getPixelHeight());
+        glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_RENDERBUFFER, samples);
+    }
+    glDisable(GL_SCISSOR_TEST);
+    glClearColor(0, 0, 0, 0);
+    glClear(GL_COLOR_BUFFER_BIT);
+    resolve();
+}
+
+void RenderTexture::reload() {
+    Texture::reload();
+    attach();
+}
+
+void RenderTexture::resolve() const {
+    if (samples) {
+        glBindFramebuffer(GL_READ_FRAMEBUFFER, samplesFrameBuffer);
+        glBindFramebuffer(GL_DRAW_FRAMEBUFFER, frameBuffer);
+        glDisable(GL_SCISSOR_TEST);
+        int width = getPixelWidth(), height = getPixelHeight();
+        glBlitFramebuffer(0, 0, width, height, 0, 0, width, height, GL_COLOR_BUFFER_BIT, GL_NEAREST);
+    }
+    if (isAntiAliased()) {
+        glBindTexture(GL_TEXTURE_2D, getName());
+        glGenerateMipmap(GL_TEXTURE_2D);
+    }
+    Renderer::shared().resetState();
+}
+
+void RenderTexture::draw(Node& node) {
+    draw(node, {getContentSize(), {{}, getContentSize()}, getContentSize()});
+}
+
+void RenderTexture::draw(Node& node, const View& view) {
+    auto& renderer = Renderer::shared();
+    renderer.pushTarget(*this, view);
+    node.visit(renderer, {});
+    renderer.popTarget();
+}
+
+Ptr<Image> RenderTexture::toImage() const { return toImage(0, 0, getPixelWidth(), getPixelHeight()); }
+
+Ptr<Image> RenderTexture::toImage(int x, int y, int partWidth, int partHeight) const {
+    std::vector<std::uint8_t> rgba(std::size_t(partWidth) * std::size_t(partHeight) * 4);
+    glBindFramebuffer(GL_FRAMEBUFFER, frameBuffer);
+    glReadPixels(x, y, partWidth, partHeight, GL_RGBA, GL_UNSIGNED_BYTE, rgba.data());
+    Renderer::shared().resetState();
+    Image::unmultiply(rgba);
+    return Image::fromPixels(partWidth, partHeight, std::move(rgba));
+}
+
+} // namespace engine

@@ -1,0 +1,68 @@
+#include "engine/picture/JpegFile.h"
+
+#include <csetjmp>
+#include <cstdio>
+
+#include <jpeglib.h>
+
+namespace engine {
+
+namespace {
+
+struct Errors : jpeg_error_mgr {
+    std::jmp_buf giveUp;
+    char reason[JMSG_LENGTH_MAX];
+};
+
+/// Inks come as the light that each leaves: cyan, magenta, yellow and black.
+void mixInks(std::vector<std::uint8_t>& pixels) {
+    for (std::size_t i = 0; i < pixels.size(); i += 4) {
+        std::uint8_t* p = pixels.data() + i;
+        for (int channel = 0; channel < 3; ++channel) p[channel] = std::uint8_t(p[channel] * p[3] / 255);
+        p[3] = 255;
+    }
+}
+
+/// The library leaves by a jump, so nothing here may need a destructor.
+bool decode(std::string_view file, unsigned shrink, Errors& errors, std::vector<std::uint8_t>& pixels) {
+    jpeg_decompress_struct jpeg;
+    jpeg.err = jpeg_std_error(&errors);
+    errors.error_exit = [](j_common_ptr jpeg) {
+        auto& errors = static_cast<Errors&>(*jpeg->err);
+        errors.format_message(jpeg, errors.reason);
+        std::longjmp(errors.giveUp, 1);
+    };
+    errors.output_message = [](j_common_ptr) {};
+    if (setjmp(errors.giveUp)) {
+        jpeg_destroy_decompress(&jpeg);
+        return false;
+    }
+    jpeg_create_decompress(&jpeg);
+    jpeg_mem_src(&jpeg, reinterpret_cast<const unsigned char*>(file.data()), file.size());
+    jpeg_read_header(&jpeg, TRUE);
+    jpeg.scale_num = 1;
+    jpeg.scale_denom = shrink;
+    jpeg.out_color_space = jpeg.num_components == 4 ? JCS_CMYK : JCS_EXT_RGBA;
+    jpeg_start_decompress(&jpeg);
+    std::size_t row = std::size_t(jpeg.output_width) * 4;
+    pixels.resize(row * jpeg.output_height);
+    while (jpeg.output_scanline < jpeg.output_height) {
+        JSAMPROW to = pixels.data() + row * jpeg.output_scanline;
+        jpeg_read_scanlines(&jpeg, &to, 1);
+    }
+    if (jpeg.num_components == 4) mixInks(pixels);
+    jpeg_destroy_decompress(&jpeg);
+    return true;
+}
+
+} // namespace
+
+std::vector<std::uint8_t> decodeJpeg(std::string_view file, unsigned shrink, std::string& reason) {
+    std::vector<std::uint8_t> pixels;
+    Errors errors;
+    if (decode(file, shrink, errors, pixels)) return pixels;
+    reason = errors.reason;
+    return {};
+}
+
+} // namespace engine

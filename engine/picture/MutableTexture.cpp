@@ -1,0 +1,65 @@
+#include "engine/picture/MutableTexture.h"
+
+#include <algorithm>
+#include <cstring>
+
+namespace engine {
+
+MutableTexture::MutableTexture(int width, int height)
+    : Texture(width, height), pixels(std::size_t(getPixelWidth()) * getPixelHeight()) {
+    fill({0, 0, 0, 0});
+    apply();
+}
+
+Ptr<MutableTexture> MutableTexture::fromImage(const Image& image) {
+    auto texture = kiv::util::make<MutableTexture>(image.getWidth(), image.getHeight());
+    static_assert(sizeof(Color4) == 4);
+    std::memcpy(texture->pixels.data(), image.getPixels().data(), image.getPixels().size());
+    texture->touchAll();
+    texture->apply();
+    return texture;
+}
+
+bool MutableTexture::setPixel(int x, int y, Color4 color) {
+    if (!contains(x, y)) return false;
+    pixels[indexOf(x, y)] = color;
+    touchArea({x, y, x, y});
+    return true;
+}
+
+void MutableTexture::fillRow(int y, int first, int last, Color4 color) {
+    first = std::max(first, 0);
+    last = std::min(last, getPixelWidth() - 1);
+    if (y < 0 || y >= getPixelHeight() || first > last) return;
+    std::fill_n(pixels.begin() + std::ptrdiff_t(indexOf(first, y)), last - first + 1, color);
+    touchArea({first, y, last, y});
+}
+
+void MutableTexture::fill(Color4 color) {
+    std::ranges::fill(pixels, color);
+    touchAll();
+}
+
+void MutableTexture::touchArea(const Area& area) {
+    painted = {std::min(painted.left, area.left), std::min(painted.top, area.top),
+               std::max(painted.right, area.right), std::max(painted.bottom, area.bottom)};
+}
+
+void MutableTexture::apply() {
+    auto [left, top, right, bottom] = std::exchange(painted, Area());
+    if (left > right) return;
+    std::size_t columns = std::size_t(right - left + 1);
+    std::vector<Color4> part(columns * std::size_t(bottom - top + 1));
+    for (int y = top; y <= bottom; ++y)
+        std::copy_n(pixels.begin() + std::ptrdiff_t(indexOf(left, y)), columns,
+                    part.begin() + std::ptrdiff_t(std::size_t(y - top) * columns));
+    upload({&part.data()->r, part.size() * sizeof(Color4)}, left, top, int(columns));
+}
+
+void MutableTexture::reload() {
+    Texture::reload();
+    touchAll();
+    apply();
+}
+
+} // namespace engine

@@ -1,0 +1,188 @@
+#include "engine/picture/PictureFile.h"
+
+#include "engine/picture/Image.h"
+#include "engine/picture/JpegFile.h"
+#include "engine/picture/PackedPicture.h"
+#include "engine/picture/PvrFile.h"
+
+#include <SDL_image.h>
+
+#include <cstring>
+#include <memory>
+
+namespace engine {
+
+namespace {
+
+using Pixels = std::vector<std::uint8_t>;
+
+/// Reads numbers of either byte order; 0 past the end.
+class Bytes {
+public:
+    Bytes(std::string_view data, bool littleEndian) : data(data), littleEndian(littleEndian) {}
+    std::uint32_t at(std::size_t offset, unsigned count) const {
+        std::uint32_t value = 0;
+        if (offset > data.size() || data.size() - offset < count) return 0;
+        for (unsigned i = 0; i < count; ++i) {
+            auto byte = std::uint32_t(std::uint8_t(data[offset + i]));
+            value |= byte << 8 * (littleEndian ? i : count - 1 - i);
+        }
+        return value;
+    }
+
+private:
+    std::string_view data;
+    bool littleEndian;
+};
+
+/// Where a part of a PNG file begins, counted from its length; 0 when it is not there whole.
+std::size_t findPart(std::string_view data, std::string_view name) {
+    for (std::size_t at = 8; at + 12 <= data.size();) {
+        std::size_t next = at + 12 + Bytes(data, false).at(at, 4);
+        if (next > data.size()) break;
+        if (data.substr(at + 4, 4) == name) return at;
+        at = next;
+    }
+    return 0;
+}
+
+struct Extent {
+    std::uint64_t width = 0, height = 0;
+};
+
+Extent readPng(std::string_view data) {
+    // The decoder would look for the end of a cut file for ever.
+    if (!findPart(data, "IEND")) return {};
+    return {Bytes(data, false).at(16, 4), Bytes(data, false).at(20, 4)};
+}
+
+/// Goes from marker to marker up to the one that begins the picture.
+Extent readJpeg(std::string_view data) {
+    Bytes bytes(data, false);
+    for (std::size_t at = 2; at + 9 < data.size();) {
+        if (bytes.at(at, 1) != 0xFF) return {};
+        auto marker = bytes.at(at + 1, 1);
+        bool beginsPicture =
+            marker >= 0xC0 && marker <= 0xCF && marker != 0xC4 && marker != 0xC8 && marker != 0xCC;
+        if (beginsPicture) {
+            // The decoder fills what is missing with grey; a file cut short has no end marker.
+            if (data.find("\xFF\xD9", at) == data.npos) return {};
+            return {bytes.at(at + 7, 2), bytes.at(at + 5, 2)};
+        }
+        at += marker == 0xFF ? 1 : 2 + std::max(bytes.at(at + 2, 2), 2u);
+    }
+    return {};
+}
+
+Extent readTiff(std::string_view data) {
+    Bytes bytes(data, data[0] == 'I');
+    Extent extent;
+    std::size_t directory = bytes.at(4, 4);
+    for (std::uint32_t i = 0, count = bytes.at(directory, 2); i < count; ++i) {
+        std::size_t entry = directory + 2 + 12 * std::size_t(i);
+        auto value = bytes.at(entry + 8, bytes.at(entry + 2, 2) == 3 ? 2 : 4);
+        if (bytes.at(entry, 2) == 256) extent.width = value;
+        if (bytes.at(entry, 2) == 257) extent.height = value;
+    }
+    return extent;
+}
+
+using Surface = std::unique_ptr<SDL_Surface, decltype(&SDL_FreeSurface)>;
+
+PictureFile decodeWithSdl(std::string_view bytes, const Extent& extent) {
+    Surface surface(IMG_Load_RW(SDL_RWFromConstMem(bytes.data(), int(bytes.size())), 1), SDL_FreeSurface);
+    if (!surface) return {IMG_GetError()};
+    if (surface->w != int(extent.width) || surface->h != int(extent.height)) return {"its sizes differ"};
+    bool alpha = surface->format->Amask != 0 || SDL_HasColorKey(surface.get());
+    surface.reset(SDL_ConvertSurfaceFormat(surface.get(), SDL_PIXELFORMAT_RGBA32, 0));
+    if (!surface) return {SDL_GetError()};
+    std::size_t row = extent.width * 4;
+    PictureFile file{"", Pixels(row * extent.height), alpha};
+    for (std::size_t y = 0; y < extent.height; ++y)
+        std::memcpy(file.pixels.data() + y * row, static_cast<char*>(surface->pixels) + y * surface->pitch,
+                    row);
+    return file;
+}
+
+PictureFile decodePng(std::string_view data, const Extent& extent) {
+    Bytes bytes(data, false);
+    bool isGrey = bytes.at(25, 1) == 0;
+    std::size_t part = findPart(data, "tRNS");
+    if (!isGrey || !part) return decodeWithSdl(data, extent);
+
+    // SDL mistakes a grey picture with one transparent tone for a coloured one, so it does not hear of that.
+    PictureFile file = decodeWithSdl(std::string(data).erase(part, 12 + bytes.at(part, 4)), extent);
+    if (file.pixels.empty()) return file;
+    unsigned depth = bytes.at(24, 1), tone = bytes.at(part + 8, 2);
+    tone = depth > 8 ? tone >> 8 : tone * 255 / ((1u << depth) - 1);
+    for (std::size_t i = 0; i < file.pixels.size(); i += 4)
+        if (file.pixels[i] == tone) file.pixels[i + 3] = 0;
+    file.hasAlpha = true;
+    return file;
+}
+
+/// Each pixel from up to four, without the colours of those that are see-through.
+Pixels halve(const Pixels& from, std::size_t width, std::size_t height) {
+    Pixels half;
+    half.reserve((width + 1) / 2 * ((height + 1) / 2) * 4);
+    for (std::size_t y = 0; y < height; y += 2)
+        for (std::size_t x = 0; x < width; x += 2) {
+            unsigned sum[4] = {}, count = 0;
+            for (std::size_t v = y; v < std::min(y + 2, height); ++v)
+                for (std::size_t u = x; u < std::min(x + 2, width); ++u, ++count) {
+                    const std::uint8_t* p = from.data() + (v * width + u) * 4;
+                    for (int channel = 0; channel < 3; ++channel) sum[channel] += p[channel] * p[3];
+                    sum[3] += p[3];
+                }
+            for (int channel = 0; channel < 3; ++channel)
+                half.push_back(std::uint8_t(sum[3] ? sum[channel] / sum[3] : 0));
+            half.push_back(std::uint8_t(sum[3] / count));
+        }
+    return half;
+}
+
+} // namespace
+
+PictureFile PictureFile::decode(std::string_view bytes, std::uint64_t maxSide, std::uint64_t maxPixels) {
+    auto unpacked = unpack(bytes);
+    if (unpacked) bytes = *unpacked;
+
+    using namespace std::string_view_literals;
+    auto pvr = PvrFile::read(bytes);
+    bool jpeg = bytes.starts_with("\xFF\xD8\xFF"sv), png = bytes.starts_with("\x89PNG\r\n\x1a\n"sv),
+         tiff = bytes.starts_with("II*\0"sv) || bytes.starts_with("MM\0*"sv);
+    if (!jpeg && !png && !tiff && !pvr) return {"neither PNG, JPEG, TIFF nor PVR"};
+    Extent extent;
+    if (jpeg) extent = readJpeg(bytes);
+    if (png) extent = readPng(bytes);
+    if (tiff) extent = readTiff(bytes);
+    if (pvr) extent = {pvr->width, pvr->height};
+    auto [width, height] = extent;
+    if (width == 0 || height == 0) return {"damaged"};
+
+    // Of a JPEG file a part of the pixels can be read; others are here whole for a moment.
+    unsigned shrink = 1, most = jpeg ? 8 : 2;
+    auto isTooLarge = [&] {
+        return std::max(width, height) > maxSide * shrink || width * height > maxPixels * shrink * shrink;
+    };
+    while (isTooLarge() && shrink < most) shrink *= 2;
+    if (isTooLarge()) return {"too large"};
+
+    PictureFile file;
+    if (jpeg) file.pixels = decodeJpeg(bytes, shrink, file.fault);
+    if (png) file = decodePng(bytes, extent);
+    if (tiff) file = decodeWithSdl(bytes, extent);
+    if (pvr)
+        file = {"pixels of a kind that only some graphics cards know, or too few", pvr->decode(),
+                pvr->hasAlpha()};
+    if (file.pixels.empty()) return file;
+    if (tiff || pvr) Image::unmultiply(file.pixels);
+    if (!jpeg && shrink > 1) file.pixels = halve(file.pixels, width, height);
+    file.width = int((width + shrink - 1) / shrink);
+    file.height = int((height + shrink - 1) / shrink);
+    file.fullWidth = int(width);
+    file.fullHeight = int(height);
+    return file;
+}
+
+} // namespace engine

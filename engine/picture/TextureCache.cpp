@@ -1,0 +1,41 @@
+#include "engine/picture/TextureCache.h"
+
+#include "engine/Files.h"
+#include "engine/picture/PicturesAhead.h"
+
+namespace engine {
+
+TextureCache& TextureCache::shared() {
+    static TextureCache cache;
+    return cache;
+}
+
+Ptr<Texture> TextureCache::load(std::string_view path) {
+    if (auto known = find(path)) return known;
+    auto full = files::fullPath(path);
+    auto texture = PicturesAhead::shared().take(full);
+    if (!texture) texture = Texture::fromFile(full.empty() ? std::string(path) : full);
+    if (texture) textures[full] = texture;
+    return texture;
+}
+
+Ptr<Texture> TextureCache::find(std::string_view path) const {
+    auto found = textures.find(files::fullPath(path));
+    return found == textures.end() ? nullptr : found->second;
+}
+
+void TextureCache::add(std::string_view key, Ptr<Texture> texture) {
+    if (texture) textures[files::fullPath(key)] = std::move(texture);
+}
+
+void TextureCache::remove(std::string_view path) { textures.erase(files::fullPath(path)); }
+
+void TextureCache::remove(const Texture* texture) {
+    std::erase_if(textures, [&](auto& entry) { return entry.second == texture; });
+}
+
+void TextureCache::removeUnused() { kiv::util::eraseUnused(textures); }
+
+void TextureCache::removeAll() { textures.clear(); }
+
+} // namespace engine

@@ -1,0 +1,147 @@
+#include "engine/text/BitmapFont.h"
+
+#include "engine/Files.h"
+#include "engine/picture/TextureCache.h"
+#include "utility/Log.h"
+#include "utility/Numbers.h"
+
+#include <cmath>
+
+namespace engine {
+
+using kiv::util::log::Log;
+
+namespace {
+
+std::string_view takeUntil(std::string_view& text, char end) {
+    std::size_t length = text.find(end);
+    std::string_view taken = text.substr(0, length);
+    text.remove_prefix(length == text.npos ? text.size() : length + 1);
+    return taken;
+}
+
+/// The first word of a line, and what follows it as name=value; values may stand in quotes.
+std::string_view readLine(std::string_view line, std::map<std::string_view, std::string_view>& values) {
+    values.clear();
+    std::string_view kind = takeUntil(line, ' ');
+    while (!line.empty()) {
+        if (line[0] == ' ' || line[0] == '\t') {
+            line.remove_prefix(1);
+            continue;
+        }
+        std::string_view name = takeUntil(line, '=');
+        char end = ' ';
+        if (line.starts_with('"')) end = '"', line.remove_prefix(1);
+        values[name] = takeUntil(line, end);
+    }
+    return kind;
+}
+
+int numberOf(const std::map<std::string_view, std::string_view>& values, std::string_view name) {
+    auto value = values.find(name);
+    return value == values.end() ? 0 : kiv::util::toInt(value->second);
+}
+
+} // namespace
+
+bool BitmapFont::open(const std::string& path) {
+    std::optional<std::string> file = files::read(path);
+    if (!file) {
+        Log::WriteError("Font not found: " + path);
+        return false;
+    }
+    auto refuse = [&](const std::string& reason) {
+        Log::WriteError("Font not read: " + path + ": " + reason);
+        return false;
+    };
+    if (file->starts_with("BMF")) return refuse("binary, and not text or XML");
+    // Some tools write the same lines as tags.
+    const char lineEnd = file->find("<font") == file->npos ? '\n' : '<';
+    int outside = 0;
+    Values values;
+    for (std::string_view text = *file; !text.empty();) {
+        std::string_view line = takeUntil(text, lineEnd);
+        if (line.ends_with('\r')) line.remove_suffix(1);
+        std::string_view kind = readLine(line, values);
+        if (kind == "info") {
+            size = std::abs(float(numberOf(values, "size")));
+        } else if (kind == "common") {
+            lineHeight = float(numberOf(values, "lineHeight"));
+            ascent = float(numberOf(values, "base"));
+        } else if (kind == "page") {
+            if (!openPage(path, values)) return false;
+        } else if (kind == "char") {
+            outside += !addLetter(values);
+        } else if (kind == "kerning") {
+            kernings[{char32_t(numberOf(values, "first")), char32_t(numberOf(values, "second"))}] =
+                float(numberOf(values, "amount"));
+        }
+    }
+    if (pages.empty()) return refuse("no \"page\" in it");
+    if (letters.empty()) return refuse("no \"char\" in it");
+    if (!(lineHeight > 0)) return refuse("no \"lineHeight\" in it");
+    if (outside)
+        Log::WriteError("Font with " + std::to_string(outside) + " letters outside its pages: " + path);
+    return true;
+}
+
+bool BitmapFont::openPage(const std::string& path, const Values& values) {
+    auto name = values.find("file");
+    std::string_view file = name == values.end() ? "" : name->second;
+    // Some tools write where the page lay when the font was made, on whatever machine.
+    bool isForeign = file.starts_with('/') || file.starts_with('\\') || file.find(':') == 1;
+    if (isForeign) file.remove_prefix(file.find_last_of("/\\") + 1);
+    // Letters name their pages by number, and pages come in the order of their numbers.
+    if (Ptr<Texture> page = TextureCache::shared().load(files::fullPathBeside(path, file))) {
+        pages.push_back(std::move(page));
+        return true;
+    }
+    return false;
+}
+
+bool BitmapFont::addLetter(const Values& values) {
+    auto number = [&](std::string_view name) { return float(numberOf(values, name)); };
+    Letter letter;
+    letter.advance = number("xadvance");
+    Rect part(number("x"), number("y"), number("width"), number("height"));
+    if (!part.size.isEmpty()) {
+        std::size_t page = std::size_t(numberOf(values, "page"));
+        if (page >= pages.size()) return false;
+        Size whole = pages[page]->getContentSize();
+        if (part.minX() < 0 || part.minY() < 0 || part.maxX() > whole.width || part.maxY() > whole.height)
+            return false;
+        letter.glyph = {pages[page].get(),
+                        {number("xoffset"), ascent - number("yoffset") - part.size.height, part.size.width,
+                         part.size.height},
+                        {part.minX() / whole.width, part.minY() / whole.height, part.size.width / whole.width,
+                         part.size.height / whole.height}};
+    }
+    letters[char32_t(numberOf(values, "id"))] = letter;
+    return true;
+}
+
+Font* BitmapFont::getStandIn() {
+    if (!standIn) standIn = Font::trueType("", size > 0 ? size : ascent);
+    return standIn.get();
+}
+
+float BitmapFont::getAdvance(char32_t character) {
+    if (auto letter = letters.find(character); letter != letters.end()) return letter->second.advance;
+    Font* other = getStandIn();
+    return other ? other->getAdvance(character) : 0;
+}
+
+float BitmapFont::getKerning(char32_t first, char32_t second) {
+    auto kerning = kernings.find({first, second});
+    return kerning == kernings.end() ? 0 : kerning->second;
+}
+
+Font::Glyph BitmapFont::getGlyph(char32_t character) {
+    if (auto letter = letters.find(character); letter != letters.end()) return letter->second.glyph;
+    Font* other = getStandIn();
+    return other ? other->getGlyph(character) : Glyph();
+}
+
+unsigned BitmapFont::refresh() { return standIn ? standIn->refresh() : 0; }
+
+} // namespace engine

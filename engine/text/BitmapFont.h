@@ -1,0 +1,41 @@
+#pragma once
+
+#include "engine/picture/Texture.h"
+#include "engine/text/Font.h"
+
+#include <map>
+#include <string>
+#include <unordered_map>
+#include <vector>
+
+namespace engine {
+
+/// Letters cut from ready pictures, described by a text file of lines like
+/// "char id=65 x=2 y=2 width=17 height=20 xoffset=0 yoffset=5 xadvance=17 page=0".
+class BitmapFont : public Font {
+public:
+    /// Answers whether the font can be used, and writes one line to the log when not.
+    bool open(const std::string& path);
+
+    float getAdvance(char32_t character) override;
+    float getKerning(char32_t first, char32_t second) override;
+    Glyph getGlyph(char32_t character) override;
+    unsigned refresh() override;
+
+private:
+    struct Letter {
+        Glyph glyph;
+        float advance = 0;
+    };
+    using Values = std::map<std::string_view, std::string_view>;
+    bool openPage(const std::string& path, const Values& values);
+    bool addLetter(const Values& values);
+    Font* getStandIn();
+
+    std::vector<Ptr<Texture>> pages;
+    std::unordered_map<char32_t, Letter> letters;
+    std::map<std::pair<char32_t, char32_t>, float> kernings;
+    Ptr<Font> standIn; ///< for characters that the file lacks
+};
+
+} // namespace engine

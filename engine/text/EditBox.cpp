@@ -1,0 +1,327 @@
+#include "engine/text/EditBox.h"
+
+#include "engine/ClippingNode.h"
+#include "engine/draw/Renderer.h"
+#include "utility/CharEncode.h"
+
+#include <algorithm>
+
+namespace engine {
+
+using kiv::util::CharEncode;
+
+namespace {
+
+EditBox* openBox = nullptr;
+
+/// Between the field's edge and its text.
+constexpr float border = 8;
+constexpr float caretWidth = 2;
+
+bool isInsideCharacter(char byte) { return (byte & 0xC0) == 0x80; }
+
+std::size_t countCharacters(std::string_view text) {
+    return text.size() - std::size_t(std::ranges::count_if(text, isInsideCharacter));
+}
+
+/// Well-formed, on one line.
+std::string tidy(std::string_view text) {
+    std::string tidied = CharEncode::getUTF8String(text);
+    std::ranges::replace_if(
+        tidied, [](unsigned char c) { return c < ' '; }, ' ');
+    return tidied;
+}
+
+std::string firstCharacters(std::string_view text, std::size_t count) {
+    std::string_view rest = text;
+    while (count-- && !rest.empty()) CharEncode::takeCharacter(rest);
+    return std::string(text.substr(0, text.size() - rest.size()));
+}
+
+} // namespace
+
+EditBox::EditBox(Size size, Ptr<Node> back)
+    : background(std::move(back)), window(kiv::util::make<ClippingNode>()) {
+    if (background) {
+        background->setAnchorPoint({0, 0});
+        addChild(background, -1);
+    }
+    window->setPosition({border, 0});
+    addChild(window);
+    setContentSize(size);
+    setFont("", 0);
+    setPlaceholderFont("", 0);
+}
+
+EditBox::~EditBox() {
+    if (!isOpen()) return;
+    openBox = nullptr;
+    Services::shared().closeTextInput();
+}
+
+// --- Text
+
+void EditBox::setText(std::string_view newText) {
+    text = firstCharacters(tidy(newText), room(0));
+    caret = text.size();
+    showText();
+}
+
+void EditBox::setPlaceholder(std::string_view newText) {
+    placeholder = tidy(newText);
+    showText();
+}
+
+void EditBox::setMaxLength(int characters) {
+    input.maxLength = std::max(characters, 0);
+    if (countCharacters(text) > room(0)) setText(text);
+}
+
+void EditBox::setInputFlag(InputFlag flag) {
+    input.flag = flag;
+    showText();
+}
+
+std::size_t EditBox::room(std::size_t taken) const {
+    if (!input.maxLength) return text.npos;
+    std::size_t all = std::size_t(input.maxLength);
+    return all > taken ? all - taken : 0;
+}
+
+// --- Looks
+
+Ptr<Label> EditBox::makeLabel(const Ptr<Label>& old, std::string_view name, float size) {
+    if (!(size > 0)) size = getContentSize().height * 2 / 3;
+    Ptr<Font> font = Font::load(name, size);
+    if (!font) return old;
+    auto made = make<Label>(font, "");
+    made->setAnchorPoint({0, 0.5f});
+    if (font->getSize() > 0) made->setScale(size / font->getSize());
+    if (old) {
+        made->setColor(old->getColor());
+        window->removeChild(old.get());
+    }
+    made->setOpacity(getOpacity());
+    window->addChild(made);
+    return made;
+}
+
+void EditBox::setFont(std::string_view name, float size) {
+    label = makeLabel(label, name, size);
+    showText();
+}
+
+void EditBox::setPlaceholderFont(std::string_view name, float size) {
+    placeholderLabel = makeLabel(placeholderLabel, name, size);
+    showText();
+}
+
+void EditBox::setFontColor(Color3 color) {
+    if (label) label->setColor(color);
+}
+
+void EditBox::setPlaceholderColor(Color3 color) {
+    if (placeholderLabel) placeholderLabel->setColor(color);
+}
+
+void EditBox::setOpacity(std::uint8_t opacity) {
+    Node::setOpacity(opacity);
+    for (Node* part : std::initializer_list<Node*>{background.get(), label.get(), placeholderLabel.get()})
+        if (part) part->setOpacity(opacity);
+}
+
+void EditBox::setContentSize(Size size) {
+    Node::setContentSize(size);
+    if (background) background->setContentSize(size);
+    window->setContentSize({std::max(0.0f, size.width - 2 * border), size.height});
+    placeLabels();
+}
+
+void EditBox::showText() {
+    if (label) {
+        std::string shown = text;
+        if (input.flag == InputFlag::Password) {
+            shown.clear();
+            for (std::size_t i = countCharacters(text); i > 0; --i) shown += "•";
+        }
+        label->setString(shown);
+    }
+    if (placeholderLabel) {
+        placeholderLabel->setString(placeholder);
+        placeholderLabel->setVisible(text.empty());
+    }
+    placeLabels();
+}
+
+float EditBox::getCaretPosition() const {
+    std::size_t before = countCharacters(std::string_view(text).substr(0, caret));
+    return label ? label->getPenPosition(before) * label->getScale() : 0;
+}
+
+void EditBox::placeLabels() {
+    Size size = window->getContentSize();
+    float caretAt = getCaretPosition(), hidden = caretAt + caretWidth - size.width;
+    scrolled = isOpen() ? std::clamp(scrolled, std::max(0.0f, hidden), std::max(0.0f, caretAt)) : 0;
+    if (label) label->setPosition({-scrolled, size.height / 2});
+    if (placeholderLabel) placeholderLabel->setPosition({0, size.height / 2});
+}
+
+void EditBox::draw(Renderer& renderer, const Affine& toScreen) {
+    if (!isOpen() || !caretShown || !label) return;
+    float x = border + getCaretPosition() - scrolled, height = label->boundingBox().size.height;
+    float bottom = (getContentSize().height - height) / 2;
+    Color4 color(label->getColor(), getOpacity());
+    auto corner = [&](float dx, float dy) {
+        Point p = toScreen({x + dx, bottom + dy});
+        return Vertex{p.x, p.y, 0, 0, color};
+    };
+    renderer.drawQuad({corner(0, 0), corner(caretWidth, 0), corner(0, height), corner(caretWidth, height)},
+                      nullptr);
+}
+
+// --- Touches
+
+void EditBox::setEnabled(bool e) {
+    enabled = e;
+    if (!enabled) close();
+}
+
+void EditBox::setTouchEnabled(bool e) {
+    touchEnabled = e;
+    listenToTouches();
+}
+
+void EditBox::setTouchPriority(int p) {
+    priority = p;
+    TouchDispatcher& dispatcher = TouchDispatcher::shared();
+    if (dispatcher.hasDelegate(*this)) dispatcher.setPriority(*this, priority);
+}
+
+void EditBox::listenToTouches() {
+    TouchDispatcher& dispatcher = TouchDispatcher::shared();
+    TargetedTouchDelegate& self = *this;
+    if (bool wanted = touchEnabled && isRunning(); wanted == dispatcher.hasDelegate(self))
+        return;
+    else if (wanted)
+        dispatcher.addTargetedDelegate(self, priority);
+    else
+        dispatcher.removeDelegate(self);
+}
+
+void EditBox::onEnter() {
+    Node::onEnter();
+    listenToTouches();
+}
+
+void EditBox::onExit() {
+    close();
+    Node::onExit();
+    listenToTouches();
+}
+
+bool EditBox::isUnder(const Touch& touch) const {
+    return Rect({}, getContentSize()).contains(convertToNodeSpace(touch.getLocation()));
+}
+
+bool EditBox::touchBegan(const Touch& touch) { return enabled && isShown() && isUnder(touch); }
+
+void EditBox::touchEnded(const Touch& touch) {
+    if (isUnder(touch)) open();
+}
+
+void EditBox::touchesBegan(const std::vector<Touch>& touches) {
+    if (!isUnder(touches.front())) close();
+}
+
+// --- Typing
+
+EditBox* EditBox::getOpen() { return openBox; }
+
+void EditBox::setDelegate(EditBoxDelegate* d) {
+    delegate = d;
+    auto* object = dynamic_cast<kiv::util::IPtr*>(d);
+    delegateObject = object;
+    delegateIsCounted = object;
+}
+
+template <class... Args>
+void EditBox::tell(void (EditBoxDelegate::*event)(EditBox&, Args...), std::type_identity_t<Args>... args) {
+    if (!delegate || (delegateIsCounted && !delegateObject)) return;
+    Ptr<kiv::util::IPtr> kept = delegateObject.lock();
+    (delegate->*event)(*this, args...);
+}
+
+void EditBox::open() {
+    if (!enabled || isOpen()) return;
+    Ptr<EditBox> kept = this;
+    if (openBox) openBox->close();
+    openBox = this;
+    caret = text.size();
+    caretShown = true;
+    schedule("caret", 0.5f, [this](float) { caretShown = !caretShown; });
+    TouchDispatcher::shared().addStandardDelegate(*this, 0, TouchDispatcher::Sees::All);
+    placeLabels();
+    input.title = placeholder;
+    input.text = text;
+    Services::shared().openTextInput(input);
+    tell(&EditBoxDelegate::editBoxEditingDidBegin);
+}
+
+void EditBox::close() {
+    if (!isOpen()) return;
+    Ptr<EditBox> kept = this;
+    openBox = nullptr;
+    unschedule("caret");
+    TouchDispatcher::shared().removeDelegate(static_cast<StandardTouchDelegate&>(*this));
+    placeLabels();
+    Services::shared().closeTextInput();
+    tell(&EditBoxDelegate::editBoxEditingDidEnd);
+}
+
+void EditBox::replace(std::size_t from, std::size_t to, std::string_view with) {
+    std::string changed = text;
+    changed.replace(from, to - from, with);
+    if (changed == text) return;
+    text = std::move(changed);
+    caret = from + with.size();
+    caretShown = true;
+    showText();
+    Ptr<EditBox> kept = this;
+    tell(&EditBoxDelegate::editBoxTextChanged, std::string(text)); // the listener may set another
+}
+
+void EditBox::insertText(std::string_view utf8) {
+    replace(caret, caret, firstCharacters(tidy(utf8), room(countCharacters(text))));
+}
+
+std::size_t EditBox::step(std::size_t from, int direction) const {
+    if (direction < 0 ? from == 0 : from >= text.size()) return from;
+    do from += std::size_t(direction);
+    while (from > 0 && from < text.size() && isInsideCharacter(text[from]));
+    return from;
+}
+
+void EditBox::deleteBackward() { replace(step(caret, -1), caret, ""); }
+void EditBox::deleteForward() { replace(caret, step(caret, 1), ""); }
+
+void EditBox::moveCaret(int characters) {
+    for (; characters < 0 && caret > 0; ++characters) caret = step(caret, -1);
+    for (; characters > 0 && caret < text.size(); --characters) caret = step(caret, 1);
+    caretShown = true;
+    placeLabels();
+}
+
+void EditBox::pressReturn() {
+    Ptr<EditBox> kept = this;
+    close();
+    tell(&EditBoxDelegate::editBoxReturn);
+}
+
+void EditBox::answer(std::string_view utf8) {
+    Ptr<EditBox> kept = this;
+    replace(0, text.size(), firstCharacters(tidy(utf8), room(0)));
+    // What the text set off may have closed the field already.
+    if (isOpen()) pressReturn();
+}
+
+} // namespace engine

@@ -1,0 +1,78 @@
+#include "engine/text/Font.h"
+
+#include "engine/Files.h"
+#include "engine/text/BitmapFont.h"
+#include "engine/text/SystemFonts.h"
+#include "engine/text/TrueTypeFont.h"
+#include "utility/Log.h"
+#include "utility/StringUtil.h"
+
+#include <algorithm>
+#include <filesystem>
+#include <map>
+
+namespace engine {
+
+using kiv::util::StringUtil;
+using kiv::util::WeakPtr;
+using kiv::util::log::Log;
+
+namespace {
+
+/// Every font in use, by its file and size.
+WeakPtr<Font>& inUse(const std::string& path, float size) {
+    static std::map<std::pair<std::string, float>, WeakPtr<Font>> fonts;
+    return fonts[{path, size}];
+}
+
+bool endsWith(std::string_view name, std::initializer_list<std::string_view> endings) {
+    std::string lower(name);
+    StringUtil::ToLower(lower);
+    return std::any_of(endings.begin(), endings.end(), [&](auto ending) { return lower.ends_with(ending); });
+}
+
+/// A face for a file name or the name of a family. What cannot be used, as a font of coloured bitmaps,
+/// gets the standard face: a text must not vanish.
+Ptr<FontFace> findFace(std::string_view name) {
+    bool isFile = endsWith(name, {".ttf", ".otf", ".ttc"});
+    if (isFile && files::exists(name))
+        if (auto face = FontFace::open(files::fullPath(name))) return face;
+    if (auto face = FontFace::open(
+            systemFonts::find(isFile ? std::filesystem::path(name).stem().string() : std::string(name))))
+        return face;
+    if (isFile) Log::WriteError("Font not usable, another one takes its place: " + std::string(name));
+    auto standard = systemFonts::standard();
+    return standard.empty() ? nullptr : FontFace::open(standard.front());
+}
+
+} // namespace
+
+Ptr<Font> Font::fromBitmapFile(std::string_view file) {
+    std::string path = files::fullPath(file);
+    WeakPtr<Font>& known = inUse(path, 0);
+    if (Ptr<Font> font = known.lock()) return font;
+    auto font = kiv::util::make<BitmapFont>();
+    if (!font->open(path)) return nullptr;
+    known = Ptr<Font>(font);
+    return font;
+}
+
+Ptr<Font> Font::trueType(std::string_view name, float size) {
+    if (size > 0 && size <= 10000) {
+        WeakPtr<Font>& known = inUse(std::string(name), size);
+        if (Ptr<Font> font = known.lock()) return font;
+        if (Ptr<FontFace> face = findFace(name)) {
+            Ptr<Font> font = kiv::util::make<TrueTypeFont>(std::move(face), size);
+            known = font;
+            return font;
+        }
+    }
+    Log::WriteError("Font not usable: " + std::string(name) + " at size " + std::to_string(size));
+    return nullptr;
+}
+
+Ptr<Font> Font::load(std::string_view name, float size) {
+    return endsWith(name, {".fnt"}) ? fromBitmapFile(name) : trueType(name, size);
+}
+
+} // namespace engine

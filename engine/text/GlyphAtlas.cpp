@@ -1,0 +1,38 @@
+#include "engine/text/GlyphAtlas.h"
+
+#include <algorithm>
+#include <bit>
+
+namespace engine {
+
+// Some sixty letters of a usual text then fit on one page.
+GlyphAtlas::GlyphAtlas(float letterHeight)
+    : side(int(std::bit_ceil(unsigned(std::clamp(letterHeight * 8, 128.0f, 2048.0f))))) {}
+
+GlyphAtlas::Place GlyphAtlas::add(int width, int height, const std::uint8_t* coverage, int pitch) {
+    int w = width + 2 * margin, h = height + 2 * margin;
+    if (w > side || h > side) return {};
+    if (x + w > side) x = 0, y += rowHeight, rowHeight = 0;
+    if (pages.empty() || y + h > side) {
+        upload();
+        pages.push_back(kiv::util::make<MutableTexture>(side, side));
+        x = y = rowHeight = 0;
+    }
+    MutableTexture& page = *pages.back();
+    for (int row = 0; row < height; ++row)
+        for (int column = 0; column < width; ++column)
+            page.setPixel(x + margin + column, y + margin + row,
+                          {255, 255, 255, coverage[row * pitch + column]});
+
+    float f = 1 / float(side);
+    Place place{&page, {x * f, y * f, w * f, h * f}};
+    x += w;
+    rowHeight = std::max(rowHeight, h);
+    return place;
+}
+
+void GlyphAtlas::upload() {
+    if (!pages.empty()) pages.back()->apply();
+}
+
+} // namespace engine

@@ -1,0 +1,111 @@
+#include "engine/text/Label.h"
+
+#include "engine/draw/Program.h"
+#include "engine/draw/Renderer.h"
+#include "utility/CharEncode.h"
+
+#include <cmath>
+
+namespace engine {
+
+using kiv::util::CharEncode;
+
+Label::Label(Ptr<Font> f, std::string t, TextAlign align)
+    : font(std::move(f)), text(std::move(t)), align(align) {
+    setAnchorPoint({0.5f, 0.5f});
+    measure();
+}
+
+Ptr<Label> Label::create(std::string text, Ptr<Font> font, TextAlign align) {
+    return font ? make<Label>(std::move(font), std::move(text), align) : nullptr;
+}
+
+void Label::setString(std::string t) {
+    if (t == text) return;
+    text = std::move(t);
+    measure();
+}
+
+void Label::setFont(Ptr<Font> f) {
+    if (f == font || !f) return;
+    font = std::move(f);
+    measure();
+}
+
+void Label::measure() {
+    lines.assign(1, {});
+    char32_t before = 0;
+    for (std::string_view rest = text; !rest.empty();) {
+        char32_t character = CharEncode::takeCharacter(rest);
+        if (character == '\n') {
+            lines.emplace_back();
+            before = 0;
+            continue;
+        }
+        Line& line = lines.back();
+        if (before) line.width += font->getKerning(before, character);
+        line.letters.push_back({character, line.width});
+        line.width += font->getAdvance(character);
+        before = character;
+    }
+    float width = 0;
+    for (const Line& line : lines) width = std::max(width, line.width);
+    setContentSize({width, font->getLineHeight() * float(lines.size())});
+    quads.clear();
+    fontVersion = none;
+}
+
+float Label::getPenPosition(std::size_t character) const {
+    const Line& line = lines.front();
+    return character < line.letters.size() ? line.letters[character].pen : line.width;
+}
+
+void Label::layOut() {
+    quads.clear();
+    float top = getContentSize().height;
+    for (const Line& line : lines) {
+        float free = getContentSize().width - line.width;
+        float left = align == TextAlign::Left ? 0 : align == TextAlign::Right ? free : free / 2;
+        for (const Letter& letter : line.letters) {
+            Font::Glyph glyph = font->getGlyph(letter.character);
+            if (!glyph.page) continue;
+            glyph.place.origin += {font->toPixel(left + letter.pen), font->toPixel(top - font->getAscent())};
+            quads.push_back(glyph);
+        }
+        top -= font->getLineHeight();
+    }
+}
+
+void Label::draw(Renderer& renderer, const Affine& toScreen) {
+    if (unsigned version = font->refresh(); version != fontVersion) {
+        layOut();
+        // Again, for the letters that this made.
+        fontVersion = font->refresh();
+    }
+    Affine place = toWholePixels(renderer, toScreen);
+    Color4 color(getColor(), getOpacity());
+    for (const Font::Glyph& quad : quads) {
+        const Rect &r = quad.place, &t = quad.part;
+        Point corners[] = {place({r.minX(), r.minY()}), place({r.maxX(), r.minY()}),
+                           place({r.minX(), r.maxY()}), place({r.maxX(), r.maxY()})};
+        renderer.drawQuad({{corners[0].x, corners[0].y, t.minX(), t.maxY(), color},
+                           {corners[1].x, corners[1].y, t.maxX(), t.maxY(), color},
+                           {corners[2].x, corners[2].y, t.minX(), t.minY(), color},
+                           {corners[3].x, corners[3].y, t.maxX(), t.minY(), color}},
+                          quad.page, Blend::Premultiplied, getShaderProgram().get());
+    }
+}
+
+Affine Label::toWholePixels(const Renderer& renderer, Affine toScreen) {
+    Point place{toScreen.tx, toScreen.ty};
+    bool still = std::exchange(lastPlace, place).value_or(place) == place;
+    bool plain = toScreen.a == 1 && toScreen.b == 0 && toScreen.c == 0 && toScreen.d == 1;
+    if (!still || !plain) return toScreen;
+    Point origin = renderer.getView().viewPort.origin;
+    float scale = renderer.getScale();
+    toScreen.tx = (std::round(origin.x + place.x * scale) - origin.x) / scale;
+    toScreen.ty = (std::round(origin.y + place.y * scale) - origin.y) / scale;
+    return toScreen;
+}
+
+} // namespace engine

@@ -1,0 +1,64 @@
+#include "engine/text/SystemFonts.h"
+
+#include <algorithm>
+#include <filesystem>
+#include <map>
+
+namespace fs = std::filesystem;
+
+namespace engine::systemFonts {
+
+namespace {
+
+/// "Open Sans" and "OpenSans-Regular" are the same face.
+std::string plainName(std::string_view name) {
+    std::string plain;
+    for (unsigned char c : name)
+        if (c >= 0x80 || std::isalnum(c)) plain += char(std::tolower(c));
+    constexpr std::string_view regular = "regular";
+    if (plain.size() > regular.size() && plain.ends_with(regular))
+        plain.resize(plain.size() - regular.size());
+    return plain;
+}
+
+/// Files by plain name. Font files are named after their faces, so none needs to be opened.
+const std::map<std::string, std::string>& files() {
+    static const auto found = [] {
+        std::map<std::string, std::string> files;
+        for (const char* folder : {"/system/fonts", "/usr/share/fonts", "/usr/local/share/fonts"}) {
+            std::error_code error;
+            fs::recursive_directory_iterator entry(folder, fs::directory_options::skip_permission_denied,
+                                                   error);
+            for (; !error && entry != fs::end(entry); entry.increment(error)) {
+                const fs::path& path = entry->path();
+                if (path.extension() != ".ttf" && path.extension() != ".otf") continue;
+                // Of two files with one name the same one always counts, whatever the order of the folder.
+                std::string& file = files[plainName(path.stem().string())];
+                if (file.empty() || path < file) file = path;
+            }
+        }
+        return files;
+    }();
+    return found;
+}
+
+} // namespace
+
+std::string find(std::string_view name) {
+    auto file = files().find(plainName(name));
+    return file == files().end() ? "" : file->second;
+}
+
+std::vector<std::string> standard(bool bold) {
+    std::vector<std::string> paths;
+    for (std::string name : {"Roboto", "Liberation Sans", "DejaVu Sans", "Noto Sans", "Noto Sans Symbols",
+                             "Noto Emoji", "Symbola", "Droid Sans Fallback", "Droid Sans Fallback Full"}) {
+        std::string path = bold ? find(name + " Bold") : "";
+        if (path.empty()) path = find(name);
+        if (!path.empty()) paths.push_back(path);
+    }
+    if (paths.empty() && !files().empty()) paths.push_back(files().begin()->second);
+    return paths;
+}
+
+} // namespace engine::systemFonts

@@ -1,0 +1,64 @@
+#pragma once
+
+#include "engine/text/Font.h"
+#include "engine/text/GlyphAtlas.h"
+#include "engine/text/PairKerning.h"
+
+#include <optional>
+#include <unordered_map>
+
+struct FT_FaceRec_;
+
+namespace engine {
+
+/// An opened font file, shared by all sizes of it.
+class FontFace : public kiv::util::IPtr {
+public:
+    /// Null when the file holds no font with outlines.
+    static Ptr<FontFace> open(const std::string& path);
+    ~FontFace() override;
+    FontFace(const FontFace&) = delete;
+    FontFace& operator=(const FontFace&) = delete;
+
+    /// In font units, between two letters by their index in the file.
+    int getKerning(unsigned first, unsigned second) const;
+
+    FT_FaceRec_* operator->() const { return face; }
+    FT_FaceRec_* get() const { return face; }
+
+private:
+    explicit FontFace(FT_FaceRec_* face);
+    FT_FaceRec_* face;
+    PairKerning pairs;
+};
+
+class TrueTypeFont : public Font {
+public:
+    TrueTypeFont(Ptr<FontFace> face, float size);
+
+    float getAdvance(char32_t character) override { return find(character).advance; }
+    float getKerning(char32_t first, char32_t second) override;
+    Glyph getGlyph(char32_t character) override;
+    unsigned refresh() override;
+    float toPixel(float x) const override;
+
+private:
+    struct Letter {
+        Ptr<FontFace> face; ///< null when no font has the character: it shows as a box
+        unsigned index = 0;
+        float advance = 0;
+        std::optional<Glyph> glyph; ///< drawn when first needed
+    };
+    Letter& find(char32_t character);
+    Glyph draw(const Letter& letter);
+    Glyph drawBox();
+    Glyph toGlyph(GlyphAtlas::Place place, int left, int top, int width, int height) const;
+
+    Ptr<FontFace> face;
+    std::unordered_map<char32_t, Letter> letters;
+    std::optional<GlyphAtlas> atlas;
+    float pixelsPerPoint = 1;
+    unsigned version = 0;
+};
+
+} // namespace engine

@@ -1,0 +1,24 @@
+#pragma once
+
+#include "services/preferences/UserPreferencesController.h"
+
+namespace pagemoor {
+
+/// Who is logged in to the store: whoever's e-mail is stored.
+class LoginHandler {
+public:
+    static LoginHandler& sharedInstance() {
+        static LoginHandler handler;
+        return handler;
+    }
+
+    bool isLogged() const { return !retrieveEmail().empty(); }
+    std::string retrieveEmail() const { return preferences().getUserEmail(); }
+    void doLogin(const std::string& email) { preferences().storeUserEmail(email); }
+    void doLogoff() { preferences().storeUserEmail({}); }
+
+private:
+    static UserPreferencesController& preferences() { return UserPreferencesController::sharedController(); }
+};
+
+} // namespace pagemoor
