@@ -1,6 +1,7 @@
 #include "DTO/item/DTOShapeBoundingBox.h"
 #include "DTO/item/DTOSprite.h"
 #include "Viewer/book/ProductMonitor.h"
+#include "Viewer/page/BookPage.h"
 #include "Viewer/scroll/PMScroll.h"
 #include "Viewer/scroll/PMScrollContainerSnap.h"
 #include "engine/Director.h"
@@ -34,8 +35,8 @@ void scrollPictures(benchmark::State& state) {
     }
     auto& director = engine::Director::shared();
     director.setFrameSize({1363, 768});
-    auto scene = make<engine::Scene>();
-    scene->addChild(make<Container>(description));
+    auto scene = make<BookPage>(make<DTOBookPage>());
+    scene->addChild(make<Container>(*scene, description));
     director.runScene(scene);
     for (int i = 0; i < 2; ++i) director.step(0);
 

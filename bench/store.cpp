@@ -2,6 +2,7 @@
 #include "DTO/motion/DTOPMScroll.h"
 #include "DTO/motion/DTOPMVerticalScroll.h"
 #include "Viewer/book/ProductMonitor.h"
+#include "Viewer/page/BookPage.h"
 #include "Viewer/store/Vuruzuzor.h"
 #include "desktop/VirtualMachine.h"
 #include "engine/Director.h"
@@ -67,12 +68,13 @@ public:
 
     void open() {
         auto scene = make<engine::Scene>();
-        scene->addChild(make<Vuruzuzor>(description));
+        scene->addChild(make<Vuruzuzor>(*page, description));
         director.replaceScene(scene);
         director.step(0);
     }
 
     engine::Director& director = engine::Director::shared();
+    Ptr<BasePage> page = make<BookPage>(make<DTOBookPage>());
     Ptr<DTOBookshelf> description = make<DTOBookshelf>();
 };
 

@@ -1,4 +1,5 @@
 #include "DTO/records.h"
+#include "Viewer/page/BookPage.h"
 #include "Viewer/text/TextWithNarration.h"
 
 #include <benchmark/benchmark.h>
@@ -22,14 +23,16 @@ Ptr<DTOTextWithNarration> longText() {
 
 /// A long page that is read aloud, from its description to the place of every word.
 void layOutNarratedText(benchmark::State& state) {
+    auto page = make<BookPage>(make<DTOBookPage>());
     auto description = longText();
-    for (auto _ : state) TextWithNarration::textWithDTO(description, ENarration::None);
+    for (auto _ : state) TextWithNarration::textWithDTO(*page, description, ENarration::None);
 }
 BENCHMARK(layOutNarratedText)->Unit(benchmark::kMicrosecond);
 
 /// A plain one whose text changes.
 void updateText(benchmark::State& state) {
-    auto text = Text::textWithDTO(longText());
+    auto page = make<BookPage>(make<DTOBookPage>());
+    auto text = Text::textWithDTO(*page, longText());
     std::string one = longText()->getText(), other = one + "A";
     for (auto _ : state) {
         text->updateText(one);

@@ -2,6 +2,7 @@
 #include "DTO/item/DTOShapeBoundingBox.h"
 #include "Viewer/action/ActionDelegate.h"
 #include "Viewer/book/ProductMonitor.h"
+#include "Viewer/page/BookPage.h"
 #include "Viewer/page/IdManager.h"
 #include "engine/Director.h"
 
@@ -16,7 +17,7 @@ constexpr int items = 500, actionsPerItem = 4;
 /// A page of items whose actions name each other.
 Ptr<engine::Scene> showPage() {
     ProductMonitor::Get().onModeChanged(EMode::Execution);
-    auto scene = make<engine::Scene>();
+    auto scene = make<BookPage>(make<DTOBookPage>());
     engine::Director::shared().setFrameSize({1363, 768});
     engine::Director::shared().runScene(scene);
     for (int i = 0; i < items; ++i) {
@@ -43,7 +44,7 @@ Ptr<engine::Scene> showPage() {
                 std::to_string((i * actionsPerItem + k + 1) % (items * actionsPerItem)));
             item->addToDtoActionList(action);
         }
-        scene->addChild(make<PageItem>(item));
+        scene->addChild(make<PageItem>(*scene, item));
     }
     for (int i = 0; i < 2; ++i) engine::Director::shared().step(0);
     return scene;

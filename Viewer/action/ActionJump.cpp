@@ -18,7 +18,7 @@ constexpr float shadowSquash = 0.6f;
 
 ActionJump::ActionJump(PageItem& owner, const Ptr<DTOActionJump>& dto) : ActionOf(owner, dto) {
     if (!dto->getShadowItem()) return;
-    shadow = Sprite::spriteWithDTO(dto->getShadowItem());
+    shadow = make<Sprite>(owner.getPage(), dto->getShadowItem());
     getTarget()->addChild(shadow, shadow->getDepth());
 }
 

@@ -6,8 +6,8 @@
 
 namespace pagemoor {
 
-Ambient::Ambient(Ptr<DTOAmbient> description, Point origin)
-    : PageItem(description), soundOnEnter(description->getSoundOnEnter()),
+Ambient::Ambient(BasePage& page, Ptr<DTOAmbient> description, Point origin)
+    : PageItem(page, description), soundOnEnter(description->getSoundOnEnter()),
       soundVolume(description->getSoundVolume()), density(description->getDensity()) {
     Point bleeding{description->getBleedingOffsetX(), description->getBleedingOffsetY()};
     Point corner = origin + Point{float(description->getX()), float(description->getY())};

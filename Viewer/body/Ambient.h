@@ -10,10 +10,7 @@ namespace pagemoor {
 class Ambient : public PageItem {
 public:
     /// `origin` is where the page's items begin, in world points.
-    Ambient(Ptr<DTOAmbient> dto, Point origin);
-    static Ptr<Ambient> AmbientWithDTO(Ptr<DTOAmbient> dto, Point origin) {
-        return make<Ambient>(std::move(dto), origin);
-    }
+    Ambient(BasePage& page, Ptr<DTOAmbient> dto, Point origin);
 
     const Rect& getRect() const { return rect; }
     float getDensity() const { return density; }

@@ -12,7 +12,7 @@ namespace {
 /// After a stall the world goes slower than the clock rather than in a leap through the walls.
 constexpr float longestStep = 0.035f;
 constexpr int velocityIterations = 6, positionIterations = 3;
-constexpr Size page{1024, 768};
+constexpr Size pageSize{1024, 768};
 
 b2Vec2 gravityOf(const Ptr<DTOWorldForPhysics>& description) {
     return description ? b2Vec2(description->getGravityX(), description->getGravityY()) : b2Vec2(0, -10);
@@ -20,7 +20,7 @@ b2Vec2 gravityOf(const Ptr<DTOWorldForPhysics>& description) {
 
 } // namespace
 
-PhysicsManager::PhysicsManager(const Ptr<DTOWorldForPhysics>& description, Point origin)
+PhysicsManager::PhysicsManager(BasePage& page, const Ptr<DTOWorldForPhysics>& description, Point origin)
     : gravity(gravityOf(description)), world(gravity) {
     if (description) {
         for (const auto& path : description->getShapeFilePaths())
@@ -33,12 +33,12 @@ PhysicsManager::PhysicsManager(const Ptr<DTOWorldForPhysics>& description, Point
     staticBody = world.CreateBody(&def);
     if (!description) return;
     addWalls(*description);
-    addAmbients(*description, origin);
+    addAmbients(page, *description, origin);
 }
 
-void PhysicsManager::addAmbients(const DTOWorldForPhysics& description, Point origin) {
+void PhysicsManager::addAmbients(BasePage& page, const DTOWorldForPhysics& description, Point origin) {
     for (const auto& ambient : description.getAmbients())
-        ambients.push_back(Ambient::AmbientWithDTO(ambient, origin));
+        ambients.push_back(make<Ambient>(page, ambient, origin));
     std::ranges::stable_sort(ambients, std::greater(), &PageItem::getDepth);
 }
 
@@ -55,11 +55,11 @@ void PhysicsManager::addWalls(const DTOWorldForPhysics& description) {
         filter.groupIndex = std::int16_t(wall->getGroup());
         addWall(from, to, filter);
     }
-    float cut = window.getBleedingOffset().y, top = page.height - cut;
-    if (description.getHasWallTop()) addWall({0, top}, {page.width, top});
-    if (description.getHasWallBottom()) addWall({0, cut}, {page.width, cut});
-    if (description.getHasWallLeft()) addWall({0, 0}, {0, page.height});
-    if (description.getHasWallRight()) addWall({page.width, 0}, {page.width, page.height});
+    float cut = window.getBleedingOffset().y, top = pageSize.height - cut;
+    if (description.getHasWallTop()) addWall({0, top}, {pageSize.width, top});
+    if (description.getHasWallBottom()) addWall({0, cut}, {pageSize.width, cut});
+    if (description.getHasWallLeft()) addWall({0, 0}, {0, pageSize.height});
+    if (description.getHasWallRight()) addWall({pageSize.width, 0}, {pageSize.width, pageSize.height});
 }
 
 void PhysicsManager::addWall(Point from, Point to, const b2Filter& filter) {

@@ -20,7 +20,7 @@ class PhysicsManager {
 public:
     /// `origin` is where the page's items begin, in world points. Without a description things fall, and
     /// nothing stops them.
-    PhysicsManager(const Ptr<DTOWorldForPhysics>& description, Point origin);
+    PhysicsManager(BasePage& page, const Ptr<DTOWorldForPhysics>& description, Point origin);
 
     b2World& getWorld() { return world; }
     /// The body that all walls are part of.
@@ -55,7 +55,7 @@ private:
     void forEachBody(Visit visit);
     void addWall(Point from, Point to, const b2Filter& filter = {});
     void addWalls(const DTOWorldForPhysics& description);
-    void addAmbients(const DTOWorldForPhysics& description, Point origin);
+    void addAmbients(BasePage& page, const DTOWorldForPhysics& description, Point origin);
     void reportContacts(PhysicsBody& body);
     bool wasTurned(double angle);
 

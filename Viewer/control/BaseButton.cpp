@@ -16,8 +16,8 @@ void show(const Ptr<engine::Sprite>& image, bool visible) {
 
 } // namespace
 
-BaseButton::BaseButton(Ptr<DTOBaseButton> description)
-    : PageItem(description), parentGateId(description->getParentGateId()),
+BaseButton::BaseButton(BasePage& page, Ptr<DTOBaseButton> description)
+    : PageItem(page, description), parentGateId(description->getParentGateId()),
       actionOnButtonPressed(description->getActionOnButtonPressed()) {
     pressedImage = addImage(description->getImagePressedFilePath());
     selectedImage = addImage(description->getImageSelectedFilePath());
@@ -30,10 +30,6 @@ BaseButton::BaseButton(Ptr<DTOBaseButton> description)
     Size size = getContentSize();
     for (auto* image : getImages()) image->setPosition({size.width / 2, size.height / 2});
     shapeWithoutDTO();
-}
-
-Ptr<BaseButton> BaseButton::BaseButtonWithDTO(Ptr<DTOBaseButton> dto) {
-    return make<BaseButton>(std::move(dto));
 }
 
 // --- Looks

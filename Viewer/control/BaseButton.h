@@ -14,8 +14,7 @@ namespace pagemoor {
 /// say in `onButtonPressed` what it does.
 class BaseButton : public PageItem, public IParentalControlDelegate {
 public:
-    explicit BaseButton(Ptr<DTOBaseButton> dto);
-    static Ptr<BaseButton> BaseButtonWithDTO(Ptr<DTOBaseButton> dto);
+    BaseButton(BasePage& page, Ptr<DTOBaseButton> dto);
 
     /// What else a press does, for the item that made this button. Forgotten when that item is gone.
     template <class Owner>

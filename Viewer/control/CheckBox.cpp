@@ -2,9 +2,9 @@
 
 namespace pagemoor {
 
-CheckBox::CheckBox(Ptr<DTOCheckBox> description) : BaseButton(std::move(description)) { clear(); }
-
-Ptr<CheckBox> CheckBox::CheckBoxWithDTO(Ptr<DTOCheckBox> dto) { return make<CheckBox>(std::move(dto)); }
+CheckBox::CheckBox(BasePage& page, Ptr<DTOCheckBox> description) : BaseButton(page, std::move(description)) {
+    clear();
+}
 
 void CheckBox::setChecked(bool check) {
     checked = check;

@@ -9,8 +9,7 @@ namespace pagemoor {
 /// Yes or no. Its pressed look means yes.
 class CheckBox : public BaseButton, public IFormField {
 public:
-    explicit CheckBox(Ptr<DTOCheckBox> dto);
-    static Ptr<CheckBox> CheckBoxWithDTO(Ptr<DTOCheckBox> dto);
+    CheckBox(BasePage& page, Ptr<DTOCheckBox> dto);
 
     void setChecked(bool checked);
     std::string getValue() const override { return checked ? "true" : "false"; }

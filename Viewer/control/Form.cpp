@@ -5,16 +5,14 @@
 
 namespace pagemoor {
 
-Form::Form(Ptr<DTOForm> description) : PageItemContainer(description) {
+Form::Form(BasePage& page, Ptr<DTOForm> description) : PageItemContainer(page, description) {
     for (const auto& field : description->getFields())
         if (auto gate = cast<DTOParentGateControl>(field))
-            addField(ParentGateControl::parentGateControlWithDTO(gate));
+            addField(make<ParentGateControl>(getPage(), gate));
         else
-            addField(TextBox::textBoxWithDTO(field));
-    for (const auto& box : description->getCheckOptions()) addField(CheckBox::CheckBoxWithDTO(box));
+            addField(make<TextBox>(getPage(), field));
+    for (const auto& box : description->getCheckOptions()) addField(make<CheckBox>(getPage(), box));
 }
-
-Ptr<Form> Form::formWithDTO(Ptr<DTOForm> dto) { return make<Form>(std::move(dto)); }
 
 template <class Field>
 void Form::addField(const Ptr<Field>& field) {

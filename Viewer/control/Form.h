@@ -10,8 +10,7 @@ namespace pagemoor {
 /// their place: first the lines, then the boxes.
 class Form : public PageItemContainer {
 public:
-    explicit Form(Ptr<DTOForm> dto);
-    static Ptr<Form> formWithDTO(Ptr<DTOForm> dto);
+    Form(BasePage& page, Ptr<DTOForm> dto);
 
     std::size_t getFieldCount() const { return fields.size(); }
     /// Null for a field that is not there.

@@ -15,8 +15,8 @@ public:
 
 protected:
     template <class Description>
-    explicit LockedButton(Ptr<Description> dto)
-        : BaseButton(dto), useTimeLock(dto->getUseTimeLock() && dto->getParentGateId().empty()),
+    LockedButton(BasePage& page, Ptr<Description> dto)
+        : BaseButton(page, dto), useTimeLock(dto->getUseTimeLock() && dto->getParentGateId().empty()),
           timeToUnlock(dto->getTimeToUnlock()) {}
 
 private:

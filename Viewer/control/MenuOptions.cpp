@@ -29,14 +29,15 @@ std::string keyOf(const DTOMenuOptions& menu) {
 
 } // namespace
 
-MenuOptions::MenuOptions(Ptr<DTOMenuOptions> description) : PageItem(description), key(keyOf(*description)) {
+MenuOptions::MenuOptions(BasePage& page, Ptr<DTOMenuOptions> description)
+    : PageItem(page, description), key(keyOf(*description)) {
     setPosition({0, 0});
     setAnchorPoint({0, 0});
     setContentSize({20, 20});
     for (const auto& option : description->getOptions()) {
-        options.push_back(MenuOptionsItem::menuOptionsItemWithDTO(*this, option));
+        options.push_back(make<MenuOptionsItem>(getPage(), *this, option));
         addChild(options.back(), options.back()->getDepth());
-        descriptions.push_back(option->getText() ? Text::textWithDTO(option->getText()) : nullptr);
+        descriptions.push_back(option->getText() ? Text::textWithDTO(getPage(), option->getText()) : nullptr);
         if (!descriptions.back()) continue;
         descriptions.back()->setVisible(false);
         addChild(descriptions.back());
@@ -45,10 +46,6 @@ MenuOptions::MenuOptions(Ptr<DTOMenuOptions> description) : PageItem(description
 }
 
 MenuOptions::~MenuOptions() = default;
-
-Ptr<MenuOptions> MenuOptions::menuWithDTO(Ptr<DTOMenuOptions> dto) {
-    return make<MenuOptions>(std::move(dto));
-}
 
 void MenuOptions::initSelectedItem() {
     if (options.empty()) return;
@@ -113,15 +110,12 @@ void MenuOptions::resetNarrationOption() { g_savedOptions.erase(narrationKey); }
 
 // --- Languages
 
-MenuLanguage::MenuLanguage(Ptr<DTOMenuOptions> description) : MenuOptions(std::move(description)) {
+MenuLanguage::MenuLanguage(BasePage& page, Ptr<DTOMenuOptions> description)
+    : MenuOptions(page, std::move(description)) {
     if (getOptions().empty()) return;
     auto current = std::ranges::find(getOptions(), ProductManager::sharedInstance().getLanguage(),
                                      [](const auto& option) { return option->getMethod(); });
     choose(current == getOptions().end() ? *getOptions().front() : **current);
-}
-
-Ptr<MenuLanguage> MenuLanguage::menuWithDTO(Ptr<DTOMenuLanguage> dto) {
-    return make<MenuLanguage>(std::move(dto));
 }
 
 } // namespace pagemoor

@@ -16,9 +16,8 @@ class Text;
 /// The places of the options are places on the page.
 class MenuOptions : public PageItem {
 public:
-    explicit MenuOptions(Ptr<DTOMenuOptions> dto);
+    MenuOptions(BasePage& page, Ptr<DTOMenuOptions> dto);
     ~MenuOptions() override;
-    static Ptr<MenuOptions> menuWithDTO(Ptr<DTOMenuOptions> dto);
 
     const std::vector<Ptr<MenuOptionsItem>>& getOptions() const { return options; }
     /// The reader chose: tells the delegate, or else the page.
@@ -51,8 +50,7 @@ private:
 /// A menu in which the book's language is chosen.
 class MenuLanguage : public MenuOptions {
 public:
-    explicit MenuLanguage(Ptr<DTOMenuOptions> dto);
-    static Ptr<MenuLanguage> menuWithDTO(Ptr<DTOMenuLanguage> dto);
+    MenuLanguage(BasePage& page, Ptr<DTOMenuOptions> dto);
 };
 
 } // namespace pagemoor

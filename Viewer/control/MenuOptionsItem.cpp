@@ -4,13 +4,9 @@
 
 namespace pagemoor {
 
-MenuOptionsItem::MenuOptionsItem(MenuOptions& menu, Ptr<DTOMenuOptionItem> description)
-    : BaseButton(description), method(description->getMethod()), menu(&menu) {
+MenuOptionsItem::MenuOptionsItem(BasePage& page, MenuOptions& menu, Ptr<DTOMenuOptionItem> description)
+    : BaseButton(page, description), method(description->getMethod()), menu(&menu) {
     setAnchorPoint({0, 0});
-}
-
-Ptr<MenuOptionsItem> MenuOptionsItem::menuOptionsItemWithDTO(MenuOptions& menu, Ptr<DTOMenuOptionItem> dto) {
-    return make<MenuOptionsItem>(menu, std::move(dto));
 }
 
 bool MenuOptionsItem::equalTo(const MenuOptionsItem& other) const {

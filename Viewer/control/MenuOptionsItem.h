@@ -10,8 +10,7 @@ class MenuOptions;
 /// One choice of an options menu.
 class MenuOptionsItem : public BaseButton {
 public:
-    MenuOptionsItem(MenuOptions& menu, Ptr<DTOMenuOptionItem> dto);
-    static Ptr<MenuOptionsItem> menuOptionsItemWithDTO(MenuOptions& menu, Ptr<DTOMenuOptionItem> dto);
+    MenuOptionsItem(BasePage& page, MenuOptions& menu, Ptr<DTOMenuOptionItem> dto);
 
     /// What the choice means to the page.
     const std::string& getMethod() const { return method; }

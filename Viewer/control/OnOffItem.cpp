@@ -5,8 +5,8 @@
 
 namespace pagemoor {
 
-OnOffItem::OnOffItem(Ptr<DTOOnOffItem> description)
-    : Sprite(description), on(description->getStartOn()),
+OnOffItem::OnOffItem(BasePage& page, Ptr<DTOOnOffItem> description)
+    : Sprite(page, description), on(description->getStartOn()),
       onImage(PMResourceManager::spriteFromFileOrSpriteSheet(description->getOnImage())),
       offImage(PMResourceManager::spriteFromFileOrSpriteSheet(description->getOffImage())) {
     if (getBaseImage()) getBaseImage()->setVisible(false); // it only says how large the switch is

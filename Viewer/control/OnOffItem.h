@@ -8,8 +8,7 @@ namespace pagemoor {
 /// A switch: each touch shows its other picture and runs the action that goes with it.
 class OnOffItem : public Sprite {
 public:
-    explicit OnOffItem(Ptr<DTOOnOffItem> dto);
-    static Ptr<OnOffItem> itemWithDTO(Ptr<DTOOnOffItem> dto) { return make<OnOffItem>(std::move(dto)); }
+    OnOffItem(BasePage& page, Ptr<DTOOnOffItem> dto);
 
     bool isOn() const { return on; }
     void setOnImage() { turn(true); }

@@ -8,10 +8,7 @@ namespace pagemoor {
 /// Leads to a certain page; the back key leads from there to here again.
 class PageNavigation : public BaseButton {
 public:
-    explicit PageNavigation(Ptr<DTOPageNavigationItem> dto) : BaseButton(std::move(dto)) {}
-    static Ptr<PageNavigation> createWithDTO(Ptr<DTOPageNavigationItem> dto) {
-        return make<PageNavigation>(std::move(dto));
-    }
+    PageNavigation(BasePage& page, Ptr<DTOPageNavigationItem> dto) : BaseButton(page, std::move(dto)) {}
     void onButtonPressed() override;
 };
 

@@ -22,24 +22,22 @@ bool isDigit(char c) { return c >= '0' && c <= '9'; }
 
 } // namespace
 
-ParentGateControl::ParentGateControl(Ptr<DTOParentGateControl> description)
-    : TextBox(description),
+ParentGateControl::ParentGateControl(BasePage& page, Ptr<DTOParentGateControl> description)
+    : TextBox(page, description),
       digitWords(description->getLiteralDigitsForLanguage(ProductManager::sharedInstance().getLanguage())) {
     auto add = [this](const auto& part) { addChild(part, part->getDepth()); };
-    if (description->getDigitsText()) add(digitsText = Text::textWithDTO(description->getDigitsText()));
-    if (description->getTextboxSprite()) add(frame = Sprite::spriteWithDTO(description->getTextboxSprite()));
+    if (description->getDigitsText())
+        add(digitsText = Text::textWithDTO(getPage(), description->getDigitsText()));
+    if (description->getTextboxSprite())
+        add(frame = make<Sprite>(getPage(), description->getTextboxSprite()));
     if (description->getOkButton()) {
-        add(okButton = BaseButton::BaseButtonWithDTO(description->getOkButton()));
+        add(okButton = make<BaseButton>(getPage(), description->getOkButton()));
         okButton->setCallback(this, &ParentGateControl::okPressed);
     }
     updateTextComponent();
 }
 
 ParentGateControl::~ParentGateControl() = default;
-
-Ptr<ParentGateControl> ParentGateControl::parentGateControlWithDTO(Ptr<DTOParentGateControl> dto) {
-    return make<ParentGateControl>(std::move(dto));
-}
 
 std::vector<PageItem*> ParentGateControl::getOrderedItems() {
     return {okButton.get(), digitsText.get(), frame.get()};

@@ -15,9 +15,8 @@ class Text;
 /// question.
 class ParentGateControl : public TextBox, public IPopupItem {
 public:
-    explicit ParentGateControl(Ptr<DTOParentGateControl> dto);
+    ParentGateControl(BasePage& page, Ptr<DTOParentGateControl> dto);
     ~ParentGateControl() override;
-    static Ptr<ParentGateControl> parentGateControlWithDTO(Ptr<DTOParentGateControl> dto);
 
     /// Asks anew.
     void updateTextComponent();

@@ -8,8 +8,7 @@ namespace pagemoor {
 /// Leads from a title back to the store front.
 class PauseMenu : public BaseButton {
 public:
-    explicit PauseMenu(Ptr<DTOPauseMenu> dto) : BaseButton(std::move(dto)) {}
-    static Ptr<PauseMenu> PauseMenuWithDTO(Ptr<DTOPauseMenu> dto) { return make<PauseMenu>(std::move(dto)); }
+    PauseMenu(BasePage& page, Ptr<DTOPauseMenu> dto) : BaseButton(page, std::move(dto)) {}
     void onButtonPressed() override;
 };
 

@@ -8,10 +8,7 @@ namespace pagemoor {
 /// The plain button.
 class SimpleButton : public BaseButton {
 public:
-    explicit SimpleButton(Ptr<DTOSimpleButton> dto) : BaseButton(std::move(dto)) {}
-    static Ptr<SimpleButton> simpleButtonWithDTO(Ptr<DTOSimpleButton> dto) {
-        return make<SimpleButton>(std::move(dto));
-    }
+    SimpleButton(BasePage& page, Ptr<DTOSimpleButton> dto) : BaseButton(page, std::move(dto)) {}
 };
 
 } // namespace pagemoor

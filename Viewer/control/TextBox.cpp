@@ -35,7 +35,8 @@ std::string fontNamed(const std::string& name) {
 
 } // namespace
 
-TextBox::TextBox(Ptr<DTOTextBox> description) : PageItem(description), value(description->getText()) {
+TextBox::TextBox(BasePage& page, Ptr<DTOTextBox> description)
+    : PageItem(page, description), value(description->getText()) {
     Size size{float(description->getWidth()), float(description->getHeight())};
     setContentSize(size);
     editBox = make<engine::EditBox>(size, makeBackground(description->getBackground()));
@@ -57,8 +58,6 @@ TextBox::TextBox(Ptr<DTOTextBox> description) : PageItem(description), value(des
     addChild(editBox);
     shapeWithoutDTO();
 }
-
-Ptr<TextBox> TextBox::textBoxWithDTO(Ptr<DTOTextBox> dto) { return make<TextBox>(std::move(dto)); }
 
 void TextBox::clear() {
     editBox->setText("");

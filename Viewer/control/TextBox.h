@@ -10,8 +10,7 @@ namespace pagemoor {
 /// A line for the reader to write on.
 class TextBox : public PageItem, public engine::EditBoxDelegate, public IFormField {
 public:
-    explicit TextBox(Ptr<DTOTextBox> dto);
-    static Ptr<TextBox> textBoxWithDTO(Ptr<DTOTextBox> dto);
+    TextBox(BasePage& page, Ptr<DTOTextBox> dto);
 
     engine::EditBox& getEditBox() const { return *editBox; }
     std::string getValue() const override { return value; }

@@ -8,8 +8,7 @@ namespace pagemoor {
 /// Opens a web page.
 class UrlButton : public LockedButton {
 public:
-    explicit UrlButton(Ptr<DTOUrlButton> dto) : LockedButton(std::move(dto)) {}
-    static Ptr<UrlButton> urlButtonWithDTO(Ptr<DTOUrlButton> dto) { return make<UrlButton>(std::move(dto)); }
+    UrlButton(BasePage& page, Ptr<DTOUrlButton> dto) : LockedButton(page, std::move(dto)) {}
 
     void onSuccess() override;
 

@@ -134,7 +134,8 @@ void showSelected(PageItem& item, bool selected) {
 /// Lies on the selected item where that turns. Books seldom bring a picture for it, so it draws itself.
 class SpriteAnchorPoint : public PageItem {
 public:
-    SpriteAnchorPoint(Ptr<DTOPageItem> dto, const PageItem& marked) : PageItem(std::move(dto)) {
+    SpriteAnchorPoint(BasePage& page, Ptr<DTOPageItem> dto, const PageItem& marked)
+        : PageItem(page, std::move(dto)) {
         setContentSize({size, size});
         setAnchorPoint({0.5f, 0.5f});
         setPosition(marked.getAnchorPointInPoints());
@@ -178,7 +179,7 @@ public:
         if (dynamic_cast<Dot*>(&item)) return; // is nothing but a place
         Ptr<DTOPageItem> mark = description->getSpriteAnchorPoint();
         marker = make<SpriteAnchorPoint>(
-            mark ? mark : Ptr<DTOPageItem>(DTOSpriteAnchorPoint::createDefaultDTO()), item);
+            item.getPage(), mark ? mark : Ptr<DTOPageItem>(DTOSpriteAnchorPoint::createDefaultDTO()), item);
         item.addChild(marker, inFront);
         marker->updatePriority(-inFront * inFront);
     }

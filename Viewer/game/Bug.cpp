@@ -20,16 +20,16 @@ Size pageSize() { return PMWindowHelper::sharedInstance().getPMDesignSize(); }
 
 } // namespace
 
-Ptr<Bug> Bug::bugWithDTO(SpriteFactory& factory, const Ptr<DTOBug>& dto) {
-    if (dto->is<DTOBadBug>()) return make<BadBug>(factory, dto);
-    if (dto->is<DTOGoodBug>()) return make<GoodBug>(factory, dto);
-    if (dto->is<DTOBigBadBug>()) return make<BigBadBug>(factory, dto);
-    if (dto->is<DTOBigGoodBug>()) return make<BigGoodBug>(factory, dto);
-    return make<Bug>(factory, dto);
+Ptr<Bug> Bug::bugWithDTO(BasePage& page, SpriteFactory& factory, const Ptr<DTOBug>& dto) {
+    if (dto->is<DTOBadBug>()) return make<BadBug>(page, factory, dto);
+    if (dto->is<DTOGoodBug>()) return make<GoodBug>(page, factory, dto);
+    if (dto->is<DTOBigBadBug>()) return make<BigBadBug>(page, factory, dto);
+    if (dto->is<DTOBigGoodBug>()) return make<BigGoodBug>(page, factory, dto);
+    return make<Bug>(page, factory, dto);
 }
 
-Bug::Bug(SpriteFactory& factory, const Ptr<DTOBug>& dto)
-    : Sprite(dto), FactoryItem(factory),
+Bug::Bug(BasePage& page, SpriteFactory& factory, const Ptr<DTOBug>& dto)
+    : Sprite(page, dto), FactoryItem(factory),
       destroySprite(PMResourceManager::spriteFromFileOrSpriteSheet(dto->getDestroyImage())) {
     if (destroySprite) {
         destroySprite->setAnchorPoint({0, 0});

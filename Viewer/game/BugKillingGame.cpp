@@ -23,11 +23,12 @@ void show(int textId, const std::string& shown) {
 
 } // namespace
 
-BugKillingGame::BugKillingGame(Ptr<DTOBugKillingGame> dto)
-    : SpriteFactory(dto), description(std::move(dto)), nests{{description->getDtoBadBugSprite(), 240},
-                                                             {description->getDtoGoodBugSprite(), 400},
-                                                             {description->getDtoBigBadBugSprite(), 500},
-                                                             {description->getDtoBigGoodBugSprite(), 700}} {
+BugKillingGame::BugKillingGame(BasePage& page, Ptr<DTOBugKillingGame> dto)
+    : SpriteFactory(page, dto),
+      description(std::move(dto)), nests{{description->getDtoBadBugSprite(), 240},
+                                         {description->getDtoGoodBugSprite(), 400},
+                                         {description->getDtoBigBadBugSprite(), 500},
+                                         {description->getDtoBigGoodBugSprite(), 700}} {
     showManyBadBugs({512, 368});
 }
 

@@ -8,10 +8,7 @@ namespace pagemoor {
 /// A minute of tapping bugs. Bad ones score, big ones let five more out, and a good one ends it.
 class BugKillingGame : public SpriteFactory {
 public:
-    explicit BugKillingGame(Ptr<DTOBugKillingGame> dto);
-    static Ptr<BugKillingGame> bugKillingGameWithDTO(Ptr<DTOBugKillingGame> dto) {
-        return make<BugKillingGame>(std::move(dto));
-    }
+    BugKillingGame(BasePage& page, Ptr<DTOBugKillingGame> dto);
 
     void showManyBadBugs(Point place);
     void showManyGoodBugs(Point place);

@@ -24,8 +24,8 @@ Ptr<DTOArea> withOutline(Ptr<DTOArea> description) {
 
 // --- Pencils
 
-Pencil::Pencil(Ptr<DTOPencil> description, ColorByArea& game)
-    : Sprite(description), game(game), pencilColor(description->getPencilColor()) {
+Pencil::Pencil(BasePage& page, Ptr<DTOPencil> description, ColorByArea& game)
+    : Sprite(page, description), game(game), pencilColor(description->getPencilColor()) {
     shapeWithoutDTO();
 }
 
@@ -47,7 +47,8 @@ bool Pencil::pageitemOnTouchBegan(Point point) {
 
 // --- Areas
 
-Area::Area(Ptr<DTOArea> description, ColorByArea& game) : Sprite(withOutline(description)), game(game) {
+Area::Area(BasePage& page, Ptr<DTOArea> description, ColorByArea& game)
+    : Sprite(page, withOutline(description)), game(game) {
     tint(description->getDefaultColor());
 }
 
@@ -72,10 +73,11 @@ bool ChangePencilButton::pageitemOnTouchBegan(Point point) {
 
 // --- The game
 
-ColorByArea::ColorByArea(Ptr<DTOColorByArea> description) : ColorByArea(description, Areas::BelowPencils) {}
+ColorByArea::ColorByArea(BasePage& page, Ptr<DTOColorByArea> description)
+    : ColorByArea(page, description, Areas::BelowPencils) {}
 
-ColorByArea::ColorByArea(Ptr<DTOColorByArea> description, Areas areas)
-    : PageItemContainer(description),
+ColorByArea::ColorByArea(BasePage& page, Ptr<DTOColorByArea> description, Areas areas)
+    : PageItemContainer(page, description),
       paintSound(description->getPaintSound(), description->getPaintSoundVolume()),
       changeSound(description->getChangePencilSound(), description->getChangePencilSoundVolume()),
       actionWhenPencilClicked(description->getActionWhenPencilClicked()),
@@ -85,17 +87,17 @@ ColorByArea::ColorByArea(Ptr<DTOColorByArea> description, Areas areas)
     if (areas == Areas::BelowPencils) addAreas(*description);
     addPencils(*description);
     if (auto button = description->getChangePencilButton())
-        adopt(ChangePencilButton::changePencilButtonWithDTO(button, *this));
+        adopt(make<ChangePencilButton>(getPage(), button, *this));
     if (areas == Areas::AbovePencils) addAreas(*description);
 }
 
 void ColorByArea::addAreas(const DTOColorByArea& description) {
-    for (const auto& area : description.getRegions()) adopt(Area::areaWithDTO(area, *this));
+    for (const auto& area : description.getRegions()) adopt(make<Area>(getPage(), area, *this));
 }
 
 void ColorByArea::addPencils(const DTOColorByArea& description) {
     for (const auto& pencil : description.getPencils()) {
-        pencils.push_back(Pencil::pencilWithDTO(pencil, *this));
+        pencils.push_back(make<Pencil>(getPage(), pencil, *this));
         if (int(pencils.size()) - 1 == initialPencilIndex) currentPencil = pencils.back();
         adopt(pencils.back());
     }

@@ -16,10 +16,7 @@ class ColorByArea;
 /// Lies in a box with others, and looks out of it while it is the chosen one.
 class Pencil : public Sprite {
 public:
-    Pencil(Ptr<DTOPencil> dto, ColorByArea& game);
-    static Ptr<Pencil> pencilWithDTO(Ptr<DTOPencil> dto, ColorByArea& game) {
-        return make<Pencil>(std::move(dto), game);
-    }
+    Pencil(BasePage& page, Ptr<DTOPencil> dto, ColorByArea& game);
 
     Color4 getPencilColor() const { return pencilColor; }
     /// From wherever it is on its way to.
@@ -38,10 +35,7 @@ private:
 /// Takes the chosen colour when it is touched.
 class Area : public Sprite {
 public:
-    Area(Ptr<DTOArea> dto, ColorByArea& game);
-    static Ptr<Area> areaWithDTO(Ptr<DTOArea> dto, ColorByArea& game) {
-        return make<Area>(std::move(dto), game);
-    }
+    Area(BasePage& page, Ptr<DTOArea> dto, ColorByArea& game);
 
     void tint(Color4 color);
     bool pageitemOnTouchBegan(Point point) override;
@@ -53,11 +47,8 @@ private:
 /// Shows the next box of pencils.
 class ChangePencilButton : public BaseButton {
 public:
-    ChangePencilButton(Ptr<DTOChangePencilButton> dto, ColorByArea& game) : BaseButton(dto), game(game) {}
-    static Ptr<ChangePencilButton> changePencilButtonWithDTO(Ptr<DTOChangePencilButton> dto,
-                                                             ColorByArea& game) {
-        return make<ChangePencilButton>(std::move(dto), game);
-    }
+    ChangePencilButton(BasePage& page, Ptr<DTOChangePencilButton> dto, ColorByArea& game)
+        : BaseButton(page, dto), game(game) {}
 
     bool pageitemOnTouchBegan(Point point) override;
 
@@ -69,10 +60,7 @@ private:
 /// end, and nothing is right or wrong.
 class ColorByArea : public PageItemContainer {
 public:
-    explicit ColorByArea(Ptr<DTOColorByArea> dto);
-    static Ptr<ColorByArea> colorByAreaWithDTO(Ptr<DTOColorByArea> dto) {
-        return make<ColorByArea>(std::move(dto));
-    }
+    ColorByArea(BasePage& page, Ptr<DTOColorByArea> dto);
 
     /// Null without pencils.
     Pencil* getCurrentPencil() const { return currentPencil.get(); }
@@ -86,7 +74,7 @@ public:
 
 protected:
     enum class Areas { BelowPencils, AbovePencils };
-    ColorByArea(Ptr<DTOColorByArea> dto, Areas areas);
+    ColorByArea(BasePage& page, Ptr<DTOColorByArea> dto, Areas areas);
 
     GameSound paintSound, changeSound;
 

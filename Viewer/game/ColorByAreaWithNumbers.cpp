@@ -6,10 +6,11 @@ namespace pagemoor {
 
 // --- A number
 
-NumberColorPencil::NumberColorPencil(Ptr<DTONumberColorPencil> description, ColorByAreaWithNumbers& game)
-    : PageItem(description), game(game), pencilColor(description->getPencilColor()) {
-    if (const auto& dto = description->getSprite()) sprite = Sprite::spriteWithDTO(dto);
-    if (const auto& dto = description->getSpriteHighlight()) highlighted = Sprite::spriteWithDTO(dto);
+NumberColorPencil::NumberColorPencil(BasePage& page, Ptr<DTONumberColorPencil> description,
+                                     ColorByAreaWithNumbers& game)
+    : PageItem(page, description), game(game), pencilColor(description->getPencilColor()) {
+    if (const auto& dto = description->getSprite()) sprite = make<Sprite>(getPage(), dto);
+    if (const auto& dto = description->getSpriteHighlight()) highlighted = make<Sprite>(getPage(), dto);
     if (const auto& shown = sprite ? sprite : highlighted) setContentSize(shown->getContentSize());
     Point middle{getContentSize().width / 2, getContentSize().height / 2};
     for (const auto& image : {sprite, highlighted}) {
@@ -48,15 +49,15 @@ void NumberColorPencil::stopAllBaseActions() {
 
 // --- The game
 
-ColorByAreaWithNumbers::ColorByAreaWithNumbers(Ptr<DTOColorByAreaWithNumbers> description)
-    : ColorByArea(description, Areas::AbovePencils) {
+ColorByAreaWithNumbers::ColorByAreaWithNumbers(BasePage& page, Ptr<DTOColorByAreaWithNumbers> description)
+    : ColorByArea(page, description, Areas::AbovePencils) {
     addNumberColorPencils(*description);
 }
 
 void ColorByAreaWithNumbers::addNumberColorPencils(const DTOColorByAreaWithNumbers& description) {
     int index = 0;
     for (const auto& dto : description.getNumberColors()) {
-        auto color = NumberColorPencil::numberColorPencilWithDTO(dto, *this);
+        auto color = make<NumberColorPencil>(getPage(), dto, *this);
         if (index++ == description.getInitialPencilIndex()) currentNumber = color;
         adopt(std::move(color));
     }

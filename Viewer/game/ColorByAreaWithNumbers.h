@@ -11,11 +11,7 @@ class ColorByAreaWithNumbers;
 /// A colour with its number. The chosen one shows another picture.
 class NumberColorPencil : public PageItem {
 public:
-    NumberColorPencil(Ptr<DTONumberColorPencil> dto, ColorByAreaWithNumbers& game);
-    static Ptr<NumberColorPencil> numberColorPencilWithDTO(Ptr<DTONumberColorPencil> dto,
-                                                           ColorByAreaWithNumbers& game) {
-        return make<NumberColorPencil>(std::move(dto), game);
-    }
+    NumberColorPencil(BasePage& page, Ptr<DTONumberColorPencil> dto, ColorByAreaWithNumbers& game);
 
     Color3 getPencilColor() const { return pencilColor; }
     void highlight(bool chosen);
@@ -33,10 +29,7 @@ private:
 /// The areas have numbers that tell which colour they want. They take any.
 class ColorByAreaWithNumbers : public ColorByArea {
 public:
-    explicit ColorByAreaWithNumbers(Ptr<DTOColorByAreaWithNumbers> dto);
-    static Ptr<ColorByAreaWithNumbers> colorByAreaWithNumbersWithDTO(Ptr<DTOColorByAreaWithNumbers> dto) {
-        return make<ColorByAreaWithNumbers>(std::move(dto));
-    }
+    ColorByAreaWithNumbers(BasePage& page, Ptr<DTOColorByAreaWithNumbers> dto);
 
     std::optional<Color4> getCurrentColor() const override;
     /// False when it is chosen already.

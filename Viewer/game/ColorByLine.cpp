@@ -17,8 +17,8 @@ Ptr<DTOColorByLineRegion> paintable(Ptr<DTOColorByLineRegion> description) {
 
 } // namespace
 
-ColorByLineRegion::ColorByLineRegion(Ptr<DTOColorByLineRegion> description, ColorByLine& game)
-    : Sprite(paintable(description)), game(game) {
+ColorByLineRegion::ColorByLineRegion(BasePage& page, Ptr<DTOColorByLineRegion> description, ColorByLine& game)
+    : Sprite(page, paintable(description)), game(game) {
     shapeWithoutDTO();
 }
 
@@ -59,8 +59,8 @@ bool ChangeRadiusButton::pageitemOnTouchBegan(Point point) {
     return true;
 }
 
-EraserButton::EraserButton(Ptr<DTOEraserButton> description, ColorByLine& game)
-    : Sprite(description), game(game), limits(*description) {
+EraserButton::EraserButton(BasePage& page, Ptr<DTOEraserButton> description, ColorByLine& game)
+    : Sprite(page, description), game(game), limits(*description) {
     if (limits.hold(getPosition()) != getPosition())
         kiv::util::log::Log::WriteError(
             "The eraser does not lie within its four limits, where it will jump.");
@@ -80,13 +80,12 @@ void EraserButton::onTouchMoved(Point point) {
 
 // --- The game
 
-ColorByLine::ColorByLine(Ptr<DTOColorByLine> description) : ColorByArea(description) {
+ColorByLine::ColorByLine(BasePage& page, Ptr<DTOColorByLine> description) : ColorByArea(page, description) {
     if (const auto& dto = description->getRegion())
-        adopt(region = ColorByLineRegion::colorByLineRegionWithDTO(dto, *this));
-    if (const auto& dto = description->getEraserButton())
-        adopt(EraserButton::eraserButtonWithDTO(dto, *this));
+        adopt(region = make<ColorByLineRegion>(getPage(), dto, *this));
+    if (const auto& dto = description->getEraserButton()) adopt(make<EraserButton>(getPage(), dto, *this));
     for (const auto& button : description->getChangeRadiusButtons())
-        adopt(ChangeRadiusButton::changeRadiusButtonWithDTO(button, *this));
+        adopt(make<ChangeRadiusButton>(getPage(), button, *this));
 }
 
 ColorByLinePaint* ColorByLine::getPaint() const {

@@ -23,10 +23,7 @@ public:
 /// The paper.
 class ColorByLineRegion : public Sprite {
 public:
-    ColorByLineRegion(Ptr<DTOColorByLineRegion> dto, ColorByLine& game);
-    static Ptr<ColorByLineRegion> colorByLineRegionWithDTO(Ptr<DTOColorByLineRegion> dto, ColorByLine& game) {
-        return make<ColorByLineRegion>(std::move(dto), game);
-    }
+    ColorByLineRegion(BasePage& page, Ptr<DTOColorByLineRegion> dto, ColorByLine& game);
 
     ColorByLine& getGame() const { return game; }
 
@@ -58,12 +55,8 @@ private:
 /// Makes the pencils thicker or thinner.
 class ChangeRadiusButton : public BaseButton {
 public:
-    ChangeRadiusButton(Ptr<DTOChangeRadiusButton> dto, IResizable& game)
-        : BaseButton(dto), game(game), factor(dto->getMultiplicationFactor()) {}
-    static Ptr<ChangeRadiusButton> changeRadiusButtonWithDTO(Ptr<DTOChangeRadiusButton> dto,
-                                                             IResizable& game) {
-        return make<ChangeRadiusButton>(std::move(dto), game);
-    }
+    ChangeRadiusButton(BasePage& page, Ptr<DTOChangeRadiusButton> dto, IResizable& game)
+        : BaseButton(page, dto), game(game), factor(dto->getMultiplicationFactor()) {}
 
     bool pageitemOnTouchBegan(Point point) override;
 
@@ -75,10 +68,7 @@ private:
 /// Dragged across the paper, it leaves it white.
 class EraserButton : public Sprite {
 public:
-    EraserButton(Ptr<DTOEraserButton> dto, ColorByLine& game);
-    static Ptr<EraserButton> eraserButtonWithDTO(Ptr<DTOEraserButton> dto, ColorByLine& game) {
-        return make<EraserButton>(std::move(dto), game);
-    }
+    EraserButton(BasePage& page, Ptr<DTOEraserButton> dto, ColorByLine& game);
 
     void translateOwner(Point way) { setPosition(limits.hold(getPosition() + way)); }
     bool pageitemOnTouchBegan(Point point) override;
@@ -94,10 +84,7 @@ private:
 /// A picture to colour with strokes.
 class ColorByLine : public ColorByArea, public IResizable {
 public:
-    explicit ColorByLine(Ptr<DTOColorByLine> dto);
-    static Ptr<ColorByLine> colorByLineWithDTO(Ptr<DTOColorByLine> dto) {
-        return make<ColorByLine>(std::move(dto));
-    }
+    ColorByLine(BasePage& page, Ptr<DTOColorByLine> dto);
 
     float getFactor() const { return factor; }
     void setFactor(float f) override { factor = f; }

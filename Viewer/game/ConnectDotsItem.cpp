@@ -7,12 +7,12 @@
 
 namespace pagemoor {
 
-ConnectDotsItem::ConnectDotsItem(Ptr<DTOConnectDotsItem> dto) : Sprite(dto) {
+ConnectDotsItem::ConnectDotsItem(BasePage& page, Ptr<DTOConnectDotsItem> dto) : Sprite(page, dto) {
     auto game = cast<DTOConnectDots>(dto->getDtoTouchMove());
     if (!game || !ProductMonitor::Get().getIsDesign()) return;
     addChild(dotLayer = make<engine::Node>());
     for (const auto& description : game->getDotList()) {
-        dots.push_back(Dot::dotWithDTO(description));
+        dots.push_back(make<Dot>(getPage(), description));
         dotLayer->addChild(dots.back());
     }
 }

@@ -10,10 +10,7 @@ namespace pagemoor {
 /// has dots of its own; only makers of books see them as items.
 class ConnectDotsItem : public Sprite {
 public:
-    explicit ConnectDotsItem(Ptr<DTOConnectDotsItem> dto);
-    static Ptr<ConnectDotsItem> connectDotsItemWithDTO(Ptr<DTOConnectDotsItem> dto) {
-        return make<ConnectDotsItem>(std::move(dto));
-    }
+    ConnectDotsItem(BasePage& page, Ptr<DTOConnectDotsItem> dto);
     std::vector<PageItem*> getOrderedItems() override;
     void onEnter() override;
 

@@ -9,7 +9,7 @@ namespace pagemoor {
 /// A text of the game that shows a number, or null when none is described.
 inline Ptr<Text> addCountingText(PageItemContainer& game, const Ptr<DTOText>& description) {
     if (!description) return nullptr;
-    auto text = Text::textWithDTO(description);
+    auto text = Text::textWithDTO(game.getPage(), description);
     game.adopt(text);
     return text;
 }

@@ -2,8 +2,8 @@
 
 namespace pagemoor {
 
-Dot::Dot(Ptr<DTODot> description)
-    : PageItem(description), circle{getPosition(), description->getCircleRadius()},
+Dot::Dot(BasePage& page, Ptr<DTODot> description)
+    : PageItem(page, description), circle{getPosition(), description->getCircleRadius()},
       actionOnDotConnected(description->getActionOnDotConnected()) {
     setContentSize({2 * circle.radius, 2 * circle.radius});
 }

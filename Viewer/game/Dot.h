@@ -16,8 +16,7 @@ struct PMCircle {
 /// drawn. The game keeps its dots; none of them is a child of the page.
 class Dot : public PageItem {
 public:
-    explicit Dot(Ptr<DTODot> dto);
-    static Ptr<Dot> dotWithDTO(Ptr<DTODot> dto) { return make<Dot>(std::move(dto)); }
+    Dot(BasePage& page, Ptr<DTODot> dto);
 
     const PMCircle& getCircle() const { return circle; }
     void addConnectDot(Dot& dot) { connectable.push_back(&dot); }

@@ -11,8 +11,8 @@ using kiv::util::log::Log;
 
 // --- A target
 
-FindingGameTarget::FindingGameTarget(Ptr<DTOFindingGameTarget> description, FindingGame& game)
-    : Sprite(description), game(game), remaining(game.getTimeToFind()) {}
+FindingGameTarget::FindingGameTarget(BasePage& page, Ptr<DTOFindingGameTarget> description, FindingGame& game)
+    : Sprite(page, description), game(game), remaining(game.getTimeToFind()) {}
 
 void FindingGameTarget::update(float dt) {
     Sprite::update(dt);
@@ -50,8 +50,8 @@ void FindingGameTarget::applySpringEffect() {
 
 // --- The game
 
-FindingGame::FindingGame(Ptr<DTOFindingGame> description)
-    : PageItemContainer(description), limits(*description),
+FindingGame::FindingGame(BasePage& page, Ptr<DTOFindingGame> description)
+    : PageItemContainer(page, description), limits(*description),
       toleranceRadius(description->getToleranceRadius()), timeToFind(description->getDeltaTimeToFindTarget()),
       actionWhenGameIsFinished(description->getActionWhenGameIsFinished()) {
     addRegion(*description);
@@ -67,13 +67,13 @@ FindingGame::FindingGame(Ptr<DTOFindingGame> description)
 void FindingGame::addRegion(const DTOFindingGame& description) {
     const auto& dto = description.getFindingGameRegion();
     if (!dto) return Log::WriteError("Nothing can be found without a \"Region\", the lens.");
-    adopt(lens = FindingGameRegion::findingGameRegionWithDTO(dto));
+    adopt(lens = make<FindingGameRegion>(getPage(), dto));
     lensStart = lens->getPosition();
 }
 
 void FindingGame::addTargets(const DTOFindingGame& description) {
     for (const auto& target : description.getTargets()) {
-        targets.push_back(FindingGameTarget::findingGameTargetWithDTO(target, *this));
+        targets.push_back(make<FindingGameTarget>(getPage(), target, *this));
         adopt(targets.back());
     }
 }

@@ -14,11 +14,8 @@ class FindingGame;
 /// The lens. It searches in a circle above its place.
 class FindingGameRegion : public Sprite {
 public:
-    explicit FindingGameRegion(Ptr<DTOFindingGameRegion> dto)
-        : Sprite(dto), flashlightRadius(dto->getFlashlightRadius()) {}
-    static Ptr<FindingGameRegion> findingGameRegionWithDTO(Ptr<DTOFindingGameRegion> dto) {
-        return make<FindingGameRegion>(std::move(dto));
-    }
+    FindingGameRegion(BasePage& page, Ptr<DTOFindingGameRegion> dto)
+        : Sprite(page, dto), flashlightRadius(dto->getFlashlightRadius()) {}
 
     Point getLight() const { return getPosition() + Point{0, flashlightRadius}; }
 
@@ -29,10 +26,7 @@ private:
 /// Is found when the lens rests on it for a while. It shakes, fades and is gone.
 class FindingGameTarget : public Sprite {
 public:
-    FindingGameTarget(Ptr<DTOFindingGameTarget> dto, FindingGame& game);
-    static Ptr<FindingGameTarget> findingGameTargetWithDTO(Ptr<DTOFindingGameTarget> dto, FindingGame& game) {
-        return make<FindingGameTarget>(std::move(dto), game);
-    }
+    FindingGameTarget(BasePage& page, Ptr<DTOFindingGameTarget> dto, FindingGame& game);
 
     void setInside(bool isInside) { inside = isInside; }
     void update(float dt) override;
@@ -49,10 +43,7 @@ private:
 /// Things hidden in a picture, each time at other places, and a lens that follows the finger.
 class FindingGame : public PageItemContainer {
 public:
-    explicit FindingGame(Ptr<DTOFindingGame> dto);
-    static Ptr<FindingGame> findingGameWithDTO(Ptr<DTOFindingGame> dto) {
-        return make<FindingGame>(std::move(dto));
-    }
+    FindingGame(BasePage& page, Ptr<DTOFindingGame> dto);
 
     float getTimeToFind() const { return timeToFind; }
     void removeTarget(FindingGameTarget& target);

@@ -24,8 +24,8 @@ void startToTumble(PhysicsBody& body) {
 
 // --- The lever
 
-GravityLever::GravityLever(Ptr<DTOGravityLever> description, GravityControler& controller)
-    : Sprite(description), controller(controller),
+GravityLever::GravityLever(BasePage& page, Ptr<DTOGravityLever> description, GravityControler& controller)
+    : Sprite(page, description), controller(controller),
       noGravityPosition(description->getNoGravityLeverPosition()),
       withGravityPosition(description->getWithGravityLeverPosition()) {
     PlatformSpecifics::loadSoundEffect(description->getSoundTurnOn());
@@ -68,10 +68,11 @@ void GravityLever::setGravityOn(bool on) {
 
 // --- What it lets fall
 
-GravityControler::GravityControler(Ptr<DTOGravityControler> description) : PageItemContainer(description) {
+GravityControler::GravityControler(BasePage& page, Ptr<DTOGravityControler> description)
+    : PageItemContainer(page, description) {
     kiv::util::Random::seedWithTime();
     if (!description->getLever()) return;
-    lever = GravityLever::GravityLeverWithDTO(description->getLever(), *this);
+    lever = make<GravityLever>(getPage(), description->getLever(), *this);
     addChild(lever, lever->getDepth());
 }
 

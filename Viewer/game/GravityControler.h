@@ -12,10 +12,7 @@ class GravityControler;
 /// Thrown over by a drag or a tap.
 class GravityLever : public Sprite {
 public:
-    GravityLever(Ptr<DTOGravityLever> dto, GravityControler& controller);
-    static Ptr<GravityLever> GravityLeverWithDTO(Ptr<DTOGravityLever> dto, GravityControler& controller) {
-        return make<GravityLever>(std::move(dto), controller);
-    }
+    GravityLever(BasePage& page, Ptr<DTOGravityLever> dto, GravityControler& controller);
 
     bool pageitemOnTouchBegan(Point point) override;
     void onTouchMoved(Point point) override;
@@ -34,10 +31,7 @@ private:
 /// Its items hang still until the lever lets them fall, and fly home when it is thrown back.
 class GravityControler : public PageItemContainer, public BodyOwner {
 public:
-    explicit GravityControler(Ptr<DTOGravityControler> dto);
-    static Ptr<GravityControler> GravityControlerWithDTO(Ptr<DTOGravityControler> dto) {
-        return make<GravityControler>(std::move(dto));
-    }
+    GravityControler(BasePage& page, Ptr<DTOGravityControler> dto);
 
     /// Takes the gravity away, or gives it.
     void gravityControler(bool takeAway);

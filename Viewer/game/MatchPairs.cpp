@@ -14,10 +14,10 @@ void MatchImage::onTouchEnded(Point point) {
 
 // --- Pairs
 
-MatchPair::MatchPair(Ptr<DTOMatchPair> description) : PageItem(description) {
+MatchPair::MatchPair(BasePage& page, Ptr<DTOMatchPair> description) : PageItem(page, description) {
     for (const auto& sprite : {description->getSprite1(), description->getSprite2()}) {
         if (!sprite) continue;
-        auto image = make<MatchImage>(sprite);
+        auto image = make<MatchImage>(getPage(), sprite);
         if (ProductMonitor::Get().getIsDesign()) image->setActive(false);
         addChild(image, image->getDepth());
         images.push_back(std::move(image));
@@ -51,9 +51,10 @@ std::vector<PageItem*> MatchPair::getOrderedItems() {
 
 // --- The game
 
-MatchPairs::MatchPairs(Ptr<DTOMatchPairs> description) : PageItemContainer(description) {
+MatchPairs::MatchPairs(BasePage& page, Ptr<DTOMatchPairs> description)
+    : PageItemContainer(page, description) {
     for (const auto& pairDescription : description->getPairs()) {
-        auto pair = MatchPair::matchPairWithDTO(pairDescription);
+        auto pair = make<MatchPair>(getPage(), pairDescription);
         addChild(pair);
         addToItems(std::move(pair));
     }

@@ -10,7 +10,7 @@ namespace pagemoor {
 /// One of the two pictures of a pair.
 class MatchImage : public Sprite {
 public:
-    explicit MatchImage(Ptr<DTOSprite> dto) : Sprite(std::move(dto)) { shapeWithoutDTO(); }
+    MatchImage(BasePage& page, Ptr<DTOSprite> dto) : Sprite(page, std::move(dto)) { shapeWithoutDTO(); }
 
     /// What is matched stays so, also when a popup that opens makes all its items active.
     bool getActive() override { return !matched && Sprite::getActive(); }
@@ -27,8 +27,7 @@ private:
 
 class MatchPair : public PageItem {
 public:
-    explicit MatchPair(Ptr<DTOMatchPair> dto);
-    static Ptr<MatchPair> matchPairWithDTO(Ptr<DTOMatchPair> dto) { return make<MatchPair>(std::move(dto)); }
+    MatchPair(BasePage& page, Ptr<DTOMatchPair> dto);
 
     void onPairTouchBegan(MatchImage& image);
     /// Its pictures stay, and answer no more.
@@ -44,10 +43,7 @@ private:
 /// fails; then both are bright again.
 class MatchPairs : public PageItemContainer {
 public:
-    explicit MatchPairs(Ptr<DTOMatchPairs> dto);
-    static Ptr<MatchPairs> matchPairsGameWithDTO(Ptr<DTOMatchPairs> dto) {
-        return make<MatchPairs>(std::move(dto));
-    }
+    MatchPairs(BasePage& page, Ptr<DTOMatchPairs> dto);
 
     void pairTouched(MatchPair& pair, MatchImage& image);
 

@@ -27,9 +27,10 @@ bool isDesign() { return ProductMonitor::Get().getIsDesign(); }
 
 // --- Cards
 
-MemoryCard::MemoryCard(Ptr<DTOMemoryCard> description, int pair)
-    : PageItem(description), pair(pair), front(Sprite3D::Sprite3DWithDTO(description->getSpriteFront())),
-      behind(Sprite3D::Sprite3DWithDTO(description->getSpriteBehind())) {
+MemoryCard::MemoryCard(BasePage& page, Ptr<DTOMemoryCard> description, int pair)
+    : PageItem(page, description), pair(pair),
+      front(make<Sprite3D>(getPage(), description->getSpriteFront())),
+      behind(make<Sprite3D>(getPage(), description->getSpriteBehind())) {
     behind->setMirrorImage(true); // it is seen from the other side
     for (const auto& image : {front, behind}) {
         if (isDesign()) image->setActive(false);
@@ -86,8 +87,8 @@ EngineActions MemoryCard::runBaseAction(const Ptr<engine::Action>& action) {
 
 // --- The game is laid out
 
-MemoryGame::MemoryGame(Ptr<DTOMemoryGame> description)
-    : PageItemContainer(description), movesText(addCountingText(*this, description->getMovesText())),
+MemoryGame::MemoryGame(BasePage& page, Ptr<DTOMemoryGame> description)
+    : PageItemContainer(page, description), movesText(addCountingText(*this, description->getMovesText())),
       timeText(addCountingText(*this, description->getTimeText())) {
     if (movesText && timeText) {
         movesText->updateText("0");
@@ -112,7 +113,7 @@ void MemoryGame::addCards() {
             continue;
         }
         for (int i = 0; i < 2; ++i) {
-            cards.push_back(MemoryCard::memoryCardWithDTO(card, pair));
+            cards.push_back(make<MemoryCard>(getPage(), card, pair));
             addToItems(cards.back());
             addChild(cards.back());
         }

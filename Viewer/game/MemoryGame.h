@@ -12,10 +12,7 @@ namespace pagemoor {
 class MemoryCard : public PageItem {
 public:
     /// Cards of the same pair belong together.
-    MemoryCard(Ptr<DTOMemoryCard> dto, int pair);
-    static Ptr<MemoryCard> memoryCardWithDTO(Ptr<DTOMemoryCard> dto, int pair) {
-        return make<MemoryCard>(std::move(dto), pair);
-    }
+    MemoryCard(BasePage& page, Ptr<DTOMemoryCard> dto, int pair);
 
     int getPair() const { return pair; }
     /// To the other side, after so many seconds.
@@ -42,10 +39,7 @@ private:
 /// Cards in pairs, dealt at random. All are shown for a moment; then the reader opens two at a time.
 class MemoryGame : public PageItemContainer {
 public:
-    explicit MemoryGame(Ptr<DTOMemoryGame> dto);
-    static Ptr<MemoryGame> memoryGameWithDTO(Ptr<DTOMemoryGame> dto) {
-        return make<MemoryGame>(std::move(dto));
-    }
+    MemoryGame(BasePage& page, Ptr<DTOMemoryGame> dto);
 
     /// The reader turns a card.
     void onCardTouched();

@@ -46,10 +46,10 @@ std::vector<int> pickDifferent(int count, int from) {
 
 // --- Answers
 
-RightWrongSprite::RightWrongSprite(Ptr<DTORightWrongSprite> description, bool right)
-    : Sprite(description), right(right) {
+RightWrongSprite::RightWrongSprite(BasePage& page, Ptr<DTORightWrongSprite> description, bool right)
+    : Sprite(page, description), right(right) {
     for (const auto& picture : description->getRightWrongSpriteList()) {
-        pictures.push_back(Sprite::spriteWithDTO(picture));
+        pictures.push_back(make<Sprite>(getPage(), picture));
         pictures.back()->shapeWithoutDTO();
     }
     if (pictures.empty()) shapeWithoutDTO();
@@ -62,7 +62,8 @@ bool RightWrongSprite::wasTouched() {
 
 // --- The game
 
-RightWrongContainer::RightWrongContainer(Ptr<DTORightWrongContainer> description) : PageItem(description) {
+RightWrongContainer::RightWrongContainer(BasePage& page, Ptr<DTORightWrongContainer> description)
+    : PageItem(page, description) {
     Random::seedForGame();
     pick(description->getRightSprites(), description->getNumberOfRightPositions(), true);
     pick(description->getWrongSprites(), description->getNumberOfWrongPositions(), false);
@@ -77,7 +78,7 @@ void RightWrongContainer::pick(const std::vector<Ptr<DTORightWrongSprite>>& desc
         Log::WriteError("\"Number of " + std::string(right ? "Right" : "Wrong") + " Positions\" is " +
                         std::to_string(count) + " of " + std::to_string(described));
     for (int i : pickDifferent(std::min(count, described), described))
-        entries.push_back(RightWrongSprite::rightWrongSpriteWithDTO(descriptions[i], right));
+        entries.push_back(make<RightWrongSprite>(getPage(), descriptions[i], right));
 }
 
 void RightWrongContainer::place() {

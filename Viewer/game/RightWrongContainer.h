@@ -9,10 +9,7 @@ namespace pagemoor {
 /// A right or a wrong answer: a picture, or a background with pictures of its own that are touched instead.
 class RightWrongSprite : public Sprite {
 public:
-    RightWrongSprite(Ptr<DTORightWrongSprite> dto, bool right);
-    static Ptr<RightWrongSprite> rightWrongSpriteWithDTO(Ptr<DTORightWrongSprite> dto, bool right) {
-        return make<RightWrongSprite>(std::move(dto), right);
-    }
+    RightWrongSprite(BasePage& page, Ptr<DTORightWrongSprite> dto, bool right);
 
     bool isRight() const { return right; }
     const std::vector<Ptr<Sprite>>& getPictures() const { return pictures; }
@@ -29,10 +26,7 @@ private:
 /// does, its actions say; the page is told when enough right ones were touched.
 class RightWrongContainer : public PageItem {
 public:
-    explicit RightWrongContainer(Ptr<DTORightWrongContainer> dto);
-    static Ptr<RightWrongContainer> rightWrongContainerWithDTO(Ptr<DTORightWrongContainer> dto) {
-        return make<RightWrongContainer>(std::move(dto));
-    }
+    RightWrongContainer(BasePage& page, Ptr<DTORightWrongContainer> dto);
 
     bool wasTouched() override;
     bool wasInteractivityEnded() override { return wasTouched(); }

@@ -27,8 +27,8 @@ Point onPage(Point world) {
 
 } // namespace
 
-SevenDiffeerencesGame::SevenDiffeerencesGame(Ptr<DTOSevenDifferencesGame> dto)
-    : Sprite(dto), description(dto), rightMark(addMark(dto->getRightMark())),
+SevenDiffeerencesGame::SevenDiffeerencesGame(BasePage& page, Ptr<DTOSevenDifferencesGame> dto)
+    : Sprite(page, dto), description(dto), rightMark(addMark(dto->getRightMark())),
       wrongMark(addMark(dto->getWrongMark())), found(dto->getDifferenceSpots().size()) {
     initMarkers();
     initSpots();
@@ -48,7 +48,7 @@ Ptr<engine::Sprite> SevenDiffeerencesGame::addMark(const std::string& image) {
 
 void SevenDiffeerencesGame::initMarkers() {
     for (const auto& marker : description->getMarkers()) {
-        markers.push_back(SevenDifferencesMarker::sevenDifferencesMarkerWithDTO(marker));
+        markers.push_back(make<SevenDifferencesMarker>(getPage(), marker));
         addChild(markers.back(), markers.back()->getDepth());
     }
 }

@@ -9,10 +9,7 @@ namespace pagemoor {
 /// Shows that a difference has been found.
 class SevenDifferencesMarker : public Sprite {
 public:
-    explicit SevenDifferencesMarker(Ptr<DTOSevenDifferencesMarker> dto) : Sprite(dto) {}
-    static Ptr<SevenDifferencesMarker> sevenDifferencesMarkerWithDTO(Ptr<DTOSevenDifferencesMarker> dto) {
-        return make<SevenDifferencesMarker>(std::move(dto));
-    }
+    SevenDifferencesMarker(BasePage& page, Ptr<DTOSevenDifferencesMarker> dto) : Sprite(page, dto) {}
 
     void runActionWhenFound() {
         runActionById(getDTOAs<DTOSevenDifferencesMarker>()->getWhenFoundActionId());
@@ -22,10 +19,7 @@ public:
 /// Two pictures in one that are not quite the same. A tap finds a difference in either of them.
 class SevenDiffeerencesGame : public Sprite {
 public:
-    explicit SevenDiffeerencesGame(Ptr<DTOSevenDifferencesGame> dto);
-    static Ptr<SevenDiffeerencesGame> SevenDiffeerencesGameWithDTO(Ptr<DTOSevenDifferencesGame> dto) {
-        return make<SevenDiffeerencesGame>(std::move(dto));
-    }
+    SevenDiffeerencesGame(BasePage& page, Ptr<DTOSevenDifferencesGame> dto);
 
     std::vector<PageItem*> getOrderedItems() override;
     bool pageitemOnTouchBegan(Point) override { return true; }

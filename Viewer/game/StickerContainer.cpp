@@ -31,8 +31,8 @@ Ptr<DTOSticker> largeSticker(const DTOSticker& small) {
 
 // --- A copy
 
-StickerCopy::StickerCopy(Ptr<DTOSticker> dto, StickerContainer& container)
-    : Sprite(dto), container(container) {
+StickerCopy::StickerCopy(BasePage& page, Ptr<DTOSticker> dto, StickerContainer& container)
+    : Sprite(page, dto), container(container) {
     constexpr int aboveOthers = 20;
     setDepth(aboveOthers);
     shapeWithoutDTO();
@@ -53,7 +53,8 @@ void StickerCopy::onTouchEnded(Point point) {
 
 // --- A sticker of the palette
 
-Sticker::Sticker(Ptr<DTOSticker> dto, StickerContainer& container) : Sprite(dto), container(container) {
+Sticker::Sticker(BasePage& page, Ptr<DTOSticker> dto, StickerContainer& container)
+    : Sprite(page, dto), container(container) {
     shapeWithoutDTO();
     if (auto* drag = dynamic_cast<Drag*>(getInteractivityDelegate()->getOnTouchMove())) {
         drag->setDoNotDragX(true);
@@ -105,8 +106,8 @@ EngineActions Sticker::runBaseAction(const Ptr<engine::Action>& action) {
 
 // --- The game
 
-StickerContainer::StickerContainer(Ptr<DTOStickerContainer> dto)
-    : PageItemContainer(dto), description(dto), createSound(dto->getCreateSoundEffect()),
+StickerContainer::StickerContainer(BasePage& page, Ptr<DTOStickerContainer> dto)
+    : PageItemContainer(page, dto), description(dto), createSound(dto->getCreateSoundEffect()),
       touchEndedSound(dto->getTouchEndedSoundEffect()),
       background(PMResourceManager::spriteFromFileOrSpriteSheet(dto->getBackgroundImage())) {
     addStickers();
@@ -126,7 +127,7 @@ void StickerContainer::addStickers() {
     float rowHeight = 0;
     int column = 0;
     for (const auto& dto : description->getStickers()) {
-        auto sticker = Sticker::stickersWithDTO(dto, *this);
+        auto sticker = make<Sticker>(getPage(), dto, *this);
         sticker->setPosition(place);
         palette.push_back(sticker);
         adopt(sticker);
@@ -153,7 +154,7 @@ void StickerContainer::translationOnYContainer(float way) {
 
 Ptr<StickerCopy> StickerContainer::createNewSprite(Sticker& source) {
     createSound.play();
-    auto copy = make<StickerCopy>(largeSticker(*source.getDTOAs<DTOSticker>()), *this);
+    auto copy = make<StickerCopy>(getPage(), largeSticker(*source.getDTOAs<DTOSticker>()), *this);
     adopt(copy);
     // Both have the same ids, which go on meaning the one on the palette.
     IdManager<PageItem>::instance().put(source.getId(), &source);

@@ -16,7 +16,7 @@ class StickerContainer;
 /// can be moved again.
 class StickerCopy : public Sprite {
 public:
-    StickerCopy(Ptr<DTOSticker> dto, StickerContainer& container);
+    StickerCopy(BasePage& page, Ptr<DTOSticker> dto, StickerContainer& container);
 
     bool pageitemOnTouchBegan(Point point) override;
     void onTouchEnded(Point point) override;
@@ -28,10 +28,7 @@ private:
 /// Lies on the palette. A finger that goes up or down scrolls the palette, any other way pulls off a copy.
 class Sticker : public Sprite {
 public:
-    Sticker(Ptr<DTOSticker> dto, StickerContainer& container);
-    static Ptr<Sticker> stickersWithDTO(Ptr<DTOSticker> dto, StickerContainer& container) {
-        return make<Sticker>(std::move(dto), container);
-    }
+    Sticker(BasePage& page, Ptr<DTOSticker> dto, StickerContainer& container);
 
     /// How much room it takes from top to bottom.
     float getDistance() const { return float(getDTOAs<DTOSticker>()->getDistance()); }
@@ -54,10 +51,7 @@ private:
 /// A palette of stickers and the place to put them.
 class StickerContainer : public PageItemContainer {
 public:
-    explicit StickerContainer(Ptr<DTOStickerContainer> dto);
-    static Ptr<StickerContainer> stickersContainerWithDTO(Ptr<DTOStickerContainer> dto) {
-        return make<StickerContainer>(std::move(dto));
-    }
+    StickerContainer(BasePage& page, Ptr<DTOStickerContainer> dto);
 
     bool scrolls() const { return description->getScrollStickers() != 0; }
     // --- A finger on the palette moves it up and down

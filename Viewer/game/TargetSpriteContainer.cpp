@@ -21,10 +21,10 @@ bool runs(float& timer, float dt) {
 
 } // namespace
 
-TargetSprite::TargetSprite(Ptr<DTOTargetSprite> description, TargetSpriteContainer& container)
-    : Sprite(description), container(container), facing(description->getDirection()) {
+TargetSprite::TargetSprite(BasePage& page, Ptr<DTOTargetSprite> description, TargetSpriteContainer& container)
+    : Sprite(page, description), container(container), facing(description->getDirection()) {
     if (auto sparks = description->getTargetParticles()) {
-        particles = Particles::ParticlesWithDTO(sparks);
+        particles = make<Particles>(getPage(), sparks);
         addChild(particles, particles->getDepth());
     }
     if (!Facing::isDirection(description->getDirection()))
@@ -49,13 +49,13 @@ bool TargetSprite::hit() {
     return true;
 }
 
-TargetSpriteContainer::TargetSpriteContainer(Ptr<DTOTargetSpriteContainer> description)
-    : PageItemContainer(description), velocity(description->getVelocity()),
+TargetSpriteContainer::TargetSpriteContainer(BasePage& page, Ptr<DTOTargetSpriteContainer> description)
+    : PageItemContainer(page, description), velocity(description->getVelocity()),
       moveInterval(description->getDeltaTimeToMoveSprite()),
       changeInterval(description->getDeltaTimeToChangeDirection()), moveTimer(moveInterval),
       changeTimer(changeInterval), actionWhenGameIsFinished(description->getActionWhenGameIsFinished()) {
     for (const auto& target : description->getTargetSprite()) {
-        targets.push_back(TargetSprite::targetSpriteWithDTO(target, *this));
+        targets.push_back(make<TargetSprite>(getPage(), target, *this));
         adopt(targets.back());
     }
     placeTargets(description->getTargetPositions(), description->getEnableRandom());

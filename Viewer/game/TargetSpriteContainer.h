@@ -14,10 +14,7 @@ class TargetSpriteContainer;
 /// Swims about until the hero touches it.
 class TargetSprite : public Sprite {
 public:
-    TargetSprite(Ptr<DTOTargetSprite> dto, TargetSpriteContainer& container);
-    static Ptr<TargetSprite> targetSpriteWithDTO(Ptr<DTOTargetSprite> dto, TargetSpriteContainer& container) {
-        return make<TargetSprite>(std::move(dto), container);
-    }
+    TargetSprite(BasePage& page, Ptr<DTOTargetSprite> dto, TargetSpriteContainer& container);
 
     TargetSpriteContainer& getContainer() const { return container; }
     /// A new way, now and then. It only turns round when it may.
@@ -35,10 +32,7 @@ private:
 /// A shoal of targets, and what happens when the last one is gone.
 class TargetSpriteContainer : public PageItemContainer {
 public:
-    explicit TargetSpriteContainer(Ptr<DTOTargetSpriteContainer> dto);
-    static Ptr<TargetSpriteContainer> targetSpriteContainerWithDTO(Ptr<DTOTargetSpriteContainer> dto) {
-        return make<TargetSpriteContainer>(std::move(dto));
-    }
+    TargetSpriteContainer(BasePage& page, Ptr<DTOTargetSpriteContainer> dto);
 
     /// Takes a target away, after a moment in which it is seen to be hit.
     void destroyTarget(TargetSprite& target);

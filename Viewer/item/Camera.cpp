@@ -8,8 +8,8 @@
 
 namespace pagemoor {
 
-CameraFrame::CameraFrame(const Ptr<DTOCameraFrame>& description, Camera& camera)
-    : PageItem(description), camera(&camera) {
+CameraFrame::CameraFrame(BasePage& page, const Ptr<DTOCameraFrame>& description, Camera& camera)
+    : PageItem(page, description), camera(&camera) {
     setContentSize(PMWindowHelper::sharedInstance().getPMDesignSize());
     setAnchorPoint({0.5f, 0.5f});
 }
@@ -38,7 +38,8 @@ void Camera::onEnterTransitionDidFinish() {
     if (isInHiddenBlock()) return;
     if (items.empty())
         for (const auto& description : getDTOAs<DTOCamera>()->getItems())
-            if (auto frame = cast<DTOCameraFrame>(description)) adopt(make<CameraFrame>(frame, *this));
+            if (auto frame = cast<DTOCameraFrame>(description))
+                adopt(make<CameraFrame>(getPage(), frame, *this));
     current = nowhere;
     if (!ProductMonitor::Get().getIsDesign()) goToKeyFrame(0);
 }

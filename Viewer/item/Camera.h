@@ -11,7 +11,7 @@ class Camera;
 /// A place from which the camera looks at the page: what lies in this rectangle fills the screen.
 class CameraFrame : public PageItem {
 public:
-    CameraFrame(const Ptr<DTOCameraFrame>& dto, Camera& camera);
+    CameraFrame(BasePage& page, const Ptr<DTOCameraFrame>& dto, Camera& camera);
     /// The view moves here, and stays for a while.
     void startTransition();
     /// Sends the camera on that waits here.
@@ -24,8 +24,7 @@ private:
 /// Leads the view over the page from frame to frame, as soon as the page has come. It is not seen itself.
 class Camera : public PageItemContainer {
 public:
-    explicit Camera(const Ptr<DTOCamera>& dto) : PageItemContainer(dto, Children::Leave) {}
-    static Ptr<Camera> cameraWithDTO(Ptr<DTOCamera> dto) { return make<Camera>(dto); }
+    Camera(BasePage& page, const Ptr<DTOCamera>& dto) : PageItemContainer(page, dto, Children::Leave) {}
 
     /// An index without a frame ends the way.
     void goToKeyFrame(int index);

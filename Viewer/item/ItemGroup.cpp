@@ -8,7 +8,8 @@
 
 namespace pagemoor {
 
-ItemGroup::ItemGroup(Ptr<DTOItemGroup> dto, Children children) : PageItemContainer(std::move(dto), children) {
+ItemGroup::ItemGroup(BasePage& page, Ptr<DTOItemGroup> dto, Children children)
+    : PageItemContainer(page, std::move(dto), children) {
     setContentSize(getAdjustedRect().size);
     if (ProductMonitor::Get().getIsDesign()) design::writeSize(*this);
 }
@@ -36,7 +37,7 @@ void ItemGroup::recalculateShape() {
     if (auto* body = getPhysicsBody()) body->renewShape();
 }
 
-ClippingArea::ClippingArea(Ptr<DTOClippingArea> dto) : ItemGroup(dto) {
+ClippingArea::ClippingArea(BasePage& page, Ptr<DTOClippingArea> dto) : ItemGroup(page, dto) {
     setContentSize({float(dto->getClippingWidth()), float(dto->getClippingHeight())});
 }
 

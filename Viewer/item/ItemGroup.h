@@ -8,8 +8,7 @@ namespace pagemoor {
 /// Items that belong together, as large as they are.
 class ItemGroup : public PageItemContainer {
 public:
-    explicit ItemGroup(Ptr<DTOItemGroup> dto, Children children = Children::Build);
-    static Ptr<ItemGroup> ItemGroupWithDTO(Ptr<DTOItemGroup> dto) { return make<ItemGroup>(std::move(dto)); }
+    ItemGroup(BasePage& page, Ptr<DTOItemGroup> dto, Children children = Children::Build);
 
     /// Fits the size and the box that fingers hit to where the children are now.
     void recalculateShape();
@@ -23,10 +22,7 @@ private:
 /// Shows its items, and lets them be touched, only inside a rectangle.
 class ClippingArea : public ItemGroup, public ClippingOwner {
 public:
-    explicit ClippingArea(Ptr<DTOClippingArea> dto);
-    static Ptr<ClippingArea> clippingAreaWithDTO(Ptr<DTOClippingArea> dto) {
-        return make<ClippingArea>(std::move(dto));
-    }
+    ClippingArea(BasePage& page, Ptr<DTOClippingArea> dto);
 
     bool checkIfIsInsideVisibleArea(Point world) override;
     void onEnter() override { PageItemContainer::onEnter(); }

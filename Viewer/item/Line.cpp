@@ -7,8 +7,8 @@
 
 namespace pagemoor {
 
-Line::Line(Ptr<DTOLine> description)
-    : PageItem(description), origin{description->getXOrigin(), description->getYOrigin()},
+Line::Line(BasePage& page, Ptr<DTOLine> description)
+    : PageItem(page, description), origin{description->getXOrigin(), description->getYOrigin()},
       destination{description->getXDestination(), description->getYDestination()} {
     // Thin lines, too, can be touched.
     constexpr float thinnest = 10;

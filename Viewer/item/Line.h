@@ -8,8 +8,7 @@ namespace pagemoor {
 /// A line on the page. Its far end may follow another item, as a lead follows a dog.
 class Line : public PageItem {
 public:
-    explicit Line(Ptr<DTOLine> dto);
-    static Ptr<Line> lineWithDTO(Ptr<DTOLine> dto) { return make<Line>(std::move(dto)); }
+    Line(BasePage& page, Ptr<DTOLine> dto);
 
     void onEnter() override;
     void draw(engine::Renderer& renderer, const Affine& toScreen) override;

@@ -37,9 +37,9 @@ bool hasCurrentEdges(const DTOPageItem& dto) {
 
 } // namespace
 
-PageItem::PageItem(Ptr<DTOPageItem> description, PageItem*)
-    : dto(std::move(description)), id(dto->getId()), name(dto->getName()), eventName(dto->getEventName()),
-      depth(dto->getDepth()), previousDepth(depth), active(dto->getActive()) {
+PageItem::PageItem(BasePage& page, Ptr<DTOPageItem> description)
+    : dto(std::move(description)), page(page), id(dto->getId()), name(dto->getName()),
+      eventName(dto->getEventName()), depth(dto->getDepth()), previousDepth(depth), active(dto->getActive()) {
     if (!ProductMonitor::Get().getIsDesign()) scheduleUpdate(); // its makers need a page that keeps still
     setVisible(dto->getVisible() != 0);
     setPosition({float(dto->getPositionX()), float(dto->getPositionY())});
@@ -64,8 +64,6 @@ PageItem::PageItem(Ptr<DTOPageItem> description, PageItem*)
 PageItem::~PageItem() {
     if (!id.empty() && findPageItem(id) == this) IdManager<PageItem>::instance().erase(id);
 }
-
-Ptr<PageItem> PageItem::createWithDTO(Ptr<DTOPageItem> dto) { return make<PageItem>(std::move(dto)); }
 
 void PageItem::placeFromDTO() {
     Size size = getContentSize();

@@ -29,6 +29,7 @@ using kiv::util::WeakPtr;
 using EngineActions = std::vector<Ptr<engine::Action>>;
 
 class ActionDelegate;
+class BasePage;
 class Behavior;
 class InteractivityDelegate;
 class NotCollidesTouch;
@@ -43,9 +44,11 @@ class ShaderProgramManager;
 /// what belongs to another.
 class PageItem : public engine::Node, public PMEventListener {
 public:
-    explicit PageItem(Ptr<DTOPageItem> dto, PageItem* parentItem = nullptr);
+    PageItem(BasePage& page, Ptr<DTOPageItem> dto);
     ~PageItem() override;
-    static Ptr<PageItem> createWithDTO(Ptr<DTOPageItem> dto);
+
+    /// The page that it was made for. It may rely on it while it stands there.
+    BasePage& getPage() const { return page; }
 
     // --- Who it is
     const std::string& getId() const { return id; }
@@ -190,6 +193,7 @@ private:
     void inheritUDID();
     ScrollOwner* scrollToForwardTo() const;
 
+    BasePage& page;
     std::string id, name, eventName, udid;
     std::unique_ptr<ActionDelegate> actionDelegate;
     std::unique_ptr<InteractivityDelegate> interactivityDelegate;

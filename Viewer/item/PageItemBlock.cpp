@@ -14,8 +14,8 @@ constexpr float prepareDelay = 0.1f;
 constexpr float jumpDelay = 0.5f;
 } // namespace
 
-BlockItem::BlockItem(Ptr<DTOBlockItem> description)
-    : PageItemContainer(description), actionOnEnterBlock(description->getActionOnEnterBlock()) {}
+BlockItem::BlockItem(BasePage& page, Ptr<DTOBlockItem> description)
+    : PageItemContainer(page, description), actionOnEnterBlock(description->getActionOnEnterBlock()) {}
 
 void BlockItem::reAddFramesFromFile() {
     for (const auto& sheet : getDTOAs<DTOBlockItem>()->getSpriteSheets())
@@ -23,31 +23,23 @@ void BlockItem::reAddFramesFromFile() {
             PMResourceManager::fullPathFromRelativePath(sheet));
 }
 
-PageItemBlock::PageItemBlock(Ptr<DTOPageItemBlock> description)
-    : PageItemBlock(description, description->getCurrentBlockIndex()) {}
+PageItemBlock::PageItemBlock(BasePage& page, Ptr<DTOPageItemBlock> description)
+    : PageItemBlock(page, description, description->getCurrentBlockIndex()) {}
 
-PageItemBlock::PageItemBlock(Ptr<DTOPageItemBlock> description, int startIndex)
-    : PageItemContainer(description, Children::Leave),
+PageItemBlock::PageItemBlock(BasePage& page, Ptr<DTOPageItemBlock> description, int startIndex)
+    : PageItemContainer(page, description, Children::Leave),
       currentIndex(startIndex == lastBlock ? std::max(0, countBlocks() - 1) : startIndex) {
     loadBlocks();
 }
 
 PageItemBlock::~PageItemBlock() = default;
 
-Ptr<PageItemBlock> PageItemBlock::pageItemBlockWithDTO(Ptr<DTOPageItemBlock> dto) {
-    return make<PageItemBlock>(std::move(dto));
-}
-
-Ptr<PageItemBlock> PageItemBlock::pageItemBlockWithDTO(Ptr<DTOPageItemBlock> dto, int startIndex) {
-    return make<PageItemBlock>(std::move(dto), startIndex);
-}
-
 int PageItemBlock::countBlocks() const { return int(getDTOAs<DTOPageItemBlock>()->getItems().size()); }
 
 Ptr<BlockItem> PageItemBlock::createBlock(int index) {
     if (index < 0 || index >= countBlocks()) return nullptr;
     auto description = cast<DTOBlockItem>(getDTOAs<DTOPageItemBlock>()->getItems()[index]);
-    return description ? BlockItem::blockItemWithDTO(description) : nullptr;
+    return description ? make<BlockItem>(getPage(), description) : nullptr;
 }
 
 void PageItemBlock::loadBlocks() {

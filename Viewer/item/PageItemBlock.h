@@ -9,8 +9,7 @@ namespace pagemoor {
 /// One of the pictures that a block item steps through.
 class BlockItem : public PageItemContainer {
 public:
-    explicit BlockItem(Ptr<DTOBlockItem> dto);
-    static Ptr<BlockItem> blockItemWithDTO(Ptr<DTOBlockItem> dto) { return make<BlockItem>(std::move(dto)); }
+    BlockItem(BasePage& page, Ptr<DTOBlockItem> dto);
     const std::string& getActionOnEnterBlock() const { return actionOnEnterBlock; }
     void reAddFramesFromFile();
 
@@ -23,11 +22,9 @@ private:
 class PageItemBlock : public PageItemContainer {
 public:
     static constexpr int lastBlock = -1;
-    explicit PageItemBlock(Ptr<DTOPageItemBlock> dto);
-    PageItemBlock(Ptr<DTOPageItemBlock> dto, int startIndex);
+    PageItemBlock(BasePage& page, Ptr<DTOPageItemBlock> dto);
+    PageItemBlock(BasePage& page, Ptr<DTOPageItemBlock> dto, int startIndex);
     ~PageItemBlock() override;
-    static Ptr<PageItemBlock> pageItemBlockWithDTO(Ptr<DTOPageItemBlock> dto);
-    static Ptr<PageItemBlock> pageItemBlockWithDTO(Ptr<DTOPageItemBlock> dto, int startIndex);
 
     virtual void goToNextBlock();
     void goToPreviousBlock();

@@ -7,8 +7,8 @@
 
 namespace pagemoor {
 
-PageItemContainer::PageItemContainer(Ptr<DTOPageItemContainer> description, Children children)
-    : PageItem(description) {
+PageItemContainer::PageItemContainer(BasePage& page, Ptr<DTOPageItemContainer> description, Children children)
+    : PageItem(page, description) {
     loadSpriteSheets();
     if (children == Children::Build) buildItems();
 }
@@ -25,13 +25,9 @@ PageItemContainer::~PageItemContainer() {
     removeSpriteSheets();
 }
 
-Ptr<PageItemContainer> PageItemContainer::pageItemContainerWithDTO(Ptr<DTOPageItemContainer> dto) {
-    return make<PageItemContainer>(std::move(dto));
-}
-
 void PageItemContainer::factoryPageItems(const std::vector<Ptr<DTOPageItem>>& descriptions) {
     for (const auto& description : descriptions)
-        if (auto item = ItemFactory::sharedInstance().factoryPageItem(description))
+        if (auto item = ItemFactory::sharedInstance().factoryPageItem(getPage(), description))
             items.push_back(std::move(item));
 }
 

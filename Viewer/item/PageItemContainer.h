@@ -9,9 +9,8 @@ namespace pagemoor {
 class PageItemContainer : public PageItem {
 public:
     enum class Children { Build, Leave };
-    explicit PageItemContainer(Ptr<DTOPageItemContainer> dto, Children children = Children::Build);
+    PageItemContainer(BasePage& page, Ptr<DTOPageItemContainer> dto, Children children = Children::Build);
     ~PageItemContainer() override;
-    static Ptr<PageItemContainer> pageItemContainerWithDTO(Ptr<DTOPageItemContainer> dto);
 
     /// In the order of the description; also those that are not on the screen yet.
     const std::vector<Ptr<PageItem>>& getItems() const { return items; }

@@ -5,9 +5,10 @@
 
 namespace pagemoor {
 
-Particles::Particles(Ptr<DTOParticles> description)
-    : PageItem(description), system(engine::Particles::fromFile(PMResourceManager::fullPathFromRelativePath(
-                                 description->getParticlesPlist()))) {
+Particles::Particles(BasePage& page, Ptr<DTOParticles> description)
+    : PageItem(page, description),
+      system(engine::Particles::fromFile(
+          PMResourceManager::fullPathFromRelativePath(description->getParticlesPlist()))) {
     setContentSize({20, 20});
     if (description->getStartAtTheBeginning()) startParticles();
 }

@@ -9,8 +9,7 @@ namespace pagemoor {
 /// Sparks, snow or smoke, as a property list of the book describes them.
 class Particles : public PageItem {
 public:
-    explicit Particles(Ptr<DTOParticles> dto);
-    static Ptr<Particles> ParticlesWithDTO(Ptr<DTOParticles> dto) { return make<Particles>(std::move(dto)); }
+    Particles(BasePage& page, Ptr<DTOParticles> dto);
 
     void startParticles();
     void removeParticles();

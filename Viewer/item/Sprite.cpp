@@ -7,7 +7,7 @@
 
 namespace pagemoor {
 
-Sprite::Sprite(Ptr<DTOSprite> description, PageItem* parentItem) : PageItem(description, parentItem) {
+Sprite::Sprite(BasePage& page, Ptr<DTOSprite> description) : PageItem(page, description) {
     auto image = makeBaseImage(description->getImagePath(), description->getHasMutableTexture());
     if (!image) return;
     if (description->getScale() != 1) setScale(description->getScale());
@@ -15,8 +15,6 @@ Sprite::Sprite(Ptr<DTOSprite> description, PageItem* parentItem) : PageItem(desc
 }
 
 Sprite::~Sprite() = default;
-
-Ptr<Sprite> Sprite::spriteWithDTO(Ptr<DTOSprite> dto) { return make<Sprite>(std::move(dto)); }
 
 Ptr<engine::Sprite> Sprite::makeBaseImage(const std::string& imagePath, bool isMutable) {
     if (!isMutable) return PMResourceManager::spriteFromFileOrSpriteSheet(imagePath);

@@ -11,9 +11,8 @@ namespace pagemoor {
 /// item run on the picture, which lies with its corner on the item's origin.
 class Sprite : public PageItem {
 public:
-    explicit Sprite(Ptr<DTOSprite> dto, PageItem* parentItem = nullptr);
+    Sprite(BasePage& page, Ptr<DTOSprite> dto);
     ~Sprite() override;
-    static Ptr<Sprite> spriteWithDTO(Ptr<DTOSprite> dto);
 
     /// Null when the picture could not be found.
     engine::Sprite* getBaseImage() const { return baseImage.get(); }

@@ -36,8 +36,9 @@ private:
 
 } // namespace
 
-Sprite3D::Sprite3D(Ptr<DTOSprite3D> description)
-    : PageItem(description), turn{description->getYaw(), description->getPitch(), description->getRoll()} {
+Sprite3D::Sprite3D(BasePage& page, Ptr<DTOSprite3D> description)
+    : PageItem(page, description), turn{description->getYaw(), description->getPitch(),
+                                        description->getRoll()} {
     auto picture = PMResourceManager::spriteFromFileOrSpriteSheet(description->getImagemPath());
     if (!picture) return;
     baseImage = make<TurnedPicture>(picture->getDisplayFrame(), description->getZDistance());

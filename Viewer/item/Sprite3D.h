@@ -14,8 +14,7 @@ struct Turn {
 /// A picture turned in space, as a card that lies there or stands on its edge.
 class Sprite3D : public PageItem {
 public:
-    explicit Sprite3D(Ptr<DTOSprite3D> dto);
-    static Ptr<Sprite3D> Sprite3DWithDTO(Ptr<DTOSprite3D> dto) { return make<Sprite3D>(std::move(dto)); }
+    Sprite3D(BasePage& page, Ptr<DTOSprite3D> dto);
 
     const Turn& getTurn() const { return turn; }
     void setTurn(Turn t) { turn = t; }

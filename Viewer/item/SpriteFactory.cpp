@@ -19,8 +19,8 @@ float drawDeviation() { return float(kiv::util::Random::fraction() * 2 - 1); }
 
 class SpriteFromFactory : public Sprite, public FactoryItem {
 public:
-    SpriteFromFactory(SpriteFactory& factory, const Ptr<DTOSprite>& dto)
-        : Sprite(dto), FactoryItem(factory) {}
+    SpriteFromFactory(BasePage& page, SpriteFactory& factory, const Ptr<DTOSprite>& dto)
+        : Sprite(page, dto), FactoryItem(factory) {}
     void removeSprite() override {
         if (getFactory()) getFactory()->removeSprite(*this);
     }
@@ -30,8 +30,8 @@ public:
 /// Grows out of where it was blown, then floats away.
 class SpriteBubble : public SpriteFromFactory {
 public:
-    SpriteBubble(SpriteFactory& factory, const Ptr<DTOSpriteBubble>& dto)
-        : SpriteFromFactory(factory, dto), dto(dto),
+    SpriteBubble(BasePage& page, SpriteFactory& factory, const Ptr<DTOSpriteBubble>& dto)
+        : SpriteFromFactory(page, factory, dto), dto(dto),
           destroyImage(PMResourceManager::spriteFromFileOrSpriteSheet(dto->getDestroyImage())) {
         if (auto* reference = findPageItem(dto->getReferenceItemId()))
             setPosition(reference->convertToWorldSpaceAR(getPosition()));
@@ -86,8 +86,8 @@ private:
 /// Comes up where the factory was touched, each time a little different, and fades after a while.
 class SpriteFadeOut : public SpriteFromFactory {
 public:
-    SpriteFadeOut(SpriteFactory& factory, const Ptr<DTOSpriteFadeOut>& dto)
-        : SpriteFromFactory(factory, dto) {
+    SpriteFadeOut(BasePage& page, SpriteFactory& factory, const Ptr<DTOSpriteFadeOut>& dto)
+        : SpriteFromFactory(page, factory, dto) {
         setPosition(factory.getLastTouchLocation());
         setSpriteScale(dto->getScale() + dto->getDeltaScale() * drawDeviation());
         setRotation(180 * drawDeviation());
@@ -103,17 +103,19 @@ public:
 
 } // namespace
 
-SpriteFactory::SpriteFactory(Ptr<DTOSpriteFactory> description) : PageItem(description) {
+SpriteFactory::SpriteFactory(BasePage& page, Ptr<DTOSpriteFactory> description)
+    : PageItem(page, description) {
     constexpr int seed = 222;
     kiv::util::Random::seed(seed);
     setContentSize({float(description->getWidth()), float(description->getHeigth())});
 }
 
 Ptr<Sprite> SpriteFactory::makeSprite(const Ptr<DTOSprite>& description) {
-    if (auto bubble = cast<DTOSpriteBubble>(description)) return make<SpriteBubble>(*this, bubble);
-    if (auto bug = cast<DTOBug>(description)) return Bug::bugWithDTO(*this, bug);
-    if (auto fading = cast<DTOSpriteFadeOut>(description)) return make<SpriteFadeOut>(*this, fading);
-    return make<SpriteFromFactory>(*this, description);
+    if (auto bubble = cast<DTOSpriteBubble>(description)) return make<SpriteBubble>(getPage(), *this, bubble);
+    if (auto bug = cast<DTOBug>(description)) return Bug::bugWithDTO(getPage(), *this, bug);
+    if (auto fading = cast<DTOSpriteFadeOut>(description))
+        return make<SpriteFadeOut>(getPage(), *this, fading);
+    return make<SpriteFromFactory>(getPage(), *this, description);
 }
 
 Ptr<Sprite> SpriteFactory::addSprite(const Ptr<DTOSprite>& description) {

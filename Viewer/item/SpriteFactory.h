@@ -26,10 +26,7 @@ private:
 /// Sets sprites out on the page while it runs. Their sizes and turns are the same on every visit.
 class SpriteFactory : public PageItem {
 public:
-    explicit SpriteFactory(Ptr<DTOSpriteFactory> dto);
-    static Ptr<SpriteFactory> SpriteFactoryWithDTO(Ptr<DTOSpriteFactory> dto) {
-        return make<SpriteFactory>(std::move(dto));
-    }
+    SpriteFactory(BasePage& page, Ptr<DTOSpriteFactory> dto);
 
     /// Makes what the description says. Null without one.
     Ptr<Sprite> addSprite(const Ptr<DTOSprite>& description);

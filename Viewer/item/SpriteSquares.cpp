@@ -9,7 +9,8 @@
 
 namespace pagemoor {
 
-SpriteSquares::SpriteSquares(Ptr<DTOSpriteSquares> description) : PageItem(description) {
+SpriteSquares::SpriteSquares(BasePage& page, Ptr<DTOSpriteSquares> description)
+    : PageItem(page, description) {
     if (description->getUseSpriteSheets())
         for (const auto& sheet : description->getFileSpriteSheets())
             PMSpriteSheetReader::sharedInstance().loadSpriteSheet(

@@ -9,11 +9,8 @@ namespace pagemoor {
 /// A picture cut into squares, each with frames of its own: only what moves in it is stored more than once.
 class SpriteSquares : public PageItem {
 public:
-    explicit SpriteSquares(Ptr<DTOSpriteSquares> dto);
+    SpriteSquares(BasePage& page, Ptr<DTOSpriteSquares> dto);
     ~SpriteSquares() override;
-    static Ptr<SpriteSquares> spriteWithDTO(Ptr<DTOSpriteSquares> dto) {
-        return make<SpriteSquares>(std::move(dto));
-    }
 
     float getScaleToLoad() const { return getDTOAs<DTOSpriteSquares>()->getScaleToLoad(); }
     /// One for each square, or none runs.

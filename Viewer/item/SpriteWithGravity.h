@@ -8,11 +8,8 @@ namespace pagemoor {
 /// Turns with the device, as a lamp on a chain does.
 class SpriteWithGravity : public Sprite {
 public:
-    explicit SpriteWithGravity(Ptr<DTOSpriteWithGravity> dto)
-        : Sprite(dto), maxAngle(std::abs(dto->getMaxAngle())) {}
-    static Ptr<SpriteWithGravity> spriteWithDTO(Ptr<DTOSpriteWithGravity> dto) {
-        return make<SpriteWithGravity>(std::move(dto));
-    }
+    SpriteWithGravity(BasePage& page, Ptr<DTOSpriteWithGravity> dto)
+        : Sprite(page, dto), maxAngle(std::abs(dto->getMaxAngle())) {}
     void update(float dt) override;
 
 private:

@@ -8,13 +8,14 @@
 
 namespace pagemoor {
 
-BonjourClient::BonjourClient(Ptr<DTOBonjourClient> description) : PageItemContainer(description) {
+BonjourClient::BonjourClient(BasePage& page, Ptr<DTOBonjourClient> description)
+    : PageItemContainer(page, description) {
     if (description->getOK()) {
-        auto button = BaseButton::BaseButtonWithDTO(description->getOK());
+        auto button = make<BaseButton>(getPage(), description->getOK());
         button->setCallback(this, &BonjourClient::onOK);
         adopt(button);
     }
-    if (description->getText()) adopt(text = TextBox::textBoxWithDTO(description->getText()));
+    if (description->getText()) adopt(text = make<TextBox>(getPage(), description->getText()));
 }
 
 unsigned long BonjourClient::getAddress() const {

@@ -22,10 +22,7 @@ public:
 /// items shows how far they have come.
 class BonjourClient : public PageItemContainer, public BonjourClientDelegate {
 public:
-    explicit BonjourClient(Ptr<DTOBonjourClient> dto);
-    static Ptr<BonjourClient> createWithDTO(Ptr<DTOBonjourClient> dto) {
-        return make<BonjourClient>(std::move(dto));
-    }
+    BonjourClient(BasePage& page, Ptr<DTOBonjourClient> dto);
 
     void onOK();
     void onTransferStarted() override;

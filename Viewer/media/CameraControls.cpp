@@ -15,8 +15,8 @@ void IHasCameraControls::tellOfFailure() {
     PMUtil::messageBox(messages->getBOOKSHELF_ERROR_0(), messages->getBOOKSHELF_ERROR_TITLE());
 }
 
-CameraControls::CameraControls(Ptr<DTOCameraControls> description, bool hasFrontAndBackCamera)
-    : PageItem(description) {
+CameraControls::CameraControls(BasePage& page, Ptr<DTOCameraControls> description, bool hasFrontAndBackCamera)
+    : PageItem(page, description) {
     using Owner = IHasCameraControls;
     if (hasFrontAndBackCamera || ProductMonitor::Get().getIsDesign())
         swap = addButton<&Owner::callbackSwap>(description->getButtonSwap());

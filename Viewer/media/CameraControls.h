@@ -37,7 +37,7 @@ public:
 /// description lacks are null.
 class CameraControls : public PageItem {
 public:
-    CameraControls(Ptr<DTOCameraControls> dto, bool hasFrontAndBackCamera);
+    CameraControls(BasePage& page, Ptr<DTOCameraControls> dto, bool hasFrontAndBackCamera);
 
     virtual void setControlsState(EControlsState) {}
     std::vector<PageItem*> getOrderedItems() override;
@@ -51,7 +51,7 @@ protected:
     template <auto operation>
     Ptr<SimpleButton> addButton(const Ptr<DTOSimpleButton>& description) {
         if (!description) return nullptr;
-        auto button = make<CameraButton>(description);
+        auto button = make<CameraButton>(getPage(), description);
         button->setCallback(this, &CameraControls::press<operation>);
         addChild(button, button->getDepth());
         buttons.push_back(button);

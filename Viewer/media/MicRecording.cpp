@@ -11,10 +11,10 @@
 
 namespace pagemoor {
 
-MicRecording::MicRecording(Ptr<DTOMicRecording> description) : ItemGroup(description) {
+MicRecording::MicRecording(BasePage& page, Ptr<DTOMicRecording> description) : ItemGroup(page, description) {
     initializeRecordingJni();
     auto addButton = [this](const Ptr<DTOSimpleButton>& dto, void (MicRecording::*pressed)()) {
-        auto button = dto ? SimpleButton::simpleButtonWithDTO(dto) : nullptr;
+        auto button = dto ? make<SimpleButton>(getPage(), dto) : nullptr;
         if (button) button->setCallback(this, pressed);
         adopt(button);
         return button;
@@ -23,7 +23,7 @@ MicRecording::MicRecording(Ptr<DTOMicRecording> description) : ItemGroup(descrip
     stopButton = addButton(description->getStopButton(), &MicRecording::callbackRecordAndStop);
     addButton(description->getPlayButton(), &MicRecording::callbackPlay);
     if (description->getPowerGraph())
-        adopt(powerGraph = PowerGraph::PowerGraphWithDTO(description->getPowerGraph()));
+        adopt(powerGraph = make<PowerGraph>(getPage(), description->getPowerGraph()));
     if (stopButton) stopButton->setVisible(ProductMonitor::Get().getIsDesign());
 }
 

@@ -13,11 +13,8 @@ namespace pagemoor {
 /// which file; until then nothing happens.
 class MicRecording : public ItemGroup, public IPopupItem {
 public:
-    explicit MicRecording(Ptr<DTOMicRecording> dto);
+    MicRecording(BasePage& page, Ptr<DTOMicRecording> dto);
     ~MicRecording() override;
-    static Ptr<MicRecording> micRecordingWithDTO(Ptr<DTOMicRecording> dto) {
-        return make<MicRecording>(std::move(dto));
-    }
 
     void prepareToRecordAtFile(const std::string& fileName);
     static bool hasAlreadyRecorded(const std::string& fileName);

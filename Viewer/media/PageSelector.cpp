@@ -5,15 +5,16 @@
 
 namespace pagemoor {
 
-PageSelectorItem::PageSelectorItem(Ptr<DTOPageSelectorItem> description, PageSelector& selector)
-    : PageItem(description), selector(&selector) {
+PageSelectorItem::PageSelectorItem(BasePage& page, Ptr<DTOPageSelectorItem> description,
+                                   PageSelector& selector)
+    : PageItem(page, description), selector(&selector) {
     if (description->getThumbnailImage()) {
-        thumbnail = BaseButton::BaseButtonWithDTO(description->getThumbnailImage());
+        thumbnail = make<BaseButton>(getPage(), description->getThumbnailImage());
         thumbnail->setCallback(this, &PageSelectorItem::callbackOnSelect);
         addChild(thumbnail, thumbnail->getDepth());
     }
     if (auto large = description->getLargeThumbnailImage()) {
-        largeThumbnail = Sprite::spriteWithDTO(large);
+        largeThumbnail = make<Sprite>(getPage(), large);
         if (!largeThumbnail) return;
         largeThumbnail->setVisible(large->getVisible() && ProductMonitor::Get().getIsDesign());
         addChild(largeThumbnail, largeThumbnail->getDepth());
@@ -25,10 +26,10 @@ void PageSelectorItem::callbackOnSelect() {
         strip->callbackOnSelectByIndex(getDTOAs<DTOPageSelectorItem>()->getPageIndex());
 }
 
-PageSelector::PageSelector(Ptr<DTOPageSelector> description, PageSelectorDelegate* delegate)
-    : PageItem(description), delegate(delegate) {
+PageSelector::PageSelector(BasePage& page, Ptr<DTOPageSelector> description, PageSelectorDelegate* delegate)
+    : PageItem(page, description), delegate(delegate) {
     for (const auto& dto : description->getItems()) {
-        items.push_back(make<PageSelectorItem>(dto, *this));
+        items.push_back(make<PageSelectorItem>(getPage(), dto, *this));
         addChild(items.back(), getDepth());
     }
     if (!ProductMonitor::Get().getIsDesign()) showOnly(0);

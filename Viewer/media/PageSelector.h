@@ -19,7 +19,7 @@ class PageSelector;
 /// One page to choose: a small picture that is tapped, and a large one that then shows.
 class PageSelectorItem : public PageItem {
 public:
-    PageSelectorItem(Ptr<DTOPageSelectorItem> dto, PageSelector& selector);
+    PageSelectorItem(BasePage& page, Ptr<DTOPageSelectorItem> dto, PageSelector& selector);
 
     // --- Null when the description has none
     BaseButton* getThumbnail() const { return thumbnail.get(); }
@@ -37,10 +37,7 @@ private:
 class PageSelector : public PageItem {
 public:
     /// The delegate may be null. Else it must live as long as the selector.
-    PageSelector(Ptr<DTOPageSelector> dto, PageSelectorDelegate* delegate);
-    static Ptr<PageSelector> pageSelectorWithDTO(Ptr<DTOPageSelector> dto, PageSelectorDelegate* delegate) {
-        return make<PageSelector>(std::move(dto), delegate);
-    }
+    PageSelector(BasePage& page, Ptr<DTOPageSelector> dto, PageSelectorDelegate* delegate);
 
     void callbackOnSelectByIndex(int pageIndex);
     std::vector<PageItem*> getOrderedItems() override;

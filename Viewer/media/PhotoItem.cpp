@@ -5,8 +5,9 @@
 
 namespace pagemoor {
 
-PhotoItemControls::PhotoItemControls(Ptr<DTOPhotoItemControls> description, bool hasFrontAndBackCamera)
-    : CameraControls(std::move(description), hasFrontAndBackCamera) {
+PhotoItemControls::PhotoItemControls(BasePage& page, Ptr<DTOPhotoItemControls> description,
+                                     bool hasFrontAndBackCamera)
+    : CameraControls(page, std::move(description), hasFrontAndBackCamera) {
     setControlsState(EControlsState::Preview);
 }
 
@@ -16,10 +17,10 @@ void PhotoItemControls::setControlsState(EControlsState state) {
     show({trash, email, savePicture, facebook}, all || state == EControlsState::Taken);
 }
 
-PhotoItem::PhotoItem(Ptr<DTOPhotoItem> description) : CameraItem(description) {
+PhotoItem::PhotoItem(BasePage& page, Ptr<DTOPhotoItem> description) : CameraItem(page, description) {
     setContentSize({description->getPhotoWidth(), description->getPhotoHeight()});
     if (!description->getPhotoItemControls()) return;
-    controls = make<PhotoItemControls>(description->getPhotoItemControls(),
+    controls = make<PhotoItemControls>(getPage(), description->getPhotoItemControls(),
                                        CameraController::sharedInstance().hasFrontAndBackCamera());
     constexpr float belowFrame = 25;
     controls->setPosition({description->getAnchorPointX(), description->getAnchorPointY() - belowFrame});

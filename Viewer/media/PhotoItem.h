@@ -10,15 +10,14 @@ namespace pagemoor {
 /// Buttons to take a photo, or those for one that was taken.
 class PhotoItemControls : public CameraControls {
 public:
-    PhotoItemControls(Ptr<DTOPhotoItemControls> dto, bool hasFrontAndBackCamera);
+    PhotoItemControls(BasePage& page, Ptr<DTOPhotoItemControls> dto, bool hasFrontAndBackCamera);
     void setControlsState(EControlsState state) override;
 };
 
 /// A part of the page that frames a photo of the reader.
 class PhotoItem : public CameraItem, public Photographer {
 public:
-    explicit PhotoItem(Ptr<DTOPhotoItem> dto);
-    static Ptr<PhotoItem> PhotoItemWithDTO(Ptr<DTOPhotoItem> dto) { return make<PhotoItem>(std::move(dto)); }
+    PhotoItem(BasePage& page, Ptr<DTOPhotoItem> dto);
 
     std::vector<PageItem*> getOrderedItems() override { return {controls.get()}; }
 

@@ -11,10 +11,7 @@ namespace pagemoor {
 /// Keeps a picture of a part of the page. The book may tidy up before, and say that it is done.
 class SavePrintButton : public BaseButton {
 public:
-    explicit SavePrintButton(Ptr<DTOSavePrintButton> dto) : BaseButton(std::move(dto)) {}
-    static Ptr<SavePrintButton> createWithDTO(Ptr<DTOSavePrintButton> dto) {
-        return make<SavePrintButton>(std::move(dto));
-    }
+    SavePrintButton(BasePage& page, Ptr<DTOSavePrintButton> dto) : BaseButton(page, std::move(dto)) {}
     void onButtonPressed() override;
 
 protected:
@@ -28,30 +25,21 @@ private:
 /// Takes the picture of the screen as it is, to be shared.
 class FacebookButton : public SavePrintButton {
 public:
-    explicit FacebookButton(Ptr<DTOFacebookButton> dto) : SavePrintButton(std::move(dto)) {}
-    static Ptr<FacebookButton> createWithDTO(Ptr<DTOFacebookButton> dto) {
-        return make<FacebookButton>(std::move(dto));
-    }
+    FacebookButton(BasePage& page, Ptr<DTOFacebookButton> dto) : SavePrintButton(page, std::move(dto)) {}
     void onButtonPressed() override;
 };
 
 /// Sends a picture of a part of the screen.
 class SendPrintButton : public BaseButton {
 public:
-    explicit SendPrintButton(Ptr<DTOSendPrintButton> dto) : BaseButton(std::move(dto)) {}
-    static Ptr<SendPrintButton> createWithDTO(Ptr<DTOSendPrintButton> dto) {
-        return make<SendPrintButton>(std::move(dto));
-    }
+    SendPrintButton(BasePage& page, Ptr<DTOSendPrintButton> dto) : BaseButton(page, std::move(dto)) {}
     void onButtonPressed() override;
 };
 
 /// Lets an adult write to the makers of the book.
 class SendEmailButton : public LockedButton {
 public:
-    explicit SendEmailButton(Ptr<DTOSendEmailButton> dto) : LockedButton(std::move(dto)) {}
-    static Ptr<SendEmailButton> createWithDTO(Ptr<DTOSendEmailButton> dto) {
-        return make<SendEmailButton>(std::move(dto));
-    }
+    SendEmailButton(BasePage& page, Ptr<DTOSendEmailButton> dto) : LockedButton(page, std::move(dto)) {}
     void onSuccess() override;
 };
 

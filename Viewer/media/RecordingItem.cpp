@@ -7,10 +7,11 @@
 
 namespace pagemoor {
 
-RecordingItem::RecordingItem(Ptr<DTORecordingItem> description) : PageItem(description) {
+RecordingItem::RecordingItem(BasePage& page, Ptr<DTORecordingItem> description)
+    : PageItem(page, description) {
     auto panel = description->getMicRecording();
     if (!panel) return;
-    recording = MicRecording::micRecordingWithDTO(panel);
+    recording = make<MicRecording>(getPage(), panel);
     recording->setPosition(Point{float(panel->getPositionX()), float(panel->getPositionY())} +
                            Point{float(description->getPositionX()), float(description->getPositionY())});
     addChild(recording, recording->getDepth());
@@ -43,12 +44,12 @@ EngineActions RecordingItem::runBaseAction(const Ptr<engine::Action>& action) {
 // --- Every page
 
 RecordingItemWithPageSelector::RecordingItemWithPageSelector(
-    Ptr<DTORecordingItemWithPageSelector> description)
-    : RecordingItem(description) {
+    BasePage& page, Ptr<DTORecordingItemWithPageSelector> description)
+    : RecordingItem(page, description), StoryRecorder(page) {
     constexpr int firstPage = 1;
     initStory(recording, description->getPageSelector(), description->getTextStyle(), firstPage);
     if (auto next = description->getNextPageButton()) {
-        nextPageButton = SimpleButton::simpleButtonWithDTO(next);
+        nextPageButton = make<SimpleButton>(getPage(), next);
         nextPageButton->setCallback(this, &RecordingItemWithPageSelector::onNextPageButton);
         addChild(nextPageButton, nextPageButton->getDepth());
     }

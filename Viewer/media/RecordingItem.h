@@ -8,10 +8,7 @@ namespace pagemoor {
 /// Lets the reader record the narration of the page that it lies on.
 class RecordingItem : public PageItem {
 public:
-    explicit RecordingItem(Ptr<DTORecordingItem> dto);
-    static Ptr<RecordingItem> RecordingItemWithDTO(Ptr<DTORecordingItem> dto) {
-        return make<RecordingItem>(std::move(dto));
-    }
+    RecordingItem(BasePage& page, Ptr<DTORecordingItem> dto);
 
     // --- The reader's own narration of a page: a file for each language
     static std::string getRecordingFileName(int pageIndex);
@@ -31,15 +28,11 @@ protected:
 /// Lets the reader record the narration of every page from one place.
 class RecordingItemWithPageSelector : public RecordingItem, public StoryRecorder {
 public:
-    explicit RecordingItemWithPageSelector(Ptr<DTORecordingItemWithPageSelector> dto);
-    static Ptr<RecordingItemWithPageSelector>
-    RecordingItemWithPageSelectorWithDTO(Ptr<DTORecordingItemWithPageSelector> dto) {
-        return make<RecordingItemWithPageSelector>(std::move(dto));
-    }
+    RecordingItemWithPageSelector(BasePage& page, Ptr<DTORecordingItemWithPageSelector> dto);
     std::vector<PageItem*> getOrderedItems() override;
 
 protected:
-    void start() override { goToPage(getPage()); }
+    void start() override { goToPage(getStoryPage()); }
     void goToPage(int pageIndex) override;
     int getPageAfter(int pageIndex) const override;
 

@@ -20,12 +20,12 @@ float orASecond(float time) { return time == 0 ? 1 : time; }
 
 } // namespace
 
-SerialetItem::SerialetItem(Ptr<DTOSerialetItem> description)
-    : PageItemBlock(description), pausePoints(description->getTimeInSeconds()),
+SerialetItem::SerialetItem(BasePage& page, Ptr<DTOSerialetItem> description)
+    : PageItemBlock(page, description), pausePoints(description->getTimeInSeconds()),
       timeBefore(orASecond(description->getTimeBeforeStartPageEvent())),
       timeAfter(orASecond(description->getTimeAfterStartPageEvent())) {
     if (description->getVideoContainer()) {
-        window = VideoContainer::VideoContainerWithDTO(description->getVideoContainer());
+        window = make<VideoContainer>(getPage(), description->getVideoContainer());
         addChild(window, window->getDepth());
     }
     showHideCurrentBlock(false);

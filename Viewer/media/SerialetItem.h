@@ -14,10 +14,7 @@ namespace pagemoor {
 /// first stop at 0 makes the first block a cover.
 class SerialetItem : public PageItemBlock {
 public:
-    explicit SerialetItem(Ptr<DTOSerialetItem> dto);
-    static Ptr<SerialetItem> serialetItemWithDTO(Ptr<DTOSerialetItem> dto) {
-        return make<SerialetItem>(std::move(dto));
-    }
+    SerialetItem(BasePage& page, Ptr<DTOSerialetItem> dto);
 
     /// Null when the description has none.
     Video* getVideo() const { return window ? window->getVideo() : nullptr; }

@@ -9,9 +9,9 @@
 
 namespace pagemoor {
 
-SerialetNavigationItem::SerialetNavigationItem(Ptr<DTOSerialetNavigationItem> dto,
+SerialetNavigationItem::SerialetNavigationItem(BasePage& page, Ptr<DTOSerialetNavigationItem> dto,
                                                SerialetNavigation& navigation, int index)
-    : BaseButton(std::move(dto)), navigation(&navigation), index(index) {}
+    : BaseButton(page, std::move(dto)), navigation(&navigation), index(index) {}
 
 void SerialetNavigationItem::onButtonPressed() {
     auto strip = navigation.lock();
@@ -21,9 +21,10 @@ void SerialetNavigationItem::onButtonPressed() {
     runActionById(description->getActionOnNavigationItemSelected());
 }
 
-SerialetNavigation::SerialetNavigation(Ptr<DTOSerialetNavigation> description) : ItemGroup(description) {
+SerialetNavigation::SerialetNavigation(BasePage& page, Ptr<DTOSerialetNavigation> description)
+    : ItemGroup(page, description) {
     if (!description->getScroll()) return;
-    scroll = PMScrollContainer::PMScrollContainerWithDTO(description->getScroll());
+    scroll = make<PMScrollContainer>(getPage(), description->getScroll());
     adopt(scroll);
     if (description->getNavigationItems()) initializeNavigationItems();
 }
@@ -36,7 +37,7 @@ void SerialetNavigation::initializeNavigationItems() {
     for (const auto& item : description->getNavigationItems()->getItems()) {
         auto dto = cast<DTOSerialetNavigationItem>(item);
         if (!dto) continue;
-        auto button = make<SerialetNavigationItem>(dto, *this, index++);
+        auto button = make<SerialetNavigationItem>(getPage(), dto, *this, index++);
         const Size size = button->getContentSize();
         const float scale = size.height > 0 ? scroll->getViewSize().height / size.height : 1;
         button->setScale(scale);

@@ -14,7 +14,8 @@ class SerialetNavigation;
 /// Leads to one block of an episode.
 class SerialetNavigationItem : public BaseButton {
 public:
-    SerialetNavigationItem(Ptr<DTOSerialetNavigationItem> dto, SerialetNavigation& navigation, int index);
+    SerialetNavigationItem(BasePage& page, Ptr<DTOSerialetNavigationItem> dto, SerialetNavigation& navigation,
+                           int index);
     void onButtonPressed() override;
 
 private:
@@ -25,10 +26,7 @@ private:
 /// A strip of buttons, one for each block of an episode.
 class SerialetNavigation : public ItemGroup {
 public:
-    explicit SerialetNavigation(Ptr<DTOSerialetNavigation> dto);
-    static Ptr<SerialetNavigation> serialetNavigationWithDTO(Ptr<DTOSerialetNavigation> dto) {
-        return make<SerialetNavigation>(std::move(dto));
-    }
+    SerialetNavigation(BasePage& page, Ptr<DTOSerialetNavigation> dto);
 
     /// The video goes to so many seconds before the block's stop and plays on from there; without any the
     /// block shows at once.

@@ -5,7 +5,8 @@
 
 namespace pagemoor {
 
-ShowLastPrintscreen::ShowLastPrintscreen(Ptr<DTOShowLastPrintscreen> description) : PageItem(description) {
+ShowLastPrintscreen::ShowLastPrintscreen(BasePage& page, Ptr<DTOShowLastPrintscreen> description)
+    : PageItem(page, description) {
     auto looks = description->getSpriteTemplate();
     spriteTemplate = looks ? looks->backup() : make<DTOSprite>();
     setContentSize({description->getWidth(), description->getHeight()});
@@ -16,7 +17,7 @@ void ShowLastPrintscreen::reloadPrintscreen(const std::string& fileName) {
     if (print) removeChild(print.get());
     engine::TextureCache::shared().remove(path);
     spriteTemplate->setImagePath(path);
-    print = Sprite::spriteWithDTO(spriteTemplate);
+    print = make<Sprite>(getPage(), spriteTemplate);
     if (Size size = print->getContentSize(); !size.isEmpty()) {
         print->setScaleX(getContentSize().width / size.width);
         print->setScaleY(getContentSize().height / size.height);

@@ -8,10 +8,7 @@ namespace pagemoor {
 /// Shows a picture that was taken of the page, in a fixed size. Empty until it is told to load one.
 class ShowLastPrintscreen : public PageItem {
 public:
-    explicit ShowLastPrintscreen(Ptr<DTOShowLastPrintscreen> dto);
-    static Ptr<ShowLastPrintscreen> showLastPrintScreenWithDTO(Ptr<DTOShowLastPrintscreen> dto) {
-        return make<ShowLastPrintscreen>(std::move(dto));
-    }
+    ShowLastPrintscreen(BasePage& page, Ptr<DTOShowLastPrintscreen> dto);
 
     /// Reads a file of the writable folder, again if need be.
     void reloadPrintscreen(const std::string& fileName);

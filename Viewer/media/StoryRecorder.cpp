@@ -12,21 +12,21 @@ void StoryRecorder::initStory(Ptr<MicRecording> panel, const std::vector<Ptr<DTO
                               const Ptr<DTOText>& textStyle, int firstPage) {
     microphone = std::move(panel);
     for (const auto& description : selectors)
-        if (!selector) selector = ItemFactory::sharedInstance().factoryPageSelector(description, this);
+        if (!selector) selector = ItemFactory::sharedInstance().factoryPageSelector(page, description, this);
     style = textStyle ? cast<DTOText>(textStyle->backup()) : make<DTOText>();
-    page = firstPage;
+    storyPage = firstPage;
 }
 
 void StoryRecorder::onSelectPage(int pageIndex) {
     if (ProductMonitor::Get().getIsDesign()) return;
-    page = pageIndex;
-    goToPage(page);
+    storyPage = pageIndex;
+    goToPage(storyPage);
 }
 
 void StoryRecorder::callbackNextPage() {
     if (ProductMonitor::Get().getIsDesign()) return;
     if (microphone && microphone->isRecording()) microphone->callbackRecordAndStop();
-    const int next = getPageAfter(page);
+    const int next = getPageAfter(storyPage);
     selector ? selector->callbackOnSelectByIndex(next) : onSelectPage(next);
 }
 
@@ -36,7 +36,7 @@ bool StoryRecorder::showPage(int pageIndex, engine::Node& parent) {
     if (words.empty()) return false;
     if (text) text->removeFromParent();
     style->setText(PMStringUtil::ReplaceAll(words, "\\p", ""));
-    text = Text::textWithDTO(style);
+    text = Text::textWithDTO(page, style);
     parent.addChild(text, text->getDepth());
     if (microphone) microphone->prepareToRecordAtFile(RecordingItem::getRecordingFileName(pageIndex));
     return true;

@@ -16,10 +16,12 @@ public:
     void callbackNextPage();
 
 protected:
+    /// Texts and selectors are made for this page.
+    explicit StoryRecorder(BasePage& page) : page(page) {}
     /// The microphone may be null. The style is copied; texts are shown in it on `parent`.
     void initStory(Ptr<MicRecording> microphone, const std::vector<Ptr<DTOPageSelector>>& selectors,
                    const Ptr<DTOText>& textStyle, int firstPage);
-    int getPage() const { return page; }
+    int getStoryPage() const { return storyPage; }
     PageSelector* getPageSelector() const { return selector.get(); }
     Text* getPageText() const { return text.get(); }
 
@@ -29,11 +31,12 @@ protected:
     virtual int getPageAfter(int pageIndex) const = 0;
 
 private:
+    BasePage& page;
     Ptr<MicRecording> microphone;
     Ptr<PageSelector> selector;
     Ptr<DTOText> style;
     Ptr<Text> text; ///< null until a page is shown
-    int page = 0;
+    int storyPage = 0;
 };
 
 } // namespace pagemoor

@@ -23,7 +23,7 @@ constexpr float fadeInterval = 0.1f;
 bool isLoaded() { return VideoController::current(); }
 } // namespace
 
-Video::Video(Ptr<DTOVideo> description) : PageItem(description) {
+Video::Video(BasePage& page, Ptr<DTOVideo> description) : PageItem(page, description) {
     didFinish = [this, action = description->getActionOnFinishVideo()] { forceRunActionById(action); };
 }
 

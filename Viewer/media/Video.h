@@ -22,9 +22,8 @@ struct FadeToVideoSound {
 /// loaded it since; without one they do nothing.
 class Video : public PageItem, public IPopupItem {
 public:
-    explicit Video(Ptr<DTOVideo> dto);
+    Video(BasePage& page, Ptr<DTOVideo> dto);
     ~Video() override;
-    static Ptr<Video> videoWithDTO(Ptr<DTOVideo> dto) { return make<Video>(std::move(dto)); }
 
     // --- Playing. It begins behind the page, where that is transparent, or in front of it.
     void startVideo(float milliseconds = 0) { load(false, milliseconds, false); }

@@ -6,9 +6,10 @@
 
 namespace pagemoor {
 
-VideoContainer::VideoContainer(Ptr<DTOVideoContainer> description) : PageItemContainer(description) {
+VideoContainer::VideoContainer(BasePage& page, Ptr<DTOVideoContainer> description)
+    : PageItemContainer(page, description) {
     if (!description->getVideo()) return;
-    video = Video::videoWithDTO(description->getVideo());
+    video = make<Video>(getPage(), description->getVideo());
     adopt(video);
 }
 

@@ -9,10 +9,7 @@ namespace pagemoor {
 /// The window that a video plays in. It moves to its open place when the video starts, and back to end it.
 class VideoContainer : public PageItemContainer {
 public:
-    explicit VideoContainer(Ptr<DTOVideoContainer> dto);
-    static Ptr<VideoContainer> VideoContainerWithDTO(Ptr<DTOVideoContainer> dto) {
-        return make<VideoContainer>(std::move(dto));
-    }
+    VideoContainer(BasePage& page, Ptr<DTOVideoContainer> dto);
 
     /// Null when the description has none.
     Video* getVideo() const { return video.get(); }

@@ -8,9 +8,9 @@
 
 namespace pagemoor {
 
-VideoRecorderControls::VideoRecorderControls(Ptr<DTOVideoRecorderControls> description,
+VideoRecorderControls::VideoRecorderControls(BasePage& page, Ptr<DTOVideoRecorderControls> description,
                                              bool hasFrontAndBackCamera)
-    : CameraControls(description, hasFrontAndBackCamera) {
+    : CameraControls(page, description, hasFrontAndBackCamera) {
     stopRecording = addButton<&VideoRecorder::callbackStopRecording>(description->getButtonStopRecording());
     playVideo = addButton<&VideoRecorder::callbackPlayVideo>(description->getButtonPlayVideo());
     stopVideo = addButton<&VideoRecorder::callbackStopVideo>(description->getButtonStopVideo());
@@ -35,13 +35,14 @@ void VideoRecorderControls::setActive(bool active) {
     for (auto* button : getOrderedItems()) button->setActive(active);
 }
 
-VideoRecorder::VideoRecorder(Ptr<DTOVideoRecorder> description) : CameraItem(description) {
+VideoRecorder::VideoRecorder(BasePage& page, Ptr<DTOVideoRecorder> description)
+    : CameraItem(page, description) {
     if (description->getBackground()) {
-        background = Sprite::spriteWithDTO(description->getBackground());
+        background = make<Sprite>(getPage(), description->getBackground());
         addChild(background, background->getDepth());
     }
     if (description->getVideoRecorderControls()) {
-        controls = make<VideoRecorderControls>(description->getVideoRecorderControls(),
+        controls = make<VideoRecorderControls>(getPage(), description->getVideoRecorderControls(),
                                                CameraController::sharedInstance().hasFrontAndBackCamera());
         addChild(controls, controls->getDepth());
     }
@@ -129,7 +130,7 @@ void VideoRecorder::addRecordedVideo() {
     auto description = getDTOAs<DTOVideoRecorder>()->getRecordedVideo();
     if (!description || !description->getVideo() || recordedVideo) return;
     description->getVideo()->setFilePath(CameraController::sharedInstance().getFilePath());
-    recordedVideo = VideoContainer::VideoContainerWithDTO(description);
+    recordedVideo = make<VideoContainer>(getPage(), description);
     addChild(recordedVideo, recordedVideo->getDepth());
 }
 

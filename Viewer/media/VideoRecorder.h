@@ -13,7 +13,7 @@ namespace pagemoor {
 
 class VideoRecorderControls : public CameraControls {
 public:
-    VideoRecorderControls(Ptr<DTOVideoRecorderControls> dto, bool hasFrontAndBackCamera);
+    VideoRecorderControls(BasePage& page, Ptr<DTOVideoRecorderControls> dto, bool hasFrontAndBackCamera);
     void setControlsState(EControlsState state) override;
     void setActive(bool active) override;
 
@@ -24,10 +24,7 @@ private:
 /// Lets the reader film, and watch the film in its place.
 class VideoRecorder : public CameraItem, public IHasCameraControls {
 public:
-    explicit VideoRecorder(Ptr<DTOVideoRecorder> dto);
-    static Ptr<VideoRecorder> videoRecorderWithDTO(Ptr<DTOVideoRecorder> dto) {
-        return make<VideoRecorder>(std::move(dto));
-    }
+    VideoRecorder(BasePage& page, Ptr<DTOVideoRecorder> dto);
 
     // --- The buttons
     void callbackTakePhoto() override;

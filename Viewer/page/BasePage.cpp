@@ -71,8 +71,8 @@ BasePage::BasePage(Ptr<DTOPage> description)
 
     initializePageAttributes();
     initializeItemLayer();
-    physicsManager =
-        std::make_unique<PhysicsManager>(attributes->getWorldForPhysics(), getItemsOriginInWorldSpace());
+    physicsManager = std::make_unique<PhysicsManager>(*this, attributes->getWorldForPhysics(),
+                                                      getItemsOriginInWorldSpace());
     manager.currentPhysicsManager = physicsManager.get();
     initializeMenus();
     touchDelegate = std::make_unique<PageTouchDelegate>(*this);
@@ -150,7 +150,7 @@ void BasePage::initializeMenus() {
 void BasePage::factoryPageItems(const DTOPage& page) {
     PMTimeMonitor time("BasePage::factoryPageItems");
     for (const auto& description : page.getItems())
-        if (auto item = ItemFactory::sharedInstance().factoryPageItem(description))
+        if (auto item = ItemFactory::sharedInstance().factoryPageItem(*this, description))
             pageItems.push_back(std::move(item));
 }
 

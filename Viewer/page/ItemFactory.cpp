@@ -88,163 +88,164 @@ namespace {
 /// One kind of item.
 struct Kind {
     const RecordClass& (*description)();
-    Ptr<PageItem> (*create)(const Ptr<DTOPageItem>& dto);
+    Ptr<PageItem> (*create)(BasePage& page, const Ptr<DTOPageItem>& dto);
     // What the makers of a book are told when nothing was built.
     const char* family = "";
     int line = 0;
 };
 
 template <class Item, class Dto>
-Dto descriptionOf(Ptr<Item> (*)(Ptr<Dto>));
-
-template <auto create>
 constexpr Kind kind() {
-    using Dto = decltype(descriptionOf(create));
-    return {&Dto::recordClass, [](const Ptr<DTOPageItem>& dto) -> Ptr<PageItem> {
-                return create(static_cast<Dto*>(dto.get()));
+    return {&Dto::recordClass, [](BasePage& page, const Ptr<DTOPageItem>& dto) -> Ptr<PageItem> {
+                return make<Item>(page, static_cast<Dto*>(dto.get()));
+            }};
+}
+
+/// Those that take more than a constructor.
+template <class Dto, auto create>
+constexpr Kind kind() {
+    return {&Dto::recordClass, [](BasePage& page, const Ptr<DTOPageItem>& dto) -> Ptr<PageItem> {
+                return create(page, static_cast<Dto*>(dto.get()));
             }};
 }
 
 /// Items that only their owners build.
 template <class Dto>
 constexpr Kind notAlone(const char* family, int line) {
-    return {&Dto::recordClass, [](const Ptr<DTOPageItem>&) -> Ptr<PageItem> { return nullptr; }, family,
-            line};
+    return {&Dto::recordClass, [](BasePage&, const Ptr<DTOPageItem>&) -> Ptr<PageItem> { return nullptr; },
+            family, line};
 }
 
-Ptr<PageItemBlock> block(Ptr<DTOPageItemBlock> dto) {
+Ptr<PageItemBlock> block(BasePage& page, Ptr<DTOPageItemBlock> dto) {
     // A reader who comes back to a page goes on where it ended.
     bool fromBehind = ProductManager::sharedInstance().getPageStatus() == PageStatus::Previous;
-    return fromBehind ? PageItemBlock::pageItemBlockWithDTO(dto, PageItemBlock::lastBlock)
-                      : PageItemBlock::pageItemBlockWithDTO(dto);
+    return fromBehind ? make<PageItemBlock>(page, dto, PageItemBlock::lastBlock)
+                      : make<PageItemBlock>(page, dto);
 }
 
 /// Read as the reader has chosen.
-Ptr<TextWithNarration> narratedText(Ptr<DTOTextWithNarration> dto) {
-    return TextWithNarration::textWithDTO(dto, ProductManager::sharedInstance().getOptionsNarration());
+Ptr<TextWithNarration> narratedText(BasePage& page, Ptr<DTOTextWithNarration> dto) {
+    return TextWithNarration::textWithDTO(page, dto, ProductManager::sharedInstance().getOptionsNarration());
 }
 
-Ptr<TextWithNarration> narratedTextWithImages(Ptr<DTOTextAndImageWithNarration> dto) {
+Ptr<TextWithNarration> narratedTextWithImages(BasePage& page, Ptr<DTOTextAndImageWithNarration> dto) {
     return TextAndImageWithNarration::textAndImageWithDTO(
-        dto, ProductManager::sharedInstance().getOptionsNarration());
+        page, dto, ProductManager::sharedInstance().getOptionsNarration());
 }
-
-/// Nothing to see, but something to touch.
-Ptr<PageItem> touchableArea(Ptr<DTOTouchableArea> dto) { return PageItem::createWithDTO(dto); }
 
 constexpr Kind kinds[] = {
     // --- Pictures
-    kind<ItemScrollBar::itemScrollBarWithDTO>(),
-    kind<SpriteWithGravity::spriteWithDTO>(),
-    kind<OnOffItem::itemWithDTO>(),
-    kind<Sprite::spriteWithDTO>(),
+    kind<ItemScrollBar, DTOItemScrollBar>(),
+    kind<SpriteWithGravity, DTOSpriteWithGravity>(),
+    kind<OnOffItem, DTOOnOffItem>(),
+    kind<Sprite, DTOSprite>(),
 
     // --- Texts
-    kind<PMTime::timeWithDTO>(),
-    kind<PMScore::scoreWithDTO>(),
-    kind<narratedTextWithImages>(),
-    kind<narratedText>(),
-    kind<Text::textWithDTO>(),
+    kind<DTOPMTime, PMTime::timeWithDTO>(),
+    kind<DTOPMScore, PMScore::scoreWithDTO>(),
+    kind<DTOTextAndImageWithNarration, narratedTextWithImages>(),
+    kind<DTOTextWithNarration, narratedText>(),
+    kind<DTOText, Text::textWithDTO>(),
 
     // --- Buttons
-    kind<ParentGatePopup::parentGatePopupWithDTO>(),
-    kind<SinglePMPopupDelegate::singlePMPopupDelegateWithDTO>(),
+    kind<ParentGatePopup, DTOParentGatePopup>(),
+    kind<SinglePMPopupDelegate, DTOSinglePMPopupDelegate>(),
     notAlone<DTOPMPopupDelegate>("factoryPopup", 312),
-    kind<PageNavigation::createWithDTO>(),
-    kind<UrlButton::urlButtonWithDTO>(),
-    kind<SendEmailButton::createWithDTO>(),
-    kind<FacebookButton::createWithDTO>(),
-    kind<SavePrintButton::createWithDTO>(),
-    kind<SendPrintButton::createWithDTO>(),
-    kind<PauseMenu::PauseMenuWithDTO>(),
-    kind<SimpleButton::simpleButtonWithDTO>(),
-    kind<CheckBox::CheckBoxWithDTO>(),
-    kind<BaseButton::BaseButtonWithDTO>(),
+    kind<PageNavigation, DTOPageNavigationItem>(),
+    kind<UrlButton, DTOUrlButton>(),
+    kind<SendEmailButton, DTOSendEmailButton>(),
+    kind<FacebookButton, DTOFacebookButton>(),
+    kind<SavePrintButton, DTOSavePrintButton>(),
+    kind<SendPrintButton, DTOSendPrintButton>(),
+    kind<PauseMenu, DTOPauseMenu>(),
+    kind<SimpleButton, DTOSimpleButton>(),
+    kind<CheckBox, DTOCheckBox>(),
+    kind<BaseButton, DTOBaseButton>(),
 
     // --- Containers
-    kind<ClippingArea::clippingAreaWithDTO>(),
-    kind<VolumeControl::volumeControlWithDTO>(),
-    kind<ItemGroup::ItemGroupWithDTO>(),
-    kind<block>(),
-    kind<SerialetItem::serialetItemWithDTO>(),
-    kind<SerialetNavigation::serialetNavigationWithDTO>(),
-    kind<VideoContainer::VideoContainerWithDTO>(),
-    kind<Camera::cameraWithDTO>(),
-    kind<Form::formWithDTO>(),
-    kind<AnimateByTranslationContainer::AnimateByTranslationContainerWithDTO>(),
-    kind<SlideWindowContainer::SlideWindowContainerWithDTO>(),
-    kind<CoverToolBar::coverToolBarWithDTO>(),
-    kind<SlidingToolBar::SlidingToolBarWithDTO>(),
-    kind<BonjourClient::createWithDTO>(),
-    kind<ItemScroll::ItemScrollWithDTO>(),
-    kind<PositionIndicator::createWithDTO>(),
-    kind<PMScrollContainerSnap::createWithDTO>(),
-    kind<PMScrollContainer::PMScrollContainerWithDTO>(),
-    kind<GravityControler::GravityControlerWithDTO>(),
-    kind<TargetSpriteContainer::targetSpriteContainerWithDTO>(),
-    kind<PageItemContainer::pageItemContainerWithDTO>(),
+    kind<ClippingArea, DTOClippingArea>(),
+    kind<VolumeControl, DTOVolumeControl>(),
+    kind<ItemGroup, DTOItemGroup>(),
+    kind<DTOPageItemBlock, block>(),
+    kind<SerialetItem, DTOSerialetItem>(),
+    kind<SerialetNavigation, DTOSerialetNavigation>(),
+    kind<VideoContainer, DTOVideoContainer>(),
+    kind<Camera, DTOCamera>(),
+    kind<Form, DTOForm>(),
+    kind<AnimateByTranslationContainer, DTOAnimateByTranslationContainer>(),
+    kind<SlideWindowContainer, DTOSlideWindowContainer>(),
+    kind<CoverToolBar, DTOCoverToolBar>(),
+    kind<SlidingToolBar, DTOSlidingToolBar>(),
+    kind<BonjourClient, DTOBonjourClient>(),
+    kind<ItemScroll, DTOItemScroll>(),
+    kind<PositionIndicator, DTOPositionIndicator>(),
+    kind<PMScrollContainerSnap, DTOPMScrollContainerSnap>(),
+    kind<PMScrollContainer, DTOPMScrollContainer>(),
+    kind<GravityControler, DTOGravityControler>(),
+    kind<TargetSpriteContainer, DTOTargetSpriteContainer>(),
+    kind<PageItemContainer, DTOPageItemContainer>(),
 
     // --- Games
-    kind<ColorByLine::colorByLineWithDTO>(),
-    kind<ColorByAreaWithNumbers::colorByAreaWithNumbersWithDTO>(),
-    kind<ColorByArea::colorByAreaWithDTO>(),
-    kind<FindingGame::findingGameWithDTO>(),
-    kind<SevenDiffeerencesGame::SevenDiffeerencesGameWithDTO>(),
-    kind<StickerContainer::stickersContainerWithDTO>(),
-    kind<ConnectDotsItem::connectDotsItemWithDTO>(),
-    kind<Puzzle::puzzleWithDTO>(),
-    kind<SlidePuzzle::puzzleWithDTO>(),
-    kind<SwapPuzzle::swapPuzzleWithDTO>(),
-    kind<CodingPuzzle::codingPuzzleWithDTO>(),
-    kind<Quiz::quizWithDTO>(),
-    kind<GeniusGame::GeniusGameWithDTO>(),
-    kind<Piano::pianoWithDTO>(),
-    kind<MemoryGame::memoryGameWithDTO>(),
-    kind<MatchPairs::matchPairsGameWithDTO>(),
-    kind<RightWrongContainer::rightWrongContainerWithDTO>(),
+    kind<ColorByLine, DTOColorByLine>(),
+    kind<ColorByAreaWithNumbers, DTOColorByAreaWithNumbers>(),
+    kind<ColorByArea, DTOColorByArea>(),
+    kind<FindingGame, DTOFindingGame>(),
+    kind<SevenDiffeerencesGame, DTOSevenDifferencesGame>(),
+    kind<StickerContainer, DTOStickerContainer>(),
+    kind<ConnectDotsItem, DTOConnectDotsItem>(),
+    kind<Puzzle, DTOPuzzle>(),
+    kind<SlidePuzzle, DTOSlidePuzzle>(),
+    kind<SwapPuzzle, DTOSwapPuzzle>(),
+    kind<CodingPuzzle, DTOCodingPuzzle>(),
+    kind<Quiz, DTOQuiz>(),
+    kind<GeniusGame, DTOGeniusGame>(),
+    kind<Piano, DTOPiano>(),
+    kind<MemoryGame, DTOMemoryGame>(),
+    kind<MatchPairs, DTOMatchPairs>(),
+    kind<RightWrongContainer, DTORightWrongContainer>(),
 
     // --- The store front
-    kind<OfflineBookshelf::createWithDTO>(),
-    kind<Vuruzuzor::bookshelfWithDTO>(),
-    kind<BookshelfContainer::bookshelfContainerWithDTO>(),
-    kind<BookshelfPopupController::bookshelfPopupControllerWithDTO>(),
-    kind<InAppPurchaseButton::inAppPurchaseButtonWithDTO>(),
-    kind<UrlPurchaseButton::urlPurchaseButtonWithDTO>(),
-    kind<RestoreButton::restoreButtonWithDTO>(),
-    kind<PackProductsView::packProductsViewWithDTO>(),
-    kind<SubscriptionProductsView::subscriptionProductsViewWithDTO>(),
-    kind<Badge::badgeWithDTO>(),
-    kind<BadgePopup::badgePopupWithDTO>(),
-    kind<BannerContainerFromDB::bannerContainerFromDBWithDTO>(),
-    kind<BannerContainer::bannerContainerWithDTO>(),
-    kind<CrossMarketingController::crossMarketingControllerWithDTO>(),
-    kind<DownloadItem::downloadItemWithDTO>(),
-    kind<LockButton::createWithDTO>(),
+    kind<OfflineBookshelf, DTOOfflineBookshelf>(),
+    kind<Vuruzuzor, DTOBookshelf>(),
+    kind<BookshelfContainer, DTOBookshelfContainer>(),
+    kind<BookshelfPopupController, DTOBookshelfPopupController>(),
+    kind<DTOInAppPurchaseButton, InAppPurchaseButton::inAppPurchaseButtonWithDTO>(),
+    kind<DTOUrlPurchaseButton, UrlPurchaseButton::urlPurchaseButtonWithDTO>(),
+    kind<RestoreButton, DTORestoreButton>(),
+    kind<PackProductsView, DTOPackProductsView>(),
+    kind<SubscriptionProductsView, DTOSubscriptionProductsView>(),
+    kind<Badge, DTOBadge>(),
+    kind<BadgePopup, DTOBadgePopup>(),
+    kind<BannerContainerFromDB, DTOBannerContainerFromDB>(),
+    kind<BannerContainer, DTOBannerContainer>(),
+    kind<CrossMarketingController, DTOCrossMarketingController>(),
+    kind<DownloadItem, DTODownloadItem>(),
+    kind<LockButton, DTOLockButton>(),
 
     // --- Others
-    kind<PMPopupContainer::PMPopupContainerWithDTO>(),
-    kind<RatePopup::ratePopupWithDTO>(),
-    kind<PMDescription::PMDescriptionWithDTO>(),
-    kind<BugKillingGame::bugKillingGameWithDTO>(),
-    kind<SpriteFactory::SpriteFactoryWithDTO>(),
-    kind<SpriteSquares::spriteWithDTO>(),
-    kind<Line::lineWithDTO>(),
-    kind<Sprite3D::Sprite3DWithDTO>(),
-    kind<Particles::ParticlesWithDTO>(),
-    kind<ParentGateControl::parentGateControlWithDTO>(),
-    kind<PowerGraph::PowerGraphWithDTO>(),
-    kind<Video::videoWithDTO>(),
-    kind<VideoRecorder::videoRecorderWithDTO>(),
-    kind<PhotoItem::PhotoItemWithDTO>(),
-    kind<RecordingItemWithPageSelector::RecordingItemWithPageSelectorWithDTO>(),
-    kind<RecordingItem::RecordingItemWithDTO>(),
-    kind<MenuLanguage::menuWithDTO>(),
-    kind<MenuOptions::menuWithDTO>(),
-    kind<TextBox::textBoxWithDTO>(),
-    kind<ShowLastPrintscreen::showLastPrintScreenWithDTO>(),
-    kind<ConnectionStatus::connectionStatusWithDTO>(),
-    kind<touchableArea>(),
-    kind<PageItem::createWithDTO>(),
+    kind<PMPopupContainer, DTOPMPopupContainer>(),
+    kind<RatePopup, DTORatePopup>(),
+    kind<PMDescription, DTOPMDescription>(),
+    kind<BugKillingGame, DTOBugKillingGame>(),
+    kind<SpriteFactory, DTOSpriteFactory>(),
+    kind<SpriteSquares, DTOSpriteSquares>(),
+    kind<Line, DTOLine>(),
+    kind<Sprite3D, DTOSprite3D>(),
+    kind<Particles, DTOParticles>(),
+    kind<ParentGateControl, DTOParentGateControl>(),
+    kind<PowerGraph, DTOPowerGraph>(),
+    kind<Video, DTOVideo>(),
+    kind<VideoRecorder, DTOVideoRecorder>(),
+    kind<PhotoItem, DTOPhotoItem>(),
+    kind<RecordingItemWithPageSelector, DTORecordingItemWithPageSelector>(),
+    kind<RecordingItem, DTORecordingItem>(),
+    kind<MenuLanguage, DTOMenuLanguage>(),
+    kind<MenuOptions, DTOMenuOptions>(),
+    kind<TextBox, DTOTextBox>(),
+    kind<ShowLastPrintscreen, DTOShowLastPrintscreen>(),
+    kind<ConnectionStatus, DTOConnectionStatus>(),
+    kind<PageItem, DTOTouchableArea>(), // nothing to see, but something to touch
+    kind<PageItem, DTOPageItem>(),
 };
 
 std::vector<std::string> lowerCaseParts(const std::string& text) {
@@ -262,23 +263,23 @@ ItemFactory& ItemFactory::sharedInstance() {
     return factory;
 }
 
-Ptr<PageItem> ItemFactory::factoryPageItem(const Ptr<DTOPageItem>& dto) {
+Ptr<PageItem> ItemFactory::factoryPageItem(BasePage& page, const Ptr<DTOPageItem>& dto) {
     if (!dto || !validateDTO(*dto)) return nullptr;
     BookPlace place(*dto);
     const Kind& kind = *findKind(kinds, *dto); // any item is a page item
     bool plain = &kind.description() == &DTOPageItem::recordClass();
     if (plain && &dto->getClass() != &DTOPageItem::recordClass()) complainOfUnplayed(*dto);
-    if (auto item = kind.create(dto)) return item;
+    if (auto item = kind.create(page, dto)) return item;
     const char* file = "Viewer/./pm/book/page/ItemFactory";
     assertBox(file, kind.family, kind.line);
     assertBox(file, "factoryPageItem", __LINE__);
     return nullptr;
 }
 
-Ptr<PageSelector> ItemFactory::factoryPageSelector(const Ptr<DTOPageSelector>& dto,
+Ptr<PageSelector> ItemFactory::factoryPageSelector(BasePage& page, const Ptr<DTOPageSelector>& dto,
                                                    PageSelectorDelegate* delegate) {
     if (!dto || !isRightLanguage(*dto) || !isRightLocation(*dto)) return nullptr;
-    return PageSelector::pageSelectorWithDTO(dto, delegate);
+    return make<PageSelector>(page, dto, delegate);
 }
 
 // --- Who an item is meant for

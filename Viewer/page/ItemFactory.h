@@ -15,9 +15,10 @@ public:
     static ItemFactory& sharedInstance();
 
     /// Null for what is not meant for this reader and for kinds that cannot stand alone.
-    Ptr<PageItem> factoryPageItem(const Ptr<DTOPageItem>& dto);
+    Ptr<PageItem> factoryPageItem(BasePage& page, const Ptr<DTOPageItem>& dto);
     /// Language and country alone decide on these.
-    Ptr<PageSelector> factoryPageSelector(const Ptr<DTOPageSelector>& dto, PageSelectorDelegate* delegate);
+    Ptr<PageSelector> factoryPageSelector(BasePage& page, const Ptr<DTOPageSelector>& dto,
+                                          PageSelectorDelegate* delegate);
     bool validateDTO(const DTOPageItem& dto) const;
 
     bool isRightLanguage(const DTOPageItem& dto) const;

@@ -82,8 +82,8 @@ void PhotoPage::logGalleryEvent(const std::string& name) {
                               false);
 }
 
-PhotoPageNavigation::PhotoPageNavigation(Ptr<DTOPhotoPageNavigationItem> description)
-    : PageNavigation(std::move(description)) {
+PhotoPageNavigation::PhotoPageNavigation(BasePage& page, Ptr<DTOPhotoPageNavigationItem> description)
+    : PageNavigation(page, std::move(description)) {
     if (!PlatformSpecifics::hasCamera()) setInactive();
 }
 

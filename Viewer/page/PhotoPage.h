@@ -31,7 +31,7 @@ private:
 /// Leads to a photo page, where there is a camera.
 class PhotoPageNavigation : public PageNavigation {
 public:
-    explicit PhotoPageNavigation(Ptr<DTOPhotoPageNavigationItem> dto);
+    PhotoPageNavigation(BasePage& page, Ptr<DTOPhotoPageNavigationItem> dto);
 };
 
 } // namespace pagemoor

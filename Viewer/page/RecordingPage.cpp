@@ -7,10 +7,11 @@
 
 namespace pagemoor {
 
-RecordingPage::RecordingPage(const Ptr<DTORecordingPage>& description) : BookPage(description) {
+RecordingPage::RecordingPage(const Ptr<DTORecordingPage>& description)
+    : BookPage(description), StoryRecorder(static_cast<BasePage&>(*this)) {
     Ptr<MicRecording> recording;
     if (description->getMicRecording())
-        addPageItem(recording = MicRecording::micRecordingWithDTO(description->getMicRecording()));
+        addPageItem(recording = make<MicRecording>(*this, description->getMicRecording()));
     auto book = ProductMonitor::Get().getBook();
     initStory(recording, description->getPageSelector(), description->getTextStyle(),
               book ? book->getInitialStoryPageIndex() : 0);
@@ -47,7 +48,7 @@ void RecordingPage::addHint(const DTORecordingPage& description) {
 
 void RecordingPage::onEnterTransitionDidFinish() {
     BookPage::onEnterTransitionDidFinish();
-    goToPage(getPage());
+    goToPage(getStoryPage());
 }
 
 void RecordingPage::goToPage(int pageIndex) {

@@ -4,16 +4,11 @@
 
 namespace pagemoor {
 
-PMModalLayer::PMModalLayer(Ptr<DTOPMModalLayer> description, IPopupOwner* owner, Point place)
-    : Sprite(std::move(description)), owner(owner) {
+PMModalLayer::PMModalLayer(BasePage& page, Ptr<DTOPMModalLayer> description, IPopupOwner* owner, Point place)
+    : Sprite(page, std::move(description)), owner(owner) {
     setPosition(place);
     if (getBaseImage()) getBaseImage()->setOpacity(0);
     shapeWithoutDTO();
-}
-
-Ptr<PMModalLayer> PMModalLayer::PMModalLayerWithDTO(Ptr<DTOPMModalLayer> dto, IPopupOwner* owner,
-                                                    Point place) {
-    return make<PMModalLayer>(std::move(dto), owner, place);
 }
 
 void PMModalLayer::appear() {

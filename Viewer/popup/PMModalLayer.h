@@ -10,8 +10,7 @@ namespace pagemoor {
 /// it.
 class PMModalLayer : public Sprite {
 public:
-    PMModalLayer(Ptr<DTOPMModalLayer> dto, IPopupOwner* owner, Point place);
-    static Ptr<PMModalLayer> PMModalLayerWithDTO(Ptr<DTOPMModalLayer> dto, IPopupOwner* owner, Point place);
+    PMModalLayer(BasePage& page, Ptr<DTOPMModalLayer> dto, IPopupOwner* owner, Point place);
 
     void appear();
     void fadeAway();

@@ -14,8 +14,9 @@ constexpr float smallestScale = 0.001f;
 
 } // namespace
 
-PMPopup::PMPopup(Ptr<DTOPMPopup> description, IPopupOwner* owner, Point place, Children children)
-    : PageItemContainer(description), currentIndex(description->getOriginalPopupIndex()), owner(owner),
+PMPopup::PMPopup(BasePage& page, Ptr<DTOPMPopup> description, IPopupOwner* owner, Point place,
+                 Children children)
+    : PageItemContainer(page, description), currentIndex(description->getOriginalPopupIndex()), owner(owner),
       closedPlace(place), state(description->getStartOpened() ? State::Open : State::Closed) {
     if (children == Children::Build) createPopup(*description);
     setPosition(place);
@@ -23,13 +24,9 @@ PMPopup::PMPopup(Ptr<DTOPMPopup> description, IPopupOwner* owner, Point place, C
     BasePage::setActiveItems(getChildren(), false);
 }
 
-Ptr<PMPopup> PMPopup::PMPopupWithDTO(Ptr<DTOPMPopup> dto, IPopupOwner* owner, Point place) {
-    return make<PMPopup>(std::move(dto), owner, place);
-}
-
 void PMPopup::createPopup(const DTOPMPopup& description) {
     for (const auto& window : description.getPopupWindows())
-        addWindow(PMPopupWindow::PMPopupWindowWithDTO(window, *this));
+        addWindow(make<PMPopupWindow>(getPage(), window, *this));
 }
 
 void PMPopup::addWindow(Ptr<PMPopupWindow> window) {

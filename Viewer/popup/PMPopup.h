@@ -15,8 +15,8 @@ class PMPopupWindow;
 class PMPopup : public PageItemContainer {
 public:
     /// `place` is where the closed popup waits, in its owner's space.
-    PMPopup(Ptr<DTOPMPopup> dto, IPopupOwner* owner, Point place, Children windows = Children::Build);
-    static Ptr<PMPopup> PMPopupWithDTO(Ptr<DTOPMPopup> dto, IPopupOwner* owner, Point place);
+    PMPopup(BasePage& page, Ptr<DTOPMPopup> dto, IPopupOwner* owner, Point place,
+            Children windows = Children::Build);
 
     /// Seconds that opening and closing take.
     static constexpr float moveTime = 0.3f;

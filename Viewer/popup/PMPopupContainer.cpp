@@ -14,15 +14,12 @@ bool isOpen(const Ptr<PMPopupDelegate>& opener) {
 
 } // namespace
 
-PMPopupContainer::PMPopupContainer(Ptr<DTOPMPopupContainer> description) : PageItem(description) {
+PMPopupContainer::PMPopupContainer(BasePage& page, Ptr<DTOPMPopupContainer> description)
+    : PageItem(page, description) {
     for (const auto& opener : description->getPopupDelegate()) {
-        openers.push_back(PMPopupDelegate::PMPopupDelegateWithDTO(opener, this));
+        openers.push_back(make<PMPopupDelegate>(getPage(), opener, this));
         addChild(openers.back(), openers.back()->getDepth());
     }
-}
-
-Ptr<PMPopupContainer> PMPopupContainer::PMPopupContainerWithDTO(Ptr<DTOPMPopupContainer> dto) {
-    return make<PMPopupContainer>(std::move(dto));
 }
 
 bool PMPopupContainer::hasOpenPopup() const { return std::ranges::any_of(openers, isOpen); }

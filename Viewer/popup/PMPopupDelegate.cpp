@@ -8,28 +8,23 @@
 
 namespace pagemoor {
 
-PMPopupDelegate::PMPopupDelegate(Ptr<DTOPMPopupDelegate> description, PMPopupContainer* container,
-                                 Popup build)
-    : BaseButton(description), container(container),
+PMPopupDelegate::PMPopupDelegate(BasePage& page, Ptr<DTOPMPopupDelegate> description,
+                                 PMPopupContainer* container, Popup build)
+    : BaseButton(page, description), container(container),
       openPlace(description->getMoveToX(), description->getMoveToY()) {
     // What moved the button to the left must not move its popup too.
     if (auto offset = PMWindowHelper::sharedInstance().getCurrentOffsetFromResolutionList(
             description->getBleedingOffsetByResolution()))
         openPlace.x -= std::min(0.0f, float(offset->getOffsetX()));
     if (description->getPmModalLayer()) {
-        modalLayer = PMModalLayer::PMModalLayerWithDTO(description->getPmModalLayer(), this, {0, 0});
+        modalLayer = make<PMModalLayer>(getPage(), description->getPmModalLayer(), this, Point());
         addChild(modalLayer, modalLayer->getDepth());
     }
     if (description->getPmPopup() && description->getAddPopup() && build == Popup::Build)
-        setPopup(PMPopup::PMPopupWithDTO(description->getPmPopup(), this, getPopupPlace()));
+        setPopup(make<PMPopup>(getPage(), description->getPmPopup(), this, getPopupPlace()));
 }
 
 PMPopupDelegate::~PMPopupDelegate() = default;
-
-Ptr<PMPopupDelegate> PMPopupDelegate::PMPopupDelegateWithDTO(Ptr<DTOPMPopupDelegate> dto,
-                                                             PMPopupContainer* container) {
-    return make<PMPopupDelegate>(std::move(dto), container);
-}
 
 void PMPopupDelegate::setPopup(Ptr<PMPopup> newPopup) {
     removeChild(popup.get());

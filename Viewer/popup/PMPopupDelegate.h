@@ -15,10 +15,9 @@ class PMPopupContainer;
 class PMPopupDelegate : public BaseButton, public IPopupOwner {
 public:
     enum class Popup { Build, Leave };
-    PMPopupDelegate(Ptr<DTOPMPopupDelegate> dto, PMPopupContainer* container, Popup popup = Popup::Build);
+    PMPopupDelegate(BasePage& page, Ptr<DTOPMPopupDelegate> dto, PMPopupContainer* container,
+                    Popup popup = Popup::Build);
     ~PMPopupDelegate() override;
-    static Ptr<PMPopupDelegate> PMPopupDelegateWithDTO(Ptr<DTOPMPopupDelegate> dto,
-                                                       PMPopupContainer* container);
 
     /// Null when the description has none.
     PMPopup* getPopup() const { return popup.get(); }

@@ -4,13 +4,9 @@
 
 namespace pagemoor {
 
-PMPopupNavigation::PMPopupNavigation(Ptr<DTOPMPopupNavigation> description, PMPopupWindow& window)
-    : BaseButton(std::move(description)), window(&window) {}
-
-Ptr<PMPopupNavigation> PMPopupNavigation::PMPopupNavigationWithDTO(Ptr<DTOPMPopupNavigation> dto,
-                                                                   PMPopupWindow& window) {
-    return make<PMPopupNavigation>(std::move(dto), window);
-}
+PMPopupNavigation::PMPopupNavigation(BasePage& page, Ptr<DTOPMPopupNavigation> description,
+                                     PMPopupWindow& window)
+    : BaseButton(page, std::move(description)), window(&window) {}
 
 bool PMPopupNavigation::pageitemOnTouchBegan(Point point) {
     BaseButton::pageitemOnTouchBegan(point);

@@ -10,9 +10,7 @@ class PMPopupWindow;
 /// Leads from one window of a popup to another as soon as it is touched.
 class PMPopupNavigation : public BaseButton {
 public:
-    PMPopupNavigation(Ptr<DTOPMPopupNavigation> dto, PMPopupWindow& window);
-    static Ptr<PMPopupNavigation> PMPopupNavigationWithDTO(Ptr<DTOPMPopupNavigation> dto,
-                                                           PMPopupWindow& window);
+    PMPopupNavigation(BasePage& page, Ptr<DTOPMPopupNavigation> dto, PMPopupWindow& window);
 
     bool pageitemOnTouchBegan(Point point) override;
 

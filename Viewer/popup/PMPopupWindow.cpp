@@ -6,19 +6,16 @@
 
 namespace pagemoor {
 
-PMPopupWindow::PMPopupWindow(Ptr<DTOPMPopupWindow> description, PMPopup& popup, Children children)
-    : PageItemContainer(description, children), popup(&popup) {
+PMPopupWindow::PMPopupWindow(BasePage& page, Ptr<DTOPMPopupWindow> description, PMPopup& popup,
+                             Children children)
+    : PageItemContainer(page, description, children), popup(&popup) {
     for (const auto& navigation : description->getPopupNavigations())
-        adopt(PMPopupNavigation::PMPopupNavigationWithDTO(navigation, *this));
+        adopt(make<PMPopupNavigation>(getPage(), navigation, *this));
     if (!description->getCancelButton()) return;
-    auto button = BaseButton::BaseButtonWithDTO(description->getCancelButton());
+    auto button = make<BaseButton>(getPage(), description->getCancelButton());
     button->setCallback(&popup, &PMPopup::closeWindow);
     addChild(button, button->getDepth());
     cancelButton = button;
-}
-
-Ptr<PMPopupWindow> PMPopupWindow::PMPopupWindowWithDTO(Ptr<DTOPMPopupWindow> dto, PMPopup& popup) {
-    return make<PMPopupWindow>(std::move(dto), popup);
 }
 
 void PMPopupWindow::changeCurrentPopup(int index) {

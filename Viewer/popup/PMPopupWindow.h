@@ -12,8 +12,8 @@ class PMPopup;
 /// lead to its other windows.
 class PMPopupWindow : public PageItemContainer {
 public:
-    PMPopupWindow(Ptr<DTOPMPopupWindow> dto, PMPopup& popup, Children children = Children::Build);
-    static Ptr<PMPopupWindow> PMPopupWindowWithDTO(Ptr<DTOPMPopupWindow> dto, PMPopup& popup);
+    PMPopupWindow(BasePage& page, Ptr<DTOPMPopupWindow> dto, PMPopup& popup,
+                  Children children = Children::Build);
 
     /// Null when the window has outlived its popup.
     PMPopup* getPopup() const { return popup.get(); }

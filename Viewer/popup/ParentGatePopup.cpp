@@ -5,14 +5,10 @@
 
 namespace pagemoor {
 
-ParentGatePopup::ParentGatePopup(Ptr<DTOParentGatePopup> description)
-    : SinglePMPopupDelegate(std::move(description)) {
+ParentGatePopup::ParentGatePopup(BasePage& page, Ptr<DTOParentGatePopup> description)
+    : SinglePMPopupDelegate(page, std::move(description)) {
     // Open gates are placed against a box of this size.
     setContentSize({20, 20});
-}
-
-Ptr<ParentGatePopup> ParentGatePopup::parentGatePopupWithDTO(Ptr<DTOParentGatePopup> dto) {
-    return make<ParentGatePopup>(std::move(dto));
 }
 
 bool ParentGatePopup::show(const std::string& gateId, IParentalControlDelegate* waiting) {

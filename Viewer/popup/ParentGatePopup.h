@@ -9,8 +9,7 @@ namespace pagemoor {
 /// and lets the press count when that is right. However else it closes, the press is forgotten.
 class ParentGatePopup : public SinglePMPopupDelegate {
 public:
-    explicit ParentGatePopup(Ptr<DTOParentGatePopup> dto);
-    static Ptr<ParentGatePopup> parentGatePopupWithDTO(Ptr<DTOParentGatePopup> dto);
+    ParentGatePopup(BasePage& page, Ptr<DTOParentGatePopup> dto);
 
     /// False when the page has no gate with that id: then nothing keeps the press from counting.
     static bool show(const std::string& gateId, IParentalControlDelegate* waiting);

@@ -9,8 +9,7 @@ namespace pagemoor {
 /// Not to be seen: puts the parental gate before the page on which the app is rated.
 class RatePopup : public PageItem, public IParentalControlDelegate, public PMRateEventListener {
 public:
-    explicit RatePopup(Ptr<DTORatePopup> dto) : PageItem(std::move(dto)) {}
-    static Ptr<RatePopup> ratePopupWithDTO(Ptr<DTORatePopup> dto) { return make<RatePopup>(std::move(dto)); }
+    RatePopup(BasePage& page, Ptr<DTORatePopup> dto) : PageItem(page, std::move(dto)) {}
 
     void onClickedRateApp() override;
     void onSuccess() override;

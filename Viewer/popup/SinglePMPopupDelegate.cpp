@@ -4,14 +4,9 @@
 
 namespace pagemoor {
 
-SinglePMPopupDelegate::SinglePMPopupDelegate(Ptr<DTOSinglePMPopupDelegate> description,
+SinglePMPopupDelegate::SinglePMPopupDelegate(BasePage& page, Ptr<DTOSinglePMPopupDelegate> description,
                                              PMPopupContainer* container)
-    : PMPopupDelegate(std::move(description), container) {}
-
-Ptr<SinglePMPopupDelegate>
-SinglePMPopupDelegate::singlePMPopupDelegateWithDTO(Ptr<DTOSinglePMPopupDelegate> dto) {
-    return make<SinglePMPopupDelegate>(std::move(dto));
-}
+    : PMPopupDelegate(page, std::move(description), container) {}
 
 void SinglePMPopupDelegate::openOrClosePopup() {
     if (!getPopup()) return;

@@ -8,8 +8,8 @@ namespace pagemoor {
 /// A button with a popup that stands on the page by itself.
 class SinglePMPopupDelegate : public PMPopupDelegate {
 public:
-    explicit SinglePMPopupDelegate(Ptr<DTOSinglePMPopupDelegate> dto, PMPopupContainer* container = nullptr);
-    static Ptr<SinglePMPopupDelegate> singlePMPopupDelegateWithDTO(Ptr<DTOSinglePMPopupDelegate> dto);
+    SinglePMPopupDelegate(BasePage& page, Ptr<DTOSinglePMPopupDelegate> dto,
+                          PMPopupContainer* container = nullptr);
 
     virtual void openOrClosePopup();
 };

@@ -5,8 +5,8 @@
 
 namespace pagemoor {
 
-ItemScroll::ItemScroll(Ptr<DTOItemScroll> dto)
-    : PageItemContainer(dto), viewSize{float(dto->getScrollWidth()), float(dto->getScrollHeight())},
+ItemScroll::ItemScroll(BasePage& page, Ptr<DTOItemScroll> dto)
+    : PageItemContainer(page, dto), viewSize{float(dto->getScrollWidth()), float(dto->getScrollHeight())},
       itemWidth(dto->getItemWidth()), itemHeight(dto->getItemHeight()),
       itemOffset(float(dto->getItemOffset())),
       horizontal(PMStringUtil::ToLowerCase(dto->getScrollType()) == "horizontal"),
@@ -23,7 +23,7 @@ ItemScroll::ItemScroll(Ptr<DTOItemScroll> dto)
             addChild(item, Point());
     }
     if (auto bar = dto->getScrollBar()) {
-        scrollBar = make<ItemScrollBar>(bar, this);
+        scrollBar = make<ItemScrollBar>(getPage(), bar, this);
         addChild(scrollBar, scrollBar->getDepth());
     }
 }

@@ -14,10 +14,7 @@ namespace pagemoor {
 /// strip is.
 class ItemScroll : public PageItemContainer, public IScrollable, public IPopupItem {
 public:
-    explicit ItemScroll(Ptr<DTOItemScroll> dto);
-    static Ptr<ItemScroll> ItemScrollWithDTO(Ptr<DTOItemScroll> dto) {
-        return make<ItemScroll>(std::move(dto));
-    }
+    ItemScroll(BasePage& page, Ptr<DTOItemScroll> dto);
 
     // --- The strip
     using PageItemContainer::addChild;

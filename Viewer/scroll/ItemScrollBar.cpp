@@ -4,8 +4,8 @@
 
 namespace pagemoor {
 
-ItemScrollBar::ItemScrollBar(Ptr<DTOItemScrollBar> dto, ItemScroll* strip)
-    : SlidingSprite(dto), strip(strip) {}
+ItemScrollBar::ItemScrollBar(BasePage& page, Ptr<DTOItemScrollBar> dto, ItemScroll* strip)
+    : SlidingSprite(page, dto), strip(strip) {}
 
 void ItemScrollBar::follow(float way) {
     if (auto* owner = strip.get())

@@ -13,10 +13,7 @@ class ItemScroll;
 /// on a page without a strip it only moves.
 class ItemScrollBar : public SlidingSprite, public IScrollable {
 public:
-    explicit ItemScrollBar(Ptr<DTOItemScrollBar> dto, ItemScroll* strip = nullptr);
-    static Ptr<ItemScrollBar> itemScrollBarWithDTO(Ptr<DTOItemScrollBar> dto) {
-        return make<ItemScrollBar>(std::move(dto));
-    }
+    ItemScrollBar(BasePage& page, Ptr<DTOItemScrollBar> dto, ItemScroll* strip = nullptr);
 
     /// The strip went `way` by itself.
     void follow(float way);

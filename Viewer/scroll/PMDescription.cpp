@@ -13,8 +13,8 @@ constexpr float descent = 10;
 class ScrolledText : public Text {
 public:
     using Text::Text;
-    static Ptr<Text> textWithDTO(Ptr<DTOText> description) {
-        return build<ScrolledText>(std::move(description));
+    static Ptr<Text> textWithDTO(BasePage& page, Ptr<DTOText> description) {
+        return build<ScrolledText>(page, std::move(description));
     }
     bool getActive() override { return false; }
 };
@@ -23,9 +23,10 @@ public:
 
 // --- The text
 
-PopupText::PopupText(Ptr<DTOPopupText> dto) : PageItem(dto), visibleRange(dto->getVisibleRange()) {
+PopupText::PopupText(BasePage& page, Ptr<DTOPopupText> dto)
+    : PageItem(page, dto), visibleRange(dto->getVisibleRange()) {
     if (auto description = dto->getText()) {
-        text = ScrolledText::textWithDTO(description);
+        text = ScrolledText::textWithDTO(getPage(), description);
         addChild(text, text->getDepth());
     }
 }
@@ -112,7 +113,8 @@ void PopupText::update(float dt) {
 
 // --- The bar
 
-ScrollBar::ScrollBar(Ptr<DTOScrollBar> dto, PopupText* text) : SlidingSprite(dto), text(text) {}
+ScrollBar::ScrollBar(BasePage& page, Ptr<DTOScrollBar> dto, PopupText* text)
+    : SlidingSprite(page, dto), text(text) {}
 
 bool ScrollBar::pageitemOnTouchBegan(Point point) {
     SlidingSprite::pageitemOnTouchBegan(point);
@@ -131,14 +133,14 @@ void ScrollBar::onTouchMoved(Point point) {
 
 // --- Both
 
-PMDescription::PMDescription(Ptr<DTOPMDescription> dto) : PageItem(dto) {
+PMDescription::PMDescription(BasePage& page, Ptr<DTOPMDescription> dto) : PageItem(page, dto) {
     if (auto description = dto->getPopupText()) {
-        popupText = PopupText::popupTextWithDTO(description);
+        popupText = make<PopupText>(getPage(), description);
         popupText->setPosition({0, 0});
         addChild(popupText, popupText->getDepth());
     }
     if (auto description = dto->getScrollBar()) {
-        scrollBar = ScrollBar::scrollBarWithDTO(description, popupText.get());
+        scrollBar = make<ScrollBar>(getPage(), description, popupText.get());
         addChild(scrollBar, scrollBar->getDepth());
     }
     if (popupText) popupText->setScrollBar(scrollBar.get());

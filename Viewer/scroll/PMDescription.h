@@ -16,8 +16,7 @@ class ScrollBar;
 /// A text that scrolls up and down behind a band. Its words fade where they leave the band.
 class PopupText : public PageItem {
 public:
-    explicit PopupText(Ptr<DTOPopupText> dto);
-    static Ptr<PopupText> popupTextWithDTO(Ptr<DTOPopupText> dto) { return make<PopupText>(std::move(dto)); }
+    PopupText(BasePage& page, Ptr<DTOPopupText> dto);
 
     /// Null when the description has none.
     Text* getText() const { return text.get(); }
@@ -58,10 +57,7 @@ private:
 
 class ScrollBar : public SlidingSprite {
 public:
-    ScrollBar(Ptr<DTOScrollBar> dto, PopupText* text);
-    static Ptr<ScrollBar> scrollBarWithDTO(Ptr<DTOScrollBar> dto, PopupText* text) {
-        return make<ScrollBar>(std::move(dto), text);
-    }
+    ScrollBar(BasePage& page, Ptr<DTOScrollBar> dto, PopupText* text);
 
     bool pageitemOnTouchBegan(Point point) override;
     void onTouchMoved(Point point) override;
@@ -73,10 +69,7 @@ private:
 /// A text that may be longer than its room, with a bar that shows where one is in it.
 class PMDescription : public PageItem {
 public:
-    explicit PMDescription(Ptr<DTOPMDescription> dto);
-    static Ptr<PMDescription> PMDescriptionWithDTO(Ptr<DTOPMDescription> dto) {
-        return make<PMDescription>(std::move(dto));
-    }
+    PMDescription(BasePage& page, Ptr<DTOPMDescription> dto);
 
     /// Null when the description has none.
     PopupText* getPopupText() const { return popupText.get(); }

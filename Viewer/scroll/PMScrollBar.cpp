@@ -6,8 +6,8 @@
 
 namespace pagemoor {
 
-PMScrollBar::PMScrollBar(Ptr<DTOPMScrollBar> dto, PMScrollContainer& container)
-    : SlidingSprite(dto), container(&container) {}
+PMScrollBar::PMScrollBar(BasePage& page, Ptr<DTOPMScrollBar> dto, PMScrollContainer& container)
+    : SlidingSprite(page, dto), container(&container) {}
 
 bool PMScrollBar::pageitemOnTouchBegan(Point point) {
     SlidingSprite::pageitemOnTouchBegan(point);

@@ -11,10 +11,7 @@ class PMScrollContainer;
 /// Moves as its container's items do, the other way, and drags them.
 class PMScrollBar : public SlidingSprite {
 public:
-    PMScrollBar(Ptr<DTOPMScrollBar> dto, PMScrollContainer& container);
-    static Ptr<PMScrollBar> pmScrollBarWithDTO(Ptr<DTOPMScrollBar> dto, PMScrollContainer& container) {
-        return make<PMScrollBar>(std::move(dto), container);
-    }
+    PMScrollBar(BasePage& page, Ptr<DTOPMScrollBar> dto, PMScrollContainer& container);
 
     void setEnabled(bool e) { enabled = e; }
 

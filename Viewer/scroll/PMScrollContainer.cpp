@@ -25,14 +25,14 @@ PMScrollContainer::ScrollType typeOf(const Ptr<DTOTouchMove>& touchMove) {
 
 } // namespace
 
-PMScrollContainer::PMScrollContainer(Ptr<DTOPMScrollContainer> dto)
-    : PageItemContainer(dto), viewSize{float(dto->getViewWidth()), float(dto->getViewHeight())},
+PMScrollContainer::PMScrollContainer(BasePage& page, Ptr<DTOPMScrollContainer> dto)
+    : PageItemContainer(page, dto), viewSize{float(dto->getViewWidth()), float(dto->getViewHeight())},
       scrollType(typeOf(dto->getDtoTouchMove())) {
     setContentSize(viewSize);
     for (const auto& item : items)
         if (!item->getParent()) addChild(item, item->getDepth());
     if (auto bar = dto->getScrollBar()) {
-        scrollBar = PMScrollBar::pmScrollBarWithDTO(bar, *this);
+        scrollBar = make<PMScrollBar>(getPage(), bar, *this);
         addChild(scrollBar, scrollBar->getDepth());
     }
     resizeScrollAreaIfNecessary();

@@ -19,10 +19,7 @@ class PMScrollContainer : public PageItemContainer,
                           public ScrollOwner,
                           public IPopupItem {
 public:
-    explicit PMScrollContainer(Ptr<DTOPMScrollContainer> dto);
-    static Ptr<PMScrollContainer> PMScrollContainerWithDTO(Ptr<DTOPMScrollContainer> dto) {
-        return make<PMScrollContainer>(std::move(dto));
-    }
+    PMScrollContainer(BasePage& page, Ptr<DTOPMScrollContainer> dto);
 
     // --- What is scrolled
     void addPageItem(Ptr<PageItem> item) { addItemList({std::move(item)}); }

@@ -10,11 +10,11 @@ constexpr float snapSeconds = 0.25f;
 
 } // namespace
 
-PMScrollContainerSnap::PMScrollContainerSnap(Ptr<DTOPMScrollContainerSnap> dto)
-    : PMScrollContainer(dto), scaleUpRadius(dto->getScaleUpRadius()),
+PMScrollContainerSnap::PMScrollContainerSnap(BasePage& page, Ptr<DTOPMScrollContainerSnap> dto)
+    : PMScrollContainer(page, dto), scaleUpRadius(dto->getScaleUpRadius()),
       scaleUpPercentage(dto->getScaleUpPercentage()) {
     if (auto indicator = dto->getPositionIndicator()) {
-        positionIndicator = PositionIndicator::createWithDTO(indicator);
+        positionIndicator = make<PositionIndicator>(getPage(), indicator);
         addChild(positionIndicator, positionIndicator->getDepth());
     }
     showPosition(getClosestItem(Among::All).index);

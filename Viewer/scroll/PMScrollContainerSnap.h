@@ -10,10 +10,7 @@ namespace pagemoor {
 /// show which one is there.
 class PMScrollContainerSnap : public PMScrollContainer {
 public:
-    explicit PMScrollContainerSnap(Ptr<DTOPMScrollContainerSnap> dto);
-    static Ptr<PMScrollContainerSnap> createWithDTO(Ptr<DTOPMScrollContainerSnap> dto) {
-        return make<PMScrollContainerSnap>(std::move(dto));
-    }
+    PMScrollContainerSnap(BasePage& page, Ptr<DTOPMScrollContainerSnap> dto);
 
     void addItemList(const std::vector<Ptr<PageItem>>& list) override;
     void clear() override;

@@ -15,8 +15,9 @@ Ptr<engine::SpriteFrame> load(const std::string& image) {
 
 } // namespace
 
-PositionIndicator::PositionIndicator(Ptr<DTOPositionIndicator> dto)
-    : PageItemContainer(dto), filled(load(dto->getFilledImage())), unfilled(load(dto->getUnfilledImage())) {}
+PositionIndicator::PositionIndicator(BasePage& page, Ptr<DTOPositionIndicator> dto)
+    : PageItemContainer(page, dto), filled(load(dto->getFilledImage())),
+      unfilled(load(dto->getUnfilledImage())) {}
 
 void PositionIndicator::setNumberOfItems(int count) {
     constexpr float gap = 5;

@@ -9,10 +9,7 @@ namespace pagemoor {
 /// A row of dots, one for each item of a scroll container; the one for the item in the middle is filled.
 class PositionIndicator : public PageItemContainer {
 public:
-    explicit PositionIndicator(Ptr<DTOPositionIndicator> dto);
-    static Ptr<PositionIndicator> createWithDTO(Ptr<DTOPositionIndicator> dto) {
-        return make<PositionIndicator>(std::move(dto));
-    }
+    PositionIndicator(BasePage& page, Ptr<DTOPositionIndicator> dto);
 
     void setNumberOfItems(int count);
     void setSelectedItem(int index);

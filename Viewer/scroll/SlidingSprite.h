@@ -15,7 +15,7 @@ public:
 
 protected:
     template <class Description>
-    explicit SlidingSprite(const Ptr<Description>& dto) : Sprite(dto), limits(*dto) {}
+    SlidingSprite(BasePage& page, const Ptr<Description>& dto) : Sprite(page, dto), limits(*dto) {}
     const PlaneLimits& getLimits() const { return limits; }
     bool forwardsDrags() const override { return false; }
     bool scrollsByDrags() const override { return true; }

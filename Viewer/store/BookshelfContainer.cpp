@@ -22,8 +22,8 @@ constexpr std::size_t columnsOfVertical = 6;
 
 // --- The titles of a row
 
-ScrollContainer::ScrollContainer(Ptr<DTOScrollContainer> dto, BookshelfScroll& scroll)
-    : PageItemContainer(std::move(dto)), scroll(&scroll) {
+ScrollContainer::ScrollContainer(BasePage& page, Ptr<DTOScrollContainer> dto, BookshelfScroll& scroll)
+    : PageItemContainer(page, std::move(dto)), scroll(&scroll) {
     scheduleOnce("populate", 0, [](float) { WSProductInterface::getSingleProductList(); });
 }
 
@@ -44,7 +44,7 @@ void ScrollContainer::onSingleProductListRequestSuccess(const BSProducts& receiv
         auto [column, line] = row->isHorizontal() ? std::pair{i / rows, i % rows}
                                                   : std::pair{i % columnsOfVertical, i / columnsOfVertical};
         last = {float(column) * columnWidth, -float(line) * rowHeight};
-        titles.push_back(BookshelfScrollItem::bookshelfScrollItemWithDTO(look, product));
+        titles.push_back(make<BookshelfScrollItem>(getPage(), look, product));
         titles.back()->setPosition(last);
         titles.back()->setPlace(i);
         adopt(titles.back());
@@ -86,13 +86,13 @@ void ScrollContainer::updateItem() {
 
 // --- A row
 
-BookshelfScroll::BookshelfScroll(Ptr<DTOBookshelfScroll> description)
-    : PageItemContainer(description), horizontal(description->getScrollType() != "Vertical"),
+BookshelfScroll::BookshelfScroll(BasePage& page, Ptr<DTOBookshelfScroll> description)
+    : PageItemContainer(page, description), horizontal(description->getScrollType() != "Vertical"),
       circulates(description->getCirculate()), inertia(description->getEnableInertia()) {
     if (horizontal && description->getScrollType() != "Horizontal")
         assertBox("Viewer/./pm/book/page/item/store/BookshelfScroll", "initScroll", 87);
     if (!description->getScrollContainer()) return;
-    content = make<ScrollContainer>(description->getScrollContainer(), *this);
+    content = make<ScrollContainer>(getPage(), description->getScrollContainer(), *this);
     adopt(content);
 }
 
@@ -199,15 +199,15 @@ void BookshelfScroll::update(float dt) {
 
 // --- The frame
 
-BookshelfContainer::BookshelfContainer(Ptr<DTOBookshelfContainer> description)
-    : PageItemContainer(description),
+BookshelfContainer::BookshelfContainer(BasePage& page, Ptr<DTOBookshelfContainer> description)
+    : PageItemContainer(page, description),
       texts(description->getConnectionErrorTextId(),
-            ItemFactory::sharedInstance().factoryPageItem(description->getLoadingText())) {
+            ItemFactory::sharedInstance().factoryPageItem(getPage(), description->getLoadingText())) {
     setPosition({0, 0});
     adopt(texts.getLoadingText());
-    adopt(BadConnectionWarning::createWithDTO(description->getBadConnectionWarning()));
+    adopt(BadConnectionWarning::createWithDTO(getPage(), description->getBadConnectionWarning()));
     for (const auto& row : description->getScrolls()) {
-        scrolls.push_back(make<BookshelfScroll>(row));
+        scrolls.push_back(make<BookshelfScroll>(getPage(), row));
         scrolls.back()->setPosition({0, 0});
         adopt(scrolls.back());
     }

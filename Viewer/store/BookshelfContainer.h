@@ -19,7 +19,7 @@ class ScrollContainer : public PageItemContainer,
                         public IUpdateable,
                         public PMRequestListener {
 public:
-    ScrollContainer(Ptr<DTOScrollContainer> dto, BookshelfScroll& scroll);
+    ScrollContainer(BasePage& page, Ptr<DTOScrollContainer> dto, BookshelfScroll& scroll);
 
     const std::vector<Ptr<BookshelfScrollItem>>& getTitles() const { return titles; }
     bool wasTouched() override;
@@ -39,7 +39,7 @@ private:
 /// go.
 class BookshelfScroll : public PageItemContainer, public ScrollOwner {
 public:
-    explicit BookshelfScroll(Ptr<DTOBookshelfScroll> dto);
+    BookshelfScroll(BasePage& page, Ptr<DTOBookshelfScroll> dto);
 
     bool isHorizontal() const { return horizontal; }
     /// Null when the description has none.
@@ -78,10 +78,7 @@ private:
 /// The frame around the rows.
 class BookshelfContainer : public PageItemContainer {
 public:
-    explicit BookshelfContainer(Ptr<DTOBookshelfContainer> dto);
-    static Ptr<BookshelfContainer> bookshelfContainerWithDTO(Ptr<DTOBookshelfContainer> dto) {
-        return make<BookshelfContainer>(std::move(dto));
-    }
+    BookshelfContainer(BasePage& page, Ptr<DTOBookshelfContainer> dto);
 
     ListTexts& getTexts() { return texts; }
     /// Moves a row in front of the others, or behind them.

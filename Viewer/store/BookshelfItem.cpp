@@ -26,8 +26,8 @@ bool isOnline() { return NetworkStatusInterface::sharedInstance().isReachable();
 
 } // namespace
 
-BookshelfItem::BookshelfItem(Ptr<DTOBookshelfItem> look, Ptr<DTOBSProduct> title)
-    : PageItemContainer(look), product(std::move(title)) {
+BookshelfItem::BookshelfItem(BasePage& page, Ptr<DTOBookshelfItem> look, Ptr<DTOBSProduct> title)
+    : PageItemContainer(page, look), product(std::move(title)) {
     setVisible(false);
     setContentSize({float(look->getItemWidth()), float(look->getItemHeight())});
     scheduleOnce("download", 0, [this](float) {
@@ -72,7 +72,7 @@ void BookshelfItem::iconIsMissing() {
 
 bool BookshelfItem::showIcon(const std::string& path) {
     auto look = getDTOAs<DTOBookshelfItem>();
-    icon = spriteWithImage(look->getItemSprite(), path);
+    icon = spriteWithImage(getPage(), look->getItemSprite(), path);
     if (!icon) return false;
     icon->setAntiAliasTexture();
     if (look->getItemWidth() != -1) icon->setScaleX(float(look->getItemWidth()) / float(icon->getWidth()));
@@ -197,11 +197,11 @@ void BookshelfItem::initDownload() {
     if (!connectionError) createConnectionError();
     if (connectionError) connectionError->setVisible(!isOnline());
     if (look->getProgressBar()) {
-        progressBar = PowerGraph::PowerGraphWithDTO(look->getProgressBar());
+        progressBar = make<PowerGraph>(getPage(), look->getProgressBar());
         addChild(progressBar, progressBar->getDepth());
     }
     if (look->getProgressPercentage()) {
-        percentage = Text::textWithDTO(look->getProgressPercentage());
+        percentage = Text::textWithDTO(getPage(), look->getProgressPercentage());
         addChild(percentage, percentage->getDepth());
     }
     showProgress(0, "0%");
@@ -214,7 +214,7 @@ void BookshelfItem::initDownload() {
 void BookshelfItem::createConnectionError() {
     auto description = getDTOAs<DTOBookshelfItem>()->getConnectionErrorSprite();
     if (!description) return;
-    connectionError = Sprite::spriteWithDTO(description);
+    connectionError = make<Sprite>(getPage(), description);
     Size size = getContentSize();
     Point corner{size.width - 10, size.height - 10};
     if (icon && !product->noLiteProduct()) {

@@ -15,10 +15,7 @@ namespace pagemoor {
 /// The cover comes from the store too; until it is here the title cannot be seen.
 class BookshelfItem : public PageItemContainer, public PMDownloadListener, public PMRequestListener {
 public:
-    BookshelfItem(Ptr<DTOBookshelfItem> look, Ptr<DTOBSProduct> product);
-    static Ptr<BookshelfItem> bookshelfItemWithDTO(Ptr<DTOBookshelfItem> look, Ptr<DTOBSProduct> product) {
-        return make<BookshelfItem>(std::move(look), std::move(product));
-    }
+    BookshelfItem(BasePage& page, Ptr<DTOBookshelfItem> look, Ptr<DTOBSProduct> product);
 
     const Ptr<DTOBSProduct>& getProduct() const { return product; }
     /// How many titles stand before it. Their covers come first.

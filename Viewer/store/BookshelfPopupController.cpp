@@ -16,8 +16,8 @@ Ptr<DTOBSProduct> current;
 
 } // namespace
 
-BookshelfPopupController::BookshelfPopupController(Ptr<DTOBookshelfPopupController> dto)
-    : PMPopupDelegate(std::move(dto), nullptr, Popup::Leave) {
+BookshelfPopupController::BookshelfPopupController(BasePage& page, Ptr<DTOBookshelfPopupController> dto)
+    : PMPopupDelegate(page, std::move(dto), nullptr, Popup::Leave) {
     if (releasedImage) releasedImage->setVisible(false);
     setActive(false);
     setDepth(inFront);
@@ -54,7 +54,7 @@ void BookshelfPopupController::openPopupFor(const Ptr<DTOBSProduct>& product,
     scheduleOnce("addWindow", 0, [=, this](float) {
         auto description = getDTOAs<DTOPMPopupDelegate>()->getPmPopup();
         if (!description) return;
-        setPopup(make<BookshelfPopup>(description, this, getPopupPlace(), onlyWindow));
+        setPopup(make<BookshelfPopup>(getPage(), description, this, getPopupPlace(), onlyWindow));
         getPopup()->openWindow();
     });
 }
@@ -68,14 +68,14 @@ void BookshelfPopupController::onPackRequestFail(const std::string&) {
 
 // --- The popup
 
-BookshelfPopup::BookshelfPopup(Ptr<DTOPMPopup> description, IPopupOwner* owner, Point place,
+BookshelfPopup::BookshelfPopup(BasePage& page, Ptr<DTOPMPopup> description, IPopupOwner* owner, Point place,
                                std::optional<std::size_t> onlyWindow)
-    : PMPopup(description, owner, place, Children::Leave) {
+    : PMPopup(page, description, owner, place, Children::Leave) {
     auto windows = description->getPopupWindows();
     for (std::size_t i = 0; i < windows.size(); ++i) {
         const auto& window = windows[i];
         if (onlyWindow.value_or(i) == i && ItemFactory::sharedInstance().isRightLanguage(*window))
-            addWindow(make<BookshelfPopupWindow>(window, *this, current));
+            addWindow(make<BookshelfPopupWindow>(getPage(), window, *this, current));
     }
     BasePage::setActiveItems(getChildren(), false);
 }
@@ -96,10 +96,11 @@ void BookshelfPopup::endPopupEvent() {
         FlurryAnalytics::logEvent("pop_purchase_end", false);
 }
 
-BookshelfPopupWindow::BookshelfPopupWindow(Ptr<DTOPMPopupWindow> description, PMPopup& popup,
+BookshelfPopupWindow::BookshelfPopupWindow(BasePage& page, Ptr<DTOPMPopupWindow> description, PMPopup& popup,
                                            Ptr<DTOBSProduct> title)
-    : PMPopupWindow(description, popup, Children::Leave), product(std::move(title)) {
-    for (auto& item : Vuruzuzor::factoryItems(description->getItems(), product)) adopt(std::move(item));
+    : PMPopupWindow(page, description, popup, Children::Leave), product(std::move(title)) {
+    for (auto& item : Vuruzuzor::factoryItems(getPage(), description->getItems(), product))
+        adopt(std::move(item));
 }
 
 bool BookshelfPopupWindow::hasModifications(const DTOProductDetails& details) const {

@@ -16,11 +16,7 @@ namespace pagemoor {
 /// itself.
 class BookshelfPopupController : public PMPopupDelegate, public PMRequestListener {
 public:
-    explicit BookshelfPopupController(Ptr<DTOBookshelfPopupController> dto);
-    static Ptr<BookshelfPopupController>
-    bookshelfPopupControllerWithDTO(Ptr<DTOBookshelfPopupController> dto) {
-        return make<BookshelfPopupController>(std::move(dto));
-    }
+    BookshelfPopupController(BasePage& page, Ptr<DTOBookshelfPopupController> dto);
 
     /// The title that the popup is about, or null.
     static const Ptr<DTOBSProduct>& getProductDTO();
@@ -43,7 +39,7 @@ private:
 class BookshelfPopup : public PMPopup {
 public:
     /// With one of the described windows, or all that are in the reader's language.
-    BookshelfPopup(Ptr<DTOPMPopup> dto, IPopupOwner* owner, Point place,
+    BookshelfPopup(BasePage& page, Ptr<DTOPMPopup> dto, IPopupOwner* owner, Point place,
                    std::optional<std::size_t> onlyWindow);
 
     /// Whether the open window has anything to tell about the title.
@@ -57,7 +53,8 @@ protected:
 /// A window whose items know the title.
 class BookshelfPopupWindow : public PMPopupWindow {
 public:
-    BookshelfPopupWindow(Ptr<DTOPMPopupWindow> dto, PMPopup& popup, Ptr<DTOBSProduct> product);
+    BookshelfPopupWindow(BasePage& page, Ptr<DTOPMPopupWindow> dto, PMPopup& popup,
+                         Ptr<DTOBSProduct> product);
 
     bool updateContent() const { return product && product->details; }
     /// Whether the store now tells something else than the window does.

@@ -26,16 +26,17 @@ constexpr std::int64_t pressTime = 40'000, markTime = 800'000;
 
 } // namespace
 
-BookshelfScrollItem::BookshelfScrollItem(Ptr<DTOBookshelfScrollItem> look, Ptr<DTOBSProduct> product)
-    : BookshelfItem(std::move(look), std::move(product)) {}
+BookshelfScrollItem::BookshelfScrollItem(BasePage& page, Ptr<DTOBookshelfScrollItem> look,
+                                         Ptr<DTOBSProduct> product)
+    : BookshelfItem(page, std::move(look), std::move(product)) {}
 
 void BookshelfScrollItem::onIconShown() {
     auto look = getDTOAs<DTOBookshelfScrollItem>();
-    if (look->getIconShadow()) adopt(Sprite::spriteWithDTO(look->getIconShadow()));
+    if (look->getIconShadow()) adopt(make<Sprite>(getPage(), look->getIconShadow()));
     if (look->getUninstallButton()) {
         // It keeps its own size, however the cover is scaled.
         auto* icon = getIcon();
-        uninstallButton = SimpleButton::simpleButtonWithDTO(look->getUninstallButton());
+        uninstallButton = make<SimpleButton>(getPage(), look->getUninstallButton());
         uninstallButton->setScaleX(uninstallButton->getScaleX() / icon->getScaleX());
         uninstallButton->setScaleY(uninstallButton->getScaleY() / icon->getScaleY());
         uninstallButton->setCallback(this, &BookshelfScrollItem::doUninstallButtonAction);
@@ -81,7 +82,8 @@ Sprite* BookshelfScrollItem::findOrMakeStripe(EStripe kind) {
     if (kind == EStripe::None) return nullptr;
     auto& stripe = stripes[kind];
     if (!stripe) {
-        stripe = spriteWithImage(getDTOAs<DTOBookshelfScrollItem>()->getStripe(), findStripe(kind));
+        stripe =
+            spriteWithImage(getPage(), getDTOAs<DTOBookshelfScrollItem>()->getStripe(), findStripe(kind));
         addChild(stripe, 1);
     }
     return stripe.get();

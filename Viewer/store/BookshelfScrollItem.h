@@ -19,11 +19,7 @@ enum class EStripe { None, Get, Update, Play, Soon };
 /// that cannot be had yet opens a popup that tells about it.
 class BookshelfScrollItem : public BookshelfItem {
 public:
-    BookshelfScrollItem(Ptr<DTOBookshelfScrollItem> look, Ptr<DTOBSProduct> product);
-    static Ptr<BookshelfScrollItem> bookshelfScrollItemWithDTO(Ptr<DTOBookshelfScrollItem> look,
-                                                               Ptr<DTOBSProduct> product) {
-        return make<BookshelfScrollItem>(std::move(look), std::move(product));
-    }
+    BookshelfScrollItem(BasePage& page, Ptr<DTOBookshelfScrollItem> look, Ptr<DTOBSProduct> product);
 
     /// Fetches the ribbons that are not on the device yet, for the item with this id.
     static void downloadStripesIfNecessary(const std::string& id);
@@ -76,12 +72,8 @@ private:
 /// A title of the `OfflineBookshelf`. It is always there.
 class OfflineBookshelfItem : public BookshelfScrollItem {
 public:
-    OfflineBookshelfItem(Ptr<DTOBookshelfScrollItem> look, Ptr<DTOBSProduct> product,
+    OfflineBookshelfItem(BasePage& page, Ptr<DTOBookshelfScrollItem> look, Ptr<DTOBSProduct> product,
                          OfflineBookshelf& owner);
-    static Ptr<OfflineBookshelfItem> createWithDTO(Ptr<DTOBookshelfScrollItem> look,
-                                                   Ptr<DTOBSProduct> product, OfflineBookshelf& owner) {
-        return make<OfflineBookshelfItem>(std::move(look), std::move(product), owner);
-    }
 
 protected:
     bool alreadyDownloadedBook() const override { return true; }

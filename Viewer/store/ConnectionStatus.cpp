@@ -4,18 +4,14 @@
 
 namespace pagemoor {
 
-ConnectionStatus::ConnectionStatus(Ptr<DTOConnectionStatus> description)
-    : PageItem(description), connected(addImage(description->getConnectedImagePath())),
+ConnectionStatus::ConnectionStatus(BasePage& page, Ptr<DTOConnectionStatus> description)
+    : PageItem(page, description), connected(addImage(description->getConnectedImagePath())),
       disconnected(addImage(description->getDisconnectedImagePath())) {
     setAnchorPoint({description->getAnchorX(), description->getAnchorY()});
     auto& network = NetworkStatusInterface::sharedInstance();
     network.registerForNotification(this);
     scheduleOnce("checkConnectionOnCreate", 0,
                  [this, &network](float) { handleConnectionChanged(network.isReachable()); });
-}
-
-Ptr<ConnectionStatus> ConnectionStatus::connectionStatusWithDTO(Ptr<DTOConnectionStatus> dto) {
-    return make<ConnectionStatus>(std::move(dto));
 }
 
 Ptr<engine::Sprite> ConnectionStatus::addImage(const std::string& path) {

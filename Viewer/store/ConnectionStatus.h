@@ -10,8 +10,7 @@ namespace pagemoor {
 /// One picture while the network is there, another while it is not.
 class ConnectionStatus : public PageItem, public IConnectionHandler {
 public:
-    explicit ConnectionStatus(Ptr<DTOConnectionStatus> dto);
-    static Ptr<ConnectionStatus> connectionStatusWithDTO(Ptr<DTOConnectionStatus> dto);
+    ConnectionStatus(BasePage& page, Ptr<DTOConnectionStatus> dto);
 
     void handleConnectionChanged(bool reachable) override;
     void onApplicationDidEnterForeground() override;

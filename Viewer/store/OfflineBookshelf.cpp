@@ -17,7 +17,7 @@ void OfflineBookshelf::populateContainer() {
 
 Ptr<BookshelfScrollItem> OfflineBookshelf::createBookshelfScrollItem(const Ptr<DTOBookshelfScrollItem>& look,
                                                                      const Ptr<DTOBSProduct>& product) {
-    return OfflineBookshelfItem::createWithDTO(look, product, *this);
+    return make<OfflineBookshelfItem>(getPage(), look, product, *this);
 }
 
 void OfflineBookshelf::doDownloadProduct(const DTOBSProduct&) {
@@ -36,17 +36,17 @@ Ptr<PageItem> OfflineBookshelf::factoryItem(const Ptr<DTOPageItem>& description,
     const auto& bucket = getDTOAs<DTOOfflineBookshelf>()->getBucket();
     const bool isMeant = product && ItemFactory::sharedInstance().validateDTO(*description);
     if (auto look = cast<DTOBookshelfProductDetails>(description); isMeant && look)
-        return make<OfflineBookshelfProductDetails>(look, product, bucket);
+        return make<OfflineBookshelfProductDetails>(getPage(), look, product, bucket);
     if (auto look = cast<DTOBookshelfScreenshotScroll>(description); isMeant && look)
-        return make<OfflineBookshelfScreenshotScroll>(look, product, bucket);
+        return make<OfflineBookshelfScreenshotScroll>(getPage(), look, product, bucket);
     return Vuruzuzor::factoryItem(description, product);
 }
 
 // --- Its titles
 
-OfflineBookshelfItem::OfflineBookshelfItem(Ptr<DTOBookshelfScrollItem> look, Ptr<DTOBSProduct> product,
-                                           OfflineBookshelf& owner)
-    : BookshelfScrollItem(std::move(look), std::move(product)), owner(&owner),
+OfflineBookshelfItem::OfflineBookshelfItem(BasePage& page, Ptr<DTOBookshelfScrollItem> look,
+                                           Ptr<DTOBSProduct> product, OfflineBookshelf& owner)
+    : BookshelfScrollItem(page, std::move(look), std::move(product)), owner(&owner),
       bucket(owner.getDTOAs<DTOOfflineBookshelf>()->getBucket()) {}
 
 std::string OfflineBookshelfItem::inBucket(const std::string& path) const { return bucket + '/' + path; }

@@ -13,22 +13,22 @@ InAppPurchaseInterface& billing() { return InAppPurchaseInterface::sharedInstanc
 
 } // namespace
 
-Ptr<PageItem> PurchaseButton::createForProduct(const Ptr<DTOPageItem>& look,
+Ptr<PageItem> PurchaseButton::createForProduct(BasePage& page, const Ptr<DTOPageItem>& look,
                                                const Ptr<DTOBSProduct>& product) {
     auto button = cast<DTOPurchaseButton>(look);
-    return product && button ? create(button, *product, product->isInAppPurchase) : nullptr;
+    return product && button ? create(page, button, *product, product->isInAppPurchase) : nullptr;
 }
 
-Ptr<PurchaseButton> PurchaseButton::create(const Ptr<DTOPurchaseButton>& look, const DTOBaseProduct& product,
-                                           bool isInAppPurchase) {
-    if (isInAppPurchase) return make<InAppPurchaseButton>(look, product.inAppId);
-    return make<UrlPurchaseButton>(look, product.storeUrl);
+Ptr<PurchaseButton> PurchaseButton::create(BasePage& page, const Ptr<DTOPurchaseButton>& look,
+                                           const DTOBaseProduct& product, bool isInAppPurchase) {
+    if (isInAppPurchase) return make<InAppPurchaseButton>(page, look, product.inAppId);
+    return make<UrlPurchaseButton>(page, look, product.storeUrl);
 }
 
 // --- Buying
 
-InAppPurchaseButton::InAppPurchaseButton(Ptr<DTOPurchaseButton> look, std::string product)
-    : PurchaseButton(std::move(look)), sku(std::move(product)) {
+InAppPurchaseButton::InAppPurchaseButton(BasePage& page, Ptr<DTOPurchaseButton> look, std::string product)
+    : PurchaseButton(page, std::move(look)), sku(std::move(product)) {
     scheduleOnce("price", 0, [this](float) { billing().requestProduct(sku); });
 }
 
@@ -45,7 +45,7 @@ void InAppPurchaseButton::onButtonPressed() {
 
 // --- The lock
 
-LockButton::LockButton(Ptr<DTOLockButton> dto) : BaseButton(std::move(dto)) {
+LockButton::LockButton(BasePage& page, Ptr<DTOLockButton> dto) : BaseButton(page, std::move(dto)) {
     setLocked(billing().getLockStatus());
 }
 

@@ -12,11 +12,12 @@ namespace pagemoor {
 /// Leads to a purchase. The purchase itself is an action of the button.
 class PurchaseButton : public BaseButton {
 public:
-    explicit PurchaseButton(Ptr<DTOPurchaseButton> dto) : BaseButton(std::move(dto)) {}
+    PurchaseButton(BasePage& page, Ptr<DTOPurchaseButton> dto) : BaseButton(page, std::move(dto)) {}
     /// The kind that sells this title, with the look of the description.
-    static Ptr<PageItem> createForProduct(const Ptr<DTOPageItem>& look, const Ptr<DTOBSProduct>& product);
-    static Ptr<PurchaseButton> create(const Ptr<DTOPurchaseButton>& look, const DTOBaseProduct& product,
-                                      bool isInAppPurchase);
+    static Ptr<PageItem> createForProduct(BasePage& page, const Ptr<DTOPageItem>& look,
+                                          const Ptr<DTOBSProduct>& product);
+    static Ptr<PurchaseButton> create(BasePage& page, const Ptr<DTOPurchaseButton>& look,
+                                      const DTOBaseProduct& product, bool isInAppPurchase);
     /// Leads to another product from now on.
     virtual void sell(const DTOBaseProduct& product) = 0;
 };
@@ -24,9 +25,10 @@ public:
 /// Buys a product through the device's billing.
 class InAppPurchaseButton : public PurchaseButton {
 public:
-    InAppPurchaseButton(Ptr<DTOPurchaseButton> look, std::string sku);
-    static Ptr<InAppPurchaseButton> inAppPurchaseButtonWithDTO(Ptr<DTOInAppPurchaseButton> dto) {
-        return make<InAppPurchaseButton>(dto, dto->getAppleId());
+    InAppPurchaseButton(BasePage& page, Ptr<DTOPurchaseButton> look, std::string sku);
+    static Ptr<InAppPurchaseButton> inAppPurchaseButtonWithDTO(BasePage& page,
+                                                               Ptr<DTOInAppPurchaseButton> dto) {
+        return make<InAppPurchaseButton>(page, dto, dto->getAppleId());
     }
 
     void sell(const DTOBaseProduct& product) override { sku = product.inAppId; }
@@ -41,10 +43,10 @@ private:
 /// Leads to the address where a title is sold.
 class UrlPurchaseButton : public PurchaseButton {
 public:
-    UrlPurchaseButton(Ptr<DTOPurchaseButton> look, std::string url)
-        : PurchaseButton(std::move(look)), url(std::move(url)) {}
-    static Ptr<UrlPurchaseButton> urlPurchaseButtonWithDTO(Ptr<DTOUrlPurchaseButton> dto) {
-        return make<UrlPurchaseButton>(dto, dto->getUrl());
+    UrlPurchaseButton(BasePage& page, Ptr<DTOPurchaseButton> look, std::string url)
+        : PurchaseButton(page, std::move(look)), url(std::move(url)) {}
+    static Ptr<UrlPurchaseButton> urlPurchaseButtonWithDTO(BasePage& page, Ptr<DTOUrlPurchaseButton> dto) {
+        return make<UrlPurchaseButton>(page, dto, dto->getUrl());
     }
     const std::string& getUrl() const { return url; }
     void sell(const DTOBaseProduct& product) override { url = product.storeUrl; }
@@ -56,17 +58,13 @@ private:
 /// Its actions bring back what the reader has bought before.
 class RestoreButton : public BaseButton {
 public:
-    explicit RestoreButton(Ptr<DTORestoreButton> dto) : BaseButton(std::move(dto)) {}
-    static Ptr<RestoreButton> restoreButtonWithDTO(Ptr<DTORestoreButton> dto) {
-        return make<RestoreButton>(std::move(dto));
-    }
+    RestoreButton(BasePage& page, Ptr<DTORestoreButton> dto) : BaseButton(page, std::move(dto)) {}
 };
 
 /// Locks the store at a touch, and opens it again when it is held.
 class LockButton : public BaseButton {
 public:
-    explicit LockButton(Ptr<DTOLockButton> dto);
-    static Ptr<LockButton> createWithDTO(Ptr<DTOLockButton> dto) { return make<LockButton>(std::move(dto)); }
+    LockButton(BasePage& page, Ptr<DTOLockButton> dto);
 
     /// Remembers it too.
     void setLocked(bool locked);

@@ -7,10 +7,13 @@ namespace pagemoor {
 
 // --- The connection
 
-BadConnectionWarning::BadConnectionWarning(Ptr<DTOSprite> dto) : Sprite(std::move(dto)) { setVisible(false); }
+BadConnectionWarning::BadConnectionWarning(BasePage& page, Ptr<DTOSprite> dto)
+    : Sprite(page, std::move(dto)) {
+    setVisible(false);
+}
 
-Ptr<BadConnectionWarning> BadConnectionWarning::createWithDTO(Ptr<DTOSprite> dto) {
-    return dto ? make<BadConnectionWarning>(std::move(dto)) : nullptr;
+Ptr<BadConnectionWarning> BadConnectionWarning::createWithDTO(BasePage& page, Ptr<DTOSprite> dto) {
+    return dto ? make<BadConnectionWarning>(page, std::move(dto)) : nullptr;
 }
 
 void BadConnectionWarning::hideIn(float seconds) {
@@ -52,11 +55,11 @@ void ListTexts::hideLoadingText() {
 
 // --- Pictures
 
-Ptr<Sprite> spriteWithImage(const Ptr<DTOSprite>& look, const std::string& path) {
+Ptr<Sprite> spriteWithImage(BasePage& page, const Ptr<DTOSprite>& look, const std::string& path) {
     if (!look || path.empty()) return nullptr;
     auto description = cast<DTOSprite>(look->backup());
     description->setImagePath(path);
-    auto sprite = Sprite::spriteWithDTO(description);
+    auto sprite = make<Sprite>(page, description);
     return sprite->getBaseImage() ? sprite : nullptr;
 }
 

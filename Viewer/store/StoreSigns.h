@@ -9,9 +9,9 @@ namespace pagemoor {
 /// A sign that stands on the page while the connection is bad.
 class BadConnectionWarning : public Sprite, public PMDownloadListener {
 public:
-    explicit BadConnectionWarning(Ptr<DTOSprite> dto);
+    BadConnectionWarning(BasePage& page, Ptr<DTOSprite> dto);
     /// Null without a description.
-    static Ptr<BadConnectionWarning> createWithDTO(Ptr<DTOSprite> dto);
+    static Ptr<BadConnectionWarning> createWithDTO(BasePage& page, Ptr<DTOSprite> dto);
 
     void onConnectionWeaknessChanged(bool weak) override;
     void onConnectionWeaknessMonitoringFinished() override;
@@ -42,6 +42,6 @@ private:
 };
 
 /// A picture as described, but with that file for its image. Null when either is missing.
-Ptr<Sprite> spriteWithImage(const Ptr<DTOSprite>& look, const std::string& path);
+Ptr<Sprite> spriteWithImage(BasePage& page, const Ptr<DTOSprite>& look, const std::string& path);
 
 } // namespace pagemoor

@@ -31,15 +31,15 @@ ProductRequestStatus requestStatus = ProductRequestStatus::Unknown;
 
 } // namespace
 
-Vuruzuzor::Vuruzuzor(Ptr<DTOBookshelf> description)
-    : PageItemContainer(description),
+Vuruzuzor::Vuruzuzor(BasePage& page, Ptr<DTOBookshelf> description)
+    : PageItemContainer(page, description),
       texts(description->getConnectionErrorTextId(),
-            ItemFactory::sharedInstance().factoryPageItem(description->getLoadingText())) {
+            ItemFactory::sharedInstance().factoryPageItem(getPage(), description->getLoadingText())) {
     instance = this;
     adopt(texts.getLoadingText());
-    adopt(BadConnectionWarning::createWithDTO(description->getBadConnectionWarning()));
+    adopt(BadConnectionWarning::createWithDTO(getPage(), description->getBadConnectionWarning()));
     if (description->getAppsContainer()) {
-        appsContainer = PMScrollContainer::PMScrollContainerWithDTO(description->getAppsContainer());
+        appsContainer = make<PMScrollContainer>(getPage(), description->getAppsContainer());
         adopt(appsContainer);
     }
     ProductManager::sharedInstance().productId = "0";
@@ -125,7 +125,7 @@ void Vuruzuzor::addSeparators() {
         look->setAnchorX(0.5f);
         look->setAnchorY(0);
         look->setDepth(-1);
-        auto separator = Sprite::spriteWithDTO(look);
+        auto separator = make<Sprite>(getPage(), look);
         separator->setPosition({appsContainer->getContentSize().width / 2,
                                 gridItems[i]->getPosition().y - separator->getContentSize().height - below});
         appsContainer->addPageItem(separator);
@@ -134,7 +134,7 @@ void Vuruzuzor::addSeparators() {
 
 Ptr<BookshelfScrollItem> Vuruzuzor::createBookshelfScrollItem(const Ptr<DTOBookshelfScrollItem>& look,
                                                               const Ptr<DTOBSProduct>& product) {
-    return BookshelfScrollItem::bookshelfScrollItemWithDTO(look, product);
+    return make<BookshelfScrollItem>(getPage(), look, product);
 }
 
 BSProducts Vuruzuzor::getAvailableProductList() {
@@ -207,13 +207,13 @@ namespace {
 /// An item that shows something of a title.
 struct Kind {
     const RecordClass& (*description)();
-    Ptr<PageItem> (*create)(const Ptr<DTOPageItem>& dto, const Ptr<DTOBSProduct>& product);
+    Ptr<PageItem> (*create)(BasePage& page, const Ptr<DTOPageItem>& dto, const Ptr<DTOBSProduct>& product);
 };
 
 template <class Item, class Dto>
 constexpr Kind kind() {
-    return {&Dto::recordClass, [](const auto& dto, const auto& product) -> Ptr<PageItem> {
-                return product ? make<Item>(static_cast<Dto*>(dto.get()), product) : nullptr;
+    return {&Dto::recordClass, [](BasePage& page, const auto& dto, const auto& product) -> Ptr<PageItem> {
+                return product ? make<Item>(page, static_cast<Dto*>(dto.get()), product) : nullptr;
             }};
 }
 
@@ -223,31 +223,37 @@ constexpr Kind kinds[] = {
     kind<BookshelfScreenshotScroll, DTOBookshelfScreenshotScroll>(),
     kind<AppFeaturesView, DTOAppFeaturesView>(),
     kind<SingleProductView, DTOSingleProductView>(),
-    {&DTOBookshelfItem::recordClass, [](const auto&, const auto&) -> Ptr<PageItem> { return nullptr; }},
+    {&DTOBookshelfItem::recordClass,
+     [](BasePage&, const auto&, const auto&) -> Ptr<PageItem> { return nullptr; }},
     {&DTOPurchaseButton::recordClass, PurchaseButton::createForProduct},
     {&DTOPageItem::recordClass,
-     [](const auto& dto, const auto&) { return ItemFactory::sharedInstance().factoryPageItem(dto); }},
+     [](BasePage& page, const auto& dto, const auto&) {
+         return ItemFactory::sharedInstance().factoryPageItem(page, dto);
+     }},
 };
 
 } // namespace
 
-std::vector<Ptr<PageItem>> Vuruzuzor::factoryItems(const std::vector<Ptr<DTOPageItem>>& descriptions,
+std::vector<Ptr<PageItem>> Vuruzuzor::factoryItems(BasePage& page,
+                                                   const std::vector<Ptr<DTOPageItem>>& descriptions,
                                                    const Ptr<DTOBSProduct>& product) {
     std::vector<Ptr<PageItem>> items;
     auto* front = getInstance();
     for (const auto& description : descriptions)
-        if (auto item = front ? front->factoryItem(description, product) : createItem(description, product))
+        if (auto item =
+                front ? front->factoryItem(description, product) : createItem(page, description, product))
             items.push_back(std::move(item));
     return items;
 }
 
 Ptr<PageItem> Vuruzuzor::factoryItem(const Ptr<DTOPageItem>& description, const Ptr<DTOBSProduct>& product) {
-    return createItem(description, product);
+    return createItem(getPage(), description, product);
 }
 
-Ptr<PageItem> Vuruzuzor::createItem(const Ptr<DTOPageItem>& description, const Ptr<DTOBSProduct>& product) {
+Ptr<PageItem> Vuruzuzor::createItem(BasePage& page, const Ptr<DTOPageItem>& description,
+                                    const Ptr<DTOBSProduct>& product) {
     if (!ItemFactory::sharedInstance().validateDTO(*description)) return nullptr;
-    return findKind(kinds, *description)->create(description, product);
+    return findKind(kinds, *description)->create(page, description, product);
 }
 
 } // namespace pagemoor

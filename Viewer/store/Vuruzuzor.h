@@ -20,8 +20,7 @@ class Vuruzuzor : public PageItemContainer,
                   public InAppPurchaseEventListener,
                   public IConnectionHandler {
 public:
-    explicit Vuruzuzor(Ptr<DTOBookshelf> dto);
-    static Ptr<Vuruzuzor> bookshelfWithDTO(Ptr<DTOBookshelf> dto) { return make<Vuruzuzor>(std::move(dto)); }
+    Vuruzuzor(BasePage& page, Ptr<DTOBookshelf> dto);
     /// The one on the page; null when there is none.
     static Vuruzuzor* getInstance();
 
@@ -45,7 +44,8 @@ public:
 
     // --- What a popup shows of a title
     /// Leaves out what is not meant for this reader.
-    static std::vector<Ptr<PageItem>> factoryItems(const std::vector<Ptr<DTOPageItem>>& descriptions,
+    static std::vector<Ptr<PageItem>> factoryItems(BasePage& page,
+                                                   const std::vector<Ptr<DTOPageItem>>& descriptions,
                                                    const Ptr<DTOBSProduct>& product);
     /// Null for what cannot be shown.
     virtual Ptr<PageItem> factoryItem(const Ptr<DTOPageItem>& description, const Ptr<DTOBSProduct>& product);
@@ -62,7 +62,8 @@ public:
 
 protected:
     /// Without a grid on the page.
-    static Ptr<PageItem> createItem(const Ptr<DTOPageItem>& description, const Ptr<DTOBSProduct>& product);
+    static Ptr<PageItem> createItem(BasePage& page, const Ptr<DTOPageItem>& description,
+                                    const Ptr<DTOBSProduct>& product);
     /// Those of the last visit: they are there with the page.
     virtual BSProducts getKnownProducts() const;
     /// Asks for the catalogue.
@@ -85,10 +86,7 @@ private:
 /// The same grid without a store: catalogue, covers and titles lie in folders of the app.
 class OfflineBookshelf : public Vuruzuzor {
 public:
-    explicit OfflineBookshelf(Ptr<DTOOfflineBookshelf> dto) : Vuruzuzor(std::move(dto)) {}
-    static Ptr<OfflineBookshelf> createWithDTO(Ptr<DTOOfflineBookshelf> dto) {
-        return make<OfflineBookshelf>(std::move(dto));
-    }
+    OfflineBookshelf(BasePage& page, Ptr<DTOOfflineBookshelf> dto) : Vuruzuzor(page, std::move(dto)) {}
 
     /// They come on the store-request bus, as from the store.
     void requestProductDetails(const DTOBSProduct& product);

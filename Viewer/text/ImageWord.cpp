@@ -10,9 +10,9 @@ constexpr float textGap = 2.5f, imageGap = 5;
 
 } // namespace
 
-ImageWord::ImageWord(Text& text, Ptr<DTOImageWord> description, Ptr<TextWordWithNarration> textBefore,
-                     Ptr<TextWordWithNarration> textAfter)
-    : Word(text, description), before(std::move(textBefore)), after(std::move(textAfter)) {
+ImageWord::ImageWord(BasePage& page, Text& text, Ptr<DTOImageWord> description,
+                     Ptr<TextWordWithNarration> textBefore, Ptr<TextWordWithNarration> textAfter)
+    : Word(page, text, description), before(std::move(textBefore)), after(std::move(textAfter)) {
     setContentSize({0, 0});
     image = addImage(description->getImageForText(), isVisible());
     highlightImage = addImage(description->getImageForHighlight(), false);
@@ -33,7 +33,7 @@ ImageWord::ImageWord(Text& text, Ptr<DTOImageWord> description, Ptr<TextWordWith
 
 Ptr<Sprite> ImageWord::addImage(const Ptr<DTOSprite>& description, bool visible) {
     if (!description) return nullptr;
-    auto sprite = Sprite::spriteWithDTO(description);
+    auto sprite = make<Sprite>(getPage(), description);
     sprite->setAnchorPoint({0.5f, 0.5f});
     sprite->setVisible(visible);
     Size shown = sprite->boundingBox().size;

@@ -11,7 +11,7 @@ namespace pagemoor {
 class ImageWord : public Word {
 public:
     /// Either text may be null.
-    ImageWord(Text& owner, Ptr<DTOImageWord> description, Ptr<TextWordWithNarration> before,
+    ImageWord(BasePage& page, Text& owner, Ptr<DTOImageWord> description, Ptr<TextWordWithNarration> before,
               Ptr<TextWordWithNarration> after);
 
     bool isImage() const override { return true; }

@@ -2,8 +2,8 @@
 
 namespace pagemoor {
 
-PMScore::PMScore(Ptr<DTOPMScore> description)
-    : Text(description), score(description->getInitialValue()),
+PMScore::PMScore(BasePage& page, Ptr<DTOPMScore> description)
+    : Text(page, description), score(description->getInitialValue()),
       actionsByScore(description->getActionsByScore()) {}
 
 void PMScore::initWithDTO() {

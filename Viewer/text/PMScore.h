@@ -10,8 +10,10 @@ namespace pagemoor {
 /// action runs.
 class PMScore : public Text {
 public:
-    explicit PMScore(Ptr<DTOPMScore> dto);
-    static Ptr<PMScore> scoreWithDTO(Ptr<DTOPMScore> dto) { return build<PMScore>(std::move(dto)); }
+    PMScore(BasePage& page, Ptr<DTOPMScore> dto);
+    static Ptr<PMScore> scoreWithDTO(BasePage& page, Ptr<DTOPMScore> dto) {
+        return build<PMScore>(page, std::move(dto));
+    }
 
     void updateScore(int points);
     /// The id of the action for the score that is shown; runs nothing.

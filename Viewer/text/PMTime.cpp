@@ -20,8 +20,8 @@ std::string twoDigits(std::int64_t number) { return (number < 10 ? "0" : "") + s
 
 int PMTime::instances = 0;
 
-PMTime::PMTime(Ptr<DTOPMTime> description)
-    : Text(description), countdownFrom(description->getStartTime()),
+PMTime::PMTime(BasePage& page, Ptr<DTOPMTime> description)
+    : Text(page, description), countdownFrom(description->getStartTime()),
       displayMinutes(description->getDisplayMinutes()),
       finishActionId(description->getActionOnTimeFinished()) {
     Log::WriteInfo(StringUtil("PMTime:: Constructor {0}").add(++instances).stdString());

@@ -11,10 +11,10 @@ namespace pagemoor {
 /// the app rests does not count.
 class PMTime : public Text {
 public:
-    explicit PMTime(Ptr<DTOPMTime> description);
+    PMTime(BasePage& page, Ptr<DTOPMTime> description);
     ~PMTime() override;
-    static Ptr<PMTime> timeWithDTO(Ptr<DTOPMTime> description) {
-        return build<PMTime>(std::move(description));
+    static Ptr<PMTime> timeWithDTO(BasePage& page, Ptr<DTOPMTime> description) {
+        return build<PMTime>(page, std::move(description));
     }
 
     void startTime();

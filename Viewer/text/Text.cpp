@@ -36,8 +36,8 @@ std::string textByCode(const std::string& code) {
 
 } // namespace
 
-Text::Text(Ptr<DTOText> description)
-    : PageItem(description), wordDescription(description->getDtoTextWord()),
+Text::Text(BasePage& page, Ptr<DTOText> description)
+    : PageItem(page, description), wordDescription(description->getDtoTextWord()),
       onlySpaceAsDelimiter(description->getOnlySpaceAsDelimiter()) {
     addChild(look);
     if (!wordDescription) wordDescription = make<DTOTextWord>();
@@ -105,7 +105,7 @@ void Text::showText(std::string newText) {
 }
 
 Ptr<Word> Text::createTextWord(const FontByWord& word) {
-    return make<TextWord>(*this, wordDescription, word);
+    return make<TextWord>(getPage(), *this, wordDescription, word);
 }
 
 void Text::placeWords(std::vector<LineLayout::Item> row) {

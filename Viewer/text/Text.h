@@ -10,8 +10,10 @@ namespace pagemoor {
 /// item's lower edge. Fingers touch the words, never the text itself.
 class Text : public PageItem {
 public:
-    explicit Text(Ptr<DTOText> description);
-    static Ptr<Text> textWithDTO(Ptr<DTOText> description) { return build<Text>(std::move(description)); }
+    Text(BasePage& page, Ptr<DTOText> description);
+    static Ptr<Text> textWithDTO(BasePage& page, Ptr<DTOText> description) {
+        return build<Text>(page, std::move(description));
+    }
 
     /// As the reader sees it, without the signs for fonts and breaks.
     const std::string& getText() const { return shownText; }

@@ -4,9 +4,10 @@
 
 namespace pagemoor {
 
-TextAndImageWithNarration::TextAndImageWithNarration(Ptr<DTOTextAndImageWithNarration> description,
+TextAndImageWithNarration::TextAndImageWithNarration(BasePage& page,
+                                                     Ptr<DTOTextAndImageWithNarration> description,
                                                      ENarration mode)
-    : TextWithNarration(description, mode), imageWords(description->getImageWordList()) {}
+    : TextWithNarration(page, description, mode), imageWords(description->getImageWordList()) {}
 
 Ptr<Word> TextAndImageWithNarration::createTextWord(const FontByWord& word) {
     constexpr std::string_view sign = "[img]";
@@ -20,7 +21,7 @@ Ptr<Word> TextAndImageWithNarration::createTextWord(const FontByWord& word) {
                                  : cast<TextWordWithNarration>(TextWithNarration::createTextWord(part));
     };
     auto before = createText(word.text.substr(0, at)), after = createText(word.text.substr(at + sign.size()));
-    return make<ImageWord>(*this, imageWords[nextImage++], before, after);
+    return make<ImageWord>(getPage(), *this, imageWords[nextImage++], before, after);
 }
 
 } // namespace pagemoor

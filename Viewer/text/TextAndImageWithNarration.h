@@ -8,10 +8,10 @@ namespace pagemoor {
 /// A narrated text with pictures among its words: `[img]` stands for the next one of the description's list.
 class TextAndImageWithNarration : public TextWithNarration {
 public:
-    TextAndImageWithNarration(Ptr<DTOTextAndImageWithNarration> description, ENarration mode);
-    static Ptr<TextAndImageWithNarration> textAndImageWithDTO(Ptr<DTOTextAndImageWithNarration> description,
-                                                              ENarration mode) {
-        return build<TextAndImageWithNarration>(std::move(description), mode);
+    TextAndImageWithNarration(BasePage& page, Ptr<DTOTextAndImageWithNarration> description, ENarration mode);
+    static Ptr<TextAndImageWithNarration>
+    textAndImageWithDTO(BasePage& page, Ptr<DTOTextAndImageWithNarration> description, ENarration mode) {
+        return build<TextAndImageWithNarration>(page, std::move(description), mode);
     }
 
 protected:

@@ -29,8 +29,8 @@ std::string narrationFileFor(const DTOTextWithNarration& description, ENarration
 
 } // namespace
 
-TextWithNarration::TextWithNarration(Ptr<DTOTextWithNarration> description, ENarration mode)
-    : Text(description), mode(mode), narrationFile(narrationFileFor(*description, mode)),
+TextWithNarration::TextWithNarration(BasePage& page, Ptr<DTOTextWithNarration> description, ENarration mode)
+    : Text(page, description), mode(mode), narrationFile(narrationFileFor(*description, mode)),
       finishActionId(description->getActionOnFinishNarration()), waitTime(description->getWaitTime()),
       creationTime(Clock::microseconds()),
       highlightOffset(float(description->getHighlightX()), float(description->getHighlightY())),
@@ -74,7 +74,7 @@ Ptr<Word> TextWithNarration::createTextWord(const FontByWord& word) {
         if (!highlight.empty()) choice.highlightFont = highlight;
         if (!afterReading.empty()) choice.afterReadingFont = afterReading;
     }
-    return make<TextWordWithNarration>(*this, wordDescription, word, choice);
+    return make<TextWordWithNarration>(getPage(), *this, wordDescription, word, choice);
 }
 
 void TextWithNarration::updateText(const std::string& text) {

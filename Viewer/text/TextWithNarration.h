@@ -18,9 +18,10 @@ namespace pagemoor {
 /// has times for the words.
 class TextWithNarration : public Text {
 public:
-    TextWithNarration(Ptr<DTOTextWithNarration> description, ENarration mode);
-    static Ptr<TextWithNarration> textWithDTO(Ptr<DTOTextWithNarration> description, ENarration mode) {
-        return build<TextWithNarration>(std::move(description), mode);
+    TextWithNarration(BasePage& page, Ptr<DTOTextWithNarration> description, ENarration mode);
+    static Ptr<TextWithNarration> textWithDTO(BasePage& page, Ptr<DTOTextWithNarration> description,
+                                              ENarration mode) {
+        return build<TextWithNarration>(page, std::move(description), mode);
     }
 
     void startReading();

@@ -29,9 +29,10 @@ void flash(engine::Node& highlight) {
     highlight.runAction(engine::sequence({engine::delay(0.5f), engine::fadeOut(0.3f)}));
 }
 
-TextWordWithNarration::TextWordWithNarration(TextWithNarration& text, Ptr<DTOTextWord> description,
-                                             const FontByWord& word, const Choice& choice)
-    : TextWord(text, description, word), soundFolder(choice.soundFolder) {
+TextWordWithNarration::TextWordWithNarration(BasePage& page, TextWithNarration& text,
+                                             Ptr<DTOTextWord> description, const FontByWord& word,
+                                             const Choice& choice)
+    : TextWord(page, text, description, word), soundFolder(choice.soundFolder) {
     // In the order in which they lie on each other.
     afterReadingLabel = addHiddenLabel(font ? font->afterReading : plainFace(choice.afterReadingFont));
     if (font) strokeLabel = addHiddenLabel(font->strokeAfterReading);

@@ -15,8 +15,8 @@ public:
         std::string soundFolder;
         std::string highlightFont, afterReadingFont; ///< of words without a font definition
     };
-    TextWordWithNarration(TextWithNarration& owner, Ptr<DTOTextWord> description, const FontByWord& word,
-                          const Choice& choice);
+    TextWordWithNarration(BasePage& page, TextWithNarration& owner, Ptr<DTOTextWord> description,
+                          const FontByWord& word, const Choice& choice);
 
     /// A delimiter lights up with the word before it.
     void addComplementaryText(const Ptr<Word>& delimiter) { complementaryTexts.emplace_back(delimiter); }

@@ -19,7 +19,7 @@ std::shared_ptr<FontDefinition> fontAt(int index) {
 
 } // namespace
 
-Word::Word(Text& text, Ptr<DTOWord> description) : PageItem(description), owner(&text) {
+Word::Word(BasePage& page, Text& text, Ptr<DTOWord> description) : PageItem(page, description), owner(&text) {
     setVisible(text.isVisible());
     setAnchorPoint({0, 0});
     setPosition({0, 0});
@@ -35,8 +35,9 @@ void Word::onEnter() {
     setPosition(place);
 }
 
-TextWord::TextWord(Text& text, Ptr<DTOTextWord> description, const FontByWord& word)
-    : Word(text, description), font(fontAt(word.fontIndex)), text(word.text), delimiter(word.isDelimiter) {
+TextWord::TextWord(BasePage& page, Text& text, Ptr<DTOTextWord> description, const FontByWord& word)
+    : Word(page, text, description), font(fontAt(word.fontIndex)), text(word.text),
+      delimiter(word.isDelimiter) {
     const auto face = getFace();
     if (face.file.empty() && !font) Log::WriteError("No font for the words: \"Font For Text\" names none");
     if (font) wordScale = face.getScale(), fontOffset = face.offsetY;

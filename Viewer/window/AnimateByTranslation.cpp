@@ -2,11 +2,11 @@
 
 namespace pagemoor {
 
-AnimateByTranslation::AnimateByTranslation(Ptr<DTOAnimateByTranslation> dto, float width)
-    : PageItemContainer(dto), description(dto), width(width),
+AnimateByTranslation::AnimateByTranslation(BasePage& page, Ptr<DTOAnimateByTranslation> dto, float width)
+    : PageItemContainer(page, dto), description(dto), width(width),
       countdown(dto->getDeltaTimeToExecutionAction()) {
     if (!dto->getAnimateSprite()) return;
-    auto sprite = SpriteSquares::spriteWithDTO(dto->getAnimateSprite());
+    auto sprite = make<SpriteSquares>(getPage(), dto->getAnimateSprite());
     addChild(sprite, sprite->getDepth());
     control = std::make_unique<AnimateByControl>(sprite.get(), dto->getFilePMSquare(), 0, width,
                                                  dto->getScaleToLoad());

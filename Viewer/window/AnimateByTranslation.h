@@ -12,7 +12,7 @@ namespace pagemoor {
 class AnimateByTranslation : public PageItemContainer {
 public:
     /// The whole film is as long as `width`, in points of the finger's way.
-    AnimateByTranslation(Ptr<DTOAnimateByTranslation> dto, float width);
+    AnimateByTranslation(BasePage& page, Ptr<DTOAnimateByTranslation> dto, float width);
 
     // --- The finger, as the container around it feels it
     void animateBegan();

@@ -13,8 +13,9 @@ bool AnimateButton::pageitemOnTouchBegan(Point point) {
     return true;
 }
 
-AnimateByTranslationContainer::AnimateByTranslationContainer(Ptr<DTOAnimateByTranslationContainer> dto)
-    : SlideWindowContainer(dto), description(dto), index(dto->getCurrentAnimateIndex()),
+AnimateByTranslationContainer::AnimateByTranslationContainer(BasePage& page,
+                                                             Ptr<DTOAnimateByTranslationContainer> dto)
+    : SlideWindowContainer(page, dto), description(dto), index(dto->getCurrentAnimateIndex()),
       count(int(dto->getAnimateItens().size())) {
     if (index < 0 || index >= count) index = 0;
     addButton(dto->getButtonNext());
@@ -24,7 +25,7 @@ AnimateByTranslationContainer::AnimateByTranslationContainer(Ptr<DTOAnimateByTra
 
 void AnimateByTranslationContainer::addButton(const Ptr<DTOAnimateButton>& button) {
     if (!button) return;
-    buttons.push_back(AnimateButton::animateButtonWithDTO(button));
+    buttons.push_back(make<AnimateButton>(getPage(), button));
     adopt(buttons.back());
 }
 
@@ -34,7 +35,7 @@ void AnimateByTranslationContainer::addAnimate() {
         addWindows({windows[std::size_t(index)]});
     if (count == 0) return;
     Ptr<DTOAnimateByTranslation> animation = description->getAnimateItens()[std::size_t(index)];
-    current = make<AnimateByTranslation>(animation, description->getShapeWidth());
+    current = make<AnimateByTranslation>(getPage(), animation, description->getShapeWidth());
     adopt(current);
     forceRunActionById(animation->getActionWhenTouch());
 }

@@ -12,9 +12,6 @@ namespace pagemoor {
 class AnimateButton : public BaseButton {
 public:
     using BaseButton::BaseButton;
-    static Ptr<AnimateButton> animateButtonWithDTO(Ptr<DTOAnimateButton> dto) {
-        return make<AnimateButton>(std::move(dto));
-    }
     bool pageitemOnTouchBegan(Point point) override;
 };
 
@@ -22,11 +19,7 @@ public:
 /// touches for it.
 class AnimateByTranslationContainer : public SlideWindowContainer {
 public:
-    explicit AnimateByTranslationContainer(Ptr<DTOAnimateByTranslationContainer> dto);
-    static Ptr<AnimateByTranslationContainer>
-    AnimateByTranslationContainerWithDTO(Ptr<DTOAnimateByTranslationContainer> dto) {
-        return make<AnimateByTranslationContainer>(std::move(dto));
-    }
+    AnimateByTranslationContainer(BasePage& page, Ptr<DTOAnimateByTranslationContainer> dto);
 
     /// Forwards for "Next", else backwards. Ignored while another change is under way.
     void changeAnimate(const std::string& direction);

@@ -7,15 +7,15 @@ namespace pagemoor {
 
 // --- The window
 
-PopupWindow::PopupWindow(Ptr<DTOPopupWindow> description) : PageItemContainer(description) {
+PopupWindow::PopupWindow(BasePage& page, Ptr<DTOPopupWindow> description)
+    : PageItemContainer(page, description) {
     setScale(description->getScaleWindow());
-    if (description->getWindow()) adopt(Sprite::spriteWithDTO(description->getWindow()));
+    if (description->getWindow()) adopt(make<Sprite>(getPage(), description->getWindow()));
     if (description->getCloseButton())
-        adopt(ClosePopupButton::closePopupButtonWithDTO(description->getCloseButton()));
+        adopt(make<ClosePopupButton>(getPage(), description->getCloseButton()));
     if (description->getDtoVolumeSlider())
-        adopt(VolumeButton::volumeButtonWithDTO(description->getDtoVolumeSlider()));
-    if (description->getDtoMuteButton())
-        adopt(MuteButton::muteButtonWithDTO(description->getDtoMuteButton()));
+        adopt(make<VolumeButton>(getPage(), description->getDtoVolumeSlider()));
+    if (description->getDtoMuteButton()) adopt(make<MuteButton>(getPage(), description->getDtoMuteButton()));
     BasePage::setActiveItems(getChildren(), false);
 }
 
@@ -50,9 +50,9 @@ bool ClosePopupButton::pageitemOnTouchBegan(Point point) {
 
 // --- The bar
 
-WindowButton::WindowButton(Ptr<DTOWindowButton> description) : BaseButton(description) {
+WindowButton::WindowButton(BasePage& page, Ptr<DTOWindowButton> description) : BaseButton(page, description) {
     if (!description->getWindow()) return;
-    window = PopupWindow::popupWindowWithDTO(description->getWindow());
+    window = make<PopupWindow>(getPage(), description->getWindow());
     addChild(window, window->getDepth());
 }
 
@@ -62,9 +62,10 @@ bool WindowButton::pageitemOnTouchBegan(Point point) {
     return true;
 }
 
-WindowToolBar::WindowToolBar(Ptr<DTOWindowToolBar> description) : SlidingToolBar(description) {
+WindowToolBar::WindowToolBar(BasePage& page, Ptr<DTOWindowToolBar> description)
+    : SlidingToolBar(page, description) {
     for (const auto& button : description->getButtons()) {
-        buttons.push_back(WindowButton::windowButtonWithDTO(button));
+        buttons.push_back(make<WindowButton>(getPage(), button));
         adopt(buttons.back());
     }
 }
@@ -79,12 +80,13 @@ void WindowToolBar::callbackShowHideBar() {
     SlidingToolBar::callbackShowHideBar();
 }
 
-CoverToolBar::CoverToolBar(Ptr<DTOCoverToolBar> description) : PageItemContainer(description) {
+CoverToolBar::CoverToolBar(BasePage& page, Ptr<DTOCoverToolBar> description)
+    : PageItemContainer(page, description) {
     Ptr<WindowToolBar> bar;
     if (description->getDtoWindowToolBar())
-        adopt(bar = WindowToolBar::windowToolBarWithDTO(description->getDtoWindowToolBar()));
+        adopt(bar = make<WindowToolBar>(getPage(), description->getDtoWindowToolBar()));
     if (!description->getButtonShowHide()) return;
-    auto button = BaseButton::BaseButtonWithDTO(description->getButtonShowHide());
+    auto button = make<BaseButton>(getPage(), description->getButtonShowHide());
     if (bar) button->setCallback(bar.get(), &WindowToolBar::callbackShowHideBar);
     adopt(button);
 }

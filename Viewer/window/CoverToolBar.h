@@ -16,10 +16,7 @@ namespace pagemoor {
 /// window button.
 class PopupWindow : public PageItemContainer {
 public:
-    explicit PopupWindow(Ptr<DTOPopupWindow> dto);
-    static Ptr<PopupWindow> popupWindowWithDTO(Ptr<DTOPopupWindow> dto) {
-        return make<PopupWindow>(std::move(dto));
-    }
+    PopupWindow(BasePage& page, Ptr<DTOPopupWindow> dto);
 
     bool isClosed() const { return closed; }
     /// Closes the bar's other windows. Does nothing while the bar is not quite out.
@@ -36,19 +33,13 @@ private:
 class ClosePopupButton : public BaseButton {
 public:
     using BaseButton::BaseButton;
-    static Ptr<ClosePopupButton> closePopupButtonWithDTO(Ptr<DTOClosePopupButton> dto) {
-        return make<ClosePopupButton>(std::move(dto));
-    }
     bool pageitemOnTouchBegan(Point point) override;
 };
 
 /// Opens its window, and closes it again.
 class WindowButton : public BaseButton {
 public:
-    explicit WindowButton(Ptr<DTOWindowButton> dto);
-    static Ptr<WindowButton> windowButtonWithDTO(Ptr<DTOWindowButton> dto) {
-        return make<WindowButton>(std::move(dto));
-    }
+    WindowButton(BasePage& page, Ptr<DTOWindowButton> dto);
 
     /// Null when the description has none.
     PopupWindow* getWindow() const { return window.get(); }
@@ -65,10 +56,7 @@ private:
 /// Has window buttons. One of their windows is open at a time, and none when the bar goes.
 class WindowToolBar : public SlidingToolBar {
 public:
-    explicit WindowToolBar(Ptr<DTOWindowToolBar> dto);
-    static Ptr<WindowToolBar> windowToolBarWithDTO(Ptr<DTOWindowToolBar> dto) {
-        return make<WindowToolBar>(std::move(dto));
-    }
+    WindowToolBar(BasePage& page, Ptr<DTOWindowToolBar> dto);
 
     /// Closes what is open.
     void checkStatusBar();
@@ -81,10 +69,7 @@ private:
 /// The tool bar of a cover, with a button beside it that shows and hides it.
 class CoverToolBar : public PageItemContainer {
 public:
-    explicit CoverToolBar(Ptr<DTOCoverToolBar> dto);
-    static Ptr<CoverToolBar> coverToolBarWithDTO(Ptr<DTOCoverToolBar> dto) {
-        return make<CoverToolBar>(std::move(dto));
-    }
+    CoverToolBar(BasePage& page, Ptr<DTOCoverToolBar> dto);
 };
 
 } // namespace pagemoor

@@ -2,8 +2,8 @@
 
 namespace pagemoor {
 
-PowerGraph::PowerGraph(Ptr<DTOPowerGraph> description)
-    : PageItem(description), defaultColor(description->getDefaultColor()),
+PowerGraph::PowerGraph(BasePage& page, Ptr<DTOPowerGraph> description)
+    : PageItem(page, description), defaultColor(description->getDefaultColor()),
       activeColor(description->getActiveColor()) {
     int count = description->getNumberOfBars(), padding = description->getBarsPadding();
     Size size{float(description->getWidth()), float(description->getHeight())};

@@ -9,10 +9,7 @@ namespace pagemoor {
 /// A row of bars that shows a level: how loud it is, or how far something has come.
 class PowerGraph : public PageItem {
 public:
-    explicit PowerGraph(Ptr<DTOPowerGraph> dto);
-    static Ptr<PowerGraph> PowerGraphWithDTO(Ptr<DTOPowerGraph> dto) {
-        return make<PowerGraph>(std::move(dto));
-    }
+    PowerGraph(BasePage& page, Ptr<DTOPowerGraph> dto);
 
     /// Lights the bars up to the level.
     void setPower(float level);

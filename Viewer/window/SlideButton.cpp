@@ -4,13 +4,9 @@
 
 namespace pagemoor {
 
-SlideButton::SlideButton(Ptr<DTOSlideButton> description, SlideWindow& window)
-    : BaseButton(std::move(description)), window(&window) {
+SlideButton::SlideButton(BasePage& page, Ptr<DTOSlideButton> description, SlideWindow& window)
+    : BaseButton(page, std::move(description)), window(&window) {
     setPosition(getPlaceAt(window.getPosition()));
-}
-
-Ptr<SlideButton> SlideButton::slideButtonWithDTO(Ptr<DTOSlideButton> dto, SlideWindow& window) {
-    return make<SlideButton>(std::move(dto), window);
 }
 
 bool SlideButton::pageitemOnTouchBegan(Point point) {

@@ -10,8 +10,7 @@ class SlideWindow;
 /// The tab of a slide window: a touch slides the window in, the next one out again.
 class SlideButton : public BaseButton {
 public:
-    SlideButton(Ptr<DTOSlideButton> dto, SlideWindow& window);
-    static Ptr<SlideButton> slideButtonWithDTO(Ptr<DTOSlideButton> dto, SlideWindow& window);
+    SlideButton(BasePage& page, Ptr<DTOSlideButton> dto, SlideWindow& window);
 
     /// Places the tab for a window that is, or is going to be, at a point.
     Point getPlaceAt(Point windowPlace) const { return windowPlace + getOriginalPosition(); }

@@ -8,22 +8,23 @@
 
 namespace pagemoor {
 
-SlideWindow::SlideWindow(Ptr<DTOSlideWindow> description, SlideWindowContainer& container, bool startsOpen)
-    : PageItemContainer(description, startsOpen ? Children::Build : Children::Leave), container(&container),
-      runsActionOnOpened(description->getRunActionOnOpenedOnFirstTime()) {
+SlideWindow::SlideWindow(BasePage& page, Ptr<DTOSlideWindow> description, SlideWindowContainer& container,
+                         bool startsOpen)
+    : PageItemContainer(page, description, startsOpen ? Children::Build : Children::Leave),
+      container(&container), runsActionOnOpened(description->getRunActionOnOpenedOnFirstTime()) {
     if (description->getWindow()) {
-        background = Sprite::spriteWithDTO(description->getWindow());
+        background = make<Sprite>(getPage(), description->getWindow());
         addChild(background, background->getDepth() - 1);
     }
     if (description->getSlideButton())
-        slideButton = SlideButton::slideButtonWithDTO(description->getSlideButton(), *this);
+        slideButton = make<SlideButton>(getPage(), description->getSlideButton(), *this);
 }
 
 SlideWindow::~SlideWindow() = default;
 
-Ptr<SlideWindow> SlideWindow::SlideWindowWithDTO(Ptr<DTOSlideWindow> dto, SlideWindowContainer& container,
-                                                 bool startsOpen) {
-    auto window = make<SlideWindow>(std::move(dto), container, startsOpen);
+Ptr<SlideWindow> SlideWindow::SlideWindowWithDTO(BasePage& page, Ptr<DTOSlideWindow> dto,
+                                                 SlideWindowContainer& container, bool startsOpen) {
+    auto window = make<SlideWindow>(page, std::move(dto), container, startsOpen);
     if (startsOpen) window->open(0);
     return window;
 }

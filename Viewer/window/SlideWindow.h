@@ -13,10 +13,10 @@ class Sprite;
 /// anew.
 class SlideWindow : public PageItemContainer {
 public:
-    SlideWindow(Ptr<DTOSlideWindow> dto, SlideWindowContainer& container, bool startsOpen);
+    SlideWindow(BasePage& page, Ptr<DTOSlideWindow> dto, SlideWindowContainer& container, bool startsOpen);
     ~SlideWindow() override;
-    static Ptr<SlideWindow> SlideWindowWithDTO(Ptr<DTOSlideWindow> dto, SlideWindowContainer& container,
-                                               bool startsOpen);
+    static Ptr<SlideWindow> SlideWindowWithDTO(BasePage& page, Ptr<DTOSlideWindow> dto,
+                                               SlideWindowContainer& container, bool startsOpen);
 
     /// Belongs to this window, but lies beside it. Null when the description has none.
     const Ptr<SlideButton>& getSlideButton() const { return slideButton; }

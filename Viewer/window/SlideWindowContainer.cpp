@@ -5,22 +5,17 @@
 
 namespace pagemoor {
 
-SlideWindowContainer::SlideWindowContainer(Ptr<DTOSlideWindowContainer> description)
-    : PageItemContainer(description) {
+SlideWindowContainer::SlideWindowContainer(BasePage& page, Ptr<DTOSlideWindowContainer> description)
+    : PageItemContainer(page, description) {
     if (description->getAddWindowsToPage())
         addWindows(description->getSlideWindowsItens(), description->getCurrentSlideIndex());
 }
 
 SlideWindowContainer::~SlideWindowContainer() { removeAllWindows(); }
 
-Ptr<SlideWindowContainer>
-SlideWindowContainer::SlideWindowContainerWithDTO(Ptr<DTOSlideWindowContainer> dto) {
-    return make<SlideWindowContainer>(std::move(dto));
-}
-
 void SlideWindowContainer::addWindows(const std::vector<Ptr<DTOSlideWindow>>& descriptions, int openIndex) {
     for (std::size_t i = 0; i < descriptions.size(); ++i) {
-        auto window = SlideWindow::SlideWindowWithDTO(descriptions[i], *this, int(i) == openIndex);
+        auto window = SlideWindow::SlideWindowWithDTO(getPage(), descriptions[i], *this, int(i) == openIndex);
         windows.push_back(window);
         adopt(window);
         const auto& tab = window->getSlideButton();

@@ -8,9 +8,8 @@ namespace pagemoor {
 /// Slide windows with their tabs. One window is open at a time; while it slides, the tabs wait.
 class SlideWindowContainer : public PageItemContainer {
 public:
-    explicit SlideWindowContainer(Ptr<DTOSlideWindowContainer> dto);
+    SlideWindowContainer(BasePage& page, Ptr<DTOSlideWindowContainer> dto);
     ~SlideWindowContainer() override;
-    static Ptr<SlideWindowContainer> SlideWindowContainerWithDTO(Ptr<DTOSlideWindowContainer> dto);
 
     const std::vector<Ptr<SlideWindow>>& getWindows() const { return windows; }
     /// The window at `openIndex` is open from the start.

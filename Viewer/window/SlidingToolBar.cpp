@@ -15,14 +15,15 @@ std::map<std::string, bool> g_isHiddenMap;
 
 } // namespace
 
-SlidingToolBar::SlidingToolBar(Ptr<DTOSlidingToolBar> description) : PageItemContainer(description) {
+SlidingToolBar::SlidingToolBar(BasePage& page, Ptr<DTOSlidingToolBar> description)
+    : PageItemContainer(page, description) {
     if (auto background = PMResourceManager::spriteFromFileOrSpriteSheet(description->getBarBackground())) {
         constexpr int behindAll = std::numeric_limits<int>::min();
         background->setAnchorPoint({0, 0});
         addChild(background, behindAll);
     }
     if (description->getButtonShowHide()) {
-        auto button = BaseButton::BaseButtonWithDTO(description->getButtonShowHide());
+        auto button = make<BaseButton>(getPage(), description->getButtonShowHide());
         button->setCallback(this, &SlidingToolBar::callbackShowHideBar);
         adopt(button);
     }

@@ -9,10 +9,7 @@ namespace pagemoor {
 /// has it, until the app ends.
 class SlidingToolBar : public PageItemContainer {
 public:
-    explicit SlidingToolBar(Ptr<DTOSlidingToolBar> dto);
-    static Ptr<SlidingToolBar> SlidingToolBarWithDTO(Ptr<DTOSlidingToolBar> dto) {
-        return make<SlidingToolBar>(std::move(dto));
-    }
+    SlidingToolBar(BasePage& page, Ptr<DTOSlidingToolBar> dto);
 
     bool isHidden() const { return hidden; }
     /// No longer on its way.

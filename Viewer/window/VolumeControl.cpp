@@ -24,7 +24,8 @@ void logVolumeChangedEvent(float volume) {
 
 // --- The knob
 
-VolumeButton::VolumeButton(Ptr<DTOVolumeButton> description) : SlidingSprite(description) {
+VolumeButton::VolumeButton(BasePage& page, Ptr<DTOVolumeButton> description)
+    : SlidingSprite(page, description) {
     auto* product = runningProduct();
     if (product && product->volumeSlider == -1) product->volumeSlider = description->getInitialVolumeSlider();
     showVolume();
@@ -85,7 +86,9 @@ void VolumeButton::onTouchEnded(Point point) {
 
 // --- The mute button
 
-MuteButton::MuteButton(Ptr<DTOMuteButton> dto) : BaseButton(std::move(dto)) { update(0); }
+MuteButton::MuteButton(BasePage& page, Ptr<DTOMuteButton> dto) : BaseButton(page, std::move(dto)) {
+    update(0);
+}
 
 void MuteButton::update(float dt) {
     BaseButton::update(dt);
@@ -107,10 +110,10 @@ void MuteButton::onTouchEnded(Point point) {
 
 // --- Both
 
-VolumeControl::VolumeControl(Ptr<DTOVolumeControl> description) : ItemGroup(description) {
-    if (description->getVolumeButton())
-        adopt(VolumeButton::volumeButtonWithDTO(description->getVolumeButton()));
-    if (description->getMuteButton()) adopt(MuteButton::muteButtonWithDTO(description->getMuteButton()));
+VolumeControl::VolumeControl(BasePage& page, Ptr<DTOVolumeControl> description)
+    : ItemGroup(page, description) {
+    if (description->getVolumeButton()) adopt(make<VolumeButton>(getPage(), description->getVolumeButton()));
+    if (description->getMuteButton()) adopt(make<MuteButton>(getPage(), description->getMuteButton()));
 }
 
 } // namespace pagemoor

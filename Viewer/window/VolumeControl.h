@@ -15,10 +15,7 @@ namespace pagemoor {
 /// The knob that is dragged along a track; its place there is the volume.
 class VolumeButton : public SlidingSprite {
 public:
-    explicit VolumeButton(Ptr<DTOVolumeButton> dto);
-    static Ptr<VolumeButton> volumeButtonWithDTO(Ptr<DTOVolumeButton> dto) {
-        return make<VolumeButton>(std::move(dto));
-    }
+    VolumeButton(BasePage& page, Ptr<DTOVolumeButton> dto);
 
     void onEnter() override;
     void onExit() override;
@@ -40,10 +37,7 @@ private:
 /// Silences the music, and brings it back as loud as it was.
 class MuteButton : public BaseButton {
 public:
-    explicit MuteButton(Ptr<DTOMuteButton> dto);
-    static Ptr<MuteButton> muteButtonWithDTO(Ptr<DTOMuteButton> dto) {
-        return make<MuteButton>(std::move(dto));
-    }
+    MuteButton(BasePage& page, Ptr<DTOMuteButton> dto);
 
     void update(float dt) override;
     bool pageitemOnTouchBegan(Point) override { return true; }
@@ -56,10 +50,7 @@ private:
 /// Both together; either may be missing.
 class VolumeControl : public ItemGroup {
 public:
-    explicit VolumeControl(Ptr<DTOVolumeControl> dto);
-    static Ptr<VolumeControl> volumeControlWithDTO(Ptr<DTOVolumeControl> dto) {
-        return make<VolumeControl>(std::move(dto));
-    }
+    VolumeControl(BasePage& page, Ptr<DTOVolumeControl> dto);
 };
 
 } // namespace pagemoor

@@ -10,6 +10,7 @@
 #include "Viewer/control/Form.h"
 #include "Viewer/item/PageItemContainer.h"
 #include "Viewer/item/Sprite.h"
+#include "Viewer/page/BookPage.h"
 #include "Viewer/page/IdManager.h"
 #include "Viewer/text/TextWithNarration.h"
 #include "engine/Files.h"
@@ -40,10 +41,13 @@ protected:
         auto dto = make<Dto>();
         dto->setId(id);
         dto->setDtoActionList(actions);
-        auto item = make<Item>(dto);
+        auto item = make<Item>(*page, dto);
         scene->addChild(item);
         return item;
     }
+
+    /// Stands nowhere: items ask it for what lies around them.
+    Ptr<BasePage> page = make<BookPage>(make<DTOBookPage>());
 
     void seconds(float time) { frames(int(std::lround(time * 60))); }
 };
@@ -174,7 +178,7 @@ TEST_F(Actions, KeepToTheirCopyOfARepeatedArea) {
     first->setNextActionInSequence("second");
     inner->setDtoActionList(std::vector<Ptr<DTOAction>>{first, step("second", 10)});
     dto->addToItems(inner);
-    auto area = make<PageItemContainer>(dto);
+    auto area = make<PageItemContainer>(*page, dto);
     scene->addChild(area);
 
     area->runActionById("first");
@@ -288,7 +292,7 @@ TEST_F(Actions, ReadTextsAsLongAsTheirTimesSay) {
         dto->setText("Once upon a time");
         dto->setWordsTimeLength(times);
         dto->setDtoActionList(std::vector<Ptr<DTOAction>>{read, change});
-        auto text = TextWithNarration::textWithDTO(dto, ENarration::None);
+        auto text = TextWithNarration::textWithDTO(*page, dto, ENarration::None);
         scene->addChild(text);
         bool fits = times.size() == 4;
         seconds(2.6f);
@@ -305,7 +309,7 @@ TEST_F(Actions, EmptyForms) {
     line->setText("Ada");
     dto->addToFields(line);
     dto->addToDtoActionList(describe<DTOActionClearFields>("clear"));
-    auto form = Form::formWithDTO(dto);
+    auto form = make<Form>(*page, dto);
     scene->addChild(form);
     EXPECT_EQ(form->getValue(0), "Ada");
     form->runActionById("clear");
@@ -337,7 +341,7 @@ TEST_F(Actions, LightUpAPictureOnce) {
     engine::files::setResourceFolder(package.lexically_normal());
     picture->setImagePath("star.png");
     picture->setHasMutableTexture(true);
-    auto sprite = make<Sprite>(picture);
+    auto sprite = make<Sprite>(*page, picture);
     auto light = make<DTOIluminateArea>();
     light->setSpriteToPaintId("picture");
     light->setPaintColor({200, 100, 0, 255});

@@ -75,7 +75,7 @@ TEST_F(Media, LeavesTheVideoOfAnotherAloneWhenItsWindowCloses) {
     auto& window = showVideo();
     window.open(true, 0);
     later(5);
-    auto other = make<Video>(cast<DTOVideo>(window.getVideo()->getDTO()));
+    auto other = make<Video>(window.getPage(), cast<DTOVideo>(window.getVideo()->getDTO()));
     other->startVideoFront();
     window.close();
     later(5);
@@ -215,7 +215,8 @@ TEST_F(Media, ChoosesPagesByTheirPictures) {
         item->setPageIndex(page);
         description->addToItems(item);
     }
-    auto selector = ItemFactory::sharedInstance().factoryPageSelector(description, &reader);
+    auto selector = ItemFactory::sharedInstance().factoryPageSelector(
+        *ProductManager::sharedInstance().getCurrentPage(), description, &reader);
     auto shown = [&] {
         std::vector<int> pages;
         for (auto* item : selector->getOrderedItems()) {
@@ -233,7 +234,8 @@ TEST_F(Media, ChoosesPagesByTheirPictures) {
     EXPECT_THAT(reader.chosen, ElementsAre(3, 7));
 
     description->setLanguage("fr-FR");
-    EXPECT_FALSE(ItemFactory::sharedInstance().factoryPageSelector(description, nullptr));
+    EXPECT_FALSE(ItemFactory::sharedInstance().factoryPageSelector(
+        *ProductManager::sharedInstance().getCurrentPage(), description, nullptr));
 }
 
 } // namespace pagemoor

@@ -2,6 +2,7 @@
 #include "DTO/text/DTOTextWithNarration.h"
 #include "DTO/widget/DTOSimpleButton.h"
 #include "Viewer/media/RecordingItem.h"
+#include "Viewer/page/BookPage.h"
 #include "tests/engine/TestWindow.h"
 #include "tests/viewer/PageStage.h"
 
@@ -77,7 +78,8 @@ TEST_F(Recordings, GoThroughThePagesThatHaveWords) {
 TEST_F(Recordings, ShowTheirLevelInBars) {
     auto look = make<DTOPowerGraph>();
     look->setNumberOfBars(4);
-    PowerGraph meter(look);
+    auto page = make<BookPage>(make<DTOBookPage>());
+    PowerGraph meter(*page, look);
     const auto bars = meter.getBars();
     ASSERT_EQ(bars.size(), 4);
     const Color3 red{255, 0, 0};

@@ -153,7 +153,7 @@ TEST_F(Scrolling, TurnsAViewAtATime) {
     find("short").translateScroll(ETranslationDirection::Left);
     auto item = make<DTOTouchableArea>();
     placeBox(*item, "only", {50, 50}, {100, 100});
-    find("short").addPageItem(PageItem::createWithDTO(item));
+    find("short").addPageItem(make<PageItem>(find("short").getPage(), item));
     find("short").translateScroll(ETranslationDirection::Left);
     frames(70);
     EXPECT_EQ(placeOf("only").x, 50);
@@ -264,7 +264,7 @@ TEST_F(Scrolling, RestsWithAnItemInTheMiddle) {
     showPage();
     auto& snap = find<PMScrollContainerSnap>();
     std::vector<Ptr<PageItem>> list;
-    for (const auto& item : describeItems(5)) list.push_back(PageItem::createWithDTO(item));
+    for (const auto& item : describeItems(5)) list.push_back(make<PageItem>(snap.getPage(), item));
     snap.addItemList(list);
     frames(1);
     EXPECT_NEAR(placeOf("0").x, 200, 0.01);

@@ -278,7 +278,7 @@ TEST_F(StoreFront, FetchesATitleForOthers) {
     Vuruzuzor::downloadProduct(*fox->getProduct());
     EXPECT_THAT(java.takeCalls(), asks);
     // The plain kind of title does so as soon as a finger is on it.
-    auto plain = BookshelfItem::bookshelfItemWithDTO(look, fox->getProduct());
+    auto plain = make<BookshelfItem>(front.getPage(), look, fox->getProduct());
     front.addChild(plain);
     wait();
     java.takeCalls();

@@ -214,7 +214,7 @@ TEST_F(StoreDetails, SellTheTitleAndThePackOnOffer) {
     auto description = make<DTOSingleProductView>();
     fill(*description);
     fox->iconPath = "fox/Resources/1/ipad/Icon.png";
-    auto single = make<SingleProductView>(description, fox);
+    auto single = make<SingleProductView>(page, description, fox);
     page.addChild(single);
     auto state = [](PageItem& view) {
         std::string all;
@@ -290,8 +290,8 @@ TEST_F(StoreDetails, ShowScreenshotsInOrderHoweverTheyCome) {
     auto description = make<DTOBookshelfScreenshotScroll>();
     description->setScreenshotSprite(look("shot"));
     description->setScreenshotScroll(make<DTOItemScroll>());
-    auto shots = make<BookshelfScreenshotScroll>(description, fox);
     auto& page = *ProductManager::sharedInstance().getCurrentPage();
+    auto shots = make<BookshelfScreenshotScroll>(page, description, fox);
     page.addChild(shots);
     auto come = [&](const char* name) {
         bring(std::string("files/shots/") + name + ".png");
@@ -326,7 +326,8 @@ TEST_F(StoreDetails, FetchScreenshotsAgainThatFailed) {
     auto description = make<DTOBookshelfScreenshotScroll>();
     description->setScreenshotSprite(look("shot"));
     description->setScreenshotScroll(make<DTOItemScroll>());
-    auto shots = make<BookshelfScreenshotScroll>(description, fox);
+    auto shots =
+        make<BookshelfScreenshotScroll>(*ProductManager::sharedInstance().getCurrentPage(), description, fox);
     ProductManager::sharedInstance().getCurrentPage()->addChild(shots);
     auto open = [&](const char* troubles) {
         java.changeSettings(troubles);

@@ -1,5 +1,6 @@
 #include "DTO/records.h"
 #include "Viewer/book/ProductMonitor.h"
+#include "Viewer/page/BookPage.h"
 #include "Viewer/text/ImageWord.h"
 #include "Viewer/text/PMTime.h"
 #include "Viewer/text/TextAndImageWithNarration.h"
@@ -50,7 +51,8 @@ std::string wordsOf(const std::string& text, bool onlySpace = false) {
 /// Where the words stand that are not blanks.
 std::string placesOf(const Ptr<DTOText>& description) {
     std::string places;
-    auto text = Text::textWithDTO(description);
+    auto page = make<BookPage>(make<DTOBookPage>());
+    auto text = Text::textWithDTO(*page, description);
     for (const auto& word : text->getWords())
         if (!word->isDelimiter())
             places += std::to_string(int(word->getPosition().x)) + "," +
@@ -60,6 +62,8 @@ std::string placesOf(const Ptr<DTOText>& description) {
 
 class Narration : public JavaSide {
 protected:
+    Ptr<BasePage> page = make<BookPage>(make<DTOBookPage>());
+
     Narration() {
         Clock::stopAt(1'000'000'000);
         ProductMonitor::Get().onModeChanged(EMode::Execution);
@@ -168,7 +172,8 @@ TEST(Texts, AreLaidOutInLines) {
 }
 
 TEST(Texts, ChangeInTheirPlace) {
-    auto text = Text::textWithDTO(describe("A A \\n j", 80));
+    auto page = make<BookPage>(make<DTOBookPage>());
+    auto text = Text::textWithDTO(*page, describe("A A \\n j", 80));
     EXPECT_EQ(text->getContentSize(), Size(80, 32));
     auto first = text->getWords().front();
     text->updateText("A A \\n j");
@@ -191,7 +196,7 @@ TEST(Texts, ChangeInTheirPlace) {
 }
 
 TEST_F(Narration, FadesGoOnWhileTheWordsChange) {
-    auto text = show(Text::textWithDTO(describe("A A")));
+    auto text = show(Text::textWithDTO(*page, describe("A A")));
     auto opacity = [&] { return text->getWords().back()->getOpacity(); };
     text->runBaseAction(engine::sequence({engine::fadeOut(0.5f), engine::delay(0.5f), engine::fadeIn(0.5f)}));
     seconds(0.25f);
@@ -214,7 +219,8 @@ TEST_F(Narration, FadesGoOnWhileTheWordsChange) {
 }
 
 TEST_F(Narration, KeepsTimeWithTheVoice) {
-    auto text = show(TextWithNarration::textWithDTO(narrated("A A j", {0.5f, 1, 2}), ENarration::File));
+    auto text =
+        show(TextWithNarration::textWithDTO(*page, narrated("A A j", {0.5f, 1, 2}), ENarration::File));
     text->startReading();
     seconds(0.2f);
     Clock::advance(700'000); // a picture takes long, and the sound plays on
@@ -231,7 +237,8 @@ TEST_F(Narration, KeepsTimeWithTheVoice) {
 }
 
 TEST_F(Narration, LightsUpEachWordAtItsTime) {
-    auto text = show(TextWithNarration::textWithDTO(narrated("A-A j", {0.5f, 1, 2}), ENarration::File));
+    auto text =
+        show(TextWithNarration::textWithDTO(*page, narrated("A-A j", {0.5f, 1, 2}), ENarration::File));
     frames(1);
     EXPECT_FALSE(text->answersTouches());
     text->startReading();
@@ -249,9 +256,9 @@ TEST_F(Narration, LightsUpEachWordAtItsTime) {
 }
 
 TEST_F(Narration, RestsWithThePage) {
-    auto read = show(TextWithNarration::textWithDTO(narrated("A j", {0.2f, 1}), ENarration::File));
-    auto silent = show(TextWithNarration::textWithDTO(narrated("A j", {0.2f, 1}), ENarration::None));
-    auto unread = show(TextWithNarration::textWithDTO(narrated("A j", {0.2f, 1}), ENarration::File));
+    auto read = show(TextWithNarration::textWithDTO(*page, narrated("A j", {0.2f, 1}), ENarration::File));
+    auto silent = show(TextWithNarration::textWithDTO(*page, narrated("A j", {0.2f, 1}), ENarration::None));
+    auto unread = show(TextWithNarration::textWithDTO(*page, narrated("A j", {0.2f, 1}), ENarration::File));
     read->startReading();
     silent->startReading();
     seconds(0.5f);
@@ -268,8 +275,8 @@ TEST_F(Narration, RestsWithThePage) {
 }
 
 TEST_F(Narration, SurvivesWhatHappensMeanwhile) {
-    auto text =
-        show(TextWithNarration::textWithDTO(narrated("A A A j", {0.2f, 0.4f, 0.6f}), ENarration::File));
+    auto text = show(
+        TextWithNarration::textWithDTO(*page, narrated("A A A j", {0.2f, 0.4f, 0.6f}), ENarration::File));
     text->startReading();
     seconds(0.3f);
     text->updateText("j");
@@ -288,7 +295,7 @@ TEST_F(Narration, TouchedWordsSayThemselves) {
     write("package/words/j.wav", "");
     auto description = narrated("\u00A1AJ\u00C1! j A", {1, 2, 3});
     description->setWaitTime(2);
-    auto text = show(TextWithNarration::textWithDTO(description, ENarration::File));
+    auto text = show(TextWithNarration::textWithDTO(*page, description, ENarration::File));
     auto touch = [&](int word) {
         java.takeCalls();
         EXPECT_TRUE(text->getWords()[word]->onTouchBegan({0, 0}));
@@ -315,7 +322,7 @@ TEST_F(Narration, PicturesStandForWords) {
     list->addToItems(word);
     description->setImageList(list);
 
-    auto text = show(TextAndImageWithNarration::textAndImageWithDTO(description, ENarration::None));
+    auto text = show(TextAndImageWithNarration::textAndImageWithDTO(*page, description, ENarration::None));
     ASSERT_EQ(text->getNarratedWordsSize(), 3);
     auto image = cast<ImageWord>(text->getWords()[2]);
     ASSERT_TRUE(image);
@@ -336,7 +343,7 @@ TEST_F(Narration, TimesGoUpAndDown) {
         auto description = describe<DTOPMTime>("00:00");
         description->setStartTime(from);
         description->setDisplayMinutes(minutes);
-        return show(PMTime::timeWithDTO(description));
+        return show(PMTime::timeWithDTO(*page, description));
     };
     auto up = time(0, false), down = time(75, true);
     EXPECT_EQ(up->getText() + " " + down->getText(), "00 01:15");

@@ -2,10 +2,10 @@
 
 namespace pagemoor {
 
-CodingPuzzle::CodingPuzzle(Ptr<DTOCodingPuzzle> dto) : Sprite(dto) {
+CodingPuzzle::CodingPuzzle(BasePage& page, Ptr<DTOCodingPuzzle> dto) : Sprite(page, dto) {
     shapeWithoutDTO();
     for (const auto& description : dto->getDtoOnOffItems()) {
-        switches.push_back(OnOffItem::itemWithDTO(description));
+        switches.push_back(make<OnOffItem>(getPage(), description));
         addChild(switches.back(), switches.back()->getDepth() + 1); // above whatever picture comes
     }
 }

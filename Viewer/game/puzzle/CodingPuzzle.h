@@ -8,10 +8,7 @@ namespace pagemoor {
 /// A picture with switches on it. Touched anywhere else, it tells whether they show the code.
 class CodingPuzzle : public Sprite {
 public:
-    explicit CodingPuzzle(Ptr<DTOCodingPuzzle> dto);
-    static Ptr<CodingPuzzle> codingPuzzleWithDTO(Ptr<DTOCodingPuzzle> dto) {
-        return make<CodingPuzzle>(std::move(dto));
-    }
+    CodingPuzzle(BasePage& page, Ptr<DTOCodingPuzzle> dto);
 
     bool isCodeRight() const;
     void runActionCodeIsRight() { runActionById(getDTOAs<DTOCodingPuzzle>()->getActionCodeIsRightId()); }

@@ -10,7 +10,7 @@ namespace pagemoor {
 /// A piece that follows the finger, also when its description says neither how nor where to take it.
 class DraggedPiece : public Sprite {
 protected:
-    explicit DraggedPiece(Ptr<DTOSprite> dto) : Sprite(std::move(dto)) {
+    DraggedPiece(BasePage& page, Ptr<DTOSprite> dto) : Sprite(page, std::move(dto)) {
         shapeWithoutDTO();
         if (!getMotion())
             getInteractivityDelegate()->setOnTouchMove(

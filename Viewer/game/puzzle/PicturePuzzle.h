@@ -32,8 +32,8 @@ public:
     }
 
 protected:
-    PicturePuzzle(Ptr<DTOPageItem> dto, const std::string& backgroundImage)
-        : PageItem(std::move(dto)),
+    PicturePuzzle(BasePage& page, Ptr<DTOPageItem> dto, const std::string& backgroundImage)
+        : PageItem(page, std::move(dto)),
           background(PMResourceManager::spriteFromFileOrSpriteSheet(backgroundImage)) {
         if (background) background->setAnchorPoint({0, 0});
         addChild(background);

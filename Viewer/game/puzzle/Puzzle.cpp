@@ -13,12 +13,12 @@
 
 namespace pagemoor {
 
-Puzzle::Puzzle(Ptr<DTOPuzzle> dto)
-    : PicturePuzzle(dto, dto->getBackgroundImage()), description(dto),
+Puzzle::Puzzle(BasePage& page, Ptr<DTOPuzzle> dto)
+    : PicturePuzzle(page, dto, dto->getBackgroundImage()), description(dto),
       brokenGlassSound(dto->getBrokenGlassSound()), doneSound(dto->getPuzzleDoneSound()),
       piecePlacedSound(dto->getPiecePlacedSound()) {
     if (auto hidden = dto->getHidenPiecesButton()) {
-        button = ShowHidenPieces::ShowHiddenPiecesWithDTO(*this, hidden);
+        button = make<ShowHidenPieces>(getPage(), *this, hidden);
         addChild(button, button->getDepth());
     }
     const Points& slots = dto->getAvaliablePositions();
@@ -27,8 +27,8 @@ Puzzle::Puzzle(Ptr<DTOPuzzle> dto)
             "the pieces have nowhere to wait: there is no \"Avaliable Position\"");
     for (const auto& piece : dto->getDtoPieces()) {
         std::size_t i = pieces.size();
-        addPiece(
-            PuzzlePiece::pieceWithDTO(*this, piece, i < slots.size() ? slots[i] : dto->getHiddenPosition()));
+        addPiece(make<PuzzlePiece>(getPage(), *this, piece,
+                                   i < slots.size() ? slots[i] : dto->getHiddenPosition()));
     }
     kiv::util::Random::seedForGame();
     if (dto->getRandomeffect()) kiv::util::Random::shuffle(pieces);

@@ -15,8 +15,7 @@ class ShowHidenPieces;
 /// reader asks for them.
 class Puzzle : public PicturePuzzle<PuzzlePiece> {
 public:
-    explicit Puzzle(Ptr<DTOPuzzle> dto);
-    static Ptr<Puzzle> puzzleWithDTO(Ptr<DTOPuzzle> dto) { return make<Puzzle>(std::move(dto)); }
+    Puzzle(BasePage& page, Ptr<DTOPuzzle> dto);
 
     bool getHasDisassembled() const { return disassembled; }
     bool puzzleHasFinished() const;
@@ -71,11 +70,8 @@ private:
 /// Brings the hidden pieces of a puzzle into view.
 class ShowHidenPieces : public BaseButton {
 public:
-    ShowHidenPieces(Puzzle& puzzle, Ptr<DTOShowHidenPieces> dto)
-        : BaseButton(std::move(dto)), puzzle(puzzle) {}
-    static Ptr<ShowHidenPieces> ShowHiddenPiecesWithDTO(Puzzle& puzzle, Ptr<DTOShowHidenPieces> dto) {
-        return make<ShowHidenPieces>(puzzle, std::move(dto));
-    }
+    ShowHidenPieces(BasePage& page, Puzzle& puzzle, Ptr<DTOShowHidenPieces> dto)
+        : BaseButton(page, std::move(dto)), puzzle(puzzle) {}
     void onButtonPressed() override;
 
 private:

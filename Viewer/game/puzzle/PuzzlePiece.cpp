@@ -5,8 +5,9 @@
 
 namespace pagemoor {
 
-PuzzlePiece::PuzzlePiece(Puzzle& puzzle, Ptr<DTOPuzzlePiece> description, Point home)
-    : DraggedPiece(description), puzzle(puzzle), home(home), clickSound(description->getSoundWhenClick()) {
+PuzzlePiece::PuzzlePiece(BasePage& page, Puzzle& puzzle, Ptr<DTOPuzzlePiece> description, Point home)
+    : DraggedPiece(page, description), puzzle(puzzle), home(home),
+      clickSound(description->getSoundWhenClick()) {
     auto game = puzzle.getDTOAs<DTOPuzzle>();
     if (!game->getUsePieceWithoutCrop()) {
         // It grows and turns around its middle, and stays where it is.

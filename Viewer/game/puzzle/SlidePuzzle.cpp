@@ -41,11 +41,11 @@ void SlidePuzzlePiece::onTouchEnded(Point) {
 
 // --- The puzzle
 
-SlidePuzzle::SlidePuzzle(Ptr<DTOSlidePuzzle> dto)
-    : PicturePuzzle(dto, dto->getBackgroundImage()), description(dto),
+SlidePuzzle::SlidePuzzle(BasePage& page, Ptr<DTOSlidePuzzle> dto)
+    : PicturePuzzle(page, dto, dto->getBackgroundImage()), description(dto),
       brokenGlassSound(dto->getBrokenGlassSound()), doneSound(dto->getPuzzleDoneSound()),
       piecePlacedSound(dto->getPiecePlacedSound()) {
-    for (const auto& piece : dto->getDtoPieces()) addPiece(SlidePuzzlePiece::pieceWithDTO(*this, piece));
+    for (const auto& piece : dto->getDtoPieces()) addPiece(make<SlidePuzzlePiece>(getPage(), *this, piece));
     kiv::util::Random::seedForGame();
     measure();
     if (board.getCellCount() == 0) {

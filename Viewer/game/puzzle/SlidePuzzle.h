@@ -14,11 +14,8 @@ class SlidePuzzle;
 /// A tile. It can be dragged only towards the gap.
 class SlidePuzzlePiece : public DraggedPiece {
 public:
-    SlidePuzzlePiece(SlidePuzzle& puzzle, Ptr<DTOSlidePuzzlePiece> dto)
-        : DraggedPiece(std::move(dto)), puzzle(puzzle) {}
-    static Ptr<SlidePuzzlePiece> pieceWithDTO(SlidePuzzle& puzzle, Ptr<DTOSlidePuzzlePiece> dto) {
-        return make<SlidePuzzlePiece>(puzzle, std::move(dto));
-    }
+    SlidePuzzlePiece(BasePage& page, SlidePuzzle& puzzle, Ptr<DTOSlidePuzzlePiece> dto)
+        : DraggedPiece(page, std::move(dto)), puzzle(puzzle) {}
 
     /// The cell that it belongs to.
     int getNumber() const { return number; }
@@ -41,10 +38,7 @@ private:
 /// touch. Where the book leaves no gap, one tile goes.
 class SlidePuzzle : public PicturePuzzle<SlidePuzzlePiece> {
 public:
-    explicit SlidePuzzle(Ptr<DTOSlidePuzzle> dto);
-    static Ptr<SlidePuzzle> puzzleWithDTO(Ptr<DTOSlidePuzzle> dto) {
-        return make<SlidePuzzle>(std::move(dto));
-    }
+    SlidePuzzle(BasePage& page, Ptr<DTOSlidePuzzle> dto);
 
     bool hasDisassembled() const { return disassembled; }
     void disassemble();

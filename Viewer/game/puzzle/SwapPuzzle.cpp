@@ -8,8 +8,8 @@ namespace pagemoor {
 
 // --- A piece
 
-SwapPuzzlePiece::SwapPuzzlePiece(SwapPuzzle& puzzle, Ptr<DTOSwapPuzzlePiece> dto)
-    : Sprite(std::move(dto)), puzzle(puzzle), rightPlace(getPosition()) {
+SwapPuzzlePiece::SwapPuzzlePiece(BasePage& page, SwapPuzzle& puzzle, Ptr<DTOSwapPuzzlePiece> dto)
+    : Sprite(page, std::move(dto)), puzzle(puzzle), rightPlace(getPosition()) {
     shapeWithoutDTO();
 }
 
@@ -35,12 +35,11 @@ bool SwapPuzzlePiece::pageitemOnTouchBegan(Point) {
 
 // --- The puzzle
 
-SwapPuzzle::SwapPuzzle(Ptr<DTOSwapPuzzle> dto)
-    : PicturePuzzle(dto, dto->getBackground()), description(dto),
+SwapPuzzle::SwapPuzzle(BasePage& page, Ptr<DTOSwapPuzzle> dto)
+    : PicturePuzzle(page, dto, dto->getBackground()), description(dto),
       brokenGlassSound(dto->getBrokenGlassSound()), finishedSound(dto->getPuzzleFinishedSound()),
       swapSound(dto->getPieceSwapSound()) {
-    for (const auto& piece : dto->getPieces())
-        addPiece(SwapPuzzlePiece::swapPuzzlePieceWithDTO(*this, piece));
+    for (const auto& piece : dto->getPieces()) addPiece(make<SwapPuzzlePiece>(getPage(), *this, piece));
     if (dto->getShowHelp() && pieces.size() > 1 && !ProductMonitor::Get().getIsDesign())
         helpIndicator = PMResourceManager::spriteFromFileOrSpriteSheet(dto->getHelpIndicator());
 }

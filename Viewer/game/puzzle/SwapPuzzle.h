@@ -12,10 +12,7 @@ class SwapPuzzle;
 /// A piece that is touched, never dragged.
 class SwapPuzzlePiece : public Sprite {
 public:
-    SwapPuzzlePiece(SwapPuzzle& puzzle, Ptr<DTOSwapPuzzlePiece> dto);
-    static Ptr<SwapPuzzlePiece> swapPuzzlePieceWithDTO(SwapPuzzle& puzzle, Ptr<DTOSwapPuzzlePiece> dto) {
-        return make<SwapPuzzlePiece>(puzzle, std::move(dto));
-    }
+    SwapPuzzlePiece(BasePage& page, SwapPuzzle& puzzle, Ptr<DTOSwapPuzzlePiece> dto);
 
     Point getRightPlace() const { return rightPlace; }
     void setOriginalPosition(Point place) { rightPlace = place; }
@@ -38,10 +35,7 @@ private:
 /// first touch. Before it, a pointer may show how it is done.
 class SwapPuzzle : public PicturePuzzle<SwapPuzzlePiece> {
 public:
-    explicit SwapPuzzle(Ptr<DTOSwapPuzzle> dto);
-    static Ptr<SwapPuzzle> swapPuzzleWithDTO(Ptr<DTOSwapPuzzle> dto) {
-        return make<SwapPuzzle>(std::move(dto));
-    }
+    SwapPuzzle(BasePage& page, Ptr<DTOSwapPuzzle> dto);
 
     bool isPuzzleFinished() const;
     void onTouchBegan(SwapPuzzlePiece& piece);

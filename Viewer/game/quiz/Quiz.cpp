@@ -12,8 +12,8 @@ namespace {
 /// A press does nothing but tell the quiz, whatever its description says.
 class QuizButton : public BaseButton {
 public:
-    QuizButton(Ptr<DTOBaseButton> dto, Quiz& quiz, void (Quiz::*pressed)())
-        : BaseButton(std::move(dto)), quiz(quiz), pressed(pressed) {}
+    QuizButton(BasePage& page, Ptr<DTOBaseButton> dto, Quiz& quiz, void (Quiz::*pressed)())
+        : BaseButton(page, std::move(dto)), quiz(quiz), pressed(pressed) {}
     void onButtonPressed() override { (quiz.*pressed)(); }
 
 private:
@@ -23,18 +23,18 @@ private:
 
 } // namespace
 
-Quiz::Quiz(Ptr<DTOQuiz> dto)
-    : SlideWindowContainer(dto), description(dto), rightSound(dto->getSoundOnRightAnswer(), 0.5f),
+Quiz::Quiz(BasePage& page, Ptr<DTOQuiz> dto)
+    : SlideWindowContainer(page, dto), description(dto), rightSound(dto->getSoundOnRightAnswer(), 0.5f),
       wrongSound(dto->getSoundOnWrongAnswer(), 0.5f), questions(dto->getQuestions()) {
     if (auto text = dto->getTextWithNumberOfCorrectAnswers()) {
-        result = Text::textWithDTO(text);
+        result = Text::textWithDTO(getPage(), text);
         result->setVisible(false);
         adopt(result);
     }
     if (auto next = dto->getNextQuestionButton())
-        nextButton = make<QuizButton>(next, *this, &Quiz::onNextButtonPressed);
+        nextButton = make<QuizButton>(getPage(), next, *this, &Quiz::onNextButtonPressed);
     if (auto start = dto->getStartQuizButton())
-        startButton = make<QuizButton>(start, *this, &Quiz::startQuiz);
+        startButton = make<QuizButton>(getPage(), start, *this, &Quiz::startQuiz);
     adopt(startButton);
     if (questions.empty())
         kiv::util::log::Log::WriteError("there is no question in \"Quiz Question Container\"");
@@ -70,7 +70,7 @@ void Quiz::nextQuestionSoon() {
 }
 
 void Quiz::setCurrentQuestion(std::size_t index) {
-    question = QuizQuestion::quizQuestionWithDTO(questions[index], *this);
+    question = make<QuizQuestion>(getPage(), questions[index], *this);
     question->setQuestionNumber(int(index) + 1);
     question->setVisible(true);
     adopt(question);

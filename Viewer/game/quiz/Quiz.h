@@ -17,8 +17,7 @@ namespace pagemoor {
 /// answer is judged when it is touched, and the next question comes by itself.
 class Quiz : public SlideWindowContainer {
 public:
-    explicit Quiz(Ptr<DTOQuiz> dto);
-    static Ptr<Quiz> quizWithDTO(Ptr<DTOQuiz> dto) { return make<Quiz>(std::move(dto)); }
+    Quiz(BasePage& page, Ptr<DTOQuiz> dto);
 
     void startQuiz();
     /// Answers whether there was one. After the last the quiz tells how it went.

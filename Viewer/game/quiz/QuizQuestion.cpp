@@ -8,8 +8,8 @@ namespace pagemoor {
 
 // --- An answer
 
-QuizQuestionAnswer::QuizQuestionAnswer(Ptr<DTOQuizQuestionAnswer> dto, QuizQuestion& question)
-    : BaseButton(dto), question(question), correctImage(addImage(dto->getCorrectAnswerImageFilePath())),
+QuizQuestionAnswer::QuizQuestionAnswer(BasePage& page, Ptr<DTOQuizQuestionAnswer> dto, QuizQuestion& question)
+    : BaseButton(page, dto), question(question), correctImage(addImage(dto->getCorrectAnswerImageFilePath())),
       wrongImage(addImage(dto->getWrongAnswerImageFilePath())) {
     for (const auto& image : {correctImage, wrongImage}) {
         if (!image) continue;
@@ -18,7 +18,8 @@ QuizQuestionAnswer::QuizQuestionAnswer(Ptr<DTOQuizQuestionAnswer> dto, QuizQuest
     }
     auto text = dto->getText();
     if (!text || text->getFontForText().empty()) return;
-    words = TextWithNarration::textWithDTO(text, ProductManager::sharedInstance().getOptionsNarration());
+    words = TextWithNarration::textWithDTO(getPage(), text,
+                                           ProductManager::sharedInstance().getOptionsNarration());
     addChild(words, words->getDepth());
 }
 
@@ -49,19 +50,20 @@ bool QuizQuestionAnswer::pageitemOnTouchBegan(Point point) {
 
 // --- A question
 
-QuizQuestion::QuizQuestion(Ptr<DTOQuizQuestion> dto, Quiz& quiz) : PageItemContainer(dto), quiz(quiz) {
+QuizQuestion::QuizQuestion(BasePage& page, Ptr<DTOQuizQuestion> dto, Quiz& quiz)
+    : PageItemContainer(page, dto), quiz(quiz) {
     addVideo(dto->getVideoContainer());
     if (auto question = dto->getQuestion()) {
         // The number looks like the question. Their common id leads to what is made last.
-        number = Text::textWithDTO(question);
-        text =
-            TextWithNarration::textWithDTO(question, ProductManager::sharedInstance().getOptionsNarration());
+        number = Text::textWithDTO(getPage(), question);
+        text = TextWithNarration::textWithDTO(getPage(), question,
+                                              ProductManager::sharedInstance().getOptionsNarration());
         adopt(text);
         adopt(number);
     }
     std::vector<Ptr<QuizQuestionAnswer>> answers;
     for (const auto& description : dto->getAnswers()) {
-        answers.push_back(QuizQuestionAnswer::quizQuestionAnswerWithDTO(description, *this));
+        answers.push_back(make<QuizQuestionAnswer>(getPage(), description, *this));
         adopt(answers.back());
     }
     if (!answers.empty())
@@ -71,7 +73,7 @@ QuizQuestion::QuizQuestion(Ptr<DTOQuizQuestion> dto, Quiz& quiz) : PageItemConta
 /// The quiz goes on once the window is closed, so the end of the video closes it.
 void QuizQuestion::addVideo(const Ptr<DTOVideoContainer>& description) {
     if (!description || !description->getVideo()) return;
-    video = VideoContainer::VideoContainerWithDTO(description);
+    video = make<VideoContainer>(getPage(), description);
     auto end = [window = video.get(), action = description->getVideo()->getActionOnFinishVideo()] {
         window->forceRunActionById(action);
         window->close();

@@ -15,11 +15,7 @@ class QuizQuestion;
 /// An answer to be touched. It has two looks more than other buttons: right and wrong.
 class QuizQuestionAnswer : public BaseButton {
 public:
-    QuizQuestionAnswer(Ptr<DTOQuizQuestionAnswer> dto, QuizQuestion& question);
-    static Ptr<QuizQuestionAnswer> quizQuestionAnswerWithDTO(Ptr<DTOQuizQuestionAnswer> dto,
-                                                             QuizQuestion& question) {
-        return make<QuizQuestionAnswer>(std::move(dto), question);
-    }
+    QuizQuestionAnswer(BasePage& page, Ptr<DTOQuizQuestionAnswer> dto, QuizQuestion& question);
 
     void setMarkedSprite(bool marked);
     void showVerdict(bool right);
@@ -38,10 +34,7 @@ private:
 /// A question with its number and its answers.
 class QuizQuestion : public PageItemContainer {
 public:
-    QuizQuestion(Ptr<DTOQuizQuestion> dto, Quiz& quiz);
-    static Ptr<QuizQuestion> quizQuestionWithDTO(Ptr<DTOQuizQuestion> dto, Quiz& quiz) {
-        return make<QuizQuestion>(std::move(dto), quiz);
-    }
+    QuizQuestion(BasePage& page, Ptr<DTOQuizQuestion> dto, Quiz& quiz);
 
     void setQuestionNumber(int number);
     /// Null before the reader has chosen.

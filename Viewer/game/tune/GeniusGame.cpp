@@ -10,8 +10,8 @@ using kiv::util::log::Log;
 
 // --- Keys
 
-GeniusNote::GeniusNote(Ptr<DTOGeniusNote> description)
-    : LitKey(description), releasedImage(addImage(description->getImageReleased())),
+GeniusNote::GeniusNote(BasePage& page, Ptr<DTOGeniusNote> description)
+    : LitKey(page, description), releasedImage(addImage(description->getImageReleased())),
       pressedImage(addImage(description->getImagePressed())) {
     if (getContentSize().isEmpty() && releasedImage) setContentSize(releasedImage->getContentSize());
     Point centre{getContentSize().width / 2, getContentSize().height / 2};
@@ -72,15 +72,15 @@ EngineActions GeniusNote::runBaseAction(const Ptr<engine::Action>& action) {
 
 // --- The game
 
-GeniusGame::GeniusGame(Ptr<DTOGeniusGame> description)
-    : PageItemContainer(description), roundText(addCountingText(*this, description->getRoundText())),
+GeniusGame::GeniusGame(BasePage& page, Ptr<DTOGeniusGame> description)
+    : PageItemContainer(page, description), roundText(addCountingText(*this, description->getRoundText())),
       scoreText(addCountingText(*this, description->getScoreText())),
       song(description->getGeniusSong(), int(description->getNotes().size())),
       lockTimer(song.getWholeDuration()) {
     addRound(0);
     addScore(0);
     for (const auto& noteDescription : description->getNotes()) {
-        auto note = GeniusNote::GeniusNoteWithDTO(noteDescription);
+        auto note = make<GeniusNote>(getPage(), noteDescription);
         note->setIndex(int(notes.size()));
         notes.push_back(note);
         adopt(note);

@@ -16,10 +16,7 @@ struct LightTimes {
 /// One of the keys. Its two other pictures show it at rest and held.
 class GeniusNote : public LitKey {
 public:
-    explicit GeniusNote(Ptr<DTOGeniusNote> dto);
-    static Ptr<GeniusNote> GeniusNoteWithDTO(Ptr<DTOGeniusNote> dto) {
-        return make<GeniusNote>(std::move(dto));
-    }
+    GeniusNote(BasePage& page, Ptr<DTOGeniusNote> dto);
 
     void setIndex(int i) { index = i; }
     /// Runs the key's touch action, with light when the game plays it.
@@ -42,10 +39,7 @@ private:
 /// key begins again with one note, of the same tune. An action starts it.
 class GeniusGame : public PageItemContainer {
 public:
-    explicit GeniusGame(Ptr<DTOGeniusGame> dto);
-    static Ptr<GeniusGame> GeniusGameWithDTO(Ptr<DTOGeniusGame> dto) {
-        return make<GeniusGame>(std::move(dto));
-    }
+    GeniusGame(BasePage& page, Ptr<DTOGeniusGame> dto);
 
     void startGeniusGame() { playSong(description().getTimeToStartGame()); }
     virtual void onKeyPressed(int note);

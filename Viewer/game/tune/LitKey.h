@@ -8,7 +8,7 @@ namespace pagemoor {
 /// it.
 class LitKey : public Sprite {
 public:
-    explicit LitKey(Ptr<DTOSprite> dto) : Sprite(std::move(dto)) { shapeWithoutDTO(); }
+    LitKey(BasePage& page, Ptr<DTOSprite> dto) : Sprite(page, std::move(dto)) { shapeWithoutDTO(); }
 
 protected:
     /// Ends what the light did until now.

@@ -36,15 +36,15 @@ void PianoKey::onTouchEnded(Point point) {
 
 // --- The piano
 
-Piano::Piano(Ptr<DTOPiano> description)
-    : PageItemContainer(description, Children::Leave), song(description->getPianoSong()) {
+Piano::Piano(BasePage& page, Ptr<DTOPiano> description)
+    : PageItemContainer(page, description, Children::Leave), song(description->getPianoSong()) {
     for (const auto& item : description->getItems()) {
         auto keyDescription = cast<DTOPianoKey>(item);
         if (!keyDescription) {
             complainOfUnplayed(*item);
             continue;
         }
-        auto key = PianoKey::pianoKeyWithDTO(keyDescription);
+        auto key = make<PianoKey>(getPage(), keyDescription);
         keys[key->getNoteIndex()] = key;
         adopt(key);
     }

@@ -12,8 +12,7 @@ namespace pagemoor {
 
 class PianoKey : public LitKey {
 public:
-    explicit PianoKey(Ptr<DTOPianoKey> dto) : LitKey(std::move(dto)) {}
-    static Ptr<PianoKey> pianoKeyWithDTO(Ptr<DTOPianoKey> dto) { return make<PianoKey>(std::move(dto)); }
+    PianoKey(BasePage& page, Ptr<DTOPianoKey> dto) : LitKey(page, std::move(dto)) {}
 
     int getNoteIndex() const { return getDTOAs<DTOPianoKey>()->getNoteIndex(); }
     /// Runs the key's touch action.
@@ -32,8 +31,7 @@ private:
 /// plays the song itself, and from then on everybody plays what he likes.
 class Piano : public PageItemContainer {
 public:
-    explicit Piano(Ptr<DTOPiano> dto);
-    static Ptr<Piano> pianoWithDTO(Ptr<DTOPiano> dto) { return make<Piano>(std::move(dto)); }
+    Piano(BasePage& page, Ptr<DTOPiano> dto);
 
     virtual void onKeyPressed(int note);
     void onEnter() override;

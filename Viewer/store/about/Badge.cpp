@@ -7,14 +7,15 @@
 
 namespace pagemoor {
 
-Badge::Badge(Ptr<DTOBadge> description) : ItemGroup(description) {
-    if (description->getImage()) earned = Sprite::spriteWithDTO(description->getImage());
-    if (description->getNotEarnedImage()) notEarned = Sprite::spriteWithDTO(description->getNotEarnedImage());
+Badge::Badge(BasePage& page, Ptr<DTOBadge> description) : ItemGroup(page, description) {
+    if (description->getImage()) earned = make<Sprite>(getPage(), description->getImage());
+    if (description->getNotEarnedImage())
+        notEarned = make<Sprite>(getPage(), description->getNotEarnedImage());
     adopt(earned);
     adopt(notEarned);
     if (earned) earned->setVisible(false);
     if (auto style = description->getTextStyle()) {
-        auto text = Text::textWithDTO(style);
+        auto text = Text::textWithDTO(getPage(), style);
         adopt(text);
         auto name = description->getBadgeName(ProductManager::sharedInstance().getLanguage());
         if (!name.empty()) text->updateText(name);

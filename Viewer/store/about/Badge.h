@@ -11,8 +11,7 @@ namespace pagemoor {
 /// it may be one of any.
 class Badge : public ItemGroup, public PMRequestListener {
 public:
-    explicit Badge(Ptr<DTOBadge> dto);
-    static Ptr<Badge> badgeWithDTO(Ptr<DTOBadge> dto) { return make<Badge>(std::move(dto)); }
+    Badge(BasePage& page, Ptr<DTOBadge> dto);
 
     void onBadgeEarned(const std::string& productId, const std::string& badgeId) override;
     /// There may be titles that were not known before.

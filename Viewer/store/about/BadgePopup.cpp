@@ -29,10 +29,11 @@ PageItemContainer* placeForList(PMPopup* popup) {
 
 } // namespace
 
-BadgePopup::BadgePopup(Ptr<DTOBadgePopup> description) : SinglePMPopupDelegate(description) {
+BadgePopup::BadgePopup(BasePage& page, Ptr<DTOBadgePopup> description)
+    : SinglePMPopupDelegate(page, description) {
     auto* place = placeForList(getPopup());
     if (!place || !description->getScrollTemplate()) return;
-    scroll = PMScrollContainer::PMScrollContainerWithDTO(description->getScrollTemplate());
+    scroll = make<PMScrollContainer>(getPage(), description->getScrollTemplate());
     place->adopt(scroll);
     scheduleOnce("populate", 0, [this](float) { populate(); });
 }
@@ -59,7 +60,7 @@ void BadgePopup::populate() {
 void BadgePopup::addEmptySign() {
     auto description = getDTOAs<DTOBadgePopup>();
     if (!description->getSpriteForEmptyPopup()) return;
-    auto sign = Sprite::spriteWithDTO(description->getSpriteForEmptyPopup());
+    auto sign = make<Sprite>(getPage(), description->getSpriteForEmptyPopup());
     sign->setPosition({0, rowTop - sign->getContentSize().height});
     scroll->addPageItem(sign);
 }
@@ -119,7 +120,7 @@ void BadgePopup::nextLine() {
 }
 
 Ptr<Sprite> BadgePopup::addSprite(const std::string& image, float x, float part) {
-    auto sprite = spriteWithImage(getDTOAs<DTOBadgePopup>()->getBadgeTemplate(), image);
+    auto sprite = spriteWithImage(getPage(), getDTOAs<DTOBadgePopup>()->getBadgeTemplate(), image);
     if (!sprite) return nullptr;
     Size size = sprite->getContentSize();
     sprite->setSpriteScale(part * getCellSize() / std::max(size.width, size.height));
@@ -133,7 +134,7 @@ void BadgePopup::addText(const std::string& text, const Sprite& above) {
     if (!look) return;
     look = look->backup();
     look->setWidth(int(above.boundingBox().size.width));
-    auto item = Text::textWithDTO(look);
+    auto item = Text::textWithDTO(getPage(), look);
     item->updateText(text + ' ');
     item->setPosition(above.getPosition() - Point{0, item->getContainerHeight() + textGap});
     scroll->addPageItem(item);

@@ -12,11 +12,8 @@ namespace pagemoor {
 /// that the reader does not have yet is grey, or has a look of its own.
 class BadgePopup : public SinglePMPopupDelegate, public PMRequestListener {
 public:
-    explicit BadgePopup(Ptr<DTOBadgePopup> dto);
+    BadgePopup(BasePage& page, Ptr<DTOBadgePopup> dto);
     ~BadgePopup() override;
-    static Ptr<BadgePopup> badgePopupWithDTO(Ptr<DTOBadgePopup> dto) {
-        return make<BadgePopup>(std::move(dto));
-    }
 
     void onBadgeEarned(const std::string& productId, const std::string& badgeId) override;
 

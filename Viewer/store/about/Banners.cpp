@@ -18,18 +18,20 @@ constexpr int behind = -1;
 
 // --- A banner
 
-Banner::Banner(Ptr<DTOBanner> description) : PageItemContainer(description, Children::Leave) {
+Banner::Banner(BasePage& page, Ptr<DTOBanner> description)
+    : PageItemContainer(page, description, Children::Leave) {
     auto small = description->getBannerThumbnail();
     auto big = description->getLargeBanner();
     for (const auto& item : description->getItems())
-        if (item != small && item != big) adopt(ItemFactory::sharedInstance().factoryPageItem(item));
+        if (item != small && item != big)
+            adopt(ItemFactory::sharedInstance().factoryPageItem(getPage(), item));
     if (small) {
-        thumbnail = make<Picture>(small, *this);
+        thumbnail = make<Picture>(getPage(), small, *this);
         thumbnail->setPosition({0, 0});
         adopt(thumbnail);
     }
     if (big) {
-        large = make<Picture>(big, *this);
+        large = make<Picture>(getPage(), big, *this);
         large->setPosition({description->getBannerPositionX(), description->getBannerPositionY()});
         adopt(large);
         setCurrent(false, 0);
@@ -62,15 +64,15 @@ void Banner::sendToURL() const {
 
 // --- The strip
 
-BannerContainer::BannerContainer(Ptr<DTOBannerContainer> description)
-    : PageItemContainer(description), vertical(description->getContainerType() != "Horizontal"),
+BannerContainer::BannerContainer(BasePage& page, Ptr<DTOBannerContainer> description)
+    : PageItemContainer(page, description), vertical(description->getContainerType() != "Horizontal"),
       current(description->getCurrentBanner()), countdown(description->getDeltaTimeToMove()) {
     for (const auto& banner : description->getBanners()) addBanner(banner);
     arrange();
 }
 
 Banner& BannerContainer::addBanner(const Ptr<DTOBanner>& description) {
-    auto banner = make<Banner>(description);
+    auto banner = make<Banner>(getPage(), description);
     banner->setPosition({0, 0});
     adopt(banner);
     banners.push_back(banner);
@@ -153,8 +155,8 @@ void BannerContainer::moveDown() {
 
 // --- From the store
 
-BannerContainerFromDB::BannerContainerFromDB(Ptr<DTOBannerContainerFromDB> description)
-    : BannerContainer(std::move(description)) {
+BannerContainerFromDB::BannerContainerFromDB(BasePage& page, Ptr<DTOBannerContainerFromDB> description)
+    : BannerContainer(page, std::move(description)) {
     NetworkStatusInterface::sharedInstance().registerForNotification(this);
     scheduleOnce("populateBannerFromDB", 0, [this](float) { populateBannerFromDB(); });
 }

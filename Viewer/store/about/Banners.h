@@ -15,7 +15,7 @@ class DTOBannerFromDB;
 /// A touch on either opens its address.
 class Banner : public PageItemContainer {
 public:
-    explicit Banner(Ptr<DTOBanner> dto);
+    Banner(BasePage& page, Ptr<DTOBanner> dto);
 
     Sprite* getThumbnail() const { return thumbnail.get(); }
     Sprite* getLarge() const { return large.get(); }
@@ -26,7 +26,8 @@ private:
     /// Opens the banner's address. What cannot be seen takes no touch, though a popup around it activates all
     /// that it holds.
     struct Picture : Sprite {
-        Picture(Ptr<DTOSprite> dto, Banner& banner) : Sprite(std::move(dto)), banner(&banner) {}
+        Picture(BasePage& page, Ptr<DTOSprite> dto, Banner& banner)
+            : Sprite(page, std::move(dto)), banner(&banner) {}
         bool getActive() override { return shown && Sprite::getActive(); }
         bool pageitemOnTouchBegan(Point point) override;
         WeakPtr<Banner> banner;
@@ -39,10 +40,7 @@ private:
 /// place, the lowest comes in again at the top, and the large picture changes.
 class BannerContainer : public PageItemContainer {
 public:
-    explicit BannerContainer(Ptr<DTOBannerContainer> dto);
-    static Ptr<BannerContainer> bannerContainerWithDTO(Ptr<DTOBannerContainer> dto) {
-        return make<BannerContainer>(std::move(dto));
-    }
+    BannerContainer(BasePage& page, Ptr<DTOBannerContainer> dto);
 
     void update(float dt) override;
     void onEnter() override;
@@ -68,10 +66,7 @@ private:
 /// Its banners come from the store, with their pictures.
 class BannerContainerFromDB : public BannerContainer, public IConnectionHandler, public PMDownloadListener {
 public:
-    explicit BannerContainerFromDB(Ptr<DTOBannerContainerFromDB> dto);
-    static Ptr<BannerContainerFromDB> bannerContainerFromDBWithDTO(Ptr<DTOBannerContainerFromDB> dto) {
-        return make<BannerContainerFromDB>(std::move(dto));
-    }
+    BannerContainerFromDB(BasePage& page, Ptr<DTOBannerContainerFromDB> dto);
 
     void handleConnectionChanged(bool reachable) override;
     void onDownloadFinished(const DTOProgress& progress) override;

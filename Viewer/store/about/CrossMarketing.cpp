@@ -32,8 +32,8 @@ std::string fileOf(const std::string& productId, const std::string& name) {
 
 // --- The icon
 
-CrossMarketingController::CrossMarketingController(Ptr<DTOCrossMarketingController> dto)
-    : PageItem(std::move(dto)) {
+CrossMarketingController::CrossMarketingController(BasePage& page, Ptr<DTOCrossMarketingController> dto)
+    : PageItem(page, std::move(dto)) {
     setContentSize({20, 20});
     scheduleOnce("getCampaignInfo", 0, [this](float) { getCampaignInfo(); });
 }
@@ -65,7 +65,7 @@ void CrossMarketingController::addPopup(const std::string& icon) {
     if (looks.empty()) return;
     auto look = looks.front()->backup();
     look->setImageReleasedFilePath(PMResourceManager::getFilePath(icon));
-    popup = make<CrossMarketingPopup>(look, *campaign);
+    popup = make<CrossMarketingPopup>(getPage(), look, *campaign);
     setContentSize(popup->getContentSize());
     addChild(popup, popup->getDepth());
 }
@@ -74,10 +74,11 @@ std::vector<PageItem*> CrossMarketingController::getOrderedItems() { return {pop
 
 // --- The popup
 
-CrossMarketingPopup::CrossMarketingPopup(Ptr<DTOCrossMarketingPopup> look, const DTOCampaignDetails& campaign)
-    : SinglePMPopupDelegate(look) {
+CrossMarketingPopup::CrossMarketingPopup(BasePage& page, Ptr<DTOCrossMarketingPopup> look,
+                                         const DTOCampaignDetails& campaign)
+    : SinglePMPopupDelegate(page, look) {
     if (!getPopup() || getPopup()->getWindows().empty() || !look->getScrollTemplate()) return;
-    scroll = PMScrollContainer::PMScrollContainerWithDTO(look->getScrollTemplate());
+    scroll = make<PMScrollContainer>(getPage(), look->getScrollTemplate());
     getPopup()->getWindows().front()->adopt(scroll);
 
     const std::string banner = "Cross Marketing/" + language() + "/Banner.png";
@@ -126,19 +127,19 @@ void CrossMarketingPopup::show(Link& link) {
     if (&link == &links.front() && look->getBannerTemplate()) {
         auto banner = look->getBannerTemplate()->backup();
         banner->setImagePath(path);
-        item = Sprite::spriteWithDTO(banner);
+        item = make<Sprite>(getPage(), banner);
         link.place.y -= item->boundingBox().size.height; // it hangs from the top
     } else if (look->getIconTemplate()) {
         auto icon = look->getIconTemplate()->copy();
         icon->setImageReleasedFilePath(path);
         icon->setUrl(link.url);
-        item = UrlButton::urlButtonWithDTO(icon);
+        item = make<UrlButton>(getPage(), icon);
     }
     if (!item) return;
     item->setPosition(link.place);
     scroll->addPageItem(item);
     if (!look->getTextTemplate() || link.title.empty()) return;
-    auto text = Text::textWithDTO(look->getTextTemplate());
+    auto text = Text::textWithDTO(getPage(), look->getTextTemplate());
     text->updateText(link.title);
     text->setPosition(link.place - Point{0, text->getContainerHeight()});
     scroll->addPageItem(text);

@@ -4,7 +4,7 @@
 
 namespace pagemoor {
 
-DownloadItem::DownloadItem(Ptr<DTODownloadItem> description) : PageItem(description) {
+DownloadItem::DownloadItem(BasePage& page, Ptr<DTODownloadItem> description) : PageItem(page, description) {
     if (description->getStartAutomatically())
         scheduleOnce("startDownload", 0, [this](float) { startDownload(); });
 }

@@ -9,10 +9,7 @@ namespace pagemoor {
 /// Fetches files that the page needs and the device lacks. Shows nothing itself.
 class DownloadItem : public PageItem, public PMDownloadListener {
 public:
-    explicit DownloadItem(Ptr<DTODownloadItem> dto);
-    static Ptr<DownloadItem> downloadItemWithDTO(Ptr<DTODownloadItem> dto) {
-        return make<DownloadItem>(std::move(dto));
-    }
+    DownloadItem(BasePage& page, Ptr<DTODownloadItem> dto);
 
     void startDownload();
     /// GIVEN: whoever's download it is.

@@ -25,18 +25,18 @@ constexpr float popupTime = 0.3f;
 
 // --- Cover, name, price
 
-BookshelfProductDetails::BookshelfProductDetails(Ptr<DTOBookshelfProductDetails> look,
+BookshelfProductDetails::BookshelfProductDetails(BasePage& page, Ptr<DTOBookshelfProductDetails> look,
                                                  Ptr<DTOBSProduct> title_)
-    : PageItem(look), product(std::move(title_)),
+    : PageItem(page, look), product(std::move(title_)),
       sku(product->standaloneId.empty() ? product->inAppId : product->standaloneId) {
     if (look->getPrice()) {
-        price = Text::textWithDTO(look->getPrice());
+        price = Text::textWithDTO(getPage(), look->getPrice());
         price->updateText(Vuruzuzor::getFormattedPriceForProduct(kiv::util::toFloat(product->price)));
         addChild(price, textDepth);
         WSProductInterface::getPriceFromItunes(sku);
     }
     if (look->getTitle()) {
-        title = Text::textWithDTO(look->getTitle());
+        title = Text::textWithDTO(getPage(), look->getTitle());
         if (product->details) title->updateText(product->details->title);
         addChild(title, textDepth);
     }
@@ -50,7 +50,7 @@ std::string BookshelfProductDetails::findIcon() const {
 
 void BookshelfProductDetails::addIcon() {
     auto look = getDTOAs<DTOBookshelfProductDetails>();
-    icon = spriteWithImage(look->getIconSprite(), findIcon());
+    icon = spriteWithImage(getPage(), look->getIconSprite(), findIcon());
     if (!icon) return;
     icon->setScaleX(float(look->getIconWidth()) / float(icon->getWidth()));
     icon->setScaleY(float(look->getIconHeight()) / float(icon->getHeight()));
@@ -72,11 +72,12 @@ void BookshelfProductDetails::onPriceSuccesfullyRequestedFromStore(const std::st
 
 // --- Description
 
-BookshelfProductDescription::BookshelfProductDescription(Ptr<DTOBookshelfProductDescription> look,
+BookshelfProductDescription::BookshelfProductDescription(BasePage& page,
+                                                         Ptr<DTOBookshelfProductDescription> look,
                                                          Ptr<DTOBSProduct> product)
-    : PageItemContainer(look) {
+    : PageItemContainer(page, look) {
     if (!look->getTextContainer()) return;
-    textContainer = PMScrollContainer::PMScrollContainerWithDTO(look->getTextContainer());
+    textContainer = make<PMScrollContainer>(getPage(), look->getTextContainer());
     adopt(textContainer);
     if (product->details) addText(*product->details);
 }
@@ -96,11 +97,11 @@ void BookshelfProductDescription::addText(const DTOProductDetails& details) {
 
 // --- Screenshots
 
-BookshelfScreenshotScroll::BookshelfScreenshotScroll(Ptr<DTOBookshelfScreenshotScroll> look,
+BookshelfScreenshotScroll::BookshelfScreenshotScroll(BasePage& page, Ptr<DTOBookshelfScreenshotScroll> look,
                                                      Ptr<DTOBSProduct> title)
-    : PageItem(look), product(std::move(title)) {
+    : PageItem(page, look), product(std::move(title)) {
     if (!look->getScreenshotScroll()) return;
-    scroll = ItemScroll::ItemScrollWithDTO(look->getScreenshotScroll());
+    scroll = make<ItemScroll>(getPage(), look->getScreenshotScroll());
     addChild(scroll, scroll->getDepth());
     hide();
     if (product->details)
@@ -156,7 +157,7 @@ void BookshelfScreenshotScroll::onPopupOpened() {
 void BookshelfScreenshotScroll::addScreenshot(Screenshot& screenshot) {
     if (screenshot.sprite) return;
     auto look = getDTOAs<DTOBookshelfScreenshotScroll>()->getScreenshotSprite();
-    screenshot.sprite = spriteWithImage(look, findScreenshot(screenshot.file));
+    screenshot.sprite = spriteWithImage(getPage(), look, findScreenshot(screenshot.file));
     if (!screenshot.sprite) return;
     screenshot.sprite->setAntiAliasTexture();
     scroll->addChild(screenshot.sprite, Point());
@@ -184,8 +185,8 @@ void OfflineBookshelfScreenshotScroll::requestScreenshots() {
 
 // --- Features
 
-AppFeaturesView::AppFeaturesView(Ptr<DTOAppFeaturesView> look, Ptr<DTOBSProduct> product)
-    : PageItem(std::move(look)) {
+AppFeaturesView::AppFeaturesView(BasePage& page, Ptr<DTOAppFeaturesView> look, Ptr<DTOBSProduct> product)
+    : PageItem(page, std::move(look)) {
     for (const auto& file : DBInterface::sharedInstance().getAppFeatures(
              product->productId, RunningBook::shared().getLanguage())) {
         if (PMResourceManager::fileAlreadyInDevice(file)) {
@@ -203,7 +204,7 @@ void AppFeaturesView::onDownloadFinished(const DTOProgress& progress) {
 
 void AppFeaturesView::addFeature(const std::string& file) {
     constexpr int gap = 25;
-    auto sprite = spriteWithImage(getDTOAs<DTOAppFeaturesView>()->getFeatureSprite(),
+    auto sprite = spriteWithImage(getPage(), getDTOAs<DTOAppFeaturesView>()->getFeatureSprite(),
                                   PMResourceManager::getFilePath(file));
     if (!sprite) return;
     sprite->setPositionX(sprite->getPosition().x + float(nextX));

@@ -19,7 +19,7 @@ class OfflineBookshelf;
 /// Its cover, its name and what it costs.
 class BookshelfProductDetails : public PageItem, public PMRequestListener {
 public:
-    BookshelfProductDetails(Ptr<DTOBookshelfProductDetails> look, Ptr<DTOBSProduct> product);
+    BookshelfProductDetails(BasePage& page, Ptr<DTOBookshelfProductDetails> look, Ptr<DTOBSProduct> product);
 
     void onPriceSuccesfullyRequestedFromStore(const std::string& sku, float price) override;
     void onApplicationDidEnterForeground() override;
@@ -42,9 +42,9 @@ private:
 /// The same from the folders of an `OfflineBookshelf`.
 class OfflineBookshelfProductDetails : public BookshelfProductDetails {
 public:
-    OfflineBookshelfProductDetails(Ptr<DTOBookshelfProductDetails> look, Ptr<DTOBSProduct> product,
-                                   std::string bucket)
-        : BookshelfProductDetails(std::move(look), std::move(product)), bucket(std::move(bucket)) {}
+    OfflineBookshelfProductDetails(BasePage& page, Ptr<DTOBookshelfProductDetails> look,
+                                   Ptr<DTOBSProduct> product, std::string bucket)
+        : BookshelfProductDetails(page, std::move(look), std::move(product)), bucket(std::move(bucket)) {}
 
 protected:
     std::string findIcon() const override { return bucket + '/' + getProduct().iconPath; }
@@ -56,7 +56,8 @@ private:
 /// Its name, its second line and what it is about, in a text that can be scrolled.
 class BookshelfProductDescription : public PageItemContainer {
 public:
-    BookshelfProductDescription(Ptr<DTOBookshelfProductDescription> look, Ptr<DTOBSProduct> product);
+    BookshelfProductDescription(BasePage& page, Ptr<DTOBookshelfProductDescription> look,
+                                Ptr<DTOBSProduct> product);
 
 private:
     void addText(const DTOProductDetails& details);
@@ -67,7 +68,8 @@ private:
 /// Pictures of its pages, side by side, in the order of their names however they come.
 class BookshelfScreenshotScroll : public PageItem, public PMDownloadListener, public IPopupItem {
 public:
-    BookshelfScreenshotScroll(Ptr<DTOBookshelfScreenshotScroll> look, Ptr<DTOBSProduct> product);
+    BookshelfScreenshotScroll(BasePage& page, Ptr<DTOBookshelfScreenshotScroll> look,
+                              Ptr<DTOBSProduct> product);
 
     void onDownloadListSuccessfullyRequested(const std::string& id, const std::string& folder,
                                              const BSDownloads& files) override;
@@ -110,9 +112,9 @@ private:
 
 class OfflineBookshelfScreenshotScroll : public BookshelfScreenshotScroll {
 public:
-    OfflineBookshelfScreenshotScroll(Ptr<DTOBookshelfScreenshotScroll> look, Ptr<DTOBSProduct> product,
-                                     std::string bucket)
-        : BookshelfScreenshotScroll(std::move(look), std::move(product)), bucket(std::move(bucket)) {}
+    OfflineBookshelfScreenshotScroll(BasePage& page, Ptr<DTOBookshelfScreenshotScroll> look,
+                                     Ptr<DTOBSProduct> product, std::string bucket)
+        : BookshelfScreenshotScroll(page, std::move(look), std::move(product)), bucket(std::move(bucket)) {}
 
 protected:
     void requestScreenshots() override;
@@ -125,7 +127,7 @@ private:
 /// Pictures of what it offers, in a row.
 class AppFeaturesView : public PageItem, public PMDownloadListener {
 public:
-    AppFeaturesView(Ptr<DTOAppFeaturesView> look, Ptr<DTOBSProduct> product);
+    AppFeaturesView(BasePage& page, Ptr<DTOAppFeaturesView> look, Ptr<DTOBSProduct> product);
     void onDownloadFinished(const DTOProgress& progress) override;
 
 private:

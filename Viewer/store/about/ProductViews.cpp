@@ -19,23 +19,24 @@ namespace {
 InAppPurchaseInterface& billing() { return InAppPurchaseInterface::sharedInstance(); }
 
 /// With its corner in place; null until it is on the device.
-Ptr<Sprite> iconOf(const DTOBSProduct& product) {
+Ptr<Sprite> iconOf(BasePage& page, const DTOBSProduct& product) {
     auto look = make<DTOSprite>();
     look->setAnchorX(0);
     look->setAnchorY(0);
     return PMResourceManager::fileAlreadyInDevice(product.iconPath)
-               ? spriteWithImage(look, PMResourceManager::getFilePath(product.iconPath))
+               ? spriteWithImage(page, look, PMResourceManager::getFilePath(product.iconPath))
                : nullptr;
 }
 
 } // namespace
 
-BaseProductView::BaseProductView(Ptr<DTOBaseProductView> description) : PageItem(description) {
+BaseProductView::BaseProductView(BasePage& page, Ptr<DTOBaseProductView> description)
+    : PageItem(page, description) {
     if (!description->getItemContainer()) {
         assertBox("Viewer/pm/book/page/item/Vuruzuzor/BaseProductView", "addItemContainer", 92);
         return;
     }
-    itemContainer = PMScrollContainer::PMScrollContainerWithDTO(description->getItemContainer());
+    itemContainer = make<PMScrollContainer>(getPage(), description->getItemContainer());
     addChild(itemContainer, itemContainer->getDepth());
 }
 
@@ -49,7 +50,7 @@ void BaseProductView::showIcons(const BSProducts& products, float y) {
     std::vector<Ptr<PageItem>> icons;
     float x = 0;
     for (const auto& product : products) {
-        auto icon = iconOf(*product);
+        auto icon = iconOf(getPage(), *product);
         if (!icon) continue;
         icon->setPosition({x, y});
         x += float(icon->getWidth());
@@ -65,7 +66,7 @@ void BaseProductView::offer(const DTOBaseProduct& product, bool isInAppPurchase)
     if (purchaseButton) {
         purchaseButton->sell(product);
     } else if (look) {
-        purchaseButton = PurchaseButton::create(look, product, isInAppPurchase);
+        purchaseButton = PurchaseButton::create(getPage(), look, product, isInAppPurchase);
         addChild(purchaseButton, purchaseButton->getDepth());
     }
     if (!product.price.empty()) showPrice(Vuruzuzor::getFormattedPriceForProduct(product.price));
@@ -76,7 +77,7 @@ void BaseProductView::showPrice(const std::string& text) {
     auto look = getDTOAs<DTOBaseProductView>()->getPriceText();
     if (!look) return;
     if (!priceText) {
-        priceText = Text::textWithDTO(look);
+        priceText = Text::textWithDTO(getPage(), look);
         addChild(priceText, priceText->getDepth());
     }
     priceText->updateText(text);
@@ -128,7 +129,7 @@ void SubscriptionProductsView::populate() {
     auto look = getDTOAs<DTOSubscriptionProductsView>();
     auto button = look->getSubscriptionButton();
     if (!button || subscriptions.empty()) return;
-    const float width = make<InAppPurchaseButton>(button, "")->getContentSize().width;
+    const float width = make<InAppPurchaseButton>(getPage(), button, "")->getContentSize().width;
     const auto count = float(subscriptions.size());
     const float gap = (float(look->getItemWidth()) - width * count) / (count + 1);
     float x = gap;
@@ -143,7 +144,7 @@ void SubscriptionProductsView::addIcons() {
     for (const auto& product :
          DBInterface::sharedInstance().getSingleProductList(RunningBook::shared().getLanguage())) {
         if (shown == look->getIconsToShow()) break;
-        auto icon = iconOf(*product);
+        auto icon = iconOf(getPage(), *product);
         if (!icon) continue;
         ++shown;
         icon->setScaleX(float(look->getIconWidth()) / float(icon->getWidth()));
@@ -165,14 +166,14 @@ float SubscriptionProductsView::addSubscription(const DTOSubscriptionProduct& su
         items.push_back(item);
     };
     auto addText = [&](const Ptr<DTOText>& description, const std::string& words) {
-        auto text = Text::textWithDTO(description);
+        auto text = Text::textWithDTO(getPage(), description);
         text->updateText(words);
         add(text);
         return text;
     };
-    auto button = make<InAppPurchaseButton>(look->getSubscriptionButton(), subscription.inAppId);
+    auto button = make<InAppPurchaseButton>(getPage(), look->getSubscriptionButton(), subscription.inAppId);
     add(button);
-    if (look->getSprite()) add(Sprite::spriteWithDTO(look->getSprite()));
+    if (look->getSprite()) add(make<Sprite>(getPage(), look->getSprite()));
     prices[subscription.inAppId] = addText(look->getPriceText(), "$ " + subscription.price);
     addText(look->getMonthsText(),
             subscription.monthsNumber == "1" ? look->getSingleMonth() : look->getManyMonths());

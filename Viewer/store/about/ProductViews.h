@@ -17,7 +17,7 @@ namespace pagemoor {
 
 class BaseProductView : public PageItem, public IPopupItem, public PMRequestListener {
 public:
-    explicit BaseProductView(Ptr<DTOBaseProductView> dto);
+    BaseProductView(BasePage& page, Ptr<DTOBaseProductView> dto);
 
     void onPopupOpen() override { populate(); }
     void onInAppPurchaseSuccesfullyRequested(const std::string& sku, float price) override;
@@ -42,8 +42,8 @@ private:
 /// The title that a popup is about.
 class SingleProductView : public BaseProductView {
 public:
-    SingleProductView(Ptr<DTOSingleProductView> dto, Ptr<DTOBSProduct> product)
-        : BaseProductView(std::move(dto)), product(std::move(product)) {}
+    SingleProductView(BasePage& page, Ptr<DTOSingleProductView> dto, Ptr<DTOBSProduct> product)
+        : BaseProductView(page, std::move(dto)), product(std::move(product)) {}
     void onPriceSuccesfullyRequestedFromStore(const std::string& sku, float price) override;
 
 protected:
@@ -56,10 +56,7 @@ private:
 /// The pack that is on offer.
 class PackProductsView : public BaseProductView, public IUpdateable {
 public:
-    explicit PackProductsView(Ptr<DTOPackProductsView> dto) : BaseProductView(std::move(dto)) {}
-    static Ptr<PackProductsView> packProductsViewWithDTO(Ptr<DTOPackProductsView> dto) {
-        return make<PackProductsView>(std::move(dto));
-    }
+    PackProductsView(BasePage& page, Ptr<DTOPackProductsView> dto) : BaseProductView(page, std::move(dto)) {}
     /// There is another pack, or the reader has bought some of it.
     void updateItem() override { populate(); }
 
@@ -70,12 +67,8 @@ protected:
 /// Subscriptions side by side, the shortest first.
 class SubscriptionProductsView : public BaseProductView {
 public:
-    explicit SubscriptionProductsView(Ptr<DTOSubscriptionProductsView> dto)
-        : BaseProductView(std::move(dto)) {}
-    static Ptr<SubscriptionProductsView>
-    subscriptionProductsViewWithDTO(Ptr<DTOSubscriptionProductsView> dto) {
-        return make<SubscriptionProductsView>(std::move(dto));
-    }
+    SubscriptionProductsView(BasePage& page, Ptr<DTOSubscriptionProductsView> dto)
+        : BaseProductView(page, std::move(dto)) {}
     void onInAppPurchaseSuccesfullyRequested(const std::string& sku, float price) override;
     std::vector<PageItem*> getOrderedItems() override;
 
