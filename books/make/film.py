@@ -6,8 +6,8 @@
 | cover | the star cannot sleep                   | star; start                                 |
 | film  | she waits for the sun, not alone        | the film rests until somebody is touched    |
 | seek  | four friends hide in the day            | each that is found earns its badge          |
-| photo | the reader is the sun, a star, a flower | costumes; camera                            |
-| night | the star is tired                       | microphone: she hears it in her dreams      |
+| photo | the reader is the sun, a star, a flower | costumes; camera; a letter, for grown-ups   |
+| night | the star is tired                       | microphone: she answers in her dreams       |
 """
 from pictures import day
 from page import *
@@ -19,15 +19,12 @@ GROUND = 'reading ground', 'ground', 512, 92
 
 def stop(name, text, items, start=False):
     """What there is to do while the film rests."""
-    texts = book.reading(text, start=start)
-    for one in texts:
-        one['Action List'].append(action('Stop Narration', text + ' ends'))
-    return record('Serialet Block Item', name, {'Depth': 20, 'Items': [*items, *texts]})
+    return record('Serialet Block Item', name, {'Depth': 20, 'Items': [*items, *book.reading(text, start=start)]})
 
 
-def chosen(text, name, image, x, y, sound, then, size=1.0):
+def answer(text, name, image, x, y, sound, then, size=1.0):
     """Nobody reads on once it was touched."""
-    return book.sprite(name, image, x, y, 20, None, size, [hop(name + ' hops', sound, 24, 0.4, then, text + ' ends'), *sway(name + ' sways', 0, 8, 0.8)])
+    return book.sprite(name, image, x, y, 20, None, size, [hop(name + ' hops', sound, 24, 0.4, then, text + ' is broken off'), *sway(name + ' sways', 0, 8, 0.8)])
 
 
 book.page('cover', [
@@ -35,6 +32,7 @@ book.page('cover', [
     *[book.sprite('title ' + short, 'film_' + short, 340, 610, 5, {'Language': language}) for language, short in ((EN, 'en'), (ES, 'es'))],
     book.sprite('cover stella', 'stella', 830, 430, 2, size=1.1, actions=[hop('cover stella hops', 'giggle'), *sway('cover stella sways')]),
     book.button('start', 'ui_play', 330, 400, {'Action On Button Pressed': 'film begins'}, [action('Go to Next Page', 'film begins')]),
+    *ways_to_read(),
 ], music='lullaby', Enable_Controls=0)
 
 book.need('videos/star.mp4')
@@ -47,11 +45,13 @@ book.page('film', [
             'Position X': 512, 'Position Y': 384, 'MoveTo X': 512, 'MoveTo Y': 384, 'Time to Move': 0, 'Video To Load': film, 'Action List': [
                 action('Resume Serialet', 'the film goes on'), action('Resume Serialet', 'the bird is chosen', {'Next Action In Sequence': 'on with the bird'}), action('Video Go To Time', 'on with the bird', {'Time': 11.6}), action('Video Go To Time', 'on to the dawn', {'Time': 17}),
                 action('Go to Next Page', 'the film is over')]}),
-        'Items': [stop('the beginning', 'asleep', [chosen('asleep', 'film button', 'ui_play', 512, 438, 'star1', 'the film goes on', 1.3)], True),
-                  stop('the choice', 'friend', [chosen('friend', 'waiting frog', 'frog', 240, 264, 'frog', 'the film goes on', 1.5), chosen('friend', 'waiting bird', 'bird', 780, 468, 'bird', 'the bird is chosen', 1.5)]),
+        'Items': [stop('the beginning', 'asleep', [answer('asleep', 'film button', 'ui_play', 512, 438, 'star1', 'the film goes on', 1.3)], True),
+                  stop('the choice', 'friend', [answer('friend', 'waiting frog', 'frog', 240, 264, 'frog', 'the film goes on', 1.5), answer('friend', 'waiting bird', 'bird', 780, 468, 'bird', 'the bird is chosen', 1.5)]),
                   record('Serialet Block Item', 'nothing to do'),
-                  stop('the sunrise', 'sun', [chosen('sun', 'sleepy sun', 'sun_sleep', 700, 498, 'giggle', 'the film goes on', 0.9)])]}),
+                  stop('the sunrise', 'sun', [answer('sun', 'sleepy sun', 'sun_sleep', 700, 498, 'giggle', 'the film goes on', 0.9)])]}),
     book.sprite(*GROUND),
+    # What the film begins with, until it is there: it cannot be seen behind a turning page.
+    book.sprite('first picture', 'first', 512, 384, -10, {'Scale X': 1364 / 896, 'Scale Y': 1364 / 896}, actions=[action('Fade Out', 'the film is there', {'Duration': 0.2, 'Delay To Run': 0.8, 'Start On Enter': 1})]),
 ], Transparent_Page=1)
 
 
@@ -90,8 +90,8 @@ LEFT, BOTTOM, WIDTH, HEIGHT = 212, 150, 600, 600
 PANEL = BOTTOM - 25  # the buttons count from below the photo
 
 
-def control(name, image, x, y):
-    return book.button('photo ' + name, image, x - LEFT, y - PANEL)
+def control(name, image, x, y, keys=None):
+    return book.button('photo ' + name, image, x - LEFT, y - PANEL, keys)
 
 
 book.page('photo', [
@@ -102,18 +102,28 @@ book.page('photo', [
         'Anchor X': 0, 'Anchor Y': 0, 'Anchor Point X': LEFT, 'Anchor Point Y': BOTTOM, 'Photo Width': WIDTH, 'Photo Height': HEIGHT, 'Depth': 20,
         'Photo Item Controls': record('Photo Item Controls', 'photo buttons', {
             'Anchor X': 0, 'Anchor Y': 0, 'Take Picture Button': control('snap', 'snap', 904, 424), 'Trash Button': control('bin', 'bin', 904, 560),
-            'Save Picture Button': control('keep', 'keep', 904, 424), 'Email Button': control('letter', 'letter', 904, 288)})}),
+            'Save Picture Button': control('keep', 'keep', 904, 424), 'Email Button': control('letter', 'letter', 904, 288, {'Parent Gate Id': 'gate'})})}),
+    gate(book),
     *book.reading('photo'),
 ], Transparent_Page=1)
 
 # ---- good night
 
+book.variables['good night'] = True
 book.page('night', [
     book.background('night', 'film_night'),
-    book.sprite('tired stella', 'stella_sleep', 390, 460, 2, None, 1.1, [hop('tired stella hops', 'giggle', 12), *sway('tired stella sways')]),
+    book.sprite('tired stella', 'stella_sleep', 390, 460, 2, None, 1.1, [
+        hop('tired stella hops', 'giggle', 12), *sway('tired stella sways'),
+        change('stella answers', 'images/stella_happy.png', 0.8, 'stella sleeps on', {'Simultaneous Actions': 'stella says good night;'}), change('stella sleeps on', 'images/stella_sleep.png', 2.5),
+        record('Action For Language', 'stella says good night', {'Vector Action For Language': [{'Class': 'LangAction', 'Language': language, 'Action ID': 'good night ' + short} for language, short in ((EN, 'en'), (ES, 'es'))]}),
+        *[action('Sound Effect', 'good night ' + short, {'Sound Effect': 'sounds/answer_%s.mp3' % short}) for short in ('en', 'es')]]),
+    # There is nothing to hear before somebody has spoken. What was said is still there on the next evening.
+    record('Page Item', 'what was said', {'Action List': [
+        action('Variable Equal To Action', 'good night was said', {'Variable': 'good night', 'Variable Values': 'said;', 'Variable Actions': 'hear comes;', 'Start On Enter': 1}),
+        action('Action Set Variable', 'good night is said', {'Variable': 'good night', 'Value': 'said', 'Simultaneous Actions': 'hear comes;stella answers;'})]}),
     record('Recording Item', 'good night', {'Anchor X': 0, 'Anchor Y': 0, 'Depth': 10, 'Mic Recording': record('Mic Recording', 'the microphone', {
-        'Anchor X': 0, 'Anchor Y': 0, 'Position X': 620, 'Position Y': 400,
-        'Recording Button': book.button('speak', 'speak', 0, 0, depth=1), 'Stop Button': book.button('hush', 'hush', 0, 0, depth=2), 'Play Button': book.button('hear', 'hear', 130, 0),
+        'Anchor X': 0, 'Anchor Y': 0, 'Position X': 620, 'Position Y': 400, 'Action On Stop': 'good night is said',
+        'Recording Button': book.button('speak', 'speak', 0, 0, depth=1), 'Stop Button': book.button('hush', 'hush', 0, 0, depth=2), 'Play Button': book.button('hear', 'hear', 130, 0, {'Visible': 0, 'Active': 0}, [action('Fade In', 'hear comes', {'Duration': 0.3, 'Simultaneous Actions': 'hear can be touched;'}), action('Activate', 'hear can be touched')]),
         'Power Graph': record('Progress Bar', 'how loud', {'Position X': -40, 'Position Y': 90, 'Anchor X': 0, 'Anchor Y': 0, 'Width': 220, 'Height': 60, 'Number of Bars': 11,
                                                           'Default Color': '74;70;130', 'Active Color': '255;200;97'})})}),
     *book.reading('night'), earned(book, 'film', 880, 640),

@@ -3,11 +3,11 @@
 
 | page   | what happens                        | what answers a finger        |
 |--------|-------------------------------------|------------------------------|
-| cover  | Olga looks for something            | Olga; start                  |
+| cover  | Olga looks for something            | Olga; how to read; start     |
 | lost   | her glasses are gone                | Olga looks left and right    |
 | search | not in the teapot, not in the snail | teapot, snail                |
 | found  | Pip knows where                     | Pip, Olga                    |
-| again  | and now the book is gone            | Olga, Pip                    |
+| again  | and now the book is gone            | Olga, Pip, the book          |
 """
 from page import *
 from sound.story import EN, ES
@@ -32,6 +32,7 @@ book.page('cover', [
     *[book.sprite('title ' + short, 'glasses_' + short, 512, 650, 5, {'Language': language}) for language, short in ((EN, 'en'), (ES, 'es'))],
     looks('cover olga', 'olga_search', 512, FLOOR + 146, 'olga_search_up', 'leaves', 1, 1.15),
     book.button('start', 'ui_play', 770, 240, {'Action On Button Pressed': 'story begins'}, [action('Go to Next Page', 'story begins')]),
+    *ways_to_read(),
 ], music='tiptoe', Enable_Controls=0)
 
 book.page('lost', [
@@ -54,8 +55,8 @@ book.page('found', [
 
 book.page('again', [
     book.background('again', 'library'), home_button('again'),
-    # She stands on it.
-    book.sprite('lost book', 'open_book', 400, FLOOR + 36, 0, size=SHARP),
+    # She stands on it, and wonders who that was.
+    book.sprite('lost book', 'open_book', 400, FLOOR + 36, 0, size=SHARP, actions=[hop('lost book hops', 'giggle', 26, with_it='again olga hops;')]),
     looks('again olga', 'olga', 400, FLOOR + 200, 'olga_happy', 'leaves'), looks('again pip', 'pip', 700, FLOOR + 100, 'pip_laugh', 'giggle'),
     *book.reading('again', start=None), earned(book, 'glasses', 512, 566),
 ], music='tiptoe')

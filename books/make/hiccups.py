@@ -56,12 +56,6 @@ def fireflies(page, *places):
             for i, (x, y) in enumerate(places)]
 
 
-def chosen(name, method, image, x, y):
-    """One choice of a menu: dusk, or green when it holds."""
-    return record('Menu Option Item', name, {'Method': method, 'Image Released': image + '.png', 'Image Selected': image + '_on.png', 'Position X': x, 'Position Y': y,
-                                             'Scale X': 1 / SHARP, 'Scale Y': 1 / SHARP})
-
-
 def door(page):
     """Knock, and somebody looks out."""
     name = page + ' door'
@@ -72,19 +66,13 @@ def door(page):
 
 # ---- cover ------------------------------------------------------------------------------------------------------------------------------
 
-languages = record('Menu Language', 'languages', {'Menu Options Type': 2, 'Depth': 20, 'Options': [
-    chosen('in English', EN, 'ui_english', 36, 24), chosen('in Spanish', ES, 'ui_spanish', 200, 24)]})
-narration = [record('Menu Options', 'narration ' + short, {'Language': language, 'Menu Options Type': 3, 'Depth': 20, 'Options': [
-    chosen('read to me ' + short, 'NarrationOn', 'ui_listen_' + short, 500, 24), chosen('read alone ' + short, 'NarrationOff', 'ui_alone_' + short, 752, 24)]})
-    for language, short in ((EN, 'en'), (ES, 'es'))]
-
 book.page('cover', [
     book.background('cover', 'cover'),
     *moon('cover', 800, 480, size=1.15),
     *[book.sprite('title ' + short, 'title_' + short, 318, 600, 5, {'Language': language}, 1) for language, short in ((EN, 'en'), (ES, 'es'))],
     friend('cover pip', 'pip_wonder', 240, 270, 'pip_laugh', 'giggle'),
     book.button('start', 'ui_play', 560, 250, {'Action On Button Pressed': 'story begins'}, [action('Go to Next Page', 'story begins')]),
-    languages, *narration, *fireflies('cover', (430, 330), (700, 210), (90, 400)),
+    *ways_to_read(), *fireflies('cover', (430, 330), (700, 210), (90, 400)),
 ], music='lullaby', Enable_Controls=0)
 
 # ---- bed --------------------------------------------------------------------------------------------------------------------------------

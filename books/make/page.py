@@ -104,7 +104,7 @@ class Book:
                 'Text Word': record('Text Word', name + ' words', {'Shape': {'Class': 'Bounding Box'}})})
             if start is not None:
                 # The same name in every language: only one of them is on the page.
-                item['Action List'] = [action('Start Narration', text + ' begins', {'Start On Enter': int(start)})]
+                item['Action List'] = [action('Start Narration', text + ' begins', {'Start On Enter': int(start)}), action('Stop Narration', text + ' is broken off')]
             if then:
                 item['Action On Finish Narration'] = then
             items.append(item)
@@ -209,6 +209,21 @@ def page_button(name, x, image, side):
     return record('Simple Button', name + ' page', {'Image Released': image + '.png', 'Image Pressed': image + '_down.png', 'Position X': x, 'Position Y': 12, 'Bleeding Offset X': side})
 
 
+def chosen(name, method, image, x, y):
+    """One choice of a menu: dusk, or green when it holds."""
+    return record('Menu Option Item', name, {'Method': method, 'Image Released': image + '.png', 'Image Selected': image + '_on.png', 'Position X': x, 'Position Y': y,
+                                             'Scale X': 1 / SHARP, 'Scale Y': 1 / SHARP})
+
+
+def ways_to_read():
+    """At the foot of every cover: the language, and whether somebody reads aloud."""
+    return [record('Menu Language', 'languages', {'Menu Options Type': 2, 'Depth': 20, 'Options': [
+                chosen('in English', story.EN, 'ui_english', 36, 24), chosen('in Spanish', story.ES, 'ui_spanish', 200, 24)]}),
+            *[record('Menu Options', 'narration ' + short, {'Language': language, 'Menu Options Type': 3, 'Depth': 20, 'Options': [
+                chosen('read to me ' + short, 'NarrationOn', 'ui_listen_' + short, 500, 24), chosen('read alone ' + short, 'NarrationOff', 'ui_alone_' + short, 752, 24)]})
+              for language, short in ((story.EN, 'en'), (story.ES, 'es'))]]
+
+
 def shade(name):
     """Dims the page behind a popup and closes it when touched."""
     return record('PM Modal Layer', name, {'Image Path': 'images/shade.png', 'Anchor X': 0, 'Anchor Y': 0, 'Scale': 1364 / 16, 'Shape': {'Class': 'Bounding Box'}})
@@ -239,13 +254,13 @@ def gate(book):
 
 # What the program says: in English only where the viewer's own words would not help.
 MESSAGES = {
-    'BOOKSHELF_NEED_UPDATE_TITLE': ('A newer app is needed', 'Hace falta una app más nueva'),
+    'BOOKSHELF_NEED_UPDATE_TITLE': ('A newer app is needed', 'Se necesita una app más nueva'),
     'BOOKSHELF_NEED_UPDATE_MESSAGE': ('This book needs a newer version of the app. Update the app, then touch the book again.',
                                       'Este libro necesita una versión más nueva de la app. Actualízala y vuelve a tocar el libro.'),
-    'BOOKSHELF_CONTACT_TO_SERVER_ERROR': ('The store did not answer. Please try again in a while.', 'La tienda no ha respondido. Prueba de nuevo dentro de un rato.'),
-    'BOOKSHELF_ERROR_TITLE': ('That did not work', 'No ha funcionado'),
-    'BOOKSHELF_ERROR_0': ('The store did not answer. Please try again in a while.', 'La tienda no ha respondido. Prueba de nuevo dentro de un rato.'),
-    'BOOKSHELF_RESTORE_OFFLINE': ('There is no connection. Connect to the internet and try again.', 'No hay conexión. Conéctate a internet y prueba de nuevo.'),
+    'BOOKSHELF_CONTACT_TO_SERVER_ERROR': ('The store did not answer. Please try again in a while.', 'La tienda no respondió. Intenta de nuevo en un rato.'),
+    'BOOKSHELF_ERROR_TITLE': ('That did not work', 'No funcionó'),
+    'BOOKSHELF_ERROR_0': ('The store did not answer. Please try again in a while.', 'La tienda no respondió. Intenta de nuevo en un rato.'),
+    'BOOKSHELF_RESTORE_OFFLINE': ('There is no connection. Connect to the internet and try again.', 'No hay conexión. Conéctate a internet e intenta de nuevo.'),
     'BOOKSHELF_UPDATE_TITLE': ('A new version', 'Una versión nueva'),
     'BOOKSHELF_UPDATE_MESSAGE': ('There is a new version of this book. It is on its way.', 'Hay una versión nueva de este libro. Ya viene.'),
     'BOOKSHELF_CONNECTION_ERROR_TITLE': ('No connection', 'Sin conexión'),
@@ -257,21 +272,21 @@ MESSAGES = {
                                             'Este libro tiene una versión nueva. Conéctate a internet y vuelve a tocarlo.'),
     'BOOKSHELF_CANT_LOAD_TITLE': ('Nothing is known of this book without a connection. Connect to the internet, then touch it again.',
                                   'Sin conexión no se sabe nada de este libro. Conéctate a internet y vuelve a tocarlo.'),
-    'BOOKSHELF_DOWNLOAD_INTEGRITY_ERROR_TITLE': ('The book did not arrive', 'El libro no ha llegado'),
+    'BOOKSHELF_DOWNLOAD_INTEGRITY_ERROR_TITLE': ('The book did not arrive', 'El libro no llegó'),
     'BOOKSHELF_DOWNLOAD_INTEGRITY_ERROR_MESSAGE': ('See that the device is connected and has free space, then touch the book again.',
-                                                   'Mira si el dispositivo tiene conexión y espacio libre, y vuelve a tocar el libro.'),
-    'BOOKSHELF_PURCHASE_ERROR_TITLE': ('Nothing was bought', 'No se ha comprado nada'),
+                                                   'Revisa que el dispositivo tenga conexión y espacio libre, y vuelve a tocar el libro.'),
+    'BOOKSHELF_PURCHASE_ERROR_TITLE': ('Nothing was bought', 'No se compró nada'),
     'BOOKSHELF_PURCHASE_ERROR_MESSAGE': ('The purchase was not completed, and nothing was paid. You can try again whenever you like.',
-                                         'La compra no se ha completado y no se ha pagado nada. Puedes probar de nuevo cuando quieras.'),
-    'BOOKSHELF_RESTORE_TITLE': ('Restore purchases', 'Recuperar compras'),
+                                         'La compra no se completó y no se pagó nada. Puedes intentar de nuevo cuando quieras.'),
+    'BOOKSHELF_RESTORE_TITLE': ('Restore purchases', 'Restaurar compras'),
     'BOOKSHELF_RESTORE_MESSAGE': ('Did you buy books on another device, or before you installed the app anew? They can come back, and cost nothing.',
                                   '¿Compraste libros en otro dispositivo o antes de reinstalar la app? Pueden volver sin pagar otra vez.'),
-    'BOOKSHELF_UNINSTALL_APP_TITLE': ('Remove the book', 'Quitar el libro'),
+    'BOOKSHELF_UNINSTALL_APP_TITLE': ('Remove the book', 'Eliminar el libro'),
     'BOOKSHELF_UNINSTALL_APP_MESSAGE': ('Remove this book from the device? A touch on its cover brings it back.',
-                                        '¿Quitar este libro del dispositivo? Si tocas la portada, vuelve.'),
-    'BOOKSHELF_UNINSTALL_APP_OK_BUTTON': ('Remove', 'Quitar'),
-    'BOOKSHELF_UNINSTALL_APP_CANCEL_BUTTON': ('Keep', 'Dejar'),
-    'BOOKSHELF_UNINSTALL_APP_SUCCESS_TITLE': ('The book was removed', 'El libro se ha quitado'),
+                                        '¿Eliminar este libro del dispositivo? Si tocas la portada, vuelve.'),
+    'BOOKSHELF_UNINSTALL_APP_OK_BUTTON': ('Remove', 'Eliminar'),
+    'BOOKSHELF_UNINSTALL_APP_CANCEL_BUTTON': ('Keep', 'Conservar'),
+    'BOOKSHELF_UNINSTALL_APP_SUCCESS_TITLE': ('The book was removed', 'El libro se eliminó'),
     'BOOKSHELF_UNINSTALL_APP_SUCCESS_MESSAGE': ('A touch on its cover brings it back.', 'Si tocas la portada, vuelve.'),
     'SAVE_GALLERY': ('The picture is in your photos now.', 'La imagen ya está en tus fotos.'),
     'Yes': ('Yes', 'Sí'), 'No': ('No', 'No'),
@@ -364,3 +379,9 @@ def sway(name, x=0, y=10, seconds=2.4):
         return action('Move By', name + part, {'Move By X': sign * x, 'Move By Y': sign * y, 'Move By Duration': seconds, 'Ease Type': 9,
                                                'Next Action In Sequence': name + other, **({'Start On Enter': 1} if first else {})})
     return [half(' there', 1, ' back', True), half(' back', -1, ' there', False)]
+
+
+def shakes(name, how, angle=7):
+    """No, not that: from side to side, once."""
+    steps = [name + ' ' + how, name + ' to the right', name + ' to the middle']
+    return [action('Rotate', step, {'Angle': to, 'Duration': 0.16, **({'Next Action In Sequence': then} if then else {})}) for step, to, then in zip(steps, (-angle, angle, 0), steps[1:] + [None])]

@@ -1,6 +1,6 @@
 #!/usr/bin/python3
 """The Moon's Birthday: a map with a game at every stop; whoever won one has earned the badge. The games are files of their own in games/."""
-from games import all_games
+from games import all_games, card
 from feast import STOPS
 from page import *
 from sound.story import EN, ES
@@ -21,10 +21,11 @@ def stop(number, name, game):
                 action('Fade In', name + ' shines', {'Duration': 0.4})])]
 
 
-def cheers(name):
-    """A big star for whoever won; it leads back to the map."""
-    return book.sprite(name + ' star', 'won', 512, 430, 50, {'Visible': 0, 'Active': 0}, actions=[
-        action('Fade In', name + ' won', {'Duration': 0.25, 'Sound Effect': 'sounds/cheer.wav', 'Simultaneous Actions': '%s star jumps;%s star can be taken;%s is remembered;' % (name, name, name)}),
+def cheers(name, game):
+    """A star for whoever won; it leads back to the map. First there is a moment to see what was done."""
+    return book.sprite(name + ' star', 'won', *getattr(game, 'STAR', (512, 430)), 50, {'Visible': 0, 'Active': 0}, 0.55, [
+        action('Do Nothing', name + ' won', {'Delay To Run': 1.2, 'Simultaneous Actions': name + ' is remembered;', 'Next Action In Sequence': name + ' star comes'}),
+        action('Fade In', name + ' star comes', {'Duration': 0.25, 'Sound Effect': 'sounds/cheer.wav', 'Simultaneous Actions': '%s star jumps;%s star can be taken;' % (name, name)}),
         action('Jump', name + ' star jumps', {'Duration': 0.9, 'Height': 60, 'Function Work as By': 1}),
         action('Activate', name + ' star can be taken'),
         action('Action Set Variable', name + ' is remembered', {'Variable': 'won ' + name, 'Value': 'yes', 'Simultaneous Actions': name + ' earns the badge'}),
@@ -42,12 +43,16 @@ book.page('cover', [
     book.sprite('cover moon', 'moon_cake', 800, 470, 1, size=1.2, actions=[hop('cover moon hops', 'giggle')]),
     book.sprite('cover pip', 'pip_party', 250, 280, 3, actions=[hop('cover pip hops', 'giggle')]),
     book.button('start', 'ui_play', 540, 240, {'Action On Button Pressed': 'party begins'}, [action('Go to Next Page', 'party begins')]),
+    *ways_to_read(),
 ], music='lullaby', Enable_Controls=0)
 
 book.page('map', [
     book.background('map', 'map'),
     *[item for number, (name, game) in enumerate(GAMES) for item in stop(MAP + 1 + number, name, game)],
-    medal(book, 'party', 120, 690, {'Not Earned Image': book.sprite('badge to come', 'badge_party_off', 0, 0, size=1.4)}, size=1.4), *book.reading('party', y=70),
+    medal(book, 'party', 120, 690, {'Not Earned Image': book.sprite('badge to come', 'badge_party_off', 0, 0, size=1.4)}, size=1.4), *card.for_the_moon(book, 760, 690),
+    # What is silenced in one place can be heard again from here.
+    record('Volume Control', 'volume', {'Position X': 0, 'Position Y': 0, 'Anchor X': 0, 'Anchor Y': 0, 'Bleeding Offset X': -1, 'Depth': 4, 'Mute Button': book.button('music', 'music_on', 44, 664, kind='Mute Button')}),
+    *book.reading('party', y=70),
 ], music='starlight', Enable_Controls=0)
 
 for name, game in GAMES:
@@ -55,7 +60,7 @@ for name, game in GAMES:
     if hasattr(game, 'world'):
         attributes['World_For_Physics'] = game.world(book)
     place = name if callable(game.BACKGROUND) else game.BACKGROUND
-    book.page(name, [book.background(name, place), *game.items(book), *book.reading(name), cheers(name), to_map(name)], **{'music': 'tiptoe', **attributes})
+    book.page(name, [book.background(name, place), *game.items(book), *book.reading(name), cheers(name, game), to_map(name)], **{'music': 'tiptoe', **attributes})
 
 book.page('everywhere', [book.button('to the shelf', 'ui_home', 44, 728, {'Bleeding Offset X': -1}, kind='Pause Menu')], kind='Template Page')
 

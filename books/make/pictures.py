@@ -29,6 +29,8 @@ SHARP = 1.5  # pixels a design point
 # What the viewer draws pixel for point: the page buttons, and what opens a popup.
 PLAIN = 'ui_next ui_next_down ui_back ui_back_down open_book'.split()
 UI = 'home home_down close close_down'.split()
+# How a title is read, chosen on its cover.
+READING = ['ui_%s%s' % (name, end) for name in 'english spanish listen_en listen_es alone_en alone_es'.split() for end in ('', '_on')]
 BOOKS = {
     'titles/hiccups': dict(
         backgrounds='cover home meadow pond library treetop'.split(),
@@ -37,15 +39,14 @@ BOOKS = {
                   'pip pip_wonder pip_wonder_left pip_call pip_breath pip_boo pip_laugh pip_shy').split() + PLAIN,
         tall=True,
         sheet=['star%d' % i for i in range(1, 6)] + 'frog frog_cross bird bird_sleep mouse mouse_sleep snail snail_sleep bat bat_awake firefly badge_hiccups'.split()
-        + ['ui_' + n for n in UI + ('play play_down again again_down english english_on spanish spanish_on listen_en listen_en_on listen_es '
-                                    'listen_es_on alone_en alone_en_on alone_es alone_es_on grown_en grown_en_on grown_es grown_es_on').split()]),
+        + ['ui_' + n for n in UI + ('play play_down again again_down grown_en grown_en_on grown_es grown_es_on').split()] + READING),
     'titles/glasses': dict(
         backgrounds=['library', 'library_front'], pictures=('glasses_en glasses_es olga olga_search olga_search_up olga_happy pip_call pip_laugh pip open_book teapot').split() + PLAIN[:4],
-        sheet='ui_home ui_home_down ui_play ui_play_down snail snail_sleep mouse mouse_sleep badge_glasses'.split()),
+        sheet='ui_home ui_home_down ui_play ui_play_down snail snail_sleep mouse mouse_sleep badge_glasses'.split() + READING),
     'titles/film': dict(
         backgrounds='film_dawn film_day film_night'.split(),
-        pictures=[*PLAIN[:4], *'film_en film_es wall ground stella stella_happy stella_sleep sun sun_laugh sun_sleep bush toadstool stone white_cloud'.split(), *('as_' + name for name in day.COSTUMES)],
-        sheet='ui_home ui_home_down ui_play ui_play_down pin_none badge_film'.split() + [name + end for name in day.SIGNS for end in ('', '_down')] + [start + name for name in day.FRIENDS for start in ('', 'pin_')]),
+        pictures=[*PLAIN[:4], *'film_en film_es wall ground stella stella_happy stella_sleep sun sun_laugh sun_sleep bush toadstool stone white_cloud gate_en gate_es field shade'.split(), *('as_' + name for name in day.COSTUMES)],
+        sheet='ui_home ui_home_down ui_close ui_close_down ui_play ui_play_down pin_none badge_film'.split() + READING + [name + end for name in day.SIGNS for end in ('', '_down')] + [start + name for name in day.FRIENDS for start in ('', 'pin_')]),
     'store/package': dict(
         backgrounds=['shelf'], pictures='shelf_en shelf_es pip_shy pip_laugh soon_en soon_es parents_en parents_es gate_en gate_es field shade '
                                          'tip_evenings_en tip_evenings_es tip_songs_en tip_songs_es dot dot_on'.split(),
@@ -64,7 +65,7 @@ for name, game in GAMES:
 BOOKS['titles/party'] = dict(
     backgrounds=sorted({'party', 'map', *(name if callable(game.BACKGROUND) else game.BACKGROUND for name, game in GAMES)}),
     pictures=sorted({*PLAIN[:4], *'party_en party_es moon_cake pip_party won'.split(), *(picture for _, game in GAMES for picture in game.PICTURES)}),
-    sheet='ui_home ui_home_down ui_play ui_play_down ui_map ui_map_down medal badge_party badge_party_off'.split() + ['stop_%s%s' % (name, end) for name, _ in GAMES for end in ('', '_down')])
+    sheet='ui_home ui_home_down ui_play ui_play_down ui_map ui_map_down medal badge_party badge_party_off'.split() + READING + ['stop_%s%s' % (name, end) for name, _ in GAMES for end in ('', '_down')])
 
 
 def render(picture, sharp=SHARP):

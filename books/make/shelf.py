@@ -100,7 +100,7 @@ parents = [record('Single Popup Delegate', 'parents', {
     'Position X': 512, 'Position Y': 430, 'Depth': 55, 'Active': 0, 'Move To X': 0, 'Move To Y': -46, 'PM Modal Layer': shade('parents shade'),
     'Action List': [action('Open Popup', 'parents come'), action('Close PMPopup', 'parents are done')],
     'PM Popup': record('PM Popup', 'parents popup', {'Depth': 5, 'Scale Window': 0.001, 'PM Popup Window': [slate(book, 'parents', 'parents', [
-        *sale('InApp Purchase Button', 'buy', 300, 'Action Purchase', ('Olga and the Glasses', 'Olga y las gafas'), {'Apple Id': 'glasses.full'}),
+        *sale('InApp Purchase Button', 'buy', 300, 'Action Purchase', ('Olga and the Glasses', 'Olga y los lentes'), {'Apple Id': 'glasses.full'}),
         *sale('Restore Button', 'restore', 205, 'Action Restore Purchased', ('Books bought before', 'Libros ya comprados')), *[tips(*both) for both in SHORT]], height=490)]})}),
     *[record('Simple Button', 'for grown-ups ' + short, {
         'Language': language, 'Image Released': 'ui_grown_%s.png' % short, 'Image Pressed': 'ui_grown_%s_on.png' % short, 'Position X': 824, 'Position Y': 24, 'Bleeding Offset X': 1, 'Depth': 30,

@@ -111,6 +111,8 @@ def main():
     camera.stdin.close()
     if camera.wait():
         raise SystemExit('The film could not be written.')
+    # The page shows it until the film is there.
+    subprocess.run(['ffmpeg', '-v', 'error', '-y', '-i', os.path.join(TITLE, 'videos/star.mp4'), '-frames:v', '1', '-q:v', '4', os.path.join(TITLE, 'images/first.jpg')], check=True)
 
 
 if __name__ == '__main__':

@@ -26,6 +26,7 @@ TIMES = os.path.join(HERE, 'sound', 'times.json')
 # Calm, close and warm: a little more chest, a little less hiss, a small room around it.
 WARM = 'highpass 70 bass +3 180 treble -2 5500 equalizer 2800 1q +1.5'.split()
 ROOM = 'reverb 18 60 35 100 0 -3'.split()
+SMALL = 'pitch 420'.split()  # the voice of a star
 LOUD = -16.5
 SETTINGS = {
     story.EN: ('voice_cmu_us_slt_arctic_hts', (('-r', 0.82), ('-fm', 0.6))),
@@ -99,6 +100,20 @@ def finish(source, target, effects, pad=0.3, begin=0.0):
         subprocess.run(['lame', '--quiet', '-m', 'm', '-b', '56', '-q', '2', '--scale', '%.3f' % 10 ** (louder / 20), ready.name, target], check=True)
 
 
+def single_words(language, texts, place, folder, only_new):
+    """A file for every word that a finger may touch. Those that no text has any more go."""
+    words = {mapped(word) + '.mp3': word for text in texts.values() for word in map(story.plain, story.narrated_words(text[language])) if word not in story.EFFECT_WORDS}
+    there = {name for name in os.listdir(place) if name.endswith('.mp3')}
+    for name in there - set(words):
+        os.remove(os.path.join(place, name))
+    files = {'w%d' % i: name for i, name in enumerate(sorted(set(words) - there if only_new else words, key=words.get))}
+    if not files:
+        return
+    speak(language, [(key, [words[name] + '.']) for key, name in files.items()], folder)
+    for key, name in files.items():
+        finish(os.path.join(folder, key + '.wav'), os.path.join(place, name), WARM + 'silence 1 0.02 0.3% reverse silence 1 0.02 0.3% reverse'.split(), 0.05)
+
+
 def main(wanted):
     times = json.load(open(TIMES)) if os.path.exists(TIMES) else {}
     with tempfile.TemporaryDirectory() as folder:
@@ -126,15 +141,9 @@ def main(wanted):
                         starts[name].append(length + 0.25)
                     # The first word comes soon after the start, whatever silence the voice takes first.
                     begin = max(0.0, starts[name][0] - 0.2)
-                    finish(raw, os.path.join(place, '%s_%s.mp3' % (name, short)), WARM + ROOM, begin=begin)
+                    finish(raw, os.path.join(place, '%s_%s.mp3' % (name, short)), (SMALL if name in story.STAR_SAYS else []) + WARM + ROOM, begin=begin)
                     times['%s/%s/%s' % (book, name, language)] = [round(t - begin, 2) for t in starts[name]]
-                if not wanted:
-                    single = sorted({story.plain(w) for t in texts.values() for w in story.narrated_words(t[language])} - set(story.EFFECT_WORDS))
-                    files = {'w%d' % i: w for i, w in enumerate(single)}
-                    speak(language, [(key, [word + '.']) for key, word in files.items()], folder)
-                    for key, word in files.items():
-                        finish(os.path.join(folder, key + '.wav'), os.path.join(place, 'words_' + short, mapped(word) + '.mp3'),
-                               WARM + 'silence 1 0.02 0.3% reverse silence 1 0.02 0.3% reverse'.split(), 0.05)
+                single_words(language, texts, os.path.join(place, 'words_' + short), folder, bool(wanted))
     with open(TIMES, 'w') as file:
         json.dump(times, file, indent=0, sort_keys=True)
 

@@ -74,7 +74,7 @@ def little_book(p):
 for name, words, width, icon in (('english', 'English', 150, None), ('spanish', 'Espa&#241;ol', 150, None),
                                  ('listen_en', 'Read to me', 236, ear), ('listen_es', 'L&#233;eme', 236, ear),
                                  ('alone_en', 'I can read', 236, little_book), ('alone_es', 'Yo leo', 236, little_book),
-                                 ('grown_en', 'For grown-ups', 226, None), ('grown_es', 'Para mayores', 226, None)):
+                                 ('grown_en', 'For grown-ups', 226, None), ('grown_es', 'Para adultos', 226, None)):
     # Not chosen: dusk. Chosen: fern.
     figure('ui_' + name, width + 12, 64, words, width, mix(DUSK, LILAC, 0.35), icon=icon)(pill)
     figure('ui_%s_on' % name, width + 12, 64, words, width, FERN, icon=icon)(pill)
@@ -151,9 +151,9 @@ def gate_panel(p, title, w=290, h=180):
     text(p, title, 0, 82 - h, 26, MINT)
 
 
-each(620, 400, gate_panel, gate_en=dict(title='Ask a grown-up'), gate_es=dict(title='Pregunta a un mayor'))
+each(620, 400, gate_panel, gate_en=dict(title='Ask a grown-up'), gate_es=dict(title='Pregunta a un adulto'))
 each(840, 540, gate_panel, soon_en=dict(title='Coming soon', w=390, h=245), soon_es=dict(title='Muy pronto', w=390, h=245),
-     parents_en=dict(title='For grown-ups', w=290, h=245), parents_es=dict(title='Para mayores', w=290, h=245))
+     parents_en=dict(title='For grown-ups', w=290, h=245), parents_es=dict(title='Para adultos', w=290, h=245))
 
 
 @figure('field', 210, 74)
@@ -181,7 +181,7 @@ each(690, 270, lettering,
      title_es=dict(lines=(('La luna', -90, -38, 84, MOON), ('tiene hipo', 20, 66, 104, CREAM))))
 each(620, 240, lettering,
      glasses_en=dict(lines=(('Olga', -140, -32, 84, MOON), ('and the Glasses', 10, 58, 76, CREAM))),
-     glasses_es=dict(lines=(('Olga', -140, -32, 84, MOON), ('y las gafas', 10, 62, 92, CREAM))))
+     glasses_es=dict(lines=(('Olga', -140, -32, 84, MOON), ('y los lentes', 10, 60, 84, CREAM))))
 
 
 @figure('teapot', 210, 170)
@@ -283,13 +283,13 @@ figure('cover_film', 290, 360, (NIGHT, mix(DUSK, CORAL, 0.35), PEACH), (), star_
 # Ribbons across the covers of the store: what a touch does there.
 for name, words, colour, icon in (('play_en', 'Read', FERN, arrow), ('play_es', 'Leer', FERN, arrow),
                                   ('soon_en', 'Soon', mix(DUSK, LILAC, 0.35), young_moon), ('soon_es', 'Pronto', mix(DUSK, LILAC, 0.35), young_moon),
-                                  ('get_en', 'Get', CORAL, down), ('get_es', 'Traer', CORAL, down),
+                                  ('get_en', 'Get', CORAL, down), ('get_es', 'Descargar', CORAL, down),
                                   ('update_en', 'New', mix(AMBER, CORAL, 0.15), sparkle), ('update_es', 'Nuevo', mix(AMBER, CORAL, 0.15), sparkle)):
     width = 96 + 13 * len(words)
     figure('stripe_' + name, width + 12, 64, words, width, colour, icon=icon)(pill)
 
 # What grown-ups do in the store.
-for name, words, colour, icon in (('buy_en', 'Buy', CORAL, coin), ('buy_es', 'Comprar', CORAL, coin), ('restore_en', 'Restore', FERN, down), ('restore_es', 'Recuperar', FERN, down)):
+for name, words, colour, icon in (('buy_en', 'Buy', CORAL, coin), ('buy_es', 'Comprar', CORAL, coin), ('restore_en', 'Restore', FERN, down), ('restore_es', 'Restaurar', FERN, down)):
     width = 100 + 14 * len(words)
     for pressed in (False, True):
         figure('ui_%s%s' % (name, '_down' if pressed else ''), width + 12, 64, words, width, colour, pressed, icon=icon)(pill)

@@ -3,6 +3,7 @@
 A new game is a new file; `lamps.py` is the shortest. It holds
 
     PLACE        its place on the path, counted from Pip's house; no two share one
+    STAR         where the star for whoever won it stands: beside what was done, not over it. Games without an end have none
     BACKGROUND   a place of scenes.py, or a function of its own that paints one
     PICTURES     the names of its pictures; those that no other book has are painted here
     SOUNDS       the names of its effects in tones.py

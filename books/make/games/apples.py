@@ -3,6 +3,7 @@ from furniture import *
 from page import *
 
 PLACE = 2
+STAR = 500, 480
 PICTURES = 'apple stump cloud frog'.split()
 SOUNDS = 'splash tumble bounce frog'.split()
 BODIES = dict(apple=26)

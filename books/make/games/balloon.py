@@ -1,4 +1,4 @@
-"""A balloon without colours: choose a crayon, touch a part of it. It has no end; once all is coloured, Pip is happy."""
+"""A balloon without colours: choose a crayon, touch a part of it. It has no end; once all is coloured, Pip is happy. Whoever comes back finds it as it was."""
 from furniture import *
 from page import *
 
@@ -32,10 +32,13 @@ def crayon_tray(p):
     p.line('M-200 -226H126Q142 -226 142 -210V210Q142 226 126 226H-200', MOON, 3, 0.5)
 
 
+def numbers(colour):
+    return ';'.join(str(int(colour[c:c + 2], 16)) for c in (1, 3, 5)) + ';255'
+
+
 def crayons(book, game, colours):
     """The pencils of a game that lies at (TRAY, 0), the first one chosen."""
-    return [book.sprite('%s %s' % (game, name), 'crayon_' + name, 0 if i == 0 else -40, 590 - 76 * i, 2,
-                        {'Class': 'Pencil', 'Color': ';'.join(str(int(colour[c:c + 2], 16)) for c in (1, 3, 5)) + ';255'})
+    return [book.sprite('%s %s' % (game, name), 'crayon_' + name, 0 if i == 0 else -40, 590 - 76 * i, 2, {'Class': 'Pencil', 'Color': numbers(colour)})
             for i, (name, colour) in enumerate(colours.items())]
 
 
@@ -102,23 +105,38 @@ def icon(p):
     p.pop()
 
 
+def choice(name, variable, then, keys=None):
+    """Runs the action for the crayon that the variable names."""
+    return [action('Variable Equal To Action', name, {'Variable': variable, 'Variable Values': ''.join(colour + ';' for colour in CRAYONS),
+                                                      'Variable Actions': ''.join(then % colour + ';' for colour in CRAYONS), **(keys or {})})]
+
+
 def part(book, name):
     left, top, w, h = frame(PARTS[name])
     call = 'balloon ' + name
+    book.variables[call] = True
     # Fingers find the part as it is drawn, not the box around it.
     edges = ''.join('%d;%d;' % ((x - left) * SHARP, (top + h - y) * SHARP) for x, y, _ in PARTS[name])
     return book.sprite(call, 'balloon_' + name, X - TRAY + left + w / 2, Y - top - h / 2, 2 if name == 'patch' else 1, {
         'Class': 'Color Area', 'Shape': {'Class': 'Calculated Shape'}, 'Edges Set': [{'Class': 'Connected Shape', 'Edges': edges, 'Version': '2.0'}]}, actions=[
-            action('Do Nothing', call + ' is coloured', {'Run OnClick': 1, 'Simultaneous Actions': 'balloon one more;', 'Next Action For Next Touch': call + ' changes'}),
-            action('Do Nothing', call + ' changes', {'Next Action For Next Touch': call + ' changes'})])
+            action('Do Nothing', call + ' is coloured', {'Run OnClick': 1, 'Simultaneous Actions': 'balloon one more;%s is kept;' % call, 'Next Action For Next Touch': call + ' changes'}),
+            action('Do Nothing', call + ' changes', {'Simultaneous Actions': call + ' is kept;', 'Next Action For Next Touch': call + ' changes'}),
+            *choice(call + ' is kept', 'balloon crayon', call + ' is now %s'),
+            *choice(call + ' was kept', call, call + ' was %s', {'Start On Enter': 1}),
+            *[action('Action Set Variable', '%s is now %s' % (call, colour), {'Variable': call, 'Value': colour}) for colour in CRAYONS],
+            *[action('Tint', '%s was %s' % (call, colour), {'Duration': 0.3, 'Color': numbers(CRAYONS[colour])}) for colour in CRAYONS]])
 
 
 def items(book):
+    book.variables['balloon crayon'] = False
+    pencils = crayons(book, 'balloon', CRAYONS)
+    for pencil, colour in zip(pencils, CRAYONS):
+        pencil['Action List'] = [action('Action Set Variable', colour + ' is chosen', {'Variable': 'balloon crayon', 'Value': colour, 'Run OnClick': 1, 'Start On Enter': int(pencil is pencils[0])})]
     return [
         book.sprite('balloon pip', 'pip_laugh', X, Y - 190, 1, None, 0.42, [hop('balloon pip hops', 'giggle', 10), hop('balloon is ready', 'cheer', 12, 0.5, with_it='balloon is remembered;', keys={'Run OnClick': 0})]),
         book.sprite('balloon ropes', 'balloon_ropes', X, Y - 170, 0),
         record('Color By Area Controler', 'balloon colours', {
             'Position X': TRAY, 'Anchor X': 0, 'Anchor Y': 0, 'Depth': 2, 'On Paint Sound': 'sounds/bounce.wav', 'On Change Pencil Sound': 'sounds/pop.wav',
-            'Color Area': [part(book, name) for name in PARTS], 'Pencil': crayons(book, 'balloon', CRAYONS)}),
+            'Color Area': [part(book, name) for name in PARTS], 'Pencil': pencils}),
         tray(book, 'balloon'),
         book.tally('balloon', len(PARTS), 'balloon is ready')]

@@ -3,6 +3,7 @@ from furniture import *
 from page import *
 
 PLACE = 8
+STAR = 512, 590
 BACKGROUND = 'meadow'
 FLOWERS = ('#a99be8', '#8fb6ea', MINT, HONEY, AMBER, ROSE)
 PICTURES = ['bell%d%s' % (i + 1, end) for i in range(6) for end in ('', '_lit')]

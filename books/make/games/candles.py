@@ -4,6 +4,7 @@ from feast import cake
 from page import *
 
 PLACE = 5
+STAR = 800, 430
 BACKGROUND = 'meadow'
 PICTURES = 'birthday_cake flame glowworm caught ui_again'.split()
 SOUNDS = 'star1 star2 pop'.split()

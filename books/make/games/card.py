@@ -1,4 +1,4 @@
-"""A picture for the Moon: crayons in two sizes more, a rubber, and a sponge that wipes all away. It has no end."""
+"""A picture for the Moon: crayons in two sizes more, a rubber, and a sponge that wipes all away. It has no end. The Moon keeps the picture, and whoever comes back can go on with it."""
 from furniture import *
 from games.balloon import CRAYONS, TRAY, crayon, crayons, tray
 from page import *
@@ -8,11 +8,25 @@ BACKGROUND = 'meadow'
 SOUNDS = 'pop cheer giggle leaves'.split()
 X, Y, WIDE_PAPER, HIGH_PAPER = 545, 430, 600, 440
 SIZES = dict(small=0.6, middle=1.2, large=2.4)
+# What is kept of the paper. Its edges lie between two points of the page, for there they meet those of the screen.
+KEPT = 579, 420
+BESIDE = 169.5  # the screen, left of the page
 
 
 @figure('card_paper', WIDE_PAPER, HIGH_PAPER)
 def paper(p):
     p.fill('M-400 -400H400V400H-400Z', '#ffffff')
+
+
+figure('card_canvas', WIDE_PAPER, HIGH_PAPER)(lambda p: None)
+
+
+@figure('card_small', 124, 96)
+def small(p):
+    """As the Moon keeps it."""
+    p.fill('M-56 -42H56V42H-56Z', NIGHT, 0.4, blur=3, extra='transform="translate(0 3)"')
+    p.fill('M-56 -42H56V42H-56Z', '#ffffff')
+    p.line('M-56 -42H56V42H-56Z', HONEY, 4)
 
 
 @figure('card_lines', WIDE_PAPER + 40, HIGH_PAPER + 40)
@@ -62,7 +76,7 @@ def sponge(p):
         eye(p, s * 13, 0, 5, mood='happy', iris=COCOA)
 
 
-PICTURES = 'card_paper card_lines card_sponge crayon_rubber crayon_tray pip_laugh'.split() + ['crayon_' + name for name in CRAYONS] + [
+PICTURES = 'card_paper card_canvas card_small card_lines card_sponge crayon_rubber crayon_tray pip_laugh'.split() + ['crayon_' + name for name in CRAYONS] + [
     'card_size_%s%s' % (size, end) for size in SIZES for end in ('', '_down')]
 
 
@@ -74,16 +88,40 @@ def icon(p):
     p.pop()
 
 
+def kept(name, x, y, size=1.0, depth=0):
+    """The picture that was painted last, once there is one."""
+    return record('Show Last Printscreen', name, {'Position X': x, 'Position Y': y, 'Width': KEPT[0] * size, 'Height': KEPT[1] * size, 'Depth': depth,
+                                                  'Sprite Template': record('Sprite', name + ' itself', {'Anchor X': 0, 'Anchor Y': 0}),
+                                                  'Action List': [
+        action('Variable Equal To Action', name + ' is looked for', {'Variable': 'card', 'Variable Values': 'kept;', 'Variable Actions': name + ' comes;', 'Start On Enter': 1}),
+        action('Action Refresh Last Printscreen', name + ' comes')]})
+
+
+def for_the_moon(book, x, y):
+    """On the map."""
+    return [book.sprite('moon holds card', 'card_small', x, y, 3, {'Visible': 0}, actions=[
+                action('Variable Equal To Action', 'card is on the map', {'Variable': 'card', 'Variable Values': 'kept;', 'Variable Actions': 'card is shown;', 'Start On Enter': 1}),
+                action('Fade In', 'card is shown', {'Duration': 0.1})]),
+            kept('card on the map', x, y, 0.185, 4)]
+
+
 def items(book):
+    book.variables['card'] = True
     colours = dict(list(CRAYONS.items())[:5], rubber='#ffffff')
     left, right, low = X - WIDE_PAPER / 2, X + WIDE_PAPER / 2, Y - HIGH_PAPER / 2
     brush = record('Color By Line Paint', 'card crayon', {'Radius': 13, 'Erase Radius': 24, 'Pixels to Trigger Action': 60000, 'Action On Color': 'card is ready'})
-    sponge = book.sprite('card sponge', 'card_sponge', left - TRAY, low, 5, {
-        'Class': 'Eraser', 'Low X Limit': left - TRAY, 'High X Limit': right - TRAY, 'Low Y Limit': low, 'High Y Limit': low})
+    # Below the paper, where it is on no picture.
+    sponge = book.sprite('card sponge', 'card_sponge', left - TRAY, low - 34, 5, {
+        'Class': 'Eraser', 'Low X Limit': left - TRAY, 'High X Limit': right - TRAY, 'Low Y Limit': low - 34, 'High Y Limit': low - 34}, actions=[
+            action('Do Nothing', 'card is wiped', {'Run OnClick': 1, 'Simultaneous Actions': 'card is kept;'})])
     return [
+        book.sprite('card paper', 'card_paper', X, Y, 0), kept('card so far', X, Y),
         record('Color By Line', 'card colours', {
             'Position X': TRAY, 'Anchor X': 0, 'Anchor Y': 0, 'Depth': 1, 'On Change Pencil Sound': 'sounds/pop.wav',
-            'Color Region': book.sprite('card paper', 'card_paper', X - TRAY, Y, 0, {'Class': 'Color Region', 'On Touch Move': brush}),
+            'Color Region': book.sprite('card canvas', 'card_canvas', X - TRAY, Y, 0, {'Class': 'Color Region', 'On Touch Move': brush, 'Shape': {'Class': 'Bounding Box'}, 'Action List': [
+                action('Save Screenshot', 'card is kept', {
+                    'X': round(X - KEPT[0] / 2 + BESIDE), 'Y': round(Y - KEPT[1] / 2), 'Width': KEPT[0], 'Height': KEPT[1], 'Run OnClick': 1, 'Delay To Run': 0.1, 'Next Action In Sequence': 'card is the moons'}),
+                action('Action Set Variable', 'card is the moons', {'Variable': 'card', 'Value': 'kept'})]}),
             'Items': [book.sprite('card lines', 'card_lines', X - TRAY, Y, 1)],
             'Pencil': crayons(book, 'card', colours), 'Eraser': sponge,
             'Change Radius Button': [book.button('card ' + size, 'card_size_' + size, 940 - TRAY, 620 - 86 * i, {'Multiplication Factor': factor}, kind='Change Radius Button', depth=4)

@@ -1,4 +1,4 @@
-"""A merry-go-round that a finger winds, with a knob for its music. Three good pushes, and the Moon is dizzy with joy."""
+"""A merry-go-round that a finger winds, with a note for its music. Three good pushes, and the Moon is dizzy with joy."""
 import struct
 
 from critters import *
@@ -6,10 +6,11 @@ from feast import *
 from page import *
 
 PLACE = 24
+STAR = 170, 440
 BACKGROUND = 'meadow'
 FRAMES = 16
 RIDERS = dict(frog=frog, mouse=mouse, bird=bird, snail=snail)
-PICTURES = ['carousel_%d' % i for i in range(FRAMES)] + 'carousel_roof carousel_box carousel_knob music_on music_on_down moon_cake'.split()
+PICTURES = ['carousel_%d' % i for i in range(FRAMES)] + 'carousel_roof carousel_box music_on music_on_down moon_cake'.split()
 SOUNDS = 'star1 giggle'.split()
 ATTRIBUTES = dict(music='lullaby', Music_Volume=0.8)
 WIDTH, HEIGHT = 430, 210  # of the part that turns
@@ -59,28 +60,18 @@ def roof(p):
 
 @figure('carousel_box', 470, 130)
 def box_below(p):
-    """With a track for the knob, from a small note to a big one."""
+    """Below, with a place for the note."""
     p.form('M-196 -54H196L216 46Q216 56 204 56H-204Q-216 56 -216 46Z', mix(FERN, PINE, 0.25), soft=8, lift=(-4, -6))
     p.line('M-186 -42H186', HONEY, 4, 0.8)
-    p.line('M-106 8H86', mix(PINE, NIGHT, 0.6), 16)
-    p.fill('M-106 4L86 -3V19L-106 12Z', MOON, 0.55)
-    for x, size in ((-148, 0.62), (118, 1)):
-        p.push('translate(%g 8) scale(%g)' % (x, size))
-        note(p)
-        p.pop()
+    for i in range(-3, 4):
+        if i:
+            p.fill(oval(52 * i, 8, 9 if i % 2 else 6), (HONEY, CORAL, CREAM)[i % 3], 0.9)
 
 
 def note(p):
     p.line('M-6 14V-16L12 -21V8', CREAM, 5)
     p.fill(oval(-12, 15, 8, 6), CREAM)
     p.fill(oval(6, 9, 8, 6), CREAM)
-
-
-@figure('carousel_knob', 64, 68)
-def knob(p):
-    p.fill(oval(0, 5, 26), NIGHT, 0.4, blur=3)
-    p.form(oval(0, 0, 26), HONEY, soft=6, lift=(-4, -5))
-    p.line('M-7 -9V9M0 -9V9M7 -9V9', mix(AMBER, BARK, 0.4), 3)
 
 
 for silent in (False, True):
@@ -103,12 +94,6 @@ def icon(p):
         p.line('M%g -2V18' % x, HONEY, 4)
         p.fill(oval(x, 9, 6), (MINT, ROSE, '#8fb6ea')[x // 18 + 1])
     p.form(oval(0, 21, 27, 6), LILAC, soft=2, lift=(-1, -2))
-
-
-def volume(book, name, x, y, way, **keys):
-    """A knob that makes the music louder to the right."""
-    return book.sprite(name, 'carousel_knob', x, y, 5, {'Class': 'Volume Button', 'Low X Limit': x, 'High X Limit': x + way, 'Low Y Limit': y, 'High Y Limit': y,
-                                                        'Initial Volume Slider': 0.6, 'Shape': {'Class': 'Bounding Box'}, **keys})
 
 
 def strip(book):
@@ -134,7 +119,9 @@ def items(book):
                 'Animate Sprite': record('Sprite PMSquare', 'carousel picture', {**pictures, 'Use SpriteSheets': 0, 'Sprite Folder': 'images/', 'Anchor X': 0, 'Anchor Y': 0, 'Scale X': 1 / SHARP, 'Scale Y': 1 / SHARP})})]}),
         book.sprite('carousel roof', 'carousel_roof', 512, 510, 3),
         book.sprite('carousel box', 'carousel_box', 512, 242, 3),
-        record('Volume Control', 'carousel volume', {
-            'Position X': 0, 'Position Y': 0, 'Anchor X': 0, 'Anchor Y': 0, 'Depth': 4, 'Volume Button': volume(book, 'carousel knob', 410, 234, 186),
-            'Mute Button': book.button('carousel mute', 'music_on', 686, 234, kind='Mute Button')}),
+        # Its own music alone: whoever goes on hears the next page.
+        book.sprite('carousel note', 'music_on', 512, 234, 4, actions=[
+            change('carousel is quiet', 'images/music_on_down.png', keys={'Run OnClick': 1, 'Simultaneous Actions': 'carousel music goes;', 'Next Action For Next Touch': 'carousel plays'}),
+            change('carousel plays', 'images/music_on.png', keys={'Simultaneous Actions': 'carousel music comes;', 'Next Action For Next Touch': 'carousel is quiet'}),
+            action('Fade To Background Music', 'carousel music goes', {'Duration': 0.3, 'Fade To': 0}), action('Fade To Background Music', 'carousel music comes', {'Duration': 0.3, 'Fade To': 0.8})]),
         book.tally('carousel', 3, 'carousel won', 0.8)]

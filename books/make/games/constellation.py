@@ -3,6 +3,7 @@ from furniture import *
 from page import *
 
 PLACE = 17
+STAR = 900, 560
 PICTURES = 'sky_canvas star_asleep star_awake sky_fish'.split()
 SOUNDS = 'star1 star2 star3 star4 star5'.split()
 

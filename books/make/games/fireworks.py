@@ -1,9 +1,10 @@
 """The control room of the fireworks: a desk with a window for the rockets, one for the music, and one that sends the book to another device."""
-from games.carousel import note, volume
+from games.carousel import note
 from feast import *
 from page import *
 
 PLACE = 26
+STAR = 800, 270
 BACKGROUND = 'meadow'
 COLOURS = dict(coral=CORAL, mint=MINT, honey=HONEY)
 SOUNDS = 'giggle star1 star3 star5 fall'.split()
@@ -66,6 +67,13 @@ for name, sign in dict(rockets=small_rocket, music=note, lever=lever).items():
             p.pop()
 
 
+@figure('desk_knob', 64, 68)
+def knob(p):
+    p.fill(oval(0, 5, 26), NIGHT, 0.4, blur=3)
+    p.form(oval(0, 0, 26), HONEY, soft=6, lift=(-4, -5))
+    p.line('M-7 -9V9M0 -9V9M7 -9V9', mix(AMBER, BARK, 0.4), 3)
+
+
 def track(p):
     """For the knob of the music."""
     gate_panel(p, '', 180, 90)
@@ -77,7 +85,7 @@ figure('desk_panel', 400, 230)(lambda p: gate_panel(p, '', 180, 100))
 figure('desk_track', 400, 210)(track)
 
 PICTURES = [kind + name for name in COLOURS for kind in ('rocket_', 'burst_')] + ['desk_%s%s' % (name, end) for name in ('rockets', 'music', 'lever') for end in ('', '_down')] + (
-    'fireworks_desk desk_panel desk_track moon_cake carousel_knob music_on music_on_down ui_close ui_close_down').split()
+    'fireworks_desk desk_panel desk_track moon_cake desk_knob music_on music_on_down ui_close ui_close_down').split()
 
 
 def icon(p):
@@ -99,6 +107,12 @@ def flies(book, i, name):
             book.sprite(name + ' fire', 'burst_' + name, x, y, 1, {'Visible': 0}, 1.1, [
                 action('Fade In', name + ' shines', {'Duration': 0.3, 'Sound Effect': 'sounds/star%d.wav' % (2 * i + 1)})]),
             book.tally(call, 1, call + ' flies')]
+
+
+def volume(book, name, x, y, way, **keys):
+    """A knob that makes the music louder to the right."""
+    return book.sprite(name, 'desk_knob', x, y, 5, {'Class': 'Volume Button', 'Low X Limit': x, 'High X Limit': x + way, 'Low Y Limit': y, 'High Y Limit': y,
+                                                        'Initial Volume Slider': 0.6, 'Shape': {'Class': 'Bounding Box'}, **keys})
 
 
 def window(book, name, y, picture, width, height, keys):

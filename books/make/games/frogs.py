@@ -1,12 +1,13 @@
-"""Four frogs sing for the Moon, a note more every time, and somebody sings it after them."""
+"""Four frogs sing for the Moon, a note more every time, and somebody sings it after them. Until then they sing again and again, and later whenever the Moon is touched."""
 from furniture import *
 from page import *
 
 PLACE = 7
+STAR = 430, 530
 BACKGROUND = 'pond'
 SINGERS = ('#6fc29a', '#f0a48e', '#e9c15f', '#8fb6ea')
 PICTURES = ['water', 'moon_cake'] + ['singer%d%s' % (i + 1, end) for i in range(4) for end in ('', '_sings')]
-SOUNDS = 'sing1 sing2 sing3 sing4 giggle'.split()
+SOUNDS = 'sing1 sing2 sing3 sing4 frog'.split()
 ATTRIBUTES = {'music': None}  # it is the frogs' turn
 
 
@@ -40,14 +41,21 @@ def one(book, i, x, y):
     return record('Genius Note', name, {
         'Image Released': book.path('singer%d' % (i + 1)), 'Image Path': book.path('singer%d_sings' % (i + 1)), 'Position X': x, 'Position Y': y,
         'Scale X': 1.35 / SHARP, 'Scale Y': 1.35 / SHARP, 'Light Up Duration': 0.05, 'Light On Duration': 0.3, 'Light Out Duration': 0.2,
-        'Action List': [hop(name + ' sings', 'sing%d' % (i + 1), 14, 0.35)]})
+        'Action List': [hop(name + ' sings', 'sing%d' % (i + 1), 14, 0.35), hop(name + ' croaks', 'frog', 8, 0.25, keys={'Run OnClick': 0})]})
+
+
+def behind(i, x, y):
+    """While the frogs sing they cannot play: a finger reaches what is behind them, and they croak."""
+    name = 'singer %d' % (i + 1)
+    return box(name + ' is busy', x, y, 170, 160, **{'Action List': [action('Do Nothing', name + ' is touched', {'Run OnClick': 1, 'Simultaneous Actions': name + ' croaks;'})]})
 
 
 def items(book):
     places = ((226, 276), (424, 246), (632, 246), (830, 276))
-    return [book.sprite('frog pond', 'water', 530, 225), book.sprite('frogs moon', 'moon_cake', 800, 560, 1, size=0.85, actions=[hop('frogs moon hops', 'giggle', 14)]), record('Genius Game', 'frogs game', {
-        'Depth': 2, 'Notes': [one(book, i, x, y) for i, (x, y) in enumerate(places)],
+    return [book.sprite('frog pond', 'water', 530, 225), book.sprite('frogs moon', 'moon_cake', 800, 560, 1, size=0.85, actions=[
+        hop('frogs moon hops', None, 14, with_it='frogs sing;'), *shakes('frogs moon', 'shakes her head')]), *[behind(i, x, y) for i, (x, y) in enumerate(places)], record('Genius Game', 'frogs game', {
+        'Depth': 2, 'Action On Idle Id': 'frogs sing', 'Action List': [action('Action Start Genius Game', 'frogs sing')], 'Notes': [one(book, i, x, y) for i, (x, y) in enumerate(places)],
         'Song': {'Class': 'Genius Song', 'Number Of Aleatory Notes': 4, 'Delay to Aleatory Notes': 0.75},
         'Light Up Duration': 0.05, 'Light On Duration': 0.4, 'Light Out Duration': 0.2,
-        'Time To Start Game': 6, 'Restart Sequence Time': 1, 'Time To Reset Game': 1.4, 'Allow Behave As Piano After End': 1,
-        'On Fail Sequence Id': 'frogs moon hops', 'On Finish Game Id': 'frogs sang'}), later('frogs sang', 0.8, 'frogs won')]
+        'Time To Start Game': 0.6, 'Restart Sequence Time': 1, 'Time To Reset Game': 1.4, 'Allow Behave As Piano After End': 1,
+        'On Fail Sequence Id': 'frogs moon shakes her head', 'On Finish Game Id': 'frogs sang'}), later('frogs sang', 0.8, 'frogs won')]

@@ -3,6 +3,7 @@ from feast import *
 from page import *
 
 PLACE = 11
+STAR = 580, 480
 BACKGROUND = 'treetop'
 
 

@@ -3,6 +3,7 @@ from furniture import *
 from page import *
 
 PLACE = 14
+STAR = 512, 430
 FRIENDS = dict(frog='frog', bird='bird', mouse='mouse', snail='giggle', bat_awake='bounce')
 PICTURES = list(FRIENDS) + ['hide_dark']
 SOUNDS = list(FRIENDS.values())

@@ -4,6 +4,7 @@ from feast import cake, moon_party, party_hat, pip_party
 from page import *
 
 PLACE = 19
+STAR = 890, 430
 BACKGROUND = 'meadow'
 COLUMNS, ROWS, SIDE, KNOB = 3, 2, 170, 25
 MIDDLE = 512, 420

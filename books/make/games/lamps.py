@@ -3,6 +3,7 @@ from furniture import *
 from page import *
 
 PLACE = 1
+STAR = 512, 290
 BACKGROUND = 'meadow'
 PICTURES = 'lamp lamp_lit'.split()
 SOUNDS = 'star1 star2 star3 star4 star5'.split()

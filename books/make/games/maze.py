@@ -1,9 +1,10 @@
-"""Seen from above: a path between hedges, with berries for whoever goes the right way."""
+"""Seen from above: a path between hedges, with berries for whoever goes the right way. Once all are picked and the cake is reached, the snail sets out, however often the finger was lifted."""
 from furniture import *
 from feast import cake
 from page import *
 
 PLACE = 18
+STAR = 955, 460
 PICTURES = 'maze_path berry snail cake'.split()
 SOUNDS = 'pop star1 star2 star3 star4'.split()
 
@@ -50,19 +51,48 @@ def icon(p):
     p.fill(oval(14, 14, 6), '#8b5fc0')
 
 
+def steps():
+    """Places on the way, so close that a finger may begin anywhere, and none where it could cut a corner."""
+    found = [WAY[0]]
+    for (x1, y1), (x2, y2) in zip(WAY, WAY[1:]):
+        long = math.hypot(x2 - x1, y2 - y1)
+        first, last = (105 if (x1, y1) == WAY[0] else 45) / long, 1 - (95 if (x2, y2) == WAY[-1] else 45) / long
+        count = max(1, round((last - first) * long / 72) + 1)
+        for i in range(count):
+            t = first + (last - first) * (i / (count - 1) if count > 1 else 0.5)
+            found.append((round(x1 + (x2 - x1) * t), round(y1 + (y2 - y1) * t)))
+    return found + [WAY[-1]]
+
+
+def dots():
+    """Each leads to the next. A berry is picked at the one that is nearest to it."""
+    places = steps()
+    found = [record('Dot', 'maze step %d' % i, {
+        'Position X': x, 'Position Y': y, 'Circle Radius': 60 if i in (0, len(places) - 1) else 44,
+        'Connected Dots Ids': ['maze step %d' % k for k in (i - 1, i + 1) if 0 <= k < len(places)]}) for i, (x, y) in enumerate(places)]
+    for i, berry in enumerate(BERRIES):
+        nearest = min(range(len(places)), key=lambda k: math.dist(places[k], berry))
+        found[nearest]['Action On Dot Connected'] = 'maze berry %d one more' % i
+    found[-1]['Action On Dot Connected'] = 'maze cake one more'
+    return found
+
+
 def items(book):
-    ways = [record('Dot', 'maze stop %d' % i, {'Position X': x, 'Position Y': y, 'Circle Radius': 40, 'Action On Dot Connected': 'maze berry %d is picked' % i})
-            for i, (x, y) in enumerate(BERRIES)]
     path = book.sprite('maze path', 'maze_path', *MIDDLE, 1, {
         'Has Mutable Texture': 1, 'Shape': {'Class': 'Calculated Shape'}, 'Edges Set': [{'Class': 'Connected Shape'}],
-        'On Touch Move': record('Maze By Line', 'maze walk', {
-            'Dots List': ways + [record('Dot', 'maze end', {'Position X': WAY[-1][0], 'Position Y': WAY[-1][1], 'Circle Radius': 50})],
+        'On Touch Move': record('Connect Dots', 'maze walk', {
+            'Dots List': dots(),
             'Paint Color': '255;200;97;255', 'Wrong Paint Color': '200;150;130;255', 'Radius': 16, 'Condition To Connect': 1,
-            'Action On Finish Game Id': 'maze snail sets out'})})
-    return [path,
+            'Action On Finish Game Id': 'maze is walked'})})
+    goals = ['maze berry %d' % i for i in range(len(BERRIES))] + ['maze cake']
+    # The dot at which the walk ends is told by nobody else. Each counts once.
+    return [path, book.tally('maze', len(goals), 'maze snail sets out', 0.6), *[book.tally(goal, 1, goal + ' is picked') for goal in goals],
+            record('Page Item', 'maze end', {'Action List': [action('Do Nothing', 'maze is walked', {'Simultaneous Actions': ''.join(goal + ' one more;' for goal in goals)}),
+                                                             action('Do Nothing', 'maze cake is picked', {'Simultaneous Actions': 'maze one more;'})]}),
             *[book.sprite('maze berry %d' % i, 'berry', x, y, 2, actions=[
+                action('Do Nothing', 'maze berry %d is touched' % i, {'Run OnClick': 1, 'Simultaneous Actions': 'maze berry %d one more;' % i}),
                 action('Jump', 'maze berry %d is picked' % i, {'Duration': 0.4, 'Height': 40, 'Function Work as By': 1, 'Sound Effect': 'sounds/star%d.wav' % (i % 4 + 1),
-                                                          'Next Action In Sequence': 'maze berry %d goes' % i}),
+                                                          'Simultaneous Actions': 'maze one more;', 'Next Action In Sequence': 'maze berry %d goes' % i}),
                 action('Fade Out', 'maze berry %d goes' % i, {'Duration': 0.3})]) for i, (x, y) in enumerate(BERRIES)],
             book.sprite('maze snail', 'snail', *WAY[0], 4, size=0.8, actions=[
                 action('Fade Out', 'maze snail sets out', {'Duration': 0.3, 'Next Action In Sequence': 'maze snail goes'}),

@@ -3,6 +3,7 @@ from feast import *
 from page import *
 
 PLACE = 9
+STAR = 955, 470
 BACKGROUND = 'party'
 INSIDE = {'cake': (cake, 0.5, 4), 'mouse': (mouse, 1.05, 0), 'snail': (snail, 0.86, 0), 'star': (lambda p: star(p, 50, mood='happy', glow=False), 1, 2)}
 PICTURES = ['parcel'] + ['parcel_' + name for name in INSIDE]

@@ -3,6 +3,7 @@ from furniture import *
 from page import *
 
 PLACE = 4
+STAR = 220, 590
 BACKGROUND = 'sea'
 PICTURES = 'fina carlo moon_cake'.split()
 SOUNDS = 'giggle pop'.split()
@@ -42,7 +43,8 @@ def items(book):
     return [
         swimmer,
         book.sprite('carlo', 'carlo', 560, 420, 3, {**ball('carlo'), **body(
-            'Boss', Hero_Id='fina', Action_When_Collides_With_Hero='carlo tickles', Radius_Region=300, Direction='Left', Enable_Rotation_On_Collision=0)}),
+            'Boss', Hero_Id='fina', Action_When_Collides_With_Hero='carlo tickles', Radius_Region=300, Direction='Left', Enable_Rotation_On_Collision=0)}, actions=[
+            action('Action Set Physics', 'carlo is content', {'Is Physics On': 0, 'Reset Velocity': 1}), hop('carlo hops', 'giggle', 16)]),
         # He touches her for a while, but she is only caught once.
         record('Page Item Container', 'tickling', {'Action List': [
             action('Action Set Variable', 'fina is free', {'Variable': 'fina is caught', 'Value': 0, 'Start On Enter': 1}),
@@ -50,7 +52,8 @@ def items(book):
             action('Action Set Variable', 'fina laughs', {'Variable': 'fina is caught', 'Value': 1, 'Next Action In Sequence': 'fina swims home'})]}),
         book.sprite('moon above', 'moon_cake', 850, 640, 1, size=0.62, actions=[hop('moon nods', 'giggle', 12)]),
         {**box('moonlight', 850, 610, 200, 190), **body('Immaterial Body', On_Collides_Action_Ids='pearl one more;')},
-        book.tally('pearl', 1, 'pearl won')]
+        book.tally('pearl', 1, 'pearl is given'),
+        record('Page Item', 'the moon has it', {'Action List': [action('Do Nothing', 'pearl is given', {'Simultaneous Actions': 'carlo is content;moon nods;pearl won;'})]})]
 
 
 def world(book):

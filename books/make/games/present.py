@@ -3,6 +3,7 @@ from furniture import *
 from page import *
 
 PLACE = 22
+STAR = 880, 430
 BACKGROUND = 'home'
 MIDDLE, SIZE = (560, 372), (400, 420)
 CODE = 1, 0, 1, 1

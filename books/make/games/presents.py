@@ -3,6 +3,7 @@ from furniture import *
 from page import *
 
 PLACE = 3
+STAR = 545, 530
 BACKGROUND = 'meadow'
 PICTURES = 'present1 present2 present3 blanket lever lever_post pip_party'.split()
 SOUNDS = 'lever_up lever_down bounce giggle'.split()

@@ -3,6 +3,7 @@ from furniture import *
 from page import *
 
 PLACE = 23
+STAR = 610, 430
 BACKGROUND = 'library'
 QUESTIONS = {'quiz_hiccups': 'moon frog bird', 'quiz_head': 'snail bat mouse', 'quiz_house': 'frog mouse snail'}
 RIGHT = {'quiz_hiccups': 'moon', 'quiz_head': 'bat', 'quiz_house': 'snail'}
@@ -60,7 +61,7 @@ def items(book):
         short = ' ' + language[:2].lower()
         found += [
             book.sprite('bubble' + short, 'words_bubble', 610, 580, 1, {'Language': language, 'Visible': 0, 'Active': 0}, actions=[
-                action('Fade In', 'olga asks' + short, {'Duration': 0.2}),
+                action('Fade In', 'olga asks' + short, {'Duration': 0.2, 'Simultaneous Actions': 'quiz is broken off;'}),
                 action('Fade Out', 'olga is done' + short, {'Duration': 0.2, 'Next Action In Sequence': 'quiz won'})]),
             book.sprite('olga' + short, 'olga', 170, 340, 1, {'Language': language}, actions=[
                 hop('olga is glad' + short, 'giggle', 22)]),

@@ -3,6 +3,7 @@ from furniture import *
 from page import *
 
 PLACE = 20
+STAR = 840, 430
 BACKGROUND = 'library'
 TILE, MIDDLE = 130, (512, 436)
 PICTURES = ['window%d' % i for i in range(9)] + ['window_frame', 'window_whole']

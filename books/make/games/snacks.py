@@ -3,6 +3,7 @@ from furniture import *
 from page import *
 
 PLACE = 10
+STAR = 512, 625
 
 
 def BACKGROUND():
@@ -67,8 +68,15 @@ def hedgehog(p, mood='open'):
 
 
 GUESTS = {'mouse': (mouse, cheese), 'snail': (snail, lettuce), 'bird': (bird, cherries), 'hedgehog': (hedgehog, apple)}
-PICTURES = ['plate'] + [kind + name for name in GUESTS for kind in ('guest_', 'glad_', 'snack_')]
-SOUNDS = 'pop munch'.split()
+PICTURES = ['plate', 'snack_glow'] + [kind + name for name in GUESTS for kind in ('guest_', 'glad_', 'snack_')]
+SOUNDS = 'pop munch mouse'.split()
+
+
+@figure('snack_glow', 230, 230)
+def snack_glow(p):
+    """Around who was chosen."""
+    for reach in (112, 96, 84):
+        p.glow(0, 0, reach, MOON, 1)
 
 
 def guest(p, draw, mood):
@@ -100,24 +108,37 @@ def icon(p):
     p.pop()
 
 
+def glows(book, name, x, y, size):
+    return book.sprite(name + ' light', 'snack_glow', x, y, 2, {'Visible': 0}, size, [action('Fade In', name + ' glows', {'Duration': 0.15}), action('Fade Out', name + ' glows no more', {'Duration': 0.15})])
+
+
+def chosen_by(name):
+    """The game darkens what is chosen; here it glows instead."""
+    return [action('Do Nothing', name + ' is chosen', {'Run OnClick': 1, 'Simultaneous Actions': name + ' glows;'}), action('Tint', name + ' stays bright', {'Duration': 0.4, 'Color': '255;255;255;255'})]
+
+
 def pair(book, name, x, snack_x):
     """The snack flies to whom it belongs, and is gone in a bite."""
     eats = name + ' eats'
     return record('Match Pair', name + ' and snack', {
-        'On Match Success Action Id': name + ' snack flies', 'On Click Action Id': 'snack touched',
+        'On Match Success Action Id': name + ' snack flies', 'On Click Action Id': name + ' touched',
+        'Action List': [action('Do Nothing', name + ' touched', {'Sound Effect': 'sounds/pop.wav', 'Simultaneous Actions': '%s stays bright;%s snack stays bright;' % (name, name)})],
         'Sprite 1': book.sprite(name, 'guest_' + name, x, 420, 2, None, 1.5, [
             change(eats, book.path('glad_' + name), keys={'Sound Effect': 'sounds/munch.wav', 'Simultaneous Actions': eats + ' and hops;'}),
-            hop(eats + ' and hops', None, 20, keys={'Run OnClick': 0})]),
+            hop(eats + ' and hops', None, 20, keys={'Run OnClick': 0}), *chosen_by(name), *shakes(name, 'says no')]),
         'Sprite 2': book.sprite(name + ' snack', 'snack_' + name, snack_x, 262, 4, None, 1.2, [
-            action('Move To', name + ' snack flies', {'Move To X': x, 'Move To Y': 400, 'Move To Duration': 0.45, 'Ease Type': 2, 'Next Action In Sequence': name + ' snack eaten'}),
-            action('Set Not Visible', name + ' snack eaten', {'Simultaneous Actions': eats + ';'})])})
+            action('Move To', name + ' snack flies', {'Move To X': x, 'Move To Y': 400, 'Move To Duration': 0.45, 'Ease Type': 2, 'Simultaneous Actions': 'nobody is chosen;', 'Next Action In Sequence': name + ' snack eaten'}),
+            action('Set Not Visible', name + ' snack eaten', {'Simultaneous Actions': eats + ';'}), *chosen_by(name + ' snack')])})
 
 
 def items(book):
     places = 170, 398, 626, 854
     order = 2, 0, 3, 1
     return [*[book.sprite('plate %d' % (i + 1), 'plate', x, 220, 1, size=1.1) for i, x in enumerate(places)],
+            *[glows(book, name, places[i], 420, 1.25) for i, name in enumerate(GUESTS)], *[glows(book, name + ' snack', places[order[i]], 262, 0.95) for i, name in enumerate(GUESTS)],
             record('Match Pairs Game', 'snacks game', {
-                'Depth': 3, 'On Finished Game Action Id': 'snacks all gone', 'Pairs Container': [pair(book, name, places[i], places[order[i]]) for i, name in enumerate(GUESTS)]}),
-            record('Page Item', 'snacks heard', {'Action List': [action('Do Nothing', 'snack touched', {'Sound Effect': 'sounds/pop.wav'})]}),
+                'Depth': 3, 'On Opened Fail Action Id': 'no thank you', 'On Finished Game Action Id': 'snacks all gone', 'Pairs Container': [pair(book, name, places[i], places[order[i]]) for i, name in enumerate(GUESTS)]}),
+            record('Page Item', 'snacks heard', {'Action List': [
+                action('Do Nothing', 'no thank you', {'Sound Effect': 'sounds/mouse.wav', 'Simultaneous Actions': 'nobody is chosen;' + ''.join(name + ' says no;' for name in GUESTS)}),
+                action('Do Nothing', 'nobody is chosen', {'Simultaneous Actions': ''.join('%s glows no more;%s snack glows no more;' % (name, name) for name in GUESTS)})]}),
             later('snacks all gone', 1.4, 'snacks won')]

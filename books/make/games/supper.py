@@ -3,6 +3,7 @@ from furniture import *
 from page import *
 
 PLACE = 6
+STAR = 850, 600
 BACKGROUND = 'sea'
 PICTURES = 'carlo_hungry cookie'.split()
 SOUNDS = 'munch giggle'.split()

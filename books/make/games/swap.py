@@ -4,6 +4,7 @@ from feast import cake
 from page import *
 
 PLACE = 21
+STAR = 870, 430
 BACKGROUND = 'party'
 TILE, MIDDLE = 160, (512, 420)
 PICTURES = ['cake%d' % i for i in range(6)] + ['paw']

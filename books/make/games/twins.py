@@ -3,6 +3,7 @@ from feast import *
 from page import *
 
 PLACE = 15
+STAR = 512, 690
 BACKGROUND = 'party'
 PICTURES = 'twins twins_found twins_puff'.split()
 SOUNDS = 'star1 star2 star3 star4 star5'.split()

@@ -32,11 +32,11 @@ HICCUPS = {
 
 GLASSES = {
     'lost': {EN: 'Olga the owl could not find her glasses.',
-             ES: 'Olga la lechuza no encontraba sus gafas.'},
+             ES: 'Olga la lechuza no encontraba sus lentes.'},
     'search': {EN: 'She looked in the teapot. She looked in the snail. \\n "Hey!" said the snail.',
                ES: 'Miró en la tetera. Miró en el caracol. \\n "¡Oye!", protestó el caracol.'},
     'found': {EN: '"Olga," said Pip, "they are on your head."',
-              ES: '"Olga", le susurró Pip, "las llevas en la cabeza".'},
+              ES: '"Olga", le susurró Pip, "los traes en la cabeza".'},
     'again': {EN: '"So they are!" said Olga. \\n "Now, who has seen my book?"',
               ES: '"¡Es verdad!", gritó Olga. \\n "Y ahora, ¿quién ha visto mi libro?"'},
 }
@@ -45,7 +45,7 @@ GLASSES = {
 PARTY = {
     'party': {EN: 'The Moon has her birthday tonight! \\n Everybody helps. Will you help too?',
               ES: '¡Esta noche es el cumpleaños de la luna! \\n Todos ayudan. ¿Nos ayudas tú?'},
-    'lamps': {EN: 'It is so dark in the wood. \\n Wake up the lamps!',
+    'lamps': {EN: 'It is so dark in the woods. \\n Wake up the lamps!',
               ES: 'El bosque está muy oscuro. \\n ¡Despierta a los faroles!'},
     'apples': {EN: 'The frogs would love some apples. \\n Touch them, and see where they go!',
                ES: 'Las ranas quieren manzanas. \\n ¡Tócalas y mira adónde van!'},
@@ -55,14 +55,14 @@ PARTY = {
               ES: 'Fina le lleva una perla a la luna. \\n ¡El gran Carlo solo quiere hacerle cosquillas!'},
     'candles': {EN: 'The cake has no candles yet. \\n Catch the fireflies!',
                 ES: 'El pastel no tiene velas todavía. \\n ¡Atrapa las luciérnagas!'},
-    'supper': {EN: 'There are cookies for Carlo, too. \\n Help him to eat them all!',
+    'supper': {EN: 'There are cookies for Carlo, too. \\n Help him eat them all!',
                ES: 'También hay galletas para Carlo. \\n ¡Ayúdale a comerlas todas!'},
-    'balloon': {EN: 'The balloon has no colours yet. \\n Will you paint it for the Moon?',
+    'balloon': {EN: 'The balloon has no colors yet. \\n Will you paint it for the Moon?',
                 ES: 'El globo no tiene colores. \\n ¿Lo pintas para la luna?'},
     'card': {EN: 'The Moon loves pictures. \\n Make one for her!',
              ES: 'A la luna le encantan los cuadros. \\n ¡Pinta uno para ella!'},
     'hide': {EN: 'The friends are hiding in the dark. \\n Find them with the light!',
-             ES: 'Los amigos se esconden en la sombra. \\n ¡Búscalos con la luz!'},
+             ES: 'Los amigos se esconden en la oscuridad. \\n ¡Búscalos con la luz!'},
     'twins': {EN: 'Two pictures, but not quite the same! \\n Touch what is different.',
               ES: '¡Son dos cuadros casi iguales! \\n Toca lo que es distinto.'},
     'bakery': {EN: 'The birthday cake looks so plain. \\n Put something nice on it!',
@@ -74,7 +74,7 @@ PARTY = {
     'parcels': {EN: 'So many presents! \\n Find two that are the same.',
                 ES: '¡Cuántos regalos! \\n Busca dos que sean iguales.'},
     'snacks': {EN: 'The guests are hungry. Who likes what? \\n Touch a guest, and then a snack.',
-               ES: 'Todos tienen hambre. ¿Quién come qué? \\n Toca un invitado, y luego su comida.'},
+               ES: 'Todos tienen hambre. ¿Quién come qué? \\n Toca a un invitado, y luego su comida.'},
     'gifts': {EN: 'The Moon is round, and loves round things. \\n Which ones will you give her?',
               ES: 'La luna es redonda, y le gusta lo redondo. \\n ¿Qué le vas a regalar?'},
     'constellation': {EN: 'The stars have a present for the Moon. \\n Draw from star to star. What is it?',
@@ -86,13 +86,13 @@ PARTY = {
     'slide': {EN: "Touch Olga's window. Oops! \\n Push the pieces into the gap.",
               ES: 'Toca la ventana de Olga. ¡Ups! \\n Mueve los cuadros hacia el hueco.'},
     'swap': {EN: 'Touch the cake. Oops! \\n Two pieces that you touch change places.',
-             ES: 'Toca el pastel. ¡Ups! \\n Si tocas dos trozos, cambian de lugar.'},
+             ES: 'Toca el pastel. ¡Ups! \\n Si tocas dos pedazos, cambian de lugar.'},
     'present': {EN: 'Make the stars shine like the ones above. \\n Then knock on the present!',
                 ES: 'Enciende las estrellas como las de arriba. \\n ¡Y luego toca el regalo!'},
     'carousel': {EN: 'The merry-go-round stands still. \\n Push it with your finger!',
                  ES: 'El carrusel no se mueve. \\n ¡Dale vueltas con el dedo!'},
-    'kitchen': {EN: 'The table is still empty. Lay it! \\n Open the drawers, and pull down the shelf.',
-                ES: 'La mesa no tiene nada. ¡Ayuda a ponerla! \\n Abre el mueble y tira de la repisa.'},
+    'kitchen': {EN: 'The table is still empty. Set it! \\n Open the drawers, and pull down the shelf.',
+                ES: 'La mesa está vacía. ¡Ayuda a ponerla! \\n Abre el mueble y desliza la repisa.'},
     'fireworks': {EN: 'Now a surprise for the Moon! \\n Pull out the desk, and light the rockets.',
                   ES: '¡Una sorpresa para la luna! \\n Saca el tablero y enciende los cohetes.'},
     'quiz': {EN: 'Olga likes to ask. \\n Do you know the answers?', ES: 'A Olga le gusta preguntar. \\n ¿Sabes las respuestas?'},
@@ -105,7 +105,7 @@ FILM = {
     'asleep': {EN: 'All the stars are asleep. \\n But one star is wide awake!',
                ES: 'Todas las estrellas duermen. \\n ¡Pero una está muy despierta!'},
     'friend': {EN: 'Who will stay up with her? \\n Touch the frog, or the bird.',
-               ES: '¿Quién se queda con ella? \\n ¿La que salta, o la que vuela?'},
+               ES: '¿Quién se queda con ella? \\n Toca la rana, o el ave azul.'},
     'sun': {EN: 'Here is the sun. But it is still asleep! \\n Tickle it.',
             ES: 'Aquí está el sol. ¡Pero todavía duerme! \\n Hazle cosquillas.'},
     'seek': {EN: 'So this is the day! \\n Four friends are hiding. Can you find them?',
@@ -114,9 +114,13 @@ FILM = {
               ES: '¿Qué te gustaría ser? \\n ¡Asómate a la ventana y sonríe!'},
     'night': {EN: 'Now the star is tired. \\n Tell her good night. She hears it in her dreams.',
               ES: 'Ahora la estrella tiene sueño. \\n Dile buenas noches, y te oirá en sueños.'},
+    'answer': {EN: 'Good night!', ES: '¡Buenas noches!'},
 }
 
 BOOKS = {'hiccups': HICCUPS, 'glasses': GLASSES, 'party': PARTY, 'film': FILM}
+
+# What the star says herself, in a voice of her own.
+STAR_SAYS = ['answer']
 
 # Words that are heard as an effect: the Moon speaks them herself.
 EFFECT_WORDS = {'hic': 'hic', 'hip': 'hic'}
