@@ -50,6 +50,7 @@ void PhysicsBody::createBody() {
     def.position = {item.getPosition().x / physics->getPointsPerMetre(),
                     item.getPosition().y / physics->getPointsPerMetre()};
     def.bullet = true;
+    def.fixedRotation = !description->getEnableRotationOnCollision();
     def.userData.pointer = reinterpret_cast<std::uintptr_t>(static_cast<ImmaterialBody*>(this));
     body = physics->getWorld().CreateBody(&def);
     if (!item.getShape()) return;
@@ -98,11 +99,10 @@ void PhysicsBody::renewShape() {
 
 void PhysicsBody::updateBehavior(float dt) {
     if (!body) return;
-    bool isStatic = body->GetType() == b2_staticBody;
-    if (!description->getEnableRotationOnCollision() && !isStatic) body->SetAngularVelocity(0);
-    bool hangs =
-        collidedRecently && body->GetAngularVelocity() < nudge && body->GetLinearVelocity().Length() == 0;
-    if (description->getAvoidLockInOtherShape() && hangs && !isStatic) body->SetAngularVelocity(nudge);
+    // What its makers hold or move themselves, such as a shelf, hangs in nothing.
+    const bool hangs = body->GetType() == b2_dynamicBody && collidedRecently &&
+                       body->GetAngularVelocity() < nudge && body->GetLinearVelocity().Length() == 0;
+    if (description->getAvoidLockInOtherShape() && hangs) setAngularVelocity(nudge);
     collisionTimer -= dt;
     if (collisionTimer > 0) return;
     collisionTimer = collisionMemory;
@@ -221,7 +221,7 @@ void PhysicsBody::applyAngularImpulse(float impulse) {
 }
 
 void PhysicsBody::setAngularVelocity(float velocity) {
-    if (body) body->SetAngularVelocity(velocity);
+    if (body && !body->IsFixedRotation()) body->SetAngularVelocity(velocity);
 }
 
 void PhysicsBody::setLinearVelocity(b2Vec2 velocity) {

@@ -30,6 +30,7 @@ BaseButton::BaseButton(BasePage& page, Ptr<DTOBaseButton> description)
     Size size = getContentSize();
     for (auto* image : getImages()) image->setPosition({size.width / 2, size.height / 2});
     shapeWithoutDTO();
+    if (!description->getActive()) setInactive();
 }
 
 // --- Looks
@@ -66,17 +67,27 @@ void BaseButton::setActive(bool active) {
     PageItem::setActive(active);
     if (!active) return setInactive();
     pressable = true;
-    if (!inactiveImage) return;
-    show(inactiveImage, false);
-    show(releasedImage, !isSelected());
+    if (inactiveImage) showLook();
 }
 
 void BaseButton::setInactive() {
     pressable = false;
     if (!inactiveImage) return;
-    show(inactiveImage, true);
-    show(releasedImage, false);
     show(pressedImage, false);
+    showLook();
+}
+
+void BaseButton::setSelected(bool s) {
+    selected = s;
+    showLook();
+}
+
+/// The one picture that tells how the button is.
+void BaseButton::showLook() {
+    const bool off = !pressable && inactiveImage;
+    show(inactiveImage, off);
+    show(selectedImage, !off && selected);
+    show(releasedImage, !off && !isSelected());
 }
 
 // --- Presses
@@ -96,16 +107,13 @@ void BaseButton::showPressed() {
 void BaseButton::showReleased() {
     if (!pressedImage) return setOpacity(255);
     show(pressedImage, false);
-    show(releasedImage, !isSelected());
+    showLook();
 }
 
 void BaseButton::onTouchEnded(Point point) {
     bool counts = pressable && isTap(point);
     if (pressable || !inactiveImage) showReleased();
-    if (counts && selectedImage) {
-        show(releasedImage, isSelected());
-        show(selectedImage, !isSelected());
-    }
+    if (counts && selectedImage) setSelected(!selected);
     if (counts) onButtonPressedVerifyingParentGate();
     PageItem::onTouchEnded(point);
 }

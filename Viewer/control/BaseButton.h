@@ -45,16 +45,18 @@ protected:
     void showPressed();
     /// As it was before a finger came.
     void showReleased();
+    void setSelected(bool selected);
 
     Ptr<engine::Sprite> pressedImage, selectedImage, releasedImage, inactiveImage; ///< null when missing
 
 private:
     std::vector<engine::Sprite*> getImages() const;
-    bool isSelected() const { return selectedImage && selectedImage->isVisible(); }
+    bool isSelected() const { return selected && selectedImage; }
+    void showLook();
 
     std::string parentGateId, actionOnButtonPressed;
     std::function<void()> callback;
-    bool pressable = true;
+    bool pressable = true, selected = false;
 };
 
 } // namespace pagemoor

@@ -16,8 +16,7 @@ bool MenuOptionsItem::equalTo(const MenuOptionsItem& other) const {
 
 void MenuOptionsItem::showChosen(bool chosen, std::uint8_t opacityNotChosen) {
     if (pressedImage) pressedImage->setVisible(false);
-    if (selectedImage) selectedImage->setVisible(chosen);
-    if (releasedImage) releasedImage->setVisible(!selectedImage || !chosen);
+    setSelected(chosen);
     setOpacity(selectedImage || chosen ? 255 : opacityNotChosen);
 }
 

@@ -34,6 +34,7 @@ ParentGateControl::ParentGateControl(BasePage& page, Ptr<DTOParentGateControl> d
         add(okButton = make<BaseButton>(getPage(), description->getOkButton()));
         okButton->setCallback(this, &ParentGateControl::okPressed);
     }
+    getEditBox().setDelegate(this);
     updateTextComponent();
 }
 
@@ -85,7 +86,6 @@ void ParentGateControl::editBoxTextChanged(engine::EditBox& box, const std::stri
     tint(white);
     std::string digits = text;
     std::erase_if(digits, [](char c) { return !isDigit(c); });
-    TextBox::editBoxTextChanged(box, digits);
     if (digits != text) return box.setText(digits);
     if (digits.empty()) return;
     if (validateParentGateField(digits)) return onSuccess();
@@ -107,10 +107,7 @@ void ParentGateControl::okPressed() {
 void ParentGateControl::editBoxEditingDidBegin(engine::EditBox&) { tint(white); }
 void ParentGateControl::editBoxEditingDidEnd(engine::EditBox& box) { tintIfWrong(box.getText()); }
 
-void ParentGateControl::editBoxReturn(engine::EditBox& box) {
-    tintIfWrong(box.getText());
-    TextBox::editBoxReturn(box);
-}
+void ParentGateControl::editBoxReturn(engine::EditBox& box) { tintIfWrong(box.getText()); }
 
 void ParentGateControl::tintIfWrong(const std::string& text) {
     if (!text.empty() && !validateParentGateField(text)) tint(wrong);

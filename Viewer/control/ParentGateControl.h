@@ -13,7 +13,7 @@ class Text;
 /// The question of a parental gate, in words, and the field for its answer. The
 /// right answer passes as soon as it is typed; two wrong digits bring a new
 /// question.
-class ParentGateControl : public TextBox, public IPopupItem {
+class ParentGateControl : public TextBox, public engine::EditBoxDelegate, public IPopupItem {
 public:
     ParentGateControl(BasePage& page, Ptr<DTOParentGateControl> dto);
     ~ParentGateControl() override;

@@ -35,8 +35,7 @@ std::string fontNamed(const std::string& name) {
 
 } // namespace
 
-TextBox::TextBox(BasePage& page, Ptr<DTOTextBox> description)
-    : PageItem(page, description), value(description->getText()) {
+TextBox::TextBox(BasePage& page, Ptr<DTOTextBox> description) : PageItem(page, description) {
     Size size{float(description->getWidth()), float(description->getHeight())};
     setContentSize(size);
     editBox = make<engine::EditBox>(size, makeBackground(description->getBackground()));
@@ -48,20 +47,14 @@ TextBox::TextBox(BasePage& page, Ptr<DTOTextBox> description)
     editBox->setPlaceholderColor(description->getPlaceHolderColor());
     editBox->setPlaceholder(description->getPlaceHolder());
     editBox->setMaxLength(description->getMaxLength());
-    editBox->setText(value);
+    editBox->setText(description->getText());
     editBox->setReturnType(engine::ReturnType::Done);
     editBox->setInputMode(valueOf(description->getInputMode(), modes, editBox->getInputMode()));
     editBox->setInputFlag(valueOf(description->getInputFlag(), flags, editBox->getInputFlag()));
     editBox->setEnabled(description->getEnabled());
     editBox->setTouchEnabled(false); // touches reach it as they reach all items
-    editBox->setDelegate(this);
     addChild(editBox);
     shapeWithoutDTO();
-}
-
-void TextBox::clear() {
-    editBox->setText("");
-    value.clear();
 }
 
 bool TextBox::collides(float x, float y) { return editBox->isShown() && PageItem::collides(x, y); }
@@ -70,8 +63,5 @@ void TextBox::onTouchEnded(Point point) {
     if (isTap(point)) editBox->open();
     PageItem::onTouchEnded(point);
 }
-
-void TextBox::editBoxTextChanged(engine::EditBox&, const std::string& text) { value = text; }
-void TextBox::editBoxReturn(engine::EditBox& box) { value = box.getText(); }
 
 } // namespace pagemoor

@@ -8,22 +8,20 @@
 namespace pagemoor {
 
 /// A line for the reader to write on.
-class TextBox : public PageItem, public engine::EditBoxDelegate, public IFormField {
+class TextBox : public PageItem, public IFormField {
 public:
     TextBox(BasePage& page, Ptr<DTOTextBox> dto);
 
     engine::EditBox& getEditBox() const { return *editBox; }
-    std::string getValue() const override { return value; }
-    void clear() override;
+    /// What it shows, whatever its description had in mind.
+    std::string getValue() const override { return editBox->getText(); }
+    void clear() override { editBox->setText(""); }
 
     bool collides(float x, float y) override;
     void onTouchEnded(Point point) override;
-    void editBoxTextChanged(engine::EditBox& box, const std::string& text) override;
-    void editBoxReturn(engine::EditBox& box) override;
 
 private:
     Ptr<engine::EditBox> editBox;
-    std::string value;
 };
 
 } // namespace pagemoor

@@ -79,8 +79,8 @@ GravityControler::GravityControler(BasePage& page, Ptr<DTOGravityControler> desc
 void GravityControler::gravityControler(bool takeAway) {
     noGravity = takeAway;
     for (const auto& item : std::vector(items)) {
-        if (auto* body = item->getPhysicsBody()) startToTumble(*body);
         holdOrRelease(*item);
+        if (auto* body = item->getPhysicsBody(); body && !takeAway) startToTumble(*body);
         for (auto* below : BasePage::getAllPageItems(item->getChildren()))
             if (below->getBehavior()) holdOrRelease(*below);
     }
@@ -92,7 +92,7 @@ void GravityControler::holdOrRelease(PageItem& item) {
     else
         item.runAction(engine::spawn(
             {engine::moveTo(flightHome, item.getOriginalPosition()), engine::rotateTo(flightHome, 0)}));
-    if (item.getBehavior()) item.getBehavior()->setIsPhysicsOn(!noGravity);
+    BasePage::setIsPhysicsOn(item, !noGravity, noGravity);
 }
 
 std::vector<PageItem*> GravityControler::getOrderedItems() {

@@ -42,9 +42,9 @@ void PopupText::measure() {
     if (!text || text->getText() == measuredText) return;
     scrollWithBar(-scrolled);
     const float height = text->getContainerHeight();
-    if (!top) top = text->getPosition().y + height;
+    if (!top) top = text->boundingBox().maxY();
     measuredText = text->getText();
-    text->setPositionY(*top - height);
+    text->setPositionY(text->getPosition().y + *top - text->boundingBox().maxY());
     scrollable = std::max(0.0f, height - visibleRange);
     glide.stop();
     fadeToWords();
@@ -57,8 +57,9 @@ void PopupText::measure() {
 }
 
 void PopupText::fadeToWords() {
+    const Affine toBox = text->nodeToParent();
     for (const auto& word : text->getWords()) {
-        float y = text->getPosition().y + word->getPosition().y;
+        float y = toBox(word->getPosition()).y;
         float outside = std::max(y - *top, *top - visibleRange - descent - y);
         word->setOpacity(outside <= 0 ? 255 : outside <= 5 ? 160 : outside <= 10 ? 80 : 0);
     }

@@ -45,6 +45,12 @@ std::optional<ESpecialCharacters> readSpecial(std::string_view token) {
     return {};
 }
 
+/// Whether there are only blanks between this token and a break.
+bool isBlankUntilBreak(const std::vector<Token>& tokens, std::size_t i) {
+    while (i < tokens.size() && tokens[i].text.empty() && tokens[i].delimiter == " ") ++i;
+    return i < tokens.size() && readSpecial(tokens[i].text);
+}
+
 /// The name in a token like `<Name>`; empty for any other token.
 std::string trackFontDefinition(std::string_view token) {
     if (token.size() < 3 || token.front() != '<' || token.back() != '>') return {};
@@ -95,7 +101,7 @@ std::vector<FontByWord> createFontByWord(std::string_view text, bool onlySpaceAs
             ranges.push_back({closer, index == -1 ? defaultIndex : index});
         } else if (auto special = readSpecial(token.text)) {
             before.push_back(*special);
-        } else {
+        } else if (before.empty() || !isBlankUntilBreak(tokens, i)) { // else it is an empty line already
             add(token.text, ranges.back().fontIndex, false);
             add(token.delimiter, defaultIndex, true);
         }

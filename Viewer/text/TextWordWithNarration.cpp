@@ -20,6 +20,22 @@ std::string without(std::initializer_list<const char*> marks, std::string word) 
     return word;
 }
 
+/// Without what may stand around a word. An apostrophe inside it is a part of it.
+std::string bareWord(std::string_view word) {
+    static constexpr std::string_view marks[] = {"\"", "'", "`", "´", "‘", "’", "‚", "‛", "“",      "”",
+                                                 "„",  "‟", "«", "»", "‹", "›", "(", ")", "[",      "]",
+                                                 "{",  "}", "<", ">", ",", ".", ";", ":", "!",      "?",
+                                                 "¡",  "¿", "…", "-", "–", "—", "*", "/", "\u00A0", "\u202F"};
+    for (bool found = true; found;) {
+        found = false;
+        for (std::string_view mark : marks) {
+            if (word.starts_with(mark)) word.remove_prefix(mark.size()), found = true;
+            if (word.ends_with(mark)) word.remove_suffix(mark.size()), found = true;
+        }
+    }
+    return PMStringUtil::ReplaceAll(std::string(word), "’", "'");
+}
+
 } // namespace
 
 void flash(engine::Node& highlight) {
@@ -103,7 +119,7 @@ std::string TextWordWithNarration::findSound() const {
     if (soundFolder.empty()) return {};
     const auto word = without({",", ".", "!", "?", "¡", "¿", ":", ";", "\""}, getText());
     // Some files are named with the quotes of the text, most without.
-    const auto bare = without({"«", "»", "“", "”", "„", "…", "\u00A0", "\u202F"}, word);
+    const auto bare = bareWord(getText());
     for (const auto& name :
          {word, FilePath::getMappedASCIIFileName(word), bare, FilePath::getMappedASCIIFileName(bare)})
         for (const auto& spelling : {name, CharEncode::toLower(name), PMStringUtil::ToUpperCase(name)})

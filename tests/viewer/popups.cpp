@@ -123,7 +123,12 @@ TEST_F(Controls, ButtonsShowWhatHappensToThem) {
     auto toggle = describeButton("toggle", {300, 100});
     toggle->setImageSelectedFilePath(picture);
     toggle->setImageReleasedFilePath(picture);
-    add(button), add(toggle);
+    auto off = describeButton("off", {500, 100});
+    off->setImageSelectedFilePath(picture);
+    off->setImageInactiveFilePath(picture);
+    off->setImageReleasedFilePath(picture);
+    off->setActive(false);
+    add(button), add(toggle), add(off);
     showPage();
     Point inside{105, 105}, outside{500, 500};
 
@@ -146,7 +151,14 @@ TEST_F(Controls, ButtonsShowWhatHappensToThem) {
     tap(inside);
     EXPECT_THAT(looks("toggle"), ElementsAre(false, true));
     EXPECT_EQ(find<BaseButton>("toggle").getChildren()[1]->getOpacity(), 255);
-    EXPECT_EQ(presses(), 2);
+
+    EXPECT_THAT(looks("off"), ElementsAre(false, true, false));
+    find<BaseButton>("off").setActive(true);
+    tap({505, 105});
+    EXPECT_THAT(looks("off"), ElementsAre(true, false, false));
+    find<BaseButton>("off").setActive(false);
+    EXPECT_THAT(looks("off"), ElementsAre(false, true, false));
+    EXPECT_EQ(presses(), 3);
 }
 
 TEST_F(Controls, ActionsOnLooksGoOnOnce) {

@@ -390,7 +390,8 @@ TEST_F(Scrolling, ShowsATextToItsEnd) {
     text->setText("AAA AAA AAA AAA AAA AAA AAA AAA AAA AAA AAA AAA AAA AAA AAA AAA AAA AAA AAA AAA");
     text->setWidth(40);
     text->setAnchorX(0);
-    text->setAnchorY(0);
+    text->setAnchorY(0.5f);
+    text->setPositionY(160);
     auto popupText = make<DTOPopupText>();
     placeBox(*popupText, "text", {0, 0}, {40, 320});
     popupText->setAnchorX(0);
@@ -409,7 +410,7 @@ TEST_F(Scrolling, ShowsATextToItsEnd) {
 
     auto& shown = *find<PMDescription>("box").getPopupText()->getText();
     const auto& words = shown.getWords();
-    auto firstLine = [&] { return shown.getPosition().y + words.front()->getPosition().y; };
+    auto firstLine = [&] { return shown.nodeToParent()(words.front()->getPosition()).y; };
     const float top = firstLine();
     EXPECT_EQ(words.front()->getOpacity(), 255);
     EXPECT_EQ(words.back()->getOpacity(), 0);

@@ -127,6 +127,7 @@ TEST(Texts, FallIntoWords) {
              {"<Lost> a </Lost> <Big> b </Small> c", "a1 _ 1 b1 _ 1 c1 "},
              {"3 > 2 <Big> x </Big>", "31 _ 1 >1 _ 1 21 _ 1 x0 _ 1 "},
              {"one \\n two \\p \\t three \\n", "one1 _ 1 ntwo1 _ 1 ptthree1 _ 1 "},
+             {"one \\n   \\n two", "one1 _ 1 nntwo1 "},
              {"one\ntwo \n three\n\n-four", "one1 ntwo1 _ 1 nthree1 nn_-1 four1 "},
              {"a  b - c \u2014", "a1 _ 1 _ 1 b1 _ 1 _-1 _ 1 c1 _ 1 _\u20141 "},
              {"\u2014Igen, well-known  ", "_\u20141 Igen,1 _ 1 well1 _-1 known1 _ 1 "},
@@ -293,7 +294,8 @@ TEST_F(Narration, SurvivesWhatHappensMeanwhile) {
 TEST_F(Narration, TouchedWordsSayThemselves) {
     write("package/words/aja*.mp3", "");
     write("package/words/j.wav", "");
-    auto description = narrated("\u00A1AJ\u00C1! j A", {1, 2, 3});
+    write("package/words/j's.wav", "");
+    auto description = narrated("\u00A1AJ\u00C1! j A (\u00AB\u201Cj\u2019s\u201D\u00BB!)", {1, 2, 3, 4});
     description->setWaitTime(2);
     auto text = show(TextWithNarration::textWithDTO(*page, description, ENarration::File));
     auto touch = [&](int word) {
@@ -303,12 +305,13 @@ TEST_F(Narration, TouchedWordsSayThemselves) {
     };
     seconds(1);
     EXPECT_THAT(touch(0), IsEmpty());
-    EXPECT_EQ(lit(*text), ".....");
+    EXPECT_EQ(lit(*text), ".......");
     seconds(1.1f);
     EXPECT_THAT(touch(0), ElementsAre(testing::HasSubstr("\"words/aja*.mp3\"")));
     EXPECT_THAT(touch(2), ElementsAre(testing::HasSubstr("\"words/j.wav\"")));
     EXPECT_THAT(touch(4), IsEmpty());
-    EXPECT_EQ(lit(*text), "*.*.*");
+    EXPECT_THAT(touch(6), ElementsAre(testing::HasSubstr("\"words/j's.wav\"")));
+    EXPECT_EQ(lit(*text), "*.*.*.*");
 }
 
 TEST_F(Narration, PicturesStandForWords) {
