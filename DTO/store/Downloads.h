@@ -46,26 +46,4 @@ struct DTOProgress : kiv::util::IPtr {
     bool isInQueue = true;
 };
 
-/// Several files taken together.
-struct DTOMultBSDownload : kiv::util::IPtr {
-    std::vector<Ptr<DTOBSDownload>> downloads;
-};
-
-/// The downloads of one folder.
-class DTOBSDownloadList : public kiv::util::IPtr {
-public:
-    void add(const Ptr<DTOProgress>& progress) { downloads.push_back(progress); }
-    /// Whether a download of the same file is there.
-    bool contains(const DTOProgress& progress) const {
-        return std::any_of(downloads.begin(), downloads.end(), [&](const Ptr<DTOProgress>& held) {
-            return held && held->download && progress.download &&
-                   held->download->downloadFile == progress.download->downloadFile;
-        });
-    }
-    const std::vector<Ptr<DTOProgress>>& getDownloadList() const { return downloads; }
-
-private:
-    std::vector<Ptr<DTOProgress>> downloads;
-};
-
 } // namespace pagemoor

@@ -54,8 +54,8 @@ void ActionPurchase::runPurchaseAction(PageItem& target) {
     Log::WriteInfo("ActionPurchase::purchaseProduct");
     if (auto* button = dynamic_cast<UrlPurchaseButton*>(&target))
         StandaloneProductHandlerInterface::openStoreUrl(button->getUrl());
-    else if (dynamic_cast<InAppPurchaseButton*>(&target) || dynamic_cast<SimpleButton*>(&target))
-        billing().purchaseProduct(billing().currentProductId, this);
+    else
+        billing().purchaseProduct(InAppPurchaseButton::findProduct(target), this);
 }
 
 void ActionPurchase::onSuccess() {

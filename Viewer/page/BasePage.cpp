@@ -29,7 +29,7 @@
 #include "platform/android/PMAudioManager.h"
 #include "platform/android/PMController.h"
 #include "platform/android/PlatformSpecifics.h"
-#include "services/download/DownloadMonitor.h"
+#include "services/download/DownloadManager.h"
 #include "services/download/PMResourceManager.h"
 #include "services/usage/PMAnalytics.h"
 #include "utility/Clock.h"
@@ -276,7 +276,7 @@ void BasePage::onExit() {
 }
 
 void BasePage::update(float dt) {
-    DownloadMonitor::getInstance().update();
+    DownloadManager::sharedInstance().update();
     if (ProductMonitor::Get().getIsDesign()) return; // its makers need it to keep still
     physicsManager->update(dt);
     executeIdleVerification();

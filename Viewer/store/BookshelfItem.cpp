@@ -10,7 +10,6 @@
 #include "services/catalogue/DBResponseManager.h"
 #include "services/catalogue/TitlePaths.h"
 #include "services/catalogue/WSProductInterface.h"
-#include "services/download/DownloadManager.h"
 #include "services/download/PMResourceManager.h"
 #include "services/preferences/UserPreferencesController.h"
 
@@ -30,9 +29,6 @@ BookshelfItem::BookshelfItem(BasePage& page, Ptr<DTOBookshelfItem> look, Ptr<DTO
     : PageItemContainer(page, look), product(std::move(title)) {
     setVisible(false);
     setContentSize({float(look->getItemWidth()), float(look->getItemHeight())});
-    scheduleOnce("download", 0, [this](float) {
-        if (DownloadManager::sharedInstance().isDownloadingItem(product->inAppId)) initDownload();
-    });
     if (!product->standaloneId.empty())
         scheduleOnce("price", 0,
                      [this](float) { WSProductInterface::getPriceFromItunes(product->standaloneId); });
@@ -59,7 +55,7 @@ void BookshelfItem::createItemIfNotYetCreated() {
 
 void BookshelfItem::downloadIcon() {
     if (iconDownloads++ < mostIconDownloads)
-        PMResourceManager::downloadFile(product->iconPath, product->inAppId, true);
+        DownloadManager::sharedInstance().downloadFile(product->iconPath, product->inAppId, true);
     else
         iconIsMissing();
 }
@@ -79,7 +75,7 @@ bool BookshelfItem::showIcon(const std::string& path) {
     if (look->getItemHeight() != -1) icon->setScaleY(float(look->getItemHeight()) / float(icon->getHeight()));
     adopt(icon);
     onIconShown();
-    if (downloading) tintIcon(busy);
+    if (showsDownload) tintIcon(busy);
     if (auto* front = findParent<Vuruzuzor>())
         front->checkItemsVisibility();
     else
@@ -117,7 +113,7 @@ bool BookshelfItem::isAvailable() const {
 
 bool BookshelfItem::decideOnClickAction() {
     if (!isAvailable()) return false;
-    if (!icon || downloading) return true;
+    if (!icon || isDownloading()) return true;
     if (StandaloneProductHandlerInterface::hasStandaloneAppInstalled(product->inAppId)) {
         StandaloneProductHandlerInterface::openStandaloneApp(product->inAppId);
         return true;
@@ -127,10 +123,8 @@ bool BookshelfItem::decideOnClickAction() {
         openDownloadedBook();
     else if (storePrice == 0 && !product->isInAppPurchase)
         StandaloneProductHandlerInterface::openStoreUrl(product->storeUrl);
-    else if (isOnline())
-        startDownload(&DBResponseManager::requestProductResourcesAsync);
     else
-        StoreMessages::showDownloadErrorMessage();
+        DownloadManager::sharedInstance().downloadProduct(product);
     return true;
 }
 
@@ -140,7 +134,9 @@ bool BookshelfItem::alreadyDownloadedBook() const {
 
 void BookshelfItem::openDownloadedBook() {
     bool knowsVersions = isOnline() && Vuruzuzor::getProductRequestStatus() == ProductRequestStatus::Received;
-    if (product->available && ((!knowsVersions && hasPendingUpdate()) || checkForUpdates())) return;
+    if (product->available &&
+        ((!knowsVersions && hasPendingUpdate()) || DownloadManager::sharedInstance().updateProduct(product)))
+        return;
     preferences().saveBSVersionFromInstalledApp(product->productId, WSProductInterface::getAppVersion());
     loadBook();
 }
@@ -148,16 +144,6 @@ void BookshelfItem::openDownloadedBook() {
 bool BookshelfItem::hasPendingUpdate() const {
     if (!preferences().getProductHasUpdate(product->productId)) return false;
     StoreMessages::showImportantUpdatesMessage();
-    return true;
-}
-
-bool BookshelfItem::checkForUpdates() {
-    bool needsNewApp = false;
-    if (!DBResponseManager::hasProductUpdates(product->productId, needsNewApp)) return false;
-    if (needsNewApp)
-        StoreMessages::showBSNeedUpdateMessage();
-    else
-        startDownload(&DBResponseManager::requestProductUpdatesAsync);
     return true;
 }
 
@@ -183,15 +169,18 @@ void BookshelfItem::loadBook() {
 
 // --- Downloads
 
-void BookshelfItem::startDownload(void (*request)(const std::string& productId, const std::string& id)) {
-    // The answer may come within the request.
-    initDownload();
-    request(product->productId, product->inAppId);
+bool BookshelfItem::isDownloading() const { return DownloadManager::sharedInstance().find(product->inAppId); }
+
+void BookshelfItem::update(float dt) {
+    PageItemContainer::update(dt);
+    const auto* title = DownloadManager::sharedInstance().find(product->inAppId);
+    if (title && !showsDownload) initDownload();
+    if (title) showProgress(*title);
+    if (!title && showsDownload) endDownload();
 }
 
 void BookshelfItem::initDownload() {
-    if (downloading) return;
-    downloading = true;
+    showsDownload = true;
     tintIcon(busy);
     auto look = getDTOAs<DTOBookshelfItem>();
     if (!connectionError) createConnectionError();
@@ -204,10 +193,16 @@ void BookshelfItem::initDownload() {
         percentage = Text::textWithDTO(getPage(), look->getProgressPercentage());
         addChild(percentage, percentage->getDepth());
     }
-    showProgress(0, "0%");
-    scheduleOnce("query", 0, [this](float) {
-        DownloadManager::sharedInstance().queryDownloadPercentage(product->inAppId);
-    });
+}
+
+void BookshelfItem::showProgress(const TitleDownload& title) {
+    const double part = title.size > 0 ? std::clamp(title.getProgress() / title.size, 0.0, 1.0) : 0;
+    if (progressBar) progressBar->setPower(float(part));
+    const int percent = int(part * 100);
+    if (percentage && std::exchange(shownPercent, percent) != percent)
+        percentage->updateText(
+            percent < 100 ? std::to_string(percent) + '%'
+                          : ProductManager::sharedInstance().getTextDictionaryLang()->getInstallingMessage());
 }
 
 /// In the upper right corner of the cover.
@@ -227,80 +222,33 @@ void BookshelfItem::createConnectionError() {
 }
 
 void BookshelfItem::endDownload() {
-    if (!std::exchange(downloading, false)) return;
-    for (PageItem* shown :
-         {static_cast<PageItem*>(progressBar.get()), static_cast<PageItem*>(percentage.get())})
-        removeChild(shown);
-    progressBar = nullptr;
-    percentage = nullptr;
+    showsDownload = false;
+    shownPercent = -1;
+    removeChild(std::exchange(progressBar, nullptr).get());
+    removeChild(std::exchange(percentage, nullptr).get());
     if (connectionError) connectionError->setVisible(false);
     restoreIcon();
 }
 
-void BookshelfItem::showProgress(float part, const std::string& text) {
-    if (progressBar) progressBar->setPower(part);
-    if (percentage) percentage->updateText(text);
-}
-
-bool BookshelfItem::isOwn(const DTOProgress& progress) const {
-    return progress.download->downloadId == product->inAppId;
-}
-bool BookshelfItem::isOwnTitle(const DTOProgress& progress) const {
-    return isOwn(progress) && PMResourceManager::isDownloadingResourceFile(*progress.download);
-}
-
-void BookshelfItem::onDownloadStarted(const DTOProgress& progress) {
-    if (isOwnTitle(progress)) initDownload();
-}
-void BookshelfItem::onDownloadWaitingInQueueToStart(const DTOProgress& progress) {
-    if (isOwnTitle(progress)) initDownload();
-}
-
-void BookshelfItem::onDownloadSizeKnown(const std::string& id, double size) {
-    if (id == product->inAppId) downloadSize = size;
-}
-
-void BookshelfItem::onDownloadProgress(const DTOProgress& progress) {
-    if (!isOwnTitle(progress)) return;
-    initDownload(); // it may have been silent until now
-    auto part = downloadSize > 0 ? float(std::clamp(progress.progress / downloadSize, 0.0, 1.0)) : 0;
-    showProgress(part, std::to_string(int(part * 100)) + '%');
-}
-
-void BookshelfItem::onIsUnzipping(const std::string& id) {
-    if (id != product->inAppId) return;
-    initDownload();
-    constexpr float full = 100;
-    showProgress(full, ProductManager::sharedInstance().getTextDictionaryLang()->getInstallingMessage());
-}
-
 void BookshelfItem::onDownloadFinished(const DTOProgress& progress) {
-    if (!isOwn(progress)) return;
-    createItemIfNotYetCreated();
-    if (!isOwnTitle(progress)) return;
-    endDownload();
-    if (progress.download->isUpdate) checkForUpdates();
+    if (progress.download->downloadId == product->inAppId) createItemIfNotYetCreated();
 }
 
 void BookshelfItem::onDownloadError(const DTOProgress& progress) {
-    if (!isOwn(progress)) return;
-    if (!isOwnTitle(progress))
+    if (progress.download->downloadId != product->inAppId) return;
+    if (progress.download->isProductPart)
+        tellFailure();
+    else
         iconIsMissing();
-    else if (downloading) // else it was given up before
-        downloadFailed();
 }
-
 void BookshelfItem::onDownloadListError(const std::string& id) {
-    if (id == product->inAppId) downloadFailed();
+    if (id == product->inAppId) tellFailure();
+}
+void BookshelfItem::onTimeout(const std::string& id) {
+    if (id == product->inAppId) tellFailure();
 }
 
-void BookshelfItem::onTimeout(const std::string& id, const std::string&) {
-    if (id == product->inAppId && downloading && !DownloadManager::sharedInstance().isDownloadingItem(id))
-        downloadFailed();
-}
-
-void BookshelfItem::downloadFailed() {
-    endDownload();
+void BookshelfItem::tellFailure() {
     // Several titles may fail together, and one message is enough. A lost connection has its own.
     auto* page = ProductManager::sharedInstance().getCurrentPage();
     if (!page) return;
@@ -309,17 +257,8 @@ void BookshelfItem::downloadFailed() {
     });
 }
 
-void BookshelfItem::onDownloadListSuccessfullyRequested(const std::string& id, const std::string&,
-                                                        const BSDownloads&) {
-    if (id != product->inAppId) return;
-    // The list may have led to nothing, and the reader was told why.
-    scheduleOnce("ordered", 0, [this](float) {
-        if (!DownloadManager::sharedInstance().isDownloadingItem(product->inAppId)) endDownload();
-    });
-}
-
 void BookshelfItem::onInternetConnectivityChanged(bool connected) {
-    if (connectionError) connectionError->setVisible(downloading && !connected);
+    if (connectionError) connectionError->setVisible(showsDownload && !connected);
     if (connected && !icon) createItemIfNotYetCreated();
 }
 

@@ -6,6 +6,7 @@
 #include "Viewer/text/Text.h"
 #include "Viewer/window/PowerGraph.h"
 #include "services/catalogue/PMRequestController.h"
+#include "services/download/DownloadManager.h"
 
 namespace pagemoor {
 
@@ -25,22 +26,16 @@ public:
     bool appear();
 
     void onEnter() override;
+    void update(float dt) override;
     void onApplicationDidEnterForeground() override;
     bool pageitemOnTouchBegan(Point point) override;
 
     // --- From the store
     void onPriceSuccesfullyRequestedFromStore(const std::string& sku, float price) override;
-    void onDownloadSizeKnown(const std::string& id, double size) override;
-    void onDownloadStarted(const DTOProgress& progress) override;
-    void onDownloadWaitingInQueueToStart(const DTOProgress& progress) override;
-    void onDownloadProgress(const DTOProgress& progress) override;
     void onDownloadFinished(const DTOProgress& progress) override;
     void onDownloadError(const DTOProgress& progress) override;
-    void onDownloadListSuccessfullyRequested(const std::string& id, const std::string& folder,
-                                             const BSDownloads& files) override;
     void onDownloadListError(const std::string& id) override;
-    void onTimeout(const std::string& id, const std::string& file) override;
-    void onIsUnzipping(const std::string& id) override;
+    void onTimeout(const std::string& id) override;
     void onInternetConnectivityChanged(bool connected) override;
 
 protected:
@@ -56,11 +51,10 @@ protected:
     bool showIcon(const std::string& path);
     /// The cover has just come.
     virtual void onIconShown() {}
-    /// Says that the title is on its way, until `endDownload`.
+    /// The title is on its way from now on.
     virtual void initDownload();
-    void endDownload();
 
-    bool isDownloading() const { return downloading; }
+    bool isDownloading() const;
     Sprite* getIcon() const { return icon.get(); }
     void tintIcon(Color3 color);
     /// How the cover looks when nothing happens to it.
@@ -68,28 +62,24 @@ protected:
     Extent extent() const override;
 
 private:
-    bool isOwn(const DTOProgress& progress) const;
-    bool isOwnTitle(const DTOProgress& progress) const;
     void downloadIcon();
     void iconIsMissing();
-    void startDownload(void (*request)(const std::string& productId, const std::string& id));
-    void downloadFailed();
     void createConnectionError();
-    void showProgress(float part, const std::string& text);
+    void showProgress(const TitleDownload& title);
+    void endDownload();
+    void tellFailure();
     void openDownloadedBook();
     bool hasPendingUpdate() const;
-    bool checkForUpdates();
     void loadBook();
 
     Ptr<DTOBSProduct> product;
     Ptr<Sprite> icon, connectionError; ///< null until there is need of them
     Ptr<PowerGraph> progressBar;
     Ptr<Text> percentage;
-    double downloadSize = 0;
     std::size_t place = 0;
     float storePrice = -1; ///< until the store has told it
-    int iconDownloads = 0;
-    bool downloading = false, iconFailed = false;
+    int iconDownloads = 0, shownPercent = -1;
+    bool showsDownload = false, iconFailed = false;
 };
 
 } // namespace pagemoor

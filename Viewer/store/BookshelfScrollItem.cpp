@@ -11,6 +11,7 @@
 #include "services/catalogue/DBResponseManager.h"
 #include "services/catalogue/TitlePaths.h"
 #include "services/catalogue/WSProductInterface.h"
+#include "services/download/DownloadManager.h"
 #include "services/download/PMResourceManager.h"
 #include "services/preferences/UserPreferencesController.h"
 #include "utility/Clock.h"
@@ -62,7 +63,7 @@ std::string BookshelfScrollItem::getStripePath(EStripe stripe) {
 void BookshelfScrollItem::downloadStripesIfNecessary(const std::string& id) {
     for (auto stripe : {EStripe::Get, EStripe::Update, EStripe::Play, EStripe::Soon})
         if (auto path = getStripePath(stripe); !PMResourceManager::fileAlreadyInDevice(path))
-            PMResourceManager::downloadFile(path, id, false);
+            DownloadManager::sharedInstance().downloadFile(path, id, false);
 }
 
 std::string BookshelfScrollItem::findStripe(EStripe stripe) const {
@@ -184,7 +185,6 @@ void BookshelfScrollItem::onProductDetailsRequestFail(const std::string&) {
 // --- Downloads
 
 void BookshelfScrollItem::initDownload() {
-    if (isDownloading()) return;
     if (auto* controller = findController()) controller->closePopupWithModal();
     unmarkItemToUninstall();
     BookshelfItem::initDownload();

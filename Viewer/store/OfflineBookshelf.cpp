@@ -4,6 +4,7 @@
 #include "Viewer/store/Vuruzuzor.h"
 #include "Viewer/store/about/ProductDetails.h"
 #include "services/catalogue/DBResponseManager.h"
+#include "services/catalogue/TitlePaths.h"
 #include "utility/Files.h"
 
 namespace pagemoor {
@@ -18,11 +19,6 @@ void OfflineBookshelf::populateContainer() {
 Ptr<BookshelfScrollItem> OfflineBookshelf::createBookshelfScrollItem(const Ptr<DTOBookshelfScrollItem>& look,
                                                                      const Ptr<DTOBSProduct>& product) {
     return make<OfflineBookshelfItem>(getPage(), look, product, *this);
-}
-
-void OfflineBookshelf::doDownloadProduct(const DTOBSProduct&) {
-    auto* title = getBookshelfItemByIndex(0);
-    if (auto* controller = title ? title->findController() : nullptr) controller->closePopupWithModal();
 }
 
 void OfflineBookshelf::requestProductDetails(const DTOBSProduct& product) {
@@ -58,7 +54,7 @@ void OfflineBookshelfItem::createItemIfNotYetCreated() {
 std::string OfflineBookshelfItem::findStripe(EStripe stripe) const { return inBucket(getStripePath(stripe)); }
 
 std::string OfflineBookshelfItem::getResourcesPath() const {
-    return bookPath(inBucket(DBResponseManager::getResourcesFolderForOpeningBook(getProduct()->productId)));
+    return bookPath(inBucket(TitlePaths(getProduct()->bundleName).getOpened()));
 }
 
 void OfflineBookshelfItem::requestDetails() {

@@ -1,5 +1,6 @@
 #include "Viewer/store/StoreButtons.h"
 
+#include "Viewer/control/SimpleButton.h"
 #include "platform/android/Analytics.h"
 #include "services/RunningBook.h"
 #include "services/purchase/InAppPurchaseInterface.h"
@@ -10,6 +11,9 @@ namespace pagemoor {
 namespace {
 
 InAppPurchaseInterface& billing() { return InAppPurchaseInterface::sharedInstance(); }
+
+/// The one that a finger was on last.
+kiv::util::WeakPtr<InAppPurchaseButton> chosen;
 
 } // namespace
 
@@ -34,8 +38,14 @@ InAppPurchaseButton::InAppPurchaseButton(BasePage& page, Ptr<DTOPurchaseButton> 
 
 bool InAppPurchaseButton::pageitemOnTouchBegan(Point point) {
     PurchaseButton::pageitemOnTouchBegan(point);
-    billing().currentProductId = sku;
+    chosen = this;
     return true;
+}
+
+std::string InAppPurchaseButton::findProduct(const PageItem& button) {
+    auto* own = dynamic_cast<const InAppPurchaseButton*>(&button);
+    if (!own && dynamic_cast<const SimpleButton*>(&button)) own = chosen.get();
+    return own ? own->sku : "";
 }
 
 void InAppPurchaseButton::onButtonPressed() {

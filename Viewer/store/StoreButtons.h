@@ -32,7 +32,8 @@ public:
     }
 
     void sell(const DTOBaseProduct& product) override { sku = product.inAppId; }
-    /// The product is the selected one from now on.
+    /// What a button sells. A plain one only confirms what was touched before it. "" for nothing.
+    static std::string findProduct(const PageItem& button);
     bool pageitemOnTouchBegan(Point point) override;
     void onButtonPressed() override;
 

@@ -10,7 +10,6 @@
 #include "services/catalogue/DBResponseManager.h"
 #include "services/catalogue/TitlePaths.h"
 #include "services/catalogue/WSProductInterface.h"
-#include "services/download/DownloadManager.h"
 #include "services/download/PMResourceManager.h"
 #include "utility/Numbers.h"
 
@@ -145,16 +144,6 @@ BSProducts Vuruzuzor::getAvailableProductList() {
 
 BookshelfScrollItem* Vuruzuzor::getBookshelfItemByIndex(int index) const {
     return index >= 0 && index < int(gridItems.size()) ? gridItems[std::size_t(index)].get() : nullptr;
-}
-
-void Vuruzuzor::downloadProduct(const DTOBSProduct& product) {
-    if (auto* front = getInstance())
-        front->doDownloadProduct(product);
-    else
-        DownloadManager::sharedInstance().downloadProduct(product);
-}
-void Vuruzuzor::doDownloadProduct(const DTOBSProduct& product) {
-    DownloadManager::sharedInstance().downloadProduct(product);
 }
 
 void Vuruzuzor::checkItemsVisibility() {

@@ -30,8 +30,6 @@ public:
     static BSProducts getAvailableProductList();
     /// Null for an index that no title has.
     BookshelfScrollItem* getBookshelfItemByIndex(int index) const;
-    /// Fetches a title in the way of the grid on the page, if there is one.
-    static void downloadProduct(const DTOBSProduct& product);
     /// Lets titles appear one after the other, as their covers come.
     void checkItemsVisibility();
     /// The newest cover on the device, below the writable folder, and whether it is one of an older version;
@@ -70,7 +68,6 @@ protected:
     virtual void populateContainer();
     virtual Ptr<BookshelfScrollItem> createBookshelfScrollItem(const Ptr<DTOBookshelfScrollItem>& look,
                                                                const Ptr<DTOBSProduct>& product);
-    virtual void doDownloadProduct(const DTOBSProduct& product);
 
 private:
     void fillAppsOnContainerFromLeftToRightTopToBottom(const BSProducts& products);
@@ -98,7 +95,6 @@ protected:
     Ptr<BookshelfScrollItem> createBookshelfScrollItem(const Ptr<DTOBookshelfScrollItem>& look,
                                                        const Ptr<DTOBSProduct>& product) override;
     /// The title is here already, so there is only its popup to close.
-    void doDownloadProduct(const DTOBSProduct& product) override;
 };
 
 } // namespace pagemoor

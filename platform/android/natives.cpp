@@ -19,8 +19,8 @@
 #include "services/catalogue/DBResponseManager.h"
 #include "services/catalogue/PMRequestController.h"
 #include "services/download/DownloadManager.h"
-#include "services/purchase/InAppPurchaseController.h"
 #include "services/purchase/InAppPurchaseEventController.h"
+#include "services/purchase/InAppPurchaseInterface.h"
 #include "services/usage/PMAnalytics.h"
 #include "utility/Log.h"
 #include "utility/PMEventController.h"
@@ -45,6 +45,7 @@ std::string text(JNIEnv* env, jbyteArray utf8) {
 void openPackage(const std::string& path) {
     engine::files::setResourceFolder(path);
     DBResponseManager::forgetProducts();
+    DownloadManager::sharedInstance().clear();
 }
 
 /// The keyboard pushes the picture up.
@@ -151,10 +152,10 @@ NATIVE(jni_PMDownloadControllerJni, doEmitInternetConnectivityChanged, (jboolean
        PMDownloadController::EmitInternetConnectivityChanged(connected))
 NATIVE(jni_PMResourceManagerJni, callbackOnDownloadListSuccessfullyRequested,
        (jstring id, jstring folder, jobjectArray files),
-       PMDownloadController::EmitDownloadListSuccessfullyRequested(text(env, id), text(env, folder),
-                                                                   filesFromJava(env, files)))
+       DownloadManager::sharedInstance().listReceived(text(env, id), text(env, folder),
+                                                      filesFromJava(env, files)))
 NATIVE(jni_PMResourceManagerJni, callbackOnDownloadListError, (jstring id),
-       PMDownloadController::EmitDownloadListError(text(env, id)))
+       DownloadManager::sharedInstance().listFailed(text(env, id)))
 
 // --- The catalogue
 
@@ -202,14 +203,14 @@ NATIVE(jni_WSUserControllerJni, nativeSyncBooksFail, (jstring message),
 // --- Purchases
 
 NATIVE(jni_PMInAppPurchaseJni, nativeOnProductRequested, (jstring sku, jfloat price),
-       InAppPurchaseController::sharedController().onProductSuccessfullyRequested(text(env, sku), price))
+       InAppPurchaseInterface::sharedInstance().onProductSuccessfullyRequested(text(env, sku), price))
 NATIVE(jni_PMInAppPurchaseJni, onPurchaseSuccess, (jstring sku, jstring purchase, jstring transaction),
-       InAppPurchaseController::sharedController().onPurchaseSuccess(text(env, sku), text(env, purchase),
-                                                                     text(env, transaction)))
+       InAppPurchaseInterface::sharedInstance().onPurchaseSuccess(text(env, sku), text(env, purchase),
+                                                                  text(env, transaction)))
 NATIVE(jni_PMInAppPurchaseJni, onPurchaseFailed, (),
-       InAppPurchaseController::sharedController().onPurchaseFailed())
+       InAppPurchaseInterface::sharedInstance().onPurchaseFailed())
 NATIVE(jni_PMInAppPurchaseJni, onProductsRestored, (jstring skus, jboolean success),
-       InAppPurchaseController::sharedController().onProductsRestored(success, text(env, skus)))
+       InAppPurchaseInterface::sharedInstance().onProductsRestored(success, text(env, skus)))
 NATIVE(jni_PMInAppPurchaseJni, nativeEmitProductListChanged, (),
        InAppPurchaseEventController::EmitProductListChanged())
 NATIVE(jni_PMProductHandlerJni, onUninstallOK, (), ProductHandlerInterface::sharedInstance().onUninstallOK())

@@ -87,11 +87,9 @@ void WSUserInterface::forgotPasswordSuccess() {
     callbackSuccess();
 }
 void WSUserInterface::syncBooksSuccess(const std::vector<std::string>& titles) {
-    auto& shop = InAppPurchaseInterface::sharedInstance();
-    shop.hasToDownload = true;
     for (const auto& title : titles) {
         preferences().saveToLoggedUserProductsList(title);
-        shop.updatePurchaseStatus(EPurchaseStatus::Restored, title);
+        InAppPurchaseInterface::sharedInstance().keepProduct(title, true);
     }
     InAppPurchaseEventController::EmitProductListChanged();
     callbackSuccess();

@@ -6,7 +6,6 @@
 #include "services/catalogue/PMRequestController.h"
 #include "services/catalogue/TitlePaths.h"
 #include "services/catalogue/WSProductInterface.h"
-#include "services/download/PMResourceManager.h"
 #include "services/preferences/UserPreferencesController.h"
 #include "utility/CharEncode.h"
 #include "utility/JSONValue.h"
@@ -93,22 +92,13 @@ private:
     std::string key;
 };
 
-/// The last list, and the one of the language that was spoken before.
-std::unique_ptr<Catalogue> known, before;
+std::unique_ptr<Catalogue> known;
 
 const Catalogue& catalogue() {
-    if (!known || !known->isCurrent()) {
-        if (known && !known->products.empty()) before = std::move(known);
+    if (!known || !known->isCurrent())
         known = std::make_unique<Catalogue>(
             readProducts(JSONValue::parse(DBResponseCache::getSingleProductListJSON())));
-    }
     return *known;
-}
-
-/// A title may come while the reader is in a book of another language.
-Ptr<DTOBSProduct> findProduct(Catalogue::Index Catalogue::*index, const std::string& id) {
-    auto product = Catalogue::find(catalogue().*index, id);
-    return product || !before ? product : Catalogue::find((*before).*index, id);
 }
 
 Ptr<DTOPackProduct> readPack(const JSONValue& json) {
@@ -211,10 +201,10 @@ std::string DBResponseManager::getSuccessResponse(const std::string& content, bo
 
 BSProducts DBResponseManager::getSingleProductListFromCache() { return catalogue().products; }
 Ptr<DTOBSProduct> DBResponseManager::getSingleProductFromCacheByProductId(const std::string& id) {
-    return findProduct(&Catalogue::byProductId, id);
+    return Catalogue::find(catalogue().byProductId, id);
 }
 Ptr<DTOBSProduct> DBResponseManager::getSingleProductFromCacheByInAppId(const std::string& id) {
-    return findProduct(&Catalogue::byInAppId, id);
+    return Catalogue::find(catalogue().byInAppId, id);
 }
 Ptr<DTOPackProduct> DBResponseManager::getPackProductFromCacheByInAppId(const std::string& id) {
     return readPack(JSONValue::parse(DBResponseCache::getPackJSON(id)));
@@ -223,10 +213,7 @@ Ptr<DTOBaseProduct> DBResponseManager::getProductFromCacheByInAppId(const std::s
     if (auto product = getSingleProductFromCacheByInAppId(id)) return product;
     return getPackProductFromCacheByInAppId(id);
 }
-void DBResponseManager::forgetProducts() {
-    known = nullptr;
-    before = nullptr;
-}
+void DBResponseManager::forgetProducts() { known = nullptr; }
 
 BSProducts DBResponseManager::excludeNonAvailableProducts(BSProducts products) {
     std::erase_if(products, [](const auto& product) { return !product->available; });
@@ -240,33 +227,7 @@ BSProducts DBResponseManager::excludeProductsWithoutMandatoryFields(BSProducts p
     return products;
 }
 
-// --- Files
-
-std::string DBResponseManager::getResourcesFolder(const std::string& productId) {
-    auto product = getSingleProductFromCacheByProductId(productId);
-    return product ? TitlePaths(product->bundleName).getFolder() : "";
-}
-std::string DBResponseManager::getResourcesFolderForOpeningBook(const std::string& productId) {
-    auto product = getSingleProductFromCacheByProductId(productId);
-    return product ? TitlePaths(product->bundleName).getOpened() : "";
-}
-std::string DBResponseManager::getProductResourcesFolder(const std::string& productId) {
-    auto product = getSingleProductFromCacheByProductId(productId);
-    if (!product || productId.empty() || product->resourcesVersion.empty() || product->minVersion.empty())
-        return {};
-    return TitlePaths(product->bundleName).getFull(product->resourcesVersion);
-}
-
-void DBResponseManager::requestProductResourcesAsync(const std::string& productId, const std::string& id) {
-    PMResourceManager::requestFilesFromPath(id, getProductResourcesFolder(productId));
-}
-
-void DBResponseManager::requestProductUpdatesAsync(const std::string& productId, const std::string& id) {
-    auto product = getSingleProductFromCacheByProductId(productId);
-    int installed = UserPreferencesController::sharedController().getResourceVersion(productId);
-    if (product && installed < toInt(product->resourcesVersion))
-        PMResourceManager::requestFilesFromPath(id, TitlePaths(product->bundleName).getPatch(installed + 1));
-}
+// --- Versions
 
 bool DBResponseManager::isOutdated(const std::string& productId) {
     int installed = UserPreferencesController::sharedController().getResourceVersion(productId);

@@ -34,15 +34,7 @@ public:
     /// Leaves what can be shown and sold.
     static BSProducts excludeProductsWithoutMandatoryFields(BSProducts products);
 
-    // --- Files of a title, by its product id; "" for one that is not in the list
-    static std::string getResourcesFolder(const std::string& productId);
-    static std::string getResourcesFolderForOpeningBook(const std::string& productId);
-    /// On the server, with all files of the current version.
-    static std::string getProductResourcesFolder(const std::string& productId);
-    /// The list of these comes on the download bus, under the given id, and the download begins with it.
-    static void requestProductResourcesAsync(const std::string& productId, const std::string& id);
-    /// The same for the step from the installed version to the next.
-    static void requestProductUpdatesAsync(const std::string& productId, const std::string& id);
+    // --- Versions of a title, by its product id
     /// Whether there is a later version than the installed one.
     static bool isOutdated(const std::string& productId);
     /// The same, and remembers it. A version that needs a later app is not for now.

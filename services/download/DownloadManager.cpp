@@ -1,5 +1,7 @@
 #include "services/download/DownloadManager.h"
 
+#include "engine/Director.h"
+#include "platform/android/jni/StoreJni.h"
 #include "services/NetworkStatusInterface.h"
 #include "services/StoreMessages.h"
 #include "services/catalogue/DBResponseManager.h"
@@ -7,33 +9,42 @@
 #include "services/catalogue/TitlePaths.h"
 #include "services/download/PMResourceManager.h"
 #include "services/preferences/UserPreferencesInterface.h"
+#include "utility/Clock.h"
 #include "utility/Log.h"
 #include "utility/Numbers.h"
 
-#include <cmath>
-
 namespace pagemoor {
 
+using kiv::util::Clock;
 using kiv::util::make;
+using kiv::util::log::Log;
 
 namespace {
 
-std::string folderOf(const DTOBSDownload& file) {
-    return file.downloadFile.substr(0, file.downloadFile.rfind('/'));
-}
-std::string nameOf(const DTOBSDownload& file) {
-    return file.downloadFile.substr(file.downloadFile.rfind('/') + 1);
-}
-/// Packed files are unpacked where they lie.
-void place(const DTOBSProduct& product, const BSDownloads& files, int version, bool isUpdate) {
-    for (const auto& file : files) {
-        file->destinationPath = TitlePaths(product.bundleName).getOpened() + nameOf(*file);
-        file->resourceVersion = version;
-        file->isUpdate = isUpdate;
-    }
+constexpr int patience = 60; // seconds
+
+int installedVersion(const DTOBSProduct& product) {
+    return UserPreferencesController::sharedController().getResourceVersion(product.productId);
 }
 
 } // namespace
+
+double TitleDownload::getProgress() const {
+    double sum = 0;
+    for (const auto& file : files) sum += file->progress;
+    return sum;
+}
+bool TitleDownload::isWhole() const {
+    auto finished =
+        std::ranges::count_if(files, [](const auto& file) { return file->download->partFinished; });
+    return !files.empty() && finished >= files.front()->download->downloadParts;
+}
+bool TitleDownload::isUnpacking() const {
+    return std::ranges::any_of(files, [](const auto& file) {
+        return !file->download->partFinished && file->progress > 0 &&
+               file->progress >= file->download->downloadSize;
+    });
+}
 
 DownloadManager& DownloadManager::sharedInstance() {
     static DownloadManager manager;
@@ -42,28 +53,43 @@ DownloadManager& DownloadManager::sharedInstance() {
 
 // --- Titles
 
-void DownloadManager::downloadProduct(const DTOBSProduct& product) {
-    if (NetworkStatusInterface::sharedInstance().isReachable())
-        DBResponseManager::requestProductResourcesAsync(product.productId, product.inAppId);
+const TitleDownload* DownloadManager::find(const std::string& id) const {
+    auto title = titles.find(id);
+    const bool isComing = title != titles.end() && title->second.state <= State::Coming;
+    return isComing ? &title->second : nullptr;
+}
+
+void DownloadManager::downloadProduct(const Ptr<DTOBSProduct>& known) {
+    if (PMResourceManager::alreadyDownloaded(known->inAppId)) return;
+    if (!NetworkStatusInterface::sharedInstance().isReachable())
+        return StoreMessages::showDownloadErrorMessage();
+    // The store may have another edition since.
+    auto latest = DBResponseManager::getSingleProductFromCacheByInAppId(known->inAppId);
+    const auto& product = latest ? latest : known;
+    const bool isWhole = !product->resourcesVersion.empty() && !product->minVersion.empty();
+    request(product, isWhole ? TitlePaths(product->bundleName).getFull(product->resourcesVersion) : "",
+            false);
+}
+
+bool DownloadManager::updateProduct(const Ptr<DTOBSProduct>& product) {
+    bool needsNewApp = false;
+    if (!DBResponseManager::hasProductUpdates(product->productId, needsNewApp)) return false;
+    if (needsNewApp)
+        StoreMessages::showBSNeedUpdateMessage();
     else
-        StoreMessages::showDownloadErrorMessage();
+        request(product, TitlePaths(product->bundleName).getPatch(installedVersion(*product) + 1), true);
+    return true;
 }
 
-void DownloadManager::listReceived(const std::string& id, const std::string& folder,
-                                   const BSDownloads& files) {
-    auto product = DBResponseManager::getSingleProductFromCacheByInAppId(id);
-    if (!product || orderedIds.contains(id)) return;
-    kiv::util::log::Log::WriteInfo("download list of " + id + ": " + std::to_string(files.size()) +
-                                   " files in " + folder);
-    if (folder.find("/obb/full") != folder.npos) {
-        if (prepareDownload(*product, files)) order(files, id);
-    } else if (folder.find("/obb/patch") != folder.npos) {
-        if (prepareUpdate(*product, files)) order(files, id);
-    }
+void DownloadManager::request(const Ptr<DTOBSProduct>& product, const std::string& folder, bool isUpdate) {
+    if (find(product->inAppId)) return;
+    titles[product->inAppId] = {product, isUpdate};
+    requestFilesFromPath(product->inAppId, folder);
 }
 
-bool DownloadManager::prepareDownload(const DTOBSProduct& product, const BSDownloads& files) const {
-    if (files.empty() || product.resourcesVersion.empty() || product.minVersion.empty()) {
+bool DownloadManager::order(TitleDownload& title, const BSDownloads& files) {
+    const auto& product = *title.product;
+    if (files.empty()) {
         StoreMessages::showGeneralConnectionError();
         return false;
     }
@@ -71,158 +97,143 @@ bool DownloadManager::prepareDownload(const DTOBSProduct& product, const BSDownl
         StoreMessages::showBSNeedUpdateMessage();
         return false;
     }
-    place(product, files, kiv::util::toInt(product.resourcesVersion), false);
-    return !PMResourceManager::alreadyDownloaded(product.inAppId);
-}
-
-bool DownloadManager::prepareUpdate(const DTOBSProduct& product, const BSDownloads& files) const {
-    if (files.empty()) {
-        StoreMessages::showGeneralConnectionError();
-        return false;
-    }
-    auto& preferences = UserPreferencesController::sharedController();
-    place(product, files, preferences.getResourceVersion(product.productId) + 1, true);
-    return true;
-}
-
-void DownloadManager::order(const BSDownloads& files, const std::string& id) {
-    double size = 0;
-    for (const auto& file : files) size += file->downloadSize;
-    downloadSizeKnown(id, size);
-    if (!files.empty()) orderedIds.insert(id);
+    title.state = State::Coming;
+    lastSign = Clock::seconds();
     for (std::size_t i = 0; i < files.size(); ++i) {
         auto& file = *files[i];
-        file.downloadId = id;
+        file.downloadId = product.inAppId;
+        // Packed files are unpacked where they lie.
+        file.destinationPath = TitlePaths(product.bundleName).getOpened() +
+                               file.downloadFile.substr(file.downloadFile.rfind('/') + 1);
+        file.resourceVersion =
+            title.isUpdate ? installedVersion(product) + 1 : kiv::util::toInt(product.resourcesVersion);
+        file.isUpdate = title.isUpdate;
         file.isInQueue = file.isProductPart = true;
         file.downloadPart = float(i + 1) / float(files.size());
         file.downloadParts = int(files.size());
-        failedFolders.erase(folderOf(file));
-        PMResourceManager::downloadContent(file);
+        title.size += file.downloadSize;
+        downloadContent(file);
     }
-}
-
-bool DownloadManager::isDownloadingItem(const std::string& id) const {
-    if (!orderedIds.contains(id)) return false;
-    announceSize(id);
+    PMRequestController::emitDownloadSizeKnown(product.inAppId, title.size);
     return true;
 }
 
-void DownloadManager::queryDownloadPercentage(const std::string& id) const {
-    for (const auto& [folder, files] : downloads) {
-        if (files.getDownloadList().front()->download->downloadId != id) continue;
-        announceSize(id);
-        return emitTemporaryProgress(files);
-    }
+// --- Other files
+
+void DownloadManager::requestFilesFromPath(const std::string& id, const std::string& folder) {
+    if (auto files = PMResourceManager::getContentsOfFolder(folder); !files.empty())
+        return listReceived(id, folder, files);
+    lists[id] = Clock::seconds();
+    listFilesInS3FolderAsyncJni(id, folder);
+    // Whoever waits for the files of an unknown title does so in vain.
+    if (folder.empty()) engine::Director::shared().perform([this, id] { listFailed(id); });
 }
 
-void DownloadManager::downloadSizeKnown(const std::string& id, double size) {
-    sizes[id] = size;
-    announceSize(id);
-}
-void DownloadManager::announceSize(const std::string& id) const {
-    if (auto size = sizes.find(id); size != sizes.end())
-        PMRequestController::emitDownloadSizeKnown(id, size->second);
-}
-void DownloadManager::downloadSizeOffset(const std::string& id, double offset) {
-    if (std::isfinite(offset)) offsets[id] = offset;
+void DownloadManager::downloadContent(const DTOBSDownload& download) {
+    if (!PMResourceManager::getFilePath(download.destinationPath).empty())
+        return downloadContentJni(download.downloadFile, download.destinationPath, download.isInQueue,
+                                  download.downloadId, download.isUpdate, download.downloadPart,
+                                  download.downloadParts, download.resourceVersion, download.eTag);
+    Log::WriteError("Not downloaded, for it would lie outside the app's folder: " + download.destinationPath);
+    auto refused = make<DTOProgress>();
+    refused->download = make<DTOBSDownload>(download);
+    // Whoever asks does not expect the answer before he has asked.
+    engine::Director::shared().perform([this, refused] { downloadFailed(refused); });
 }
 
-// --- Files
+void DownloadManager::downloadFile(const std::string& path, const std::string& id, bool queued) {
+    downloadContent(DTOBSDownload(path, id, -1, queued));
+}
 
-bool DownloadManager::isWanted(const Ptr<DTOProgress>& file) const {
-    return file && file->download && !failedFolders.contains(folderOf(*file->download));
+// --- What the Java side tells
+
+void DownloadManager::listReceived(const std::string& id, const std::string& folder,
+                                   const BSDownloads& files) {
+    lists.erase(id);
+    PMDownloadController::EmitDownloadListSuccessfullyRequested(id, folder, files);
+    auto title = titles.find(id);
+    if (title != titles.end() && title->second.state == State::Asked && !order(title->second, files))
+        titles.erase(id);
+}
+
+void DownloadManager::listFailed(const std::string& id) {
+    lists.erase(id);
+    if (auto title = titles.find(id); title != titles.end() && title->second.state == State::Asked)
+        titles.erase(title);
+    PMDownloadController::EmitDownloadListError(id);
+}
+
+bool DownloadManager::note(const Ptr<DTOProgress>& file) {
+    if (!file || !file->download) return false;
+    lastSign = Clock::seconds();
+    const auto& download = *file->download;
+    if (!download.isProductPart) return true;
+    auto [place, isUnknown] = titles.try_emplace(download.downloadId);
+    auto& title = place->second;
+    if (isUnknown) // it goes on where an earlier run ended
+        title = {DBResponseManager::getSingleProductFromCacheByInAppId(download.downloadId),
+                 download.isUpdate, State::Coming};
+    if (title.state == State::Asked || title.state == State::Failed) return false;
+    title.state = State::Coming;
+    if (std::ranges::find(title.files, file) == title.files.end()) title.files.push_back(file);
+    return true;
 }
 
 void DownloadManager::downloadWaitingInQueue(const Ptr<DTOProgress>& file) {
-    if (!isWanted(file)) return;
+    if (!note(file)) return;
+    file->download->partFinished = false; // it may have come before, and been removed since
     PMDownloadController::EmitDownloadWaitingInQueueToStart(*file);
-    if (file->download->isProductPart) addToDownloads(file);
 }
-
 void DownloadManager::downloadStarted(const Ptr<DTOProgress>& file) {
-    if (!isWanted(file)) return;
+    if (!note(file)) return;
+    file->download->partFinished = false;
     PMDownloadController::EmitDownloadStarted(*file);
-    if (!file->download->isProductPart) return;
-    addToDownloads(file);
-    emitTemporaryProgress(downloads[folderOf(*file->download)]);
 }
-
 void DownloadManager::downloadProgress(const Ptr<DTOProgress>& file) {
-    if (!isWanted(file)) return;
-    if (!file->download->isProductPart) return PMDownloadController::EmitDownloadProgress(*file);
-    auto files = downloads.find(folderOf(*file->download));
-    if (files == downloads.end()) return;
-    orderedIds.insert(file->download->downloadId);
-    emitTemporaryProgress(files->second);
+    if (note(file)) PMDownloadController::EmitDownloadProgress(*file);
 }
 
 void DownloadManager::downloadFinished(const Ptr<DTOProgress>& file) {
-    if (!isWanted(file)) return;
+    if (!note(file)) return;
     const auto& download = *file->download;
-    if (download.isProductPart && !allDownloadsFinished(*file)) {
-        file->download->partFinished = true;
-        return;
-    }
-    // The listeners may want the next version at once.
-    forget(*file);
+    if (!download.isProductPart) return PMDownloadController::EmitDownloadFinished(*file);
+    file->download->partFinished = true;
+    auto place = titles.find(download.downloadId);
+    if (!place->second.isWhole()) return;
+    const TitleDownload title = std::move(place->second);
+    titles.erase(place);
     if (download.resourceVersion > 0)
-        UserPreferencesInterface::saveDownloadSpecificSettingsToUserSettings(download);
+        UserPreferencesInterface::saveDownloadSpecificSettingsToUserSettings(download, title.product);
     PMDownloadController::EmitDownloadFinished(*file);
+    if (title.isUpdate && title.product) updateProduct(title.product);
 }
 
 void DownloadManager::downloadFailed(const Ptr<DTOProgress>& file) {
-    // One failure is told of a title, however many files it still had.
-    if (!isWanted(file)) return;
-    forget(*file);
-    if (file->download->isProductPart) failedFolders.insert(folderOf(*file->download));
+    if (!file || !file->download) return;
+    if (file->download->isProductPart) {
+        // One failure is told of a title, however many files it still had.
+        auto title = titles.find(file->download->downloadId);
+        if (title == titles.end() || title->second.state == State::Asked) return;
+        if (std::exchange(title->second.state, State::Failed) != State::Coming) return;
+    }
     PMDownloadController::EmitDownloadError(*file);
 }
 
-void DownloadManager::downloadIsSilent(const std::string& id) {
+void DownloadManager::update() {
+    const auto now = Clock::seconds();
+    // Who hears of one may end others.
+    for (const auto& [id, asked] : std::map(lists))
+        if (now - asked > patience && lists.contains(id)) listFailed(id);
+
+    std::vector<std::string> coming;
+    for (const auto& [id, title] : titles)
+        if (title.state == State::Coming) coming.push_back(id);
+    if (coming.empty() || now - lastSign <= patience) return;
+    lastSign = now;
     // A large package takes its time, and the others wait for it.
-    if (!isUnpacking()) orderedIds.erase(id);
-}
-
-/// Whether all of a file has come, but not its end.
-bool DownloadManager::isUnpacking() const {
-    return std::ranges::any_of(downloads, [](const auto& title) {
-        return std::ranges::any_of(title.second.getDownloadList(), [](const Ptr<DTOProgress>& file) {
-            const auto& download = *file->download;
-            return !download.partFinished && file->progress > 0 && file->progress >= download.downloadSize;
-        });
-    });
-}
-
-void DownloadManager::addToDownloads(const Ptr<DTOProgress>& file) {
-    file->download->partFinished = false; // it may have come before, and been removed since
-    auto& files = downloads[folderOf(*file->download)];
-    if (!files.contains(*file)) files.add(file);
-    orderedIds.insert(file->download->downloadId);
-}
-
-bool DownloadManager::allDownloadsFinished(const DTOProgress& last) const {
-    auto files = downloads.find(folderOf(*last.download));
-    return files != downloads.end() &&
-           std::ranges::all_of(files->second.getDownloadList(), [&](const Ptr<DTOProgress>& file) {
-               return file->download->partFinished ||
-                      file->download->downloadFile == last.download->downloadFile;
-           });
-}
-
-void DownloadManager::forget(const DTOProgress& file) {
-    if (!file.download->isProductPart) return;
-    downloads.erase(folderOf(*file.download));
-    orderedIds.erase(file.download->downloadId);
-}
-
-void DownloadManager::emitTemporaryProgress(const DTOBSDownloadList& files) const {
-    const auto& first = *files.getDownloadList().front()->download;
-    auto sum = make<DTOProgress>();
-    sum->download = make<DTOBSDownload>(first.downloadFile, first.downloadId);
-    sum->download->isProductPart = true;
-    if (auto offset = offsets.find(first.downloadId); offset != offsets.end()) sum->progress = offset->second;
-    for (const auto& file : files.getDownloadList()) sum->progress += file->progress;
-    PMDownloadController::EmitDownloadProgress(*sum);
+    if (std::ranges::any_of(coming, [&](const auto& id) { return titles[id].isUnpacking(); })) return;
+    for (const auto& id : coming) titles[id].state = State::Silent;
+    for (const auto& id : coming) PMDownloadController::EmitTimeout(id);
 }
 
 } // namespace pagemoor

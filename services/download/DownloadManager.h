@@ -4,62 +4,81 @@
 #include "services/download/PMDownloadController.h"
 
 #include <map>
-#include <set>
 
 namespace pagemoor {
 
-/// Brings titles onto the device. The files of one lie in one folder on the server; together they are one
-/// download, with one progress and one end, known by the title's in-app id.
+/// A title on its way to the device, or the step to its next version. All its files are one download.
+struct TitleDownload {
+    enum class State {
+        Asked, ///< the store is asked which files it has
+        Coming,
+        Silent, ///< given up; it may be asked for anew, or goes on by itself
+        Failed  ///< others of its files may still come, but make no title
+    };
+
+    Ptr<DTOBSProduct> product; ///< null when nobody knows what an earlier run asked for
+    bool isUpdate = false;
+    State state = State::Asked;
+    std::vector<Ptr<DTOProgress>> files = {};
+    double size = 0; ///< of all files, in bytes
+
+    /// The bytes that have come.
+    double getProgress() const;
+    bool isWhole() const;
+    /// Whether all of a file has come, but not its end.
+    bool isUnpacking() const;
+};
+
+/// Orders all that comes from the store, and notices when nothing more is heard of it.
 class DownloadManager {
 public:
     static DownloadManager& sharedInstance();
+    /// Nothing is on its way any more.
+    void clear() { *this = {}; }
 
-    /// Asks for the list of the title's files; they follow by themselves. Tells the reader when there is no
-    /// connection.
-    void downloadProduct(const DTOBSProduct& product);
-    /// True from the moment in which its files are ordered until they are there, one has failed, or nothing
-    /// more is heard of them. Tells the listeners its size again.
-    bool isDownloadingItem(const std::string& id) const;
-    /// Tells the listeners again how far it is.
-    void queryDownloadPercentage(const std::string& id) const;
+    // --- Titles
+    /// Tells the reader when it cannot be had. Nothing happens when it is there already, or on its way.
+    void downloadProduct(const Ptr<DTOBSProduct>& product);
+    /// Answers whether there is a later version than the one on the device. It comes step by step, or the
+    /// reader hears that it needs a later app.
+    bool updateProduct(const Ptr<DTOBSProduct>& product);
+    /// By the in-app id; null unless it is on its way.
+    const TitleDownload* find(const std::string& id) const;
 
-    /// Sends files to the queue as one download.
-    void order(const BSDownloads& files, const std::string& id);
-    void downloadSizeKnown(const std::string& id, double size);
-    /// What had come of it before this run.
-    void downloadSizeOffset(const std::string& id, double offset);
+    // --- Other files
+    /// Lists what is in a folder: on the device, else on the server. The answer comes on the download bus
+    /// under that id, perhaps at once.
+    void requestFilesFromPath(const std::string& id, const std::string& folder);
+    void downloadContent(const DTOBSDownload& download);
+    /// A single file, as a picture, that keeps its path.
+    void downloadFile(const std::string& path, const std::string& id, bool queued);
+
+    /// Once a frame. What is silent for a minute is given up.
+    void update();
 
     // --- What the Java side tells
     void listReceived(const std::string& id, const std::string& folder, const BSDownloads& files);
+    void listFailed(const std::string& id);
     void downloadWaitingInQueue(const Ptr<DTOProgress>& file);
     void downloadStarted(const Ptr<DTOProgress>& file);
     void downloadProgress(const Ptr<DTOProgress>& file);
     void downloadFinished(const Ptr<DTOProgress>& file);
     void downloadFailed(const Ptr<DTOProgress>& file);
-    /// Nothing was heard of a title for long: it can be ordered anew. It goes on by itself when it wakes up.
-    void downloadIsSilent(const std::string& id);
 
 private:
+    using State = TitleDownload::State;
+
     DownloadManager() = default;
-    /// False when there is nothing to download, and the reader was told why.
-    bool prepareDownload(const DTOBSProduct& product, const BSDownloads& files) const;
-    bool prepareUpdate(const DTOBSProduct& product, const BSDownloads& files) const;
+    void request(const Ptr<DTOBSProduct>& product, const std::string& folder, bool isUpdate);
+    /// False when there is nothing to order, and the reader was told why.
+    bool order(TitleDownload& title, const BSDownloads& files);
+    /// False for a file that nobody waits for any more.
+    bool note(const Ptr<DTOProgress>& file);
 
-    /// False for files of a title that has failed already.
-    bool isWanted(const Ptr<DTOProgress>& file) const;
-    void addToDownloads(const Ptr<DTOProgress>& file);
-    bool allDownloadsFinished(const DTOProgress& last) const;
-    bool isUnpacking() const;
-    void forget(const DTOProgress& file);
-    void emitTemporaryProgress(const DTOBSDownloadList& files) const;
-    void announceSize(const std::string& id) const;
-
-    /// By the folder on the server.
-    std::map<std::string, DTOBSDownloadList> downloads;
-    /// Folders of which a file has failed: others may still come, but make no title.
-    std::set<std::string> failedFolders;
-    std::set<std::string> orderedIds;
-    std::map<std::string, double> sizes, offsets;
+    std::map<std::string, TitleDownload> titles; ///< by their in-app ids
+    std::map<std::string, std::int64_t> lists;   ///< when they were asked for
+    /// From any file: they come one after the other, and the others wait for it.
+    std::int64_t lastSign = 0;
 };
 
 } // namespace pagemoor

@@ -8,7 +8,7 @@ namespace pagemoor {
 using BSDownloads = std::vector<Ptr<DTOBSDownload>>;
 
 /// Hears how downloads get on, for as long as it lives. Override what you need. Every progress has its
-/// download. The files of a title are told of as one: progress and end belong to all of them.
+/// download. A title has one end, or one error, for all of its files; how far they are says its record.
 class PMDownloadListener {
 public:
     PMDownloadListener();
@@ -23,8 +23,8 @@ public:
     virtual void onDownloadError(const DTOProgress& /*progress*/) {}
     virtual void onRetryRequest(const DTOProgress& /*progress*/) {}
     virtual void onIsUnzipping(const std::string& /*id*/) {}
-    /// Nothing was heard of the file for a minute. It may still come.
-    virtual void onTimeout(const std::string& /*id*/, const std::string& /*file*/) {}
+    /// Nothing was heard of the title for a minute. It may still come.
+    virtual void onTimeout(const std::string& /*id*/) {}
 
     /// The files of a folder, for whoever asked under that id.
     virtual void onDownloadListSuccessfullyRequested(const std::string& /*id*/, const std::string& /*folder*/,
@@ -48,18 +48,28 @@ public:
     static void pause() { bus().pause(); }
     static void resume() { bus().resume(); }
 
-    static void EmitDownloadWaitingInQueueToStart(const DTOProgress& progress);
-    static void EmitDownloadStarted(const DTOProgress& progress);
-    static void EmitDownloadProgress(const DTOProgress& progress);
-    static void EmitDownloadFinished(const DTOProgress& progress);
-    static void EmitDownloadError(const DTOProgress& progress);
+    static void EmitDownloadWaitingInQueueToStart(const DTOProgress& progress) {
+        bus().emit(&L::onDownloadWaitingInQueueToStart, progress);
+    }
+    static void EmitDownloadStarted(const DTOProgress& progress) {
+        bus().emit(&L::onDownloadStarted, progress);
+    }
+    static void EmitDownloadProgress(const DTOProgress& progress) {
+        bus().emit(&L::onDownloadProgress, progress);
+    }
+    static void EmitDownloadFinished(const DTOProgress& progress) {
+        bus().emit(&L::onDownloadFinished, progress);
+    }
+    static void EmitDownloadError(const DTOProgress& progress) { bus().emit(&L::onDownloadError, progress); }
     static void EmitRetryRequest(const DTOProgress& progress) { bus().emit(&L::onRetryRequest, progress); }
     static void EmitIsUnzipping(const std::string& id) { bus().emit(&L::onIsUnzipping, id); }
-    static void EmitTimeout(const std::string& id, const std::string& file);
+    static void EmitTimeout(const std::string& id) { bus().emit(&L::onTimeout, id); }
 
     static void EmitDownloadListSuccessfullyRequested(const std::string& id, const std::string& folder,
-                                                      const BSDownloads& files);
-    static void EmitDownloadListError(const std::string& id);
+                                                      const BSDownloads& files) {
+        bus().emit(&L::onDownloadListSuccessfullyRequested, id, folder, files);
+    }
+    static void EmitDownloadListError(const std::string& id) { bus().emit(&L::onDownloadListError, id); }
 
     static void EmitInternetConnectivityChanged(bool connected) {
         bus().emit(&L::onInternetConnectivityChanged, connected);

@@ -1,11 +1,7 @@
 #include "services/download/PMResourceManager.h"
 
-#include "engine/Director.h"
 #include "engine/Files.h"
 #include "platform/android/jni/StoreJni.h"
-#include "services/RunningBook.h"
-#include "services/download/DownloadManager.h"
-#include "services/download/DownloadMonitor.h"
 #include "services/preferences/UserPreferencesController.h"
 #include "utility/Files.h"
 #include "utility/Log.h"
@@ -48,41 +44,6 @@ std::vector<Ptr<DTOBSDownload>> PMResourceManager::getContentsOfFolder(const std
     if (!getFilePath(folder).empty())
         for (const auto& name : listFilesInFolderJNI(folder)) files.push_back(make<DTOBSDownload>(name));
     return files;
-}
-
-// --- Files on the server
-
-void PMResourceManager::requestFilesFromPath(const std::string& id, const std::string& folder) {
-    if (auto files = getContentsOfFolder(folder); !files.empty())
-        return PMDownloadController::EmitDownloadListSuccessfullyRequested(id, folder, files);
-    DownloadMonitor::getInstance().newDownloadRequest(id);
-    listFilesInS3FolderAsyncJni(id, folder);
-    // Whoever waits for the files of an unknown title does so in vain.
-    if (folder.empty())
-        engine::Director::shared().perform([id] { PMDownloadController::EmitDownloadListError(id); });
-}
-
-void PMResourceManager::downloadContent(const DTOBSDownload& download) {
-    if (!getFilePath(download.destinationPath).empty())
-        return downloadContentJni(download.downloadFile, download.destinationPath, download.isInQueue,
-                                  download.downloadId, download.isUpdate, download.downloadPart,
-                                  download.downloadParts, download.resourceVersion, download.eTag);
-    Log::WriteError("Not downloaded, for it would lie outside the app's folder: " + download.destinationPath);
-    auto refused = make<DTOProgress>();
-    refused->download = make<DTOBSDownload>(download);
-    // Whoever asks does not expect the answer before he has asked.
-    engine::Director::shared().perform(
-        [refused] { DownloadManager::sharedInstance().downloadFailed(refused); });
-}
-
-void PMResourceManager::downloadFile(const std::string& path, const std::string& id, bool queued) {
-    downloadContent(DTOBSDownload(path, id, -1, queued));
-}
-
-void PMResourceManager::handleUpdate(const std::vector<Ptr<DTOBSDownload>>& files, const std::string& id) {
-    showMessage(&Texts::getBOOKSHELF_UPDATE_TITLE, &Texts::getBOOKSHELF_UPDATE_MESSAGE);
-    for (const auto& file : files) file->isUpdate = true;
-    DownloadManager::sharedInstance().order(files, id);
 }
 
 bool PMResourceManager::alreadyDownloaded(const std::string& id) {

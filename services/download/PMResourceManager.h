@@ -25,16 +25,6 @@ public:
     static void deleteContent(const std::string& path);
     static std::vector<Ptr<DTOBSDownload>> getContentsOfFolder(const std::string& folder);
 
-    // --- Files on the server
-    /// Lists what is in a folder: on the device, else on the server. The answer comes on the download bus
-    /// under that id, perhaps at once.
-    static void requestFilesFromPath(const std::string& id, const std::string& folder);
-    static void downloadContent(const DTOBSDownload& download);
-    /// A single file, as a picture, that keeps its path.
-    static void downloadFile(const std::string& path, const std::string& id, bool queued);
-    /// Orders the files of an update that somebody else has chosen, and tells the reader.
-    static void handleUpdate(const std::vector<Ptr<DTOBSDownload>>& files, const std::string& id);
-
     // --- Titles, by their in-app ids
     static bool alreadyDownloaded(const std::string& id);
     /// Packed files of titles, as others than pictures, are unpacked when they come.

@@ -5,7 +5,6 @@
 #include "services/StandaloneProductHandlerInterface.h"
 #include "services/catalogue/DBResponseManager.h"
 #include "services/catalogue/WSProductInterface.h"
-#include "services/download/PMResourceManager.h"
 
 #include <set>
 
@@ -47,10 +46,9 @@ void UserPreferencesInterface::updatePackProductListBasedOnUserProduts() {
     preferences().setPackProducts(ids);
 }
 
-void UserPreferencesInterface::saveDownloadSpecificSettingsToUserSettings(const DTOBSDownload& download) {
-    if (PMResourceManager::isDownloadingResourceFile(download))
-        preferences().saveToDownloadedItems(download.downloadId);
-    auto product = DBResponseManager::getSingleProductFromCacheByInAppId(download.downloadId);
+void UserPreferencesInterface::saveDownloadSpecificSettingsToUserSettings(const DTOBSDownload& download,
+                                                                          const Ptr<DTOBSProduct>& product) {
+    preferences().saveToDownloadedItems(download.downloadId);
     if (!product) return;
     // A whole title is as new as it gets, too.
     preferences().saveProductHasUpdate(product->productId, false);

@@ -14,7 +14,8 @@ public:
     static void updatePackProductListBasedOnUserProduts();
 
     /// The title is on the device, in this version.
-    static void saveDownloadSpecificSettingsToUserSettings(const DTOBSDownload& download);
+    static void saveDownloadSpecificSettingsToUserSettings(const DTOBSDownload& download,
+                                                           const Ptr<DTOBSProduct>& product);
     /// Tells the reader, and nothing else goes on.
     static void invalidateCurrentVersion(const std::string& title, const std::string& message);
     static void changeBadgesForCurrentApp(int change);

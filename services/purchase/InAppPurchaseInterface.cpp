@@ -5,21 +5,22 @@
 #include "services/NetworkStatusInterface.h"
 #include "services/RunningBook.h"
 #include "services/catalogue/DBResponseManager.h"
+#include "services/catalogue/PMRequestController.h"
 #include "services/download/DownloadManager.h"
 #include "services/preferences/UserPreferencesInterface.h"
-#include "services/purchase/InAppPurchaseController.h"
 #include "services/purchase/InAppPurchaseEventController.h"
 #include "services/purchase/WSTransactionInterface.h"
 #include "services/usage/PMAnalytics.h"
+#include "utility/GUID.h"
 #include "utility/Log.h"
 
 namespace pagemoor {
 
+using kiv::util::cast;
 using kiv::util::log::Log;
 
 namespace {
 
-InAppPurchaseController& billing() { return InAppPurchaseController::sharedController(); }
 UserPreferencesController& preferences() { return UserPreferencesController::sharedController(); }
 
 } // namespace
@@ -29,15 +30,29 @@ InAppPurchaseInterface& InAppPurchaseInterface::sharedInstance() {
     return shop;
 }
 
+void InAppPurchaseInterface::setLockStatus(bool locked) { preferences().setLock(locked); }
+
+// --- Prices
+
 void InAppPurchaseInterface::requestProducts(const std::vector<std::string>& ids) {
-    billing().requestProducts(ids);
+    setSKUListJNI(ids);
+    queryInventoryAsyncJNI();
 }
 void InAppPurchaseInterface::requestProducts(const BSProducts& products) {
     std::vector<std::string> ids;
     for (const auto& product : products) ids.push_back(product->inAppId);
     requestProducts(ids);
 }
-void InAppPurchaseInterface::getPriceFromInAppPurchase(const std::string& id) { getPriceFromStoreJni(id); }
+void InAppPurchaseInterface::onProductSuccessfullyRequested(const std::string& id, float price) {
+    prices[id] = price;
+    PMRequestController::emitInAppPurchaseSuccesfullyRequested(id, price);
+}
+float InAppPurchaseInterface::getPriceFromInAppPurchase(const std::string& id) const {
+    auto price = prices.find(id);
+    return price == prices.end() ? 0 : price->second;
+}
+
+// --- Buying
 
 void InAppPurchaseInterface::purchaseProduct(const std::string& id, IWSResponse* receiver) {
     Log::WriteInfo("InAppPurchaseInterface::purchaseProduct - SKU: " + id);
@@ -45,13 +60,26 @@ void InAppPurchaseInterface::purchaseProduct(const std::string& id, IWSResponse*
         return showMessage(&Texts::getBOOKSHELF_BLANCK_FIELDS_TITLE,
                            &Texts::getBOOKSHELF_PURCHASE_ERROR_MESSAGE);
     if (id.empty()) return Log::WriteError("There is no product to buy: no purchase button was touched.");
-    hasToDownload = true;
-    billing().purchaseProduct(id, receiver);
+    pending.waitFor(receiver);
+    launchPurchaseJNI(id, 0, kiv::util::GUID::newUUID());
 }
 
-void InAppPurchaseInterface::downloadSingleProduct(const Ptr<DTOBSProduct>& product) {
-    if (product) DownloadManager::sharedInstance().downloadProduct(*product);
+void InAppPurchaseInterface::onPurchaseSuccess(const std::string& id, const std::string& receipt,
+                                               const std::string& transaction) {
+    // What is bought again costs nothing.
+    const bool isNew = std::ranges::count(preferences().getPurchasedProducts(), id) == 0;
+    keepProduct(id, true, receipt);
+    if (!receipt.empty() && !transaction.empty()) GoogleAnalytics::RecordTransaction();
+    if (isNew) PMAnalytics::sharedInstance().addRevenue(getPriceFromInAppPurchase(id));
+    pending.succeed();
 }
+
+void InAppPurchaseInterface::onPurchaseFailed() {
+    showMessage(&Texts::getBOOKSHELF_PURCHASE_ERROR_TITLE, &Texts::getBOOKSHELF_PURCHASE_ERROR_MESSAGE);
+    pending.fail({}, {}); // the reader was told
+}
+
+// --- What was bought before
 
 void InAppPurchaseInterface::restoreProducts(IWSResponse* receiver) {
     auto texts = RunningBook::shared().getTextDictionaryLang();
@@ -60,62 +88,47 @@ void InAppPurchaseInterface::restoreProducts(IWSResponse* receiver) {
 }
 void InAppPurchaseInterface::restoreProducts(IWSResponse* receiver, const std::string& title,
                                              const std::string& message, bool downloadToo) {
-    hasToDownload = downloadToo;
-    billing().restoreProducts(title, message, receiver);
+    downloadsRestored = downloadToo;
+    pending.waitFor(receiver);
+    std::vector<std::string> ids;
+    for (const auto& product : DBResponseManager::getSingleProductListFromCache())
+        ids.push_back(product->inAppId);
+    auto texts = RunningBook::shared().getTextDictionaryLang();
+    showRestoreDialogJNI(UserPreferencesController::serializeList(ids), title, message, texts->getYES(),
+                         texts->getNO());
 }
 
-bool InAppPurchaseInterface::hasAlreadyRestored() const { return preferences().hasAlreadyRestored(); }
-void InAppPurchaseInterface::setLockStatus(bool locked) { preferences().setLock(locked); }
+void InAppPurchaseInterface::onProductsRestored(bool success, const std::string& ids) {
+    if (!success) return pending.fail({}, {});
+    preferences().setFirstRestore();
+    for (const auto& id : UserPreferencesController::deserializeList(ids)) keepProduct(id, downloadsRestored);
+    pending.succeed();
+}
 
-void InAppPurchaseInterface::updatePurchaseStatus(EPurchaseStatus status, const std::string& id,
-                                                  const std::string& purchase,
-                                                  const std::string& transaction) {
-    if (status == EPurchaseStatus::Failed)
-        showMessage(&Texts::getBOOKSHELF_PURCHASE_ERROR_TITLE, &Texts::getBOOKSHELF_PURCHASE_ERROR_MESSAGE);
-    if (status == EPurchaseStatus::Failed || status == EPurchaseStatus::Cancelled) return;
+// --- What the reader has
 
-    const auto before = std::exchange(lastStatus, status);
-    if (status != EPurchaseStatus::Purchased && status != EPurchaseStatus::Restored) {
-        if (before == EPurchaseStatus::Interrupted) purchaseProduct(id, nullptr);
-        return;
-    }
-    // What is bought again costs nothing.
-    const bool isNew = std::ranges::count(preferences().getPurchasedProducts(), id) == 0;
-    if (auto product = DBResponseManager::getProductFromCacheByInAppId(id))
-        keepProduct(status, product, purchase);
+void InAppPurchaseInterface::keepProduct(const std::string& id, bool downloadToo,
+                                         const std::string& receipt) {
+    auto product = DBResponseManager::getProductFromCacheByInAppId(id);
+    if (auto pack = cast<DTOPackProduct>(product))
+        keepPack(*pack, downloadToo, receipt);
     else
         preferences().saveToPurchasedProductsList(id);
-    if (status == EPurchaseStatus::Purchased && !purchase.empty() && !transaction.empty())
-        GoogleAnalytics::RecordTransaction();
+    if (auto title = cast<DTOBSProduct>(product); title && downloadToo)
+        DownloadManager::sharedInstance().downloadProduct(title);
+    if (product) UserPreferencesInterface::updatePackProductListBasedOnUserProduts();
     InAppPurchaseEventController::EmitProductListChanged();
-    if (status == EPurchaseStatus::Purchased && isNew)
-        PMAnalytics::sharedInstance().addRevenue(billing().getPriceFromInAppPurchase(id));
 }
 
-void InAppPurchaseInterface::keepProduct(EPurchaseStatus status, const Ptr<DTOBaseProduct>& product,
-                                         const std::string& purchase) {
-    if (auto title = kiv::util::cast<DTOBSProduct>(product)) {
-        preferences().saveToPurchasedProductsList(title->inAppId);
-        if (hasToDownload) downloadSingleProduct(title);
-    } else if (auto pack = kiv::util::cast<DTOPackProduct>(product)) {
-        keepPack(status, *pack, purchase);
-    } else if (auto subscription = kiv::util::cast<DTOSubscriptionProduct>(product)) {
-        if (status == EPurchaseStatus::Purchased)
-            preferences().saveToPurchasedProductsList(subscription->subscriptionId);
-    }
-    UserPreferencesInterface::updatePackProductListBasedOnUserProduts();
-}
-
-void InAppPurchaseInterface::keepPack(EPurchaseStatus status, const DTOPackProduct& pack,
-                                      const std::string& purchase) {
+void InAppPurchaseInterface::keepPack(const DTOPackProduct& pack, bool downloadToo,
+                                      const std::string& receipt) {
     std::vector<std::string> ids;
     for (const auto& title : UserPreferencesInterface::getPackProductList()) {
-        if (hasToDownload) downloadSingleProduct(title);
+        if (downloadToo) DownloadManager::sharedInstance().downloadProduct(title);
         ids.push_back(title->productId);
         preferences().saveToLoggedUserProductsList(title->inAppId);
     }
-    if (status == EPurchaseStatus::Purchased)
-        WSTransactionInterface::registerPack(pack.packId, purchase, ids);
+    if (!receipt.empty()) WSTransactionInterface::registerPack(pack.packId, receipt, ids);
 }
 
 } // namespace pagemoor

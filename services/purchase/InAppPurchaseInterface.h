@@ -3,19 +3,12 @@
 #include "DTO/store/StoreProducts.h"
 #include "services/IWSResponse.h"
 
+#include <map>
+
 namespace pagemoor {
 
-/// What the billing says of a product.
-enum class EPurchaseStatus {
-    None = 0,
-    Interrupted = 1,
-    Purchased = 2,
-    Failed = 4,
-    Cancelled = 5,
-    Restored = 6
-};
-
-/// Sells products, and remembers what the reader has.
+/// The shop: sells products through the device's billing, and remembers what the reader has. One purchase or
+/// restore is under way at a time.
 class InAppPurchaseInterface {
 public:
     static InAppPurchaseInterface& sharedInstance();
@@ -24,37 +17,38 @@ public:
     void requestProducts(const std::vector<std::string>& ids);
     void requestProducts(const BSProducts& products);
     void requestProduct(const std::string& id) { requestProducts(std::vector{id}); }
-    void getPriceFromInAppPurchase(const std::string& id);
+    /// The last price that was heard of, or 0.
+    float getPriceFromInAppPurchase(const std::string& id) const;
 
-    /// Tells the reader when the server is out of reach; the receiver is not answered then.
+    /// A title is fetched as soon as it is bought. Tells the reader when the server is out of reach; the
+    /// receiver is not answered then.
     void purchaseProduct(const std::string& id, IWSResponse* receiver);
-    void downloadSingleProduct(const Ptr<DTOBSProduct>& product);
-
     /// Asks the reader, in the usual words, and downloads nothing.
     void restoreProducts(IWSResponse* receiver);
     void restoreProducts(IWSResponse* receiver, const std::string& title, const std::string& message,
                          bool downloadToo);
-    bool hasAlreadyRestored() const;
+    /// The reader has the product from now on, whoever says so. What was bought just now has a receipt.
+    void keepProduct(const std::string& id, bool downloadToo, const std::string& receipt = {});
 
     bool IsInAppPurchaseEnabled() const { return true; }
     /// Parents lock purchases by the gate of the page, never here.
     bool getLockStatus() const { return false; }
     void setLockStatus(bool locked);
 
-    void updatePurchaseStatus(EPurchaseStatus status, const std::string& id, const std::string& purchase = {},
-                              const std::string& transaction = {});
-
-    /// Of the purchase button that was touched last.
-    std::string currentProductId;
-    /// Whether a title is fetched once it belongs to the reader. Each purchase and restore decides anew.
-    bool hasToDownload = true;
+    // --- What the billing answers
+    void onProductSuccessfullyRequested(const std::string& id, float price);
+    void onPurchaseSuccess(const std::string& id, const std::string& receipt, const std::string& transaction);
+    void onPurchaseFailed();
+    /// The ids, each followed by ";".
+    void onProductsRestored(bool success, const std::string& ids);
 
 private:
     InAppPurchaseInterface() = default;
-    void keepProduct(EPurchaseStatus status, const Ptr<DTOBaseProduct>& product, const std::string& purchase);
-    void keepPack(EPurchaseStatus status, const DTOPackProduct& pack, const std::string& purchase);
+    void keepPack(const DTOPackProduct& pack, bool downloadToo, const std::string& receipt);
 
-    EPurchaseStatus lastStatus = EPurchaseStatus::None;
+    PendingResponse pending;
+    bool downloadsRestored = false;
+    std::map<std::string, float> prices;
 };
 
 } // namespace pagemoor

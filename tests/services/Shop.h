@@ -38,7 +38,6 @@ struct News : PMRequestListener, PMDownloadListener, InAppPurchaseEventListener 
     void onDownloadSizeKnown(const std::string& id, double size) override {
         add("size " + id + ' ' + std::to_string(long(size)));
     }
-    void onDownloadProgress(const DTOProgress& progress) override { came = progress.progress; }
     void onDownloadFinished(const DTOProgress& progress) override {
         add("finished " + progress.download->downloadId);
     }
@@ -46,12 +45,11 @@ struct News : PMRequestListener, PMDownloadListener, InAppPurchaseEventListener 
         add("failed " + progress.download->downloadId);
     }
     void onDownloadListError(const std::string& id) override { add("not listed " + id); }
-    void onTimeout(const std::string& id, const std::string&) override { add("silent " + id); }
+    void onTimeout(const std::string& id) override { add("silent " + id); }
     void onProductListChanged() override { add("changed"); }
 
     void add(std::string line) { lines.push_back(std::move(line)); }
     std::vector<std::string> lines;
-    double came = 0;
 };
 
 /// Asks something, and may be gone when it is answered.

@@ -2,7 +2,6 @@
 #include "services/catalogue/DBResponseManager.h"
 #include "services/catalogue/WSProductInterface.h"
 #include "services/download/DownloadManager.h"
-#include "services/download/DownloadMonitor.h"
 #include "services/download/PMResourceManager.h"
 #include "services/preferences/UserPreferencesController.h"
 #include "tests/services/Shop.h"
@@ -33,6 +32,7 @@ protected:
         file->download =
             kiv::util::make<DTOBSDownload>("owl/Resources/1/obb/full/" + name + ".obb", "owl.full", 1);
         file->download->isProductPart = true;
+        file->download->downloadParts = 2;
         file->progress = progress;
         return file;
     }
@@ -43,25 +43,22 @@ protected:
 
 TEST_F(Downloads, BringATitleAndItsUpdate) {
     preferences.saveProductHasUpdate("p-fox", true); // of the one that was here before
-    manager.downloadProduct(*product("fox"));
+    manager.downloadProduct(product("fox"));
     EXPECT_THAT(waitFor("finished"), ElementsAre("size fox.full 692", "finished fox.full"));
     EXPECT_FALSE(preferences.getProductHasUpdate("p-fox"));
-    EXPECT_EQ(news.came, 692);
     EXPECT_TRUE(has("fox/Resources/obb/assets/pages/1.plist"));
     EXPECT_TRUE(preferences.alreadyDownloadedItem("fox.full"));
     EXPECT_EQ(preferences.getResourceVersion("p-fox"), 1);
-    EXPECT_FALSE(manager.isDownloadingItem("fox.full"));
-    manager.downloadProduct(*product("fox")); // it is there
+    EXPECT_FALSE(manager.find("fox.full"));
+    manager.downloadProduct(product("fox")); // it is there
     for (int i = 0; i < 5; ++i) passFrame();
     EXPECT_THAT(news.lines, IsEmpty());
 
-    bool needsNewApp = false;
-    EXPECT_FALSE(DBResponseManager::hasProductUpdates("p-fox", needsNewApp));
+    EXPECT_FALSE(manager.updateProduct(product("fox")));
     DBResponseManager::parseSingleProductListResponse(
         R"({"success":true,"content":{"list":[)" + title("fox", "1", "2", true) + "]}}", true);
-    EXPECT_TRUE(DBResponseManager::hasProductUpdates("p-fox", needsNewApp));
+    EXPECT_TRUE(manager.updateProduct(product("fox")));
     EXPECT_TRUE(preferences.getProductHasUpdate("p-fox"));
-    DBResponseManager::requestProductUpdatesAsync("p-fox", "fox.full");
     waitFor("finished");
     EXPECT_EQ(preferences.getResourceVersion("p-fox"), 2);
     EXPECT_FALSE(preferences.getProductHasUpdate("p-fox"));
@@ -75,29 +72,29 @@ TEST_F(Downloads, BringATitleAndItsUpdate) {
 TEST_F(Downloads, GoOnWhilePagesChange) {
     PMDownloadController::pause();
     PMRequestController::pause();
-    manager.downloadProduct(*product("owl"));
+    manager.downloadProduct(product("owl"));
     language = "ES-MX"; // of the book that is read meanwhile
     for (int i = 0; i < 2000 && !preferences.alreadyDownloadedItem("owl.full"); ++i) passFrame();
     PMDownloadController::resume();
     PMRequestController::resume();
     EXPECT_TRUE(preferences.alreadyDownloadedItem("owl.full"));
     EXPECT_EQ(preferences.getResourceVersion("p-owl"), 1);
-    EXPECT_FALSE(manager.isDownloadingItem("owl.full"));
+    EXPECT_FALSE(manager.find("owl.full"));
     EXPECT_THAT(news.lines, IsEmpty());
 }
 
 TEST_F(Downloads, FailOnceAndCanBeTriedAgain) {
     std::filesystem::remove(data / "catalogue/bucket/fox/Resources/1/obb/full/sounds.1.fox.obb");
     write("catalogue/bucket/fox/Resources/1/obb/full/a.obb", "no archive at all");
-    manager.downloadProduct(*product("fox"));
+    manager.downloadProduct(product("fox"));
     EXPECT_THAT(waitFor("failed"), Contains("failed fox.full"));
     for (int i = 0; i < 50; ++i) passFrame();
     EXPECT_THAT(news.lines, IsEmpty()); // the other file came, but makes no title
     EXPECT_FALSE(preferences.alreadyDownloadedItem("fox.full"));
-    EXPECT_FALSE(manager.isDownloadingItem("fox.full"));
+    EXPECT_FALSE(manager.find("fox.full"));
 
     std::filesystem::remove(data / "catalogue/bucket/fox/Resources/1/obb/full/a.obb");
-    manager.downloadProduct(*product("fox"));
+    manager.downloadProduct(product("fox"));
     waitFor("finished");
     EXPECT_TRUE(preferences.alreadyDownloadedItem("fox.full"));
 }
@@ -105,14 +102,10 @@ TEST_F(Downloads, FailOnceAndCanBeTriedAgain) {
 TEST_F(Downloads, SumUpTheFilesOfATitle) {
     auto main = file("main"), sounds = file("sounds");
     for (const auto& f : {main, sounds}) manager.downloadWaitingInQueue(f);
-    EXPECT_TRUE(manager.isDownloadingItem("owl.full"));
+    EXPECT_TRUE(manager.find("owl.full"));
     main->progress = 100;
     sounds->progress = 200;
-    manager.downloadProgress(sounds);
-    EXPECT_EQ(news.came, 300);
-    news.came = 0;
-    manager.queryDownloadPercentage("owl.full");
-    EXPECT_EQ(news.came, 300);
+    EXPECT_EQ(manager.find("owl.full")->getProgress(), 300);
     news.lines.clear();
     manager.downloadFinished(main);
     EXPECT_THAT(news.lines, IsEmpty());
@@ -128,29 +121,28 @@ TEST_F(Downloads, NoticeSilence) {
     Clock::stopAt(0);
     auto wait = [&](int seconds) {
         Clock::advance(seconds * 1'000'000LL);
-        DownloadMonitor::getInstance().update();
+        manager.update();
         return std::exchange(news.lines, {});
     };
-    DownloadMonitor::getInstance().newDownloadRequest("list");
+    manager.requestFilesFromPath("list", "kit");
     auto main = file("main", 100), sounds = file("sounds");
     main->download->downloadSize = 100;
     for (const auto& f : {main, sounds}) manager.downloadWaitingInQueue(f);
     EXPECT_THAT(wait(60), IsEmpty());
     manager.downloadProgress(main); // the other one waits for it
     EXPECT_THAT(wait(1), ElementsAre("not listed list"));
-    EXPECT_THAT(wait(60), ElementsAre("silent owl.full", "silent owl.full"));
-    EXPECT_TRUE(manager.isDownloadingItem("owl.full")); // it is being unpacked
+    EXPECT_THAT(wait(60), IsEmpty()); // it is being unpacked
     main->progress = 99;
     news.lines.clear();
-    EXPECT_THAT(wait(61), ElementsAre("silent owl.full", "silent owl.full"));
-    EXPECT_FALSE(manager.isDownloadingItem("owl.full")); // it can be ordered anew, or goes on by itself
+    EXPECT_THAT(wait(61), ElementsAre("silent owl.full"));
+    EXPECT_FALSE(manager.find("owl.full")); // it can be ordered anew, or goes on by itself
     manager.downloadProgress(main);
-    EXPECT_TRUE(manager.isDownloadingItem("owl.full"));
+    EXPECT_TRUE(manager.find("owl.full"));
     news.lines.clear();
     EXPECT_THAT(wait(60), IsEmpty());
-    EXPECT_THAT(wait(1), ElementsAre("silent owl.full", "silent owl.full"));
+    EXPECT_THAT(wait(1), ElementsAre("silent owl.full"));
     manager.downloadFailed(main);
-    EXPECT_THAT(wait(99), ElementsAre("failed owl.full"));
+    EXPECT_THAT(wait(99), IsEmpty()); // the reader knows
 }
 
 TEST_F(Downloads, StayInTheFolderOfTheApp) {
@@ -162,9 +154,10 @@ TEST_F(Downloads, StayInTheFolderOfTheApp) {
                 std::string(name) + "\"}]}}",
             true);
         auto title = DBResponseManager::getSingleProductFromCacheByProductId("p");
+        manager.downloadProduct(title);
         manager.listReceived("x", "a/obb/full", {kiv::util::make<DTOBSDownload>("a/obb/full/a.obb")});
         waitFor("failed");
-        EXPECT_FALSE(manager.isDownloadingItem("x"));
+        EXPECT_FALSE(manager.find("x"));
         ProductHandlerInterface::sharedInstance().callUninstallProduct(title);
         for (int i = 0; i < 5; ++i) passFrame();
         news.lines.clear();

@@ -4,7 +4,6 @@
 #include "services/account/WSVersionInterface.h"
 #include "services/catalogue/DBResponseManager.h"
 #include "services/catalogue/WSProductInterface.h"
-#include "services/purchase/InAppPurchaseController.h"
 #include "services/purchase/InAppPurchaseInterface.h"
 #include "tests/services/Shop.h"
 
@@ -37,7 +36,7 @@ protected:
 TEST_F(Purchases, BringTheTitle) {
     shop.requestProducts(DBResponseManager::getSingleProductListFromCache());
     EXPECT_THAT(waitFor("sold for owl"), ElementsAre("sold for fox.full 1.99", "sold for owl.full 2.99"));
-    EXPECT_EQ(InAppPurchaseController::sharedController().getPriceFromInAppPurchase("hen.full"), 0);
+    EXPECT_EQ(InAppPurchaseInterface::sharedInstance().getPriceFromInAppPurchase("hen.full"), 0);
     shop.purchaseProduct("owl.full", asker.get());
     EXPECT_THAT(waitFor("finished"), ElementsAre("changed", "size owl.full 346", "finished owl.full"));
     EXPECT_EQ(answer, "yes;");
@@ -53,7 +52,7 @@ TEST_F(Purchases, AreNotLostWhenNobodyWaits) {
     EXPECT_EQ(answer, "");
     EXPECT_THAT(preferences.getPurchasedProducts(), ElementsAre("fox.full"));
     // Also what the catalogue no longer has.
-    shop.updatePurchaseStatus(EPurchaseStatus::Purchased, "old");
+    shop.onPurchaseSuccess("old", "", "");
     EXPECT_THAT(preferences.getPurchasedProducts(), ElementsAre("fox.full", "old"));
 }
 
@@ -75,7 +74,7 @@ TEST_F(Purchases, ComeBackWithoutADownloadUnlessBooksAreSynchronised) {
     shop.restoreProducts(asker.get());
     passFrames();
     EXPECT_EQ(answer, "yes;");
-    EXPECT_TRUE(shop.hasAlreadyRestored());
+    EXPECT_TRUE(preferences.hasAlreadyRestored());
     EXPECT_FALSE(preferences.alreadyDownloadedItem("owl.full"));
     accounts.syncBooksSuccess({"owl.full"});
     waitFor("finished owl.full");

@@ -29,13 +29,14 @@ TEST_F(Shop, GoesOnAfterEveryLostConnection) {
                                              asker.get());
          },
          [] { return LoginHandler::sharedInstance().isLogged(); }},
-        {"restore", [&] { shop.restoreProducts(asker.get()); }, [&] { return shop.hasAlreadyRestored(); }},
+        {"restore", [&] { shop.restoreProducts(asker.get()); },
+         [&] { return preferences.hasAlreadyRestored(); }},
         {"purchase", [&] { shop.purchaseProduct("owl.full", asker.get()); },
          [&] { return !preferences.getPurchasedProducts().empty(); }},
         {"download",
          [] {
              DownloadManager::sharedInstance().downloadProduct(
-                 *DBResponseManager::getSingleProductFromCacheByInAppId("fox.full"));
+                 DBResponseManager::getSingleProductFromCacheByInAppId("fox.full"));
          },
          [&] { return preferences.alreadyDownloadedItem("fox.full"); }},
     };

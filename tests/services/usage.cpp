@@ -1,5 +1,5 @@
 #include "services/preferences/SharedDataInterface.h"
-#include "services/purchase/InAppPurchaseController.h"
+#include "services/purchase/InAppPurchaseInterface.h"
 #include "services/usage/PMAnalytics.h"
 #include "tests/services/Shop.h"
 #include "utility/Clock.h"
@@ -90,7 +90,7 @@ TEST_F(Usage, KeepsRecordsUntilTheyAreReceived) {
 }
 
 TEST_F(Usage, CountsWhatIsBought) {
-    auto& billing = InAppPurchaseController::sharedController();
+    auto& billing = InAppPurchaseInterface::sharedInstance();
     for (const char* id : {"fox.full", "kit.full", "hen.full"})
         billing.onProductSuccessfullyRequested(id, 2.99f);
     billing.onPurchaseSuccess("fox.full", "receipt of ann@example.org", "");

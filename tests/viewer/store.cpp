@@ -275,7 +275,7 @@ TEST_F(StoreFront, FetchesATitleForOthers) {
 
     const auto asks = Contains(HasSubstr("listFilesInFolderAsync(\"fox\""));
     java.takeCalls();
-    Vuruzuzor::downloadProduct(*fox->getProduct());
+    DownloadManager::sharedInstance().downloadProduct(fox->getProduct());
     EXPECT_THAT(java.takeCalls(), asks);
     // The plain kind of title does so as soon as a finger is on it.
     auto plain = make<BookshelfItem>(front.getPage(), look, fox->getProduct());

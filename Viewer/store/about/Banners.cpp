@@ -4,6 +4,7 @@
 #include "platform/android/PlatformSpecifics.h"
 #include "services/RunningBook.h"
 #include "services/catalogue/DBInterface.h"
+#include "services/download/DownloadManager.h"
 #include "services/download/PMResourceManager.h"
 
 namespace pagemoor {
@@ -169,7 +170,7 @@ void BannerContainerFromDB::populateBannerFromDB() {
             addBannerFromStore(*banner);
         } else {
             waiting.push_back(banner);
-            PMResourceManager::downloadFile(banner->getS3Path(), "", true);
+            DownloadManager::sharedInstance().downloadFile(banner->getS3Path(), "", true);
         }
     }
 }

@@ -6,6 +6,7 @@
 #include "Viewer/text/Text.h"
 #include "services/RunningBook.h"
 #include "services/catalogue/DBInterface.h"
+#include "services/download/DownloadManager.h"
 #include "services/download/PMResourceManager.h"
 #include "utility/Log.h"
 #include "utility/Random.h"
@@ -50,7 +51,7 @@ void CrossMarketingController::getCampaignInfo() {
     if (!campaign || !store().getProductByProductId(campaign->mainProductId, language())) return;
     const std::string icon = fileOf(campaign->mainProductId, "Cross Marketing/Main Icon.png");
     if (!PMResourceManager::fileAlreadyInDevice(icon))
-        return PMResourceManager::downloadFile(icon, getId(), true);
+        return DownloadManager::sharedInstance().downloadFile(icon, getId(), true);
     addPopup(icon);
     runActionById(getDTOAs<DTOCrossMarketingController>()->getActionWhenIconCreated());
 }
@@ -110,7 +111,7 @@ void CrossMarketingPopup::addProducts(std::vector<std::string> ids) {
         if (PMResourceManager::fileAlreadyInDevice(link.file))
             show(link);
         else
-            PMResourceManager::downloadFile(link.file, getId(), true);
+            DownloadManager::sharedInstance().downloadFile(link.file, getId(), true);
 }
 
 void CrossMarketingPopup::onDownloadFinished(const DTOProgress& progress) {

@@ -1,5 +1,6 @@
 #include "Viewer/store/about/DownloadItem.h"
 
+#include "services/download/DownloadManager.h"
 #include "services/download/PMResourceManager.h"
 
 namespace pagemoor {
@@ -16,7 +17,7 @@ void DownloadItem::startDownload() {
         DTOBSDownload file(files[i]);
         file.downloadPart = float(i + 1) / float(files.size());
         file.downloadParts = int(files.size());
-        PMResourceManager::downloadContent(file);
+        DownloadManager::sharedInstance().downloadContent(file);
     }
     if (!files.empty()) runActionById(getDTOAs<DTODownloadItem>()->getActionOnDownloadStarted());
 }

@@ -9,6 +9,7 @@
 #include "platform/android/jni/StoreJni.h"
 #include "services/catalogue/DBInterface.h"
 #include "services/catalogue/WSProductInterface.h"
+#include "services/download/DownloadManager.h"
 #include "services/download/PMResourceManager.h"
 #include "utility/Numbers.h"
 #include "utility/PMStringUtil.h"
@@ -109,7 +110,8 @@ BookshelfScreenshotScroll::BookshelfScreenshotScroll(BasePage& page, Ptr<DTOBook
 }
 
 void BookshelfScreenshotScroll::requestScreenshots() {
-    PMResourceManager::requestFilesFromPath(getRequestId(), product->details->screenshotsFolder);
+    DownloadManager::sharedInstance().requestFilesFromPath(getRequestId(),
+                                                           product->details->screenshotsFolder);
 }
 
 std::string BookshelfScreenshotScroll::findScreenshot(const std::string& file) const {
@@ -127,7 +129,8 @@ void BookshelfScreenshotScroll::onDownloadListSuccessfullyRequested(const std::s
 void BookshelfScreenshotScroll::addScreenshots() {
     for (auto& screenshot : screenshots) {
         addScreenshot(screenshot);
-        if (!screenshot.sprite) PMResourceManager::downloadFile(screenshot.file, getRequestId(), true);
+        if (!screenshot.sprite)
+            DownloadManager::sharedInstance().downloadFile(screenshot.file, getRequestId(), true);
     }
 }
 
@@ -194,7 +197,7 @@ AppFeaturesView::AppFeaturesView(BasePage& page, Ptr<DTOAppFeaturesView> look, P
             continue;
         }
         missing.push_back(file);
-        PMResourceManager::downloadFile(file, getId(), true);
+        DownloadManager::sharedInstance().downloadFile(file, getId(), true);
     }
 }
 
