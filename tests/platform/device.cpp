@@ -73,11 +73,13 @@ TEST_F(Device, KeepsRepliesApart) {
 
 TEST_F(Device, BeginsAfreshWithABrokenFileAndKeepsIt) {
     const std::string broken[] = {"{\"values\": {\"a\": \"b\"", "[]", "{\"a\": tru}", std::string(9999, '[')};
+    std::string number; // of the second and later ones
     for (auto& text : broken) {
         write("preferences.json", text);
         reopen();
         EXPECT_EQ(getStringForKeyJNI("a", "fallback"), "fallback");
-        EXPECT_EQ(read(data / "preferences.json.broken"), text);
+        EXPECT_EQ(read(data / ("preferences.json.broken" + number)), text);
+        number = std::to_string(number.empty() ? 2 : std::stoi(number) + 1);
         setStringForKeyJNI("a", "new");
         reopen();
         EXPECT_EQ(getStringForKeyJNI("a", ""), "new");

@@ -56,7 +56,7 @@ final class Archive {
         Desktop.delete(beside);
         try (ZipFile zip = new ZipFile(archive.toFile())) {
             List<? extends ZipEntry> entries = zip.stream().filter(entry -> !entry.isDirectory()).toList();
-            Desktop.needSpace(folder, entries.stream().mapToLong(ZipEntry::getSize).sum());
+            Desktop.needSpace(archive.getParent(), entries.stream().mapToLong(ZipEntry::getSize).sum());
             for (ZipEntry entry : entries) {
                 Path file = Desktop.below(beside, entry.getName());
                 if (file == null || Desktop.below(folder, entry.getName()) == null)
@@ -82,7 +82,7 @@ final class Archive {
         if (left != 0 || sum.getValue() != entry.getCrc()) throw new ZipException(entry.getName() + " is damaged");
     }
 
-    private static void moveAll(Path from, Path to) throws IOException {
+    static void moveAll(Path from, Path to) throws IOException {
         try (Stream<Path> all = Files.walk(from)) {
             for (Path file : (Iterable<Path>) all.filter(Files::isRegularFile)::iterator) {
                 Path target = to.resolve(from.relativize(file));

@@ -47,6 +47,7 @@ public final class Desktop {
         } catch (IOException e) {
             System.err.println(files() + " cannot be made: " + e);
         }
+        finishRemoval();
         save();
         stores.clear();
         changed = new JSONObject();
@@ -197,6 +198,25 @@ public final class Desktop {
         try (Stream<Path> all = Files.walk(path)) {
             // What lies in a folder goes before the folder.
             for (Path file : (Iterable<Path>) all.sorted(Comparator.reverseOrder())::iterator) Files.delete(file);
+        }
+    }
+
+    /** All at once, so that nobody takes what is left for the whole when the app ends meanwhile. */
+    public static void remove(Path path) throws IOException {
+        finishRemoval();
+        if (Files.exists(path)) Files.move(path, removed(), StandardCopyOption.ATOMIC_MOVE);
+        finishRemoval();
+    }
+
+    private static Path removed() {
+        return files().resolve(".removed");
+    }
+
+    private static void finishRemoval() {
+        try {
+            delete(removed());
+        } catch (IOException e) {
+            System.err.println(removed() + " cannot be deleted: " + e);
         }
     }
 

@@ -1,8 +1,8 @@
 package org.pagemoor.desktop;
 
 import java.io.IOException;
-import java.util.ArrayDeque;
-import java.util.Deque;
+import java.util.ArrayList;
+import java.util.List;
 import java.util.concurrent.ExecutionException;
 import java.util.concurrent.ExecutorService;
 import java.util.concurrent.Future;
@@ -38,7 +38,7 @@ public final class Downloads {
     }
 
     private static final ExecutorService worker = Desktop.worker("downloads");
-    private static final Deque<Download> queue = new ArrayDeque<>();
+    private static final List<Download> queue = new ArrayList<>();
     /** Of the first in the queue; null before it begins. */
     private static Transfer transfer;
     private static Future<Transfer.Stage> work;
@@ -57,20 +57,20 @@ public final class Downloads {
         work = null;
     }
 
-    /** What need not wait in the queue is next. Asked for again, a file keeps its place. */
+    /** Asked for again, a file keeps its place. */
     public static void add(Download download, boolean queued) {
         Desktop.post(() -> {
             PMDownloadControllerJni.doEmitDownloadWaitingInQueueToStart(download);
-            if (queue.stream().anyMatch(download::isSame)) return;
-            if (queued || queue.isEmpty()) queue.addLast(download);
-            else insertSecond(download);
+            if (queue.stream().noneMatch(download::isSame)) queue.add(findPlace(download, queued), download);
         });
     }
 
-    private static void insertSecond(Download download) {
-        Download first = queue.removeFirst();
-        queue.addFirst(download);
-        queue.addFirst(first);
+    /** The first is on its way. A title that was touched does not wait for all covers of the shelf. */
+    private static int findPlace(Download download, boolean queued) {
+        if (queued && !Transfer.isPackage(download.m_downloadFile)) return queue.size();
+        int place = Math.min(1, queue.size());
+        while (queued && place < queue.size() && Transfer.isPackage(queue.get(place).m_downloadFile)) place++;
+        return place;
     }
 
     public static boolean isWaiting(String id) {
@@ -79,16 +79,16 @@ public final class Downloads {
 
     /** Looks at what was done meanwhile for the first in the queue, and gives out the next work. */
     static void step() {
-        if (work != null && Desktop.isDone(work)) report(queue.peek());
-        if (work == null && !queue.isEmpty()) begin(queue.peek());
+        if (work != null && Desktop.isDone(work)) report(queue.get(0));
+        if (work == null && !queue.isEmpty()) begin(queue.get(0));
     }
 
     private static void begin(Download download) {
         String trouble = Network.trouble(download.m_downloadFile);
         if (trouble.equals("silent")) return;
         download.m_isInQueue = false;
-        transfer = new Transfer(download.m_downloadFile, download.m_destinationPath, download.m_downloadPart >= 1,
-                Math.min(1024, Math.max(1, Desktop.setting("speed", 1024))) * 1024);
+        transfer = new Transfer(download.m_downloadFile, download.m_destinationPath, download.m_resourceVersion,
+                download.m_downloadPart >= 1, Math.min(1024, Math.max(1, Desktop.setting("speed", 1024))) * 1024);
         if (!Network.isOnline()) fail(download, "there is no network");
         else if (!trouble.isEmpty()) fail(download, "the store does not have it");
         else work = worker.submit(transfer::advance);
@@ -106,7 +106,7 @@ public final class Downloads {
         download.m_downloadProgress = transfer.received();
         download.m_curDownloadProgressLength = transfer.received();
         if (stage == Transfer.Stage.DONE) {
-            queue.remove();
+            queue.remove(0);
             work = null;
             PMDownloadControllerJni.doEmitDownloadFinished(download);
         } else if (!Network.isOnline()) {
@@ -123,7 +123,7 @@ public final class Downloads {
     private static void fail(Download download, String reason) {
         System.err.println(download.m_downloadFile + " cannot be downloaded: " + reason);
         work = null;
-        queue.remove();
+        queue.remove(0);
         queue.removeIf(download::isPartOfSameTitle);
         PMDownloadControllerJni.doEmitDownloadError(download);
     }

@@ -114,9 +114,10 @@ public final class Store {
         } catch (IOException | IllegalArgumentException e) {
             // Whoever mends it by hand finds it there.
             Path aside = file.resolveSibling(file.getFileName() + ".broken");
+            for (int i = 2; Files.exists(aside); i++) aside = file.resolveSibling(file.getFileName() + ".broken" + i);
             System.err.println(file + " cannot be read and is now " + aside + ": " + e.getMessage());
             try {
-                Files.move(file, aside, StandardCopyOption.REPLACE_EXISTING);
+                Files.move(file, aside);
             } catch (IOException again) {
                 System.err.println(again);
             }

@@ -18,6 +18,7 @@ final class Transfer {
 
     private final String file;
     private final String destination;
+    private final int version;
     private final boolean last;
     private final byte[] piece;
     private Path target;
@@ -27,10 +28,11 @@ final class Transfer {
     private long size;
     private long received;
 
-    /** After the last file of a title nothing of its packages needs to stay. */
-    Transfer(String file, String destination, boolean last, int pieceSize) {
+    /** A title comes in files of one version, and is put in its place with the last of them. */
+    Transfer(String file, String destination, int version, boolean last, int pieceSize) {
         this.file = file;
         this.destination = destination;
+        this.version = version;
         this.last = last;
         this.piece = new byte[pieceSize];
     }
@@ -47,7 +49,7 @@ final class Transfer {
         return received;
     }
 
-    /** Does the next piece of work, and tells what it was. A failure gives back the room that the file took. */
+    /** Does the next piece of work, and tells what it was. A failure gives back the room that all of it took. */
     Stage advance() throws IOException {
         try {
             if (from == null) return begin();
@@ -55,6 +57,7 @@ final class Transfer {
         } catch (IOException | RuntimeException e) {
             stop();
             if (part != null) Files.deleteIfExists(part);
+            if (part != null && isPackage(file)) deletePackages();
             throw e;
         }
     }
@@ -86,10 +89,18 @@ final class Transfer {
     private Stage install() throws IOException {
         from.close();
         to.close();
-        if (isPackage(file)) Archive.unpack(part, target.getParent());
+        if (isPackage(file)) installPackage();
         else Files.move(part, target, StandardCopyOption.REPLACE_EXISTING);
-        if (isPackage(file) && last) deletePackages();
         return Stage.DONE;
+    }
+
+    /** Until all packages are there, those that came wait beside the edition that can be read. */
+    private void installPackage() throws IOException {
+        Path waiting = target.resolveSibling("unpacked.obb." + version + ".part");
+        Archive.unpack(part, waiting);
+        if (!last) return;
+        Archive.moveAll(waiting, target.getParent());
+        deletePackages();
     }
 
     private void deletePackages() throws IOException {

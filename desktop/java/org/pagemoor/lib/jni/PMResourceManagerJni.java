@@ -22,7 +22,7 @@ public final class PMResourceManagerJni {
         Path path = Desktop.below(Desktop.files(), name);
         if (path == null) return;
         try {
-            Desktop.delete(path);
+            Desktop.remove(path);
         } catch (IOException e) {
             System.err.println(path + " cannot be deleted: " + e);
         }
