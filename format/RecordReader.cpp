@@ -92,7 +92,7 @@ Ptr<DTO> RecordReader::create(DictionaryNode node, std::string_view key, DTO* pa
 const RecordClass* RecordReader::classOf(DictionaryNode node, std::string_view type, std::string_view key,
                                          DTO* parent) {
     if (type.empty()) throw KIVException(unknownClass);
-    if (type == "Sprite Anchor Point" && format.current) return nullptr;
+    if (type == "Sprite Anchor Point" && !format.storedMarker) return nullptr;
     if (type == "Sprite" && key == "Markers" && parent && parent->is<DTOSevenDifferencesGame>())
         return &DTOSevenDifferencesMarker::recordClass();
     if (type == "Pages" && !(parent && parent->is<DTOPageSelector>())) {

@@ -28,9 +28,11 @@ void ItemGroup::onEnter() {
 
 void ItemGroup::recalculateShape() {
     Rect rect = getAdjustedRect();
-    Point anchor = getAnchorPointInPoints();
+    if (!origin) origin = getAnchorPointInPoints();
+    // GIVEN: the anchor counts in widths of the content, also where that is smaller than the group.
+    const Size content = hasExtent() ? getContentRect().size : rect.size;
     setContentSize(rect.size);
-    setAnchorPoint({anchor.x / rect.size.width, anchor.y / rect.size.height});
+    setAnchorPoint({origin->x / content.width, origin->y / content.height});
     auto* box = dynamic_cast<ShapeBoundingBox*>(getShape());
     if (!box) return;
     box->setBox(rect.size, rect.centre());

@@ -3,6 +3,8 @@
 #include "DTO/widget/DTOClippingArea.h"
 #include "Viewer/item/PageItemContainer.h"
 
+#include <optional>
+
 namespace pagemoor {
 
 /// Items that belong together, as large as they are.
@@ -17,6 +19,8 @@ public:
 private:
     /// Around the children, seen from the anchor.
     Rect getAdjustedRect() const;
+
+    std::optional<Point> origin; ///< of what the children's places are counted from, seen from the corner
 };
 
 /// Shows its items, and lets them be touched, only inside a rectangle.

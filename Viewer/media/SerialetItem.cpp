@@ -62,6 +62,8 @@ void SerialetItem::onEnterTransitionDidFinish() {
 void SerialetItem::update(float dt) {
     PageItemBlock::update(dt);
     if (!getVideo() || ProductMonitor::Get().getIsDesign()) return;
+    // A film that was opened meanwhile has nothing to do with these stops.
+    if (VideoController::current() && !getVideo()->isCurrent()) return;
     const float duration = getVideo()->getVideoDuration();
     if (duration > 0 && std::abs(duration - getVideo()->getVideoCurrentTime()) < near)
         runActionById(getDTOAs<DTOSerialetItem>()->getActionOnVideoFinish());
