@@ -56,14 +56,17 @@ std::optional<double> Film::getSeconds() {
     if (std::string problem = pictures.getProblem(); !problem.empty() && !name.empty())
         kiv::util::log::Log::WriteError("The video \"" + std::exchange(name, {}) +
                                         "\" cannot be played: " + problem);
-    return seconds;
+    return sound && !sound->getSeconds(patience) ? std::nullopt : seconds;
 }
 
 void Film::follow(double seconds, bool isPlaying) {
     std::lock_guard lock(mutex);
     position = seconds;
     playing = isPlaying;
-    told = std::chrono::steady_clock::now();
+    // Small differences are not noticed, but jumps in the sound are.
+    constexpr double mostApart = 0.12;
+    if (std::abs(double(next) / Decoder::samplesPerSecond - seconds) > mostApart)
+        next = std::llround(seconds * Decoder::samplesPerSecond);
 }
 
 void Film::setPlace(const Rect& onScreen, bool keeps) {
@@ -76,30 +79,13 @@ void Film::setGain(float value) {
     gain = std::clamp(value, 0.0f, 1.0f);
 }
 
-void Film::mix(std::span<std::int16_t> stereo) {
-    std::unique_lock lock(mutex);
+void Film::mix(std::span<float> stereo) {
+    std::lock_guard lock(mutex);
     if (!playing || !sound) return;
-    const double now =
-        position + std::chrono::duration<double>(std::chrono::steady_clock::now() - told).count();
-    const float loudness = gain;
-    lock.unlock();
-
-    // Small differences are not noticed, but jumps in the sound are.
-    constexpr double mostApart = 0.12;
-    if (std::abs(heard - now) > mostApart) heard = now;
-    while (!stereo.empty()) {
-        auto piece = sound->at(heard, Reel::Hurry);
-        if (!piece) return;
-        const auto skipped = std::llround((heard - piece->begin) * Reel::samplesPerSecond) * 2;
-        if (skipped < 0 || skipped >= std::int64_t(piece->samples.size())) return;
-        auto samples = std::span(piece->samples).subspan(std::size_t(skipped));
-        samples = samples.first(std::min(samples.size(), stereo.size()));
-        std::ranges::transform(samples, stereo, stereo.begin(), [&](int sample, int others) {
-            return std::int16_t(std::clamp(others + int(float(sample) * loudness), -32768, 32767));
-        });
-        stereo = stereo.subspan(samples.size());
-        heard += double(samples.size() / 2) / Reel::samplesPerSecond;
-    }
+    // What is not decoded in time is left out, so that lips and voice stay together.
+    std::int64_t heard = next;
+    sound->sound(heard, stereo, gain);
+    next += std::int64_t(stereo.size() / 2);
 }
 
 void Film::draw(Renderer& renderer, const Affine& toScreen) {

@@ -3,7 +3,6 @@
 #include "desktop/Reel.h"
 #include "engine/Node.h"
 
-#include <chrono>
 #include <span>
 
 namespace desktop {
@@ -16,7 +15,7 @@ public:
     Film(const std::string& name, const std::string& file, Reel::Patience patience);
     ~Film() override;
 
-    /// 0 when it cannot be played, nothing while it is unknown.
+    /// 0 when it cannot be played, nothing while it is being opened.
     std::optional<double> getSeconds();
 
     void follow(double seconds, bool playing);
@@ -24,7 +23,7 @@ public:
     void setPlace(const engine::Rect& place, bool keepsShape);
     void setGain(float gain);
     /// Adds the sound of the present moment. For the thread that plays sound.
-    void mix(std::span<std::int16_t> stereo);
+    void mix(std::span<float> stereo);
 
     void draw(engine::Renderer& renderer, const engine::Affine& toScreen) override;
 
@@ -41,10 +40,9 @@ private:
 
     std::mutex mutex; ///< for what `mix` needs
     double position = 0;
-    std::chrono::steady_clock::time_point told;
+    std::int64_t next = 0; ///< the sample that is heard next
     bool playing = false;
     float gain = 1;
-    double heard = 0; ///< until there
 };
 
 } // namespace desktop

@@ -1,87 +1,85 @@
 #include "desktop/Mixer.h"
 
 #include "desktop/Reel.h"
-#include "utility/Files.h"
 #include "utility/Log.h"
 
 #include <SDL.h>
-#include <SDL_mixer.h>
+
 #include <algorithm>
+#include <filesystem>
 
 namespace desktop {
 namespace {
 
 constexpr std::size_t mostVoices = 128;
 constexpr int threads = 3;
+/// Longer ones take too much room. In seconds.
+constexpr double longestKept = 10;
 
-int toVolume(float gain) { return int(std::clamp(gain, 0.0f, 1.0f) * MIX_MAX_VOLUME + 0.5f); }
-
-/// Whatever the device speaks, here it is stereo in samples of 16 bits.
-bool openDevice() {
-    return Mix_OpenAudioDevice(Reel::samplesPerSecond, AUDIO_S16SYS, 2, 1024, nullptr, 0) == 0;
+/// Whatever the device speaks, here it is stereo.
+std::uint32_t openDevice(Mixer& mixer) {
+    SDL_AudioSpec wish{};
+    wish.freq = Decoder::samplesPerSecond;
+    wish.format = AUDIO_F32SYS;
+    wish.channels = 2;
+    wish.samples = 1024;
+    wish.userdata = &mixer;
+    wish.callback = [](void* mixer, Uint8* bytes, int size) {
+        static_cast<Mixer*>(mixer)->mix({reinterpret_cast<float*>(bytes), std::size_t(size) / sizeof(float)});
+    };
+    if (SDL_InitSubSystem(SDL_INIT_AUDIO) != 0) return 0;
+    const std::uint32_t device = SDL_OpenAudioDevice(nullptr, false, &wish, nullptr, 0);
+    if (!device) SDL_QuitSubSystem(SDL_INIT_AUDIO);
+    return device;
 }
 
 /// SDL's own silent driver keeps the time of a device that is not there.
-bool openSilence() {
-    SDL_QuitSubSystem(SDL_INIT_AUDIO);
+std::uint32_t openSilence(Mixer& mixer) {
     SDL_SetHintWithPriority(SDL_HINT_AUDIODRIVER, "dummy", SDL_HINT_OVERRIDE);
-    return openDevice();
-}
-
-/// Else the first files would do this, which two threads must not do at once.
-void prepareDecoders() {
-    Mix_Init(MIX_INIT_MP3 | MIX_INIT_OGG);
-    SDL_AudioCVT any;
-    SDL_BuildAudioCVT(&any, AUDIO_S16SYS, 1, 22050, AUDIO_S16SYS, 2, Reel::samplesPerSecond);
-}
-
-/// Some tools leave out the size of a sample, without which SDL plays nothing.
-void mendWave(std::string& file) {
-    std::size_t format = file.starts_with("RIFF") ? file.find("fmt ") : file.npos;
-    if (format == file.npos || format + 24 > file.size()) return;
-    char *channels = &file[format + 10], *size = &file[format + 20], *bits = &file[format + 22];
-    if (!size[0] && !size[1]) size[0] = char(*channels * ((*bits + 7) / 8));
+    return openDevice(mixer);
 }
 
 } // namespace
 
-Mixer::Mixer() : open(openDevice() || openSilence()) {
-    if (!open) kiv::util::log::Log::WriteError(std::string("There is no sound: ") + Mix_GetError());
-    prepareDecoders();
+Mixer& Mixer::shared() {
+    static Mixer mixer;
+    return mixer;
+}
+
+Mixer::Mixer(Device kind) {
+    if (kind == Speakers) {
+        device = openDevice(*this);
+        if (!device) device = openSilence(*this);
+        if (!device) kiv::util::log::Log::WriteError(std::string("There is no sound: ") + SDL_GetError());
+        SDL_PauseAudioDevice(device, false);
+    }
     for (int i = 0; i < threads; ++i) workers.emplace_back([this](std::stop_token ending) { work(ending); });
 }
 
 Mixer::~Mixer() {
-    for (auto& worker : workers) worker.request_stop();
-    workers.clear();
-    if (!open) return;
-    clear();
-    Mix_CloseAudio();
+    if (!device) return;
+    SDL_CloseAudioDevice(device);
+    SDL_QuitSubSystem(SDL_INIT_AUDIO);
 }
 
-Mixer::Decoded Mixer::decode(const std::string& file) {
-    std::string bytes = kiv::util::readFile(file).value_or("");
-    mendWave(bytes);
-    Mix_Chunk* sound = Mix_LoadWAV_RW(SDL_RWFromConstMem(bytes.data(), int(bytes.size())), 1);
-    if (!sound) return {nullptr, Mix_GetError()};
-    return {{sound, Mix_FreeChunk}, ""};
-}
-
-Mixer::Sound Mixer::find(const std::string& file) const {
-    if (!open) return nullptr;
-    auto known = sounds.find(file);
-    Decoded decoded = known == sounds.end() ? decode(file) : known->second.get();
-    if (!decoded.sound) kiv::util::log::Log::WriteError(file + " cannot be played: " + decoded.fault);
-    return decoded.sound;
+Mixer::Samples Mixer::decode(const std::string& file) {
+    try {
+        Decoder decoder(file, Decoder::Sound);
+        if (decoder.getSeconds() > longestKept) return nullptr;
+        auto samples = std::make_shared<std::vector<std::int16_t>>();
+        while (auto piece = decoder.read())
+            samples->insert(samples->end(), piece->samples.begin(), piece->samples.end());
+        return samples;
+    } catch (const std::exception&) {
+        return nullptr; // playing it tells
+    }
 }
 
 void Mixer::load(const std::string& file) {
-    if (!open || sounds.contains(file)) return;
-    Later sound = std::async(std::launch::deferred, [file] { return decode(file); });
-    sounds[file] = sound;
     {
         std::lock_guard lock(mutex);
-        loading.push_back(std::move(sound));
+        if (!sounds.try_emplace(file).second) return;
+        loading.push_back(file);
     }
     news.notify_one();
 }
@@ -89,111 +87,129 @@ void Mixer::load(const std::string& file) {
 void Mixer::work(std::stop_token ending) {
     std::unique_lock lock(mutex);
     while (news.wait(lock, ending, [this] { return !loading.empty(); }) && !ending.stop_requested()) {
-        Later sound = std::move(loading.front());
+        const std::string file = std::move(loading.front());
         loading.pop_front();
+        if (!sounds.contains(file)) continue;
         lock.unlock();
-        sound.wait();
-        sound = {}; // may have been the last to hold it
+        Samples samples = decode(file);
         lock.lock();
+        if (auto sound = sounds.find(file); sound != sounds.end()) sound->second = std::move(samples);
     }
 }
 
-void Mixer::unload(const std::string& file) { sounds.erase(file); }
+void Mixer::unload(const std::string& file) {
+    std::lock_guard lock(mutex);
+    sounds.erase(file);
+}
 
-int Mixer::play(const std::string& file, bool loop, float gain, bool streamed) {
-    int loops = loop ? -1 : 0;
-    if (streamed) {
-        stop(streamId);
-        stream = open ? Mix_LoadMUS(file.c_str()) : nullptr;
-        if (!stream) return 0;
-        Mix_VolumeMusic(toVolume(gain));
-        if (Mix_PlayMusic(stream, loops) == 0) return streamId = ++lastId;
-        Mix_FreeMusic(std::exchange(stream, nullptr));
-        return 0;
+int Mixer::play(const std::string& file, bool loop, float gain) {
+    Voice voice;
+    voice.loop = loop;
+    voice.gain = std::clamp(gain, 0.0f, 1.0f);
+    {
+        std::lock_guard lock(mutex);
+        if (auto sound = sounds.find(file); sound != sounds.end()) voice.samples = sound->second;
     }
-    Sound sound = find(file);
-    if (!sound) return 0;
-    std::size_t channel = 0;
-    while (channel < voices.size() && Mix_Playing(int(channel))) ++channel;
-    if (channel == mostVoices) return 0;
-    if (channel == voices.size()) {
-        voices.emplace_back();
-        Mix_AllocateChannels(int(voices.size()));
+    if (!voice.samples) {
+        voice.reel = std::make_shared<Reel>(file, Reel::Sound, loop);
+        if (voice.reel->getSeconds(Reel::Wait) == 0) {
+            kiv::util::log::Log::WriteError("The sound \"" + std::filesystem::path(file).filename().string() +
+                                            "\" cannot be played: " + voice.reel->getProblem());
+            return 0;
+        }
     }
-    Mix_Volume(int(channel), toVolume(gain));
-    if (Mix_PlayChannel(int(channel), sound.get(), loops) < 0) return 0;
-    voices[channel] = {++lastId, std::move(sound)};
+    std::vector<Voice> over; // ended when nobody waits for the mutex
+    std::lock_guard lock(mutex);
+    auto ended = std::ranges::stable_partition(voices, [](const Voice& v) { return !v.over; });
+    std::ranges::move(ended, std::back_inserter(over));
+    voices.erase(ended.begin(), ended.end());
+    if (voices.size() == mostVoices) return 0;
+    voice.id = ++lastId;
+    voices.push_back(std::move(voice));
     return lastId;
 }
 
-int Mixer::findChannel(int id) const {
-    auto voice = std::find_if(voices.begin(), voices.end(), [&](auto& v) { return v.id == id; });
-    int channel = int(voice - voices.begin());
-    return id != 0 && voice != voices.end() && Mix_Playing(channel) ? channel : -1;
+template <class Change>
+void Mixer::change(int id, Change change) {
+    std::lock_guard lock(mutex);
+    auto voice = std::ranges::find(voices, id, &Voice::id);
+    if (voice != voices.end()) change(*voice);
 }
 
 void Mixer::stop(int id) {
-    if (isStream(id)) {
-        Mix_HaltMusic();
-        Mix_FreeMusic(std::exchange(stream, nullptr));
-        streamId = 0;
-    } else if (int channel = findChannel(id); channel >= 0) {
-        Mix_HaltChannel(channel);
-        voices[std::size_t(channel)] = {};
-    }
+    Voice stopped; // its thread ends when nobody waits for the mutex
+    change(id, [&](Voice& voice) {
+        std::swap(stopped, voice);
+        voice.over = true;
+    });
 }
 
 void Mixer::pause(int id) {
-    if (isStream(id)) return Mix_PauseMusic();
-    if (int channel = findChannel(id); channel >= 0) Mix_Pause(channel);
+    change(id, [](Voice& voice) { voice.paused = true; });
 }
 
 void Mixer::resume(int id) {
-    if (isStream(id)) return Mix_ResumeMusic();
-    if (int channel = findChannel(id); channel >= 0) Mix_Resume(channel);
+    change(id, [](Voice& voice) { voice.paused = false; });
 }
 
 void Mixer::rewind(int id) {
-    if (isStream(id)) Mix_RewindMusic();
+    change(id, [](Voice& voice) { voice.next = 0; });
 }
 
 void Mixer::setGain(int id, float gain) {
-    if (isStream(id))
-        Mix_VolumeMusic(toVolume(gain));
-    else if (int channel = findChannel(id); channel >= 0)
-        Mix_Volume(channel, toVolume(gain));
+    change(id, [&](Voice& voice) { voice.gain = std::clamp(gain, 0.0f, 1.0f); });
 }
 
-bool Mixer::isPlaying(int id) const { return isStream(id) ? Mix_PlayingMusic() : findChannel(id) >= 0; }
+bool Mixer::isPlaying(int id) const {
+    std::lock_guard lock(mutex);
+    return std::ranges::any_of(voices, [&](const Voice& v) { return v.id == id && !v.over; });
+}
 
 float Mixer::getSeconds(const std::string& file) const {
-    Mix_Music* music = open ? Mix_LoadMUS(file.c_str()) : nullptr;
-    if (!music) return -1;
-    double seconds = Mix_MusicDuration(music);
-    Mix_FreeMusic(music);
-    return float(seconds);
+    try {
+        return float(Decoder(file, Decoder::Sound).getSeconds());
+    } catch (const std::exception&) {
+        return -1;
+    }
 }
 
-void Mixer::setSource(std::function<void(std::span<std::int16_t>)> next) {
-    if (!open) return;
-    Mix_SetPostMix(nullptr, nullptr);
+void Mixer::setSource(Source next) {
+    std::lock_guard lock(mutex);
     source = std::move(next);
-    if (!source) return;
-    auto add = [](void* mixer, Uint8* bytes, int size) {
-        static_cast<Mixer*>(mixer)->source(
-            {reinterpret_cast<std::int16_t*>(bytes), std::size_t(size) / sizeof(std::int16_t)});
-    };
-    Mix_SetPostMix(add, this);
 }
 
 void Mixer::clear() {
-    stop(streamId);
-    if (open) Mix_HaltChannel(-1);
-    voices.clear();
-    if (open) Mix_AllocateChannels(0);
-    sounds.clear();
+    std::vector<Voice> stopped; // their threads end when nobody waits for the mutex
     std::lock_guard lock(mutex);
+    stopped.swap(voices);
+    sounds.clear();
     loading.clear();
+}
+
+void Mixer::mix(std::span<float> stereo) {
+    std::ranges::fill(stereo, 0.0f);
+    std::lock_guard lock(mutex);
+    for (Voice& voice : voices)
+        if (!voice.paused && !voice.over) voice.sound(stereo);
+    if (source) source(stereo);
+    for (float& sample : stereo) sample = std::clamp(sample, -1.0f, 1.0f);
+}
+
+void Mixer::Voice::sound(std::span<float> stereo) {
+    if (reel) {
+        over = !reel->sound(next, stereo, gain);
+        return;
+    }
+    while (!stereo.empty() && !over) {
+        const auto rest = std::span(*samples).subspan(std::size_t(next) * 2);
+        const auto now = rest.first(std::min(rest.size(), stereo.size()));
+        addSound(now, stereo, gain);
+        stereo = stereo.subspan(now.size());
+        next += std::int64_t(now.size() / 2);
+        if (now.size() < rest.size()) continue;
+        next = 0;
+        over = !loop || samples->empty();
+    }
 }
 
 } // namespace desktop

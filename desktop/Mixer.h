@@ -4,7 +4,6 @@
 #include <cstdint>
 #include <deque>
 #include <functional>
-#include <future>
 #include <map>
 #include <memory>
 #include <mutex>
@@ -13,26 +12,31 @@
 #include <thread>
 #include <vector>
 
-struct Mix_Chunk;
-typedef struct _Mix_Music Mix_Music;
-
 namespace desktop {
 
-/// Plays WAV, MP3 and OGG files, many at once. Without a sound device all goes on in silence. What plays has
-/// a number above 0, which is never used again; numbers of others change nothing. Gains go from 0 to 1.
+class Reel;
+
+/// Plays sounds, many at once, from WAV, MP3, OGG, M4A and whatever else the films are read with. Without a
+/// sound device all goes on in silence. What plays has a number above 0, which is never used again; numbers
+/// of others change nothing. Gains go from 0 to 1.
 class Mixer {
 public:
-    Mixer();
+    /// The one that is heard.
+    static Mixer& shared();
+
+    enum Device { Speakers, None };
+    /// Without a device whoever wants to hear it calls `mix`.
+    explicit Mixer(Device device = Speakers);
     ~Mixer();
     Mixer(const Mixer&) = delete;
     Mixer& operator=(const Mixer&) = delete;
 
-    /// Keeps a file, decoded beside the frames.
+    /// Keeps a file, decoded beside the frames. Long ones are decoded as they are played.
     void load(const std::string& file);
     void unload(const std::string& file);
 
-    /// Long ones are better streamed; only one is at a time. Answers 0 for a file that cannot be played.
-    int play(const std::string& file, bool loop, float gain, bool streamed);
+    /// Answers 0 for a file that cannot be played, and tells why.
+    int play(const std::string& file, bool loop, float gain);
     void stop(int id);
     void pause(int id);
     void resume(int id);
@@ -43,46 +47,46 @@ public:
 
     /// -1 when it is unknown.
     float getSeconds(const std::string& file) const;
-    /// Adds to all that is heard: gets the next stereo samples, which come `Reel::samplesPerSecond` a second,
-    /// on a thread of its own. Null for nothing; the last one is then not in use any more.
-    void setSource(std::function<void(std::span<std::int16_t>)> source);
+    /// Adds to all that is heard, on the thread that plays sound. Null for nothing; the last one is then not
+    /// in use any more.
+    using Source = std::function<void(std::span<float> stereo)>;
+    void setSource(Source source);
     /// Ends and forgets all.
     void clear();
 
+    /// What is heard next: stereo samples, `Decoder::samplesPerSecond` a second, between -1 and 1.
+    void mix(std::span<float> stereo);
+
 private:
-    using Sound = std::shared_ptr<Mix_Chunk>;
+    using Samples = std::shared_ptr<const std::vector<std::int16_t>>;
     struct Voice {
         int id = 0;
-        Sound sound;
+        bool loop = false;
+        float gain = 1;
+        Samples samples;            ///< null for one that is decoded as it is played
+        std::shared_ptr<Reel> reel; ///< that one's
+        std::int64_t next = 0;      ///< the sample that is heard next
+        bool paused = false, over = false;
+
+        void sound(std::span<float> stereo);
     };
 
-    struct Decoded {
-        Sound sound; ///< null when it cannot be played
-        std::string fault;
-    };
-
-    /// Decoded by whoever asks first: a thread that has nothing else to do, or one that plays it.
-    using Later = std::shared_future<Decoded>;
-
-    static Decoded decode(const std::string& file);
+    static Samples decode(const std::string& file);
     void work(std::stop_token ending);
-    Sound find(const std::string& file) const;
-    /// The channel on which it plays, or -1.
-    int findChannel(int id) const;
-    bool isStream(int id) const { return id != 0 && id == streamId; }
+    /// Does it to the voice of that number, if it plays.
+    template <class Change>
+    void change(int id, Change change);
 
-    bool open = false;
+    std::uint32_t device = 0;
     int lastId = 0;
-    std::map<std::string, Later> sounds;
-    std::vector<Voice> voices; ///< by channel
-    std::function<void(std::span<std::int16_t>)> source;
-    Mix_Music* stream = nullptr;
-    int streamId = 0;
 
-    std::mutex mutex;
+    mutable std::mutex mutex;              ///< for all that follows
+    std::map<std::string, Samples> sounds; ///< null for those that are not decoded
+    std::vector<Voice> voices;
+    Source source;
+    std::deque<std::string> loading;
     std::condition_variable_any news;
-    std::deque<Later> loading; ///< behind the mutex
-    std::vector<std::jthread> workers;
+    std::vector<std::jthread> workers; ///< the last member: they use all others
 };
 
 } // namespace desktop

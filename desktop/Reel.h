@@ -1,14 +1,14 @@
 #pragma once
 
+#include "desktop/Decoder.h"
+
+#include <atomic>
 #include <condition_variable>
-#include <cstdint>
 #include <deque>
-#include <memory>
 #include <mutex>
 #include <optional>
-#include <string>
+#include <span>
 #include <thread>
-#include <vector>
 
 namespace desktop {
 
@@ -19,22 +19,14 @@ namespace desktop {
 ///     auto picture = pictures.at(12.5, Reel::Wait);
 class Reel {
 public:
-    enum Kind { Pictures, Sound };
+    using Kind = Decoder::Kind;
+    using enum Decoder::Kind;
+    using Piece = Decoder::Piece;
     /// Whether to wait for what is not decoded yet, or to go on without it.
     enum Patience { Hurry, Wait };
-    /// Of all sound, which is stereo, in samples of 16 bits.
-    static constexpr int samplesPerSecond = 44100;
 
-    /// A picture, or a moment of sound.
-    struct Piece {
-        double begin = 0; ///< seconds
-        int width = 0, height = 0;
-        std::vector<std::uint8_t> pixels = {}; ///< opaque RGBA, row by row from the top
-        int quarterTurns = 0;                  ///< clockwise, until the picture stands upright
-        std::vector<std::int16_t> samples = {};
-    };
-
-    Reel(std::string file, Kind kind);
+    /// One that loops begins anew after its end, and its time goes on.
+    Reel(std::string file, Kind kind, bool loop = false);
     ~Reel();
     Reel(const Reel&) = delete;
     Reel& operator=(const Reel&) = delete;
@@ -43,16 +35,21 @@ public:
     std::optional<double> getSeconds(Patience patience);
     /// Why it cannot be played; empty when it can.
     std::string getProblem() const;
-    /// What is to be seen or heard at that time: after the end the last piece. Null when there is nothing.
+    /// The picture to be seen at that time: after the end the last one. Null when there is nothing.
     std::shared_ptr<const Piece> at(double seconds, Patience patience);
+    /// Adds its sound from the sample `next` on, which moves on with it, but not past what is not decoded
+    /// yet. False when it is over.
+    bool sound(std::int64_t& next, std::span<float> stereo, float gain);
 
 private:
-    class Stream;
     void run();
-    void read(Stream& stream);
+    void read(Decoder& decoder);
+    bool isFull() const;
+    void ask(double seconds);
 
     const std::string file;
     const Kind kind;
+    const bool loop;
 
     mutable std::mutex mutex;
     std::condition_variable changed;
@@ -60,8 +57,12 @@ private:
     std::string problem;
     std::deque<std::shared_ptr<const Piece>> ready;
     double asked = 0;
-    bool ended = false, closing = false;
+    bool ended = false;
+    std::atomic<bool> closing = false;
     std::thread reader; ///< the last member: it uses all others
 };
+
+/// Adds stereo samples of 16 bits to what others sound.
+void addSound(std::span<const std::int16_t> samples, std::span<float> stereo, float gain);
 
 } // namespace desktop

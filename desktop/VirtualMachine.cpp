@@ -88,41 +88,40 @@ void registerNatives(JNIEnv* env, const char* path, std::span<const JNINativeMet
 
 std::string text(JNIEnv* env, jstring java) { return PMJniHelper::fromJava(env, java); }
 
-Mixer& mixer() {
-    static Mixer m;
-    return m;
-}
-
 void registerSounds(JNIEnv* env) {
     const JNINativeMethod natives[] = {
         native(
             "load", "(Ljava/lang/String;)V",
-            +[](JNIEnv* env, jclass, jstring file) { mixer().load(text(env, file)); }),
+            +[](JNIEnv* env, jclass, jstring file) { Mixer::shared().load(text(env, file)); }),
         native(
             "unload", "(Ljava/lang/String;)V",
-            +[](JNIEnv* env, jclass, jstring file) { mixer().unload(text(env, file)); }),
+            +[](JNIEnv* env, jclass, jstring file) { Mixer::shared().unload(text(env, file)); }),
         native(
-            "play", "(Ljava/lang/String;ZFZ)I",
-            +[](JNIEnv* env, jclass, jstring file, jboolean loop, jfloat gain, jboolean streamed) {
-                return jint(mixer().play(text(env, file), loop, gain, streamed));
+            "play", "(Ljava/lang/String;ZF)I",
+            +[](JNIEnv* env, jclass, jstring file, jboolean loop, jfloat gain) {
+                return jint(Mixer::shared().play(text(env, file), loop, gain));
             }),
         native(
-            "stop", "(I)V", +[](JNIEnv*, jclass, jint id) { mixer().stop(id); }),
+            "stop", "(I)V", +[](JNIEnv*, jclass, jint id) { Mixer::shared().stop(id); }),
         native(
-            "pause", "(I)V", +[](JNIEnv*, jclass, jint id) { mixer().pause(id); }),
+            "pause", "(I)V", +[](JNIEnv*, jclass, jint id) { Mixer::shared().pause(id); }),
         native(
-            "resume", "(I)V", +[](JNIEnv*, jclass, jint id) { mixer().resume(id); }),
+            "resume", "(I)V", +[](JNIEnv*, jclass, jint id) { Mixer::shared().resume(id); }),
         native(
-            "rewind", "(I)V", +[](JNIEnv*, jclass, jint id) { mixer().rewind(id); }),
+            "rewind", "(I)V", +[](JNIEnv*, jclass, jint id) { Mixer::shared().rewind(id); }),
         native(
-            "setGain", "(IF)V", +[](JNIEnv*, jclass, jint id, jfloat gain) { mixer().setGain(id, gain); }),
+            "setGain", "(IF)V",
+            +[](JNIEnv*, jclass, jint id, jfloat gain) { Mixer::shared().setGain(id, gain); }),
         native(
-            "isPlaying", "(I)Z", +[](JNIEnv*, jclass, jint id) { return jboolean(mixer().isPlaying(id)); }),
+            "isPlaying", "(I)Z",
+            +[](JNIEnv*, jclass, jint id) { return jboolean(Mixer::shared().isPlaying(id)); }),
         native(
             "seconds", "(Ljava/lang/String;)F",
-            +[](JNIEnv* env, jclass, jstring file) { return jfloat(mixer().getSeconds(text(env, file))); }),
+            +[](JNIEnv* env, jclass, jstring file) {
+                return jfloat(Mixer::shared().getSeconds(text(env, file)));
+            }),
         native(
-            "end", "()V", +[](JNIEnv*, jclass) { mixer().clear(); }),
+            "end", "()V", +[](JNIEnv*, jclass) { Mixer::shared().clear(); }),
     };
     registerNatives(env, "org/pagemoor/desktop/Sounds", natives);
 }
@@ -135,7 +134,7 @@ engine::Ptr<Film>& film() {
 
 void closeFilm() {
     if (!film()) return;
-    mixer().setSource(nullptr);
+    Mixer::shared().setSource(nullptr);
     film()->removeFromParent();
     film() = nullptr;
 }
@@ -145,7 +144,7 @@ void openFilm(const std::string& name, const std::string& file, bool inFront, bo
     film() = engine::make<Film>(name, file, patient ? Reel::Wait : Reel::Hurry);
     auto& director = engine::Director::shared();
     (inFront ? director.getOverlay() : director.getUnderlay()).addChild(film());
-    if (!patient) mixer().setSource([f = film().get()](std::span<std::int16_t> sound) { f->mix(sound); });
+    if (!patient) Mixer::shared().setSource([f = film().get()](std::span<float> sound) { f->mix(sound); });
 }
 
 void registerVideo(JNIEnv* env) {

@@ -53,27 +53,23 @@ TEST(ReelTest, TellsHowFilmsFromPhonesStand) {
     EXPECT_EQ(Reel(colours, Reel::Pictures).at(0, Reel::Wait)->quarterTurns, 0);
 }
 
-TEST(ReelTest, ReadsSoundWithoutGaps) {
-    Reel reel(colours, Reel::Sound);
-    reel.at(1, Reel::Wait);
-    std::vector<std::int16_t> left;
-    double time = 1;
-    while (time < 2) {
-        auto piece = reel.at(time, Reel::Wait);
-        ASSERT_TRUE(piece);
-        auto first = std::size_t(std::llround((time - piece->begin) * Reel::samplesPerSecond));
-        ASSERT_LT(first, piece->samples.size() / 2);
-        for (auto i = first; i < piece->samples.size() / 2; ++i) left.push_back(piece->samples[i * 2]);
-        time = piece->begin + double(piece->samples.size() / 2) / Reel::samplesPerSecond;
+TEST(ReelTest, GoesOnWhenTheSoundOfAFilmChanges) {
+    // A second in stereo, then one in mono with half as many samples.
+    Reel reel(TEST_DATA "/changing.ts", Reel::Sound);
+    std::vector<float> heard(desktop::Decoder::samplesPerSecond * 4);
+    std::int64_t next = 0;
+    for (int i = 0; i < 500 && reel.sound(next, heard, 1); ++i) {
+        std::ranges::fill(heard, 0.f);
+        std::this_thread::sleep_for(std::chrono::milliseconds(4));
     }
-    int crossings = 0, steepest = 0;
-    for (std::size_t i = 1; i < Reel::samplesPerSecond; ++i) {
-        crossings += left[i - 1] < 0 && left[i] >= 0;
-        steepest = std::max(steepest, std::abs(left[i] - left[i - 1]));
-    }
-    EXPECT_NEAR(crossings, 440, 2);
-    // A click would be steeper than the tone.
-    EXPECT_LT(steepest, 2 * 3.15 * 440 / Reel::samplesPerSecond * std::ranges::max(left) * 1.3);
+    EXPECT_NEAR(double(next) / desktop::Decoder::samplesPerSecond, 2, 0.2);
+}
+
+TEST(ReelTest, IsLeftWhileItLooksForAPlace) {
+    bool awaited = true;
+    desktop::Decoder film(colours, Reel::Pictures, [&] { return awaited; });
+    awaited = false;
+    EXPECT_LT(film.read(2.9)->begin, 0.5);
 }
 
 TEST(ReelTest, SaysWhyAFileCannotBePlayed) {

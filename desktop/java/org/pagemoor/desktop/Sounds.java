@@ -10,17 +10,14 @@ import java.util.Map;
 public final class Sounds {
     /** Music and narration: one sound at a time. */
     public static final class Track {
-        private final boolean streamed;
         private int playing = 0;
         private float gain = 0.6f;
 
-        private Track(boolean streamed) {
-            this.streamed = streamed;
-        }
+        private Track() {}
 
         public void play(String name, boolean loop) {
             stop();
-            playing = start(name, loop, gain, streamed);
+            playing = start(name, loop, gain);
         }
 
         public void stop() {
@@ -54,10 +51,10 @@ public final class Sounds {
         }
     }
 
-    public static Track music = new Track(true);
-    public static Track narration = new Track(false);
+    public static Track music = new Track();
+    public static Track narration = new Track();
     /** What the reader recorded. */
-    public static Track recording = new Track(false);
+    public static Track recording = new Track();
 
     /** Files by the names under which they were asked for: a name means another file once another book is open. */
     private static final Map<String, String> loaded = new HashMap<>();
@@ -68,9 +65,9 @@ public final class Sounds {
 
     static void clear() {
         end();
-        music = new Track(true);
-        narration = new Track(false);
-        recording = new Track(false);
+        music = new Track();
+        narration = new Track();
+        recording = new Track();
         loaded.clear();
         effects.clear();
         effectsGain = 0.6f;
@@ -83,15 +80,15 @@ public final class Sounds {
         load(file.toString());
     }
 
-    private static int start(String name, boolean loop, float gain, boolean streamed) {
+    private static int start(String name, boolean loop, float gain) {
         Path file = Desktop.findMedia(name);
-        if (file != null) return play(file.toString(), loop, gain, streamed);
+        if (file != null) return play(file.toString(), loop, gain);
         System.err.println("There is no sound " + name);
         return 0;
     }
 
     public static int playEffect(String name, boolean loop) {
-        int id = start(name, loop, effectsGain, false);
+        int id = start(name, loop, effectsGain);
         List<Integer> same = effects.computeIfAbsent(name, n -> new ArrayList<>());
         same.removeIf(old -> !isPlaying(old));
         if (id != 0) same.add(id);
@@ -139,7 +136,7 @@ public final class Sounds {
 
     private static native void unload(String file);
 
-    private static native int play(String file, boolean loop, float gain, boolean streamed);
+    private static native int play(String file, boolean loop, float gain);
 
     public static native void stop(int id);
 

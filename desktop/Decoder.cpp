@@ -1,0 +1,189 @@
+#include "desktop/Decoder.h"
+
+extern "C" {
+#include <libavcodec/avcodec.h>
+#include <libavformat/avformat.h>
+#include <libavutil/display.h>
+#include <libswresample/swresample.h>
+#include <libswscale/swscale.h>
+}
+
+#include <algorithm>
+#include <cmath>
+#include <stdexcept>
+#include <utility>
+
+namespace desktop {
+namespace {
+
+/// Larger pictures cost much and show no more.
+constexpr int largestSide = 1920;
+
+/// Answers what FFmpeg does, or throws its words for what went wrong.
+int check(int result) {
+    if (result >= 0) return result;
+    char words[AV_ERROR_MAX_STRING_SIZE];
+    throw std::runtime_error(av_make_error_string(words, sizeof words, result));
+}
+
+} // namespace
+
+void Decoder::Free::operator()(AVFormatContext* format) const { avformat_close_input(&format); }
+void Decoder::Free::operator()(AVCodecContext* codec) const { avcodec_free_context(&codec); }
+void Decoder::Free::operator()(AVFrame* frame) const { av_frame_free(&frame); }
+void Decoder::Free::operator()(SwrContext* resampler) const { swr_free(&resampler); }
+void Decoder::Free::operator()(SwsContext* scaler) const { sws_freeContext(scaler); }
+
+Decoder::Decoder(const std::string& file, Kind kind, std::function<bool()> awaited)
+    : kind(kind), isAwaited(std::move(awaited)) {
+    av_log_set_level(AV_LOG_QUIET); // what matters is thrown
+    AVFormatContext* opened = avformat_alloc_context();
+    auto isLeft = [](void* decoder) { return int(!static_cast<Decoder*>(decoder)->isAwaited()); };
+    opened->interrupt_callback = {isLeft, this};
+    check(avformat_open_input(&opened, file.c_str(), nullptr, nullptr));
+    format.reset(opened);
+    check(avformat_find_stream_info(opened, nullptr));
+    const AVCodec* decoder = nullptr;
+    index = av_find_best_stream(opened, kind == Sound ? AVMEDIA_TYPE_AUDIO : AVMEDIA_TYPE_VIDEO, -1, -1,
+                                &decoder, 0);
+    if (index == AVERROR_STREAM_NOT_FOUND)
+        throw std::runtime_error(kind == Sound ? "there is no sound in it" : "there are no pictures in it");
+    check(index);
+    for (unsigned i = 0; i < opened->nb_streams; ++i)
+        if (int(i) != index) opened->streams[i]->discard = AVDISCARD_ALL;
+    codec.reset(avcodec_alloc_context3(decoder));
+    check(avcodec_parameters_to_context(codec.get(), stream().codecpar));
+    codec->thread_count = 2;
+    check(avcodec_open2(codec.get(), decoder, nullptr));
+    start = opened->start_time == AV_NOPTS_VALUE ? 0 : double(opened->start_time) / AV_TIME_BASE;
+    if (auto* matrix = av_stream_get_side_data(&stream(), AV_PKT_DATA_DISPLAYMATRIX, nullptr)) {
+        const double left = av_display_rotation_get(reinterpret_cast<const std::int32_t*>(matrix));
+        quarterTurns = std::isnan(left) ? 0 : int(std::lround(4 - left / 90)) % 4;
+    }
+    if (opened->duration <= 0) throw std::runtime_error("its length is unknown");
+}
+
+Decoder::~Decoder() = default;
+
+const AVStream& Decoder::stream() const { return *format->streams[index]; }
+
+double Decoder::getSeconds() const { return double(format->duration) / AV_TIME_BASE; }
+
+void Decoder::seek(double seconds) {
+    auto target = std::int64_t((seconds + start) / av_q2d(stream().time_base));
+    // The first picture may come a little later than the film.
+    if (avformat_seek_file(format.get(), index, INT64_MIN, target, target, 0) < 0)
+        avformat_seek_file(format.get(), index, INT64_MIN, target, INT64_MAX, 0);
+    avcodec_flush_buffers(codec.get());
+    held = nullptr;
+    ended = false;
+    resampler = nullptr;
+    nextSample = -1;
+    repeated = 0;
+}
+
+void Decoder::repeat() {
+    const std::int64_t end = nextSample;
+    seek(0);
+    nextSample = end;
+    repeated = double(end) / samplesPerSecond;
+}
+
+std::shared_ptr<const Decoder::Piece> Decoder::read(double wanted) {
+    if (!held) held = decode();
+    if (!held) return resampler ? toSound(nullptr) : nullptr;
+    Frame next = decode();
+    while (next && timeOf(*next) <= wanted && isAwaited()) {
+        held = std::move(next);
+        next = decode();
+    }
+    Frame frame = std::exchange(held, std::move(next));
+    return kind == Sound ? toSound(frame.get()) : toPicture(*frame);
+}
+
+double Decoder::timeOf(const AVFrame& frame) const {
+    std::int64_t time = frame.best_effort_timestamp;
+    return time == AV_NOPTS_VALUE ? 0 : double(time) * av_q2d(stream().time_base) - start + repeated;
+}
+
+/// Null at the end. What is damaged is left out.
+Decoder::Frame Decoder::decode() {
+    Frame frame(av_frame_alloc());
+    for (;;) {
+        if (avcodec_receive_frame(codec.get(), frame.get()) >= 0) return frame;
+        if (ended) return nullptr;
+        AVPacket* packet = av_packet_alloc();
+        ended = av_read_frame(format.get(), packet) < 0;
+        if (ended)
+            avcodec_send_packet(codec.get(), nullptr);
+        else if (packet->stream_index == index)
+            avcodec_send_packet(codec.get(), packet);
+        av_packet_free(&packet);
+    }
+}
+
+std::shared_ptr<const Decoder::Piece> Decoder::toPicture(const AVFrame& frame) {
+    auto piece = std::make_shared<Piece>();
+    // Some films have pixels that are no squares.
+    AVRational shape = frame.sample_aspect_ratio;
+    double width = frame.width * (shape.num > 0 && shape.den > 0 ? av_q2d(shape) : 1), height = frame.height;
+    double scale = std::min(1.0, largestSide / std::max(width, height));
+    piece->begin = timeOf(frame);
+    piece->quarterTurns = quarterTurns;
+    piece->width = std::max(1, int(std::lround(width * scale)));
+    piece->height = std::max(1, int(std::lround(height * scale)));
+    piece->pixels.resize(std::size_t(piece->width) * std::size_t(piece->height) * 4);
+    // The same pixels on every processor.
+    constexpr int exact = SWS_BILINEAR | SWS_ACCURATE_RND | SWS_BITEXACT;
+    scaler.reset(sws_getCachedContext(scaler.release(), frame.width, frame.height,
+                                      AVPixelFormat(frame.format), piece->width, piece->height,
+                                      AV_PIX_FMT_RGB0, exact, nullptr, nullptr, nullptr));
+    if (!scaler) return piece;
+    std::uint8_t* rows[] = {piece->pixels.data()};
+    int pitch[] = {piece->width * 4};
+    sws_scale(scaler.get(), frame.data, frame.linesize, 0, frame.height, rows, pitch);
+    return piece;
+}
+
+/// Null for what the resampler still holds at the end.
+std::shared_ptr<const Decoder::Piece> Decoder::toSound(const AVFrame* frame) {
+    auto piece = std::make_shared<Piece>();
+    if (frame) prepareResampler(*frame);
+    if (resampler) {
+        int most = std::max(0, swr_get_out_samples(resampler.get(), frame ? frame->nb_samples : 0));
+        piece->samples.resize(std::size_t(most) * 2);
+        auto* to = reinterpret_cast<std::uint8_t*>(piece->samples.data());
+        auto* from = frame ? const_cast<const std::uint8_t**>(frame->extended_data) : nullptr;
+        int count = swr_convert(resampler.get(), &to, most, from, frame ? frame->nb_samples : 0);
+        piece->samples.resize(std::size_t(std::max(0, count)) * 2);
+    }
+    if (!frame) resampler = nullptr;
+    // Times in files are rounded, and a sample too much or too little is heard.
+    constexpr int longestSlip = samplesPerSecond * 3 / 100;
+    const bool hasTime = frame && frame->best_effort_timestamp != AV_NOPTS_VALUE;
+    const std::int64_t sample = hasTime ? std::llround(timeOf(*frame) * samplesPerSecond) : 0;
+    if (nextSample < 0 || sample >= nextSample + longestSlip) nextSample = sample;
+    piece->begin = double(nextSample) / samplesPerSecond;
+    nextSample += std::int64_t(piece->samples.size() / 2);
+    return piece;
+}
+
+/// The sound of a film may change on its way. Null when it cannot be converted: it is silent then.
+void Decoder::prepareResampler(const AVFrame& frame) {
+    if (resampler && frame.format == resampled->format && frame.sample_rate == resampled->sample_rate &&
+        av_channel_layout_compare(&frame.ch_layout, &resampled->ch_layout) == 0)
+        return;
+    resampled.reset(av_frame_alloc());
+    resampled->format = frame.format;
+    resampled->sample_rate = frame.sample_rate;
+    av_channel_layout_copy(&resampled->ch_layout, &frame.ch_layout);
+    AVChannelLayout stereo = AV_CHANNEL_LAYOUT_STEREO;
+    SwrContext* made = nullptr;
+    bool works =
+        swr_alloc_set_opts2(&made, &stereo, AV_SAMPLE_FMT_S16, samplesPerSecond, &resampled->ch_layout,
+                            AVSampleFormat(frame.format), frame.sample_rate, 0, nullptr) >= 0;
+    resampler.reset(made);
+    if (!works || swr_init(made) < 0) resampler = nullptr;
+}
+
+} // namespace desktop
