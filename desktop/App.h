@@ -32,13 +32,15 @@ public:
     virtual int getPageIndex() const = 0;
     /// Of the open page, in drawing order.
     virtual std::vector<Item> getItems() const = 0;
+    /// One that turns the pages; null when none has that id.
+    virtual engine::Ptr<engine::Node> findPageButton(const std::string& /*id*/) const { return nullptr; }
 
     // --- What makers of books do beside the page
     virtual bool isDesigned() const { return false; }
-    /// Does nothing for an index outside the book.
-    virtual void showPage(int /*index*/) {}
-    /// Nothing is selected any more when no item of the page has that id.
-    virtual void select(const std::string& /*itemId*/) {}
+    /// False for an index outside the book.
+    virtual bool showPage(int /*index*/) { return false; }
+    /// False when no item of the page has that id; nothing is selected any more then.
+    virtual bool select(const std::string& /*itemId*/) { return false; }
     /// Shows more of the page, or less.
     virtual void zoom(float /*factor*/) {}
     /// The one drawn after the selected one, or the first.

@@ -5,6 +5,7 @@
 #include "Viewer/book/ProductMonitor.h"
 #include "Viewer/control/TextBox.h"
 #include "Viewer/page/BasePage.h"
+#include "Viewer/page/BookPage.h"
 #include "Viewer/page/IdManager.h"
 #include "Viewer/text/Text.h"
 
@@ -49,15 +50,23 @@ std::vector<Item> BookApp::getItems() const {
     return items;
 }
 
-void BookApp::showPage(int index) {
-    if (auto page = ProductMonitor::Get().getPageByIndex(index)) PMEventController::EmitPageChanged(page);
+engine::Ptr<engine::Node> BookApp::findPageButton(const std::string& id) const {
+    auto* page = dynamic_cast<pagemoor::BookPage*>(ProductManager::sharedInstance().getCurrentPage());
+    return page ? page->findButton(id) : nullptr;
 }
 
-void BookApp::select(const std::string& itemId) {
+bool BookApp::showPage(int index) {
+    auto page = ProductMonitor::Get().getPageByIndex(index);
+    if (page) PMEventController::EmitPageChanged(page);
+    return bool(page);
+}
+
+bool BookApp::select(const std::string& itemId) {
     auto* item = pagemoor::findPageItem(itemId);
     PMEventController::EmitPageItemSelected(item ? item->getDTO() : nullptr);
     // It may lie under others, but the next finger is meant for it.
     if (item) item->updatePriority(-1'000'000);
+    return item != nullptr;
 }
 
 void BookApp::zoom(float factor) {

@@ -18,10 +18,11 @@ public:
     std::string getBookFile() const override;
     int getPageIndex() const override;
     std::vector<Item> getItems() const override;
+    engine::Ptr<engine::Node> findPageButton(const std::string& id) const override;
 
     bool isDesigned() const override { return mode == pagemoor::EMode::Design; }
-    void showPage(int index) override;
-    void select(const std::string& itemId) override;
+    bool showPage(int index) override;
+    bool select(const std::string& itemId) override;
     void zoom(float factor) override;
     void selectNext() override;
 

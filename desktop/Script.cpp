@@ -164,9 +164,9 @@ const std::vector<Script::Command> Script::commands = {
     {"complaints", "", &Script::complaints},
     {"runs", "", &Script::runs},
     {"picture", "NAME.png", &Script::picture},
-    {"turn", "PAGE", [](Script& s, Words& words) { s.player.getApp().showPage(int(words.number())); }},
-    {"zoom", "FACTOR", [](Script& s, Words& words) { s.player.getApp().zoom(words.number()); }},
-    {"select", "ID", [](Script& s, Words& words) { s.player.getApp().select(words.next()); }},
+    {"turn", "PAGE", &Script::turn},
+    {"zoom", "FACTOR", &Script::zoom},
+    {"select", "ID", &Script::select},
 };
 
 Script::Script(Player& player, std::ostream& out, std::filesystem::path pictures)
@@ -211,6 +211,8 @@ Point Script::readPoint(Words& words) {
         if (item.id != word.substr(1)) continue;
         if (const Place place = placeOnScreen(*item.node); place.visible) return place.middle;
     }
+    if (auto button = player.getApp().findPageButton(word.substr(1)); button && button->isShown())
+        return placeOnScreen(*button).middle;
     throw std::runtime_error("no visible item has the id \"" + word.substr(1) + "\"");
 }
 
@@ -302,6 +304,28 @@ void Script::complaints(Words&) {
 
 void Script::runs(Words&) {
     for (const std::string& line : pagemoor::Diary::take()) out << withoutChance(line) << "\n";
+}
+
+App& Script::designed() {
+    App& app = player.getApp();
+    if (!app.isDesigned()) throw std::runtime_error("this needs --mode design");
+    return app;
+}
+
+void Script::turn(Words& words) {
+    const int page = Words::parse<int>(words.next());
+    if (!designed().showPage(page)) throw std::runtime_error("there is no page " + std::to_string(page));
+}
+
+void Script::zoom(Words& words) {
+    const float factor = words.number();
+    if (factor <= 0) throw Misused();
+    designed().zoom(factor);
+}
+
+void Script::select(Words& words) {
+    const std::string id = words.next();
+    if (!designed().select(id)) throw std::runtime_error("no item has the id \"" + id + "\"");
 }
 
 void Script::picture(Words& words) {

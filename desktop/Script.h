@@ -38,6 +38,11 @@ private:
     void complaints(Words&);
     void runs(Words&);
     void picture(Words&);
+    /// The app, when its pages are being designed.
+    App& designed();
+    void turn(Words&);
+    void zoom(Words&);
+    void select(Words&);
 
     Player& player;
     std::ostream& out;

@@ -96,6 +96,11 @@ void saveDesign(const Options& options) {
     if (!file.empty()) std::cout << file << "\n";
 }
 
+/// What is wrong with it was told when it was read.
+void requireBook(const desktop::App& app) {
+    if (app.getBookFile().empty()) throw std::runtime_error("there is no book to play");
+}
+
 void play(const Options& options) {
     if (!std::filesystem::is_directory(options.data))
         throw std::runtime_error("there is no folder " + options.data);
@@ -108,6 +113,7 @@ void play(const Options& options) {
         auto window = openWithoutDisplay(options.size);
         java.open(options.data, false);
         desktop::Player player(*window, app);
+        requireBook(app);
         const std::string file =
             desktop::convertBook(player, std::filesystem::path(options.data) / "converted");
         std::cout << (file.empty() ? "The book has the newest format already." : file) << "\n";
@@ -124,6 +130,7 @@ void play(const Options& options) {
         java.open(options.data, false);
         desktop::Player player(*window, app);
         desktop::Script(player, std::cout, options.pictures).play(script, options.script);
+        requireBook(app);
         return saveDesign(options);
     }
     const bool display = std::getenv("DISPLAY") || std::getenv("WAYLAND_DISPLAY");
@@ -131,6 +138,7 @@ void play(const Options& options) {
     if (auto window = display ? openWindow(options.size) : nullptr; window && window->isOnScreen()) {
         java.open(options.data, true);
         desktop::Player player(*window, app);
+        requireBook(app);
         player.playInWindow();
         return saveDesign(options);
     }
@@ -139,6 +147,7 @@ void play(const Options& options) {
         auto window = openWithoutDisplay(options.size);
         java.open(options.data, false);
         desktop::Player player(*window, app);
+        requireBook(app);
         for (int i = 0; i < 180; ++i) player.frame();
         player.savePicture(picture);
     }

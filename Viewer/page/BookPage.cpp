@@ -41,7 +41,13 @@ void BookPage::addButton(Side side, void (BookPage::*pressed)()) {
     button->setAnchorPoint({0, 0});
     button->setPosition(positionOf(side, *description, button->getContentSize().width));
     getMenu().addChild(button);
+    buttons[description->getId()] = button;
     if (side == Side::Next) blinkTarget = button;
+}
+
+Ptr<engine::Node> BookPage::findButton(const std::string& id) const {
+    auto button = buttons.find(id);
+    return button == buttons.end() ? nullptr : button->second;
 }
 
 Point BookPage::positionOf(Side side, const DTOSimpleButton& description, float width) const {

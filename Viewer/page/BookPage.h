@@ -4,6 +4,8 @@
 #include "DTO/media/DTOVideoPage.h"
 #include "Viewer/page/BasePage.h"
 
+#include <map>
+
 namespace pagemoor {
 
 /// The cover of a book: a page like any other, but the book knows that it starts here.
@@ -17,6 +19,8 @@ class BookPage : public BasePage {
 public:
     explicit BookPage(const Ptr<DTOBookPage>& dto);
     void setOptions(const PageOptions& options) override;
+    /// Null when no button that turns the pages has that id.
+    Ptr<engine::Node> findButton(const std::string& id) const;
 
 private:
     enum class Side { Next, Previous };
@@ -32,6 +36,8 @@ private:
     void press(Side side, bool showsIndicator, void (*changePage)());
     /// Steps the first block item that can, on the way back the last one. Answers whether there was any.
     static bool stepBlock(std::vector<PageItem*> items, Side side);
+
+    std::map<std::string, Ptr<engine::Node>> buttons; ///< by their ids
 };
 
 /// Lets a video behind the picture show through.

@@ -44,6 +44,9 @@ TEST(Script, NamesTheLineThatCannotBePlayed) {
         {"move 1 2", "no finger is down"},
         {"picture a.gif", "to be written as: picture NAME.png"},
         {"type hello", "no text input is open"},
+        {"turn 1", "this needs --mode design"},
+        {"turn 1.5", "to be written as: turn PAGE"},
+        {"zoom 0", "to be written as: zoom FACTOR"},
         {"settings offline", "to be written as: settings {\"NAME\": VALUE}"},
     };
     EmptyApp app;
