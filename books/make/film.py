@@ -109,18 +109,25 @@ book.page('photo', [
 
 # ---- good night
 
-book.variables['good night'] = True
+def in_language(name, then, keys=None):
+    """Runs the action for the reader's language; %s stands for it in its name."""
+    return record('Action For Language', name, {'Vector Action For Language': [{'Class': 'LangAction', 'Language': language, 'Action ID': then % short} for language, short in ((EN, 'en'), (ES, 'es'))], **(keys or {})})
+
+
+book.variables.update({'good night en': True, 'good night es': True})
 book.page('night', [
     book.background('night', 'film_night'),
     book.sprite('tired stella', 'stella_sleep', 390, 460, 2, None, 1.1, [
         hop('tired stella hops', 'giggle', 12), *sway('tired stella sways'),
-        change('stella answers', 'images/stella_happy.png', 0.8, 'stella sleeps on', {'Simultaneous Actions': 'stella says good night;'}), change('stella sleeps on', 'images/stella_sleep.png', 2.5),
-        record('Action For Language', 'stella says good night', {'Vector Action For Language': [{'Class': 'LangAction', 'Language': language, 'Action ID': 'good night ' + short} for language, short in ((EN, 'en'), (ES, 'es'))]}),
+        action('Do Nothing', 'stella answers', {'Delay To Run': 0.8, 'Next Action In Sequence': 'stella wakes up'}),
+        change('stella wakes up', 'images/stella_happy.png', then='stella sleeps on', keys={'Simultaneous Actions': 'stella says good night;'}), change('stella sleeps on', 'images/stella_sleep.png', 2.5),
+        in_language('stella says good night', 'good night %s'),
         *[action('Sound Effect', 'good night ' + short, {'Sound Effect': 'sounds/answer_%s.mp3' % short}) for short in ('en', 'es')]]),
-    # There is nothing to hear before somebody has spoken. What was said is still there on the next evening.
+    # There is nothing to hear before somebody has spoken. What was said is still there on the next evening, in each language.
     record('Page Item', 'what was said', {'Action List': [
-        action('Variable Equal To Action', 'good night was said', {'Variable': 'good night', 'Variable Values': 'said;', 'Variable Actions': 'hear comes;', 'Start On Enter': 1}),
-        action('Action Set Variable', 'good night is said', {'Variable': 'good night', 'Value': 'said', 'Simultaneous Actions': 'hear comes;stella answers;'})]}),
+        in_language('good night was said', 'good night %s was said', {'Start On Enter': 1}), in_language('good night is said', 'good night %s is said', {'Simultaneous Actions': 'hear comes;stella answers;'}),
+        *[action('Variable Equal To Action', 'good night %s was said' % short, {'Variable': 'good night ' + short, 'Variable Values': 'said;', 'Variable Actions': 'hear comes;'}) for short in ('en', 'es')],
+        *[action('Action Set Variable', 'good night %s is said' % short, {'Variable': 'good night ' + short, 'Value': 'said'}) for short in ('en', 'es')]]}),
     record('Recording Item', 'good night', {'Anchor X': 0, 'Anchor Y': 0, 'Depth': 10, 'Mic Recording': record('Mic Recording', 'the microphone', {
         'Anchor X': 0, 'Anchor Y': 0, 'Position X': 620, 'Position Y': 400, 'Action On Stop': 'good night is said',
         'Recording Button': book.button('speak', 'speak', 0, 0, depth=1), 'Stop Button': book.button('hush', 'hush', 0, 0, depth=2), 'Play Button': book.button('hear', 'hear', 130, 0, {'Visible': 0, 'Active': 0}, [action('Fade In', 'hear comes', {'Duration': 0.3, 'Simultaneous Actions': 'hear can be touched;'}), action('Activate', 'hear can be touched')]),

@@ -91,12 +91,12 @@ def loudness(path):
     return 20 * math.log10(numpy.sqrt((level[level > level.max() / 10] ** 2).mean()))
 
 
-def finish(source, target, effects, pad=0.3, begin=0.0):
+def finish(source, target, effects, pad=0.3, begin=0.0, loud=LOUD):
     """From the raw voice to the stored sound: every page is as loud as the others."""
     with tempfile.NamedTemporaryFile(suffix='.wav') as ready:
         subprocess.run(['sox', '-R', '-D', '-G', source, '-r', '32000', '-c', '1', ready.name, 'trim', '%g' % begin, *effects, 'gain', '-n', '-2', 'pad', '0', str(pad)], check=True)
         # The peaks lie at -2 dB: more than one above that would clip.
-        louder = min(1, LOUD - loudness(ready.name))
+        louder = min(1, loud - loudness(ready.name))
         subprocess.run(['lame', '--quiet', '-m', 'm', '-b', '56', '-q', '2', '--scale', '%.3f' % 10 ** (louder / 20), ready.name, target], check=True)
 
 
@@ -141,7 +141,9 @@ def main(wanted):
                         starts[name].append(length + 0.25)
                     # The first word comes soon after the start, whatever silence the voice takes first.
                     begin = max(0.0, starts[name][0] - 0.2)
-                    finish(raw, os.path.join(place, '%s_%s.mp3' % (name, short)), (SMALL if name in story.STAR_SAYS else []) + WARM + ROOM, begin=begin)
+                    # Effects are played more softly than voices.
+                    own = name in story.STAR_SAYS
+                    finish(raw, os.path.join(place, '%s_%s.mp3' % (name, short)), (SMALL if own else []) + WARM + ROOM, begin=begin, loud=LOUD + 5 * own)
                     times['%s/%s/%s' % (book, name, language)] = [round(t - begin, 2) for t in starts[name]]
                 single_words(language, texts, os.path.join(place, 'words_' + short), folder, bool(wanted))
     with open(TIMES, 'w') as file:

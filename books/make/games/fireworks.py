@@ -4,7 +4,7 @@ from feast import *
 from page import *
 
 PLACE = 26
-STAR = 800, 270
+STAR = 960, 270
 BACKGROUND = 'meadow'
 COLOURS = dict(coral=CORAL, mint=MINT, honey=HONEY)
 SOUNDS = 'giggle star1 star3 star5 fall'.split()

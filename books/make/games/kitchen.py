@@ -3,7 +3,7 @@ from feast import *
 from page import *
 
 PLACE = 25
-STAR = 330, 600
+STAR = 340, 490
 BACKGROUND = 'library'
 SOUNDS = 'pop bounce lever_up lever_down'.split()
 
