@@ -101,6 +101,10 @@ public:
     Affine nodeToWorld() const;
     Point convertToWorldSpace(Point p) const { return nodeToWorld()(p); }
     Point convertToNodeSpace(Point p) const { return nodeToWorld().inverse()(p); }
+    /// The way between two points of the world as the node's children go it, however it is scaled and turned.
+    Point wayInNodeSpace(Point from, Point to) const {
+        return convertToNodeSpace(to) - convertToNodeSpace(from);
+    }
     Point convertToWorldSpaceAR(Point p) const { return convertToWorldSpace(p + getAnchorPointInPoints()); }
     Point convertToNodeSpaceAR(Point p) const { return convertToNodeSpace(p) - getAnchorPointInPoints(); }
     /// Around the content, in the parent's space.

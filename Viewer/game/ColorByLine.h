@@ -74,6 +74,7 @@ public:
     bool pageitemOnTouchBegan(Point point) override;
     void onTouchMoved(Point point) override;
     void onTouchEnded(Point) override {}
+    bool answersDrags() const override { return true; }
 
 private:
     ColorByLine& game;

@@ -20,8 +20,8 @@ namespace pagemoor {
 
 namespace {
 
-/// How far a finger goes before a drag on an item scrolls what the item lies in.
-constexpr float scrollThreshold = 15;
+/// How far a finger goes on an item before what the item lies in follows it, and before that was no tap.
+constexpr float followThreshold = 8, scrollThreshold = 15;
 constexpr int priorityUnset = 100000;
 
 /// Outlines that an older program traced are traced anew, and those that nobody traced yet.
@@ -294,7 +294,7 @@ bool PageItem::isUnder(Point point) {
 bool PageItem::onTouchBegan(Point point) {
     stopIdleAction();
     touchBeginPoint = lastTouchPoint = point;
-    scrolled = false;
+    followed = scrolled = false;
     if (auto* scroll = scrollToForwardTo()) scroll->dragBegan(point);
     return pageitemOnTouchBegan(point);
 }
@@ -308,8 +308,10 @@ bool PageItem::pageitemOnTouchBegan(Point) {
 
 void PageItem::onTouchMoved(Point point) {
     auto* scroll = scrollToForwardTo();
-    if (scroll || scrollsByDrags()) scrolled |= point.distance(touchBeginPoint) > scrollThreshold;
-    if (scroll && scrolled) scroll->dragMoved(lastTouchPoint, point);
+    const float way = point.distance(touchBeginPoint);
+    if (scroll || scrollsByDrags()) scrolled |= way > scrollThreshold;
+    if (scroll && (followed || way > followThreshold))
+        scroll->dragMoved(std::exchange(followed, true) ? lastTouchPoint : touchBeginPoint, point);
     lastTouchPoint = point;
 }
 
@@ -319,7 +321,7 @@ void PageItem::onTouchEnded(Point point) {
 
 void PageItem::finishTouch(Point point) {
     if (auto* scroll = scrollToForwardTo())
-        scrolled ? scroll->dragEnded(lastTouchPoint, point) : scroll->dragDropped();
+        followed ? scroll->dragEnded(lastTouchPoint, point) : scroll->dragDropped();
     actionDelegate->pauseAndResumeActions(false);
 }
 
@@ -329,7 +331,7 @@ void PageItem::onTouchLost() {
 }
 
 void PageItem::onTouchPressed() {
-    if (!scrolled) return;
+    if (!followed) return;
     if (auto* scroll = scrollToForwardTo()) scroll->dragPressed();
 }
 

@@ -143,6 +143,8 @@ public:
     /// Whether a touch that ends there was a tap. One that scrolled something is none, wherever it ends.
     bool isTap(Point point) { return !scrolled && isUnder(point); }
     bool hasScrolled() const { return scrolled; }
+    /// Something goes along with a finger that moves on the item. The page holds still under it.
+    virtual bool answersDrags() const { return scrollsByDrags() || scrollToForwardTo(); }
     /// The clipping area or scroll container that shows only a part of this item.
     ClippingOwner* getClippingOwner() const { return findParent<ClippingOwner>(); }
     bool isInsideClipping() const { return getClippingOwner() != nullptr; }
@@ -204,7 +206,8 @@ private:
     Point initialPosition, touchBeginPoint, lastTouchLocation;
     double showOrder = 0;
     int depth = 0, previousDepth = 0;
-    bool active = true, touched = false, markedForDeletion = false, scrolled = false;
+    bool active = true, touched = false, markedForDeletion = false;
+    bool followed = false, scrolled = false; ///< by the finger that is on the item
     bool enteredBefore = false;
 };
 

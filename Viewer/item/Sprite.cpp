@@ -36,7 +36,7 @@ void Sprite::showBaseImage(Ptr<engine::Sprite> image) {
 }
 
 void Sprite::changeSprite(const std::string& imageName) {
-    if (auto image = PMResourceManager::spriteFromFileOrSpriteSheet(imageName))
+    if (auto image = makeBaseImage(imageName, getDTOAs<DTOSprite>()->getHasMutableTexture()))
         showBaseImage(std::move(image));
 }
 

@@ -328,10 +328,13 @@ void BasePage::scheduleUpdateShowOrderAndPriority() {
 }
 
 void BasePage::doUpdateShowOrderAndPriority() {
-    std::vector<PageItem*> items;
-    for (const auto& item : pageItems) items.push_back(item.get());
+    // What no camera moves is drawn over everything else.
+    std::vector<PageItem*> moved, fixed;
+    for (const auto& item : pageItems)
+        (&getItemContainer(*item) == fixedItemLayer.get() ? fixed : moved).push_back(item.get());
     int order = 0;
-    numberItems(std::move(items), order);
+    numberItems(std::move(moved), order);
+    numberItems(std::move(fixed), order);
 }
 
 /// What is drawn later is asked first, so the one on top gets the touch.

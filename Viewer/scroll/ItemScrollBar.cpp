@@ -20,7 +20,7 @@ void ItemScrollBar::drag(Point way) {
 void ItemScrollBar::scrollBegan(const engine::Touch&) { glide.hold(); }
 
 void ItemScrollBar::scrollMoved(const engine::Touch& touch) {
-    Point way = touch.getLocation() - touch.getPreviousLocation();
+    Point way = getParent()->wayInNodeSpace(touch.getPreviousLocation(), touch.getLocation());
     drag(way);
     glide.drag(way.y);
 }

@@ -95,7 +95,7 @@ bool PopupText::pageitemOnTouchBegan(Point point) {
 }
 
 void PopupText::onTouchMoved(Point point) {
-    float way = point.y - lastTouchPoint.y;
+    float way = wayInNodeSpace(lastTouchPoint, point).y;
     PageItem::onTouchMoved(point);
     scrollWithBar(way);
     glide.drag(way);
@@ -124,7 +124,7 @@ bool ScrollBar::pageitemOnTouchBegan(Point point) {
 }
 
 void ScrollBar::onTouchMoved(Point point) {
-    Point way = point - lastTouchPoint;
+    Point way = getParent()->wayInNodeSpace(lastTouchPoint, point);
     SlidingSprite::onTouchMoved(point);
     auto* scrolled = text.get();
     if (!scrolled || scrolled->getScrollable() == 0) return;

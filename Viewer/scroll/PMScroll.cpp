@@ -185,10 +185,11 @@ void PMScroll::onTouchBegan(const engine::Touch& touch) {
 
 void PMScroll::onTouchMoved(const engine::Touch& touch) {
     if (!enabled) return;
-    takeDecision(touch.getLocation() - begun);
+    takeDecision(owner.wayInNodeSpace(begun, touch.getLocation()));
     // The finger takes the items over from whatever still moves them.
     if (container && active) container->stopSliding();
-    Point way = touch.getLocation() - touch.getPreviousLocation();
+    Point way = owner.wayInNodeSpace(touch.getPreviousLocation(), touch.getLocation());
+    if (!way.isFinite()) return;
     moveScrollBar(translationItems(way));
     glide.drag(way);
 }

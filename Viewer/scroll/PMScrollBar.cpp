@@ -1,7 +1,5 @@
 #include "Viewer/scroll/PMScrollBar.h"
 
-#include "Viewer/book/ProductManager.h"
-#include "Viewer/page/BasePage.h"
 #include "Viewer/scroll/PMScrollContainer.h"
 
 namespace pagemoor {
@@ -12,7 +10,6 @@ PMScrollBar::PMScrollBar(BasePage& page, Ptr<DTOPMScrollBar> dto, PMScrollContai
 bool PMScrollBar::pageitemOnTouchBegan(Point point) {
     SlidingSprite::pageitemOnTouchBegan(point);
     if (!enabled) return false;
-    pan.stopPan();
     if (auto scroll = container.lock()) {
         scroll->stopScroll();
         scroll->setLimits();
@@ -21,23 +18,11 @@ bool PMScrollBar::pageitemOnTouchBegan(Point point) {
 }
 
 void PMScrollBar::onTouchMoved(Point point) {
-    Point way = point - lastTouchPoint;
-    if (auto* page = ProductManager::sharedInstance().getCurrentPage())
-        way = page->convertToLayerPoint(point) - page->convertToLayerPoint(lastTouchPoint);
+    Point way = getParent()->wayInNodeSpace(lastTouchPoint, point);
     SlidingSprite::onTouchMoved(point);
     if (!enabled) return;
     translateOwner(way);
     if (auto scroll = container.lock()) scroll->applyTranslation(scroll->convertTranslation(way, getRange()));
-}
-
-void PMScrollBar::onTouchEnded(Point point) {
-    SlidingSprite::onTouchEnded(point);
-    pan.release();
-}
-
-void PMScrollBar::onExit() {
-    SlidingSprite::onExit();
-    pan.release();
 }
 
 } // namespace pagemoor

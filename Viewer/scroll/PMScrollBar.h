@@ -17,12 +17,9 @@ public:
 
     bool pageitemOnTouchBegan(Point point) override;
     void onTouchMoved(Point point) override;
-    void onTouchEnded(Point point) override;
-    void onExit() override;
 
 private:
     WeakPtr<PMScrollContainer> container;
-    PanHold pan;
     bool enabled = true;
 };
 

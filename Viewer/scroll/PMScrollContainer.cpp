@@ -174,20 +174,9 @@ std::vector<PageItem*> PMScrollContainer::getOrderedItems() {
     return ordered;
 }
 
-bool PMScrollContainer::pageitemOnTouchBegan(Point point) {
-    PageItemContainer::pageitemOnTouchBegan(point);
-    pan.stopPan();
-    return true;
-}
-
 void PMScrollContainer::onTouchEnded(Point point) {
     PageItemContainer::onTouchEnded(point);
     letGo();
-}
-
-void PMScrollContainer::onExit() {
-    PageItemContainer::onExit();
-    pan.release();
 }
 
 void PMScrollContainer::visit(engine::Renderer& renderer, const Affine& parent) {
@@ -203,7 +192,6 @@ bool PMScrollContainer::takesDragsOfItems() const {
 
 void PMScrollContainer::dragBegan(Point point) {
     stopScroll();
-    pan.stopPan();
     getInteractivityDelegate()->getOnTouchMove()->onTouchBegan(touchFrom(point, point));
 }
 
@@ -217,10 +205,7 @@ void PMScrollContainer::dragEnded(Point from, Point to) {
     getInteractivityDelegate()->getOnTouchMove()->onTouchEnded(touchFrom(from, to));
 }
 
-void PMScrollContainer::dragDropped() {
-    pan.release();
-    getInteractivityDelegate()->getOnTouchMove()->onTouchLost();
-}
+void PMScrollContainer::dragDropped() { getInteractivityDelegate()->getOnTouchMove()->onTouchLost(); }
 
 void PMScrollContainer::dragPressed() { getInteractivityDelegate()->getOnTouchMove()->onTouchPressed(); }
 

@@ -61,9 +61,7 @@ public:
 
     bool checkIfIsInsideVisibleArea(Point world) override;
     std::vector<PageItem*> getOrderedItems() override;
-    bool pageitemOnTouchBegan(Point point) override;
     void onTouchEnded(Point point) override;
-    void onExit() override;
     void update(float dt) override;
     void visit(engine::Renderer& renderer, const Affine& parent) override;
 
@@ -83,7 +81,7 @@ public:
 protected:
     bool scrollsByDrags() const override { return getScroll(); }
     /// The finger has left the items.
-    virtual void letGo() { pan.release(); }
+    virtual void letGo() {}
 
 private:
     void moveItems(Point way);
@@ -91,7 +89,6 @@ private:
     Size viewSize;
     ScrollType scrollType;
     Ptr<PMScrollBar> scrollBar;
-    PanHold pan;
     /// What is left of it.
     struct Slide {
         Point way;

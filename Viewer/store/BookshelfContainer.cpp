@@ -163,7 +163,8 @@ void BookshelfScroll::moveEffect() {
 void BookshelfScroll::dragBegan(Point) { glide.hold(); }
 
 void BookshelfScroll::dragMoved(Point from, Point to) {
-    float way = horizontal ? to.x - from.x : to.y - from.y;
+    const Point finger = wayInNodeSpace(from, to);
+    const float way = horizontal ? finger.x : finger.y;
     glide.drag(way);
     translate(way);
 }

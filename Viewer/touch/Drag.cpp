@@ -21,11 +21,8 @@ void Drag::onTouchBegan(const engine::Touch& touch) {
 }
 
 void Drag::onTouchMoved(const engine::Touch& touch) {
-    auto* page = ProductManager::sharedInstance().getCurrentPage();
-    if (!page) return;
     followPage();
-    translateOwner(page->convertToLayerPoint(touch.getLocation()) -
-                   page->convertToLayerPoint(touch.getPreviousLocation()));
+    drag(touch.getPreviousLocation(), touch.getLocation());
 }
 
 void Drag::onTouchPressed() { followPage(); }
@@ -34,7 +31,12 @@ void Drag::followPage() {
     auto* page = ProductManager::sharedInstance().getCurrentPage();
     if (!page || !page->getPanZoomLayer()) return;
     Point now = page->getPanZoomLayer()->getPosition(), before = std::exchange(panPosition, now);
-    if (now != before) translateOwner(page->convertToLayerPoint(before) - page->convertToLayerPoint(now));
+    if (now != before) drag(now, before);
+}
+
+void Drag::drag(Point from, Point to) {
+    if (!owner.getParent()) return;
+    if (Point way = owner.getParent()->wayInNodeSpace(from, to); way.isFinite()) translateOwner(way);
 }
 
 void Drag::translateOwner(Point way) {

@@ -33,6 +33,8 @@ protected:
 private:
     /// Back under the finger, when the page went on under it.
     void followPage();
+    /// Between two points of the world.
+    void drag(Point from, Point to);
 
     PlaneLimits limits;
     bool lockX, lockY;

@@ -80,6 +80,7 @@ bool InteractivityDelegate::began(const engine::Touch& touch) {
     Point world = touch.getLocation();
     owner.saveLastTouchLocation(owner.convertToNodeSpace(world));
     if (owner.isInsideClipping() && !owner.isTouchOnVisibleArea(world)) return false;
+    if (owner.answersDrags()) pan.stopPan();
     bool taken = owner.onTouchBegan(world);
     if (onTouchMove) onTouchMove->onTouchBegan(touch);
     if (!taken) loseTouch();
@@ -104,15 +105,17 @@ void InteractivityDelegate::end(const engine::Touch& touch) {
     owner.onTouchEnded(touch.getLocation());
     if (held) owner.finishTouch(touch.getLocation());
     if (held && onTouchMove) onTouchMove->onTouchEnded(touch);
+    pan.release();
     held.reset();
 }
 
 void InteractivityDelegate::touchCancelled(const engine::Touch&) { endFarAway(); }
 void InteractivityDelegate::onZoomingBegan() { endFarAway(); }
-void InteractivityDelegate::onApplicationWillEnterBackground() { endFarAway(); }
+void InteractivityDelegate::onApplicationDidEnterBackground() { endFarAway(); }
 
 void InteractivityDelegate::loseTouch() {
     held.reset();
+    pan.release();
     owner.onTouchLost();
     if (onTouchMove) onTouchMove->onTouchLost();
 }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Viewer/item/PageItem.h"
+#include "Viewer/touch/PanHold.h"
 
 #include <optional>
 
@@ -32,7 +33,7 @@ public:
     void touchEnded(const engine::Touch& touch) override;
     void touchCancelled(const engine::Touch& touch) override;
 
-    void onApplicationWillEnterBackground() override;
+    void onApplicationDidEnterBackground() override;
     void onZoomingBegan() override;
 
 protected:
@@ -48,6 +49,7 @@ private:
     void loseTouch();
 
     std::optional<engine::Touch> held;
+    PanHold pan; ///< the page stays where it is under what a finger drags
 };
 
 } // namespace pagemoor

@@ -26,13 +26,12 @@ Paint::Paint(PageItem& owner, const Ptr<DTOPaint>& description)
       pixelsToTriggerAction(description->getPixelsToTriggerAction()) {}
 
 bool Paint::assureTextureIsAssigned() {
-    if (texture || textureMissing) return texture != nullptr;
+    // The item may have another picture than before.
     auto* sprite = dynamic_cast<Sprite*>(&owner);
-    if (sprite) texture = sprite->getMutableTexture();
-    textureMissing = !texture;
-    if (textureMissing)
+    texture = sprite ? sprite->getMutableTexture() : nullptr;
+    if (!texture && !std::exchange(textureMissing, true))
         assertBox("Viewer/pm/book/page/item/./touch/Paint", "assureTextureIsAssigned", sprite ? 48 : 45);
-    return !textureMissing;
+    return texture != nullptr;
 }
 
 PMPixel Paint::pixelAt(Point p) const {

@@ -91,7 +91,7 @@ bool AnimateByTranslationContainer::pageitemOnTouchBegan(Point point) {
 }
 
 void AnimateByTranslationContainer::onTouchMoved(Point point) {
-    if (auto* animation = held.get()) animation->animateMoved(point - lastTouchPoint);
+    if (auto* animation = held.get()) animation->animateMoved(wayInNodeSpace(lastTouchPoint, point));
     SlideWindowContainer::onTouchMoved(point);
 }
 
