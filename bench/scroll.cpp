@@ -35,7 +35,7 @@ void scrollPictures(benchmark::State& state) {
     }
     auto& director = engine::Director::shared();
     director.setFrameSize({1363, 768});
-    auto scene = make<BookPage>(make<DTOBookPage>());
+    auto scene = make<BookPage>(*make<Book>(), make<DTOBookPage>());
     scene->addChild(make<Container>(*scene, description));
     director.runScene(scene);
     for (int i = 0; i < 2; ++i) director.step(0);

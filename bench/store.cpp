@@ -74,7 +74,7 @@ public:
     }
 
     engine::Director& director = engine::Director::shared();
-    Ptr<BasePage> page = make<BookPage>(make<DTOBookPage>());
+    Ptr<BasePage> page = make<BookPage>(*make<Book>(), make<DTOBookPage>());
     Ptr<DTOBookshelf> description = make<DTOBookshelf>();
 };
 

@@ -23,7 +23,7 @@ Ptr<DTOTextWithNarration> longText() {
 
 /// A long page that is read aloud, from its description to the place of every word.
 void layOutNarratedText(benchmark::State& state) {
-    auto page = make<BookPage>(make<DTOBookPage>());
+    auto page = make<BookPage>(*make<Book>(), make<DTOBookPage>());
     auto description = longText();
     for (auto _ : state) TextWithNarration::textWithDTO(*page, description, ENarration::None);
 }
@@ -31,7 +31,7 @@ BENCHMARK(layOutNarratedText)->Unit(benchmark::kMicrosecond);
 
 /// A plain one whose text changes.
 void updateText(benchmark::State& state) {
-    auto page = make<BookPage>(make<DTOBookPage>());
+    auto page = make<BookPage>(*make<Book>(), make<DTOBookPage>());
     auto text = Text::textWithDTO(*page, longText());
     std::string one = longText()->getText(), other = one + "A";
     for (auto _ : state) {

@@ -132,9 +132,9 @@ private:
 /// With its pictures loaded already: up to where it can be touched.
 void buildPage(benchmark::State& state) {
     Reader::get().turnTo(0);
-    auto description = cast<DTOBookPage>(ProductMonitor::Get().getPageByIndex(0));
+    auto description = cast<DTOBookPage>(ProductManager::sharedInstance().getBook()->getDTO()->getDtoPage(0));
     for (auto _ : state) {
-        auto page = make<BookPage>(description);
+        auto page = make<BookPage>(*make<Book>(), description);
         page->onEnter();
         page->onEnterTransitionDidFinish();
         state.PauseTiming();

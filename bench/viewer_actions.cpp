@@ -17,7 +17,7 @@ constexpr int items = 500, actionsPerItem = 4;
 /// A page of items whose actions name each other.
 Ptr<engine::Scene> showPage() {
     ProductMonitor::Get().onModeChanged(EMode::Execution);
-    auto scene = make<BookPage>(make<DTOBookPage>());
+    auto scene = make<BookPage>(*make<Book>(), make<DTOBookPage>());
     engine::Director::shared().setFrameSize({1363, 768});
     engine::Director::shared().runScene(scene);
     for (int i = 0; i < items; ++i) {

@@ -1,6 +1,5 @@
 #include "desktop/BookApp.h"
 
-#include "Viewer/book/FileManager.h"
 #include "Viewer/book/ProductManager.h"
 #include "Viewer/book/ProductMonitor.h"
 #include "Viewer/control/TextBox.h"
@@ -32,7 +31,8 @@ std::string textOf(const pagemoor::PageItem& item) {
 } // namespace
 
 std::string BookApp::getBookFile() const {
-    return pagemoor::FileManager::SharedInstance().getFileAbsoluteName();
+    const auto* book = ProductManager::sharedInstance().getBook();
+    return book ? book->getFile() : "";
 }
 int BookApp::getPageIndex() const { return ProductManager::sharedInstance().getCurrentPageIndex(); }
 
@@ -56,7 +56,7 @@ engine::Ptr<engine::Node> BookApp::findPageButton(const std::string& id) const {
 }
 
 bool BookApp::showPage(int index) {
-    auto page = ProductMonitor::Get().getPageByIndex(index);
+    auto page = ProductManager::sharedInstance().getBook()->getDTO()->getDtoPage(index);
     if (page) PMEventController::EmitPageChanged(page);
     return bool(page);
 }
@@ -71,7 +71,7 @@ bool BookApp::select(const std::string& itemId) {
 
 void BookApp::zoom(float factor) {
     if (auto* page = ProductManager::sharedInstance().getCurrentPage())
-        ProductMonitor::Get().setDesignZoom(page->getDTO()->getDesignZoom() * factor);
+        page->onDesignZoomChanged(page->getDTO()->getDesignZoom() * factor);
 }
 
 void BookApp::selectNext() {

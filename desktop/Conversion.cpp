@@ -2,7 +2,7 @@
 
 #include "DTO/book/DTOFilePathPage.h"
 #include "Viewer/book/PMProductConversion.h"
-#include "Viewer/book/ProductMonitor.h"
+#include "Viewer/book/ProductManager.h"
 #include "format/BrokerResolver.h"
 
 #include <set>
@@ -11,7 +11,7 @@
 namespace desktop {
 
 using pagemoor::BrokerResolver;
-using pagemoor::ProductMonitor;
+using pagemoor::ProductManager;
 
 namespace {
 
@@ -22,7 +22,7 @@ public:
 
     /// Does nothing for a page that lies in the book file, or was written already.
     void savePage(int index) {
-        const auto& book = ProductMonitor::Get().getBook();
+        const auto& book = ProductManager::sharedInstance().getBook()->getDTO();
         auto entry = book->getFilePathPage(index);
         if (!entry || !saved.insert(index).second) return;
         // Whoever names a page by its place on the device keeps it there.
@@ -32,7 +32,7 @@ public:
     }
     /// All that is still missing. Answers the book file.
     std::string save() {
-        const auto& book = ProductMonitor::Get().getBook();
+        const auto& book = ProductManager::sharedInstance().getBook()->getDTO();
         for (int i = 0; i < book->getFilePathsPagesSize(); ++i) savePage(i);
         const std::string file = folder / "book.plist";
         if (!BrokerResolver::Save(book.get(), file) || !written)
@@ -67,11 +67,9 @@ std::string convertBook(Player& player, const std::filesystem::path& folder) {
 }
 
 std::string writeChangedBook(const std::filesystem::path& folder) {
-    auto& monitor = ProductMonitor::Get();
-    const int pages = monitor.getBook() ? monitor.getBook()->getPagesSize() : 0;
-    for (int i = 0; i < pages; ++i)
-        if (auto page = monitor.getPageByIndex(i); page && page->getNeedToBeSaved())
-            return Copy(folder).save();
+    const auto& book = ProductManager::sharedInstance().getBook()->getDTO();
+    for (int i = 0; i < book->getPagesSize(); ++i)
+        if (auto page = book->getDtoPage(i); page && page->getNeedToBeSaved()) return Copy(folder).save();
     return {};
 }
 

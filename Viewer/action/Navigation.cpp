@@ -52,7 +52,7 @@ void turnToPage(int index) {
 
 Ptr<engine::Action> ActionOpenLastApp::getBaseAction() {
     if (auto path = WifiTransferInterface::sharedInstance().getLastApp(); !path.empty())
-        ProductManager::sharedInstance().openFile(path);
+        ProductManager::sharedInstance().openTitle(path, "preview", "preview");
     else
         PMUtil::messageBox(
             "No previous application found. Please, click in the button PREVIEW NEW APP to preview.",

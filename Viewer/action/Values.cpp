@@ -2,9 +2,8 @@
 
 #include "DTO/book/DTOVariable.h"
 #include "DTO/util/PMUtil.h"
-#include "Viewer/book/ProductManager.h"
-#include "Viewer/book/ProductMonitor.h"
 #include "Viewer/item/IUpdateable.h"
+#include "Viewer/page/BasePage.h"
 #include "platform/android/PlatformSpecifics.h"
 #include "services/badges/BadgesPersistenceInterface.h"
 #include "services/preferences/UserPreferencesController.h"
@@ -17,27 +16,26 @@ using kiv::util::log::Log;
 namespace {
 
 /// Empty when the open book has no such variable.
-std::string nameOfVariable(const std::string& id) {
-    if (const auto& book = ProductMonitor::Get().getBook())
-        for (const auto& variable : book->getVariableList())
-            if (variable->getId() == id) return variable->getName();
+std::string nameOfVariable(const PageItem& owner, const std::string& id) {
+    for (const auto& variable : owner.getPage().getBook().getDTO()->getVariableList())
+        if (variable->getId() == id) return variable->getName();
     Log::WriteError("\"Variable\" names no variable of the book: " + id);
     return {};
 }
 
-const std::string& currentProduct() { return ProductManager::sharedInstance().productId; }
+std::string currentProduct() { return RunningBook::shared().getProductId(); }
 
 } // namespace
 
 ActionSetVariable::ActionSetVariable(PageItem& owner, const Ptr<DTOActionSetVariable>& dto)
-    : ActionCall(owner, dto), variableName(nameOfVariable(dto->getVariable())) {}
+    : ActionCall(owner, dto), variableName(nameOfVariable(owner, dto->getVariable())) {}
 
 void ActionSetVariable::callback(PageItem&) {
     UserPreferencesController::sharedController().setVariableValue(variableName, dto().getValue());
 }
 
 ActionVariableEqualTo::ActionVariableEqualTo(PageItem& owner, const Ptr<DTOActionVariableEqualTo>& dto)
-    : ActionCall(owner, dto), variableName(nameOfVariable(dto->getVariable())) {}
+    : ActionCall(owner, dto), variableName(nameOfVariable(owner, dto->getVariable())) {}
 
 void ActionVariableEqualTo::callback(PageItem& target) {
     auto current = UserPreferencesController::sharedController().getVariableValue(variableName);

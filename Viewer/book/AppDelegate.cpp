@@ -1,10 +1,10 @@
 #include "Viewer/book/AppDelegate.h"
 
 #include "DTO/util/BookPlace.h"
-#include "Viewer/book/FileManager.h"
-#include "Viewer/book/PageStack.h"
 #include "Viewer/book/ProductManager.h"
+#include "Viewer/book/ProductMonitor.h"
 #include "engine/Director.h"
+#include "format/BrokerResolver.h"
 #include "platform/android/PMAudioManager.h"
 #include "services/usage/PMAnalytics.h"
 #include "utility/Thread.h"
@@ -13,12 +13,14 @@ namespace pagemoor {
 
 void AppDelegate::applicationDidFinishLaunching(EMode mode) {
     BookLog::shared();
+    ProductMonitor::Get(); // it hears of the mode
+    auto& manager = ProductManager::sharedInstance();
     auto& director = engine::Director::shared();
     director.setAnimationInterval(1.0 / 60);
-    director.setBackKeyHandler([] { PageStack::sharedInstance().keyBackClicked(); });
-    FileManager::SharedInstance().openFile("book.plist");
+    director.setBackKeyHandler([&manager] { manager.keyBackClicked(); });
+    manager.start(BrokerResolver::Load("book.plist"));
     PMEventController::EmitModeChanged(mode);
-    ProductManager::sharedInstance().run();
+    manager.run();
     kiv::thread::ThreadFactory::Registry(kiv::util::make<CPPThreadFactory>());
     PMAnalytics::sharedInstance().addNewSession();
 }

@@ -1,66 +1,164 @@
 #pragma once
 
-#include "DTO/book/DTOPageTransition.h"
-#include "Viewer/book/Product.h"
+#include "DTO/book/DTOBook.h"
+#include "DTO/book/DTOPage.h"
+#include "Viewer/text/FontDefinition.h"
 #include "engine/Scene.h"
+#include "services/RunningBook.h"
+
+#include <memory>
+#include <optional>
+#include <set>
+#include <string>
+#include <vector>
 
 namespace pagemoor {
 
+class BasePage;
 class DTOMemoryGame;
 class DTOPuzzle;
 
-/// The running book. A page change shows a still picture first and builds the new page in the next frame,
-/// when the old one is gone; then the page turns or slides in, and the way back is noted.
-class Book : public Product {
+enum class ENarration { File, None, Custom };
+
+/// What a page needs to know of its place in the book.
+struct PageOptions {
+    ENarration narration = ENarration::File;
+    bool beforeStory = false;
+    bool lastPage = false;
+    /// A page outside the story that was reached from before it: its way back leads to the first page.
+    bool specialPage = false;
+    std::string language;
+};
+
+/// A book as it was read, and what the store calls it.
+struct Title {
+    /// The name under which the store front runs.
+    static constexpr const char* storeFront = "Vuruzuzor";
+
+    Ptr<DTOBook> record = kiv::util::make<DTOBook>();
+    std::string file; ///< what the book names lies beside it
+    std::string name, id;
+
+    bool isStoreFront() const { return name == storeFront; }
+    /// With a "/" at its end; empty for the app's own package.
+    std::string getFolder() const { return file.substr(0, file.rfind('/') + 1); }
+    std::string getFileName() const { return file.substr(file.rfind('/') + 1); }
+};
+
+/// The running book: the open title, the page on the screen, and the way back to those before it. Titles
+/// come and go; what the reader has chosen stays.
+class Book : public kiv::util::IPtr, public RunningBook {
 public:
-    Book();
+    // --- The open title
+    const Ptr<DTOBook>& getDTO() const { return title.record; }
+    const std::string& getFile() const { return title.file; }
+    const std::string& getName() const { return title.name; }
+    std::string getProductId() const override { return title.id; }
+    bool isStoreFront() const { return title.isStoreFront(); }
+    /// What the program says in the reader's language; never null.
+    Ptr<DTOTextDictionaryLang> getTextDictionaryLang() const override;
+    const std::vector<std::shared_ptr<FontDefinition>>& getFontDefinitions() const { return fontDefinitions; }
+    /// Where a list of the book lies.
+    std::string getAbsoluteFilePathForAuxFiles(const std::string& list) const;
+    /// Where in its folder a page belongs when it has a file of its own.
+    std::string getFilePathForPage(const DTOPage& page) const;
 
-    void run() override;
-    void goToPage(int index, bool fromNavigationItem) override;
-    void goToNextPage() override;
-    void goToPreviousPage() override;
-    void reloadPage() override;
-    void scheduleSamePage() override;
-    void callbackGoNextPage() override;
-    void loadBook(const std::string& folder) override;
-    void initializeNewBook() override;
-    void deleteOldBook() override { bookLoading = false; }
-    void setLanguage(const std::string& code) override;
-    void removeAllTexturesExceptFromTemplatePage() override;
-
+    // --- Its pages
+    /// Null between pages, also while the next one is being built.
+    BasePage* getCurrentPage() const { return currentPage.get(); }
+    int getCurrentPageIndex() const { return currentPageIndex; }
+    int getPageCount() const { return title.record->getPagesSize(); }
+    /// -1 when no page has the id.
+    int getPageIndex(const std::string& pageId) const;
+    /// Where the buttons that lead on end.
+    int getLastPageIndex() const;
+    bool hasNextPage() const { return currentPageIndex >= 0 && currentPageIndex < getLastPageIndex(); }
+    bool hasPreviusPage() const { return currentPageIndex > 0; }
+    bool currentPageIsLastPage() const { return currentPageIndex == getLastPageIndex(); }
+    const PageOptions& getPageOptions() const { return pageOptions; }
+    /// The narrated text of a page in the reader's language.
+    std::string getTextStringForPage(int index) const;
     /// The first of the page that is shown, or null.
     Ptr<DTOMemoryGame> getMemoryGameForPage() const;
     Ptr<DTOPuzzle> getPuzzleForPage() const;
 
-    /// What is shown when there is no book: white.
-    static Ptr<engine::Scene> emptyScene();
+    // --- Turning them (PageTurn.cpp). One change at a time: until the new page stands, nothing but its own
+    // first wish is heard, and that waits so long. An index that leads nowhere changes nothing.
+    /// The back key leads back from a page that was `noted`.
+    void goToPage(int index, bool fromNavigationItem, bool noted);
+    void goToNextPage();
+    void goToPreviousPage();
+    /// Builds the page anew.
+    void reloadPage() { goToPage(currentPageIndex, false, false); }
+    /// To the page that the reader last jumped away from. False when there is none.
+    bool goBack();
+    /// Takes the place of the open title. It begins with its first page.
+    void open(Title next);
+    bool isChanging() const { return changing; }
+    /// Said by the new page when it has come in.
+    void onPageStands();
+    /// The page before the one that the reader came from: he goes on where it ended.
+    bool isReachedFromBehind() const { return reachedFromBehind; }
 
-    void onBookModified() override;
-    void onPageChanged(const DTOPage& page) override;
-    void onModeChanged(EMode mode) override;
+    // --- The launch: the app's own book, and then its first page
+    void takeUp(Title next);
+    void run();
+
+    // --- The reader's choices
+    std::string getLanguage() const override { return pageOptions.language; }
+    void setLanguage(const std::string& code);
+    void setOptionsNarration(ENarration option);
+    /// -1: not chosen.
+    float volumeSlider = -1, muteVolume = -1;
+    bool mute = false;
+
+    /// The number of the next copy of a repeated area.
+    int takeNumberForUDID() { return ++numberOfUDID; }
+    /// Its record was edited.
+    void readSettings();
+    /// Those that played go on afterwards.
+    void pauseOrResumeAllVideos(bool pause);
+    /// For the makers' statistics, with the book and the page that it happens on. Nothing between pages.
+    void logPageEvent(const char* event, bool timed);
 
 private:
-    void fitScreen();
-    void initializeBook();
-    void loadBookSettings();
-    void loadTemplatePagesSpriteSheets();
-    void unloadTemplatePagesSpriteSheets();
-    bool isToSkip(const DTOPage& description) const;
-    Ptr<BasePage> pageWithDTO(const Ptr<DTOPage>& description);
-    static Ptr<BasePage> factoryPage(const Ptr<DTOPage>& description);
-    bool isPhotoPageWithoutCamera(int index) const;
-    /// Null for a page that is to be skipped.
-    Ptr<BasePage> nextPageToShow(int index);
-    /// The transition of the page that goes; null when it has none.
-    Ptr<DTOPageTransition> releaseCurrentPage();
-    void showPage(Ptr<BasePage> page);
-    void noPageLeft();
-    void endWaiting();
-    engine::Transition chooseTransition();
+    using Effect = engine::Transition::Kind;
 
+    /// A wish for another page, or another title.
+    struct PageTurn {
+        int index = 0;
+        bool fromNavigationItem = false, noted = false;
+        std::optional<Effect> effect = {}; ///< instead of the page's own
+        std::optional<Title> title = {};
+    };
+    void turn(PageTurn wish);
+    void arrive(const PageTurn& wish);
+    int findPageToShow(int index) const;
+    bool isPhotoPageWithoutCamera(int index) const;
+    Ptr<BasePage> pageWithDTO(const Ptr<DTOPage>& description);
+    void showNothing();
+    void updateOptionsForPageIndex(int left, bool fromNavigationItem);
+    void logLeaving(const PageTurn& wish);
+
+    void setDefaultLanguage();
+    void loadTemplatePagesSpriteSheets();
+    void removeAllTexturesExceptFromTemplatePage();
+
+    Title title;
+    std::vector<std::shared_ptr<FontDefinition>> fontDefinitions;
     /// Of the template pages: they stay loaded from page to page.
     std::vector<std::string> templateSheetPaths, templateTextureFiles;
-    int lastShownPageIndex = -1; ///< -1 until this book has shown one
+
+    kiv::util::WeakPtr<BasePage> currentPage; ///< the director holds it
+    int currentPageIndex = 0;
+    bool changing = true; ///< until the first page stands, and from one to the next
+    bool reachedFromBehind = false;
+    std::optional<PageTurn> nextTurn;
+    PageOptions pageOptions;
+    /// The pages that the reader jumped away from, with the effects that lead back.
+    std::vector<std::pair<int, Effect>> history;
+    std::set<std::string> shownPages; ///< ids of the whole run
+    int numberOfUDID = -1;
 };
 
 } // namespace pagemoor

@@ -1,7 +1,6 @@
 #include "Viewer/book/PMProductConversion.h"
 
 #include "Viewer/book/ProductManager.h"
-#include "Viewer/book/ProductMonitor.h"
 #include "format/BrokerResolver.h"
 
 namespace pagemoor {
@@ -15,30 +14,24 @@ bool PMProductConversion::isToConvert(const std::string& path) {
 }
 
 bool PMProductConversion::conversion(const std::string& path) {
-    if (!isToConvert(path) || !ProductManager::sharedInstance().openFile(path)) return false;
-    begin();
-    return true;
-}
-
-void PMProductConversion::initializeConversion(const kiv::util::Ptr<DTOProduct>& book) {
-    PMEventController::EmitBookChanged(book);
-    begin();
-}
-
-/// A book opens on its first page, in a moment: that one is built in the new mode already.
-void PMProductConversion::begin() {
-    PMEventController::EmitBookConversionStarted(ProductManager::sharedInstance().getPageCount());
+    auto* book = ProductManager::sharedInstance().getBook();
+    auto record = book && isToConvert(path) ? cast<DTOBook>(BrokerResolver::Load(path)) : nullptr;
+    if (!record) return false;
+    book->open({record, path, book->getName(), book->getProductId()});
+    PMEventController::EmitBookConversionStarted(record->getPagesSize());
+    // The first page comes in a moment: it is built in the new mode already.
     PMEventController::EmitModeChanged(EMode::Conversion);
     count = 0;
+    return true;
 }
 
 void PMProductConversion::onPageConversionDidFinish(int index, const std::string& language) {
     PMEventController::EmitPageConversionDidFinish(index, language);
     count = 0;
-    auto& manager = ProductManager::sharedInstance();
-    if (index + 1 < manager.getPageCount()) return manager.goToPage(index + 1, false, false);
+    auto* book = ProductManager::sharedInstance().getBook();
+    if (index + 1 < book->getPageCount()) return book->goToPage(index + 1, false, false);
 
-    if (const auto& book = ProductMonitor::Get().getBook()) book->setViewerVersion(newestVersion);
+    book->getDTO()->setViewerVersion(newestVersion);
     PMEventController::EmitModeChanged(EMode::Design);
     PMEventController::EmitBookConversionDidFinish();
 }

@@ -1,7 +1,5 @@
 #pragma once
 
-#include "DTO/book/DTOProduct.h"
-
 #include <string>
 
 namespace pagemoor {
@@ -13,8 +11,6 @@ public:
     static bool isToConvert(const std::string& path);
     /// Opens the book and begins. False when it is new already or cannot be read.
     static bool conversion(const std::string& path);
-    /// The same for a book that is read already.
-    static void initializeConversion(const kiv::util::Ptr<DTOProduct>& book);
 
     // --- The items of the page that still have to write down their state
     static int getCount() { return count; }
@@ -25,8 +21,6 @@ public:
     static void onPageConversionDidFinish(int index, const std::string& language);
 
 private:
-    static void begin();
-
     static inline int count = 0;
 };
 

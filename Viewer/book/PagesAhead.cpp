@@ -7,7 +7,6 @@
 #include "DTO/item/DTOPageNavigationItem.h"
 #include "DTO/util/BookFolder.h"
 #include "Viewer/book/ProductManager.h"
-#include "Viewer/book/ProductMonitor.h"
 #include "Viewer/page/BasePage.h"
 #include "engine/picture/PicturesAhead.h"
 #include "engine/picture/TextureCache.h"
@@ -50,7 +49,7 @@ void lookAhead(BasePage& page) {
                           // Other pages read again what this one shows: it takes its pictures along when it
                           // goes.
                           const bool itself = next == 0;
-                          if (auto description = ProductMonitor::Get().getPageByIndex(neighbours[next++]))
+                          if (auto description = page.getBook().getDTO()->getDtoPage(neighbours[next++]))
                               for (std::string& path : picturesOf(*description))
                                   if (!itself || !engine::TextureCache::shared().find(path))
                                       wanted.push_back(std::move(path));

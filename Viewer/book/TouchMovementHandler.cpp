@@ -12,6 +12,8 @@ constexpr int shortestSwipe = 100;
 constexpr float letGo = 0.5f; ///< of the width of the screen
 constexpr float slideTime = 0.2f;
 
+BasePage* currentPage() { return ProductManager::sharedInstance().getCurrentPage(); }
+
 } // namespace
 
 TouchMovementHandler& TouchMovementHandler::sharedInstance() {
@@ -25,9 +27,11 @@ void TouchMovementHandler::addTouch(const engine::Touch& touch) {
 }
 
 void TouchMovementHandler::TouchEndHandleMovements() {
-    if (enabled && movement == Movement::Swipe) {
-        if (getSwipeMovement() == Direction::LeftToRight) dispatchSwipeLeftToRight();
-        if (getSwipeMovement() == Direction::RightToLeft) dispatchSwipeRightToLeft();
+    auto* page = currentPage();
+    if (page && enabled && movement == Movement::Swipe) {
+        const auto way = getSwipeMovement();
+        if (way == Direction::LeftToRight) dispatchSwipeLeftToRight(page->getBook());
+        if (way == Direction::RightToLeft) dispatchSwipeRightToLeft(page->getBook());
     }
     dispatchDragEnd();
     touches.clear();
@@ -41,21 +45,19 @@ TouchMovementHandler::Direction TouchMovementHandler::getSwipeMovement() const {
     return way < -shortestSwipe ? Direction::LeftToRight : Direction::None;
 }
 
-void TouchMovementHandler::dispatchSwipeRightToLeft() {
-    auto& manager = ProductManager::sharedInstance();
-    if (manager.hasNextPage())
-        manager.goToNextPage();
-    else if (manager.currentPageIsLastPage())
-        manager.goToPage(0, false, true);
+void TouchMovementHandler::dispatchSwipeRightToLeft(Book& book) {
+    if (book.hasNextPage())
+        book.goToNextPage();
+    else if (book.currentPageIsLastPage())
+        book.goToPage(0, false, true);
 }
 
-void TouchMovementHandler::dispatchSwipeLeftToRight() {
-    auto& manager = ProductManager::sharedInstance();
-    if (manager.hasPreviusPage()) manager.goToPreviousPage();
+void TouchMovementHandler::dispatchSwipeLeftToRight(Book& book) {
+    if (book.hasPreviusPage()) book.goToPreviousPage();
 }
 
 void TouchMovementHandler::dispatchDrag() {
-    auto* page = ProductManager::sharedInstance().getCurrentPage();
+    auto* page = currentPage();
     if (!page) return;
     if (snapBackAction) page->stopAction(std::exchange(snapBackAction, nullptr).get());
     int way = int(touches.back().getLocation().x - touches.back().getPreviousLocation().x);
@@ -63,22 +65,22 @@ void TouchMovementHandler::dispatchDrag() {
 }
 
 void TouchMovementHandler::dispatchDragEnd() {
-    auto& manager = ProductManager::sharedInstance();
-    auto* page = manager.getCurrentPage();
+    auto* page = currentPage();
     if (!page) return;
+    auto& book = page->getBook();
     const float width = engine::Director::shared().getDesignSize().width;
     const auto [x, y] = page->getPosition();
-    auto slideOut = [&](float to, void (*turn)()) {
+    auto slideOut = [&](float to, void (*turn)(Book&)) {
         auto turnOrReturn = [page, turn] {
-            turn();
-            if (ProductManager::sharedInstance().getCurrentPage() == page) page->setPositionX(0);
+            turn(page->getBook());
+            if (currentPage() == page) page->setPositionX(0);
         };
         page->runAction(engine::sequence(
             {engine::moveTo(slideTime, {to, y}), engine::delay(slideTime), engine::call(turnOrReturn)}));
     };
-    if ((manager.hasNextPage() || manager.currentPageIsLastPage()) && x < -letGo * width)
+    if ((book.hasNextPage() || book.currentPageIsLastPage()) && x < -letGo * width)
         slideOut(-width, dispatchSwipeRightToLeft);
-    else if (manager.hasPreviusPage() && x > letGo * width)
+    else if (book.hasPreviusPage() && x > letGo * width)
         slideOut(width, dispatchSwipeLeftToRight);
     else if (x != 0)
         snapBackAction = page->runAction(engine::moveTo(slideTime, {0, y}));

@@ -7,6 +7,8 @@
 
 namespace pagemoor {
 
+class Book;
+
 /// Turns pages by finger: by a swipe across the screen, or by pulling the page along until it lets go of its
 /// place. It hears one gesture at a time, from whoever feeds it touches.
 class TouchMovementHandler {
@@ -24,8 +26,8 @@ public:
 private:
     enum class Direction { None, LeftToRight, RightToLeft };
     Direction getSwipeMovement() const;
-    static void dispatchSwipeRightToLeft();
-    static void dispatchSwipeLeftToRight();
+    static void dispatchSwipeRightToLeft(Book& book);
+    static void dispatchSwipeLeftToRight(Book& book);
     void dispatchDrag();
     void dispatchDragEnd();
 

@@ -1,37 +1,25 @@
 #pragma once
 
-#include "DTO/book/DTOPageTransition.h"
 #include "engine/Scene.h"
+
+#include <functional>
+#include <string>
 
 namespace pagemoor {
 
-using kiv::util::Ptr;
-
-/// Stands between two pages or two books: a still picture on white while the new one is built, so that two
-/// pages never exist at once.
-class BaseTransitionScene : public engine::Scene {
-protected:
-    explicit BaseTransitionScene(const Ptr<DTOPageTransition>& transition);
+/// What is seen between two pages: a still picture on white, so that the new page is built when the old one
+/// is gone. It calls back in the frame after it was shown, and knows no more.
+class TransitionScene : public engine::Scene {
+public:
+    /// White, and nothing follows.
+    TransitionScene();
+    /// Without a picture it shows the screen as it was.
+    TransitionScene(const std::string& picture, std::function<void()> next);
 
 private:
-    void showScreenshot(engine::Node& layer);
-};
+    void showScreenshot();
 
-/// Asks for the new page in the frame after it was shown.
-class PageTransitionScene : public BaseTransitionScene {
-public:
-    explicit PageTransitionScene(const Ptr<DTOPageTransition>& transition);
-};
-
-/// Has the new book read in one frame and its first page built in the next.
-class BookTransitionScene : public BaseTransitionScene {
-public:
-    explicit BookTransitionScene(const Ptr<DTOPageTransition>& transition);
-    void onEnterTransitionDidFinish() override;
-
-private:
-    void initializeBook();
-    void startBook();
+    engine::Ptr<engine::Node> layer;
 };
 
 } // namespace pagemoor

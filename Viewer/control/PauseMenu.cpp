@@ -8,8 +8,8 @@ namespace pagemoor {
 void PauseMenu::onButtonPressed() {
     scheduleOnce("returnToBookshelf", 0, [](float) {
         auto& manager = ProductManager::sharedInstance();
-        FlurryAnalytics::logEvent("back_to_bookshelf", {{"app", manager.productName}}, false);
-        manager.returnToBookshelf(1);
+        FlurryAnalytics::logEvent("back_to_bookshelf", {{"app", manager.getBook()->getName()}}, false);
+        manager.returnToBookshelf();
     });
 }
 

@@ -1,6 +1,5 @@
 #include "Viewer/control/UrlButton.h"
 
-#include "Viewer/book/ProductManager.h"
 #include "Viewer/page/BasePage.h"
 #include "platform/android/Analytics.h"
 #include "platform/android/PlatformSpecifics.h"
@@ -14,12 +13,12 @@ void UrlButton::onSuccess() {
 
 void UrlButton::logButtonPressedEvent() {
     if (!getEventName().empty()) return FlurryAnalytics::logEvent(getEventName(), false);
-    auto& manager = ProductManager::sharedInstance();
-    auto* page = manager.getCurrentPage();
+    const auto& book = getPage().getBook();
+    auto* page = book.getCurrentPage();
     FlurryAnalytics::logEvent("url_button",
-                              {{"app", manager.productName},
+                              {{"app", book.getName()},
                                {"page_name", page ? page->getPageId() : std::string()},
-                               {"page_number", std::to_string(manager.getCurrentPageIndex())},
+                               {"page_number", std::to_string(book.getCurrentPageIndex())},
                                {"url", getDTOAs<DTOUrlButton>()->getUrl()}},
                               false);
 }

@@ -2,7 +2,6 @@
 
 #include "DTO/item/DTOSpriteAnchorPoint.h"
 #include "DTO/motion/DTOConnectDots.h"
-#include "Viewer/book/FileManager.h"
 #include "Viewer/design/DragDesign.h"
 #include "Viewer/design/Selection.h"
 #include "Viewer/game/MemoryGame.h"
@@ -12,6 +11,7 @@
 #include "Viewer/item/Particles.h"
 #include "Viewer/item/SpriteFactory.h"
 #include "Viewer/media/SerialetNavigation.h"
+#include "Viewer/page/BasePage.h"
 #include "Viewer/page/PMWindowHelper.h"
 #include "Viewer/popup/PMModalLayer.h"
 #include "Viewer/text/Word.h"
@@ -109,7 +109,7 @@ void photograph(PageItemBlock& block, int index) {
     block.scheduleOnce("photograph", pause, [&block, index, hidden](float) {
         const std::string name = kiv::util::safeFileName(block.getPageItemName());
         PMWindowHelper::sharedInstance().savePrintScreenAt(
-            engine::files::fullPathBeside(FileManager::SharedInstance().getFileAbsoluteName(),
+            engine::files::fullPathBeside(block.getPage().getBook().getFile(),
                                           "Screenshots/" + name + "/" + std::to_string(index) + ".png"));
         block.getParent()->reorderChild(block, block.getDTO()->getDepth());
     });

@@ -101,15 +101,12 @@ void PageItem::onEnter() {
     if (const auto& onEnterId = dto->getActionOnEnterId(); !onEnterId.empty() && dto->getInitializeActions())
         actionDelegate->runActionById(udid.empty() ? onEnterId : onEnterId + "_" + udid);
 
-    ProductManager::sharedInstance().increasePageItemCount();
     if (ProductManager::sharedInstance().getUpdateShowOrder()) BasePage::scheduleUpdateShowOrderAndPriority();
     if (ProductMonitor::Get().getIsConversion()) PMProductConversion::increaseCount();
 }
 
 void PageItem::onEnterTransitionDidFinish() {
     Node::onEnterTransitionDidFinish();
-    ProductManager::sharedInstance().decreasePageItemCount();
-    BasePage::checkIfThePageFinishedLoading();
     if (ProductMonitor::Get().getIsConversion()) applyConversion();
 }
 

@@ -2,6 +2,7 @@
 
 #include "DTO/book/DTOProduct.h"
 #include "Viewer/book/ProductMonitor.h"
+#include "Viewer/page/BasePage.h"
 
 namespace pagemoor {
 
@@ -41,8 +42,8 @@ void PageSelector::showOnly(int number) {
 }
 
 void PageSelector::callbackOnSelectByIndex(int pageIndex) {
-    auto book = ProductMonitor::Get().getBook();
-    showOnly(pageIndex - (book ? book->getInitialStoryPageIndex() : 0));
+    const auto& book = getPage().getBook().getDTO();
+    showOnly(pageIndex - book->getInitialStoryPageIndex());
     if (delegate) delegate->onSelectPage(pageIndex);
 }
 

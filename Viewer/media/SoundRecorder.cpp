@@ -12,9 +12,8 @@ SoundRecorder::SoundRecorder(const std::string& fileName) {
 SoundRecorder::~SoundRecorder() { releaseRecorderJni(); }
 
 std::string SoundRecorder::getFilePathForSoundRecorder(const std::string& fileName) {
-    const auto& manager = ProductManager::sharedInstance();
-    return engine::files::getWritablePath() + (manager.isStoreFront() ? "" : manager.productName + "/") +
-           fileName;
+    const auto& book = *ProductManager::sharedInstance().getBook();
+    return engine::files::getWritablePath() + (book.isStoreFront() ? "" : book.getName() + "/") + fileName;
 }
 
 void SoundRecorder::startRecording() {

@@ -31,7 +31,7 @@ void StoryRecorder::callbackNextPage() {
 }
 
 bool StoryRecorder::showPage(int pageIndex, engine::Node& parent) {
-    auto* book = ProductManager::sharedInstance().getProduct();
+    auto* book = ProductManager::sharedInstance().getBook();
     const std::string words = book ? book->getTextStringForPage(pageIndex) : std::string();
     if (words.empty()) return false;
     if (text) text->removeFromParent();

@@ -1,6 +1,7 @@
 #include "Viewer/page/BasePage.h"
 
 #include "DTO/action/DTOActionMoveFromTouchableArea.h"
+#include "DTO/book/DTOTemplatePage.h"
 #include "DTO/util/BookFolder.h"
 #include "DTO/util/BookPlace.h"
 #include "DTO/util/PMSpriteSheet/PMSpriteSheetReader.h"
@@ -8,9 +9,7 @@
 #include "Viewer/action/Action.h"
 #include "Viewer/body/PhysicsBody.h"
 #include "Viewer/body/PhysicsManager.h"
-#include "Viewer/book/FileManager.h"
 #include "Viewer/book/PMProductConversion.h"
-#include "Viewer/book/PageStack.h"
 #include "Viewer/book/PagesAhead.h"
 #include "Viewer/book/ProductManager.h"
 #include "Viewer/book/ProductMonitor.h"
@@ -51,9 +50,9 @@ constexpr float fadeTick = 0.1f;
 
 // --- Building
 
-BasePage::BasePage(Ptr<DTOPage> description)
-    : dto(std::move(description)), attributes(dto->getPageAttributes()), lastIdleCheck(Clock::seconds()),
-      lastBlink(lastIdleCheck),
+BasePage::BasePage(Book& book, Ptr<DTOPage> description)
+    : book(&book), dto(std::move(description)), attributes(dto->getPageAttributes()),
+      lastIdleCheck(Clock::seconds()), lastBlink(lastIdleCheck),
       designZoom(dto->getDesignZoom()), designPan{float(dto->getDesignPanX()), float(dto->getDesignPanY())} {
     PMTimeMonitor time("[TIME_LOG] constructor base page");
     BookPlace place(*dto);
@@ -65,15 +64,12 @@ BasePage::BasePage(Ptr<DTOPage> description)
     audio.effects.releaseAll();
     audio.words.releaseAll();
     PMSquareReader::clearInstance();
-    auto& manager = ProductManager::sharedInstance();
-    manager.setUpdateShowOrder(false);
-    manager.clearPageItemCount();
 
     initializePageAttributes();
     initializeItemLayer();
     physicsManager = std::make_unique<PhysicsManager>(*this, attributes->getWorldForPhysics(),
                                                       getItemsOriginInWorldSpace());
-    manager.currentPhysicsManager = physicsManager.get();
+    ProductManager::sharedInstance().currentPhysicsManager = physicsManager.get();
     initializeMenus();
     touchDelegate = std::make_unique<PageTouchDelegate>(*this);
 
@@ -84,16 +80,15 @@ BasePage::BasePage(Ptr<DTOPage> description)
     for (const auto& item : pageItems) addToLayer(item);
 
     scheduleUpdate();
-    scheduleOnce("activateBack", 0.1f,
-                 [](float) { ProductManager::sharedInstance().setEnablePageNavigations(true); });
     scheduleOnce("synchronizeUsage", 0.5f, [](float) { PMAnalytics::sharedInstance().synchronize(); });
-    PlatformSpecifics::showDolbyEnabledAlert(manager.getLanguage());
+    PlatformSpecifics::showDolbyEnabledAlert(book.getLanguage());
     if (attributes->getTransparentPage()) setLayerOpacity(0);
 }
 
 BasePage::~BasePage() {
     PMTimeMonitor time("[TIME_LOG] destructing page");
-    unloadFrames();
+    removeAllChildren();
+    pageItems.clear();
     auto& current = ProductManager::sharedInstance().currentPhysicsManager;
     if (current == physicsManager.get()) current = nullptr;
 }
@@ -155,7 +150,7 @@ void BasePage::factoryPageItems(const DTOPage& page) {
 }
 
 void BasePage::factoryTemplateItems() {
-    for (const auto& page : ProductMonitor::Get().getDtoTemplatePages())
+    for (const auto& page : book->getDTO()->getTemplatePages())
         if (page->getId() != dto->getId()) factoryPageItems(*page);
 }
 
@@ -187,22 +182,9 @@ bool BasePage::isSheetForLanguage(const DTOSpriteSheet& sheet, const std::string
 
 void BasePage::loadSpriteSheets() {
     PMTimeMonitor time("BasePage::loadSpriteSheets");
-    auto& manager = ProductManager::sharedInstance();
-    for (const auto& sheet : attributes->getSpriteSheets()) {
-        if (!isSheetForLanguage(*sheet, manager.getLanguage())) continue;
-        loadedSheets.push_back(bookPath(sheet->getFilePath()));
-        PMSpriteSheetReader::sharedInstance().loadSpriteSheet(loadedSheets.back());
-    }
-}
-
-void BasePage::unloadFrames() {
-    PMTimeMonitor time("BasePage::unloadFrames");
-    removeAllChildren();
-    pageItems.clear();
-    // The same page comes again at once and needs the same pictures.
-    if (ProductManager::sharedInstance().getPageStatus() == PageStatus::Same) return;
-    for (const auto& sheet : loadedSheets) PMSpriteSheetReader::sharedInstance().unloadSpriteSheet(sheet);
-    ProductManager::sharedInstance().removeAllTexturesExceptFromTemplatePage();
+    for (const auto& sheet : attributes->getSpriteSheets())
+        if (isSheetForLanguage(*sheet, book->getLanguage()))
+            PMSpriteSheetReader::sharedInstance().loadSpriteSheet(bookPath(sheet->getFilePath()));
 }
 
 namespace {
@@ -246,7 +228,6 @@ void BasePage::onEnter() {
 }
 
 void BasePage::onEnterTransitionDidFinish() {
-    PageStack::sharedInstance().setIsInsideTransition(false);
     Scene::onEnterTransitionDidFinish();
     GoogleAnalytics::InitTimingMeasurement();
     lastIdleCheck = lastBlink = Clock::seconds();
@@ -256,15 +237,13 @@ void BasePage::onEnterTransitionDidFinish() {
     auto& director = engine::Director::shared();
     director.setAccelerometerDelegate(this);
     scheduleOnce("callbackAllowPageTurn", 5 * float(director.getAnimationInterval()),
-                 [](float) { ProductManager::sharedInstance().signalLoadingFinished(); });
+                 [](float) { PlatformSpecifics::hideActivityIndicator(); });
     if (attributes->getEnableChartBoost()) ChartBoostInterface::sharedInstance().showInterstitial();
     GoogleAnalytics::RecordScreen(dto->getName());
     doUpdateShowOrderAndPriority();
-    ProductManager::sharedInstance().setUpdateShowOrder(true);
-    if (pageItems.empty()) checkIfThePageFinishedLoading();
     if (pageItems.empty() && ProductMonitor::Get().getIsConversion()) checkIfTheConversionIsFinished();
-    scheduleOnce("emitPageReady", 0, [](float) { ProductMonitor::Get().setPageReady(true); });
     lookAhead(*this);
+    book->onPageStands();
 }
 
 void BasePage::onExit() {
@@ -293,17 +272,12 @@ void BasePage::visit(engine::Renderer& renderer, const Affine& parent) {
     renderer.popClip();
 }
 
-void BasePage::checkIfThePageFinishedLoading() {
-    auto& manager = ProductManager::sharedInstance();
-    if (manager.getPageItemCount() == 0) manager.pageFinishedLoading();
-}
-
 void BasePage::checkIfTheConversionIsFinished() {
     auto* page = ProductManager::sharedInstance().getCurrentPage();
     if (!page || PMProductConversion::getCount() != 0) return;
-    page->scheduleOnce("pageConversionDidFinish", 0.1f, [](float) {
-        auto& manager = ProductManager::sharedInstance();
-        PMProductConversion::onPageConversionDidFinish(manager.getCurrentPageIndex(), manager.getLanguage());
+    page->scheduleOnce("pageConversionDidFinish", 0.1f, [page](float) {
+        const auto& book = page->getBook();
+        PMProductConversion::onPageConversionDidFinish(book.getCurrentPageIndex(), book.getLanguage());
     });
 }
 
@@ -512,8 +486,7 @@ void BasePage::setMusic() {
 void BasePage::applyMusicVolume() { PMAudioManager::sharedInstance().music.setVolume(getMusicVolume()); }
 
 float BasePage::getMusicVolume() const {
-    float slider = ProductManager::sharedInstance().getVolumeSlider();
-    return (slider == -1 ? 1 : slider) * attributes->getMusicVolume();
+    return (book->volumeSlider == -1 ? 1 : book->volumeSlider) * attributes->getMusicVolume();
 }
 
 void BasePage::startMusic() {
@@ -540,14 +513,13 @@ void BasePage::executeFadeToBackgroundMusic() {
 }
 
 void BasePage::onSelectOption(const std::string& option) {
-    auto& manager = ProductManager::sharedInstance();
-    if (option == "NarrationOn") return manager.setOptionsNarration(ENarration::File);
-    if (option == "NarrationOff") return manager.setOptionsNarration(ENarration::None);
-    if (option == "NarrationCustom") return manager.setOptionsNarration(ENarration::Custom);
+    if (option == "NarrationOn") return book->setOptionsNarration(ENarration::File);
+    if (option == "NarrationOff") return book->setOptionsNarration(ENarration::None);
+    if (option == "NarrationCustom") return book->setOptionsNarration(ENarration::Custom);
     auto languages = PMLanguage::GetLanguages();
     if (std::ranges::find(languages, option) == languages.end()) return;
-    manager.setLanguage(option);
-    manager.reloadPage();
+    book->setLanguage(option);
+    book->reloadPage();
 }
 
 } // namespace pagemoor

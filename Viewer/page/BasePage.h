@@ -3,7 +3,7 @@
 #include "DTO/book/DTOPage.h"
 #include "DTO/book/DTOPageAttributes.h"
 #include "DTO/book/DTOSpriteSheet.h"
-#include "Viewer/book/Product.h"
+#include "Viewer/book/Book.h"
 #include "Viewer/item/PageItem.h"
 #include "Viewer/page/PMCameraLayer.h"
 #include "engine/Director.h"
@@ -25,9 +25,10 @@ class PMLayerPanZoom;
 /// moves lie beside the camera layer.
 class BasePage : public engine::Scene, public engine::AccelerometerDelegate {
 public:
-    explicit BasePage(Ptr<DTOPage> dto);
+    BasePage(Book& book, Ptr<DTOPage> dto);
     ~BasePage() override;
 
+    Book& getBook() const { return *book; }
     const Ptr<DTOPage>& getDTO() const { return dto; }
     const std::string& getPageId() const { return dto->getId(); }
     /// Called once by the book, before the page is shown.
@@ -105,7 +106,6 @@ public:
     void onExit() override;
     void update(float dt) override;
     void visit(engine::Renderer& renderer, const Affine& parent) override;
-    static void checkIfThePageFinishedLoading();
     static void checkIfTheConversionIsFinished();
 
 protected:
@@ -124,7 +124,6 @@ private:
     void factoryTemplateItems();
     void addToLayer(const Ptr<PageItem>& item);
     void loadSpriteSheets();
-    void unloadFrames();
     void doUpdateShowOrderAndPriority();
     static void numberItems(std::vector<PageItem*> siblings, int& order);
     void setMusic();
@@ -141,6 +140,7 @@ private:
         std::string actionId;
     };
 
+    const Ptr<Book> book;
     Ptr<DTOPage> dto;
     Ptr<DTOPageAttributes> attributes;
     Ptr<PMLayerPanZoom> panZoomLayer;
@@ -150,7 +150,6 @@ private:
     std::unique_ptr<PhysicsManager> physicsManager;
     std::unique_ptr<PageTouchDelegate> touchDelegate;
     std::vector<Ptr<PageItem>> pageItems;
-    std::vector<std::string> loadedSheets;
     /// Areas of the page, and the actions that move an item to where they were touched.
     std::vector<std::pair<std::string, std::string>> areaMoves;
     MusicFade musicFade;

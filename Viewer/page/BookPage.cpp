@@ -11,14 +11,15 @@
 
 namespace pagemoor {
 
-BookPage::BookPage(const Ptr<DTOBookPage>& dto) : BasePage(dto) {}
+BookPage::BookPage(Book& book, const Ptr<DTOBookPage>& dto) : BasePage(book, dto) {
+    scheduleOnce("activateBack", 0.1f, [this](float) { buttonsAct = true; });
+}
 
 void BookPage::setOptions(const PageOptions& options) {
     if (!getDTO()->getPageAttributes()->getEnableControls() || options.beforeStory) return;
     if (options.lastPage) {
-        auto book = ProductMonitor::Get().getBook();
-        addButton(Side::Next, book && book->getGoToBookshelfAfterLastPage() ? &BookPage::callbackBookshelf
-                                                                            : &BookPage::callbackFirstPage);
+        const bool leadsHome = getBook().getDTO()->getGoToBookshelfAfterLastPage();
+        addButton(Side::Next, leadsHome ? &BookPage::callbackBookshelf : &BookPage::callbackFirstPage);
     } else if (!options.specialPage) {
         addButton(Side::Next, &BookPage::callbackNextPage);
     }
@@ -27,10 +28,8 @@ void BookPage::setOptions(const PageOptions& options) {
 }
 
 void BookPage::addButton(Side side, void (BookPage::*pressed)()) {
-    auto book = ProductMonitor::Get().getBook();
-    auto description = !book                ? nullptr
-                       : side == Side::Next ? book->getNextPageButton()
-                                            : book->getBackPageButton();
+    const auto& book = getBook().getDTO();
+    auto description = side == Side::Next ? book->getNextPageButton() : book->getBackPageButton();
     if (!description) return;
     std::string released =
         PMResourceManager::fullPathFromRelativePath(description->getImageReleasedFilePath());
@@ -77,31 +76,29 @@ bool BookPage::stepBlock(std::vector<PageItem*> items, Side side) {
     return false;
 }
 
-void BookPage::press(Side side, bool showsIndicator, void (*changePage)()) {
-    auto& manager = ProductManager::sharedInstance();
-    if (!manager.getEnablePageNavigations() || ProductMonitor::Get().getIsDesign()) return;
+void BookPage::press(Side side, bool showsIndicator, std::function<void()> changePage) {
+    if (!buttonsAct || ProductMonitor::Get().getIsDesign()) return;
     std::vector<PageItem*> items;
     for (const auto& item : getPageItems()) items.push_back(item.get());
     if (stepBlock(std::move(items), side)) return;
-    manager.setEnablePageNavigations(false);
     if (showsIndicator) PlatformSpecifics::showActivityIndicator();
-    scheduleOnce("changePage", 0, [changePage](float) { changePage(); });
+    scheduleOnce("changePage", 0, [changePage = std::move(changePage)](float) { changePage(); });
 }
 
 void BookPage::callbackNextPage() {
-    press(Side::Next, true, [] { ProductManager::sharedInstance().goToNextPage(); });
+    press(Side::Next, true, [this] { getBook().goToNextPage(); });
 }
 
 void BookPage::callbackPreviousPage() {
-    press(Side::Previous, true, [] { ProductManager::sharedInstance().goToPreviousPage(); });
+    press(Side::Previous, true, [this] { getBook().goToPreviousPage(); });
 }
 
 void BookPage::callbackFirstPage() {
-    press(Side::Next, true, [] { ProductManager::sharedInstance().goToPage(0, false, true); });
+    press(Side::Next, true, [this] { getBook().goToPage(0, false, true); });
 }
 
 void BookPage::callbackBookshelf() {
-    press(Side::Next, false, [] { ProductManager::sharedInstance().returnToBookshelf(0); });
+    press(Side::Next, false, [] { ProductManager::sharedInstance().returnToBookshelf(); });
 }
 
 } // namespace pagemoor

@@ -51,6 +51,7 @@
 #include "Viewer/media/SerialetNavigation.h"
 #include "Viewer/media/ShowLastPrintscreen.h"
 #include "Viewer/media/VideoRecorder.h"
+#include "Viewer/page/BasePage.h"
 #include "Viewer/page/Kinds.h"
 #include "Viewer/popup/PMPopupContainer.h"
 #include "Viewer/popup/ParentGatePopup.h"
@@ -118,7 +119,7 @@ constexpr Kind notAlone(const char* family, int line) {
 
 Ptr<PageItemBlock> block(BasePage& page, Ptr<DTOPageItemBlock> dto) {
     // A reader who comes back to a page goes on where it ended.
-    bool fromBehind = ProductManager::sharedInstance().getPageStatus() == PageStatus::Previous;
+    bool fromBehind = page.getBook().isReachedFromBehind();
     return fromBehind ? make<PageItemBlock>(page, dto, PageItemBlock::lastBlock)
                       : make<PageItemBlock>(page, dto);
 }

@@ -1,14 +1,12 @@
 #include "Viewer/page/PhotoPage.h"
 
-#include "Viewer/book/ProductManager.h"
 #include "Viewer/page/PMWindowHelper.h"
-#include "platform/android/Analytics.h"
 #include "platform/android/PlatformSpecifics.h"
 #include "services/download/PMResourceManager.h"
 
 namespace pagemoor {
 
-PhotoPage::PhotoPage(const Ptr<DTOPhotoPage>& description) : BookPage(description) {
+PhotoPage::PhotoPage(Book& book, const Ptr<DTOPhotoPage>& description) : BookPage(book, description) {
     setLayerOpacity(0);
     initControlMenu(*description);
     addChild(controlMenu);
@@ -73,14 +71,7 @@ void PhotoPage::callbackSwap() {
     logGalleryEvent("swap_camera");
 }
 
-void PhotoPage::logGalleryEvent(const std::string& name) {
-    auto& manager = ProductManager::sharedInstance();
-    FlurryAnalytics::logEvent(name,
-                              {{"app", manager.productName},
-                               {"page_name", getPageId()},
-                               {"page_number", std::to_string(manager.getCurrentPageIndex())}},
-                              false);
-}
+void PhotoPage::logGalleryEvent(const std::string& name) { getBook().logPageEvent(name.c_str(), false); }
 
 PhotoPageNavigation::PhotoPageNavigation(BasePage& page, Ptr<DTOPhotoPageNavigationItem> description)
     : PageNavigation(page, std::move(description)) {

@@ -11,7 +11,7 @@ namespace pagemoor {
 /// A page for taking photos of the reader, with its items as frame or costume.
 class PhotoPage : public BookPage, public Photographer {
 public:
-    explicit PhotoPage(const Ptr<DTOPhotoPage>& dto);
+    PhotoPage(Book& book, const Ptr<DTOPhotoPage>& dto);
 
     void onEnter() override;
     void callbackSwap() override;

@@ -1,20 +1,17 @@
 #include "Viewer/page/RecordingPage.h"
 
-#include "Viewer/book/ProductManager.h"
-#include "Viewer/book/ProductMonitor.h"
 #include "Viewer/media/RecordingItem.h"
 #include "services/download/PMResourceManager.h"
 
 namespace pagemoor {
 
-RecordingPage::RecordingPage(const Ptr<DTORecordingPage>& description)
-    : BookPage(description), StoryRecorder(static_cast<BasePage&>(*this)) {
+RecordingPage::RecordingPage(Book& book, const Ptr<DTORecordingPage>& description)
+    : BookPage(book, description), StoryRecorder(static_cast<BasePage&>(*this)) {
     Ptr<MicRecording> recording;
     if (description->getMicRecording())
         addPageItem(recording = make<MicRecording>(*this, description->getMicRecording()));
-    auto book = ProductMonitor::Get().getBook();
     initStory(recording, description->getPageSelector(), description->getTextStyle(),
-              book ? book->getInitialStoryPageIndex() : 0);
+              book.getDTO()->getInitialStoryPageIndex());
     if (getPageSelector()) addPageItem(getPageSelector());
     addNextButton(*description);
     addHint(*description);
@@ -36,7 +33,7 @@ void RecordingPage::addNextButton(const DTORecordingPage& description) {
 }
 
 void RecordingPage::addHint(const DTORecordingPage& description) {
-    const std::string& language = ProductManager::sharedInstance().getLanguage();
+    const std::string language = getBook().getLanguage();
     hint = PMResourceManager::spriteFromFileOrSpriteSheet(language == "PT-BR"   ? "ouvir.png"
                                                           : language == "ES-MX" ? "escuchat.png"
                                                                                 : "hear.png");
@@ -57,8 +54,7 @@ void RecordingPage::goToPage(int pageIndex) {
 }
 
 int RecordingPage::getPageAfter(int pageIndex) const {
-    auto book = ProductMonitor::Get().getBook();
-    if (!book) return pageIndex;
+    const auto& book = getBook().getDTO();
     const int last = book->getLastStoryIndex();
     return last != -1 && pageIndex + 1 >= last ? book->getInitialStoryPageIndex() : pageIndex + 1;
 }

@@ -10,7 +10,7 @@ namespace pagemoor {
 /// A page on which the reader tells the story himself. A small picture says which pages can be heard already.
 class RecordingPage : public BookPage, public StoryRecorder {
 public:
-    explicit RecordingPage(const Ptr<DTORecordingPage>& dto);
+    RecordingPage(Book& book, const Ptr<DTORecordingPage>& dto);
     void onEnterTransitionDidFinish() override;
 
 protected:

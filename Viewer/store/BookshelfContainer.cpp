@@ -212,7 +212,6 @@ BookshelfContainer::BookshelfContainer(BasePage& page, Ptr<DTOBookshelfContainer
         scrolls.back()->setPosition({0, 0});
         adopt(scrolls.back());
     }
-    ProductManager::sharedInstance().productId = "0";
 }
 
 void BookshelfContainer::reorderContainer(int depth) {

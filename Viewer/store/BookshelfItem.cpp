@@ -155,11 +155,9 @@ std::string BookshelfItem::getResourcesPath() const {
 void BookshelfItem::loadBook() {
     setActive(false);
     auto& manager = ProductManager::sharedInstance();
-    if (manager.openFile(getResourcesPath() + "book.plist")) {
+    if (manager.openTitle(getResourcesPath() + "book.plist", product->bundleName, product->productId)) {
         manager.setOptionsNarration(ENarration::File);
         MenuOptions::resetNarrationOption();
-        manager.productId = product->productId;
-        manager.productName = product->bundleName;
         return;
     }
     preferences().removeDownloadedProduct(product->inAppId);

@@ -41,7 +41,6 @@ Vuruzuzor::Vuruzuzor(BasePage& page, Ptr<DTOBookshelf> description)
         appsContainer = make<PMScrollContainer>(getPage(), description->getAppsContainer());
         adopt(appsContainer);
     }
-    ProductManager::sharedInstance().productId = "0";
     scheduleOnce("populateContainer", 0, [this](float) { populateContainer(); });
     scheduleOnce("downloadStripes", 0.2f,
                  [this](float) { BookshelfScrollItem::downloadStripesIfNecessary(getId()); });

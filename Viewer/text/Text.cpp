@@ -181,8 +181,7 @@ void Text::Look::applyTo(Word& word) const {
 /// of template pages wait for their own page.
 void Text::applyConversion() {
     const auto* page = ProductManager::sharedInstance().getCurrentPage();
-    const auto& book = ProductMonitor::Get().getBook();
-    if (book && book->getViewerVersion() <= 1 && page && dto->getPage() == page->getDTO().get())
+    if (page && page->getBook().getDTO()->getViewerVersion() <= 1 && dto->getPage() == page->getDTO().get())
         dto->setPositionY(dto->getPositionY() + getDTOAs<DTOText>()->getHeight() -
                           (words.empty() ? 0 : int(words.front()->getPosition().y)));
     PageItem::applyConversion();

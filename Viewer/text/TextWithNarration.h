@@ -1,7 +1,7 @@
 #pragma once
 
 #include "DTO/text/DTOTextWithNarration.h"
-#include "Viewer/book/Product.h"
+#include "Viewer/book/Book.h"
 #include "Viewer/text/Text.h"
 #include "Viewer/text/TextWordWithNarration.h"
 #include "utility/Clock.h"

@@ -1,7 +1,7 @@
 #include "Viewer/text/TextWordWithNarration.h"
 
 #include "DTO/util/BookFolder.h"
-#include "Viewer/book/ProductManager.h"
+#include "Viewer/page/BasePage.h"
 #include "Viewer/text/TextWithNarration.h"
 #include "engine/Files.h"
 #include "platform/android/PMAudioManager.h"
@@ -110,8 +110,7 @@ bool TextWordWithNarration::pageitemOnTouchBegan(Point point) {
         highlight();
         PMAudioManager::sharedInstance().words.play(findSound(), false);
     }
-    if (auto* product = ProductManager::sharedInstance().getProduct())
-        product->logPageEvent("tap_word", false);
+    getPage().getBook().logPageEvent("tap_word", false);
     return true;
 }
 

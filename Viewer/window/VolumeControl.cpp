@@ -9,8 +9,8 @@ namespace pagemoor {
 
 namespace {
 
-Product* runningProduct() { return ProductManager::sharedInstance().getProduct(); }
-bool isMuted() { return runningProduct() && runningProduct()->mute; }
+Book* runningBook() { return ProductManager::sharedInstance().getBook(); }
+bool isMuted() { return runningBook() && runningBook()->mute; }
 
 void applyMusicVolume() {
     if (auto* page = ProductManager::sharedInstance().getCurrentPage()) page->applyMusicVolume();
@@ -26,8 +26,8 @@ void logVolumeChangedEvent(float volume) {
 
 VolumeButton::VolumeButton(BasePage& page, Ptr<DTOVolumeButton> description)
     : SlidingSprite(page, description) {
-    auto* product = runningProduct();
-    if (product && product->volumeSlider == -1) product->volumeSlider = description->getInitialVolumeSlider();
+    auto* book = runningBook();
+    if (book && book->volumeSlider == -1) book->volumeSlider = description->getInitialVolumeSlider();
     showVolume();
 }
 
@@ -53,11 +53,11 @@ void VolumeButton::showVolume() {
 }
 
 void VolumeButton::changeVolume() {
-    auto* product = runningProduct();
-    if (!product || getRange().width <= 0) return;
+    auto* book = runningBook();
+    if (!book || getRange().width <= 0) return;
     shownVolume = (getPosition().x - getLimits().x.low) / getRange().width;
-    product->volumeSlider = shownVolume;
-    product->mute = false;
+    book->volumeSlider = shownVolume;
+    book->mute = false;
     applyMusicVolume();
     if (shownVolume == 0 || shownVolume == 1) logVolumeChangedEvent(shownVolume);
 }
@@ -98,14 +98,14 @@ void MuteButton::update(float dt) {
 }
 
 void MuteButton::onTouchEnded(Point point) {
-    auto* product = runningProduct();
-    if (!product || !isPressable() || !isTap(point)) return;
+    auto* book = runningBook();
+    if (!book || !isPressable() || !isTap(point)) return;
     // A book whose volume nobody has set yet plays at the full one.
-    if (!product->mute) product->muteVolume = product->volumeSlider == -1 ? 1 : product->volumeSlider;
-    product->mute = !product->mute;
-    product->volumeSlider = product->mute ? 0 : product->muteVolume;
+    if (!book->mute) book->muteVolume = book->volumeSlider == -1 ? 1 : book->volumeSlider;
+    book->mute = !book->mute;
+    book->volumeSlider = book->mute ? 0 : book->muteVolume;
     applyMusicVolume();
-    logVolumeChangedEvent(product->volumeSlider);
+    logVolumeChangedEvent(book->volumeSlider);
 }
 
 // --- Both

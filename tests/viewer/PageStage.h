@@ -28,7 +28,6 @@ protected:
     ~PageStage() override {
         ProductManager::sharedInstance().end();
         engine::Director::shared().end();
-        ProductMonitor::Get().setBook(nullptr);
         ProductMonitor::Get().onModeChanged(EMode::Design);
         kiv::util::Clock::release();
     }
@@ -39,7 +38,7 @@ protected:
         page->setItems(items);
         auto book = kiv::util::make<DTOBook>();
         book->addToPages(page);
-        ProductMonitor::Get().setBook(book);
+        ProductManager::sharedInstance().start(book);
         ProductManager::sharedInstance().run();
         frames(10);
     }

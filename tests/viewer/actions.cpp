@@ -47,7 +47,7 @@ protected:
     }
 
     /// Stands nowhere: items ask it for what lies around them.
-    Ptr<BasePage> page = make<BookPage>(make<DTOBookPage>());
+    Ptr<BasePage> page = make<BookPage>(*make<Book>(), make<DTOBookPage>());
 
     void seconds(float time) { frames(int(std::lround(time * 60))); }
 };

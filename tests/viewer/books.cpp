@@ -56,11 +56,7 @@ protected:
         return (data / "files" / name / "book.plist").string();
     }
     /// As the store does it.
-    bool open(const std::string& path) {
-        if (!manager.openFile(path)) return false;
-        manager.productName = "a title";
-        return true;
-    }
+    bool open(const std::string& path) { return manager.openTitle(path, "a title", "7"); }
 
     void frames(int count) {
         for (int i = 0; i < count; ++i) {
@@ -94,8 +90,8 @@ TEST_F(Books, OpenAndLeadHomeAgain) {
     EXPECT_EQ(shown(), "home");
     ASSERT_TRUE(open(writeTitle("title", {page("first"), page("second")})));
     EXPECT_EQ(shown(), "nothing");
-    manager.getProduct()->logPageEvent("tap_word", false); // from the page that is left
-    back();                                                // asleep while books change
+    manager.getBook()->logPageEvent("tap_word", false); // from the page that is left
+    back();                                             // asleep while books change
     EXPECT_EQ(shown(), "first");
     manager.goToPage(1, true, true);
     frames(60);
@@ -104,10 +100,40 @@ TEST_F(Books, OpenAndLeadHomeAgain) {
     EXPECT_EQ(shown(), "first");
     back();
     EXPECT_EQ(shown(), "home");
-    EXPECT_TRUE(manager.isStoreFront());
+    EXPECT_TRUE(manager.getBook()->isStoreFront());
     EXPECT_EQ(lastSignOfWaiting(), "PMHelper.hideActivityIndicator()");
     back();
     EXPECT_THAT(java.takeCalls(), testing::Contains("PMHelper.goToBackground()"));
+}
+
+TEST_F(Books, TurnBackWithTheEffectsOfTheirPages) {
+    const std::string slides =
+        "<key>Page Transition</key><dict><key>Class</key><string>Page Transition</string>"
+        "<key>Forward Transition Type</key><string>SLIDE</string>"
+        "<key>Back Transition Type</key><string>SLIDE</string></dict>";
+    ASSERT_TRUE(open(writeTitle("title", {page("plain"), page("sliding", slides), page("last")})));
+    frames(60);
+    auto& book = *manager.getBook();
+    /// The page that came, with a mark for one that slid in.
+    auto after = [&](auto turn) {
+        turn();
+        frames(4);
+        const std::string mark = engine::Director::shared().isInTransition() ? "~" : "";
+        book.reloadPage(); // is not lost, but waits
+        frames(60);
+        return mark + shown();
+    };
+    auto next = [&] { book.goToNextPage(); };
+    auto jump = [&](int index) { return [&book, index] { book.goToPage(index, true, true); }; };
+    auto back = [&] { manager.keyBackClicked(); };
+    EXPECT_EQ(after(jump(1)), "~sliding");
+    EXPECT_EQ(after(next), "last");
+    EXPECT_EQ(after(back), "~plain") << "as the reader had left it";
+    EXPECT_EQ(after(next), "~sliding") << "with its own effect again";
+    EXPECT_EQ(after(jump(2)), "last");
+    EXPECT_EQ(after(jump(3)), "last") << "there is no such page, and no way back from it";
+    EXPECT_EQ(after(back), "sliding");
+    EXPECT_EQ(after(back), "home");
 }
 
 TEST_F(Books, ThatCannotBeShownLeaveAPageThatCan) {
@@ -124,8 +150,8 @@ TEST_F(Books, ThatCannotBeShownLeaveAPageThatCan) {
         frames(60);
         EXPECT_EQ(shown(), expected);
         EXPECT_EQ(lastSignOfWaiting(), "PMHelper.hideActivityIndicator()");
-        EXPECT_EQ(manager.isStoreFront(), shown() == "home");
-        if (!manager.isStoreFront()) back();
+        EXPECT_EQ(manager.getBook()->isStoreFront(), shown() == "home");
+        if (!manager.getBook()->isStoreFront()) back();
         EXPECT_EQ(shown(), "home");
     }
     ASSERT_TRUE(open(writeTitle("empty", {})));
@@ -180,7 +206,7 @@ TEST_F(Books, AreBroughtUpToDatePageByPage) {
     EXPECT_TRUE(PMProductConversion::conversion(path));
     frames(180);
     EXPECT_THAT(listener.heard, testing::ElementsAre("2 pages", "page 0", "page 1", "done"));
-    EXPECT_EQ(ProductMonitor::Get().getBook()->getViewerVersion(), 4);
+    EXPECT_EQ(manager.getBook()->getDTO()->getViewerVersion(), 4);
     EXPECT_FALSE(PMProductConversion::conversion("book.plist")) << "it is new";
 }
 
@@ -192,5 +218,5 @@ TEST_F(Books, OfTheFirstFormatHangTheirTextsFromTheTop) {
                "</dict></array>"));
     EXPECT_TRUE(PMProductConversion::conversion((data / "files/first/book.plist").string()));
     frames(120);
-    EXPECT_EQ(ProductMonitor::Get().getPageByIndex(0)->getItems()[0]->getPositionY(), 300);
+    EXPECT_EQ(manager.getBook()->getDTO()->getDtoPage(0)->getItems()[0]->getPositionY(), 300);
 }

@@ -206,7 +206,7 @@ TEST_F(Media, ChoosesPagesByTheirPictures) {
         std::vector<int> chosen;
     } reader;
     showPage();
-    cast<DTOBook>(Ptr(ProductMonitor::Get().getBook()))->setInitialStoryPageIndex(2);
+    ProductManager::sharedInstance().getBook()->getDTO()->setInitialStoryPageIndex(2);
     auto description = make<DTOPageSelector>();
     for (int page : {2, 3, 4}) {
         auto item = make<DTOPageSelectorItem>();

@@ -21,7 +21,7 @@ protected:
         items = {recorder};
         showPage();
         // What is told is on the pages after it.
-        auto book = cast<DTOBook>(Ptr(ProductMonitor::Get().getBook()));
+        auto book = ProductManager::sharedInstance().getBook()->getDTO();
         for (const char* words : {"One\\p fox", "", "Two owls"}) {
             auto text = make<DTOTextWithNarration>();
             text->setText(words);
@@ -78,7 +78,7 @@ TEST_F(Recordings, GoThroughThePagesThatHaveWords) {
 TEST_F(Recordings, ShowTheirLevelInBars) {
     auto look = make<DTOPowerGraph>();
     look->setNumberOfBars(4);
-    auto page = make<BookPage>(make<DTOBookPage>());
+    auto page = make<BookPage>(*make<Book>(), make<DTOBookPage>());
     PowerGraph meter(*page, look);
     const auto bars = meter.getBars();
     ASSERT_EQ(bars.size(), 4);

@@ -1,6 +1,6 @@
 #include "DTO/item/DTOPageItem.h"
 #include "Viewer/book/AppDelegate.h"
-#include "Viewer/book/FileManager.h"
+#include "Viewer/book/ProductManager.h"
 #include "Viewer/book/ProductMonitor.h"
 #include "engine/Director.h"
 #include "engine/draw/Renderer.h"
@@ -17,7 +17,8 @@ using Startup = JavaSide;
 struct Listener : PMEventListener {
     std::vector<std::string> heard;
     void onBookChanged(DTOProduct* book) override {
-        heard.push_back(ProductMonitor::Get().getBook() == book ? "book" : "another book");
+        const auto* open = ProductManager::sharedInstance().getBook();
+        heard.push_back(open && open->getDTO().get() == book ? "book" : "another book");
     }
     void onPageChanged(DTOPage* page) override { heard.push_back(page ? "page" : "no page"); }
     void onModeChanged(EMode mode) override { heard.push_back("mode " + std::to_string(int(mode))); }
@@ -37,9 +38,8 @@ TEST_F(Startup, TellsOfTheBookThenOfTheMode) {
     EXPECT_TRUE(ProductMonitor::Get().getIsDesign());
     app.applicationDidFinishLaunching();
     EXPECT_THAT(listener.heard, ElementsAre("book", "page", "mode 2"));
-    auto& files = FileManager::SharedInstance();
-    auto book = ProductMonitor::Get().getBook();
-    EXPECT_EQ(files.getById(book->getId()), book);
+    auto& manager = ProductManager::sharedInstance();
+    auto book = manager.getBook()->getDTO();
     auto item = kiv::util::make<DTOPageItem>();
     PMEventController::EmitPageItemSelected(item);
     EXPECT_EQ(book->getPageItemSelectedId(), item->getId());
@@ -48,8 +48,8 @@ TEST_F(Startup, TellsOfTheBookThenOfTheMode) {
 
     // A file that is no book changes nothing, and a lost context does not start the app again.
     write("package/other.plist", "<plist>");
-    EXPECT_FALSE(files.openFile("other.plist"));
-    EXPECT_EQ(files.getFileAbsoluteName(), "book.plist");
+    EXPECT_FALSE(manager.openTitle("other.plist", "other", "1"));
+    EXPECT_EQ(manager.getBook()->getFile(), "book.plist");
     engine::testWindow().loseContext();
     engine::Renderer::shared().contextLost();
     EXPECT_EQ(listener.heard.size(), 3u);

@@ -257,8 +257,8 @@ TEST_F(StoreFront, OpensATitleThatIsNoLongerSold) {
     wait();
     DBResponseManager::parseSingleProductListResponse(reply({}), true);
     tap(0);
-    EXPECT_EQ(ProductManager::sharedInstance().productName, "fox");
-    ProductManager::sharedInstance().returnToBookshelf(0);
+    EXPECT_EQ(ProductManager::sharedInstance().getBook()->getName(), "fox");
+    ProductManager::sharedInstance().returnToBookshelf();
     wait();
 }
 

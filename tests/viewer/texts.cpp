@@ -51,7 +51,7 @@ std::string wordsOf(const std::string& text, bool onlySpace = false) {
 /// Where the words stand that are not blanks.
 std::string placesOf(const Ptr<DTOText>& description) {
     std::string places;
-    auto page = make<BookPage>(make<DTOBookPage>());
+    auto page = make<BookPage>(*make<Book>(), make<DTOBookPage>());
     auto text = Text::textWithDTO(*page, description);
     for (const auto& word : text->getWords())
         if (!word->isDelimiter())
@@ -62,7 +62,7 @@ std::string placesOf(const Ptr<DTOText>& description) {
 
 class Narration : public JavaSide {
 protected:
-    Ptr<BasePage> page = make<BookPage>(make<DTOBookPage>());
+    Ptr<BasePage> page = make<BookPage>(*make<Book>(), make<DTOBookPage>());
 
     Narration() {
         Clock::stopAt(1'000'000'000);
@@ -173,7 +173,7 @@ TEST(Texts, AreLaidOutInLines) {
 }
 
 TEST(Texts, ChangeInTheirPlace) {
-    auto page = make<BookPage>(make<DTOBookPage>());
+    auto page = make<BookPage>(*make<Book>(), make<DTOBookPage>());
     auto text = Text::textWithDTO(*page, describe("A A \\n j", 80));
     EXPECT_EQ(text->getContentSize(), Size(80, 32));
     auto first = text->getWords().front();

@@ -1,7 +1,7 @@
 #include "Viewer/store/about/Badge.h"
 
 #include "DTO/text/DTORuntimeText.h"
-#include "Viewer/book/ProductManager.h"
+#include "Viewer/page/BasePage.h"
 #include "Viewer/text/Text.h"
 #include "services/badges/BadgesPersistenceInterface.h"
 
@@ -17,16 +17,16 @@ Badge::Badge(BasePage& page, Ptr<DTOBadge> description) : ItemGroup(page, descri
     if (auto style = description->getTextStyle()) {
         auto text = Text::textWithDTO(getPage(), style);
         adopt(text);
-        auto name = description->getBadgeName(ProductManager::sharedInstance().getLanguage());
+        auto name = description->getBadgeName(getPage().getBook().getLanguage());
         if (!name.empty()) text->updateText(name);
     }
     scheduleOnce("checkIfOwned", 0, [this](float) { checkIfOwned(); });
 }
 
 void Badge::checkIfOwned() {
-    auto& manager = ProductManager::sharedInstance();
-    show(manager.isStoreFront() ? BadgesPersistenceInterface::userOwnsBadge(getId())
-                                : BadgesPersistenceInterface::userOwnsBadge(manager.productId, getId()));
+    const auto& book = getPage().getBook();
+    show(book.isStoreFront() ? BadgesPersistenceInterface::userOwnsBadge(getId())
+                             : BadgesPersistenceInterface::userOwnsBadge(book.getProductId(), getId()));
 }
 
 void Badge::show(bool owned) {

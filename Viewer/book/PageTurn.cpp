@@ -1,0 +1,201 @@
+#include "DTO/book.h"
+#include "DTO/book/DTOImagePageTransition.h"
+#include "DTO/book/DTOScreenShotPageTransition.h"
+#include "DTO/media/DTOVideoPage.h"
+#include "DTO/util/AssertBox.h"
+#include "Viewer/book/Book.h"
+#include "Viewer/book/ProductManager.h"
+#include "Viewer/book/ProductMonitor.h"
+#include "Viewer/book/TransitionScene.h"
+#include "Viewer/page/BookPage.h"
+#include "Viewer/page/PhotoPage.h"
+#include "Viewer/page/RecordingPage.h"
+#include "engine/Director.h"
+#include "engine/Files.h"
+#include "platform/android/Analytics.h"
+#include "platform/android/PlatformSpecifics.h"
+#include "services/account/LoginHandler.h"
+#include "services/download/PMResourceManager.h"
+#include "utility/Log.h"
+
+// The one road from page to page, also into another title: refuse, leave, free, build, show.
+
+namespace pagemoor {
+
+namespace {
+
+using engine::Transition;
+
+constexpr int noPage = -1;
+
+/// What the reader sees between two pages: the picture that the old one names, or else the title's own.
+/// Empty where he goes on seeing the page that he leaves.
+std::string pictureBetween(const BasePage* left, const std::optional<Title>& title) {
+    const auto wanted = left ? left->getDTO()->getPageTransition() : nullptr;
+    if (auto image = cast<DTOImagePageTransition>(wanted); image && !image->getImageTransitionFile().empty())
+        return PMResourceManager::fullPathFromRelativePath(image->getImageTransitionFile());
+    if (!title || (wanted && !wanted->is<DTOScreenShotPageTransition>())) return {};
+    // A title that brings none may mean one of the app's.
+    const std::string& name = title->record->getBookTransitionPageFile();
+    for (const std::string& path :
+         {engine::files::fullPathBeside(title->file, name), engine::files::fullPath(name)})
+        if (engine::files::exists(path)) return path;
+    return {};
+}
+
+Transition::Kind effectOf(DTOPage& page, bool forward) {
+    auto wanted = page.getPageTransition();
+    const std::string kind = !wanted   ? ""
+                             : forward ? wanted->getForwardTransitionType()
+                                       : wanted->getBackTransitionType();
+    if (kind == "PAGE TURN") return forward ? Transition::PageTurnForward : Transition::PageTurnBackward;
+    if (kind == "SLIDE") return forward ? Transition::SlideFromRight : Transition::SlideFromLeft;
+    return Transition::None;
+}
+
+Transition::Kind reversed(Transition::Kind effect) {
+    switch (effect) {
+    case Transition::PageTurnForward: return Transition::PageTurnBackward;
+    case Transition::PageTurnBackward: return Transition::PageTurnForward;
+    case Transition::SlideFromRight: return Transition::SlideFromLeft;
+    case Transition::SlideFromLeft: return Transition::SlideFromRight;
+    case Transition::None: break;
+    }
+    return Transition::None;
+}
+
+} // namespace
+
+void Book::turn(PageTurn wish) {
+    // --- Refuse: one change at a time, and none to nowhere
+    if (changing) {
+        if (currentPage && !nextTurn) nextTurn = std::move(wish);
+        return;
+    }
+    if (!wish.title) {
+        const int found = findPageToShow(wish.index);
+        const bool again = wish.index == currentPageIndex; // allowed even for a page that is shown once
+        if (found == noPage && !again) {
+            kiv::util::log::Log::WriteError("There is no page " + std::to_string(wish.index));
+            return PlatformSpecifics::hideActivityIndicator(); // whoever wished has told the reader to wait
+        }
+        if (found != noPage) wish.index = found;
+    }
+
+    // --- Leave: the old page stays to the end of the frame, but nobody finds it any more
+    changing = true;
+    if (ProductMonitor::Get().getIsAutomatedTest()) PMEventControllerUnitTest::EmitLockMutex();
+    PlatformSpecifics::showActivityIndicator();
+    logLeaving(wish);
+    const auto picture = pictureBetween(getCurrentPage(), wish.title);
+    currentPage = nullptr;
+    engine::Director::shared().replaceScene(make<TransitionScene>(picture, [this, wish] {
+        arrive(wish);
+        PlatformSpecifics::hideActivityIndicator();
+    }));
+}
+
+/// In the next frame, when the old page is gone.
+void Book::arrive(const PageTurn& wish) {
+    // --- Free
+    if (wish.title)
+        takeUp(*wish.title);
+    else if (wish.index != currentPageIndex)
+        removeAllTexturesExceptFromTemplatePage();
+
+    // --- Build
+    const int index = wish.title ? currentPageIndex : wish.index;
+    if (index == noPage) return showNothing();
+    const int left = std::exchange(currentPageIndex, index);
+    reachedFromBehind = index == left - 1;
+    updateOptionsForPageIndex(left, wish.fromNavigationItem);
+    auto page = pageWithDTO(title.record->getDtoPage(index));
+
+    // --- Show
+    currentPage = page;
+    page->setOptions(pageOptions);
+    Effect effect = Transition::None;
+    if (index != left && !ProductMonitor::Get().getIsDesign())
+        effect = wish.effect.value_or(effectOf(*page->getDTO(), index > left));
+    if (index != left && wish.noted) history.emplace_back(left, reversed(effect));
+    if (!isStoreFront()) logPageEvent("page_viewed", true);
+    engine::Director::shared().replaceScene(page, {effect});
+}
+
+void Book::onPageStands() {
+    changing = false;
+    if (ProductMonitor::Get().getIsAutomatedTest()) PMEventControllerUnitTest::EmitUnlockMutex();
+    if (auto next = std::exchange(nextTurn, std::nullopt)) turn(std::move(*next));
+}
+
+// --- Building
+
+/// The first from there on that may be shown.
+int Book::findPageToShow(int index) const {
+    for (; index >= 0 && index < getPageCount(); ++index) {
+        auto page = title.record->getDtoPage(index);
+        if (!cast<DTOBookCover>(page) && !cast<DTOBookPage>(page)) {
+            assertBox("Viewer/./pm/book/Book", "pageWithDTO", 295);
+            continue;
+        }
+        const bool shownBefore = page->getRunOnlyOnce() && !ProductMonitor::Get().getIsDesign() &&
+                                 shownPages.contains(page->getId());
+        const bool hidden =
+            page->getPageAttributes()->getSkipWhenLogged() && LoginHandler::sharedInstance().isLogged();
+        if (!shownBefore && !hidden) return index;
+    }
+    return noPage;
+}
+
+Ptr<BasePage> Book::pageWithDTO(const Ptr<DTOPage>& description) {
+    shownPages.insert(description->getId());
+    if (auto recording = cast<DTORecordingPage>(description)) return make<RecordingPage>(*this, recording);
+    if (auto photo = cast<DTOPhotoPage>(description)) return make<PhotoPage>(*this, photo);
+    if (auto video = cast<DTOVideoPage>(description)) return make<VideoPage>(*this, video);
+    if (auto page = cast<DTOBookPage>(description)) return make<BookPage>(*this, page);
+    return make<BasePage>(*this, description); // a cover
+}
+
+/// A title without pages leads home again. Without a store front the screen stays white.
+void Book::showNothing() {
+    changing = false;
+    if (!isStoreFront()) return ProductManager::sharedInstance().returnToBookshelf();
+    engine::Director::shared().replaceScene(make<TransitionScene>());
+}
+
+// --- What leads onto the road
+
+void Book::run() {
+    arrive({.index = currentPageIndex});
+    if (currentPage) PlatformSpecifics::hideSplashScreen();
+}
+
+void Book::open(Title next) { turn({.title = std::move(next)}); }
+
+void Book::goToPage(int index, bool fromNavigationItem, bool noted) {
+    turn({.index = index, .fromNavigationItem = fromNavigationItem, .noted = noted});
+}
+
+bool Book::isPhotoPageWithoutCamera(int index) const {
+    return cast<DTOPhotoPage>(title.record->getDtoPage(index)) && !PlatformSpecifics::hasCamera();
+}
+
+void Book::goToNextPage() {
+    const int next = currentPageIndex + 1 < getPageCount() ? currentPageIndex + 1 : 0;
+    turn({.index = isPhotoPageWithoutCamera(next) ? next + 1 : next});
+}
+
+void Book::goToPreviousPage() {
+    const int previous = std::max(currentPageIndex - 1, 0);
+    turn({.index = isPhotoPageWithoutCamera(previous) ? previous - 1 : previous});
+}
+
+bool Book::goBack() {
+    if (history.empty()) return false;
+    const auto [index, effect] = history.back();
+    history.pop_back();
+    turn({.index = index, .effect = effect});
+    return true;
+}
+
+} // namespace pagemoor
