@@ -2,7 +2,6 @@
 
 #include "engine/Node.h"
 
-#include <optional>
 #include <string>
 #include <vector>
 
@@ -12,7 +11,7 @@ namespace desktop {
 struct Item {
     std::string className, id, name, text;
     engine::Ptr<engine::Node> node;
-    std::optional<int> opacity = {}; ///< of its look, when that is not the node itself
+    int opacity = 255; ///< of what shows it
 };
 
 /// What the player needs of the app that it plays.

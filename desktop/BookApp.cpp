@@ -42,11 +42,9 @@ std::vector<Item> BookApp::getItems() const {
     auto found = page->getAllPageItems();
     std::ranges::stable_sort(found, {}, &pagemoor::PageItem::getShowOrder);
     std::vector<Item> items;
-    for (auto* item : found) {
-        items.push_back(
-            {item->getDTO()->getType(), item->getId(), item->getPageItemName(), textOf(*item), item});
-        if (int opacity = item->getOpacity(); opacity >= 0) items.back().opacity = opacity;
-    }
+    for (auto* item : found)
+        items.push_back({item->getDTO()->getType(), item->getId(), item->getPageItemName(), textOf(*item),
+                         item, item->getOpacity()});
     return items;
 }
 

@@ -75,7 +75,7 @@ std::string toJson(const Item& item) {
     number("height", place.size.height);
     number("scale", item.node->getScale());
     number("rotation", item.node->getRotation());
-    number("opacity", item.opacity.value_or(item.node->getOpacity()));
+    number("opacity", float(item.opacity));
     json.Key("visible");
     json.Bool(place.visible);
     text("text", item.text);

@@ -1,8 +1,10 @@
 #pragma once
 
+#include "engine/action/Aspect.h"
 #include "utility/Geometry.h"
 #include "utility/Ptr.h"
 
+#include <array>
 #include <functional>
 #include <limits>
 #include <memory>
@@ -131,6 +133,9 @@ public:
     void stopAction(Action* action);
     void stopAllActions();
     std::size_t getNumberOfRunningActions() const;
+    /// How far actions have brought it by some way, in all: those that bring it to a value leave room for
+    /// that.
+    Amount& wayOf(Aspect aspect) { return ways[std::size_t(aspect)]; }
 
     // --- Time
     using Callback = std::function<void(float elapsed)>;
@@ -181,6 +186,7 @@ private:
     Task* tasks = nullptr; ///< what the scheduler has for this node, linked
     std::vector<Ptr<Node>> children;
     Ptr<Program> program;
+    std::array<Amount, 5> ways;
 };
 
 } // namespace engine

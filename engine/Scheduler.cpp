@@ -13,6 +13,8 @@ void Scheduler::add(Node& node, Task::Stage stage, Ptr<Task> task) {
     task->node = &node;
     task->stage = stage;
     task->waiting = true;
+    task->tookOver = task->counts = 0;
+    task->swing = {};
     task->previous = nullptr;
     task->next = node.tasks;
     if (node.tasks) node.tasks->previous = task.get();
@@ -63,13 +65,38 @@ void Scheduler::step(float dt) {
 
             Ptr<Task> task = tasks[slot];
             Ptr<Node> node = task->node;
+            stepping = task.get();
             if (std::exchange(task->waiting, false)) task->start(*node);
             bool ended = task->step(*node, dt) >= 0;
+            stepping = nullptr;
             // It may have been dropped meanwhile, and even asked for again.
             if (ended && tasks[slot] == task) drop(*task);
         }
     }
     for (Lane& lane : lanes) lane.closeGaps();
+}
+
+// --- Several actions that change the same node
+
+bool Scheduler::counts(Node& node, Aspect aspect) {
+    if (!stepping) return true;
+    const std::uint8_t bit = std::uint8_t(1u << unsigned(aspect));
+    if (!(stepping->tookOver & bit)) {
+        for (Task* other = node.tasks; other; other = other->next) other->counts &= std::uint8_t(~bit);
+        stepping->tookOver |= bit;
+        stepping->counts |= bit;
+    }
+    return stepping->counts & bit;
+}
+
+void Scheduler::setSwing(Amount swing) {
+    if (stepping) stepping->swing = swing;
+}
+
+Amount Scheduler::getSwing(const Node& node) {
+    Amount all;
+    for (const Task* task = node.tasks; task; task = task->next) all += task->swing;
+    return all;
 }
 
 void Scheduler::Lane::closeGaps() {

@@ -27,10 +27,14 @@ public:
     /// False once it has ended or was stopped.
     bool isScheduled() const { return node != nullptr; }
     Task* getNext() const { return next; } ///< of the same node
+    /// How far it has its node out of its place for the moment.
+    Amount getSwing() const { return swing; }
 
 protected:
     /// Asked for, but not yet stepped.
     bool isWaiting() const { return waiting; }
+    /// Counts as one that begins now, when several actions change the same.
+    void beginAnew() { tookOver = 0; }
 
 private:
     friend class Scheduler;
@@ -40,6 +44,8 @@ private:
     std::uint32_t slot = 0;
     Stage stage = Stage::Update;
     bool waiting = false;
+    std::uint8_t tookOver = 0, counts = 0; ///< a bit for each aspect
+    Amount swing;
 };
 
 /// Steps what nodes have going on, in the order in which it was asked for. Nothing that is asked for during a
@@ -57,6 +63,15 @@ public:
 
     void step(float dt);
 
+    // --- Several actions that change the same node, asked by the one that steps
+    /// Whether it may bring an aspect of the node to a value. The first time it takes that over from all
+    /// others, and from then on may until somebody else does.
+    bool counts(Node& node, Aspect aspect);
+    /// Tells how far it has the node out of its place for the moment.
+    void setSwing(Amount swing);
+    /// How far all together have.
+    static Amount getSwing(const Node& node);
+
 private:
     /// What was dropped leaves a gap; gaps are closed between steps, when many have gathered.
     struct Lane {
@@ -71,6 +86,7 @@ private:
     Ptr<Task> take(Task& task);
 
     std::array<Lane, 3> lanes;
+    Task* stepping = nullptr;
 };
 
 } // namespace engine

@@ -100,10 +100,11 @@ bool Action::run(Ptr<engine::Action> base) {
     auto item = target.lock();
     if (!base || !item) return false;
     Diary::note("ran", actionId);
+    takesTime = base->getDuration() > 0;
     auto wrapped = wrap(std::move(base));
     if (runsThroughItem()) running = item->runBaseAction(wrapped);
     // What follows must not wait for a picture that is missing, or for the words of an empty text.
-    if (running.empty()) running = item->PageItem::runBaseAction(wrapped);
+    if (running.empty()) running = {item->runAction(wrapped)};
     if (!running.empty()) runs.emplace_back(running.front());
     return true;
 }
@@ -195,14 +196,16 @@ Ptr<engine::Action> Action::withNextAction(Ptr<engine::Action> base) const {
     return engine::sequence({std::move(base), engine::spawn({engine::delay(chainOverlap), runNext})});
 }
 
-Ptr<engine::Action> Action::callBack(std::function<void(PageItem&)> work) {
-    return engine::call([self = WeakPtr<Action>(this), work = std::move(work)] {
+Ptr<engine::Action> Action::callBack(std::function<void(PageItem&)> work,
+                                     std::optional<engine::Aspect> aspect) {
+    auto call = [self = WeakPtr<Action>(this), work = std::move(work)] {
         auto action = self.lock();
         auto item = action ? action->target.lock() : nullptr;
         if (!item) return;
         BookPlace place(*action->description);
         work(*item);
-    });
+    };
+    return aspect ? engine::callIfItCounts(*aspect, call) : engine::call(call);
 }
 
 } // namespace pagemoor

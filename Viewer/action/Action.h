@@ -3,6 +3,7 @@
 #include "DTO/action/DTOAction.h"
 #include "Viewer/item/PageItem.h"
 
+#include <optional>
 #include <unordered_set>
 
 namespace pagemoor {
@@ -43,6 +44,8 @@ public:
     bool isToRunOnClick() const { return description->getRunOnClick(); }
     bool isForceAction() const { return description->getIsForceAction(); }
     bool isWhileTouched() const { return description->getIsWhileTouched(); }
+    /// For a collision that lasts: the action takes time, and that is over.
+    virtual bool mayRunAgain() const { return takesTime && isChainOfActionsDone(); }
     bool startsOnEnter() const { return description->getStartOnEnter(); }
     const std::string& getNextActionForNextTouch() const { return nextActionForNextTouch; }
 
@@ -62,8 +65,10 @@ protected:
     virtual bool runsThroughItem() const { return false; }
     /// Puts around an engine action what the description asks for.
     virtual Ptr<engine::Action> wrap(Ptr<engine::Action> base);
-    /// An engine action that does the work if this action and its target are still there by then.
-    Ptr<engine::Action> callBack(std::function<void(PageItem& target)> work);
+    /// An engine action that does the work if this action and its target are still there by then, and if no
+    /// newer one has taken over the aspect that it belongs to.
+    Ptr<engine::Action> callBack(std::function<void(PageItem& target)> work,
+                                 std::optional<engine::Aspect> aspect = {});
 
     const Ptr<DTOAction> description;
 
@@ -78,6 +83,7 @@ private:
     WeakPtr<PageItem> target;
     std::string actionId, nextActionInSequence, nextActionForNextTouch;
     std::vector<std::string> simultaneousActions;
+    bool takesTime = false; ///< known once it ran
     float soundLength = -1; ///< seconds; asked for once it is needed
     EngineActions running;
     /// Every run that may still go on, the last one too.

@@ -4,6 +4,7 @@
 #include "DTO/item/DTOSprite.h"
 #include "DTO/util/BookPlace.h"
 #include "Viewer/action/Flow.h"
+#include "Viewer/body/Meeting.h"
 #include "Viewer/book/ProductManager.h"
 #include "Viewer/page/IdManager.h"
 #include "utility/Log.h"
@@ -50,13 +51,17 @@ void ActionDelegate::onExit() {
 }
 
 void ActionDelegate::runTouchAction(Action::Force force) {
-    if (!nextActionForNextTouch.empty()) return start(findAction(nextActionForNextTouch), force);
-    for (const auto& action : actions)
-        if (action->isToRunOnClick() && action->isThisActionDone()) return start(action.get(), force);
+    if (!nextActionForNextTouch.empty()) {
+        start(findAction(nextActionForNextTouch), force);
+        return;
+    }
+    auto next = std::ranges::find_if(
+        actions, [](const auto& action) { return action->isToRunOnClick() && action->isThisActionDone(); });
+    if (next != actions.end()) start(*next, force);
 }
 
-void ActionDelegate::runActionById(const std::string& id, bool takeOver) {
-    start(findAction(id), Action::Force::No, takeOver);
+bool ActionDelegate::runActionById(const std::string& id, bool takeOver) {
+    return start(findAction(id), Action::Force::No, takeOver);
 }
 
 void ActionDelegate::forceRunActionById(const std::string& id, bool takeOver) {
@@ -64,10 +69,12 @@ void ActionDelegate::forceRunActionById(const std::string& id, bool takeOver) {
 }
 
 /// An action that ran says what the next touch does; one that could not leaves that as it was.
-void ActionDelegate::start(Ptr<Action> action, Action::Force force, bool takeOver) {
+bool ActionDelegate::start(Ptr<Action> action, Action::Force force, bool takeOver) {
     if (action && takeOver) action->setOwner(owner);
-    if (action && (force == Action::Force::Yes ? action->forceRunAction() : action->runAction()))
-        nextActionForNextTouch = action->getNextActionForNextTouch();
+    if (!action || !(force == Action::Force::Yes ? action->forceRunAction() : action->runAction()))
+        return false;
+    nextActionForNextTouch = action->getNextActionForNextTouch();
+    return true;
 }
 
 Ptr<Action> ActionDelegate::getActionById(const std::string& id) const {
@@ -79,11 +86,11 @@ void ActionDelegate::stopActionById(const std::string& id) {
     if (auto* action = findAction(id)) action->stopAction();
 }
 
-void ActionDelegate::runActionsOnCollide() {
-    for (const auto& action : actions)
+void ActionDelegate::runActionsOnCollide(Meeting& meeting) {
+    for (const auto& action : std::vector(actions))
         if (auto* collision = dynamic_cast<ActionOnCollides*>(action.get());
             collision && collision->isToRunAction())
-            collision->runAction();
+            meeting.giveTurn(action, [&] { return collision->runAction(); });
 }
 
 void ActionDelegate::pauseAndResumeActions(bool resume) {

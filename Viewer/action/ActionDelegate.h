@@ -4,6 +4,8 @@
 
 namespace pagemoor {
 
+class Meeting;
+
 /// The actions of one item, and the one place where everything that starts them arrives: entering the page, a
 /// tap, a collision, an id. A tap runs the action that the last one left for the next touch, else the first
 /// that is done and meant for taps.
@@ -20,11 +22,12 @@ public:
 
     void runAction() { runTouchAction(Action::Force::No); }
     void forceRunAction() { runTouchAction(Action::Force::Yes); }
-    /// With `takeOver` the action acts on this item from then on, whichever it belongs to.
-    void runActionById(const std::string& id, bool takeOver = false);
+    /// With `takeOver` the action acts on this item from then on, whichever it belongs to. Answers whether it
+    /// ran.
+    bool runActionById(const std::string& id, bool takeOver = false);
     void forceRunActionById(const std::string& id, bool takeOver = false);
     void stopActionById(const std::string& id);
-    void runActionsOnCollide();
+    void runActionsOnCollide(Meeting& meeting);
     /// While-touched actions go on as long as a finger holds the item.
     void pauseAndResumeActions(bool resume);
 
@@ -42,7 +45,7 @@ public:
 
 private:
     void runTouchAction(Action::Force force);
-    void start(Ptr<Action> action, Action::Force force, bool takeOver = false);
+    bool start(Ptr<Action> action, Action::Force force, bool takeOver = false);
 
     PageItem& owner;
     std::vector<Ptr<Action>> actions;

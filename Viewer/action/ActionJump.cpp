@@ -1,5 +1,6 @@
 #include "Viewer/action/ActionJump.h"
 
+#include "engine/action/Over.h"
 #include "utility/Random.h"
 
 #include <numeric>
@@ -13,6 +14,21 @@ constexpr std::size_t mostBounces = 1000;
 constexpr float pauseBetweenJumps = 0.2f;
 /// How much the shadow of the only bounce shrinks; those of several share it.
 constexpr float shadowSquash = 0.6f;
+
+/// What lies in an item rises with it, and so has to be taken down as far as it hops.
+struct StayOnGround {
+    WeakPtr<PageItem> item;
+    Point place;
+    float height;
+
+    void begin(engine::Node&) {}
+    void at(engine::Node& shadow, float part) {
+        if (!item) return;
+        const Affine toItem = item.get()->nodeToParent().inverse();
+        const Point up = toItem({0, height * 4 * part * (1 - part)}) - toItem({0, 0});
+        if (up.isFinite()) shadow.setPosition(place - up);
+    }
+};
 
 } // namespace
 
@@ -34,6 +50,7 @@ Ptr<engine::Action> ActionJump::getBaseAction() {
 
 Ptr<engine::Action> ActionJump::wrap(Ptr<engine::Action> base) {
     if (!isReady()) return base;
+    hasArrived = false;
     announced = ActionOf::wrap(std::move(base));
     // What goes on while it is held has no end anyway, and a finger must reach its speed.
     if (dto().getDampingFactor() == 0 && !isWhileTouched()) announced = engine::repeatForever(announced);
@@ -48,22 +65,29 @@ void ActionJump::setSpeed(float speed) {
 void ActionJump::jump(PageItem& target) {
     announced = nullptr;
     if (!isReady()) return;
-    Point start = target.getPosition(), end = chooseEndPoint(),
-          way = dto().getFunctionBy() ? end : end - start;
+    // What jumps on and on to one place goes there once, and then hops wherever others take it.
+    const bool stays = std::exchange(hasArrived, true) && !dto().getFunctionBy() && !choosesEndPoint();
+    const bool isBy = dto().getFunctionBy() || stays;
+    const Point start = target.getPosition(), end = stays ? Point() : chooseEndPoint(),
+                way = isBy ? end : end - start;
     auto heights = applyDamping();
     float sum = std::accumulate(heights.begin(), heights.end(), 0.0f), gone = 0;
     EngineActions bounces, shadows;
+    if (shadow && !shadowAtRest)
+        shadowAtRest = {shadow->getPosition(), {shadow->getScaleX(), shadow->getScaleY()}};
     for (float height : heights) {
         // Higher bounces take more of the time and of the way. Flat ones share alike.
         float share = sum != 0 && std::isfinite(sum) ? height / sum : 1 / float(heights.size());
         float time = dto().getDuration() * share;
         gone += share;
-        bounces.push_back(dto().getFunctionBy() ? engine::jumpBy(time, way * share, height)
-                                                : engine::jumpTo(time, start + way * gone, height));
-        float squashed = 1 - shadowSquash * share;
-        shadows.push_back(engine::spawn({engine::sequence({engine::scaleTo(time / 2, squashed, squashed),
-                                                           engine::scaleTo(time / 2, 1, 1)}),
-                                         engine::moveBy(time, {way.x * share, 0})}));
+        bounces.push_back(isBy ? engine::jumpBy(time, way * share, height)
+                               : engine::jumpTo(time, start + way * gone, height));
+        if (!shadow) continue;
+        auto [place, size] = *shadowAtRest;
+        Point squashed = size * (1 - shadowSquash * share);
+        shadows.push_back(engine::spawn({engine::sequence({engine::scaleTo(time / 2, squashed.x, squashed.y),
+                                                           engine::scaleTo(time / 2, size.x, size.y)}),
+                                         engine::over(time, StayOnGround{&target, place, height})}));
     }
 
     parts.clear();
@@ -78,8 +102,7 @@ void ActionJump::jump(PageItem& target) {
 
 Point ActionJump::chooseEndPoint() const {
     const auto& choice = dto().getRandomEndPoints();
-    if (dto().getUseRandomEndPoints() && !choice.empty())
-        return choice[std::size_t(kiv::util::Random::below(int(choice.size())))];
+    if (choosesEndPoint()) return choice[std::size_t(kiv::util::Random::below(int(choice.size())))];
     return {dto().getEndPointX(), dto().getEndPointY()};
 }
 

@@ -20,12 +20,18 @@ protected:
 
 private:
     bool isReady() const;
+    bool choosesEndPoint() const {
+        return dto().getUseRandomEndPoints() && !dto().getRandomEndPoints().empty();
+    }
     void jump(PageItem& target);
     Point chooseEndPoint() const;
     /// The heights of the bounces.
     std::vector<float> applyDamping() const;
 
     Ptr<Sprite> shadow;
+    /// Where it lies under the item, and how large, while that is on the ground.
+    std::optional<std::pair<Point, Point>> shadowAtRest;
+    bool hasArrived = false; ///< once in this run
     /// A run that has not come to its jump yet.
     Ptr<engine::Action> announced;
     /// The jump under way: what it consists of, and last the time that it takes.

@@ -54,6 +54,14 @@ bool ActionOnCollides::isToRunAction() const {
     return other && other->getId() == dto().getCollidedObjectId();
 }
 
+bool ActionOnCollides::mayRunAgain() const {
+    auto* started =
+        getTarget()
+            ? findAction(initIdTemplateIfNecessary(dto().getOnCollidesActionId(), getTarget()->getUDID()))
+            : nullptr;
+    return started && started->mayRunAgain();
+}
+
 void ActionStopAllActions::callback(PageItem& target) {
     auto stop = [](PageItem& item) {
         item.stopAllActions();

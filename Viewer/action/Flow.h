@@ -49,9 +49,12 @@ struct ActionTriggerWithPosition : ActionCall<DTOActionTriggerWithPosition> {
 struct ActionOnCollides : ActionCall<DTOActionOnCollides> {
     using ActionCall::ActionCall;
     bool isToRunAction() const;
-    void callback(PageItem& target) override {
-        if (isToRunAction()) target.runActionById(dto().getOnCollidesActionId());
+    /// Another collision may come before the engine runs this.
+    Ptr<engine::Action> getBaseAction() override {
+        return isToRunAction() ? ActionCall::getBaseAction() : engine::delay(0);
     }
+    void callback(PageItem& target) override { target.runActionById(dto().getOnCollidesActionId()); }
+    bool mayRunAgain() const override;
 };
 
 // --- All actions of others

@@ -62,7 +62,10 @@ Ptr<engine::Action> GeneralAction::getBaseAction() {
     auto* command = std::ranges::find(commands, dto().getActionType(), &Command::name);
     if (item && command != std::end(commands)) {
         auto action = command->create(Arguments(dto()));
-        command->throughItem ? item->runBaseAction(action) : item->PageItem::runBaseAction(action);
+        if (command->throughItem)
+            item->runBaseAction(action);
+        else
+            item->runAction(action);
     }
     return engine::delay(0);
 }

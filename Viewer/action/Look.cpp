@@ -2,22 +2,11 @@
 
 #include "Viewer/body/PhysicsBody.h"
 #include "Viewer/item/AnimationHelper.h"
-#include "Viewer/item/SpriteSquares.h"
 #include "Viewer/page/BasePage.h"
 
 namespace pagemoor {
 
-namespace {
-
-/// Squares have no picture of their own that could fade: each of theirs does.
-void fadeEachSquare(PageItem* target) {
-    if (auto* squares = dynamic_cast<SpriteSquares*>(target)) squares->setRunActionOnChildren(true);
-}
-
-} // namespace
-
 Ptr<engine::Action> ActionFadeIn::getBaseAction() {
-    fadeEachSquare(getTarget());
     float time = dto().getDuration();
     return engine::sequence(
         {callBack([](PageItem& target) { target.setVisible(true); }),
@@ -25,9 +14,11 @@ Ptr<engine::Action> ActionFadeIn::getBaseAction() {
 }
 
 Ptr<engine::Action> ActionFadeOut::getBaseAction() {
-    fadeEachSquare(getTarget());
-    return engine::sequence(
-        {engine::fadeOut(dto().getDuration()), callBack([](PageItem& target) { target.setVisible(false); })});
+    // What lies in it may have begun to fade in meanwhile.
+    auto hide = [](PageItem& target) {
+        if (target.isFaded()) target.setVisible(false);
+    };
+    return engine::sequence({engine::fadeOut(dto().getDuration()), callBack(hide, engine::Aspect::Opacity)});
 }
 
 Ptr<engine::Action> ActionFadeTo::getBaseAction() {

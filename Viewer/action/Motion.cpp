@@ -26,19 +26,19 @@ Ptr<engine::Action> ActionScale::getBaseAction() {
     return engine::sequence({callBack([x, y](PageItem& target) {
                                  if (target.getShape()) target.getShape()->setShapeScale({x, y});
                              }),
-                             engine::scaleTo(dto().getDuration(), x, y), callBack([](PageItem& target) {
-                                 target.adjustEdges();
-                                 BasePage::adjustEdges(target.getChildren());
-                             })});
+                             engine::scaleTo(dto().getDuration(), x, y),
+                             callBack(
+                                 [](PageItem& target) {
+                                     target.adjustEdges();
+                                     BasePage::adjustEdges(target.getChildren());
+                                 },
+                                 engine::Aspect::Size)});
 }
 
 Ptr<engine::Action> ActionSpringEffect::getBaseAction() {
-    if (!getTarget()) return nullptr;
-    // Shaken again in its swing, the item still belongs where it came from.
-    if (isThisActionDone() || !swing || swing->isDone()) origin = getTarget()->getPosition();
     Point direction = drawDirection();
-    return swing = SpringEffect::createActionsInSequence(origin, direction * dto().getShakeRadiusOnTouch(),
-                                                         direction, dto().getFrequency(), dto().getDamping());
+    return SpringEffect::createActionsInSequence({}, direction * dto().getShakeRadiusOnTouch(),
+                                                 dto().getFrequency(), dto().getDamping());
 }
 
 Point ActionSpringEffect::drawDirection() const {

@@ -75,9 +75,6 @@ struct ActionSpringEffect : ActionOf<DTOActionSpringEffect> {
 private:
     /// Of length 1.
     Point drawDirection() const;
-
-    Point origin;
-    Ptr<engine::Action> swing; ///< the latest
 };
 
 /// Scrolls by one view.

@@ -1,6 +1,7 @@
 #include "Viewer/body/Chase.h"
 
 #include "DTO/util/AssertBox.h"
+#include "Viewer/body/Meeting.h"
 #include "Viewer/body/PhysicsManager.h"
 #include "Viewer/game/TargetSpriteContainer.h"
 #include "Viewer/page/IdManager.h"
@@ -78,7 +79,11 @@ void Boss::CollidesWithObject(ImmaterialBody* other) {
     Ptr<PageItem> self = &item, met = solid(other) ? &other->getItem() : nullptr;
     PhysicsBody::CollidesWithObject(other);
     if (!met) return;
-    if (met == heroItem.get()) met->forceRunActionById(actionWhenCollidesWithHero);
+    if (Ptr<Action> action = findAction(actionWhenCollidesWithHero); action && met == heroItem.get())
+        meetingWith(*met)->giveTurn(action, [&] {
+            met->forceRunActionById(actionWhenCollidesWithHero);
+            return true;
+        });
     // What these actions did may have taken either body away.
     auto* obstacle = met->getPhysicsBody();
     if (self->getBehavior() != this || !obstacle || !obstacle->getBody()) return;

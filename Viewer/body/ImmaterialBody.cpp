@@ -1,8 +1,10 @@
 #include "Viewer/body/ImmaterialBody.h"
 
 #include "Viewer/action/ActionDelegate.h"
+#include "Viewer/body/Meeting.h"
 #include "Viewer/body/PhysicsManager.h"
 #include "Viewer/book/ProductManager.h"
+#include "Viewer/page/IdManager.h"
 
 namespace pagemoor {
 
@@ -29,10 +31,24 @@ void ImmaterialBody::exit() {
 void ImmaterialBody::CollidesWithObject(ImmaterialBody* other) {
     if (!other) return;
     lastCollidedItem = &other->getItem();
-    if (actionsIdOnCollide.empty()) return item.getActionDelegate().runActionsOnCollide();
     // The first action may take this body away.
-    PageItem& self = item;
-    for (const auto& id : std::vector(actionsIdOnCollide)) self.runActionById(id);
+    Ptr<PageItem> self = &item;
+    auto meeting = meetingWith(other->getItem());
+    if (actionsIdOnCollide.empty()) return self->getActionDelegate().runActionsOnCollide(*meeting);
+    for (const auto& id : std::vector(actionsIdOnCollide))
+        if (Ptr<Action> action = findAction(Action::initIdTemplateIfNecessary(id, self->getUDID())))
+            meeting->giveTurn(action,
+                              [&] { return self->getActionDelegate().runActionById(action->getActionId()); });
+}
+
+std::shared_ptr<Meeting> ImmaterialBody::meetingWith(PageItem& other) {
+    auto* physics = ProductManager::sharedInstance().currentPhysicsManager;
+    const unsigned step = physics ? physics->getStep() : 0;
+    std::erase_if(meetings, [&](const auto& meeting) { return meeting->isOver(step); });
+    auto found = std::ranges::find_if(meetings, [&](const auto& meeting) { return meeting->isWith(other); });
+    if (found == meetings.end()) return meetings.emplace_back(std::make_shared<Meeting>(other, step));
+    (*found)->goOn(step);
+    return *found;
 }
 
 } // namespace pagemoor

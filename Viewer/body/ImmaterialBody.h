@@ -5,6 +5,8 @@
 
 namespace pagemoor {
 
+class Meeting;
+
 /// Notices bodies that come into the item's shape, and lets them through.
 class ImmaterialBody : public Behavior {
 public:
@@ -24,9 +26,12 @@ protected:
     /// For solid kinds, which the world itself keeps.
     enum class Registered { No, Yes };
     ImmaterialBody(const Ptr<DTOImmaterialBody>& description, PageItem& item, Registered registered);
+    /// The one that goes on, or a new one.
+    std::shared_ptr<Meeting> meetingWith(PageItem& other);
 
 private:
     std::vector<std::string> actionsIdOnCollide;
+    std::vector<std::shared_ptr<Meeting>> meetings;
     WeakPtr<PageItem> lastCollidedItem;
     bool physicsOn;
 };

@@ -88,15 +88,16 @@ void PhysicsManager::forEachBody(Visit visit) {
 }
 
 void PhysicsManager::update(float dt) {
-    float step = std::min(dt, longestStep);
+    ++step;
+    const float time = std::min(dt, longestStep);
     forEachBody([&](PhysicsBody& body) {
-        body.updateBeforePhysicsStep(step);
+        body.updateBeforePhysicsStep(time);
         reportContacts(body);
         // What a contact set off may have taken the body away.
         if (takesPart(&body)) body.checkIfInsiteArea();
     });
-    world.Step(step, velocityIterations, positionIterations);
-    forEachBody([&](PhysicsBody& body) { body.updateAfterPhysicsStep(step); });
+    world.Step(time, velocityIterations, positionIterations);
+    forEachBody([&](PhysicsBody& body) { body.updateAfterPhysicsStep(time); });
 }
 
 /// What a collision sets off may change bodies at once, so the pairs are gathered first.

@@ -31,6 +31,8 @@ public:
     const std::vector<Ptr<Ambient>>& getAmbients() const { return ambients; }
 
     void update(float dt);
+    /// Counts the steps of the world.
+    unsigned getStep() const { return step; }
     /// Leans the gravity as the device leans, when the page asks for that. Bodies may have an action for the
     /// moment when the device is turned.
     void updateGravity(float x, float y, float z);
@@ -68,6 +70,7 @@ private:
     std::vector<ImmaterialBody*> immaterialBodies;
     std::vector<Ptr<Ambient>> ambients;
     bool useAccelerometer = false;
+    unsigned step = 0;
     int readings = 0;
     double tiltAngle = 0, firstAngle = 0;
 };

@@ -28,7 +28,7 @@ BaseButton::BaseButton(BasePage& page, Ptr<DTOBaseButton> description)
 
     if (releasedImage) setContentSize(releasedImage->getContentSize());
     Size size = getContentSize();
-    for (auto* image : getImages()) image->setPosition({size.width / 2, size.height / 2});
+    for (auto* image : getLooks()) image->setPosition({size.width / 2, size.height / 2});
     shapeWithoutDTO();
     if (!description->getActive()) setInactive();
 }
@@ -42,25 +42,9 @@ Ptr<engine::Sprite> BaseButton::addImage(const std::string& path) {
     return image;
 }
 
-std::vector<engine::Sprite*> BaseButton::getImages() const {
-    std::vector<engine::Sprite*> images;
-    for (const auto& image : {pressedImage, releasedImage, inactiveImage, selectedImage})
-        if (image) images.push_back(image.get());
-    return images;
-}
-
 void BaseButton::setOpacity(std::uint8_t opacity) {
+    PageItem::setOpacity(opacity);
     if (const auto& image = isSelected() ? selectedImage : releasedImage) image->setOpacity(opacity);
-}
-
-EngineActions BaseButton::runBaseAction(const Ptr<engine::Action>& action) {
-    EngineActions running;
-    for (auto* image : getImages()) running.push_back(image->runAction(action->copy()));
-    return running;
-}
-
-void BaseButton::stopAllBaseActions() {
-    for (auto* image : getImages()) image->stopAllActions();
 }
 
 void BaseButton::setActive(bool active) {

@@ -29,8 +29,9 @@ public:
     /// From now on the button still takes its touches, but they count for nothing.
     void setInactive();
     void setOpacity(std::uint8_t opacity) override;
-    EngineActions runBaseAction(const Ptr<engine::Action>& action) override;
-    void stopAllBaseActions() override;
+    Looks getLooks() override {
+        return {releasedImage.get(), selectedImage.get(), pressedImage.get(), inactiveImage.get()};
+    }
 
     bool pageitemOnTouchBegan(Point point) override;
     void onTouchEnded(Point point) override;
@@ -50,7 +51,6 @@ protected:
     Ptr<engine::Sprite> pressedImage, selectedImage, releasedImage, inactiveImage; ///< null when missing
 
 private:
-    std::vector<engine::Sprite*> getImages() const;
     bool isSelected() const { return selected && selectedImage; }
     void showLook();
 

@@ -38,16 +38,4 @@ void OnOffItem::onTouchEnded(Point point) {
     if (point.isFinite() && !hasScrolled()) turn(!on);
 }
 
-EngineActions OnOffItem::runBaseAction(const Ptr<engine::Action>& action) {
-    EngineActions running;
-    for (const auto& image : {onImage, offImage})
-        if (image) running.push_back(image->runAction(action->copy()));
-    return running;
-}
-
-void OnOffItem::stopAllBaseActions() {
-    for (const auto& image : {onImage, offImage})
-        if (image) image->stopAllActions();
-}
-
 } // namespace pagemoor

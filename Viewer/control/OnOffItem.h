@@ -15,8 +15,7 @@ public:
     void setOffImage() { turn(false); }
 
     void onTouchEnded(Point point) override;
-    EngineActions runBaseAction(const Ptr<engine::Action>& action) override;
-    void stopAllBaseActions() override;
+    Looks getLooks() override { return {onImage.get(), offImage.get()}; }
 
 private:
     void turn(bool on);

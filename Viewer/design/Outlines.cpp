@@ -125,10 +125,7 @@ void drawItem(PageItem& item, Renderer& renderer, const Affine& toScreen) {
 /// Half transparent, so that its makers see what lies behind it.
 void showSelected(PageItem& item, bool selected) {
     const std::uint8_t opacity = selected ? 125 : 255;
-    if (auto* sprite = dynamic_cast<Sprite*>(&item); sprite && sprite->getBaseImage())
-        sprite->getBaseImage()->setOpacity(opacity);
-    else if (auto* text = dynamic_cast<Text*>(&item))
-        text->setOpacity(opacity);
+    if (dynamic_cast<Sprite*>(&item) || dynamic_cast<Text*>(&item)) item.setOpacityOfLooks(opacity);
 }
 
 /// Lies on the selected item where that turns. Books seldom bring a picture for it, so it draws itself.

@@ -18,7 +18,7 @@ public:
     void onEnter() override;
     void update(float dt) override;
     /// Actions are for the bugs.
-    EngineActions runBaseAction(const Ptr<engine::Action>&) override { return {}; }
+    Looks getLooks() override { return {}; }
 
 private:
     /// Lets a bug out again and again.

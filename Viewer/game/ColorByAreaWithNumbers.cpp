@@ -32,21 +32,6 @@ bool NumberColorPencil::pageitemOnTouchBegan(Point) {
     return game.choose(*this);
 }
 
-EngineActions NumberColorPencil::runBaseAction(const Ptr<engine::Action>& action) {
-    EngineActions running;
-    for (const auto& image : {sprite, highlighted}) {
-        if (!image) continue;
-        auto started = image->runBaseAction(action->copy());
-        running.insert(running.end(), started.begin(), started.end());
-    }
-    return running;
-}
-
-void NumberColorPencil::stopAllBaseActions() {
-    for (const auto& image : {sprite, highlighted})
-        if (image) image->stopAllBaseActions();
-}
-
 // --- The game
 
 ColorByAreaWithNumbers::ColorByAreaWithNumbers(BasePage& page, Ptr<DTOColorByAreaWithNumbers> description)

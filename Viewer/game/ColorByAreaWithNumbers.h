@@ -17,8 +17,7 @@ public:
     void highlight(bool chosen);
     bool pageitemOnTouchBegan(Point point) override;
     std::vector<PageItem*> getOrderedItems() override { return {sprite.get(), highlighted.get()}; }
-    EngineActions runBaseAction(const Ptr<engine::Action>& action) override;
-    void stopAllBaseActions() override;
+    Looks getLooks() override { return Looks().add(sprite.get()).add(highlighted.get()); }
 
 private:
     ColorByAreaWithNumbers& game;

@@ -101,10 +101,4 @@ std::vector<PageItem*> GravityControler::getOrderedItems() {
     return ordered;
 }
 
-EngineActions GravityControler::runBaseAction(const Ptr<engine::Action>& action) {
-    auto running = PageItemContainer::runBaseAction(action);
-    if (lever) std::ranges::copy(lever->runBaseAction(action->copy()), std::back_inserter(running));
-    return running;
-}
-
 } // namespace pagemoor

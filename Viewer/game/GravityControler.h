@@ -38,7 +38,7 @@ public:
 
     bool holdsItems() const override { return noGravity; }
     std::vector<PageItem*> getOrderedItems() override;
-    EngineActions runBaseAction(const Ptr<engine::Action>& action) override;
+    Looks getLooks() override { return PageItemContainer::getLooks().add(lever.get()); }
 
 private:
     void holdOrRelease(PageItem& item);

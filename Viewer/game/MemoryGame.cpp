@@ -79,12 +79,6 @@ bool MemoryCard::pageitemOnTouchBegan(Point point) {
     return true;
 }
 
-EngineActions MemoryCard::runBaseAction(const Ptr<engine::Action>& action) {
-    auto running = front->runBaseAction(action);
-    std::ranges::copy(behind->runBaseAction(action), std::back_inserter(running));
-    return running;
-}
-
 // --- The game is laid out
 
 MemoryGame::MemoryGame(BasePage& page, Ptr<DTOMemoryGame> description)

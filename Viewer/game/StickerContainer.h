@@ -35,7 +35,7 @@ public:
     bool pageitemOnTouchBegan(Point point) override;
     void onTouchMoved(Point point) override;
     void onTouchEnded(Point point) override;
-    EngineActions runBaseAction(const Ptr<engine::Action>& action) override;
+    Looks getLooks() override { return Sprite::getLooks().add(copy.get()); }
 
 private:
     enum class Way { Unknown, Vertical, Sideways };
@@ -64,7 +64,7 @@ public:
 
     bool pageitemOnTouchBegan(Point point) override;
     void onTouchMoved(Point point) override;
-    EngineActions runBaseAction(const Ptr<engine::Action>& action) override;
+    Looks getLooks() override;
 
 private:
     void addStickers();

@@ -5,6 +5,7 @@
 #include "Viewer/item/PageItemBlock.h"
 #include "Viewer/page/BasePage.h"
 #include "Viewer/page/PMWindowHelper.h"
+#include "utility/Log.h"
 
 namespace pagemoor {
 
@@ -60,8 +61,13 @@ void Camera::goToKeyFrame(int index) {
 }
 
 void Camera::goToKeyFrame(const std::string& frameId) {
-    for (std::size_t i = 0; i < items.size(); ++i)
-        if (items[i]->getId() == frameId) goToKeyFrame(int(i));
+    bool found = false;
+    for (std::size_t i = 0; i < items.size(); ++i) {
+        if (items[i]->getId() != frameId) continue;
+        found = true;
+        goToKeyFrame(int(i));
+    }
+    if (!found) kiv::util::log::Log::WriteError("There is no key frame \"" + frameId + '"');
 }
 
 void Camera::onFrameReached(bool goesOn) {

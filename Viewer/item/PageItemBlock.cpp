@@ -5,8 +5,11 @@
 #include "Viewer/design/DesignMode.h"
 #include "Viewer/page/BasePage.h"
 #include "services/download/PMResourceManager.h"
+#include "utility/Log.h"
 
 namespace pagemoor {
+
+using kiv::util::log::Log;
 
 namespace {
 /// The next block is built a little after the current one, so that this one shows first.
@@ -94,6 +97,9 @@ void PageItemBlock::goToPreviousBlock() {
 }
 
 void PageItemBlock::goToBlock(int index, bool hide) {
+    if (index < 0 || index >= countBlocks())
+        return Log::WriteError("There is no block " + std::to_string(index) + ": the last one is " +
+                               std::to_string(countBlocks() - 1));
     hideAfterLoading = hide;
     jump(index, jumpDelay);
 }

@@ -28,7 +28,7 @@ public:
 
     virtual void goToNextBlock();
     void goToPreviousBlock();
-    /// Half a second from now. An index without a block shows nothing.
+    /// Half a second from now. An index without a block changes nothing.
     void goToBlock(int index, bool hideAfterLoading = false);
     bool hasNextBlock() const;
     bool hasPreviousBlock() const { return currentIndex > 0; }

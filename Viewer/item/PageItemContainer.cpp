@@ -70,15 +70,16 @@ std::vector<PageItem*> PageItemContainer::getOrderedItems() {
     return ordered;
 }
 
-EngineActions PageItemContainer::runBaseAction(const Ptr<engine::Action>& action) {
-    bool throughItems = getDTOAs<DTOPageItemContainer>()->getRunBaseActionsOnChildrenBase();
-    EngineActions running;
-    for (const auto& item : std::vector(items)) {
-        auto started = throughItems ? item->runBaseAction(action->copy())
-                                    : item->PageItem::runBaseAction(action->copy());
-        running.insert(running.end(), started.begin(), started.end());
+Looks PageItemContainer::getLooks() {
+    const bool throughItems = getDTOAs<DTOPageItemContainer>()->getRunBaseActionsOnChildrenBase();
+    Looks looks;
+    for (const auto& item : items) {
+        if (throughItems)
+            looks.add(item.get());
+        else
+            looks.push_back(item.get());
     }
-    return running;
+    return looks;
 }
 
 PageItemContainer::Extent PageItemContainer::extent() const {

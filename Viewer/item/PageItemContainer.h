@@ -33,7 +33,8 @@ public:
     bool hasExtent() const { return getFirstItemX() <= getLastItemX(); }
 
     std::vector<PageItem*> getOrderedItems() override;
-    EngineActions runBaseAction(const Ptr<engine::Action>& action) override;
+    /// Those of the children, or the children themselves, as the description says.
+    Looks getLooks() override;
 
 protected:
     struct Extent {

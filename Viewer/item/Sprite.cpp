@@ -62,23 +62,4 @@ void Sprite::setScaleShape(float x, float y) {
     if (getShape()) getShape()->setShapeScale({x, y});
 }
 
-int Sprite::getOpacity() { return baseImage ? baseImage->getOpacity() : PageItem::getOpacity(); }
-
-EngineActions Sprite::runBaseAction(const Ptr<engine::Action>& action) {
-    return baseImage ? EngineActions{baseImage->runAction(action)} : EngineActions();
-}
-
-void Sprite::stopAllBaseActions() {
-    if (baseImage) baseImage->stopAllActions();
-}
-
-void Sprite::setShaderProgram(Ptr<engine::Program> program) {
-    if (baseImage) baseImage->setShaderProgram(program);
-    PageItem::setShaderProgram(std::move(program));
-}
-
-Ptr<engine::Program> Sprite::getShaderProgram() const {
-    return baseImage ? baseImage->getShaderProgram() : PageItem::getShaderProgram();
-}
-
 } // namespace pagemoor

@@ -29,11 +29,7 @@ public:
     /// Tells the outline what scale the item is going to have.
     void setScaleShape(float x, float y);
 
-    int getOpacity() override;
-    EngineActions runBaseAction(const Ptr<engine::Action>& action) override;
-    void stopAllBaseActions() override;
-    void setShaderProgram(Ptr<engine::Program> program) override;
-    Ptr<engine::Program> getShaderProgram() const override;
+    Looks getLooks() override { return {baseImage.get()}; }
 
 protected:
     /// Puts a new picture where the old one was.

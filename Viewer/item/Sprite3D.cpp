@@ -52,8 +52,4 @@ void Sprite3D::setMirrorImage(bool mirrored) {
     if (baseImage) baseImage->setFlipX(mirrored);
 }
 
-EngineActions Sprite3D::runBaseAction(const Ptr<engine::Action>& action) {
-    return baseImage ? EngineActions{baseImage->runAction(action->copy())} : EngineActions();
-}
-
 } // namespace pagemoor

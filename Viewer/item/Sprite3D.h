@@ -22,7 +22,7 @@ public:
     /// Null when there is no such picture.
     engine::Sprite* getBaseSprite() const { return baseImage.get(); }
 
-    EngineActions runBaseAction(const Ptr<engine::Action>& action) override;
+    Looks getLooks() override { return {baseImage.get()}; }
 
 private:
     Turn turn;

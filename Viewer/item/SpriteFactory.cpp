@@ -49,9 +49,9 @@ public:
         float size = getScale();
         getBehavior()->setIsPhysicsOn(false);
         setSpriteScale(size / 3);
-        PageItem::runBaseAction(engine::sequence(
+        runAction(engine::sequence(
             {engine::scaleTo(growing, size, size), engine::call([this] { startPhysics(); })}));
-        PageItem::runBaseAction(
+        runAction(
             engine::moveBy(growing, {float(dto->getGrowingMoveByX()), float(dto->getGrowingMoveByY())}));
     }
 

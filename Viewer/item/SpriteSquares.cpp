@@ -15,12 +15,13 @@ SpriteSquares::SpriteSquares(BasePage& page, Ptr<DTOSpriteSquares> description)
         for (const auto& sheet : description->getFileSpriteSheets())
             PMSpriteSheetReader::sharedInstance().loadSpriteSheet(
                 PMResourceManager::fullPathFromRelativePath(sheet));
+    addChild(whole);
     loadSquares();
 }
 
 SpriteSquares::~SpriteSquares() {
     auto description = getDTOAs<DTOSpriteSquares>();
-    removeAllChildren();
+    whole->removeAllChildren();
     squares.clear();
     if (!description->getUseSpriteSheets()) {
         engine::SpriteFrameCache::shared().remove(squareNames);
@@ -48,7 +49,7 @@ void SpriteSquares::loadSquares() {
         square->setPosition(place);
         if (place.y == 0) size.width += square->getContentSize().width;
         if (place.x == 0) size.height += square->getContentSize().height;
-        addChild(square);
+        whole->addChild(square);
         squares.push_back(square);
         squareNames.push_back(name);
     }
@@ -71,11 +72,18 @@ void SpriteSquares::setDisplayFrame(const std::vector<Ptr<engine::SpriteFrame>>&
         if (frames[i]) squares[i]->setDisplayFrame(frames[i]);
 }
 
-EngineActions SpriteSquares::runBaseAction(const Ptr<engine::Action>& action) {
-    if (!std::exchange(runActionOnChildren, false)) return PageItem::runBaseAction(action);
-    EngineActions running;
-    for (const auto& square : squares) running.push_back(square->runAction(action->copy()));
-    return running;
+void SpriteSquares::Whole::setOpacity(std::uint8_t opacity) {
+    Node::setOpacity(opacity);
+    for (const auto& square : getChildren()) square->setOpacity(opacity);
+}
+
+void SpriteSquares::Whole::setColor(Color3 color) {
+    Node::setColor(color);
+    for (const auto& square : getChildren()) square->setColor(color);
+}
+
+void SpriteSquares::Whole::setShaderProgram(Ptr<engine::Program> program) {
+    for (const auto& square : getChildren()) square->setShaderProgram(program);
 }
 
 } // namespace pagemoor

@@ -17,16 +17,20 @@ public:
     void runAnimationSquares(const EngineActions& animations);
     /// One for each square, as far as they go.
     void setDisplayFrame(const std::vector<Ptr<engine::SpriteFrame>>& frames);
-    /// The next action runs on every square instead of the whole.
-    void setRunActionOnChildren(bool run) { runActionOnChildren = run; }
-    EngineActions runBaseAction(const Ptr<engine::Action>& action) override;
+    Looks getLooks() override { return {whole.get()}; }
 
 private:
+    /// Holds the squares, which fade and take on colours with it.
+    struct Whole : engine::Node {
+        void setOpacity(std::uint8_t opacity) override;
+        void setColor(Color3 color) override;
+        void setShaderProgram(Ptr<engine::Program> program) override;
+    };
     void loadSquares();
 
+    Ptr<Whole> whole = make<Whole>();
     std::vector<Ptr<engine::Sprite>> squares;
     std::vector<std::string> squareNames;
-    bool runActionOnChildren = false;
 };
 
 } // namespace pagemoor

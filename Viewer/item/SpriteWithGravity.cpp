@@ -13,7 +13,7 @@ void SpriteWithGravity::update(float dt) {
     if (frames++ < framesToTurn || !physics) return;
     frames = 1;
     float angle = -kiv::math::radiansToDegrees(float(physics->getTiltAngle()));
-    PageItem::runBaseAction(engine::rotateTo(framesToTurn * dt, std::clamp(angle, -maxAngle, maxAngle)));
+    runAction(engine::rotateTo(framesToTurn * dt, std::clamp(angle, -maxAngle, maxAngle)));
 }
 
 } // namespace pagemoor

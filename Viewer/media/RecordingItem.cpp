@@ -37,10 +37,6 @@ void RecordingItem::start() {
             getRecordingFileName(ProductManager::sharedInstance().getCurrentPageIndex()));
 }
 
-EngineActions RecordingItem::runBaseAction(const Ptr<engine::Action>& action) {
-    return recording ? recording->runBaseAction(action->copy()) : EngineActions();
-}
-
 // --- Every page
 
 RecordingItemWithPageSelector::RecordingItemWithPageSelector(

@@ -15,7 +15,7 @@ public:
     static std::string getRecordingFilePath(int pageIndex);
 
     void onEnter() override;
-    EngineActions runBaseAction(const Ptr<engine::Action>& action) override;
+    Looks getLooks() override { return Looks().add(recording.get()); }
     std::vector<PageItem*> getOrderedItems() override { return {recording.get()}; }
 
 protected:

@@ -25,11 +25,4 @@ void ShowLastPrintscreen::reloadPrintscreen(const std::string& fileName) {
     addChild(print, print->getDepth());
 }
 
-EngineActions ShowLastPrintscreen::runBaseAction(const Ptr<engine::Action>& action) {
-    auto running = PageItem::runBaseAction(action);
-    if (print)
-        for (const auto& copy : print->runBaseAction(action->copy())) running.push_back(copy);
-    return running;
-}
-
 } // namespace pagemoor

@@ -12,7 +12,7 @@ public:
 
     /// Reads a file of the writable folder, again if need be.
     void reloadPrintscreen(const std::string& fileName);
-    EngineActions runBaseAction(const Ptr<engine::Action>& action) override;
+    Looks getLooks() override { return Looks().add(print.get()); }
 
 private:
     Ptr<DTOSprite> spriteTemplate;

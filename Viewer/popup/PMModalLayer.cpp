@@ -7,7 +7,7 @@ namespace pagemoor {
 PMModalLayer::PMModalLayer(BasePage& page, Ptr<DTOPMModalLayer> description, IPopupOwner* owner, Point place)
     : Sprite(page, std::move(description)), owner(owner) {
     setPosition(place);
-    if (getBaseImage()) getBaseImage()->setOpacity(0);
+    setOpacityOfLooks(0);
     shapeWithoutDTO();
 }
 
@@ -21,9 +21,8 @@ void PMModalLayer::fadeAway() { fadeTo(0); }
 void PMModalLayer::letGo() { blocking = closesOnTap = false; }
 
 void PMModalLayer::fadeTo(std::uint8_t opacity) {
-    if (!getBaseImage()) return;
-    getBaseImage()->stopAllActions();
-    getBaseImage()->runAction(engine::fadeTo(PMPopup::moveTime, opacity));
+    stopAllBaseActions();
+    runBaseAction(engine::fadeTo(PMPopup::moveTime, opacity));
 }
 
 void PMModalLayer::onTouchEnded(Point point) {

@@ -5,6 +5,7 @@
 #include "Viewer/popup/PMPopupWindow.h"
 #include "platform/android/Analytics.h"
 #include "services/account/LoginHandler.h"
+#include "utility/Log.h"
 
 namespace pagemoor {
 
@@ -74,7 +75,10 @@ void PMPopup::makeCurrent(int index) {
 }
 
 void PMPopup::changeCurrentPopup(int index) {
-    if (!getWindowFor(index)) return;
+    if (!getWindowFor(index))
+        return kiv::util::log::Log::WriteError("There is no window " + std::to_string(index) +
+                                               ": the last one is " +
+                                               std::to_string(int(windows.size()) - 1));
     if (currentWindow) {
         currentWindow->closeWindow();
         putAwayCurrentWindow();

@@ -1,5 +1,6 @@
 #include "Viewer/popup/PMPopupNavigation.h"
 
+#include "DTO/util/BookPlace.h"
 #include "Viewer/popup/PMPopupWindow.h"
 
 namespace pagemoor {
@@ -10,6 +11,7 @@ PMPopupNavigation::PMPopupNavigation(BasePage& page, Ptr<DTOPMPopupNavigation> d
 
 bool PMPopupNavigation::pageitemOnTouchBegan(Point point) {
     BaseButton::pageitemOnTouchBegan(point);
+    BookPlace place(*getDTO());
     if (auto held = window.lock()) held->changeCurrentPopup(getDTOAs<DTOPMPopupNavigation>()->getIndex());
     return true;
 }

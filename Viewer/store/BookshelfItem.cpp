@@ -89,7 +89,7 @@ bool BookshelfItem::appear() {
 }
 
 void BookshelfItem::tintIcon(Color3 color) {
-    if (icon) icon->getBaseImage()->setColor(color);
+    if (icon) icon->setColorOfLooks(color);
 }
 
 void BookshelfItem::onApplicationDidEnterForeground() {

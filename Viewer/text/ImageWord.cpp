@@ -73,22 +73,14 @@ void ImageWord::setVisible(bool visible) {
 
 void ImageWord::setOpacity(std::uint8_t opacity) {
     for (const auto& sprite : {image, highlightImage, afterReadingImage})
-        if (sprite && sprite->getBaseImage()) sprite->getBaseImage()->setOpacity(opacity);
+        if (sprite) sprite->setOpacityOfLooks(opacity);
     for (const auto& text : {before, after})
         if (text) text->setOpacity(opacity);
 }
 
 void ImageWord::setColor(Color3 color) {
     Word::setColor(color);
-    if (image && image->getBaseImage()) image->getBaseImage()->setColor(color);
-}
-
-EngineActions ImageWord::runBaseAction(const Ptr<engine::Action>& action) {
-    return image ? image->runBaseAction(action) : EngineActions();
-}
-
-void ImageWord::stopAllBaseActions() {
-    if (image) image->stopAllBaseActions();
+    setColorOfLooks(color);
 }
 
 std::vector<PageItem*> ImageWord::getOrderedItems() {

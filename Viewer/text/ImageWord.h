@@ -21,8 +21,7 @@ public:
     void setVisible(bool visible) override;
     void setOpacity(std::uint8_t opacity) override;
     void setColor(Color3 color) override;
-    EngineActions runBaseAction(const Ptr<engine::Action>& action) override;
-    void stopAllBaseActions() override;
+    Looks getLooks() override { return Looks().add(image.get()); }
     std::vector<PageItem*> getOrderedItems() override;
 
 private:

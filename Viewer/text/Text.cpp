@@ -101,6 +101,7 @@ void Text::showText(std::string newText) {
     }
     while (shownText.ends_with(' ')) shownText.pop_back();
     placeWords(std::move(row));
+    look->takeColor();
     for (const auto& word : words) look->applyTo(*word);
 }
 
@@ -142,13 +143,6 @@ void Text::setOpacity(std::uint8_t opacity) { look->setOpacity(opacity); }
 void Text::setScaleOfWords(float scale) {
     for (const auto& word : words) word->setScale(scale);
 }
-
-EngineActions Text::runBaseAction(const Ptr<engine::Action>& action) {
-    look->takeColor();
-    return {look->runAction(action)};
-}
-
-void Text::stopAllBaseActions() { look->stopAllActions(); }
 
 void Text::Look::setOpacity(std::uint8_t opacity) {
     Node::setOpacity(opacity);

@@ -31,8 +31,7 @@ public:
     void setOpacity(std::uint8_t opacity) override;
     /// Each word grows where it stands.
     void setScaleOfWords(float scale);
-    EngineActions runBaseAction(const Ptr<engine::Action>& action) override;
-    void stopAllBaseActions() override;
+    Looks getLooks() override { return {look.get()}; }
     std::vector<PageItem*> getOrderedItems() override;
     void applyConversion() override;
 

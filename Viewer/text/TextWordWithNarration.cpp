@@ -83,26 +83,6 @@ void TextWordWithNarration::onRead() {
         if (delimiter) delimiter.get()->onRead();
 }
 
-EngineActions TextWordWithNarration::runBaseAction(const Ptr<engine::Action>& action) {
-    EngineActions running = TextWord::runBaseAction(action);
-    // A text that fades or moves takes along what its words have become.
-    for (const auto& label : {afterReadingLabel, strokeLabel})
-        if (label) running.push_back(label->runAction(action->copy()));
-    return running;
-}
-
-void TextWordWithNarration::setOpacity(std::uint8_t opacity) {
-    TextWord::setOpacity(opacity);
-    for (const auto& label : {afterReadingLabel, strokeLabel})
-        if (label) label->setOpacity(opacity);
-}
-
-void TextWordWithNarration::setColor(Color3 color) {
-    TextWord::setColor(color);
-    for (const auto& label : {afterReadingLabel, strokeLabel})
-        if (label) label->setColor(color);
-}
-
 bool TextWordWithNarration::pageitemOnTouchBegan(Point point) {
     TextWord::pageitemOnTouchBegan(point);
     auto text = cast<TextWithNarration>(owner.lock());

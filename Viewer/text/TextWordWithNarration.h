@@ -23,9 +23,8 @@ public:
     void onRead() override;
     void highlight();
 
-    EngineActions runBaseAction(const Ptr<engine::Action>& action) override;
-    void setOpacity(std::uint8_t opacity) override;
-    void setColor(Color3 color) override;
+    /// A text that fades takes along what its words have become.
+    Looks getLooks() override { return {getLabel(), afterReadingLabel.get(), strokeLabel.get()}; }
     bool pageitemOnTouchBegan(Point point) override;
 
 private:

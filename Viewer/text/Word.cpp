@@ -70,23 +70,9 @@ Ptr<engine::Label> TextWord::addLabel(const FontDefinition::Face& face) {
     return added;
 }
 
-int TextWord::getOpacity() { return label ? label->getOpacity() : PageItem::getOpacity(); }
-
-void TextWord::setOpacity(std::uint8_t opacity) {
-    if (label) label->setOpacity(opacity);
-}
-
 void TextWord::setColor(Color3 color) {
     Word::setColor(color);
-    if (label) label->setColor(color);
-}
-
-EngineActions TextWord::runBaseAction(const Ptr<engine::Action>& action) {
-    return label ? EngineActions{label->runAction(action)} : EngineActions();
-}
-
-void TextWord::stopAllBaseActions() {
-    if (label) label->stopAllActions();
+    setColorOfLooks(color);
 }
 
 } // namespace pagemoor

@@ -51,11 +51,9 @@ public:
     float getNaturalHeight() const override { return label ? label->getContentSize().height : 0; }
     float getSpaceWidthWithFont() const override;
 
-    int getOpacity() override;
-    void setOpacity(std::uint8_t opacity) override;
+    Looks getLooks() override { return {label.get()}; }
+    void setOpacity(std::uint8_t opacity) override { setOpacityOfLooks(opacity); }
     void setColor(Color3 color) override;
-    EngineActions runBaseAction(const Ptr<engine::Action>& action) override;
-    void stopAllBaseActions() override;
 
 protected:
     /// Another label for the same word, above the others.

@@ -14,6 +14,7 @@ Drag::Drag(PageItem& owner, const Ptr<DTODrag>& description)
 void Drag::onEnter() { start = owner.getPosition(); }
 
 void Drag::onTouchBegan(const engine::Touch& touch) {
+    dragged = {};
     if (owner.getActive()) pan.invertPan();
     auto* page = ProductManager::sharedInstance().getCurrentPage();
     if (page && page->getPanZoomLayer()) panPosition = page->getPanZoomLayer()->getPosition();
@@ -46,6 +47,7 @@ void Drag::translateOwner(Point way) {
     if (Point fromStart = to - start; fromStart.length() > radiusLimit)
         to = start + fromStart / fromStart.length() * radiusLimit;
     owner.setPosition(to);
+    dragged += to - from;
 }
 
 DragWithScale::DragWithScale(PageItem& owner, const Ptr<DTODragWithScale>& description)

@@ -28,6 +28,7 @@ public:
 
 protected:
     Point start;
+    Point dragged; ///< how far the finger has it out of its place
     float radiusLimit;
 
 private:

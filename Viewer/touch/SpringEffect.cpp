@@ -12,30 +12,29 @@ SpringEffect::SpringEffect(PageItem& owner, const Ptr<DTOSpringEffect>& descript
     PlatformSpecifics::loadSoundEffect(springSound);
 }
 
-Ptr<engine::Action> SpringEffect::createActionsInSequence(Point origin, Point displacement, Point direction,
-                                                          float frequency, float damping) {
-    constexpr int mostSwings = 1000;
+Ptr<engine::Action> SpringEffect::createActionsInSequence(Point now, Point displacement, float frequency,
+                                                          float damping) {
+    constexpr std::size_t mostSwings = 1000;
     constexpr float smallestSwing = 3;
-    std::vector<Ptr<engine::Action>> moves;
-    if (displacement == Point()) return engine::sequence(moves);
-    float halfSwing = frequency > 0 ? 0.5f / frequency : 0;
-    float amplitude = displacement.length(), side = -1;
+    if (displacement == Point()) return engine::delay(0);
+    std::vector<Point> turns{now};
+    Point swing = -displacement;
     do {
-        moves.push_back(engine::moveTo(halfSwing, origin + direction * (side * amplitude)));
-        side = -side;
-        amplitude *= 1 - damping;
-    } while (amplitude > smallestSwing && moves.size() < mostSwings);
-    moves.push_back(engine::moveTo(halfSwing, origin));
-    return engine::sequence(moves);
+        turns.push_back(swing);
+        swing = -swing * (1 - damping);
+    } while (swing.length() > smallestSwing && turns.size() <= mostSwings);
+    const float duration = frequency > 0 ? 0.5f / frequency * float(turns.size()) : 0;
+    return engine::swing(duration, std::move(turns));
 }
 
 void SpringEffect::onTouchBegan(const engine::Touch& touch) {
-    // An item that is caught in its swing still belongs where it came from.
-    if (swing && !swing->isDone())
-        owner.stopAction(swing.get());
-    else
-        start = owner.getPosition();
     Drag::onTouchBegan(touch);
+    // An item that is caught in its swing still belongs where it came from.
+    if (swing && swing->isScheduled()) {
+        dragged = {swing->getSwing().a, swing->getSwing().b};
+        owner.stopAction(swing.get());
+    }
+    start = owner.getPosition() - dragged;
     moved = false;
 }
 
@@ -46,9 +45,9 @@ void SpringEffect::onTouchMoved(const engine::Touch& touch) {
 
 void SpringEffect::onTouchEnded(const engine::Touch&) {
     pan.release();
-    if (!moved || owner.getPosition() == start) shake();
-    if (Point way = owner.getPosition() - start; way != Point())
-        swing = owner.runAction(createActionsInSequence(start, way, way / way.length(), frequency, damping));
+    if (!moved || dragged == Point()) shake();
+    if (dragged != Point())
+        swing = owner.runAction(createActionsInSequence(dragged, dragged, frequency, damping));
     PMAudioManager::sharedInstance().effects.play(springSound, false);
 }
 

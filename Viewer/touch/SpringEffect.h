@@ -10,10 +10,10 @@ class SpringEffect : public Drag {
 public:
     SpringEffect(PageItem& owner, const Ptr<DTOSpringEffect>& description);
 
-    /// Swings around `origin` along `direction` (of length 1), ever less far, from where `displacement`
-    /// leads. Without a displacement there is nothing to swing.
-    static Ptr<engine::Action> createActionsInSequence(Point origin, Point displacement, Point direction,
-                                                       float frequency, float damping);
+    /// Swings along `displacement`, ever less far, around where the item belongs. It is `now` that far out of
+    /// that. Without a displacement there is nothing to swing.
+    static Ptr<engine::Action> createActionsInSequence(Point now, Point displacement, float frequency,
+                                                       float damping);
 
     void onTouchBegan(const engine::Touch& touch) override;
     void onTouchMoved(const engine::Touch& touch) override;

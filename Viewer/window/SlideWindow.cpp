@@ -90,10 +90,6 @@ void SlideWindow::applyConversion() {
     scheduleOnce("convert", timeToBuild, [this](float) { PageItemContainer::applyConversion(); });
 }
 
-EngineActions SlideWindow::runBaseAction(const Ptr<engine::Action>& action) {
-    auto running = PageItemContainer::runBaseAction(action);
-    if (background) std::ranges::copy(background->runBaseAction(action->copy()), std::back_inserter(running));
-    return running;
-}
+Looks SlideWindow::getLooks() { return PageItemContainer::getLooks().add(background.get()); }
 
 } // namespace pagemoor

@@ -43,7 +43,9 @@ private:
     bool done = false;
 };
 
-// --- Over time. Every one ends exactly on its target; a duration of 0 takes effect at the first step.
+// --- Over time. Every one ends exactly on its target; a duration of 0 takes effect at the first step. Of
+// several that bring the same thing of a node to a value the one that began last counts, and what changes it
+// by some way adds to that.
 Ptr<Action> moveTo(float duration, Point end);
 Ptr<Action> moveBy(float duration, Point way);
 Ptr<Action> jumpTo(float duration, Point end, float height, unsigned jumps = 1);
@@ -51,6 +53,9 @@ Ptr<Action> jumpBy(float duration, Point way, float height, unsigned jumps = 1);
 Ptr<Action> bezierTo(float duration, Point control1, Point control2, Point end);
 /// All three points are ways from the beginning.
 Ptr<Action> bezierBy(float duration, Point control1, Point control2, Point end);
+/// To and fro between points that are seen from where the node belongs, and back there. It already is at the
+/// first one.
+Ptr<Action> swing(float duration, std::vector<Point> turns);
 Ptr<Action> scaleTo(float duration, float x, float y);
 Ptr<Action> scaleBy(float duration, float x, float y);
 /// Turns the shorter way round.
@@ -71,6 +76,8 @@ Ptr<Action> place(Point p);
 Ptr<Action> show(bool visible);
 Ptr<Action> flipX(bool flipped);
 Ptr<Action> call(std::function<void()> callback);
+/// Calls back unless a newer action has taken over what this one brought to a value.
+Ptr<Action> callIfItCounts(Aspect aspect, std::function<void()> callback);
 /// Told the node that the action runs on, which is not always the one that asked for it.
 Ptr<Action> callWithNode(std::function<void(Node&)> callback);
 
@@ -89,7 +96,10 @@ class Speed final : public Action {
 public:
     Speed(Ptr<Action> action, float speed) : inner(std::move(action)), speed(speed) {}
     float getSpeed() const { return speed; }
-    void setSpeed(float s) { speed = s; }
+    void setSpeed(float s) {
+        if (speed <= 0 && s > 0) beginAnew();
+        speed = s;
+    }
 
     Ptr<Action> copy() const override { return make<Speed>(inner->copy(), speed); }
     float getDuration() const override { return inner->getDuration(); }

@@ -6,129 +6,148 @@ namespace engine {
 
 namespace {
 
-float between(float from, float to, float part) { return part == 1 ? to : from + (to - from) * part; }
 std::uint8_t toByte(float value) { return std::uint8_t(std::clamp(value, 0.0f, 255.0f) + 0.5f); }
 
-// --- Ways from one point to another
+Amount read(const Node& node, Aspect aspect) {
+    switch (aspect) {
+    case Aspect::Place: return {node.getPosition().x, node.getPosition().y};
+    case Aspect::Size: return {node.getScaleX(), node.getScaleY()};
+    case Aspect::Angle: return {node.getRotation()};
+    case Aspect::Color: return {float(node.getColor().r), float(node.getColor().g), float(node.getColor().b)};
+    case Aspect::Opacity: break;
+    }
+    return {float(node.getOpacity())};
+}
+
+void write(Node& node, Aspect aspect, Amount value) {
+    switch (aspect) {
+    case Aspect::Place: return node.setPosition({value.a, value.b});
+    case Aspect::Size: node.setScaleX(value.a); return node.setScaleY(value.b);
+    case Aspect::Angle: return node.setRotation(value.a);
+    case Aspect::Color: return node.setColor({toByte(value.a), toByte(value.b), toByte(value.c)});
+    case Aspect::Opacity: return node.setOpacity(toByte(value.a));
+    }
+}
+
+// --- Ways from one value to another
 
 struct Line {
-    Point end;
+    Amount end;
 
-    Line seenFrom(Point p) const { return {end - p}; }
-    Point at(float part) const { return end * part; }
+    Line seenFrom(Amount p) const { return {end - p}; }
+    Amount at(float part) const { return end * part; }
 };
 
 struct Jumps {
-    Point end;
+    Amount end;
     float height;
     unsigned count;
 
-    Jumps seenFrom(Point p) const { return {end - p, height, count}; }
-    Point at(float part) const {
+    Amount at(float part) const {
         float whole, jump = std::modf(part * float(count), &whole);
-        return {end.x * part, end.y * part + height * 4 * jump * (1 - jump)};
+        return {end.a * part, end.b * part + height * 4 * jump * (1 - jump)};
     }
 };
 
 struct Curve {
-    Point control1, control2, end;
+    Amount control1, control2, end;
 
-    Curve seenFrom(Point p) const { return {control1 - p, control2 - p, end - p}; }
-    Point at(float t) const {
+    Curve seenFrom(Amount p) const { return {control1 - p, control2 - p, end - p}; }
+    Amount at(float t) const {
         float rest = 1 - t;
         return control1 * (3 * t * rest * rest) + control2 * (3 * t * t * rest) + end * (t * t * t);
     }
 };
 
+/// From one turning point to the next, and home in the end. The first one is where the node is already.
+struct Swing {
+    std::vector<Point> turns;
+    Amount end{};
+
+    Amount at(float part) const {
+        const float legs = float(turns.size() - 1), gone = std::clamp(part * legs, 0.0f, legs);
+        const auto leg = std::min(std::size_t(gone), turns.size() - 2);
+        const Point p = turns[leg] + (turns[leg + 1] - turns[leg]) * (gone - float(leg));
+        return {p.x, p.y};
+    }
+};
+
+/// The shorter way round.
+struct Turn {
+    Amount end;
+
+    Line seenFrom(Amount angle) const { return {{std::remainder(end.a - angle.a, 360.0f)}}; }
+};
+
+/// Whatever was before, it begins with 0.
+struct Anew {
+    Amount end, before{};
+
+    Anew seenFrom(Amount p) const { return {end, p}; }
+    Amount at(float part) const { return end * part - before; }
+};
+
+// --- Actions on the same node
+
+/// Brings something to a value. Of several that do, the one that began last counts; the others run out their
+/// time without effect.
 template <class Way>
 struct To {
-    Way way, rest = way;
-    Point from{};
+    Aspect aspect;
+    Way way;
+    decltype(way.seenFrom({})) rest{};
+    Amount from{}, others{};
 
     void begin(Node& node) {
-        from = node.getPosition();
+        from = read(node, aspect) - getSwing(node);
         rest = way.seenFrom(from);
+        others = node.wayOf(aspect);
     }
-    void at(Node& node, float part) { node.setPosition(part == 1 ? way.end : from + rest.at(part)); }
+    void at(Node& node, float part) {
+        if (!Scheduler::shared().counts(node, aspect)) return;
+        const Amount now = node.wayOf(aspect);
+        const Amount meanwhile = now == others ? Amount() : now - others; // both may be infinite
+        write(node, aspect, (part == 1 ? way.end : from + rest.at(part)) + meanwhile + getSwing(node));
+    }
+    Amount getSwing(const Node& node) const {
+        return aspect == Aspect::Place ? Scheduler::getSwing(node) : Amount();
+    }
 };
 
-/// Leaves room for others, a finger or a second action, that move the node at the same time.
+/// Adds to whatever else changes the same: a finger, a body that falls, another action.
 template <class Way>
 struct By {
+    Aspect aspect;
     Way way;
-    Point from{}, last{};
-
-    void begin(Node& node) { from = last = node.getPosition(); }
-    void at(Node& node, float part) {
-        from += node.getPosition() - last;
-        node.setPosition(last = from + (part == 1 ? way.end : way.at(part)));
-    }
-};
-
-// --- Looks
-
-struct ScaleTo {
-    float x, y, fromX = 1, fromY = 1;
+    Amount from{}, last{}, gone{};
 
     void begin(Node& node) {
-        fromX = node.getScaleX();
-        fromY = node.getScaleY();
+        from = last = read(node, aspect);
+        from += Amount() - way.at(0);
+        // What turns for hours must not lose its fractions to the whole turns behind it.
+        if (aspect == Aspect::Angle) from.a = std::fmod(from.a, 360.0f * 100);
+        gone = {};
     }
     void at(Node& node, float part) {
-        node.setScaleX(between(fromX, x, part));
-        node.setScaleY(between(fromY, y, part));
+        from += read(node, aspect) - last;
+        const Amount now = part == 1 ? way.end : way.at(part), straight = way.end * part;
+        write(node, aspect, from + now);
+        last = read(node, aspect);
+        node.wayOf(aspect) += straight - gone;
+        gone = straight;
+        if (aspect == Aspect::Place) Scheduler::shared().setSwing(now - straight);
     }
 };
 
 struct ScaleBy {
     float x, y;
-    ScaleTo to{};
+    By<Line> by{Aspect::Size, {}};
 
     void begin(Node& node) {
-        to = {node.getScaleX() * x, node.getScaleY() * y};
-        to.begin(node);
+        by.way.end = {node.getScaleX() * (x - 1), node.getScaleY() * (y - 1)};
+        by.begin(node);
     }
-    void at(Node& node, float part) { to.at(node, part); }
-};
-
-struct RotateTo {
-    float degrees, from = 0, way = 0;
-
-    void begin(Node& node) {
-        from = node.getRotation();
-        way = std::remainder(degrees - from, 360.0f);
-    }
-    void at(Node& node, float part) { node.setRotation(part == 1 ? degrees : from + way * part); }
-};
-
-struct RotateBy {
-    float degrees, from = 0;
-
-    // What turns for hours must not lose its fractions to the whole turns behind it.
-    void begin(Node& node) { from = std::fmod(node.getRotation(), 360.0f * 100); }
-    void at(Node& node, float part) { node.setRotation(from + degrees * part); }
-};
-
-struct Fade {
-    float opacity, from = 0;
-    bool fromNothing = false;
-
-    void begin(Node& node) {
-        if (!fromNothing) from = node.getOpacity();
-    }
-    void at(Node& node, float part) { node.setOpacity(toByte(between(from, opacity, part))); }
-};
-
-struct Tint {
-    float r, g, b;
-    bool by = false;
-    Color3 from{};
-
-    void begin(Node& node) { from = node.getColor(); }
-    void at(Node& node, float part) {
-        auto mix = [&](std::uint8_t old, float to) { return toByte(between(old, by ? old + to : to, part)); };
-        node.setColor({mix(from.r, r), mix(from.g, g), mix(from.b, b)});
-    }
+    void at(Node& node, float part) { by.at(node, part); }
 };
 
 struct Wait {
@@ -138,43 +157,62 @@ struct Wait {
 
 } // namespace
 
-Ptr<Action> moveTo(float duration, Point end) { return over(duration, To<Line>{{end}}); }
-Ptr<Action> moveBy(float duration, Point way) { return over(duration, By<Line>{{way}}); }
+template <class Way>
+static Ptr<Action> to(float duration, Aspect aspect, Way way) {
+    return over(duration, To<Way>{aspect, way});
+}
+template <class Way>
+static Ptr<Action> by(float duration, Aspect aspect, Way way) {
+    return over(duration, By<Way>{aspect, std::move(way)});
+}
+static Amount amountOf(Point p) { return {p.x, p.y}; }
+
+Ptr<Action> moveTo(float duration, Point end) { return to(duration, Aspect::Place, Line{amountOf(end)}); }
+Ptr<Action> moveBy(float duration, Point way) { return by(duration, Aspect::Place, Line{amountOf(way)}); }
 Ptr<Action> jumpTo(float duration, Point end, float height, unsigned jumps) {
-    return over(duration, To<Jumps>{{end, height, jumps}});
+    return spawn({jumpBy(duration, {}, height, jumps), moveTo(duration, end)});
 }
 Ptr<Action> jumpBy(float duration, Point way, float height, unsigned jumps) {
-    return over(duration, By<Jumps>{{way, height, jumps}});
+    return by(duration, Aspect::Place, Jumps{amountOf(way), height, jumps});
 }
 Ptr<Action> bezierTo(float duration, Point control1, Point control2, Point end) {
-    return over(duration, To<Curve>{{control1, control2, end}});
+    return to(duration, Aspect::Place, Curve{amountOf(control1), amountOf(control2), amountOf(end)});
 }
 Ptr<Action> bezierBy(float duration, Point control1, Point control2, Point end) {
-    return over(duration, By<Curve>{{control1, control2, end}});
+    return by(duration, Aspect::Place, Curve{amountOf(control1), amountOf(control2), amountOf(end)});
 }
-Ptr<Action> scaleTo(float duration, float x, float y) { return over(duration, ScaleTo{x, y}); }
+Ptr<Action> swing(float duration, std::vector<Point> turns) {
+    return turns.empty() ? delay(0)
+                         : by(duration, Aspect::Place, Swing{(turns.push_back({}), std::move(turns))});
+}
+Ptr<Action> scaleTo(float duration, float x, float y) { return to(duration, Aspect::Size, Line{{x, y}}); }
 Ptr<Action> scaleBy(float duration, float x, float y) { return over(duration, ScaleBy{x, y}); }
-Ptr<Action> rotateTo(float duration, float degrees) { return over(duration, RotateTo{degrees}); }
-Ptr<Action> rotateBy(float duration, float degrees) { return over(duration, RotateBy{degrees}); }
-Ptr<Action> fadeTo(float duration, std::uint8_t opacity) { return over(duration, Fade{float(opacity)}); }
-Ptr<Action> fadeIn(float duration) { return over(duration, Fade{255, 0, true}); }
+Ptr<Action> rotateTo(float duration, float degrees) { return to(duration, Aspect::Angle, Turn{{degrees}}); }
+Ptr<Action> rotateBy(float duration, float degrees) { return by(duration, Aspect::Angle, Line{{degrees}}); }
+Ptr<Action> fadeTo(float duration, std::uint8_t opacity) {
+    return to(duration, Aspect::Opacity, Line{{float(opacity)}});
+}
+Ptr<Action> fadeIn(float duration) { return to(duration, Aspect::Opacity, Anew{{255}}); }
 Ptr<Action> fadeOut(float duration) { return fadeTo(duration, 0); }
 Ptr<Action> tintTo(float duration, Color3 c) {
-    return over(duration, Tint{float(c.r), float(c.g), float(c.b)});
+    return to(duration, Aspect::Color, Line{{float(c.r), float(c.g), float(c.b)}});
 }
 Ptr<Action> tintBy(float duration, int red, int green, int blue) {
-    return over(duration, Tint{float(red), float(green), float(blue), true});
+    return by(duration, Aspect::Color, Line{{float(red), float(green), float(blue)}});
 }
 Ptr<Action> delay(float duration) { return over(duration, Wait{}); }
 
-Ptr<Action> place(Point p) {
-    return atOnce([p](Node& node) { node.setPosition(p); });
-}
+Ptr<Action> place(Point p) { return moveTo(0, p); }
 Ptr<Action> show(bool visible) {
     return atOnce([visible](Node& node) { node.setVisible(visible); });
 }
 Ptr<Action> call(std::function<void()> callback) {
     return atOnce([callback = std::move(callback)](Node&) { callback(); });
+}
+Ptr<Action> callIfItCounts(Aspect aspect, std::function<void()> callback) {
+    return atOnce([aspect, callback = std::move(callback)](Node& node) {
+        if (Scheduler::shared().counts(node, aspect)) callback();
+    });
 }
 Ptr<Action> callWithNode(std::function<void(Node&)> callback) { return atOnce(std::move(callback)); }
 

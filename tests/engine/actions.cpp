@@ -145,6 +145,107 @@ TEST_F(ActionTest, TwoMoveTheSameNode) {
     EXPECT_NEAR(node->getPosition().y, 1050, 0.01);
 }
 
+TEST_F(ActionTest, TheLastToBeginCounts) {
+    using Make = std::function<Ptr<Action>()>;
+    auto state = [&] {
+        return std::vector<float>{node->getPosition().x, node->getScaleX(), node->getRotation(),
+                                  float(node->getOpacity()), float(node->getColor().r)};
+    };
+    // Each older one would last longer, and end somewhere else.
+    struct {
+        const char* name;
+        Make older, newer;
+    } cases[] = {
+        {"place",
+         [] {
+             return moveTo(2, {100, 0});
+         },
+         [] {
+             return bezierTo(1, {}, {}, {50, 0});
+         }},
+        {"size", [] { return scaleTo(2, 5, 5); }, [] { return scaleTo(1, 2, 2); }},
+        {"angle", [] { return rotateTo(2, 90); }, [] { return rotateTo(1, 40); }},
+        {"opacity", [] { return fadeOut(2); }, [] { return fadeIn(1); }},
+        {"colour", [] { return tintTo(2, {}); },
+         [] {
+             return tintTo(1, {9, 9, 9});
+         }},
+        {"eased",
+         [] {
+             return ease(moveTo(2, {100, 0}), Ease::BounceOut);
+         },
+         [] {
+             return place({50, 0});
+         }},
+        {"next part",
+         [] {
+             return sequence({moveTo(1, {100, 0}), moveTo(1, {200, 0})});
+         },
+         [] {
+             return moveTo(0.1f, {50, 0});
+         }},
+        {"next round",
+         [] {
+             return repeat(moveTo(0.6f, {100, 0}), 3);
+         },
+         [] {
+             return place({50, 0});
+         }},
+    };
+    for (auto& c : cases) {
+        SCOPED_TRACE(c.name);
+        auto reset = [&] {
+            node->stopAllActions();
+            node->setPosition({}), node->setScale(1), node->setRotation(0), node->setOpacity(255),
+                node->setColor({200, 200, 200});
+        };
+        reset();
+        node->runAction(c.newer());
+        frames(61);
+        const auto alone = state();
+        reset();
+        node->runAction(c.older());
+        frames(30);
+        node->runAction(c.newer());
+        frames(200);
+        EXPECT_EQ(state(), alone);
+    }
+
+    // What waits first begins when it moves.
+    node->runAction(sequence({delay(1), moveTo(1, {70, 0})}));
+    node->runAction(moveTo(1.5f, {10, 0}));
+    frames(130);
+    EXPECT_EQ(node->getPosition().x, 70);
+}
+
+TEST_F(ActionTest, SomeWayAddsToAnother) {
+    const std::vector<Point> turns{{}, {0, 30}, {0, -15}};
+    const Ptr<Action> hops[] = {jumpBy(0.5f, {}, 80), swing(0.5f, turns), jumpBy(0.25f, {}, 80, 2)};
+    for (const auto& hop : hops) {
+        node->setPosition({});
+        node->runAction(moveTo(1, {100, 0}));
+        frames(15);
+        node->runAction(hop);
+        frames(8);
+        EXPECT_GT(std::abs(node->getPosition().y), 5);
+        EXPECT_NEAR(node->getPosition().x, 100 * 23 / 60.0f, 0.01);
+        // Called back in the middle of the hop.
+        node->runAction(moveTo(0.1f, {-50, 0}));
+        frames(60);
+        EXPECT_NEAR(node->getPosition().x, -50, 0.001);
+        EXPECT_NEAR(node->getPosition().y, 0, 0.001);
+    }
+    node->setRotation(0);
+    node->runAction(rotateTo(1, 90));
+    node->runAction(rotateBy(0.5f, 30));
+    node->setScale(1);
+    node->runAction(scaleBy(1, 2, 2));
+    node->runAction(scaleTo(0.5f, 3, 3));
+    frames(61);
+    EXPECT_NEAR(node->getRotation(), 120, 0.001);
+    EXPECT_NEAR(node->getScaleX(), 4, 0.001);
+}
+
 TEST_F(ActionTest, SequenceLosesNoTime) {
     node->runAction(sequence({count(), delay(0.25f), count(), nullptr, moveBy(0.25f, {100, 0}), count()}));
     frame(0.375f);

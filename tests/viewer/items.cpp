@@ -482,8 +482,7 @@ TEST_F(Items, StepThroughTheirBlocks) {
     EXPECT_EQ(inner()->getPosition().x, 0);
     blocks.goToBlock(std::numeric_limits<int>::max());
     frames(40);
-    EXPECT_FALSE(blocks.getCurrentBlock());
-    blocks.goToNextBlock();
+    EXPECT_EQ(inner()->getPosition().x, 0) << "there is no such block";
     blocks.goToBlock(2, true);
     frames(40);
     EXPECT_EQ(inner()->getPosition().x, 2);

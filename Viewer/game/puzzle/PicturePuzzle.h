@@ -19,16 +19,10 @@ public:
             if (auto* item = dynamic_cast<PageItem*>(child.get())) ordered.push_back(item);
         return ordered;
     }
-    EngineActions runBaseAction(const Ptr<engine::Action>& action) override {
-        EngineActions running;
-        if (background) running.push_back(background->runAction(action->copy()));
-        for (const auto& piece : pieces)
-            std::ranges::move(piece->runBaseAction(action->copy()), std::back_inserter(running));
-        return running;
-    }
-    void stopAllBaseActions() override {
-        if (background) background->stopAllActions();
-        for (const auto& piece : pieces) piece->stopAllBaseActions();
+    Looks getLooks() override {
+        Looks looks{background.get()};
+        for (const auto& piece : pieces) looks.add(piece.get());
+        return looks;
     }
 
 protected:

@@ -66,10 +66,6 @@ void GeniusNote::onTouchEnded(Point point) {
     showPressed(false);
 }
 
-EngineActions GeniusNote::runBaseAction(const Ptr<engine::Action>& action) {
-    return releasedImage ? EngineActions{releasedImage->runAction(action->copy())} : EngineActions();
-}
-
 // --- The game
 
 GeniusGame::GeniusGame(BasePage& page, Ptr<DTOGeniusGame> description)

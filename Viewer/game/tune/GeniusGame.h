@@ -24,7 +24,9 @@ public:
 
     bool pageitemOnTouchBegan(Point point) override;
     void onTouchEnded(Point point) override;
-    EngineActions runBaseAction(const Ptr<engine::Action>& action) override;
+    Looks getLooks() override { return {releasedImage.get()}; }
+    /// Of its light: that is what players look at.
+    std::uint8_t getOpacity() override { return getBaseImage() ? getBaseImage()->getOpacity() : 0; }
 
 private:
     Ptr<engine::Sprite> addImage(const std::string& path);

@@ -1,0 +1,32 @@
+#pragma once
+
+#include "Viewer/action/Action.h"
+
+namespace pagemoor {
+
+/// Two bodies touch, for as long as they do. Each action that this sets off has its turn once; one that takes
+/// time has another when it is over.
+class Meeting {
+public:
+    Meeting(PageItem& other, unsigned step) : other(&other), lastStep(step) {}
+
+    bool isWith(const PageItem& item) const { return other == &item; }
+    /// They touch in this step of the world.
+    void goOn(unsigned step) { lastStep = step; }
+    /// Resting bodies lose touch for a few steps now and then.
+    bool isOver(unsigned step) const { return !other || step - lastStep > 6; }
+
+    /// `run` answers whether the action ran. If its item was busy, it still has its turn.
+    template <class Run>
+    void giveTurn(const Ptr<Action>& action, Run run) {
+        const bool hadTurn = std::ranges::find(done, action.get(), &WeakPtr<Action>::get) != done.end();
+        if ((!hadTurn || action->mayRunAgain()) && run() && !hadTurn) done.emplace_back(action);
+    }
+
+private:
+    WeakPtr<PageItem> other;
+    unsigned lastStep;
+    std::vector<WeakPtr<Action>> done;
+};
+
+} // namespace pagemoor

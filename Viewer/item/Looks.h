@@ -1,0 +1,19 @@
+#pragma once
+
+#include "engine/Node.h"
+
+namespace pagemoor {
+
+class PageItem;
+
+/// The nodes that show an item: its pictures or letters, and those of the items that it is made of. What is
+/// missing is passed over.
+class Looks : public std::vector<engine::Node*> {
+public:
+    Looks() = default;
+    Looks(std::initializer_list<engine::Node*> nodes) : vector(nodes) { std::erase(*this, nullptr); }
+    /// Also what shows another item.
+    Looks& add(PageItem* item);
+};
+
+} // namespace pagemoor

@@ -1,0 +1,21 @@
+#pragma once
+
+#include <cstdint>
+
+namespace engine {
+
+/// What actions change of a node.
+enum class Aspect : std::uint8_t { Place, Size, Angle, Color, Opacity };
+
+/// As many numbers as an aspect has: x and y, degrees, or red, green and blue.
+struct Amount {
+    float a = 0, b = 0, c = 0;
+
+    constexpr Amount operator+(Amount o) const { return {a + o.a, b + o.b, c + o.c}; }
+    constexpr Amount operator-(Amount o) const { return {a - o.a, b - o.b, c - o.c}; }
+    constexpr Amount operator*(float f) const { return {a * f, b * f, c * f}; }
+    constexpr Amount& operator+=(Amount o) { return *this = *this + o; }
+    constexpr bool operator==(const Amount&) const = default;
+};
+
+} // namespace engine
