@@ -24,8 +24,8 @@
 /// Unless a line says otherwise, times are in seconds, lengths in points, angles in degrees clockwise;
 /// volumes go to 1, opacities and colours to 255, and lists begin with 0.
 ///
-/// A field keeps its default in the file by not being there. Each class also has a line in the list of its
-/// family, such as DTO/actions.cpp.
+/// A field keeps its default in the file by not being there. The build finds each class by its file, which
+/// bears its name.
 namespace pagemoor {
 
 class DTO;
@@ -194,7 +194,7 @@ private:
     Strings field##Name;                                                                                     \
     RECORD_LINE(addActions(Key, &Self::field##Name))
 
-/// Stands in the list of a family and gives the class its table.
+/// Gives the class its table. The build writes one for each.
 #define DEFINE_RECORD(Class)                                                                                 \
     const RecordClass& Class::recordClass() {                                                                \
         static const RecordClass instance{std::type_identity<Class>()};                                      \

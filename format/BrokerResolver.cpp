@@ -2,6 +2,7 @@
 
 #include "DTO/util/BookPlace.h"
 #include "engine/Files.h"
+#include "format/Slips.h"
 #include "format/XMLBroker.h"
 #include "utility/Log.h"
 #include "utility/Plist.h"
@@ -59,7 +60,18 @@ Ptr<DTOProduct> BrokerResolver::Load(const std::string& path) {
     auto book = read(path, version, [&](const XMLBroker& broker) {
         return broker.load(plist, engine::files::fullPath(path));
     });
-    if (book) book->setPageLoader([version](const std::string& page) { return LoadPage(page, version); });
+    if (!book) return nullptr;
+    // Nobody asks for the list when the book names the language to begin in.
+    auto check = [isAsked = book->getDefaultLanguage().empty(),
+                  languages = book->getLanguages()](DTOPage* page) mutable {
+        if (isAsked && page) slips::languages(*page, languages);
+    };
+    for (const auto& page : book->getPages()) check(page.get());
+    book->setPageLoader([version, check](const std::string& path) mutable {
+        auto page = LoadPage(path, version);
+        check(page.get());
+        return page;
+    });
     return book;
 }
 

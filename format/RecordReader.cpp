@@ -1,12 +1,13 @@
 #include "format/RecordReader.h"
 
 #include "DTO/book/DTOBookPage.h"
-#include "DTO/families.h"
+#include "DTO/classes.h"
 #include "DTO/game/DTOSevenDifferencesGame.h"
 #include "DTO/game/DTOSevenDifferencesMarker.h"
 #include "DTO/item/DTOPageSelector.h"
 #include "DTO/item/DTOPageSelectorItem.h"
 #include "DTO/util/BookPlace.h"
+#include "format/Slips.h"
 #include "format/repairs/Repairs.h"
 #include "utility/GUID.h"
 #include "utility/KIVException.h"
@@ -21,8 +22,6 @@ using kiv::util::KIVException;
 using kiv::util::log::Log;
 
 namespace {
-
-const std::string unknownClass = "Class type not found in dictionary - FactoryDTO";
 
 // No honest book comes near these. Whoever walks the records needs some stack for every level, and where one
 // dictionary makes two records, a small file could ask for millions.
@@ -41,30 +40,6 @@ std::string_view typeOf(DictionaryNode node) {
     return type;
 }
 
-/// "1,5" is 1 and "true" is 0, which surprises people.
-void complainOfWords(std::string_view key, std::string_view number) {
-    if (key == "Enabled") return; // the switch of text boxes takes words
-    if (number.find_first_not_of("0123456789+-.eE; \t\r\n") == number.npos) return;
-    Log::WriteError("\"" + std::string(key) + "\" takes a number, and not \"" + std::string(number) + "\"");
-}
-
-/// A value of another kind gives nothing.
-template <class T>
-void complainOfKind(std::string_view key, PlistNode value) {
-    constexpr bool isText = std::is_trivially_copyable_v<T> || std::is_same_v<T, std::string>;
-    const char* wanted = nullptr;
-    if constexpr (std::is_same_v<T, Ptr<DTO>>) {
-        // The buttons of an episode picker may stand in a plain array.
-        if (!value.isDictionary() && key != "Navigation Items") wanted = "a dictionary";
-    } else if constexpr (std::is_same_v<T, Records>) {
-        if (!value.isArray()) wanted = "an array of dictionaries";
-    } else if (value.isDictionary() || (isText && value.isArray())) {
-        wanted = "a text";
-    }
-    bool isEmpty = value.isString() && value.getValue().empty();
-    if (wanted && !isEmpty) Log::WriteError("\"" + std::string(key) + "\" takes " + wanted);
-}
-
 } // namespace
 
 Ptr<DTO> RecordReader::create(DictionaryNode node, std::string_view key, DTO* parent,
@@ -74,7 +49,8 @@ Ptr<DTO> RecordReader::create(DictionaryNode node, std::string_view key, DTO* pa
     bool named = !type.empty();
     if (!named) type = key;
     // Some classes have no name in files: only their field tells them.
-    const RecordClass* recordClass = !named && held.type.empty() ? &held : classOf(node, type, key, parent);
+    const RecordClass* recordClass =
+        !named && held.type.empty() ? &held : classOf(node, type, key, parent, held);
     if (!recordClass) return nullptr;
     if (!recordClass->isA(held)) {
         if (named) {
@@ -90,8 +66,8 @@ Ptr<DTO> RecordReader::create(DictionaryNode node, std::string_view key, DTO* pa
 }
 
 const RecordClass* RecordReader::classOf(DictionaryNode node, std::string_view type, std::string_view key,
-                                         DTO* parent) {
-    if (type.empty()) throw KIVException(unknownClass);
+                                         DTO* parent, const RecordClass& held) {
+    if (type.empty()) throw KIVException("a record needs a \"Class\"");
     if (type == "Sprite Anchor Point" && !format.storedMarker) return nullptr;
     if (type == "Sprite" && key == "Markers" && parent && parent->is<DTOSevenDifferencesGame>())
         return &DTOSevenDifferencesMarker::recordClass();
@@ -100,14 +76,10 @@ const RecordClass* RecordReader::classOf(DictionaryNode node, std::string_view t
         std::string_view pageType = node.getDictionary("Page Attributes").getNode("Page Type").getValue();
         if (pageType.empty()) return &DTOBookPage::recordClass();
         if (pageType != "Pages")
-            if (auto* pageClass = classOf(node, pageType, key, parent)) return pageClass;
+            if (auto* pageClass = classOf(node, pageType, key, parent, held)) return pageClass;
     }
-    const RecordClass* recordClass = families::classOfType(type);
-    if (!recordClass) {
-        auto name = node.getNode("Id") ? node.getNode("Id") : node.getNode("Name");
-        Log::WriteError(unknownClass + ": \"" + std::string(type) + "\" of \"" +
-                        std::string(name.getValue()) + "\"");
-    }
+    const RecordClass* recordClass = classOfType(type);
+    if (!recordClass) slips::unknownClass(node, type, key, held);
     return recordClass;
 }
 
@@ -160,21 +132,11 @@ bool RecordReader::read(DTO& record, DictionaryNode node, std::string_view type,
         moved = moved || in.moved;
     }
     found.resize(first);
-    if (format.current) complainOf(others, recordClass);
+    // Old books have keys for a part of a record in the record itself, and some that only repairs still read.
+    for (std::string_view key : others)
+        if (!oldKeys().contains(key)) slips::key(key, recordClass, sharing != Share::No || !format.current);
+    if (format.current) slips::record(record, node);
     return !moved;
-}
-
-/// Old books have keys for a part of a record in the record itself, and some that only repairs still read.
-void RecordReader::complainOf(const std::vector<std::string_view>& keys,
-                              const RecordClass& recordClass) const {
-    for (std::string_view key : keys) {
-        if (oldKeys().contains(key)) continue;
-        std::string quoted = "\"" + std::string(key) + "\"";
-        if (!families::isKey(key))
-            Log::WriteError(quoted + " is no key that anybody reads");
-        else if (sharing == Share::No)
-            Log::WriteError(quoted + " is no key of \"" + recordClass.type + "\"");
-    }
 }
 
 std::set<std::string, std::less<>>& RecordReader::oldKeys() {
@@ -190,7 +152,6 @@ void RecordReader::readField(DTO& record, const Field& field, PlistNode value) {
     };
     auto readValue = [&]<class T>(const Slot<T>& slot) {
         T& target = record.*slot.member;
-        if (format.current && sharing != Share::Part) complainOfKind<T>(field.key, value);
         if constexpr (std::is_same_v<T, Ptr<DTO>>) {
             target = make(value.dictionary());
         } else if constexpr (std::is_same_v<T, Records>) {
@@ -201,10 +162,10 @@ void RecordReader::readField(DTO& record, const Field& field, PlistNode value) {
                 });
         } else {
             values::read(value, target);
-            constexpr bool isText = std::is_same_v<T, std::string> || std::is_same_v<T, Strings>;
-            if (!isText && !std::is_same_v<T, BodyType>) complainOfWords(field.key, value.getValue());
         }
     };
+    // Records stood in other forms in older books.
+    if (sharing != Share::Part && (format.current || !field.held)) slips::value(field, value);
     attempt(field.key, [&] { std::visit(readValue, field.slot); });
 }
 

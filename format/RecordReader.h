@@ -45,13 +45,13 @@ public:
     const BookFormat& format;
 
 private:
-    const RecordClass* classOf(DictionaryNode node, std::string_view type, std::string_view key, DTO* parent);
+    const RecordClass* classOf(DictionaryNode node, std::string_view type, std::string_view key, DTO* parent,
+                               const RecordClass& held);
     /// Whether other records are made from the same dictionary.
     enum class Share { No, Whole, Part };
     /// Answers whether the record shall stand where it was read.
     bool read(DTO& record, DictionaryNode node, std::string_view type, DTO* parent, Share share = Share::No);
     void readField(DTO& record, const Field& field, PlistNode value);
-    void complainOf(const std::vector<std::string_view>& keys, const RecordClass& recordClass) const;
 
     /// A value that belongs into a field. The list serves all records that are being read, one after another.
     struct Found {

@@ -1,6 +1,7 @@
 #include "format/Values.h"
 
 #include "utility/CharEncode.h"
+#include "utility/KIVException.h"
 #include "utility/Log.h"
 #include "utility/Numbers.h"
 #include "utility/PMStringUtil.h"
@@ -23,6 +24,14 @@ void readNumbers(PlistNode node, Numbers& value, Convert convert) {
     if (texts.empty()) return;
     value.clear();
     for (const auto& text : texts) value.push_back(convert(text));
+}
+
+void readColor(PlistNode node, auto& value, auto parse) {
+    auto text = node.getValue();
+    if (text.empty()) return;
+    if (!isColor(text))
+        throw kiv::util::KIVException('"' + std::string(text) + "\" is no colour. Write it as 255;243;214");
+    value = parse(text, separator);
 }
 
 template <class List>
@@ -72,13 +81,10 @@ void read(PlistNode node, Point& value) {
     value = {float(numbers[0]), float(numbers[1])};
 }
 
-void read(PlistNode node, Color3& value) {
-    if (auto text = node.getValue(); !text.empty()) value = PMStringUtil::ParseColor3B(text, separator);
-}
+bool isColor(std::string_view text) { return PMStringUtil::Split(text, separator).size() >= 3; }
 
-void read(PlistNode node, Color4& value) {
-    if (auto text = node.getValue(); !text.empty()) value = PMStringUtil::ParseColor4B(text, separator);
-}
+void read(PlistNode node, Color3& value) { readColor(node, value, PMStringUtil::ParseColor3B); }
+void read(PlistNode node, Color4& value) { readColor(node, value, PMStringUtil::ParseColor4B); }
 
 void read(PlistNode node, BodyType& value) {
     std::string text(node.getValue());

@@ -25,6 +25,8 @@ void read(PlistNode node, Ints& value);
 void read(PlistNode node, Floats& value);
 void read(PlistNode node, Points& value);
 
+bool isColor(std::string_view text);
+
 std::string write(bool value);
 std::string write(int value);
 std::string write(std::uint16_t value);

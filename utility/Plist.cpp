@@ -6,6 +6,7 @@
 #include "utility/TimeMeasure.h"
 
 #include <algorithm>
+#include <optional>
 #include <pugixml.hpp>
 #include <vector>
 
@@ -122,10 +123,44 @@ void write(std::string& out, PlistNode root) {
     }
 }
 
+/// The tag that nothing closes; the parser only knows where it noticed. Of several that may be meant it is
+/// the first that was closed at another indentation.
+std::string findUnclosed(std::string_view text) {
+    struct Tag {
+        std::string_view name;
+        std::size_t lineStart, indentation;
+    };
+    std::vector<Tag> open;
+    std::optional<Tag> misplaced;
+    for (std::size_t at = 0; (at = text.find('<', at)) != text.npos;) {
+        std::string_view rest = text.substr(at);
+        std::string_view end = rest.starts_with("<!--") ? "-->" : rest.starts_with("<![CDATA[") ? "]]>" : ">";
+        std::size_t length = rest.find(end);
+        if (length == rest.npos) break;
+        std::string_view tag = rest.substr(1, length - 1);
+        std::size_t lineStart = text.rfind('\n', at) + 1;
+        std::size_t indentation = text.find_first_not_of(" \t", lineStart) - lineStart;
+        at += length + end.size();
+        if (tag.starts_with('!') || tag.starts_with('?') || tag.ends_with('/')) continue;
+        if (!tag.starts_with('/')) {
+            open.push_back({tag.substr(0, tag.find_first_of(" \t\r\n")), lineStart, indentation});
+            continue;
+        }
+        if (open.empty() || !tag.substr(1).starts_with(open.back().name)) break;
+        if (!misplaced && indentation != open.back().indentation) misplaced = open.back();
+        open.pop_back();
+    }
+    if (open.empty()) return "";
+    Tag unclosed = misplaced.value_or(open.back());
+    auto line = 1 + std::count(text.begin(), text.begin() + std::ptrdiff_t(unclosed.lineStart), '\n');
+    return "line " + std::to_string(line) + ": <" + std::string(unclosed.name) + "> is never closed";
+}
+
 std::string faultOf(const std::string& path, const pugi::xml_parse_result& result) {
     if (result.status == pugi::status_file_not_found) return "there is no such file";
     if (result) return "no property list";
     std::string text = kiv::util::readFile(path).value_or("");
+    if (std::string unclosed = findUnclosed(text); !unclosed.empty()) return unclosed;
     auto end = text.begin() + std::clamp<std::ptrdiff_t>(result.offset, 0, std::ssize(text));
     return "line " + std::to_string(1 + std::count(text.begin(), end, '\n')) + ": " + result.description();
 }

@@ -8,8 +8,8 @@ namespace pagemoor {
 class DTOActionBaseServer : public DTOActionWithCondition {
     RECORD(DTOActionBaseServer, DTOActionWithCondition, "Action Base Server")
     LIST(DTOActionParameter, Parameters, "Parameters")
-    FIELD(std::string, Path, "path")
-    FIELD(std::string, ActionOnRequestToServer, "On Request To Server")
+    FIELD(std::string, Path, "path")                                    ///< without effect
+    FIELD(std::string, ActionOnRequestToServer, "On Request To Server") ///< without effect
 };
 
 } // namespace pagemoor

@@ -9,7 +9,7 @@ class DTOActionByScore : public DTO {
     RECORD(DTOActionByScore, DTO, "Action By Score")
     FIELD(int, Score, "Score")
     ACTION_ID(Action, "Action")
-    FIELD(std::string, Operator, "Operator", "<")
+    FIELD(std::string, Operator, "Operator", "<") ///< without effect
 };
 
 } // namespace pagemoor

@@ -8,8 +8,8 @@ namespace pagemoor {
 class DTOActionEarnBadge : public DTOAction {
     RECORD(DTOActionEarnBadge, DTOAction, "Action Earn Badge")
     FIELD(std::string, BadgeId, "Badge Id")
-    FIELD(std::string, BadgeIdBS, "Vuruzuzor Badge Name")
-    FIELD(bool, UseBSId, "Use Vuruzuzor Badge")
+    FIELD(std::string, BadgeIdBS, "Vuruzuzor Badge Name") ///< without effect
+    FIELD(bool, UseBSId, "Use Vuruzuzor Badge")           ///< without effect
 };
 
 } // namespace pagemoor

@@ -15,7 +15,7 @@ class DTOActionJump : public DTOAction {
     FIELD(bool, FunctionBy, "Function Work as By")
     FIELD(bool, UseRandomEndPoints, "Use Random End Points")
     FIELD(Points, RandomEndPoints, "Random End Points")
-    FIELD(std::string, ShadowId, "Shadow Item Id")
+    FIELD(std::string, ShadowId, "Shadow Item Id") ///< without effect
     OWNED(DTOSprite, ShadowItem, "Shadow Item")
 };
 

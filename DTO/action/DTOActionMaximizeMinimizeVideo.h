@@ -7,10 +7,10 @@ namespace pagemoor {
 /// Lets a video fill the screen, or its window again.
 class DTOActionMaximizeMinimizeVideo : public DTOAction {
     RECORD(DTOActionMaximizeMinimizeVideo, DTOAction, "Maximize Minimize Video")
-    FIELD(float, MinHeight, "Min Height", 10)
-    FIELD(float, MaxHeight, "Max Height", 10)
-    FIELD(float, MinWidth, "Min Width", 10)
-    FIELD(float, MaxWidth, "Max Width", 10)
+    FIELD(float, MinHeight, "Min Height", 10) ///< without effect
+    FIELD(float, MaxHeight, "Max Height", 10) ///< without effect
+    FIELD(float, MinWidth, "Min Width", 10)   ///< without effect
+    FIELD(float, MaxWidth, "Max Width", 10)   ///< without effect
 };
 
 } // namespace pagemoor

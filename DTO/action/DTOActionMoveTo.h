@@ -10,8 +10,8 @@ class DTOActionMoveTo : public DTOAction {
     FIELD(float, Duration, "Move To Duration")
     FIELD(int, MoveToX, "Move To X")
     FIELD(int, MoveToY, "Move To Y")
-    FIELD(float, Speed, "Speed", -1) ///< without effect
-    FIELD(bool, RotateAutomatically, "Rotate Automatically")
+    FIELD(float, Speed, "Speed", -1)                         ///< without effect
+    FIELD(bool, RotateAutomatically, "Rotate Automatically") ///< without effect
 };
 
 } // namespace pagemoor

@@ -9,7 +9,7 @@ class DTOActionOnCollides : public DTOAction {
     RECORD(DTOActionOnCollides, DTOAction, "On Collides")
     ID_OF(DTOPageItem, CollidedObjectId, "Collided Object Id")
     ID_OF(DTOAction, OnCollidesActionId, "On Collides Action Id")
-    FIELD(std::string, CollidesWithSoftBody, "Colliding with soft body")
+    FIELD(std::string, CollidesWithSoftBody, "Colliding with soft body") ///< without effect
 };
 
 } // namespace pagemoor

@@ -8,10 +8,10 @@ namespace pagemoor {
 class DTOActionParameter : public DTO {
     RECORD(DTOActionParameter, DTO, "Parameters")
     FIELD(int, Index, "Index")
-    FIELD(std::string, Parameter, "Parameter")
+    FIELD(std::string, Parameter, "Parameter") ///< without effect
     FIELD(std::string, FormItem, "Form Item", "Text Box")
-    FIELD(bool, Required, "Required")
-    FIELD(int, EqualToParameter, "Equal To Parameter", -1)
+    FIELD(bool, Required, "Required")                      ///< without effect
+    FIELD(int, EqualToParameter, "Equal To Parameter", -1) ///< without effect
 };
 
 } // namespace pagemoor

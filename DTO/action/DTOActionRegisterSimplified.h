@@ -7,7 +7,7 @@ namespace pagemoor {
 /// The same with fewer fields.
 class DTOActionRegisterSimplified : public DTOActionBaseServer {
     RECORD(DTOActionRegisterSimplified, DTOActionBaseServer, "Action Register Simplified")
-    FIELD(std::string, ActionOnInvalidAge, "Action On Invalid Age")
+    FIELD(std::string, ActionOnInvalidAge, "Action On Invalid Age") ///< without effect
 };
 
 } // namespace pagemoor

@@ -8,7 +8,7 @@ namespace pagemoor {
 class DTOActionRestorePurchased : public DTOActionBaseServer {
     RECORD(DTOActionRestorePurchased, DTOActionBaseServer, "Action Restore Purchased")
     FIELD(std::string, Message, "Restore Message")
-    FIELD(bool, CanBeRejected, "Can Be Rejected", true)
+    FIELD(bool, CanBeRejected, "Can Be Rejected", true) ///< without effect
 };
 
 } // namespace pagemoor

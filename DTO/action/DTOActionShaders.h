@@ -10,8 +10,8 @@ class DTOActionShaders : public DTOAction {
     FIELD(std::string, VertexShader, "Vertex Shader")
     FIELD(std::string, FragmentShader, "Fragment Shader")
     ID_OF(DTOPageItem, FollowingPositionId, "Following Position Item Id")
-    FIELD(std::string, Texture2, "Texture2")
-    FIELD(bool, IsTexture2LocalFile, "Is Texture2 Local File")
+    FIELD(std::string, Texture2, "Texture2")                   ///< without effect
+    FIELD(bool, IsTexture2LocalFile, "Is Texture2 Local File") ///< without effect
 
 public:
     /// The copy gets shader files of its own.

@@ -6,7 +6,7 @@ namespace pagemoor {
 
 class DTOActionStartParticles : public DTOAction {
     RECORD(DTOActionStartParticles, DTOAction, "Start Particles")
-    FIELD(float, Duration, "Duration")
+    FIELD(float, Duration, "Duration") ///< without effect
 };
 
 } // namespace pagemoor

@@ -6,7 +6,7 @@ namespace pagemoor {
 
 class DTOActionStopNarration : public DTOAction {
     RECORD(DTOActionStopNarration, DTOAction, "Stop Narration")
-    FIELD(bool, CanClickInWordsAfterStop, "Can click in words after stop", true)
+    FIELD(bool, CanClickInWordsAfterStop, "Can click in words after stop", true) ///< without effect
     IDS_OF(DTOPageItem, StopActionFromObjects, "Stop All Actions From objects")
 };
 

@@ -6,7 +6,7 @@ namespace pagemoor {
 
 class DTOActionStopParticles : public DTOAction {
     RECORD(DTOActionStopParticles, DTOAction, "Stop Particles")
-    FIELD(float, Duration, "Duration")
+    FIELD(float, Duration, "Duration") ///< without effect
 };
 
 } // namespace pagemoor

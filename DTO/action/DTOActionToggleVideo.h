@@ -7,7 +7,7 @@ namespace pagemoor {
 /// Pauses a video, or lets it go on.
 class DTOActionToggleVideo : public DTOAction {
     RECORD(DTOActionToggleVideo, DTOAction, "Pause Resume Video")
-    FIELD(bool, HideOnPause, "Hide On Pause", true)
+    FIELD(bool, HideOnPause, "Hide On Pause", true) ///< without effect
 };
 
 } // namespace pagemoor

@@ -10,8 +10,8 @@ class DTOActionVariableEqualTo : public DTOAction {
     FIELD(std::string, Variable, "Variable")
     FIELD(Strings, Values, "Variable Values")
     ACTION_IDS(ActionsIds, "Variable Actions")
-    FIELD(std::string, BsVariable, "Vuruzuzor Variable")
-    FIELD(bool, UseBSvar, "Use Vuruzuzor Variable")
+    FIELD(std::string, BsVariable, "Vuruzuzor Variable") ///< without effect
+    FIELD(bool, UseBSvar, "Use Vuruzuzor Variable")      ///< without effect
 };
 
 } // namespace pagemoor

@@ -8,8 +8,8 @@ namespace pagemoor {
 class DTOActionVerifyIfBadgeIsOwned : public DTOActionWithCondition {
     RECORD(DTOActionVerifyIfBadgeIsOwned, DTOActionWithCondition, "Action Verify If Badge Is Owned")
     FIELD(Strings, BadgeIds, "Badge Ids")
-    FIELD(std::string, BadgeIdBS, "Vuruzuzor Badge Name")
-    FIELD(bool, UseBSId, "Use Vuruzuzor Badge")
+    FIELD(std::string, BadgeIdBS, "Vuruzuzor Badge Name") ///< without effect
+    FIELD(bool, UseBSId, "Use Vuruzuzor Badge")           ///< without effect
 };
 
 } // namespace pagemoor

@@ -8,7 +8,7 @@ namespace pagemoor {
 class DTOActionVideoGoToTime : public DTOAction {
     RECORD(DTOActionVideoGoToTime, DTOAction, "Video Go To Time")
     FIELD(float, TimeInSeconds, "Time")
-    FIELD(bool, PlayVideo, "Play Video", true)
+    FIELD(bool, PlayVideo, "Play Video", true) ///< without effect
 };
 
 } // namespace pagemoor

@@ -8,7 +8,7 @@ namespace pagemoor {
 class DTOShowHideActivityIndicator : public DTOAction {
     RECORD(DTOShowHideActivityIndicator, DTOAction, "Show Hide Activity Indicator")
     FIELD(std::string, Function, "Function", "Show")
-    FIELD(int, Style, "Style", 1)
+    FIELD(int, Style, "Style", 1) ///< without effect
 };
 
 } // namespace pagemoor

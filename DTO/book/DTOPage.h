@@ -12,7 +12,7 @@ class DTOPage : public DTOBookNode {
     RECORD(DTOPage, DTOBookNode, "Page")
     OWNED(DTOPageAttributes, PageAttributes, "Page Attributes")
     LIST(DTOPageItem, Items, "Items")
-    FIELD(std::string, Platform, "Platform")
+    FIELD(std::string, Platform, "Platform") ///< without effect
     FIELD(bool, RunOnlyOnce, "Run Only Once")
     FIELD(float, DesignZoom, "Design Zoom", 1)
     FIELD(int, DesignPanX, "Design PanX")

@@ -16,19 +16,19 @@ class DTOPageAttributes : public DTO {
     FIELD(bool, LockOrientation, "Lock Orientation")
     FIELD(bool, BlinkIfAllItemsTouched, "Blink If All Items Touched")
     FIELD(bool, EnableCustomNarration, "Enable Custom Narration", true)
-    FIELD(bool, NavigationControlsCustomPosition, "Navigation Buttons Custom Position")
+    FIELD(bool, NavigationControlsCustomPosition, "Navigation Buttons Custom Position") ///< without effect
     FIELD(bool, SkipWhenLogged, "Skip When Logged")
     FIELD(bool, TransparentPage, "Transparent Page")
-    FIELD(std::string, PageType, "Page Type", "Book Page")
-    FIELD(int, NextPositionX, "Next Position X")
-    FIELD(int, NextPositionY, "Next Position Y")
-    FIELD(std::string, PageNavigationMovement, "Page Navigation Movement", "NONE")
+    FIELD(std::string, PageType, "Page Type", "Book Page")                         ///< without effect
+    FIELD(int, NextPositionX, "Next Position X")                                   ///< without effect
+    FIELD(int, NextPositionY, "Next Position Y")                                   ///< without effect
+    FIELD(std::string, PageNavigationMovement, "Page Navigation Movement", "NONE") ///< without effect
     FIELD(int, PageWidth, "Page Width", 1024)
     FIELD(int, PageHeight, "Page Height", 768)
     FIELD(bool, AllowPanAndZoom, "Allow Pan And Zoom")
     FIELD(int, ZoomType, "Zoom Type")
-    FIELD(bool, UseRGBA4444, "Use RGBA4444 Textures")
-    FIELD(bool, LoadTemplateItems, "Load Template Items", true)
+    FIELD(bool, UseRGBA4444, "Use RGBA4444 Textures")           ///< without effect
+    FIELD(bool, LoadTemplateItems, "Load Template Items", true) ///< without effect
     FIELD(float, MaxZoomFactorDoubleTap, "Max Zoom Factor Double Tap", 1.5f)
     FIELD(bool, EnableControls, "Enable Controls", true)
 

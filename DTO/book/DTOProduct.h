@@ -19,12 +19,12 @@ class DTOProduct : public DTO {
     OWNED(DTOFontDefinitionList, FontDefinitionsArray, "Font Definition List")
     LIST(DTOPage, Pages, "Pages")
     OWNED(DTOFilePathPageList, FilePathsPages, "Pages File Paths")
-    OWNED(DTOSlidingMenu, SlideMenu, "Slide Menu")
+    OWNED(DTOSlidingMenu, SlideMenu, "Slide Menu") ///< without effect
     OWNED(DTOTextDictionary, TextDictionary, "Text Dictionary")
-    FIELD(bool, UseBleeding, "Bleeding")
+    FIELD(bool, UseBleeding, "Bleeding") ///< without effect
     FIELD(bool, InitializeActions, "Initialize Actions", true)
-    FIELD(bool, ScreenWithBorders, "Screen With Borders")
-    FIELD(bool, CalculateShapeWithHDImage, "Calculate Shape With HD Image")
+    FIELD(bool, ScreenWithBorders, "Screen With Borders")                   ///< without effect
+    FIELD(bool, CalculateShapeWithHDImage, "Calculate Shape With HD Image") ///< without effect
     FIELD(std::string, SoundFormat, "Sound Format")
     FIELD(int, LastPageIndex, "Last Page Index")
     FIELD(Ints, SpecialPageIndex, "Special Pages")
@@ -36,17 +36,17 @@ class DTOProduct : public DTO {
     OWNED(DTOSimpleButton, NextPageButton, "Next Page Button")
     OWNED(DTOSimpleButton, BackPageButton, "Back Page Button")
     LIST(DTOResolutionPolicy, ResolutionPolicies, "Resolution Policies")
-    FIELD(bool, IsPortraitOrientation, "Is Portrait Orientation")
+    FIELD(bool, IsPortraitOrientation, "Is Portrait Orientation") ///< without effect
     FIELD(std::string, PageItemSelectedId, "Page Item Selected Id")
     FIELD(int, ViewerVersion, "Viewer Version")
     OWNED(DTOVariableList, Variables, "Variable List")
     FIELD(Point, DefaultDesignSize, "Default Design Size", 1024, 768)
     FIELD(int, DefaultResizePolicy, "Default Resize Policy")
     FIELD(Strings, Languages, "Language List")
-    FIELD(bool, RetinaDisplayReady, "Retina Display Ready")
-    FIELD(int, GameCenterType, "Game Center Type")
-    FIELD(std::string, ServerUrl, "Server URL")
-    FIELD(int, DownloadWaitPageIndex, "Download Wait Page Index", -1)
+    FIELD(bool, RetinaDisplayReady, "Retina Display Ready")           ///< without effect
+    FIELD(int, GameCenterType, "Game Center Type")                    ///< without effect
+    FIELD(std::string, ServerUrl, "Server URL")                       ///< without effect
+    FIELD(int, DownloadWaitPageIndex, "Download Wait Page Index", -1) ///< without effect
     FIELD(std::string, DefaultLanguage, "Default Language")
 
 public:

@@ -14,7 +14,7 @@ class DTOSlidingMenu : public DTO {
     FIELD(std::string, ButtonShowPressed, "Button Show Pressed")
     FIELD(int, MenuOpacity, "Menu Opacity", 255)
     LIST(DTOThumbnail, ThumbnailList, "Thumbnail List")
-    FIELD(bool, MenuOnBookPage, "Menu on Book Page", true)
+    FIELD(bool, MenuOnBookPage, "Menu on Book Page", true) ///< without effect
 };
 
 } // namespace pagemoor

@@ -7,8 +7,8 @@ namespace pagemoor {
 class DTOCharacter : public DTOSprite {
     RECORD(DTOCharacter, DTOSprite, "Character")
     FIELD(std::string, DestroyImage, "Destroy Image")
-    FIELD(std::string, ForeverAnimationId, "Forever Animation Id")
-    FIELD(std::string, DestroyAnimationId, "Destroy Animation Id")
+    FIELD(std::string, ForeverAnimationId, "Forever Animation Id") ///< without effect
+    FIELD(std::string, DestroyAnimationId, "Destroy Animation Id") ///< without effect
 };
 
 } // namespace pagemoor

@@ -15,7 +15,7 @@ class DTOColorByArea : public DTOPageItemContainer {
     FIELD(float, ChangePencilSoundVolume, "On Change Pencil Sound Volume", 1)
     FIELD(std::string, PaintSound, "On Paint Sound")
     FIELD(float, PaintSoundVolume, "On Paint Sound Volume", 1)
-    FIELD(std::string, PencilType, "Pencil Type")
+    FIELD(std::string, PencilType, "Pencil Type") ///< without effect
     OWNED(DTOChangePencilButton, ChangePencilButton, "Change Button")
     FIELD(int, NumberOfPencilsOnBox, "Number of Pencils On Box", 12)
     ACTION_ID(ActionWhenPencilClicked, "Action On Pencil Clicked")

@@ -23,7 +23,7 @@ class DTOGeniusGame : public DTOPageItemContainer {
     LIST(DTOGeniusNote, Notes, "Notes")
     FIELD(std::string, ScoreTextId, "Score Text Id")
     OWNED(DTOText, ScoreText, "Score Text")
-    FIELD(bool, UsingScore, "Using Score")
+    FIELD(bool, UsingScore, "Using Score") ///< without effect
     FIELD(std::string, RoundTextId, "Round Text Id")
     OWNED(DTOText, RoundText, "Round Text")
     FIELD(float, TimeToRestart, "Restart Sequence Time", 0.5f)

@@ -8,10 +8,10 @@ class DTOPMScore : public DTOText {
     RECORD(DTOPMScore, DTOText, "PMScore")
     LIST(DTOActionByScore, ActionsByScore, "Actions By Score")
     FIELD(int, InitialValue, "Initial Value")
-    FIELD(bool, UseLimits, "Use Limits")
-    FIELD(float, MinimumValue, "Minimum Value", -999999)
-    FIELD(float, MaximumValue, "Maximum Value", 999999)
-    FIELD(bool, ShowFraction, "Show Fractionary Part")
+    FIELD(bool, UseLimits, "Use Limits")                 ///< without effect
+    FIELD(float, MinimumValue, "Minimum Value", -999999) ///< without effect
+    FIELD(float, MaximumValue, "Maximum Value", 999999)  ///< without effect
+    FIELD(bool, ShowFraction, "Show Fractionary Part")   ///< without effect
 };
 
 } // namespace pagemoor

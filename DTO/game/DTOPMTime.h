@@ -10,7 +10,7 @@ class DTOPMTime : public DTOText {
     FIELD(int, StartTime, "Start Time") ///< counts down from here; 0 counts up
     ID_OF(DTOAction, ActionOnTimeFinished, "Action On Time Finished")
     FIELD(bool, DisplayMinutes, "Display Minutes", true)
-    FIELD(std::string, ActionOnTick, "Action On Tick")
+    FIELD(std::string, ActionOnTick, "Action On Tick") ///< without effect
 };
 
 } // namespace pagemoor

@@ -7,7 +7,7 @@ namespace pagemoor {
 class DTOSticker : public DTOSprite {
     RECORD(DTOSticker, DTOSprite, "Stickers")
     FIELD(int, Distance, "Distance")
-    FIELD(float, ScaleWhenPositioning, "Scale When Positioning")
+    FIELD(float, ScaleWhenPositioning, "Scale When Positioning") ///< without effect
     FIELD(std::string, StickerImagePath, "Sticker Image Path")
     OWNED(DTOShape, DtoLargeShape, "Large Shape")
 };

@@ -13,17 +13,17 @@ class DTOStickerContainer : public DTOPageItemContainer {
     FIELD(int, InitialPositionY, "Initial Position Y")
     FIELD(int, HorizontalSpacing, "Horizontal Spacing", 150)
     FIELD(int, UpperLimit, "Upper Limit", 600)
-    FIELD(std::string, StickersAreaId, "Stickers Area Id")
+    FIELD(std::string, StickersAreaId, "Stickers Area Id") ///< without effect
     FIELD(int, ColumnsNumber, "Columns Number", 1)
     FIELD(int, ScrollStickers, "Scroll Stickers", 1)
     FIELD(int, RightAreaX, "Right Area X")
     FIELD(int, RightAreaY, "Right Area Y")
     FIELD(int, RightAreaHeight, "Right Area Height")
     FIELD(int, RightAreaWidth, "Right Area Width")
-    FIELD(int, VisibleAreaX, "Visible Area X")
-    FIELD(int, VisibleAreaY, "Visible Area Y")
-    FIELD(int, VisibleAreaHeight, "Visible Area Height")
-    FIELD(int, VisibleAreaWidth, "Visible Area Width")
+    FIELD(int, VisibleAreaX, "Visible Area X")           ///< without effect
+    FIELD(int, VisibleAreaY, "Visible Area Y")           ///< without effect
+    FIELD(int, VisibleAreaHeight, "Visible Area Height") ///< without effect
+    FIELD(int, VisibleAreaWidth, "Visible Area Width")   ///< without effect
     FIELD(std::string, CreateSoundEffect, "Create Sound Effect")
     FIELD(std::string, TouchEndedSoundEffect, "Touch Ended Sound Effect")
 };

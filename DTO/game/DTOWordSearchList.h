@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// Kept for books that have it: what it adds to its base is without effect.
 class DTOWordSearchList : public DTOPageItemContainer {
     RECORD(DTOWordSearchList, DTOPageItemContainer, "Word Search List")
     OWNED(DTORuntimeText, TextTemplate, "Text Template")

@@ -5,6 +5,7 @@
 namespace pagemoor {
 
 /// Words to find among letters.
+/// Kept for books that have it: what it adds to its base is without effect.
 class DTOWordSearchPuzzle : public DTOPageItemContainer {
     RECORD(DTOWordSearchPuzzle, DTOPageItemContainer, "Word Search Puzzle")
     LIST(DTOWordSearchPuzzleWord, WordList, "Word DTO List")

@@ -21,7 +21,7 @@ class DTOPageItem : public DTOBookNode {
     FIELD(float, AnchorX, "Anchor X", 0.5f)
     FIELD(float, AnchorY, "Anchor Y", 0.5f)
     FIELD(int, Visible, "Visible", 1)
-    FIELD(float, AutoplayAt, "Autoplay At")
+    FIELD(float, AutoplayAt, "Autoplay At") ///< without effect
     OWNED(DTOTouchMove, DtoTouchMove, "On Touch Move")
     OWNED(DTONotCollidesTouch, DtoNotCollidesTouch, "Not Collides Touch")
     OWNED(DTOShape, DtoShape, "Shape")
@@ -37,13 +37,13 @@ class DTOPageItem : public DTOBookNode {
     FIELD(int, ReferenceItemDeltaX, "Page Item Reference X")
     FIELD(int, ReferenceItemDeltaY, "Page Item Reference Y")
     FIELD(bool, BottomBleeding, "Bottom Bleeding")
-    FIELD(bool, TopBleeding, "Top Bleeding")
-    FIELD(int, LeftBleeding, "Left Bleeding")
+    FIELD(bool, TopBleeding, "Top Bleeding")  ///< without effect
+    FIELD(int, LeftBleeding, "Left Bleeding") ///< without effect
     LIST(DTOOffsetByResolution, BleedingOffsetByResolution, "Bleeding Offset By Resolution")
-    FIELD(bool, IsItemToShowAfterAllItemsTouched, "Item To Show After All Items Touched")
+    FIELD(bool, IsItemToShowAfterAllItemsTouched, "Item To Show After All Items Touched") ///< without effect
     FIELD(bool, HasToBeTouchedToCompletePageInteractivity, "Has To Be Touched To Finish Page Interactivity")
     FIELD(std::string, Platform, "Platform")
-    FIELD(int, Priority, "Priority", 100000)
+    FIELD(int, Priority, "Priority", 100000) ///< without effect
     FIELD(std::string, Device, "Device")
     FIELD(bool, UseUDID, "Use UDID")
     LIST(DTOConnectedShape, EdgesSet, "Edges Set")
@@ -57,13 +57,13 @@ class DTOPageItem : public DTOBookNode {
     FIELD(float, Scale_Y, "Scale Y", 1)
     FIELD(float, BleedingOffsetX, "Bleeding Offset X") ///< -1 is the left edge of the screen, 1 the right one
     FIELD(float, BleedingOffsetY, "Bleeding Offset Y")
-    FIELD(float, BleedingScaleX, "Bleeding Scale X")
-    FIELD(float, BleedingScaleY, "Bleeding Scale Y")
-    FIELD(bool, HideOnPrintScreen, "Hide On Print Screen")
-    FIELD(Color3, Color, "Item Color")
-    FIELD(float, Opacity, "Opacity", 255)
+    FIELD(float, BleedingScaleX, "Bleeding Scale X")       ///< without effect
+    FIELD(float, BleedingScaleY, "Bleeding Scale Y")       ///< without effect
+    FIELD(bool, HideOnPrintScreen, "Hide On Print Screen") ///< without effect
+    FIELD(Color3, Color, "Item Color")                     ///< without effect
+    FIELD(float, Opacity, "Opacity", 255)                  ///< without effect
     FIELD(bool, LockedDesign, "Locked Design")
-    LIST(DTOPageItemBehavior, PageItemBehaviorList, "Page Item Behavior List")
+    LIST(DTOPageItemBehavior, PageItemBehaviorList, "Page Item Behavior List") ///< without effect
 
 public:
     /// Whether the item has its actions on the page. Off for the words of a text. Never saved.

@@ -8,7 +8,7 @@ namespace pagemoor {
 class DTOPageItemBlock : public DTOPageItemContainer {
     RECORD(DTOPageItemBlock, DTOPageItemContainer, "Page Item Block")
     FIELD(int, CurrentBlockIndex, "Current Block Index")
-    FIELD(bool, LoadOnlyOneBlock, "Load Only One Block")
+    FIELD(bool, LoadOnlyOneBlock, "Load Only One Block") ///< without effect
 
 public:
     /// -1 when no block has the id.

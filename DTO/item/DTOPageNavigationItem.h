@@ -8,7 +8,7 @@ namespace pagemoor {
 class DTOPageNavigationItem : public DTOBaseButton {
     RECORD(DTOPageNavigationItem, DTOBaseButton, "Page Navigation")
     FIELD(int, Index, "Index Page", -1)
-    FIELD(std::string, PageId, "Page Id")
+    FIELD(std::string, PageId, "Page Id") ///< without effect
 };
 
 } // namespace pagemoor

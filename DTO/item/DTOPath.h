@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// Kept for books that have it: what it adds to its base is without effect.
 class DTOPath : public DTO {
     RECORD(DTOPath, DTO, "Path")
     FIELD(float, Speed, "Speed")

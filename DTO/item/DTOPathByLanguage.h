@@ -5,6 +5,7 @@
 namespace pagemoor {
 
 /// The file to use in one language.
+/// Kept for books that have it: what it adds to its base is without effect.
 class DTOPathByLanguage : public DTOPageItem {
     RECORD(DTOPathByLanguage, DTOPageItem, "Path By Language")
     FIELD(std::string, PathLanguage, "Path Language")

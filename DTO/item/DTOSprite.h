@@ -9,12 +9,12 @@ class DTOSprite : public DTOPageItem {
     RECORD(DTOSprite, DTOPageItem, "Sprite")
     FIELD(bool, HasMutableTexture, "Has Mutable Texture")
     FIELD(bool, ExcludeFromSpritesheet, "Exclude From Spritesheet")
-    FIELD(std::string, SoundFilePath, "Sound File Path")
+    FIELD(std::string, SoundFilePath, "Sound File Path") ///< without effect
     FIELD(std::string, ImagePath, "Image Path")
-    FIELD(bool, IsLocalFile, "Is Local File")
-    FIELD(int, NextActionForSequence, "Next Action Sequence")
-    FIELD(int, NextActionForNextClick, "Next Click Action")
-    FIELD(bool, TransformIntoSquare, "Transform In Square")
+    FIELD(bool, IsLocalFile, "Is Local File")                 ///< without effect
+    FIELD(int, NextActionForSequence, "Next Action Sequence") ///< without effect
+    FIELD(int, NextActionForNextClick, "Next Click Action")   ///< without effect
+    FIELD(bool, TransformIntoSquare, "Transform In Square")   ///< without effect
 
 public:
     void calculateShape() override;

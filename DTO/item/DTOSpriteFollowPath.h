@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// Kept for books that have it: what it adds to its base is without effect.
 class DTOSpriteFollowPath : public DTOSprite {
     RECORD(DTOSpriteFollowPath, DTOSprite, "Sprite Follow Path")
     LIST(DTOPath, PathList, "Path List")

@@ -13,10 +13,10 @@ class DTOCameraControls : public DTOPageItem {
     OWNED(DTOSimpleButton, ButtonFacebook, "Facebook Button")
     OWNED(DTOSimpleButton, ButtonUpsideDown, "Upside Down Button")
     OWNED(DTOSimpleButton, ButtonSavePicture, "Save Picture Button")
-    FIELD(int, ButtonsLeftBleeding, "Buttons Left Bleeding")
-    FIELD(float, MenuOffsetY, "Menu Offset Y", 50)
-    FIELD(float, MenuOffsetX, "Menu Offset X")
-    FIELD(float, ControlButtonOffsetX, "Control Button Offset X")
+    FIELD(int, ButtonsLeftBleeding, "Buttons Left Bleeding")      ///< without effect
+    FIELD(float, MenuOffsetY, "Menu Offset Y", 50)                ///< without effect
+    FIELD(float, MenuOffsetX, "Menu Offset X")                    ///< without effect
+    FIELD(float, ControlButtonOffsetX, "Control Button Offset X") ///< without effect
 };
 
 } // namespace pagemoor

@@ -10,7 +10,7 @@ class DTOCameraFrame : public DTOPageItem {
     FIELD(float, TransitionFromPrevious, "Transition From Previous")
     FIELD(float, FrameDelay, "Frame Delay")
     FIELD(bool, UseAutomaticTransition, "Use Automatic Transition", true)
-    FIELD(std::string, FrameRefItemId, "Camera Frame Reference Item Id")
+    FIELD(std::string, FrameRefItemId, "Camera Frame Reference Item Id") ///< without effect
 };
 
 } // namespace pagemoor

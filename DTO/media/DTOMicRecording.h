@@ -11,9 +11,9 @@ class DTOMicRecording : public DTOItemGroup {
     FIELD(int, HintPlayY, "Hint Play Position Y", 143)
     ACTION_ID(ActionOnRecord, "Action On Record")
     ACTION_ID(ActionOnStop, "Action On Stop")
-    ACTION_ID(ActionOnPlay, "Action On Play")
-    FIELD(float, MinValue, "Min Value")
-    FIELD(float, MaxValue, "Max Value", 1)
+    ACTION_ID(ActionOnPlay, "Action On Play") ///< without effect
+    FIELD(float, MinValue, "Min Value")       ///< without effect
+    FIELD(float, MaxValue, "Max Value", 1)    ///< without effect
     OWNED(DTOSimpleButton, RecordingButton, "Recording Button")
     OWNED(DTOSimpleButton, PlayButton, "Play Button")
     OWNED(DTOSimpleButton, StopButton, "Stop Button")

@@ -12,8 +12,8 @@ class DTOPhotoItem : public DTOPageItem {
     FIELD(float, PhotoHeight, "Photo Height", 768)
     FIELD(float, PhotoWidth, "Photo Width", 1024)
     OWNED(DTOPhotoItemControls, PhotoItemControls, "Photo Item Controls")
-    FIELD(bool, IsLocalFile, "Save to Local File")
-    FIELD(std::string, LocalFilePath, "Local File Path")
+    FIELD(bool, IsLocalFile, "Save to Local File")       ///< without effect
+    FIELD(std::string, LocalFilePath, "Local File Path") ///< without effect
 
 public:
     void createDTOSpriteAnchorPoint() override {}

@@ -20,7 +20,7 @@ class DTOPhotoPage : public DTOBookPage {
     FIELD(std::string, ButtonUpsideDownSelected, "Button Upside Down Selected")
     FIELD(std::string, ButtonSavePicture, "Button Save Picture")
     FIELD(std::string, ButtonSavePictureSelected, "Button Save Picture Selected")
-    FIELD(std::string, PhotoSavedTextId, "Photo Saved Text Id")
+    FIELD(std::string, PhotoSavedTextId, "Photo Saved Text Id") ///< without effect
     FIELD(float, AnchorPointX, "Anchor Point X")
     FIELD(float, AnchorPointY, "Anchor Point Y")
     FIELD(float, PhotoHeight, "Photo Height", 768)

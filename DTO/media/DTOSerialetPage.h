@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// Kept for books that have it: what it adds to its base is without effect.
 class DTOSerialetPage : public DTOSerialetBlockItem {
     RECORD(DTOSerialetPage, DTOSerialetBlockItem, "Serialet Page")
     FIELD(Ints, PageIndex, "Page Index List")

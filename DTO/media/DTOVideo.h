@@ -8,16 +8,16 @@ namespace pagemoor {
 class DTOVideo : public DTOPageItem {
     RECORD(DTOVideo, DTOPageItem, "Video")
     FIELD(bool, DefaltScale, "Enable Default Scale")
-    FIELD(bool, HideBar, "Hide Bar")
+    FIELD(bool, HideBar, "Hide Bar") ///< without effect
     FIELD(std::string, FilePath, "Video File Path")
     FIELD(Point, CenterPoint, "Center Point")
     FIELD(Point, InitialPosition, "Initial Position", -9999, -9999)
     FIELD(Point, Dimension, "Dimension", 384, 512)
     FIELD(bool, Loop, "Loop") ///< without effect
     ACTION_ID(ActionOnFinishVideo, "Action On Finish Video")
-    LIST(DTOPathByLanguage, AudioFilePath, "Audio File Path")
-    FIELD(std::string, ActionOnStartVideo, "Action On Start Video")
-    FIELD(bool, ShowScreenshotOnPause, "Show Screenshot On Pause")
+    LIST(DTOPathByLanguage, AudioFilePath, "Audio File Path")       ///< without effect
+    FIELD(std::string, ActionOnStartVideo, "Action On Start Video") ///< without effect
+    FIELD(bool, ShowScreenshotOnPause, "Show Screenshot On Pause")  ///< without effect
 
 public:
     void createDTOSpriteAnchorPoint() override {}

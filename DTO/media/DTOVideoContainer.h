@@ -7,7 +7,7 @@ namespace pagemoor {
 /// The window that a video plays in.
 class DTOVideoContainer : public DTOPageItemContainer {
     RECORD(DTOVideoContainer, DTOPageItemContainer, "Video Container")
-    FIELD(bool, HideBar, "Hide Bar")
+    FIELD(bool, HideBar, "Hide Bar") ///< without effect
     OWNED(DTOVideo, Video, "Video To Load")
     FIELD(float, Time, "Time to Move", 0.8f)
     FIELD(int, MoveToX, "MoveTo X")

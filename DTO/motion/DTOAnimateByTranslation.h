@@ -10,8 +10,8 @@ class DTOAnimateByTranslation : public DTOPageItemContainer {
     FIELD(bool, EnableInertia, "Enable Inertia")
     FIELD(Point, Direction, "Direction Vector", 1, 0)
     FIELD(std::string, FilePMSquare, "File PMSquare")
-    FIELD(int, TranslationCenterX, "Translation Center X")
-    FIELD(int, TranslationCenterY, "Translation Center Y")
+    FIELD(int, TranslationCenterX, "Translation Center X") ///< without effect
+    FIELD(int, TranslationCenterY, "Translation Center Y") ///< without effect
     FIELD(float, ScaleToLoad, "Scale To Load")
     ID_OF(DTOAction, ActionWhenTouch, "Action When Touch")
     OWNED(DTOSpriteSquares, AnimateSprite, "Animate Sprite")

@@ -12,8 +12,8 @@ class DTOIluminateArea : public DTOTouchMove {
     FIELD(float, FinalRadius, "Final Radius")
     FIELD(float, InitialRadiu, "Initial Radius")
     FIELD(int, NumberOfCycles, "Number Of Cycles")
-    FIELD(int, PixelsToTriggerAction, "Pixels to Trigger Action")
-    ACTION_ID(ActionOnColor, "Action On Color")
+    FIELD(int, PixelsToTriggerAction, "Pixels to Trigger Action") ///< without effect
+    ACTION_ID(ActionOnColor, "Action On Color")                   ///< without effect
     FIELD(int, X, "Position X to Paint")
     FIELD(int, Y, "Position Y to Paint")
 };

@@ -11,9 +11,9 @@ class DTOSpringEffect : public DTODrag {
     FIELD(float, Damping, "Damping", 0.5f)  ///< 1 does not swing at all
     FIELD(float, ShakeRadiusOnTouch, "Shake Radius On Touch")
     FIELD(std::string, SpringSoundEffect, "Spring Sound Effect")
-    FIELD(float, AvailableTime, "Available Time", 9999)
-    FIELD(float, PeriodToRun, "Period To Run", 1)
-    FIELD(bool, DoNotDrag, "Do Not Drag")
+    FIELD(float, AvailableTime, "Available Time", 9999) ///< without effect
+    FIELD(float, PeriodToRun, "Period To Run", 1)       ///< without effect
+    FIELD(bool, DoNotDrag, "Do Not Drag")               ///< without effect
 
 public:
     const char* getTypeDescription() const override { return "Spring Effect"; }

@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// Kept for books that have it: what it adds to its base is without effect.
 class DTOBullet : public DTOSprite {
     RECORD(DTOBullet, DTOSprite, "Bullet")
     ID_OF(DTOPageItem, ReferenceItemId, "Reference Page Item Id")

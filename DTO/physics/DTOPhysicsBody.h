@@ -8,7 +8,7 @@ namespace pagemoor {
 class DTOPhysicsBody : public DTOImmaterialBody {
     RECORD(DTOPhysicsBody, DTOImmaterialBody, "Physics Body")
     FIELD(bool, AvoidLockInOtherShape, "Avoid Lock In Other Shapes", true)
-    FIELD(std::string, BodyName, "Body Name")
+    FIELD(std::string, BodyName, "Body Name") ///< without effect
     FIELD(BodyType, BodyType, "Body Type", BodyType::Dynamic)
     FIELD(float, GravityScale, "Gravity Scale", 1)
     ACTION_IDS(RotateActionIds, "On Rotate Action Id")

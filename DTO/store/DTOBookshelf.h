@@ -13,15 +13,15 @@ class DTOBookshelf : public DTOPageItemContainer {
     OWNED(DTOPageItem, LoadingText, "Loading Text")
     OWNED(DTOSprite, BadConnectionWarning, "Bad Connection Warning")
     FIELD(int, MaxColumns, "Max Number of Columns", -1)
-    FIELD(int, MaxRows, "Max Number of Rows", -1)
+    FIELD(int, MaxRows, "Max Number of Rows", -1) ///< without effect
     FIELD(float, RowOffset, "Row Offset", 20)
     FIELD(float, ColumnOffset, "Column Offset", 100)
     FIELD(float, InitialPositionX, "Initial Position X")
     FIELD(float, InitialPositionY, "Initial Position Y")
     FIELD(std::string, Separator, "Separator Image File Path")
-    FIELD(std::string, MonetaryUnit, "Monetary Unit", "$")
-    FIELD(bool, DynamicContentLoading, "Dynamic Content Loading")
-    FIELD(int, NumberOfPagesAheadToDynamicDownload, "Pages To Dynamically Load Ahead", 1)
+    FIELD(std::string, MonetaryUnit, "Monetary Unit", "$")                                ///< without effect
+    FIELD(bool, DynamicContentLoading, "Dynamic Content Loading")                         ///< without effect
+    FIELD(int, NumberOfPagesAheadToDynamicDownload, "Pages To Dynamically Load Ahead", 1) ///< without effect
 };
 
 } // namespace pagemoor

@@ -14,9 +14,10 @@ class DTOBookshelfItem : public DTOPageItemContainer {
     OWNED(DTOPowerGraph, ProgressBar, "Progress Bar")
     OWNED(DTOSprite, ItemSprite, "Item Sprite")
     OWNED(DTOSimpleButton, UninstallButton, "Uninstall Button")
-    FIELD(std::string, BadgePattern, "Badge Pattern")
-    FIELD(std::string, ActionForEachBadgeOwned, "Action For Each Badge Owned")
-    FIELD(std::string, ActionIfBookIsAlreadyDownloaded, "Action If Book Is Already Downloaded")
+    FIELD(std::string, BadgePattern, "Badge Pattern")                          ///< without effect
+    FIELD(std::string, ActionForEachBadgeOwned, "Action For Each Badge Owned") ///< without effect
+    FIELD(std::string, ActionIfBookIsAlreadyDownloaded,
+          "Action If Book Is Already Downloaded") ///< without effect
 };
 
 } // namespace pagemoor

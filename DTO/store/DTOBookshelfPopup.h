@@ -6,7 +6,7 @@ namespace pagemoor {
 
 class DTOBookshelfPopup : public DTOPMPopup {
     RECORD(DTOBookshelfPopup, DTOPMPopup, "Vuruzuzor Popup Template")
-    OWNED(DTOBookshelfPopupWindow, PopupWindow, "Vuruzuzor Popup Window")
+    OWNED(DTOBookshelfPopupWindow, PopupWindow, "Vuruzuzor Popup Window") ///< without effect
 };
 
 } // namespace pagemoor

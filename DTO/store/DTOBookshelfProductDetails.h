@@ -11,7 +11,7 @@ class DTOBookshelfProductDetails : public DTOPageItem {
     OWNED(DTOSprite, IconSprite, "Icon Sprite")
     OWNED(DTOText, Price, "Price Text")
     OWNED(DTOText, Title, "Title Text")
-    FIELD(std::string, InappId, "In App Id")
+    FIELD(std::string, InappId, "In App Id") ///< without effect
 };
 
 } // namespace pagemoor

@@ -11,7 +11,7 @@ class DTOBookshelfScroll : public DTOPageItemContainer {
     FIELD(bool, Circulate, "Circulate")
     FIELD(int, RowsNumber, "Rows Number", 1)
     FIELD(bool, EnableInertia, "Enable Inertia")
-    FIELD(Point, Direction, "Direction Vector", 1, 0)
+    FIELD(Point, Direction, "Direction Vector", 1, 0) ///< without effect
 };
 
 } // namespace pagemoor

@@ -6,7 +6,7 @@ namespace pagemoor {
 
 class DTOBookshelfScrollItem : public DTOBookshelfItem {
     RECORD(DTOBookshelfScrollItem, DTOBookshelfItem, "Vuruzuzor Scroll Item Template")
-    OWNED(DTOPMModalLayer, ModalLayer, "PM Modal Layer")
+    OWNED(DTOPMModalLayer, ModalLayer, "PM Modal Layer") ///< without effect
     OWNED(DTOSprite, IconShadow, "Icon Shadow")
     ID_OF(DTOPageItem, ControllerId, "Controller Id")
     OWNED(DTOSprite, Stripe, "Stripe")

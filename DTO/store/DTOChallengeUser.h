@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// Kept for books that have it: what it adds to its base is without effect.
 class DTOChallengeUser : public DTOWSItem {
     RECORD(DTOChallengeUser, DTOWSItem, "Challenge User")
     OWNED(DTOPMScrollContainer, ScrollArea, "Scroll Area")

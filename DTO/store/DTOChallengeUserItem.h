@@ -5,6 +5,7 @@
 namespace pagemoor {
 
 /// How a player looks in the list of challenges.
+/// Kept for books that have it: what it adds to its base is without effect.
 class DTOChallengeUserItem : public DTOItemGroup {
     RECORD(DTOChallengeUserItem, DTOItemGroup, "Challenge Item Template")
     FIELD(std::string, DefaultImage, "Default Image")

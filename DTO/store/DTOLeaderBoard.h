@@ -5,6 +5,7 @@
 namespace pagemoor {
 
 /// The best scores of all readers.
+/// Kept for books that have it: what it adds to its base is without effect.
 class DTOLeaderBoard : public DTOText {
     RECORD(DTOLeaderBoard, DTOText, "LeaderBoard")
     FIELD(bool, OnlyFriends, "Only Friends")

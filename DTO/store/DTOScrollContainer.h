@@ -6,11 +6,11 @@ namespace pagemoor {
 
 class DTOScrollContainer : public DTOPageItemContainer {
     RECORD(DTOScrollContainer, DTOPageItemContainer, "Scroll Container")
-    FIELD(std::string, BookType, "Book Type")
+    FIELD(std::string, BookType, "Book Type") ///< without effect
     FIELD(float, RowOffset, "Row Offset", 20)
     FIELD(float, ColumnOffset, "Column Offset", 100)
     OWNED(DTOBookshelfScrollItem, BookShelfScrollItemTemplate, "Vuruzuzor Scroll Item Template")
-    OWNED(DTOBookshelfPopup, WindowTemplate, "Vuruzuzor Popup Template")
+    OWNED(DTOBookshelfPopup, WindowTemplate, "Vuruzuzor Popup Template") ///< without effect
 };
 
 } // namespace pagemoor

@@ -6,8 +6,8 @@ namespace pagemoor {
 
 class DTOSingleProductView : public DTOBaseProductView {
     RECORD(DTOSingleProductView, DTOBaseProductView, "Single Product View")
-    FIELD(int, ItemWidth, "Item Width")
-    FIELD(int, ItemHeight, "Item Height")
+    FIELD(int, ItemWidth, "Item Width")   ///< without effect
+    FIELD(int, ItemHeight, "Item Height") ///< without effect
 };
 
 } // namespace pagemoor

@@ -5,6 +5,7 @@
 namespace pagemoor {
 
 /// A container that a service once filled.
+/// Kept for books that have it: what it adds to its base is without effect.
 class DTOWSItem : public DTOPageItemContainer {
     RECORD(DTOWSItem, DTOPageItemContainer, "WS Item")
     FIELD(std::string, ActionOnRequestToServer, "On request to server")

@@ -20,26 +20,26 @@ class DTOTextDictionaryLang : public DTO {
     FIELD(std::string, BOOKSHELF_BLANCK_FIELDS_MESSAGE, "BOOKSHELF_BLANCK_FIELDS_MESSAGE",
           "All the fields are mandatory. Please fill them all in.")
     FIELD(std::string, BOOKSHELF_ERROR_TITLE, "BOOKSHELF_ERROR_TITLE", "Error")
-    FIELD(std::string, BOOKSHELF_ERROR_MESSAGE, "BOOKSHELF_ERROR_MESSAGE")
+    FIELD(std::string, BOOKSHELF_ERROR_MESSAGE, "BOOKSHELF_ERROR_MESSAGE") ///< without effect
     FIELD(std::string, BOOKSHELF_ERROR_0, "BOOKSHELF_ERROR_0",
           "Sorry, there was a problem with your request. Please try again.")
     FIELD(std::string, BOOKSHELF_ERROR_01, "BOOKSHELF_ERROR_0.1",
-          "Invalid values for birthday. Insert the birthdate on the format DD/MM/YYYY.")
+          "Invalid values for birthday. Insert the birthdate on the format DD/MM/YYYY.") ///< without effect
     FIELD(std::string, BOOKSHELF_ERROR_02, "BOOKSHELF_ERROR_0.2",
-          "You must be over 12 years old to register.")
+          "You must be over 12 years old to register.") ///< without effect
     FIELD(std::string, BOOKSHELF_ERROR_11, "BOOKSHELF_ERROR_1.1",
-          "Your email address is not in a valid format ")
+          "Your email address is not in a valid format ") ///< without effect
     FIELD(std::string, BOOKSHELF_ERROR_12, "BOOKSHELF_ERROR_1.2",
-          "Password must have at least five characters")
+          "Password must have at least five characters") ///< without effect
     FIELD(std::string, BOOKSHELF_ERROR_13, "BOOKSHELF_ERROR_1.3",
-          "Password and confirmation password don't match")
-    FIELD(std::string, BOOKSHELF_ERROR_14, "BOOKSHELF_ERROR_1.4", "User already exists")
+          "Password and confirmation password don't match")                              ///< without effect
+    FIELD(std::string, BOOKSHELF_ERROR_14, "BOOKSHELF_ERROR_1.4", "User already exists") ///< without effect
     FIELD(std::string, BOOKSHELF_ERROR_15, "BOOKSHELF_ERROR_1.5",
-          "There is no user registered with this email address")
+          "There is no user registered with this email address") ///< without effect
     FIELD(std::string, BOOKSHELF_ERROR_16, "BOOKSHELF_ERROR_1.6",
-          "Oops  We could not sign you in. Please, check your email and password")
+          "Oops  We could not sign you in. Please, check your email and password") ///< without effect
     FIELD(std::string, BOOKSHELF_ERROR_17, "BOOKSHELF_ERROR_1.7", "Oops  We could not change your password.")
-    FIELD(std::string, BOOKSHELF_SIGN_IN_MESSAGE, "BOOKSHELF_SIGN_IN_MESSAGE")
+    FIELD(std::string, BOOKSHELF_SIGN_IN_MESSAGE, "BOOKSHELF_SIGN_IN_MESSAGE") ///< without effect
     FIELD(std::string, BOOKSHELF_SYNC_ERROR_LOGIN, "BOOKSHELF_SYNC_ERROR_LOGIN",
           "You must be logged to sync books across devices")
     FIELD(std::string, BOOKSHELF_SUCCESS_SENT_EMAIL_MESSAGE, "BOOKSHELF_SUCCESS_SENT_EMAIL_MESSAGE",
@@ -51,15 +51,15 @@ class DTOTextDictionaryLang : public DTO {
     FIELD(std::string, BOOKSHELF_UPDATE_MESSAGE, "BOOKSHELF_UPDATE_MESSAGE",
           "Recent updates are available for this Title. Do you want to update it?")
     FIELD(std::string, BOOKSHELF_UPDATE_CANCEL_BUTTON, "BOOKSHELF_UPDATE_CANCEL_BUTTON", "Not now")
-    FIELD(std::string, BOOKSHELF_UPDATE_OK_BUTTON, "BOOKSHELF_UPDATE_OK_BUTTON", "OK")
+    FIELD(std::string, BOOKSHELF_UPDATE_OK_BUTTON, "BOOKSHELF_UPDATE_OK_BUTTON", "OK") ///< without effect
     FIELD(std::string, BOOKSHELF_LOCKED_TITLE, "BOOKSHELF_LOCKED_TITLE", "Locked ")
     FIELD(std::string, BOOKSHELF_LOCKED_MESSAGE, "BOOKSHELF_LOCKED_MESSAGE",
           "Press the button for 3 seconds to unlock")
-    FIELD(std::string, BOOKSHELF_LOCKED_URL_MESSAGE, "BOOKSHELF_LOCKED_URL_MESSAGE")
+    FIELD(std::string, BOOKSHELF_LOCKED_URL_MESSAGE, "BOOKSHELF_LOCKED_URL_MESSAGE") ///< without effect
     FIELD(std::string, BOOKSHELF_LOCKED_PURCHASE_MESSAGE, "BOOKSHELF_LOCKED_PURCHASE_MESSAGE",
           "Please, unlock the bookshelf to buy this Title.")
     FIELD(std::string, BOOKSHELF_LOCKED_RESTORE_MESSAGE, "BOOKSHELF_LOCKED_RESTORE_MESSAGE",
-          "Please, unlock the bookshelf to restore.")
+          "Please, unlock the bookshelf to restore.") ///< without effect
     FIELD(std::string, BOOKSHELF_CONNECTION_ERROR_TITLE, "BOOKSHELF_CONNECTION_ERROR_TITLE",
           "Connection Error")
     FIELD(std::string, BOOKSHELF_CONNECTION_ERROR_MESSAGE, "BOOKSHELF_CONNECTION_ERROR_MESSAGE",
@@ -76,17 +76,17 @@ class DTOTextDictionaryLang : public DTO {
     FIELD(std::string, BOOKSHELF_RESTORE_TITLE, "BOOKSHELF_RESTORE_TITLE", "Restore Purchases")
     FIELD(std::string, BOOKSHELF_RESTORE_MESSAGE, "BOOKSHELF_RESTORE_MESSAGE",
           "Did you reinstall Pagemoor&apos; Vuruzuzor or are accessing it from a new device?")
-    FIELD(std::string, BOOKSHELF_RESTORE_BUTTON, "BOOKSHELF_RESTORE_BUTTON", "Restore")
+    FIELD(std::string, BOOKSHELF_RESTORE_BUTTON, "BOOKSHELF_RESTORE_BUTTON", "Restore") ///< without effect
     FIELD(std::string, BOOKSHELF_MUST_AGREE_TITLE, "BOOKSHELF_MUST_AGREE_TITLE",
           "Terms of Use &amp; Privacy Policy")
     FIELD(std::string, BOOKSHELF_MUST_AGREE_MESSAGE, "BOOKSHELF_MUST_AGREE_MESSAGE",
           "You must agree with the Terms of Use &amp; Privacy Policy.")
     FIELD(std::string, BOOKSHELF_DOWNLOAD_ERROR_MESSAGE, "BOOKSHELF_DOWNLOAD_ERROR_MESSAGE",
           "Do you want to restart the download? We will try to continue from where it stopped. In case of "
-          "problem it will be started again.")
+          "problem it will be started again.") ///< without effect
     FIELD(std::string, BOOKSHELF_DOWNLOAD_ERROR_TITLE, "BOOKSHELF_DOWNLOAD_ERROR_TITLE", "Attention ")
     FIELD(std::string, BOOKSHELF_DOWNLOAD_PRESS_MESSAGE, "BOOKSHELF_DOWNLOAD_PRESS_MESSAGE")
-    FIELD(std::string, BOOKSHELF_DOWNLOAD_PRESS_TITLE, "BOOKSHELF_DOWNLOAD_PRESS_TITLE")
+    FIELD(std::string, BOOKSHELF_DOWNLOAD_PRESS_TITLE, "BOOKSHELF_DOWNLOAD_PRESS_TITLE") ///< without effect
     FIELD(std::string, BOOKSHELF_DOWNLOAD_ERROR_CANCEL_BUTTON, "BOOKSHELF_DOWNLOAD_ERROR_CANCEL_BUTTON")
     FIELD(std::string, BOOKSHELF_UNINSTALL_APP_TITLE, "BOOKSHELF_UNINSTALL_APP_TITLE", "Uninstall title")
     FIELD(std::string, BOOKSHELF_UNINSTALL_APP_MESSAGE, "BOOKSHELF_UNINSTALL_APP_MESSAGE",
@@ -101,7 +101,7 @@ class DTOTextDictionaryLang : public DTO {
     FIELD(std::string, SAVE_GALLERY, "SAVE_GALLERY", "Image saved successfully in the photo gallery ")
     FIELD(std::string, NO, "No", "No")
     FIELD(std::string, YES, "Yes", "Yes")
-    FIELD(std::string, CONFIRM, "Confirm", "Confirm")
+    FIELD(std::string, CONFIRM, "Confirm", "Confirm") ///< without effect
     FIELD(std::string, PGREC_OVERWRITE, "PGREC_OVERWRITE",
           "There is already a recording for this page. Are you sure that you want to overwrite it?")
     FIELD(std::string, COVER_NARRATION_ON, "COVER_NARRATION_ON", "NARRATION ON")

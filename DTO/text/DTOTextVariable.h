@@ -5,6 +5,7 @@
 namespace pagemoor {
 
 /// Shows the value of a variable.
+/// Kept for books that have it: what it adds to its base is without effect.
 class DTOTextVariable : public DTOText {
     RECORD(DTOTextVariable, DTOText, "Text Variable")
     FIELD(std::string, Variable, "Variable")

@@ -11,7 +11,7 @@ class DTOBaseButton : public DTOPageItem {
     FIELD(std::string, ImageSelectedFilePath, "Image Selected")
     FIELD(std::string, ImageInactiveFilePath, "Image Inactive")
     ID_OF(DTOPageItem, ParentGateId, "Parent Gate Id")
-    FIELD(bool, UseParentalGate, "Use Parental Gate")
+    FIELD(bool, UseParentalGate, "Use Parental Gate") ///< without effect
     ACTION_ID(ActionOnButtonPressed, "Action On Button Pressed")
 
 public:

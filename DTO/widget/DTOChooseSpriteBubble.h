@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// Kept for books that have it: what it adds to its base is without effect.
 class DTOChooseSpriteBubble : public DTOPageItem {
     RECORD(DTOChooseSpriteBubble, DTOPageItem, "")
     FIELD(std::string, CenterImagePath, "Center Image Path")

@@ -9,7 +9,7 @@ class DTOCoverToolBar : public DTOPageItemContainer {
     RECORD(DTOCoverToolBar, DTOPageItemContainer, "Cover Tool Bar")
     OWNED(DTOWindowToolBar, DtoWindowToolBar, "Window Tool Bar")
     OWNED(DTOBaseButton, ButtonShowHide, "Button Show Hide")
-    FIELD(bool, StaticButton, "Static Button")
+    FIELD(bool, StaticButton, "Static Button") ///< without effect
 
 public:
     void calculateShape() override;

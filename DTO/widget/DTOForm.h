@@ -6,7 +6,7 @@ namespace pagemoor {
 
 class DTOForm : public DTOPageItemContainer {
     RECORD(DTOForm, DTOPageItemContainer, "Form")
-    OWNED(DTOSprite, SubmitButton, "Submit Button")
+    OWNED(DTOSprite, SubmitButton, "Submit Button") ///< without effect
     LIST(DTOTextBox, Fields, "Fields")
     LIST(DTOCheckBox, CheckOptions, "Check Boxes")
 };

@@ -14,7 +14,7 @@ class DTOLine : public DTOPageItem {
     FIELD(float, Width, "Width")
     FIELD(Color3, LineColor, "Line Color")
     ID_OF(DTOPageItem, ReferenceId, "Reference Id")
-    OWNED(DTOPageItem, Reference, "Reference")
+    OWNED(DTOPageItem, Reference, "Reference") ///< without effect
 };
 
 } // namespace pagemoor

@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// Kept for books that have it: what it adds to its base is without effect.
 class DTOMenuItem : public DTOPageItem {
     RECORD(DTOMenuItem, DTOPageItem, "Menu Item")
     FIELD(std::string, ImageReleased, "Image Released")

@@ -9,8 +9,8 @@ class DTOPMScrollContainer : public DTOPageItemContainer {
     RECORD(DTOPMScrollContainer, DTOPageItemContainer, "PM Scroll Container")
     FIELD(int, ViewWidth, "View Width", 1024)
     FIELD(int, ViewHeight, "View Height", 768)
-    FIELD(int, ViewOriginX, "View Origin X")
-    FIELD(int, ViewOriginY, "View Origin Y")
+    FIELD(int, ViewOriginX, "View Origin X") ///< without effect
+    FIELD(int, ViewOriginY, "View Origin Y") ///< without effect
     OWNED(DTOPMScrollBar, ScrollBar, "Scroll Bar")
 };
 

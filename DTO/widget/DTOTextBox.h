@@ -6,7 +6,7 @@ namespace pagemoor {
 
 class DTOTextBox : public DTOPageItem {
     RECORD(DTOTextBox, DTOPageItem, "Text Box")
-    FIELD(std::string, Field, "Field")
+    FIELD(std::string, Field, "Field") ///< without effect
     FIELD(std::string, Background, "Background")
     FIELD(int, Width, "Width", 200)
     FIELD(int, Height, "Height", 20)

@@ -1,6 +1,6 @@
 #include "Viewer/game/Bug.h"
 
-#include "DTO/games.h"
+#include "DTO/game.h"
 #include "Viewer/action/ActionDelegate.h"
 #include "Viewer/body/Behavior.h"
 #include "Viewer/game/BugKillingGame.h"

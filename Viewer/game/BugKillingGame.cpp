@@ -1,6 +1,6 @@
 #include "Viewer/game/BugKillingGame.h"
 
-#include "DTO/games.h"
+#include "DTO/game.h"
 #include "DTO/util/BookPlace.h"
 #include "Viewer/book/ProductMonitor.h"
 #include "Viewer/game/Bug.h"

@@ -1,5 +1,6 @@
 #include "Viewer/page/BookPage.h"
 
+#include "DTO/util/BookPlace.h"
 #include "DTO/widget/DTOSimpleButton.h"
 #include "Viewer/book/ProductManager.h"
 #include "Viewer/book/ProductMonitor.h"
@@ -8,8 +9,11 @@
 #include "engine/Files.h"
 #include "platform/android/PlatformSpecifics.h"
 #include "services/download/PMResourceManager.h"
+#include "utility/Log.h"
 
 namespace pagemoor {
+
+using kiv::util::log::Log;
 
 BookPage::BookPage(Book& book, const Ptr<DTOBookPage>& dto) : BasePage(book, dto) {
     scheduleOnce("activateBack", 0.1f, [this](float) { buttonsAct = true; });
@@ -33,6 +37,13 @@ void BookPage::addButton(Side side, void (BookPage::*pressed)()) {
     if (!description) return;
     std::string released =
         PMResourceManager::fullPathFromRelativePath(description->getImageReleasedFilePath());
+    if (!engine::files::exists(released)) {
+        const std::string file = engine::files::fullPath(getBook().getFile());
+        BookPlace place(file);
+        return Log::WriteError(
+            "The page buttons have no pictures. Name them in \"Next Page Button\" and \"Back Page Button\" "
+            "(\"Image Released\"), or set \"Enable Controls\" to 0 on pages without buttons");
+    }
     std::string held = PMResourceManager::fullPathFromRelativePath(description->getImagePressedFilePath());
     auto button = engine::MenuItem::fromFiles(released, engine::files::exists(held) ? held : released,
                                               [this, pressed] { (this->*pressed)(); });

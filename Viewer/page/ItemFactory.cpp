@@ -1,9 +1,9 @@
 #include "Viewer/page/ItemFactory.h"
 
-#include "DTO/items.h"
+#include "DTO/item.h"
 #include "DTO/util/AssertBox.h"
 #include "DTO/util/BookPlace.h"
-#include "DTO/widgets.h"
+#include "DTO/widget.h"
 #include "Viewer/book/ProductManager.h"
 #include "Viewer/book/ProductMonitor.h"
 #include "Viewer/control/CheckBox.h"

@@ -110,6 +110,8 @@ Ptr<Word> Text::createTextWord(const FontByWord& word) {
 }
 
 void Text::placeWords(std::vector<LineLayout::Item> row) {
+    if (style.width <= 0 && row.size() > 2)
+        kiv::util::log::Log::WriteError("Without a \"Width\" each word has a line of its own");
     auto inLetters = [](const auto& word) { return !word->isImage() && word->getContentSize().height > 0; };
     auto first = std::ranges::find_if(words, inLetters);
     LineLayout layout(style, first == words.end() ? 0 : (*first)->boundingBox().size.height, row);

@@ -89,8 +89,8 @@ bool BitmapFont::openPage(const std::string& path, const Values& values) {
     auto name = values.find("file");
     std::string_view file = name == values.end() ? "" : name->second;
     // Some tools write where the page lay when the font was made, on whatever machine.
-    bool isForeign = file.starts_with('/') || file.starts_with('\\') || file.find(':') == 1;
-    if (isForeign) file.remove_prefix(file.find_last_of("/\\") + 1);
+    if (std::string page = files::fullPathBeside(path, file); page.empty() || !files::exists(page))
+        file.remove_prefix(file.find_last_of("/\\") + 1);
     // Letters name their pages by number, and pages come in the order of their numbers.
     if (Ptr<Texture> page = TextureCache::shared().load(files::fullPathBeside(path, file))) {
         pages.push_back(std::move(page));

@@ -1,4 +1,4 @@
-#include "DTO/actions.h"
+#include "DTO/action.h"
 #include "DTO/item/DTOSprite.h"
 #include "format/repairs/Repairs.h"
 

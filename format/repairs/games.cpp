@@ -1,4 +1,4 @@
-#include "DTO/games.h"
+#include "DTO/game.h"
 
 #include "DTO/action/DTOActionStartGeniusGame.h"
 #include "format/repairs/Repairs.h"

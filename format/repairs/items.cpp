@@ -1,8 +1,8 @@
-#include "DTO/items.h"
+#include "DTO/item.h"
 
 #include "DTO/game/DTOCharacter.h"
 #include "DTO/game/DTOPuzzlePiece.h"
-#include "DTO/motions.h"
+#include "DTO/motion.h"
 #include "DTO/physics.h"
 #include "DTO/widget/DTOBaseButton.h"
 #include "format/repairs/Repairs.h"

@@ -1,7 +1,7 @@
 #include "DTO/media.h"
 
-#include "DTO/actions.h"
-#include "DTO/items.h"
+#include "DTO/action.h"
+#include "DTO/item.h"
 #include "DTO/text/DTOText.h"
 #include "DTO/widget/DTOSimpleButton.h"
 #include "format/repairs/Repairs.h"

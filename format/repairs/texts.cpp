@@ -1,4 +1,4 @@
-#include "DTO/texts.h"
+#include "DTO/text.h"
 
 #include "format/repairs/Repairs.h"
 

@@ -1,4 +1,4 @@
-#include "DTO/widgets.h"
+#include "DTO/widget.h"
 
 #include "DTO/action/DTOActionRefreshPage.h"
 #include "DTO/media/DTOSerialetNavigation.h"

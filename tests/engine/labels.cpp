@@ -75,7 +75,7 @@ TEST_F(Labels, unusableFontsGiveNone) {
     for (float size : {0.0f, -1.0f, 1e9f, NAN}) EXPECT_FALSE(Font::trueType("DejaVu Sans", size));
 
     // Where the pages lay on the machine that made the font says nothing here.
-    for (std::string_view where : {"/home/ann/", "C:\\fonts\\"}) {
+    for (std::string_view where : {"/home/ann/", "C:\\fonts\\", "..\\fonts\\"}) {
         std::string foreign = whole;
         ASSERT_TRUE(kiv::util::writeFile(file, foreign.insert(foreign.find("blocks.png"), where)));
         EXPECT_TRUE(Font::fromBitmapFile(file)) << where;

@@ -322,14 +322,15 @@ TEST(Books, BrokenValuesOfOldKeysCostOnlyThemselves) {
     std::string font = "<dict>" + text("Font Name", "Big") + text("Font File Path", "a.ttf") +
                        text("Font Color", "1;2") + text("Font Size", "30") + "</dict>";
     CapturedLog log;
-    auto book =
-        read(version3, list("Font Definitions", font) +
-                           onePage(record("Sprite", "owl", text("Item Color", "3")) + record("Sprit", "fox") +
-                                   record("Text Box", "name", text("Enabled", "false"))));
+    auto book = read(
+        version3, list("Font Definitions", font) +
+                      onePage(record("Sprite", "owl", text("Item Color", "3") + text("Postion X", "4")) +
+                              record("Sprit", "fox") + record("Text Box", "name", text("Enabled", "false"))));
     ASSERT_TRUE(book);
     ASSERT_TRUE(book->getFontDefinitionByName("Big") && book->getFontDefinitionByName("Big")->getMainFont());
     EXPECT_EQ(book->getFontDefinitionByName("Big")->getMainFont()->getFontSize(), 30);
-    EXPECT_THAT(log.lines, ElementsAre(HasSubstr("Item Color"), HasSubstr("\"Sprit\" of \"fox\""),
+    EXPECT_THAT(log.lines, ElementsAre(HasSubstr("Item Color"), HasSubstr("Postion X"),
+                                       HasSubstr("no class \"Sprit\" (\"fox\"). Is \"Sprite\""),
                                        HasSubstr("Font Color")));
 }
 

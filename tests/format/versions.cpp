@@ -1,4 +1,4 @@
-#include "DTO/families.h"
+#include "DTO/classes.h"
 #include "DTO/records.h"
 #include "format/RecordReader.h"
 #include "format/RecordWriter.h"
@@ -93,20 +93,15 @@ TEST_P(EveryVersion, KeepsEveryFieldOfEveryClass) {
         for (const char* list :
              {"Font Definition List", "Pages File Paths", "Template Pages", "Variable List"})
             lost.push_back(list);
-    for (auto family :
-         {families::actions, families::book, families::games, families::items, families::media,
-          families::motions, families::physics, families::store, families::texts, families::widgets})
-        for (const auto& entry : family) {
-            // Some classes are only made in code.
-            if (families::classOfType(entry.type) != &entry.recordClass() ||
-                entry.type == "Sprite Anchor Point")
-                continue;
-            auto record = changedRecord(entry.recordClass());
-            auto read = throughFile(*record, *GetParam());
-            ASSERT_TRUE(read) << entry.type;
-            EXPECT_EQ(read->getId(), record->getId());
-            EXPECT_THAT(differences(*record, *read), testing::IsSubsetOf(lost)) << entry.type;
-        }
+    for (const auto& entry : recordTypes()) {
+        // Some classes are only made in code.
+        if (classOfType(entry.type) != &entry.recordClass() || entry.type == "Sprite Anchor Point") continue;
+        auto record = changedRecord(entry.recordClass());
+        auto read = throughFile(*record, *GetParam());
+        ASSERT_TRUE(read) << entry.type;
+        EXPECT_EQ(read->getId(), record->getId());
+        EXPECT_THAT(differences(*record, *read), testing::IsSubsetOf(lost)) << entry.type;
+    }
 }
 
 TEST_P(EveryVersion, KeepsLoudSoundsLoud) {

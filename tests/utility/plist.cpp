@@ -1,5 +1,8 @@
 #include "utility/Plist.h"
 
+#include "tests/utility/CapturedLog.h"
+#include "utility/Files.h"
+
 #include <filesystem>
 #include <fstream>
 #include <gtest/gtest.h>
@@ -64,6 +67,22 @@ TEST(Plist, RootMayBeADictionary) {
     EXPECT_FALSE(plist.parse("<plist><dict>"));
     EXPECT_FALSE(plist.open(temporary("missing.plist")));
     EXPECT_FALSE(plist.getRootNode());
+}
+
+TEST(Plist, NamesTheTagThatNothingCloses) {
+    const std::pair<std::string, std::string> cases[] = {
+        {"<plist>\n<dict>\n <key>a<key>\n <string>b</string>\n</dict>\n</plist>", "line 3: <key>"},
+        {"<plist>\n<!-- <array> -->\n<dict>\n <key>a</key>", "line 3: <dict>"},
+        // The outer dictionary ends where the inner one should, and looks right all the same.
+        {"<plist>\n<dict>\n <key>a</key>\n <dict>\n  <key>b</key><string/>\n</dict>\n</plist>",
+         "line 4: <dict>"}};
+    for (const auto& [text, place] : cases) {
+        CapturedLog log;
+        ASSERT_TRUE(kiv::util::writeFile(temporary("unclosed.plist"), text));
+        EXPECT_FALSE(Plist().open(temporary("unclosed.plist")));
+        ASSERT_FALSE(log.lines.empty());
+        EXPECT_TRUE(log.lines[0].ends_with(place + " is never closed")) << log.lines[0];
+    }
 }
 
 TEST(Plist, WritesSortedAndEscaped) {

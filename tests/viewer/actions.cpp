@@ -1,5 +1,5 @@
-#include "DTO/actions.h"
-#include "DTO/families.h"
+#include "DTO/action.h"
+#include "DTO/classes.h"
 #include "DTO/item/DTOPageItemContainer.h"
 #include "DTO/item/DTOSprite.h"
 #include "DTO/widget/DTOTextBox.h"
@@ -372,10 +372,9 @@ TEST_F(Actions, LightUpAPictureOnce) {
 
 /// Each kind as a careless book has it: no values, and looping into itself.
 TEST_F(Actions, OutliveTheirItemsAndGoQuietly) {
-    for (const auto& entry : families::actions) {
-        Ptr<DTO> record = entry.recordClass().create();
-        auto dto = cast<DTOAction>(record);
-        if (!dto) continue;
+    for (const auto& entry : recordTypes()) {
+        if (!entry.recordClass().isA(DTOAction::recordClass())) continue;
+        auto dto = cast<DTOAction>(entry.recordClass().create());
         SCOPED_TRACE(entry.type);
         dto->setId("kind");
         dto->setRunOnClick(true);

@@ -4,7 +4,7 @@
 #include "DTO/item/DTOTouchableArea.h"
 #include "DTO/media/DTOVolumeControl.h"
 #include "DTO/text/DTORuntimeText.h"
-#include "DTO/widgets.h"
+#include "DTO/widget.h"
 #include "Viewer/control/CheckBox.h"
 #include "Viewer/control/Form.h"
 #include "Viewer/control/MenuOptions.h"

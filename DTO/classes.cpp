@@ -1,18 +1,24 @@
-#include "DTO/families.h"
+#include "DTO/classes.h"
 
 #include "DTO/records.h"
+#include "utility/StringUtil.h"
 
+#include <algorithm>
+#include <numeric>
 #include <unordered_map>
 #include <unordered_set>
 
-namespace pagemoor::families {
+namespace pagemoor {
+
+using kiv::util::StringUtil;
 
 namespace {
 
-const Family all[] = {actions, book, games, items, media, motions, physics, store, texts, widgets};
+#define TYPE_OF(Class) {Class::typeName, &Class::recordClass},
+const RecordType all[] = {RECORD_CLASSES(TYPE_OF)};
 
 /// What older books call some classes. Many are keys under which a record stood without naming its class.
-const Entry olderNames[] = {
+const RecordType olderNames[] = {
     {"Page Item Container", &DTOItemGroup::recordClass},
     {"Sliding Tool Bar", &DTOCoverToolBar::recordClass},
     {"Animate Button", &DTOAnimateButton::recordClass},
@@ -59,14 +65,30 @@ const Entry olderNames[] = {
     {"Wrong Sprites", &DTORightWrongSprite::recordClass},
 };
 
+/// How many letters must be added, removed or changed to make one text of the other.
+int distance(std::string_view a, std::string_view b) {
+    std::vector<int> row(b.size() + 1);
+    std::iota(row.begin(), row.end(), 0);
+    for (std::size_t i = 0; i < a.size(); ++i) {
+        int before = std::exchange(row[0], int(i) + 1);
+        for (std::size_t j = 0; j < b.size(); ++j) {
+            int changed = before + (a[i] != b[j]);
+            before = row[j + 1];
+            row[j + 1] = std::min({changed, before + 1, row[j] + 1});
+        }
+    }
+    return row.back();
+}
+
 } // namespace
+
+std::span<const RecordType> recordTypes() { return all; }
 
 const RecordClass* classOfType(std::string_view type) {
     static const auto table = [] {
         std::unordered_map<std::string_view, const RecordClass& (*)()> table;
-        for (const Entry& entry : olderNames) table.emplace(entry.type, entry.recordClass);
-        for (Family family : all)
-            for (const Entry& entry : family) table.emplace(entry.type, entry.recordClass);
+        for (const auto& [type, recordClass] : olderNames) table.emplace(type, recordClass);
+        for (const auto& [type, recordClass] : all) table.emplace(type, recordClass);
         table.erase("");
         return table;
     }();
@@ -74,15 +96,27 @@ const RecordClass* classOfType(std::string_view type) {
     return found == table.end() ? nullptr : &found->second();
 }
 
+std::string_view nearestType(std::string_view type) {
+    std::string wanted(type);
+    StringUtil::ToLower(wanted);
+    std::string_view nearest;
+    int least = std::min(2, int(wanted.size()) / 3) + 1;
+    for (const auto& entry : all) {
+        std::string name(entry.type);
+        StringUtil::ToLower(name);
+        if (int slips = distance(wanted, name); slips < least) least = slips, nearest = entry.type;
+    }
+    return nearest;
+}
+
 bool isKey(std::string_view key) {
     static const auto keys = [] {
         std::unordered_set<std::string_view> keys;
-        for (Family family : all)
-            for (const Entry& entry : family)
-                for (const Field* field : entry.recordClass().getFields()) keys.insert(field->key);
+        for (const auto& entry : all)
+            for (const Field* field : entry.recordClass().getFields()) keys.insert(field->key);
         return keys;
     }();
     return keys.contains(key);
 }
 
-} // namespace pagemoor::families
+} // namespace pagemoor

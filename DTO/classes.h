@@ -1,0 +1,25 @@
+#pragma once
+
+#include "DTO/Record.h"
+
+#include <span>
+
+namespace pagemoor {
+
+/// A class of records, with the type string that stands for it in a book file.
+struct RecordType {
+    std::string_view type;
+    const RecordClass& (*recordClass)();
+};
+
+/// All there are.
+std::span<const RecordType> recordTypes();
+
+/// The class that a type string of a book file stands for, or null.
+const RecordClass* classOfType(std::string_view type);
+/// The type string that was probably meant by one that no class has, or nothing.
+std::string_view nearestType(std::string_view type);
+/// Whether some class has a field of that key.
+bool isKey(std::string_view key);
+
+} // namespace pagemoor

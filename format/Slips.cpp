@@ -1,0 +1,142 @@
+#include "format/Slips.h"
+
+#include "DTO/action/DTOAction.h"
+#include "DTO/book/DTOFontDefinition.h"
+#include "DTO/book/DTOLabelDefinition.h"
+#include "DTO/book/DTOPage.h"
+#include "DTO/classes.h"
+#include "DTO/item/DTOPageItem.h"
+#include "DTO/util/BookPlace.h"
+#include "format/Values.h"
+#include "utility/Log.h"
+#include "utility/PMLanguage.h"
+#include "utility/PMStringUtil.h"
+
+#include <algorithm>
+
+namespace pagemoor::slips {
+
+using kiv::util::log::Log;
+
+namespace {
+
+std::string quoted(std::string_view text) { return '"' + std::string(text) + '"'; }
+
+bool holds(const Strings& list, const std::string& code) {
+    return std::ranges::any_of(list, [&](const auto& known) {
+        return PMStringUtil::ToLowerCase(known) == PMStringUtil::ToLowerCase(code);
+    });
+}
+
+/// What a field takes, when that is something else than what stands there.
+const char* formFor(const Field& field, PlistNode value) {
+    return std::visit(
+        [&]<class T>(const Slot<T>&) -> const char* {
+            constexpr bool isText = std::is_same_v<T, std::string>;
+            constexpr bool isTexts = std::is_same_v<T, Strings>;
+            constexpr bool isList =
+                isTexts || std::is_same_v<T, Ints> || std::is_same_v<T, Floats> || std::is_same_v<T, Points>;
+            constexpr bool isColor = std::is_same_v<T, Color3> || std::is_same_v<T, Color4>;
+            // The buttons of an episode picker may stand in a plain array.
+            if constexpr (std::is_same_v<T, Ptr<DTO>>)
+                return value.isDictionary() || field.key == "Navigation Items" ? nullptr : "a dictionary";
+            else if constexpr (std::is_same_v<T, Records>)
+                return value.isArray() ? nullptr : "an array of dictionaries";
+            if (value.isDictionary() || (value.isArray() && !isList)) return "a text";
+            // The switch of text boxes takes words.
+            if (isText || isTexts || std::is_same_v<T, BodyType> || field.key == "Enabled") return nullptr;
+            // "1,5" is 1 and "true" is 0, which surprises people.
+            std::string_view text = value.getValue();
+            bool isNumeric = text.find_first_not_of("0123456789+-.eE; \t\r\n") == text.npos;
+            // What is no colour at all is told by whoever reads it.
+            return isNumeric || (isColor && !values::isColor(text)) ? nullptr : "a number";
+        },
+        field.slot);
+}
+
+void checkLanguages(std::string_view key, PlistNode value) {
+    Strings codes;
+    values::read(value, codes);
+    for (const auto& code : codes) {
+        if (code.empty() || holds(PMLanguage::GetLanguages(), code)) continue;
+        std::string known;
+        for (const auto& language : PMLanguage::GetLanguages())
+            known += (known.empty() ? "" : ", ") + language;
+        Log::WriteError(quoted(key) + " takes " + known + ", and not " + quoted(code));
+    }
+}
+
+void checkFont(const DTOFontDefinition& font, DictionaryNode node) {
+    if (!node.getNode("Id") || font.getFontName().empty())
+        Log::WriteError(
+            "A font needs both an \"Id\", which texts name in \"Font For Text\", and a \"Font Name\"");
+}
+
+/// A face is a bitmap font in a file, or any other by its name.
+void checkFace(const DTOLabelDefinition& face) {
+    const std::string& extension = face.getExtension();
+    const std::string file = PMStringUtil::ToLowerCase(face.getFontFilePath());
+    if (extension == ".fnt" && !file.empty() && !file.ends_with(".fnt"))
+        Log::WriteError("\"Font File Path\" takes a bitmap font (.fnt), and not " +
+                        quoted(face.getFontFilePath()) +
+                        ". Any other needs \"Extension\" .ttf, a \"Family\" and a \"Font Size\"");
+    else if (extension == ".ttf" && (face.getFamily().empty() || face.getFontSize() <= 0))
+        Log::WriteError("A face with \"Extension\" .ttf needs a \"Family\" and a \"Font Size\"");
+    else if (extension != ".fnt" && extension != ".ttf")
+        Log::WriteError("\"Extension\" takes .fnt or .ttf, and not " + quoted(extension));
+}
+
+} // namespace
+
+void key(std::string_view key, const RecordClass& recordClass, bool mayBelongElsewhere) {
+    if (!isKey(key))
+        Log::WriteError(quoted(key) + " is no key that anybody reads");
+    else if (!mayBelongElsewhere)
+        Log::WriteError(quoted(key) + " is no key of " + quoted(recordClass.type));
+}
+
+void unknownClass(DictionaryNode record, std::string_view type, std::string_view key,
+                  const RecordClass& held) {
+    auto name = record.getNode("Id") ? record.getNode("Id") : record.getNode("Name");
+    std::string which = name ? " (" + quoted(name.getValue()) + ")" : "";
+    if (!record.getNode("Class"))
+        return Log::WriteError("A record in " + quoted(key) + which + " needs a \"Class\"");
+    std::string_view nearest = nearestType(type);
+    // Any item, action or page may be meant, but the parts of a game are of one class.
+    const bool isGeneral = &held == &DTOPageItem::recordClass() || &held == &DTOAction::recordClass() ||
+                           &held == &DTOPage::recordClass();
+    if (nearest.empty() && !isGeneral) nearest = held.type;
+    Log::WriteError("There is no class " + quoted(type) + which +
+                    (nearest.empty() ? "" : ". Is " + quoted(nearest) + " meant?"));
+}
+
+void value(const Field& field, PlistNode value) {
+    std::string_view text = value.getValue();
+    if (value.isString() && text.empty()) return;
+    if (const char* form = formFor(field, value))
+        Log::WriteError(quoted(field.key) + " takes " + form +
+                        (text.empty() ? "" : ", and not " + quoted(text)));
+    else if (field.key == "Language" || field.key == "Language List" || field.key == "Default Language")
+        checkLanguages(field.key, value);
+}
+
+void record(const DTO& record, DictionaryNode node) {
+    const RecordClass& recordClass = record.getClass();
+    if (&recordClass == &DTOFontDefinition::recordClass())
+        checkFont(static_cast<const DTOFontDefinition&>(record), node);
+    if (&recordClass == &DTOLabelDefinition::recordClass())
+        checkFace(static_cast<const DTOLabelDefinition&>(record));
+}
+
+void languages(DTO& page, Strings& listed) {
+    for (const auto* item : page.findByType<DTOPageItem>())
+        for (const auto& code : PMStringUtil::Split(item->getLanguage(), ';')) {
+            // English is for all who find none of their own.
+            if (code.empty() || code == "EN-US" || holds(listed, code)) continue;
+            listed.push_back(code);
+            BookPlace place(*item);
+            Log::WriteError("The \"Language List\" of the book lacks " + quoted(code));
+        }
+}
+
+} // namespace pagemoor::slips

@@ -1,0 +1,27 @@
+#pragma once
+
+#include "DTO/DTO.h"
+#include "utility/Plist.h"
+
+/// What makers of books easily get wrong, though the file can be read. Each is told in the log, at its place.
+namespace pagemoor::slips {
+
+/// No class has the name that a record gives, or it gives none. Under its key a record of class `held`
+/// stands.
+void unknownClass(DictionaryNode record, std::string_view type, std::string_view key,
+                  const RecordClass& held);
+
+/// A class does not have the key. It may be one that another record reads from the same dictionary.
+void key(std::string_view key, const RecordClass& recordClass, bool mayBelongElsewhere);
+
+/// A value of another kind than the field, a word for a number, no colour, no language.
+void value(const Field& field, PlistNode value);
+
+/// Names and files that do not go together.
+void record(const DTO& record, DictionaryNode node);
+
+/// Items in a language that the book does not list, so that nobody is greeted in it. Tells of each language
+/// once.
+void languages(DTO& page, Strings& listed);
+
+} // namespace pagemoor::slips
