@@ -1,5 +1,6 @@
 #include "services/ProductHandlerInterface.h"
 
+#include "engine/Files.h"
 #include "platform/android/jni/StoreJni.h"
 #include "services/RunningBook.h"
 #include "services/catalogue/DBResponseManager.h"
@@ -23,6 +24,14 @@ void ProductHandlerInterface::callUninstallProduct(const Ptr<DTOBSProduct>& prod
         texts->getBOOKSHELF_UNINSTALL_APP_OK_BUTTON(), texts->getBOOKSHELF_UNINSTALL_APP_CANCEL_BUTTON());
 }
 
+Ptr<DTOBSProduct> ProductHandlerInterface::findLiteInside(const DTOBSProduct& product) {
+    auto lite = DBResponseManager::getSingleProductFromCacheByProductId(product.liteProductId);
+    if (!lite || lite->bundleName == product.bundleName) return lite;
+    const std::string own =
+        PMResourceManager::getProductResourcesPath(TitlePaths(lite->bundleName).getOpened());
+    return engine::files::exists(own) ? nullptr : lite;
+}
+
 void ProductHandlerInterface::onUninstallOK() {
     auto product = std::exchange(asked, nullptr);
     if (!product) return;
@@ -30,13 +39,15 @@ void ProductHandlerInterface::onUninstallOK() {
     const std::string title = PMResourceManager::getFilePath(paths.getOpened());
     if (title.empty()) return; // what cannot be found stays known
 
+    // The files first: what has none is no longer known at the next start.
     auto& preferences = UserPreferencesController::sharedController();
-    preferences.removeDownloadedProduct(product->inAppId);
     PMResourceManager::deleteContent(title);
-    if (auto lite = DBResponseManager::getSingleProductFromCacheByProductId(product->liteProductId)) {
+    preferences.removeDownloadedProduct(product->inAppId);
+    if (auto lite = findLiteInside(*product)) {
         PMResourceManager::deleteContent(PMResourceManager::getProductResourcesPath(paths.getFolder()));
         preferences.removeDownloadedProduct(lite->inAppId);
     }
+    DBResponseManager::forgetProducts();
     InAppPurchaseEventController::EmitProductListChanged();
     showMessage(&Texts::getBOOKSHELF_UNINSTALL_APP_SUCCESS_TITLE,
                 &Texts::getBOOKSHELF_UNINSTALL_APP_SUCCESS_MESSAGE);

@@ -37,6 +37,9 @@ void StoreMessages::showImportantUpdatesMessage() {
     showMessage(&Texts::getBOOKSHELF_CONNECTION_ERROR_TITLE, &Texts::getBOOKSHELF_IMPORTANT_UPDATES_MESSAGE);
 }
 void StoreMessages::showMessageErrorLoadingTitle() {
+    // Not every book has words of its own for it.
+    auto texts = RunningBook::shared().getTextDictionaryLang();
+    if (texts->getBOOKSHELF_CANT_LOAD_TITLE().empty()) return showNotAvailableMessage();
     showMessage(&Texts::getBOOKSHELF_CONNECTION_ERROR_TITLE, &Texts::getBOOKSHELF_CANT_LOAD_TITLE);
 }
 void StoreMessages::showProblemWithResourcesMessage() {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "utility/JSONValue.h"
 #include "utility/Ptr.h"
 
 #include <string>
@@ -48,6 +49,10 @@ struct DTOBSProduct : DTOBaseProduct {
     /// Bought here, or else at `storeUrl`.
     bool isInAppPurchase = false;
     Ptr<DTOProductDetails> details;
+    /// What the store said of it. A title that is on the device is kept with it.
+    JSONValue source;
+    /// False for one that the store no longer has, or not here.
+    bool isListed = true;
 
     bool noLiteProduct() const { return liteProductId.empty(); }
 };

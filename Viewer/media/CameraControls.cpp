@@ -12,7 +12,8 @@ void IHasCameraControls::callbackSwap() { CameraController::sharedInstance().swa
 
 void IHasCameraControls::tellOfFailure() {
     auto messages = ProductManager::sharedInstance().getTextDictionaryLang();
-    PMUtil::messageBox(messages->getBOOKSHELF_ERROR_0(), messages->getBOOKSHELF_ERROR_TITLE());
+    const auto& own = messages->getBOOKSHELF_ERROR_MESSAGE();
+    PMUtil::messageBox(own.empty() ? "The camera took no picture." : own, messages->getBOOKSHELF_ERROR_TITLE());
 }
 
 CameraControls::CameraControls(BasePage& page, Ptr<DTOCameraControls> description, bool hasFrontAndBackCamera)

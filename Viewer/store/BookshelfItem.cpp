@@ -84,7 +84,8 @@ bool BookshelfItem::showIcon(const std::string& path) {
 }
 
 bool BookshelfItem::appear() {
-    if (icon) setVisible(true);
+    // What is not in the store goes with its files.
+    if (icon) setVisible(product->isListed || alreadyDownloadedBook());
     return icon || iconFailed;
 }
 

@@ -5,6 +5,7 @@
 #include "Viewer/store/BookshelfPopupController.h"
 #include "Viewer/store/Vuruzuzor.h"
 #include "engine/Files.h"
+#include "services/NetworkStatusInterface.h"
 #include "services/ProductHandlerInterface.h"
 #include "services/RunningBook.h"
 #include "services/StoreMessages.h"
@@ -75,8 +76,9 @@ EStripe BookshelfScrollItem::getCurrentStripe() const {
     if (isDownloading()) return EStripe::None;
     if (!isAvailable()) return EStripe::Soon;
     if (!alreadyDownloadedBook()) return EStripe::Get;
-    const bool isOutdated = getProduct()->available && DBResponseManager::isOutdated(getProduct()->productId);
-    return isOutdated ? EStripe::Update : EStripe::Play;
+    const bool hasUpdate =
+        getProduct()->available && DownloadManager::sharedInstance().hasUpdate(*getProduct());
+    return hasUpdate ? EStripe::Update : EStripe::Play;
 }
 
 Sprite* BookshelfScrollItem::findOrMakeStripe(EStripe kind) {
@@ -144,14 +146,14 @@ void BookshelfScrollItem::endPress() {
 }
 
 bool BookshelfScrollItem::decideOnClickAction() {
-    if (BookshelfItem::decideOnClickAction() || !findController()) return true;
-    if (getProduct()->details) {
-        openPopup();
-    } else {
-        waitingForDetails = true; // the answer may come at once
-        requestDetails();
-    }
+    if (!BookshelfItem::decideOnClickAction() && findController()) showDetails();
     return true;
+}
+
+void BookshelfScrollItem::showDetails() {
+    if (getProduct()->details) return openPopup();
+    waitingForDetails = true; // the answer may come at once
+    requestDetails();
 }
 
 // --- The popup
@@ -198,6 +200,16 @@ void BookshelfScrollItem::onDownloadFinished(const DTOProgress& progress) {
     iconDownloaded |= !hadIcon && getIcon();
 }
 
+void BookshelfScrollItem::onDownloadListError(const std::string& id) {
+    const auto& product = *getProduct();
+    const bool isForSale = product.isInAppPurchase && !product.isFree &&
+                           !UserPreferencesController::sharedController().hasBought(product.inAppId);
+    if (id != product.inAppId || !isForSale || !findController() ||
+        !NetworkStatusInterface::sharedInstance().isReachable())
+        return BookshelfItem::onDownloadListError(id);
+    showDetails();
+}
+
 void BookshelfScrollItem::onPriceSuccesfullyRequestedFromStore(const std::string& sku, float price) {
     BookshelfItem::onPriceSuccesfullyRequestedFromStore(sku, price);
     updateStripe();
@@ -206,10 +218,9 @@ void BookshelfScrollItem::onPriceSuccesfullyRequestedFromStore(const std::string
 // --- Removing the title
 
 bool BookshelfScrollItem::isOnDevice() const {
-    auto& preferences = UserPreferencesController::sharedController();
-    auto lite = DBResponseManager::getSingleProductFromCacheByProductId(getProduct()->liteProductId);
-    return preferences.alreadyDownloadedItem(getProduct()->inAppId) ||
-           (lite && preferences.alreadyDownloadedItem(lite->inAppId));
+    auto lite = ProductHandlerInterface::findLiteInside(*getProduct());
+    return PMResourceManager::alreadyDownloaded(getProduct()->inAppId) ||
+           (lite && PMResourceManager::alreadyDownloaded(lite->inAppId));
 }
 
 void BookshelfScrollItem::markItemToUninstall() {

@@ -39,6 +39,8 @@ public:
     void onProductDetailsRequestSuccess(const Ptr<DTOProductDetails>& details) override;
     void onProductDetailsRequestFail(const std::string& message) override;
     void onDownloadFinished(const DTOProgress& progress) override;
+    /// What the store gives only to who has bought it can be bought in the popup.
+    void onDownloadListError(const std::string& id) override;
 
 protected:
     /// Where the ribbons of a language lie, in the store as below the writable folder.
@@ -55,6 +57,7 @@ private:
     EStripe getCurrentStripe() const;
     /// Null while its picture is not on the device.
     Sprite* findOrMakeStripe(EStripe stripe);
+    void showDetails();
     void openPopup();
     bool isOnDevice() const;
     void markItemToUninstall();

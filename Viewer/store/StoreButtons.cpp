@@ -3,6 +3,7 @@
 #include "Viewer/control/SimpleButton.h"
 #include "platform/android/Analytics.h"
 #include "services/RunningBook.h"
+#include "services/preferences/UserPreferencesController.h"
 #include "services/purchase/InAppPurchaseInterface.h"
 #include "utility/Clock.h"
 
@@ -20,6 +21,8 @@ kiv::util::WeakPtr<InAppPurchaseButton> chosen;
 Ptr<PageItem> PurchaseButton::createForProduct(BasePage& page, const Ptr<DTOPageItem>& look,
                                                const Ptr<DTOBSProduct>& product) {
     auto button = cast<DTOPurchaseButton>(look);
+    // What is bought is no longer for sale.
+    if (product && UserPreferencesController::sharedController().hasBought(product->inAppId)) return nullptr;
     return product && button ? create(page, button, *product, product->isInAppPurchase) : nullptr;
 }
 

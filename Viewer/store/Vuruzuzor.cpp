@@ -64,11 +64,16 @@ void Vuruzuzor::onSingleProductListRequestSuccess(const BSProducts& received, bo
     if (!fromCache) requestStatus = ProductRequestStatus::Received;
     if (hasList) return onProductListChanged(); // there may be new versions
     auto products = DBResponseManager::excludeProductsWithoutMandatoryFields(received);
-    texts.hideLoadingText();
-    if (products.empty()) return texts.showConnectionErrorText();
-    texts.hideConnectionErrorText();
-    hasList = true;
+    hasList = std::ranges::any_of(products, &DTOBSProduct::isListed);
+    // What is on the device was there before the list.
+    std::erase_if(products, [this](const auto& product) {
+        return std::ranges::any_of(
+            gridItems, [&](const auto& item) { return item->getProduct()->inAppId == product->inAppId; });
+    });
     fillAppsOnContainerFromLeftToRightTopToBottom(products);
+    if (!hasList && gridItems.empty()) return texts.showConnectionErrorText();
+    texts.hideLoadingText();
+    texts.hideConnectionErrorText();
 }
 
 void Vuruzuzor::onSingleProductListRequestFail(const std::string&, bool fromCache) {
@@ -79,7 +84,7 @@ void Vuruzuzor::onSingleProductListRequestFail(const std::string&, bool fromCach
     if (!fromCache) requestStatus = ProductRequestStatus::Failed;
     NetworkStatusInterface::sharedInstance().registerForNotification(this);
     if (hasList) return;
-    texts.showConnectionErrorText();
+    if (gridItems.empty()) texts.showConnectionErrorText();
     scheduleOnce("askAgain", ListTexts::patience, [this](float) { handleConnectionChanged(true); });
 }
 
@@ -101,6 +106,7 @@ void Vuruzuzor::fillAppsOnContainerFromLeftToRightTopToBottom(const BSProducts& 
     const int rowHeight = int(description->getRowOffset()) + look->getItemHeight();
     const int columnWidth = int(description->getColumnOffset());
     const Point first{description->getInitialPositionX(), description->getInitialPositionY()};
+    const std::size_t shown = gridItems.size();
     for (const auto& product : products) {
         int index = int(gridItems.size());
         auto item = createBookshelfScrollItem(look, product);
@@ -109,25 +115,24 @@ void Vuruzuzor::fillAppsOnContainerFromLeftToRightTopToBottom(const BSProducts& 
         item->setPlace(gridItems.size());
         gridItems.push_back(std::move(item));
     }
-    appsContainer->addItemList({gridItems.begin(), gridItems.end()});
-    addSeparators();
+    appsContainer->addItemList({gridItems.begin() + std::ptrdiff_t(shown), gridItems.end()});
+    for (std::size_t i = shown; i < gridItems.size(); ++i)
+        if (i % std::size_t(columns) == 0) addSeparator(*gridItems[i]);
 }
 
-void Vuruzuzor::addSeparators() {
-    auto description = getDTOAs<DTOBookshelf>();
-    if (description->getSeparator().empty()) return;
+/// Below the row that begins with this title.
+void Vuruzuzor::addSeparator(const BookshelfScrollItem& first) {
+    auto look = make<DTOSprite>();
+    look->setImagePath(getDTOAs<DTOBookshelf>()->getSeparator());
+    if (look->getImagePath().empty()) return;
+    look->setAnchorX(0.5f);
+    look->setAnchorY(0);
+    look->setDepth(-1);
+    auto separator = make<Sprite>(getPage(), look);
     constexpr float below = 55;
-    for (std::size_t i = 0; i < gridItems.size(); i += std::size_t(description->getMaxColumns())) {
-        auto look = make<DTOSprite>();
-        look->setImagePath(description->getSeparator());
-        look->setAnchorX(0.5f);
-        look->setAnchorY(0);
-        look->setDepth(-1);
-        auto separator = make<Sprite>(getPage(), look);
-        separator->setPosition({appsContainer->getContentSize().width / 2,
-                                gridItems[i]->getPosition().y - separator->getContentSize().height - below});
-        appsContainer->addPageItem(separator);
-    }
+    separator->setPosition({appsContainer->getContentSize().width / 2,
+                            first.getPosition().y - separator->getContentSize().height - below});
+    appsContainer->addPageItem(separator);
 }
 
 Ptr<BookshelfScrollItem> Vuruzuzor::createBookshelfScrollItem(const Ptr<DTOBookshelfScrollItem>& look,
@@ -152,6 +157,7 @@ void Vuruzuzor::checkItemsVisibility() {
 
 void Vuruzuzor::onProductListChanged() {
     for (const auto& item : gridItems) item->updateStripe();
+    checkItemsVisibility();
 }
 
 // --- Files

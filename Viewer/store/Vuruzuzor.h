@@ -11,9 +11,9 @@ namespace pagemoor {
 /// What came of the last question for the catalogue in this run.
 enum class ProductRequestStatus { Unknown, Received, Failed };
 
-/// The store front: a grid of the titles in the catalogue. It shows the first list that it gets, mostly the
-/// one of the last visit, and keeps it while the page is open, so that nothing moves under the reader's
-/// finger. Without a list it asks again, at last whenever the network comes back.
+/// The store front: a grid of the titles in the catalogue, and of those on the device. It shows the first
+/// list that it gets, mostly the one of the last visit, and keeps it while the page is open, so that nothing
+/// moves under the reader's finger. Without a list it asks again, at last whenever the network comes back.
 class Vuruzuzor : public PageItemContainer,
                   public PMDownloadListener,
                   public PMRequestListener,
@@ -71,7 +71,7 @@ protected:
 
 private:
     void fillAppsOnContainerFromLeftToRightTopToBottom(const BSProducts& products);
-    void addSeparators();
+    void addSeparator(const BookshelfScrollItem& first);
 
     Ptr<PMScrollContainer> appsContainer; ///< null when the description has none
     ListTexts texts;

@@ -15,7 +15,7 @@ CATALOGUE = os.path.join(STORE, 'catalogue')
 BUCKET = os.path.join(CATALOGUE, 'bucket')
 VERSION = '1'
 
-# In the order of the shelf: the price, whether it can be had yet, then name, second line and description in both languages.
+# In the order of the shelf: the price (one that has any comes only to who has bought it), whether it can be had yet, then name, second line and description in both languages.
 TITLES = {
     'hiccups': (0, True, {
         EN: ('The Moon Has Hiccups', 'A bedtime story', 'Hic! With every hiccup a star falls out of the sky. Pip the hedgehog climbs the tallest tree to help the Moon.'),
@@ -23,10 +23,10 @@ TITLES = {
     'glasses': (1.99, True, {
         EN: ('Olga and the Glasses', 'A story for sharp eyes', 'Olga the owl cannot find her glasses. Everybody helps her look, and you know where they are.'),
         ES: ('Olga y los lentes', 'Un cuento para ojos atentos', 'La lechuza Olga no encuentra sus lentes. Todos la ayudan a buscar, y tú sabes dónde están.')}),
-    'party': (0.99, True, {
+    'party': (0, True, {
         EN: ("The Moon's Birthday", 'A map full of games', 'The Moon has her birthday tonight, and everybody helps. There is a game at every stop on the way to her.'),
         ES: ('El cumpleaños de la luna', 'Un mapa lleno de juegos', 'Esta noche es el cumpleaños de la luna y todos ayudan. En cada parada del camino espera un juego.')}),
-    'film': (0.99, True, {
+    'film': (0, True, {
         EN: ('The Star That Stayed Up', 'A little film', 'All the stars are asleep but one. She wants to see what the day looks like.'),
         ES: ('La estrella despierta', 'Una película pequeña', 'Todas las estrellas duermen menos una. Quiere ver cómo es el día.')}),
     'snow': (1.99, False, {

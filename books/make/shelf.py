@@ -3,7 +3,8 @@
 
     a title        fetches it, opens it, or tells that it is not there yet; its ribbon says which
     held           it wobbles, and its button removes it
-    For grown-ups  behind the gate: buys a title, and brings back what was bought before; below are two links
+    with a price   a grown-up buys it behind the gate, and it comes
+    For grown-ups  behind the gate: brings back what was bought before; below are two links
     a badge        shines above its title once it was earned there
 """
 from page import *
@@ -51,36 +52,42 @@ grid = record('Vuruzuzor', 'titles', {
 no_titles = notice('no titles', ('The books cannot come without a connection. They will be here as soon as there is one.', 'Los libros no pueden venir sin conexión. Llegarán en cuanto la haya.'))
 
 # What the store tells of a title, in its own words and pictures.
-told = [
-    record('BS Product Details', 'told details', {
-        'Icon Width': 168, 'Icon Height': 208, 'Icon Sprite': record('Sprite', 'told cover', {'Position X': 128, 'Position Y': 262}),
-        'Price Text': record('Text', 'told price', {'Position X': 128, 'Position Y': 106, 'Anchor X': 0.5, 'Anchor Y': 0, 'Width': 160, 'Height': 40, 'Center Text': 1, 'Font For Text': 'story font'})}),
-    record('BS Product Description', 'told description', {'Text Id': 'told text', 'Text Container': record('PM Scroll Container', 'told page', {
-        'Position X': 238, 'Position Y': 206, 'Anchor X': 0, 'Anchor Y': 0, 'View Width': 506, 'View Height': 184, 'Shape': {'Class': 'Bounding Box'},
-        'On Touch Move': {'Class': 'PMScroll', 'Vertical Scroll': {'Class': 'PM Vertical Scroll', 'ScrollType': 'TRANSLATION', 'Container Size': 184}},
-        'Items': [record('Text', 'told text', {'Text': '', 'Position X': 0, 'Position Y': 0, 'Anchor X': 0, 'Anchor Y': 0, 'Width': 500, 'Height': 40, 'Font For Text': 'small font', 'Center Text': 1,
-                                              'Line Height Factor': 0.8, 'Paragraph Height Factor': 0.6})]})}),
-    record('BS Screenshot Scroll', 'told pictures', {
-        'Screenshot Sprite': record('Sprite', 'told picture', {'Anchor X': 0, 'Anchor Y': 0}),
-        'Screenshot Scroll': record('Item Scroll Container', 'told strip', {
-            'Position X': 238, 'Position Y': 52, 'Anchor X': 0, 'Anchor Y': 0, 'Scroll Width': 506, 'Scroll Height': 133, 'Item Width': 210, 'Item Height': 133, 'Item Offset': 12, 'Shape': {'Class': 'Bounding Box'}, 'On Touch Move': {'Class': 'Scroll'},
-            'Items': [record('Position Indicator', 'told dots', {'Position X': 256, 'Position Y': -8, 'Scale X': 1 / SHARP, 'Scale Y': 1 / SHARP,
-                                                                 'Filled Image': 'images/dot_on.png', 'Unfilled Image': 'images/dot.png'})]})})]
+def told(name):
+    return [
+        record('BS Product Details', name + ' details', {
+            'Icon Width': 168, 'Icon Height': 208, 'Icon Sprite': record('Sprite', name + ' cover', {'Position X': 128, 'Position Y': 262}),
+            'Price Text': record('Text', name + ' price', {'Position X': 128, 'Position Y': 106, 'Anchor X': 0.5, 'Anchor Y': 0, 'Width': 160, 'Height': 40, 'Center Text': 1, 'Font For Text': 'story font'})}),
+        record('BS Product Description', name + ' description', {'Text Id': name + ' text', 'Text Container': record('PM Scroll Container', name + ' page', {
+            'Position X': 238, 'Position Y': 206, 'Anchor X': 0, 'Anchor Y': 0, 'View Width': 506, 'View Height': 184, 'Shape': {'Class': 'Bounding Box'},
+            'On Touch Move': {'Class': 'PMScroll', 'Vertical Scroll': {'Class': 'PM Vertical Scroll', 'ScrollType': 'TRANSLATION', 'Container Size': 184}},
+            'Items': [record('Text', name + ' text', {'Text': '', 'Position X': 0, 'Position Y': 0, 'Anchor X': 0, 'Anchor Y': 0, 'Width': 500, 'Height': 40, 'Font For Text': 'small font', 'Center Text': 1,
+                                                  'Line Height Factor': 0.8, 'Paragraph Height Factor': 0.6})]})}),
+        record('BS Screenshot Scroll', name + ' pictures', {
+            'Screenshot Sprite': record('Sprite', name + ' picture', {'Anchor X': 0, 'Anchor Y': 0}),
+            'Screenshot Scroll': record('Item Scroll Container', name + ' strip', {
+                'Position X': 238, 'Position Y': 52, 'Anchor X': 0, 'Anchor Y': 0, 'Scroll Width': 506, 'Scroll Height': 133, 'Item Width': 210, 'Item Height': 133, 'Item Offset': 12, 'Shape': {'Class': 'Bounding Box'}, 'On Touch Move': {'Class': 'Scroll'},
+                'Items': [record('Position Indicator', name + ' dots', {'Position X': 256, 'Position Y': -8, 'Scale X': 1 / SHARP, 'Scale Y': 1 / SHARP,
+                                                                     'Filled Image': 'images/dot_on.png', 'Unfilled Image': 'images/dot.png'})]})})]
+
+buying = [book.button('buy ' + short, 'ui_buy_' + short, 128, 66, {'Language': language, 'Scale X': 0.8 / SHARP, 'Scale Y': 0.8 / SHARP, 'Parent Gate Id': 'gate', 'Action On Button Pressed': 'buy now ' + short},
+                      [action('Action Purchase', 'buy now ' + short)], 'Purchase Button', 5) for language, short in SHORT]
 
 about = record('Vuruzuzor Popup Controller', 'about a title', {
     'Position X': 512, 'Position Y': 400, 'PM Modal Layer': shade('about shade'),
     'PM Popup': record('Vuruzuzor Popup Template', 'about popup', {'Depth': 5, 'Scale Window': 0.001, 'PM Popup Window': [
-        slate(book, 'about', 'soon', [], 'Vuruzuzor Popup Window', width=780, height=490),
-        slate(book, 'not yet', 'soon', told, 'Vuruzuzor Popup Window', width=780, height=490)]})})
+        slate(book, 'about', 'sold', [*told('sold'), *buying], 'Vuruzuzor Popup Window', width=780, height=490),
+        slate(book, 'not yet', 'soon', told('told'), 'Vuruzuzor Popup Window', width=780, height=490)]})})
 
 
-def sale(kind, name, y, act, texts, keys=None):
-    """What is on sale, in both languages, and the button for it."""
-    items = words(name + ' says', 46, y, 320, texts, {'Anchor X': 0, 'Anchor Y': 0})
-    for language, short in SHORT:
-        does = '%s now %s' % (name, short)
-        items.append(book.button('%s %s' % (name, short), 'ui_%s_%s' % (name, short), 452, y + 20, {'Language': language, 'Scale X': 0.8 / SHARP, 'Scale Y': 0.8 / SHARP, 'Action On Button Pressed': does, **(keys or {})},
-                                 [action(act, does, {'On Success Actions': 'parents are done;'})], kind, 5))
+def restore(y):
+    """Says what came of it."""
+    items = words('restore says', 46, y, 320, ('Books bought before', 'Libros ya comprados'), {'Anchor X': 0, 'Anchor Y': 0})
+    told = (('They are back. Touch them on the shelf.', 'No book came back.'), ('Volvieron. Tócalos en la estantería.', 'No volvió ningún libro.'))
+    for item, (language, short), (back, nothing) in zip(list(items), SHORT, told):
+        item['Action List'] = [action('Update Text', 'books are back ' + short, {'New Text': back}), action('Update Text', 'no book is back ' + short, {'New Text': nothing})]
+        items.append(book.button('restore ' + short, 'ui_restore_' + short, 452, y + 20, {'Language': language, 'Scale X': 0.8 / SHARP, 'Scale Y': 0.8 / SHARP, 'Action On Button Pressed': 'restore now ' + short},
+                                 [action('Action Restore Purchased', 'restore now ' + short, {'On Success Actions': 'books are back %s;' % short, 'On Failure Actions': 'no book is back %s;' % short})],
+                                 'Restore Button', 5))
     return items
 
 
@@ -100,8 +107,7 @@ parents = [record('Single Popup Delegate', 'parents', {
     'Position X': 512, 'Position Y': 430, 'Depth': 55, 'Active': 0, 'Move To X': 0, 'Move To Y': -46, 'PM Modal Layer': shade('parents shade'),
     'Action List': [action('Open Popup', 'parents come'), action('Close PMPopup', 'parents are done')],
     'PM Popup': record('PM Popup', 'parents popup', {'Depth': 5, 'Scale Window': 0.001, 'PM Popup Window': [slate(book, 'parents', 'parents', [
-        *sale('InApp Purchase Button', 'buy', 300, 'Action Purchase', ('Olga and the Glasses', 'Olga y los lentes'), {'Apple Id': 'glasses.full'}),
-        *sale('Restore Button', 'restore', 205, 'Action Restore Purchased', ('Books bought before', 'Libros ya comprados')), *[tips(*both) for both in SHORT]], height=490)]})}),
+        *restore(260), *[tips(*both) for both in SHORT]], height=490)]})}),
     *[record('Simple Button', 'for grown-ups ' + short, {
         'Language': language, 'Image Released': 'ui_grown_%s.png' % short, 'Image Pressed': 'ui_grown_%s_on.png' % short, 'Position X': 824, 'Position Y': 24, 'Bleeding Offset X': 1, 'Depth': 30,
         'Anchor X': 0, 'Anchor Y': 0, 'Scale X': 0.8 / SHARP, 'Scale Y': 0.8 / SHARP, 'Parent Gate Id': 'gate', 'Action On Button Pressed': 'parents come'}) for language, short in SHORT]]
@@ -116,7 +122,7 @@ book.page('shelf', [
     book.sprite('reader', 'pip_shy', 92, 104, 6, size=0.66, actions=[
         hop('reader hops', 'pop', 20, 0.36, 'reader reads on', 'reader laughs'), change('reader laughs', 'images/pip_laugh.png'), change('reader reads on', 'images/pip_shy.png', 1)]),
     *[book.sprite('shelf firefly %d' % i, 'firefly', x, y, 7, actions=sway('shelf firefly %d flies' % i, 34 - 16 * i, 22, 2 + i * 0.4)) for i, (x, y) in enumerate(((-60, 330), (1060, 420), (700, 110)))],
-    languages, gate(book),
+    languages, {**gate(book), 'Depth': 20000},  # in front of the popup that tells about a title
 ], music='starlight', Enable_Controls=0)
 
 book.write({'Last Page Index': 0})

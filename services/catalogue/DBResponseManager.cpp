@@ -1,11 +1,13 @@
 #include "services/catalogue/DBResponseManager.h"
 
+#include "engine/Files.h"
 #include "services/NetworkStatusInterface.h"
 #include "services/RunningBook.h"
 #include "services/catalogue/DBResponseCache.h"
 #include "services/catalogue/PMRequestController.h"
 #include "services/catalogue/TitlePaths.h"
 #include "services/catalogue/WSProductInterface.h"
+#include "services/download/PMResourceManager.h"
 #include "services/preferences/UserPreferencesController.h"
 #include "utility/CharEncode.h"
 #include "utility/JSONValue.h"
@@ -21,6 +23,8 @@ using kiv::util::make;
 using kiv::util::toInt;
 
 namespace {
+
+UserPreferencesController& preferences() { return UserPreferencesController::sharedController(); }
 
 /// What every reply is wrapped in.
 struct Reply {
@@ -53,6 +57,7 @@ Ptr<DTOBSProduct> readProduct(const JSONValue& json, const std::string& deviceFo
     product->available = json["available"].isTrue();
     product->visible = json["visible"].isTrue();
     product->isInAppPurchase = json["isInAppPurchase"].isTrue();
+    product->source = json;
     TitlePaths paths(product->bundleName);
     product->iconPath = paths.getIcon(product->resourcesVersion, deviceFolder);
     product->stripePath = paths.getStripe(product->resourcesVersion);
@@ -66,7 +71,8 @@ BSProducts readProducts(const JSONValue& list) {
     return products;
 }
 
-/// The last known list. It is read once, for a page asks for its titles again and again.
+/// The last known list, with what is on the device, whatever the list says of that. It is read once, for a
+/// page asks for its titles again and again.
 class Catalogue {
 public:
     explicit Catalogue(BSProducts all) : products(std::move(all)), key(DBResponseCache::getListKey()) {
@@ -75,6 +81,7 @@ public:
             byProductId.emplace(product->productId, product);
             byInAppId.emplace(product->inAppId, product);
         }
+        for (const auto& id : preferences().getDownloadedProducts()) addDownloaded(id);
     }
     /// The reader may have changed the language.
     bool isCurrent() const { return key == DBResponseCache::getListKey(); }
@@ -89,6 +96,30 @@ public:
     Index byProductId, byInAppId;
 
 private:
+    void addDownloaded(const std::string& id) {
+        auto listed = find(byInAppId, id);
+        if (listed && preferences().getDownloadedRecord(id).empty())
+            preferences().saveDownloadedRecord(id, listed->source.getText()); // older apps kept none
+        auto kept = readProduct(JSONValue::parse(preferences().getDownloadedRecord(id)),
+                                TitlePaths::getDeviceFolder());
+        if (kept->bundleName.empty()) return;
+        // It was being removed when the app ended.
+        if (!engine::files::exists(
+                PMResourceManager::getProductResourcesPath(TitlePaths(kept->bundleName).getOpened())))
+            return preferences().removeDownloadedProduct(id);
+        kept->visible = true;
+        kept->available = kept->isListed = false;
+        if (!listed) {
+            products.push_back(kept);
+        } else if (listed->bundleName == kept->bundleName) {
+            listed->visible = true;
+            return;
+        } else { // in this language it is another edition, with files of its own
+            std::ranges::replace(products, listed, kept);
+        }
+        byProductId[kept->productId] = byInAppId[id] = kept;
+    }
+
     std::string key;
 };
 
@@ -134,6 +165,7 @@ void DBResponseManager::parseSingleProductListResponse(const std::string& text, 
     if (fromServer && list.isArray()) {
         DBResponseCache::cacheSingleProductListJSON(list.getText());
         known = std::make_unique<Catalogue>(products);
+        products = known->products;
     }
     PMRequestController::emitSingleProductListRequestSuccess(products, !fromServer);
 }
@@ -230,16 +262,16 @@ BSProducts DBResponseManager::excludeProductsWithoutMandatoryFields(BSProducts p
 // --- Versions
 
 bool DBResponseManager::isOutdated(const std::string& productId) {
-    int installed = UserPreferencesController::sharedController().getResourceVersion(productId);
+    int installed = preferences().getResourceVersion(productId);
     auto product = getSingleProductFromCacheByProductId(productId);
-    return installed != -1 && product && installed < toInt(product->resourcesVersion);
+    return installed != -1 && product && product->isListed && installed < toInt(product->resourcesVersion);
 }
 
 bool DBResponseManager::hasProductUpdates(const std::string& productId, bool& needsNewApp) {
     needsNewApp = false;
     if (!isOutdated(productId)) return false;
     if (isCurrentVersionAppOkForDownload(getSingleProductFromCacheByProductId(productId)->minVersion))
-        UserPreferencesController::sharedController().saveProductHasUpdate(productId, true);
+        preferences().saveProductHasUpdate(productId, true);
     else
         needsNewApp = true;
     return true;

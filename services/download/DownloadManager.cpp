@@ -71,9 +71,19 @@ void DownloadManager::downloadProduct(const Ptr<DTOBSProduct>& known) {
             false);
 }
 
-bool DownloadManager::updateProduct(const Ptr<DTOBSProduct>& product) {
+bool DownloadManager::hasUpdate(const DTOBSProduct& product) const {
+    auto latest = DBResponseManager::getSingleProductFromCacheByProductId(product.productId);
+    auto tried = titles.find(product.inAppId);
+    const bool inVain = latest && tried != titles.end() && tried->second.cannotBeHad &&
+                        tried->second.product->resourcesVersion == latest->resourcesVersion;
+    return !inVain && DBResponseManager::isOutdated(product.productId);
+}
+
+bool DownloadManager::updateProduct(const Ptr<DTOBSProduct>& known) {
     bool needsNewApp = false;
-    if (!DBResponseManager::hasProductUpdates(product->productId, needsNewApp)) return false;
+    if (!hasUpdate(*known) || !DBResponseManager::hasProductUpdates(known->productId, needsNewApp))
+        return false;
+    auto product = DBResponseManager::getSingleProductFromCacheByProductId(known->productId);
     if (needsNewApp)
         StoreMessages::showBSNeedUpdateMessage();
     else
@@ -85,6 +95,14 @@ void DownloadManager::request(const Ptr<DTOBSProduct>& product, const std::strin
     if (find(product->inAppId)) return;
     titles[product->inAppId] = {product, isUpdate};
     requestFilesFromPath(product->inAppId, folder);
+}
+
+void DownloadManager::giveUp(TitleDownload& title, State state) {
+    title.state = state;
+    title.cannotBeHad = title.product && NetworkStatusInterface::sharedInstance().isReachable();
+    // The edition that is there can be read.
+    if (title.cannotBeHad && title.isUpdate)
+        UserPreferencesController::sharedController().saveProductHasUpdate(title.product->productId, false);
 }
 
 bool DownloadManager::order(TitleDownload& title, const BSDownloads& files) {
@@ -153,13 +171,13 @@ void DownloadManager::listReceived(const std::string& id, const std::string& fol
     PMDownloadController::EmitDownloadListSuccessfullyRequested(id, folder, files);
     auto title = titles.find(id);
     if (title != titles.end() && title->second.state == State::Asked && !order(title->second, files))
-        titles.erase(id);
+        giveUp(title->second, State::Failed);
 }
 
 void DownloadManager::listFailed(const std::string& id) {
     lists.erase(id);
     if (auto title = titles.find(id); title != titles.end() && title->second.state == State::Asked)
-        titles.erase(title);
+        giveUp(title->second, State::Failed);
     PMDownloadController::EmitDownloadListError(id);
 }
 
@@ -214,7 +232,9 @@ void DownloadManager::downloadFailed(const Ptr<DTOProgress>& file) {
         // One failure is told of a title, however many files it still had.
         auto title = titles.find(file->download->downloadId);
         if (title == titles.end() || title->second.state == State::Asked) return;
-        if (std::exchange(title->second.state, State::Failed) != State::Coming) return;
+        const bool isTold = title->second.state != State::Coming;
+        giveUp(title->second, State::Failed);
+        if (isTold) return;
     }
     PMDownloadController::EmitDownloadError(*file);
 }
@@ -232,7 +252,7 @@ void DownloadManager::update() {
     lastSign = now;
     // A large package takes its time, and the others wait for it.
     if (std::ranges::any_of(coming, [&](const auto& id) { return titles[id].isUnpacking(); })) return;
-    for (const auto& id : coming) titles[id].state = State::Silent;
+    for (const auto& id : coming) giveUp(titles[id], State::Silent);
     for (const auto& id : coming) PMDownloadController::EmitTimeout(id);
 }
 

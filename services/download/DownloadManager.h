@@ -13,14 +13,15 @@ struct TitleDownload {
         Asked, ///< the store is asked which files it has
         Coming,
         Silent, ///< given up; it may be asked for anew, or goes on by itself
-        Failed  ///< others of its files may still come, but make no title
+        Failed  ///< cut off; others of its files may still come, but make no title
     };
 
     Ptr<DTOBSProduct> product; ///< null when nobody knows what an earlier run asked for
     bool isUpdate = false;
     State state = State::Asked;
     std::vector<Ptr<DTOProgress>> files = {};
-    double size = 0; ///< of all files, in bytes
+    double size = 0;          ///< of all files, in bytes
+    bool cannotBeHad = false; ///< whatever the connection: there is no room, or the store has no files
 
     /// The bytes that have come.
     double getProgress() const;
@@ -39,8 +40,9 @@ public:
     // --- Titles
     /// Tells the reader when it cannot be had. Nothing happens when it is there already, or on its way.
     void downloadProduct(const Ptr<DTOBSProduct>& product);
-    /// Answers whether there is a later version than the one on the device. It comes step by step, or the
-    /// reader hears that it needs a later app.
+    /// Whether the store has a later version than the device, and it was not tried in vain in this run.
+    bool hasUpdate(const DTOBSProduct& product) const;
+    /// The same, and fetches it, step by step, or tells the reader that it needs a later app.
     bool updateProduct(const Ptr<DTOBSProduct>& product);
     /// By the in-app id; null unless it is on its way.
     const TitleDownload* find(const std::string& id) const;
@@ -70,6 +72,7 @@ private:
 
     DownloadManager() = default;
     void request(const Ptr<DTOBSProduct>& product, const std::string& folder, bool isUpdate);
+    void giveUp(TitleDownload& title, State state);
     /// False when there is nothing to order, and the reader was told why.
     bool order(TitleDownload& title, const BSDownloads& files);
     /// False for a file that nobody waits for any more.

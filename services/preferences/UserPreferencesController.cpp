@@ -24,6 +24,7 @@ constexpr const char* activeItemKey = "active-item";
 constexpr std::string_view versionPrefix = "valid-version-";
 constexpr std::string_view cachePrefix = "Bookshelf_";
 
+constexpr const char* recordMap = "downloaded-records";
 constexpr const char* badgesMap = "badges-for-app-";
 constexpr const char* appVersionMap = "bs-std-version";
 constexpr const char* resourceVersionMap = "resource-version";
@@ -91,9 +92,20 @@ void UserPreferencesController::removeDownloadedProduct(const std::string& id) {
     storeList(downloadedKey, ids);
 }
 
+std::string UserPreferencesController::getDownloadedRecord(const std::string& id) const {
+    return getStringFromMapJNI(recordMap, id, "");
+}
+void UserPreferencesController::saveDownloadedRecord(const std::string& id, const std::string& record) {
+    saveStringToMapJNI(recordMap, id, record);
+}
+
 Ids UserPreferencesController::getPurchasedProducts() const { return getList(purchasedKey); }
 void UserPreferencesController::saveToPurchasedProductsList(const std::string& id) {
     if (!contains(getLoggedUserProducts(), id)) addOnce(purchasedKey, id);
+}
+
+bool UserPreferencesController::hasBought(const std::string& id) const {
+    return contains(getPurchasedProducts(), id) || contains(getLoggedUserProducts(), id);
 }
 
 Ids UserPreferencesController::getLoggedUserProducts() const { return getList(loggedUserKey); }

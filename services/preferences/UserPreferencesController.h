@@ -26,9 +26,14 @@ public:
     bool alreadyDownloadedItem(const std::string& id) const;
     void saveToDownloadedItems(const std::string& id);
     void removeDownloadedProduct(const std::string& id);
+    /// What the store said of a title when it came to the device; "" when nobody knows.
+    std::string getDownloadedRecord(const std::string& id) const;
+    void saveDownloadedRecord(const std::string& id, const std::string& record);
     Ids getPurchasedProducts() const;
     /// Those that the reader's account has already are not bought again.
     void saveToPurchasedProductsList(const std::string& id);
+    /// Here, or with the reader's account.
+    bool hasBought(const std::string& id) const;
     Ids getLoggedUserProducts() const;
     void saveToLoggedUserProductsList(const std::string& id);
     void clearLoggedUserPurchasedList();

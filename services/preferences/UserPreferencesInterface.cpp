@@ -50,6 +50,8 @@ void UserPreferencesInterface::saveDownloadSpecificSettingsToUserSettings(const 
                                                                           const Ptr<DTOBSProduct>& product) {
     preferences().saveToDownloadedItems(download.downloadId);
     if (!product) return;
+    preferences().saveDownloadedRecord(product->inAppId, product->source.getText());
+    DBResponseManager::forgetProducts();
     // A whole title is as new as it gets, too.
     preferences().saveProductHasUpdate(product->productId, false);
     preferences().saveBSVersionFromInstalledApp(product->productId, WSProductInterface::getAppVersion());

@@ -13,6 +13,7 @@
 #include "services/usage/PMAnalytics.h"
 #include "utility/GUID.h"
 #include "utility/Log.h"
+#include "utility/Numbers.h"
 
 namespace pagemoor {
 
@@ -22,6 +23,14 @@ using kiv::util::log::Log;
 namespace {
 
 UserPreferencesController& preferences() { return UserPreferencesController::sharedController(); }
+
+/// The answer may come before the billing was asked for prices in this run.
+float getKnownPrice(const std::string& id) {
+    if (float price = InAppPurchaseInterface::sharedInstance().getPriceFromInAppPurchase(id); price > 0)
+        return price;
+    auto product = DBResponseManager::getProductFromCacheByInAppId(id);
+    return product ? kiv::util::toFloat(product->price) : 0;
+}
 
 } // namespace
 
@@ -70,7 +79,7 @@ void InAppPurchaseInterface::onPurchaseSuccess(const std::string& id, const std:
     const bool isNew = std::ranges::count(preferences().getPurchasedProducts(), id) == 0;
     keepProduct(id, true, receipt);
     if (!receipt.empty() && !transaction.empty()) GoogleAnalytics::RecordTransaction();
-    if (isNew) PMAnalytics::sharedInstance().addRevenue(getPriceFromInAppPurchase(id));
+    if (isNew) PMAnalytics::sharedInstance().addRevenue(getKnownPrice(id));
     pending.succeed();
 }
 
@@ -99,8 +108,8 @@ void InAppPurchaseInterface::restoreProducts(IWSResponse* receiver, const std::s
 }
 
 void InAppPurchaseInterface::onProductsRestored(bool success, const std::string& ids) {
-    if (!success) return pending.fail({}, {});
-    preferences().setFirstRestore();
+    if (success) preferences().setFirstRestore();
+    if (!success || ids.empty()) return pending.fail({}, {}); // the page says that nothing came back
     for (const auto& id : UserPreferencesController::deserializeList(ids)) keepProduct(id, downloadsRestored);
     pending.succeed();
 }

@@ -172,7 +172,7 @@ TEST_F(Store, KeepsAccountsWithoutTheirPasswords) {
 TEST_F(Store, NeitherLosesAPurchaseNorSellsItTwice) {
     launchPurchaseJNI("fox", 0, "{first}");
     write("offline", ""); // before the answer
-    EXPECT_THAT(nextAnswers(), ElementsAre("reachable false", "connected false", "not bought"));
+    EXPECT_THAT(nextAnswers(), ElementsAre("reachable false", "connected false"));
     reopen();
     EXPECT_THAT(nextAnswers(), ElementsAre("reachable false", "connected false"));
     std::filesystem::remove(data / "offline");
@@ -365,6 +365,31 @@ TEST_F(Bucket, ATitleIsWholeOrNothing) {
     EXPECT_THAT(downloadTitle(),
                 AllOf(Contains("started full/main.obb 136"), Contains("finished full/sounds.obb 127")));
     EXPECT_THAT(installed(), ElementsAre("obb/assets/a.wav", "obb/assets/book.plist"));
+
+    // There is no room for all of another edition: the one that is there stays, and nothing beside it.
+    write("catalogue/bucket/full/main.obb/assets/book.plist", "new book");
+    write("catalogue/bucket/full/sounds.obb/assets/a.wav", std::string(1000, 'x'));
+    java.changeSettings(R"({"space": 0.0005})");
+    EXPECT_THAT(downloadTitle(),
+                AllOf(Contains(StartsWith("finished full/main.obb")), Contains("failed full/sounds.obb 0")));
+    EXPECT_THAT(installed(), ElementsAre("obb/assets/a.wav", "obb/assets/book.plist"));
+    EXPECT_EQ(file_size(data / "files/fox/obb/assets/book.plist"), 4);
+}
+
+TEST_F(Bucket, BringsATitleBeforeTheCoversThatWait) {
+    for (const char* file : {"a.png", "b.png", "c.png"}) {
+        write("catalogue/bucket/" + std::string(file), "x");
+        download(file, "fox/" + std::string(file));
+    }
+    write("catalogue/bucket/full/main.obb/assets/book.plist", "book");
+    download("full/main.obb", "fox/obb/main.obb");
+    auto told = nextAnswers(30);
+    auto end = [&](const char* file) {
+        return std::ranges::find_if(
+            told, [&](auto& line) { return line.starts_with("finished " + std::string(file)); });
+    };
+    EXPECT_LT(end("full/main.obb"), end("b.png"));
+    EXPECT_NE(end("c.png"), told.end());
 }
 
 } // namespace

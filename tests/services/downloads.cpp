@@ -99,6 +99,56 @@ TEST_F(Downloads, FailOnceAndCanBeTriedAgain) {
     EXPECT_TRUE(preferences.alreadyDownloadedItem("fox.full"));
 }
 
+/// What is on the device is there for the reader, whatever the list says today.
+TEST_F(Downloads, StayKnownWithTheirFiles) {
+    auto list = [](const std::string& titles) {
+        DBResponseManager::parseSingleProductListResponse(
+            R"({"success":true,"content":{"list":[)" + titles + "]}}", true);
+    };
+    manager.downloadProduct(product("fox"));
+    waitFor("finished");
+    list(title("owl", "2.99", "1", true));
+    waitFor("fresh p-owl p-fox");
+    language = "ES-MX";
+    ASSERT_TRUE(product("fox"));
+    EXPECT_FALSE(product("fox")->isListed);
+
+    // An update that cannot be had is not asked for again, until the store has another one.
+    list(title("fox", "1.99", "3", true));
+    std::filesystem::remove_all(data / "catalogue/bucket/fox/Resources/2");
+    EXPECT_TRUE(manager.updateProduct(product("fox")));
+    waitFor("not listed");
+    EXPECT_FALSE(manager.updateProduct(product("fox")));
+    EXPECT_FALSE(preferences.getProductHasUpdate("p-fox"));
+    list(title("fox", "1.99", "4", true));
+    EXPECT_TRUE(manager.hasUpdate(*product("fox")));
+
+    // The app ended while it was being removed.
+    std::filesystem::remove_all(data / "files/fox/Resources/obb");
+    list("");
+    EXPECT_FALSE(product("fox"));
+    EXPECT_THAT(preferences.getDownloadedProducts(), IsEmpty());
+}
+
+TEST_F(Downloads, GoWithALiteEditionThatLiesInThem) {
+    for (const bool hasOwnFiles : {false, true}) {
+        DBResponseManager::parseSingleProductListResponse(
+            R"({"success":true,"content":{"list":[{"liteProductId":"p-owl",)" +
+                title("fox", "1.99", "1", true).substr(1) + ',' + title("owl", "0", "1", true) + "]}}",
+            true);
+        for (const char* name : {"fox", "owl"}) {
+            write("files/" + std::string(name) + "/Resources/obb/assets/book.plist", "");
+            preferences.saveToDownloadedItems(std::string(name) + ".full");
+        }
+        auto fox = product("fox");
+        if (!hasOwnFiles) std::filesystem::remove_all(data / "files/owl");
+        ProductHandlerInterface::sharedInstance().callUninstallProduct(fox);
+        for (int i = 0; i < 5; ++i) passFrame();
+        EXPECT_FALSE(preferences.alreadyDownloadedItem("fox.full"));
+        EXPECT_EQ(preferences.alreadyDownloadedItem("owl.full"), hasOwnFiles);
+    }
+}
+
 TEST_F(Downloads, SumUpTheFilesOfATitle) {
     auto main = file("main"), sounds = file("sounds");
     for (const auto& f : {main, sounds}) manager.downloadWaitingInQueue(f);

@@ -55,7 +55,9 @@ TEST_F(Shop, GoesOnAfterEveryLostConnection) {
             java.changeSettings(R"({"offline": true})");
             passFrames(3);
             EXPECT_FALSE(step.isDone());
-            EXPECT_NE(answer + testing::PrintToString(news.lines), "{}") << frames;
+            // Nobody knows yet what came of a purchase.
+            const bool isPurchase = step.name == std::string("purchase");
+            EXPECT_TRUE(isPurchase || answer + testing::PrintToString(news.lines) != "{}") << frames;
             java.changeSettings(R"({"offline": false})");
             passFrames(3);
         }

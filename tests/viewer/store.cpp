@@ -228,21 +228,21 @@ TEST_F(StoreFront, BringsATitleUpToDateBeforeItOpens) {
     tap(0);
     auto book = data / "files/fox/Resources/obb/assets/book.plist";
     EXPECT_EQ(file_size(book), 3);
-    auto patch = data / "catalogue/bucket/fox/Resources/2/obb/patch/patch.obb";
-    rename(patch, data / "patch.obb");
-
-    write("catalogue/products/default.json", reply({title("fox", R"("resourcesVersion":"2",)")}));
-    DBResponseManager::parseSingleProductListResponse(reply({title("fox", R"("resourcesVersion":"2",)")}),
-                                                      true);
-    EXPECT_THAT(tap(0),
-                Contains(HasSubstr("problem with your request"))); // the store has forgotten to bring it
-    rename(data / "patch.obb", patch);
+    auto release = [&](const std::string& version) {
+        const std::string list = reply({title("fox", R"("resourcesVersion":")" + version + "\",")});
+        write("catalogue/products/default.json", list);
+        DBResponseManager::parseSingleProductListResponse(list, true);
+    };
+    release("2");
     EXPECT_THAT(tap(0), Contains(HasSubstr("patch.obb")));
     std::string text;
     std::ifstream(book) >> text;
     EXPECT_EQ(text, "two");
-    EXPECT_THAT(tap(0), Contains(HasSubstr("download it again"))); // it is no book, so it goes
-    EXPECT_THAT(tap(0), Contains(HasSubstr("fox/Resources/2/obb/full")));
+    release("3");
+    EXPECT_THAT(tap(0),
+                Contains(HasSubstr("can't be downloaded now")));   // the store has forgotten to bring it
+    EXPECT_THAT(tap(0), Contains(HasSubstr("download it again"))); // what is there is no book, so it goes
+    EXPECT_THAT(tap(0), Contains(HasSubstr("fox/Resources/3/obb/full")));
 }
 
 TEST_F(StoreFront, OpensATitleThatIsNoLongerSold) {

@@ -153,6 +153,7 @@ def gate_panel(p, title, w=290, h=180):
 
 each(620, 400, gate_panel, gate_en=dict(title='Ask a grown-up'), gate_es=dict(title='Pregunta a un adulto'))
 each(840, 540, gate_panel, soon_en=dict(title='Coming soon', w=390, h=245), soon_es=dict(title='Muy pronto', w=390, h=245),
+     sold_en=dict(title='For grown-ups', w=390, h=245), sold_es=dict(title='Para adultos', w=390, h=245),
      parents_en=dict(title='For grown-ups', w=290, h=245), parents_es=dict(title='Para adultos', w=290, h=245))
 
 

@@ -14,33 +14,43 @@ public final class Billing {
         return Desktop.store("purchases");
     }
 
-    /** The setting "billing" decides: "accept", or anything else for a purchase that fails. */
+    /** On this device, or with the account of its reader. */
+    static boolean isOwned(String sku) {
+        String reader = Desktop.store("preferences").get("values", "email-user", "");
+        return purchases().contains(sku) || Accounts.titles(reader).contains(sku + ";");
+    }
+
+    /**
+     * The setting "billing" decides: "accept", or anything else for a purchase that fails. When the answer is lost on
+     * the way it comes later, for until then nobody knows it.
+     */
     public static void buy(String sku, String payload) {
         boolean accepted = Desktop.setting("billing", "accept").equals("accept");
+        purchases().set("untold", sku, true);
         Network.ask("billing", false, () -> accepted && Catalogue.price(sku) >= 0 && charge(sku, payload), sold -> {
-            if (sold) tell(sku);
-            else PMInAppPurchaseJni.onPurchaseFailed();
+            if (Network.isOnline()) tell(sku, sold);
         });
     }
 
     private static boolean charge(String sku, String payload) {
-        purchases().set("untold", sku, true);
         // From here on it is bought.
         if (!purchases().contains(sku)) purchases().set(sku, payload);
         Desktop.save();
         return true;
     }
 
-    private static void tell(String sku) {
-        if (!purchases().get("untold", sku, false) || !purchases().contains(sku)) return;
-        PMInAppPurchaseJni.onPurchaseSuccess(sku, purchases().get(sku, ""), "desktop-" + sku);
+    private static void tell(String sku, boolean sold) {
         purchases().set("untold", sku, false);
+        if (sold) PMInAppPurchaseJni.onPurchaseSuccess(sku, purchases().get(sku, ""), "desktop-" + sku);
+        else PMInAppPurchaseJni.onPurchaseFailed();
     }
 
     /** The app ended, or the network went, between a purchase and its answer. */
     static void tellWhatWasMissed() {
         if (!Network.isOnline()) return;
-        List.copyOf(purchases().get("untold", new JSONObject()).members().keySet()).forEach(Billing::tell);
+        List.copyOf(purchases().get("untold", new JSONObject()).members().keySet()).stream()
+                .filter(sku -> purchases().get("untold", sku, false))
+                .forEach(sku -> tell(sku, purchases().contains(sku)));
     }
 
     /** Answers with those of the ids that were bought, each followed by a ";". */

@@ -8,6 +8,8 @@ import java.nio.file.attribute.FileTime;
 import java.util.ArrayList;
 import java.util.List;
 import java.util.stream.Stream;
+import org.json.JSONArray;
+import org.json.JSONObject;
 
 /** What the servers of the store know: a folder "catalogue" with replies, and a bucket of files to download. */
 public final class Catalogue {
@@ -77,7 +79,7 @@ public final class Catalogue {
     /** The files of a folder of the bucket, by their whole names; null when there is no such folder. */
     public static Listed[] list(String name) {
         Path folder = Desktop.below(bucket(), name);
-        if (folder == null || !Files.isDirectory(folder)) return null;
+        if (folder == null || !Files.isDirectory(folder) || name.contains("/obb/") && isWithheld(name)) return null;
         String start = name.endsWith("/") ? name : name + "/";
         try (Stream<Path> all = Files.list(folder)) {
             List<Listed> listed = new ArrayList<>();
@@ -90,6 +92,22 @@ public final class Catalogue {
         } catch (IOException e) {
             System.err.println(folder + " cannot be listed: " + e);
             return null;
+        }
+    }
+
+    /** A title with a price comes only to who has bought it. */
+    private static boolean isWithheld(String folder) {
+        String bundle = folder.substring(0, folder.indexOf('/'));
+        try {
+            JSONObject reply = new JSONObject(reply("{}", "products/default.json"));
+            if (!(reply.opt("content") instanceof JSONObject content) || !(content.opt("list") instanceof JSONArray list))
+                return false;
+            return list.elements().stream().map(JSONObject.class::cast).anyMatch(title ->
+                    title.optString("bundleName", "").equals(bundle) && title.opt("isInAppPurchase") == Boolean.TRUE
+                            && Float.parseFloat(title.optString("price", "0")) > 0
+                            && !Billing.isOwned(title.optString("inAppId", "")));
+        } catch (RuntimeException e) {
+            return false; // a list that cannot be read asks for no money
         }
     }
 

@@ -21,7 +21,8 @@ public final class PMWSProductJni {
     private static String language = "";
 
     public static void getPriceFromStore(String sku) {
-        Network.ask("prices", -1f, () -> Catalogue.price(sku), price -> {
+        Network.ask("prices", null, () -> Catalogue.price(sku), price -> {
+            if (price == null) return; // a store that cannot be asked has not said that it does not have it
             if (price < 0) callbackPriceFromStoreNotFound(sku);
             else callbackPriceFromStore(sku, price);
         });
