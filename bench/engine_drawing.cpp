@@ -1,6 +1,7 @@
 #include "engine/Director.h"
 #include "engine/Sprite.h"
 #include "engine/Window.h"
+#include "engine/action/Action.h"
 
 #include <benchmark/benchmark.h>
 
@@ -16,39 +17,50 @@ static double processorSeconds() {
     return double(time.tv_sec) + double(time.tv_nsec) / 1e9;
 }
 
-/// Turned and faded sprites of one sheet, all moved since the last frame: until the batch is ready for the
-/// card.
-static void batchSprites(benchmark::State& state) {
+/// A frame of a page full of moving, turning and fading sprites of one sheet: stepped, and batched until the
+/// card can have them.
+static void frameOfSprites(benchmark::State& state) {
     setenv("SDL_VIDEODRIVER", "offscreen", 0);
-    // A tiny frame: what the card does with the batch is not the question.
+    // The frame shows an empty corner of the screen: what the card does with the batch is not the question.
     constexpr Size frame{16, 16}, screen{1363, 768};
     auto window = Window::open("Bench", frame);
     auto sheet =
         Texture::fromImage(Image::fromPixels(256, 256, std::vector<std::uint8_t>(256 * 256 * 4, 200)));
-    sheet->setAntiAlias(); // the first time costs a software card much
     auto scene = make<Scene>();
+    auto& director = Director::shared();
+    director.setFrameSize(frame);
+    director.runScene(scene);
     for (int i = 0; i < state.range(0); ++i) {
         Rect part(float(i % 8 * 32), float(i / 8 % 8 * 32), 32, 32);
         auto sprite = make<Sprite>(make<SpriteFrame>(sheet, part, false, Point{}, part.size));
-        sprite->setOpacity(std::uint8_t(100 + i % 100));
+        sprite->setPosition({float(300 + i % 1000), float(300 + i % 400)});
+        sprite->runAction(repeatForever(moveBy(1000, {float(i % 50), 50})));
+        sprite->runAction(repeatForever(rotateBy(1000, 360)));
+        sprite->runAction(fadeTo(100000, 0));
         scene->addChild(sprite);
     }
+    director.step(0);
     auto& renderer = Renderer::shared();
-    float time = 0;
+    double stepped = 0, batched = 0;
     for (auto _ : state) {
-        ++time;
-        for (auto& sprite : scene->getChildren()) {
-            sprite->setPosition(Point{700, 400} + Point{std::cos(time), std::sin(time)} * 300);
-            sprite->setRotation(time);
-        }
-        renderer.beginFrame({frame, {{}, frame}, screen});
-        double start = processorSeconds();
+        const double start = processorSeconds();
+        director.step(1 / 60.0f);
+        const double between = processorSeconds();
+        renderer.beginFrame({frame, {{}, screen}, screen});
+        const double ready = processorSeconds();
         scene->visit(renderer, {});
-        state.SetIterationTime(processorSeconds() - start);
+        const double end = processorSeconds();
         renderer.endFrame();
+        stepped += between - start;
+        batched += end - ready;
+        state.SetIterationTime(between - start + end - ready);
     }
+    const double each = 1e6 / double(state.iterations());
+    state.counters["stepped us"] = stepped * each;
+    state.counters["batched us"] = batched * each;
     state.counters["draw calls"] = renderer.getStatistics().drawCalls;
+    director.end();
 }
-BENCHMARK(batchSprites)->Arg(5000)->UseManualTime()->Iterations(300)->Unit(benchmark::kMicrosecond);
+BENCHMARK(frameOfSprites)->Arg(5000)->UseManualTime()->Iterations(300)->Unit(benchmark::kMicrosecond);
 
 } // namespace engine

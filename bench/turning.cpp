@@ -1,3 +1,4 @@
+#include "Viewer/book/PagesAhead.h"
 #include "Viewer/book/ProductManager.h"
 #include "desktop/BookApp.h"
 #include "desktop/Player.h"
@@ -9,6 +10,9 @@
 
 #include <ctime>
 #include <filesystem>
+#include <fstream>
+#include <malloc.h>
+#include <unistd.h>
 
 using namespace pagemoor;
 namespace fs = std::filesystem;
@@ -22,42 +26,111 @@ double drawingMilliseconds() {
     return double(time.tv_sec) * 1e3 + double(time.tv_nsec) / 1e6;
 }
 
-/// A reader who goes through a sample title page by page, and looks at each for a while.
-void walkThroughTitle(benchmark::State& state) {
-    setenv("SDL_VIDEODRIVER", "offscreen", true);
-    setenv("SDL_AUDIODRIVER", "dummy", true);
-    fs::path data = fs::temp_directory_path() / "pagemoor-turning";
-    fs::create_directories(data);
-    fs::remove(data / "package");
-    fs::create_directory_symlink(TITLES "/hiccups", data / "package");
-    engine::Renderer::shared().setPaintsOnDemand(true);
-    auto window = engine::Window::open("bench", desktop::designSize);
-    desktop::BookApp app;
-    desktop::VirtualMachine::shared().open(data.string(), false);
-    desktop::Player player(*window, app);
-
-    double longest = 0;
-    std::size_t most = 0;
-    for (auto _ : state) {
-        // What draws here without a card prepares itself during a first walk.
-        for (int page = 0; page < 20; ++page) {
-            double onPage = 0;
-            // Whoever looks at a page gives more time than this.
-            while (engine::PicturesAhead::shared().upload()) player.frame();
-            most = std::max(most, engine::PicturesAhead::shared().getBytes());
-            ProductManager::sharedInstance().goToPage(page % 10, false, false);
-            for (int i = 0; i < 60; ++i) {
-                double before = drawingMilliseconds();
-                player.frame();
-                onPage = std::max(onPage, drawingMilliseconds() - before);
-            }
-            if (page > 10) longest = std::max(longest, onPage);
-            desktop::VirtualMachine::shared().takeCalls(); // it keeps them until then
-        }
-    }
-    state.counters["longest frame"] = longest;
-    state.counters["MB waiting"] = double(most) / 1e6;
+double residentMegabytes() {
+    malloc_trim(0);
+    std::size_t all = 0, resident = 0;
+    std::ifstream("/proc/self/statm") >> all >> resident;
+    return double(resident) * double(sysconf(_SC_PAGESIZE)) / 1e6;
 }
-BENCHMARK(walkThroughTitle)->Unit(benchmark::kMillisecond)->Iterations(1);
+
+/// A reader in the sample store, on a device without a display.
+class Reader {
+public:
+    static Reader& get() {
+        static Reader& reader = *new Reader;
+        return reader;
+    }
+
+    /// Plays until what was asked for is there, and answers what all of it took.
+    template <class Wish>
+    double waitFor(Wish wish) {
+        const double before = drawingMilliseconds();
+        wish();
+        // A picture instead of the page, the new book, its first page.
+        for (int i = 0; i < 5; ++i) player->frame();
+        return drawingMilliseconds() - before;
+    }
+
+    /// The longest frame of a turn, and of some time on the page.
+    double turnTo(int index) {
+        ProductManager::sharedInstance().goToPage(index, false, false);
+        return look();
+    }
+
+    /// Whoever looks at a page gives the next ones more time than this.
+    double look() {
+        double longest = 0;
+        for (int i = 0; i < 45 || engine::PicturesAhead::shared().upload(); ++i) {
+            const double before = drawingMilliseconds();
+            player->frame();
+            longest = std::max(longest, drawingMilliseconds() - before);
+        }
+        desktop::VirtualMachine::shared().takeCalls(); // it keeps them until then
+        return longest;
+    }
+
+private:
+    Reader() {
+        setenv("SDL_VIDEODRIVER", "offscreen", true);
+        setenv("SDL_AUDIODRIVER", "dummy", true);
+        fs::remove_all(data);
+        fs::create_directories(data);
+        for (const auto& part : fs::directory_iterator(TITLES "/../store"))
+            fs::create_symlink(part.path(), data / part.path().filename());
+        window = engine::Window::open("bench", desktop::designSize);
+        desktop::VirtualMachine::shared().open(data.string(), false);
+        player = std::make_unique<desktop::Player>(*window, app);
+        look();
+    }
+
+    fs::path data = fs::temp_directory_path() / "pagemoor-turning";
+    std::unique_ptr<engine::Window> window;
+    desktop::BookApp app;
+    std::unique_ptr<desktop::Player> player;
+};
+
+constexpr const char* titles[] = {"hiccups", "party", "film", "glasses"};
+
+/// Out of the store into a title, through it page by page, and back. Whatever is shown for the first time
+/// counts as much as the rest.
+void firstWalk(benchmark::State& state) {
+    Reader& reader = Reader::get();
+    auto& manager = ProductManager::sharedInstance();
+    const std::string book = TITLES "/" + std::string(titles[state.range(0)]) + "/book.plist";
+    state.SetLabel(titles[state.range(0)]);
+    for (auto _ : state) {
+        lookInto(book); // as a finger does on its way to a tap
+        reader.look();
+        state.counters["opens"] =
+            reader.waitFor([&] { manager.openTitle(book, titles[state.range(0)], "1"); });
+        double longest = reader.look();
+        for (int page = 1; page < manager.getBook()->getPageCount(); ++page)
+            longest = std::max(longest, reader.turnTo(page));
+        state.counters["longest frame"] = longest;
+        state.counters["back"] = reader.waitFor([&] { manager.returnToBookshelf(); });
+        reader.look();
+    }
+}
+BENCHMARK(firstWalk)->DenseRange(0, 3)->Unit(benchmark::kSecond)->Iterations(1);
+
+/// What ten walks through all titles leave behind.
+void tenWalks(benchmark::State& state) {
+    Reader& reader = Reader::get();
+    auto& manager = ProductManager::sharedInstance();
+    engine::Renderer::shared().setPaintsOnDemand(true);
+    for (auto _ : state)
+        for (int walk = 1; walk <= 10; ++walk) {
+            for (const char* title : titles) {
+                manager.openTitle(TITLES "/" + std::string(title) + "/book.plist", title, "1");
+                reader.look();
+                for (int page = 1; page < manager.getBook()->getPageCount(); ++page) reader.turnTo(page);
+                manager.returnToBookshelf();
+                reader.look();
+            }
+            if (walk == 2 || walk == 10)
+                state.counters["MB after " + std::to_string(walk)] = residentMegabytes();
+        }
+}
+BENCHMARK(tenWalks)->Unit(benchmark::kSecond)->Iterations(1);
 
 } // namespace

@@ -1,3 +1,4 @@
+#include "Viewer/book/PagesAhead.h"
 #include "Viewer/page/Diary.h"
 #include "desktop/BookApp.h"
 #include "desktop/Conversion.h"
@@ -101,17 +102,22 @@ void requireBook(const desktop::App& app) {
     if (app.getBookFile().empty()) throw std::runtime_error("there is no book to play");
 }
 
+/// The first pictures are read while Java starts. Scripts do without: they count what a book is told.
+void lookIntoStore(const Options& options) {
+    pagemoor::lookInto(std::filesystem::weakly_canonical(options.data) / "package/book.plist");
+}
+
 void play(const Options& options) {
     if (!std::filesystem::is_directory(options.data))
         throw std::runtime_error("there is no folder " + options.data);
     // A book is converted from the page on which it opens as usual.
     const bool converts = options.mode == EMode::Conversion;
     desktop::BookApp app(converts ? EMode::Execution : options.mode);
-    auto& java = desktop::VirtualMachine::shared();
+    auto startJava = [&](bool forWindow) { desktop::VirtualMachine::shared().open(options.data, forWindow); };
 
     if (converts) {
         auto window = openWithoutDisplay(options.size);
-        java.open(options.data, false);
+        startJava(false);
         desktop::Player player(*window, app);
         requireBook(app);
         const std::string file =
@@ -127,7 +133,7 @@ void play(const Options& options) {
         pagemoor::Diary::begin();
         engine::Renderer::shared().setPaintsOnDemand(true);
         auto window = openWithoutDisplay(options.size);
-        java.open(options.data, false);
+        startJava(false);
         desktop::Player player(*window, app);
         desktop::Script(player, std::cout, options.pictures).play(script, options.script);
         requireBook(app);
@@ -136,7 +142,8 @@ void play(const Options& options) {
     const bool display = std::getenv("DISPLAY") || std::getenv("WAYLAND_DISPLAY");
     // Where no display answers, the window may open all the same, for nobody.
     if (auto window = display ? openWindow(options.size) : nullptr; window && window->isOnScreen()) {
-        java.open(options.data, true);
+        lookIntoStore(options);
+        startJava(true);
         desktop::Player player(*window, app);
         requireBook(app);
         player.playInWindow();
@@ -145,7 +152,8 @@ void play(const Options& options) {
     const auto picture = std::filesystem::absolute(options.pictures / "pagemoor.png").lexically_normal();
     {
         auto window = openWithoutDisplay(options.size);
-        java.open(options.data, false);
+        lookIntoStore(options);
+        startJava(false);
         desktop::Player player(*window, app);
         requireBook(app);
         for (int i = 0; i < 180; ++i) player.frame();

@@ -1,6 +1,7 @@
 #include "engine/Window.h"
 
 #include "engine/draw/Renderer.h"
+#include "engine/picture/PicturesAhead.h"
 #include "utility/Log.h"
 
 #include <SDL.h>
@@ -19,20 +20,28 @@ std::unique_ptr<Window> Window::open(const std::string& title, Size size) {
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 2);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
+    // The thread that brings pictures to the card shares the context, which only EGL lets it do.
+    SDL_SetHint(SDL_HINT_OPENGL_ES_DRIVER, "1");
     // Frames are drawn elsewhere and only copied here.
     SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 0);
     window->window = SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED,
                                       int(size.width), int(size.height),
                                       SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
     if (!window->window) return failed("No window");
-    window->context = SDL_GL_CreateContext(window->window);
-    if (!window->context) return failed("No OpenGL ES 2");
+    if (!window->makeContext()) return failed("No OpenGL ES 2");
     SDL_GL_SetSwapInterval(1);
     return window;
 }
 
+bool Window::makeContext() {
+    context = SDL_GL_CreateContext(window);
+    PicturesAhead::shared().contextChanged();
+    return context;
+}
+
 Window::~Window() {
     if (context) SDL_GL_DeleteContext(context);
+    PicturesAhead::shared().contextChanged();
     if (window) SDL_DestroyWindow(window);
     SDL_QuitSubSystem(SDL_INIT_VIDEO);
 }
@@ -55,8 +64,7 @@ void Window::swap() {
 
 bool Window::loseContext() {
     SDL_GL_DeleteContext(context);
-    context = SDL_GL_CreateContext(window);
-    return context != nullptr;
+    return makeContext();
 }
 
 } // namespace engine

@@ -35,6 +35,7 @@ public:
 
 private:
     Window() = default;
+    bool makeContext();
     SDL_Window* window = nullptr;
     void* context = nullptr;
 };

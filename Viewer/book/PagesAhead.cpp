@@ -37,6 +37,17 @@ std::vector<int> neighboursOf(DTOPage& page, int index) {
     return found;
 }
 
+/// What the store showed when the reader left it: he comes back from wherever he goes.
+Strings& shelf() {
+    static Strings pictures;
+    return pictures;
+}
+
+void rememberShelf() {
+    shelf().clear();
+    for (const auto& [path, texture] : engine::TextureCache::shared().getTextures()) shelf().push_back(path);
+}
+
 } // namespace
 
 void lookAhead(BasePage& page) {
@@ -55,8 +66,14 @@ void lookAhead(BasePage& page) {
                                       wanted.push_back(std::move(path));
                           return;
                       }
-                      if (next++ == neighbours.size()) pictures.want(std::move(wanted));
-                      if (!pictures.upload()) page.unschedule("lookAhead");
+                      const bool inStore = page.getBook().isStoreFront();
+                      if (next++ == neighbours.size()) {
+                          if (!inStore) wanted.insert(wanted.end(), shelf().begin(), shelf().end());
+                          pictures.want(std::move(wanted));
+                      }
+                      if (pictures.upload()) return;
+                      if (inStore) rememberShelf();
+                      page.unschedule("lookAhead");
                   });
 }
 

@@ -12,8 +12,9 @@ SoundRecorder::SoundRecorder(const std::string& fileName) {
 SoundRecorder::~SoundRecorder() { releaseRecorderJni(); }
 
 std::string SoundRecorder::getFilePathForSoundRecorder(const std::string& fileName) {
-    const auto& book = *ProductManager::sharedInstance().getBook();
-    return engine::files::getWritablePath() + (book.isStoreFront() ? "" : book.getName() + "/") + fileName;
+    const auto* book = ProductManager::sharedInstance().getBook();
+    const bool isTitle = book && !book->isStoreFront();
+    return engine::files::getWritablePath() + (isTitle ? book->getName() + "/" : "") + fileName;
 }
 
 void SoundRecorder::startRecording() {

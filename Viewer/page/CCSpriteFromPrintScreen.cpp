@@ -1,13 +1,13 @@
 #include "Viewer/page/CCSpriteFromPrintScreen.h"
 
 #include "Viewer/page/PMWindowHelper.h"
+#include "engine/draw/Stills.h"
 
 namespace pagemoor {
 
 engine::Ptr<engine::Sprite> CCSpriteFromPrintScreen::create() {
     auto& window = PMWindowHelper::sharedInstance();
-    auto texture =
-        engine::Texture::fromImage(window.createImageFromPrintScreen({{}, window.getScreenSize()}));
+    auto texture = engine::stills::keep(engine::stills::Coming);
     if (!texture) return nullptr;
     auto sprite = engine::make<engine::Sprite>(texture);
     sprite->setAnchorPoint({});

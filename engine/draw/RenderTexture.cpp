@@ -68,6 +68,14 @@ void RenderTexture::resolve() const {
     Renderer::shared().resetState();
 }
 
+void RenderTexture::copyTo(const Texture& copy) const {
+    resolve();
+    glBindFramebuffer(GL_FRAMEBUFFER, frameBuffer);
+    glBindTexture(GL_TEXTURE_2D, copy.getName());
+    glCopyTexSubImage2D(GL_TEXTURE_2D, 0, 0, 0, 0, 0, getPixelWidth(), getPixelHeight());
+    Renderer::shared().resetState();
+}
+
 void RenderTexture::draw(Node& node) {
     draw(node, {getContentSize(), {{}, getContentSize()}, getContentSize()});
 }

@@ -29,6 +29,8 @@ public:
     unsigned getFrameBuffer() const { return samples ? samplesFrameBuffer : frameBuffer; }
     /// Brings what was drawn into the texture.
     void resolve() const;
+    /// The same into another one of the same size.
+    void copyTo(const Texture& copy) const;
 
 private:
     void attach();

@@ -4,6 +4,7 @@
 #include "engine/Notifications.h"
 #include "engine/draw/Program.h"
 #include "engine/draw/RenderTexture.h"
+#include "engine/draw/Stills.h"
 
 #include <GLES2/gl2.h>
 
@@ -318,8 +319,11 @@ void Renderer::beginFrame(const View& view, Color4 clear) {
     s.makeObjects();
     s.counted = {};
     s.targets.clear();
-    if (!s.frame || s.frame->getContentSize() != view.frame)
-        s.frame = kiv::util::make<RenderTexture>(int(view.frame.width), int(view.frame.height));
+    if (!s.frame || s.frame->getContentSize() != view.frame) {
+        const int width = int(view.frame.width), height = int(view.frame.height);
+        s.frame = kiv::util::make<RenderTexture>(width, height);
+        stills::prepare(width, height);
+    }
     s.frameView = view;
     s.painted = !s.paintsOnDemand || s.demanded;
     s.openTarget(s.frame.get(), view);
@@ -380,8 +384,9 @@ Ptr<Image> Renderer::capture(const Rect& pixels) const {
 }
 
 Ptr<RenderTexture> Renderer::takeLastFrame() {
-    if (state->frame) state->frame->resolve();
-    return std::exchange(state->frame, nullptr);
+    paintLastFrame();
+    flush();
+    return state->frame;
 }
 
 void Renderer::contextLost() {

@@ -83,7 +83,7 @@ public:
     /// notification centre "event_come_to_foreground".
     void contextLost();
 
-    /// The last whole frame, for effects between scenes. `capture` has nothing until the next one ends.
+    /// The frame under way, or the last whole one: for pictures of it, since the next one is drawn over it.
     Ptr<RenderTexture> takeLastFrame();
 
 private:

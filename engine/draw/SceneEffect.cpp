@@ -1,6 +1,7 @@
 #include "engine/draw/SceneEffect.h"
 
 #include "engine/draw/PageCurl.h"
+#include "engine/draw/Stills.h"
 
 namespace engine {
 
@@ -34,7 +35,7 @@ struct Page {
 
 } // namespace
 
-SceneEffect::SceneEffect(Transition::Kind kind) : kind(kind), leaving(Renderer::shared().takeLastFrame()) {}
+SceneEffect::SceneEffect(Transition::Kind kind) : kind(kind), leaving(stills::keep(stills::Leaving)) {}
 
 void SceneEffect::draw(Renderer& renderer, Node& scene, float progress) {
     const View& view = renderer.getView();
@@ -42,6 +43,7 @@ void SceneEffect::draw(Renderer& renderer, Node& scene, float progress) {
         return scene.visit(renderer, {});
     const Page page(view);
     const float eased = progress * progress * (3 - 2 * progress);
+    Ptr<Texture> coming;
     switch (kind) {
     case Transition::None: return scene.visit(renderer, {});
     case Transition::PageTurnForward:
@@ -49,9 +51,8 @@ void SceneEffect::draw(Renderer& renderer, Node& scene, float progress) {
         return drawPageCurl(renderer, leaving.get(), page.onScreen, page.corners, eased);
     case Transition::PageTurnBackward:
         // The coming page rolls back onto the pile, so it is needed as a picture.
-        if (!coming)
-            coming = kiv::util::make<RenderTexture>(leaving->getPixelWidth(), leaving->getPixelHeight());
-        coming->draw(scene, view);
+        scene.visit(renderer, {});
+        coming = stills::keep(stills::Coming);
         page.draw(renderer, leaving.get());
         return drawPageCurl(renderer, coming.get(), page.onScreen, page.corners, 1 - eased);
     case Transition::SlideFromRight:

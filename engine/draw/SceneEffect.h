@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/Scene.h"
-#include "engine/draw/RenderTexture.h"
+#include "engine/picture/Texture.h"
 
 namespace engine {
 
@@ -19,7 +19,7 @@ public:
 
 private:
     Transition::Kind kind;
-    Ptr<RenderTexture> leaving, coming;
+    Ptr<Texture> leaving;
 };
 
 } // namespace engine

@@ -4,7 +4,10 @@
 #include "engine/picture/Premultiply.h"
 #include "utility/Files.h"
 
+#include <GLES2/gl2.h>
+
 #include <algorithm>
+#include <optional>
 
 namespace engine {
 
@@ -31,36 +34,41 @@ PicturesAhead::~PicturesAhead() {
     if (worker.joinable()) worker.join();
 }
 
+PicturesAhead::Waiting PicturesAhead::Waiting::read(const std::string& path) {
+    Waiting read;
+    read.changed = changeOf(path);
+    if (auto file = kiv::util::readFile(path))
+        read.picture = PictureFile::decode(*file, Image::maxSide, Image::maxPixels);
+    premultiply(read.picture.pixels);
+    read.bytes = read.picture.pixels.size();
+    return read;
+}
+
+void PicturesAhead::Waiting::remove() const {
+    if (picture.onCard) glDeleteTextures(1, &picture.onCard);
+}
+
 void PicturesAhead::want(std::vector<std::string> paths) {
     {
         std::lock_guard lock(mutex);
         wanted = std::move(paths);
         next = 0;
-        dropUnwanted();
+        std::erase_if(waiting, [&](const auto& entry) {
+            if (std::ranges::find(wanted, entry.first) != wanted.end()) return false;
+            bytes -= entry.second.bytes;
+            entry.second.remove();
+            return true;
+        });
         if (!wanted.empty() && !worker.joinable()) worker = std::thread([this] { work(); });
     }
     news.notify_all();
 }
 
-void PicturesAhead::dropUnwanted() {
-    std::erase_if(waiting, [&](const auto& entry) {
-        if (std::ranges::find(wanted, entry.first) != wanted.end()) return false;
-        bytes -= entry.second.bytes;
-        return true;
-    });
-}
-
-void PicturesAhead::upload(const std::string& path, Waiting& waiting) {
-    if (waiting.picture.pixels.empty()) return;
-    waiting.texture = Texture::fromPicture(waiting.picture, path);
-    waiting.picture = {};
-}
-
 bool PicturesAhead::upload() {
     std::lock_guard lock(mutex);
-    for (auto& [path, picture] : waiting) {
-        if (picture.picture.pixels.empty()) continue;
-        upload(path, picture);
+    for (auto& [path, decoded] : waiting) {
+        if (decoded.picture.pixels.empty()) continue;
+        decoded.picture.bringToCard(false);
         return true;
     }
     return next < wanted.size() || !atWork.empty();
@@ -70,14 +78,32 @@ Ptr<Texture> PicturesAhead::take(const std::string& path) {
     std::unique_lock lock(mutex);
     news.wait(lock, [&] { return path.empty() || atWork != path; });
     // Whoever asks reads the file himself, so it need not be read here any more.
-    for (std::size_t i = next; i < wanted.size(); ++i)
-        if (wanted[i] == path) wanted[i].clear();
+    std::ranges::replace(wanted, path, std::string());
     auto found = waiting.extract(path);
     if (found.empty()) return nullptr;
-    bytes -= found.mapped().bytes;
-    if (found.mapped().changed != changeOf(path)) return nullptr;
-    upload(path, found.mapped());
-    return found.mapped().texture;
+    Waiting& decoded = found.mapped();
+    bytes -= decoded.bytes;
+    if (decoded.changed != changeOf(path)) {
+        decoded.remove();
+        return nullptr;
+    }
+    decoded.picture.bringToCard(false);
+    return Texture::fromPicture(decoded.picture, path);
+}
+
+void PicturesAhead::contextChanged() {
+    std::unique_lock lock(mutex);
+    home = SideContext::here();
+    ++homes;
+    std::erase_if(waiting, [&](const auto& entry) {
+        if (!entry.second.picture.onCard) return false;
+        bytes -= entry.second.bytes;
+        return true;
+    });
+    next = 0;
+    news.notify_all();
+    // The old one is only gone when both threads have left it.
+    if (worker.joinable()) news.wait(lock, [&] { return entered == homes; });
 }
 
 std::size_t PicturesAhead::getBytes() const {
@@ -86,28 +112,31 @@ std::size_t PicturesAhead::getBytes() const {
 }
 
 void PicturesAhead::work() {
+    std::optional<SideContext> card;
     std::unique_lock lock(mutex);
     while (true) {
-        news.wait(lock, [&] { return ending || next < wanted.size(); });
+        news.wait(lock, [&] { return ending || entered != homes || next < wanted.size(); });
         if (ending) return;
-        atWork = wanted[next++];
-        if (atWork.empty() || waiting.contains(atWork)) {
-            atWork.clear();
-        } else {
-            const std::string path = atWork;
+        if (entered != homes) {
+            card.emplace(home);
+            entered = homes;
+        } else if (const std::string path = wanted[next++]; !path.empty() && !waiting.contains(path)) {
+            atWork = path;
             lock.unlock();
-            Waiting done;
-            done.changed = changeOf(path);
-            if (auto file = kiv::util::readFile(path))
-                done.picture = PictureFile::decode(*file, Image::maxSide, Image::maxPixels);
-            premultiply(done.picture.pixels);
+            Waiting done = Waiting::read(path);
+            if (card->isThere()) {
+                done.picture.bringToCard(true);
+                card->finish();
+            }
             lock.lock();
             atWork.clear();
-            done.bytes = done.picture.pixels.size();
             const bool isWanted = done.bytes > 0 && std::ranges::find(wanted, path) != wanted.end();
-            if (isWanted && bytes + done.bytes > mostBytes) {
-                next = wanted.size();
-            } else if (isWanted) {
+            if (entered != homes) {
+                // It went with its context, and comes again.
+            } else if (!isWanted || bytes + done.bytes > mostBytes) {
+                done.remove();
+                if (isWanted) next = wanted.size();
+            } else {
                 bytes += done.bytes;
                 waiting.emplace(path, std::move(done));
             }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/draw/SideContext.h"
 #include "engine/picture/PictureFile.h"
 #include "engine/picture/Texture.h"
 
@@ -11,9 +12,9 @@
 
 namespace engine {
 
-/// Makes textures before anybody asks for them, so that a page turns without a stop: a thread of its own
-/// decodes them, and the drawing thread brings one a frame to the card. They wait within a fixed amount of
-/// memory.
+/// Makes textures before anybody asks for them, so that a page turns without a stop. A thread of its own
+/// decodes them and brings them to the card; where it cannot, the drawing thread brings one a frame. They
+/// wait within a fixed amount of memory.
 class PicturesAhead {
 public:
     static constexpr std::size_t mostBytes = 96u << 20;
@@ -31,19 +32,22 @@ public:
     Ptr<Texture> take(const std::string& path);
     /// Gives the memory back; nothing is wanted any more.
     void clear() { want({}); }
+    /// The drawing thread has a new context, or none. What was brought to the old one went with it, and is
+    /// decoded again.
+    void contextChanged();
 
     std::size_t getBytes() const;
 
 private:
     struct Waiting {
-        PictureFile picture;  ///< colours multiplied by alpha
-        Ptr<Texture> texture; ///< instead of the pixels, once it is there
+        PictureFile picture; ///< colours multiplied by alpha
         std::size_t bytes = 0;
         std::filesystem::file_time_type changed;
+
+        static Waiting read(const std::string& path);
+        void remove() const;
     };
     void work();
-    void dropUnwanted();
-    static void upload(const std::string& path, Waiting& waiting);
 
     mutable std::mutex mutex;
     std::condition_variable news;
@@ -52,6 +56,8 @@ private:
     std::string atWork;   ///< the path that is being decoded
     std::map<std::string, Waiting> waiting;
     std::size_t bytes = 0;
+    SideContext::Home home;          ///< where the drawing thread draws
+    unsigned homes = 1, entered = 0; ///< how many there have been, and which of them the worker shares
     bool ending = false;
     std::thread worker; ///< from the first wish on
 };

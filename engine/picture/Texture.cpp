@@ -1,13 +1,12 @@
 #include "engine/picture/Texture.h"
 
+#include "engine/picture/Card.h"
 #include "engine/picture/PictureFile.h"
 #include "engine/picture/Premultiply.h"
 #include "utility/Log.h"
 
 #include <GLES2/gl2.h>
 
-#include <bit>
-#include <cstring>
 #include <unordered_set>
 
 namespace engine {
@@ -19,22 +18,14 @@ std::unordered_set<Texture*>& livingTextures() {
     return textures;
 }
 
-/// The oldest cards shrink only pictures whose sides are powers of two.
-bool canShrink(int width, int height) {
-    if (std::has_single_bit(unsigned(width)) && std::has_single_bit(unsigned(height))) return true;
-    static const bool anySize = [] {
-        auto* version = reinterpret_cast<const char*>(glGetString(GL_VERSION));
-        auto* extensions = reinterpret_cast<const char*>(glGetString(GL_EXTENSIONS));
-        return (version && std::strstr(version, "OpenGL ES 3")) ||
-               (extensions && std::strstr(extensions, "GL_OES_texture_npot"));
-    }();
-    return anySize;
+/// Those that came with smaller copies, for which nobody has asked yet.
+std::unordered_set<Texture*>& readyToShrink() {
+    static auto& textures = *new std::unordered_set<Texture*>;
+    return textures;
 }
 
 bool fits(int width, int height, std::string_view name) {
-    int largest = 0;
-    glGetIntegerv(GL_MAX_TEXTURE_SIZE, &largest);
-    if (largest == 0 || std::max(width, height) <= largest) return true;
+    if (card::fits(width, height)) return true;
     kiv::util::log::Log::WriteError("Picture too large for this screen: " + std::string(name));
     return false;
 }
@@ -49,6 +40,7 @@ Texture::Texture(int width, int height)
 
 Texture::~Texture() {
     livingTextures().erase(this);
+    readyToShrink().erase(this);
     glDeleteTextures(1, &name);
 }
 
@@ -70,11 +62,15 @@ Ptr<Texture> Texture::fromFile(std::string path) {
 }
 
 Ptr<Texture> Texture::fromPicture(const PictureFile& picture, std::string path) {
-    if (!fits(picture.width, picture.height, path)) return nullptr;
-    auto texture = Ptr<Texture>::adopt(new Texture(picture.width, picture.height));
+    if (!picture.onCard) return nullptr;
+    auto texture = Ptr<Texture>::adopt(new Texture(1, 1));
+    glDeleteTextures(1, &texture->name);
+    texture->name = picture.onCard;
+    texture->width = picture.width;
+    texture->height = picture.height;
     texture->size = {float(picture.fullWidth), float(picture.fullHeight)};
-    texture->fill(picture.pixels, 0, 0, picture.width);
     texture->path = std::move(path);
+    if (picture.hasSmallerCopies) readyToShrink().insert(texture.get());
     return texture;
 }
 
@@ -84,13 +80,8 @@ void Texture::take(const Image& image) {
 }
 
 void Texture::allocate() {
-    glGenTextures(1, &name);
-    glBindTexture(GL_TEXTURE_2D, name);
-    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR);
-    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, GL_LINEAR);
-    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE);
-    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE);
-    glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA, width, height, 0, GL_RGBA, GL_UNSIGNED_BYTE, nullptr);
+    name = card::makeTexture(width, height, nullptr);
+    readyToShrink().erase(this);
 }
 
 void Texture::upload(std::span<const std::uint8_t> rgba, int left, int top, int columns) {
@@ -112,11 +103,11 @@ void Texture::uploadOpaque(std::span<const std::uint8_t> rgba) {
 }
 
 void Texture::setAntiAlias() {
-    if (mipmaps || !canShrink(width, height)) return;
+    if (mipmaps || !card::canShrink(width, height)) return;
     mipmaps = true;
     glBindTexture(GL_TEXTURE_2D, name);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR_MIPMAP_LINEAR);
-    glGenerateMipmap(GL_TEXTURE_2D);
+    if (!readyToShrink().erase(this)) glGenerateMipmap(GL_TEXTURE_2D);
 }
 
 void Texture::reload() {

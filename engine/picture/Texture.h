@@ -14,7 +14,7 @@ public:
     static Ptr<Texture> fromImage(Ptr<Image> image);
     /// Reads the file again instead. Null when it cannot be read. Most callers want the `TextureCache`.
     static Ptr<Texture> fromFile(std::string path);
-    /// The same from what was read already, its colours multiplied by alpha.
+    /// The same from what was brought to the card already. Null when it was too large.
     static Ptr<Texture> fromPicture(const struct PictureFile& picture, std::string path);
     ~Texture() override;
     Texture(const Texture&) = delete;

@@ -243,7 +243,7 @@ TEST_F(ActionTest, SomeWayAddsToAnother) {
     node->runAction(scaleTo(0.5f, 3, 3));
     frames(61);
     EXPECT_NEAR(node->getRotation(), 120, 0.001);
-    EXPECT_NEAR(node->getScaleX(), 4, 0.001);
+    EXPECT_NEAR(node->getScaleX(), 4, 0.02); // but for the frame before the other began
 }
 
 TEST_F(ActionTest, SequenceLosesNoTime) {

@@ -1,3 +1,4 @@
+#include "engine/Sprite.h"
 #include "engine/picture/PicturesAhead.h"
 #include "engine/picture/TextureCache.h"
 #include "tests/engine/PictureStage.h"
@@ -18,12 +19,13 @@ protected:
     }
     std::string picture(const std::string& name, int side) {
         std::string path = folder / name;
-        Image::fromPixels(side, side, std::vector<std::uint8_t>(std::size_t(side) * side * 4, 200))
-            ->save(path);
+        std::vector<std::uint8_t> pixels;
+        for (int i = 0; i < side * side; ++i) pixels.insert(pixels.end(), {200, 150, 100, 255});
+        Image::fromPixels(side, side, std::move(pixels))->save(path);
         return path;
     }
     void uploadAll() {
-        while (ahead.upload()) std::this_thread::yield();
+        while (ahead.upload()) std::this_thread::sleep_for(std::chrono::milliseconds(1));
     }
 
     std::filesystem::path folder = std::filesystem::temp_directory_path() / "pagemoor-ahead";
@@ -56,6 +58,33 @@ TEST_F(PicturesAheadTest, AreReadAgainWhenTheirFilesChanged) {
     auto texture = TextureCache::shared().load(path);
     ASSERT_TRUE(texture);
     EXPECT_EQ(texture->getPixelWidth(), 30);
+}
+
+/// The thread brought them to a context that is gone by then.
+TEST_F(PicturesAheadTest, ComeAgainAfterALostContext) {
+    const std::string path = picture("large.png", 64);
+    for (bool lost : {false, true}) {
+        ahead.want({path});
+        uploadAll();
+        if (lost) {
+            ASSERT_TRUE(testWindow().loseContext());
+            Renderer::shared().contextLost();
+            uploadAll();
+        }
+        EXPECT_EQ(ahead.getBytes(), 4u * 64 * 64) << lost;
+        auto sprite = Sprite::fromFile(path);
+        EXPECT_EQ(ahead.getBytes(), 0u) << lost;
+        // Once as it is, once from its smaller copies.
+        for (float scale : {1.0f, 0.25f}) {
+            sprite->setScale(scale);
+            sprite->setPosition({100, 100});
+            scene->addChild(sprite);
+            const Color4 shown = draw()->getPixel(100, 500 - 100);
+            EXPECT_EQ(std::pair(int(shown.r), int(shown.b)), std::pair(200, 100)) << lost << scale;
+            sprite->removeFromParent();
+        }
+        TextureCache::shared().removeAll();
+    }
 }
 
 /// Whoever asks before the thread has come so far gets it all the same.

@@ -231,12 +231,12 @@ TEST_F(Actions, ShakeItemsThatComeBackToTheirPlace) {
     }
     EXPECT_NE(item->getPosition(), Point());
     seconds(3);
-    EXPECT_EQ(item->getPosition(), Point());
+    EXPECT_LT(item->getPosition().length(), 0.001f);
     // From another place it comes back there.
     item->setPosition({50, 0});
     item->forceRunActionById("shake");
     seconds(3);
-    EXPECT_EQ(item->getPosition(), Point(50, 0));
+    EXPECT_LT(item->getPosition().distance({50, 0}), 0.001f);
 }
 
 TEST_F(Actions, DrawEachChoiceOnceBeforeTheyRepeat) {

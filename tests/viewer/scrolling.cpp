@@ -76,15 +76,17 @@ TEST_F(Scrolling, FollowsTheFingerGlidesAndComesBack) {
     showPage();
 
     press({300, 250});
-    move({300, 250}, {290, 250}); // may still be a tap
+    move({300, 250}, {293, 250}); // may be a finger that is not steady
     EXPECT_EQ(placeOf("0").x, 100);
+    move({293, 250}, {290, 250});
+    EXPECT_EQ(placeOf("0").x, 90);
     move({290, 250}, {270, 260});
-    EXPECT_EQ(placeOf("0"), Point(80, 250)); // along one axis only
+    EXPECT_EQ(placeOf("0"), Point(70, 250)); // along one axis only
     move({270, 260}, {170, 160}, 5);
     release({170, 160});
-    EXPECT_EQ(placeOf("0"), Point(-20, 250));
+    EXPECT_EQ(placeOf("0"), Point(-30, 250));
     frames(120);
-    EXPECT_NEAR(placeOf("0").x, -20 - 5 * 21, 10); // a quarter of the speed, and ever less
+    EXPECT_NEAR(placeOf("0").x, -30 - 5 * 21, 10); // a quarter of the speed, and ever less
 
     press({100, 250});
     release({100, 250});

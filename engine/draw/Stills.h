@@ -1,0 +1,16 @@
+#pragma once
+
+#include "engine/picture/Texture.h"
+
+/// Pictures of the frame that stay on the card for a while. There are two, used again and again: a new one
+/// takes longer than a frame.
+namespace engine::stills {
+
+enum Which { Leaving, Coming };
+
+/// Room for frames of this size, instead of what was there.
+void prepare(int width, int height);
+/// What the frame under way shows by now, or else the last whole one. Null before the first.
+Ptr<Texture> keep(Which which);
+
+} // namespace engine::stills

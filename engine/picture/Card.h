@@ -1,0 +1,14 @@
+#pragma once
+
+#include <cstdint>
+
+/// What any thread with a GL context may do; textures themselves belong to the one that draws.
+namespace engine::card {
+
+bool fits(int width, int height);
+/// The oldest cards shrink only pictures whose sides are powers of two.
+bool canShrink(int width, int height);
+/// The GL name of a new texture, with these RGBA rows or none. It is bound.
+unsigned makeTexture(int width, int height, const std::uint8_t* pixels);
+
+} // namespace engine::card
