@@ -3,7 +3,6 @@
 #include "Viewer/action/ActionDelegate.h"
 #include "Viewer/book/ProductMonitor.h"
 #include "Viewer/page/BookPage.h"
-#include "Viewer/page/IdManager.h"
 #include "engine/Director.h"
 
 #include <benchmark/benchmark.h>

@@ -5,7 +5,6 @@
 #include "Viewer/control/TextBox.h"
 #include "Viewer/page/BasePage.h"
 #include "Viewer/page/BookPage.h"
-#include "Viewer/page/IdManager.h"
 #include "Viewer/text/Text.h"
 
 #include <algorithm>
@@ -60,7 +59,8 @@ bool BookApp::showPage(int index) {
 }
 
 bool BookApp::select(const std::string& itemId) {
-    auto* item = pagemoor::findPageItem(itemId);
+    auto* page = ProductManager::sharedInstance().getCurrentPage();
+    auto* item = page ? page->findItem(itemId) : nullptr;
     PMEventController::EmitPageItemSelected(item ? item->getDTO() : nullptr);
     // It may lie under others, but the next finger is meant for it.
     if (item) item->updatePriority(-1'000'000);

@@ -132,7 +132,8 @@ void languages(DTO& page, Strings& listed) {
     for (const auto* item : page.findByType<DTOPageItem>())
         for (const auto& code : PMStringUtil::Split(item->getLanguage(), ';')) {
             // English is for all who find none of their own.
-            if (code.empty() || code == "EN-US" || holds(listed, code)) continue;
+            auto isThis = [&](const std::string& other) { return PMLanguage::names(other, code); };
+            if (code.empty() || isThis("EN-US") || std::ranges::any_of(listed, isThis)) continue;
             listed.push_back(code);
             BookPlace place(*item);
             Log::WriteError("The \"Language List\" of the book lacks " + quoted(code));

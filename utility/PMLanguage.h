@@ -9,4 +9,12 @@ public:
     static std::vector<std::string> GetLanguages() {
         return {"EN-US", "ES-MX", "PT-BR", "FR-FR", "DE-DE", "EL-GR", "HU-HU"};
     }
+
+    /// Whether what a record says of its language means this one: it may be several, with ";" between them,
+    /// in capital or small letters.
+    static bool names(const std::string& languages, const std::string& language);
+    /// The same for what is meant for everybody as long as it says nothing.
+    static bool isFor(const std::string& languages, const std::string& language) {
+        return languages.empty() || names(languages, language);
+    }
 };

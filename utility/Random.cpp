@@ -2,6 +2,7 @@
 
 #include "utility/Clock.h"
 
+#include <algorithm>
 #include <optional>
 
 namespace kiv::util {
@@ -18,6 +19,15 @@ std::int64_t secondOfGames = 0, gamesInSecond = 0;
 std::int32_t Random::draw() {
     state = (state * 0x5DEECE66D + 0xB) & 0xFFFFFFFFFFFF;
     return std::int32_t(state >> 17);
+}
+
+std::vector<int> Random::pick(int count, int from) {
+    std::vector<int> picked;
+    while (int(picked.size()) < std::min(count, from)) {
+        int next = off ? int(picked.size()) : below(from);
+        if (std::ranges::find(picked, next) == picked.end()) picked.push_back(next);
+    }
+    return picked;
 }
 
 void Random::seed(std::int64_t seed) { state = std::uint64_t(std::uint32_t(seed)) << 16 | 0x330E; }

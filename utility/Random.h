@@ -19,8 +19,14 @@ public:
     /// GIVEN: each place swaps with any, which favours some orders a little; games are the same every time.
     template <class T>
     static void shuffle(std::vector<T>& list) {
+        if (off) return;
         for (auto& place : list) std::swap(place, list[std::size_t(below(int(list.size())))]);
     }
+
+    /// So many different numbers, from 0 to one less than `from`.
+    static std::vector<int> pick(int count, int from);
+    /// For makers who look at a page: from now on lists keep their order, and the first of them are picked.
+    static void switchOff(bool isOff) { off = isOff; }
 
     static void seed(std::int64_t seed);
     static void seedWithTime();
@@ -30,6 +36,9 @@ public:
     /// once.
     static void replaceTimeSeed(std::int64_t seed);
     static void restoreTimeSeed();
+
+private:
+    static inline bool off = false;
 };
 
 } // namespace kiv::util

@@ -6,6 +6,7 @@
 #include "DTO/store/DTOBadge.h"
 #include "DTO/util/BookFolder.h"
 #include "DTO/widget/DTOSimpleButton.h"
+#include "utility/PMLanguage.h"
 
 #include <algorithm>
 
@@ -162,11 +163,11 @@ DTOBadge* DTOProduct::findBadgeByNameOrId(const std::string& text) {
 }
 
 bool DTOProduct::hasLanguage(const std::string& code) const {
-    return std::find(fieldLanguages.begin(), fieldLanguages.end(), code) != fieldLanguages.end();
+    return std::ranges::any_of(fieldLanguages, [&](auto& known) { return PMLanguage::names(known, code); });
 }
 
 void DTOProduct::addToLanguages(const std::string& code) {
-    if (code.empty() || hasLanguage(code)) return;
+    if (code.empty() || std::ranges::find(fieldLanguages, code) != fieldLanguages.end()) return;
     fieldLanguages.push_back(code);
     setDirty();
 }

@@ -2,6 +2,7 @@
 
 #include "DTO/store/DTOBadgeName.h"
 #include "DTO/widget/DTOItemGroup.h"
+#include "utility/PMLanguage.h"
 
 namespace pagemoor {
 
@@ -21,7 +22,7 @@ public:
     /// Empty in a language that it has no name in.
     std::string getBadgeName(const std::string& language) const {
         for (const auto& name : getBadgeNames())
-            if (name->getLanguage() == language) return name->getBadgeName();
+            if (PMLanguage::names(name->getLanguage(), language)) return name->getBadgeName();
         return {};
     }
 };

@@ -1,6 +1,7 @@
 #include "DTO/text/DTOTextDictionary.h"
 
 #include "DTO/text/DTOTextDictionaryLang.h"
+#include "utility/PMLanguage.h"
 
 #include <algorithm>
 
@@ -8,7 +9,7 @@ namespace pagemoor {
 
 Ptr<DTOTextDictionaryLang> DTOTextDictionary::getLanguage(const std::string& code) {
     for (const auto& table : getDic())
-        if (table->getLanguage() == code) return table;
+        if (PMLanguage::names(table->getLanguage(), code)) return table;
     // Kept for the next time, but no part of the book.
     auto table = kiv::util::make<DTOTextDictionaryLang>();
     table->setLanguage(code);

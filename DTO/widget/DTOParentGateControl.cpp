@@ -1,12 +1,13 @@
 #include "DTO/widget/DTOParentGateControl.h"
 
 #include "DTO/widget/DTOParentGateLiteralDigits.h"
+#include "utility/PMLanguage.h"
 
 namespace pagemoor {
 
 Strings DTOParentGateControl::getLiteralDigitsForLanguage(const std::string& code) const {
     for (const auto& digits : getLiteralDigits())
-        if (digits->getLanguage() == code) return digits->getDigits();
+        if (PMLanguage::names(digits->getLanguage(), code)) return digits->getDigits();
     return {};
 }
 

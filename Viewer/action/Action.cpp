@@ -1,9 +1,9 @@
 #include "Viewer/action/Action.h"
 
 #include "DTO/util/BookPlace.h"
-#include "Viewer/book/ProductMonitor.h"
+#include "Viewer/action/ActionDelegate.h"
+#include "Viewer/page/BasePage.h"
 #include "Viewer/page/Diary.h"
-#include "Viewer/page/IdManager.h"
 #include "platform/android/PMAudioManager.h"
 #include "platform/android/PlatformSpecifics.h"
 
@@ -23,8 +23,8 @@ constexpr std::size_t mostRuns = 100;
 /// The engine lets go of what has ended, and of all that ran on a node that is gone.
 bool isUnderWay(const engine::Action* run) { return run && run->isScheduled(); }
 
-void forceRun(const std::string& id) {
-    if (Ptr<Action> action = findAction(id)) action->forceRunAction();
+void forceRun(const BasePage& page, const std::string& id, const std::string& copy) {
+    if (Ptr<Action> action = page.findAction(id, copy)) action->forceRunAction();
 }
 
 /// An action on the look of an item runs as a copy on each of its pictures. What it sets off happens once,
@@ -40,34 +40,26 @@ Ptr<engine::Action> callOnce(std::function<void()> work) {
 } // namespace
 
 Action::Action(PageItem& owner, Ptr<DTOAction> dto)
-    : description(std::move(dto)), target(findPageItem(description->getTargetId())),
-      actionId(description->getId()), nextActionInSequence(description->getNextActionInSequence()),
-      nextActionForNextTouch(description->getNextActionForNextTouch()),
-      simultaneousActions(description->getSimultaneousActions()) {
+    : description(std::move(dto)), page(owner.getPage()), target(page.findItem(description->getTargetId())),
+      copy(owner.getUDID().empty() && target ? target.get()->getUDID() : owner.getUDID()),
+      actionId(description->getId().empty() ? "" : idInCopy(description->getId(), owner.getUDID())) {
     if (!target) target = &owner;
-    if (const auto& udid = target.get()->getUDID(); !udid.empty()) {
-        if (!actionId.empty()) actionId += "_" + udid;
-        nextActionInSequence = initIdTemplateIfNecessary(nextActionInSequence, udid);
-        nextActionForNextTouch = initIdTemplateIfNecessary(nextActionForNextTouch, udid);
-        for (auto& id : simultaneousActions) id = initIdTemplateIfNecessary(id, udid);
-    }
-    if (!actionId.empty()) IdManager<Action>::instance().putIfFree(actionId, this);
+    if (!actionId.empty()) page.actionIds.putIfFree(actionId, this);
     PlatformSpecifics::loadSoundEffect(description->getSoundEffect());
 }
 
 // --- Ids
 
-void Action::rememberRepeated(DTOPageItem& area) {
-    for (auto* action : area.findByType<DTOAction>())
-        IdManager<DTOAction>::instance().put(action->getId(), action);
-}
-
-std::string Action::initIdTemplateIfNecessary(const std::string& id, const std::string& udid) {
-    return IdManager<DTOAction>::instance().get(id) ? id + "_" + udid : id;
-}
-
 void Action::registerAction() {
-    if (!actionId.empty()) IdManager<Action>::instance().put(actionId, this);
+    if (!actionId.empty()) page.actionIds.put(actionId, this);
+}
+
+void Action::runOther(const std::string& id) {
+    if (auto* item = getTarget()) item->getActionDelegate().start(page.findAction(id, copy));
+}
+
+void Action::forceRunOther(const std::string& id) const {
+    if (target) forceRun(page, id, copy); // an answer may come after the page is gone
 }
 
 // --- Running
@@ -91,7 +83,6 @@ bool Action::forceRunAction() {
 }
 
 bool Action::run(Ptr<engine::Action> base) {
-    if (ProductMonitor::Get().getIsDesign()) return true;
     if (isPilingUp()) {
         Diary::note("refused, it runs too often:", actionId);
         return false;
@@ -118,7 +109,7 @@ void Action::stopAction() { running.clear(); }
 
 void Action::onExit() {
     stopAction();
-    if (findAction(actionId) == this) IdManager<Action>::instance().erase(actionId);
+    page.actionIds.erase(actionId, this);
 }
 
 void Action::setSpeed(float speed) {
@@ -138,11 +129,13 @@ bool Action::isChainOfActionsDone() const {
 /// Chains may lead back to where they began, so each action is asked once.
 bool Action::isChainDone(std::unordered_set<const Action*>& asked) const {
     if (!isThisActionDone()) return false;
-    if (simultaneousActions.empty() && nextActionInSequence.empty()) return true;
+    const auto& together = description->getSimultaneousActions();
+    const auto& nextId = description->getNextActionInSequence();
+    if (together.empty() && nextId.empty()) return true;
     if (!asked.insert(this).second) return true;
-    for (const auto& id : simultaneousActions)
-        if (auto* other = findAction(id); other && !other->isChainDone(asked)) return false;
-    auto* next = findAction(nextActionInSequence);
+    for (const auto& id : together)
+        if (auto* other = page.findAction(id, copy); other && !other->isChainDone(asked)) return false;
+    auto* next = page.findAction(nextId, copy);
     return !next || next->isChainDone(asked);
 }
 
@@ -161,8 +154,8 @@ Ptr<engine::Action> Action::wrap(Ptr<engine::Action> action) {
     if (dto.getRepeatForever()) action = engine::repeatForever(action);
     // Stands still until a finger holds the item.
     if (isWhileTouched()) action = make<engine::Speed>(engine::repeatForever(action), 0.0f);
-    if (!simultaneousActions.empty()) action = withSimultaneousActions(action);
-    if (!nextActionInSequence.empty()) action = withNextAction(action);
+    if (!dto.getSimultaneousActions().empty()) action = withSimultaneousActions(action);
+    if (!dto.getNextActionInSequence().empty()) action = withNextAction(action);
     return action;
 }
 
@@ -175,16 +168,17 @@ Ptr<engine::Action> Action::withSound(Ptr<engine::Action> base) {
     if (const auto& next = description->getActionWhenSoundFinished(); !next.empty()) {
         if (soundLength < 0)
             soundLength = PMAudioManager::sharedInstance().effects.getAudioFileDurationInSeconds(sound);
-        together.push_back(engine::sequence(
-            {engine::delay(std::max(0.0f, soundLength)), callOnce([next] { forceRun(next); })}));
+        together.push_back(
+            engine::sequence({engine::delay(std::max(0.0f, soundLength)),
+                              callOnce([&page = page, next, copy = copy] { forceRun(page, next, copy); })}));
     }
     return engine::spawn(std::move(together));
 }
 
 Ptr<engine::Action> Action::withSimultaneousActions(Ptr<engine::Action> base) const {
     EngineActions together = {engine::delay(simultaneousTime), std::move(base)};
-    for (const auto& id : simultaneousActions)
-        if (WeakPtr<Action> other = findAction(id))
+    for (const auto& id : description->getSimultaneousActions())
+        if (WeakPtr<Action> other = page.findAction(id, copy))
             together.push_back(callOnce([other] {
                 if (auto action = other.lock()) action->runAction(Force::Yes);
             }));
@@ -192,7 +186,10 @@ Ptr<engine::Action> Action::withSimultaneousActions(Ptr<engine::Action> base) co
 }
 
 Ptr<engine::Action> Action::withNextAction(Ptr<engine::Action> base) const {
-    auto runNext = callOnce([id = nextActionInSequence] { forceRun(id); });
+    // This action may be gone by then, but not the page that the target stands on.
+    auto runNext = callOnce([&page = page, next = description->getNextActionInSequence(), copy = copy] {
+        forceRun(page, next, copy);
+    });
     return engine::sequence({std::move(base), engine::spawn({engine::delay(chainOverlap), runNext})});
 }
 

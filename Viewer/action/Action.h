@@ -12,7 +12,8 @@ namespace pagemoor {
 /// all kinds share is put around that on each run, from the inside out: offset, ease, sound, delay,
 /// repetition, what starts with it and what follows it.
 ///
-/// Actions find each other by id across the whole page. What outlives its item or its page does nothing.
+/// Actions name each other by ids. What is named in a copy of a repeated area is looked for there, then on
+/// the whole page. An action that outlives its item does nothing.
 class Action : public kiv::util::IPtr {
 public:
     Action(PageItem& owner, Ptr<DTOAction> description);
@@ -47,15 +48,12 @@ public:
     /// For a collision that lasts: the action takes time, and that is over.
     virtual bool mayRunAgain() const { return takesTime && isChainOfActionsDone(); }
     bool startsOnEnter() const { return description->getStartOnEnter(); }
-    const std::string& getNextActionForNextTouch() const { return nextActionForNextTouch; }
+    const std::string& getNextActionForNextTouch() const { return description->getNextActionForNextTouch(); }
+    /// The copy of a repeated area in which the action names others; mostly empty.
+    const std::string& getCopy() const { return copy; }
 
     /// Takes the entry in the page's registry, whoever had it.
     void registerAction();
-    /// Remembers which actions lie in an area that the page shows in several copies. Each copy has its own
-    /// ids.
-    static void rememberRepeated(DTOPageItem& area);
-    /// The id under which the copy `udid` has an action. Ids from outside such areas stay as they are.
-    static std::string initIdTemplateIfNecessary(const std::string& id, const std::string& udid);
 
     /// A fresh engine action for each run, or null when there is nothing to run.
     virtual Ptr<engine::Action> getBaseAction() = 0;
@@ -69,8 +67,12 @@ protected:
     /// newer one has taken over the aspect that it belongs to.
     Ptr<engine::Action> callBack(std::function<void(PageItem& target)> work,
                                  std::optional<engine::Aspect> aspect = {});
+    /// Runs another action unless the target is busy.
+    void runOther(const std::string& id);
+    void forceRunOther(const std::string& id) const;
 
     const Ptr<DTOAction> description;
+    BasePage& page; ///< of the item that has the action
 
 private:
     bool run(Ptr<engine::Action> base);
@@ -81,8 +83,7 @@ private:
     Ptr<engine::Action> withNextAction(Ptr<engine::Action> base) const;
 
     WeakPtr<PageItem> target;
-    std::string actionId, nextActionInSequence, nextActionForNextTouch;
-    std::vector<std::string> simultaneousActions;
+    const std::string copy, actionId;
     bool takesTime = false; ///< known once it ran
     float soundLength = -1; ///< seconds; asked for once it is needed
     EngineActions running;

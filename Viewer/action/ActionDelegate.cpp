@@ -5,30 +5,18 @@
 #include "DTO/util/BookPlace.h"
 #include "Viewer/action/Flow.h"
 #include "Viewer/body/Meeting.h"
-#include "Viewer/book/ProductManager.h"
-#include "Viewer/page/IdManager.h"
+#include "Viewer/page/BasePage.h"
 #include "utility/Log.h"
-#include "utility/PMStringUtil.h"
+#include "utility/PMLanguage.h"
 
 namespace pagemoor {
 
 using kiv::util::log::Log;
 
-namespace {
-
-bool isRightLanguage(const DTOAction& description) {
-    if (description.getLanguage().empty()) return true;
-    auto languages = PMStringUtil::Split(PMStringUtil::ToLowerCase(description.getLanguage()), ';');
-    auto current = PMStringUtil::ToLowerCase(ProductManager::sharedInstance().getLanguage());
-    return std::ranges::find(languages, current) != languages.end();
-}
-
-} // namespace
-
 void ActionDelegate::initActionList() {
-    if (!actions.empty() || !owner.getDTO()->getInitializeActions()) return;
+    if (!actions.empty() || !owner.getDTO()->getInitializeActions() || PageItem::keepsStill()) return;
     for (const auto& description : owner.getDTO()->getDtoActionList())
-        if (isRightLanguage(*description))
+        if (PMLanguage::isFor(description->getLanguage(), owner.getPage().getBook().getLanguage()))
             if (auto action = factoryAction(owner, description)) actions.push_back(std::move(action));
 }
 
@@ -52,7 +40,7 @@ void ActionDelegate::onExit() {
 
 void ActionDelegate::runTouchAction(Action::Force force) {
     if (!nextActionForNextTouch.empty()) {
-        start(findAction(nextActionForNextTouch), force);
+        start(owner.getPage().findAction(nextActionForNextTouch, copyOfNext), force);
         return;
     }
     auto next = std::ranges::find_if(
@@ -74,7 +62,12 @@ bool ActionDelegate::start(Ptr<Action> action, Action::Force force, bool takeOve
     if (!action || !(force == Action::Force::Yes ? action->forceRunAction() : action->runAction()))
         return false;
     nextActionForNextTouch = action->getNextActionForNextTouch();
+    copyOfNext = action->getCopy();
     return true;
+}
+
+Action* ActionDelegate::findAction(const std::string& id) const {
+    return owner.getPage().findAction(id, owner.getUDID());
 }
 
 Ptr<Action> ActionDelegate::getActionById(const std::string& id) const {

@@ -27,6 +27,8 @@ public:
     bool runActionById(const std::string& id, bool takeOver = false);
     void forceRunActionById(const std::string& id, bool takeOver = false);
     void stopActionById(const std::string& id);
+    /// Nothing happens without an action.
+    bool start(Ptr<Action> action, Action::Force force = Action::Force::No, bool takeOver = false);
     void runActionsOnCollide(Meeting& meeting);
     /// While-touched actions go on as long as a finger holds the item.
     void pauseAndResumeActions(bool resume);
@@ -45,11 +47,12 @@ public:
 
 private:
     void runTouchAction(Action::Force force);
-    bool start(Ptr<Action> action, Action::Force force, bool takeOver = false);
+    /// By the id that the item has for it.
+    Action* findAction(const std::string& id) const;
 
     PageItem& owner;
     std::vector<Ptr<Action>> actions;
-    std::string nextActionForNextTouch;
+    std::string nextActionForNextTouch, copyOfNext; ///< where it was named
 };
 
 } // namespace pagemoor

@@ -10,7 +10,7 @@ namespace pagemoor {
 /// this one alone does neither.
 class ActionWithCondition : public ActionOf<DTOActionWithCondition>, public IWSResponse {
 public:
-    ActionWithCondition(PageItem& owner, const Ptr<DTOActionWithCondition>& dto);
+    using ActionOf::ActionOf;
 
     Ptr<engine::Action> getBaseAction() override { return engine::delay(0); }
     void satisfyCondition(bool result) { result ? onSuccess() : onFailure({}, {}); }
@@ -20,13 +20,8 @@ public:
     void onFailure(const std::string& title, const std::string& message) override;
 
 protected:
-    /// The ids that these actions have in the owner's copy of a repeated area.
-    static Strings initIdTemplate(Strings ids, const PageItem& owner);
     /// Runs them one after the other, whatever their items do.
-    static void runActionsById(Strings ids);
-
-private:
-    Strings actionsOnSuccess, actionsOnFailure;
+    void runActionsById(const Strings& ids) const;
 };
 
 /// A question that is answered at once.

@@ -1,6 +1,5 @@
 #include "Viewer/action/Effects.h"
 
-#include "Viewer/book/ProductManager.h"
 #include "Viewer/page/BasePage.h"
 #include "Viewer/page/PMLayerPanZoom.h"
 #include "Viewer/page/PMWindowHelper.h"
@@ -25,30 +24,20 @@ void ActionSaveScreenshot::callback(PageItem&) {
     window.savePrintScreenAt(GalleryInterface().getFilePath(fileName), part);
 }
 
-namespace {
-
-/// Null when the page has none.
-PMLayerPanZoom* findPanZoomLayer() {
-    auto* page = ProductManager::sharedInstance().getCurrentPage();
-    return page ? page->getPanZoomLayer() : nullptr;
-}
-
-} // namespace
-
 void ActionZoomTo::callback(PageItem&) {
     constexpr float stepsPerSecond = 60, mostSteps = 1e6f;
     int steps = int(std::clamp(dto().getDuration() * stepsPerSecond, 0.0f, mostSteps));
-    if (auto* layer = findPanZoomLayer())
+    if (auto* layer = page.getPanZoomLayer())
         layer->forcedZoom(pointOf(dto().getCenterPointX(), dto().getCenterPointY()), steps,
                           dto().getDuration(), dto().getValue());
 }
 
 void ActionZoomTo::pauseAction() {
-    if (auto* layer = findPanZoomLayer()) layer->setEnableZoom(true);
+    if (auto* layer = page.getPanZoomLayer()) layer->setEnableZoom(true);
 }
 
 void ActionZoomTo::resumeAction() {
-    if (auto* layer = findPanZoomLayer()) layer->setEnableZoom(false);
+    if (auto* layer = page.getPanZoomLayer()) layer->setEnableZoom(false);
 }
 
 } // namespace pagemoor

@@ -2,19 +2,17 @@
 
 #include "DTO/action/DTOLangAction.h"
 #include "Viewer/body/PhysicsBody.h"
-#include "Viewer/book/ProductManager.h"
 #include "Viewer/page/BasePage.h"
-#include "Viewer/page/IdManager.h"
 #include "Viewer/page/PMWindowHelper.h"
+#include "utility/PMLanguage.h"
 #include "utility/Random.h"
 
 namespace pagemoor {
 
-void ActionForLanguage::callback(PageItem& target) {
-    auto language = ProductManager::sharedInstance().getLanguage();
+void ActionForLanguage::callback(PageItem&) {
+    auto language = page.getBook().getLanguage();
     for (const auto& choice : dto().getVectorLangAction())
-        if (choice->getLanguage().empty() || choice->getLanguage() == language)
-            target.runActionById(choice->getActionId());
+        if (PMLanguage::isFor(choice->getLanguage(), language)) runOther(choice->getActionId());
 }
 
 ActionRandomRunOtherAction::ActionRandomRunOtherAction(PageItem& owner,
@@ -23,7 +21,7 @@ ActionRandomRunOtherAction::ActionRandomRunOtherAction(PageItem& owner,
     kiv::util::Random::seedWithTime();
 }
 
-void ActionRandomRunOtherAction::callback(PageItem& target) {
+void ActionRandomRunOtherAction::callback(PageItem&) {
     // Shared by all actions of this kind: those that draw from the same choice take turns too.
     static std::vector<std::string> drawn;
     const auto& choice = dto().getRandomActions();
@@ -34,18 +32,17 @@ void ActionRandomRunOtherAction::callback(PageItem& target) {
     do next = &choice[std::size_t(kiv::util::Random::below(int(choice.size())))];
     while (wasDrawn(*next));
     drawn.push_back(*next);
-    target.runActionById(*next);
+    runOther(*next);
 }
 
 void ActionTriggerWithPosition::callback(PageItem& target) {
     if (!target.getParent()) return;
-    Point position = target.getParent()->convertToWorldSpace(target.getPosition());
-    if (auto* page = ProductManager::sharedInstance().getCurrentPage())
-        position = page->getItemContainer(target).convertToNodeSpace(position);
+    Point world = target.getParent()->convertToWorldSpace(target.getPosition());
+    Point position = page.getItemContainer(target).convertToNodeSpace(world);
     Point reference = PMWindowHelper::sharedInstance().addBleedingToPoint(
         dto().getReferencePoint(), {dto().getBleedingX(), dto().getBleedingY()});
     bool isNear = position.distance(reference) <= dto().getDistanceThreshold();
-    target.runActionById(isNear ? dto().getActionWhenDistanceLower() : dto().getActionWhenDistanceHigher());
+    runOther(isNear ? dto().getActionWhenDistanceLower() : dto().getActionWhenDistanceHigher());
 }
 
 bool ActionOnCollides::isToRunAction() const {
@@ -55,10 +52,7 @@ bool ActionOnCollides::isToRunAction() const {
 }
 
 bool ActionOnCollides::mayRunAgain() const {
-    auto* started =
-        getTarget()
-            ? findAction(initIdTemplateIfNecessary(dto().getOnCollidesActionId(), getTarget()->getUDID()))
-            : nullptr;
+    auto* started = page.findAction(dto().getOnCollidesActionId(), getCopy());
     return started && started->mayRunAgain();
 }
 

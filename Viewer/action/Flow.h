@@ -10,6 +10,7 @@
 #include "DTO/action/DTOActionStopAllActions.h"
 #include "DTO/action/DTOActionTriggerWithPosition.h"
 #include "Viewer/action/ActionOf.h"
+#include "Viewer/page/BasePage.h"
 
 /// Actions that choose, start and stop others.
 namespace pagemoor {
@@ -53,7 +54,7 @@ struct ActionOnCollides : ActionCall<DTOActionOnCollides> {
     Ptr<engine::Action> getBaseAction() override {
         return isToRunAction() ? ActionCall::getBaseAction() : engine::delay(0);
     }
-    void callback(PageItem& target) override { target.runActionById(dto().getOnCollidesActionId()); }
+    void callback(PageItem&) override { runOther(dto().getOnCollidesActionId()); }
     bool mayRunAgain() const override;
 };
 
@@ -61,12 +62,12 @@ struct ActionOnCollides : ActionCall<DTOActionOnCollides> {
 
 struct ActionPauseAllActions : ActionCall<DTOActionPauseAllActions> {
     using ActionCall::ActionCall;
-    void callback(PageItem& target) override { target.pauseAllItemsOnPageExceptMe(); }
+    void callback(PageItem& target) override { page.pauseAllItemsExcept(target); }
 };
 
 struct ActionResumeAllActions : ActionCall<DTOActionResumeAllActions> {
     using ActionCall::ActionCall;
-    void callback(PageItem& target) override { target.resumeAllItemsOnPageExceptMe(); }
+    void callback(PageItem& target) override { page.resumeAllItemsExcept(target); }
 };
 
 /// Stops the item and all in it where they are.

@@ -1,6 +1,6 @@
 #include "Viewer/action/GeneralAction.h"
 
-#include "Viewer/page/IdManager.h"
+#include "Viewer/page/BasePage.h"
 #include "utility/Numbers.h"
 
 namespace pagemoor {
@@ -57,7 +57,7 @@ const Command commands[] = {
 } // namespace
 
 Ptr<engine::Action> GeneralAction::getBaseAction() {
-    auto* item = findPageItem(dto().getTargetId());
+    auto* item = page.findItem(dto().getTargetId());
     if (!item) item = getTarget();
     auto* command = std::ranges::find(commands, dto().getActionType(), &Command::name);
     if (item && command != std::end(commands)) {

@@ -2,7 +2,7 @@
 
 #include "DTO/util/AssertBox.h"
 #include "Viewer/item/Sprite.h"
-#include "Viewer/page/IdManager.h"
+#include "Viewer/page/BasePage.h"
 
 namespace pagemoor {
 
@@ -14,7 +14,7 @@ void IluminateArea::pageitemOnTouchBegan(const engine::Touch&) {
 }
 
 bool IluminateArea::assureTextureIsAssigned() {
-    auto* item = findPageItem(dto->getSpriteToPaintId());
+    auto* item = owner.getPage().findItem(dto->getSpriteToPaintId());
     if (!item) return false;
     if (auto* sprite = dynamic_cast<Sprite*>(item)) texture = sprite->getMutableTexture();
     if (!texture) assertBox("IluminateArea", "assureTextureIsAssigned", 45);

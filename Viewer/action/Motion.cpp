@@ -3,7 +3,6 @@
 #include "Viewer/body/PhysicsBody.h"
 #include "Viewer/item/Shape.h"
 #include "Viewer/page/BasePage.h"
-#include "Viewer/page/IdManager.h"
 #include "Viewer/touch/SpringEffect.h"
 #include "utility/Log.h"
 #include "utility/Random.h"
@@ -12,7 +11,7 @@ namespace pagemoor {
 
 Ptr<engine::Action> ActionMoveFromTouchableArea::getBaseAction() {
     Point end;
-    if (auto* area = findPageItem(dto().getAreaId())) {
+    if (auto* area = page.findItem(dto().getAreaId())) {
         end = area->convertToWorldSpace(area->getLastTouchLocation());
         if (auto* parent = getTarget() ? getTarget()->getParent() : nullptr)
             end = parent->convertToNodeSpace(end);
@@ -59,7 +58,7 @@ ActionTranslateScroll::ActionTranslateScroll(PageItem& owner, const Ptr<DTOActio
 }
 
 void ActionChangeDepth::callback(PageItem& target) {
-    engine::Node* father = findPageItem(dto().getFatherId());
+    engine::Node* father = page.findItem(dto().getFatherId());
     if (!father) father = target.getParent();
     if (father) BasePage::setDepth(dto().getDepth(), *father, target);
 }

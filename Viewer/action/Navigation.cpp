@@ -1,6 +1,7 @@
 #include "Viewer/action/Navigation.h"
 
 #include "DTO/util/PMUtil.h"
+#include "Viewer/book/ProductManager.h"
 #include "Viewer/page/PMWindowHelper.h"
 #include "engine/Files.h"
 #include "engine/Sprite.h"
@@ -45,9 +46,9 @@ void addPrintBackground(BlockItem& block) {
 
 } // namespace
 
-void turnToPage(int index) {
+void turnToPage(Book& book, int index) {
     PlatformSpecifics::showActivityIndicator();
-    ProductManager::sharedInstance().goToPage(index, true, true);
+    book.goToPage(index, true, true);
 }
 
 Ptr<engine::Action> ActionOpenLastApp::getBaseAction() {

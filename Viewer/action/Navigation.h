@@ -12,7 +12,6 @@
 #include "DTO/action/DTOActionRefreshPage.h"
 #include "DTO/action/DTOActionSetLanguage.h"
 #include "Viewer/action/ActionOf.h"
-#include "Viewer/book/ProductManager.h"
 #include "Viewer/item/PageItemBlock.h"
 #include "Viewer/page/BasePage.h"
 
@@ -22,13 +21,14 @@ namespace pagemoor {
 // --- Pages
 
 /// Turns to a page, with a sign that the reader has to wait.
-void turnToPage(int index);
+void turnToPage(Book& book, int index);
 
 template <class Dto>
 struct ActionTurnPage : ActionCall<Dto> {
     using ActionCall<Dto>::ActionCall;
     void callback(PageItem&) override {
-        turnToPage(getIndex(ProductManager::sharedInstance().getCurrentPageIndex()));
+        auto& book = this->page.getBook();
+        turnToPage(book, getIndex(book.getCurrentPageIndex()));
     }
     virtual int getIndex(int current) const = 0;
 };
@@ -56,10 +56,7 @@ struct ActionRefreshPage : ActionTurnPage<DTOActionRefreshPage> {
 
 struct ActionSetLanguage : ActionCall<DTOActionSetLanguage> {
     using ActionCall::ActionCall;
-    void callback(PageItem&) override {
-        if (auto* page = ProductManager::sharedInstance().getCurrentPage())
-            page->onSelectOption(dto().getActionLanguage());
-    }
+    void callback(PageItem&) override { page.onSelectOption(dto().getActionLanguage()); }
 };
 
 /// Opens the book that was last sent to the device for a preview.

@@ -1,6 +1,5 @@
 #include "Viewer/action/Sound.h"
 
-#include "Viewer/book/ProductManager.h"
 #include "Viewer/page/BasePage.h"
 #include "platform/android/PMAudioManager.h"
 #include "platform/android/PlatformSpecifics.h"
@@ -16,8 +15,7 @@ void ActionChangeBackgroundMusic::callback(PageItem&) {
 }
 
 void ActionFadeToBackgroundMusic::callback(PageItem&) {
-    if (auto* page = ProductManager::sharedInstance().getCurrentPage())
-        page->prepareToExecuteFadeToBackgroundMusic(dto().getFadeTo(), dto().getDuration(), getActionId());
+    page.prepareToExecuteFadeToBackgroundMusic(dto().getFadeTo(), dto().getDuration(), getActionId());
 }
 
 ActionStopSoundEffect::ActionStopSoundEffect(PageItem& owner, const Ptr<DTOStopSoundEffect>& dto)

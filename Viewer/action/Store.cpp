@@ -2,6 +2,7 @@
 
 #include "Viewer/control/SimpleButton.h"
 #include "Viewer/item/IUpdateable.h"
+#include "Viewer/page/BasePage.h"
 #include "Viewer/store/StoreButtons.h"
 #include "Viewer/store/Vuruzuzor.h"
 #include "platform/android/Analytics.h"
@@ -45,7 +46,7 @@ bool ActionPurchase::isFinalProduct() const {
 void ActionPurchase::callback(PageItem& target) {
     Log::WriteInfo("ActionPurchase::doPurchase");
     if (!dto().getBuyIfFinalProduct() || isFinalProduct()) return runPurchaseAction(target);
-    runActionsById(actionsIfNotFinalProduct);
+    runActionsById(dto().getActionsIfNotFinalProduct());
 }
 
 void ActionPurchase::runPurchaseAction(PageItem& target) {
@@ -58,14 +59,20 @@ void ActionPurchase::runPurchaseAction(PageItem& target) {
         billing().purchaseProduct(InAppPurchaseButton::findProduct(target), this);
 }
 
+/// One of the whole page, also when a repeated area has another of that name.
+void ActionPurchase::runActionInAnyCase() const {
+    if (Ptr<Action> action = page.findAction(dto().getActionToRunIgnoringTemplate()))
+        action->forceRunAction();
+}
+
 void ActionPurchase::onSuccess() {
     ActionWithCondition::onSuccess();
-    runActionsById({dto().getActionToRunIgnoringTemplate()});
+    runActionInAnyCase();
 }
 
 void ActionPurchase::onFailure(const std::string& title, const std::string& message) {
     ActionWithCondition::onFailure(title, message);
-    runActionsById({dto().getActionToRunIgnoringTemplate()});
+    runActionInAnyCase();
 }
 
 void ActionRestorePurchased::callback(PageItem&) {
@@ -104,8 +111,7 @@ void ActionPurchaseAllMissingApps::onSingleProductListRequestSuccess(const BSPro
 }
 
 void ActionPurchaseAllMissingApps::onProductListChanged() {
-    if (titles && countMissing() == 0 && getTarget())
-        getTarget()->runActionById(dto().getActionOnAppsAlreadyPurchased());
+    if (titles && countMissing() == 0) runOther(dto().getActionOnAppsAlreadyPurchased());
 }
 
 void ActionPurchaseAllMissingApps::callback(PageItem&) {
@@ -138,9 +144,9 @@ void ActionVerifyConnectivity::callback(PageItem&) {
     onFailure(texts->getBOOKSHELF_CONNECTION_ERROR_TITLE(), texts->getBOOKSHELF_CONNECTION_ERROR_MESSAGE());
 }
 
-void ActionVerifyIfTheFileWasDownloaded::callback(PageItem& target) {
+void ActionVerifyIfTheFileWasDownloaded::callback(PageItem&) {
     bool allThere = std::ranges::all_of(dto().getFilePaths(), PMResourceManager::fileAlreadyInDevice);
-    target.runActionById(allThere ? dto().getActionsOnSuccess() : dto().getActionsOnFailure());
+    runOther(allThere ? dto().getActionsOnSuccess() : dto().getActionsOnFailure());
 }
 
 } // namespace pagemoor

@@ -17,9 +17,7 @@ namespace pagemoor {
 /// Buys the product of the purchase button that was touched last, or leads to where a title is sold. What is
 /// left of a pack is offered first, when the description says so.
 struct ActionPurchase : ActionCall<DTOActionPurchase, PageItem, ActionWithCondition> {
-    ActionPurchase(PageItem& owner, const Ptr<DTOActionPurchase>& dto)
-        : ActionCall(owner, dto),
-          actionsIfNotFinalProduct(initIdTemplate(dto->getActionsIfNotFinalProduct(), owner)) {}
+    using ActionCall::ActionCall;
     void callback(PageItem& target) override;
     using ActionWithCondition::onSuccess;
     void onSuccess() override;
@@ -28,8 +26,7 @@ struct ActionPurchase : ActionCall<DTOActionPurchase, PageItem, ActionWithCondit
 private:
     bool isFinalProduct() const;
     void runPurchaseAction(PageItem& target);
-
-    Strings actionsIfNotFinalProduct;
+    void runActionInAnyCase() const;
 };
 
 struct ActionRestorePurchased : ActionCall<DTOActionRestorePurchased, PageItem, ActionWithCondition> {

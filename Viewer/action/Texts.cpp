@@ -1,7 +1,7 @@
 #include "Viewer/action/Texts.h"
 
 #include "Viewer/book/ProductManager.h"
-#include "Viewer/page/IdManager.h"
+#include "Viewer/page/BasePage.h"
 #include "Viewer/text/TextWithNarration.h"
 #include "engine/Files.h"
 #include "services/account/LoginHandler.h"
@@ -50,7 +50,7 @@ bool ActionVerifyIfPageHasCustomNarration::verify() const {
 void ActionStopNarration::callback(PageItem& target) {
     if (auto* text = dynamic_cast<TextWithNarration*>(&target)) text->stopReading();
     for (const auto& id : dto().getStopActionFromObjects())
-        if (auto* item = findPageItem(id)) item->stopAllActions();
+        if (auto* item = page.findItem(id)) item->stopAllActions();
 }
 
 } // namespace pagemoor

@@ -37,12 +37,12 @@ void ActionSetVariable::callback(PageItem&) {
 ActionVariableEqualTo::ActionVariableEqualTo(PageItem& owner, const Ptr<DTOActionVariableEqualTo>& dto)
     : ActionCall(owner, dto), variableName(nameOfVariable(owner, dto->getVariable())) {}
 
-void ActionVariableEqualTo::callback(PageItem& target) {
+void ActionVariableEqualTo::callback(PageItem&) {
     auto current = UserPreferencesController::sharedController().getVariableValue(variableName);
     const auto &values = dto().getValues(), &actions = dto().getActionsIds();
     // Of a value that stands there twice, the later one counts.
     for (std::size_t i = std::min(values.size(), actions.size()); i-- > 0;)
-        if (values[i] == current) return target.runActionById(actions[i]);
+        if (values[i] == current) return runOther(actions[i]);
 }
 
 void ActionEarnBadge::callback(PageItem&) {

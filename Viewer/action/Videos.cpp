@@ -5,7 +5,7 @@
 namespace pagemoor {
 
 void ActionStartMovie::callback(PageItem& target) {
-    const float start = dto().getStartTime();
+    const float start = dto().getStartTime() / 1000; // the one time that books have in thousandths
     if (auto* window = dynamic_cast<VideoContainer*>(&target)) {
         window->open(dto().getCameraFront(), start);
         Video* video = window->getVideo();
@@ -27,7 +27,7 @@ void ActionVideoGoToTime::callback(Video& video) {
     const float seconds = dto().getTimeInSeconds();
     if (auto* episode = video.getSerialetOwner()) {
         episode->setLastPauseTime(SerialetItem::noPause);
-        const int index = episode->getBlockIndexBasedOnVideoStartTime(seconds * 1000);
+        const int index = episode->getBlockIndexBasedOnVideoStartTime(seconds);
         if (index != -1 && index != episode->getCurrentBlockIndex()) episode->jumpToBlock(index, true);
     }
     video.pauseVideo();

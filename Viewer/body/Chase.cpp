@@ -4,7 +4,7 @@
 #include "Viewer/body/Meeting.h"
 #include "Viewer/body/PhysicsManager.h"
 #include "Viewer/game/TargetSpriteContainer.h"
-#include "Viewer/page/IdManager.h"
+#include "Viewer/page/BasePage.h"
 
 namespace pagemoor {
 
@@ -33,7 +33,7 @@ PhysicsBody* solid(ImmaterialBody* other) { return dynamic_cast<PhysicsBody*>(ot
 // --- The boss
 
 Boss::Boss(const Ptr<DTOBoss>& description, PageItem& item)
-    : PhysicsBody(description, item), heroItem(findPageItem(description->getHeroId())),
+    : PhysicsBody(description, item), heroItem(item.getPage().findItem(description->getHeroId())),
       actionWhenCollidesWithHero(description->getActionWhenCollidesWithHero()),
       deltaTimeToUpdateVelocity(description->getDeltaTimeToUpdateVelocity()),
       steerTimer(deltaTimeToUpdateVelocity), radiusRegion(description->getRadiusRegion()),
@@ -79,7 +79,8 @@ void Boss::CollidesWithObject(ImmaterialBody* other) {
     Ptr<PageItem> self = &item, met = solid(other) ? &other->getItem() : nullptr;
     PhysicsBody::CollidesWithObject(other);
     if (!met) return;
-    if (Ptr<Action> action = findAction(actionWhenCollidesWithHero); action && met == heroItem.get())
+    if (Ptr<Action> action = item.getPage().findAction(actionWhenCollidesWithHero, item.getUDID());
+        action && met == heroItem.get())
         meetingWith(*met)->giveTurn(action, [&] {
             met->forceRunActionById(actionWhenCollidesWithHero);
             return true;
@@ -102,12 +103,12 @@ void Boss::bounce() {
 
 /// Of the first thing on the way to the hero; nothing when the way is free.
 b2Vec2 Boss::findBounceNormal(Point hero) const {
-    if (!getPhysics()) return {0, 0};
+    if (!physics) return {0, 0};
     auto metres = [&](Point p) { return b2Vec2(p.x, p.y); };
-    float scale = 1 / getPhysics()->getPointsPerMetre();
+    float scale = 1 / physics->getPointsPerMetre();
     b2RayCastInput way{scale * metres(item.getPosition()), scale * metres(hero), 1};
     b2RayCastOutput nearest{{0, 0}, 1};
-    for (auto* body = getPhysics()->getWorld().GetBodyList(); body; body = body->GetNext())
+    for (auto* body = physics->getWorld().GetBodyList(); body; body = body->GetNext())
         for (auto* fixture = body->GetFixtureList(); fixture; fixture = fixture->GetNext())
             if (b2RayCastOutput hit; fixture->RayCast(&hit, way, 0) && hit.fraction < nearest.fraction)
                 nearest = hit;

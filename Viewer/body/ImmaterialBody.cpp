@@ -3,8 +3,7 @@
 #include "Viewer/action/ActionDelegate.h"
 #include "Viewer/body/Meeting.h"
 #include "Viewer/body/PhysicsManager.h"
-#include "Viewer/book/ProductManager.h"
-#include "Viewer/page/IdManager.h"
+#include "Viewer/page/BasePage.h"
 
 namespace pagemoor {
 
@@ -13,10 +12,9 @@ ImmaterialBody::ImmaterialBody(const Ptr<DTOImmaterialBody>& description, PageIt
 
 ImmaterialBody::ImmaterialBody(const Ptr<DTOImmaterialBody>& description, PageItem& item,
                                Registered registered)
-    : Behavior(item), actionsIdOnCollide(description->getActionsIdOnCollide()),
-      physicsOn(description->getIsPhysicsOn()) {
-    auto* physics = ProductManager::sharedInstance().currentPhysicsManager;
-    if (physics && registered == Registered::Yes) physics->addImmaterialBody(*this);
+    : Behavior(item), physics(item.getPage().getPhysicsManager()),
+      actionsIdOnCollide(description->getActionsIdOnCollide()), physicsOn(description->getIsPhysicsOn()) {
+    if (registered == Registered::Yes) physics->addImmaterialBody(*this);
     item.scheduleOnce("followGravityControler", 0,
                       [&item](float) { item.checkIfFatherIsMemberOfGravityControler(); });
 }
@@ -24,8 +22,8 @@ ImmaterialBody::ImmaterialBody(const Ptr<DTOImmaterialBody>& description, PageIt
 ImmaterialBody::~ImmaterialBody() { ImmaterialBody::exit(); }
 
 void ImmaterialBody::exit() {
-    if (auto* physics = ProductManager::sharedInstance().currentPhysicsManager)
-        physics->removeImmaterialBody(*this);
+    if (physics) physics->removeImmaterialBody(*this);
+    physics = nullptr;
 }
 
 void ImmaterialBody::CollidesWithObject(ImmaterialBody* other) {
@@ -36,13 +34,11 @@ void ImmaterialBody::CollidesWithObject(ImmaterialBody* other) {
     auto meeting = meetingWith(other->getItem());
     if (actionsIdOnCollide.empty()) return self->getActionDelegate().runActionsOnCollide(*meeting);
     for (const auto& id : std::vector(actionsIdOnCollide))
-        if (Ptr<Action> action = findAction(Action::initIdTemplateIfNecessary(id, self->getUDID())))
-            meeting->giveTurn(action,
-                              [&] { return self->getActionDelegate().runActionById(action->getActionId()); });
+        if (Ptr<Action> action = self->getPage().findAction(id, self->getUDID()))
+            meeting->giveTurn(action, [&] { return self->getActionDelegate().runActionById(id); });
 }
 
 std::shared_ptr<Meeting> ImmaterialBody::meetingWith(PageItem& other) {
-    auto* physics = ProductManager::sharedInstance().currentPhysicsManager;
     const unsigned step = physics ? physics->getStep() : 0;
     std::erase_if(meetings, [&](const auto& meeting) { return meeting->isOver(step); });
     auto found = std::ranges::find_if(meetings, [&](const auto& meeting) { return meeting->isWith(other); });

@@ -6,6 +6,7 @@
 namespace pagemoor {
 
 class Meeting;
+class PhysicsManager;
 
 /// Notices bodies that come into the item's shape, and lets them through.
 class ImmaterialBody : public Behavior {
@@ -28,6 +29,8 @@ protected:
     ImmaterialBody(const Ptr<DTOImmaterialBody>& description, PageItem& item, Registered registered);
     /// The one that goes on, or a new one.
     std::shared_ptr<Meeting> meetingWith(PageItem& other);
+
+    PhysicsManager* physics; ///< null once the item has left the page
 
 private:
     std::vector<std::string> actionsIdOnCollide;

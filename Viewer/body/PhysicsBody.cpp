@@ -2,7 +2,6 @@
 
 #include "Viewer/body/PhysicsManager.h"
 #include "Viewer/body/Polygon.h"
-#include "Viewer/book/ProductManager.h"
 #include "Viewer/item/Shape.h"
 #include "Viewer/page/BasePage.h"
 
@@ -17,16 +16,14 @@ constexpr float nudge = 0.01f;
 
 /// The layer whose space bodies live in; null for the screen itself.
 engine::Node* bodySpace(const PageItem& item) {
-    auto* page = ProductManager::sharedInstance().getCurrentPage();
-    return page && !item.getDTO()->getNotAffectedByCamera() ? &page->getCameraLayer() : nullptr;
+    return item.getDTO()->getNotAffectedByCamera() ? nullptr : &item.getPage().getCameraLayer();
 }
 
 } // namespace
 
 PhysicsBody::PhysicsBody(Ptr<DTOPhysicsBody> dto, PageItem& item)
     : ImmaterialBody(dto, item, Registered::No), description(std::move(dto)),
-      physics(ProductManager::sharedInstance().currentPhysicsManager), collisionTimer(collisionMemory) {
-    if (!physics) return;
+      collisionTimer(collisionMemory) {
     createBody();
     setIsPhysicsOn(description->getIsPhysicsOn());
     body->SetGravityScale(description->getEnableGravity() ? description->getGravityScale() : 0);
@@ -35,13 +32,10 @@ PhysicsBody::PhysicsBody(Ptr<DTOPhysicsBody> dto, PageItem& item)
 PhysicsBody::~PhysicsBody() { PhysicsBody::exit(); }
 
 void PhysicsBody::exit() {
-    // The page may be gone already, and its world with all bodies.
-    if (physics && physics == ProductManager::sharedInstance().currentPhysicsManager) {
-        physics->remove(*this);
-        if (body) physics->getWorld().DestroyBody(body);
-    }
-    physics = nullptr;
+    if (physics) physics->remove(*this);
+    if (body) physics->getWorld().DestroyBody(body);
     body = nullptr;
+    ImmaterialBody::exit();
 }
 
 void PhysicsBody::createBody() {

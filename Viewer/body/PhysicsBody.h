@@ -59,8 +59,6 @@ protected:
     bool hasCollidedRecently() const { return collidedRecently; }
     /// Where the item is, in the space in which bodies live.
     Point getPositionInWorld() const;
-    /// Null once the item has left the page.
-    PhysicsManager* getPhysics() const { return physics; }
 
 private:
     void createBody();
@@ -72,7 +70,6 @@ private:
     void meet(ImmaterialBody& area);
 
     Ptr<DTOPhysicsBody> description;
-    PhysicsManager* physics;
     b2Body* body = nullptr;
     bool on = false, waits = false; ///< put away, it waits until it can be seen
     bool collidedRecently = false;

@@ -55,12 +55,12 @@ void PhysicsBodyWithThrust::updateComplexAmbient(float dt) {
         return;
     }
     ambientTimer = measureInterval;
-    if (!getPhysics() || !item.getParent() || isPutAway()) return;
+    if (!physics || !item.getParent() || isPutAway()) return;
 
     // Where they overlap, the one on top has the body.
     std::vector<AmountOfObjectInsideAmbient> now;
     float remaining = 1;
-    for (const auto& ambient : getPhysics()->getAmbients()) {
+    for (const auto& ambient : physics->getAmbients()) {
         if (remaining <= 0) break;
         float share = std::min(remaining, percentOfBoxIsInsideAmbientRect(ambient->getRect()));
         if (share <= 0) continue;
@@ -109,7 +109,7 @@ void PhysicsBodyWithThrust::updateAfterPhysicsStep(float dt) {
 
 void PhysicsBodyWithThrust::updateAmbientResistence(float dt, float submerged, float mediumDensity) {
     if (getBody()->GetType() != b2_dynamicBody || objectArea == 0) return;
-    b2Vec2 gravity = getPhysics()->getWorld().GetGravity(), velocity = getLinearVelocity();
+    b2Vec2 gravity = physics->getWorld().GetGravity(), velocity = getLinearVelocity();
     auto change = [&](float v, float g) {
         float step = dt / getBody()->GetMass();
         // Drag stops a body at most; in one long step it would throw a fast one back.

@@ -21,6 +21,7 @@
 #include "utility/FilePath.h"
 #include "utility/Files.h"
 #include "utility/Log.h"
+#include "utility/PMLanguage.h"
 
 namespace pagemoor {
 
@@ -91,7 +92,7 @@ void Book::loadTemplatePagesSpriteSheets() {
     auto& reader = PMSpriteSheetReader::sharedInstance();
     for (const auto& page : title.record->getTemplatePages()) {
         for (const auto& sheet : page->getPageAttributes()->getSpriteSheets()) {
-            if (!BasePage::isSheetForLanguage(*sheet, getLanguage())) continue;
+            if (!PMLanguage::isFor(sheet->getLanguage(), getLanguage())) continue;
             const std::string path = bookPath(sheet->getFilePath());
             reader.loadSpriteSheet(path);
             templateSheetPaths.push_back(path);
@@ -149,7 +150,7 @@ std::string textIn(const DTOPageItemContainer& container, const std::string& lan
         std::string text;
         if (auto inner = cast<DTOPageItemContainer>(item))
             text = textIn(*inner, language);
-        else if (auto own = cast<DTOText>(item); own && own->getLanguage() == language)
+        else if (auto own = cast<DTOText>(item); own && PMLanguage::names(own->getLanguage(), language))
             text = own->getText();
         if (!text.empty()) return text;
     }
@@ -174,8 +175,7 @@ std::string Book::getTextStringForPage(int index) const {
         if (auto container = cast<DTOPageItemContainer>(item); container && text.empty())
             text = textIn(*container, getLanguage());
         auto narrated = cast<DTOTextWithNarration>(item);
-        if (narrated && (narrated->getLanguage().empty() || narrated->getLanguage() == getLanguage()))
-            return narrated->getText();
+        if (narrated && PMLanguage::isFor(narrated->getLanguage(), getLanguage())) return narrated->getText();
     }
     return text;
 }
@@ -189,11 +189,8 @@ Ptr<DTOPuzzle> Book::getPuzzleForPage() const {
 }
 
 void Book::pauseOrResumeAllVideos(bool pause) {
-    auto* page = getCurrentPage();
-    if (!page) return;
-    for (auto* item : page->getAllPageItems())
-        if (auto* video = dynamic_cast<Video*>(item))
-            pause ? video->hold(Video::App) : video->letGo(Video::App);
+    auto* loaded = VideoController::current();
+    if (loaded) pause ? loaded->getVideo().hold(Video::App) : loaded->getVideo().letGo(Video::App);
 }
 
 // --- The reader's choices

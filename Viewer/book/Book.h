@@ -112,8 +112,6 @@ public:
     float volumeSlider = -1, muteVolume = -1;
     bool mute = false;
 
-    /// The number of the next copy of a repeated area.
-    int takeNumberForUDID() { return ++numberOfUDID; }
     /// Its record was edited.
     void readSettings();
     /// Those that played go on afterwards.
@@ -158,7 +156,6 @@ private:
     /// The pages that the reader jumped away from, with the effects that lead back.
     std::vector<std::pair<int, Effect>> history;
     std::set<std::string> shownPages; ///< ids of the whole run
-    int numberOfUDID = -1;
 };
 
 } // namespace pagemoor

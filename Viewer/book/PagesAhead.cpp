@@ -11,6 +11,7 @@
 #include "engine/picture/PicturesAhead.h"
 #include "engine/picture/TextureCache.h"
 #include "format/BrokerResolver.h"
+#include "utility/PMLanguage.h"
 
 namespace pagemoor {
 
@@ -21,7 +22,7 @@ Strings picturesOf(DTOPage& page) {
     Strings found;
     for (auto* sheet : page.findByType<DTOSpriteSheet>()) {
         const std::string path = bookPath(sheet->getFilePath());
-        if (BasePage::isSheetForLanguage(*sheet, ProductManager::sharedInstance().getLanguage()))
+        if (PMLanguage::isFor(sheet->getLanguage(), ProductManager::sharedInstance().getLanguage()))
             found.push_back(path.substr(0, path.rfind('.')) + ".png");
     }
     for (const std::string& name : BookExport::getImageFiles(page)) found.push_back(bookPath(name));

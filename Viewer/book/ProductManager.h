@@ -5,8 +5,6 @@
 
 namespace pagemoor {
 
-class PhysicsManager;
-
 /// Opens titles and leads back to the store front, and tells the running book what happens around it. While
 /// none runs, every question has a harmless answer and every order does nothing.
 class ProductManager : public PMEventListener {
@@ -45,18 +43,8 @@ public:
     /// Where the reader's own recording of this page lies.
     std::string getCustomNarrationFilePath() const;
     float getVolumeSlider() const { return book ? book->volumeSlider : 0; }
-    bool getInitializeActions() const { return book && book->getDTO()->getInitializeActions(); }
-    bool getUpdateShowOrder() const { return book && !book->isChanging(); }
-    int takeNumberForUDID() { return book ? book->takeNumberForUDID() : 0; }
-    const std::vector<std::shared_ptr<FontDefinition>>& getFontDefinitionsArray() const {
-        static const std::vector<std::shared_ptr<FontDefinition>> none;
-        return book ? book->getFontDefinitions() : none;
-    }
     void goToPage(int index, bool fromNavigationItem, bool noted) {
         if (book) book->goToPage(index, fromNavigationItem, noted);
-    }
-    void goToNextPage() {
-        if (book) book->goToNextPage();
     }
     void reloadPage() {
         if (book) book->reloadPage();
@@ -77,9 +65,6 @@ public:
     void onPageItemRemoved(const std::string& pageId, const std::string& itemId) override;
     void onResolutionChanged() override;
     void onModeChanged(EMode mode) override;
-
-    /// Of the page on the screen; null between pages.
-    PhysicsManager* currentPhysicsManager = nullptr;
 
 private:
     void rebuildPage();

@@ -103,7 +103,7 @@ void BaseButton::onTouchEnded(Point point) {
 }
 
 void BaseButton::onButtonPressedVerifyingParentGate() {
-    if (!ParentGatePopup::show(parentGateId, this)) onButtonPressed();
+    if (!ParentGatePopup::show(getPage(), parentGateId, this)) onButtonPressed();
 }
 
 void BaseButton::onButtonPressed() {

@@ -78,11 +78,10 @@ void MenuOptions::showChoice() {
 void MenuOptions::onSelectOption(MenuOptionsItem& option) {
     choose(option);
     showTextDescription(option);
-    auto* page = ProductManager::sharedInstance().getCurrentPage();
     if (auto* listener = delegate.get())
         listener->onSelectOption(option.getMethod());
-    else if (page && getDTOAs<DTOMenuOptions>()->getUsePageAsDefaultDelegate())
-        page->onSelectOption(option.getMethod());
+    else if (getDTOAs<DTOMenuOptions>()->getUsePageAsDefaultDelegate())
+        getPage().onSelectOption(option.getMethod());
 }
 
 void MenuOptions::showTextDescription(const MenuOptionsItem& option) {
@@ -113,7 +112,7 @@ void MenuOptions::resetNarrationOption() { g_savedOptions.erase(narrationKey); }
 MenuLanguage::MenuLanguage(BasePage& page, Ptr<DTOMenuOptions> description)
     : MenuOptions(page, std::move(description)) {
     if (getOptions().empty()) return;
-    auto current = std::ranges::find(getOptions(), ProductManager::sharedInstance().getLanguage(),
+    auto current = std::ranges::find(getOptions(), page.getBook().getLanguage(),
                                      [](const auto& option) { return option->getMethod(); });
     choose(current == getOptions().end() ? *getOptions().front() : **current);
 }

@@ -1,6 +1,5 @@
 #include "Viewer/control/OnOffItem.h"
 
-#include "Viewer/action/Action.h"
 #include "services/download/PMResourceManager.h"
 
 namespace pagemoor {
@@ -29,8 +28,7 @@ void OnOffItem::turn(bool isOn) {
     on = isOn;
     show();
     auto description = getDTOAs<DTOOnOffItem>();
-    const auto& action = on ? description->getActionWhenOn() : description->getActionWhenOff();
-    if (!action.empty()) forceRunActionById(Action::initIdTemplateIfNecessary(action, getUDID()));
+    forceRunActionById(on ? description->getActionWhenOn() : description->getActionWhenOff());
 }
 
 void OnOffItem::onTouchEnded(Point point) {

@@ -1,6 +1,6 @@
 #include "Viewer/control/PageNavigation.h"
 
-#include "Viewer/book/ProductManager.h"
+#include "Viewer/page/BasePage.h"
 #include "platform/android/Analytics.h"
 #include "platform/android/PlatformSpecifics.h"
 
@@ -8,8 +8,8 @@ namespace pagemoor {
 
 void PageNavigation::onButtonPressed() {
     PlatformSpecifics::showActivityIndicator();
-    scheduleOnce("goToPage", 0, [index = getDTOAs<DTOPageNavigationItem>()->getIndex()](float) {
-        ProductManager::sharedInstance().goToPage(index, true, true);
+    scheduleOnce("goToPage", 0, [this](float) {
+        getPage().getBook().goToPage(getDTOAs<DTOPageNavigationItem>()->getIndex(), true, true);
     });
     if (getEventName() == "start_now_selected") FlurryAnalytics::logEvent(getEventName(), false);
 }

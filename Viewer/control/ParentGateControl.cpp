@@ -4,9 +4,9 @@
 #include "DTO/text/DTORuntimeText.h"
 #include "DTO/text/DTOTextDictionaryLang.h"
 #include "DTO/widget/DTOBaseButton.h"
-#include "Viewer/book/ProductManager.h"
 #include "Viewer/control/BaseButton.h"
 #include "Viewer/item/Sprite.h"
+#include "Viewer/page/BasePage.h"
 #include "Viewer/popup/ParentGatePopup.h"
 #include "Viewer/text/Text.h"
 #include "utility/Numbers.h"
@@ -24,7 +24,7 @@ bool isDigit(char c) { return c >= '0' && c <= '9'; }
 
 ParentGateControl::ParentGateControl(BasePage& page, Ptr<DTOParentGateControl> description)
     : TextBox(page, description),
-      digitWords(description->getLiteralDigitsForLanguage(ProductManager::sharedInstance().getLanguage())) {
+      digitWords(description->getLiteralDigitsForLanguage(page.getBook().getLanguage())) {
     auto add = [this](const auto& part) { addChild(part, part->getDepth()); };
     if (description->getDigitsText())
         add(digitsText = Text::textWithDTO(getPage(), description->getDigitsText()));
@@ -60,7 +60,7 @@ void ParentGateControl::generateRandomDigits() {
 }
 
 std::string ParentGateControl::getQuestion() const {
-    auto messages = ProductManager::sharedInstance().getTextDictionaryLang();
+    auto messages = getPage().getBook().getTextDictionaryLang();
     auto wordFor = [this](int number) {
         return std::size_t(number) < digitWords.size() ? digitWords[std::size_t(number)]
                                                        : std::to_string(number);

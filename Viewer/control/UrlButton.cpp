@@ -14,10 +14,9 @@ void UrlButton::onSuccess() {
 void UrlButton::logButtonPressedEvent() {
     if (!getEventName().empty()) return FlurryAnalytics::logEvent(getEventName(), false);
     const auto& book = getPage().getBook();
-    auto* page = book.getCurrentPage();
     FlurryAnalytics::logEvent("url_button",
                               {{"app", book.getName()},
-                               {"page_name", page ? page->getPageId() : std::string()},
+                               {"page_name", getPage().getPageId()},
                                {"page_number", std::to_string(book.getCurrentPageIndex())},
                                {"url", getDTOAs<DTOUrlButton>()->getUrl()}},
                               false);

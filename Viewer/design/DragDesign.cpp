@@ -2,6 +2,7 @@
 
 #include "DTO/book/DTOPage.h"
 #include "Viewer/item/ItemGroup.h"
+#include "utility/PMEventController.h"
 
 #include <cmath>
 

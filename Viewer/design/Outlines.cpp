@@ -1,7 +1,6 @@
 #include "DTO/game/DTODot.h"
 #include "DTO/item/DTOSpriteAnchorPoint.h"
 #include "Viewer/body/PhysicsManager.h"
-#include "Viewer/book/ProductManager.h"
 #include "Viewer/design/DesignMode.h"
 #include "Viewer/design/Selection.h"
 #include "Viewer/game/Dot.h"
@@ -12,7 +11,6 @@
 #include "Viewer/media/PhotoItem.h"
 #include "Viewer/media/VideoRecorder.h"
 #include "Viewer/page/BasePage.h"
-#include "Viewer/page/IdManager.h"
 #include "Viewer/page/PMWindowHelper.h"
 #include "Viewer/popup/PMPopupDelegate.h"
 #include "Viewer/text/Text.h"
@@ -53,12 +51,10 @@ Corners ringAround(Point centre, float radius) {
     return ring;
 }
 
-Corners cornersOf(const Outline& outline) {
-    const auto* physics = ProductManager::sharedInstance().currentPhysicsManager;
-    const float scale = physics ? physics->getPointsPerMetre() : 32;
-    auto toPoint = [&](b2Vec2 metres) { return Point{metres.x, metres.y} * scale; };
+Corners cornersOf(const Outline& outline, float pointsPerMetre) {
+    auto toPoint = [&](b2Vec2 metres) { return Point{metres.x, metres.y} * pointsPerMetre; };
     if (auto* circle = std::get_if<b2CircleShape>(&outline))
-        return ringAround(toPoint(circle->m_p), circle->m_radius * scale);
+        return ringAround(toPoint(circle->m_p), circle->m_radius * pointsPerMetre);
     const auto& polygon = std::get<b2PolygonShape>(outline);
     Corners corners;
     for (int i = 0; i < polygon.m_count; ++i) corners.push_back(toPoint(polygon.m_vertices[i]));
@@ -71,8 +67,9 @@ void drawShape(PageItem& item, Renderer& renderer, const Affine& toScreen, Color
     withShape(item, [&](const Shape& shape) {
         const Point origin = item.getAnchorPointInPoints() + shape.getOrigin();
         const Affine fromShape = toScreen * Affine{1, 0, 0, 1, origin.x, origin.y};
+        const float pointsPerMetre = item.getPage().getPhysicsManager()->getPointsPerMetre();
         for (const auto& outline : shape.getB2Shapes())
-            drawAround(renderer, fromShape, cornersOf(outline), color);
+            drawAround(renderer, fromShape, cornersOf(outline, pointsPerMetre), color);
     });
 }
 
@@ -169,7 +166,7 @@ public:
         if (marker) marker->removeFromParent();
         marker = nullptr;
         if (selected) showSelected(*selected.get(), false);
-        selected = description ? findPageItem(description->getId()) : nullptr;
+        selected = description ? page.findItem(description->getId()) : nullptr;
         if (!selected) return;
         PageItem& item = *selected.get();
         showSelected(item, true);

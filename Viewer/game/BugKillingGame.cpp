@@ -5,7 +5,7 @@
 #include "Viewer/book/ProductMonitor.h"
 #include "Viewer/game/Bug.h"
 #include "Viewer/game/Seen.h"
-#include "Viewer/page/IdManager.h"
+#include "Viewer/page/BasePage.h"
 #include "Viewer/text/PMTime.h"
 #include "utility/Clock.h"
 
@@ -17,8 +17,8 @@ bool isPlayed() {
     return ProductMonitor::Get().getIsExecution() || ProductMonitor::Get().getIsAutomatedTest();
 }
 
-void show(int textId, const std::string& shown) {
-    if (auto* text = dynamic_cast<Text*>(findPageItem(std::to_string(textId)))) text->updateText(shown);
+void show(const BasePage& page, int textId, const std::string& shown) {
+    if (auto* text = dynamic_cast<Text*>(page.findItem(std::to_string(textId)))) text->updateText(shown);
 }
 
 } // namespace
@@ -48,7 +48,7 @@ void BugKillingGame::onEnter() {
     // These ids are numbers, which the page does not look after.
     for (auto [key, id] : {std::pair("Score Text Id", description->getScoreTextId()),
                            {"Time Text Id", description->getTimeTextId()}}) {
-        if (id == 0 || findPageItem(std::to_string(id))) continue;
+        if (id == 0 || getPage().findItem(std::to_string(id))) continue;
         BookPlace place(*description);
         kiv::util::log::Log::WriteError("\"" + std::string(key) +
                                         "\" names no item of the page: " + std::to_string(id));
@@ -71,20 +71,20 @@ void BugKillingGame::updateTime() {
     std::int64_t second = kiv::util::Clock::seconds();
     if (second == lastSecond) return;
     lastSecond = second;
-    show(description->getTimeTextId(), PMTime::minutesAndSeconds(--remainingSeconds));
+    show(getPage(), description->getTimeTextId(), PMTime::minutesAndSeconds(--remainingSeconds));
     if (remainingSeconds == 0) endGame();
 }
 
 void BugKillingGame::updateScore() {
     constexpr std::size_t digits = 3;
     std::string text = std::to_string(++score);
-    show(description->getScoreTextId(), text.insert(0, digits - std::min(digits, text.size()), '0'));
+    show(getPage(), description->getScoreTextId(),
+         text.insert(0, digits - std::min(digits, text.size()), '0'));
 }
 
 void BugKillingGame::endGame() {
     ended = true;
-    for (const char* id : {"ActionShowTimeOut", "GameEndedSoundEffect"})
-        if (findAction(id)) forceRunActionById(id);
+    for (const char* id : {"ActionShowTimeOut", "GameEndedSoundEffect"}) forceRunActionById(id);
     for (const auto& sprite : getSprites())
         if (auto bug = cast<Bug>(sprite)) bug->setDestroyed();
 }

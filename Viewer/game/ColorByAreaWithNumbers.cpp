@@ -1,7 +1,5 @@
 #include "Viewer/game/ColorByAreaWithNumbers.h"
 
-#include "Viewer/book/ProductMonitor.h"
-
 namespace pagemoor {
 
 // --- A number
@@ -46,7 +44,10 @@ void ColorByAreaWithNumbers::addNumberColorPencils(const DTOColorByAreaWithNumbe
         if (index++ == description.getInitialPencilIndex()) currentNumber = color;
         adopt(std::move(color));
     }
-    if (currentNumber && !ProductMonitor::Get().getIsDesign()) currentNumber->highlight(true);
+}
+
+void ColorByAreaWithNumbers::begin() {
+    if (currentNumber) currentNumber->highlight(true);
 }
 
 std::optional<Color4> ColorByAreaWithNumbers::getCurrentColor() const {

@@ -34,6 +34,9 @@ public:
     /// False when it is chosen already.
     bool choose(NumberColorPencil& color);
 
+protected:
+    void begin() override;
+
 private:
     void addNumberColorPencils(const DTOColorByAreaWithNumbers& description);
 

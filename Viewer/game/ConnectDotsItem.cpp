@@ -1,15 +1,13 @@
 #include "Viewer/game/ConnectDotsItem.h"
 
 #include "DTO/motion/DTOConnectDots.h"
-#include "Viewer/book/ProductManager.h"
-#include "Viewer/book/ProductMonitor.h"
 #include "Viewer/page/BasePage.h"
 
 namespace pagemoor {
 
 ConnectDotsItem::ConnectDotsItem(BasePage& page, Ptr<DTOConnectDotsItem> dto) : Sprite(page, dto) {
     auto game = cast<DTOConnectDots>(dto->getDtoTouchMove());
-    if (!game || !ProductMonitor::Get().getIsDesign()) return;
+    if (!game || !isAllSeen()) return;
     addChild(dotLayer = make<engine::Node>());
     for (const auto& description : game->getDotList()) {
         dots.push_back(make<Dot>(getPage(), description));
@@ -19,9 +17,10 @@ ConnectDotsItem::ConnectDotsItem(BasePage& page, Ptr<DTOConnectDotsItem> dto) : 
 
 void ConnectDotsItem::onEnter() {
     Sprite::onEnter();
-    auto* page = ProductManager::sharedInstance().getCurrentPage();
-    if (!dotLayer || !page) return;
-    auto fromPage = [&](Point p) { return convertToNodeSpace(page->convertFromItemsPointToWorldPoint(p)); };
+    if (!dotLayer) return;
+    auto fromPage = [&](Point p) {
+        return convertToNodeSpace(getPage().convertFromItemsPointToWorldPoint(p));
+    };
     const Point corner = fromPage({0, 0});
     dotLayer->setPosition(corner);
     dotLayer->setScale(fromPage({1, 0}).distance(corner));

@@ -1,7 +1,6 @@
 #include "Viewer/game/MatchPairs.h"
 
 #include "DTO/util/BookPlace.h"
-#include "Viewer/book/ProductMonitor.h"
 
 namespace pagemoor {
 
@@ -18,7 +17,6 @@ MatchPair::MatchPair(BasePage& page, Ptr<DTOMatchPair> description) : PageItem(p
     for (const auto& sprite : {description->getSprite1(), description->getSprite2()}) {
         if (!sprite) continue;
         auto image = make<MatchImage>(getPage(), sprite);
-        if (ProductMonitor::Get().getIsDesign()) image->setActive(false);
         addChild(image, image->getDepth());
         images.push_back(std::move(image));
     }

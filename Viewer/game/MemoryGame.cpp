@@ -1,11 +1,11 @@
 #include "Viewer/game/MemoryGame.h"
 
-#include "Viewer/book/ProductManager.h"
-#include "Viewer/book/ProductMonitor.h"
 #include "Viewer/game/Seen.h"
+#include "Viewer/page/BasePage.h"
 #include "Viewer/text/PMTime.h"
 #include "utility/Clock.h"
 #include "utility/Log.h"
+#include "utility/PMLanguage.h"
 #include "utility/Random.h"
 #include "utility/StringUtil.h"
 
@@ -21,8 +21,6 @@ namespace {
 constexpr float showTime = 3, failedPairTime = 1.2f;
 constexpr float degreesAFrame = 15;
 
-bool isDesign() { return ProductMonitor::Get().getIsDesign(); }
-
 } // namespace
 
 // --- Cards
@@ -33,7 +31,6 @@ MemoryCard::MemoryCard(BasePage& page, Ptr<DTOMemoryCard> description, int pair)
       behind(make<Sprite3D>(getPage(), description->getSpriteBehind())) {
     behind->setMirrorImage(true); // it is seen from the other side
     for (const auto& image : {front, behind}) {
-        if (isDesign()) image->setActive(false);
         image->setAnchorPoint({0, 0});
         addChild(image);
     }
@@ -60,7 +57,7 @@ void MemoryCard::turn(float delay) {
 
 void MemoryCard::update(float dt) {
     PageItem::update(dt);
-    if (isDesign() || !turning) return;
+    if (!turning) return;
     if (open && (closeDelay -= dt) > 0) return;
     float yaw = front->getTurn().yaw + degreesAFrame, end = open ? 360 : 180;
     setYaw(yaw < 360 ? yaw : 0);
@@ -91,7 +88,6 @@ MemoryGame::MemoryGame(BasePage& page, Ptr<DTOMemoryGame> description)
     Random::seedForGame();
     addCards();
     shuffleCards();
-    if (isDesign()) return;
     startCountdown = showTime;
     for (const auto& card : cards) card->turn();
 }
@@ -100,8 +96,7 @@ void MemoryGame::addCards() {
     int pair = -1;
     for (const auto& card : description().getMemoryCards()) {
         ++pair;
-        const auto& language = card->getLanguage();
-        if (!language.empty() && language != ProductManager::sharedInstance().getLanguage()) continue;
+        if (!PMLanguage::isFor(card->getLanguage(), getPage().getBook().getLanguage())) continue;
         if (!card->getSpriteFront() || !card->getSpriteBehind()) {
             Log::WriteError("a memory card takes a \"Sprite Front\" and a \"Sprite Behind\"");
             continue;
@@ -134,7 +129,7 @@ void MemoryGame::initialLogic() {
 // --- The game is played
 
 void MemoryGame::update(float dt) {
-    if (isDesign() || (!begun && !isSeen(*this))) return;
+    if (!begun && !isSeen(*this)) return;
     if (!std::exchange(begun, true)) scheduleOnce("initialLogic", 1, [this](float) { initialLogic(); });
     startCountdown = std::max(0.0f, startCountdown - dt);
     if (!clockStart || pairsLeft == 0 || !timeText) return;

@@ -1,6 +1,5 @@
 #include "Viewer/game/RightWrongContainer.h"
 
-#include "Viewer/book/ProductMonitor.h"
 #include "utility/Log.h"
 #include "utility/PMStringUtil.h"
 #include "utility/Random.h"
@@ -32,16 +31,6 @@ std::vector<std::optional<Point>> readPlaces(const Strings& texts) {
     return places;
 }
 
-/// The first ones while the page is designed, else as the draw has it.
-std::vector<int> pickDifferent(int count, int from) {
-    std::vector<int> picked;
-    while (int(picked.size()) < count) {
-        int next = ProductMonitor::Get().getIsDesign() ? int(picked.size()) : Random::below(from);
-        if (std::ranges::find(picked, next) == picked.end()) picked.push_back(next);
-    }
-    return picked;
-}
-
 } // namespace
 
 // --- Answers
@@ -67,7 +56,7 @@ RightWrongContainer::RightWrongContainer(BasePage& page, Ptr<DTORightWrongContai
     Random::seedForGame();
     pick(description->getRightSprites(), description->getNumberOfRightPositions(), true);
     pick(description->getWrongSprites(), description->getNumberOfWrongPositions(), false);
-    if (!ProductMonitor::Get().getIsDesign()) Random::shuffle(entries);
+    Random::shuffle(entries);
     place();
 }
 
@@ -77,7 +66,7 @@ void RightWrongContainer::pick(const std::vector<Ptr<DTORightWrongSprite>>& desc
     if (count > described || (count < 1 && described > 0))
         Log::WriteError("\"Number of " + std::string(right ? "Right" : "Wrong") + " Positions\" is " +
                         std::to_string(count) + " of " + std::to_string(described));
-    for (int i : pickDifferent(std::min(count, described), described))
+    for (int i : Random::pick(std::min(count, described), described))
         entries.push_back(make<RightWrongSprite>(getPage(), descriptions[i], right));
 }
 

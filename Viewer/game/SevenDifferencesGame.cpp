@@ -1,6 +1,5 @@
 #include "Viewer/game/SevenDifferencesGame.h"
 
-#include "Viewer/book/ProductManager.h"
 #include "Viewer/page/BasePage.h"
 #include "services/download/PMResourceManager.h"
 #include "utility/Log.h"
@@ -17,12 +16,6 @@ void flash(engine::Sprite* mark, Point point) {
     mark->setPosition(point);
     mark->setOpacity(255);
     mark->runAction(engine::fadeOut(fading));
-}
-
-/// Seen from the page, however the reader has zoomed it.
-Point onPage(Point world) {
-    auto* page = ProductManager::sharedInstance().getCurrentPage();
-    return page ? page->convertToItemsPoint(world) : world;
 }
 
 } // namespace
@@ -71,7 +64,7 @@ std::vector<PageItem*> SevenDiffeerencesGame::getOrderedItems() {
 
 void SevenDiffeerencesGame::onTouchEnded(Point point) {
     if (foundCount == int(found.size()) || !isTap(point)) return;
-    int spot = testTouchedPoint(onPage(point));
+    int spot = testTouchedPoint(getPage().convertToItemsPoint(point));
     if (spot == -1) return callbackWrongHit(convertToNodeSpace(point));
     callbackTrueHit(convertToNodeSpace(point), spot);
     if (foundCount == int(found.size())) forceRunActionById(description->getWinningActionID());
@@ -82,7 +75,8 @@ int SevenDiffeerencesGame::testTouchedPoint(Point point) const {
                      float(description->getDifferencesOffsetY())};
     for (std::size_t i = 0; i < found.size(); ++i) {
         if (found[i]) continue;
-        Point spot = onPage(convertToWorldSpaceAR(description->getDifferenceSpots()[i]));
+        Point spot =
+            getPage().convertToItemsPoint(convertToWorldSpaceAR(description->getDifferenceSpots()[i]));
         if (std::min(spot.distance(point), (spot + twin).distance(point)) <= description->getHitRadius())
             return int(i);
     }

@@ -4,7 +4,7 @@
 #include "DTO/item/DTOConnectedShape.h"
 #include "DTO/motion/DTODrag.h"
 #include "Viewer/item/Shape.h"
-#include "Viewer/page/IdManager.h"
+#include "Viewer/page/BasePage.h"
 #include "Viewer/touch/Drag.h"
 #include "Viewer/touch/InteractivityDelegate.h"
 #include "services/download/PMResourceManager.h"
@@ -149,7 +149,7 @@ Ptr<StickerCopy> StickerContainer::createNewSprite(Sticker& source) {
     auto copy = make<StickerCopy>(getPage(), largeSticker(*source.getDTOAs<DTOSticker>()), *this);
     adopt(copy);
     // Both have the same ids, which go on meaning the one on the palette.
-    IdManager<PageItem>::instance().put(source.getId(), &source);
+    getPage().itemIds.put(source.getId(), &source);
     source.registerActions();
     return copy;
 }

@@ -1,7 +1,5 @@
 #include "Viewer/item/Camera.h"
 
-#include "Viewer/book/ProductManager.h"
-#include "Viewer/book/ProductMonitor.h"
 #include "Viewer/item/PageItemBlock.h"
 #include "Viewer/page/BasePage.h"
 #include "Viewer/page/PMWindowHelper.h"
@@ -16,16 +14,14 @@ CameraFrame::CameraFrame(BasePage& page, const Ptr<DTOCameraFrame>& description,
 }
 
 void CameraFrame::startTransition() {
-    auto* page = ProductManager::sharedInstance().getCurrentPage();
-    if (!page) return;
     auto description = getDTOAs<DTOCameraFrame>();
     float zoom = getScale() > 0 ? 1 / getScale() : 1;
     auto reached = [camera = camera, goesOn = description->getUseAutomaticTransition()] {
         if (Ptr<Camera> alive = camera.lock()) alive->onFrameReached(goesOn);
     };
-    page->getCameraLayer().startTransitionToCamera(getPosition(), zoom, -getRotation(),
-                                                   description->getTransitionFromPrevious(),
-                                                   description->getFrameDelay(), reached);
+    getPage().getCameraLayer().startTransitionToCamera(getPosition(), zoom, -getRotation(),
+                                                       description->getTransitionFromPrevious(),
+                                                       description->getFrameDelay(), reached);
 }
 
 void CameraFrame::advanceFrame() {
@@ -42,7 +38,7 @@ void Camera::onEnterTransitionDidFinish() {
             if (auto frame = cast<DTOCameraFrame>(description))
                 adopt(make<CameraFrame>(getPage(), frame, *this));
     current = nowhere;
-    if (!ProductMonitor::Get().getIsDesign()) goToKeyFrame(0);
+    if (!keepsStill()) goToKeyFrame(0);
 }
 
 /// The next block of a row is on the page already, but not yet seen.

@@ -1,8 +1,7 @@
 #include "Viewer/item/Line.h"
 
-#include "Viewer/book/ProductMonitor.h"
 #include "Viewer/item/Shape.h"
-#include "Viewer/page/IdManager.h"
+#include "Viewer/page/BasePage.h"
 #include "engine/draw/Primitives.h"
 
 namespace pagemoor {
@@ -25,7 +24,7 @@ void Line::onEnter() {
 }
 
 Point Line::getReferencePosition() const {
-    auto* reference = findPageItem(getDTOAs<DTOLine>()->getReferenceId());
+    auto* reference = getPage().findItem(getDTOAs<DTOLine>()->getReferenceId());
     return reference ? reference->getPosition() : Point();
 }
 
@@ -33,10 +32,8 @@ void Line::draw(engine::Renderer& renderer, const Affine& toScreen) {
     auto description = getDTOAs<DTOLine>();
     const float width = description->getWidth();
     const engine::Color4 color = description->getLineColor();
-    const bool isDesign = ProductMonitor::Get().getIsDesign();
-    const Point end = isDesign ? destination : destination + getReferencePosition() - referenceStart;
+    const Point end = destination + getReferencePosition() - referenceStart;
     engine::primitives::line(renderer, toScreen, origin, end, width, color);
-    if (isDesign) engine::primitives::circle(renderer, toScreen, end, 2 * width, color);
 }
 
 } // namespace pagemoor

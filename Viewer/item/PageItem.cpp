@@ -6,12 +6,10 @@
 #include "Viewer/action/ActionDelegate.h"
 #include "Viewer/body/PhysicsBody.h"
 #include "Viewer/book/PMProductConversion.h"
-#include "Viewer/book/ProductManager.h"
 #include "Viewer/book/ProductMonitor.h"
 #include "Viewer/item/ShaderProgramManager.h"
 #include "Viewer/item/Shape.h"
 #include "Viewer/page/BasePage.h"
-#include "Viewer/page/IdManager.h"
 #include "Viewer/page/PMWindowHelper.h"
 #include "Viewer/touch/InteractivityDelegate.h"
 #include "Viewer/touch/OnTouchMove.h"
@@ -40,30 +38,24 @@ bool hasCurrentEdges(const DTOPageItem& dto) {
 PageItem::PageItem(BasePage& page, Ptr<DTOPageItem> description)
     : dto(std::move(description)), page(page), id(dto->getId()), name(dto->getName()),
       eventName(dto->getEventName()), depth(dto->getDepth()), previousDepth(depth), active(dto->getActive()) {
-    if (!ProductMonitor::Get().getIsDesign()) scheduleUpdate(); // its makers need a page that keeps still
+    if (!keepsStill()) scheduleUpdate();
     setVisible(dto->getVisible() != 0);
     setPosition({float(dto->getPositionX()), float(dto->getPositionY())});
     initialPosition = getPosition();
-    if (!id.empty()) IdManager<PageItem>::instance().put(id, this);
-    if (dto->getUseUDID()) {
-        udid = "_" + std::to_string(ProductManager::sharedInstance().takeNumberForUDID());
-        Action::rememberRepeated(*dto);
-    }
+    if (!id.empty()) page.itemIds.put(id, this);
+    if (dto->getUseUDID()) udid = page.nameNextCopy();
 
     actionDelegate = std::make_unique<ActionDelegate>(*this);
-    if (ProductManager::sharedInstance().getInitializeActions() && !ProductMonitor::Get().getIsDesign())
-        actionDelegate->initActionList();
+    if (page.getBook().getDTO()->getInitializeActions()) actionDelegate->initActionList();
     shape = Shape::factoryShape(*this, dto->getDtoShape());
     initInteractiveDelegate();
     notCollidesTouch = NotCollidesTouch::factoryNotCollidesTouch(*this, dto->getDtoNotCollidesTouch());
-    referenceItem = findPageItem(dto->getReferenceItemId());
+    referenceItem = page.findItem(dto->getReferenceItemId());
     shaderProgramManager = std::make_unique<ShaderProgramManager>(*this);
     placeFromDTO();
 }
 
-PageItem::~PageItem() {
-    if (!id.empty() && findPageItem(id) == this) IdManager<PageItem>::instance().erase(id);
-}
+PageItem::~PageItem() = default;
 
 void PageItem::placeFromDTO() {
     Size size = getContentSize();
@@ -83,10 +75,13 @@ void PageItem::initInteractiveDelegate() {
 
 // --- Life
 
+bool PageItem::keepsStill() { return ProductMonitor::Get().getIsDesign(); }
+bool PageItem::isAllSeen() { return ProductMonitor::Get().getIsDesign(); }
+
 void PageItem::onEnter() {
     Node::onEnter();
     inheritUDID();
-    if (!ProductManager::sharedInstance().getInitializeActions()) actionDelegate->initActionList();
+    if (!page.getBook().getDTO()->getInitializeActions()) actionDelegate->initActionList();
     initCalculatedShape();
     if (!enteredBefore) offsetForScreen();
     enteredBefore = true;
@@ -99,9 +94,10 @@ void PageItem::onEnter() {
     checkIfFatherIsMemberOfGravityControler(); // or it would fall for a frame
     // Words may share the description of their text, which has run that action already.
     if (const auto& onEnterId = dto->getActionOnEnterId(); !onEnterId.empty() && dto->getInitializeActions())
-        actionDelegate->runActionById(udid.empty() ? onEnterId : onEnterId + "_" + udid);
+        runActionById(onEnterId);
 
-    if (ProductManager::sharedInstance().getUpdateShowOrder()) BasePage::scheduleUpdateShowOrderAndPriority();
+    page.scheduleUpdateShowOrderAndPriority();
+    if (!keepsStill()) begin();
     if (ProductMonitor::Get().getIsConversion()) PMProductConversion::increaseCount();
 }
 
@@ -112,7 +108,7 @@ void PageItem::onEnterTransitionDidFinish() {
 
 void PageItem::applyConversion() {
     PMProductConversion::decreaseCount();
-    BasePage::checkIfTheConversionIsFinished();
+    page.checkIfTheConversionIsFinished();
 }
 
 void PageItem::onExit() {
@@ -152,9 +148,7 @@ void PageItem::offsetForScreen() {
 }
 
 float PageItem::getCameraAndZoomCompensation() const {
-    auto* page = ProductManager::sharedInstance().getCurrentPage();
-    if (!page) return 1;
-    Affine toWorld = page->getItemContainer(*this).nodeToWorld();
+    Affine toWorld = page.getItemContainer(*this).nodeToWorld();
     return std::hypot(toWorld.a, toWorld.b);
 }
 
@@ -222,7 +216,7 @@ void PageItem::reorderChild(Node& child, int z) {
     Node::reorderChild(child, z);
     if (auto* item = dynamic_cast<PageItem*>(&child)) {
         item->setDepth(z);
-        BasePage::updateShowOrderAndPriority();
+        page.updateShowOrderAndPriority();
     }
 }
 
@@ -301,14 +295,10 @@ void PageItem::checkIfFatherIsMemberOfGravityControler() {
 bool PageItem::isRunningAction() { return actionDelegate->isRunningAction(); }
 void PageItem::runMainAction() { actionDelegate->runAction(); }
 
-void PageItem::runActionById(const std::string& actionId) {
-    if (!actionId.empty()) actionDelegate->runActionById(Action::initIdTemplateIfNecessary(actionId, udid));
-}
-
+void PageItem::runActionById(const std::string& actionId) { actionDelegate->runActionById(actionId); }
 void PageItem::forceRunActionById(const std::string& actionId) {
-    if (!actionId.empty()) actionDelegate->forceRunActionById(actionId);
+    actionDelegate->forceRunActionById(actionId);
 }
-
 void PageItem::registerActions() { actionDelegate->registerActions(); }
 
 // --- Touch
@@ -332,8 +322,7 @@ bool PageItem::onTouchBegan(Point point) {
 }
 
 bool PageItem::pageitemOnTouchBegan(Point) {
-    if (auto* page = ProductManager::sharedInstance().getCurrentPage())
-        page->runActionsMoveFromTouchableArea(id);
+    page.runActionsMoveFromTouchableArea(id);
     actionDelegate->pauseAndResumeActions(true);
     return true;
 }
@@ -393,14 +382,6 @@ void PageItem::runIdleAction() { runActionById(dto->getActionOnIdleId()); }
 void PageItem::stopIdleAction() {
     touched = true;
     actionDelegate->stopActionById(dto->getActionOnIdleId());
-}
-
-void PageItem::pauseAllItemsOnPageExceptMe() {
-    if (auto* page = ProductManager::sharedInstance().getCurrentPage()) page->pauseAllItemsExcept(*this);
-}
-
-void PageItem::resumeAllItemsOnPageExceptMe() {
-    if (auto* page = ProductManager::sharedInstance().getCurrentPage()) page->resumeAllItemsExcept(*this);
 }
 
 } // namespace pagemoor

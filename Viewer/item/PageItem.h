@@ -8,7 +8,6 @@
 #include "engine/action/Action.h"
 #include "engine/draw/Program.h"
 #include "utility/OptBoundary.h"
-#include "utility/PMEventController.h"
 
 #include <memory>
 #include <string>
@@ -43,7 +42,7 @@ class ShaderProgramManager;
 ///
 /// Points of touches are world points. Ids of actions are looked up on the whole page, so an item can start
 /// what belongs to another.
-class PageItem : public engine::Node, public PMEventListener {
+class PageItem : public engine::Node {
 public:
     PageItem(BasePage& page, Ptr<DTOPageItem> dto);
     ~PageItem() override;
@@ -64,6 +63,12 @@ public:
     /// What sets the ids of this copy of a repeated area apart; mostly empty.
     const std::string& getUDID() const { return udid; }
 
+    // --- While its makers look at the page
+    /// Nothing moves by itself.
+    static bool keepsStill();
+    /// Everything is seen, whatever is hidden while the page is played.
+    static bool isAllSeen();
+
     // --- Looks
     /// What fades, takes on colours and plays pictures when the item does. Its own opacity and colour show
     /// nowhere.
@@ -73,6 +78,8 @@ public:
     bool isFaded();
     void setOpacityOfLooks(std::uint8_t opacity);
     void setColorOfLooks(Color3 color);
+    /// For what comes and goes while the page is played.
+    void showInPlay(bool shown) { setVisible(shown || isAllSeen()); }
     Point getOriginalPosition() const { return initialPosition; }
     virtual Point getPositionInScreen() { return getPosition(); }
     /// How much the page's camera and zoom enlarge the item.
@@ -111,14 +118,13 @@ public:
     void disableGravity();
     void checkIfFatherIsMemberOfGravityControler();
 
-    // --- Actions. An empty id runs nothing.
+    // --- Actions, by the ids that the item has for them. An empty one runs nothing.
     ActionDelegate& getActionDelegate() { return *actionDelegate; }
     virtual bool isRunningAction();
     virtual void runMainAction();
-    /// Skipped while the action's target is busy. Ids inside a repeated area lead to this copy of it.
-    virtual void runActionById(const std::string& actionId);
-    /// Runs in any case, and takes the id as it is.
-    virtual void forceRunActionById(const std::string& actionId);
+    /// Skipped while the action's target is busy.
+    void runActionById(const std::string& actionId);
+    void forceRunActionById(const std::string& actionId);
     void registerActions();
     /// Runs an engine action on each of the looks. Answers what really runs.
     EngineActions runBaseAction(const Ptr<engine::Action>& action);
@@ -166,8 +172,6 @@ public:
     virtual bool hasIdleAction();
     virtual void runIdleAction();
     void stopIdleAction();
-    void pauseAllItemsOnPageExceptMe();
-    void resumeAllItemsOnPageExceptMe();
 
     // --- Life
     void onEnter() override;
@@ -179,6 +183,8 @@ public:
     virtual void applyConversion();
 
 protected:
+    /// What the item does by itself as soon as it has entered.
+    virtual void begin() {}
     /// For kinds that are touched without a described shape: makes the delegate as soon as they have one.
     void initInteractiveDelegate();
     /// Words keep their own.

@@ -62,9 +62,7 @@ void PageItemBlock::enterCurrentBlock() {
     if (onFinishLoading) onFinishLoading(*currentBlock);
 }
 
-bool PageItemBlock::hasNextBlock() const {
-    return !ProductMonitor::Get().getIsDesign() && currentIndex < countBlocks() - 1;
-}
+bool PageItemBlock::hasNextBlock() const { return !keepsStill() && currentIndex < countBlocks() - 1; }
 
 void PageItemBlock::prepareNextBlock() {
     if (hasNextBlock()) scheduleOnce("setNextBlock", prepareDelay, [this](float) { setNextBlock(); });

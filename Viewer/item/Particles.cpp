@@ -1,6 +1,5 @@
 #include "Viewer/item/Particles.h"
 
-#include "Viewer/book/ProductMonitor.h"
 #include "services/download/PMResourceManager.h"
 
 namespace pagemoor {
@@ -14,7 +13,7 @@ Particles::Particles(BasePage& page, Ptr<DTOParticles> description)
 }
 
 void Particles::startParticles() {
-    if (system && !system->getParent() && !ProductMonitor::Get().getIsDesign()) addChild(system);
+    if (system && !system->getParent() && !keepsStill()) addChild(system);
 }
 
 void Particles::removeParticles() {

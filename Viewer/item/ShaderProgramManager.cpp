@@ -1,8 +1,6 @@
 #include "Viewer/item/ShaderProgramManager.h"
 
-#include "Viewer/book/ProductManager.h"
 #include "Viewer/page/BasePage.h"
-#include "Viewer/page/IdManager.h"
 #include "engine/draw/Program.h"
 
 namespace pagemoor {
@@ -10,7 +8,7 @@ namespace pagemoor {
 void ShaderProgramManager::setShaderProgram(Ptr<engine::Program> p) { program = std::move(p); }
 
 void ShaderProgramManager::setReferencePositionId(const std::string& itemId) {
-    referenceItem = findPageItem(itemId);
+    referenceItem = owner.getPage().findItem(itemId);
 }
 
 void ShaderProgramManager::update(float dt) {
@@ -21,9 +19,8 @@ void ShaderProgramManager::update(float dt) {
     auto* reference = referenceItem.get();
     Size size = owner.getContentSize();
     if (!reference || !reference->getParent() || size.isEmpty()) return;
-    Point p = reference->getParent()->convertToWorldSpace(reference->getPosition());
-    if (auto* page = ProductManager::sharedInstance().getCurrentPage())
-        p = page->getItemContainer(owner).convertToNodeSpace(p);
+    Point world = reference->getParent()->convertToWorldSpace(reference->getPosition());
+    Point p = owner.getPage().getItemContainer(owner).convertToNodeSpace(world);
     program->setUniform(program->getUniformLocation("u_positionX"), p.x / size.width);
     program->setUniform(program->getUniformLocation("u_positionY"), 1 - p.y / size.height);
 }

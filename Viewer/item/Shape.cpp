@@ -6,7 +6,7 @@
 #include "Viewer/body/GB2ShapeCache.h"
 #include "Viewer/body/PhysicsBody.h"
 #include "Viewer/body/PhysicsManager.h"
-#include "Viewer/book/ProductManager.h"
+#include "Viewer/page/BasePage.h"
 #include "utility/KIVException.h"
 #include "utility/Log.h"
 
@@ -35,8 +35,7 @@ std::unique_ptr<Shape> Shape::factoryShape(PageItem& owner, const Ptr<DTOShape>&
 }
 
 Shape::Shape(PageItem& owner) : owner(owner) {
-    if (auto* physics = ProductManager::sharedInstance().currentPhysicsManager)
-        pointsPerMetre = physics->getPointsPerMetre();
+    if (auto* physics = owner.getPage().getPhysicsManager()) pointsPerMetre = physics->getPointsPerMetre();
 }
 
 bool Shape::collides(float x, float y) const {
@@ -113,7 +112,7 @@ bool CalculatedShape::collides(float x, float y) const {
 
 ShapeFromCache::ShapeFromCache(PageItem& owner, const std::string& bodyName)
     : Shape(owner), bodyName(bodyName) {
-    auto* physics = ProductManager::sharedInstance().currentPhysicsManager;
+    auto* physics = owner.getPage().getPhysicsManager();
     if (!physics) throw kiv::util::KIVException("Shape file not found.");
     outlines = physics->getCache().getShapes(bodyName);
 }

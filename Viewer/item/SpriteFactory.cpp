@@ -4,7 +4,7 @@
 #include "DTO/item/DTOSpriteFadeOut.h"
 #include "Viewer/body/PhysicsBody.h"
 #include "Viewer/game/Bug.h"
-#include "Viewer/page/IdManager.h"
+#include "Viewer/page/BasePage.h"
 #include "services/download/PMResourceManager.h"
 #include "utility/Random.h"
 
@@ -33,7 +33,7 @@ public:
     SpriteBubble(BasePage& page, SpriteFactory& factory, const Ptr<DTOSpriteBubble>& dto)
         : SpriteFromFactory(page, factory, dto), dto(dto),
           destroyImage(PMResourceManager::spriteFromFileOrSpriteSheet(dto->getDestroyImage())) {
-        if (auto* reference = findPageItem(dto->getReferenceItemId()))
+        if (auto* reference = page.findItem(dto->getReferenceItemId()))
             setPosition(reference->convertToWorldSpaceAR(getPosition()));
         if (!destroyImage) return;
         destroyImage->setAnchorPoint({0, 0});
@@ -136,9 +136,7 @@ void SpriteFactory::removeSprite(Sprite& sprite) {
 }
 
 void SpriteFactory::runActionOnOldestChild(const std::string& actionId) {
-    if (sprites.empty()) return;
-    const auto& udid = sprites.front()->getUDID();
-    sprites.front()->runActionById(udid.empty() ? actionId : actionId + "_" + udid);
+    if (!sprites.empty()) sprites.front()->runActionById(actionId);
 }
 
 std::vector<PageItem*> SpriteFactory::getOrderedItems() {

@@ -1,7 +1,7 @@
 #include "Viewer/item/SpriteWithGravity.h"
 
 #include "Viewer/body/PhysicsManager.h"
-#include "Viewer/book/ProductManager.h"
+#include "Viewer/page/BasePage.h"
 
 namespace pagemoor {
 
@@ -9,7 +9,7 @@ void SpriteWithGravity::update(float dt) {
     Sprite::update(dt);
     // It aims anew every few frames, and takes that long to get there.
     constexpr int framesToTurn = 11;
-    auto* physics = ProductManager::sharedInstance().currentPhysicsManager;
+    auto* physics = getPage().getPhysicsManager();
     if (frames++ < framesToTurn || !physics) return;
     frames = 1;
     float angle = -kiv::math::radiansToDegrees(float(physics->getTiltAngle()));

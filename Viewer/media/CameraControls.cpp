@@ -3,7 +3,6 @@
 #include "DTO/text/DTOTextDictionaryLang.h"
 #include "DTO/util/PMUtil.h"
 #include "Viewer/book/ProductManager.h"
-#include "Viewer/book/ProductMonitor.h"
 #include "platform/android/CameraController.h"
 
 namespace pagemoor {
@@ -13,13 +12,14 @@ void IHasCameraControls::callbackSwap() { CameraController::sharedInstance().swa
 void IHasCameraControls::tellOfFailure() {
     auto messages = ProductManager::sharedInstance().getTextDictionaryLang();
     const auto& own = messages->getBOOKSHELF_ERROR_MESSAGE();
-    PMUtil::messageBox(own.empty() ? "The camera took no picture." : own, messages->getBOOKSHELF_ERROR_TITLE());
+    PMUtil::messageBox(own.empty() ? "The camera took no picture." : own,
+                       messages->getBOOKSHELF_ERROR_TITLE());
 }
 
 CameraControls::CameraControls(BasePage& page, Ptr<DTOCameraControls> description, bool hasFrontAndBackCamera)
     : PageItem(page, description) {
     using Owner = IHasCameraControls;
-    if (hasFrontAndBackCamera || ProductMonitor::Get().getIsDesign())
+    if (hasFrontAndBackCamera || isAllSeen())
         swap = addButton<&Owner::callbackSwap>(description->getButtonSwap());
     takePicture = addButton<&Owner::callbackTakePhoto>(description->getButtonTakePicture());
     upsideDown = addButton<&Owner::callbackUpsideDown>(description->getButtonUpsideDown());
@@ -38,8 +38,8 @@ std::vector<PageItem*> CameraControls::getOrderedItems() {
 void CameraControls::show(const Buttons& group, bool shown) {
     for (const auto& button : group) {
         if (!button) continue;
-        button->setVisible(shown);
-        button->setActive(shown);
+        button->showInPlay(shown);
+        button->setActive(button->isVisible());
     }
 }
 

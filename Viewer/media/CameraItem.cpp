@@ -1,16 +1,10 @@
 #include "Viewer/media/CameraItem.h"
 
-#include "Viewer/book/ProductMonitor.h"
 #include "Viewer/page/BasePage.h"
 
 #include <cmath>
 
 namespace pagemoor {
-
-void CameraItem::onEnter() {
-    PageItem::onEnter();
-    follow(isSeen());
-}
 
 void CameraItem::onExit() {
     follow(false);
@@ -29,7 +23,7 @@ bool CameraItem::isSeen() const {
 }
 
 void CameraItem::follow(bool seen) {
-    if (seen == (page != nullptr) || ProductMonitor::Get().getIsDesign()) return;
+    if (seen == (page != nullptr)) return;
     if (seen) {
         page = findParent<BasePage>();
         if (!page) return;

@@ -13,11 +13,11 @@ class CameraItem : public PageItem {
 public:
     using PageItem::PageItem;
 
-    void onEnter() override;
     void onExit() override;
     void update(float dt) override;
 
 protected:
+    void begin() override { follow(isSeen()); }
     virtual void startCamera(BasePage& page) = 0;
     /// What the reader was at is over, too.
     virtual void stopCamera() = 0;

@@ -1,7 +1,5 @@
 #include "Viewer/media/MicRecording.h"
 
-#include "Viewer/book/ProductManager.h"
-#include "Viewer/book/ProductMonitor.h"
 #include "Viewer/page/BasePage.h"
 #include "Viewer/text/TextWithNarration.h"
 #include "engine/Files.h"
@@ -24,7 +22,7 @@ MicRecording::MicRecording(BasePage& page, Ptr<DTOMicRecording> description) : I
     addButton(description->getPlayButton(), &MicRecording::callbackPlay);
     if (description->getPowerGraph())
         adopt(powerGraph = make<PowerGraph>(getPage(), description->getPowerGraph()));
-    if (stopButton) stopButton->setVisible(ProductMonitor::Get().getIsDesign());
+    if (stopButton) stopButton->showInPlay(false);
 }
 
 MicRecording::~MicRecording() {
@@ -85,10 +83,8 @@ void MicRecording::resetPowerGraph() {
 }
 
 void MicRecording::stopReadingAllTexts() {
-    auto& manager = ProductManager::sharedInstance();
-    auto* page = manager.getCurrentPage();
-    if (!page || manager.getOptionsNarration() == ENarration::None) return;
-    for (auto* item : page->getAllPageItems())
+    if (getPage().getBook().getPageOptions().narration == ENarration::None) return;
+    for (auto* item : getPage().getAllPageItems())
         if (auto* text = dynamic_cast<TextWithNarration*>(item)) text->stopReading();
 }
 

@@ -6,12 +6,13 @@
 #include "Viewer/media/SoundRecorder.h"
 #include "Viewer/popup/IPopupItem.h"
 #include "Viewer/window/PowerGraph.h"
+#include "utility/PMEventController.h"
 
 namespace pagemoor {
 
 /// The buttons with which the reader records his voice and hears it, and how loud it is. Its owner says into
 /// which file; until then nothing happens.
-class MicRecording : public ItemGroup, public IPopupItem {
+class MicRecording : public ItemGroup, public IPopupItem, public PMEventListener {
 public:
     MicRecording(BasePage& page, Ptr<DTOMicRecording> dto);
     ~MicRecording() override;
@@ -31,7 +32,7 @@ public:
 private:
     void stopIfRecording();
     void resetPowerGraph();
-    static void stopReadingAllTexts();
+    void stopReadingAllTexts();
 
     Ptr<SimpleButton> stopButton;
     Ptr<PowerGraph> powerGraph;

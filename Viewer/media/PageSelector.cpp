@@ -1,7 +1,6 @@
 #include "Viewer/media/PageSelector.h"
 
 #include "DTO/book/DTOProduct.h"
-#include "Viewer/book/ProductMonitor.h"
 #include "Viewer/page/BasePage.h"
 
 namespace pagemoor {
@@ -17,7 +16,6 @@ PageSelectorItem::PageSelectorItem(BasePage& page, Ptr<DTOPageSelectorItem> desc
     if (auto large = description->getLargeThumbnailImage()) {
         largeThumbnail = make<Sprite>(getPage(), large);
         if (!largeThumbnail) return;
-        largeThumbnail->setVisible(large->getVisible() && ProductMonitor::Get().getIsDesign());
         addChild(largeThumbnail, largeThumbnail->getDepth());
     }
 }
@@ -33,12 +31,12 @@ PageSelector::PageSelector(BasePage& page, Ptr<DTOPageSelector> description, Pag
         items.push_back(make<PageSelectorItem>(getPage(), dto, *this));
         addChild(items.back(), getDepth());
     }
-    if (!ProductMonitor::Get().getIsDesign()) showOnly(0);
+    showOnly(0);
 }
 
 void PageSelector::showOnly(int number) {
     for (std::size_t i = 0; i < items.size(); ++i)
-        if (auto* large = items[i]->getLargeThumbnail()) large->setVisible(int(i) == number);
+        if (auto* large = items[i]->getLargeThumbnail()) large->showInPlay(int(i) == number);
 }
 
 void PageSelector::callbackOnSelectByIndex(int pageIndex) {

@@ -1,6 +1,5 @@
 #include "Viewer/media/PhotoItem.h"
 
-#include "Viewer/book/ProductMonitor.h"
 #include "Viewer/page/BasePage.h"
 
 namespace pagemoor {
@@ -12,9 +11,8 @@ PhotoItemControls::PhotoItemControls(BasePage& page, Ptr<DTOPhotoItemControls> d
 }
 
 void PhotoItemControls::setControlsState(EControlsState state) {
-    const bool all = ProductMonitor::Get().getIsDesign();
-    show({swap, takePicture, upsideDown}, all || state == EControlsState::Preview);
-    show({trash, email, savePicture, facebook}, all || state == EControlsState::Taken);
+    show({swap, takePicture, upsideDown}, state == EControlsState::Preview);
+    show({trash, email, savePicture, facebook}, state == EControlsState::Taken);
 }
 
 PhotoItem::PhotoItem(BasePage& page, Ptr<DTOPhotoItem> description) : CameraItem(page, description) {

@@ -1,7 +1,6 @@
 #include "Viewer/media/PrintButtons.h"
 
 #include "DTO/text/DTOTextDictionaryLang.h"
-#include "Viewer/book/ProductManager.h"
 #include "Viewer/page/BasePage.h"
 #include "Viewer/page/PMWindowHelper.h"
 #include "platform/android/Facades.h"
@@ -43,9 +42,8 @@ Rect SavePrintButton::getPrintRect() const {
 }
 
 void SavePrintButton::print() {
-    auto& manager = ProductManager::sharedInstance();
-    if (auto* page = manager.getCurrentPage()) page->takeScreenshot(printPath(), getPrintRect());
-    GalleryInterface().saveImageOnGallery(printPath(), *manager.getTextDictionaryLang());
+    getPage().takeScreenshot(printPath(), getPrintRect());
+    GalleryInterface().saveImageOnGallery(printPath(), *getPage().getBook().getTextDictionaryLang());
 }
 
 // --- Sharing and sending

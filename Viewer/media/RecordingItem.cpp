@@ -2,7 +2,7 @@
 
 #include "DTO/util/PMUtil.h"
 #include "Viewer/book/ProductManager.h"
-#include "Viewer/book/ProductMonitor.h"
+#include "Viewer/page/BasePage.h"
 #include "utility/PMStringUtil.h"
 
 namespace pagemoor {
@@ -26,15 +26,9 @@ std::string RecordingItem::getRecordingFilePath(int pageIndex) {
     return SoundRecorder::getFilePathForSoundRecorder(getRecordingFileName(pageIndex));
 }
 
-void RecordingItem::onEnter() {
-    PageItem::onEnter();
-    if (!ProductMonitor::Get().getIsDesign()) start();
-}
-
-void RecordingItem::start() {
+void RecordingItem::begin() {
     if (recording)
-        recording->prepareToRecordAtFile(
-            getRecordingFileName(ProductManager::sharedInstance().getCurrentPageIndex()));
+        recording->prepareToRecordAtFile(getRecordingFileName(getPage().getBook().getCurrentPageIndex()));
 }
 
 // --- Every page

@@ -14,13 +14,12 @@ public:
     static std::string getRecordingFileName(int pageIndex);
     static std::string getRecordingFilePath(int pageIndex);
 
-    void onEnter() override;
     Looks getLooks() override { return Looks().add(recording.get()); }
     std::vector<PageItem*> getOrderedItems() override { return {recording.get()}; }
 
 protected:
-    /// Chooses the page that is recorded first, when the item enters.
-    virtual void start();
+    /// Chooses the page that is recorded first.
+    void begin() override;
 
     Ptr<MicRecording> recording; ///< null when the description has none
 };
@@ -32,7 +31,7 @@ public:
     std::vector<PageItem*> getOrderedItems() override;
 
 protected:
-    void start() override { goToPage(getStoryPage()); }
+    void begin() override { goToPage(getStoryPage()); }
     void goToPage(int pageIndex) override;
     int getPageAfter(int pageIndex) const override;
 

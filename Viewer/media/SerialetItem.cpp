@@ -1,8 +1,7 @@
 #include "Viewer/media/SerialetItem.h"
 
 #include "Viewer/action/Action.h"
-#include "Viewer/book/ProductMonitor.h"
-#include "Viewer/page/IdManager.h"
+#include "Viewer/page/BasePage.h"
 #include "utility/Log.h"
 
 #include <cmath>
@@ -61,7 +60,7 @@ void SerialetItem::onEnterTransitionDidFinish() {
 
 void SerialetItem::update(float dt) {
     PageItemBlock::update(dt);
-    if (!getVideo() || ProductMonitor::Get().getIsDesign()) return;
+    if (!getVideo()) return;
     // A film that was opened meanwhile has nothing to do with these stops.
     if (VideoController::current() && !getVideo()->isCurrent()) return;
     const float duration = getVideo()->getVideoDuration();
@@ -123,7 +122,7 @@ void SerialetItem::onPauseOrResumeVideo(bool paused, float time, bool resumeIfNo
     showHideCurrentBlock(true);
     const auto event = actions.find(time);
     const std::string id = event == actions.end() ? "" : event->second;
-    if (resumeIfNoAction && !findAction(id)) {
+    if (resumeIfNoAction && !getPage().findAction(id, getUDID())) {
         if (getVideo()) getVideo()->play();
     } else {
         runActionById(id);
@@ -141,13 +140,13 @@ void SerialetItem::jumpToBlock(int index, bool hide) {
         goToBlock(index, hide);
 }
 
-int SerialetItem::getBlockIndexBasedOnVideoStartTime(float milliseconds) const {
-    const auto next = std::ranges::find_if(pausePoints, [&](float p) { return milliseconds / 1000 < p; });
+int SerialetItem::getBlockIndexBasedOnVideoStartTime(float seconds) const {
+    const auto next = std::ranges::find_if(pausePoints, [&](float p) { return seconds < p; });
     return next == pausePoints.end() ? -1 : int(next - pausePoints.begin());
 }
 
-void SerialetItem::setCurrentBlockBasedOnVideoStartTime(float milliseconds, bool force) {
-    const int index = getBlockIndexBasedOnVideoStartTime(milliseconds);
+void SerialetItem::setCurrentBlockBasedOnVideoStartTime(float seconds, bool force) {
+    const int index = getBlockIndexBasedOnVideoStartTime(seconds);
     if (index > 0 || (index == 0 && force)) goToBlock(index, true);
 }
 

@@ -29,8 +29,8 @@ public:
     void setMap(std::map<float, std::string> actionsByTime) { actions = std::move(actionsByTime); }
 
     /// The block that comes next at that time of the video, or -1.
-    int getBlockIndexBasedOnVideoStartTime(float milliseconds) const;
-    void setCurrentBlockBasedOnVideoStartTime(float milliseconds, bool force);
+    int getBlockIndexBasedOnVideoStartTime(float seconds) const;
+    void setCurrentBlockBasedOnVideoStartTime(float seconds, bool force);
 
     /// The video has come to a stop at `time`, or goes on. On request it goes on at once from a stop at which
     /// nothing happens.

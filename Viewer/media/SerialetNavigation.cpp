@@ -1,7 +1,6 @@
 #include "Viewer/media/SerialetNavigation.h"
 
 #include "Viewer/page/BasePage.h"
-#include "Viewer/page/IdManager.h"
 #include "Viewer/scroll/PMScroll.h"
 
 #include <cmath>
@@ -52,7 +51,7 @@ void SerialetNavigation::initializeNavigationItems() {
 }
 
 SerialetItem* SerialetNavigation::findEpisode() const {
-    return dynamic_cast<SerialetItem*>(findPageItem(getDTOAs<DTOSerialetNavigation>()->getSerialet()));
+    return dynamic_cast<SerialetItem*>(getPage().findItem(getDTOAs<DTOSerialetNavigation>()->getSerialet()));
 }
 
 void SerialetNavigation::setItemsActive(bool active) {

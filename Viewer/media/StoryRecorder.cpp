@@ -1,8 +1,7 @@
 #include "Viewer/media/StoryRecorder.h"
 
-#include "Viewer/book/ProductManager.h"
-#include "Viewer/book/ProductMonitor.h"
 #include "Viewer/media/RecordingItem.h"
+#include "Viewer/page/BasePage.h"
 #include "Viewer/page/ItemFactory.h"
 #include "utility/PMStringUtil.h"
 
@@ -18,21 +17,18 @@ void StoryRecorder::initStory(Ptr<MicRecording> panel, const std::vector<Ptr<DTO
 }
 
 void StoryRecorder::onSelectPage(int pageIndex) {
-    if (ProductMonitor::Get().getIsDesign()) return;
     storyPage = pageIndex;
     goToPage(storyPage);
 }
 
 void StoryRecorder::callbackNextPage() {
-    if (ProductMonitor::Get().getIsDesign()) return;
     if (microphone && microphone->isRecording()) microphone->callbackRecordAndStop();
     const int next = getPageAfter(storyPage);
     selector ? selector->callbackOnSelectByIndex(next) : onSelectPage(next);
 }
 
 bool StoryRecorder::showPage(int pageIndex, engine::Node& parent) {
-    auto* book = ProductManager::sharedInstance().getBook();
-    const std::string words = book ? book->getTextStringForPage(pageIndex) : std::string();
+    const std::string words = page.getBook().getTextStringForPage(pageIndex);
     if (words.empty()) return false;
     if (text) text->removeFromParent();
     style->setText(PMStringUtil::ReplaceAll(words, "\\p", ""));

@@ -1,8 +1,6 @@
 #include "Viewer/media/Video.h"
 
 #include "DTO/util/BookPlace.h"
-#include "Viewer/book/ProductManager.h"
-#include "Viewer/book/ProductMonitor.h"
 #include "Viewer/media/SerialetItem.h"
 #include "Viewer/media/VideoContainer.h"
 #include "Viewer/page/BasePage.h"
@@ -29,15 +27,14 @@ Video::Video(BasePage& page, Ptr<DTOVideo> description) : PageItem(page, descrip
 
 Video::~Video() { VideoController::release(*this); }
 
-void Video::onEnter() {
-    PageItem::onEnter();
-    if (!ProductMonitor::Get().getIsDesign()) schedule("updateVideo", 0, [this](float) { updateVideo(); });
+void Video::begin() {
+    schedule("updateVideo", 0, [this](float) { updateVideo(); });
 }
 
 // --- Playing
 
-void Video::load(bool inFront, float milliseconds, bool hold) {
-    if (ProductMonitor::Get().getIsDesign()) return;
+void Video::load(bool inFront, float seconds, bool hold) {
+    if (keepsStill()) return;
     const BookPlace place(*dto);
     auto description = getDTOAs<DTOVideo>();
     holders = 0;
@@ -47,8 +44,8 @@ void Video::load(bool inFront, float milliseconds, bool hold) {
     updateVideo();
     auto& controller = *VideoController::current();
     const bool scaleMode = description->getDefaltScale();
-    inFront ? controller.showFrontCurrentView(milliseconds, hold, scaleMode)
-            : controller.showBehindCurrentView(milliseconds, hold, scaleMode);
+    inFront ? controller.showFrontCurrentView(seconds, hold, scaleMode)
+            : controller.showBehindCurrentView(seconds, hold, scaleMode);
 }
 
 void Video::play() {
@@ -74,7 +71,7 @@ void Video::resumeVideo() {
 
 void Video::stop() {
     if (isLoaded()) stopVideoJni();
-    if (getSerialetOwner()) ProductManager::sharedInstance().goToNextPage();
+    if (getSerialetOwner()) getPage().getBook().goToNextPage();
 }
 
 void Video::hold(Holder holder) {
@@ -108,7 +105,7 @@ float Video::getVideoDuration() const { return isLoaded() ? getVideoDurationJni(
 float Video::getVideoCurrentTime() const { return isLoaded() ? getVideoCurrentTimeJni() : 0; }
 
 void Video::setVideoCurrentTime(float seconds, bool hold) {
-    if (isLoaded()) setVideoCurrentTimeJni(seconds * 1000, hold);
+    if (isLoaded()) setVideoCurrentTimeJni(seconds, hold);
 }
 
 void Video::callbackPlayerPlaybackDidFinish() {
@@ -152,13 +149,12 @@ void Video::onToggleFullScreen(bool full) {
 
 void Video::showVideoScreenshot(int width, int height, std::vector<std::uint8_t> pixels) {
     hideVideoScreenshot();
-    auto* page = ProductManager::sharedInstance().getCurrentPage();
     auto texture = engine::Texture::fromImage(engine::Image::fromPixels(width, height, std::move(pixels)));
-    if (!page || !texture) return;
+    if (!texture) return;
     stillImage = make<engine::Sprite>(texture);
     stillImage->setPosition(convertToWorldSpace({0, 0}));
     stillImage->setScale(getDTOAs<DTOVideo>()->getDimension().x / float(height));
-    page->addChildOnTopLayer(stillImage, -1);
+    getPage().addChildOnTopLayer(stillImage, -1);
 }
 
 void Video::hideVideoScreenshot() {

@@ -5,6 +5,7 @@
 #include "Viewer/media/VideoController.h"
 #include "Viewer/popup/IPopupItem.h"
 #include "engine/Sprite.h"
+#include "utility/PMEventController.h"
 
 namespace pagemoor {
 
@@ -20,14 +21,14 @@ struct FadeToVideoSound {
 /// A video on a page. The device plays it outside of the app's picture, and this item keeps it at its place,
 /// wherever it and the page's camera move. Orders go to the video that is loaded, also when another item has
 /// loaded it since; without one they do nothing.
-class Video : public PageItem, public IPopupItem {
+class Video : public PageItem, public IPopupItem, public PMEventListener {
 public:
     Video(BasePage& page, Ptr<DTOVideo> dto);
     ~Video() override;
 
     // --- Playing. It begins behind the page, where that is transparent, or in front of it.
-    void startVideo(float milliseconds = 0) { load(false, milliseconds, false); }
-    void startVideoFront(float milliseconds = 0) { load(true, milliseconds, false); }
+    void startVideo(float seconds = 0) { load(false, seconds, false); }
+    void startVideoFront(float seconds = 0) { load(true, seconds, false); }
     void startVideoAndPauseOnFirstFrame(bool inFront) { load(inFront, 0, true); }
     void play();
     void pauseVideo();
@@ -71,13 +72,13 @@ public:
     /// Null for a video outside of episodes.
     SerialetItem* getSerialetOwner() const;
 
-    void onEnter() override;
     void update(float) override {}
     void onToggleFullScreen(bool full) override;
     void onPopupClose() override { VideoController::release(*this); }
 
 private:
-    void load(bool inFront, float milliseconds, bool hold);
+    void begin() override;
+    void load(bool inFront, float seconds, bool hold);
     void updateVideo();
     void executeFadeToVideoSound();
 

@@ -1,7 +1,5 @@
 #include "Viewer/media/VideoContainer.h"
 
-#include "Viewer/book/ProductMonitor.h"
-
 #include <cmath>
 
 namespace pagemoor {
@@ -24,11 +22,11 @@ void VideoContainer::MoveVideoWindow(float duration, Point place) {
     motion = runAction(engine::moveTo(duration, place));
 }
 
-void VideoContainer::open(bool inFront, float milliseconds) {
+void VideoContainer::open(bool inFront, float seconds) {
     state = State::Opening;
     timeToClose = -1;
     tracksTime = getDTOAs<DTOVideoContainer>()->getTrackVideoTime();
-    if (video) inFront ? video->startVideoFront(milliseconds) : video->startVideo(milliseconds);
+    if (video) inFront ? video->startVideoFront(seconds) : video->startVideo(seconds);
     MoveVideoWindow(getDTOAs<DTOVideoContainer>()->getTime(), getOpenPosition());
 }
 
@@ -45,7 +43,7 @@ void VideoContainer::MaximizeOrMinimize() {
 
 void VideoContainer::update(float dt) {
     PageItemContainer::update(dt);
-    if (!video || ProductMonitor::Get().getIsDesign()) return;
+    if (!video) return;
     countingTimeToCloseLogic(dt);
     if (tracksTime && video->isCurrent()) trackVideoTime();
     if (state == State::Closing && getPosition() == getOriginalPosition()) {

@@ -13,7 +13,7 @@ public:
 
     /// Null when the description has none.
     Video* getVideo() const { return video.get(); }
-    void open(bool inFront, float milliseconds);
+    void open(bool inFront, float seconds);
     void close();
     bool isClosed() const { return state == State::Closed; }
     void MaximizeOrMinimize();

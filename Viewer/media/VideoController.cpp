@@ -29,17 +29,17 @@ void VideoController::release(const Video& video) {
     load(nullptr);
 }
 
-void VideoController::showBehindCurrentView(float milliseconds, bool hold, bool defaultScaleMode) {
+void VideoController::showBehindCurrentView(float seconds, bool hold, bool defaultScaleMode) {
     setDefaultScaleModeJni(defaultScaleMode);
     setVideoFilePathJni(filePath);
-    loadViewJni(defaultScaleMode, milliseconds, hold, number);
+    loadViewJni(defaultScaleMode, seconds, hold, number);
     setCurrentVideoViewJni(number);
 }
 
-void VideoController::showFrontCurrentView(float milliseconds, bool hold, bool defaultScaleMode) {
+void VideoController::showFrontCurrentView(float seconds, bool hold, bool defaultScaleMode) {
     setDefaultScaleModeJni(defaultScaleMode);
     setVideoFilePathJni(filePath);
-    loadViewFrontJni(defaultScaleMode, milliseconds, hold, number);
+    loadViewFrontJni(defaultScaleMode, seconds, hold, number);
     setCurrentVideoViewJni(number);
 }
 

@@ -31,8 +31,8 @@ public:
     Video& getVideo() const { return video; }
 
     /// From a time on; a held one waits there for `play`.
-    void showBehindCurrentView(float milliseconds, bool hold, bool defaultScaleMode);
-    void showFrontCurrentView(float milliseconds, bool hold, bool defaultScaleMode);
+    void showBehindCurrentView(float seconds, bool hold, bool defaultScaleMode);
+    void showFrontCurrentView(float seconds, bool hold, bool defaultScaleMode);
 
     /// The centre, in points of the design.
     void setVideoCenterPoint(Point centre, float scale);

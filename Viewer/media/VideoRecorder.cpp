@@ -1,6 +1,5 @@
 #include "Viewer/media/VideoRecorder.h"
 
-#include "Viewer/book/ProductMonitor.h"
 #include "Viewer/item/Sprite.h"
 #include "platform/android/PMAudioManager.h"
 #include "platform/android/PlatformSpecifics.h"
@@ -19,13 +18,12 @@ VideoRecorderControls::VideoRecorderControls(BasePage& page, Ptr<DTOVideoRecorde
 
 void VideoRecorderControls::setControlsState(EControlsState state) {
     using enum EControlsState;
-    const bool all = ProductMonitor::Get().getIsDesign();
-    show({swap, takePicture, upsideDown}, all || state == Preview);
-    show({trash, savePicture}, all || state == Taken || state == Playing);
-    show({email, facebook}, all || state == Taken);
-    show({stopRecording}, all || state == Recording);
-    show({playVideo}, all || state == Taken);
-    show({stopVideo}, all || state == Playing);
+    show({swap, takePicture, upsideDown}, state == Preview);
+    show({trash, savePicture}, state == Taken || state == Playing);
+    show({email, facebook}, state == Taken);
+    show({stopRecording}, state == Recording);
+    show({playVideo}, state == Taken);
+    show({stopVideo}, state == Playing);
     // What was pressed still shows that it was.
     if (state == Waiting && takePicture) takePicture->setVisible(true);
 }

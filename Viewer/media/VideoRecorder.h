@@ -6,6 +6,7 @@
 #include "Viewer/media/CameraItem.h"
 #include "Viewer/media/CameraView.h"
 #include "Viewer/media/VideoContainer.h"
+#include "utility/PMEventController.h"
 
 #include <optional>
 
@@ -22,7 +23,7 @@ private:
 };
 
 /// Lets the reader film, and watch the film in its place.
-class VideoRecorder : public CameraItem, public IHasCameraControls {
+class VideoRecorder : public CameraItem, public IHasCameraControls, public PMEventListener {
 public:
     VideoRecorder(BasePage& page, Ptr<DTOVideoRecorder> dto);
 

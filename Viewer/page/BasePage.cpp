@@ -11,12 +11,10 @@
 #include "Viewer/body/PhysicsManager.h"
 #include "Viewer/book/PMProductConversion.h"
 #include "Viewer/book/PagesAhead.h"
-#include "Viewer/book/ProductManager.h"
 #include "Viewer/book/ProductMonitor.h"
 #include "Viewer/control/MenuOptions.h"
 #include "Viewer/design/DesignMode.h"
 #include "Viewer/item/Camera.h"
-#include "Viewer/page/IdManager.h"
 #include "Viewer/page/ItemFactory.h"
 #include "Viewer/page/PMLayerPanZoom.h"
 #include "Viewer/page/PMWindowHelper.h"
@@ -33,7 +31,7 @@
 #include "services/usage/PMAnalytics.h"
 #include "utility/Clock.h"
 #include "utility/PMLanguage.h"
-#include "utility/PMStringUtil.h"
+#include "utility/Random.h"
 #include "utility/TimeMeasure.h"
 
 namespace pagemoor {
@@ -57,19 +55,17 @@ BasePage::BasePage(Book& book, Ptr<DTOPage> description)
     PMTimeMonitor time("[TIME_LOG] constructor base page");
     BookPlace place(*dto);
     dto->complainOfLostIds();
-    IdManager<Action>::instance().clear();
-    IdManager<PageItem>::instance().clear();
     auto& audio = PMAudioManager::sharedInstance();
     audio.narration.releaseAll();
     audio.effects.releaseAll();
     audio.words.releaseAll();
     PMSquareReader::clearInstance();
+    kiv::util::Random::switchOff(ProductMonitor::Get().getIsDesign());
 
     initializePageAttributes();
     initializeItemLayer();
     physicsManager = std::make_unique<PhysicsManager>(*this, attributes->getWorldForPhysics(),
                                                       getItemsOriginInWorldSpace());
-    ProductManager::sharedInstance().currentPhysicsManager = physicsManager.get();
     initializeMenus();
     touchDelegate = std::make_unique<PageTouchDelegate>(*this);
 
@@ -89,8 +85,6 @@ BasePage::~BasePage() {
     PMTimeMonitor time("[TIME_LOG] destructing page");
     removeAllChildren();
     pageItems.clear();
-    auto& current = ProductManager::sharedInstance().currentPhysicsManager;
-    if (current == physicsManager.get()) current = nullptr;
 }
 
 void BasePage::initializePageAttributes() {
@@ -175,15 +169,10 @@ void BasePage::addToNotAffectedByCamera(Ptr<PageItem> item) {
 
 // --- Pictures
 
-bool BasePage::isSheetForLanguage(const DTOSpriteSheet& sheet, const std::string& language) {
-    return sheet.getLanguage().empty() ||
-           PMStringUtil::ToLowerCase(sheet.getLanguage()) == PMStringUtil::ToLowerCase(language);
-}
-
 void BasePage::loadSpriteSheets() {
     PMTimeMonitor time("BasePage::loadSpriteSheets");
     for (const auto& sheet : attributes->getSpriteSheets())
-        if (isSheetForLanguage(*sheet, book->getLanguage()))
+        if (PMLanguage::isFor(sheet->getLanguage(), book->getLanguage()))
             PMSpriteSheetReader::sharedInstance().loadSpriteSheet(bookPath(sheet->getFilePath()));
 }
 
@@ -240,7 +229,8 @@ void BasePage::onEnterTransitionDidFinish() {
                  [](float) { PlatformSpecifics::hideActivityIndicator(); });
     if (attributes->getEnableChartBoost()) ChartBoostInterface::sharedInstance().showInterstitial();
     GoogleAnalytics::RecordScreen(dto->getName());
-    doUpdateShowOrderAndPriority();
+    ordered = true;
+    updateShowOrderAndPriority();
     if (pageItems.empty() && ProductMonitor::Get().getIsConversion()) checkIfTheConversionIsFinished();
     lookAhead(*this);
     book->onPageStands();
@@ -273,11 +263,9 @@ void BasePage::visit(engine::Renderer& renderer, const Affine& parent) {
 }
 
 void BasePage::checkIfTheConversionIsFinished() {
-    auto* page = ProductManager::sharedInstance().getCurrentPage();
-    if (!page || PMProductConversion::getCount() != 0) return;
-    page->scheduleOnce("pageConversionDidFinish", 0.1f, [page](float) {
-        const auto& book = page->getBook();
-        PMProductConversion::onPageConversionDidFinish(book.getCurrentPageIndex(), book.getLanguage());
+    if (PMProductConversion::getCount() != 0) return;
+    scheduleOnce("pageConversionDidFinish", 0.1f, [this](float) {
+        PMProductConversion::onPageConversionDidFinish(book->getCurrentPageIndex(), book->getLanguage());
     });
 }
 
@@ -289,19 +277,15 @@ void BasePage::setDepth(int depth, Node& parent, Node& node) {
     auto* item = dynamic_cast<PageItem*>(&node);
     if (item && !dynamic_cast<PageItem*>(&parent)) item->setDepth(depth);
     parent.reorderChild(node, depth);
-    if (item) updateShowOrderAndPriority();
-}
-
-void BasePage::updateShowOrderAndPriority() {
-    if (auto* page = ProductManager::sharedInstance().getCurrentPage()) page->doUpdateShowOrderAndPriority();
+    if (item) item->getPage().updateShowOrderAndPriority();
 }
 
 void BasePage::scheduleUpdateShowOrderAndPriority() {
-    if (auto* page = ProductManager::sharedInstance().getCurrentPage())
-        page->scheduleOnce("updateShowOrder", 0, [page](float) { page->doUpdateShowOrderAndPriority(); });
+    if (ordered) scheduleOnce("updateShowOrder", 0, [this](float) { updateShowOrderAndPriority(); });
 }
 
-void BasePage::doUpdateShowOrderAndPriority() {
+void BasePage::updateShowOrderAndPriority() {
+    if (!ordered) return;
     // What no camera moves is drawn over everything else.
     std::vector<PageItem*> moved, fixed;
     for (const auto& item : pageItems)
@@ -386,6 +370,11 @@ void BasePage::runActionsMoveFromTouchableArea(const std::string& areaId) {
     for (const auto& [area, actionId] : areaMoves)
         if (area == areaId)
             if (Ptr<Action> action = findAction(actionId)) action->runAction();
+}
+
+Action* BasePage::findAction(const std::string& id, const std::string& copy) const {
+    auto* own = copy.empty() ? nullptr : actionIds.get(idInCopy(id, copy));
+    return own ? own : actionIds.get(id);
 }
 
 // --- Layers

@@ -5,6 +5,7 @@
 #include "DTO/book/DTOSpriteSheet.h"
 #include "Viewer/book/Book.h"
 #include "Viewer/item/PageItem.h"
+#include "Viewer/page/IdManager.h"
 #include "Viewer/page/PMCameraLayer.h"
 #include "engine/Director.h"
 #include "engine/Menu.h"
@@ -13,6 +14,7 @@
 
 namespace pagemoor {
 
+class Action;
 class PageTouchDelegate;
 class PhysicsManager;
 class PMLayerPanZoom;
@@ -52,17 +54,28 @@ public:
     /// Starts the page's actions that move an item to where this area was touched.
     void runActionsMoveFromTouchableArea(const std::string& areaId);
 
+    // --- Ids
+    /// Null when no item goes by that id.
+    PageItem* findItem(const std::string& id) const { return itemIds.get(id); }
+    /// What is named in a copy of a repeated area is looked for in that copy, then on the whole page.
+    Action* findAction(const std::string& id, const std::string& copy = {}) const;
+    /// What sets the ids of the next copy apart.
+    std::string nameNextCopy() { return "_" + std::to_string(copies++); }
+    IdManager<PageItem> itemIds;
+    IdManager<Action> actionIds;
+
     // --- Order
     /// Moves a node among its siblings; a top-level item also keeps the depth.
     static void setDepth(int depth, Node& parent, Node& node);
-    static void updateShowOrderAndPriority();
-    static void scheduleUpdateShowOrderAndPriority();
+    void updateShowOrderAndPriority();
+    void scheduleUpdateShowOrderAndPriority();
 
     // --- Layers and their spaces
     PMCameraLayer& getCameraLayer() const { return *cameraLayer; }
     engine::Menu& getMenu() const { return *menu; }
     PMLayerPanZoom* getPanZoomLayer() const { return panZoomLayer.get(); }
-    PhysicsManager& getPhysicsManager() const { return *physicsManager; }
+    /// Null until the page has its world.
+    PhysicsManager* getPhysicsManager() const { return physicsManager.get(); }
     /// The layer that an item lies on, directly or not.
     Node& getItemContainer(const Node& node) const;
     Point convertToItemsPoint(Point world) const { return itemLayer->convertToNodeSpace(world); }
@@ -88,8 +101,6 @@ public:
     void updateResolutionZoom(float factor) { viewLayer->applyZoomBy(factor, 0); }
 
     // --- Pictures of the page
-    /// A sheet without a language is for all.
-    static bool isSheetForLanguage(const DTOSpriteSheet& sheet, const std::string& language);
     Ptr<engine::Sprite> spriteFromScreen(Rect rect);
     bool takeScreenshot(const std::string& path, Rect rect);
 
@@ -106,7 +117,7 @@ public:
     void onExit() override;
     void update(float dt) override;
     void visit(engine::Renderer& renderer, const Affine& parent) override;
-    static void checkIfTheConversionIsFinished();
+    void checkIfTheConversionIsFinished();
 
 protected:
     /// For kinds of pages that bring items of their own.
@@ -124,7 +135,6 @@ private:
     void factoryTemplateItems();
     void addToLayer(const Ptr<PageItem>& item);
     void loadSpriteSheets();
-    void doUpdateShowOrderAndPriority();
     static void numberItems(std::vector<PageItem*> siblings, int& order);
     void setMusic();
     float getMusicVolume() const;
@@ -153,6 +163,8 @@ private:
     /// Areas of the page, and the actions that move an item to where they were touched.
     std::vector<std::pair<std::string, std::string>> areaMoves;
     MusicFade musicFade;
+    int copies = 0;                ///< of repeated areas
+    bool ordered = false;          ///< not before all items stand
     long lastIdleCheck, lastBlink; ///< whole seconds of the wall clock
     float designZoom;
     Point designPan;

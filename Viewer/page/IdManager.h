@@ -7,19 +7,10 @@
 
 namespace pagemoor {
 
-class Action;
-class PageItem;
-
-/// Finds the page items and actions of the running page by their ids. Emptied when the next page is built, so
-/// that ids never reach across pages; who dies earlier takes its own entry out.
+/// Who on a page goes by which id. Keeps nobody alive.
 template <class T>
 class IdManager {
 public:
-    static IdManager& instance() {
-        static IdManager manager;
-        return manager;
-    }
-
     /// The last one that comes with an id has it.
     void put(const std::string& id, T* object) { objects[id] = object; }
     /// The first one that comes with an id keeps it.
@@ -31,14 +22,18 @@ public:
         auto found = objects.find(id);
         return found == objects.end() ? nullptr : found->second.get();
     }
-    void erase(const std::string& id) { objects.erase(id); }
-    void clear() { objects.clear(); }
+    /// Nothing happens when somebody else has the id by now.
+    void erase(const std::string& id, const T* object) {
+        if (get(id) == object) objects.erase(id);
+    }
 
 private:
     std::unordered_map<std::string, kiv::util::WeakPtr<T>> objects;
 };
 
-inline PageItem* findPageItem(const std::string& id) { return IdManager<PageItem>::instance().get(id); }
-inline Action* findAction(const std::string& id) { return IdManager<Action>::instance().get(id); }
+/// The id of an action in one copy of a repeated area. Outside such areas the copy is empty.
+inline std::string idInCopy(const std::string& id, const std::string& copy) {
+    return copy.empty() ? id : id + "_" + copy;
+}
 
 } // namespace pagemoor

@@ -4,7 +4,6 @@
 #include "DTO/util/AssertBox.h"
 #include "DTO/util/BookPlace.h"
 #include "DTO/widget.h"
-#include "Viewer/book/ProductManager.h"
 #include "Viewer/book/ProductMonitor.h"
 #include "Viewer/control/CheckBox.h"
 #include "Viewer/control/Form.h"
@@ -80,6 +79,7 @@
 #include "Viewer/window/SlideWindowContainer.h"
 #include "Viewer/window/VolumeControl.h"
 #include "platform/android/PlatformSpecifics.h"
+#include "utility/PMLanguage.h"
 #include "utility/PMStringUtil.h"
 
 namespace pagemoor {
@@ -126,12 +126,12 @@ Ptr<PageItemBlock> block(BasePage& page, Ptr<DTOPageItemBlock> dto) {
 
 /// Read as the reader has chosen.
 Ptr<TextWithNarration> narratedText(BasePage& page, Ptr<DTOTextWithNarration> dto) {
-    return TextWithNarration::textWithDTO(page, dto, ProductManager::sharedInstance().getOptionsNarration());
+    return TextWithNarration::textWithDTO(page, dto, page.getBook().getPageOptions().narration);
 }
 
 Ptr<TextWithNarration> narratedTextWithImages(BasePage& page, Ptr<DTOTextAndImageWithNarration> dto) {
-    return TextAndImageWithNarration::textAndImageWithDTO(
-        page, dto, ProductManager::sharedInstance().getOptionsNarration());
+    return TextAndImageWithNarration::textAndImageWithDTO(page, dto,
+                                                          page.getBook().getPageOptions().narration);
 }
 
 constexpr Kind kinds[] = {
@@ -292,9 +292,7 @@ bool ItemFactory::validateDTO(const DTOPageItem& dto) const {
 }
 
 bool ItemFactory::isRightLanguage(const DTOPageItem& dto) const {
-    if (dto.getLanguage().empty()) return true;
-    return holds(lowerCaseParts(dto.getLanguage()),
-                 PMStringUtil::ToLowerCase(ProductManager::sharedInstance().getLanguage()));
+    return PMLanguage::isFor(dto.getLanguage(), RunningBook::shared().getLanguage());
 }
 
 bool ItemFactory::isRightLocation(const DTOPageItem& dto) const {

@@ -1,7 +1,6 @@
 #include "Viewer/popup/PMPopup.h"
 
 #include "Viewer/page/BasePage.h"
-#include "Viewer/page/IdManager.h"
 #include "Viewer/popup/PMPopupWindow.h"
 #include "platform/android/Analytics.h"
 #include "services/account/LoginHandler.h"
@@ -53,7 +52,7 @@ PMPopupWindow* PMPopup::getWindowFor(int index) const {
     const auto &loggedOn = description->getPopupLoggedOnId(), &loggedOff = description->getPopupLoggedOffId();
     if (window->getId() != loggedOn && window->getId() != loggedOff) return window;
     bool isLogged = LoginHandler::sharedInstance().isLogged();
-    auto* due = dynamic_cast<PMPopupWindow*>(findPageItem(isLogged ? loggedOn : loggedOff));
+    auto* due = dynamic_cast<PMPopupWindow*>(getPage().findItem(isLogged ? loggedOn : loggedOff));
     return due ? due : window;
 }
 

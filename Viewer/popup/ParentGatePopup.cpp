@@ -1,6 +1,6 @@
 #include "Viewer/popup/ParentGatePopup.h"
 
-#include "Viewer/page/IdManager.h"
+#include "Viewer/page/BasePage.h"
 #include "utility/Log.h"
 
 namespace pagemoor {
@@ -11,8 +11,9 @@ ParentGatePopup::ParentGatePopup(BasePage& page, Ptr<DTOParentGatePopup> descrip
     setContentSize({20, 20});
 }
 
-bool ParentGatePopup::show(const std::string& gateId, IParentalControlDelegate* waiting) {
-    auto* gate = gateId.empty() ? nullptr : dynamic_cast<ParentGatePopup*>(findPageItem(gateId));
+bool ParentGatePopup::show(const BasePage& page, const std::string& gateId,
+                           IParentalControlDelegate* waiting) {
+    auto* gate = gateId.empty() ? nullptr : dynamic_cast<ParentGatePopup*>(page.findItem(gateId));
     if (gate) gate->show(waiting);
     return gate;
 }

@@ -12,7 +12,7 @@ public:
     ParentGatePopup(BasePage& page, Ptr<DTOParentGatePopup> dto);
 
     /// False when the page has no gate with that id: then nothing keeps the press from counting.
-    static bool show(const std::string& gateId, IParentalControlDelegate* waiting);
+    static bool show(const BasePage& page, const std::string& gateId, IParentalControlDelegate* waiting);
     void show(IParentalControlDelegate* waiting);
     void hide(bool success);
 

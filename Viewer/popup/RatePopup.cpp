@@ -6,7 +6,7 @@
 namespace pagemoor {
 
 void RatePopup::onClickedRateApp() {
-    if (!ParentGatePopup::show(getDTOAs<DTORatePopup>()->getParentGateId(), this)) onSuccess();
+    if (!ParentGatePopup::show(getPage(), getDTOAs<DTORatePopup>()->getParentGateId(), this)) onSuccess();
 }
 
 void RatePopup::onSuccess() { AppiraterInterface::sharedInstance().okToRate(); }

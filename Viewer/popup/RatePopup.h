@@ -3,6 +3,7 @@
 #include "DTO/widget/DTORatePopup.h"
 #include "Viewer/control/IParentalControlDelegate.h"
 #include "Viewer/item/PageItem.h"
+#include "utility/PMEventController.h"
 
 namespace pagemoor {
 

@@ -1,7 +1,6 @@
 #include "Viewer/store/BookshelfContainer.h"
 
 #include "DTO/util/AssertBox.h"
-#include "Viewer/book/ProductManager.h"
 #include "Viewer/page/BasePage.h"
 #include "Viewer/page/ItemFactory.h"
 #include "services/catalogue/DBResponseManager.h"
@@ -202,7 +201,7 @@ void BookshelfScroll::update(float dt) {
 
 BookshelfContainer::BookshelfContainer(BasePage& page, Ptr<DTOBookshelfContainer> description)
     : PageItemContainer(page, description),
-      texts(description->getConnectionErrorTextId(),
+      texts(page, description->getConnectionErrorTextId(),
             ItemFactory::sharedInstance().factoryPageItem(getPage(), description->getLoadingText())) {
     setPosition({0, 0});
     adopt(texts.getLoadingText());

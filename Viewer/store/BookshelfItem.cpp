@@ -249,9 +249,7 @@ void BookshelfItem::onTimeout(const std::string& id) {
 
 void BookshelfItem::tellFailure() {
     // Several titles may fail together, and one message is enough. A lost connection has its own.
-    auto* page = ProductManager::sharedInstance().getCurrentPage();
-    if (!page) return;
-    page->scheduleOnce("downloadFailed", 0.1f, [](float) {
+    getPage().scheduleOnce("downloadFailed", 0.1f, [](float) {
         if (isOnline()) StoreMessages::showMessageDownloadIntegrityError();
     });
 }

@@ -7,6 +7,7 @@
 #include "Viewer/window/PowerGraph.h"
 #include "services/catalogue/PMRequestController.h"
 #include "services/download/DownloadManager.h"
+#include "utility/PMEventController.h"
 
 namespace pagemoor {
 
@@ -14,7 +15,10 @@ namespace pagemoor {
 /// is fetched, opened, or looked for where it is sold.
 ///
 /// The cover comes from the store too; until it is here the title cannot be seen.
-class BookshelfItem : public PageItemContainer, public PMDownloadListener, public PMRequestListener {
+class BookshelfItem : public PageItemContainer,
+                      public PMDownloadListener,
+                      public PMRequestListener,
+                      public PMEventListener {
 public:
     BookshelfItem(BasePage& page, Ptr<DTOBookshelfItem> look, Ptr<DTOBSProduct> product);
 

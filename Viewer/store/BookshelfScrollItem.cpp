@@ -1,7 +1,7 @@
 #include "Viewer/store/BookshelfScrollItem.h"
 
 #include "Viewer/book/PagesAhead.h"
-#include "Viewer/page/IdManager.h"
+#include "Viewer/page/BasePage.h"
 #include "Viewer/store/BookshelfPopupController.h"
 #include "Viewer/store/Vuruzuzor.h"
 #include "engine/Files.h"
@@ -160,7 +160,7 @@ void BookshelfScrollItem::showDetails() {
 
 BookshelfPopupController* BookshelfScrollItem::findController() const {
     return dynamic_cast<BookshelfPopupController*>(
-        findPageItem(getDTOAs<DTOBookshelfScrollItem>()->getControllerId()));
+        getPage().findItem(getDTOAs<DTOBookshelfScrollItem>()->getControllerId()));
 }
 
 void BookshelfScrollItem::openPopup() {

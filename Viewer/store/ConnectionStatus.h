@@ -4,11 +4,12 @@
 #include "Viewer/item/PageItem.h"
 #include "engine/Sprite.h"
 #include "services/NetworkStatusInterface.h"
+#include "utility/PMEventController.h"
 
 namespace pagemoor {
 
 /// One picture while the network is there, another while it is not.
-class ConnectionStatus : public PageItem, public IConnectionHandler {
+class ConnectionStatus : public PageItem, public IConnectionHandler, public PMEventListener {
 public:
     ConnectionStatus(BasePage& page, Ptr<DTOConnectionStatus> dto);
 

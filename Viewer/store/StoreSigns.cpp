@@ -1,6 +1,6 @@
 #include "Viewer/store/StoreSigns.h"
 
-#include "Viewer/page/IdManager.h"
+#include "Viewer/page/BasePage.h"
 #include "services/NetworkStatusInterface.h"
 
 namespace pagemoor {
@@ -31,8 +31,8 @@ void BadConnectionWarning::onConnectionWeaknessMonitoringFinished() { hideIn(20)
 
 // --- Texts
 
-ListTexts::ListTexts(const std::string& errorTextId, Ptr<PageItem> loading)
-    : errorText(findPageItem(errorTextId)), loadingText(std::move(loading)) {
+ListTexts::ListTexts(const BasePage& page, const std::string& errorTextId, Ptr<PageItem> loading)
+    : errorText(page.findItem(errorTextId)), loadingText(std::move(loading)) {
     if (errorText) errorText.get()->setVisible(false);
 }
 

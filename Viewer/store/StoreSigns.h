@@ -27,7 +27,7 @@ public:
     static constexpr float patience = 30;
 
     /// The error text is an item of the page; it is not to be seen yet.
-    ListTexts(const std::string& errorTextId, Ptr<PageItem> loadingText);
+    ListTexts(const BasePage& page, const std::string& errorTextId, Ptr<PageItem> loadingText);
 
     /// Once in a page's life.
     void showConnectionErrorText();

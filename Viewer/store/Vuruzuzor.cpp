@@ -1,6 +1,6 @@
 #include "Viewer/store/Vuruzuzor.h"
 
-#include "Viewer/book/ProductManager.h"
+#include "Viewer/page/BasePage.h"
 #include "Viewer/page/ItemFactory.h"
 #include "Viewer/page/Kinds.h"
 #include "Viewer/store/StoreButtons.h"
@@ -32,7 +32,7 @@ ProductRequestStatus requestStatus = ProductRequestStatus::Unknown;
 
 Vuruzuzor::Vuruzuzor(BasePage& page, Ptr<DTOBookshelf> description)
     : PageItemContainer(page, description),
-      texts(description->getConnectionErrorTextId(),
+      texts(page, description->getConnectionErrorTextId(),
             ItemFactory::sharedInstance().factoryPageItem(getPage(), description->getLoadingText())) {
     instance = this;
     adopt(texts.getLoadingText());

@@ -3,13 +3,14 @@
 #include "DTO/game/DTOPMTime.h"
 #include "Viewer/text/Text.h"
 #include "utility/Clock.h"
+#include "utility/PMEventController.h"
 #include "utility/Stopwatch.h"
 
 namespace pagemoor {
 
 /// A text that shows the time of a game: how long it lasts, or how much is left. Time in which the page or
 /// the app rests does not count.
-class PMTime : public Text {
+class PMTime : public Text, public PMEventListener {
 public:
     PMTime(BasePage& page, Ptr<DTOPMTime> description);
     ~PMTime() override;

@@ -1,8 +1,6 @@
 #include "Viewer/text/Text.h"
 
 #include "DTO/util/BookPlace.h"
-#include "Viewer/book/ProductManager.h"
-#include "Viewer/book/ProductMonitor.h"
 #include "Viewer/page/BasePage.h"
 #include "utility/Log.h"
 #include "utility/PMStringUtil.h"
@@ -14,8 +12,8 @@ namespace pagemoor {
 namespace {
 
 /// By its id, else by the name of the default.
-std::shared_ptr<FontDefinition> findFont(const DTOText& description) {
-    const auto& fonts = ProductManager::sharedInstance().getFontDefinitionsArray();
+std::shared_ptr<FontDefinition> findFont(const Book& book, const DTOText& description) {
+    const auto& fonts = book.getFontDefinitions();
     auto chosen =
         std::ranges::find_if(fonts, [&](const auto& f) { return f->id == description.getFontForText(); });
     if (chosen != fonts.end()) return *chosen;
@@ -25,8 +23,8 @@ std::shared_ptr<FontDefinition> findFont(const DTOText& description) {
 }
 
 /// What the reader can choose on a cover is told in his language.
-std::string textByCode(const std::string& code) {
-    auto messages = ProductManager::sharedInstance().getTextDictionaryLang();
+std::string textByCode(const Book& book, const std::string& code) {
+    auto messages = book.getTextDictionaryLang();
     if (code == "COVER_NARRATION_ON") return messages->getCOVER_NARRATION_ON();
     if (code == "COVER_NARRATION_OFF") return messages->getCOVER_NARRATION_OFF();
     if (code == "COVER_NARRATION_CUSTOM") return messages->getCOVER_NARRATION_CUSTOM();
@@ -42,7 +40,7 @@ Text::Text(BasePage& page, Ptr<DTOText> description)
     addChild(look);
     if (!wordDescription) wordDescription = make<DTOTextWord>();
     initStyle(*description);
-    if (auto font = findFont(*description)) {
+    if (auto font = findFont(getPage().getBook(), *description)) {
         defaultFontName = font->name;
         if (auto tab = font->main.createLabel("\\t")) style.tabWidth = tab->getContentSize().width;
     }
@@ -69,7 +67,7 @@ void Text::initStyle(const DTOText& description) {
 void Text::initWithDTO() {
     auto description = getDTOAs<DTOText>();
     const std::string& written = description->getText();
-    showText(written.empty() ? textByCode(description->getTextCode()) : written);
+    showText(written.empty() ? textByCode(getPage().getBook(), description->getTextCode()) : written);
 }
 
 void Text::updateText(const std::string& newText) {
@@ -89,7 +87,7 @@ void Text::showText(std::string newText) {
     if (!defaultFontName.empty() && !PMStringUtil::hasDelimiter(defaultFontName, onlySpaceAsDelimiter))
         marked = "<" + defaultFontName + "> " + text + " </" + defaultFontName + ">";
 
-    const auto& fonts = ProductManager::sharedInstance().getFontDefinitionsArray();
+    const auto& fonts = getPage().getBook().getFontDefinitions();
     std::vector<LineLayout::Item> row;
     for (auto& piece : createFontByWord(marked, onlySpaceAsDelimiter, fonts, defaultFontName)) {
         auto word = createTextWord(piece);
@@ -176,8 +174,7 @@ void Text::Look::applyTo(Word& word) const {
 /// In the oldest books a text hangs from the top of its box, in all others it stands on its last line. Those
 /// of template pages wait for their own page.
 void Text::applyConversion() {
-    const auto* page = ProductManager::sharedInstance().getCurrentPage();
-    if (page && page->getBook().getDTO()->getViewerVersion() <= 1 && dto->getPage() == page->getDTO().get())
+    if (getPage().getBook().getDTO()->getViewerVersion() <= 1 && dto->getPage() == getPage().getDTO().get())
         dto->setPositionY(dto->getPositionY() + getDTOAs<DTOText>()->getHeight() -
                           (words.empty() ? 0 : int(words.front()->getPosition().y)));
     PageItem::applyConversion();

@@ -5,6 +5,7 @@
 #include "Viewer/text/Text.h"
 #include "Viewer/text/TextWordWithNarration.h"
 #include "utility/Clock.h"
+#include "utility/PMEventController.h"
 #include "utility/Stopwatch.h"
 
 #include <map>
@@ -16,7 +17,7 @@ namespace pagemoor {
 ///
 /// The reader chooses how: with the book's sound, in silence, or with a recording of his own. Only the first
 /// has times for the words.
-class TextWithNarration : public Text {
+class TextWithNarration : public Text, public PMEventListener {
 public:
     TextWithNarration(BasePage& page, Ptr<DTOTextWithNarration> description, ENarration mode);
     static Ptr<TextWithNarration> textWithDTO(BasePage& page, Ptr<DTOTextWithNarration> description,

@@ -1,6 +1,6 @@
 #include "Viewer/text/Word.h"
 
-#include "Viewer/book/ProductManager.h"
+#include "Viewer/page/BasePage.h"
 #include "Viewer/text/Text.h"
 #include "utility/Log.h"
 
@@ -12,8 +12,8 @@ namespace {
 
 constexpr int labelDepth = 1000;
 
-std::shared_ptr<FontDefinition> fontAt(int index) {
-    const auto& fonts = ProductManager::sharedInstance().getFontDefinitionsArray();
+std::shared_ptr<FontDefinition> fontAt(const Book& book, int index) {
+    const auto& fonts = book.getFontDefinitions();
     return index >= 0 && index < int(fonts.size()) ? fonts[index] : nullptr;
 }
 
@@ -36,7 +36,7 @@ void Word::onEnter() {
 }
 
 TextWord::TextWord(BasePage& page, Text& text, Ptr<DTOTextWord> description, const FontByWord& word)
-    : Word(page, text, description), font(fontAt(word.fontIndex)), text(word.text),
+    : Word(page, text, description), font(fontAt(page.getBook(), word.fontIndex)), text(word.text),
       delimiter(word.isDelimiter) {
     const auto face = getFace();
     if (face.file.empty() && !font) Log::WriteError("No font for the words: \"Font For Text\" names none");

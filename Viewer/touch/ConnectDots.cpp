@@ -1,6 +1,5 @@
 #include "Viewer/touch/ConnectDots.h"
 
-#include "Viewer/book/ProductManager.h"
 #include "Viewer/item/Shape.h"
 #include "Viewer/page/BasePage.h"
 #include "utility/Log.h"
@@ -46,20 +45,18 @@ void ConnectDots::setConditionToConnect(int c) {
 
 void ConnectDots::pageitemOnTouchBegan(const engine::Touch& touch) {
     pan.invertPan();
-    auto* page = ProductManager::sharedInstance().getCurrentPage();
-    if (!page || !assureTextureIsAssigned()) return;
+    if (!assureTextureIsAssigned()) return;
     kept = texture->getPixels();
     stillInside = true;
     last = inItem(touch);
-    Point onPage = page->convertToItemsPoint(touch.getLocation());
+    Point onPage = owner.getPage().convertToItemsPoint(touch.getLocation());
     path = {onPage};
     currentDot = dotAt(onPage);
 }
 
 void ConnectDots::onTouchMoved(const engine::Touch& touch) {
-    auto* page = ProductManager::sharedInstance().getCurrentPage();
     Point now = inItem(touch);
-    if (!page || !now.isFinite()) return;
+    if (!now.isFinite()) return;
     // A fast finger is far away at its next step: what it passes counts like what it stops at.
     auto way = brushesBetween(std::exchange(last, now), now);
     way.push_back(now);
@@ -68,7 +65,7 @@ void ConnectDots::onTouchMoved(const engine::Touch& touch) {
         paintBrush(way[i]);
         stillInside = condition != InsideShape || checkIfStrokeIsInsideTheShape(before);
         if (stillInside)
-            follow(page->convertToItemsPoint(owner.convertToWorldSpace(way[i + 1])));
+            follow(owner.getPage().convertToItemsPoint(owner.convertToWorldSpace(way[i + 1])));
         else
             applyWrongColorAndRemoveTrackPixels();
     }
@@ -79,8 +76,7 @@ void ConnectDots::onTouchMoved(const engine::Touch& touch) {
 }
 
 void ConnectDots::onTouchEnded(const engine::Touch& touch) {
-    auto* page = ProductManager::sharedInstance().getCurrentPage();
-    if (page && touch.getLocation().isFinite()) page->setLayerZoomPoint(touch.getLocation());
+    if (touch.getLocation().isFinite()) owner.getPage().setLayerZoomPoint(touch.getLocation());
     ConnectDots::onTouchLost();
 }
 

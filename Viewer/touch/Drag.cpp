@@ -1,6 +1,5 @@
 #include "Viewer/touch/Drag.h"
 
-#include "Viewer/book/ProductManager.h"
 #include "Viewer/page/BasePage.h"
 #include "Viewer/page/PMLayerPanZoom.h"
 
@@ -16,8 +15,7 @@ void Drag::onEnter() { start = owner.getPosition(); }
 void Drag::onTouchBegan(const engine::Touch& touch) {
     dragged = {};
     if (owner.getActive()) pan.invertPan();
-    auto* page = ProductManager::sharedInstance().getCurrentPage();
-    if (page && page->getPanZoomLayer()) panPosition = page->getPanZoomLayer()->getPosition();
+    if (auto* layer = owner.getPage().getPanZoomLayer()) panPosition = layer->getPosition();
     OnTouchMove::onTouchBegan(touch);
 }
 
@@ -29,9 +27,9 @@ void Drag::onTouchMoved(const engine::Touch& touch) {
 void Drag::onTouchPressed() { followPage(); }
 
 void Drag::followPage() {
-    auto* page = ProductManager::sharedInstance().getCurrentPage();
-    if (!page || !page->getPanZoomLayer()) return;
-    Point now = page->getPanZoomLayer()->getPosition(), before = std::exchange(panPosition, now);
+    const auto& page = owner.getPage();
+    if (!page.getPanZoomLayer()) return;
+    Point now = page.getPanZoomLayer()->getPosition(), before = std::exchange(panPosition, now);
     if (now != before) drag(now, before);
 }
 

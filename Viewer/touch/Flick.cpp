@@ -2,7 +2,7 @@
 
 #include "Viewer/body/PhysicsBody.h"
 #include "Viewer/body/PhysicsManager.h"
-#include "Viewer/book/ProductManager.h"
+#include "Viewer/page/BasePage.h"
 
 namespace pagemoor {
 
@@ -48,7 +48,7 @@ void Flick::onTouchPressed() {
     Drag::onTouchPressed();
     holdStill();
     if (keepsUpright) owner.setRotation(0);
-    auto* physics = ProductManager::sharedInstance().currentPhysicsManager;
+    auto* physics = owner.getPage().getPhysicsManager();
     float scale = physics ? physics->getPointsPerMetre() : 0;
     Point now = wholePoints(owner.getPosition()), way = now - std::exchange(last, now);
     velocity = way * scale;

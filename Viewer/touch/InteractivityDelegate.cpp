@@ -1,7 +1,6 @@
 #include "Viewer/touch/InteractivityDelegate.h"
 
 #include "DTO/text/DTOText.h"
-#include "Viewer/book/ProductManager.h"
 #include "Viewer/book/ProductMonitor.h"
 #include "Viewer/design/DesignMode.h"
 #include "Viewer/page/BasePage.h"
@@ -95,8 +94,7 @@ void InteractivityDelegate::touchMoved(const engine::Touch& touch) {
 }
 
 void InteractivityDelegate::touchEnded(const engine::Touch& touch) {
-    auto* page = ProductManager::sharedInstance().getCurrentPage();
-    auto* layer = page ? page->getPanZoomLayer() : nullptr;
+    auto* layer = owner.getPage().getPanZoomLayer();
     layer && layer->hasFollowedFinger() ? endFarAway() : end(touch);
 }
 

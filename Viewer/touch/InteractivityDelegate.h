@@ -2,6 +2,7 @@
 
 #include "Viewer/item/PageItem.h"
 #include "Viewer/touch/PanHold.h"
+#include "utility/PMEventController.h"
 
 #include <optional>
 
@@ -49,7 +50,7 @@ private:
     void loseTouch();
 
     std::optional<engine::Touch> held;
-    PanHold pan; ///< the page stays where it is under what a finger drags
+    PanHold pan{owner}; ///< the page stays where it is under what a finger drags
 };
 
 } // namespace pagemoor

@@ -1,6 +1,6 @@
 #include "Viewer/touch/OnTouchMove.h"
 
-#include "Viewer/book/ProductManager.h"
+#include "Viewer/page/BasePage.h"
 #include "platform/android/PMAudioManager.h"
 #include "platform/android/PlatformSpecifics.h"
 #include "utility/Clock.h"
@@ -26,7 +26,7 @@ OnTouchMove::OnTouchMove(PageItem& owner, const Ptr<DTOTouchMove>& description) 
     soundVolume = description->getSoundVolume();
     soundEffect = description->getSoundEffect();
     soundInterval = description->getTimeInterval();
-    randomSounds = soundsFor(ProductManager::sharedInstance().getLanguage(), *description);
+    randomSounds = soundsFor(owner.getPage().getBook().getLanguage(), *description);
     PlatformSpecifics::loadSoundEffect(randomSounds);
 }
 

@@ -32,7 +32,7 @@ protected:
     void playRepeatedSound();
 
     PageItem& owner;
-    PanHold pan; ///< released with the touch
+    PanHold pan{owner}; ///< released with the touch
 
 private:
     float soundVolume = 1;

@@ -1,18 +1,11 @@
 #include "Viewer/touch/PMRotation.h"
 
-#include "Viewer/action/ActionDelegate.h"
-#include "Viewer/book/ProductManager.h"
 #include "Viewer/page/BasePage.h"
 #include "Viewer/touch/Turn.h"
 
 namespace pagemoor {
 
 namespace {
-
-Point onPage(Point world) {
-    auto* page = ProductManager::sharedInstance().getCurrentPage();
-    return page ? page->convertToPanZoomLayerPoint(world) : world;
-}
 
 /// Speeds are given for a second.
 constexpr float inFrame(float speed) { return speed / 60; }
@@ -23,6 +16,8 @@ PMRotation::PMRotation(PageItem& owner, const Ptr<DTOPMRotation>& description)
     : OnTouchMove(owner, description),
       description(description), centre{description->getRotationCenterX(), description->getRotationCenterY()},
       glide(description->getDamping(), inFrame(0.1f)) {}
+
+Point PMRotation::onPage(Point world) const { return owner.getPage().convertToPanZoomLayerPoint(world); }
 
 void PMRotation::turn(float radians) {
     float degrees = kiv::math::radiansToDegrees(radians);
@@ -50,7 +45,7 @@ void PMRotation::onTouchPressed() {
     Point from = std::exchange(lastInFrame, last) - centre, to = last - centre;
     // A turn is whole when the finger comes past the left.
     if (from.x < 0 && to.x < 0 && (from.y < 0) != (to.y < 0))
-        owner.getActionDelegate().runActionById(description->getActionOnRotate360o());
+        owner.runActionById(description->getActionOnRotate360o());
 }
 
 void PMRotation::onTouchEnded(const engine::Touch& touch) {

@@ -18,6 +18,7 @@ public:
     void update(float dt) override;
 
 private:
+    Point onPage(Point world) const;
     void turn(float radians);
 
     Ptr<DTOPMRotation> description;

@@ -1,14 +1,12 @@
 #include "Viewer/touch/PanHold.h"
 
-#include "Viewer/book/ProductManager.h"
 #include "Viewer/page/BasePage.h"
 #include "Viewer/page/PMLayerPanZoom.h"
 
 namespace pagemoor {
 
 PMLayerPanZoom* PanHold::take() {
-    auto* page = ProductManager::sharedInstance().getCurrentPage();
-    if (!layer.get() && page) layer = page->getPanZoomLayer();
+    if (!layer.get()) layer = owner.getPage().getPanZoomLayer();
     return layer.get();
 }
 

@@ -5,12 +5,14 @@
 namespace pagemoor {
 
 class PMLayerPanZoom;
+class PageItem;
 
 /// Keeps the page from following a finger that moves something else, until it is released or dies with what
 /// the finger was on.
 class PanHold {
 public:
-    PanHold() = default;
+    /// For something on the page of that item.
+    explicit PanHold(const PageItem& owner) : owner(owner) {}
     PanHold(const PanHold&) = delete;
     PanHold& operator=(const PanHold&) = delete;
     ~PanHold() { release(); }
@@ -24,6 +26,8 @@ public:
 private:
     /// Null on a page that stays where it is anyway.
     PMLayerPanZoom* take();
+
+    const PageItem& owner;
 
     kiv::util::WeakPtr<PMLayerPanZoom> layer;
     bool stopped = false, inverted = false;

@@ -1,6 +1,5 @@
 #include "Viewer/window/VolumeControl.h"
 
-#include "Viewer/book/ProductManager.h"
 #include "Viewer/page/BasePage.h"
 #include "platform/android/Analytics.h"
 #include "utility/PMStringUtil.h"
@@ -8,13 +7,6 @@
 namespace pagemoor {
 
 namespace {
-
-Book* runningBook() { return ProductManager::sharedInstance().getBook(); }
-bool isMuted() { return runningBook() && runningBook()->mute; }
-
-void applyMusicVolume() {
-    if (auto* page = ProductManager::sharedInstance().getCurrentPage()) page->applyMusicVolume();
-}
 
 void logVolumeChangedEvent(float volume) {
     FlurryAnalytics::logEvent("music", {{"level", PMStringUtil::ConvertFloat(volume * 100)}}, false);
@@ -26,14 +18,14 @@ void logVolumeChangedEvent(float volume) {
 
 VolumeButton::VolumeButton(BasePage& page, Ptr<DTOVolumeButton> description)
     : SlidingSprite(page, description) {
-    auto* book = runningBook();
-    if (book && book->volumeSlider == -1) book->volumeSlider = description->getInitialVolumeSlider();
+    auto& book = page.getBook();
+    if (book.volumeSlider == -1) book.volumeSlider = description->getInitialVolumeSlider();
     showVolume();
 }
 
 void VolumeButton::onEnter() {
     SlidingSprite::onEnter();
-    applyMusicVolume(); // the page set it before the book had one
+    getPage().applyMusicVolume(); // the page set it before the book had one
 }
 
 void VolumeButton::onExit() {
@@ -43,22 +35,22 @@ void VolumeButton::onExit() {
 
 void VolumeButton::update(float dt) {
     SlidingSprite::update(dt);
-    if (shownVolume != ProductManager::sharedInstance().getVolumeSlider()) showVolume();
+    if (shownVolume != getPage().getBook().volumeSlider) showVolume();
 }
 
 void VolumeButton::showVolume() {
-    shownVolume = ProductManager::sharedInstance().getVolumeSlider();
+    shownVolume = getPage().getBook().volumeSlider;
     if (getRange().width > 0)
         setPosition({getLimits().x.low + shownVolume * getRange().width, getPosition().y});
 }
 
 void VolumeButton::changeVolume() {
-    auto* book = runningBook();
-    if (!book || getRange().width <= 0) return;
+    auto& book = getPage().getBook();
+    if (getRange().width <= 0) return;
     shownVolume = (getPosition().x - getLimits().x.low) / getRange().width;
-    book->volumeSlider = shownVolume;
-    book->mute = false;
-    applyMusicVolume();
+    book.volumeSlider = shownVolume;
+    book.mute = false;
+    getPage().applyMusicVolume();
     if (shownVolume == 0 || shownVolume == 1) logVolumeChangedEvent(shownVolume);
 }
 
@@ -92,20 +84,20 @@ MuteButton::MuteButton(BasePage& page, Ptr<DTOMuteButton> dto) : BaseButton(page
 
 void MuteButton::update(float dt) {
     BaseButton::update(dt);
-    if (shownMuted == isMuted()) return;
-    shownMuted = isMuted();
+    if (shownMuted == getPage().getBook().mute) return;
+    shownMuted = !shownMuted;
     shownMuted ? showPressed() : showReleased();
 }
 
 void MuteButton::onTouchEnded(Point point) {
-    auto* book = runningBook();
-    if (!book || !isPressable() || !isTap(point)) return;
+    auto& book = getPage().getBook();
+    if (!isPressable() || !isTap(point)) return;
     // A book whose volume nobody has set yet plays at the full one.
-    if (!book->mute) book->muteVolume = book->volumeSlider == -1 ? 1 : book->volumeSlider;
-    book->mute = !book->mute;
-    book->volumeSlider = book->mute ? 0 : book->muteVolume;
-    applyMusicVolume();
-    logVolumeChangedEvent(book->volumeSlider);
+    if (!book.mute) book.muteVolume = book.volumeSlider == -1 ? 1 : book.volumeSlider;
+    book.mute = !book.mute;
+    book.volumeSlider = book.mute ? 0 : book.muteVolume;
+    getPage().applyMusicVolume();
+    logVolumeChangedEvent(book.volumeSlider);
 }
 
 // --- Both

@@ -29,7 +29,7 @@ private:
     void showVolume();
     void changeVolume();
 
-    PanHold pan;
+    PanHold pan{*this};
     Point grip; ///< from the finger to the knob
     float shownVolume = -1;
 };

@@ -125,7 +125,7 @@ protected:
 
 TEST_F(VideoTest, KeepsItsTimeAndTellsOfItsEnd) {
     setVideoFilePathJni("fox.mp4");
-    loadViewJni(true, 500, true, 1);
+    loadViewJni(true, 0.5f, true, 1);
     setCurrentVideoViewJni(7);
     later(5);
     EXPECT_TRUE(isPausedVideoJni());
@@ -133,11 +133,11 @@ TEST_F(VideoTest, KeepsItsTimeAndTellsOfItsEnd) {
     playVideoJni();
     later(1);
     EXPECT_EQ(getVideoCurrentTimeJni(), 1.5f);
-    setVideoCurrentTimeJni(2500, false);
+    setVideoCurrentTimeJni(2.5f, false);
     for (int i = 0; i < 3; ++i) later(1);
     EXPECT_THAT(ended, ElementsAre(7));
     EXPECT_NEAR(getVideoCurrentTimeJni(), 3, 0.05);
-    setVideoCurrentTimeJni(2500, false);
+    setVideoCurrentTimeJni(2.5f, false);
     stopVideoJni(); // by hand: no end to tell of
     later(2);
     later(1);

@@ -49,7 +49,7 @@ TEST_F(Shop, KeepsTheBadgesOfABook) {
     EXPECT_EQ(badges[0]->getId(), "star");
     EXPECT_EQ(badges[0]->getImage()->getImagePath(), "images/star.png");
     EXPECT_EQ(badges[0]->getNotEarnedImage()->getImagePath(), "images/pale.png");
-    EXPECT_EQ(badges[0]->getBadgeName("EN-US") + badges[0]->getBadgeName("en-us"), "Star");
+    EXPECT_EQ(badges[0]->getBadgeName("EN-US") + badges[0]->getBadgeName("en-us"), "StarStar");
     EXPECT_FALSE(badges[1]->getNotEarnedImage());
     EXPECT_TRUE(exists(data / "files/fox/Resources/obb/badges/images/star.png"));
 }

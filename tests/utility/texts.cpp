@@ -1,6 +1,7 @@
 #include "utility/CharEncode.h"
 #include "utility/FilePath.h"
 #include "utility/KIVException.h"
+#include "utility/PMLanguage.h"
 #include "utility/PMStringUtil.h"
 
 #include <clocale>
@@ -27,6 +28,13 @@ TEST(Texts, AreSplitAsLines) {
     EXPECT_THAT(StringUtil::Split("a;;b", ';'), ElementsAre("a", "", "b"));
     EXPECT_THAT(StringUtil::Split(";a;", ';'), ElementsAre("", "a"));
     EXPECT_THAT(StringUtil::Split("", ';'), ElementsAre());
+}
+
+TEST(Texts, NameLanguages) {
+    for (const char* own : {"EN-US", "en-us", "FR-FR;en-US;DE-DE"})
+        EXPECT_TRUE(PMLanguage::names(own, "EN-US"));
+    for (const char* other : {"", "EN", "EN-UK;ES-MX"}) EXPECT_FALSE(PMLanguage::names(other, "EN-US"));
+    EXPECT_TRUE(PMLanguage::isFor("", "EN-US"));
 }
 
 TEST(Texts, FillPatterns) {

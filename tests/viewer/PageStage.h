@@ -6,13 +6,17 @@
 #include "Viewer/book/ProductManager.h"
 #include "Viewer/book/ProductMonitor.h"
 #include "Viewer/page/BasePage.h"
-#include "Viewer/page/IdManager.h"
 #include "engine/Director.h"
 #include "engine/Touch.h"
 #include "tests/platform/JavaSide.h"
 #include "utility/Clock.h"
 
 namespace pagemoor {
+
+/// On the page that is shown.
+inline PageItem* findPageItem(const std::string& id) {
+    return ProductManager::sharedInstance().getCurrentPage()->findItem(id);
+}
 
 /// A running book of one page that a test fills and touches. Points are the page's own.
 class PageStage : public JavaSide {
@@ -57,7 +61,7 @@ protected:
         item.setBoundingBoxHeight(int(size.height));
     }
     /// Where an item is, in its parent's space.
-    Point placeOf(const std::string& id) const { return findPageItem(id)->getPosition(); }
+    static Point placeOf(const std::string& id) { return findPageItem(id)->getPosition(); }
 
     // --- Fingers: the first one, unless another is named
     void press(Point p, int finger = 0) { touch(Phase::Began, p, finger); }

@@ -11,7 +11,6 @@
 #include "Viewer/item/PageItemContainer.h"
 #include "Viewer/item/Sprite.h"
 #include "Viewer/page/BookPage.h"
-#include "Viewer/page/IdManager.h"
 #include "Viewer/text/TextWithNarration.h"
 #include "engine/Files.h"
 #include "engine/Services.h"
@@ -30,10 +29,13 @@ protected:
     Actions() {
         engine::Services::install(nullptr);
         ProductMonitor::Get().onModeChanged(EMode::Execution);
-        IdManager<Action>::instance().clear();
-        IdManager<PageItem>::instance().clear();
+        page = make<BookPage>(*make<Book>(), make<DTOBookPage>());
+        page->getBook().getDTO()->setInitializeActions(false);
     }
-    ~Actions() override { ProductMonitor::Get().onModeChanged(EMode::Design); }
+    ~Actions() override {
+        scene->removeAllChildren(); // before their page goes
+        ProductMonitor::Get().onModeChanged(EMode::Design);
+    }
 
     /// An item with some actions, on the stage.
     template <class Item = PageItem, class Dto = DTOPageItem>
@@ -47,7 +49,7 @@ protected:
     }
 
     /// Stands nowhere: items ask it for what lies around them.
-    Ptr<BasePage> page = make<BookPage>(*make<Book>(), make<DTOBookPage>());
+    Ptr<BasePage> page;
 
     void seconds(float time) { frames(int(std::lround(time * 60))); }
 };
@@ -187,6 +189,35 @@ TEST_F(Actions, KeepToTheirCopyOfARepeatedArea) {
     EXPECT_EQ(area->getItems()[0]->getPosition().x, 11);
 }
 
+TEST_F(Actions, InARepeatedAreaStartOthersThereElseOnThePage) {
+    auto chain = describe<DTOActionDoNothing>("chain");
+    chain->setNextActionInSequence("step");
+    auto choice = describe<DTOActionRandomRunOtherAction>("choice");
+    choice->setRandomActions({"step"});
+    auto condition = describe<DTOActionVerifyIfBadgeIsOwned>("condition"); // of no badge
+    condition->setActionsOnSuccess({"step"});
+    for (const Ptr<DTOAction>& action :
+         {Ptr<DTOAction>(chain), Ptr<DTOAction>(choice), Ptr<DTOAction>(condition)})
+        for (bool hasOwn : {false, true}) {
+            SCOPED_TRACE(action->getId());
+            auto outside = show({step("step")}, "outside");
+            auto dto = make<DTOPageItemContainer>();
+            dto->setUseUDID(true);
+            auto inner = describe<DTOPageItem>("inner");
+            inner->addToDtoActionList(action);
+            if (hasOwn) inner->addToDtoActionList(step("step", 10));
+            dto->addToItems(inner);
+            auto area = make<PageItemContainer>(*page, dto);
+            scene->addChild(area);
+            area->runActionById(action->getId());
+            seconds(1);
+            EXPECT_EQ(outside->getPosition().x, hasOwn ? 0 : 1);
+            EXPECT_EQ(area->getItems()[0]->getPosition().x, hasOwn ? 10 : 0);
+            outside->removeFromParent();
+            area->removeFromParent();
+        }
+}
+
 TEST_F(Actions, JumpInBouncesThatShrink) {
     auto jump = describe<DTOActionJump>("jump");
     jump->setFunctionBy(true);
@@ -242,7 +273,10 @@ TEST_F(Actions, ShakeItemsThatComeBackToTheirPlace) {
 TEST_F(Actions, DrawEachChoiceOnceBeforeTheyRepeat) {
     auto choice = describe<DTOActionRandomRunOtherAction>("choice");
     choice->setRandomActions({"a", "b", "c"});
-    auto item = show({choice, step("a", 1), step("b", 10), step("c", 100)});
+    auto item = show({choice, describe<DTOActionRandomRunOtherAction>("no choice"), step("a", 1),
+                      step("b", 10), step("c", 100)});
+    item->runActionById("no choice"); // forgets what others have drawn
+    seconds(0.1f);
     for (int round = 1; round <= 5; ++round) {
         for (int i = 0; i < 3; ++i) {
             item->runActionById("choice");

@@ -117,6 +117,8 @@ TEST_F(Media, LeadsAnEpisodeWhereItWasSentLast) {
     showPage();
     auto& story = dynamic_cast<SerialetItem&>(*findPageItem("episode"));
     auto& buttons = dynamic_cast<SerialetNavigation&>(*findPageItem("strip"));
+    for (auto [seconds, block] : {std::pair(0.0f, 1), {0.9f, 1}, {1.0f, 2}, {2.0f, -1}})
+        EXPECT_EQ(story.getBlockIndexBasedOnVideoStartTime(seconds), block);
     story.goToBlock(1);
     later(40);
 

@@ -1,7 +1,6 @@
 #include "Viewer/game/puzzle/Puzzle.h"
 
 #include "Viewer/action/ActionDelegate.h"
-#include "Viewer/book/ProductMonitor.h"
 #include "Viewer/game/Seen.h"
 #include "Viewer/page/BasePage.h"
 #include "Viewer/page/PMLayerPanZoom.h"
@@ -37,12 +36,9 @@ Puzzle::Puzzle(BasePage& page, Ptr<DTOPuzzle> dto)
         std::ranges::stable_partition(pieces, [](const auto& piece) { return piece->hasRightPlace(); });
 }
 
-bool Puzzle::breaksByItself() const {
-    return description->getInitialpuzzle() && !disassembled && !ProductMonitor::Get().getIsDesign();
-}
+bool Puzzle::breaksByItself() const { return description->getInitialpuzzle() && !disassembled; }
 
-void Puzzle::onEnter() {
-    PicturePuzzle::onEnter();
+void Puzzle::begin() {
     if (!breaksByItself()) return;
     for (const auto& piece : pieces) piece->setPosition(piece->getHomePosition());
 }
@@ -66,7 +62,7 @@ void Puzzle::disassemble() {
         piece.setDepth(1);
         i < countSlots() ? makeAvaliable(piece, i) : piece.makeHidden();
     }
-    BasePage::scheduleUpdateShowOrderAndPriority();
+    getPage().scheduleUpdateShowOrderAndPriority();
     if (button) button->setVisible(true);
 }
 

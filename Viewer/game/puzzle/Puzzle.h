@@ -39,7 +39,6 @@ public:
     bool settle(PuzzlePiece& piece, Point finger);
     void onPieceFinishedPositioning(PuzzlePiece& piece);
 
-    void onEnter() override;
     void update(float dt) override;
     bool wasTouched() override;
     bool wasInteractivityEnded() override { return puzzleHasFinished(); }
@@ -47,6 +46,7 @@ public:
     void runIdleAction() override;
 
 private:
+    void begin() override;
     bool breaksByItself() const;
     void makeAvaliable(PuzzlePiece& piece, int slot);
     int countSlots() const { return int(description->getAvaliablePositions().size()); }

@@ -1,6 +1,5 @@
 #include "Viewer/game/puzzle/SwapPuzzle.h"
 
-#include "Viewer/book/ProductMonitor.h"
 #include "Viewer/game/Seen.h"
 #include "utility/Random.h"
 
@@ -40,7 +39,7 @@ SwapPuzzle::SwapPuzzle(BasePage& page, Ptr<DTOSwapPuzzle> dto)
       brokenGlassSound(dto->getBrokenGlassSound()), finishedSound(dto->getPuzzleFinishedSound()),
       swapSound(dto->getPieceSwapSound()) {
     for (const auto& piece : dto->getPieces()) addPiece(make<SwapPuzzlePiece>(getPage(), *this, piece));
-    if (dto->getShowHelp() && pieces.size() > 1 && !ProductMonitor::Get().getIsDesign())
+    if (dto->getShowHelp() && pieces.size() > 1)
         helpIndicator = PMResourceManager::spriteFromFileOrSpriteSheet(dto->getHelpIndicator());
 }
 

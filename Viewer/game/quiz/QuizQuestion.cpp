@@ -1,8 +1,8 @@
 #include "Viewer/game/quiz/QuizQuestion.h"
 
-#include "Viewer/book/ProductManager.h"
 #include "Viewer/game/quiz/Quiz.h"
 #include "Viewer/item/Shape.h"
+#include "Viewer/page/BasePage.h"
 
 namespace pagemoor {
 
@@ -18,8 +18,7 @@ QuizQuestionAnswer::QuizQuestionAnswer(BasePage& page, Ptr<DTOQuizQuestionAnswer
     }
     auto text = dto->getText();
     if (!text || text->getFontForText().empty()) return;
-    words = TextWithNarration::textWithDTO(getPage(), text,
-                                           ProductManager::sharedInstance().getOptionsNarration());
+    words = TextWithNarration::textWithDTO(getPage(), text, page.getBook().getPageOptions().narration);
     addChild(words, words->getDepth());
 }
 
@@ -56,8 +55,7 @@ QuizQuestion::QuizQuestion(BasePage& page, Ptr<DTOQuizQuestion> dto, Quiz& quiz)
     if (auto question = dto->getQuestion()) {
         // The number looks like the question. Their common id leads to what is made last.
         number = Text::textWithDTO(getPage(), question);
-        text = TextWithNarration::textWithDTO(getPage(), question,
-                                              ProductManager::sharedInstance().getOptionsNarration());
+        text = TextWithNarration::textWithDTO(getPage(), question, page.getBook().getPageOptions().narration);
         adopt(text);
         adopt(number);
     }

@@ -1,7 +1,6 @@
 #include "Viewer/game/tune/Piano.h"
 
 #include "DTO/util/BookPlace.h"
-#include "Viewer/book/ProductMonitor.h"
 
 namespace pagemoor {
 
@@ -57,11 +56,6 @@ Piano::Piano(BasePage& page, Ptr<DTOPiano> description)
 PianoKey* Piano::keyOf(int note) const {
     auto key = keys.find(note);
     return key == keys.end() ? nullptr : key->second.get();
-}
-
-void Piano::onEnter() {
-    PageItemContainer::onEnter();
-    if (!ProductMonitor::Get().getIsDesign()) lightUpNextNote();
 }
 
 void Piano::lightUpNextNote() {

@@ -34,9 +34,9 @@ public:
     Piano(BasePage& page, Ptr<DTOPiano> dto);
 
     virtual void onKeyPressed(int note);
-    void onEnter() override;
 
 private:
+    void begin() override { lightUpNextNote(); }
     void lightUpNextNote();
     void playNextNote();
     /// Null when no key has the note.

@@ -1,7 +1,7 @@
 #include "Viewer/store/about/BadgePopup.h"
 
 #include "DTO/util/PMSpriteSheet/PMSpriteSheetReader.h"
-#include "Viewer/book/ProductManager.h"
+#include "Viewer/page/BasePage.h"
 #include "Viewer/popup/PMPopup.h"
 #include "Viewer/popup/PMPopupWindow.h"
 #include "Viewer/store/StoreSigns.h"
@@ -46,7 +46,7 @@ BadgePopup::~BadgePopup() {
 
 void BadgePopup::populate() {
     const auto& store = DBInterface::sharedInstance();
-    const std::string language = ProductManager::sharedInstance().getLanguage();
+    const std::string language = getPage().getBook().getLanguage();
     rowTop = scroll->getViewSize().height - float(getDTOAs<DTOBadgePopup>()->getVerticalOffset());
     for (const auto& [productId, badges] : BadgesPersistenceInterface::getPersistedBadges()) {
         auto product = store.getProductByProductId(productId, language);
@@ -102,7 +102,7 @@ void BadgePopup::addBadge(const DTOBadge& badge, const std::string& productId) {
               addSprite(find(badge.getNotEarnedImage()), x, badgePart)};
     if (!look.earned) return;
     look.show(BadgesPersistenceInterface::userOwnsBadge(productId, badge.getId()));
-    addText(badge.getBadgeName(ProductManager::sharedInstance().getLanguage()), *look.earned);
+    addText(badge.getBadgeName(getPage().getBook().getLanguage()), *look.earned);
     looks[badge.getId()] = look;
     if (++column >= getDTOAs<DTOBadgePopup>()->getBadgesPerLine()) nextLine();
 }

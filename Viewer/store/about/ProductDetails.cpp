@@ -2,7 +2,6 @@
 
 #include "DTO/util/BookFolder.h"
 #include "Viewer/page/BasePage.h"
-#include "Viewer/page/IdManager.h"
 #include "Viewer/store/StoreSigns.h"
 #include "Viewer/store/Vuruzuzor.h"
 #include "platform/android/PlatformSpecifics.h"
@@ -84,7 +83,8 @@ BookshelfProductDescription::BookshelfProductDescription(BasePage& page,
 }
 
 void BookshelfProductDescription::addText(const DTOProductDetails& details) {
-    auto* text = dynamic_cast<Text*>(findPageItem(getDTOAs<DTOBookshelfProductDescription>()->getTextId()));
+    auto* text =
+        dynamic_cast<Text*>(getPage().findItem(getDTOAs<DTOBookshelfProductDescription>()->getTextId()));
     if (!text) return;
     std::string subhead = details.subhead;
     if (PlatformSpecifics::isIphone()) subhead = PMStringUtil::ReplaceAll(subhead, " \\n", "");

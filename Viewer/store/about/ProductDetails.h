@@ -9,6 +9,7 @@
 #include "Viewer/text/Text.h"
 #include "services/catalogue/PMRequestController.h"
 #include "services/download/PMDownloadController.h"
+#include "utility/PMEventController.h"
 
 /// What a popup of the store tells about a title. Each shows what is known when it is made; pictures follow
 /// as they come.
@@ -17,7 +18,7 @@ namespace pagemoor {
 class OfflineBookshelf;
 
 /// Its cover, its name and what it costs.
-class BookshelfProductDetails : public PageItem, public PMRequestListener {
+class BookshelfProductDetails : public PageItem, public PMRequestListener, public PMEventListener {
 public:
     BookshelfProductDetails(BasePage& page, Ptr<DTOBookshelfProductDetails> look, Ptr<DTOBSProduct> product);
 

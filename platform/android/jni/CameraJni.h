@@ -2,6 +2,8 @@
 
 #include "platform/android/JavaClass.h"
 
+#include <cmath>
+
 /// The camera, the gallery, the microphone and the video view.
 namespace pagemoor {
 
@@ -41,12 +43,16 @@ inline float getPeakPowerJni() { return cameraJava.call<float>("getPeakPower"); 
 inline void prepareRecorderJni() { cameraJava.call("prepareRecorder"); }
 
 // --- Video. The handles come back through the natives of the video view.
+
+/// Times are seconds. The Java side answers in seconds too, but wants to be told thousandths.
+inline float toThousandths(float seconds) { return std::round(seconds * 1000); }
+
 inline void setVideoFilePathJni(const std::string& path) { cameraJava.call("setVideoFilePath", path); }
-inline void loadViewJni(bool defaultScale, float start, bool hold, std::int64_t controller) {
-    cameraJava.call("loadVideoView", true, defaultScale, start, hold, controller);
+inline void loadViewJni(bool defaultScale, float seconds, bool hold, std::int64_t controller) {
+    cameraJava.call("loadVideoView", true, defaultScale, toThousandths(seconds), hold, controller);
 }
-inline void loadViewFrontJni(bool defaultScale, float start, bool hold, std::int64_t controller) {
-    cameraJava.call("loadVideoViewFront", true, defaultScale, start, hold, controller);
+inline void loadViewFrontJni(bool defaultScale, float seconds, bool hold, std::int64_t controller) {
+    cameraJava.call("loadVideoViewFront", true, defaultScale, toThousandths(seconds), hold, controller);
 }
 inline void setCurrentVideoViewJni(std::int64_t view) { cameraJava.call("setCurrentVideoView", view); }
 inline void setDefaultScaleModeJni(bool on) { cameraJava.call("setDefaultScaleMode", on); }
@@ -71,9 +77,8 @@ inline bool isPausedVideoJni() { return stateJava.call<bool>("isPausedVideo"); }
 inline bool isPlayingVideoJni() { return stateJava.call<bool>("isPlayingVideo"); }
 inline float getVideoDurationJni() { return stateJava.call<float>("getVideoDuration"); }
 inline float getVideoCurrentTimeJni() { return stateJava.call<float>("getCurrentTime"); }
-/// Asked in seconds, set in milliseconds.
-inline void setVideoCurrentTimeJni(float milliseconds, bool hold) {
-    cameraJava.call("setVideoCurrentTime", milliseconds, hold);
+inline void setVideoCurrentTimeJni(float seconds, bool hold) {
+    cameraJava.call("setVideoCurrentTime", toThousandths(seconds), hold);
 }
 inline float getVolumeJni() { return cameraJava.call<float>("getVolume"); }
 inline void setVolumeJni(float volume) { cameraJava.call("setVolume", volume); }

@@ -1,0 +1,12 @@
+#include "utility/PMLanguage.h"
+
+#include "utility/PMStringUtil.h"
+
+#include <algorithm>
+
+using pagemoor::PMStringUtil;
+
+bool PMLanguage::names(const std::string& languages, const std::string& language) {
+    auto named = PMStringUtil::Split(PMStringUtil::ToLowerCase(languages), ';');
+    return std::ranges::find(named, PMStringUtil::ToLowerCase(language)) != named.end();
+}
