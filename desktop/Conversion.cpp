@@ -4,6 +4,7 @@
 #include "Viewer/book/PMProductConversion.h"
 #include "Viewer/book/ProductManager.h"
 #include "format/BrokerResolver.h"
+#include "utility/Log.h"
 
 #include <set>
 #include <stdexcept>
@@ -49,10 +50,14 @@ private:
 struct Conversion : pagemoor::PMEventListener {
     explicit Conversion(Copy& copy) : copy(copy) {}
     /// Pages in files of their own are written at once, since those that follow push them out of memory.
-    void onPageConversionDidFinish(int index, std::string) override { copy.savePage(index); }
+    void onPageConversionDidFinish(int index, std::string) override {
+        copy.savePage(index);
+        pages.insert(index);
+    }
     void onBookConversionDidFinish() override { done = true; }
 
     Copy& copy;
+    std::set<int> pages; ///< that came to their turn
     bool done = false;
 };
 
@@ -63,6 +68,11 @@ std::string convertBook(Player& player, const std::filesystem::path& folder) {
     Conversion conversion(copy);
     if (!pagemoor::PMProductConversion::conversion(player.getApp().getBookFile())) return {};
     while (!conversion.done) player.frame();
+    if (conversion.pages.empty()) throw std::runtime_error("the book has no page that can be shown");
+    for (int i = 0; i < ProductManager::sharedInstance().getBook()->getPageCount(); ++i)
+        if (!conversion.pages.contains(i))
+            kiv::util::log::Log::WriteError("Page " + std::to_string(i) +
+                                            " stays as it was: it is missing, or of an unknown kind");
     return copy.save();
 }
 

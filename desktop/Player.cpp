@@ -11,6 +11,7 @@
 #include <SDL.h>
 
 #include <chrono>
+#include <csignal>
 #include <stdexcept>
 #include <thread>
 
@@ -19,6 +20,18 @@ namespace desktop {
 using engine::Director;
 using engine::EditBox;
 using engine::Point;
+
+namespace {
+
+/// Ctrl-C in the terminal closes the window, so that all is kept. Pressed again it ends the program at once.
+volatile std::sig_atomic_t interrupted = 0;
+
+void interrupt(int) {
+    interrupted = 1;
+    std::signal(SIGINT, SIG_DFL);
+}
+
+} // namespace
 
 Player::Player(engine::Window& window, App& app) : window(window), app(app) {
     Director::shared().setFrameSize(window.getFrameSize());
@@ -91,9 +104,10 @@ void Player::playInWindow() {
     java.showBusy = [&](bool busy) { SDL_SetCursor(busy && wait ? wait : SDL_GetDefaultCursor()); };
 
     // What moves on the pages follows the frames.
+    std::signal(SIGINT, interrupt);
     auto last = system_clock::now();
     kiv::util::Clock::stopDayAt(duration_cast<microseconds>(last.time_since_epoch()).count());
-    while (!closed) {
+    while (!closed && !interrupted) {
         const auto now = system_clock::now();
         handleEvents();
         lean();
@@ -137,9 +151,7 @@ void Player::handleEvents() {
             if (event.button.button == SDL_BUTTON_LEFT) finger(Phase::Ended, event.button.x, event.button.y);
             break;
         case SDL_KEYDOWN: pressKey(event.key.keysym.sym); break;
-        case SDL_TEXTINPUT:
-            if (EditBox* field = EditBox::getOpen()) field->insertText(event.text.text);
-            break;
+        case SDL_TEXTINPUT: typeText(event.text.text); break;
         case SDL_WINDOWEVENT:
             switch (event.window.event) {
             case SDL_WINDOWEVENT_SIZE_CHANGED: Director::shared().setFrameSize(window.getFrameSize()); break;
@@ -185,11 +197,15 @@ void Player::pressDesignKey(int key) {
     case SDLK_PAGEUP: app.showPage(app.getPageIndex() - 1); break;
     case SDLK_PAGEDOWN: app.showPage(app.getPageIndex() + 1); break;
     case SDLK_TAB: app.selectNext(); break;
-    case SDLK_PLUS:
-    case SDLK_KP_PLUS: app.zoom(1.25f); break;
-    case SDLK_MINUS:
-    case SDLK_KP_MINUS: app.zoom(0.8f); break;
     }
+}
+
+void Player::typeText(const std::string& text) {
+    if (EditBox* field = EditBox::getOpen()) return field->insertText(text);
+    if (MessageBox::getOpen() || !app.isDesigned()) return;
+    // On some keyboards "+" is not a key of its own.
+    if (text == "+") app.zoom(1.25f);
+    if (text == "-") app.zoom(0.8f);
 }
 
 void Player::lean() {

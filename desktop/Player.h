@@ -41,6 +41,7 @@ private:
     void handleEvents();
     void pressKey(int key);
     void pressDesignKey(int key);
+    void typeText(const std::string& text);
     /// The arrow keys turn the device, until they are let go.
     void lean();
 

@@ -13,6 +13,7 @@
 #include "utility/StringUtil.h"
 
 #include <algorithm>
+#include <set>
 
 namespace pagemoor {
 
@@ -32,6 +33,7 @@ void collectActionsOnEnter(DTOBlockItem& block, DTOPage& page) {
     auto action = make<DTOActionDoNothing>();
     action->setSimultaneousActions(ids);
     block.addToDtoActionList(action);
+    block.setActionOnEnterBlock(action->getId());
 }
 
 /// What led to a page now leads to its block.
@@ -75,9 +77,10 @@ void DTOProduct::reorderPages(const Ptr<DTOPage>& target, const Ptr<DTOPage>& mo
 }
 
 void DTOProduct::convertToBlocks() {
+    if (fieldPages.empty()) return; // they lie in files of their own
     auto blocks = make<DTOPageItemBlock>();
     for (auto& page : getPages()) blocks->addToItems(blockFrom(*page));
-    auto page = make<DTOPage>();
+    auto page = make<DTOBookPage>();
     page->addToItems(blocks);
     setPages(std::vector{page});
 }
@@ -96,12 +99,22 @@ void DTOProduct::convertToBinarySpriteSheets(const std::vector<Ptr<DTOPage>>& pa
                                              const std::string& folder) {
     PMSpriteSheetConverter converter;
     converter.setDir(folder);
+    std::set<std::string> converted;
     for (auto& page : pages) {
-        auto attributes = page->getPageAttributes();
-        for (auto& sheet : attributes ? attributes->getSpriteSheets() : std::vector<Ptr<DTOSpriteSheet>>())
-            if (converter.convertPlistAtPath(sheet->getFilePath()))
-                sheet->setFilePath(StringUtil::Replace(sheet->getFilePath(), ".plist", ".lss"));
+        for (auto& path : page->getPageSpriteSheetsFilePath())
+            if (converter.convertPlistAtPath(path)) converted.insert(path);
         page->setNeedToBeSaved(true);
+    }
+    // Pages share sheets, and the old files are gone.
+    auto all = getPages();
+    all.insert(all.end(), pages.begin(), pages.end());
+    for (auto& page : all) {
+        auto attributes = page->getPageAttributes();
+        for (auto& sheet : attributes ? attributes->getSpriteSheets() : std::vector<Ptr<DTOSpriteSheet>>()) {
+            if (!converted.contains(sheet->getFilePath())) continue;
+            sheet->setFilePath(StringUtil::Replace(sheet->getFilePath(), ".plist", ".lss"));
+            page->setNeedToBeSaved(true);
+        }
     }
 }
 

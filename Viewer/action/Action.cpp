@@ -2,6 +2,7 @@
 
 #include "DTO/util/BookPlace.h"
 #include "Viewer/action/ActionDelegate.h"
+#include "Viewer/book/ProductMonitor.h"
 #include "Viewer/page/BasePage.h"
 #include "Viewer/page/Diary.h"
 #include "platform/android/PMAudioManager.h"
@@ -83,6 +84,7 @@ bool Action::forceRunAction() {
 }
 
 bool Action::run(Ptr<engine::Action> base) {
+    if (ProductMonitor::Get().getIsConversion()) return true;
     if (isPilingUp()) {
         Diary::note("refused, it runs too often:", actionId);
         return false;

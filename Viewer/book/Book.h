@@ -70,6 +70,9 @@ public:
     int getPageCount() const { return title.record->getPagesSize(); }
     /// -1 when no page has the id.
     int getPageIndex(const std::string& pageId) const;
+    /// The first from there on that may be shown, or none.
+    int findPageToShow(int index) const;
+    static constexpr int noPage = -1;
     /// Where the buttons that lead on end.
     int getLastPageIndex() const;
     bool hasNextPage() const { return currentPageIndex >= 0 && currentPageIndex < getLastPageIndex(); }
@@ -131,7 +134,6 @@ private:
     };
     void turn(PageTurn wish);
     void arrive(const PageTurn& wish);
-    int findPageToShow(int index) const;
     bool isPhotoPageWithoutCamera(int index) const;
     Ptr<BasePage> pageWithDTO(const Ptr<DTOPage>& description);
     void showNothing();

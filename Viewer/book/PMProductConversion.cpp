@@ -1,13 +1,24 @@
 #include "Viewer/book/PMProductConversion.h"
 
 #include "Viewer/book/ProductManager.h"
+#include "Viewer/page/BasePage.h"
+#include "Viewer/text/Text.h"
 #include "format/BrokerResolver.h"
 
 namespace pagemoor {
 
 namespace {
 constexpr int newestVersion = 4;
+
+/// Also those in popups and quizzes, which the page has not opened.
+void writeHangingTexts(BasePage& page) {
+    for (auto* found : page.getDTO()->findByType<DTOText>()) {
+        const Ptr<DTOText> text(found);
+        text->setPositionY(text->getPositionY() + Text::textWithDTO(page, text)->getHang());
+    }
 }
+
+} // namespace
 
 bool PMProductConversion::isToConvert(const std::string& path) {
     return BrokerResolver::getProductVersion(path) < newestVersion;
@@ -26,12 +37,16 @@ bool PMProductConversion::conversion(const std::string& path) {
 }
 
 void PMProductConversion::onPageConversionDidFinish(int index, const std::string& language) {
+    writeHangingTexts(*ProductManager::sharedInstance().getCurrentPage());
     PMEventController::EmitPageConversionDidFinish(index, language);
     count = 0;
     auto* book = ProductManager::sharedInstance().getBook();
-    if (index + 1 < book->getPageCount()) return book->goToPage(index + 1, false, false);
+    const int next = book->findPageToShow(index + 1);
+    next == Book::noPage ? finish() : book->goToPage(next, false, false);
+}
 
-    book->getDTO()->setViewerVersion(newestVersion);
+void PMProductConversion::finish() {
+    ProductManager::sharedInstance().getBook()->getDTO()->setViewerVersion(newestVersion);
     PMEventController::EmitModeChanged(EMode::Design);
     PMEventController::EmitBookConversionDidFinish();
 }

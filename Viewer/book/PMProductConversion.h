@@ -19,6 +19,8 @@ public:
 
     /// Goes on with the next page, or ends after the last one.
     static void onPageConversionDidFinish(int index, const std::string& language);
+    /// No page is left.
+    static void finish();
 
 private:
     static inline int count = 0;

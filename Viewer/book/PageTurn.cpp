@@ -4,6 +4,7 @@
 #include "DTO/media/DTOVideoPage.h"
 #include "DTO/util/AssertBox.h"
 #include "Viewer/book/Book.h"
+#include "Viewer/book/PMProductConversion.h"
 #include "Viewer/book/ProductManager.h"
 #include "Viewer/book/ProductMonitor.h"
 #include "Viewer/book/TransitionScene.h"
@@ -25,8 +26,6 @@ namespace pagemoor {
 namespace {
 
 using engine::Transition;
-
-constexpr int noPage = -1;
 
 /// What the reader sees between two pages: the picture that the old one names, or else the title's own.
 /// Empty where he goes on seeing the page that he leaves.
@@ -130,7 +129,6 @@ void Book::onPageStands() {
 
 // --- Building
 
-/// The first from there on that may be shown.
 int Book::findPageToShow(int index) const {
     for (; index >= 0 && index < getPageCount(); ++index) {
         auto page = title.record->getDtoPage(index);
@@ -138,6 +136,7 @@ int Book::findPageToShow(int index) const {
             assertBox("Viewer/./pm/book/Book", "pageWithDTO", 295);
             continue;
         }
+        if (ProductMonitor::Get().getIsConversion()) return index; // with all that a reader is spared
         const bool shownBefore = page->getRunOnlyOnce() && !ProductMonitor::Get().getIsDesign() &&
                                  shownPages.contains(page->getId());
         const bool hidden =
@@ -159,6 +158,7 @@ Ptr<BasePage> Book::pageWithDTO(const Ptr<DTOPage>& description) {
 /// A title without pages leads home again. Without a store front the screen stays white.
 void Book::showNothing() {
     changing = false;
+    if (ProductMonitor::Get().getIsConversion()) return PMProductConversion::finish();
     if (!isStoreFront()) return ProductManager::sharedInstance().returnToBookshelf();
     engine::Director::shared().replaceScene(make<TransitionScene>());
 }
@@ -181,8 +181,9 @@ bool Book::isPhotoPageWithoutCamera(int index) const {
 }
 
 void Book::goToNextPage() {
-    const int next = currentPageIndex + 1 < getPageCount() ? currentPageIndex + 1 : 0;
-    turn({.index = isPhotoPageWithoutCamera(next) ? next + 1 : next});
+    auto after = [this](int index) { return index + 1 < getPageCount() ? index + 1 : 0; };
+    const int next = after(currentPageIndex);
+    turn({.index = isPhotoPageWithoutCamera(next) ? after(next) : next});
 }
 
 void Book::goToPreviousPage() {

@@ -121,9 +121,9 @@ void writeSize(ItemGroup& group) {
     const Size size = group.getContentSize();
     const Size before{description->getContentWidth(), description->getContentHeight()};
     // It is placed by a point that lies at a part of its size.
-    if (!before.isEmpty())
-        movePlace(group, {description->getAnchorX() * (size.width - before.width),
-                          description->getAnchorY() * (size.height - before.height)});
+    const Point growth{description->getAnchorX() * (size.width - before.width),
+                       description->getAnchorY() * (size.height - before.height)};
+    if (!before.isEmpty()) movePlace(group, group.nodeToParent()(growth) - group.nodeToParent()({0, 0}));
     description->setContentWidth(size.width);
     description->setContentHeight(size.height);
 }

@@ -12,13 +12,17 @@ namespace {
 
 constexpr int inFront = 1000;
 
-/// A group begins where its first items are, so it follows the one that was dragged.
+/// A group begins where its first items are and is as large as all of them, so it follows the one that was
+/// dragged. The others stay where they are seen.
 void settleGroup(ItemGroup& group) {
-    const Point corner = group.getContentRect().origin;
+    const Point corner = group.getContentRect().origin, seen = group.nodeToParent()(corner);
     for (PageItem* item : group.getOrderedItems())
         if (item) design::movePlace(*item, Point() - corner);
-    design::movePlace(group, group.nodeToParent()(corner) - group.nodeToParent()({0, 0}));
-    group.recalculateShape();
+    group.layOutAnew();
+    design::movePlace(group, seen - group.nodeToParent()({0, 0}));
+    auto description = group.getDTOAs<DTOItemGroup>();
+    description->setContentWidth(group.getContentSize().width);
+    description->setContentHeight(group.getContentSize().height);
 }
 
 } // namespace
@@ -68,8 +72,9 @@ void DragDesign::onTouchEnded(const engine::Touch& touch) {
 void DragDesign::settle(Point way) {
     owner.setPosition(from);
     design::movePlace(owner, way);
-    auto* group = dynamic_cast<ItemGroup*>(owner.getParent());
-    if (group && !dynamic_cast<ClippingArea*>(group)) settleGroup(*group);
+    for (auto* group = dynamic_cast<ItemGroup*>(owner.getParent());
+         group && !dynamic_cast<ClippingArea*>(group); group = dynamic_cast<ItemGroup*>(group->getParent()))
+        settleGroup(*group);
     PMEventController::EmitPageItemModified(owner.getDTO());
 }
 

@@ -129,7 +129,7 @@ void showSelected(PageItem& item, bool selected) {
 class SpriteAnchorPoint : public PageItem {
 public:
     SpriteAnchorPoint(BasePage& page, Ptr<DTOPageItem> dto, const PageItem& marked)
-        : PageItem(page, std::move(dto)) {
+        : PageItem(page, std::move(dto)), size(sizeOn(marked)) {
         setContentSize({size, size});
         setAnchorPoint({0.5f, 0.5f});
         setPosition(marked.getAnchorPointInPoints());
@@ -148,8 +148,17 @@ public:
     }
 
 private:
-    /// Small, since most items are taken by their middle, where it lies.
-    static constexpr float size = 16;
+    /// Small, since most items are taken by their middle, where it lies: beside it there is always some of
+    /// them.
+    static float sizeOn(const PageItem& marked) {
+        constexpr float usual = 16;
+        const Size item = marked.getContentSize();
+        const float side =
+            std::min(std::abs(item.width * marked.getScaleX()), std::abs(item.height * marked.getScaleY()));
+        return side > 0 ? std::min(usual, side / 2) : usual;
+    }
+
+    const float size;
 };
 
 class Outlines : public engine::Node, public PMEventListener {

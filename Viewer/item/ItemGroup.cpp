@@ -39,6 +39,13 @@ void ItemGroup::recalculateShape() {
     if (auto* body = getPhysicsBody()) body->renewShape();
 }
 
+void ItemGroup::layOutAnew() {
+    setAnchorPoint({getDTO()->getAnchorX(), getDTO()->getAnchorY()});
+    setContentSize(getAdjustedRect().size);
+    origin.reset();
+    recalculateShape();
+}
+
 ClippingArea::ClippingArea(BasePage& page, Ptr<DTOClippingArea> dto) : ItemGroup(page, dto) {
     setContentSize({float(dto->getClippingWidth()), float(dto->getClippingHeight())});
 }

@@ -14,6 +14,8 @@ public:
 
     /// Fits the size and the box that fingers hit to where the children are now.
     void recalculateShape();
+    /// As if it had just been built, for makers who move what lies in it.
+    void layOutAnew();
     void onEnter() override;
 
 private:

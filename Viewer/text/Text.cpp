@@ -171,13 +171,9 @@ void Text::Look::applyTo(Word& word) const {
     if (getRotation() != 0) word.setRotation(getRotation());
 }
 
-/// In the oldest books a text hangs from the top of its box, in all others it stands on its last line. Those
-/// of template pages wait for their own page.
-void Text::applyConversion() {
-    if (getPage().getBook().getDTO()->getViewerVersion() <= 1 && dto->getPage() == getPage().getDTO().get())
-        dto->setPositionY(dto->getPositionY() + getDTOAs<DTOText>()->getHeight() -
-                          (words.empty() ? 0 : int(words.front()->getPosition().y)));
-    PageItem::applyConversion();
+int Text::getHang() const {
+    if (getPage().getBook().getDTO()->getViewerVersion() > 1) return 0;
+    return getDTOAs<DTOText>()->getHeight() - (words.empty() ? 0 : int(words.front()->getPosition().y));
 }
 
 std::vector<PageItem*> Text::getOrderedItems() {

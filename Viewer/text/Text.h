@@ -33,7 +33,9 @@ public:
     void setScaleOfWords(float scale);
     Looks getLooks() override { return {look.get()}; }
     std::vector<PageItem*> getOrderedItems() override;
-    void applyConversion() override;
+    /// How much higher it stands than its description says: in books of the first format a text hangs from
+    /// the top of its box, in all others it stands on its last line.
+    int getHang() const;
 
 protected:
     /// In two steps, since the finished kind of text makes the words.
@@ -41,6 +43,7 @@ protected:
     static Ptr<Kind> build(auto&&... arguments) {
         auto text = make<Kind>(std::forward<decltype(arguments)>(arguments)...);
         static_cast<Text&>(*text).initWithDTO();
+        text->setPosition(text->getPosition() + Point{0, float(text->getHang())});
         return text;
     }
     virtual void initWithDTO();

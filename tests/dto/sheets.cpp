@@ -1,3 +1,4 @@
+#include "DTO/book.h"
 #include "DTO/util/PMSpriteSheet/PMSpriteSheetConverter.h"
 #include "DTO/util/PMSpriteSheet/PMSpriteSheetReader.h"
 #include "DTO/util/PMSquareReader.h"
@@ -161,6 +162,22 @@ TEST_F(Sheets, AreConvertedWholeOrNotAtAll) {
         EXPECT_FALSE(converter.convertPlistAtPath(path)) << path;
     for (const char* path : {"long.plist", "broken.plist", "outside.plist"})
         EXPECT_TRUE(engine::files::exists(path)) << path;
+}
+
+TEST_F(Sheets, AreConvertedForAllPagesThatShareThem) {
+    auto book = kiv::util::make<DTOBook>();
+    for (int i = 0; i < 3; ++i) {
+        auto sheet = kiv::util::make<DTOSpriteSheet>();
+        sheet->setFilePath("sub/a.plist");
+        auto attributes = kiv::util::make<DTOPageAttributes>();
+        attributes->addToSpriteSheets(sheet);
+        auto page = kiv::util::make<DTOBookPage>();
+        page->setPageAttributes(attributes);
+        book->addToPages(page);
+    }
+    book->convertToBinarySpriteSheets({book->getPages()[0], book->getPages()[1]}, folder);
+    for (const auto& page : book->getPages())
+        EXPECT_THAT(page->getPageSpriteSheetsFilePath(), testing::ElementsAre("sub/a.lss"));
 }
 
 TEST_F(Sheets, ThatAreCutHaveFewerFrames) {

@@ -1,4 +1,5 @@
 #include "DTO/book/DTOPage.h"
+#include "DTO/text/DTOText.h"
 #include "DTO/util/BookFolder.h"
 #include "Viewer/book/AppDelegate.h"
 #include "Viewer/book/PMProductConversion.h"
@@ -6,6 +7,7 @@
 #include "Viewer/book/ProductMonitor.h"
 #include "Viewer/book/TouchMovementHandler.h"
 #include "Viewer/page/BasePage.h"
+#include "Viewer/page/IdManager.h"
 #include "engine/Director.h"
 #include "engine/draw/Renderer.h"
 #include "tests/engine/TestWindow.h"
@@ -210,13 +212,61 @@ TEST_F(Books, AreBroughtUpToDatePageByPage) {
     EXPECT_FALSE(PMProductConversion::conversion("book.plist")) << "it is new";
 }
 
+/// Whatever the pages are like, each comes to its turn once.
+TEST_F(Books, AreBroughtUpToDateWithEveryPageThatThereIs) {
+    struct Listener : PMEventListener {
+        std::string heard;
+        void onPageConversionDidFinish(int index, std::string) override { heard += std::to_string(index); }
+        void onBookConversionDidFinish() override { heard += "."; }
+    } listener;
+    const std::string once = "<key>Run Only Once</key><true/>";
+    const std::string restless = R"(<key>Items</key><array><dict><key>Class</key><string>Page Item</string>
+        <key>Action On Enter</key><string>home</string><key>Actions</key><array><dict>
+        <key>Class</key><string>Action Go To Page</string><key>Id</key><string>home</string>
+        <key>Index</key><string>0</string></dict></array></dict></array>)";
+    const std::pair<std::vector<std::string>, const char*> books[] = {
+        {{}, "."},
+        {{page("a", once), page("b", once)}, "01."},
+        {{page("a"), page("b", restless), page("c")}, "012."},
+    };
+    int number = 0;
+    for (auto& [pages, expected] : books) {
+        const auto path = writeTitle("old" + std::to_string(++number), pages);
+        ASSERT_TRUE(open(path)); // whoever read it before is no reason to leave anything out
+        frames(60);
+        listener.heard.clear();
+        ASSERT_TRUE(PMProductConversion::conversion(path));
+        frames(240);
+        EXPECT_EQ(listener.heard, expected);
+        PMEventController::EmitModeChanged(EMode::Execution);
+    }
+}
+
+/// In a popup, which nobody opens, as on the page; and when the book is read as it is.
 TEST_F(Books, OfTheFirstFormatHangTheirTextsFromTheTop) {
+    auto text = [](const std::string& id) {
+        return "<key>Items</key><array><dict><key>Class</key><string>Text</string><key>Text</key><string>a</"
+               "string>"
+               "<key>Position "
+               "Y</key><string>100</string><key>Height</key><string>200</string><key>Id</key><string>" +
+               id + "</string></dict></array>";
+    };
+    const std::string popup =
+        "<dict><key>Class</key><string>Single Popup Delegate</string><key>PM Popup</key><dict>"
+        "<key>Class</key><string>PM Popup</string><key>PM Popup Window</key><array><dict>"
+        "<key>Class</key><string>PM Popup Window</string>" +
+        text("hidden") + "</dict></array></dict></dict></array>";
+    std::string items = text("shown");
+    items.replace(items.rfind("</array>"), 8, popup);
+    const std::string path = (data / "files/first/book.plist").string();
     write("files/first/book.plist",
-          list("<key>Pages</key><array><dict>" + page("only", R"(<key>Items</key><array>
-        <dict><key>Class</key><string>Text</string><key>Text</key><string>a</string>
-        <key>Position Y</key><string>100</string><key>Height</key><string>200</string></dict></array>)") +
-               "</dict></array>"));
-    EXPECT_TRUE(PMProductConversion::conversion((data / "files/first/book.plist").string()));
+          list("<key>Pages</key><array><dict>" + page("only", items) + "</dict></array>"));
+    ASSERT_TRUE(open(path));
+    frames(60);
+    EXPECT_EQ(manager.getCurrentPage()->findItem("shown")->getPosition().y, 300);
+    EXPECT_TRUE(PMProductConversion::conversion(path));
     frames(120);
-    EXPECT_EQ(manager.getBook()->getDTO()->getDtoPage(0)->getItems()[0]->getPositionY(), 300);
+    const auto texts = manager.getBook()->getDTO()->getDtoPage(0)->findByType<DTOText>();
+    ASSERT_EQ(texts.size(), 2u);
+    for (auto* text : texts) EXPECT_EQ(text->getPositionY(), 300) << text->getId();
 }

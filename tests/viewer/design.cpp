@@ -77,6 +77,56 @@ TEST_F(Design, AGroupBeginsWhereItsItemsDo) {
     EXPECT_EQ(group->getContentWidth(), 190);
 }
 
+TEST_F(Design, WhatLiesInATurnedGroupGoesWithTheFingerAndItsNeighboursStay) {
+    auto outer = kiv::util::make<DTOItemGroup>(), group = kiv::util::make<DTOItemGroup>();
+    auto left = kiv::util::make<DTOPageItem>(), right = kiv::util::make<DTOPageItem>();
+    place(*outer, "outer", {600, 400}, {});
+    place(*group, "group", {20, 30}, {});
+    place(*left, "left", {0, 0}, {60, 60});
+    place(*right, "right", {120, 40}, {60, 60});
+    group->setScale(1.5f);
+    group->setRotation(30);
+    outer->setRotation(45);
+    group->addToItems(left);
+    group->addToItems(right);
+    outer->addToItems(group);
+    items = {outer};
+    showPage();
+
+    auto seen = [](const char* id) {
+        const PageItem& item = *findPageItem(id);
+        return item.getPage().convertToItemsPoint(item.convertToWorldSpace({20, 30}));
+    };
+    const Point finger = seen("left"), neighbour = seen("right"), way{-90, 40};
+    drag(finger, finger + way);
+    EXPECT_NEAR(seen("left").distance(finger + way), 0, 1);
+    EXPECT_NEAR(seen("right").distance(neighbour), 0, 1);
+    showPage();
+    EXPECT_NEAR(seen("left").distance(finger + way), 0, 3) << "as it was written down, in whole numbers";
+    EXPECT_NEAR(seen("right").distance(neighbour), 0, 3);
+}
+
+TEST_F(Design, ASmallItemCanBeTakenBesideItsMiddle) {
+    place(*box, "box", {300, 300}, {12, 12});
+    showPage();
+    drag({300, 300}, {300, 300});
+    drag({304, 304}, {344, 314});
+    EXPECT_EQ(Point(box->getPositionX(), box->getPositionY()), Point(340, 310));
+}
+
+TEST_F(Design, ABookOfBlocksShowsWhatItsPagesDid) {
+    ProductMonitor::Get().onModeChanged(EMode::Execution);
+    showPage();
+    auto seen = [] { return findPageItem("box")->convertToWorldSpace({0, 0}); };
+    const Point before = seen();
+    ProductManager::sharedInstance().getBook()->getDTO()->convertToBlocks();
+    ProductManager::sharedInstance().run();
+    frames(10);
+    ASSERT_TRUE(findPageItem("box"));
+    EXPECT_TRUE(findPageItem("box")->isShown());
+    EXPECT_EQ(seen(), before);
+}
+
 TEST_F(Design, ThingsKeepStill) {
     box->setBehavior(kiv::util::make<DTOPhysicsBody>());
     showPage();
