@@ -12,8 +12,15 @@ namespace pagemoor {
 using kiv::util::CharEncode;
 
 Ptr<engine::Action> ActionUpdateText::getBaseAction() {
-    if (auto* text = requireTarget<Text>("ActionUpdateText/ActionUpdateText", 24))
-        text->updateText(dto().getText());
+    auto* text = requireTarget<Text>("ActionUpdateText/ActionUpdateText", 24);
+    if (!text) return engine::delay(0);
+    text->updateText(dto().getText());
+    // What has faded out comes back with its new words; a fade that is under way goes on.
+    auto isBusy = [](engine::Node* look) { return look->getNumberOfRunningActions() > 0; };
+    if (text->isFaded() && std::ranges::none_of(text->getLooks(), isBusy)) {
+        text->setVisible(true);
+        text->setOpacityOfLooks(255);
+    }
     return engine::delay(0);
 }
 

@@ -3,6 +3,7 @@
 #include "Viewer/book/TransitionScene.h"
 #include "Viewer/media/RecordingItem.h"
 #include "Viewer/page/BasePage.h"
+#include "Viewer/popup/PMPopup.h"
 #include "engine/Director.h"
 #include "engine/Files.h"
 #include "engine/Touch.h"
@@ -56,7 +57,22 @@ bool ProductManager::openTitle(const std::string& file, const std::string& name,
 
 void ProductManager::returnToBookshelf() { openTitle("book.plist", Title::storeFront, "0"); }
 
+namespace {
+
+/// The one that opened last lies on top. False when none is open.
+bool closePopup(const BasePage& page) {
+    PMPopup* top = nullptr;
+    for (auto* item : page.getAllPageItems())
+        if (auto* popup = dynamic_cast<PMPopup*>(item); popup && !popup->isClosed()) top = popup;
+    if (top) top->closeWindow();
+    return top;
+}
+
+} // namespace
+
 void ProductManager::keyBackClicked() {
+    // In the store, what a parent has opened comes first.
+    if (auto* page = getCurrentPage(); page && book->isStoreFront() && closePopup(*page)) return;
     if (book && (book->isChanging() || book->goBack())) return;
     book && !book->isStoreFront() ? returnToBookshelf() : PlatformSpecifics::goToBackground();
 }

@@ -333,6 +333,12 @@ TEST_F(Actions, ReadTextsAsLongAsTheirTimesSay) {
         EXPECT_EQ(text->getText(), fits ? "Once upon a time" : "The end");
         seconds(0.2f);
         EXPECT_EQ(text->getText(), "The end");
+        // Words that faded out are seen again when they are others.
+        text->setOpacityOfLooks(0);
+        change->setText("Good night");
+        text->forceRunActionById("turn the page");
+        EXPECT_EQ(text->getWords().front()->getOpacity(), 255);
+        change->setText("The end");
         text->removeFromParent();
     }
 }

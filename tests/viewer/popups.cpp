@@ -525,6 +525,11 @@ TEST_F(Gates, ForgetWhatWaitedWhenTheyClose) {
     tap(close);
     frames(20);
     EXPECT_FALSE(shown("gate"));
+    openGate();
+    ProductManager::sharedInstance().keyBackClicked();
+    frames(20);
+    EXPECT_FALSE(shown("gate"));
+    EXPECT_THAT(java.takeCalls(), Not(Contains(HasSubstr("goToBackground"))));
     PMRateEventController::EmitClickedRateApp();
     frames(20);
     engine::EditBox::getOpen()->answer(std::to_string(answer()));
