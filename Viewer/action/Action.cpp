@@ -7,6 +7,7 @@
 #include "Viewer/page/Diary.h"
 #include "platform/android/PMAudioManager.h"
 #include "platform/android/PlatformSpecifics.h"
+#include "utility/Log.h"
 
 namespace pagemoor {
 
@@ -205,6 +206,11 @@ Ptr<engine::Action> Action::callBack(std::function<void(PageItem&)> work,
         work(*item);
     };
     return aspect ? engine::callIfItCounts(*aspect, call) : engine::call(call);
+}
+
+void Action::complainOfTarget(const PageItem& target) const {
+    kiv::util::log::Log::WriteError("\"" + description->getType() + "\" is nothing that a \"" +
+                                    target.getDTO()->getType() + "\" can do (\"" + target.getId() + "\")");
 }
 
 } // namespace pagemoor

@@ -67,6 +67,8 @@ protected:
     /// newer one has taken over the aspect that it belongs to.
     Ptr<engine::Action> callBack(std::function<void(PageItem& target)> work,
                                  std::optional<engine::Aspect> aspect = {});
+    /// Tells the makers of the book that an item of this kind cannot do it.
+    void complainOfTarget(const PageItem& target) const;
     /// Runs another action unless the target is busy.
     void runOther(const std::string& id);
     void forceRunOther(const std::string& id) const;

@@ -45,7 +45,8 @@ public:
 
     Ptr<engine::Action> getBaseAction() override {
         return this->callBack([this](PageItem& target) {
-            if (auto* item = dynamic_cast<Item*>(&target)) callback(*item);
+            auto* item = dynamic_cast<Item*>(&target);
+            item ? callback(*item) : this->complainOfTarget(target);
         });
     }
 

@@ -73,7 +73,7 @@ struct ActionChangeBlock : ActionCall<Dto> {
     void callback(PageItem& target) override {
         auto* container = dynamic_cast<PageItemBlock*>(&target);
         if (!container) container = target.findParent<PageItemBlock>();
-        if (container) callChangeBlock(*container);
+        container ? callChangeBlock(*container) : this->complainOfTarget(target);
     }
     virtual void callChangeBlock(PageItemBlock& container) = 0;
 };

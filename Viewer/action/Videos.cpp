@@ -13,6 +13,8 @@ void ActionStartMovie::callback(PageItem& target) {
             episode->setCurrentBlockBasedOnVideoStartTime(start, false);
     } else if (auto* video = dynamic_cast<Video*>(&target)) {
         dto().getCameraFront() ? video->startVideoFront(start) : video->startVideo(start);
+    } else {
+        complainOfTarget(target);
     }
 }
 
@@ -21,6 +23,8 @@ void ActionStopVideo::callback(PageItem& target) {
         window->close();
     else if (auto* video = dynamic_cast<Video*>(&target))
         video->stop();
+    else
+        complainOfTarget(target);
 }
 
 void ActionVideoGoToTime::callback(Video& video) {

@@ -19,7 +19,8 @@ template <class Dto>
 struct ActionOnVideo : ActionCall<Dto> {
     using ActionCall<Dto>::ActionCall;
     void callback(PageItem& target) override {
-        if (Video* video = findVideoOf(target)) callback(*video);
+        Video* video = findVideoOf(target);
+        video ? callback(*video) : this->complainOfTarget(target);
     }
     virtual void callback(Video& video) = 0;
 };

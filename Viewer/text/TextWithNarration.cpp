@@ -1,13 +1,14 @@
 #include "Viewer/text/TextWithNarration.h"
-#include "Viewer/page/Diary.h"
 
 #include "DTO/text/DTOWordsHighlightFont.h"
 #include "DTO/text/DTOWordsNarrationFolder.h"
 #include "DTO/util/BookFolder.h"
+#include "DTO/util/BookPlace.h"
 #include "Viewer/book/ProductManager.h"
 #include "Viewer/book/ProductMonitor.h"
 #include "Viewer/page/Diary.h"
 #include "platform/android/PMAudioManager.h"
+#include "utility/Log.h"
 
 namespace pagemoor {
 
@@ -63,6 +64,11 @@ void TextWithNarration::initWithDTO() {
         }
     }
     wordsRead.resize(narratedWords.size());
+    if (narrationFile.empty() || wordTimes.empty() || wordTimes.size() == narratedWords.size()) return;
+    const BookPlace place(*dto);
+    kiv::util::log::Log::WriteError("\"Words Time Length\" has " + std::to_string(wordTimes.size()) +
+                                    " times for " + std::to_string(narratedWords.size()) +
+                                    " words. What a dash joins is several");
 }
 
 Ptr<Word> TextWithNarration::createTextWord(const FontByWord& word) {
