@@ -53,7 +53,7 @@ public:
 
     /// The longest frame of a turn, and of some time on the page.
     double turnTo(int index) {
-        ProductManager::sharedInstance().goToPage(index, false, false);
+        ProductManager::sharedInstance().getBook()->goToPage(index, false, false);
         return look();
     }
 

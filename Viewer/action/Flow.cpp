@@ -57,12 +57,8 @@ bool ActionOnCollides::mayRunAgain() const {
 }
 
 void ActionStopAllActions::callback(PageItem& target) {
-    auto stop = [](PageItem& item) {
-        item.stopAllActions();
-        item.stopAllBaseActions();
-    };
-    stop(target);
-    for (auto* item : BasePage::getAllPageItems(target.getChildren())) stop(*item);
+    target.stopAllMotion();
+    for (auto* item : BasePage::getAllPageItems(target.getChildren())) item->stopAllMotion();
 }
 
 } // namespace pagemoor

@@ -11,7 +11,7 @@ namespace pagemoor {
 
 Ptr<engine::Action> ActionMoveFromTouchableArea::getBaseAction() {
     Point end;
-    if (auto* area = page.findItem(dto().getAreaId())) {
+    if (auto* area = page.findItem(dto().getAreaId(), getCopy())) {
         end = area->convertToWorldSpace(area->getLastTouchLocation());
         if (auto* parent = getTarget() ? getTarget()->getParent() : nullptr)
             end = parent->convertToNodeSpace(end);
@@ -58,7 +58,7 @@ ActionTranslateScroll::ActionTranslateScroll(PageItem& owner, const Ptr<DTOActio
 }
 
 void ActionChangeDepth::callback(PageItem& target) {
-    engine::Node* father = page.findItem(dto().getFatherId());
+    engine::Node* father = page.findItem(dto().getFatherId(), getCopy());
     if (!father) father = target.getParent();
     if (father) BasePage::setDepth(dto().getDepth(), *father, target);
 }

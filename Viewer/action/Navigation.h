@@ -28,30 +28,32 @@ struct ActionTurnPage : ActionCall<Dto> {
     using ActionCall<Dto>::ActionCall;
     void callback(PageItem&) override {
         auto& book = this->page.getBook();
-        turnToPage(book, getIndex(book.getCurrentPageIndex()));
+        turnToPage(book, getIndex(book));
     }
-    virtual int getIndex(int current) const = 0;
+    virtual int getIndex(const Book& book) const = 0;
 };
 
 struct ActionGoToPage : ActionTurnPage<DTOActionGoToPage> {
     using ActionTurnPage::ActionTurnPage;
-    int getIndex(int) const override { return dto().getIndex(); }
+    int getIndex(const Book&) const override { return dto().getIndex(); }
 };
 
 struct ActionNextPage : ActionTurnPage<DTOActionGoToNextPage> {
     using ActionTurnPage::ActionTurnPage;
-    int getIndex(int current) const override { return current + 1; }
+    int getIndex(const Book& book) const override { return book.getCurrentPageIndex() + 1; }
 };
 
 struct ActionBackPage : ActionTurnPage<DTOActionGoToPreviousPage> {
     using ActionTurnPage::ActionTurnPage;
-    int getIndex(int current) const override { return current - 1; }
+    int getIndex(const Book& book) const override {
+        return book.findPageBefore(book.getCurrentPageIndex());
+    }
 };
 
 /// Builds the page anew.
 struct ActionRefreshPage : ActionTurnPage<DTOActionRefreshPage> {
     using ActionTurnPage::ActionTurnPage;
-    int getIndex(int current) const override { return current; }
+    int getIndex(const Book& book) const override { return book.getCurrentPageIndex(); }
 };
 
 struct ActionSetLanguage : ActionCall<DTOActionSetLanguage> {

@@ -1,6 +1,5 @@
 #include "Viewer/action/Texts.h"
 
-#include "Viewer/book/ProductManager.h"
 #include "Viewer/page/BasePage.h"
 #include "Viewer/text/TextWithNarration.h"
 #include "engine/Files.h"
@@ -51,13 +50,13 @@ Ptr<engine::Action> ActionStartNarration::getBaseAction() {
 }
 
 bool ActionVerifyIfPageHasCustomNarration::verify() const {
-    return engine::files::exists(ProductManager::sharedInstance().getCustomNarrationFilePath());
+    return engine::files::exists(page.getBook().getCustomNarrationFilePath());
 }
 
 void ActionStopNarration::callback(PageItem& target) {
     if (auto* text = dynamic_cast<TextWithNarration*>(&target)) text->stopReading();
     for (const auto& id : dto().getStopActionFromObjects())
-        if (auto* item = page.findItem(id)) item->stopAllActions();
+        if (auto* item = page.findItem(id, getCopy())) item->stopAllMotion();
 }
 
 } // namespace pagemoor

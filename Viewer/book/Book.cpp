@@ -8,6 +8,7 @@
 #include "DTO/util/BookFolder.h"
 #include "DTO/util/PMSpriteSheet/PMSpriteSheetReader.h"
 #include "DTO/widget.h"
+#include "Viewer/media/RecordingItem.h"
 #include "Viewer/media/Video.h"
 #include "Viewer/page/BasePage.h"
 #include "Viewer/page/PMWindowHelper.h"
@@ -218,6 +219,10 @@ void Book::setLanguage(const std::string& code) {
 void Book::setOptionsNarration(ENarration option) {
     pageOptions.narration = option;
     FlurryAnalytics::logEvent("narration_changed", {{"app", getName()}}, false);
+}
+
+std::string Book::getCustomNarrationFilePath() const {
+    return RecordingItem::getRecordingFilePath(currentPageIndex);
 }
 
 // --- Statistics

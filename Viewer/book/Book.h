@@ -72,6 +72,8 @@ public:
     int getPageIndex(const std::string& pageId) const;
     /// The first from there on that may be shown, or none.
     int findPageToShow(int index) const;
+    /// The last before it that may be shown, or none.
+    int findPageBefore(int index) const;
     static constexpr int noPage = -1;
     /// Where the buttons that lead on end.
     int getLastPageIndex() const;
@@ -111,6 +113,8 @@ public:
     std::string getLanguage() const override { return pageOptions.language; }
     void setLanguage(const std::string& code);
     void setOptionsNarration(ENarration option);
+    /// Where the reader's own reading of this page lies.
+    std::string getCustomNarrationFilePath() const;
     /// -1: not chosen.
     float volumeSlider = -1, muteVolume = -1;
     bool mute = false;

@@ -73,9 +73,13 @@ void Book::turn(PageTurn wish) {
     }
     if (!wish.title) {
         const int found = findPageToShow(wish.index);
-        const bool again = wish.index == currentPageIndex; // allowed even for a page that is shown once
+        // Even a page that is shown once, unless others follow it.
+        const bool again = wish.index == currentPageIndex;
         if (found == noPage && !again) {
-            kiv::util::log::Log::WriteError("There is no page " + std::to_string(wish.index));
+            const bool exists = wish.index >= 0 && wish.index < getPageCount();
+            kiv::util::log::Log::WriteError(
+                (exists ? "Nothing can be shown from here on: page " : "There is no page ") +
+                std::to_string(wish.index));
             return PlatformSpecifics::hideActivityIndicator(); // whoever wished has told the reader to wait
         }
         if (found != noPage) wish.index = found;
@@ -121,6 +125,7 @@ void Book::arrive(const PageTurn& wish) {
     engine::Director::shared().replaceScene(page, {effect});
 }
 
+/// The page calls this at the end of its effect.
 void Book::onPageStands() {
     changing = false;
     if (ProductMonitor::Get().getIsAutomatedTest()) PMEventControllerUnitTest::EmitUnlockMutex();
@@ -144,6 +149,12 @@ int Book::findPageToShow(int index) const {
         if (!shownBefore && !hidden) return index;
     }
     return noPage;
+}
+
+int Book::findPageBefore(int index) const {
+    do --index;
+    while (index >= 0 && findPageToShow(index) != index);
+    return std::max(index, noPage);
 }
 
 Ptr<BasePage> Book::pageWithDTO(const Ptr<DTOPage>& description) {
@@ -187,11 +198,14 @@ void Book::goToNextPage() {
 }
 
 void Book::goToPreviousPage() {
-    const int previous = std::max(currentPageIndex - 1, 0);
-    turn({.index = isPhotoPageWithoutCamera(previous) ? previous - 1 : previous});
+    int previous = findPageBefore(currentPageIndex);
+    if (isPhotoPageWithoutCamera(previous)) previous = findPageBefore(previous);
+    previous == noPage ? PlatformSpecifics::hideActivityIndicator() : turn({.index = previous});
 }
 
 bool Book::goBack() {
+    auto isGone = [this](int index) { return findPageToShow(index) != index; };
+    while (!history.empty() && isGone(history.back().first)) history.pop_back();
     if (history.empty()) return false;
     const auto [index, effect] = history.back();
     history.pop_back();

@@ -6,7 +6,6 @@
 #include "DTO/book/DTOSpriteSheet.h"
 #include "DTO/item/DTOPageNavigationItem.h"
 #include "DTO/util/BookFolder.h"
-#include "Viewer/book/ProductManager.h"
 #include "Viewer/page/BasePage.h"
 #include "engine/picture/PicturesAhead.h"
 #include "engine/picture/TextureCache.h"
@@ -22,7 +21,7 @@ Strings picturesOf(DTOPage& page) {
     Strings found;
     for (auto* sheet : page.findByType<DTOSpriteSheet>()) {
         const std::string path = bookPath(sheet->getFilePath());
-        if (PMLanguage::isFor(sheet->getLanguage(), ProductManager::sharedInstance().getLanguage()))
+        if (PMLanguage::isFor(sheet->getLanguage(), RunningBook::shared().getLanguage()))
             found.push_back(path.substr(0, path.rfind('.')) + ".png");
     }
     for (const std::string& name : BookExport::getImageFiles(page)) found.push_back(bookPath(name));
@@ -52,7 +51,7 @@ void rememberShelf() {
 } // namespace
 
 void lookAhead(BasePage& page) {
-    const int index = ProductManager::sharedInstance().getCurrentPageIndex();
+    const int index = page.getBook().getCurrentPageIndex();
     auto neighbours = neighboursOf(*page.getDTO(), index);
     page.schedule("lookAhead", 0,
                   [&page, neighbours, wanted = Strings(), next = std::size_t(0)](float) mutable {

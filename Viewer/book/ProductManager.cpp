@@ -1,7 +1,6 @@
 #include "Viewer/book/ProductManager.h"
 
 #include "Viewer/book/TransitionScene.h"
-#include "Viewer/media/RecordingItem.h"
 #include "Viewer/page/BasePage.h"
 #include "Viewer/popup/PMPopup.h"
 #include "engine/Director.h"
@@ -77,10 +76,6 @@ void ProductManager::keyBackClicked() {
     book && !book->isStoreFront() ? returnToBookshelf() : PlatformSpecifics::goToBackground();
 }
 
-std::string ProductManager::getCustomNarrationFilePath() const {
-    return RecordingItem::getRecordingFilePath(getCurrentPageIndex());
-}
-
 // --- The app and the editor
 
 void ProductManager::handleAppDidEnterBackground() {
@@ -114,9 +109,9 @@ void ProductManager::onBookModified(DTOProduct*) {
     rebuildPage();
 }
 
-/// Somebody looks at another page of the book.
+/// Somebody looks at another page of the book. A book that opens says so too, and is on its way there.
 void ProductManager::onPageChanged(DTOPage* page) {
-    if (!book || !page) return;
+    if (!getCurrentPage() || !page) return;
     const int index = book->getPageIndex(page->getId());
     if (index != book->getCurrentPageIndex() || index == 0) book->goToPage(index, false, false);
 }

@@ -27,28 +27,9 @@ public:
     /// and out of the app. It sleeps while one page gives way to the next.
     void keyBackClicked();
 
-    // --- The same asked of the running book, for who has no page to ask
+    // --- The page on the screen, for who stands outside the book
     BasePage* getCurrentPage() const { return book ? book->getCurrentPage() : nullptr; }
     int getCurrentPageIndex() const { return book ? book->getCurrentPageIndex() : -1; }
-    std::string getLanguage() const { return RunningBook::shared().getLanguage(); }
-    Ptr<DTOTextDictionaryLang> getTextDictionaryLang() const {
-        return RunningBook::shared().getTextDictionaryLang();
-    }
-    ENarration getOptionsNarration() const {
-        return book ? book->getPageOptions().narration : ENarration::File;
-    }
-    void setOptionsNarration(ENarration option) {
-        if (book) book->setOptionsNarration(option);
-    }
-    /// Where the reader's own recording of this page lies.
-    std::string getCustomNarrationFilePath() const;
-    float getVolumeSlider() const { return book ? book->volumeSlider : 0; }
-    void goToPage(int index, bool fromNavigationItem, bool noted) {
-        if (book) book->goToPage(index, fromNavigationItem, noted);
-    }
-    void reloadPage() {
-        if (book) book->reloadPage();
-    }
 
     void handleAppDidEnterBackground();
     void handleAppDidEnterForeground();

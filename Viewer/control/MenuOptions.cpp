@@ -1,7 +1,6 @@
 #include "Viewer/control/MenuOptions.h"
 
 #include "DTO/text/DTOText.h"
-#include "Viewer/book/ProductManager.h"
 #include "Viewer/control/MenuOptionsItem.h"
 #include "Viewer/page/BasePage.h"
 #include "Viewer/text/Text.h"
@@ -97,12 +96,12 @@ void MenuOptions::showTextDescription(const MenuOptionsItem& option) {
 
 // --- The remembered way of reading
 
-void MenuOptions::setCorrectNarrationOption() {
+void MenuOptions::setCorrectNarrationOption(Book& book) {
     auto saved = g_savedOptions.find(narrationKey);
     if (saved == g_savedOptions.end()) return;
     if (saved->second > int(ENarration::Custom))
         return kiv::util::log::Log::WriteError("MenuOptions::setCorrectNarrationOption: error");
-    ProductManager::sharedInstance().setOptionsNarration(ENarration(saved->second));
+    book.setOptionsNarration(ENarration(saved->second));
 }
 
 void MenuOptions::resetNarrationOption() { g_savedOptions.erase(narrationKey); }

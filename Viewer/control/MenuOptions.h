@@ -6,6 +6,7 @@
 
 namespace pagemoor {
 
+class Book;
 class MenuOptionsItem;
 class Text;
 
@@ -28,7 +29,7 @@ public:
     std::vector<PageItem*> getOrderedItems() override;
 
     /// Reads on as the reader chose on an earlier page.
-    static void setCorrectNarrationOption();
+    static void setCorrectNarrationOption(Book& book);
     /// For a new title, which begins with its own way of reading.
     static void resetNarrationOption();
 

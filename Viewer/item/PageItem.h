@@ -81,7 +81,6 @@ public:
     /// For what comes and goes while the page is played.
     void showInPlay(bool shown) { setVisible(shown || isAllSeen()); }
     Point getOriginalPosition() const { return initialPosition; }
-    virtual Point getPositionInScreen() { return getPosition(); }
     /// How much the page's camera and zoom enlarge the item.
     float getCameraAndZoomCompensation() const;
     void setShaderProgram(Ptr<engine::Program> program) override;
@@ -90,8 +89,7 @@ public:
 
     // --- Order: the one drawn on top is asked first for a touch
     int getDepth() const { return depth; }
-    int getPreviousDepth() const { return previousDepth; }
-    void setDepth(int d);
+    void setDepth(int d) { depth = d; }
     double getShowOrder() const { return showOrder; }
     void setShowOrder(double order) { showOrder = order; }
     /// The page items directly below this one that take part in the order, as they were added.
@@ -129,6 +127,8 @@ public:
     /// Runs an engine action on each of the looks. Answers what really runs.
     EngineActions runBaseAction(const Ptr<engine::Action>& action);
     void stopAllBaseActions();
+    /// Whatever runs on the item or on its looks.
+    void stopAllMotion();
 
     // --- Touch
     InteractivityDelegate* getInteractivityDelegate() const { return interactivityDelegate.get(); }
@@ -217,7 +217,7 @@ private:
     kiv::math::edges::OptBoundary edges;
     Point initialPosition, touchBeginPoint, lastTouchLocation;
     double showOrder = 0;
-    int depth = 0, previousDepth = 0;
+    int depth = 0;
     bool active = true, touched = false, markedForDeletion = false;
     bool followed = false, scrolled = false; ///< by the finger that is on the item
     bool enteredBefore = false;

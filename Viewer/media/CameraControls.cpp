@@ -2,15 +2,15 @@
 
 #include "DTO/text/DTOTextDictionaryLang.h"
 #include "DTO/util/PMUtil.h"
-#include "Viewer/book/ProductManager.h"
 #include "platform/android/CameraController.h"
+#include "services/RunningBook.h"
 
 namespace pagemoor {
 
 void IHasCameraControls::callbackSwap() { CameraController::sharedInstance().swapCameras(); }
 
 void IHasCameraControls::tellOfFailure() {
-    auto messages = ProductManager::sharedInstance().getTextDictionaryLang();
+    auto messages = RunningBook::shared().getTextDictionaryLang();
     const auto& own = messages->getBOOKSHELF_ERROR_MESSAGE();
     PMUtil::messageBox(own.empty() ? "The camera took no picture." : own,
                        messages->getBOOKSHELF_ERROR_TITLE());

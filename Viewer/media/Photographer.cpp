@@ -1,7 +1,6 @@
 #include "Viewer/media/Photographer.h"
 
 #include "DTO/text/DTOTextDictionaryLang.h"
-#include "Viewer/book/ProductManager.h"
 #include "Viewer/media/CameraPhoto.h"
 #include "Viewer/page/BasePage.h"
 #include "Viewer/page/PMWindowHelper.h"
@@ -96,7 +95,7 @@ void Photographer::sendEmail() {
 
 void Photographer::saveOnGallery() {
     GalleryInterface().saveImageOnGallery(finalPhotoPath(),
-                                          *ProductManager::sharedInstance().getTextDictionaryLang());
+                                          *RunningBook::shared().getTextDictionaryLang());
     logGalleryEvent("save_to_gallery");
     CameraController::sharedInstance().startPreview();
 }

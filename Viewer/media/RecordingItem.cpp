@@ -1,7 +1,6 @@
 #include "Viewer/media/RecordingItem.h"
 
 #include "DTO/util/PMUtil.h"
-#include "Viewer/book/ProductManager.h"
 #include "Viewer/page/BasePage.h"
 #include "utility/PMStringUtil.h"
 
@@ -18,7 +17,7 @@ RecordingItem::RecordingItem(BasePage& page, Ptr<DTORecordingItem> description)
 }
 
 std::string RecordingItem::getRecordingFileName(int pageIndex) {
-    return PMStringUtil::ReplaceAll(ProductManager::sharedInstance().getLanguage(), "-", "") +
+    return PMStringUtil::ReplaceAll(RunningBook::shared().getLanguage(), "-", "") +
            std::to_string(pageIndex) + ".wav";
 }
 

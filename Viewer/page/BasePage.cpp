@@ -90,7 +90,7 @@ BasePage::~BasePage() {
 void BasePage::initializePageAttributes() {
     PMController::sharedInstance().setLockOrientation(attributes->getLockOrientation());
     if (attributes->getEnableCustomNarration())
-        MenuOptions::setCorrectNarrationOption();
+        MenuOptions::setCorrectNarrationOption(*book);
     else
         onSelectOption("NarrationOn");
     setMusic();
@@ -225,7 +225,7 @@ void BasePage::onEnterTransitionDidFinish() {
     touchDelegate->onEnter();
     auto& director = engine::Director::shared();
     director.setAccelerometerDelegate(this);
-    scheduleOnce("callbackAllowPageTurn", 5 * float(director.getAnimationInterval()),
+    scheduleOnce("hideActivityIndicator", 5 * float(director.getAnimationInterval()),
                  [](float) { PlatformSpecifics::hideActivityIndicator(); });
     if (attributes->getEnableChartBoost()) ChartBoostInterface::sharedInstance().showInterstitial();
     GoogleAnalytics::RecordScreen(dto->getName());
@@ -370,11 +370,6 @@ void BasePage::runActionsMoveFromTouchableArea(const std::string& areaId) {
     for (const auto& [area, actionId] : areaMoves)
         if (area == areaId)
             if (Ptr<Action> action = findAction(actionId)) action->runAction();
-}
-
-Action* BasePage::findAction(const std::string& id, const std::string& copy) const {
-    auto* own = copy.empty() ? nullptr : actionIds.get(idInCopy(id, copy));
-    return own ? own : actionIds.get(id);
 }
 
 // --- Layers

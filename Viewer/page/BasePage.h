@@ -55,10 +55,14 @@ public:
     void runActionsMoveFromTouchableArea(const std::string& areaId);
 
     // --- Ids
-    /// Null when no item goes by that id.
-    PageItem* findItem(const std::string& id) const { return itemIds.get(id); }
-    /// What is named in a copy of a repeated area is looked for in that copy, then on the whole page.
-    Action* findAction(const std::string& id, const std::string& copy = {}) const;
+    /// Null when nothing goes by that id. What is named in a copy of a repeated area is looked for in that
+    /// copy, then on the whole page.
+    PageItem* findItem(const std::string& id, const std::string& copy = {}) const {
+        return itemIds.get(id, copy);
+    }
+    Action* findAction(const std::string& id, const std::string& copy = {}) const {
+        return actionIds.get(id, copy);
+    }
     /// What sets the ids of the next copy apart.
     std::string nameNextCopy() { return "_" + std::to_string(copies++); }
     IdManager<PageItem> itemIds;
@@ -81,9 +85,7 @@ public:
     Point convertToItemsPoint(Point world) const { return itemLayer->convertToNodeSpace(world); }
     Point convertFromItemsPointToWorldPoint(Point p) const { return itemLayer->convertToWorldSpace(p); }
     Point convertToPanZoomLayerPoint(Point world) const;
-    Point convertToLayerPoint(Point world) const { return viewLayer->convertToNodeSpaceAR(world); }
     Point getItemsOriginInWorldSpace() const { return itemLayer->convertToWorldSpace({0, 0}); }
-    Point getItemsOriginInWorldSpaceAR() const { return itemLayer->convertToWorldSpaceAR({0, 0}); }
     void addToAffectedByCamera(Ptr<PageItem> item);
     void addToNotAffectedByCamera(Ptr<PageItem> item);
     /// Above everything else, where the node was in the world.

@@ -155,9 +155,9 @@ std::string BookshelfItem::getResourcesPath() const {
 
 void BookshelfItem::loadBook() {
     setActive(false);
-    auto& manager = ProductManager::sharedInstance();
-    if (manager.openTitle(getResourcesPath() + "book.plist", product->bundleName, product->productId)) {
-        manager.setOptionsNarration(ENarration::File);
+    if (ProductManager::sharedInstance().openTitle(getResourcesPath() + "book.plist", product->bundleName,
+                                                   product->productId)) {
+        getPage().getBook().setOptionsNarration(ENarration::File);
         MenuOptions::resetNarrationOption();
         return;
     }
@@ -201,7 +201,7 @@ void BookshelfItem::showProgress(const TitleDownload& title) {
     if (percentage && std::exchange(shownPercent, percent) != percent)
         percentage->updateText(
             percent < 100 ? std::to_string(percent) + '%'
-                          : ProductManager::sharedInstance().getTextDictionaryLang()->getInstallingMessage());
+                          : getPage().getBook().getTextDictionaryLang()->getInstallingMessage());
 }
 
 /// In the upper right corner of the cover.

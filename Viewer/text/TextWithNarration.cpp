@@ -4,8 +4,8 @@
 #include "DTO/text/DTOWordsNarrationFolder.h"
 #include "DTO/util/BookFolder.h"
 #include "DTO/util/BookPlace.h"
-#include "Viewer/book/ProductManager.h"
 #include "Viewer/book/ProductMonitor.h"
+#include "Viewer/page/BasePage.h"
 #include "Viewer/page/Diary.h"
 #include "platform/android/PMAudioManager.h"
 #include "utility/Log.h"
@@ -22,16 +22,15 @@ constexpr const char* finishInSilence = "finishReading";
 /// Words light up a little early rather than late. GIVEN: one whose time was missed by more stays dark.
 constexpr float early = 0.1f, late = 0.3f;
 
-std::string narrationFileFor(const DTOTextWithNarration& description, ENarration mode) {
+std::string narrationFileFor(const Book& book, const DTOTextWithNarration& description, ENarration mode) {
     if (mode == ENarration::File) return description.getNarrationFilePath();
-    return mode == ENarration::Custom ? ProductManager::sharedInstance().getCustomNarrationFilePath()
-                                      : std::string();
+    return mode == ENarration::Custom ? book.getCustomNarrationFilePath() : std::string();
 }
 
 } // namespace
 
 TextWithNarration::TextWithNarration(BasePage& page, Ptr<DTOTextWithNarration> description, ENarration mode)
-    : Text(page, description), mode(mode), narrationFile(narrationFileFor(*description, mode)),
+    : Text(page, description), mode(mode), narrationFile(narrationFileFor(page.getBook(), *description, mode)),
       finishActionId(description->getActionOnFinishNarration()), waitTime(description->getWaitTime()),
       creationTime(Clock::microseconds()),
       highlightOffset(float(description->getHighlightX()), float(description->getHighlightY())),

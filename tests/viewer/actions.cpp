@@ -218,6 +218,27 @@ TEST_F(Actions, InARepeatedAreaStartOthersThereElseOnThePage) {
         }
 }
 
+TEST_F(Actions, InARepeatedAreaMoveItsOwnItems) {
+    auto dto = make<DTOPageItemContainer>();
+    dto->setUseUDID(true);
+    auto button = describe<DTOPageItem>("button");
+    auto move = describe<DTOGeneralAction>("move");
+    move->setTargetId("leaf");
+    move->setActionType("Move By");
+    move->setArgument1("0");
+    move->setArgument2("10");
+    button->addToDtoActionList(move);
+    dto->addToItems(button);
+    dto->addToItems(describe<DTOPageItem>("leaf"));
+    Ptr<PageItemContainer> copies[] = {make<PageItemContainer>(*page, dto),
+                                       make<PageItemContainer>(*page, dto)};
+    for (const auto& area : copies) scene->addChild(area);
+    copies[0]->runActionById("move");
+    seconds(1);
+    EXPECT_EQ(copies[0]->getItems()[1]->getPosition().x, 10);
+    EXPECT_EQ(copies[1]->getItems()[1]->getPosition().x, 0);
+}
+
 TEST_F(Actions, JumpInBouncesThatShrink) {
     auto jump = describe<DTOActionJump>("jump");
     jump->setFunctionBy(true);

@@ -95,7 +95,7 @@ TEST_F(Books, OpenAndLeadHomeAgain) {
     manager.getBook()->logPageEvent("tap_word", false); // from the page that is left
     back();                                             // asleep while books change
     EXPECT_EQ(shown(), "first");
-    manager.goToPage(1, true, true);
+    manager.getBook()->goToPage(1, true, true);
     frames(60);
     EXPECT_EQ(shown(), "second");
     back();
@@ -159,6 +159,25 @@ TEST_F(Books, ThatCannotBeShownLeaveAPageThatCan) {
     ASSERT_TRUE(open(writeTitle("empty", {})));
     frames(60);
     EXPECT_EQ(shown(), "home");
+}
+
+TEST_F(Books, LeadBackPastPagesThatAreShownOnce) {
+    const std::string once = "<key>Run Only Once</key><string>1</string>";
+    ASSERT_TRUE(open(writeTitle("title", {page("first"), page("once", once), page("last")})));
+    frames(60);
+    auto& book = *manager.getBook();
+    auto turn = [&](auto way) {
+        auto* left = manager.getCurrentPage();
+        way();
+        frames(60);
+        return left == manager.getCurrentPage() ? "the same " + shown() : shown();
+    };
+    EXPECT_EQ(turn([&] { book.goToPage(1, false, true); }), "once");
+    EXPECT_EQ(turn([&] { book.goToPage(2, false, true); }), "last");
+    EXPECT_EQ(turn([&] { manager.keyBackClicked(); }), "first");
+    EXPECT_EQ(turn([&] { book.goToPage(2, false, false); }), "last");
+    EXPECT_EQ(turn([&] { book.goToPreviousPage(); }), "first");
+    EXPECT_EQ(turn([&] { book.goToPreviousPage(); }), "the same first") << "with all that was moved on it";
 }
 
 TEST_F(Books, AreTurnedByFinger) {

@@ -429,9 +429,9 @@ TEST_F(Controls, MuteButtonsBringBackAVolumeThatNobodySet) {
     control->setMuteButton(describe<DTOMuteButton>("mute", {0, 0}));
     showPage();
     tap({10, 10});
-    EXPECT_EQ(ProductManager::sharedInstance().getVolumeSlider(), 0);
+    EXPECT_EQ(ProductManager::sharedInstance().getBook()->volumeSlider, 0);
     tap({10, 10});
-    EXPECT_EQ(ProductManager::sharedInstance().getVolumeSlider(), 1);
+    EXPECT_EQ(ProductManager::sharedInstance().getBook()->volumeSlider, 1);
 }
 
 TEST_F(Controls, ToolBarsStayInSightAndAsTheyWereLeft) {
@@ -593,7 +593,7 @@ TEST_F(Controls, MenusKeepTheReadersChoice) {
     add(describeMenu("mine", 1, {"A", "AB", "C"}));
     MenuOptions::resetNarrationOption();
     showPage();
-    auto narration = [] { return ProductManager::sharedInstance().getOptionsNarration(); };
+    auto narration = [] { return ProductManager::sharedInstance().getBook()->getPageOptions().narration; };
     EXPECT_EQ(narration(), ENarration::File);
 
     press({510, 310});
@@ -601,11 +601,11 @@ TEST_F(Controls, MenusKeepTheReadersChoice) {
     EXPECT_EQ(narration(), ENarration::File);
     tap({310, 310});
     EXPECT_EQ(narration(), ENarration::None);
-    ProductManager::sharedInstance().setOptionsNarration(ENarration::File);
+    ProductManager::sharedInstance().getBook()->setOptionsNarration(ENarration::File);
     showPage(); // built anew
     EXPECT_EQ(narration(), ENarration::None);
     MenuOptions::resetNarrationOption();
-    ProductManager::sharedInstance().setOptionsNarration(ENarration::File);
+    ProductManager::sharedInstance().getBook()->setOptionsNarration(ENarration::File);
     showPage();
     EXPECT_EQ(narration(), ENarration::File);
 

@@ -29,7 +29,7 @@ protected:
             page->addToItems(text);
             book->addToPages(page);
         }
-        ProductManager::sharedInstance().reloadPage();
+        ProductManager::sharedInstance().getBook()->reloadPage();
         frames(10);
     }
     MicRecording& panel() { return dynamic_cast<MicRecording&>(*findPageItem("panel")); }
@@ -59,7 +59,7 @@ TEST_F(Recordings, AreKeptWhateverTheReaderDoesNext) {
     item().onSelectPage(1);
     panel().callbackRecordAndStop();
     frames(30);
-    ProductManager::sharedInstance().goToPage(1, false, false);
+    ProductManager::sharedInstance().getBook()->goToPage(1, false, false);
     frames(10);
     EXPECT_TRUE(has("ENUS1.wav"));
 }
