@@ -57,7 +57,6 @@ void Node::setContentSize(Size size) {
     markMoved();
 }
 
-Ptr<Program> Node::getShaderProgram() const { return program; }
 void Node::setShaderProgram(Ptr<Program> p) { program = std::move(p); }
 
 // --- Family
@@ -114,8 +113,7 @@ void Node::removeFromParent(bool cleanup) {
 
 // --- Spaces
 
-const Affine& Node::nodeToParent() const {
-    if (!transformDirty) return transform;
+const Affine& Node::updateTransform() const {
     transformDirty = false;
     float cosine = 1, sine = 0;
     if (rotation != 0) {
@@ -123,13 +121,10 @@ const Affine& Node::nodeToParent() const {
         cosine = std::cos(radians);
         sine = std::sin(radians);
     }
-    Point anchor = getAnchorPointInPoints();
-    transform = {cosine * scaleX, sine * scaleX, -sine * scaleY, cosine * scaleY, 0, 0};
-    Point origin = position - transform(anchor);
-    if (ignoresAnchor) origin += anchor;
-    transform.tx = origin.x;
-    transform.ty = origin.y;
-    return transform;
+    const Point anchor = getAnchorPointInPoints();
+    const Affine turned{cosine * scaleX, sine * scaleX, -sine * scaleY, cosine * scaleY, 0, 0};
+    const Point origin = position - turned(anchor) + (ignoresAnchor ? anchor : Point());
+    return transform = {turned.a, turned.b, turned.c, turned.d, origin.x, origin.y};
 }
 
 Affine Node::nodeToWorld() const {

@@ -72,7 +72,7 @@ public:
     Color3 getColor() const { return color; }
     virtual void setColor(Color3 c) { color = c; }
     /// The program that draws this node; null for the one that suits its kind.
-    virtual Ptr<Program> getShaderProgram() const;
+    const Ptr<Program>& getShaderProgram() const { return program; }
     virtual void setShaderProgram(Ptr<Program> program);
 
     // --- Family
@@ -99,7 +99,7 @@ public:
     bool isRunning() const { return running; }
 
     // --- Spaces. The anchor-relative forms have their origin at the anchor instead of the lower left corner.
-    const Affine& nodeToParent() const;
+    const Affine& nodeToParent() const { return transformDirty ? updateTransform() : transform; }
     Affine nodeToWorld() const;
     Point convertToWorldSpace(Point p) const { return nodeToWorld()(p); }
     Point convertToNodeSpace(Point p) const { return nodeToWorld().inverse()(p); }
@@ -166,6 +166,7 @@ protected:
 private:
     friend class Scheduler;
 
+    const Affine& updateTransform() const;
     void insert(Ptr<Node> child);
     /// What a child goes through when it is taken out; it knows its parent until the end of it.
     void dismiss(Node& child, bool cleanup);

@@ -63,8 +63,8 @@ void Sprite::draw(Renderer& renderer, const Affine& toScreen) {
     Texture* texture = frame->getTexture().get();
     if (!texture) return;
     // Plain smoothing skips pixels once the picture is shown at about half its size.
-    float pixelArea = std::abs(toScreen.a * toScreen.d - toScreen.b * toScreen.c) * renderer.getScale() *
-                      renderer.getScale();
+    const float scale = renderer.getScale();
+    const float pixelArea = std::abs(toScreen.a * toScreen.d - toScreen.b * toScreen.c) * scale * scale;
     if (pixelArea * picture.size.width * picture.size.height < 1) return; // closed popups are this small
     if (pixelArea < 0.4f) texture->setAntiAlias();
 

@@ -8,7 +8,10 @@ namespace {
 
 std::uint8_t toByte(float value) { return std::uint8_t(std::clamp(value, 0.0f, 255.0f) + 0.5f); }
 
-Amount read(const Node& node, Aspect aspect) {
+// The aspect is known as each kind of action is compiled: they are stepped by thousands.
+
+template <Aspect aspect>
+Amount read(const Node& node) {
     switch (aspect) {
     case Aspect::Place: return {node.getPosition().x, node.getPosition().y};
     case Aspect::Size: return {node.getScaleX(), node.getScaleY()};
@@ -19,7 +22,8 @@ Amount read(const Node& node, Aspect aspect) {
     return {float(node.getOpacity())};
 }
 
-void write(Node& node, Aspect aspect, Amount value) {
+template <Aspect aspect>
+void write(Node& node, Amount value) {
     switch (aspect) {
     case Aspect::Place: return node.setPosition({value.a, value.b});
     case Aspect::Size: node.setScaleX(value.a); return node.setScaleY(value.b);
@@ -91,15 +95,14 @@ struct Anew {
 
 /// Brings something to a value. Of several that do, the one that began last counts; the others run out their
 /// time without effect.
-template <class Way>
+template <Aspect aspect, class Way>
 struct To {
-    Aspect aspect;
     Way way;
     decltype(way.seenFrom({})) rest{};
     Amount from{}, others{};
 
     void begin(Node& node) {
-        from = read(node, aspect) - getSwing(node);
+        from = read<aspect>(node) - getSwing(node);
         rest = way.seenFrom(from);
         others = node.wayOf(aspect);
     }
@@ -107,7 +110,7 @@ struct To {
         if (!Scheduler::shared().counts(node, aspect)) return;
         const Amount now = node.wayOf(aspect);
         const Amount meanwhile = now == others ? Amount() : now - others; // both may be infinite
-        write(node, aspect, (part == 1 ? way.end : from + rest.at(part)) + meanwhile + getSwing(node));
+        write<aspect>(node, (part == 1 ? way.end : from + rest.at(part)) + meanwhile + getSwing(node));
     }
     Amount getSwing(const Node& node) const {
         return aspect == Aspect::Place ? Scheduler::getSwing(node) : Amount();
@@ -115,24 +118,23 @@ struct To {
 };
 
 /// Adds to whatever else changes the same: a finger, a body that falls, another action.
-template <class Way>
+template <Aspect aspect, class Way>
 struct By {
-    Aspect aspect;
     Way way;
     Amount from{}, last{}, gone{};
 
     void begin(Node& node) {
-        from = last = read(node, aspect);
+        from = last = read<aspect>(node);
         from += Amount() - way.at(0);
         // What turns for hours must not lose its fractions to the whole turns behind it.
         if (aspect == Aspect::Angle) from.a = std::fmod(from.a, 360.0f * 100);
         gone = {};
     }
     void at(Node& node, float part) {
-        from += read(node, aspect) - last;
+        from += read<aspect>(node) - last;
         const Amount now = part == 1 ? way.end : way.at(part), straight = way.end * part;
-        write(node, aspect, from + now);
-        last = read(node, aspect);
+        write<aspect>(node, from + now);
+        last = read<aspect>(node);
         node.wayOf(aspect) += straight - gone;
         gone = straight;
         if (aspect == Aspect::Place) Scheduler::shared().setSwing(now - straight);
@@ -141,7 +143,7 @@ struct By {
 
 struct ScaleBy {
     float x, y;
-    By<Line> by{Aspect::Size, {}};
+    By<Aspect::Size, Line> by{};
 
     void begin(Node& node) {
         by.way.end = {node.getScaleX() * (x - 1), node.getScaleY() * (y - 1)};
@@ -157,48 +159,48 @@ struct Wait {
 
 } // namespace
 
-template <class Way>
-static Ptr<Action> to(float duration, Aspect aspect, Way way) {
-    return over(duration, To<Way>{aspect, way});
+template <Aspect aspect, class Way>
+static Ptr<Action> to(float duration, Way way) {
+    return over(duration, To<aspect, Way>{way});
 }
-template <class Way>
-static Ptr<Action> by(float duration, Aspect aspect, Way way) {
-    return over(duration, By<Way>{aspect, std::move(way)});
+template <Aspect aspect, class Way>
+static Ptr<Action> by(float duration, Way way) {
+    return over(duration, By<aspect, Way>{std::move(way)});
 }
 static Amount amountOf(Point p) { return {p.x, p.y}; }
 
-Ptr<Action> moveTo(float duration, Point end) { return to(duration, Aspect::Place, Line{amountOf(end)}); }
-Ptr<Action> moveBy(float duration, Point way) { return by(duration, Aspect::Place, Line{amountOf(way)}); }
+Ptr<Action> moveTo(float duration, Point end) { return to<Aspect::Place>(duration, Line{amountOf(end)}); }
+Ptr<Action> moveBy(float duration, Point way) { return by<Aspect::Place>(duration, Line{amountOf(way)}); }
 Ptr<Action> jumpTo(float duration, Point end, float height, unsigned jumps) {
     return spawn({jumpBy(duration, {}, height, jumps), moveTo(duration, end)});
 }
 Ptr<Action> jumpBy(float duration, Point way, float height, unsigned jumps) {
-    return by(duration, Aspect::Place, Jumps{amountOf(way), height, jumps});
+    return by<Aspect::Place>(duration, Jumps{amountOf(way), height, jumps});
 }
 Ptr<Action> bezierTo(float duration, Point control1, Point control2, Point end) {
-    return to(duration, Aspect::Place, Curve{amountOf(control1), amountOf(control2), amountOf(end)});
+    return to<Aspect::Place>(duration, Curve{amountOf(control1), amountOf(control2), amountOf(end)});
 }
 Ptr<Action> bezierBy(float duration, Point control1, Point control2, Point end) {
-    return by(duration, Aspect::Place, Curve{amountOf(control1), amountOf(control2), amountOf(end)});
+    return by<Aspect::Place>(duration, Curve{amountOf(control1), amountOf(control2), amountOf(end)});
 }
 Ptr<Action> swing(float duration, std::vector<Point> turns) {
     return turns.empty() ? delay(0)
-                         : by(duration, Aspect::Place, Swing{(turns.push_back({}), std::move(turns))});
+                         : by<Aspect::Place>(duration, Swing{(turns.push_back({}), std::move(turns))});
 }
-Ptr<Action> scaleTo(float duration, float x, float y) { return to(duration, Aspect::Size, Line{{x, y}}); }
+Ptr<Action> scaleTo(float duration, float x, float y) { return to<Aspect::Size>(duration, Line{{x, y}}); }
 Ptr<Action> scaleBy(float duration, float x, float y) { return over(duration, ScaleBy{x, y}); }
-Ptr<Action> rotateTo(float duration, float degrees) { return to(duration, Aspect::Angle, Turn{{degrees}}); }
-Ptr<Action> rotateBy(float duration, float degrees) { return by(duration, Aspect::Angle, Line{{degrees}}); }
+Ptr<Action> rotateTo(float duration, float degrees) { return to<Aspect::Angle>(duration, Turn{{degrees}}); }
+Ptr<Action> rotateBy(float duration, float degrees) { return by<Aspect::Angle>(duration, Line{{degrees}}); }
 Ptr<Action> fadeTo(float duration, std::uint8_t opacity) {
-    return to(duration, Aspect::Opacity, Line{{float(opacity)}});
+    return to<Aspect::Opacity>(duration, Line{{float(opacity)}});
 }
-Ptr<Action> fadeIn(float duration) { return to(duration, Aspect::Opacity, Anew{{255}}); }
+Ptr<Action> fadeIn(float duration) { return to<Aspect::Opacity>(duration, Anew{{255}}); }
 Ptr<Action> fadeOut(float duration) { return fadeTo(duration, 0); }
 Ptr<Action> tintTo(float duration, Color3 c) {
-    return to(duration, Aspect::Color, Line{{float(c.r), float(c.g), float(c.b)}});
+    return to<Aspect::Color>(duration, Line{{float(c.r), float(c.g), float(c.b)}});
 }
 Ptr<Action> tintBy(float duration, int red, int green, int blue) {
-    return by(duration, Aspect::Color, Line{{float(red), float(green), float(blue)}});
+    return by<Aspect::Color>(duration, Line{{float(red), float(green), float(blue)}});
 }
 Ptr<Action> delay(float duration) { return over(duration, Wait{}); }
 

@@ -200,8 +200,8 @@ void Renderer::drawQuad(const Vertex (&corners)[4], Texture* texture, Blend blen
 
     // The texture is read so far within the shown part that smoothing stays inside: half a texel, and more in
     // its smaller copies, where neighbours have run together.
-    auto [left, right] = std::minmax({corners[0].u, corners[1].u, corners[2].u, corners[3].u});
-    auto [top, bottom] = std::minmax({corners[0].v, corners[1].v, corners[2].v, corners[3].v});
+    const auto [left, right] = std::minmax(corners[0].u, corners[3].u);
+    const auto [top, bottom] = std::minmax(corners[0].v, corners[3].v);
     float margin = 0.5f;
     if (s.shrinks) {
         auto& [origin, across, up, _] = corners;
@@ -211,22 +211,15 @@ void Renderer::drawQuad(const Vertex (&corners)[4], Texture* texture, Blend blen
         float texels = (right - left) * (bottom - top) / (s.texelWidth * s.texelHeight);
         margin = std::max(margin, 1.5f * std::sqrt(texels / std::max(pixels, 1.0f)));
     }
-    float x = std::min(margin * s.texelWidth, (right - left) / 2);
-    float y = std::min(margin * s.texelHeight, (bottom - top) / 2);
-    auto fraction = [](float f) { return std::uint16_t(f > 0 ? std::min(f, 1.0f) * 65535 + 0.5f : 0); };
-    std::uint16_t limits[] = {fraction(left + x), fraction(top + y), fraction(right - x),
-                              fraction(bottom - y)};
+    const float x = std::min(margin * s.texelWidth, (right - left) / 2);
+    const float y = std::min(margin * s.texelHeight, (bottom - top) / 2);
+    auto fraction = [](float f) { return std::uint16_t(std::max(0.0f, std::min(f, 1.0f)) * 65535 + 0.5f); };
+    const std::uint16_t limits[] = {fraction(left + x), fraction(top + y), fraction(right - x),
+                                    fraction(bottom - y)};
 
-    Color4 color = premultiplied(corners[0].color);
-    for (int i = 0; i < 4; ++i) {
-        auto& from = corners[i];
-        to[i] = {from.x,
-                 from.y,
-                 from.u,
-                 from.v,
-                 from.color == corners[0].color ? color : premultiplied(from.color),
-                 {limits[0], limits[1], limits[2], limits[3]}};
-    }
+    const Color4 color = premultiplied(corners[0].color);
+    for (const Vertex& from : corners)
+        *to++ = {from.x, from.y, from.u, from.v, color, {limits[0], limits[1], limits[2], limits[3]}};
 }
 
 void Renderer::drawTriangles(std::span<const Vertex> corners, Texture* texture, Blend blend,
@@ -383,7 +376,7 @@ Ptr<Image> Renderer::capture(const Rect& pixels) const {
                           height);
 }
 
-Ptr<RenderTexture> Renderer::takeLastFrame() {
+Ptr<RenderTexture> Renderer::getFrame() {
     paintLastFrame();
     flush();
     return state->frame;

@@ -36,8 +36,8 @@ public:
     static Renderer& shared();
 
     // --- Batched
-    /// Corners: lower left, lower right, upper left, upper right. No texture draws plain colour, no program
-    /// the standard one.
+    /// A rectangle of the texture, in the colour of the first corner. Corners: lower left, lower right, upper
+    /// left, upper right. No texture draws plain colour, no program the standard one.
     void drawQuad(const Vertex (&corners)[4], Texture* texture, Blend blend = Blend::Premultiplied,
                   Program* program = nullptr);
     void drawTriangles(std::span<const Vertex> corners, Texture* texture, Blend blend = Blend::Premultiplied,
@@ -83,8 +83,8 @@ public:
     /// notification centre "event_come_to_foreground".
     void contextLost();
 
-    /// The frame under way, or the last whole one: for pictures of it, since the next one is drawn over it.
-    Ptr<RenderTexture> takeLastFrame();
+    /// The frame under way, or the last whole one. The next one is drawn over it. Null before the first.
+    Ptr<RenderTexture> getFrame();
 
 private:
     Renderer();

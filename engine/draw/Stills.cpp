@@ -26,7 +26,7 @@ void prepare(int width, int height) {
 }
 
 Ptr<Texture> keep(Which which) {
-    auto frame = Renderer::shared().takeLastFrame();
+    auto frame = Renderer::shared().getFrame();
     if (!frame) return nullptr;
     frame->copyTo(*still(which));
     return still(which);

@@ -38,6 +38,13 @@ Texture::Texture(int width, int height)
     allocate();
 }
 
+Texture::Texture(const PictureFile& picture, std::string path)
+    : path(std::move(path)), name(picture.onCard), width(picture.width),
+      height(picture.height), size{float(picture.fullWidth), float(picture.fullHeight)} {
+    livingTextures().insert(this);
+    if (picture.hasSmallerCopies) readyToShrink().insert(this);
+}
+
 Texture::~Texture() {
     livingTextures().erase(this);
     readyToShrink().erase(this);
@@ -62,16 +69,7 @@ Ptr<Texture> Texture::fromFile(std::string path) {
 }
 
 Ptr<Texture> Texture::fromPicture(const PictureFile& picture, std::string path) {
-    if (!picture.onCard) return nullptr;
-    auto texture = Ptr<Texture>::adopt(new Texture(1, 1));
-    glDeleteTextures(1, &texture->name);
-    texture->name = picture.onCard;
-    texture->width = picture.width;
-    texture->height = picture.height;
-    texture->size = {float(picture.fullWidth), float(picture.fullHeight)};
-    texture->path = std::move(path);
-    if (picture.hasSmallerCopies) readyToShrink().insert(texture.get());
-    return texture;
+    return picture.onCard ? Ptr<Texture>::adopt(new Texture(picture, std::move(path))) : nullptr;
 }
 
 void Texture::take(const Image& image) {

@@ -6,6 +6,8 @@ namespace engine {
 
 using kiv::math::Size;
 
+struct PictureFile;
+
 /// A picture on the graphics card. Its first row is the top, its colours are multiplied by alpha, and a pixel
 /// of its file is a design point. It survives a lost GL context by itself.
 class Texture : public kiv::util::IPtr {
@@ -15,7 +17,7 @@ public:
     /// Reads the file again instead. Null when it cannot be read. Most callers want the `TextureCache`.
     static Ptr<Texture> fromFile(std::string path);
     /// The same from what was brought to the card already. Null when it was too large.
-    static Ptr<Texture> fromPicture(const struct PictureFile& picture, std::string path);
+    static Ptr<Texture> fromPicture(const PictureFile& picture, std::string path);
     ~Texture() override;
     Texture(const Texture&) = delete;
     Texture& operator=(const Texture&) = delete;
@@ -54,6 +56,7 @@ protected:
     void allocate();
 
 private:
+    Texture(const PictureFile& picture, std::string path);
     void take(const Image& image);
     void fill(std::span<const std::uint8_t> multiplied, int left, int top, int columns);
 
