@@ -53,7 +53,8 @@ bool ActionOnCollides::isToRunAction() const {
 
 bool ActionOnCollides::mayRunAgain() const {
     auto* started = page.findAction(dto().getOnCollidesActionId(), getCopy());
-    return started && started->mayRunAgain();
+    // Until its work is done it has not started the other one.
+    return isThisActionDone() && started && started->mayRunAgain();
 }
 
 void ActionStopAllActions::callback(PageItem& target) {
