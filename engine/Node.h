@@ -71,6 +71,8 @@ public:
     virtual void setOpacity(std::uint8_t o) { opacity = o; }
     Color3 getColor() const { return color; }
     virtual void setColor(Color3 c) { color = c; }
+    /// While nothing tints it.
+    virtual Color3 getOwnColor() const { return {}; }
     /// The program that draws this node; null for the one that suits its kind.
     const Ptr<Program>& getShaderProgram() const { return program; }
     virtual void setShaderProgram(Ptr<Program> program);

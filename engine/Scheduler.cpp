@@ -78,15 +78,29 @@ void Scheduler::step(float dt) {
 
 // --- Several actions that change the same node
 
+static std::uint8_t bitOf(Aspect aspect) { return std::uint8_t(1u << unsigned(aspect)); }
+
 bool Scheduler::counts(Node& node, Aspect aspect) {
     if (!stepping) return true;
-    const std::uint8_t bit = std::uint8_t(1u << unsigned(aspect));
+    const std::uint8_t bit = bitOf(aspect);
     if (!(stepping->tookOver & bit)) {
-        for (Task* other = node.tasks; other; other = other->next) other->counts &= std::uint8_t(~bit);
+        // An animation that goes on behind another one is seen again after it.
+        if (aspect != Aspect::Picture) takeOver(node, aspect);
         stepping->tookOver |= bit;
         stepping->counts |= bit;
     }
     return stepping->counts & bit;
+}
+
+void Scheduler::takeOver(Node& node, Aspect aspect) {
+    for (Task* task = node.tasks; task; task = task->next) task->counts &= std::uint8_t(~bitOf(aspect));
+}
+
+void Scheduler::beginRound(const Node& node) {
+    if (!stepping) return;
+    std::uint8_t held = bitOf(Aspect::Picture); // a new picture stays
+    for (const Task* task = node.tasks; task; task = task->next) held |= task->counts;
+    stepping->tookOver &= held;
 }
 
 void Scheduler::setSwing(Amount swing) {

@@ -29,6 +29,7 @@ public:
     Task* getNext() const { return next; } ///< of the same node
     /// How far it has its node out of its place for the moment.
     Amount getSwing() const { return swing; }
+    void setSwing(Amount way) { swing = way; }
 
 protected:
     /// Asked for, but not yet stepped.
@@ -67,10 +68,14 @@ public:
     /// Whether it may bring an aspect of the node to a value. The first time it takes that over from all
     /// others, and from then on may until somebody else does.
     bool counts(Node& node, Aspect aspect);
+    /// It begins its next round, and takes up again what no newer one holds any more.
+    void beginRound(const Node& node);
     /// Tells how far it has the node out of its place for the moment.
     void setSwing(Amount swing);
     /// How far all together have.
     static Amount getSwing(const Node& node);
+    /// What has begun no longer counts: a finger or a new picture came after it.
+    static void takeOver(Node& node, Aspect aspect);
 
 private:
     /// What was dropped leaves a gap; gaps are closed between steps, when many have gathered.

@@ -69,7 +69,7 @@ struct ActionBlink : ActionOnLook<DTOActionBlink> {
     Ptr<engine::Action> getBaseAction() override {
         Color4 c = dto().getColor();
         auto there = engine::tintTo(dto().getDuration() / 2, {c.r, c.g, c.b});
-        auto back = engine::tintTo(dto().getDuration() / 2, {});
+        auto back = engine::tintBack(dto().getDuration() / 2);
         return engine::sequence({there, back, engine::delay(0.5f), there->copy(), back->copy()});
     }
 };

@@ -25,12 +25,15 @@ Ptr<engine::Sprite> Sprite::makeBaseImage(const std::string& imagePath, bool isM
 }
 
 void Sprite::showBaseImage(Ptr<engine::Sprite> image) {
+    setContentSize(image->getContentSize());
     if (baseImage) {
-        image->setOpacity(baseImage->getOpacity());
-        removeChild(baseImage.get());
+        // A fade goes on with the new picture. It has its own colours, and no animation brings the old one back.
+        engine::Scheduler::takeOver(*baseImage, engine::Aspect::Picture);
+        baseImage->setDisplayFrame(image->getDisplayFrame());
+        baseImage->runAction(engine::tintBack(0));
+        return;
     }
     image->setAnchorPoint({0, 0});
-    setContentSize(image->getContentSize());
     addChild(image);
     baseImage = std::move(image);
 }

@@ -162,7 +162,7 @@ void Text::Look::setRotation(float degrees) {
 }
 
 void Text::Look::takeColor() {
-    if (!tinted && !text.words.empty()) Node::setColor(text.words.front()->getColor());
+    if (!tinted && !text.words.empty()) Node::setColor(ownColor = text.words.front()->getColor());
 }
 
 void Text::Look::applyTo(Word& word) const {

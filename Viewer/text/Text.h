@@ -58,6 +58,7 @@ private:
         explicit Look(Text& text) : text(text) {}
         void setOpacity(std::uint8_t opacity) override;
         void setColor(Color3 color) override;
+        Color3 getOwnColor() const override { return ownColor; }
         void setRotation(float degrees) override;
         /// As the words are until something tints them.
         void takeColor();
@@ -66,6 +67,7 @@ private:
     private:
         Text& text;
         bool tinted = false;
+        Color3 ownColor; ///< of the first word
     };
 
     void initStyle(const DTOText& description);

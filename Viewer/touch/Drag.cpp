@@ -24,7 +24,12 @@ void Drag::onTouchMoved(const engine::Touch& touch) {
     drag(touch.getPreviousLocation(), touch.getLocation());
 }
 
-void Drag::onTouchPressed() { followPage(); }
+void Drag::onTouchPressed() {
+    followPage();
+    if (dragged != Point()) holdOwner();
+}
+
+void Drag::holdOwner() { engine::Scheduler::takeOver(owner, engine::Aspect::Place); }
 
 void Drag::followPage() {
     const auto& page = owner.getPage();
@@ -46,6 +51,7 @@ void Drag::translateOwner(Point way) {
         to = start + fromStart / fromStart.length() * radiusLimit;
     owner.setPosition(to);
     dragged += to - from;
+    holdOwner();
 }
 
 DragWithScale::DragWithScale(PageItem& owner, const Ptr<DTODragWithScale>& description)

@@ -27,6 +27,9 @@ public:
     void onEnter() override;
 
 protected:
+    /// The finger leads the item, whatever else was moving it.
+    virtual void holdOwner();
+
     Point start;
     Point dragged; ///< how far the finger has it out of its place
     float radiusLimit;

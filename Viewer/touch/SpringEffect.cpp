@@ -30,25 +30,50 @@ Ptr<engine::Action> SpringEffect::createActionsInSequence(Point now, Point displ
 void SpringEffect::onTouchBegan(const engine::Touch& touch) {
     Drag::onTouchBegan(touch);
     // An item that is caught in its swing still belongs where it came from.
-    if (swing && swing->isScheduled()) {
-        dragged = {swing->getSwing().a, swing->getSwing().b};
-        owner.stopAction(swing.get());
-    }
+    if (swing && swing->isScheduled()) dragged = {swing->getSwing().a, swing->getSwing().b};
     start = owner.getPosition() - dragged;
     moved = false;
+    run(engine::delay(engine::Task::allTime));
 }
 
 void SpringEffect::onTouchMoved(const engine::Touch& touch) {
+    stayUnderFinger();
     Drag::onTouchMoved(touch);
     moved = true;
+}
+
+void SpringEffect::onTouchPressed() {
+    stayUnderFinger();
+    Drag::onTouchPressed();
+}
+
+void SpringEffect::stayUnderFinger() {
+    if (moved) translateOwner(heldAt - owner.getPosition());
 }
 
 void SpringEffect::onTouchEnded(const engine::Touch&) {
     pan.release();
     if (!moved || dragged == Point()) shake();
-    if (dragged != Point())
-        swing = owner.runAction(createActionsInSequence(dragged, dragged, frequency, damping));
+    swingBack();
     PMAudioManager::sharedInstance().effects.play(springSound, false);
+}
+
+void SpringEffect::onTouchLost() {
+    Drag::onTouchLost();
+    if (swing) swingBack();
+}
+
+void SpringEffect::swingBack() { run(createActionsInSequence(dragged, dragged, frequency, damping)); }
+
+void SpringEffect::run(Ptr<engine::Action> action) {
+    owner.stopAction(swing.get());
+    swing = owner.runAction(std::move(action));
+    holdOwner();
+}
+
+void SpringEffect::holdOwner() {
+    heldAt = owner.getPosition();
+    if (swing) swing->setSwing({dragged.x, dragged.y});
 }
 
 void SpringEffect::shake() {

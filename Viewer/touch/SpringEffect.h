@@ -17,14 +17,22 @@ public:
 
     void onTouchBegan(const engine::Touch& touch) override;
     void onTouchMoved(const engine::Touch& touch) override;
+    void onTouchPressed() override;
     void onTouchEnded(const engine::Touch& touch) override;
+    void onTouchLost() override;
 
 private:
     void shake();
+    /// What else moves the item goes on, and shows once the finger lets go.
+    void holdOwner() override;
+    void stayUnderFinger();
+    void swingBack();
+    void run(Ptr<engine::Action> action);
 
     float frequency, damping, shakeRadius;
     std::string springSound;
     bool moved = false;
+    Point heldAt;
     Ptr<engine::Action> swing;
 };
 

@@ -72,7 +72,10 @@ private:
     void next(Node& node) {
         if (++current == parts.size()) {
             current = 0;
-            if (rounds != forever) ++round;
+            if (rounds == forever)
+                Scheduler::shared().beginRound(node);
+            else
+                ++round;
         }
         parts[current]->start(node);
     }

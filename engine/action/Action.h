@@ -66,6 +66,8 @@ Ptr<Action> fadeIn(float duration);
 Ptr<Action> fadeOut(float duration);
 Ptr<Action> tintTo(float duration, Color3 color);
 Ptr<Action> tintBy(float duration, int red, int green, int blue);
+/// To the colour that the node has by itself.
+Ptr<Action> tintBack(float duration);
 /// Shows the pictures of an animation on a sprite, as often as it has loops. Without pictures it takes no
 /// time and changes nothing.
 Ptr<Action> animate(Ptr<Animation> animation);

@@ -5,7 +5,7 @@
 namespace engine {
 
 /// What actions change of a node.
-enum class Aspect : std::uint8_t { Place, Size, Angle, Color, Opacity };
+enum class Aspect : std::uint8_t { Place, Size, Angle, Color, Opacity, Picture };
 
 /// As many numbers as an aspect has: x and y, degrees, or red, green and blue.
 struct Amount {

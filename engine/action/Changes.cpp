@@ -6,6 +6,8 @@ namespace engine {
 
 namespace {
 
+Amount amountOf(Point p) { return {p.x, p.y}; }
+Amount amountOf(Color3 c) { return {float(c.r), float(c.g), float(c.b)}; }
 std::uint8_t toByte(float value) { return std::uint8_t(std::clamp(value, 0.0f, 255.0f) + 0.5f); }
 
 // The aspect is known as each kind of action is compiled: they are stepped by thousands.
@@ -13,13 +15,14 @@ std::uint8_t toByte(float value) { return std::uint8_t(std::clamp(value, 0.0f, 2
 template <Aspect aspect>
 Amount read(const Node& node) {
     switch (aspect) {
-    case Aspect::Place: return {node.getPosition().x, node.getPosition().y};
+    case Aspect::Place: return amountOf(node.getPosition());
     case Aspect::Size: return {node.getScaleX(), node.getScaleY()};
     case Aspect::Angle: return {node.getRotation()};
-    case Aspect::Color: return {float(node.getColor().r), float(node.getColor().g), float(node.getColor().b)};
-    case Aspect::Opacity: break;
+    case Aspect::Color: return amountOf(node.getColor());
+    case Aspect::Opacity: return {float(node.getOpacity())};
+    case Aspect::Picture: break;
     }
-    return {float(node.getOpacity())};
+    return {};
 }
 
 template <Aspect aspect>
@@ -30,6 +33,7 @@ void write(Node& node, Amount value) {
     case Aspect::Angle: return node.setRotation(value.a);
     case Aspect::Color: return node.setColor({toByte(value.a), toByte(value.b), toByte(value.c)});
     case Aspect::Opacity: return node.setOpacity(toByte(value.a));
+    case Aspect::Picture: break;
     }
 }
 
@@ -152,6 +156,16 @@ struct ScaleBy {
     void at(Node& node, float part) { by.at(node, part); }
 };
 
+struct TintBack {
+    To<Aspect::Color, Line> to{};
+
+    void begin(Node& node) {
+        to.way.end = amountOf(node.getOwnColor());
+        to.begin(node);
+    }
+    void at(Node& node, float part) { to.at(node, part); }
+};
+
 struct Wait {
     void begin(Node&) {}
     void at(Node&, float) {}
@@ -167,7 +181,6 @@ template <Aspect aspect, class Way>
 static Ptr<Action> by(float duration, Way way) {
     return over(duration, By<aspect, Way>{std::move(way)});
 }
-static Amount amountOf(Point p) { return {p.x, p.y}; }
 
 Ptr<Action> moveTo(float duration, Point end) { return to<Aspect::Place>(duration, Line{amountOf(end)}); }
 Ptr<Action> moveBy(float duration, Point way) { return by<Aspect::Place>(duration, Line{amountOf(way)}); }
@@ -196,9 +209,8 @@ Ptr<Action> fadeTo(float duration, std::uint8_t opacity) {
 }
 Ptr<Action> fadeIn(float duration) { return to<Aspect::Opacity>(duration, Anew{{255}}); }
 Ptr<Action> fadeOut(float duration) { return fadeTo(duration, 0); }
-Ptr<Action> tintTo(float duration, Color3 c) {
-    return to<Aspect::Color>(duration, Line{{float(c.r), float(c.g), float(c.b)}});
-}
+Ptr<Action> tintTo(float duration, Color3 c) { return to<Aspect::Color>(duration, Line{amountOf(c)}); }
+Ptr<Action> tintBack(float duration) { return over(duration, TintBack{}); }
 Ptr<Action> tintBy(float duration, int red, int green, int blue) {
     return by<Aspect::Color>(duration, Line{{float(red), float(green), float(blue)}});
 }

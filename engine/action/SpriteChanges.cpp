@@ -21,6 +21,7 @@ struct Play {
     void at(Node& node, float part) {
         auto* sprite = dynamic_cast<Sprite*>(&node);
         if (!sprite || animation->getFrames().empty() || animation->getLoops() == 0) return;
+        if (!Scheduler::shared().counts(node, Aspect::Picture)) return;
         const auto& picture = part < 1 ? frameAt(part) : animation->frameAt(animation->getLoopDuration());
         const bool restores = animation->getRestoreOriginalFrame();
         const auto& shown = part == 1 && restores ? original : picture;

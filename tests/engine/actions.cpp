@@ -218,6 +218,28 @@ TEST_F(ActionTest, TheLastToBeginCounts) {
     EXPECT_EQ(node->getPosition().x, 70);
 }
 
+TEST_F(ActionTest, ALoopGoesOnAfterWhatInterruptedIt) {
+    node->runAction(repeatForever(sequence({moveTo(0.5f, {100, 0}), moveTo(0.5f, {0, 0})})));
+    frames(15);
+    node->runAction(moveTo(1, {40, 0}));
+    frames(60);
+    EXPECT_EQ(node->getPosition().x, 40);
+    frames(75);
+    EXPECT_NEAR(node->getPosition().x, 100, 0.01);
+}
+
+TEST_F(ActionTest, TintsBackToTheColorOfTheNode) {
+    struct Ink : Node {
+        Color3 getOwnColor() const override { return {1, 2, 3}; }
+    };
+    auto ink = addNode(make<Ink>());
+    ink->runAction(sequence({tintTo(0.5f, {200, 0, 0}), tintBack(0.5f)}));
+    frames(30);
+    EXPECT_EQ(ink->getColor(), Color3(200, 0, 0));
+    frames(31);
+    EXPECT_EQ(ink->getColor(), Color3(1, 2, 3));
+}
+
 TEST_F(ActionTest, SomeWayAddsToAnother) {
     const std::vector<Point> turns{{}, {0, 30}, {0, -15}};
     const Ptr<Action> hops[] = {jumpBy(0.5f, {}, 80), swing(0.5f, turns), jumpBy(0.25f, {}, 80, 2)};
