@@ -14,12 +14,13 @@ Ptr<engine::Action> ActionUpdateText::getBaseAction() {
     auto* text = requireTarget<Text>("ActionUpdateText/ActionUpdateText", 24);
     if (!text) return engine::delay(0);
     text->updateText(dto().getText());
-    // What has faded out comes back with its new words; a fade that is under way goes on.
-    auto isBusy = [](engine::Node* look) { return look->getNumberOfRunningActions() > 0; };
-    if (text->isFaded() && std::ranges::none_of(text->getLooks(), isBusy)) {
+    // What has faded out comes back with its new words. A fade that is under way comes later in each frame, so
+    // it goes on.
+    text->scheduleOnce("showNewWords", 0, [text](float) {
+        if (!text->isFaded()) return;
         text->setVisible(true);
         text->setOpacityOfLooks(255);
-    }
+    });
     return engine::delay(0);
 }
 
