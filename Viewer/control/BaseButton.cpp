@@ -56,9 +56,7 @@ void BaseButton::setActive(bool active) {
 
 void BaseButton::setInactive() {
     pressable = false;
-    if (!inactiveImage) return;
-    show(pressedImage, false);
-    showLook();
+    if (inactiveImage) showLook();
 }
 
 void BaseButton::setSelected(bool s) {
@@ -66,12 +64,17 @@ void BaseButton::setSelected(bool s) {
     showLook();
 }
 
-/// The one picture that tells how the button is.
+void BaseButton::keepPressed(bool pressed) {
+    keptPressed = pressed;
+    showLook();
+}
+
 void BaseButton::showLook() {
-    const bool off = !pressable && inactiveImage;
+    const bool off = !pressable && inactiveImage, pressed = held || keptPressed;
     show(inactiveImage, off);
+    show(pressedImage, !off && pressed);
     show(selectedImage, !off && selected);
-    show(releasedImage, !off && !isSelected());
+    show(releasedImage, !off && !pressed && !isSelected());
 }
 
 // --- Presses
@@ -84,19 +87,19 @@ bool BaseButton::pageitemOnTouchBegan(Point point) {
 
 void BaseButton::showPressed() {
     if (!pressedImage) return setOpacity(heldOpacity);
-    show(pressedImage, true);
-    show(releasedImage, false);
+    held = true;
+    showLook();
 }
 
 void BaseButton::showReleased() {
     if (!pressedImage) return setOpacity(255);
-    show(pressedImage, false);
+    held = false;
     showLook();
 }
 
 void BaseButton::onTouchEnded(Point point) {
     bool counts = pressable && isTap(point);
-    if (pressable || !inactiveImage) showReleased();
+    showReleased();
     if (counts && selectedImage) setSelected(!selected);
     if (counts) onButtonPressedVerifyingParentGate();
     PageItem::onTouchEnded(point);

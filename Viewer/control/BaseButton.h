@@ -47,16 +47,19 @@ protected:
     /// As it was before a finger came.
     void showReleased();
     void setSelected(bool selected);
+    /// For buttons that stay down, with or without a finger.
+    void keepPressed(bool pressed);
 
     Ptr<engine::Sprite> pressedImage, selectedImage, releasedImage, inactiveImage; ///< null when missing
 
 private:
     bool isSelected() const { return selected && selectedImage; }
+    /// Shows what tells how the button is.
     void showLook();
 
     std::string parentGateId, actionOnButtonPressed;
     std::function<void()> callback;
-    bool pressable = true, selected = false;
+    bool pressable = true, selected = false, held = false, keptPressed = false;
 };
 
 } // namespace pagemoor

@@ -8,8 +8,7 @@ CheckBox::CheckBox(BasePage& page, Ptr<DTOCheckBox> description) : BaseButton(pa
 
 void CheckBox::setChecked(bool check) {
     checked = check;
-    if (pressedImage) pressedImage->setVisible(checked);
-    if (releasedImage) releasedImage->setVisible(!checked);
+    keepPressed(checked);
 }
 
 void CheckBox::clear() { setChecked(getDTOAs<DTOCheckBox>()->getStartChecked()); }

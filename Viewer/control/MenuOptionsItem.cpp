@@ -15,14 +15,13 @@ bool MenuOptionsItem::equalTo(const MenuOptionsItem& other) const {
 }
 
 void MenuOptionsItem::showChosen(bool chosen, std::uint8_t opacityNotChosen) {
-    if (pressedImage) pressedImage->setVisible(false);
+    showReleased();
     setSelected(chosen);
     setOpacity(selectedImage || chosen ? 255 : opacityNotChosen);
 }
 
 void MenuOptionsItem::onTouchEnded(Point point) {
     bool counts = isTap(point);
-    showReleased();
     if (auto held = menu.lock()) held->showChoice();
     if (counts) onButtonPressed();
 }

@@ -63,8 +63,7 @@ LockButton::LockButton(BasePage& page, Ptr<DTOLockButton> dto) : BaseButton(page
 }
 
 void LockButton::setLocked(bool locked) {
-    if (pressedImage) pressedImage->setVisible(locked);
-    if (releasedImage) releasedImage->setVisible(!locked);
+    keepPressed(locked);
     billing().setLockStatus(locked);
 }
 
