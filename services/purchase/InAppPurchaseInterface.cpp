@@ -69,7 +69,8 @@ void InAppPurchaseInterface::purchaseProduct(const std::string& id, IWSResponse*
         return showMessage(&Texts::getBOOKSHELF_BLANCK_FIELDS_TITLE,
                            &Texts::getBOOKSHELF_PURCHASE_ERROR_MESSAGE);
     if (id.empty()) return Log::WriteError("There is no product to buy: no purchase button was touched.");
-    pending.waitFor(receiver);
+    buyers.push_back({id, {}});
+    buyers.back().response.waitFor(receiver);
     launchPurchaseJNI(id, 0, kiv::util::GUID::newUUID());
 }
 
@@ -80,12 +81,20 @@ void InAppPurchaseInterface::onPurchaseSuccess(const std::string& id, const std:
     keepProduct(id, true, receipt);
     if (!receipt.empty() && !transaction.empty()) GoogleAnalytics::RecordTransaction();
     if (isNew) PMAnalytics::sharedInstance().addRevenue(getKnownPrice(id));
-    pending.succeed();
+    answer(std::ranges::find(buyers, id, &Buyer::id), true);
 }
 
 void InAppPurchaseInterface::onPurchaseFailed() {
     showMessage(&Texts::getBOOKSHELF_PURCHASE_ERROR_TITLE, &Texts::getBOOKSHELF_PURCHASE_ERROR_MESSAGE);
-    pending.fail({}, {}); // the reader was told
+    answer(buyers.begin(), false);
+}
+
+void InAppPurchaseInterface::answer(std::vector<Buyer>::iterator buyer, bool isSold) {
+    if (buyer == buyers.end()) return; // the app was started anew since
+    auto response = std::move(buyer->response);
+    buyers.erase(buyer); // first, for he may buy something else at once
+    if (isSold) return response.succeed();
+    response.fail({}, {}); // the reader was told
 }
 
 // --- What was bought before
@@ -98,7 +107,7 @@ void InAppPurchaseInterface::restoreProducts(IWSResponse* receiver) {
 void InAppPurchaseInterface::restoreProducts(IWSResponse* receiver, const std::string& title,
                                              const std::string& message, bool downloadToo) {
     downloadsRestored = downloadToo;
-    pending.waitFor(receiver);
+    restoring.waitFor(receiver);
     std::vector<std::string> ids;
     for (const auto& product : DBResponseManager::getSingleProductListFromCache())
         ids.push_back(product->inAppId);
@@ -109,9 +118,9 @@ void InAppPurchaseInterface::restoreProducts(IWSResponse* receiver, const std::s
 
 void InAppPurchaseInterface::onProductsRestored(bool success, const std::string& ids) {
     if (success) preferences().setFirstRestore();
-    if (!success || ids.empty()) return pending.fail({}, {}); // the page says that nothing came back
+    if (!success || ids.empty()) return restoring.fail({}, {}); // the page says that nothing came back
     for (const auto& id : UserPreferencesController::deserializeList(ids)) keepProduct(id, downloadsRestored);
-    pending.succeed();
+    restoring.succeed();
 }
 
 // --- What the reader has

@@ -7,8 +7,7 @@
 
 namespace pagemoor {
 
-/// The shop: sells products through the device's billing, and remembers what the reader has. One purchase or
-/// restore is under way at a time.
+/// The shop: sells products through the device's billing, and remembers what the reader has.
 class InAppPurchaseInterface {
 public:
     static InAppPurchaseInterface& sharedInstance();
@@ -46,7 +45,15 @@ private:
     InAppPurchaseInterface() = default;
     void keepPack(const DTOPackProduct& pack, bool downloadToo, const std::string& receipt);
 
-    PendingResponse pending;
+    struct Buyer {
+        std::string id; ///< of what he buys
+        PendingResponse response;
+    };
+    void answer(std::vector<Buyer>::iterator buyer, bool isSold);
+
+    /// The billing takes one after the other, and does not say whom it refuses.
+    std::vector<Buyer> buyers;
+    PendingResponse restoring;
     bool downloadsRestored = false;
     std::map<std::string, float> prices;
 };

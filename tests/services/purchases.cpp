@@ -69,6 +69,19 @@ TEST_F(Purchases, FailInWords) {
     EXPECT_THAT(preferences.getPurchasedProducts(), IsEmpty());
 }
 
+TEST_F(Purchases, AnswerWhoAskedForThem) {
+    std::string second, third;
+    auto refused = make<Asker>(second), restorer = make<Asker>(third);
+    shop.purchaseProduct("owl.full", asker.get());
+    shop.purchaseProduct("nothing", refused.get());
+    java.changeSettings(R"({"dialogs": "reject"})");
+    shop.restoreProducts(restorer.get());
+    passFrames();
+    EXPECT_EQ(answer, "yes;");
+    EXPECT_EQ(second, "no : ;");
+    EXPECT_EQ(third, "no : ;");
+}
+
 TEST_F(Purchases, ComeBackWithoutADownloadUnlessBooksAreSynchronised) {
     write("purchases.json", R"({"owl.full":true})");
     shop.restoreProducts(asker.get());
