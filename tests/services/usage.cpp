@@ -104,4 +104,12 @@ TEST_F(Usage, CountsWhatIsBought) {
         EXPECT_THAT(text, testing::Not(HasSubstr("example")));
 }
 
+TEST_F(Usage, CountsWhatWasPaidWithoutAnAnswer) {
+    // Nobody has asked for a list or a price since the app was started anew.
+    write("purchases.json", R"({"untold":{"fox.full":true},"fox.full":"receipt"})");
+    reopen();
+    passFrames();
+    EXPECT_THAT(revenues(), ElementsAre("1.990000 true true"));
+}
+
 } // namespace

@@ -50,7 +50,12 @@ public final class Billing {
         if (!Network.isOnline()) return;
         List.copyOf(purchases().get("untold", new JSONObject()).members().keySet()).stream()
                 .filter(sku -> purchases().get("untold", sku, false))
-                .forEach(sku -> tell(sku, purchases().contains(sku)));
+                .forEach(sku -> {
+                    // An app that was started anew has not asked yet.
+                    float price = Catalogue.price(sku);
+                    if (price >= 0) PMInAppPurchaseJni.nativeOnProductRequested(sku, price);
+                    tell(sku, purchases().contains(sku));
+                });
     }
 
     /** Answers with those of the ids that were bought, each followed by a ";". */
