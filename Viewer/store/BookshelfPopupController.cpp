@@ -66,6 +66,9 @@ void BookshelfPopupController::onPackRequestFail(const std::string&) {
     Vuruzuzor::currentPackInAppId.clear();
 }
 
+/// The popup would still offer what was bought meanwhile.
+void BookshelfPopupController::onProductListChanged() { current = nullptr; }
+
 // --- The popup
 
 BookshelfPopup::BookshelfPopup(BasePage& page, Ptr<DTOPMPopup> description, IPopupOwner* owner, Point place,

@@ -7,6 +7,7 @@
 #include "Viewer/popup/PMPopupDelegate.h"
 #include "Viewer/popup/PMPopupWindow.h"
 #include "services/catalogue/PMRequestController.h"
+#include "services/purchase/InAppPurchaseEventController.h"
 
 #include <optional>
 
@@ -14,7 +15,9 @@ namespace pagemoor {
 
 /// Tells about a title of the store front, one at a time. Titles find it by its id; it is not to be seen
 /// itself.
-class BookshelfPopupController : public PMPopupDelegate, public PMRequestListener {
+class BookshelfPopupController : public PMPopupDelegate,
+                                 public PMRequestListener,
+                                 public InAppPurchaseEventListener {
 public:
     BookshelfPopupController(BasePage& page, Ptr<DTOBookshelfPopupController> dto);
 
@@ -29,6 +32,7 @@ public:
 
     void onPackRequestSuccess(const Ptr<DTOPackProduct>& pack) override;
     void onPackRequestFail(const std::string& message) override;
+    void onProductListChanged() override;
 
 private:
     void show(const Ptr<DTOBSProduct>& product, std::optional<std::size_t> onlyWindow);

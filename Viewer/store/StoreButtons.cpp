@@ -13,21 +13,20 @@ namespace {
 
 InAppPurchaseInterface& billing() { return InAppPurchaseInterface::sharedInstance(); }
 
-/// The one that a finger was on last.
-kiv::util::WeakPtr<InAppPurchaseButton> chosen;
+/// The product whose button a finger was on last, on whatever page.
+std::string chosen;
 
 } // namespace
 
 Ptr<PageItem> PurchaseButton::createForProduct(BasePage& page, const Ptr<DTOPageItem>& look,
                                                const Ptr<DTOBSProduct>& product) {
     auto button = cast<DTOPurchaseButton>(look);
-    // What is bought is no longer for sale.
-    if (product && UserPreferencesController::sharedController().hasBought(product->inAppId)) return nullptr;
     return product && button ? create(page, button, *product, product->isInAppPurchase) : nullptr;
 }
 
 Ptr<PurchaseButton> PurchaseButton::create(BasePage& page, const Ptr<DTOPurchaseButton>& look,
                                            const DTOBaseProduct& product, bool isInAppPurchase) {
+    if (UserPreferencesController::sharedController().hasBought(product.inAppId)) return nullptr;
     if (isInAppPurchase) return make<InAppPurchaseButton>(page, look, product.inAppId);
     return make<UrlPurchaseButton>(page, look, product.storeUrl);
 }
@@ -41,14 +40,13 @@ InAppPurchaseButton::InAppPurchaseButton(BasePage& page, Ptr<DTOPurchaseButton> 
 
 bool InAppPurchaseButton::pageitemOnTouchBegan(Point point) {
     PurchaseButton::pageitemOnTouchBegan(point);
-    chosen = this;
+    chosen = sku;
     return true;
 }
 
 std::string InAppPurchaseButton::findProduct(const PageItem& button) {
-    auto* own = dynamic_cast<const InAppPurchaseButton*>(&button);
-    if (!own && dynamic_cast<const SimpleButton*>(&button)) own = chosen.get();
-    return own ? own->sku : "";
+    if (auto* own = dynamic_cast<const InAppPurchaseButton*>(&button)) return own->sku;
+    return dynamic_cast<const SimpleButton*>(&button) ? chosen : "";
 }
 
 void InAppPurchaseButton::onButtonPressed() {

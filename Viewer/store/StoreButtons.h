@@ -13,7 +13,7 @@ namespace pagemoor {
 class PurchaseButton : public BaseButton {
 public:
     PurchaseButton(BasePage& page, Ptr<DTOPurchaseButton> dto) : BaseButton(page, std::move(dto)) {}
-    /// The kind that sells this title, with the look of the description.
+    /// The kind that sells this title, with the look of the description; null for what is bought already.
     static Ptr<PageItem> createForProduct(BasePage& page, const Ptr<DTOPageItem>& look,
                                           const Ptr<DTOBSProduct>& product);
     static Ptr<PurchaseButton> create(BasePage& page, const Ptr<DTOPurchaseButton>& look,

@@ -4,16 +4,23 @@
 #include "DTO/action/DTOActionVerifyIfTheFileWasDownloaded.h"
 #include "DTO/item/DTOShapeBoundingBox.h"
 #include "DTO/store/DTOBookshelfContainer.h"
+#include "DTO/store/DTOBookshelfPopupController.h"
 #include "DTO/store/DTOBookshelfScroll.h"
+#include "DTO/store/DTOInAppPurchaseButton.h"
 #include "DTO/store/DTOOfflineBookshelf.h"
 #include "DTO/store/DTOScrollContainer.h"
 #include "DTO/store/DTOUrlPurchaseButton.h"
 #include "DTO/widget/DTOLockButton.h"
+#include "DTO/widget/DTOPMPopup.h"
+#include "DTO/widget/DTOPMPopupWindow.h"
+#include "DTO/widget/DTOSimpleButton.h"
 #include "Viewer/store/BookshelfContainer.h"
+#include "Viewer/store/BookshelfPopupController.h"
 #include "Viewer/store/Vuruzuzor.h"
 #include "platform/android/DeviceServices.h"
 #include "services/catalogue/DBResponseManager.h"
 #include "services/preferences/UserPreferencesController.h"
+#include "services/purchase/InAppPurchaseInterface.h"
 #include "tests/viewer/PageStage.h"
 
 using namespace pagemoor;
@@ -398,6 +405,55 @@ TEST_F(StoreFront, IsLockedByATouch) {
     press({300, 300});
     release({300, 300});
     EXPECT_TRUE(UserPreferencesController::sharedController().isLocked());
+}
+
+TEST_F(StoreFront, OffersNothingThatIsBought) {
+    sell({"fox"}, R"("available":false,)");
+    write("catalogue/details/p-fox_EN-US.json", R"({"success":true,"content":{"productId":"p-fox"}})");
+    auto about = make<DTOBookshelfPopupController>();
+    about->setId("about");
+    about->setPmPopup(make<DTOPMPopup>());
+    for (int i = 0; i < 2; ++i) {
+        auto window = make<DTOPMPopupWindow>();
+        auto button = make<DTOPurchaseButton>();
+        button->setId("buy");
+        window->addToItems(button);
+        about->getPmPopup()->addToPopupWindows(window);
+    }
+    look->setControllerId("about");
+    addGrid();
+    items.push_back(about);
+    showPage();
+    wait();
+    tap(0);
+    wait();
+    EXPECT_TRUE(findPageItem("buy"));
+    InAppPurchaseInterface::sharedInstance().keepProduct("fox", false);
+    static_cast<BookshelfPopupController*>(findPageItem("about"))->closePopupWithModal();
+    wait(40);
+    tap(0);
+    wait();
+    EXPECT_FALSE(findPageItem("buy"));
+}
+
+TEST_F(StoreFront, SellsWhatWasChosenOnThePageBefore) {
+    auto choose = make<DTOInAppPurchaseButton>();
+    choose->setAppleId("fox");
+    place(*choose, "choose", {300, 300}, {80, 80});
+    items = {choose};
+    showPage();
+    press({300, 300});
+    release({300, 300});
+    auto confirm = make<DTOSimpleButton>();
+    confirm->setId("confirm");
+    auto buy = make<DTOActionPurchase>();
+    buy->setId("buy");
+    confirm->addToDtoActionList(buy);
+    items = {confirm};
+    showPage();
+    findPageItem("confirm")->forceRunActionById("buy");
+    wait();
+    EXPECT_THAT(java.takeCalls(), Contains(HasSubstr("launchPurchase(\"fox\"")));
 }
 
 TEST_F(StoreFront, SellsAllMissingTitlesAsOne) {

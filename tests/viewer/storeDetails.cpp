@@ -15,6 +15,7 @@
 #include "services/catalogue/DBInterface.h"
 #include "services/catalogue/DBResponseCache.h"
 #include "services/catalogue/DBResponseManager.h"
+#include "services/preferences/UserPreferencesController.h"
 #include "tests/viewer/PageStage.h"
 
 using namespace pagemoor;
@@ -229,6 +230,11 @@ TEST_F(StoreDetails, SellTheTitleAndThePackOnOffer) {
     EXPECT_EQ(state(*single), "icon $1.99");
     single->onInAppPurchaseSuccesfullyRequested("fox.full", 3);
     EXPECT_EQ(state(*single), "icon $3");
+    UserPreferencesController::sharedController().saveToPurchasedProductsList("fox.full");
+    auto bought = make<SingleProductView>(page, description, fox);
+    page.addChild(bought);
+    bought->onPopupOpen();
+    EXPECT_EQ(state(*bought), "icon "); // it is not for sale
 
     auto& offer = dynamic_cast<PackProductsView&>(*findPageItem("pack"));
     offer.updateItem(); // there is none yet

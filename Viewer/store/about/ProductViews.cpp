@@ -67,6 +67,7 @@ void BaseProductView::offer(const DTOBaseProduct& product, bool isInAppPurchase)
         purchaseButton->sell(product);
     } else if (look) {
         purchaseButton = PurchaseButton::create(getPage(), look, product, isInAppPurchase);
+        if (!purchaseButton) return; // bought
         addChild(purchaseButton, purchaseButton->getDepth());
     }
     if (!product.price.empty()) showPrice(Vuruzuzor::getFormattedPriceForProduct(product.price));
