@@ -58,10 +58,10 @@ def told(name):
             'Icon Width': 168, 'Icon Height': 208, 'Icon Sprite': record('Sprite', name + ' cover', {'Position X': 128, 'Position Y': 262}),
             'Price Text': record('Text', name + ' price', {'Position X': 128, 'Position Y': 106, 'Anchor X': 0.5, 'Anchor Y': 0, 'Width': 160, 'Height': 40, 'Center Text': 1, 'Font For Text': 'story font'})}),
         record('BS Product Description', name + ' description', {'Text Id': name + ' text', 'Text Container': record('PM Scroll Container', name + ' page', {
-            'Position X': 238, 'Position Y': 206, 'Anchor X': 0, 'Anchor Y': 0, 'View Width': 506, 'View Height': 184, 'Shape': {'Class': 'Bounding Box'},
-            'On Touch Move': {'Class': 'PMScroll', 'Vertical Scroll': {'Class': 'PM Vertical Scroll', 'ScrollType': 'TRANSLATION', 'Container Size': 184}},
+            'Position X': 238, 'Position Y': 188, 'Anchor X': 0, 'Anchor Y': 0, 'View Width': 506, 'View Height': 208, 'Shape': {'Class': 'Bounding Box'},
+            'On Touch Move': {'Class': 'PMScroll', 'Vertical Scroll': {'Class': 'PM Vertical Scroll', 'ScrollType': 'TRANSLATION', 'Container Size': 208}},
             'Items': [record('Text', name + ' text', {'Text': '', 'Position X': 0, 'Position Y': 0, 'Anchor X': 0, 'Anchor Y': 0, 'Width': 500, 'Height': 40, 'Font For Text': 'small font', 'Center Text': 1,
-                                                  'Line Height Factor': 0.8, 'Paragraph Height Factor': 0.6})]})}),
+                                                  'Line Height Factor': 0.8, 'Paragraph Height Factor': 0.3})]})}),
         record('BS Screenshot Scroll', name + ' pictures', {
             'Screenshot Sprite': record('Sprite', name + ' picture', {'Anchor X': 0, 'Anchor Y': 0}),
             'Screenshot Scroll': record('Item Scroll Container', name + ' strip', {
