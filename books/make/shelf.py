@@ -82,7 +82,7 @@ about = record('Vuruzuzor Popup Controller', 'about a title', {
 def restore(y):
     """Says what came of it."""
     items = words('restore says', 46, y, 320, ('Books bought before', 'Libros ya comprados'), {'Anchor X': 0, 'Anchor Y': 0})
-    told = (('They are back. Touch them on the shelf.', 'No book came back.'), ('Volvieron. Tócalos en la estantería.', 'No volvió ningún libro.'))
+    told = (('They are back. Touch them on the shelf.', 'No book came back. If you miss one, try again later.'), ('Volvieron. Tócalos en la estantería.', 'No volvió ninguno. Si falta alguno, intenta más tarde.'))
     for item, (language, short), (back, nothing) in zip(list(items), SHORT, told):
         item['Action List'] = [action('Update Text', 'books are back ' + short, {'New Text': back}), action('Update Text', 'no book is back ' + short, {'New Text': nothing})]
         items.append(book.button('restore ' + short, 'ui_restore_' + short, 452, y + 20, {'Language': language, 'Scale X': 0.8 / SHARP, 'Scale Y': 0.8 / SHARP, 'Action On Button Pressed': 'restore now ' + short},
@@ -107,7 +107,7 @@ parents = [record('Single Popup Delegate', 'parents', {
     'Position X': 512, 'Position Y': 430, 'Depth': 55, 'Active': 0, 'Move To X': 0, 'Move To Y': -46, 'PM Modal Layer': shade('parents shade'),
     'Action List': [action('Open Popup', 'parents come'), action('Close PMPopup', 'parents are done')],
     'PM Popup': record('PM Popup', 'parents popup', {'Depth': 5, 'Scale Window': 0.001, 'PM Popup Window': [slate(book, 'parents', 'parents', [
-        *restore(260), *[tips(*both) for both in SHORT]], height=490)]})}),
+        *restore(246), *[tips(*both) for both in SHORT]], height=490)]})}),
     *[record('Simple Button', 'for grown-ups ' + short, {
         'Language': language, 'Image Released': 'ui_grown_%s.png' % short, 'Image Pressed': 'ui_grown_%s_on.png' % short, 'Position X': 824, 'Position Y': 24, 'Bleeding Offset X': 1, 'Depth': 30,
         'Anchor X': 0, 'Anchor Y': 0, 'Scale X': 0.8 / SHARP, 'Scale Y': 0.8 / SHARP, 'Parent Gate Id': 'gate', 'Action On Button Pressed': 'parents come'}) for language, short in SHORT]]
