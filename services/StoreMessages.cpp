@@ -1,6 +1,7 @@
 #include "services/StoreMessages.h"
 
 #include "DTO/util/PMUtil.h"
+#include "services/NetworkStatusInterface.h"
 #include "services/RunningBook.h"
 
 namespace pagemoor {
@@ -40,7 +41,10 @@ void StoreMessages::showMessageErrorLoadingTitle() {
     // Not every book has words of its own for it.
     auto texts = RunningBook::shared().getTextDictionaryLang();
     if (texts->getBOOKSHELF_CANT_LOAD_TITLE().empty()) return showNotAvailableMessage();
-    showMessage(&Texts::getBOOKSHELF_CONNECTION_ERROR_TITLE, &Texts::getBOOKSHELF_CANT_LOAD_TITLE);
+    // It may be the store that does not answer.
+    const bool isOnline = NetworkStatusInterface::sharedInstance().isReachable();
+    showMessage(isOnline ? &Texts::getBOOKSHELF_ERROR_TITLE : &Texts::getBOOKSHELF_CONNECTION_ERROR_TITLE,
+                &Texts::getBOOKSHELF_CANT_LOAD_TITLE);
 }
 void StoreMessages::showProblemWithResourcesMessage() {
     if (hasIntegrityMessage()) return showMessageDownloadIntegrityError();
