@@ -134,8 +134,18 @@ void InAppPurchaseInterface::keepProduct(const std::string& id, bool downloadToo
         preferences().saveToPurchasedProductsList(id);
     if (auto title = cast<DTOBSProduct>(product); title && downloadToo)
         DownloadManager::sharedInstance().downloadProduct(title);
+    if (!product && downloadToo) unlisted.push_back(id);
     if (product) UserPreferencesInterface::updatePackProductListBasedOnUserProduts();
     InAppPurchaseEventController::EmitProductListChanged();
+}
+
+/// The answer to a purchase may come before the first list in the reader's language.
+void InAppPurchaseInterface::onSingleProductListRequestSuccess(const BSProducts&, bool) {
+    std::erase_if(unlisted, [](const auto& id) {
+        auto title = DBResponseManager::getSingleProductFromCacheByInAppId(id);
+        if (title) DownloadManager::sharedInstance().downloadProduct(title);
+        return title != nullptr;
+    });
 }
 
 void InAppPurchaseInterface::keepPack(const DTOPackProduct& pack, bool downloadToo,

@@ -2,13 +2,14 @@
 
 #include "DTO/store/StoreProducts.h"
 #include "services/IWSResponse.h"
+#include "services/catalogue/PMRequestController.h"
 
 #include <map>
 
 namespace pagemoor {
 
 /// The shop: sells products through the device's billing, and remembers what the reader has.
-class InAppPurchaseInterface {
+class InAppPurchaseInterface : public PMRequestListener {
 public:
     static InAppPurchaseInterface& sharedInstance();
 
@@ -41,6 +42,8 @@ public:
     /// The ids, each followed by ";".
     void onProductsRestored(bool success, const std::string& ids);
 
+    void onSingleProductListRequestSuccess(const BSProducts& products, bool fromCache) override;
+
 private:
     InAppPurchaseInterface() = default;
     void keepPack(const DTOPackProduct& pack, bool downloadToo, const std::string& receipt);
@@ -54,6 +57,7 @@ private:
     /// The billing takes one after the other, and does not say whom it refuses.
     std::vector<Buyer> buyers;
     PendingResponse restoring;
+    std::vector<std::string> unlisted; ///< to be fetched once the store tells what they are
     bool downloadsRestored = false;
     std::map<std::string, float> prices;
 };

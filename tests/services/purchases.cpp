@@ -56,6 +56,13 @@ TEST_F(Purchases, AreNotLostWhenNobodyWaits) {
     EXPECT_THAT(preferences.getPurchasedProducts(), ElementsAre("fox.full", "old"));
 }
 
+TEST_F(Purchases, ComeWithTheFirstListInTheReadersLanguage) {
+    language = "ES-MX";
+    shop.onPurchaseSuccess("owl.full", "", "");
+    WSProductInterface::getSingleProductList();
+    waitFor("finished owl.full");
+}
+
 TEST_F(Purchases, FailInWords) {
     java.takeCalls();
     shop.purchaseProduct("nothing", asker.get());
