@@ -82,7 +82,7 @@ about = record('Vuruzuzor Popup Controller', 'about a title', {
 def restore(y):
     """Says what came of it."""
     items = words('restore says', 46, y, 320, ('Books bought before', 'Libros ya comprados'), {'Anchor X': 0, 'Anchor Y': 0})
-    told = (('They are back. Touch them on the shelf.', 'No book came back. If you miss one, try again later.'), ('Volvieron. Tócalos en la estantería.', 'No volvió ninguno. Si falta alguno, intenta más tarde.'))
+    told = (('They are back. \\n Touch them \\n on the shelf.', 'No book came back. If you miss one, try again later.'), ('Volvieron. \\n Tócalos en la \\n estantería.', 'No volvió ninguno. Si falta alguno, intenta más tarde.'))
     for item, (language, short), (back, nothing) in zip(list(items), SHORT, told):
         item['Action List'] = [action('Update Text', 'books are back ' + short, {'New Text': back}), action('Update Text', 'no book is back ' + short, {'New Text': nothing})]
         items.append(book.button('restore ' + short, 'ui_restore_' + short, 452, y + 20, {'Language': language, 'Scale X': 0.8 / SHARP, 'Scale Y': 0.8 / SHARP, 'Action On Button Pressed': 'restore now ' + short},
