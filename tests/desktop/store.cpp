@@ -176,13 +176,14 @@ TEST_F(Store, NeitherLosesAPurchaseNorSellsItTwice) {
     reopen();
     EXPECT_THAT(nextAnswers(), ElementsAre("reachable false", "connected false"));
     std::filesystem::remove(data / "offline");
-    EXPECT_THAT(nextAnswers(),
-                ElementsAre("reachable true", "connected true", "bought fox {first} desktop-fox"));
+    // Whoever was away is told the price, too.
+    EXPECT_THAT(nextAnswers(), ElementsAre("reachable true", "connected true", "sold for fox 1.99",
+                                           "bought fox {first} desktop-fox"));
     launchPurchaseJNI("fox", 0, "{second}");
     EXPECT_THAT(nextAnswers(), ElementsAre("bought fox {first} desktop-fox"));
     launchPurchaseJNI("fox", 0, "{third}");
     reopen(); // as after a crash
-    EXPECT_THAT(nextAnswers(), ElementsAre("bought fox {first} desktop-fox"));
+    EXPECT_THAT(nextAnswers(), ElementsAre("sold for fox 1.99", "bought fox {first} desktop-fox"));
     reopen();
     EXPECT_THAT(nextAnswers(), IsEmpty());
 }
