@@ -28,10 +28,12 @@ ScrollContainer::ScrollContainer(BasePage& page, Ptr<DTOScrollContainer> dto, Bo
 
 void ScrollContainer::onSingleProductListRequestSuccess(const BSProducts& received, bool) {
     auto* row = scroll.get();
-    if (!titles.empty() || !row) return;
+    if (hasList || !row) return;
     auto description = getDTOAs<DTOScrollContainer>();
     auto look = description->getBookShelfScrollItemTemplate();
     auto products = DBResponseManager::excludeProductsWithoutMandatoryFields(received);
+    hasList = std::ranges::any_of(products, &DTOBSProduct::isListed);
+    products = BookshelfScrollItem::leaveOutShown(products, titles);
     if (products.empty() || !look) return;
 
     const float columnWidth = description->getColumnOffset();
@@ -66,13 +68,14 @@ void ScrollContainer::requestSubscriptionProducts(const BSProducts& products) {
 
 void ScrollContainer::onSingleProductListRequestFail(const std::string&, bool) {
     NetworkStatusInterface::sharedInstance().registerForNotification(this);
-    if (!titles.empty()) return;
-    if (auto* frame = findParent<BookshelfContainer>()) frame->getTexts().showConnectionErrorText();
+    if (auto* frame = findParent<BookshelfContainer>(); frame && titles.empty())
+        frame->getTexts().showConnectionErrorText();
     scheduleOnce("askAgain", ListTexts::patience, [this](float) { handleConnectionChanged(true); });
 }
 
 void ScrollContainer::handleConnectionChanged(bool connected) {
-    if (connected && titles.empty()) WSProductInterface::getSingleProductList();
+    if (connected && !(hasList && DBResponseManager::isListUpToDate()))
+        WSProductInterface::getSingleProductList();
 }
 
 bool ScrollContainer::wasTouched() {
@@ -97,7 +100,7 @@ BookshelfScroll::BookshelfScroll(BasePage& page, Ptr<DTOBookshelfScroll> descrip
 
 void BookshelfScroll::setLimits(float lowest, float highest) {
     Point place = getPosition() + content->getPosition();
-    start = horizontal ? place.x : place.y;
+    start = (horizontal ? place.x : place.y) - offset;
     low = lowest;
     high = highest;
 }

@@ -13,7 +13,8 @@ namespace pagemoor {
 
 class BookshelfScroll;
 
-/// The titles of a row. It shows the first list that it gets, and asks again when the network comes back.
+/// The titles of a row: those on the device, and the first list that it gets. Until the store has answered it
+/// asks again.
 class ScrollContainer : public PageItemContainer,
                         public IConnectionHandler,
                         public IUpdateable,
@@ -33,6 +34,7 @@ public:
 private:
     WeakPtr<BookshelfScroll> scroll;
     std::vector<Ptr<BookshelfScrollItem>> titles;
+    bool hasList = false;
 };
 
 /// A row, or a column, of titles. Pulled past an end it gives way ever less, and comes back when it is let

@@ -134,7 +134,7 @@ bool BookshelfItem::alreadyDownloadedBook() const {
 }
 
 void BookshelfItem::openDownloadedBook() {
-    bool knowsVersions = isOnline() && Vuruzuzor::getProductRequestStatus() == ProductRequestStatus::Received;
+    bool knowsVersions = isOnline() && DBResponseManager::isListUpToDate();
     if (product->available &&
         ((!knowsVersions && hasPendingUpdate()) || DownloadManager::sharedInstance().updateProduct(product)))
         return;

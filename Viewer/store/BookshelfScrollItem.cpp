@@ -32,6 +32,15 @@ BookshelfScrollItem::BookshelfScrollItem(BasePage& page, Ptr<DTOBookshelfScrollI
                                          Ptr<DTOBSProduct> product)
     : BookshelfItem(page, std::move(look), std::move(product)) {}
 
+BSProducts BookshelfScrollItem::leaveOutShown(BSProducts products,
+                                              const std::vector<Ptr<BookshelfScrollItem>>& shown) {
+    std::erase_if(products, [&](const auto& product) {
+        return std::ranges::any_of(
+            shown, [&](const auto& item) { return item->getProduct()->inAppId == product->inAppId; });
+    });
+    return products;
+}
+
 void BookshelfScrollItem::onIconShown() {
     auto look = getDTOAs<DTOBookshelfScrollItem>();
     if (look->getIconShadow()) adopt(make<Sprite>(getPage(), look->getIconShadow()));

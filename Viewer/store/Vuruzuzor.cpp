@@ -26,7 +26,6 @@ constexpr int retries = 5;
 constexpr int olderVersions = 100;
 
 WeakPtr<Vuruzuzor> instance;
-ProductRequestStatus requestStatus = ProductRequestStatus::Unknown;
 
 } // namespace
 
@@ -47,7 +46,6 @@ Vuruzuzor::Vuruzuzor(BasePage& page, Ptr<DTOBookshelf> description)
 }
 
 Vuruzuzor* Vuruzuzor::getInstance() { return instance.get(); }
-ProductRequestStatus Vuruzuzor::getProductRequestStatus() { return requestStatus; }
 
 void Vuruzuzor::onEnter() {
     PageItemContainer::onEnter();
@@ -60,36 +58,29 @@ void Vuruzuzor::onEnter() {
 BSProducts Vuruzuzor::getKnownProducts() const { return DBResponseManager::getSingleProductListFromCache(); }
 void Vuruzuzor::populateContainer() { WSProductInterface::getSingleProductList(); }
 
-void Vuruzuzor::onSingleProductListRequestSuccess(const BSProducts& received, bool fromCache) {
-    if (!fromCache) requestStatus = ProductRequestStatus::Received;
+void Vuruzuzor::onSingleProductListRequestSuccess(const BSProducts& received, bool) {
     if (hasList) return onProductListChanged(); // there may be new versions
     auto products = DBResponseManager::excludeProductsWithoutMandatoryFields(received);
     hasList = std::ranges::any_of(products, &DTOBSProduct::isListed);
-    // What is on the device was there before the list.
-    std::erase_if(products, [this](const auto& product) {
-        return std::ranges::any_of(
-            gridItems, [&](const auto& item) { return item->getProduct()->inAppId == product->inAppId; });
-    });
-    fillAppsOnContainerFromLeftToRightTopToBottom(products);
+    fillAppsOnContainerFromLeftToRightTopToBottom(BookshelfScrollItem::leaveOutShown(products, gridItems));
     if (!hasList && gridItems.empty()) return texts.showConnectionErrorText();
     texts.hideLoadingText();
     texts.hideConnectionErrorText();
 }
 
-void Vuruzuzor::onSingleProductListRequestFail(const std::string&, bool fromCache) {
+void Vuruzuzor::onSingleProductListRequestFail(const std::string&, bool) {
     if (failedRequests < retries) {
         ++failedRequests;
         return WSProductInterface::getSingleProductList();
     }
-    if (!fromCache) requestStatus = ProductRequestStatus::Failed;
     NetworkStatusInterface::sharedInstance().registerForNotification(this);
-    if (hasList) return;
     if (gridItems.empty()) texts.showConnectionErrorText();
     scheduleOnce("askAgain", ListTexts::patience, [this](float) { handleConnectionChanged(true); });
 }
 
 void Vuruzuzor::handleConnectionChanged(bool reachable) {
-    if (reachable && !hasList) populateContainer();
+    // Titles that wait for a new version open only when the store has told which it has.
+    if (reachable && !(hasList && DBResponseManager::isListUpToDate())) populateContainer();
 }
 
 void Vuruzuzor::onAppVersionValidated(bool valid) {

@@ -8,12 +8,9 @@
 
 namespace pagemoor {
 
-/// What came of the last question for the catalogue in this run.
-enum class ProductRequestStatus { Unknown, Received, Failed };
-
 /// The store front: a grid of the titles in the catalogue, and of those on the device. It shows the first
 /// list that it gets, mostly the one of the last visit, and keeps it while the page is open, so that nothing
-/// moves under the reader's finger. Without a list it asks again, at last whenever the network comes back.
+/// moves under the reader's finger. Until the store has answered it asks again.
 class Vuruzuzor : public PageItemContainer,
                   public PMDownloadListener,
                   public PMRequestListener,
@@ -25,7 +22,6 @@ public:
     static Vuruzuzor* getInstance();
 
     // --- Titles
-    static ProductRequestStatus getProductRequestStatus();
     /// Those of the last known catalogue that can be had.
     static BSProducts getAvailableProductList();
     /// Null for an index that no title has.

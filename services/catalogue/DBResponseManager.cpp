@@ -124,6 +124,7 @@ private:
 };
 
 std::unique_ptr<Catalogue> known;
+bool isUpToDate = false;
 
 const Catalogue& catalogue() {
     if (!known || !known->isCurrent())
@@ -157,6 +158,7 @@ Ptr<DTOPackProduct> keepPack(const Reply& reply, bool fromServer) {
 
 void DBResponseManager::parseSingleProductListResponse(const std::string& text, bool fromServer) {
     Reply reply(text);
+    if (fromServer) isUpToDate = reply.success;
     if (!reply.success)
         return PMRequestController::emitSingleProductListRequestFailed(reply.message, !fromServer);
     auto list = reply.content["list"];
@@ -231,6 +233,7 @@ std::string DBResponseManager::getSuccessResponse(const std::string& content, bo
 
 // --- The last known list
 
+bool DBResponseManager::isListUpToDate() { return isUpToDate; }
 BSProducts DBResponseManager::getSingleProductListFromCache() { return catalogue().products; }
 Ptr<DTOBSProduct> DBResponseManager::getSingleProductFromCacheByProductId(const std::string& id) {
     return Catalogue::find(catalogue().byProductId, id);

@@ -21,6 +21,8 @@ public:
     static std::string getFailureResponse() { return R"({"success":false})"; }
 
     // --- The last known list; null for what it does not have
+    /// Whether it is what the store answered last, in this run.
+    static bool isListUpToDate();
     static BSProducts getSingleProductListFromCache();
     static Ptr<DTOBSProduct> getSingleProductFromCacheByProductId(const std::string& id);
     static Ptr<DTOBSProduct> getSingleProductFromCacheByInAppId(const std::string& id);

@@ -68,6 +68,12 @@ protected:
         write("catalogue/products/default.json", reply(titles));
     }
 
+    void keepOnDevice(const std::string& name) {
+        write("files/" + name + "/Resources/obb/assets/book.plist", "");
+        UserPreferencesController::sharedController().saveToDownloadedItems(name);
+        UserPreferencesController::sharedController().saveDownloadedRecord(name, title(name));
+    }
+
     template <class Description = DTOBookshelf>
     Ptr<Description> addGrid() {
         auto grid = make<Description>();
@@ -252,6 +258,24 @@ TEST_F(StoreFront, BringsATitleUpToDateBeforeItOpens) {
     EXPECT_THAT(tap(0), Contains(HasSubstr("fox/Resources/3/obb/full")));
 }
 
+TEST_F(StoreFront, HearsOfNewVersionsWhenTheNetworkIsBack) {
+    sell({"fox"});
+    addGrid();
+    showPage();
+    wait();
+    keepOnDevice("fox");
+    UserPreferencesController::sharedController().saveResourceVersion("p-fox", 1);
+    UserPreferencesController::sharedController().saveProductHasUpdate("p-fox", true);
+    write("catalogue/products/default.json", reply({title("fox", R"("resourcesVersion":"2",)")}));
+    java.changeSettings(R"({"offline": true})");
+    DBResponseManager::parseSingleProductListResponse(DBResponseManager::getFailureResponse(), true);
+    wait();
+    EXPECT_THAT(tap(0), Contains(HasSubstr("might be updates")));
+    java.changeSettings(R"({"offline": false})");
+    wait();
+    EXPECT_THAT(tap(0), Contains(HasSubstr("fox/Resources/2/obb/patch")));
+}
+
 TEST_F(StoreFront, OpensATitleThatIsNoLongerSold) {
     sell({"fox"}, R"("available":false,)");
     for (const char* book : {"package/book.plist", "files/fox/Resources/obb/assets/book.plist"})
@@ -358,6 +382,14 @@ TEST_F(StoreRows, ComeBackWhenTheyArePulledTooFar) {
     EXPECT_GT(placeOf("row").x, home.x + 10);
     wait(30);
     EXPECT_EQ(placeOf("row"), home);
+}
+
+TEST_F(StoreRows, BeginWithWhatIsOnTheDevice) {
+    keepOnDevice("c");
+    showRow(row);
+    std::string names;
+    for (auto* title : findTitles()) names += title->getProduct()->inAppId;
+    EXPECT_EQ(names, "cabde");
 }
 
 TEST_F(StoreRows, GoRoundAndRound) {
