@@ -377,6 +377,27 @@ TEST_F(Bucket, ATitleIsWholeOrNothing) {
     EXPECT_EQ(file_size(data / "files/fox/obb/assets/book.plist"), 4);
 }
 
+TEST_F(Bucket, GivesATitleTheRoomOfWhatWasLeftOfOthers) {
+    const auto left = data / "files/owl/obb/main.obb.1.part", beside = data / "files/hen/obb/unpacked.obb.1.part/a";
+    for (const auto& file : {left, beside}) write(relative(file, data), "half");
+    write("catalogue/bucket/full/main.obb/assets/book.plist", std::string(1000, 'x'));
+    write("catalogue/bucket/full/sounds.obb/assets/a.wav", "sound");
+    downloadTitle();
+    EXPECT_TRUE(exists(left) && exists(beside));
+    write("catalogue/bucket/full/main.obb/assets/book.plist", std::string(2000, 'x'));
+    java.changeSettings(R"({"space": 0.003})");
+    EXPECT_THAT(downloadTitle(), Contains(StartsWith("finished full/sounds.obb")));
+    EXPECT_FALSE(exists(left) || exists(beside));
+}
+
+TEST_F(Bucket, PutsAllFilesOfATitleInTheirPlacesWhateverHappens) {
+    write("files/fox/obb/assets/book.plist", "old");
+    write("files/fox/obb/unpacked.whole/assets/book.plist", "newer");
+    reopen(); // the app was killed
+    EXPECT_THAT(installed(), ElementsAre("obb/assets/book.plist"));
+    EXPECT_EQ(file_size(data / "files/fox/obb/assets/book.plist"), 5);
+}
+
 TEST_F(Bucket, BringsATitleBeforeTheCoversThatWait) {
     for (const char* file : {"a.png", "b.png", "c.png"}) {
         write("catalogue/bucket/" + std::string(file), "x");

@@ -48,6 +48,7 @@ public final class Desktop {
             System.err.println(files() + " cannot be made: " + e);
         }
         finishRemoval();
+        Transfer.finishInstallations();
         save();
         stores.clear();
         changed = new JSONObject();
@@ -221,8 +222,11 @@ public final class Desktop {
     }
 
     /** The setting "space" makes the disk smaller: so many megabytes are free, whatever is written. */
+    static boolean hasSpace(Path folder, long bytes) throws IOException {
+        return bytes <= Math.min(Files.getFileStore(folder).getUsableSpace(), setting("space", Float.MAX_VALUE) * 1e6);
+    }
+
     static void needSpace(Path folder, long bytes) throws IOException {
-        double free = Math.min(Files.getFileStore(folder).getUsableSpace(), setting("space", Float.MAX_VALUE) * 1e6);
-        if (bytes > free) throw new IOException("the disk has no room for " + bytes + " bytes");
+        if (!hasSpace(folder, bytes)) throw new IOException("the disk has no room for " + bytes + " bytes");
     }
 }

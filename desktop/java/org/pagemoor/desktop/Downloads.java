@@ -88,10 +88,17 @@ public final class Downloads {
         if (trouble.equals("silent")) return;
         download.m_isInQueue = false;
         transfer = new Transfer(download.m_downloadFile, download.m_destinationPath, download.m_resourceVersion,
-                download.m_downloadPart >= 1, Math.min(1024, Math.max(1, Desktop.setting("speed", 1024))) * 1024);
+                download.m_downloadPart >= 1, isAlone(download),
+                Math.min(1024, Math.max(1, Desktop.setting("speed", 1024))) * 1024);
         if (!Network.isOnline()) fail(download, "there is no network");
         else if (!trouble.isEmpty()) fail(download, "the store does not have it");
         else work = worker.submit(transfer::advance);
+    }
+
+    /** Whether no other title waits. */
+    private static boolean isAlone(Download download) {
+        return queue.stream().filter(other -> Transfer.isPackage(other.m_downloadFile))
+                .allMatch(download::isPartOfSameTitle);
     }
 
     private static void report(Download download) {

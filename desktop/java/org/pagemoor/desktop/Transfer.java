@@ -8,6 +8,8 @@ import java.nio.file.Files;
 import java.nio.file.Path;
 import java.nio.file.StandardCopyOption;
 import java.nio.file.StandardOpenOption;
+import java.util.List;
+import java.util.stream.Stream;
 
 /**
  * A file on its way from the bucket to the device. Until it is whole it waits beside its place, under a name that tells
@@ -16,10 +18,14 @@ import java.nio.file.StandardOpenOption;
 final class Transfer {
     enum Stage { BEGUN, MOVING, DONE }
 
+    /** The folder of a title that only has to be put in its place. */
+    private static final String WHOLE = "unpacked.whole";
+
     private final String file;
     private final String destination;
     private final int version;
     private final boolean last;
+    private final boolean alone;
     private final byte[] piece;
     private Path target;
     private Path part;
@@ -28,12 +34,16 @@ final class Transfer {
     private long size;
     private long received;
 
-    /** A title comes in files of one version, and is put in its place with the last of them. */
-    Transfer(String file, String destination, int version, boolean last, int pieceSize) {
+    /**
+     * A title comes in files of one version, and is put in its place with the last of them. When it comes alone, what
+     * came of others gives way to it if there is no room for both.
+     */
+    Transfer(String file, String destination, int version, boolean last, boolean alone, int pieceSize) {
         this.file = file;
         this.destination = destination;
         this.version = version;
         this.last = last;
+        this.alone = alone;
         this.piece = new byte[pieceSize];
     }
 
@@ -71,6 +81,8 @@ final class Transfer {
         part = target.resolveSibling(target.getFileName() + "." + Catalogue.edition(source) + ".part");
         size = Files.size(source);
         received = Files.exists(part) ? Files.size(part) : 0;
+        // It is unpacked beside itself.
+        if (alone && !Desktop.hasSpace(target.getParent(), 2 * size - received)) deleteOtherPackages();
         Desktop.needSpace(target.getParent(), size - received);
         to = Files.newOutputStream(part, StandardOpenOption.CREATE, StandardOpenOption.APPEND);
         from = Files.newInputStream(source);
@@ -99,13 +111,41 @@ final class Transfer {
         Path waiting = target.resolveSibling("unpacked.obb." + version + ".part");
         Archive.unpack(part, waiting);
         if (!last) return;
-        Archive.moveAll(waiting, target.getParent());
+        Path whole = target.resolveSibling(WHOLE);
+        Files.move(waiting, whole, StandardCopyOption.ATOMIC_MOVE);
+        putInPlace(whole);
         deletePackages();
+    }
+
+    private static void putInPlace(Path whole) throws IOException {
+        Archive.moveAll(whole, whole.getParent());
+        Desktop.delete(whole);
+    }
+
+    /** When the app ended in between, a title would be half old and half new. */
+    static void finishInstallations() {
+        try {
+            for (Path whole : find(WHOLE)) putInPlace(whole);
+        } catch (IOException e) {
+            System.err.println("A title is not whole: " + e);
+        }
     }
 
     private void deletePackages() throws IOException {
         try (DirectoryStream<Path> packages = Files.newDirectoryStream(target.getParent(), "*.obb.*.part*")) {
             for (Path each : packages) Desktop.delete(each);
+        }
+    }
+
+    private void deleteOtherPackages() throws IOException {
+        for (Path each : find(".*\\.obb\\..*\\.part.*"))
+            if (!each.startsWith(target.getParent())) Desktop.delete(each);
+    }
+
+    /** Beside the opened titles. */
+    private static List<Path> find(String name) throws IOException {
+        try (Stream<Path> all = Files.walk(Desktop.files(), 4)) {
+            return all.filter(path -> path.getFileName().toString().matches(name)).toList();
         }
     }
 
