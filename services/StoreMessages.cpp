@@ -14,14 +14,20 @@ bool hasIntegrityMessage() {
     return !texts->getBOOKSHELF_DOWNLOAD_INTEGRITY_ERROR_MESSAGE().empty();
 }
 
+/// What does not come may be the fault of the store.
+Message getConnectionTitle() {
+    return NetworkStatusInterface::sharedInstance().isReachable()
+               ? &Texts::getBOOKSHELF_ERROR_TITLE
+               : &Texts::getBOOKSHELF_CONNECTION_ERROR_TITLE;
+}
+
 } // namespace
 
 void StoreMessages::showNotAvailableMessage() {
     showMessage(&Texts::getBOOKSHELF_NOT_AVAILABLE_TITLE, &Texts::getBOOKSHELF_NOT_AVAILABLE_MESSAGE);
 }
 void StoreMessages::showDownloadErrorMessage() {
-    showMessage(&Texts::getBOOKSHELF_CONNECTION_ERROR_TITLE,
-                &Texts::getBOOKSHELF_CONNECTION_ERROR_DOWNLOAD_MESSAGE);
+    showMessage(getConnectionTitle(), &Texts::getBOOKSHELF_CONNECTION_ERROR_DOWNLOAD_MESSAGE);
 }
 void StoreMessages::showMessageDownloadIntegrityError() {
     if (!hasIntegrityMessage()) return showDownloadErrorMessage();
@@ -35,16 +41,13 @@ void StoreMessages::showBSNeedUpdateMessage() {
     showMessage(&Texts::getBOOKSHELF_NEED_UPDATE_TITLE, &Texts::getBOOKSHELF_NEED_UPDATE_MESSAGE);
 }
 void StoreMessages::showImportantUpdatesMessage() {
-    showMessage(&Texts::getBOOKSHELF_CONNECTION_ERROR_TITLE, &Texts::getBOOKSHELF_IMPORTANT_UPDATES_MESSAGE);
+    showMessage(getConnectionTitle(), &Texts::getBOOKSHELF_IMPORTANT_UPDATES_MESSAGE);
 }
 void StoreMessages::showMessageErrorLoadingTitle() {
     // Not every book has words of its own for it.
     auto texts = RunningBook::shared().getTextDictionaryLang();
     if (texts->getBOOKSHELF_CANT_LOAD_TITLE().empty()) return showNotAvailableMessage();
-    // It may be the store that does not answer.
-    const bool isOnline = NetworkStatusInterface::sharedInstance().isReachable();
-    showMessage(isOnline ? &Texts::getBOOKSHELF_ERROR_TITLE : &Texts::getBOOKSHELF_CONNECTION_ERROR_TITLE,
-                &Texts::getBOOKSHELF_CANT_LOAD_TITLE);
+    showMessage(getConnectionTitle(), &Texts::getBOOKSHELF_CANT_LOAD_TITLE);
 }
 void StoreMessages::showProblemWithResourcesMessage() {
     if (hasIntegrityMessage()) return showMessageDownloadIntegrityError();
