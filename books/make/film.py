@@ -62,14 +62,16 @@ HIDDEN = {  # each friend, its voice, what it hides behind, where that stands, a
 
 
 def hidden(i, name):
-    """A touch on the friend, or on what it hides behind, brings it out. Its badge stays for good."""
+    """A touch on the friend, or on what it hides behind, brings it out once. Its badge stays for good."""
     sound, cover, x, y, up = HIDDEN[name]
-    come = name + ' comes'
-    out = action('Move By', come, {'Move By X': 0 if up else -96, 'Move By Y': up, 'Move By Duration': 0.5, 'Ease Type': 9, 'Sound Effect': 'sounds/%s.wav' % sound,
-                                   'Simultaneous Actions': '%s is earned;friends one more;' % name, 'Run OnClick': 1, 'Next Action For Next Touch': name + ' hops'})
-    return [book.sprite('the ' + name, name, x, y + 20, 2, None, 1.1, [out, hop(name + ' hops', sound, 20, keys={'Run OnClick': 0, 'Next Action For Next Touch': name + ' hops'})]),
-            book.sprite(name + ' cover', cover, x, y, 3, actions=[hop(name + ' rustles', 'pop', 8, 0.25, come, keys={'Next Action For Next Touch': name + ' only rustles'}),
-                                                                  hop(name + ' only rustles', 'pop', 8, 0.25, keys={'Run OnClick': 0, 'Next Action For Next Touch': name + ' only rustles'})]),
+    return [book.sprite('the ' + name, name, x, y + 20, 2, None, 1.1, [
+                hop(name + ' hops', sound, 20, with_it=name + ' one more;'),
+                # No hop may hold it up on its way.
+                action('Move By', name + ' comes', {'Move By X': 0 if up else -96, 'Move By Y': up, 'Move By Duration': 0.5, 'Ease Type': 9, 'Sound Effect': 'sounds/%s.wav' % sound,
+                                                    'Simultaneous Actions': '%s is earned;friends one more;%s is coming;' % (name, name), 'Next Action In Sequence': name + ' is there'}),
+                action('Deactivate', name + ' is coming'), action('Activate', name + ' is there')]),
+            book.tally(name, 1, name + ' comes', 0.45),
+            book.sprite(name + ' cover', cover, x, y, 3, actions=[hop(name + ' rustles', 'pop', 8, 0.25, with_it=name + ' one more;')]),
             record('Badge', name + ' badge', {
                 'Position X': 362 + 100 * i, 'Position Y': 712, 'Anchor X': 0, 'Anchor Y': 0, 'Depth': 8,
                 'Image': book.sprite(name + ' pin', 'pin_' + name, 0, 0, 1), 'Not Earned Image': book.sprite(name + ' no pin', 'pin_none', 0, 0, 1),
