@@ -254,15 +254,17 @@ def tired_star(i, x, y, to_x, to_y):
     return book.sprite(name, 'star%d' % (i + 1), x, y, 3, {'Has To Be Touched To Finish Page Interactivity': 1}, actions=[
         action('Action Bezier', name + ' flies home', {
             'Duration': 1.6, 'Point1 X': x + (-1) ** i * 160, 'Point1 Y': y + 160, 'Point2 X': to_x, 'Point2 Y': to_y - 160, 'End Point X': to_x, 'End Point Y': to_y,
-            'Ease Type': 9, 'Run OnClick': 1, 'Sound Effect': 'sounds/star%d.wav' % (i + 1), 'Next Action For Next Touch': name + ' twinkles'}),
+            'Ease Type': 9, 'Run OnClick': 1, 'Sound Effect': 'sounds/star%d.wav' % (i + 1), 'Simultaneous Actions': 'stars one more;', 'Next Action For Next Touch': name + ' twinkles'}),
         hop(name + ' twinkles', 'star%d' % (i + 1), 16, 0.4, keys={'Run OnClick': 0, 'Next Action For Next Touch': name + ' twinkles'})])
 
 
 book.page('home', [
     book.background('home', 'meadow'), glow('home', 840, 590, 0.8),
-    book.sprite('home moon', 'moon', 840, 590, 1, size=0.8, actions=[hop('home moon smiles', 'giggle', 18, 0.4)]),
+    book.sprite('home moon', 'moon', 840, 590, 1, size=0.8, actions=[
+        hop('home moon smiles', 'giggle', 18, 0.4), hop('everybody is home', None, 36, 0.7, with_it='home pip hops;', keys={'Run OnClick': 0})]),
     friend('home pip', 'pip', 170, GROUND + 104, 'pip_laugh', 'giggle', 2),
     *[tired_star(i, *places) for i, places in enumerate(FALLEN)], *book.reading('home'),
+    book.tally('stars', len(FALLEN), 'everybody is home', 1.6),
 ], music='starlight', Blink_If_All_Items_Touched=1)
 
 # ---- night --------------------------------------------------------------------------------------------------------------------------------
@@ -270,7 +272,7 @@ book.page('home', [
 book.page('night', [
     book.background('night', 'home'),
     glow('night', 800, 560, 1), door('night'),
-    book.sprite('night moon', 'moon_sleep', 800, 560, 1, actions=sway('night moon breathes', 0, 6, 2.6)),
+    book.sprite('night moon', 'moon_sleep', 800, 560, 1, actions=[hop('night moon dreams', 'giggle', 14, 0.6), *sway('night moon breathes', 0, 6, 2.6)]),
     book.sprite('night pip', 'bed_sleep', 560, GROUND + 96, 3, actions=[
         hop('night hic', 'hic_small', 22, 0.36, 'night pip sleeps', 'night pip starts'),
         change('night pip starts', 'images/bed_hic.png'), change('night pip sleeps', 'images/bed_sleep.png', 1.4)]),
