@@ -18,10 +18,10 @@ def lit(p, x, y, r, on):
 
 
 def present(p, opened):
-    """The card hangs above; the lock is not painted, it can be touched."""
+    """The card hangs above until it has told enough; the lock is not painted, it can be touched."""
     if opened:
         p.glow(0, -30, 200, MOON, 0.9)
-        for x, y, r, c in ((-70, -60, 34, CORAL), (70, -76, 38, '#8fb6ea'), (0, -104, 42, HONEY)):
+        for x, y, r, c in ((-84, -84, 36, CORAL), (82, -104, 40, '#8fb6ea'), (0, -146, 44, HONEY)):
             p.line('M%g %gQ%g %g 0 20' % (x, y + r, x * 0.6, y + 80), CREAM, 2.5, 0.8)
             p.form(oval(x, y, r * 0.9, r), c, soft=6, lift=(-6, -7))
     p.fill(oval(0, 180, 176, 16), NIGHT, 0.45, blur=6)
@@ -34,9 +34,9 @@ def present(p, opened):
         for s in (-1, 1):
             p.form(smooth([(0, -24), (s * 30, -62), (s * 78, -66), (s * 74, -32), (s * 36, -22)]), CREAM, dark='#d9a98c', soft=5, lift=(-4, -5))
         p.form(oval(0, -32, 15, 13), CREAM, dark='#d9a98c', soft=3, lift=(-2, -3))
-    p.form(capsule(-112, -158, 112, -158, 38, 38), CREAM, dark='#d9a98c', soft=5, lift=(-3, -5))
-    for i, on in enumerate(CODE):
-        lit(p, -105 + 70 * i, -156, 18, on)
+        p.form(capsule(-112, -158, 112, -158, 38, 38), CREAM, dark='#d9a98c', soft=5, lift=(-3, -5))
+        for i, on in enumerate(CODE):
+            lit(p, -105 + 70 * i, -156, 18, on)
 
 
 each(*SIZE, present, present=dict(opened=False), present_open=dict(opened=True))
