@@ -74,6 +74,13 @@ def one(book, i, x, y):
         action('Apply Impulse', name + ' hops', {'Impulse Y': 12, 'Sound Effect': 'sounds/bounce.wav', 'Next Action For Next Touch': name + ' hops'})])
 
 
+def frog(book, i, x):
+    """Glad about the first apple that swims by."""
+    name = 'frog %d' % i
+    return [book.sprite(name, 'frog', x, WATER + 8, 4, size=1.1, actions=[hop(name + ' croaks', 'frog')]),
+            {**box('beside ' + name, x, WATER, 110, 60), **body('Immaterial Body', On_Collides_Action_Ids=name + ' one more;')}, book.tally(name, 1, name + ' croaks')]
+
+
 def items(book):
     return [
         *[one(book, i, x, y) for i, (x, y) in enumerate(((96, 560), (168, 640), (240, 560), (318, 646), (388, 566)))],
@@ -81,7 +88,7 @@ def items(book):
         {**box('out of the cloud', 770, 500, 60, 40), **body('Hole')},
         book.sprite('stump', 'stump', 240, 278, 4),
         book.sprite('apple cloud', 'cloud', 770, 540, 4, size=0.8),
-        *[book.sprite('frog %d' % i, 'frog', x, WATER + 8, 2, size=1.1, actions=[hop('frog %d croaks' % i, 'frog')]) for i, x in ((1, 640), (2, 930))],
+        *[item for i, x in ((1, 640), (2, 930)) for item in frog(book, i, x)],
         book.tally('apples', 5, 'apples won', wait=2.5)]
 
 

@@ -1,4 +1,4 @@
-"""The control room of the fireworks: a desk with a window for the rockets, one for the music, and one that sends the book to another device."""
+"""The control room of the fireworks: a desk with a window for the rockets and one for the music."""
 from games.carousel import note
 from feast import *
 from page import *
