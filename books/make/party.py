@@ -37,12 +37,15 @@ def to_map(name):
     return book.button(name + ' to the map', 'ui_map', 980, 728, {'Bleeding Offset X': 1, 'Action On Button Pressed': name + ' ends'}, [action('Go to Page', name + ' ends', {'Index Page': MAP})])
 
 
+# The map is read aloud to whoever comes from the cover, not after each game again.
+book.variables['party told'] = False
 book.page('cover', [
     book.background('cover', 'party'),
     *[book.sprite('title ' + short, 'party_' + short, 400, 610, 5, {'Language': language}) for language, short in ((EN, 'en'), (ES, 'es'))],
     book.sprite('cover moon', 'moon_cake', 800, 470, 1, size=1.2, actions=[hop('cover moon hops', 'giggle')]),
     book.sprite('cover pip', 'pip_party', 250, 280, 3, actions=[hop('cover pip hops', 'giggle')]),
     book.button('start', 'ui_play', 540, 240, {'Action On Button Pressed': 'party begins'}, [action('Go to Next Page', 'party begins')]),
+    record('Page Item', 'party news', {'Action List': [action('Action Set Variable', 'party is news', {'Variable': 'party told', 'Value': 'no', 'Start On Enter': 1})]}),
     *ways_to_read(),
 ], music='lullaby', Enable_Controls=0)
 
@@ -52,7 +55,10 @@ book.page('map', [
     medal(book, 'party', 120, 690, {'Not Earned Image': book.sprite('badge to come', 'badge_party_off', 0, 0, size=1.4)}, size=1.4), *card.for_the_moon(book, 760, 690),
     # What is silenced in one place can be heard again from here.
     record('Volume Control', 'volume', {'Position X': 0, 'Position Y': 0, 'Anchor X': 0, 'Anchor Y': 0, 'Bleeding Offset X': -1, 'Depth': 4, 'Mute Button': book.button('music', 'music_on', 44, 664, kind='Mute Button')}),
-    *book.reading('party', y=70),
+    *[{**text, 'Word Wait Per Time': 6} for text in book.reading('party', y=70, start=False)],
+    record('Page Item', 'party was told', {'Action List': [
+        action('Variable Equal To Action', 'party is new', {'Variable': 'party told', 'Variable Values': 'no;', 'Variable Actions': 'party begins;', 'Start On Enter': 1, 'Next Action In Sequence': 'party is known'}),
+        action('Action Set Variable', 'party is known', {'Variable': 'party told', 'Value': 'yes'})]}),
 ], music='starlight', Enable_Controls=0)
 
 for name, game in GAMES:
@@ -60,7 +66,7 @@ for name, game in GAMES:
     if hasattr(game, 'world'):
         attributes['World_For_Physics'] = game.world(book)
     place = name if callable(game.BACKGROUND) else game.BACKGROUND
-    book.page(name, [book.background(name, place), *game.items(book), *book.reading(name), cheers(name, game), to_map(name)], **{'music': 'tiptoe', **attributes})
+    book.page(name, [book.background(name, place), *game.items(book), *(game.reading(book) if hasattr(game, 'reading') else book.reading(name)), cheers(name, game), to_map(name)], **{'music': 'tiptoe', **attributes})
 
 book.page('everywhere', [book.button('to the shelf', 'ui_home', 44, 728, {'Bleeding Offset X': -1}, kind='Pause Menu')], kind='Template Page')
 

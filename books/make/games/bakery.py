@@ -1,4 +1,4 @@
-"""A plain cake, and good things to put on it. It has no end; after six of them the Moon laughs."""
+"""A plain cake, and good things to put on it. It has no end; after six of them the Moon laughs. Whoever comes back finds a new cake, for she has eaten the other one."""
 from feast import *
 from page import *
 
@@ -80,7 +80,16 @@ def shelf_of_good_things(p):
     p.line('M-300 -226H178Q196 -226 196 -208V208Q196 226 178 226H-300', MOON, 3, 0.5)
 
 
-PICTURES = ['bakery_' + name for name in GOOD_THINGS] + 'bakery_cake bakery_tray moon_cake'.split()
+@figure('bakery_moon', 330, 400)
+def full_moon(p):
+    """She did not wipe her mouth."""
+    moon_party(p)
+    p.form(smooth([(-42, 50), (-50, 62), (-40, 90), (-14, 104), (6, 98), (30, 104), (46, 80), (48, 60), (42, 50), (32, 80), (0, 92), (-32, 80)]), '#fffaf0', dark='#e3c9b4', soft=3, lift=(-1, -2))
+    for x, y, r, colour in ((-44, 78, 6, ROSE), (-18, 98, 5, CORAL), (26, 98, 6, ROSE), (-62, 96, 4, ROSE), (56, 92, 5, CORAL)):
+        p.form(oval(x, y, r, r * 0.85), colour, soft=2, lift=(-1, -1))
+
+
+PICTURES = ['bakery_' + name for name in GOOD_THINGS] + 'bakery_cake bakery_tray bakery_moon moon_cake'.split()
 
 
 def icon(p):
@@ -89,13 +98,24 @@ def icon(p):
     p.pop()
 
 
+def told(book, text, also=''):
+    """One of two texts; nobody sees or hears the other."""
+    return record('Page Item Container', text + ' text', {'Visible': 0, 'Active': 0, 'Depth': 10, 'Anchor X': 0, 'Anchor Y': 0, 'Items': book.reading(text, start=False), 'Action List': [
+        action('Fade In', text + ' is told', {'Duration': 0.2, 'Simultaneous Actions': '%s begins;%s can be touched;%s' % (text, text, also)}), action('Activate', text + ' can be touched')]})
+
+
+def reading(book):
+    return [told(book, 'bakery'), told(book, 'bakery_again', 'bakery moon is full;'), record('Page Item', 'which cake', {'Action List': [
+        action('Variable Equal To Action', 'cake was eaten', {'Variable': 'won bakery', 'Variable Values': ['', 'yes'], 'Variable Actions': 'bakery is told;bakery_again is told;', 'Start On Enter': 1})]})]
+
+
 def items(book):
     def good_thing(name):
         return book.sprite('bakery ' + name, 'bakery_' + name, 0, 0, 4, {'Class': 'Stickers', 'Distance': 114}, actions=[
             hop('bakery %s lands' % name, None, 14, 0.3, with_it='bakery one more;')])
     return [
         book.sprite('bakery moon', 'moon_cake', 925, 600, 0, None, 0.62, [
-            hop('bakery moon hops', 'giggle', 16), hop('bakery is ready', 'cheer', 40, 0.9, with_it='bakery is remembered;', keys={'Run OnClick': 0})]),
+            hop('bakery moon hops', 'giggle', 16), change('bakery moon is full', book.path('bakery_moon')), hop('bakery is ready', 'cheer', 40, 0.9, with_it='bakery is remembered;', keys={'Run OnClick': 0})]),
         book.sprite('bakery cake', 'bakery_cake', 590, 400, 1),
         book.sprite('bakery tray', 'bakery_tray', 8, 400, 2),
         record('Stickers Container', 'bakery things', {

@@ -1,4 +1,4 @@
-"""Fireflies crawl around the cake; each one that is caught becomes a candle. After a minute one can try again."""
+"""Fireflies crawl around the cake; each one that is caught lights a candle. After a minute one can try again."""
 from furniture import *
 from feast import cake
 from page import *
@@ -67,12 +67,16 @@ def items(book):
         name = 'flame %d' % (i + 1)
         count['Action List'][i + 1]['Simultaneous Actions'] = name + ' burns'
         flames.append(book.sprite(name, 'flame', CAKE[0] + x * SIZE, CAKE[1] - y * SIZE, 2, {'Visible': 0}, SIZE, [action('Fade In', name + ' burns', {'Duration': 0.4})]))
+    # Once all burn, the others may go home, and the clock with them.
+    count['Action List'][-1]['Simultaneous Actions'] += ';fireflies go home;clock goes'
     x, y = CAKE
     return [
         book.sprite('birthday cake', 'birthday_cake', x, y, 1, size=SIZE), *flames, count,
         record('Bug Killing Game', 'fireflies', {'Anchor X': 0, 'Anchor Y': 0, 'Position X': 154, 'Position Y': 90, 'Width': 1024, 'Heigth': 768, 'Scale X': field, 'Scale Y': field,
-                                                 'Depth': 3, 'Time Text Id': 60, 'Sprite Bad Bug': worm}),
-        record('Text', '60', {'Text': '01:00', 'Font For Text': 'story font', 'Position X': 512, 'Position Y': 728, 'Width': 200, 'Height': 50, 'Center Text': 1, 'Depth': 5}),
+                                                 'Depth': 3, 'Time Text Id': 60, 'Sprite Bad Bug': worm,
+                                                 'Action List': [action('Set Not Visible', 'fireflies go home', {'Delay To Run': 0.4})]}),
+        record('Text', '60', {'Text': '01:00', 'Font For Text': 'story font', 'Position X': 512, 'Position Y': 728, 'Width': 200, 'Height': 50, 'Center Text': 1, 'Depth': 5,
+                               'Action List': [action('Fade Out', 'clock goes', {'Duration': 0.4})]}),
         book.sprite('try again', 'ui_again', 512, 430, 40, {'Visible': 0, 'Active': 0}, 1.6, actions=[
             action('Fade In', 'ActionShowTimeOut', {'Duration': 0.4, 'Sound Effect': 'sounds/pop.wav', 'Simultaneous Actions': 'try again can be touched'}),
             action('Activate', 'try again can be touched'),
