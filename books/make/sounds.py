@@ -19,8 +19,12 @@ PLACES = {
 }
 
 
-def store(sound, path, *options):
-    samples = (tones.level(sound, 0.75) * 32767).astype('<i2').tobytes()
+# Thin, high voices are heard as louder than they are.
+PEAKS = {'mouse': 0.42, 'bird': 0.5}
+
+
+def store(sound, path, *options, peak=0.75):
+    samples = (tones.level(sound, peak) * 32767).astype('<i2').tobytes()
     subprocess.run(['sox', '-R', '-D', '-G', '-t', 'raw', '-r', str(tones.RATE), '-e', 'signed', '-b', '16', '-c', '1', '-', *options, path], input=samples, check=True)
 
 
@@ -31,7 +35,7 @@ def main():
         folder = os.path.join(HOUSE, place)
         os.makedirs(folder, exist_ok=True)
         for name in effects:
-            store(known[name], os.path.join(folder, name + '.wav'), '-r', '22050')
+            store(known[name], os.path.join(folder, name + '.wav'), '-r', '22050', peak=PEAKS.get(name, 0.75))
         # Touched in a text, these words answer with the effect.
         for word, name in (('words_en/hic', 'hic'), ('words_es/hip', 'hic')) if 'hic' in effects else ():
             os.makedirs(os.path.dirname(os.path.join(folder, word)), exist_ok=True)
