@@ -29,7 +29,7 @@ def answer(text, name, image, x, y, sound, then, size=1.0):
 
 book.page('cover', [
     book.background('cover', 'film_night'),
-    *[book.sprite('title ' + short, 'film_' + short, 340, 610, 5, {'Language': language}) for language, short in ((EN, 'en'), (ES, 'es'))],
+    *[book.sprite('title ' + short, 'film_' + short, 375, 588, 5, {'Language': language}) for language, short in ((EN, 'en'), (ES, 'es'))],
     book.sprite('cover stella', 'stella', 830, 430, 2, size=1.1, actions=[hop('cover stella hops', 'giggle'), *sway('cover stella sways')]),
     book.button('start', 'ui_play', 330, 400, {'Action On Button Pressed': 'film begins'}, [action('Go to Next Page', 'film begins')]),
     *ways_to_read(),
