@@ -3,7 +3,7 @@
 from games import all_games, card
 from feast import STOPS
 from page import *
-from sound.story import EN, ES
+from sound.story import EN, ES, PARTY
 
 book = Book('titles/party', 'party')
 GAMES = all_games()
@@ -37,6 +37,18 @@ def to_map(name):
     return book.button(name + ' to the map', 'ui_map', 980, 728, {'Bleeding Offset X': 1, 'Action On Button Pressed': name + ' ends'}, [action('Go to Page', name + ' ends', {'Index Page': MAP})])
 
 
+def texts(name):
+    """A game may have something else to say to whoever won it before; nobody sees or hears the other text."""
+    again = name + '_again'
+    if again not in PARTY:
+        return book.reading(name)
+    return [*[record('Page Item Container', text + ' text', {'Visible': 0, 'Active': 0, 'Depth': 10, 'Anchor X': 0, 'Anchor Y': 0, 'Items': book.reading(text, start=False), 'Action List': [
+                action('Fade In', text + ' is told', {'Duration': 0.2, 'Simultaneous Actions': '%s begins;%s can be touched;' % (text, text)}), action('Activate', text + ' can be touched')]})
+              for text in (name, again)],
+            record('Page Item', name + ' knows who comes', {'Action List': [action('Variable Equal To Action', name + ' is told or told again', {
+                'Variable': 'won ' + name, 'Variable Values': ['', 'yes'], 'Variable Actions': '%s is told;%s is told;' % (name, again), 'Start On Enter': 1})]})]
+
+
 # The map is read aloud to whoever comes from the cover, not after each game again.
 book.variables['party told'] = False
 book.page('cover', [
@@ -66,7 +78,7 @@ for name, game in GAMES:
     if hasattr(game, 'world'):
         attributes['World_For_Physics'] = game.world(book)
     place = name if callable(game.BACKGROUND) else game.BACKGROUND
-    book.page(name, [book.background(name, place), *game.items(book), *(game.reading(book) if hasattr(game, 'reading') else book.reading(name)), cheers(name, game), to_map(name)], **{'music': 'tiptoe', **attributes})
+    book.page(name, [book.background(name, place), *game.items(book), *texts(name), cheers(name, game), to_map(name)], **{'music': 'tiptoe', **attributes})
 
 book.page('everywhere', [book.button('to the shelf', 'ui_home', 44, 728, {'Bleeding Offset X': -1}, kind='Pause Menu')], kind='Template Page')
 

@@ -10,10 +10,9 @@ A new game is a new file; `lamps.py` is the shortest. It holds
     ATTRIBUTES   what its page says of music and the like; may be left out
     world(book)  the walls, the gravity and the water, when things move by themselves; may be left out
     icon(p)      what stands for it on the map, within a circle of 30 points
-    items(book)  what lies on the page, besides the background, the text, the way home and the cheers
-    reading(book)  its text, when that is not always the same; may be left out
+    items(book)  what lies on the page, besides the background, the way home and the cheers
 
-and its text in story.py under its own name. The page cheers when something runs the action "NAME won".
+and its text in story.py under its own name; one with "_again" after it is for whoever has won. The page cheers when something runs the action "NAME won".
 """
 import importlib
 import os

@@ -98,24 +98,14 @@ def icon(p):
     p.pop()
 
 
-def told(book, text, also=''):
-    """One of two texts; nobody sees or hears the other."""
-    return record('Page Item Container', text + ' text', {'Visible': 0, 'Active': 0, 'Depth': 10, 'Anchor X': 0, 'Anchor Y': 0, 'Items': book.reading(text, start=False), 'Action List': [
-        action('Fade In', text + ' is told', {'Duration': 0.2, 'Simultaneous Actions': '%s begins;%s can be touched;%s' % (text, text, also)}), action('Activate', text + ' can be touched')]})
-
-
-def reading(book):
-    return [told(book, 'bakery'), told(book, 'bakery_again', 'bakery moon is full;'), record('Page Item', 'which cake', {'Action List': [
-        action('Variable Equal To Action', 'cake was eaten', {'Variable': 'won bakery', 'Variable Values': ['', 'yes'], 'Variable Actions': 'bakery is told;bakery_again is told;', 'Start On Enter': 1})]})]
-
-
 def items(book):
     def good_thing(name):
         return book.sprite('bakery ' + name, 'bakery_' + name, 0, 0, 4, {'Class': 'Stickers', 'Distance': 114}, actions=[
             hop('bakery %s lands' % name, None, 14, 0.3, with_it='bakery one more;')])
     return [
         book.sprite('bakery moon', 'moon_cake', 925, 600, 0, None, 0.62, [
-            hop('bakery moon hops', 'giggle', 16), change('bakery moon is full', book.path('bakery_moon')), hop('bakery is ready', 'cheer', 40, 0.9, with_it='bakery is remembered;', keys={'Run OnClick': 0})]),
+            action('Variable Equal To Action', 'cake was eaten', {'Variable': 'won bakery', 'Variable Values': 'yes;', 'Variable Actions': 'bakery moon is full;', 'Start On Enter': 1}),
+            change('bakery moon is full', book.path('bakery_moon')), hop('bakery moon hops', 'giggle', 16), hop('bakery is ready', 'cheer', 40, 0.9, with_it='bakery is remembered;', keys={'Run OnClick': 0})]),
         book.sprite('bakery cake', 'bakery_cake', 590, 400, 1),
         book.sprite('bakery tray', 'bakery_tray', 8, 400, 2),
         record('Stickers Container', 'bakery things', {

@@ -36,6 +36,7 @@ def items(book):
     x, y = HOME
     swimmer = book.sprite('fina', 'fina', x, y, 4, {**ball('fina'), **body('Hero', Enable_Rotation_On_Collision=0)}, 1.1, touch={
         'Class': 'Flick', 'Impulse Scale': 0.02, 'Disable Rotation On Touch': 1, 'Low X Limit': 40, 'High X Limit': 984, 'Low Y Limit': 210, 'High Y Limit': 720}, actions=[
+        action('Sound Effect', 'fina bubbles', {'Sound Effect': 'sounds/pop.wav', 'Run OnClick': 1}),
         action('Move To', 'fina swims home', {'Move To X': x, 'Move To Y': y, 'Move To Duration': 0.7, 'Sound Effect': 'sounds/giggle.wav', 'Simultaneous Actions': 'fina is upright;', 'Next Action In Sequence': 'fina rests'}),
         # A long tickle turns her on her head.
         action('Rotate', 'fina is upright', {'Angle': 0, 'Duration': 0.7}),

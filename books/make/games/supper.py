@@ -34,7 +34,8 @@ def items(book):
         record('Target Sprite Container', 'cookies', {'Depth': 2, 'Target Sprite': cookies, 'Target Positions': ''.join('%d;%d;' % place for place in places), 'Velocity': 1.4, 'Action When Game Is Finished': 'supper won',
                                                       'Action List': [action('Activate', 'carlo munches', {'Sound Effect': 'sounds/munch.wav'})]}),
         book.sprite('hungry carlo', 'carlo_hungry', 512, 470, 3, {**ball('mouth'), **body('Hero', Hero_Direction='Left', Enable_Rotation_On_Collision=0)},
-                    touch={'Class': 'Flick', 'Impulse Scale': 0.3, 'Disable Rotation On Touch': 1, 'Low X Limit': 70, 'High X Limit': 954, 'Low Y Limit': 250, 'High Y Limit': 690})]
+                    touch={'Class': 'Flick', 'Impulse Scale': 0.3, 'Disable Rotation On Touch': 1, 'Low X Limit': 70, 'High X Limit': 954, 'Low Y Limit': 250, 'High Y Limit': 690},
+                    actions=[action('Sound Effect', 'carlo bubbles', {'Sound Effect': 'sounds/pop.wav', 'Run OnClick': 1})])]
 
 
 def world(book):

@@ -59,6 +59,8 @@ PARTY = {
                ES: 'También hay galletas para Carlo. \\n ¡Ayúdale a comerlas todas!'},
     'balloon': {EN: 'The balloon has no colors yet. \\n Will you paint it for the Moon?',
                 ES: 'El globo no tiene colores. \\n ¿Lo pintas para la luna?'},
+    'balloon_again': {EN: 'What a beautiful balloon! \\n Would you like other colors?',
+                      ES: '¡Qué bonito globo! \\n ¿Quieres otros colores?'},
     'card': {EN: 'The Moon loves pictures. \\n Make one for her!',
              ES: 'A la luna le encantan los cuadros. \\n ¡Pinta uno para ella!'},
     'hide': {EN: 'The friends are hiding in the dark. \\n Find them with the light!',
