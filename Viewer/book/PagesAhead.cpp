@@ -1,20 +1,52 @@
 #include "Viewer/book/PagesAhead.h"
 
+#include "DTO/action/DTOActionAnimation.h"
 #include "DTO/action/DTOActionGoToPage.h"
 #include "DTO/book/BookExport.h"
 #include "DTO/book/DTOPage.h"
 #include "DTO/book/DTOSpriteSheet.h"
 #include "DTO/item/DTOPageNavigationItem.h"
+#include "DTO/motion/DTOAnimateByTranslation.h"
+#include "DTO/motion/DTOAnimateWhileTouched.h"
 #include "DTO/util/BookFolder.h"
+#include "DTO/util/PMSquareReader.h"
+#include "Viewer/item/AnimationHelper.h"
 #include "Viewer/page/BasePage.h"
+#include "engine/Files.h"
 #include "engine/picture/PicturesAhead.h"
 #include "engine/picture/TextureCache.h"
 #include "format/BrokerResolver.h"
 #include "utility/PMLanguage.h"
 
+#include <algorithm>
+#include <iterator>
+
 namespace pagemoor {
 
 namespace {
+
+/// Numbered pictures, and those that a finger leafs through, are not named one by one.
+Strings picturesOfAnimations(DTOPage& page) {
+    Strings found, formats;
+    for (auto* action : page.findByType<DTOActionAnimation>())
+        formats.push_back(action->getImagesNameFormat());
+    for (auto* touch : page.findByType<DTOAnimateWhileTouched>())
+        formats.insert(formats.end(),
+                       {touch->getFramesStart(), touch->getFramesTouched(), touch->getFramesFinish()});
+    for (const std::string& format : formats)
+        std::ranges::move(AnimationHelper::filesWithNameFormat(format), std::back_inserter(found));
+    for (auto* strip : page.findByType<DTOAnimateByTranslation>()) {
+        const std::string list = bookPath(strip->getFilePMSquare());
+        if (strip->getUseAnimateWithSpriteSheets() || !engine::files::exists(list)) continue;
+        PMSquareReader reader; // the shared one answers whoever asked it last
+        reader.loadFile(list, 1);
+        for (int square = 0; square < reader.getNumberOfSquaresPerFrame(); ++square)
+            if (const auto* frames = reader.getFrameMap(square))
+                for (const auto& [_, frame] : *frames)
+                    found.push_back(bookPath(strip->getSpriteFolderPath() + frame.name));
+    }
+    return found;
+}
 
 /// Every picture file that a page names, those of its sheets first: these mostly bear the sheet's name.
 Strings picturesOf(DTOPage& page) {
@@ -25,6 +57,7 @@ Strings picturesOf(DTOPage& page) {
             found.push_back(path.substr(0, path.rfind('.')) + ".png");
     }
     for (const std::string& name : BookExport::getImageFiles(page)) found.push_back(bookPath(name));
+    std::ranges::move(picturesOfAnimations(page), std::back_inserter(found));
     return found;
 }
 
@@ -78,14 +111,16 @@ void lookAhead(BasePage& page) {
 }
 
 void lookInto(const std::string& bookFile) {
+    if (auto book = BrokerResolver::Load(bookFile)) lookInto(*book, bookFile);
+}
+
+void lookInto(DTOProduct& book, const std::string& bookFile) {
     // Names in a book lead into its own folder.
     const std::string openFolder = getProductFolder();
     setProductFolder(bookFile.substr(0, bookFile.rfind('/') + 1));
-    if (auto book = BrokerResolver::Load(bookFile)) {
-        auto pages = book->getPages();
-        auto first = pages.empty() ? book->loadSeparatedPage(0) : pages.front();
-        if (first) engine::PicturesAhead::shared().want(picturesOf(*first));
-    }
+    const auto pages = book.getPages();
+    if (auto first = pages.empty() ? book.loadSeparatedPage(0) : pages.front())
+        engine::PicturesAhead::shared().want(picturesOf(*first));
     setProductFolder(openFolder);
 }
 

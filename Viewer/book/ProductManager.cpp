@@ -1,5 +1,6 @@
 #include "Viewer/book/ProductManager.h"
 
+#include "Viewer/book/PagesAhead.h"
 #include "Viewer/book/TransitionScene.h"
 #include "Viewer/page/BasePage.h"
 #include "Viewer/popup/PMPopup.h"
@@ -50,8 +51,12 @@ void ProductManager::end() {
 bool ProductManager::openTitle(const std::string& file, const std::string& name, const std::string& id) {
     // The book is read first: one that cannot be leaves the reader where he is.
     auto record = book && engine::files::exists(file) ? cast<DTOBook>(BrokerResolver::Load(file)) : nullptr;
-    if (record) book->open({record, file, name, id});
-    return bool(record);
+    if (!record) return false;
+    Title next{record, file, name, id};
+    // The pages of a title have looked after the way home.
+    if (!next.isStoreFront()) lookInto(*record, file);
+    book->open(std::move(next));
+    return true;
 }
 
 void ProductManager::returnToBookshelf() { openTitle("book.plist", Title::storeFront, "0"); }

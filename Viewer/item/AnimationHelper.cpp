@@ -38,10 +38,27 @@ std::string fillIn(const std::string& format, int number) {
     return name;
 }
 
+/// Hands on the names 1, 2, 3, ... until one is refused.
+template <class Take>
+void eachName(const std::string& format, Take take) {
+    std::string last;
+    for (int number = 1;; ++number) {
+        std::string name = fillIn(format, number);
+        if (name == last || !take(name)) return;
+        last = std::move(name);
+    }
+}
+
+/// Empty when there is none.
+std::string findFile(const std::string& name) {
+    std::string path = bookPath(name);
+    return !path.empty() && engine::files::exists(path) ? path : "";
+}
+
 engine::Ptr<engine::SpriteFrame> findPicture(const std::string& name) {
     if (auto known = engine::SpriteFrameCache::shared().find(name)) return known;
-    std::string path = bookPath(name);
-    return !path.empty() && engine::files::exists(path) ? engine::SpriteFrame::fromFile(path) : nullptr;
+    std::string path = findFile(name);
+    return path.empty() ? nullptr : engine::SpriteFrame::fromFile(path);
 }
 
 } // namespace
@@ -49,16 +66,24 @@ engine::Ptr<engine::SpriteFrame> findPicture(const std::string& name) {
 std::vector<engine::Ptr<engine::SpriteFrame>>
 AnimationHelper::arrayOfFramesWithNameFormat(const std::string& format) {
     std::vector<engine::Ptr<engine::SpriteFrame>> frames;
-    std::string last;
-    for (int number = 1;; ++number) {
-        std::string name = fillIn(format, number);
-        auto frame = name == last ? nullptr : findPicture(name);
-        if (!frame) break;
-        frames.push_back(frame);
-        last = name;
-    }
+    eachName(format, [&](const std::string& name) {
+        auto frame = findPicture(name);
+        if (frame) frames.push_back(frame);
+        return bool(frame);
+    });
     if (frames.empty() && !format.empty()) Log::WriteError("No pictures for an animation: " + format);
     return frames;
+}
+
+std::vector<std::string> AnimationHelper::filesWithNameFormat(const std::string& format) {
+    std::vector<std::string> files;
+    eachName(format, [&](const std::string& name) {
+        std::string path = findFile(name);
+        if (path.empty()) return false;
+        files.push_back(std::move(path));
+        return true;
+    });
+    return files;
 }
 
 } // namespace pagemoor

@@ -13,6 +13,8 @@ public:
     /// frame cache or the book's files. A name without a number is that one picture.
     static std::vector<engine::Ptr<engine::SpriteFrame>>
     arrayOfFramesWithNameFormat(const std::string& format);
+    /// Those of them that are files of their own, for whoever wants to read them early.
+    static std::vector<std::string> filesWithNameFormat(const std::string& format);
 };
 
 } // namespace pagemoor

@@ -10,8 +10,11 @@
 #include "Viewer/page/IdManager.h"
 #include "engine/Director.h"
 #include "engine/draw/Renderer.h"
+#include "engine/picture/PicturesAhead.h"
 #include "tests/engine/TestWindow.h"
 #include "tests/platform/JavaSide.h"
+
+#include <thread>
 
 using namespace pagemoor;
 
@@ -87,6 +90,21 @@ protected:
 };
 
 } // namespace
+
+TEST_F(Books, HaveTheirFirstPicturesReadWhileTheyOpen) {
+    const std::string title = writeTitle("fox", {page("one", R"(<key>Items</key><array><dict>
+        <key>Class</key><string>Sprite</string><key>Image Path</key><string>fox.png</string>
+        <key>Action List</key><array><dict><key>Class</key><string>Animation</string>
+        <key>Frame Name Format</key><string>run_%d.png</string></dict></array></dict></array>)")});
+    for (const char* name : {"fox.png", "run_1.png", "run_2.png"})
+        engine::Image::fromPixels(10, 10, std::vector<std::uint8_t>(400, 200))
+            ->save(data / "files/fox" / name);
+    ASSERT_TRUE(open(title));
+    auto& pictures = engine::PicturesAhead::shared();
+    while (pictures.upload()) std::this_thread::sleep_for(std::chrono::milliseconds(1));
+    EXPECT_EQ(pictures.getBytes(), 3u * 400);
+    frames(40);
+}
 
 TEST_F(Books, OpenAndLeadHomeAgain) {
     EXPECT_EQ(shown(), "home");
