@@ -1,6 +1,7 @@
 #include "Viewer/book/Book.h"
 
 #include "DTO/book.h"
+#include "DTO/book/BookExport.h"
 #include "DTO/book/DynamicPageLoader.h"
 #include "DTO/game/DTOMemoryGame.h"
 #include "DTO/game/DTOPuzzle.h"
@@ -100,6 +101,11 @@ void Book::loadTemplatePagesSpriteSheets() {
             templateTextureFiles.push_back(engine::files::fullPathBeside(path, reader.getTextureName(path)));
         }
     }
+    // The buttons that turn pages are on most of them.
+    for (const auto& button : {title.record->getBackPageButton(), title.record->getNextPageButton()})
+        if (button)
+            for (const auto& name : BookExport::getImageFiles(*button))
+                templateTextureFiles.push_back(bookPath(name));
 }
 
 void Book::removeAllTexturesExceptFromTemplatePage() {

@@ -8,6 +8,7 @@
 #include "utility/StringUtil.h"
 
 #include <algorithm>
+#include <array>
 #include <filesystem>
 #include <map>
 
@@ -23,6 +24,13 @@ namespace {
 WeakPtr<Font>& inUse(const std::string& path, float size) {
     static std::map<std::pair<std::string, float>, WeakPtr<Font>> fonts;
     return fonts[{path, size}];
+}
+
+/// A page has left before the next one comes, and that mostly uses the same fonts: the latest stay open.
+void keepForNextPage(const Ptr<Font>& font) {
+    static auto& latest = *new std::array<Ptr<Font>, 16>; // outlive the screen
+    static std::size_t next = 0;
+    latest[next++ % latest.size()] = font;
 }
 
 bool endsWith(std::string_view name, std::initializer_list<std::string_view> endings) {
@@ -64,6 +72,7 @@ Ptr<Font> Font::trueType(std::string_view name, float size) {
         if (Ptr<FontFace> face = findFace(name)) {
             Ptr<Font> font = kiv::util::make<TrueTypeFont>(std::move(face), size);
             known = font;
+            keepForNextPage(font);
             return font;
         }
     }
