@@ -6,9 +6,8 @@
 namespace engine {
 
 MutableTexture::MutableTexture(int width, int height)
-    : Texture(width, height), pixels(std::size_t(getPixelWidth()) * getPixelHeight()) {
-    fill({0, 0, 0, 0});
-    apply();
+    : Texture(width, height), pixels(std::size_t(getPixelWidth()) * getPixelHeight(), Color4(0, 0, 0, 0)) {
+    uploadOpaque({&pixels.data()->r, pixels.size() * sizeof(Color4)}); // colours of 0 need no work either
 }
 
 Ptr<MutableTexture> MutableTexture::fromImage(const Image& image) {
@@ -48,12 +47,18 @@ void MutableTexture::touchArea(const Area& area) {
 void MutableTexture::apply() {
     auto [left, top, right, bottom] = std::exchange(painted, Area());
     if (left > right) return;
-    std::size_t columns = std::size_t(right - left + 1);
-    std::vector<Color4> part(columns * std::size_t(bottom - top + 1));
-    for (int y = top; y <= bottom; ++y)
-        std::copy_n(pixels.begin() + std::ptrdiff_t(indexOf(left, y)), columns,
-                    part.begin() + std::ptrdiff_t(std::size_t(y - top) * columns));
-    upload({&part.data()->r, part.size() * sizeof(Color4)}, left, top, int(columns));
+    const std::size_t columns = std::size_t(right - left + 1), rows = std::size_t(bottom - top + 1);
+    const Color4* from = &pixels[indexOf(left, top)];
+    std::vector<Color4> part;
+    if (columns < std::size_t(getPixelWidth())) {
+        part.reserve(columns * rows);
+        for (int y = top; y <= bottom; ++y) {
+            const Color4* row = &pixels[indexOf(left, y)];
+            part.insert(part.end(), row, row + columns);
+        }
+        from = part.data();
+    }
+    upload({&from->r, columns * rows * sizeof(Color4)}, left, top, int(columns));
 }
 
 void MutableTexture::reload() {

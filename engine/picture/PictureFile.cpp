@@ -96,13 +96,17 @@ PictureFile decodeWithSdl(std::string_view bytes, const Extent& extent) {
     if (!surface) return {IMG_GetError()};
     if (surface->w != int(extent.width) || surface->h != int(extent.height)) return {"its sizes differ"};
     bool alpha = surface->format->Amask != 0 || SDL_HasColorKey(surface.get());
-    surface.reset(SDL_ConvertSurfaceFormat(surface.get(), SDL_PIXELFORMAT_RGBA32, 0));
+    if (surface->format->format != SDL_PIXELFORMAT_RGBA32)
+        surface.reset(SDL_ConvertSurfaceFormat(surface.get(), SDL_PIXELFORMAT_RGBA32, 0));
     if (!surface) return {SDL_GetError()};
-    std::size_t row = extent.width * 4;
-    PictureFile file{"", Pixels(row * extent.height), alpha};
-    for (std::size_t y = 0; y < extent.height; ++y)
-        std::memcpy(file.pixels.data() + y * row, static_cast<char*>(surface->pixels) + y * surface->pitch,
-                    row);
+    const std::size_t row = extent.width * 4;
+    PictureFile file{"", {}, alpha};
+    file.pixels.reserve(row * extent.height);
+    for (std::size_t y = 0; y < extent.height; ++y) {
+        const auto* from =
+            static_cast<const std::uint8_t*>(surface->pixels) + y * std::size_t(surface->pitch);
+        file.pixels.insert(file.pixels.end(), from, from + row);
+    }
     return file;
 }
 

@@ -30,6 +30,19 @@ bool fits(int width, int height, std::string_view name) {
     return false;
 }
 
+/// A texture that is made with its pixels need not be cleared first.
+PictureFile bringToCard(const Image& image) {
+    PictureFile picture;
+    picture.pixels.assign(image.getPixels().begin(), image.getPixels().end());
+    premultiply(picture.pixels);
+    picture.width = image.getWidth();
+    picture.height = image.getHeight();
+    picture.fullWidth = int(image.getSize().width);
+    picture.fullHeight = int(image.getSize().height);
+    picture.bringToCard(false);
+    return picture;
+}
+
 } // namespace
 
 Texture::Texture(int width, int height)
@@ -53,8 +66,7 @@ Texture::~Texture() {
 
 Ptr<Texture> Texture::fromImage(Ptr<Image> image) {
     if (!image || !fits(image->getWidth(), image->getHeight(), "made from pixels")) return nullptr;
-    auto texture = Ptr<Texture>::adopt(new Texture(image->getWidth(), image->getHeight()));
-    texture->take(*image);
+    auto texture = Ptr<Texture>::adopt(new Texture(bringToCard(*image), ""));
     texture->image = std::move(image);
     return texture;
 }
@@ -62,10 +74,7 @@ Ptr<Texture> Texture::fromImage(Ptr<Image> image) {
 Ptr<Texture> Texture::fromFile(std::string path) {
     auto image = Image::load(path);
     if (!image || !fits(image->getWidth(), image->getHeight(), path)) return nullptr;
-    auto texture = Ptr<Texture>::adopt(new Texture(image->getWidth(), image->getHeight()));
-    texture->take(*image);
-    texture->path = std::move(path);
-    return texture;
+    return Ptr<Texture>::adopt(new Texture(bringToCard(*image), std::move(path)));
 }
 
 Ptr<Texture> Texture::fromPicture(const PictureFile& picture, std::string path) {
