@@ -1,5 +1,6 @@
 #include "Viewer/book/PagesAhead.h"
 #include "Viewer/book/ProductManager.h"
+#include "Viewer/page/BasePage.h"
 #include "desktop/BookApp.h"
 #include "desktop/Player.h"
 #include "desktop/VirtualMachine.h"
@@ -8,10 +9,12 @@
 
 #include <benchmark/benchmark.h>
 
+#include <chrono>
 #include <ctime>
 #include <filesystem>
 #include <fstream>
 #include <malloc.h>
+#include <thread>
 #include <unistd.h>
 
 using namespace pagemoor;
@@ -57,16 +60,31 @@ public:
         return look();
     }
 
-    /// Whoever looks at a page gives the next ones more time than this.
+    /// Until the next pages are ready, as they are for whoever looks at this one for a few seconds. Where the
+    /// processor plays the card a painted frame takes it long, and only the first ones bring anything new.
     double look() {
+        constexpr int painted = 6, turning = 45;
+        auto isLookingAhead = [] {
+            auto* page = ProductManager::sharedInstance().getCurrentPage();
+            return page && page->isScheduled("lookAhead");
+        };
         double longest = 0;
-        for (int i = 0; i < 45 || engine::PicturesAhead::shared().upload(); ++i) {
+        for (int i = 0; i < turning || isLookingAhead(); ++i) {
+            engine::Renderer::shared().setPaintsOnDemand(i >= painted);
+            if (i >= turning) std::this_thread::sleep_for(std::chrono::milliseconds(5));
             const double before = drawingMilliseconds();
             player->frame();
             longest = std::max(longest, drawingMilliseconds() - before);
         }
+        engine::Renderer::shared().setPaintsOnDemand(false);
         desktop::VirtualMachine::shared().takeCalls(); // it keeps them until then
         return longest;
+    }
+
+    /// Until the page stands: for whoever asks what stays behind, not how long it takes.
+    void glance() {
+        for (int i = 0; i < 10; ++i) player->frame(0.1);
+        desktop::VirtualMachine::shared().takeCalls();
     }
 
 private:
@@ -122,10 +140,13 @@ void tenWalks(benchmark::State& state) {
         for (int walk = 1; walk <= 10; ++walk) {
             for (const char* title : titles) {
                 manager.openTitle(TITLES "/" + std::string(title) + "/book.plist", title, "1");
-                reader.look();
-                for (int page = 1; page < manager.getBook()->getPageCount(); ++page) reader.turnTo(page);
+                reader.glance();
+                for (int page = 1; page < manager.getBook()->getPageCount(); ++page) {
+                    manager.goToPage(page, false, false);
+                    reader.glance();
+                }
                 manager.returnToBookshelf();
-                reader.look();
+                reader.glance();
             }
             if (walk == 2 || walk == 10)
                 state.counters["MB after " + std::to_string(walk)] = residentMegabytes();
