@@ -54,6 +54,7 @@ void SerialetItem::onEnterTransitionDidFinish() {
     PageItemBlock::onEnterTransitionDidFinish();
     if (!getVideo() || !isCoverBlock(0)) return;
     lastPauseTime = 0;
+    rests = true;
     getVideo()->startVideoAndPauseOnFirstFrame(false);
     showHideCurrentBlock(true);
 }
@@ -61,12 +62,29 @@ void SerialetItem::onEnterTransitionDidFinish() {
 void SerialetItem::update(float dt) {
     PageItemBlock::update(dt);
     if (!getVideo()) return;
-    // A film that was opened meanwhile has nothing to do with these stops.
-    if (VideoController::current() && !getVideo()->isCurrent()) return;
+    if (waitsForOtherVideo()) return;
+    lastTime = getVideo()->getVideoCurrentTime();
     const float duration = getVideo()->getVideoDuration();
-    if (duration > 0 && std::abs(duration - getVideo()->getVideoCurrentTime()) < near)
+    if (duration > 0 && std::abs(duration - lastTime) < near)
         runActionById(getDTOAs<DTOSerialetItem>()->getActionOnVideoFinish());
     executePauseWithInterval();
+}
+
+/// A film that was opened meanwhile has nothing to do with these stops. It may be closed again.
+bool SerialetItem::waitsForOtherVideo() {
+    auto* loaded = VideoController::current();
+    if (loaded && !getVideo()->isCurrent()) {
+        displaced |= lastTime > 0 || rests;
+        auto* other = dynamic_cast<VideoContainer*>(loaded->getVideo().getParent());
+        if (!other || !other->isClosed()) return true;
+    }
+    takeBackVideo();
+    return false;
+}
+
+void SerialetItem::takeBackVideo() {
+    if (!std::exchange(displaced, false)) return;
+    rests ? getVideo()->startVideoAndPauseOnFirstFrame(false, lastTime) : getVideo()->startVideo(lastTime);
 }
 
 void SerialetItem::executePauseWithInterval() {
@@ -115,6 +133,7 @@ void SerialetItem::runActionAfterStartPageEvent(float distance) {
 // --- From block to block
 
 void SerialetItem::onPauseOrResumeVideo(bool paused, float time, bool resumeIfNoAction) {
+    rests = paused;
     if (!paused) {
         showHideCurrentBlock(false);
         return goToNextBlock();
@@ -123,6 +142,7 @@ void SerialetItem::onPauseOrResumeVideo(bool paused, float time, bool resumeIfNo
     const auto event = actions.find(time);
     const std::string id = event == actions.end() ? "" : event->second;
     if (resumeIfNoAction && !getPage().findAction(id, getUDID())) {
+        rests = false;
         if (getVideo()) getVideo()->play();
     } else {
         runActionById(id);

@@ -35,6 +35,8 @@ public:
     /// The video has come to a stop at `time`, or goes on. On request it goes on at once from a stop at which
     /// nothing happens.
     void onPauseOrResumeVideo(bool paused, float time, bool resumeIfNoAction);
+    /// Brings the video back to where it was when another one took its place: the device plays one at a time.
+    void takeBackVideo();
     /// To the hidden block that waits.
     void goToNextBlock() override;
     /// To any block: at once when it is the one that waits, else half a second from now.
@@ -46,6 +48,7 @@ public:
     void update(float dt) override;
 
 private:
+    bool waitsForOtherVideo();
     void executePauseWithInterval();
     void runActionBeforeStartPageEvent(float distance);
     void runActionAfterStartPageEvent(float distance);
@@ -56,6 +59,9 @@ private:
     float timeBefore, timeAfter;          ///< seconds around a pause point
     float lastPauseTime = noPause;
     bool eventIsDue = false; ///< shared by the actions before and after a pause point
+    bool rests = false;      ///< at a stop
+    bool displaced = false;  ///< another video has been loaded since
+    float lastTime = 0;      ///< of the video, while it was loaded
 };
 
 } // namespace pagemoor

@@ -84,6 +84,7 @@ void SerialetNavigation::changeVideoTime(Press press) {
     const float stop = *episode->getPausePoint(press.index);
     const bool isCover = episode->isCoverBlock(press.index);
     episode->setLastPauseTime(SerialetItem::noPause);
+    episode->takeBackVideo();
     video->pauseVideo();
     // The film may have come to a stop meanwhile, and shown the block before its time.
     if (!isCover) episode->showHideCurrentBlock(false);

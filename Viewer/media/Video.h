@@ -29,7 +29,7 @@ public:
     // --- Playing. It begins behind the page, where that is transparent, or in front of it.
     void startVideo(float seconds = 0) { load(false, seconds, false); }
     void startVideoFront(float seconds = 0) { load(true, seconds, false); }
-    void startVideoAndPauseOnFirstFrame(bool inFront) { load(inFront, 0, true); }
+    void startVideoAndPauseOnFirstFrame(bool inFront, float seconds = 0) { load(inFront, seconds, true); }
     void play();
     void pauseVideo();
     void pauseOrResume();
