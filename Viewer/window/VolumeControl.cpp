@@ -28,11 +28,6 @@ void VolumeButton::onEnter() {
     getPage().applyMusicVolume(); // the page set it before the book had one
 }
 
-void VolumeButton::onExit() {
-    SlidingSprite::onExit();
-    pan.release();
-}
-
 void VolumeButton::update(float dt) {
     SlidingSprite::update(dt);
     if (shownVolume != getPage().getBook().volumeSlider) showVolume();
@@ -59,7 +54,6 @@ Point VolumeButton::besideKnob(Point finger) const {
 }
 
 bool VolumeButton::pageitemOnTouchBegan(Point point) {
-    pan.stopPan();
     grip = getPosition() - besideKnob(point);
     return true;
 }
@@ -69,11 +63,6 @@ void VolumeButton::onTouchMoved(Point point) {
     Point before = getPosition();
     translateOwner(besideKnob(point) + grip - before);
     if (getPosition() != before) changeVolume();
-}
-
-void VolumeButton::onTouchEnded(Point point) {
-    SlidingSprite::onTouchEnded(point);
-    pan.release();
 }
 
 // --- The mute button

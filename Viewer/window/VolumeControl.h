@@ -6,7 +6,6 @@
 #include "Viewer/control/BaseButton.h"
 #include "Viewer/item/ItemGroup.h"
 #include "Viewer/scroll/SlidingSprite.h"
-#include "Viewer/touch/PanHold.h"
 
 /// How loud the book's music is, and whether it is silenced, is kept by the running book from page to page.
 /// All that sets it shows it too, whoever changed it.
@@ -18,18 +17,15 @@ public:
     VolumeButton(BasePage& page, Ptr<DTOVolumeButton> dto);
 
     void onEnter() override;
-    void onExit() override;
     void update(float dt) override;
     bool pageitemOnTouchBegan(Point point) override;
     void onTouchMoved(Point point) override;
-    void onTouchEnded(Point point) override;
 
 private:
     Point besideKnob(Point finger) const;
     void showVolume();
     void changeVolume();
 
-    PanHold pan{*this};
     Point grip; ///< from the finger to the knob
     float shownVolume = -1;
 };
