@@ -145,6 +145,13 @@ void TouchDispatcher::setPriority(const TargetedTouchDelegate& delegate, int pri
 }
 void TouchDispatcher::setDispatchEvents(bool enabled) { state->enabled = enabled; }
 
+void TouchDispatcher::cancelClaims() {
+    for (auto& finger : Fingers(state->fingers)) {
+        follow(*finger, &TargetedTouchDelegate::touchCancelled);
+        finger->claimers.clear();
+    }
+}
+
 // --- From the window
 
 void TouchDispatcher::dispatch(Phase phase, const std::vector<std::pair<int, Point>>& points) {

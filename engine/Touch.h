@@ -61,6 +61,8 @@ public:
     int getPriority(const TargetedTouchDelegate& delegate) const;
     void setPriority(const TargetedTouchDelegate& delegate, int priority);
     void setDispatchEvents(bool enabled);
+    /// Whoever has claimed a finger that is down hears that it is cancelled, and no more of it.
+    void cancelClaims();
 
     // --- From the window
     enum class Phase { Began, Moved, Ended, Cancelled };

@@ -84,6 +84,7 @@ void ProductManager::keyBackClicked() {
 // --- The app and the editor
 
 void ProductManager::handleAppDidEnterBackground() {
+    engine::TouchDispatcher::shared().cancelClaims();
     PMEventController::EmitApplicationDidEnterBackground();
     if (!book) return;
     book->pauseOrResumeAllVideos(true);

@@ -19,6 +19,9 @@ bool CheckBox::pageitemOnTouchBegan(Point) {
     return true;
 }
 
-void CheckBox::onTouchEnded(Point) { setChecked(checked != hasScrolled()); }
+void CheckBox::onTouchEnded(Point point) {
+    const bool counts = point.isFinite() && !hasScrolled();
+    setChecked(checked == counts);
+}
 
 } // namespace pagemoor

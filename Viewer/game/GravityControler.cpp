@@ -46,7 +46,8 @@ void GravityLever::onTouchMoved(Point point) {
 
 void GravityLever::onTouchEnded(Point point) {
     Sprite::onTouchEnded(point);
-    setGravityOn(wasThrownOn());
+    // A finger that rested on it and went on to zoom has not touched it.
+    if (point.isFinite() || lastTouch != previousTouch) setGravityOn(wasThrownOn());
     runAction(engine::moveTo(throwTime, isGravityOn ? withGravityPosition : noGravityPosition));
 }
 

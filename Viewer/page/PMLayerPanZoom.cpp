@@ -39,6 +39,7 @@ PMLayerPanZoom::PMLayerPanZoom(engine::Color4 background, engine::Size size)
 
 void PMLayerPanZoom::onFingersMoved() {
     if (getTouches().size() >= 2 && zoomEnabled) {
+        engine::TouchDispatcher::shared().cancelClaims();
         PMEventController::EmitZoomingBegan();
         applyZoom();
     } else if (getTouches().size() == 1 && panEnabled) {

@@ -108,8 +108,6 @@ void InteractivityDelegate::end(const engine::Touch& touch) {
 }
 
 void InteractivityDelegate::touchCancelled(const engine::Touch&) { endFarAway(); }
-void InteractivityDelegate::onZoomingBegan() { endFarAway(); }
-void InteractivityDelegate::onApplicationDidEnterBackground() { endFarAway(); }
 
 void InteractivityDelegate::loseTouch() {
     held.reset();

@@ -2,7 +2,6 @@
 
 #include "Viewer/item/PageItem.h"
 #include "Viewer/touch/PanHold.h"
-#include "utility/PMEventController.h"
 
 #include <optional>
 
@@ -12,7 +11,7 @@ class OnTouchMove;
 
 /// Stands between the engine's touches and one item. It claims a touch that lies on the item, keeps a copy of
 /// it while the finger is down, and hands every step first to the item, then to its touch behaviour.
-class InteractivityDelegate : public engine::TargetedTouchDelegate, public PMEventListener {
+class InteractivityDelegate : public engine::TargetedTouchDelegate {
 public:
     /// Null when the item cannot be touched: in a running book an item without a shape.
     static std::unique_ptr<InteractivityDelegate> factoryInteractivityDelegate(PageItem& owner);
@@ -33,9 +32,6 @@ public:
     void touchMoved(const engine::Touch& touch) override;
     void touchEnded(const engine::Touch& touch) override;
     void touchCancelled(const engine::Touch& touch) override;
-
-    void onApplicationDidEnterBackground() override;
-    void onZoomingBegan() override;
 
 protected:
     /// Whether the touch, already on the item's shape, is taken.

@@ -76,6 +76,11 @@ TEST_F(TouchTest, GoesByPriorityAndStaysWithItsClaimer) {
     EXPECT_THAT(dispatch(Phase::Ended, {{1, {}}}), ElementsAre("top ended 1", "zoom ended 1"));
     EXPECT_THAT(dispatch(Phase::Moved, {{1, {}}}), ElementsAre());
 
+    top->claims = true;
+    dispatch(Phase::Began, {{4, {}}});
+    dispatcher.cancelClaims();
+    EXPECT_THAT(dispatch(Phase::Ended, {{4, {}}}), ElementsAre("top cancelled 4", "zoom ended 4"));
+
     dispatcher.setPriority(*below, -8);
     EXPECT_EQ(dispatcher.getPriority(*below), -8);
     EXPECT_EQ(dispatch(Phase::Began, {{3, {}}})[0], "below began 3");

@@ -119,7 +119,7 @@ TEST_F(Touches, SurviveFingersThatVanish) {
         press(from);
         move(from, from + Point{10, 0});
         if (way == 0) touch(Phase::Cancelled, from);
-        if (way == 1) PMEventController::EmitApplicationDidEnterBackground();
+        if (way == 1) ProductManager::sharedInstance().handleAppDidEnterBackground();
         if (way == 2) {
             press({100, 100}, 1);
             touch(Phase::Moved, {90, 100}, 1); // a pinch
