@@ -16,13 +16,8 @@ public:
     ContentClip(const ContentClip&) = delete;
     ~ContentClip() { renderer.popClip(); }
 
-    /// The clip grows with the page, but not with the item.
-    static Rect getRect(const PageItem& item, const Affine& toScreen, float margin) {
-        Point corner = toScreen({0, 0}) - Point{margin, margin};
-        Size size = item.getContentSize();
-        return {corner, Size{size.width + 2 * margin, size.height + 2 * margin} *
-                            item.getCameraAndZoomCompensation()};
-    }
+    /// The clip turns with the item, but grows only with the page.
+    static Rect getRect(const PageItem& item, const Affine& toScreen, float margin);
     /// Whether a finger there touches what is shown.
     static bool shows(PageItem& item, Point world);
 
