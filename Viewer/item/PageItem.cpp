@@ -357,6 +357,8 @@ void PageItem::onTouchPressed() {
 }
 
 ScrollOwner* PageItem::scrollToForwardTo() const {
+    const auto* touch = interactivityDelegate ? interactivityDelegate->getOnTouchMove() : nullptr;
+    if (touch && touch->keepsDrags()) return nullptr;
     auto* scroll = forwardsDrags() ? findParent<ScrollOwner>() : nullptr;
     return scroll && scroll->takesDragsOfItems() ? scroll : nullptr;
 }

@@ -1,6 +1,7 @@
 #include "Viewer/touch/AnimateByRotation.h"
 
 #include "DTO/util/AssertBox.h"
+#include "Viewer/page/BasePage.h"
 #include "Viewer/touch/Turn.h"
 
 #include <numbers>
@@ -24,7 +25,8 @@ void AnimateByRotation::onEnter() {
 void AnimateByRotation::onTouchMoved(const engine::Touch& touch) {
     if (!control) return;
     Point centre{float(description->getRotationCenterX()), float(description->getRotationCenterY())};
-    turned += turnBetween(touch.getPreviousLocation() - centre, touch.getLocation() - centre);
+    auto onPage = [this](Point world) { return owner.getPage().convertToPanZoomLayerPoint(world); };
+    turned += turnBetween(onPage(touch.getPreviousLocation()) - centre, onPage(touch.getLocation()) - centre);
     if (turned > wholeTurn) turned -= wholeTurn;
     if (turned <= 0) turned += wholeTurn;
     int last = control->getCurrentFrameIndex();

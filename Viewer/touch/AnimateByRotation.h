@@ -14,6 +14,7 @@ public:
 
     void onTouchMoved(const engine::Touch& touch) override;
     void onEnter() override;
+    bool keepsDrags() const override { return true; }
 
 private:
     Ptr<DTOAnimateByRotation> description;

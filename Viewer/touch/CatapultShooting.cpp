@@ -32,12 +32,13 @@ Point CatapultShooting::moveByEquation(Point p) const {
 
 void CatapultShooting::onTouchBegan(const engine::Touch& touch) {
     owner.setActive(false);
+    pan.stopPan();
     Drag::onTouchBegan(touch);
 }
 
 void CatapultShooting::onTouchMoved(const engine::Touch& touch) {
     if (!hasDirection) return Drag::onTouchMoved(touch);
-    Point way = touch.getLocation() - touch.getPreviousLocation();
+    Point way = owner.getParent()->wayInNodeSpace(touch.getPreviousLocation(), touch.getLocation());
     float angle = degreesOf(way);
     if (angle > directionAngle - degreesLimit && angle <= directionAngle + degreesLimit)
         translateOwner(moveByEquation(start + way) - start);

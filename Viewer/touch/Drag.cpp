@@ -13,7 +13,8 @@ Drag::Drag(PageItem& owner, const Ptr<DTODrag>& description)
 void Drag::onEnter() { start = owner.getPosition(); }
 
 void Drag::onTouchBegan(const engine::Touch& touch) {
-    dragged = {};
+    dragged = carried = {};
+    if (owner.findParent<ScrollOwner>()) start = owner.getPosition(); // its place has moved
     if (owner.getActive()) pan.invertPan();
     if (auto* layer = owner.getPage().getPanZoomLayer()) panPosition = layer->getPosition();
     OnTouchMove::onTouchBegan(touch);
@@ -40,7 +41,13 @@ void Drag::followPage() {
 
 void Drag::drag(Point from, Point to) {
     if (!owner.getParent()) return;
-    if (Point way = owner.getParent()->wayInNodeSpace(from, to); way.isFinite()) translateOwner(way);
+    Point way = owner.getParent()->wayInNodeSpace(from, to) - std::exchange(carried, {});
+    if (way.isFinite()) translateOwner(way);
+}
+
+void Drag::onCarriedAlong(Point way) {
+    start += way;
+    carried += way;
 }
 
 void Drag::translateOwner(Point way) {

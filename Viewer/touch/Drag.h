@@ -24,6 +24,7 @@ public:
     void onTouchBegan(const engine::Touch& touch) override;
     void onTouchMoved(const engine::Touch& touch) override;
     void onTouchPressed() override;
+    void onCarriedAlong(Point way) override;
     void onEnter() override;
 
 protected:
@@ -42,6 +43,7 @@ private:
 
     PlaneLimits limits;
     bool lockX, lockY;
+    Point carried; ///< how much of the finger's way the item has gone already
     Point panPosition; ///< of the page's pan-and-zoom layer at the last step
 };
 

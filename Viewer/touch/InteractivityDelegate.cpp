@@ -89,8 +89,11 @@ bool InteractivityDelegate::began(const engine::Touch& touch) {
 void InteractivityDelegate::touchMoved(const engine::Touch& touch) {
     if (!held) return;
     held = touch;
+    const Point before = owner.getPosition();
     owner.onTouchMoved(touch.getLocation());
-    if (held && onTouchMove) onTouchMove->onTouchMoved(touch);
+    if (!held || !onTouchMove) return;
+    onTouchMove->onCarriedAlong(owner.getPosition() - before);
+    onTouchMove->onTouchMoved(touch);
 }
 
 void InteractivityDelegate::touchEnded(const engine::Touch& touch) {
@@ -118,7 +121,6 @@ void InteractivityDelegate::loseTouch() {
 
 /// Outside every shape, so that nothing takes the end for a tap.
 void InteractivityDelegate::endFarAway() {
-    Ptr<PageItem> kept = &owner;
     constexpr float far = std::numeric_limits<float>::max();
     end({0, {far, far}, {0, 0}});
 }

@@ -27,6 +27,10 @@ public:
     virtual void onTouchPressed();
     virtual void onEnter() {}
     virtual void update(float /*dt*/) {}
+    /// What the item lies in follows the finger too, and has taken it along so far.
+    virtual void onCarriedAlong(Point /*way*/) {}
+    /// The finger draws or turns something on the item, so what that lies in must not follow it.
+    virtual bool keepsDrags() const { return false; }
 
 protected:
     void playRepeatedSound();

@@ -21,7 +21,10 @@ Point PMRotation::onPage(Point world) const { return owner.getPage().convertToPa
 
 void PMRotation::turn(float radians) {
     float degrees = kiv::math::radiansToDegrees(radians);
-    owner.setRotation(owner.getRotation() + (description->getInverseDirection() ? -degrees : degrees));
+    const Affine space = owner.getParent()->nodeToWorld();
+    const bool isMirrored = space.a * space.d < space.b * space.c;
+    owner.setRotation(owner.getRotation() +
+                      (description->getInverseDirection() != isMirrored ? -degrees : degrees));
 }
 
 void PMRotation::onTouchBegan(const engine::Touch& touch) {

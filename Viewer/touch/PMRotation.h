@@ -16,6 +16,7 @@ public:
     void onTouchEnded(const engine::Touch& touch) override;
     void onTouchPressed() override;
     void update(float dt) override;
+    bool keepsDrags() const override { return true; }
 
 private:
     Point onPage(Point world) const;

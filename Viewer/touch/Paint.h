@@ -40,6 +40,7 @@ public:
     void onTouchEnded(const engine::Touch&) override { onTouchLost(); }
     void onTouchPressed() override {}
     void update(float dt) override;
+    bool keepsDrags() const override { return true; }
 
 protected:
     /// False, with a message the first time, when there is nothing to paint on.
