@@ -207,7 +207,7 @@ void Book::setDefaultLanguage() {
         {"en", "EN-US"}, {"fr", "FR-FR"}, {"de", "DE-DE"}, {"es", "ES-MX"},
         {"hu", "HU-HU"}, {"pt", "PT-BR"}, {"el", "EL-GR"}};
     auto& language = pageOptions.language;
-    language = title.record->getDefaultLanguage();
+    language = PMLanguage::find(title.record->getDefaultLanguage());
     if (language.empty()) {
         auto known = ofDevice.find(engine::Services::shared().getLanguage());
         language =

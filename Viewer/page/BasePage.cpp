@@ -500,9 +500,9 @@ void BasePage::onSelectOption(const std::string& option) {
     if (option == "NarrationOn") return book->setOptionsNarration(ENarration::File);
     if (option == "NarrationOff") return book->setOptionsNarration(ENarration::None);
     if (option == "NarrationCustom") return book->setOptionsNarration(ENarration::Custom);
-    auto languages = PMLanguage::GetLanguages();
-    if (std::ranges::find(languages, option) == languages.end()) return;
-    book->setLanguage(option);
+    const std::string language = PMLanguage::find(option);
+    if (language.empty()) return;
+    book->setLanguage(language);
     book->reloadPage();
 }
 
