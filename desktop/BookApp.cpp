@@ -53,7 +53,8 @@ engine::Ptr<engine::Node> BookApp::findPageButton(const std::string& id) const {
 }
 
 bool BookApp::showPage(int index) {
-    auto page = ProductManager::sharedInstance().getBook()->getDTO()->getDtoPage(index);
+    const auto* book = ProductManager::sharedInstance().getBook();
+    auto page = book ? book->getDTO()->getDtoPage(index) : nullptr;
     if (page) PMEventController::EmitPageChanged(page);
     return bool(page);
 }
