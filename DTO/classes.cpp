@@ -1,7 +1,7 @@
 #include "DTO/classes.h"
 
 #include "DTO/records.h"
-#include "utility/StringUtil.h"
+#include "utility/CharEncode.h"
 
 #include <algorithm>
 #include <numeric>
@@ -10,7 +10,7 @@
 
 namespace pagemoor {
 
-using kiv::util::StringUtil;
+using kiv::util::CharEncode;
 
 namespace {
 
@@ -80,6 +80,23 @@ int distance(std::string_view a, std::string_view b) {
     return row.back();
 }
 
+/// Of several names the one that somebody who mistyped it may have meant.
+class Nearest {
+public:
+    explicit Nearest(std::string_view typed)
+        : wanted(CharEncode::toLower(typed)), least(std::min(2, int(typed.size()) / 3) + 1) {}
+    void offer(std::string_view other) {
+        if (int slips = distance(wanted, CharEncode::toLower(other)); slips < least)
+            least = slips, name = other;
+    }
+
+    std::string_view name; ///< empty when none is near
+
+private:
+    std::string wanted;
+    int least;
+};
+
 } // namespace
 
 std::span<const RecordType> recordTypes() { return all; }
@@ -96,17 +113,17 @@ const RecordClass* classOfType(std::string_view type) {
     return found == table.end() ? nullptr : &found->second();
 }
 
-std::string_view nearestType(std::string_view type) {
-    std::string wanted(type);
-    StringUtil::ToLower(wanted);
-    std::string_view nearest;
-    int least = std::min(2, int(wanted.size()) / 3) + 1;
-    for (const auto& entry : all) {
-        std::string name(entry.type);
-        StringUtil::ToLower(name);
-        if (int slips = distance(wanted, name); slips < least) least = slips, nearest = entry.type;
-    }
-    return nearest;
+std::string_view nearestType(std::string_view type, const RecordClass& held) {
+    Nearest nearest(type);
+    for (const auto& entry : all)
+        if (entry.recordClass().isA(held)) nearest.offer(entry.type);
+    return nearest.name;
+}
+
+std::string_view nearestKey(std::string_view key, const RecordClass& recordClass) {
+    Nearest nearest(key);
+    for (const Field* field : recordClass.getFields()) nearest.offer(field->key);
+    return nearest.name;
 }
 
 bool isKey(std::string_view key) {

@@ -17,8 +17,11 @@ std::span<const RecordType> recordTypes();
 
 /// The class that a type string of a book file stands for, or null.
 const RecordClass* classOfType(std::string_view type);
-/// The type string that was probably meant by one that no class has, or nothing.
-std::string_view nearestType(std::string_view type);
+/// The type string that was probably meant by one that no class has, where a record of class `held` stands.
+/// Empty when none is near.
+std::string_view nearestType(std::string_view type, const RecordClass& held);
+/// The same for a key that the class does not have.
+std::string_view nearestKey(std::string_view key, const RecordClass& recordClass);
 /// Whether some class has a field of that key.
 bool isKey(std::string_view key);
 

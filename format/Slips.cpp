@@ -22,10 +22,8 @@ namespace {
 
 std::string quoted(std::string_view text) { return '"' + std::string(text) + '"'; }
 
-bool holds(const Strings& list, const std::string& code) {
-    return std::ranges::any_of(list, [&](const auto& known) {
-        return PMStringUtil::ToLowerCase(known) == PMStringUtil::ToLowerCase(code);
-    });
+std::string meant(std::string_view nearest) {
+    return nearest.empty() ? "" : ". Is " + quoted(nearest) + " meant?";
 }
 
 /// What a field takes, when that is something else than what stands there.
@@ -49,7 +47,8 @@ const char* formFor(const Field& field, PlistNode value) {
             std::string_view text = value.getValue();
             bool isNumeric = text.find_first_not_of("0123456789+-.eE; \t\r\n") == text.npos;
             // What is no colour at all is told by whoever reads it.
-            return isNumeric || (isColor && !values::isColor(text)) ? nullptr : "a number";
+            if (isNumeric || (isColor && !values::isColor(text))) return nullptr;
+            return isList ? "numbers with ; between them" : std::is_same_v<T, bool> ? "1 or 0" : "a number";
         },
         field.slot);
 }
@@ -57,13 +56,9 @@ const char* formFor(const Field& field, PlistNode value) {
 void checkLanguages(std::string_view key, PlistNode value) {
     Strings codes;
     values::read(value, codes);
-    for (const auto& code : codes) {
-        if (code.empty() || holds(PMLanguage::GetLanguages(), code)) continue;
-        std::string known;
-        for (const auto& language : PMLanguage::GetLanguages())
-            known += (known.empty() ? "" : ", ") + language;
-        Log::WriteError(quoted(key) + " takes " + known + ", and not " + quoted(code));
-    }
+    for (const auto& code : codes)
+        if (!code.empty() && PMLanguage::find(code).empty())
+            complainOfValue(key, PMLanguage::GetLanguages(), code);
 }
 
 void checkFont(const DTOFontDefinition& font, DictionaryNode node) {
@@ -89,10 +84,16 @@ void checkFace(const DTOLabelDefinition& face) {
 } // namespace
 
 void key(std::string_view key, const RecordClass& recordClass, bool mayBelongElsewhere) {
-    if (!isKey(key))
-        Log::WriteError(quoted(key) + " is no key that anybody reads");
-    else if (!mayBelongElsewhere)
-        Log::WriteError(quoted(key) + " is no key of " + quoted(recordClass.type));
+    const bool isElsewhere = isKey(key);
+    if (isElsewhere && mayBelongElsewhere) return;
+    Log::WriteError(quoted(key) + " is no key " +
+                    (isElsewhere ? "of " + quoted(recordClass.type) : "that anybody reads") +
+                    meant(nearestKey(key, recordClass)));
+}
+
+void gaps(DictionaryNode node) {
+    for (std::string_view key : node.findKeysWithoutValue())
+        Log::WriteError(quoted(key) + " has no value. It stands between <string> and </string>");
 }
 
 void unknownClass(DictionaryNode record, std::string_view type, std::string_view key,
@@ -101,13 +102,12 @@ void unknownClass(DictionaryNode record, std::string_view type, std::string_view
     std::string which = name ? " (" + quoted(name.getValue()) + ")" : "";
     if (!record.getNode("Class"))
         return Log::WriteError("A record in " + quoted(key) + which + " needs a \"Class\"");
-    std::string_view nearest = nearestType(type);
+    std::string_view nearest = nearestType(type, held);
     // Any item, action or page may be meant, but the parts of a game are of one class.
     const bool isGeneral = &held == &DTOPageItem::recordClass() || &held == &DTOAction::recordClass() ||
                            &held == &DTOPage::recordClass();
     if (nearest.empty() && !isGeneral) nearest = held.type;
-    Log::WriteError("There is no class " + quoted(type) + which +
-                    (nearest.empty() ? "" : ". Is " + quoted(nearest) + " meant?"));
+    Log::WriteError("There is no class " + quoted(type) + which + meant(nearest));
 }
 
 void value(const Field& field, PlistNode value) {
@@ -116,7 +116,8 @@ void value(const Field& field, PlistNode value) {
     if (const char* form = formFor(field, value))
         Log::WriteError(quoted(field.key) + " takes " + form +
                         (text.empty() ? "" : ", and not " + quoted(text)));
-    else if (field.key == "Language" || field.key == "Language List" || field.key == "Default Language")
+    else if (field.key == "Language" || field.key == "Language List" || field.key == "Default Language" ||
+             field.key == "Action Language")
         checkLanguages(field.key, value);
 }
 

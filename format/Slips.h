@@ -14,6 +14,9 @@ void unknownClass(DictionaryNode record, std::string_view type, std::string_view
 /// A class does not have the key. It may be one that another record reads from the same dictionary.
 void key(std::string_view key, const RecordClass& recordClass, bool mayBelongElsewhere);
 
+/// Keys without a value, mostly because its tags were forgotten.
+void gaps(DictionaryNode node);
+
 /// A value of another kind than the field, a word for a number, no colour, no language.
 void value(const Field& field, PlistNode value);
 

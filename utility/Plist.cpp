@@ -8,7 +8,6 @@
 #include <algorithm>
 #include <optional>
 #include <pugixml.hpp>
-#include <vector>
 
 namespace pagemoor {
 
@@ -204,6 +203,22 @@ void DictionaryNode::Iterator::findEntry(pugi::xml_node_struct* from) {
 
 DictionaryNode::Iterator DictionaryNode::begin() const {
     return Iterator(xml_node(element).first_child().internal_object());
+}
+
+std::vector<std::string_view> DictionaryNode::findKeysWithoutValue() const {
+    std::vector<std::string_view> keys;
+    xml_node open;
+    auto close = [&](xml_node next) {
+        if (open) keys.push_back(textOf(open));
+        open = next;
+    };
+    for (xml_node node = xml_node(element).first_child(); node; node = node.next_sibling())
+        if (isKey(node.name()))
+            close(node);
+        else if (kindOf(node.name()) != Kind::None)
+            open = {};
+    close({});
+    return keys;
 }
 
 PlistNode DictionaryNode::getNode(std::string_view key) const {

@@ -4,6 +4,7 @@
 #include <memory>
 #include <string>
 #include <string_view>
+#include <vector>
 
 namespace pugi {
 class xml_document;
@@ -66,6 +67,9 @@ public:
     };
     Iterator begin() const;
     Iterator end() const { return Iterator(nullptr); }
+
+    /// The keys that no value follows.
+    std::vector<std::string_view> findKeysWithoutValue() const;
 
     /// The value of a key, or nothing. When a key stands twice, the last one counts.
     PlistNode getNode(std::string_view key) const;

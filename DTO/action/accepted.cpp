@@ -137,7 +137,43 @@ unsigned lookUp(const Table& table, const RecordClass* recordClass) {
     return 0;
 }
 
+using Items = std::unordered_map<const RecordClass*, std::string_view>;
+
+template <class Item, class... Actions>
+void put(Items& items) {
+    (items.emplace(&Actions::recordClass(), Item::typeName), ...);
+}
+
 } // namespace
+
+std::string_view itemFor(const RecordClass& action) {
+    static const Items items = [] {
+        Items t;
+        put<DTOVideoContainer, DTOActionStartMovie, DTOActionStopVideo, DTOActionMaximizeMinimizeVideo,
+            DTOActionFadeToVideoSound, DTOActionToggleVideo, DTOActionResumeVideo, DTOActionVideoGoToTime,
+            DTOActionPauseVideo>(t);
+        put<DTOSerialetItem, DTOActionResumeSerialet>(t);
+        put<DTOPageItemBlock, DTOActionGoToBlock, DTOActionNextBlock, DTOActionNextPopUpBlock,
+            DTOActionPreviousBlock, DTOActionPreviousPopUpBlock>(t);
+        put<DTOPMScrollContainer, DTOActionTranslateScroll>(t);
+        put<DTOSinglePMPopupDelegate, DTOActionOpenPopup, DTOActionClosePMPopup>(t);
+        put<DTOPMPopupWindow, DTOActionPopupNavigation>(t);
+        put<DTOForm, DTOActionClearFields, DTOActionBaseServer>(t);
+        put<DTOText, DTOActionUpdateText>(t);
+        put<DTOTextWithNarration, DTOActionStartNarration, DTOActionStopNarration>(t);
+        put<DTOPMTime, DTOActionStartTime, DTOActionStopTime>(t);
+        put<DTOPMScore, DTOUpdateScore>(t);
+        put<DTOSpriteFactory, DTOActionNewSprite, DTOActionRunActionOnOldestChild>(t);
+        put<DTOParticles, DTOActionStartParticles, DTOActionStopParticles>(t);
+        put<DTOSpriteSquares, DTOAnimationPMSquare>(t);
+        put<DTOCamera, DTOActionGoToKeyFrame, DTOActionTriggerCameraFrameTransition>(t);
+        put<DTOGeniusGame, DTOActionStartGeniusGame>(t);
+        return t;
+    }();
+    for (const auto* recordClass = &action; recordClass; recordClass = recordClass->base)
+        if (auto found = items.find(recordClass); found != items.end()) return found->second;
+    return {};
+}
 
 bool acceptsAction(const RecordClass& item, const RecordClass& action) {
     return lookUp(acceptedByItems(), &item) & lookUp(kindsOfActions(), &action);

@@ -7,12 +7,10 @@
 #include "DTO/book/DTOTemplatePage.h"
 #include "DTO/item/DTOPageItemBlock.h"
 #include "DTO/physics/DTOWorldForPhysics.h"
-#include "DTO/util/BookPlace.h"
 #include "utility/PMEventController.h"
 #include "utility/Plist.h"
 
 #include <algorithm>
-#include <unordered_set>
 
 namespace pagemoor {
 
@@ -35,55 +33,6 @@ std::vector<Ptr<DTOAction>> DTOPage::getActions() {
             actions.insert(actions.end(), more.begin(), more.end());
         }
     return actions;
-}
-
-namespace {
-
-/// Whether it belongs to an area that a page shows in several copies.
-bool isRepeated(const DTO* record) {
-    for (; record; record = record->getParentDTO())
-        if (auto* item = dynamic_cast<const DTOPageItem*>(record); item && item->getUseUDID()) return true;
-    return false;
-}
-
-} // namespace
-
-void DTOPage::complainOfLostIds() {
-    auto* book = dynamic_cast<DTOProduct*>(getParentDTO());
-    // Repeated actions are found from their copy alone, but for those that were made before they had one.
-    const bool madeWithItems = book && book->getInitializeActions();
-    std::unordered_set<std::string> actions, repeatedActions, items;
-    auto collect = [&](DTOPage& page) {
-        for (const DTO* record : page.getAllChildren())
-            if (record->is<DTOAction>())
-                (!madeWithItems && isRepeated(record) ? repeatedActions : actions).insert(record->getId());
-            else if (record->is<DTOPageItem>())
-                items.insert(record->getId());
-    };
-    collect(*this);
-    if (book)
-        for (const auto& page : book->getTemplatePages()) collect(*page);
-
-    for (DTO* record : getAllChildren()) {
-        const auto* action = dynamic_cast<const DTOAction*>(record);
-        const bool findsRepeated = isRepeated(record) || (action && !action->getTargetId().empty());
-        for (const Field* field : record->getClass().getFields()) {
-            const bool toItems = field->held == &DTOPageItem::recordClass;
-            if (!toItems && !field->namesActions && field->held != &DTOAction::recordClass) continue;
-            const auto& known = toItems ? items : actions;
-            auto check = [&](const std::string& id) {
-                if (id.empty() || known.contains(id)) return;
-                if (!toItems && findsRepeated && repeatedActions.contains(id)) return;
-                if (known.contains(id + "0")) return; // a game adds the number of what was found
-                BookPlace place(*record);
-                kiv::util::log::Log::WriteError("\"" + std::string(field->key) + "\" names no " +
-                                                (toItems ? "item" : "action") + " of the page: " + id);
-            };
-            if (auto* one = std::get_if<Slot<std::string>>(&field->slot)) check(record->*one->member);
-            if (auto* list = std::get_if<Slot<Strings>>(&field->slot))
-                std::ranges::for_each(record->*list->member, check);
-        }
-    }
 }
 
 bool DTOPage::existActionWithName(const std::string& name) {

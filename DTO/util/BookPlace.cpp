@@ -42,6 +42,17 @@ void complainOfUnplayed(const DTO& record) {
     Log::WriteError("\"" + record.getType() + "\" is read, but never played");
 }
 
+void complainOfValue(std::string_view key, const std::vector<std::string>& known, std::string_view value) {
+    std::string text = "\"" + std::string(key) + "\" takes ";
+    for (const auto& one : known) text += one + ", ";
+    Log::WriteError(text + "and not \"" + std::string(value) + "\"");
+}
+
+void complainOfIndex(const std::string& thing, int index, std::size_t count) {
+    Log::WriteError("There is no " + thing + " " + std::to_string(index) +
+                    (count == 0 ? ": there are none" : ": the last one is " + std::to_string(count - 1)));
+}
+
 BookLog& BookLog::shared() {
     // Never destroyed, like the log itself.
     static BookLog& log = *[] {

@@ -33,6 +33,10 @@ private:
 
 /// Tells of a record that was read, and that nothing on a page is made from.
 void complainOfUnplayed(const DTO& record);
+/// Tells of a value that is none of those which its key takes.
+void complainOfValue(std::string_view key, const std::vector<std::string>& known, std::string_view value);
+/// Tells of an index that none of so many things has.
+void complainOfIndex(const std::string& thing, int index, std::size_t count);
 
 /// What the makers of a book should mend. It stands between the log and its sinks, and tells an error that
 /// has a place in the book only once, however many frames ask in vain.

@@ -24,7 +24,10 @@ std::string language() { return RunningBook::shared().getLanguage(); }
 
 void ActionBaseServer::callback(PageItem& target) {
     auto* form = dynamic_cast<Form*>(&target);
-    if (!form) return assertBox("Viewer/./pm/book/page/item/action/ActionBaseServer", "callback", __LINE__);
+    if (!form) {
+        assertBox("Viewer/./pm/book/page/item/action/ActionBaseServer", "callback", __LINE__);
+        return complainOfTarget(target);
+    }
     Values values;
     for (const auto& parameter : dto().getParameters()) {
         const auto* field = form->getField(std::size_t(parameter->getIndex()));

@@ -1,5 +1,6 @@
 #include "Viewer/action/Action.h"
 
+#include "DTO/action/accepted.h"
 #include "DTO/util/BookPlace.h"
 #include "Viewer/action/ActionDelegate.h"
 #include "Viewer/book/ProductMonitor.h"
@@ -209,8 +210,12 @@ Ptr<engine::Action> Action::callBack(std::function<void(PageItem&)> work,
 }
 
 void Action::complainOfTarget(const PageItem& target) const {
-    kiv::util::log::Log::WriteError("\"" + description->getType() + "\" is nothing that a \"" +
-                                    target.getDTO()->getType() + "\" can do (\"" + target.getId() + "\")");
+    auto quoted = [](std::string_view text) { return '"' + std::string(text) + '"'; };
+    const std::string action = quoted(description->getType()), item = quoted(target.getDTO()->getType());
+    if (auto made = itemFor(description->getClass()); !made.empty())
+        kiv::util::log::Log::WriteError(action + " is for a " + quoted(made) + ", and not for a " + item);
+    else
+        kiv::util::log::Log::WriteError(action + " is nothing that a " + item + " can do");
 }
 
 } // namespace pagemoor

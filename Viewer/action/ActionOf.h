@@ -21,8 +21,10 @@ protected:
     template <class Item>
     Item* requireTarget(const char* file, int line) const {
         auto* item = dynamic_cast<Item*>(this->getTarget());
-        if (!item) assertBox(file, "getBaseAction", line);
-        return item;
+        if (item) return item;
+        assertBox(file, "getBaseAction", line);
+        if (auto* target = this->getTarget()) this->complainOfTarget(*target);
+        return nullptr;
     }
 };
 

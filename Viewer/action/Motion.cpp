@@ -54,7 +54,8 @@ ActionTranslateScroll::ActionTranslateScroll(PageItem& owner, const Ptr<DTOActio
     : ActionCall(owner, dto) {
     if (dto->getDirection() < int(ETranslationDirection::Left) ||
         dto->getDirection() > int(ETranslationDirection::Up))
-        kiv::util::log::Log::WriteError("Failed to initialize direction.");
+        kiv::util::log::Log::WriteError(
+            "Failed to initialize direction. \"Direction\" takes 1 (left), 2 (right), 3 (down) or 4 (up)");
 }
 
 void ActionChangeDepth::callback(PageItem& target) {

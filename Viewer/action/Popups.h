@@ -18,14 +18,16 @@ PMPopup* findPopupOf(PageItem& item);
 struct ActionOpenPMPopup : ActionCall<DTOActionOpenPopup> {
     using ActionCall::ActionCall;
     void callback(PageItem& target) override {
-        if (auto* popup = findPopupOf(target)) popup->openWindow();
+        auto* popup = findPopupOf(target);
+        popup ? popup->openWindow() : complainOfTarget(target);
     }
 };
 
 struct ActionClosePMPopup : ActionCall<DTOActionClosePMPopup> {
     using ActionCall::ActionCall;
     void callback(PageItem& target) override {
-        if (auto* popup = findPopupOf(target)) popup->closeWindow();
+        auto* popup = findPopupOf(target);
+        popup ? popup->closeWindow() : complainOfTarget(target);
     }
 };
 

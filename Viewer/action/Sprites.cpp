@@ -12,6 +12,7 @@ ActionDestroySprite::ActionDestroySprite(PageItem& owner, const Ptr<DTOActionDes
 
 Ptr<engine::Action> ActionDestroySprite::getBaseAction() {
     auto* sprite = dynamic_cast<FactoryItem*>(getTarget());
+    if (!sprite && getTarget()) complainOfTarget(*getTarget());
     if (!sprite) return engine::delay(0);
     sprite->showDestroySprite(animation ? animation->getBaseAction() : nullptr);
     return engine::sequence({engine::delay(dto().getDestroySpriteDelay()), callBack([](PageItem& target) {

@@ -14,8 +14,8 @@ Ptr<engine::Action> ActionUpdateText::getBaseAction() {
     auto* text = requireTarget<Text>("ActionUpdateText/ActionUpdateText", 24);
     if (!text) return engine::delay(0);
     text->updateText(dto().getText());
-    // What has faded out comes back with its new words. A fade that is under way comes later in each frame, so
-    // it goes on.
+    // What has faded out comes back with its new words. A fade that is under way comes later in each frame,
+    // so it goes on.
     text->scheduleOnce("showNewWords", 0, [text](float) {
         if (!text->isFaded()) return;
         text->setVisible(true);
@@ -42,8 +42,8 @@ std::string ActionUpdateEmail::getFormattedText() const {
 
 Ptr<engine::Action> ActionStartNarration::getBaseAction() {
     auto* text = dynamic_cast<TextWithNarration*>(getTarget());
-    if (!text || text->getNarratedWordsSize() != int(text->getWordsTimeLength().size()))
-        return engine::delay(0);
+    if (!text && getTarget()) complainOfTarget(*getTarget());
+    if (!text || !text->hasTimeForEachWord()) return engine::delay(0);
     constexpr float breath = 0.2f;
     auto read = callBack([](PageItem& target) { static_cast<TextWithNarration&>(target).startReading(); });
     return engine::sequence(
@@ -55,7 +55,10 @@ bool ActionVerifyIfPageHasCustomNarration::verify() const {
 }
 
 void ActionStopNarration::callback(PageItem& target) {
-    if (auto* text = dynamic_cast<TextWithNarration*>(&target)) text->stopReading();
+    if (auto* text = dynamic_cast<TextWithNarration*>(&target))
+        text->stopReading();
+    else if (dto().getStopActionFromObjects().empty())
+        complainOfTarget(target);
     for (const auto& id : dto().getStopActionFromObjects())
         if (auto* item = page.findItem(id, getCopy())) item->stopAllMotion();
 }

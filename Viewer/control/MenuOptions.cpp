@@ -1,10 +1,12 @@
 #include "Viewer/control/MenuOptions.h"
 
 #include "DTO/text/DTOText.h"
+#include "DTO/util/BookPlace.h"
 #include "Viewer/control/MenuOptionsItem.h"
 #include "Viewer/page/BasePage.h"
 #include "Viewer/text/Text.h"
 #include "utility/Log.h"
+#include "utility/PMLanguage.h"
 
 #include <map>
 
@@ -111,8 +113,12 @@ void MenuOptions::resetNarrationOption() { g_savedOptions.erase(narrationKey); }
 MenuLanguage::MenuLanguage(BasePage& page, Ptr<DTOMenuOptions> description)
     : MenuOptions(page, std::move(description)) {
     if (getOptions().empty()) return;
-    auto current = std::ranges::find(getOptions(), page.getBook().getLanguage(),
-                                     [](const auto& option) { return option->getMethod(); });
+    for (const auto& option : getOptions())
+        if (PMLanguage::find(option->getMethod()).empty())
+            complainOfValue("Method", PMLanguage::GetLanguages(), option->getMethod());
+    auto current = std::ranges::find(getOptions(), page.getBook().getLanguage(), [](const auto& option) {
+        return PMLanguage::find(option->getMethod());
+    });
     choose(current == getOptions().end() ? *getOptions().front() : **current);
 }
 

@@ -1,5 +1,6 @@
 #include "Viewer/control/TextBox.h"
 
+#include "DTO/util/BookPlace.h"
 #include "engine/Files.h"
 #include "engine/NineSlice.h"
 #include "services/download/PMResourceManager.h"
@@ -16,9 +17,11 @@ const std::vector<std::string> flags = {"password", "sensitive", "caps word", "c
 
 /// What a name stands for; the value that was when it is none of them.
 template <class Value>
-Value valueOf(const std::string& name, const std::vector<std::string>& names, Value old) {
+Value valueOf(const char* key, const std::string& name, const std::vector<std::string>& names, Value old) {
     auto found = std::ranges::find(names, PMStringUtil::ToLowerCase(name));
-    return found == names.end() ? old : Value(found - names.begin());
+    if (found != names.end()) return Value(found - names.begin());
+    if (!name.empty()) complainOfValue(key, names, name);
+    return old;
 }
 
 Ptr<engine::Node> makeBackground(const std::string& picture) {
@@ -49,8 +52,8 @@ TextBox::TextBox(BasePage& page, Ptr<DTOTextBox> description) : PageItem(page, d
     editBox->setMaxLength(description->getMaxLength());
     editBox->setText(description->getText());
     editBox->setReturnType(engine::ReturnType::Done);
-    editBox->setInputMode(valueOf(description->getInputMode(), modes, editBox->getInputMode()));
-    editBox->setInputFlag(valueOf(description->getInputFlag(), flags, editBox->getInputFlag()));
+    editBox->setInputMode(valueOf("Input Mode", description->getInputMode(), modes, editBox->getInputMode()));
+    editBox->setInputFlag(valueOf("Input Flag", description->getInputFlag(), flags, editBox->getInputFlag()));
     editBox->setEnabled(description->getEnabled());
     editBox->setTouchEnabled(false); // touches reach it as they reach all items
     addChild(editBox);

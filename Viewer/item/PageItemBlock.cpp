@@ -1,15 +1,13 @@
 #include "Viewer/item/PageItemBlock.h"
 
+#include "DTO/util/BookPlace.h"
 #include "DTO/util/PMSpriteSheet/PMSpriteSheetReader.h"
 #include "Viewer/book/ProductMonitor.h"
 #include "Viewer/design/DesignMode.h"
 #include "Viewer/page/BasePage.h"
 #include "services/download/PMResourceManager.h"
-#include "utility/Log.h"
 
 namespace pagemoor {
-
-using kiv::util::log::Log;
 
 namespace {
 /// The next block is built a little after the current one, so that this one shows first.
@@ -47,7 +45,7 @@ Ptr<BlockItem> PageItemBlock::createBlock(int index) {
 
 void PageItemBlock::loadBlocks() {
     currentBlock = createBlock(currentIndex);
-    if (!currentBlock) return;
+    if (!currentBlock) return complainOfIndex("block", currentIndex, std::size_t(countBlocks()));
     addChild(currentBlock, currentBlock->getDepth());
     enterCurrentBlock();
 }
@@ -96,8 +94,7 @@ void PageItemBlock::goToPreviousBlock() {
 
 void PageItemBlock::goToBlock(int index, bool hide) {
     if (index < 0 || index >= countBlocks())
-        return Log::WriteError("There is no block " + std::to_string(index) + ": the last one is " +
-                               std::to_string(countBlocks() - 1));
+        return complainOfIndex("block", index, std::size_t(countBlocks()));
     hideAfterLoading = hide;
     jump(index, jumpDelay);
 }

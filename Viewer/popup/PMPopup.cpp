@@ -1,10 +1,10 @@
 #include "Viewer/popup/PMPopup.h"
 
+#include "DTO/util/BookPlace.h"
 #include "Viewer/page/BasePage.h"
 #include "Viewer/popup/PMPopupWindow.h"
 #include "platform/android/Analytics.h"
 #include "services/account/LoginHandler.h"
-#include "utility/Log.h"
 
 namespace pagemoor {
 
@@ -27,6 +27,8 @@ PMPopup::PMPopup(BasePage& page, Ptr<DTOPMPopup> description, IPopupOwner* owner
 void PMPopup::createPopup(const DTOPMPopup& description) {
     for (const auto& window : description.getPopupWindows())
         addWindow(make<PMPopupWindow>(getPage(), window, *this));
+    const BookPlace place(description);
+    if (!getWindowFor(currentIndex)) complainOfIndex("window", currentIndex, windows.size());
 }
 
 void PMPopup::addWindow(Ptr<PMPopupWindow> window) {
@@ -74,10 +76,7 @@ void PMPopup::makeCurrent(int index) {
 }
 
 void PMPopup::changeCurrentPopup(int index) {
-    if (!getWindowFor(index))
-        return kiv::util::log::Log::WriteError("There is no window " + std::to_string(index) +
-                                               ": the last one is " +
-                                               std::to_string(int(windows.size()) - 1));
+    if (!getWindowFor(index)) return complainOfIndex("window", index, windows.size());
     if (currentWindow) {
         currentWindow->closeWindow();
         putAwayCurrentWindow();

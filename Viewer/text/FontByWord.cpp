@@ -96,8 +96,12 @@ std::vector<FontByWord> createFontByWord(std::string_view text, bool onlySpaceAs
         } else if (std::string name = trackFontDefinition(token.text); !name.empty()) {
             std::size_t closer = trackCloser(tokens, i + 1, ranges.back().end, name);
             int index = getFontIndex(fonts, name);
-            if (closer == ranges.back().end) continue;
-            if (index == -1) Log::WriteError("No font of the book is called <" + name + ">");
+            if (closer == ranges.back().end) {
+                Log::WriteError(std::string(token.text) +
+                                " stands alone: a font begins with <Name> and ends with </Name>");
+                continue;
+            }
+            if (index == -1) Log::WriteError("No font of the book is called " + std::string(token.text));
             ranges.push_back({closer, index == -1 ? defaultIndex : index});
         } else if (auto special = readSpecial(token.text)) {
             before.push_back(*special);

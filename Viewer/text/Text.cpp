@@ -61,7 +61,10 @@ void Text::initStyle(const DTOText& description) {
     bool justify = isOneOf({"justify", "j", "justified", "justify text"});
     bool centre = isOneOf({"center", "c", "centred", "center text"});
     bool right = isOneOf({"right", "r", "align right", "align text right"});
-    if (justify || centre || right) style.justify = justify, style.centre = centre, style.right = right;
+    if (justify || centre || right)
+        style.justify = justify, style.centre = centre, style.right = right;
+    else if (!align.empty() && align.front() != 'l')
+        complainOfValue("Text Align", {"left", "center", "right", "justify"}, description.getTextAlign());
 }
 
 void Text::initWithDTO() {

@@ -63,11 +63,16 @@ void TextWithNarration::initWithDTO() {
         }
     }
     wordsRead.resize(narratedWords.size());
-    if (narrationFile.empty() || wordTimes.empty() || wordTimes.size() == narratedWords.size()) return;
+    if (!wordTimes.empty()) hasTimeForEachWord();
+}
+
+bool TextWithNarration::hasTimeForEachWord() const {
+    if (wordTimes.size() == narratedWords.size()) return true;
     const BookPlace place(*dto);
     kiv::util::log::Log::WriteError("\"Words Time Length\" has " + std::to_string(wordTimes.size()) +
                                     " times for " + std::to_string(narratedWords.size()) +
                                     " words. What a dash joins is several");
+    return false;
 }
 
 Ptr<Word> TextWithNarration::createTextWord(const FontByWord& word) {

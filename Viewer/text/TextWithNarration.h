@@ -33,8 +33,8 @@ public:
     void readWord(int index);
 
     int getNarratedWordsSize() const { return int(narratedWords.size()); }
-    /// When each of them is said, in seconds from the start.
-    const Floats& getWordsTimeLength() const { return wordTimes; }
+    /// No other text is read. The makers of the book are told.
+    bool hasTimeForEachWord() const;
     /// Of a whole reading, in seconds.
     float estimateDuration() const { return wordTimes.empty() ? 1 : wordTimes.back() + 1; }
     bool hasFinishedNarration() const { return finishedWords >= getNarratedWordsSize(); }

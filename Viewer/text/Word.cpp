@@ -1,7 +1,9 @@
 #include "Viewer/text/Word.h"
 
+#include "DTO/util/BookFolder.h"
 #include "Viewer/page/BasePage.h"
 #include "Viewer/text/Text.h"
+#include "engine/Files.h"
 #include "utility/Log.h"
 
 namespace pagemoor {
@@ -15,6 +17,18 @@ constexpr int labelDepth = 1000;
 std::shared_ptr<FontDefinition> fontAt(const Book& book, int index) {
     const auto& fonts = book.getFontDefinitions();
     return index >= 0 && index < int(fonts.size()) ? fonts[index] : nullptr;
+}
+
+/// Whether it may be a font's file. What is no id of the book's fonts is taken for one, also when it was
+/// mistyped.
+bool isFontFile(const std::string& name) {
+    if (name.find('.') != name.npos || (!name.empty() && engine::files::exists(bookPath(name)))) return true;
+    if (name.empty())
+        Log::WriteError("No font for the words: \"Font For Text\" names none");
+    else
+        Log::WriteError("\"Font For Text\" takes the \"Id\" of a font or a bitmap font (.fnt), and not \"" +
+                        name + "\"");
+    return false;
 }
 
 } // namespace
@@ -39,9 +53,8 @@ TextWord::TextWord(BasePage& page, Text& text, Ptr<DTOTextWord> description, con
     : Word(page, text, description), font(fontAt(page.getBook(), word.fontIndex)), text(word.text),
       delimiter(word.isDelimiter) {
     const auto face = getFace();
-    if (face.file.empty() && !font) Log::WriteError("No font for the words: \"Font For Text\" names none");
     if (font) wordScale = face.getScale(), fontOffset = face.offsetY;
-    label = addLabel(face);
+    if (font || isFontFile(face.file)) label = addLabel(face);
     if (label) Node::setColor(label->getColor());
     setContentSize(label ? label->getContentSize() * wordScale : Size());
 }

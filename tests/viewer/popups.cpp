@@ -128,7 +128,13 @@ TEST_F(Controls, ButtonsShowWhatHappensToThem) {
     off->setImageInactiveFilePath(picture);
     off->setImageReleasedFilePath(picture);
     off->setActive(false);
-    add(button), add(toggle), add(off);
+    auto checked = describe<DTOCheckBox>("checked", {700, 100});
+    checked->setImagePressedFilePath(picture);
+    checked->setImageInactiveFilePath(picture);
+    checked->setImageReleasedFilePath(picture);
+    checked->setStartChecked(true);
+    checked->setActive(false);
+    add(button), add(toggle), add(off), add(checked);
     showPage();
     Point inside{105, 105}, outside{500, 500};
 
@@ -159,6 +165,10 @@ TEST_F(Controls, ButtonsShowWhatHappensToThem) {
     find<BaseButton>("off").setActive(false);
     EXPECT_THAT(looks("off"), ElementsAre(false, true, false));
     EXPECT_EQ(presses(), 3);
+
+    EXPECT_THAT(looks("checked"), ElementsAre(false, true, false));
+    find<BaseButton>("checked").setActive(true);
+    EXPECT_THAT(looks("checked"), ElementsAre(true, false, false));
 }
 
 TEST_F(Controls, ActionsOnLooksGoOnOnce) {

@@ -1,5 +1,6 @@
 #include "Viewer/game/quiz/QuizQuestion.h"
 
+#include "DTO/util/BookPlace.h"
 #include "Viewer/game/quiz/Quiz.h"
 #include "Viewer/item/Shape.h"
 #include "Viewer/page/BasePage.h"
@@ -64,8 +65,10 @@ QuizQuestion::QuizQuestion(BasePage& page, Ptr<DTOQuizQuestion> dto, Quiz& quiz)
         answers.push_back(make<QuizQuestionAnswer>(getPage(), description, *this));
         adopt(answers.back());
     }
-    if (!answers.empty())
-        rightAnswer = answers[std::min(std::size_t(dto->getRightAnswer()), answers.size() - 1)];
+    const auto right = std::size_t(dto->getRightAnswer());
+    const BookPlace place(*dto);
+    if (right >= answers.size()) complainOfIndex("answer", dto->getRightAnswer(), answers.size());
+    if (!answers.empty()) rightAnswer = answers[std::min(right, answers.size() - 1)];
 }
 
 /// The quiz goes on once the window is closed, so the end of the video closes it.

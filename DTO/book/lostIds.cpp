@@ -1,0 +1,115 @@
+#include "DTO/action/DTOAction.h"
+#include "DTO/book/DTOPage.h"
+#include "DTO/book/DTOProduct.h"
+#include "DTO/book/DTOTemplatePage.h"
+#include "DTO/item/DTOPageItemBlock.h"
+#include "DTO/util/BookPlace.h"
+#include "DTO/widget/DTOWindowToolBar.h"
+#include "utility/PMLanguage.h"
+
+#include <algorithm>
+#include <unordered_map>
+#include <unordered_set>
+
+namespace pagemoor {
+
+using kiv::util::log::Log;
+
+namespace {
+
+/// Two of one id never meet when they are for other readers, or stand in other blocks or copies of an area.
+/// This names where one is found, for each language.
+std::vector<std::string> placesOf(const DTO& record) {
+    std::string languages, place;
+    for (const DTO* above = &record; above; above = above->getParentDTO()) {
+        const auto* action = dynamic_cast<const DTOAction*>(above);
+        const auto* item = dynamic_cast<const DTOPageItem*>(above);
+        if (languages.empty() && action) languages = action->getLanguage();
+        if (!item) continue;
+        // The words of a text, and the bar of an old tool bar, have what their owner has.
+        if (!item->getInitializeActions() || item->is<DTOWindowToolBar>()) return {};
+        if (languages.empty()) languages = item->getLanguage();
+        place += item->getDpi() + item->getPlatform() + item->getDevice();
+        for (const auto& country : item->getLocation()) place += country;
+        if (item->getUseUDID() || dynamic_cast<const DTOPageItemBlock*>(item->getParentDTO()))
+            place += std::to_string(std::uintptr_t(item));
+    }
+    std::vector<std::string> places;
+    for (const auto& language : PMLanguage::GetLanguages())
+        if (PMLanguage::isFor(languages, language)) places.push_back(language + place);
+    return places;
+}
+
+/// Of several things with one id the others on a page find only one.
+void complainOfDoubles(DTOPage& page) {
+    std::vector<std::pair<std::string, const DTO*>> named;
+    for (const DTO* record : page.getAllChildren())
+        if (const bool isAction = record->is<DTOAction>(); isAction || record->is<DTOPageItem>())
+            named.emplace_back((isAction ? "action " : "item ") + record->getId(), record);
+    std::unordered_map<std::string, int> counts;
+    for (const auto& [name, record] : named) ++counts[name];
+    std::unordered_set<std::string> taken;
+    for (const auto& [name, record] : named) {
+        if (counts[name] == 1) continue;
+        bool isDouble = false;
+        for (const auto& place : placesOf(*record)) isDouble |= !taken.insert(name + '\n' + place).second;
+        if (!isDouble) continue;
+        const BookPlace place(*record);
+        Log::WriteError("Another " + name.substr(0, name.find(' ')) +
+                        " of the page has the same \"Id\", and others find only one of them");
+    }
+}
+
+/// Whether it belongs to an area that a page shows in several copies.
+bool isRepeated(const DTO* record) {
+    for (; record; record = record->getParentDTO())
+        if (auto* item = dynamic_cast<const DTOPageItem*>(record); item && item->getUseUDID()) return true;
+    return false;
+}
+
+} // namespace
+
+void DTOPage::complainOfLostIds() {
+    auto* book = dynamic_cast<DTOProduct*>(getParentDTO());
+    // Repeated actions are found from their copy alone, but for those that were made before they had one.
+    const bool madeWithItems = book && book->getInitializeActions();
+    std::unordered_set<std::string> actions, repeatedActions, items;
+    auto collect = [&](DTOPage& page) {
+        for (const DTO* record : page.getAllChildren())
+            if (record->is<DTOAction>())
+                (!madeWithItems && isRepeated(record) ? repeatedActions : actions).insert(record->getId());
+            else if (record->is<DTOPageItem>())
+                items.insert(record->getId());
+    };
+    collect(*this);
+    complainOfDoubles(*this);
+    if (book)
+        for (const auto& page : book->getTemplatePages()) collect(*page);
+
+    for (DTO* record : getAllChildren()) {
+        const auto* action = dynamic_cast<const DTOAction*>(record);
+        const bool findsRepeated = isRepeated(record) || (action && !action->getTargetId().empty());
+        for (const Field* field : record->getClass().getFields()) {
+            const bool toItems = field->held == &DTOPageItem::recordClass;
+            if (!toItems && !field->namesActions && field->held != &DTOAction::recordClass) continue;
+            const auto& known = toItems ? items : actions;
+            auto check = [&](const std::string& id) {
+                if (id.empty() || known.contains(id)) return;
+                if (!toItems && findsRepeated && repeatedActions.contains(id)) return;
+                if (known.contains(id + "0")) return; // a game adds the number of what was found
+                BookPlace place(*record);
+                const std::string key = "\"" + std::string(field->key) + "\" names ";
+                if (!toItems && repeatedActions.contains(id))
+                    Log::WriteError(key + "an action that only its own area finds (\"Use UDID\"): " + id);
+                else
+                    Log::WriteError(key + "no " + (toItems ? "item" : "action") + " of the page: " + id +
+                                    (id.find(',') == id.npos ? "" : ". Several have ; between them"));
+            };
+            if (auto* one = std::get_if<Slot<std::string>>(&field->slot)) check(record->*one->member);
+            if (auto* list = std::get_if<Slot<Strings>>(&field->slot))
+                std::ranges::for_each(record->*list->member, check);
+        }
+    }
+}
+
+} // namespace pagemoor
