@@ -40,6 +40,12 @@ std::string_view typeOf(DictionaryNode node) {
     return type;
 }
 
+bool hasKey(const RecordClass* recordClass, std::string_view key) {
+    bool found = false;
+    if (recordClass) recordClass->findFields(key, [&](std::size_t) { found = true; });
+    return found;
+}
+
 } // namespace
 
 Ptr<DTO> RecordReader::create(DictionaryNode node, std::string_view key, DTO* parent,
@@ -83,14 +89,15 @@ const RecordClass* RecordReader::classOf(DictionaryNode node, std::string_view t
     return recordClass;
 }
 
-bool RecordReader::read(DTO& record, DictionaryNode node, std::string_view type, DTO* parent, Share share) {
+bool RecordReader::read(DTO& record, DictionaryNode node, std::string_view type, DTO* parent, bool asPart) {
     if (depth == deepest) throw KIVException("Records are nested too deep");
     if (++count > most) throw std::length_error("More records than any book has");
     struct Level {
         RecordReader& reader;
-        Share outer;
-        ~Level() { --reader.depth, reader.sharing = outer; }
-    } level{*this, std::exchange(sharing, share)};
+        bool outerIsPart;
+        const RecordClass* outerPart;
+        ~Level() { --reader.depth, reader.isPart = outerIsPart, reader.part = outerPart; }
+    } level{*this, std::exchange(isPart, asPart), std::exchange(part, nullptr)};
     ++depth;
 
     const RecordClass& recordClass = record.getClass();
@@ -135,7 +142,8 @@ bool RecordReader::read(DTO& record, DictionaryNode node, std::string_view type,
     found.resize(first);
     // Old books have keys for a part of a record in the record itself, and some that only repairs still read.
     for (std::string_view key : others)
-        if (!oldKeys().contains(key)) slips::key(key, recordClass, sharing != Share::No || !format.current);
+        if (!oldKeys().contains(key) && !hasKey(part, key))
+            slips::key(key, recordClass, isPart || !format.current);
     if (format.current) slips::record(record, node);
     return !moved;
 }
@@ -166,7 +174,7 @@ void RecordReader::readField(DTO& record, const Field& field, PlistNode value) {
         }
     };
     // Records stood in other forms in older books.
-    if (sharing != Share::Part && (format.current || !field.held)) slips::value(field, value);
+    if (!isPart && (format.current || !field.held)) slips::value(field, value);
     attempt(field.key, [&] { std::visit(readValue, field.slot); });
 }
 

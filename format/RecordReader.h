@@ -31,8 +31,8 @@ public:
     template <class T>
     Ptr<T> createPart(DictionaryNode node, DTO* whole) {
         Ptr<DTO> record = T::recordClass().createBlank();
-        read(*record, node, "", whole, Share::Part);
-        sharing = Share::Whole;
+        read(*record, node, "", whole, true);
+        if (node) part = &T::recordClass();
         return static_cast<T*>(record.get());
     }
 
@@ -47,10 +47,8 @@ public:
 private:
     const RecordClass* classOf(DictionaryNode node, std::string_view type, std::string_view key, DTO* parent,
                                const RecordClass& held);
-    /// Whether other records are made from the same dictionary.
-    enum class Share { No, Whole, Part };
     /// Answers whether the record shall stand where it was read.
-    bool read(DTO& record, DictionaryNode node, std::string_view type, DTO* parent, Share share = Share::No);
+    bool read(DTO& record, DictionaryNode node, std::string_view type, DTO* parent, bool asPart = false);
     void readField(DTO& record, const Field& field, PlistNode value);
 
     /// A value that belongs into a field. The list serves all records that are being read, one after another.
@@ -60,9 +58,12 @@ private:
     };
     std::vector<Found> found;
 
-    Share sharing = Share::No; ///< of the record that is being read
-    int depth = 0;             ///< of the record that is being read
-    int count = 0;             ///< of all so far
+    // --- Of the record that is being read
+    bool isPart = false;               ///< made from the dictionary of another one
+    const RecordClass* part = nullptr; ///< what else was made from its dictionary
+    int depth = 0;
+
+    int count = 0; ///< of all records so far
 };
 
 } // namespace pagemoor

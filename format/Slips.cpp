@@ -75,6 +75,10 @@ void checkFace(const DTOLabelDefinition& face) {
         Log::WriteError("\"Font File Path\" takes a bitmap font (.fnt), and not " +
                         quoted(face.getFontFilePath()) +
                         ". Any other needs \"Extension\" .ttf, a \"Family\" and a \"Font Size\"");
+    else if (extension == ".fnt" && file.empty())
+        Log::WriteError(
+            "A face needs \"Extension\" .ttf with a \"Family\" and a \"Font Size\", or the \"Font "
+            "File Path\" of a bitmap font (.fnt)");
     else if (extension == ".ttf" && (face.getFamily().empty() || face.getFontSize() <= 0))
         Log::WriteError("A face with \"Extension\" .ttf needs a \"Family\" and a \"Font Size\"");
     else if (extension != ".fnt" && extension != ".ttf")
@@ -127,6 +131,10 @@ void record(const DTO& record, DictionaryNode node) {
         checkFont(static_cast<const DTOFontDefinition&>(record), node);
     if (&recordClass == &DTOLabelDefinition::recordClass())
         checkFace(static_cast<const DTOLabelDefinition&>(record));
+    if (recordClass.isA(DTOPageItem::recordClass()) &&
+        static_cast<const DTOPageItem&>(record).getOpacity() != 255)
+        Log::WriteError(
+            "The \"Opacity\" of an item has no effect. The action \"Fade To\" changes how it looks");
 }
 
 void languages(DTO& page, Strings& listed) {

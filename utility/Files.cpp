@@ -90,6 +90,16 @@ std::optional<std::string> pathBelow(const std::string& folder, std::string_view
     return path;
 }
 
+std::string hintAtCapitals(const std::string& path) {
+    const fs::path folder = fs::path(path).parent_path();
+    const std::string name = CharEncode::toLower(fs::path(path).filename().string());
+    std::error_code error;
+    for (const auto& entry : fs::directory_iterator(folder.empty() ? "." : folder, error))
+        if (std::string other = entry.path().filename(); CharEncode::toLower(other) == name)
+            return ". There is " + other;
+    return {};
+}
+
 std::string safeFileName(std::string_view text) {
     std::string name(text);
     bool onlyDots = true;

@@ -20,6 +20,9 @@ bool writeFile(const std::string& path, std::string_view bytes);
 /// some systems store them, is found all the same.
 std::optional<std::string> pathBelow(const std::string& folder, std::string_view name);
 
+/// ". There is frog.png" for a missing Frog.png: on the systems of many makers of books they are one file.
+std::string hintAtCapitals(const std::string& path);
+
 /// A text as the name of one file: separators and control characters become "_", and so do names made of dots
 /// alone. Ordinary names stay as they are.
 std::string safeFileName(std::string_view text);

@@ -105,15 +105,22 @@ void DTOProduct::convertToBinarySpriteSheets(const std::vector<Ptr<DTOPage>>& pa
             if (converter.convertPlistAtPath(path)) converted.insert(path);
         page->setNeedToBeSaved(true);
     }
-    // Pages share sheets, and the old files are gone.
+    auto binary = [](const std::string& path) { return StringUtil::Replace(path, ".plist", ".lss"); };
+    // Pages and their blocks share sheets, and the old files are gone.
     auto all = getPages();
     all.insert(all.end(), pages.begin(), pages.end());
     for (auto& page : all) {
         auto attributes = page->getPageAttributes();
         for (auto& sheet : attributes ? attributes->getSpriteSheets() : std::vector<Ptr<DTOSpriteSheet>>()) {
             if (!converted.contains(sheet->getFilePath())) continue;
-            sheet->setFilePath(StringUtil::Replace(sheet->getFilePath(), ".plist", ".lss"));
+            sheet->setFilePath(binary(sheet->getFilePath()));
             page->setNeedToBeSaved(true);
+        }
+        for (auto* container : page->findByType<DTOPageItemContainer>()) {
+            Strings sheets = container->getSpriteSheets();
+            for (auto& path : sheets)
+                if (converted.contains(path)) path = binary(path), page->setNeedToBeSaved(true);
+            container->setSpriteSheets(sheets);
         }
     }
 }

@@ -1,6 +1,7 @@
 #include "DTO/util/BookPlace.h"
 
 #include "DTO/action/DTOAction.h"
+#include "DTO/book/DTOFontDefinition.h"
 #include "DTO/book/DTOPage.h"
 #include "DTO/item/DTOPageItem.h"
 
@@ -11,7 +12,7 @@ using namespace kiv::util::log;
 thread_local const BookPlace* BookPlace::innermost = nullptr;
 
 std::string BookPlace::describe() {
-    const DTO *action = nullptr, *item = nullptr;
+    const DTO *action = nullptr, *item = nullptr, *font = nullptr;
     const DTOPage* page = nullptr;
     std::string text;
     for (auto* place = innermost; place && text.empty(); place = place->outer) {
@@ -20,17 +21,19 @@ std::string BookPlace::describe() {
         for (auto* record = page ? nullptr : place->record; record; record = record->getParentDTO()) {
             if (!action && !item && record->is<DTOAction>()) action = record;
             if (!item && record->is<DTOPageItem>()) item = record;
+            if (!font && record->is<DTOFontDefinition>()) font = record;
             if (record->is<DTOPage>()) page = static_cast<const DTOPage*>(record);
         }
         if (page && text.empty()) text = page->getFile();
     }
     auto add = [&](const char* kind, const DTO* record) {
         if (!record) return;
-        if (!text.empty()) text += ", ";
         // Ids that a tool made up say nothing to people.
-        bool isPlain = !record->getId().starts_with('{');
-        text += std::string(kind) + " \"" + (isPlain ? record->getId() : record->getName()) + "\"";
+        auto isPlain = [](const std::string& name) { return !name.starts_with('{'); };
+        const std::string& name = isPlain(record->getId()) ? record->getId() : record->getName();
+        if (isPlain(name)) text += (text.empty() ? "" : ", ") + std::string(kind) + " \"" + name + "\"";
     };
+    add("font", font);
     add("page", page);
     add("item", item);
     add("action", action);

@@ -50,7 +50,8 @@ bool endsWith(std::string_view path, std::string_view extension) {
 Ptr<Image> Image::load(std::string_view path) {
     auto bytes = files::read(path);
     if (!bytes) {
-        Log::WriteError("Picture not found: " + std::string(path));
+        Log::WriteError("Picture not found: " + std::string(path) +
+                        kiv::util::hintAtCapitals(files::fullPath(path)));
         return nullptr;
     }
     return decode(*bytes, path);

@@ -48,7 +48,7 @@ Ptr<FontFace> findFace(std::string_view name) {
     if (auto face = FontFace::open(
             systemFonts::find(isFile ? std::filesystem::path(name).stem().string() : std::string(name))))
         return face;
-    if (isFile) Log::WriteError("Font not usable, another one takes its place: " + std::string(name));
+    if (!name.empty()) Log::WriteError("Font not usable, another one takes its place: " + std::string(name));
     auto standard = systemFonts::standard();
     return standard.empty() ? nullptr : FontFace::open(standard.front());
 }

@@ -3,6 +3,7 @@
 #include "DTO/util/BookFolder.h"
 #include "engine/Files.h"
 #include "platform/android/jni/AudioJni.h"
+#include "utility/Files.h"
 #include "utility/Log.h"
 
 #include <algorithm>
@@ -32,7 +33,9 @@ int PMAudioChannel::load(const std::string& name) {
     if (name.empty()) return -1;
     std::string file = soundName(name);
     if (auto known = sounds.find(file); known != sounds.end()) return known->second;
-    if (!engine::files::exists(bookPath(file))) Log::WriteError("Sound not found: " + name);
+    if (const std::string path = bookPath(file); !engine::files::exists(path))
+        Log::WriteError("Sound not found: " + name +
+                        kiv::util::hintAtCapitals(engine::files::fullPath(path)));
     switch (kind) {
     case Music: preloadBackgroundMusicJNI(file); break;
     case Narration: preloadNarrationJNI(file); break;

@@ -1,4 +1,5 @@
 #include "DTO/book.h"
+#include "DTO/item/DTOPageItemContainer.h"
 #include "DTO/util/PMSpriteSheet/PMSpriteSheetConverter.h"
 #include "DTO/util/PMSpriteSheet/PMSpriteSheetReader.h"
 #include "DTO/util/PMSquareReader.h"
@@ -173,11 +174,17 @@ TEST_F(Sheets, AreConvertedForAllPagesThatShareThem) {
         attributes->addToSpriteSheets(sheet);
         auto page = kiv::util::make<DTOBookPage>();
         page->setPageAttributes(attributes);
+        auto block = kiv::util::make<DTOPageItemContainer>();
+        block->setSpriteSheets({"sub/a.plist", "other.plist"});
+        page->addToItems(block);
         book->addToPages(page);
     }
     book->convertToBinarySpriteSheets({book->getPages()[0], book->getPages()[1]}, folder);
-    for (const auto& page : book->getPages())
+    for (const auto& page : book->getPages()) {
         EXPECT_THAT(page->getPageSpriteSheetsFilePath(), testing::ElementsAre("sub/a.lss"));
+        EXPECT_THAT(page->findByType<DTOPageItemContainer>()[0]->getSpriteSheets(),
+                    testing::ElementsAre("sub/a.lss", "other.plist"));
+    }
 }
 
 TEST_F(Sheets, ThatAreCutHaveFewerFrames) {

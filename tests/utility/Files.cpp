@@ -42,6 +42,13 @@ TEST_F(Files, accentsMayStandApartInNames) {
     EXPECT_EQ(pathBelow(folder, "forá/passwd"), std::nullopt);
 }
 
+TEST_F(Files, capitalsAreHintedAt) {
+    writeFile(folder + "Ção.PNG", "");
+    EXPECT_EQ(hintAtCapitals(folder + "ção.png"), ". There is Ção.PNG");
+    EXPECT_EQ(hintAtCapitals(folder + "cao.png"), "");
+    EXPECT_EQ(hintAtCapitals(folder + "nowhere/a.png"), "");
+}
+
 TEST_F(Files, namesMadeFromTexts) {
     const char* cases[][2] = {{"page 1.png", "page 1.png"}, {"../a/b", ".._a_b"},    {"..", "__"}, {"", "_"},
                               {"a\\b\n", "a_b_"},           {"Édes.txt", "Édes.txt"}};
