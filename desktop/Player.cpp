@@ -117,38 +117,47 @@ void Player::playInWindow() {
         std::this_thread::sleep_for(duration<double>(Director::shared().getAnimationInterval() * 0.9) -
                                     (system_clock::now() - now));
     }
+    if (app.isDesigned()) { // what is still dragged is kept too
+        int x = 0, y = 0;
+        SDL_GetMouseState(&x, &y);
+        touchWithMouse(Phase::Ended, x, y);
+    }
     java.minimise = java.close = nullptr;
     java.showBusy = nullptr;
     SDL_FreeCursor(wait);
 }
 
-void Player::handleEvents() {
+void Player::touchWithMouse(Phase phase, int x, int y) {
     // A window's points and its pixels differ on fine screens.
     int width = 0, height = 0;
     SDL_GetWindowSize(window.getHandle(), &width, &height);
     const float pixels = width > 0 ? window.getFrameSize().width / float(width) : 1;
-    auto finger = [&](Phase phase, int x, int y) {
-        Point inView = Director::shared().windowToView(Point{float(x), float(y)} * pixels);
-        MessageBox* box = MessageBox::getOpen();
-        if (phase == Phase::Began) fingerOnBook = !box;
-        if (fingerOnBook)
-            engine::TouchDispatcher::shared().dispatch(phase, {{0, inView}});
-        else if (box && phase == Phase::Began)
-            box->touchBegan(Director::shared().convertToWorld(inView));
-        else if (box && phase == Phase::Ended)
-            box->touchEnded(Director::shared().convertToWorld(inView));
-    };
+    Point inView = Director::shared().windowToView(Point{float(x), float(y)} * pixels);
+    MessageBox* box = MessageBox::getOpen();
+    if (phase == Phase::Began) fingerOnBook = !box;
+    if (fingerOnBook)
+        engine::TouchDispatcher::shared().dispatch(phase, {{0, inView}});
+    else if (box && phase == Phase::Began)
+        box->touchBegan(Director::shared().convertToWorld(inView));
+    else if (box && phase == Phase::Ended)
+        box->touchEnded(Director::shared().convertToWorld(inView));
+}
+
+void Player::handleEvents() {
     for (SDL_Event event; SDL_PollEvent(&event);) {
         switch (event.type) {
         case SDL_QUIT: closed = true; break;
         case SDL_MOUSEBUTTONDOWN:
-            if (event.button.button == SDL_BUTTON_LEFT) finger(Phase::Began, event.button.x, event.button.y);
+            if (event.button.button == SDL_BUTTON_LEFT)
+                touchWithMouse(Phase::Began, event.button.x, event.button.y);
             break;
         case SDL_MOUSEMOTION:
-            if (event.motion.state & SDL_BUTTON_LMASK) finger(Phase::Moved, event.motion.x, event.motion.y);
+            if (event.motion.state & SDL_BUTTON_LMASK)
+                touchWithMouse(Phase::Moved, event.motion.x, event.motion.y);
             break;
         case SDL_MOUSEBUTTONUP:
-            if (event.button.button == SDL_BUTTON_LEFT) finger(Phase::Ended, event.button.x, event.button.y);
+            if (event.button.button == SDL_BUTTON_LEFT)
+                touchWithMouse(Phase::Ended, event.button.x, event.button.y);
             break;
         case SDL_KEYDOWN: pressKey(event.key.keysym.sym); break;
         case SDL_TEXTINPUT: typeText(event.text.text); break;

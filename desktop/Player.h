@@ -39,6 +39,8 @@ public:
 private:
     void fitToDisplay();
     void handleEvents();
+    /// The mouse is a finger: where it is, in points of the window.
+    void touchWithMouse(Phase phase, int x, int y);
     void pressKey(int key);
     void pressDesignKey(int key);
     void typeText(const std::string& text);

@@ -1,3 +1,5 @@
+#include "DTO/util/BookPlace.h"
+#include "DTO/widget/DTOItemGroup.h"
 #include "Viewer/book/PagesAhead.h"
 #include "Viewer/page/Diary.h"
 #include "desktop/BookApp.h"
@@ -90,6 +92,24 @@ void makeRepeatable() {
     kiv::util::GUID::seed(1);
 }
 
+/// Whoever writes a book by hand takes over a few numbers rather than a file.
+struct DraggedItems : pagemoor::PMEventListener {
+    void onPageItemModified(pagemoor::DTOPageItem* item) override {
+        // A group begins where its first item does, so all that lies in it may have new numbers.
+        pagemoor::DTO* moved = item;
+        while (moved->getParentDTO()->is<pagemoor::DTOItemGroup>()) moved = moved->getParentDTO();
+        tell(static_cast<pagemoor::DTOPageItem&>(*moved));
+    }
+    static void tell(const pagemoor::DTOPageItem& item) {
+        const pagemoor::BookPlace place(item);
+        std::cout << pagemoor::BookPlace::describe() << ": Position X " << item.getPositionX()
+                  << ", Position Y " << item.getPositionY() << ", Anchor X " << item.getAnchorX()
+                  << ", Anchor Y " << item.getAnchorY() << std::endl;
+        if (auto* group = dynamic_cast<const pagemoor::DTOItemGroup*>(&item))
+            for (const auto& inner : group->getItems()) tell(*inner);
+    }
+};
+
 /// What makers dragged is kept, beside the book that they opened.
 void saveDesign(const Options& options) {
     if (options.mode != EMode::Design) return;
@@ -113,6 +133,7 @@ void play(const Options& options) {
     // A book is converted from the page on which it opens as usual.
     const bool converts = options.mode == EMode::Conversion;
     desktop::BookApp app(converts ? EMode::Execution : options.mode);
+    DraggedItems told;
     auto startJava = [&](bool forWindow) { desktop::VirtualMachine::shared().open(options.data, forWindow); };
 
     if (converts) {

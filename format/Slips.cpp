@@ -6,7 +6,9 @@
 #include "DTO/book/DTOPage.h"
 #include "DTO/classes.h"
 #include "DTO/item/DTOPageItem.h"
+#include "DTO/text/DTOText.h"
 #include "DTO/util/BookPlace.h"
+#include "DTO/widget/DTOItemGroup.h"
 #include "format/Values.h"
 #include "utility/Log.h"
 #include "utility/PMLanguage.h"
@@ -85,6 +87,16 @@ void checkFace(const DTOLabelDefinition& face) {
         Log::WriteError("\"Extension\" takes .fnt or .ttf, and not " + quoted(extension));
 }
 
+/// Every item has these keys, but not every one heeds them.
+void checkLooks(const DTOPageItem& item) {
+    if (item.getOpacity() != 255)
+        Log::WriteError(
+            "The \"Opacity\" of an item has no effect. The action \"Fade To\" changes how it looks");
+    if (item.getScale() != 1 && (item.is<DTOItemGroup>() || item.is<DTOText>()))
+        Log::WriteError("\"Scale\" is for pictures. " + quoted(item.getType()) +
+                        " takes \"Scale X\" and \"Scale Y\"");
+}
+
 } // namespace
 
 void key(std::string_view key, const RecordClass& recordClass, bool mayBelongElsewhere) {
@@ -131,10 +143,7 @@ void record(const DTO& record, DictionaryNode node) {
         checkFont(static_cast<const DTOFontDefinition&>(record), node);
     if (&recordClass == &DTOLabelDefinition::recordClass())
         checkFace(static_cast<const DTOLabelDefinition&>(record));
-    if (recordClass.isA(DTOPageItem::recordClass()) &&
-        static_cast<const DTOPageItem&>(record).getOpacity() != 255)
-        Log::WriteError(
-            "The \"Opacity\" of an item has no effect. The action \"Fade To\" changes how it looks");
+    if (auto* item = dynamic_cast<const DTOPageItem*>(&record)) checkLooks(*item);
 }
 
 void languages(DTO& page, Strings& listed) {
