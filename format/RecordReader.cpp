@@ -116,7 +116,7 @@ bool RecordReader::read(DTO& record, DictionaryNode node, std::string_view type,
     if (id.empty()) id = kiv::util::GUID::newUUID();
     record.identify(id, name.empty() ? id : name);
     BookPlace here(record);
-    if (share != Share::Part) slips::gaps(node);
+    if (!asPart) slips::gaps(node);
     // Records come into the tree in the order of the fields, whatever the order of the file.
     std::stable_sort(found.begin() + std::ptrdiff_t(first), found.end(),
                      [](auto& a, auto& b) { return a.place < b.place; });
