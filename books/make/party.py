@@ -1,6 +1,6 @@
 #!/usr/bin/python3
-"""The Moon's Birthday: a map with a game at every stop; whoever won one has earned the badge. The games are files of their own in games/."""
-from games import all_games, card
+"""The Moon's Birthday: a map with a game at every stop; whoever won one has earned the badge, and whoever won all sees fireworks. The games are files of their own in games/."""
+from games import all_games, card, fireworks
 from feast import STOPS
 from page import *
 from sound.story import EN, ES, PARTY
@@ -18,7 +18,16 @@ def stop(number, name, game):
                         [action('Go to Page', 'visit ' + name, {'Index Page': number, 'Sound Effect': 'sounds/pop.wav'})], depth=5),
             book.sprite(name + ' medal', 'medal', x + 30, y + 30, 6, {'Visible': 0}, actions=[
                 action('Variable Equal To Action', name + ' was won', {'Variable': 'won ' + name, 'Variable Values': 'yes;', 'Variable Actions': name + ' shines;', 'Start On Enter': 1}),
-                action('Fade In', name + ' shines', {'Duration': 0.4})])]
+                action('Fade In', name + ' shines', {'Duration': 0.4, 'Simultaneous Actions': 'stars one more;'})])]
+
+
+def celebration():
+    """Once there is a star at every stop, there are fireworks over the map."""
+    fires = [name + ' over the map' for name in fireworks.COLOURS]
+    return [book.tally('stars', len(GAMES), fires[0], 0.8), *[
+        book.sprite('sky with ' + fire, 'burst_' + name, x, y, 2, {'Visible': 0}, 0.62, [
+            action('Fade In', fire, {'Duration': 0.5, 'Sound Effect': 'sounds/%s.wav' % sound, 'Next Action In Sequence': then})])
+        for name, fire, then, sound, (x, y) in zip(fireworks.COLOURS, fires, fires[1:] + [''], ('star1', 'star3', 'cheer'), ((280, 676), (440, 664), (600, 684)))]]
 
 
 def cheers(name, game):
@@ -65,6 +74,7 @@ book.page('map', [
     book.background('map', 'map'),
     *[item for number, (name, game) in enumerate(GAMES) for item in stop(MAP + 1 + number, name, game)],
     medal(book, 'party', 120, 690, {'Not Earned Image': book.sprite('badge to come', 'badge_party_off', 0, 0, size=1.4)}, size=1.4), *card.for_the_moon(book, 760, 690),
+    *celebration(),
     # What is silenced in one place can be heard again from here.
     record('Volume Control', 'volume', {'Position X': 0, 'Position Y': 0, 'Anchor X': 0, 'Anchor Y': 0, 'Bleeding Offset X': -1, 'Depth': 4, 'Mute Button': book.button('music', 'music_on', 44, 664, kind='Mute Button')}),
     *[{**text, 'Word Wait Per Time': 6} for text in book.reading('party', y=70, start=False)],
