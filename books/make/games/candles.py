@@ -72,7 +72,7 @@ def items(book):
     x, y = CAKE
     return [
         book.sprite('birthday cake', 'birthday_cake', x, y, 1, size=SIZE), *flames, count,
-        record('Bug Killing Game', 'fireflies', {'Anchor X': 0, 'Anchor Y': 0, 'Position X': 154, 'Position Y': 90, 'Width': 1024, 'Heigth': 768, 'Scale X': field, 'Scale Y': field,
+        record('Bug Killing Game', 'fireflies', {'Anchor X': 0, 'Anchor Y': 0, 'Position X': 154, 'Position Y': 125, 'Width': 1024, 'Heigth': 768, 'Scale X': field, 'Scale Y': field,
                                                  'Depth': 3, 'Time Text Id': 60, 'Sprite Bad Bug': worm,
                                                  'Action List': [action('Set Not Visible', 'fireflies go home', {'Delay To Run': 0.4})]}),
         record('Text', '60', {'Text': '01:00', 'Font For Text': 'story font', 'Position X': 512, 'Position Y': 728, 'Width': 200, 'Height': 50, 'Center Text': 1, 'Depth': 5,
