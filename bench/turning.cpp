@@ -142,7 +142,7 @@ void tenWalks(benchmark::State& state) {
                 manager.openTitle(TITLES "/" + std::string(title) + "/book.plist", title, "1");
                 reader.glance();
                 for (int page = 1; page < manager.getBook()->getPageCount(); ++page) {
-                    manager.goToPage(page, false, false);
+                    manager.getBook()->goToPage(page, false, false);
                     reader.glance();
                 }
                 manager.returnToBookshelf();

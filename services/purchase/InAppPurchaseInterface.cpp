@@ -32,6 +32,9 @@ float getKnownPrice(const std::string& id) {
     return product ? kiv::util::toFloat(product->price) : 0;
 }
 
+/// All titles that the reader lacked, sold as one.
+bool isCollection(const std::string& id) { return id.find(".fullcollection.") != std::string::npos; }
+
 } // namespace
 
 InAppPurchaseInterface& InAppPurchaseInterface::sharedInstance() {
@@ -127,6 +130,13 @@ void InAppPurchaseInterface::onProductsRestored(bool success, const std::string&
 
 void InAppPurchaseInterface::keepProduct(const std::string& id, bool downloadToo,
                                          const std::string& receipt) {
+    if (isCollection(id)) {
+        const auto titles = DBResponseManager::getSingleProductListFromCache();
+        for (const auto& title : titles)
+            if (!preferences().hasBought(title->inAppId)) keepProduct(title->inAppId, downloadToo);
+        if (titles.empty()) unlisted.push_back(id);
+        return;
+    }
     auto product = DBResponseManager::getProductFromCacheByInAppId(id);
     if (auto pack = cast<DTOPackProduct>(product))
         keepPack(*pack, downloadToo, receipt);
@@ -141,11 +151,14 @@ void InAppPurchaseInterface::keepProduct(const std::string& id, bool downloadToo
 
 /// The answer to a purchase may come before the first list in the reader's language.
 void InAppPurchaseInterface::onSingleProductListRequestSuccess(const BSProducts&, bool) {
-    std::erase_if(unlisted, [](const auto& id) {
-        auto title = DBResponseManager::getSingleProductFromCacheByInAppId(id);
-        if (title) DownloadManager::sharedInstance().downloadProduct(title);
-        return title != nullptr;
-    });
+    for (const auto& id : std::exchange(unlisted, {})) {
+        if (isCollection(id))
+            keepProduct(id, true);
+        else if (auto title = DBResponseManager::getSingleProductFromCacheByInAppId(id))
+            DownloadManager::sharedInstance().downloadProduct(title);
+        else
+            unlisted.push_back(id);
+    }
 }
 
 void InAppPurchaseInterface::keepPack(const DTOPackProduct& pack, bool downloadToo,

@@ -504,7 +504,13 @@ TEST_F(StoreFront, SellsAllMissingTitlesAsOne) {
     wait();
     findPageItem("grid")->forceRunActionById("cover?");
     wait();
-    EXPECT_THAT(java.takeCalls(), Contains(HasSubstr("launchPurchase(\".fullcollection.2apps.enus\"")));
+    const std::string collection = ".fullcollection.2apps.enus";
+    EXPECT_THAT(java.takeCalls(), Contains(HasSubstr("launchPurchase(\"" + collection + "\"")));
+
+    InAppPurchaseInterface::sharedInstance().onPurchaseSuccess(collection, "", "");
+    findPageItem("grid")->forceRunActionById("all");
+    wait();
+    EXPECT_THAT(java.takeCalls(), testing::Not(Contains(HasSubstr("launchPurchase")))) << "nothing is left to buy";
 }
 
 TEST_F(StoreFront, SellsElsewhereAndOffersTheRestOfAPackFirst) {
