@@ -312,11 +312,10 @@ void Renderer::beginFrame(const View& view, Color4 clear) {
     s.makeObjects();
     s.counted = {};
     s.targets.clear();
-    if (!s.frame || s.frame->getContentSize() != view.frame) {
-        const int width = int(view.frame.width), height = int(view.frame.height);
-        s.frame = kiv::util::make<RenderTexture>(width, height);
-        stills::prepare(width, height);
-    }
+    if (!s.frame || s.frame->getContentSize() != view.frame)
+        s.frame = kiv::util::make<RenderTexture>(int(view.frame.width), int(view.frame.height));
+    else
+        stills::prepare(view.frame); // the first picture does not wait for them
     s.frameView = view;
     s.painted = !s.paintsOnDemand || s.demanded;
     s.openTarget(s.frame.get(), view);

@@ -21,13 +21,16 @@ Ptr<Texture>& still(Which which) {
 
 } // namespace
 
-void prepare(int width, int height) {
-    for (Which which : {Leaving, Coming}) still(which) = kiv::util::make<Still>(width, height);
+void prepare(Size frame) {
+    for (Which which : {Leaving, Coming})
+        if (auto& kept = still(which); !kept || kept->getContentSize() != frame)
+            kept = kiv::util::make<Still>(int(frame.width), int(frame.height));
 }
 
 Ptr<Texture> keep(Which which) {
     auto frame = Renderer::shared().getFrame();
     if (!frame) return nullptr;
+    prepare(frame->getContentSize());
     frame->copyTo(*still(which));
     return still(which);
 }

@@ -8,8 +8,8 @@ namespace engine::stills {
 
 enum Which { Leaving, Coming };
 
-/// Room for frames of this size, instead of what was there.
-void prepare(int width, int height);
+/// Room for frames of this size, if there is none yet.
+void prepare(Size frame);
 /// What the frame under way shows by now, or else the last whole one. Null before the first.
 Ptr<Texture> keep(Which which);
 
