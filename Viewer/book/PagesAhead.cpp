@@ -20,6 +20,7 @@
 
 #include <algorithm>
 #include <iterator>
+#include <set>
 
 namespace pagemoor {
 
@@ -56,7 +57,10 @@ Strings picturesOf(DTOPage& page) {
         if (PMLanguage::isFor(sheet->getLanguage(), RunningBook::shared().getLanguage()))
             found.push_back(path.substr(0, path.rfind('.')) + ".png");
     }
-    for (const std::string& name : BookExport::getImageFiles(page)) found.push_back(bookPath(name));
+    // Many items show the same picture, and finding its file takes longer than all else here.
+    std::set<std::string> known;
+    for (const std::string& name : BookExport::getImageFiles(page))
+        if (known.insert(name).second) found.push_back(bookPath(name));
     std::ranges::move(picturesOfAnimations(page), std::back_inserter(found));
     return found;
 }
