@@ -68,20 +68,18 @@ void ActionJump::jump(PageItem& target) {
     // What jumps on and on to one place goes there once, and then hops wherever others take it.
     const bool stays = std::exchange(hasArrived, true) && !dto().getFunctionBy() && !choosesEndPoint();
     const bool isBy = dto().getFunctionBy() || stays;
-    const Point start = target.getPosition(), end = stays ? Point() : chooseEndPoint(),
-                way = isBy ? end : end - start;
+    const Point end = stays ? Point() : chooseEndPoint(), way = isBy ? end : Point();
+    const float duration = dto().getDuration();
     auto heights = applyDamping();
-    float sum = std::accumulate(heights.begin(), heights.end(), 0.0f), gone = 0;
+    const float sum = std::accumulate(heights.begin(), heights.end(), 0.0f);
     EngineActions bounces, shadows;
     if (shadow && !shadowAtRest)
         shadowAtRest = {shadow->getPosition(), {shadow->getScaleX(), shadow->getScaleY()}};
     for (float height : heights) {
-        // Higher bounces take more of the time and of the way. Flat ones share alike.
+        // Higher bounces take more of the time, and so of the way. Flat ones share alike.
         float share = sum != 0 && std::isfinite(sum) ? height / sum : 1 / float(heights.size());
-        float time = dto().getDuration() * share;
-        gone += share;
-        bounces.push_back(isBy ? engine::jumpBy(time, way * share, height)
-                               : engine::jumpTo(time, start + way * gone, height));
+        float time = duration * share;
+        bounces.push_back(engine::jumpBy(time, way * share, height));
         if (!shadow) continue;
         auto [place, size] = *shadowAtRest;
         Point squashed = size * (1 - shadowSquash * share);
@@ -95,9 +93,9 @@ void ActionJump::jump(PageItem& target) {
         parts.push_back(make<engine::Speed>(std::move(action), 1.0f));
         node.runAction(parts.back());
     };
-    run(target, engine::sequence(bounces));
+    run(target, engine::spawn({engine::sequence(bounces), isBy ? nullptr : engine::moveTo(duration, end)}));
     if (shadow) run(*shadow, engine::sequence(shadows));
-    run(target, engine::delay(dto().getDuration()));
+    run(target, engine::delay(duration));
 }
 
 Point ActionJump::chooseEndPoint() const {

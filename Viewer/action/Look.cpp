@@ -6,11 +6,12 @@
 
 namespace pagemoor {
 
+static void show(PageItem& item) { item.setVisible(true); }
+
 Ptr<engine::Action> ActionFadeIn::getBaseAction() {
     float time = dto().getDuration();
-    return engine::sequence(
-        {callBack([](PageItem& target) { target.setVisible(true); }),
-         dto().getIgnoreTheCurrentOpacity() ? engine::fadeIn(time) : engine::fadeTo(time, 255)});
+    return engine::sequence({callBack(show), dto().getIgnoreTheCurrentOpacity() ? engine::fadeIn(time)
+                                                                                : engine::fadeTo(time, 255)});
 }
 
 Ptr<engine::Action> ActionFadeOut::getBaseAction() {
@@ -23,8 +24,11 @@ Ptr<engine::Action> ActionFadeOut::getBaseAction() {
 
 Ptr<engine::Action> ActionFadeTo::getBaseAction() {
     int opacity = int(std::clamp(dto().getOpacity(), -1e6f, 1e6f));
-    if (opacity >= 1 && getTarget()) getTarget()->setVisible(true);
-    return engine::fadeTo(dto().getDuration(), std::uint8_t(opacity));
+    auto fade = engine::fadeTo(dto().getDuration(), std::uint8_t(opacity));
+    if (opacity < 1 || !getTarget()) return fade;
+    show(*getTarget());
+    // An older fade may hide it while this one waits.
+    return engine::sequence({callBack(show), fade});
 }
 
 Ptr<engine::Action> ActionToggleFadeInFadeOut::getBaseAction() {
@@ -33,8 +37,8 @@ Ptr<engine::Action> ActionToggleFadeInFadeOut::getBaseAction() {
     bool fadesIn = fadesInNext.value_or(!target->isVisible());
     fadesInNext = !fadesIn;
     if (!fadesIn) return engine::fadeOut(dto().getFadeOutDuration());
-    target->setVisible(true);
-    return engine::fadeIn(dto().getFadeInDuration());
+    show(*target);
+    return engine::sequence({callBack(show), engine::fadeIn(dto().getFadeInDuration())});
 }
 
 ActionAnimation::ActionAnimation(PageItem& owner, const Ptr<DTOActionAnimation>& dto)

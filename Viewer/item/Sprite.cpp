@@ -27,7 +27,7 @@ Ptr<engine::Sprite> Sprite::makeBaseImage(const std::string& imagePath, bool isM
 void Sprite::showBaseImage(Ptr<engine::Sprite> image) {
     setContentSize(image->getContentSize());
     if (baseImage) {
-        // A fade goes on with the new picture. It has its own colours, and no animation brings the old one back.
+        // A fade goes on, but tints and animations were meant for the old picture.
         engine::Scheduler::takeOver(*baseImage, engine::Aspect::Picture);
         baseImage->setDisplayFrame(image->getDisplayFrame());
         baseImage->runAction(engine::tintBack(0));

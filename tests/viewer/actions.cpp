@@ -271,6 +271,17 @@ TEST_F(Actions, JumpInBouncesThatShrink) {
     seconds(1.5f);
     EXPECT_NEAR(item->getPosition().x, 70, 0.1);
     EXPECT_EQ(item->getPosition().y, 0);
+
+    // A push between the first two bounces to a place still counts after the last.
+    jump->setHeight(100);
+    jump->setFunctionBy(false);
+    seconds(1);
+    item->runActionById("jump");
+    seconds(0.6f);
+    item->runAction(engine::moveBy(0.1f, {0, 5}));
+    seconds(1);
+    EXPECT_NEAR(item->getPosition().x, 70, 0.1);
+    EXPECT_NEAR(item->getPosition().y, 5, 0.1);
 }
 
 TEST_F(Actions, ShakeItemsThatComeBackToTheirPlace) {
