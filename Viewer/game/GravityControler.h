@@ -17,6 +17,7 @@ public:
     bool pageitemOnTouchBegan(Point point) override;
     void onTouchMoved(Point point) override;
     void onTouchEnded(Point point) override;
+    bool answersDrags() const override { return true; }
 
 private:
     bool wasThrownOn() const;

@@ -35,6 +35,7 @@ public:
     bool pageitemOnTouchBegan(Point point) override;
     void onTouchMoved(Point point) override;
     void onTouchEnded(Point point) override;
+    bool answersDrags() const override { return true; }
     Looks getLooks() override { return Sprite::getLooks().add(copy.get()); }
 
 private:
@@ -64,6 +65,7 @@ public:
 
     bool pageitemOnTouchBegan(Point point) override;
     void onTouchMoved(Point point) override;
+    bool answersDrags() const override { return scrolls(); }
     Looks getLooks() override;
 
 private:

@@ -62,6 +62,9 @@ public:
     void dragDropped() override { glide.letGo(0); }
     void dragPressed() override {}
 
+protected:
+    bool scrollsByDrags() const override { return true; }
+
 private:
     void translate(float way);
     void circulate(float way);

@@ -12,6 +12,7 @@ public:
     AnimateByRotation(PageItem& owner, const Ptr<DTOAnimateByRotation>& description)
         : OnTouchMove(owner, description), description(description) {}
 
+    void pageitemOnTouchBegan(const engine::Touch&) override { pan.stopPan(); }
     void onTouchMoved(const engine::Touch& touch) override;
     void onEnter() override;
     bool keepsDrags() const override { return true; }

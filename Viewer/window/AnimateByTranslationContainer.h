@@ -29,6 +29,7 @@ public:
     bool pageitemOnTouchBegan(Point point) override;
     void onTouchMoved(Point point) override;
     void onTouchEnded(Point point) override;
+    bool answersDrags() const override { return current.get(); }
     void onExit() override;
     bool wasTouched() override { return PageItem::wasTouched(); }
 
