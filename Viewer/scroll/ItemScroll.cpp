@@ -1,6 +1,7 @@
 #include "Viewer/scroll/ItemScroll.h"
 
 #include "Viewer/item/Shape.h"
+#include "Viewer/scroll/PMScrollContainer.h"
 #include "utility/PMStringUtil.h"
 
 namespace pagemoor {
@@ -104,6 +105,12 @@ void ItemScroll::scrollBy(float way) {
 
 float ItemScroll::getOffset() const {
     return std::clamp(along(view->getContentOffset()), -getTravel(), 0.0f);
+}
+
+bool ItemScroll::forwardsDrags() const {
+    using Way = PMScrollContainer::ScrollType;
+    return !shouldScroll() ||
+           !PMScrollContainer::isAround(*this, horizontal ? Way::Horizontal : Way::Vertical);
 }
 
 void ItemScroll::scrollBegan(const engine::Touch& touch) {

@@ -56,6 +56,7 @@ public:
 
 protected:
     bool scrollsByDrags() const override { return shouldScroll(); }
+    bool forwardsDrags() const override;
 
 private:
     /// Clips the strip, but not what else the item has.

@@ -1,6 +1,7 @@
 #include "Viewer/scroll/PMDescription.h"
 
 #include "Viewer/item/Shape.h"
+#include "Viewer/scroll/PMScrollContainer.h"
 
 namespace pagemoor {
 
@@ -87,6 +88,10 @@ void PopupText::restoreToOriginal() {
 }
 
 // --- The finger on it
+
+bool PopupText::forwardsDrags() const {
+    return scrollable == 0 || !PMScrollContainer::isAround(*this, PMScrollContainer::ScrollType::Vertical);
+}
 
 bool PopupText::pageitemOnTouchBegan(Point point) {
     PageItem::pageitemOnTouchBegan(point);

@@ -39,6 +39,7 @@ public:
 
 protected:
     bool scrollsByDrags() const override { return scrollable > 0; }
+    bool forwardsDrags() const override;
 
 private:
     void scrollWithBar(float way);

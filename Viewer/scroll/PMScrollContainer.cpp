@@ -38,6 +38,11 @@ PMScrollContainer::PMScrollContainer(BasePage& page, Ptr<DTOPMScrollContainer> d
     resizeScrollAreaIfNecessary();
 }
 
+bool PMScrollContainer::isAround(const PageItem& item, ScrollType way) {
+    auto* container = item.findParent<PMScrollContainer>();
+    return container && container->scrollType == way;
+}
+
 PMScroll* PMScrollContainer::getScroll() const {
     auto* delegate = getInteractivityDelegate();
     return delegate ? dynamic_cast<PMScroll*>(delegate->getOnTouchMove()) : nullptr;

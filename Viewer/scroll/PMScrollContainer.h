@@ -33,6 +33,9 @@ public:
     // --- How it scrolls
     enum class ScrollType { None, Horizontal, Vertical };
     ScrollType getScrollType() const { return scrollType; }
+    /// Whether the item lies in a container that scrolls that way. What scrolls so by itself keeps its drags,
+    /// or one finger would move both.
+    static bool isAround(const PageItem& item, ScrollType way);
     /// How far items show beyond the view.
     static constexpr float clipMargin = 5;
     Size getViewSize() const { return viewSize; }
@@ -80,6 +83,7 @@ public:
 
 protected:
     bool scrollsByDrags() const override { return getScroll(); }
+    bool forwardsDrags() const override { return !isAround(*this, scrollType); }
     /// The finger has left the items.
     virtual void letGo() {}
 

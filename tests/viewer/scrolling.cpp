@@ -117,6 +117,21 @@ TEST_F(Scrolling, ChoosesAnAxisOnceForEachGesture) {
     EXPECT_NEAR(placeOf("0").y, 250 + 26, 1);
 }
 
+TEST_F(Scrolling, MovesOneOfTwoListsThatGoTheSameWay) {
+    useVertical();
+    auto inner = addContainer("inner");
+    inner->setItems(describeItems(8, {0, -100}));
+    inner->setViewHeight(200);
+    inner->setPositionY(50);
+    items.clear();
+    addContainer()->addToItems(inner);
+    showPage();
+    press({350, 100}); // beside the items
+    move({350, 100}, {350, 160}, 3);
+    EXPECT_EQ(placeOf("inner").y, 50);
+    EXPECT_EQ(placeOf("0").y, 310);
+}
+
 TEST_F(Scrolling, CirclesWithoutAnEnd) {
     useHorizontal();
     scroll->getDtoHorizontal()->setCirculate(true);
