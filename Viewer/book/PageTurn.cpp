@@ -193,8 +193,9 @@ bool Book::isPhotoPageWithoutCamera(int index) const {
 
 void Book::goToNextPage() {
     auto after = [this](int index) { return index + 1 < getPageCount() ? index + 1 : 0; };
-    const int next = after(currentPageIndex);
-    turn({.index = isPhotoPageWithoutCamera(next) ? after(next) : next});
+    int next = after(currentPageIndex);
+    while (next != currentPageIndex && isPhotoPageWithoutCamera(next)) next = after(next);
+    turn({.index = next});
 }
 
 void Book::goToPreviousPage() {
