@@ -37,15 +37,15 @@ def notice(name, texts):
     return record('Page Item Container', name, {'Depth': 5, 'Anchor X': 0, 'Anchor Y': 0, 'Items': words(name + ' says', 512, 330, 700, texts, {'Anchor X': 0.5, 'Anchor Y': 0, 'Center Text': 1})})
 
 
-# Earned on the last pages of the stories. They move along with the titles.
-badges = [medal(book, name, 107 + STEP * i, 266, {'Not Earned Image': book.sprite(name + ' to come', 'badge_%s_off' % name, 0, 0)}) for i, name in enumerate(('hiccups', 'glasses', 'party', 'film'))]
+# Earned on the last pages of the stories. The store may sort its titles anew, so they hang below the shelf.
+badges = [medal(book, name, 575 + 80 * i, 130, {'Not Earned Image': book.sprite(name + ' to come', 'badge_%s_off' % name, 0, 0)}) for i, name in enumerate(('hiccups', 'glasses', 'party', 'film'))]
 
 
 grid = record('Vuruzuzor', 'titles', {
     'Max Number of Columns': 100, 'Column Offset': STEP, 'Initial Position X': 107, 'Initial Position Y': 126, 'Depth': 4, 'Vuruzuzor Scroll Item Template': title, 'Connection Error Text Id': 'no titles',
     'Loading Text': notice('titles come', ('The books are on their way...', 'Los libros están en camino...')),
     'Apps Container': record('PM Scroll Container', 'long shelf', {
-        'Position X': SHELF[0], 'Position Y': SHELF[1], 'Anchor X': 0, 'Anchor Y': 0, 'View Width': 856, 'View Height': 330, 'Shape': {'Class': 'Bounding Box'}, 'Items': badges,
+        'Position X': SHELF[0], 'Position Y': SHELF[1], 'Anchor X': 0, 'Anchor Y': 0, 'View Width': 856, 'View Height': 330, 'Shape': {'Class': 'Bounding Box'},
         'On Touch Move': {'Class': 'PMScroll', 'Horizontal Scroll': {'Class': 'PM Horizontal Scroll', 'ScrollType': 'TRANSLATION', 'Container Size': 856}}})})
 
 # Shown when the catalogue cannot be had.
@@ -117,7 +117,7 @@ languages = record('Menu Language', 'languages', {'Menu Options Type': 2, 'Depth
                                               'Scale X': 1 / SHARP, 'Scale Y': 1 / SHARP}) for language, name, x in ((EN, 'english', 346), (ES, 'spanish', 516))]})
 
 book.page('shelf', [
-    book.background('shelf', 'shelf'), no_titles, grid, about, *parents,
+    book.background('shelf', 'shelf'), no_titles, *badges, grid, about, *parents,
     *[book.sprite('shelf ' + short, 'shelf_' + short, 512, 704, 6, {'Language': language}) for language, short in SHORT],
     book.sprite('reader', 'pip_shy', 92, 104, 6, size=0.66, actions=[
         hop('reader hops', 'pop', 20, 0.36, 'reader reads on', 'reader laughs'), change('reader laughs', 'images/pip_laugh.png'), change('reader reads on', 'images/pip_shy.png', 1)]),
