@@ -80,10 +80,14 @@ bool DownloadManager::hasUpdate(const DTOBSProduct& product) const {
 }
 
 bool DownloadManager::updateProduct(const Ptr<DTOBSProduct>& known) {
-    bool needsNewApp = false;
-    if (!hasUpdate(*known) || !DBResponseManager::hasProductUpdates(known->productId, needsNewApp))
-        return false;
+    if (!hasUpdate(*known)) return false;
     auto product = DBResponseManager::getSingleProductFromCacheByProductId(known->productId);
+    // What cannot begin to come keeps nobody from reading.
+    if (!NetworkStatusInterface::sharedInstance().isReachable() &&
+        DBResponseManager::isCurrentVersionAppOkForDownload(product->minVersion))
+        return false;
+    bool needsNewApp = false;
+    DBResponseManager::hasProductUpdates(product->productId, needsNewApp);
     if (needsNewApp)
         StoreMessages::showBSNeedUpdateMessage();
     else
