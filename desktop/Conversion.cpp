@@ -48,32 +48,51 @@ private:
 };
 
 struct Conversion : pagemoor::PMEventListener {
-    explicit Conversion(Copy& copy) : copy(copy) {}
+    /// False when the open book has the newest format already.
+    bool run(Player& player) {
+        if (!pagemoor::PMProductConversion::conversion(player.getApp().getBookFile())) return false;
+        while (!done) player.frame();
+        return true;
+    }
+    void onBookConversionDidFinish() override { done = true; }
+
+private:
+    bool done = false;
+};
+
+struct WrittenConversion : Conversion {
+    explicit WrittenConversion(Copy& copy) : copy(copy) {}
     /// Pages in files of their own are written at once, since those that follow push them out of memory.
     void onPageConversionDidFinish(int index, std::string) override {
         copy.savePage(index);
         pages.insert(index);
     }
-    void onBookConversionDidFinish() override { done = true; }
 
     Copy& copy;
     std::set<int> pages; ///< that came to their turn
-    bool done = false;
 };
 
 } // namespace
 
 std::string convertBook(Player& player, const std::filesystem::path& folder) {
     Copy copy(folder);
-    Conversion conversion(copy);
-    if (!pagemoor::PMProductConversion::conversion(player.getApp().getBookFile())) return {};
-    while (!conversion.done) player.frame();
+    WrittenConversion conversion(copy);
+    if (!conversion.run(player)) return {};
     if (conversion.pages.empty()) throw std::runtime_error("the book has no page that can be shown");
     for (int i = 0; i < ProductManager::sharedInstance().getBook()->getPageCount(); ++i)
         if (!conversion.pages.contains(i))
             kiv::util::log::Log::WriteError("Page " + std::to_string(i) +
                                             " stays as it was: it is missing, or of an unknown kind");
     return copy.save();
+}
+
+void prepareForDesign(Player& player) {
+    App& app = player.getApp();
+    if (!app.isDesigned() || BrokerResolver::getProductVersion(app.getBookFile()) > 1) return;
+    if (!Conversion().run(player)) return;
+    // The page that came last is being built for its makers.
+    while (ProductManager::sharedInstance().getBook()->isChanging()) player.frame();
+    app.showPage(0);
 }
 
 std::string writeChangedBook(const std::filesystem::path& folder) {

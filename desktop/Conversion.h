@@ -9,7 +9,11 @@ namespace desktop {
 /// written.
 std::string convertBook(Player& player, const std::filesystem::path& folder);
 
-/// The same for what makers changed in the open book while they designed it; nothing when they did not.
+/// Texts of the first format hang from their top. Only a conversion can write down where they are seen.
+void prepareForDesign(Player& player);
+
+/// The same as `convertBook` for what makers changed in the open book while they designed it; nothing when
+/// they did not.
 std::string writeChangedBook(const std::filesystem::path& folder);
 
 } // namespace desktop

@@ -156,6 +156,7 @@ void play(const Options& options) {
         auto window = openWithoutDisplay(options.size);
         startJava(false);
         desktop::Player player(*window, app);
+        desktop::prepareForDesign(player);
         desktop::Script(player, std::cout, options.pictures).play(script, options.script);
         requireBook(app);
         return saveDesign(options);
@@ -167,6 +168,7 @@ void play(const Options& options) {
         startJava(true);
         desktop::Player player(*window, app);
         requireBook(app);
+        desktop::prepareForDesign(player);
         player.playInWindow();
         return saveDesign(options);
     }
