@@ -1,5 +1,6 @@
 #include "Viewer/game/tune/GeniusGame.h"
 
+#include "DTO/util/BookPlace.h"
 #include "Viewer/game/Seen.h"
 #include "services/download/PMResourceManager.h"
 #include "utility/Log.h"
@@ -18,6 +19,10 @@ GeniusNote::GeniusNote(BasePage& page, Ptr<DTOGeniusNote> description)
     for (const auto& image : {releasedImage, pressedImage})
         if (image) image->setPosition(centre);
     showPressed(false);
+    if (description->getImageReleased().empty()) {
+        BookPlace place(*description);
+        Log::WriteError("A note is seen by its \"Image Released\". Its \"Image Path\" is the light on it");
+    }
     if (auto* light = getBaseImage()) {
         light->setVisible(false);
         light->setAnchorPoint({0.5f, 0.5f});
