@@ -80,21 +80,24 @@ int distance(std::string_view a, std::string_view b) {
     return row.back();
 }
 
-/// Of several names the one that somebody who mistyped it may have meant.
+/// Of several names the one that somebody who mistyped it may have meant, or remembered only a part of it.
 class Nearest {
 public:
     explicit Nearest(std::string_view typed)
         : wanted(CharEncode::toLower(typed)), least(std::min(2, int(typed.size()) / 3) + 1) {}
-    void offer(std::string_view other) {
-        if (int slips = distance(wanted, CharEncode::toLower(other)); slips < least)
-            least = slips, name = other;
+    void offer(std::string_view name) {
+        const std::string other = CharEncode::toLower(name);
+        if (int slips = distance(wanted, other); slips < least) least = slips, mistyped = name;
+        const bool isPart = wanted.size() > 3 && other.find(wanted) != other.npos;
+        if (isPart && (whole.empty() || name.size() < whole.size())) whole = name;
     }
-
-    std::string_view name; ///< empty when none is near
+    /// Empty when none is near.
+    std::string_view get() const { return mistyped.empty() ? whole : mistyped; }
 
 private:
     std::string wanted;
     int least;
+    std::string_view mistyped, whole;
 };
 
 } // namespace
@@ -117,13 +120,13 @@ std::string_view nearestType(std::string_view type, const RecordClass& held) {
     Nearest nearest(type);
     for (const auto& entry : all)
         if (entry.recordClass().isA(held)) nearest.offer(entry.type);
-    return nearest.name;
+    return nearest.get();
 }
 
 std::string_view nearestKey(std::string_view key, const RecordClass& recordClass) {
     Nearest nearest(key);
     for (const Field* field : recordClass.getFields()) nearest.offer(field->key);
-    return nearest.name;
+    return nearest.get();
 }
 
 bool isKey(std::string_view key) {

@@ -43,7 +43,11 @@ auto read(const std::string& path, int version, Load load) -> decltype(load(XMLB
 int openBook(Plist& plist, const std::string& path) {
     BookPlace place(path);
     if (!XMLBroker::open(plist, engine::files::fullPath(path))) return -1;
-    return plist.getRootNode().getIntValue("Viewer Version");
+    const DictionaryNode book = plist.getRootNode();
+    if (!book.getNode("Viewer Version"))
+        kiv::util::log::Log::WriteError(
+            "Without a \"Viewer Version\" it is an old book, whose texts stand elsewhere. New ones have 4");
+    return book.getIntValue("Viewer Version");
 }
 
 } // namespace

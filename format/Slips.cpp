@@ -28,6 +28,15 @@ std::string meant(std::string_view nearest) {
     return nearest.empty() ? "" : ". Is " + quoted(nearest) + " meant?";
 }
 
+/// For a key that belongs in one of the records that the class holds.
+std::string placeOf(std::string_view key, const RecordClass& recordClass) {
+    for (const Field* field : recordClass.getFields())
+        if (std::holds_alternative<Slot<Ptr<DTO>>>(field->slot) &&
+            std::ranges::any_of(field->held().getFields(), [&](const Field* f) { return f->key == key; }))
+            return ". It belongs in " + quoted(field->key);
+    return {};
+}
+
 /// What a field takes, when that is something else than what stands there.
 const char* formFor(const Field& field, PlistNode value) {
     return std::visit(
@@ -102,9 +111,10 @@ void checkLooks(const DTOPageItem& item) {
 void key(std::string_view key, const RecordClass& recordClass, bool mayBelongElsewhere) {
     const bool isElsewhere = isKey(key);
     if (isElsewhere && mayBelongElsewhere) return;
+    const std::string place = isElsewhere ? placeOf(key, recordClass) : "";
     Log::WriteError(quoted(key) + " is no key " +
                     (isElsewhere ? "of " + quoted(recordClass.type) : "that anybody reads") +
-                    meant(nearestKey(key, recordClass)));
+                    (place.empty() ? meant(nearestKey(key, recordClass)) : place));
 }
 
 void gaps(DictionaryNode node) {

@@ -98,7 +98,8 @@ std::vector<FontByWord> createFontByWord(std::string_view text, bool onlySpaceAs
             int index = getFontIndex(fonts, name);
             if (closer == ranges.back().end) {
                 Log::WriteError(std::string(token.text) +
-                                " stands alone: a font begins with <Name> and ends with </Name>");
+                                " is left out: a font begins with <Name> and ends with </Name>, with blanks "
+                                "around both");
                 continue;
             }
             if (index == -1) Log::WriteError("No font of the book is called " + std::string(token.text));

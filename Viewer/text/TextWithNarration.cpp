@@ -71,7 +71,7 @@ bool TextWithNarration::hasTimeForEachWord() const {
     const BookPlace place(*dto);
     kiv::util::log::Log::WriteError("\"Words Time Length\" has " + std::to_string(wordTimes.size()) +
                                     " times for " + std::to_string(narratedWords.size()) +
-                                    " words. What a dash joins is several");
+                                    " words. A word with a dash, as \"well-known\", counts as two");
     return false;
 }
 

@@ -45,6 +45,7 @@ std::string version(const std::string& number) {
 TEST_F(Resolver, OpensEachBookInItsVersion) {
     write("book.plist", "");
     EXPECT_TRUE(BrokerResolver::Load("book.plist"));
+    EXPECT_EQ(troubles().size(), 1u) << "it may be a new book that forgot its version";
     for (const char* number : {"", "0", "1", "2", "3", "4"}) {
         write("book.plist", version(number));
         auto book = BrokerResolver::Load("book.plist");
