@@ -32,7 +32,7 @@ public:
 
     /// The actions below the page, then those of the template pages.
     std::vector<Ptr<DTOAction>> getActions();
-    /// Tells the log of ids that should name an action or an item and name none.
+    /// Tells the log of ids that should name an action or an item and name none, and of those that two have.
     void complainOfLostIds();
     bool existActionWithName(const std::string& name);
     /// These two look at the page's own list, not into containers.

@@ -47,9 +47,12 @@ class DTOTextDictionaryLang : public DTO {
           "check your email.")
     FIELD(std::string, BOOKSHELF_SUCCESS_SENT_EMAIL_TITLE, "BOOKSHELF_SUCCESS_SENT_EMAIL_TITLE", "Success")
     FIELD(std::string, BOOKSHELF_RESTORE_OFFLINE, "BOOKSHELF_RESTORE_OFFLINE", "Offline")
+    /// without effect
     FIELD(std::string, BOOKSHELF_UPDATE_TITLE, "BOOKSHELF_UPDATE_TITLE", "Update confirmation")
+    /// without effect
     FIELD(std::string, BOOKSHELF_UPDATE_MESSAGE, "BOOKSHELF_UPDATE_MESSAGE",
           "Recent updates are available for this Title. Do you want to update it?")
+    /// without effect
     FIELD(std::string, BOOKSHELF_UPDATE_CANCEL_BUTTON, "BOOKSHELF_UPDATE_CANCEL_BUTTON", "Not now")
     FIELD(std::string, BOOKSHELF_UPDATE_OK_BUTTON, "BOOKSHELF_UPDATE_OK_BUTTON", "OK") ///< without effect
     FIELD(std::string, BOOKSHELF_LOCKED_TITLE, "BOOKSHELF_LOCKED_TITLE", "Locked ")
@@ -84,9 +87,12 @@ class DTOTextDictionaryLang : public DTO {
     FIELD(std::string, BOOKSHELF_DOWNLOAD_ERROR_MESSAGE, "BOOKSHELF_DOWNLOAD_ERROR_MESSAGE",
           "Do you want to restart the download? We will try to continue from where it stopped. In case of "
           "problem it will be started again.") ///< without effect
+    /// without effect
     FIELD(std::string, BOOKSHELF_DOWNLOAD_ERROR_TITLE, "BOOKSHELF_DOWNLOAD_ERROR_TITLE", "Attention ")
+    /// without effect
     FIELD(std::string, BOOKSHELF_DOWNLOAD_PRESS_MESSAGE, "BOOKSHELF_DOWNLOAD_PRESS_MESSAGE")
     FIELD(std::string, BOOKSHELF_DOWNLOAD_PRESS_TITLE, "BOOKSHELF_DOWNLOAD_PRESS_TITLE") ///< without effect
+    /// without effect
     FIELD(std::string, BOOKSHELF_DOWNLOAD_ERROR_CANCEL_BUTTON, "BOOKSHELF_DOWNLOAD_ERROR_CANCEL_BUTTON")
     FIELD(std::string, BOOKSHELF_UNINSTALL_APP_TITLE, "BOOKSHELF_UNINSTALL_APP_TITLE", "Uninstall title")
     FIELD(std::string, BOOKSHELF_UNINSTALL_APP_MESSAGE, "BOOKSHELF_UNINSTALL_APP_MESSAGE",
@@ -102,6 +108,7 @@ class DTOTextDictionaryLang : public DTO {
     FIELD(std::string, NO, "No", "No")
     FIELD(std::string, YES, "Yes", "Yes")
     FIELD(std::string, CONFIRM, "Confirm", "Confirm") ///< without effect
+    /// without effect
     FIELD(std::string, PGREC_OVERWRITE, "PGREC_OVERWRITE",
           "There is already a recording for this page. Are you sure that you want to overwrite it?")
     FIELD(std::string, COVER_NARRATION_ON, "COVER_NARRATION_ON", "NARRATION ON")
@@ -119,7 +126,9 @@ class DTOTextDictionaryLang : public DTO {
     FIELD(std::string, BOOKSHELF_IMPORTANT_UPDATES_MESSAGE, "BOOKSHELF_IMPORTANT_UPDATES_MESSAGE",
           "There might be updates for this Title. Please, check your internet connection.")
     FIELD(std::string, BOOKSHELF_CANT_LOAD_TITLE, "BOOKSHELF_CANT_LOAD_TITLE")
+    /// without effect
     FIELD(std::string, SAVE_VIDEO_GALLERY, "SAVE_VIDEO_GALLERY", "Video saved successfully in the gallery ")
+    /// without effect
     FIELD(std::string, GALLERY_PERMISSION_ERROR, "GALLERY_PERMISSION_ERROR",
           "Please ensure this app has access to photos and microphone on the device's privacy settings.")
     FIELD(std::string, InstallingMessage, "Installing Message", "Installing")
