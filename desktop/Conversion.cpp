@@ -88,7 +88,8 @@ std::string convertBook(Player& player, const std::filesystem::path& folder) {
 
 void prepareForDesign(Player& player) {
     App& app = player.getApp();
-    if (!app.isDesigned() || BrokerResolver::getProductVersion(app.getBookFile()) > 1) return;
+    const std::string file = app.getBookFile();
+    if (!app.isDesigned() || file.empty() || BrokerResolver::getProductVersion(file) > 1) return;
     if (!Conversion().run(player)) return;
     // The page that came last is being built for its makers.
     while (ProductManager::sharedInstance().getBook()->isChanging()) player.frame();
