@@ -378,7 +378,8 @@ TEST_F(Bucket, ATitleIsWholeOrNothing) {
 }
 
 TEST_F(Bucket, GivesATitleTheRoomOfWhatWasLeftOfOthers) {
-    const auto left = data / "files/owl/obb/main.obb.1.part", beside = data / "files/hen/obb/unpacked.obb.1.part/a";
+    const auto left = data / "files/owl/obb/main.obb.1.part",
+               beside = data / "files/hen/obb/unpacked.obb.1.part/a";
     for (const auto& file : {left, beside}) write(relative(file, data), "half");
     write("catalogue/bucket/full/main.obb/assets/book.plist", std::string(1000, 'x'));
     write("catalogue/bucket/full/sounds.obb/assets/a.wav", "sound");

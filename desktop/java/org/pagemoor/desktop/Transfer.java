@@ -112,6 +112,7 @@ final class Transfer {
         Archive.unpack(part, waiting);
         if (!last) return;
         Path whole = target.resolveSibling(WHOLE);
+        Desktop.delete(whole); // an earlier one that failed
         Files.move(waiting, whole, StandardCopyOption.ATOMIC_MOVE);
         putInPlace(whole);
         deletePackages();
