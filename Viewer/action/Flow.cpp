@@ -53,8 +53,8 @@ bool ActionOnCollides::isToRunAction() const {
 
 bool ActionOnCollides::mayRunAgain() const {
     auto* started = page.findAction(dto().getOnCollidesActionId(), getCopy());
-    // Until its work is done it has not started the other one.
-    return isThisActionDone() && started && started->mayRunAgain();
+    // Until its work is done it has not started the other one, which may be itself.
+    return isThisActionDone() && started && started->Action::mayRunAgain();
 }
 
 void ActionStopAllActions::callback(PageItem& target) {
