@@ -143,7 +143,8 @@ void BookshelfItem::openDownloadedBook() {
 }
 
 bool BookshelfItem::hasPendingUpdate() const {
-    if (!preferences().getProductHasUpdate(product->productId)) return false;
+    const bool waits = !isOnline() && DownloadManager::sharedInstance().hasUpdate(*product);
+    if (!waits && !preferences().getProductHasUpdate(product->productId)) return false;
     StoreMessages::showImportantUpdatesMessage();
     return true;
 }

@@ -82,7 +82,6 @@ bool DownloadManager::hasUpdate(const DTOBSProduct& product) const {
 bool DownloadManager::updateProduct(const Ptr<DTOBSProduct>& known) {
     if (!hasUpdate(*known)) return false;
     auto product = DBResponseManager::getSingleProductFromCacheByProductId(known->productId);
-    // What cannot begin to come keeps nobody from reading.
     if (!NetworkStatusInterface::sharedInstance().isReachable() &&
         DBResponseManager::isCurrentVersionAppOkForDownload(product->minVersion))
         return false;
