@@ -16,7 +16,8 @@ Ptr<engine::Action> ActionMoveFromTouchableArea::getBaseAction() {
         if (auto* parent = getTarget() ? getTarget()->getParent() : nullptr)
             end = parent->convertToNodeSpace(end);
     }
-    return engine::moveTo(dto().getDuration(), end);
+    // Nowhere, when what it lies in has shrunk to nothing.
+    return end.isFinite() ? engine::moveTo(dto().getDuration(), end) : engine::delay(dto().getDuration());
 }
 
 Ptr<engine::Action> ActionScale::getBaseAction() {
