@@ -48,7 +48,6 @@ private:
 // by some way adds to that.
 Ptr<Action> moveTo(float duration, Point end);
 Ptr<Action> moveBy(float duration, Point way);
-Ptr<Action> jumpTo(float duration, Point end, float height, unsigned jumps = 1);
 Ptr<Action> jumpBy(float duration, Point way, float height, unsigned jumps = 1);
 Ptr<Action> bezierTo(float duration, Point control1, Point control2, Point end);
 /// All three points are ways from the beginning.

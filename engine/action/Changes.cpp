@@ -184,9 +184,6 @@ static Ptr<Action> by(float duration, Way way) {
 
 Ptr<Action> moveTo(float duration, Point end) { return to<Aspect::Place>(duration, Line{amountOf(end)}); }
 Ptr<Action> moveBy(float duration, Point way) { return by<Aspect::Place>(duration, Line{amountOf(way)}); }
-Ptr<Action> jumpTo(float duration, Point end, float height, unsigned jumps) {
-    return spawn({jumpBy(duration, {}, height, jumps), moveTo(duration, end)});
-}
 Ptr<Action> jumpBy(float duration, Point way, float height, unsigned jumps) {
     return by<Aspect::Place>(duration, Jumps{amountOf(way), height, jumps});
 }

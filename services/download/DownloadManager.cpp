@@ -80,13 +80,10 @@ bool DownloadManager::hasUpdate(const DTOBSProduct& product) const {
 }
 
 bool DownloadManager::updateProduct(const Ptr<DTOBSProduct>& known) {
-    if (!hasUpdate(*known)) return false;
-    auto product = DBResponseManager::getSingleProductFromCacheByProductId(known->productId);
-    if (!NetworkStatusInterface::sharedInstance().isReachable() &&
-        DBResponseManager::isCurrentVersionAppOkForDownload(product->minVersion))
-        return false;
     bool needsNewApp = false;
-    DBResponseManager::hasProductUpdates(product->productId, needsNewApp);
+    if (!hasUpdate(*known) || !DBResponseManager::hasProductUpdates(known->productId, needsNewApp))
+        return false;
+    auto product = DBResponseManager::getSingleProductFromCacheByProductId(known->productId);
     if (needsNewApp)
         StoreMessages::showBSNeedUpdateMessage();
     else

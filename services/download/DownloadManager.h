@@ -42,8 +42,7 @@ public:
     void downloadProduct(const Ptr<DTOBSProduct>& product);
     /// Whether the store has a later version than the device, and it was not tried in vain in this run.
     bool hasUpdate(const DTOBSProduct& product) const;
-    /// The same, and fetches it, step by step, or tells the reader that it needs a later app. Without a
-    /// connection nothing is begun.
+    /// The same, and fetches it, step by step, or tells the reader that it needs a later app.
     bool updateProduct(const Ptr<DTOBSProduct>& product);
     /// By the in-app id; null unless it is on its way.
     const TitleDownload* find(const std::string& id) const;

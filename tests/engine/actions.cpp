@@ -34,11 +34,6 @@ TEST_F(ActionTest, EndsExactly) {
              return moveBy(d, {10, -20});
          },
          [](const Node& n) { EXPECT_EQ(n.getPosition(), Point(110, 180)); }},
-        {"jumpTo",
-         [](float d) {
-             return jumpTo(d, {0.1f, 0.2f}, 50, 3);
-         },
-         [](const Node& n) { EXPECT_EQ(n.getPosition(), Point(0.1f, 0.2f)); }},
         {"jumpBy",
          [](float d) {
              return jumpBy(d, {10, 20}, 50, 3);

@@ -57,10 +57,6 @@ TEST_F(Downloads, BringATitleAndItsUpdate) {
     EXPECT_FALSE(manager.updateProduct(product("fox")));
     DBResponseManager::parseSingleProductListResponse(
         R"({"success":true,"content":{"list":[)" + title("fox", "1", "2", true) + "]}}", true);
-    java.changeSettings(R"({"offline": true})");
-    EXPECT_FALSE(manager.updateProduct(product("fox")));
-    EXPECT_FALSE(preferences.getProductHasUpdate("p-fox"));
-    java.changeSettings(R"({"offline": false})");
     EXPECT_TRUE(manager.updateProduct(product("fox")));
     EXPECT_TRUE(preferences.getProductHasUpdate("p-fox"));
     waitFor("finished");
