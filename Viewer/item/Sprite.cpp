@@ -1,6 +1,5 @@
 #include "Viewer/item/Sprite.h"
 
-#include "DTO/util/BookPicture.h"
 #include "Viewer/item/Shape.h"
 #include "Viewer/page/BasePage.h"
 #include "services/download/PMResourceManager.h"
@@ -8,7 +7,7 @@
 namespace pagemoor {
 
 Sprite::Sprite(BasePage& page, Ptr<DTOSprite> description) : PageItem(page, description) {
-    auto image = makeBaseImage(description->getImagePath(), description->getHasMutableTexture());
+    auto image = PMResourceManager::spriteFromFileOrSpriteSheet(description->getImagePath());
     if (!image) return;
     if (description->getScale() != 1) setScale(description->getScale());
     showBaseImage(std::move(image));
@@ -16,12 +15,13 @@ Sprite::Sprite(BasePage& page, Ptr<DTOSprite> description) : PageItem(page, desc
 
 Sprite::~Sprite() = default;
 
-Ptr<engine::Sprite> Sprite::makeBaseImage(const std::string& imagePath, bool isMutable) {
-    if (!isMutable) return PMResourceManager::spriteFromFileOrSpriteSheet(imagePath);
-    auto image = readBookPicture(imagePath);
-    if (!image) return nullptr;
-    mutableTexture = engine::MutableTexture::fromImage(*image);
-    return make<engine::Sprite>(mutableTexture);
+const Ptr<engine::MutableTexture>& Sprite::getMutableTexture() {
+    if (mutableTexture || !baseImage || !getDTOAs<DTOSprite>()->getHasMutableTexture()) return mutableTexture;
+    if (auto image = baseImage->getDisplayFrame()->readImage()) {
+        mutableTexture = engine::MutableTexture::fromImage(*image);
+        baseImage->setDisplayFrame(make<engine::SpriteFrame>(mutableTexture));
+    }
+    return mutableTexture;
 }
 
 void Sprite::showBaseImage(Ptr<engine::Sprite> image) {
@@ -39,8 +39,10 @@ void Sprite::showBaseImage(Ptr<engine::Sprite> image) {
 }
 
 void Sprite::changeSprite(const std::string& imageName) {
-    if (auto image = makeBaseImage(imageName, getDTOAs<DTOSprite>()->getHasMutableTexture()))
-        showBaseImage(std::move(image));
+    auto image = PMResourceManager::spriteFromFileOrSpriteSheet(imageName);
+    if (!image) return;
+    mutableTexture = nullptr;
+    showBaseImage(std::move(image));
 }
 
 void Sprite::setDisplayFrame(Ptr<engine::SpriteFrame> frame) {

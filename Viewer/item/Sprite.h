@@ -19,7 +19,7 @@ public:
     void changeSprite(const std::string& imageName);
     void setDisplayFrame(Ptr<engine::SpriteFrame> frame);
     /// For painting; null unless the description asks for it.
-    const Ptr<engine::MutableTexture>& getMutableTexture() const { return mutableTexture; }
+    const Ptr<engine::MutableTexture>& getMutableTexture();
     engine::Texture* getTexture() const;
     void setAntiAliasTexture();
     /// In whole points, unscaled.
@@ -36,10 +36,8 @@ protected:
     void showBaseImage(Ptr<engine::Sprite> image);
 
 private:
-    Ptr<engine::Sprite> makeBaseImage(const std::string& imagePath, bool isMutable);
-
     Ptr<engine::Sprite> baseImage;
-    Ptr<engine::MutableTexture> mutableTexture;
+    Ptr<engine::MutableTexture> mutableTexture; ///< null until somebody paints
 };
 
 } // namespace pagemoor
