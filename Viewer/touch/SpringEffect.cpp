@@ -47,6 +47,11 @@ void SpringEffect::onTouchPressed() {
     Drag::onTouchPressed();
 }
 
+void SpringEffect::onCarriedAlong(Point way) {
+    Drag::onCarriedAlong(way);
+    heldAt += way;
+}
+
 void SpringEffect::stayUnderFinger() {
     if (moved) translateOwner(heldAt - owner.getPosition());
 }

@@ -18,6 +18,7 @@ public:
     void onTouchBegan(const engine::Touch& touch) override;
     void onTouchMoved(const engine::Touch& touch) override;
     void onTouchPressed() override;
+    void onCarriedAlong(Point way) override;
     void onTouchEnded(const engine::Touch& touch) override;
     void onTouchLost() override;
 
