@@ -13,7 +13,7 @@ Drag::Drag(PageItem& owner, const Ptr<DTODrag>& description)
 void Drag::onEnter() { start = owner.getPosition(); }
 
 void Drag::onTouchBegan(const engine::Touch& touch) {
-    dragged = carried = {};
+    dragged = {};
     if (owner.findParent<ScrollOwner>()) start = owner.getPosition(); // its place has moved
     if (owner.getActive()) pan.invertPan();
     if (auto* layer = owner.getPage().getPanZoomLayer()) panPosition = layer->getPosition();
@@ -41,14 +41,10 @@ void Drag::followPage() {
 
 void Drag::drag(Point from, Point to) {
     if (!owner.getParent()) return;
-    Point way = owner.getParent()->wayInNodeSpace(from, to) - std::exchange(carried, {});
-    if (way.isFinite()) translateOwner(way);
+    if (Point way = owner.getParent()->wayInNodeSpace(from, to); way.isFinite()) translateOwner(way);
 }
 
-void Drag::onCarriedAlong(Point way) {
-    start += way;
-    carried += way;
-}
+void Drag::onCarriedAlong(Point way) { start += way; }
 
 void Drag::translateOwner(Point way) {
     Point from = owner.getPosition(), to = limits.hold(from + way);

@@ -43,7 +43,6 @@ private:
 
     PlaneLimits limits;
     bool lockX, lockY;
-    Point carried;     ///< how much of the finger's way the item has gone already
     Point panPosition; ///< of the page's pan-and-zoom layer at the last step
 };
 

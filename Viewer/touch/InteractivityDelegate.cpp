@@ -89,11 +89,16 @@ bool InteractivityDelegate::began(const engine::Touch& touch) {
 void InteractivityDelegate::touchMoved(const engine::Touch& touch) {
     if (!held) return;
     held = touch;
-    const Point before = owner.getPosition();
+    const Point place = owner.getPosition(), before = owner.convertToWorldSpaceAR({});
     owner.onTouchMoved(touch.getLocation());
     if (!held || !onTouchMove) return;
-    onTouchMove->onCarriedAlong(owner.getPosition() - before);
-    onTouchMove->onTouchMoved(touch);
+    onTouchMove->onCarriedAlong(owner.getPosition() - place);
+    // What the item lies in may have taken it a part of the finger's way.
+    engine::Touch rest = touch;
+    if (Point gone = owner.convertToWorldSpaceAR({}) - before; gone != Point())
+        rest.previousLocationInView =
+            engine::Director::shared().convertToView(touch.getPreviousLocation() + gone);
+    onTouchMove->onTouchMoved(rest);
 }
 
 void InteractivityDelegate::touchEnded(const engine::Touch& touch) {
