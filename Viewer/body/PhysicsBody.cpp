@@ -96,7 +96,10 @@ void PhysicsBody::updateBehavior(float dt) {
     // What its makers hold or move themselves, such as a shelf, hangs in nothing.
     const bool hangs = body->GetType() == b2_dynamicBody && collidedRecently &&
                        body->GetAngularVelocity() < nudge && body->GetLinearVelocity().Length() == 0;
-    if (description->getAvoidLockInOtherShape() && hangs) setAngularVelocity(nudge);
+    if (description->getAvoidLockInOtherShape() && hangs) {
+        body->SetAwake(true); // also what never turns: the floor may be gone, or the device lean
+        setAngularVelocity(nudge);
+    }
     collisionTimer -= dt;
     if (collisionTimer > 0) return;
     collisionTimer = collisionMemory;

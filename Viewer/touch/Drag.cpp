@@ -1,9 +1,24 @@
 #include "Viewer/touch/Drag.h"
 
+#include "Viewer/body/PhysicsBody.h"
 #include "Viewer/page/BasePage.h"
 #include "Viewer/page/PMLayerPanZoom.h"
 
 namespace pagemoor {
+
+namespace {
+
+/// What falls does not slip out of a hand that rests.
+void holdBody(PageItem& item) {
+    auto* physics = item.getPhysicsBody();
+    if (!physics || !physics->isPhysicsOn()) return;
+    physics->setLinearVelocity({0, 0});
+    physics->setAngularVelocity(0);
+    b2Body& body = *physics->getBody();
+    body.ApplyForceToCenter(-body.GetMass() * body.GetGravityScale() * body.GetWorld()->GetGravity(), true);
+}
+
+} // namespace
 
 Drag::Drag(PageItem& owner, const Ptr<DTODrag>& description)
     : OnTouchMove(owner, description), start(owner.getPosition()),
@@ -27,7 +42,9 @@ void Drag::onTouchMoved(const engine::Touch& touch) {
 
 void Drag::onTouchPressed() {
     followPage();
-    if (dragged != Point()) holdOwner();
+    if (dragged == Point()) return;
+    holdOwner();
+    holdBody(owner);
 }
 
 void Drag::holdOwner() { engine::Scheduler::takeOver(owner, engine::Aspect::Place); }
