@@ -21,7 +21,7 @@ Ptr<engine::Action> SpringEffect::createActionsInSequence(Point now, Point displ
     Point swing = -displacement;
     do {
         turns.push_back(swing);
-        swing = -swing * (1 - damping);
+        swing = -swing * std::clamp(1 - damping, -1.0f, 1.0f); // or they would grow
     } while (swing.length() > smallestSwing && turns.size() <= mostSwings);
     const float duration = frequency > 0 ? 0.5f / frequency * float(turns.size()) : 0;
     return engine::swing(duration, std::move(turns));
