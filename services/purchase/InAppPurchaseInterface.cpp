@@ -133,7 +133,8 @@ void InAppPurchaseInterface::keepProduct(const std::string& id, bool downloadToo
     if (isCollection(id)) {
         const auto titles = DBResponseManager::getSingleProductListFromCache();
         for (const auto& title : titles)
-            if (!preferences().hasBought(title->inAppId)) keepProduct(title->inAppId, downloadToo);
+            if (!preferences().hasBought(title->inAppId))
+                keepProduct(title->inAppId, downloadToo && title->available);
         if (titles.empty()) unlisted.push_back(id);
         return;
     }

@@ -151,6 +151,14 @@ TEST_F(Store, SellsAndRestores) {
     EXPECT_THAT(nextAnswers(), ElementsAre("restored  false"));
 }
 
+TEST_F(Store, RestoresEachTitleOfACollection) {
+    write("catalogue/products/default.json", R"({"content":{"list":[{"inAppId":"fox"},{"inAppId":"owl"}]}})");
+    write("prices.json", R"({"app.fullcollection.2apps.enus": 2.99})");
+    launchPurchaseJNI("app.fullcollection.2apps.enus", 0, "{id}");
+    showRestoreDialogJNI("fox;owl;hen;", "title", "text", "Yes", "No");
+    EXPECT_THAT(nextAnswers(2), Contains("restored fox;owl; true"));
+}
+
 TEST_F(Store, KeepsAccountsWithoutTheirPasswords) {
     registerUserSimplifiedJNI({"Ann", "ann@example.org", "hunter2", "", "", "EN-US"});
     registerUserSimplifiedJNI({"Ann", "Ann@example.org", "other", "", "", "EN-US"});

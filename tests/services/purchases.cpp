@@ -63,6 +63,12 @@ TEST_F(Purchases, ComeWithTheFirstListInTheReadersLanguage) {
     waitFor("finished owl.full");
 }
 
+TEST_F(Purchases, OfACollectionBringWhatIsThereYet) {
+    shop.onPurchaseSuccess(".fullcollection.4apps.enus", "", "");
+    EXPECT_THAT(waitFor("finished owl.full"), testing::Not(Contains("not listed kit.full")));
+    EXPECT_TRUE(preferences.hasBought("kit.full"));
+}
+
 TEST_F(Purchases, FailInWords) {
     java.takeCalls();
     shop.purchaseProduct("nothing", asker.get());

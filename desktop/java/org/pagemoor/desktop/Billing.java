@@ -33,10 +33,16 @@ public final class Billing {
     }
 
     private static boolean charge(String sku, String payload) {
+        // Each title of a collection is asked for, and restored, by itself.
+        for (String title : Catalogue.collection(sku)) keep(title, payload);
         // From here on it is bought.
-        if (!purchases().contains(sku)) purchases().set(sku, payload);
+        keep(sku, payload);
         Desktop.save();
         return true;
+    }
+
+    private static void keep(String sku, String payload) {
+        if (!purchases().contains(sku)) purchases().set(sku, payload);
     }
 
     private static void tell(String sku, boolean sold) {

@@ -99,16 +99,25 @@ public final class Catalogue {
     private static boolean isWithheld(String folder) {
         String bundle = folder.substring(0, folder.indexOf('/'));
         try {
-            JSONObject reply = new JSONObject(reply("{}", "products/default.json"));
-            if (!(reply.opt("content") instanceof JSONObject content) || !(content.opt("list") instanceof JSONArray list))
-                return false;
-            return list.elements().stream().map(JSONObject.class::cast).anyMatch(title ->
+            return titles().stream().anyMatch(title ->
                     title.optString("bundleName", "").equals(bundle) && title.opt("isInAppPurchase") == Boolean.TRUE
                             && Float.parseFloat(title.optString("price", "0")) > 0
                             && !Billing.isOwned(title.optString("inAppId", "")));
         } catch (RuntimeException e) {
             return false; // a list that cannot be read asks for no money
         }
+    }
+
+    private static List<JSONObject> titles() {
+        JSONObject reply = new JSONObject(reply("{}", "products/default.json"));
+        return reply.opt("content") instanceof JSONObject content && content.opt("list") instanceof JSONArray list
+                ? list.elements().stream().map(JSONObject.class::cast).toList() : List.of();
+    }
+
+    /** The titles that are sold as one; none for what is a title itself. */
+    static List<String> collection(String sku) {
+        if (!sku.contains(".fullcollection.")) return List.of();
+        return titles().stream().map(title -> title.optString("inAppId", "")).toList();
     }
 
     /** -1 for what the store does not sell. */
