@@ -45,9 +45,7 @@ struct ActionNextPage : ActionTurnPage<DTOActionGoToNextPage> {
 
 struct ActionBackPage : ActionTurnPage<DTOActionGoToPreviousPage> {
     using ActionTurnPage::ActionTurnPage;
-    int getIndex(const Book& book) const override {
-        return book.findPageBefore(book.getCurrentPageIndex());
-    }
+    int getIndex(const Book& book) const override { return book.findPageBefore(book.getCurrentPageIndex()); }
 };
 
 /// Builds the page anew.

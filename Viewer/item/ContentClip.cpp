@@ -9,8 +9,8 @@ Rect ContentClip::getRect(const PageItem& item, const Affine& toScreen, float ma
     const auto [a, b, c, d, x, y] = toScreen;
     const float right = std::max(std::hypot(a, b), flat), up = std::max(std::hypot(c, d), flat);
     const Size size = item.getContentSize();
-    const Size whole = Size{size.width + 2 * margin, size.height + 2 * margin} *
-                       item.getCameraAndZoomCompensation();
+    const Size whole =
+        Size{size.width + 2 * margin, size.height + 2 * margin} * item.getCameraAndZoomCompensation();
     return Affine{a / right, b / right, c / up, d / up, x, y}({{-margin, -margin}, whole});
 }
 

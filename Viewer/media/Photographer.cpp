@@ -94,8 +94,7 @@ void Photographer::sendEmail() {
 }
 
 void Photographer::saveOnGallery() {
-    GalleryInterface().saveImageOnGallery(finalPhotoPath(),
-                                          *RunningBook::shared().getTextDictionaryLang());
+    GalleryInterface().saveImageOnGallery(finalPhotoPath(), *RunningBook::shared().getTextDictionaryLang());
     logGalleryEvent("save_to_gallery");
     CameraController::sharedInstance().startPreview();
 }

@@ -30,7 +30,8 @@ std::string narrationFileFor(const Book& book, const DTOTextWithNarration& descr
 } // namespace
 
 TextWithNarration::TextWithNarration(BasePage& page, Ptr<DTOTextWithNarration> description, ENarration mode)
-    : Text(page, description), mode(mode), narrationFile(narrationFileFor(page.getBook(), *description, mode)),
+    : Text(page, description), mode(mode),
+      narrationFile(narrationFileFor(page.getBook(), *description, mode)),
       finishActionId(description->getActionOnFinishNarration()), waitTime(description->getWaitTime()),
       creationTime(Clock::microseconds()),
       highlightOffset(float(description->getHighlightX()), float(description->getHighlightY())),

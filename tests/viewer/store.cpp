@@ -510,7 +510,8 @@ TEST_F(StoreFront, SellsAllMissingTitlesAsOne) {
     InAppPurchaseInterface::sharedInstance().onPurchaseSuccess(collection, "", "");
     findPageItem("grid")->forceRunActionById("all");
     wait();
-    EXPECT_THAT(java.takeCalls(), testing::Not(Contains(HasSubstr("launchPurchase")))) << "nothing is left to buy";
+    EXPECT_THAT(java.takeCalls(), testing::Not(Contains(HasSubstr("launchPurchase"))))
+        << "nothing is left to buy";
 }
 
 TEST_F(StoreFront, SellsElsewhereAndOffersTheRestOfAPackFirst) {
