@@ -216,7 +216,11 @@ void BookshelfScrollItem::onDownloadListError(const std::string& id) {
     if (id != product.inAppId || !isForSale || !findController() ||
         !NetworkStatusInterface::sharedInstance().isReachable())
         return BookshelfItem::onDownloadListError(id);
-    showDetails();
+    // Nobody pays for what this app cannot play.
+    if (DBResponseManager::isCurrentVersionAppOkForDownload(product.minVersion))
+        showDetails();
+    else
+        StoreMessages::showBSNeedUpdateMessage();
 }
 
 void BookshelfScrollItem::onPriceSuccesfullyRequestedFromStore(const std::string& sku, float price) {
