@@ -2,6 +2,7 @@
 
 #include "DTO/records.h"
 #include "utility/CharEncode.h"
+#include "utility/PMStringUtil.h"
 
 #include <algorithm>
 #include <numeric>
@@ -80,6 +81,14 @@ int distance(std::string_view a, std::string_view b) {
     return row.back();
 }
 
+/// Whether each of the words, be they many or one, begins a word of the name.
+bool hasWords(const std::string& name, const std::string& words) {
+    return std::ranges::all_of(PMStringUtil::Split(words, ' '), [&](const std::string& word) {
+        const bool isMany = word.size() > 3 && word.ends_with('s');
+        return (' ' + name).find(' ' + word.substr(0, word.size() - isMany)) != name.npos;
+    });
+}
+
 /// Of several names the one that somebody who mistyped it may have meant, or remembered only a part of it.
 class Nearest {
 public:
@@ -88,7 +97,7 @@ public:
     void offer(std::string_view name) {
         const std::string other = CharEncode::toLower(name);
         if (int slips = distance(wanted, other); slips < least) least = slips, mistyped = name;
-        const bool isPart = wanted.size() > 3 && other.find(wanted) != other.npos;
+        const bool isPart = wanted.size() > 3 && hasWords(other, wanted);
         if (isPart && (whole.empty() || name.size() < whole.size())) whole = name;
     }
     /// Empty when none is near.
@@ -127,6 +136,17 @@ std::string_view nearestKey(std::string_view key, const RecordClass& recordClass
     Nearest nearest(key);
     for (const Field* field : recordClass.getFields()) nearest.offer(field->key);
     return nearest.get();
+}
+
+std::string_view typeWithKey(std::string_view key, const RecordClass& base) {
+    const RecordClass* plainest = nullptr;
+    for (const auto& entry : all) {
+        const RecordClass& kind = entry.recordClass();
+        if (!kind.isA(base) || (plainest && plainest->getFields().size() <= kind.getFields().size()))
+            continue;
+        kind.findFields(key, [&](std::size_t) { plainest = &kind; });
+    }
+    return plainest ? std::string_view(plainest->type) : "";
 }
 
 bool isKey(std::string_view key) {

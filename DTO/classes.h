@@ -22,6 +22,8 @@ const RecordClass* classOfType(std::string_view type);
 std::string_view nearestType(std::string_view type, const RecordClass& held);
 /// The same for a key that the class does not have.
 std::string_view nearestKey(std::string_view key, const RecordClass& recordClass);
+/// Of the kinds of a class the plainest that has the key, or an empty text.
+std::string_view typeWithKey(std::string_view key, const RecordClass& base);
 /// Whether some class has a field of that key.
 bool isKey(std::string_view key);
 

@@ -141,9 +141,10 @@ bool RecordReader::read(DTO& record, DictionaryNode node, std::string_view type,
     }
     found.resize(first);
     // Old books have keys for a part of a record in the record itself, and some that only repairs still read.
+    // What neither knows is told once, by the record itself.
     for (std::string_view key : others)
-        if (!oldKeys().contains(key) && !hasKey(part, key))
-            slips::key(key, recordClass, isPart || !format.current);
+        if (!asPart && !oldKeys().contains(key) && !hasKey(part, key))
+            slips::key(key, recordClass, !format.current);
     if (format.current) slips::record(record, node);
     return !moved;
 }

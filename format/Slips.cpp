@@ -1,12 +1,14 @@
 #include "format/Slips.h"
 
 #include "DTO/action/DTOAction.h"
+#include "DTO/action/DTOActionStartNarration.h"
 #include "DTO/book/DTOFontDefinition.h"
 #include "DTO/book/DTOLabelDefinition.h"
 #include "DTO/book/DTOPage.h"
 #include "DTO/classes.h"
 #include "DTO/item/DTOPageItem.h"
 #include "DTO/text/DTOText.h"
+#include "DTO/text/DTOTextWithNarration.h"
 #include "DTO/util/BookPlace.h"
 #include "DTO/widget/DTOItemGroup.h"
 #include "format/Values.h"
@@ -28,13 +30,16 @@ std::string meant(std::string_view nearest) {
     return nearest.empty() ? "" : ". Is " + quoted(nearest) + " meant?";
 }
 
-/// For a key that belongs in one of the records that the class holds.
-std::string placeOf(std::string_view key, const RecordClass& recordClass) {
+/// Where a key belongs that the class does not have: in one of the records that it holds, under a name that
+/// is nearly the same, or to a kind of the class.
+std::string hintFor(std::string_view key, const RecordClass& recordClass) {
     for (const Field* field : recordClass.getFields())
         if (std::holds_alternative<Slot<Ptr<DTO>>>(field->slot) &&
             std::ranges::any_of(field->held().getFields(), [&](const Field* f) { return f->key == key; }))
             return ". It belongs in " + quoted(field->key);
-    return {};
+    if (std::string_view nearest = nearestKey(key, recordClass); !nearest.empty()) return meant(nearest);
+    std::string_view kind = typeWithKey(key, recordClass);
+    return kind.empty() ? "" : ". " + quoted(kind) + " has it";
 }
 
 /// What a field takes, when that is something else than what stands there.
@@ -106,15 +111,22 @@ void checkLooks(const DTOPageItem& item) {
                         " takes \"Scale X\" and \"Scale Y\"");
 }
 
+void checkVoice(const DTOTextWithNarration& text) {
+    const bool isRead = std::ranges::any_of(text.getDtoActionList(), [](const Ptr<DTOAction>& action) {
+        return action->is<DTOActionStartNarration>();
+    });
+    if (!text.getNarrationFilePath().empty() && !isRead)
+        Log::WriteError("Nobody reads it aloud without a \"Start Narration\" in its \"Action List\"");
+}
+
 } // namespace
 
 void key(std::string_view key, const RecordClass& recordClass, bool mayBelongElsewhere) {
     const bool isElsewhere = isKey(key);
     if (isElsewhere && mayBelongElsewhere) return;
-    const std::string place = isElsewhere ? placeOf(key, recordClass) : "";
-    Log::WriteError(quoted(key) + " is no key " +
-                    (isElsewhere ? "of " + quoted(recordClass.type) : "that anybody reads") +
-                    (place.empty() ? meant(nearestKey(key, recordClass)) : place));
+    Log::WriteError((isElsewhere ? quoted(key) + " is no key of " + quoted(recordClass.type)
+                                 : "There is no key " + quoted(key)) +
+                    hintFor(key, recordClass));
 }
 
 void gaps(DictionaryNode node) {
@@ -153,7 +165,10 @@ void record(const DTO& record, DictionaryNode node) {
         checkFont(static_cast<const DTOFontDefinition&>(record), node);
     if (&recordClass == &DTOLabelDefinition::recordClass())
         checkFace(static_cast<const DTOLabelDefinition&>(record));
+    if (&recordClass == &DTOPage::recordClass())
+        Log::WriteError("\"Page\" is no page that can be shown. Is \"Book Page\" meant?");
     if (auto* item = dynamic_cast<const DTOPageItem*>(&record)) checkLooks(*item);
+    if (auto* text = dynamic_cast<const DTOTextWithNarration*>(&record)) checkVoice(*text);
 }
 
 void languages(DTO& page, Strings& listed) {

@@ -3,6 +3,7 @@
 #include "engine/Files.h"
 #include "utility/FilePath.h"
 #include "utility/Files.h"
+#include "utility/Log.h"
 
 #include <mutex>
 
@@ -23,8 +24,10 @@ void setProductFolder(std::string folder) {
     productFolder = std::move(folder);
 }
 
-std::string bookPath(std::string_view name) {
-    if (name.empty()) return {};
+namespace {
+
+/// Empty for a name that would leave the folder.
+std::string pathInBook(std::string_view name) {
     if (name.front() == '/') {
         if (productFolder.empty() || !name.starts_with(productFolder))
             return engine::files::isInside(name) ? std::string(name) : "";
@@ -32,6 +35,16 @@ std::string bookPath(std::string_view name) {
     }
     if (productFolder.empty()) return engine::files::fullPath(name);
     return kiv::util::pathBelow(productFolder, name).value_or("");
+}
+
+} // namespace
+
+std::string bookPath(std::string_view name) {
+    if (name.empty()) return {};
+    std::string path = pathInBook(name);
+    if (path.empty())
+        kiv::util::log::Log::WriteError("\"" + std::string(name) + "\" lies outside of the book's folder");
+    return path;
 }
 
 std::string soundName(const std::string& name) {

@@ -2,6 +2,7 @@
 
 #include "DTO/book/DTOPage.h"
 #include "DTO/item/DTOSprite.h"
+#include "DTO/motion/DTOTouchMove.h"
 #include "DTO/util/BookPlace.h"
 #include "Viewer/action/Flow.h"
 #include "Viewer/body/Meeting.h"
@@ -25,10 +26,12 @@ void ActionDelegate::registerActions() {
 }
 
 void ActionDelegate::onEnter() {
-    bool wantsTouch = std::ranges::any_of(actions, [](const auto& a) { return a->isToRunOnClick(); });
-    if (wantsTouch && !owner.getShape() && owner.getDTO()->is<DTOSprite>()) {
+    const bool wantsTouch = std::ranges::any_of(actions, [](const auto& a) { return a->isToRunOnClick(); });
+    if ((wantsTouch || owner.getDTO()->getDtoTouchMove()) && !owner.getShape() &&
+        owner.getDTO()->is<DTOSprite>()) {
         BookPlace place(*owner.getDTO());
-        Log::WriteError("\"Run OnClick\" waits in vain: without a \"Shape\" nothing is touched");
+        Log::WriteError(std::string(wantsTouch ? "\"Run OnClick\"" : "\"On Touch Move\"") +
+                        " waits in vain: without a \"Shape\" nothing is touched");
     }
     for (const auto& action : actions)
         if (action->startsOnEnter()) action->forceRunAction();

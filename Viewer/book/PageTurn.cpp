@@ -3,6 +3,7 @@
 #include "DTO/book/DTOScreenShotPageTransition.h"
 #include "DTO/media/DTOVideoPage.h"
 #include "DTO/util/AssertBox.h"
+#include "DTO/util/BookPlace.h"
 #include "Viewer/book/Book.h"
 #include "Viewer/book/PMProductConversion.h"
 #include "Viewer/book/ProductManager.h"
@@ -77,9 +78,11 @@ void Book::turn(PageTurn wish) {
         const bool again = wish.index == currentPageIndex;
         if (found == noPage && !again) {
             const bool exists = wish.index >= 0 && wish.index < getPageCount();
-            kiv::util::log::Log::WriteError(
-                (exists ? "Nothing can be shown from here on: page " : "There is no page ") +
-                std::to_string(wish.index));
+            if (exists)
+                kiv::util::log::Log::WriteError("Nothing can be shown from here on: page " +
+                                                std::to_string(wish.index));
+            else
+                complainOfIndex("page", wish.index, std::size_t(getPageCount()));
             return PlatformSpecifics::hideActivityIndicator(); // whoever wished has told the reader to wait
         }
         if (found != noPage) wish.index = found;

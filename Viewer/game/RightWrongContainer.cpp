@@ -63,9 +63,12 @@ RightWrongContainer::RightWrongContainer(BasePage& page, Ptr<DTORightWrongContai
 void RightWrongContainer::pick(const std::vector<Ptr<DTORightWrongSprite>>& descriptions, int count,
                                bool right) {
     int described = int(descriptions.size());
-    if (count > described || (count < 1 && described > 0))
-        Log::WriteError("\"Number of " + std::string(right ? "Right" : "Wrong") + " Positions\" is " +
-                        std::to_string(count) + " of " + std::to_string(described));
+    if (count > described || (count < 1 && described > 0)) {
+        const std::string kind = right ? "Right" : "Wrong";
+        Log::WriteError("\"Number of " + kind + " Positions\" tells how many of the " +
+                        std::to_string(described) + " \"" + kind + " Sprites\" are shown, and is " +
+                        std::to_string(count));
+    }
     for (int i : Random::pick(std::min(count, described), described))
         entries.push_back(make<RightWrongSprite>(getPage(), descriptions[i], right));
 }

@@ -48,6 +48,7 @@ bool endsWith(std::string_view path, std::string_view extension) {
 } // namespace
 
 Ptr<Image> Image::load(std::string_view path) {
+    if (path.empty()) return nullptr;
     auto bytes = files::read(path);
     if (!bytes) {
         Log::WriteError("Picture not found: " + std::string(path) +

@@ -36,7 +36,7 @@ std::string file(const std::string& entries) {
     return "<plist><array><dict>" + entries + "</dict></array></plist>";
 }
 std::string onePage(const std::string& items, const std::string& more = "") {
-    return list("Pages", record("Page", "page", list("Items", items) + more));
+    return list("Pages", record("Book Page", "page", list("Items", items) + more));
 }
 
 Ptr<DTOProduct> read(const BookFormat& format, const std::string& entries) {

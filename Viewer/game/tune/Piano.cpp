@@ -40,7 +40,8 @@ Piano::Piano(BasePage& page, Ptr<DTOPiano> description)
     for (const auto& item : description->getItems()) {
         auto keyDescription = cast<DTOPianoKey>(item);
         if (!keyDescription) {
-            complainOfUnplayed(*item);
+            BookPlace place(*item);
+            complainOfValue("Class", {"Piano Key"}, item->getType());
             continue;
         }
         auto key = make<PianoKey>(getPage(), keyDescription);
