@@ -42,6 +42,18 @@ std::string hintFor(std::string_view key, const RecordClass& recordClass) {
     return kind.empty() ? "" : ". " + quoted(kind) + " has it";
 }
 
+/// Any item, action or page may stand there. The parts of a game are of one class.
+bool isGeneral(const RecordClass& held) {
+    return &held == &DTOPageItem::recordClass() || &held == &DTOAction::recordClass() ||
+           &held == &DTOPage::recordClass();
+}
+
+bool holdsDictionaries(PlistNode value) {
+    for (PlistNode element : value.array())
+        if (!element.isDictionary()) return false;
+    return value.isArray();
+}
+
 /// What a field takes, when that is something else than what stands there.
 const char* formFor(const Field& field, PlistNode value) {
     return std::visit(
@@ -55,7 +67,7 @@ const char* formFor(const Field& field, PlistNode value) {
             if constexpr (std::is_same_v<T, Ptr<DTO>>)
                 return value.isDictionary() || field.key == "Navigation Items" ? nullptr : "a dictionary";
             else if constexpr (std::is_same_v<T, Records>)
-                return value.isArray() ? nullptr : "an array of dictionaries";
+                return holdsDictionaries(value) ? nullptr : "an array of dictionaries";
             if (value.isDictionary() || (value.isArray() && !isList)) return "a text";
             // The switch of text boxes takes words.
             if (isText || isTexts || std::is_same_v<T, BodyType> || field.key == "Enabled") return nullptr;
@@ -141,10 +153,7 @@ void unknownClass(DictionaryNode record, std::string_view type, std::string_view
     if (!record.getNode("Class"))
         return Log::WriteError("A record in " + quoted(key) + which + " needs a \"Class\"");
     std::string_view nearest = nearestType(type, held);
-    // Any item, action or page may be meant, but the parts of a game are of one class.
-    const bool isGeneral = &held == &DTOPageItem::recordClass() || &held == &DTOAction::recordClass() ||
-                           &held == &DTOPage::recordClass();
-    if (nearest.empty() && !isGeneral) nearest = held.type;
+    if (nearest.empty() && !isGeneral(held)) nearest = held.type;
     Log::WriteError("There is no class " + quoted(type) + which + meant(nearest));
 }
 
@@ -152,8 +161,10 @@ void value(const Field& field, PlistNode value) {
     std::string_view text = value.getValue();
     if (value.isString() && text.empty()) return;
     if (const char* form = formFor(field, value))
-        Log::WriteError(quoted(field.key) + " takes " + form +
-                        (text.empty() ? "" : ", and not " + quoted(text)));
+        Log::WriteError(
+            quoted(field.key) + " takes " + form +
+            (field.held && !isGeneral(field.held()) ? " of class " + quoted(field.held().type) : "") +
+            (text.empty() ? "" : ", and not " + quoted(text)));
     else if (field.key == "Language" || field.key == "Language List" || field.key == "Default Language" ||
              field.key == "Action Language")
         checkLanguages(field.key, value);
