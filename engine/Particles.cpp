@@ -96,6 +96,8 @@ Ptr<Particles> Particles::fromFile(std::string_view plist) {
     std::string picture = files::fullPathBeside(path, list.getStringValue("textureFileName"));
     if (list.getNode("textureImageData") && !files::exists(picture))
         texture = Texture::fromImage(unpackPicture(list.getNode("textureImageData").getValue(), path));
+    else if (picture.empty())
+        kiv::util::log::Log::WriteError("The particles have no picture: " + path);
     else
         texture = TextureCache::shared().load(picture);
     if (!texture) return nullptr;
