@@ -18,6 +18,7 @@
 #include "services/account/WSVersionInterface.h"
 #include "services/catalogue/DBResponseManager.h"
 #include "services/catalogue/PMRequestController.h"
+#include "services/catalogue/WSProductInterface.h"
 #include "services/download/DownloadManager.h"
 #include "services/purchase/InAppPurchaseEventController.h"
 #include "services/purchase/InAppPurchaseInterface.h"
@@ -160,7 +161,7 @@ NATIVE(jni_PMResourceManagerJni, callbackOnDownloadListError, (jstring id),
 // --- The catalogue
 
 NATIVE(jni_PMWSProductJni, callbackGetProductList, (jstring reply, jboolean, jboolean fromServer),
-       DBResponseManager::parseSingleProductListResponse(text(env, reply), fromServer))
+       WSProductInterface::onSingleProductList(text(env, reply), fromServer))
 NATIVE(jni_PMWSProductJni, callbackGetProductDetails,
        (jstring reply, jboolean tellListeners, jboolean fromServer),
        DBResponseManager::parseProductDetails(text(env, reply), tellListeners, fromServer))

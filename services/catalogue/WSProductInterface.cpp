@@ -6,12 +6,28 @@
 #include "services/catalogue/DBResponseManager.h"
 #include "services/catalogue/PMRequestController.h"
 
+#include <utility>
+
 namespace pagemoor {
 
+namespace {
+
+/// The language of the first list that is still on its way. A reply does not name its own.
+std::string awaited;
+
+} // namespace
+
 void WSProductInterface::getSingleProductList() {
+    if (awaited.empty()) awaited = RunningBook::shared().getLanguage();
     auto products = DBResponseManager::getSingleProductListFromCache();
     if (!products.empty()) PMRequestController::emitSingleProductListRequestSuccess(products, true);
     getSingleProductListJNI(RunningBook::shared().getLanguage(), products.empty(), true);
+}
+
+void WSProductInterface::onSingleProductList(const std::string& reply, bool fromServer) {
+    const std::string language = std::exchange(awaited, {});
+    if (!language.empty() && language != RunningBook::shared().getLanguage()) return getSingleProductList();
+    DBResponseManager::parseSingleProductListResponse(reply, fromServer);
 }
 
 void WSProductInterface::getProductDetails(const std::string& productId) {

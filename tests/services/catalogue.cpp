@@ -33,6 +33,14 @@ TEST_F(CatalogueOfTitles, IsThereAtOnceOnTheSecondStart) {
     EXPECT_FALSE(Manager::getSingleProductFromCacheByInAppId("owl.full"));
 }
 
+TEST_F(CatalogueOfTitles, IsInTheLanguageThatWasChosenWhileItCame) {
+    write("catalogue/products/US_ES-MX.json",
+          R"({"success":true,"content":{"list":[)" + title("fox", "1.99", "1", true) + "]}}");
+    WSProductInterface::getSingleProductList();
+    language = "ES-MX";
+    EXPECT_THAT(waitFor("fresh"), ElementsAre("fresh p-fox"));
+}
+
 TEST_F(CatalogueOfTitles, ReadsWhateverTheServerSends) {
     auto read = [&](const std::string& reply) {
         Manager::parseSingleProductListResponse(reply, true);
