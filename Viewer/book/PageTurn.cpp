@@ -203,7 +203,7 @@ void Book::goToNextPage() {
 
 void Book::goToPreviousPage() {
     int previous = findPageBefore(currentPageIndex);
-    if (isPhotoPageWithoutCamera(previous)) previous = findPageBefore(previous);
+    while (isPhotoPageWithoutCamera(previous)) previous = findPageBefore(previous);
     previous == noPage ? PlatformSpecifics::hideActivityIndicator() : turn({.index = previous});
 }
 
