@@ -18,7 +18,7 @@ Sprite::~Sprite() = default;
 const Ptr<engine::MutableTexture>& Sprite::getMutableTexture() {
     if (mutableTexture || !baseImage || !getDTOAs<DTOSprite>()->getHasMutableTexture()) return mutableTexture;
     if (auto image = baseImage->getDisplayFrame()->readImage()) {
-        mutableTexture = engine::MutableTexture::fromImage(*image);
+        mutableTexture = make<engine::MutableTexture>(*image);
         baseImage->setDisplayFrame(make<engine::SpriteFrame>(mutableTexture));
     }
     return mutableTexture;

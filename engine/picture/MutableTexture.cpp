@@ -10,13 +10,12 @@ MutableTexture::MutableTexture(int width, int height)
     uploadOpaque({&pixels.data()->r, pixels.size() * sizeof(Color4)}); // colours of 0 need no work either
 }
 
-Ptr<MutableTexture> MutableTexture::fromImage(const Image& image) {
-    auto texture = kiv::util::make<MutableTexture>(image.getWidth(), image.getHeight());
+MutableTexture::MutableTexture(const Image& image)
+    : Texture(image.getWidth(), image.getHeight()), pixels(std::size_t(getPixelWidth()) * getPixelHeight()) {
     static_assert(sizeof(Color4) == 4);
-    std::memcpy(texture->pixels.data(), image.getPixels().data(), image.getPixels().size());
-    texture->touchAll();
-    texture->apply();
-    return texture;
+    std::memcpy(pixels.data(), image.getPixels().data(), image.getPixels().size());
+    touchAll();
+    apply();
 }
 
 bool MutableTexture::setPixel(int x, int y, Color4 color) {

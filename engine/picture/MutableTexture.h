@@ -8,7 +8,7 @@ namespace engine {
 /// painted shows after `apply`.
 class MutableTexture : public Texture {
 public:
-    static Ptr<MutableTexture> fromImage(const Image& image);
+    explicit MutableTexture(const Image& image);
     /// Transparent at first.
     MutableTexture(int width, int height);
 

@@ -81,11 +81,6 @@ Ptr<Texture> Texture::fromPicture(const PictureFile& picture, std::string path) 
     return picture.onCard ? Ptr<Texture>::adopt(new Texture(picture, std::move(path))) : nullptr;
 }
 
-void Texture::take(const Image& image) {
-    size = image.getSize();
-    upload(image.getPixels());
-}
-
 void Texture::allocate() {
     name = card::makeTexture(width, height, nullptr);
     readyToShrink().erase(this);
@@ -124,7 +119,10 @@ void Texture::reload() {
         height = source->getHeight();
     }
     allocate();
-    if (source) take(*source);
+    if (source) {
+        size = source->getSize();
+        upload(source->getPixels());
+    }
     if (std::exchange(mipmaps, false)) setAntiAlias();
 }
 

@@ -57,7 +57,6 @@ protected:
 
 private:
     Texture(const PictureFile& picture, std::string path);
-    void take(const Image& image);
     void fill(std::span<const std::uint8_t> multiplied, int left, int top, int columns);
 
     Ptr<Image> image; ///< one of these two is where the pixels come from after a lost context

@@ -168,7 +168,7 @@ TEST_F(Pictures, RefuseDamagedFilesWithOneLine) {
 }
 
 TEST_F(Pictures, ArePaintedPixelByPixel) {
-    auto texture = MutableTexture::fromImage(*fourColors(5));
+    auto texture = make<MutableTexture>(*fourColors(5));
     auto sprite = make<Sprite>(texture);
     sprite->setAnchorPoint({0, 0});
     EXPECT_EQ(texture->getPixel(0, 9), blue);
