@@ -3,9 +3,26 @@
 #include <EGL/egl.h>
 #include <GLES2/gl2.h>
 
+#include <string_view>
+
 namespace engine {
 
-SideContext::Home SideContext::here() { return {eglGetCurrentDisplay(), eglGetCurrentContext()}; }
+namespace {
+
+/// Where the processor plays the card, the driver reads what another context left unfinished, and ends the
+/// program now and then.
+bool isCardPlayedByProcessor() {
+    const auto* name = reinterpret_cast<const char*>(glGetString(GL_RENDERER));
+    const std::string_view renderer = name ? name : "";
+    return renderer.find("llvmpipe") != renderer.npos || renderer.find("softpipe") != renderer.npos;
+}
+
+} // namespace
+
+SideContext::Home SideContext::here() {
+    if (isCardPlayedByProcessor()) return {};
+    return {eglGetCurrentDisplay(), eglGetCurrentContext()};
+}
 
 SideContext::SideContext(Home home) : display(home.display) {
     if (!home.context) return;

@@ -10,7 +10,7 @@ public:
     struct Home {
         void *display = nullptr, *context = nullptr;
     };
-    /// The one in which the calling thread draws; none where the system keeps it to itself.
+    /// The one in which the calling thread draws; none where the system keeps it to itself, or has no card.
     static Home here();
 
     /// From now on, the calling thread works in it. One without a home does nothing.

@@ -3,6 +3,8 @@
 #include "engine/picture/TextureCache.h"
 #include "tests/engine/PictureStage.h"
 
+#include <GLES2/gl2.h>
+
 #include <filesystem>
 
 using namespace engine;
@@ -97,6 +99,14 @@ TEST_F(PicturesAheadTest, AskedForAtOnceAreThere) {
         ASSERT_TRUE(texture);
         EXPECT_EQ(texture->getPixelWidth(), 60 + i);
     }
+}
+
+/// Drivers that play the card on the processor end the program when two contexts share pictures. They do so
+/// only at full speed, which these tests do not reach, so this looks at the cause.
+TEST_F(PicturesAheadTest, HaveNoContextOfTheirOwnWithoutACard) {
+    const std::string renderer = reinterpret_cast<const char*>(glGetString(GL_RENDERER));
+    if (!renderer.starts_with("llvmpipe")) GTEST_SKIP() << renderer;
+    EXPECT_FALSE(SideContext::here().context);
 }
 
 } // namespace
