@@ -185,10 +185,10 @@ TEST_F(Books, LeadBackPastPagesThatAreShownOnce) {
     frames(60);
     auto& book = *manager.getBook();
     auto turn = [&](auto way) {
-        auto* left = manager.getCurrentPage();
+        WeakPtr<BasePage> left(manager.getCurrentPage());
         way();
         frames(60);
-        return left == manager.getCurrentPage() ? "the same " + shown() : shown();
+        return left ? "the same " + shown() : shown();
     };
     EXPECT_EQ(turn([&] { book.goToPage(1, false, true); }), "once");
     EXPECT_EQ(turn([&] { book.goToPage(2, false, true); }), "last");
