@@ -9,12 +9,12 @@
 #include "DTO/motion/DTOConnectDots.h"
 #include "Viewer/book/ProductManager.h"
 #include "Viewer/book/ProductMonitor.h"
-#include "Viewer/touch/ConnectDots.h"
+#include "Viewer/game/ConnectDots.h"
 #include "desktop/VirtualMachine.h"
-#include "engine/Director.h"
-#include "engine/Touch.h"
-#include "engine/Window.h"
 #include "engine/picture/Image.h"
+#include "engine/scene/Director.h"
+#include "engine/scene/Touch.h"
+#include "engine/scene/Window.h"
 
 #include <benchmark/benchmark.h>
 

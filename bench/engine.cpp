@@ -1,5 +1,5 @@
-#include "engine/Director.h"
-#include "engine/action/Action.h"
+#include "engine/scene/Action.h"
+#include "engine/scene/Director.h"
 
 #include <benchmark/benchmark.h>
 

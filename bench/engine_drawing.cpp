@@ -1,7 +1,7 @@
-#include "engine/Director.h"
-#include "engine/Sprite.h"
-#include "engine/Window.h"
-#include "engine/action/Action.h"
+#include "engine/scene/Action.h"
+#include "engine/scene/Director.h"
+#include "engine/scene/Sprite.h"
+#include "engine/scene/Window.h"
 
 #include <benchmark/benchmark.h>
 

@@ -4,7 +4,7 @@
 #include "Viewer/page/BookPage.h"
 #include "Viewer/scroll/PMScroll.h"
 #include "Viewer/scroll/PMScrollContainerSnap.h"
-#include "engine/Director.h"
+#include "engine/scene/Director.h"
 
 #include <benchmark/benchmark.h>
 

@@ -5,7 +5,7 @@
 #include "Viewer/page/BookPage.h"
 #include "Viewer/store/Vuruzuzor.h"
 #include "desktop/VirtualMachine.h"
-#include "engine/Director.h"
+#include "engine/scene/Director.h"
 #include "services/catalogue/DBResponseManager.h"
 
 #include <benchmark/benchmark.h>

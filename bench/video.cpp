@@ -1,8 +1,8 @@
 #include "desktop/Film.h"
-#include "engine/Director.h"
-#include "engine/Window.h"
 #include "engine/draw/Renderer.h"
 #include "engine/picture/Image.h"
+#include "engine/scene/Director.h"
+#include "engine/scene/Window.h"
 
 #include <benchmark/benchmark.h>
 

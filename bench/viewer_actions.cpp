@@ -1,9 +1,9 @@
 #include "DTO/action/DTOActionMoveBy.h"
 #include "DTO/item/DTOShapeBoundingBox.h"
-#include "Viewer/action/ActionDelegate.h"
 #include "Viewer/book/ProductMonitor.h"
+#include "Viewer/item/ActionDelegate.h"
 #include "Viewer/page/BookPage.h"
-#include "engine/Director.h"
+#include "engine/scene/Director.h"
 
 #include <benchmark/benchmark.h>
 

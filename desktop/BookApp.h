@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Viewer/book/AppDelegate.h"
+#include "Viewer/app/AppDelegate.h"
 #include "desktop/App.h"
 
 namespace desktop {

@@ -1,8 +1,8 @@
 #include "desktop/Film.h"
 
-#include "engine/Director.h"
 #include "engine/draw/Primitives.h"
 #include "engine/picture/Texture.h"
+#include "engine/scene/Director.h"
 #include "utility/Log.h"
 
 #include <algorithm>

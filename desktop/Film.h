@@ -1,7 +1,7 @@
 #pragma once
 
 #include "desktop/Reel.h"
-#include "engine/Node.h"
+#include "engine/scene/Node.h"
 
 #include <span>
 

@@ -1,7 +1,7 @@
 #include "desktop/MessageBox.h"
 
-#include "engine/Director.h"
 #include "engine/draw/Primitives.h"
+#include "engine/scene/Director.h"
 
 #include <algorithm>
 #include <cmath>

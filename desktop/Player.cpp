@@ -2,9 +2,9 @@
 
 #include "desktop/MessageBox.h"
 #include "desktop/VirtualMachine.h"
-#include "engine/Director.h"
 #include "engine/draw/Renderer.h"
 #include "engine/picture/Image.h"
+#include "engine/scene/Director.h"
 #include "engine/text/EditBox.h"
 #include "utility/Clock.h"
 

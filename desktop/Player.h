@@ -1,8 +1,8 @@
 #pragma once
 
 #include "desktop/App.h"
-#include "engine/Touch.h"
-#include "engine/Window.h"
+#include "engine/scene/Touch.h"
+#include "engine/scene/Window.h"
 
 #include <filesystem>
 

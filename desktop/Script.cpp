@@ -1,9 +1,9 @@
 #include "desktop/Script.h"
 
 #include "DTO/util/BookPlace.h"
-#include "Viewer/page/Diary.h"
+#include "Viewer/screen/Diary.h"
 #include "desktop/VirtualMachine.h"
-#include "engine/Director.h"
+#include "engine/scene/Director.h"
 #include "engine/text/EditBox.h"
 #include "utility/StringUtil.h"
 

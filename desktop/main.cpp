@@ -1,7 +1,7 @@
 #include "DTO/util/BookPlace.h"
 #include "DTO/widget/DTOItemGroup.h"
 #include "Viewer/book/PagesAhead.h"
-#include "Viewer/page/Diary.h"
+#include "Viewer/screen/Diary.h"
 #include "desktop/BookApp.h"
 #include "desktop/Conversion.h"
 #include "desktop/Script.h"

@@ -1,7 +1,7 @@
 #include "format/BrokerResolver.h"
 
 #include "DTO/util/BookPlace.h"
-#include "engine/Files.h"
+#include "engine/system/Files.h"
 #include "format/Slips.h"
 #include "format/XMLBroker.h"
 #include "utility/Log.h"

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/Services.h"
+#include "engine/system/Services.h"
 
 #include <string>
 

@@ -1,6 +1,6 @@
 #include "DTO/util/BookFolder.h"
 
-#include "engine/Files.h"
+#include "engine/system/Files.h"
 #include "utility/FilePath.h"
 #include "utility/Files.h"
 #include "utility/Log.h"

@@ -1,8 +1,8 @@
 #include "DTO/util/PMSquareReader.h"
 
 #include "DTO/util/BookFolder.h"
-#include "engine/Files.h"
-#include "engine/picture/SpriteFrameCache.h"
+#include "engine/scene/SpriteFrameCache.h"
+#include "engine/system/Files.h"
 #include "utility/FixedRecord.h"
 #include "utility/Log.h"
 

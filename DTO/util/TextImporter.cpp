@@ -2,7 +2,7 @@
 
 #include "DTO/book/DTOFontDefinition.h"
 #include "DTO/book/DTOPage.h"
-#include "engine/Files.h"
+#include "engine/system/Files.h"
 #include "utility/Log.h"
 #include "utility/Numbers.h"
 #include "utility/PMEventController.h"

@@ -2,7 +2,7 @@
 
 #include "DTO/book/DTOProduct.h"
 #include "DTO/text/DTOTextWithNarration.h"
-#include "engine/XmlReader.h"
+#include "engine/system/XmlReader.h"
 
 #include <string>
 

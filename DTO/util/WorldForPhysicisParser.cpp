@@ -1,6 +1,6 @@
 #include "DTO/util/WorldForPhysicisParser.h"
 
-#include "engine/Files.h"
+#include "engine/system/Files.h"
 #include "utility/Log.h"
 #include "utility/Plist.h"
 

@@ -9,7 +9,7 @@
 #include "DTO/action/DTOActionSyncBooks.h"
 #include "DTO/action/DTOActionValidateLogin.h"
 #include "Viewer/action/ActionWithCondition.h"
-#include "services/RunningBook.h"
+#include "services/shared/RunningBook.h"
 
 /// Actions of the pages on which readers log in to the store.
 namespace pagemoor {

@@ -2,7 +2,7 @@
 
 #include "DTO/action/DTOActionJump.h"
 #include "Viewer/action/ActionOf.h"
-#include "Viewer/item/Sprite.h"
+#include "Viewer/plain/Sprite.h"
 
 namespace pagemoor {
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "DTO/util/AssertBox.h"
-#include "Viewer/action/Action.h"
+#include "Viewer/item/Action.h"
 
 /// The forms in which kinds of actions are written. Most kinds are a few lines: a name, the class of their
 /// description, and what they do with it.

@@ -2,7 +2,7 @@
 
 #include "DTO/action/DTOActionWithCondition.h"
 #include "Viewer/action/ActionOf.h"
-#include "services/IWSResponse.h"
+#include "services/shared/IWSResponse.h"
 
 namespace pagemoor {
 

@@ -1,10 +1,10 @@
 #include "Viewer/action/Effects.h"
 
-#include "Viewer/page/BasePage.h"
-#include "Viewer/page/PMLayerPanZoom.h"
-#include "Viewer/page/PMWindowHelper.h"
+#include "Viewer/book/Page.h"
+#include "Viewer/screen/PMLayerPanZoom.h"
+#include "Viewer/screen/PMWindowHelper.h"
 #include "platform/android/Facades.h"
-#include "services/download/PMResourceManager.h"
+#include "services/shared/PMResourceManager.h"
 
 namespace pagemoor {
 

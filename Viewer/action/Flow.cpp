@@ -2,8 +2,8 @@
 
 #include "DTO/action/DTOLangAction.h"
 #include "Viewer/body/PhysicsBody.h"
-#include "Viewer/page/BasePage.h"
-#include "Viewer/page/PMWindowHelper.h"
+#include "Viewer/book/Page.h"
+#include "Viewer/screen/PMWindowHelper.h"
 #include "utility/PMLanguage.h"
 #include "utility/Random.h"
 
@@ -59,7 +59,7 @@ bool ActionOnCollides::mayRunAgain() const {
 
 void ActionStopAllActions::callback(PageItem& target) {
     target.stopAllMotion();
-    for (auto* item : BasePage::getAllPageItems(target.getChildren())) item->stopAllMotion();
+    for (auto* item : Page::getAllPageItems(target.getChildren())) item->stopAllMotion();
 }
 
 } // namespace pagemoor

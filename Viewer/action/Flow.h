@@ -10,7 +10,7 @@
 #include "DTO/action/DTOActionStopAllActions.h"
 #include "DTO/action/DTOActionTriggerWithPosition.h"
 #include "Viewer/action/ActionOf.h"
-#include "Viewer/page/BasePage.h"
+#include "Viewer/book/Page.h"
 
 /// Actions that choose, start and stop others.
 namespace pagemoor {

@@ -1,6 +1,6 @@
 #include "Viewer/action/GeneralAction.h"
 
-#include "Viewer/page/BasePage.h"
+#include "Viewer/book/Page.h"
 #include "utility/Numbers.h"
 
 namespace pagemoor {

@@ -1,8 +1,8 @@
 #include "Viewer/action/Look.h"
 
 #include "Viewer/body/PhysicsBody.h"
-#include "Viewer/item/AnimationHelper.h"
-#include "Viewer/page/BasePage.h"
+#include "Viewer/book/AnimationHelper.h"
+#include "Viewer/book/Page.h"
 
 namespace pagemoor {
 
@@ -50,7 +50,7 @@ ActionAnimation::ActionAnimation(PageItem& owner, const Ptr<DTOActionAnimation>&
 
 void ActionActivate::setActive(PageItem& target, bool active) {
     target.setActive(active);
-    BasePage::setActiveItems(target.getChildren(), active);
+    Page::setActiveItems(target.getChildren(), active);
 }
 
 void ActionChangeShape::callback(PageItem& target) {

@@ -16,8 +16,8 @@
 #include "DTO/action/DTOFadeIn.h"
 #include "DTO/action/DTOFadeOut.h"
 #include "Viewer/action/ActionOf.h"
-#include "Viewer/item/Camera.h"
-#include "Viewer/item/Sprite.h"
+#include "Viewer/plain/Camera.h"
+#include "Viewer/plain/Sprite.h"
 #include "engine/action/Animation.h"
 
 #include <optional>

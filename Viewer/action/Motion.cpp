@@ -1,8 +1,8 @@
 #include "Viewer/action/Motion.h"
 
 #include "Viewer/body/PhysicsBody.h"
+#include "Viewer/book/Page.h"
 #include "Viewer/item/Shape.h"
-#include "Viewer/page/BasePage.h"
 #include "Viewer/touch/SpringEffect.h"
 #include "utility/Log.h"
 #include "utility/Random.h"
@@ -30,7 +30,7 @@ Ptr<engine::Action> ActionScale::getBaseAction() {
                              callBack(
                                  [](PageItem& target) {
                                      target.adjustEdges();
-                                     BasePage::adjustEdges(target.getChildren());
+                                     Page::adjustEdges(target.getChildren());
                                  },
                                  engine::Aspect::Size)});
 }
@@ -62,7 +62,7 @@ ActionTranslateScroll::ActionTranslateScroll(PageItem& owner, const Ptr<DTOActio
 void ActionChangeDepth::callback(PageItem& target) {
     engine::Node* father = page.findItem(dto().getFatherId(), getCopy());
     if (!father) father = target.getParent();
-    if (father) BasePage::setDepth(dto().getDepth(), *father, target);
+    if (father) Page::setDepth(dto().getDepth(), *father, target);
 }
 
 void ActionApplyImpulse::callback(PageItem& target) {
@@ -74,8 +74,8 @@ void ActionApplyImpulse::callback(PageItem& target) {
 }
 
 void ActionSetPhysics::callback(PageItem& target) {
-    BasePage::setIsPhysicsOn(target, dto().getPhysicsParam(), dto().getResetVelocity());
-    BasePage::setIsPhysicsOn(target.getChildren(), dto().getPhysicsParam(), dto().getResetVelocity());
+    Page::setIsPhysicsOn(target, dto().getPhysicsParam(), dto().getResetVelocity());
+    Page::setIsPhysicsOn(target.getChildren(), dto().getPhysicsParam(), dto().getResetVelocity());
 }
 
 } // namespace pagemoor

@@ -12,8 +12,8 @@
 #include "DTO/action/DTOActionRefreshPage.h"
 #include "DTO/action/DTOActionSetLanguage.h"
 #include "Viewer/action/ActionOf.h"
-#include "Viewer/item/PageItemBlock.h"
-#include "Viewer/page/BasePage.h"
+#include "Viewer/book/Page.h"
+#include "Viewer/plain/PageItemBlock.h"
 
 /// Actions that lead the reader through the book.
 namespace pagemoor {

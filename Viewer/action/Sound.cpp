@@ -1,6 +1,6 @@
 #include "Viewer/action/Sound.h"
 
-#include "Viewer/page/BasePage.h"
+#include "Viewer/book/Page.h"
 #include "platform/android/PMAudioManager.h"
 #include "platform/android/PlatformSpecifics.h"
 

@@ -1,7 +1,7 @@
 #include "Viewer/action/Sprites.h"
 
 #include "DTO/util/PMSquareReader.h"
-#include "services/download/PMResourceManager.h"
+#include "services/shared/PMResourceManager.h"
 
 namespace pagemoor {
 

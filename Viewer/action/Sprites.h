@@ -7,9 +7,9 @@
 #include "DTO/action/DTOActionStopParticles.h"
 #include "DTO/action/DTOAnimationPMSquare.h"
 #include "Viewer/action/Look.h"
-#include "Viewer/item/Particles.h"
-#include "Viewer/item/SpriteFactory.h"
-#include "Viewer/item/SpriteSquares.h"
+#include "Viewer/game/SpriteFactory.h"
+#include "Viewer/plain/Particles.h"
+#include "Viewer/plain/SpriteSquares.h"
 
 /// Actions of sprite factories, particles and squares.
 namespace pagemoor {

@@ -7,9 +7,9 @@
 #include "DTO/action/DTOActionVerifyConnectivity.h"
 #include "DTO/action/DTOActionVerifyIfTheFileWasDownloaded.h"
 #include "Viewer/action/ActionWithCondition.h"
-#include "services/RunningBook.h"
 #include "services/catalogue/PMRequestController.h"
 #include "services/purchase/InAppPurchaseEventController.h"
+#include "services/shared/RunningBook.h"
 
 /// Actions of the pages on which titles are sold.
 namespace pagemoor {

@@ -1,9 +1,9 @@
 #include "Viewer/action/Texts.h"
 
-#include "Viewer/page/BasePage.h"
+#include "Viewer/book/Page.h"
 #include "Viewer/text/TextWithNarration.h"
-#include "engine/Files.h"
-#include "services/account/LoginHandler.h"
+#include "engine/system/Files.h"
+#include "services/shared/LoginHandler.h"
 #include "utility/CharEncode.h"
 
 namespace pagemoor {

@@ -2,8 +2,8 @@
 
 #include "DTO/book/DTOVariable.h"
 #include "DTO/util/PMUtil.h"
-#include "Viewer/item/IUpdateable.h"
-#include "Viewer/page/BasePage.h"
+#include "Viewer/book/Page.h"
+#include "Viewer/store/IUpdateable.h"
 #include "platform/android/PlatformSpecifics.h"
 #include "services/badges/BadgesPersistenceInterface.h"
 #include "services/preferences/UserPreferencesController.h"
@@ -17,7 +17,7 @@ namespace {
 
 /// Empty when the open book has no such variable.
 std::string nameOfVariable(const PageItem& owner, const std::string& id) {
-    for (const auto& variable : owner.getPage().getBook().getDTO()->getVariableList())
+    for (const auto& variable : owner.getBook().getDTO()->getVariableList())
         if (variable->getId() == id) return variable->getName();
     Log::WriteError("\"Variable\" names no variable of the book: " + id);
     return {};

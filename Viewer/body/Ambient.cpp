@@ -1,12 +1,12 @@
 #include "Viewer/body/Ambient.h"
 
-#include "Viewer/page/PMWindowHelper.h"
+#include "Viewer/screen/PMWindowHelper.h"
 #include "platform/android/PMAudioManager.h"
 #include "platform/android/PlatformSpecifics.h"
 
 namespace pagemoor {
 
-Ambient::Ambient(BasePage& page, Ptr<DTOAmbient> description, Point origin)
+Ambient::Ambient(Page& page, Ptr<DTOAmbient> description, Point origin)
     : PageItem(page, description), soundOnEnter(description->getSoundOnEnter()),
       soundVolume(description->getSoundVolume()), density(description->getDensity()) {
     Point bleeding{description->getBleedingOffsetX(), description->getBleedingOffsetY()};

@@ -10,7 +10,7 @@ namespace pagemoor {
 class Ambient : public PageItem {
 public:
     /// `origin` is where the page's items begin, in world points.
-    Ambient(BasePage& page, Ptr<DTOAmbient> dto, Point origin);
+    Ambient(Page& page, Ptr<DTOAmbient> dto, Point origin);
 
     const Rect& getRect() const { return rect; }
     float getDensity() const { return density; }

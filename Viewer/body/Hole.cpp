@@ -1,6 +1,6 @@
 #include "Viewer/body/Hole.h"
 
-#include "Viewer/page/BasePage.h"
+#include "Viewer/book/Page.h"
 #include "platform/android/PMAudioManager.h"
 #include "platform/android/PlatformSpecifics.h"
 
@@ -44,7 +44,7 @@ void Hole::effectHole(PageItem& fallen, PageItem& sender) {
     bool fades = description->getActionWhenReturnToBegin().empty() &&
                  item.getPage().findItem(description->getHoleOpenedEffectID(), item.getUDID());
     auto setDepth = [&fallen](int depth) {
-        if (fallen.getParent()) BasePage::setDepth(depth, *fallen.getParent(), fallen);
+        if (fallen.getParent()) Page::setDepth(depth, *fallen.getParent(), fallen);
     };
 
     switchBody(fallen, false);

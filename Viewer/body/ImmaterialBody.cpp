@@ -1,9 +1,9 @@
 #include "Viewer/body/ImmaterialBody.h"
 
-#include "Viewer/action/ActionDelegate.h"
 #include "Viewer/body/Meeting.h"
 #include "Viewer/body/PhysicsManager.h"
-#include "Viewer/page/BasePage.h"
+#include "Viewer/book/Page.h"
+#include "Viewer/item/ActionDelegate.h"
 
 namespace pagemoor {
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "DTO/physics/DTOImmaterialBody.h"
-#include "Viewer/body/Behavior.h"
+#include "Viewer/item/Behavior.h"
 
 namespace pagemoor {
 

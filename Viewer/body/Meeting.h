@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Viewer/action/Action.h"
+#include "Viewer/item/Action.h"
 
 namespace pagemoor {
 

@@ -1,9 +1,9 @@
 #include "Viewer/body/PhysicsBody.h"
 
 #include "Viewer/body/PhysicsManager.h"
-#include "Viewer/body/Polygon.h"
+#include "Viewer/book/Page.h"
+#include "Viewer/item/Polygon.h"
 #include "Viewer/item/Shape.h"
-#include "Viewer/page/BasePage.h"
 
 namespace pagemoor {
 

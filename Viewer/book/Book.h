@@ -2,9 +2,9 @@
 
 #include "DTO/book/DTOBook.h"
 #include "DTO/book/DTOPage.h"
-#include "Viewer/text/FontDefinition.h"
-#include "engine/Scene.h"
-#include "services/RunningBook.h"
+#include "Viewer/book/FontDefinition.h"
+#include "engine/scene/Scene.h"
+#include "services/shared/RunningBook.h"
 
 #include <memory>
 #include <optional>
@@ -14,7 +14,7 @@
 
 namespace pagemoor {
 
-class BasePage;
+class Page;
 class DTOMemoryGame;
 class DTOPuzzle;
 
@@ -65,7 +65,7 @@ public:
 
     // --- Its pages
     /// Null between pages, also while the next one is being built.
-    BasePage* getCurrentPage() const { return currentPage.get(); }
+    Page* getCurrentPage() const { return currentPage.get(); }
     int getCurrentPageIndex() const { return currentPageIndex; }
     int getPageCount() const { return title.record->getPagesSize(); }
     /// -1 when no page has the id.
@@ -139,7 +139,7 @@ private:
     void turn(PageTurn wish);
     void arrive(const PageTurn& wish);
     bool isPhotoPageWithoutCamera(int index) const;
-    Ptr<BasePage> pageWithDTO(const Ptr<DTOPage>& description);
+    Ptr<Page> pageWithDTO(const Ptr<DTOPage>& description);
     void showNothing();
     void updateOptionsForPageIndex(int left, bool fromNavigationItem);
     void logLeaving(const PageTurn& wish);
@@ -153,7 +153,7 @@ private:
     /// Of the template pages: they stay loaded from page to page.
     std::vector<std::string> templateSheetPaths, templateTextureFiles;
 
-    kiv::util::WeakPtr<BasePage> currentPage; ///< the director holds it
+    kiv::util::WeakPtr<Page> currentPage; ///< the director holds it
     int currentPageIndex = 0;
     bool changing = true; ///< until the first page stands, and from one to the next
     bool reachedFromBehind = false;

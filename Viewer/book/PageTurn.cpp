@@ -12,12 +12,12 @@
 #include "Viewer/page/BookPage.h"
 #include "Viewer/page/PhotoPage.h"
 #include "Viewer/page/RecordingPage.h"
-#include "engine/Director.h"
-#include "engine/Files.h"
+#include "engine/scene/Director.h"
+#include "engine/system/Files.h"
 #include "platform/android/Analytics.h"
 #include "platform/android/PlatformSpecifics.h"
-#include "services/account/LoginHandler.h"
-#include "services/download/PMResourceManager.h"
+#include "services/shared/LoginHandler.h"
+#include "services/shared/PMResourceManager.h"
 #include "utility/Log.h"
 
 // The one road from page to page, also into another title: refuse, leave, free, build, show.
@@ -30,7 +30,7 @@ using engine::Transition;
 
 /// What the reader sees between two pages: the picture that the old one names, or else the title's own.
 /// Empty where he goes on seeing the page that he leaves.
-std::string pictureBetween(const BasePage* left, const std::optional<Title>& title) {
+std::string pictureBetween(const Page* left, const std::optional<Title>& title) {
     const auto wanted = left ? left->getDTO()->getPageTransition() : nullptr;
     if (auto image = cast<DTOImagePageTransition>(wanted); image && !image->getImageTransitionFile().empty())
         return PMResourceManager::fullPathFromRelativePath(image->getImageTransitionFile());
@@ -160,13 +160,13 @@ int Book::findPageBefore(int index) const {
     return std::max(index, noPage);
 }
 
-Ptr<BasePage> Book::pageWithDTO(const Ptr<DTOPage>& description) {
+Ptr<Page> Book::pageWithDTO(const Ptr<DTOPage>& description) {
     shownPages.insert(description->getId());
     if (auto recording = cast<DTORecordingPage>(description)) return make<RecordingPage>(*this, recording);
     if (auto photo = cast<DTOPhotoPage>(description)) return make<PhotoPage>(*this, photo);
     if (auto video = cast<DTOVideoPage>(description)) return make<VideoPage>(*this, video);
     if (auto page = cast<DTOBookPage>(description)) return make<BookPage>(*this, page);
-    return make<BasePage>(*this, description); // a cover
+    return make<Page>(*this, description); // a cover
 }
 
 /// A title without pages leads home again. Without a store front the screen stays white.

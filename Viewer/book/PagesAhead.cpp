@@ -10,11 +10,11 @@
 #include "DTO/motion/DTOAnimateWhileTouched.h"
 #include "DTO/util/BookFolder.h"
 #include "DTO/util/PMSquareReader.h"
-#include "Viewer/item/AnimationHelper.h"
-#include "Viewer/page/BasePage.h"
-#include "engine/Files.h"
+#include "Viewer/book/AnimationHelper.h"
+#include "Viewer/book/Page.h"
 #include "engine/picture/PicturesAhead.h"
 #include "engine/picture/TextureCache.h"
+#include "engine/system/Files.h"
 #include "format/BrokerResolver.h"
 #include "utility/PMLanguage.h"
 
@@ -87,7 +87,7 @@ void rememberShelf() {
 
 } // namespace
 
-void lookAhead(BasePage& page) {
+void lookAhead(Page& page) {
     const int index = page.getBook().getCurrentPageIndex();
     auto neighbours = neighboursOf(*page.getDTO(), index);
     page.schedule("lookAhead", 0,

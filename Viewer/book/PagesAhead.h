@@ -4,12 +4,12 @@
 
 namespace pagemoor {
 
-class BasePage;
+class Page;
 class DTOProduct;
 
 /// Has the pictures decoded that the reader may see next, while he looks at a page: what is still to come on
 /// it, then those of the pages that he can turn to. Looks at one page a frame.
-void lookAhead(BasePage& page);
+void lookAhead(Page& page);
 /// The same for the first page of a book that a finger is about to open.
 void lookInto(const std::string& bookFile);
 /// The same for one that was read already.

@@ -1,12 +1,12 @@
 #include "Viewer/book/ProductManager.h"
 
+#include "Viewer/book/Page.h"
 #include "Viewer/book/PagesAhead.h"
 #include "Viewer/book/TransitionScene.h"
-#include "Viewer/page/BasePage.h"
 #include "Viewer/popup/PMPopup.h"
-#include "engine/Director.h"
-#include "engine/Files.h"
-#include "engine/Touch.h"
+#include "engine/scene/Director.h"
+#include "engine/scene/Touch.h"
+#include "engine/system/Files.h"
 #include "format/BrokerResolver.h"
 #include "platform/android/Analytics.h"
 #include "platform/android/PlatformSpecifics.h"
@@ -64,7 +64,7 @@ void ProductManager::returnToBookshelf() { openTitle("book.plist", Title::storeF
 namespace {
 
 /// The one that opened last lies on top. False when none is open.
-bool closePopup(const BasePage& page) {
+bool closePopup(const Page& page) {
     PMPopup* top = nullptr;
     for (auto* item : page.getAllPageItems())
         if (auto* popup = dynamic_cast<PMPopup*>(item); popup && !popup->isClosed()) top = popup;

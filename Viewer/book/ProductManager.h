@@ -28,7 +28,7 @@ public:
     void keyBackClicked();
 
     // --- The page on the screen, for who stands outside the book
-    BasePage* getCurrentPage() const { return book ? book->getCurrentPage() : nullptr; }
+    Page* getCurrentPage() const { return book ? book->getCurrentPage() : nullptr; }
     int getCurrentPageIndex() const { return book ? book->getCurrentPageIndex() : -1; }
 
     void handleAppDidEnterBackground();

@@ -1,7 +1,7 @@
 #include "Viewer/book/ProductMonitor.h"
 
+#include "Viewer/book/Page.h"
 #include "Viewer/book/ProductManager.h"
-#include "Viewer/page/BasePage.h"
 
 namespace pagemoor {
 

@@ -1,9 +1,9 @@
 #include "Viewer/book/TransitionScene.h"
 
-#include "Viewer/page/CCSpriteFromPrintScreen.h"
-#include "Viewer/page/PMWindowHelper.h"
-#include "engine/ColorLayer.h"
-#include "engine/Sprite.h"
+#include "Viewer/screen/CCSpriteFromPrintScreen.h"
+#include "Viewer/screen/PMWindowHelper.h"
+#include "engine/scene/ColorLayer.h"
+#include "engine/scene/Sprite.h"
 
 namespace pagemoor {
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/Scene.h"
+#include "engine/scene/Scene.h"
 
 #include <functional>
 #include <string>

@@ -2,7 +2,7 @@
 
 namespace pagemoor {
 
-CheckBox::CheckBox(BasePage& page, Ptr<DTOCheckBox> description) : BaseButton(page, std::move(description)) {
+CheckBox::CheckBox(Page& page, Ptr<DTOCheckBox> description) : BaseButton(page, std::move(description)) {
     clear();
 }
 

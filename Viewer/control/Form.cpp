@@ -5,7 +5,7 @@
 
 namespace pagemoor {
 
-Form::Form(BasePage& page, Ptr<DTOForm> description) : PageItemContainer(page, description) {
+Form::Form(Page& page, Ptr<DTOForm> description) : PageItemContainer(page, description) {
     for (const auto& field : description->getFields())
         if (auto gate = cast<DTOParentGateControl>(field))
             addField(make<ParentGateControl>(getPage(), gate));

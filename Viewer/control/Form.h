@@ -2,7 +2,7 @@
 
 #include "DTO/widget/DTOForm.h"
 #include "Viewer/control/IFormField.h"
-#include "Viewer/item/PageItemContainer.h"
+#include "Viewer/plain/PageItemContainer.h"
 
 namespace pagemoor {
 
@@ -10,7 +10,7 @@ namespace pagemoor {
 /// their place: first the lines, then the boxes.
 class Form : public PageItemContainer {
 public:
-    Form(BasePage& page, Ptr<DTOForm> dto);
+    Form(Page& page, Ptr<DTOForm> dto);
 
     std::size_t getFieldCount() const { return fields.size(); }
     /// Null for a field that is not there.

@@ -2,7 +2,7 @@
 
 #include "DTO/text/DTOTextDictionaryLang.h"
 #include "DTO/util/PMUtil.h"
-#include "Viewer/page/BasePage.h"
+#include "Viewer/book/Page.h"
 #include "utility/Clock.h"
 
 namespace pagemoor {
@@ -18,7 +18,7 @@ void LockedButton::onButtonPressed() {
 }
 
 void LockedButton::openingFailed() {
-    auto messages = getPage().getBook().getTextDictionaryLang();
+    auto messages = getBook().getTextDictionaryLang();
     PMUtil::messageBox(messages->getBOOKSHELF_LOCKED_MESSAGE(), messages->getBOOKSHELF_LOCKED_TITLE());
 }
 

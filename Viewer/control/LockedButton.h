@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Viewer/control/BaseButton.h"
+#include "Viewer/plain/BaseButton.h"
 
 namespace pagemoor {
 
@@ -15,7 +15,7 @@ public:
 
 protected:
     template <class Description>
-    LockedButton(BasePage& page, Ptr<Description> dto)
+    LockedButton(Page& page, Ptr<Description> dto)
         : BaseButton(page, dto), useTimeLock(dto->getUseTimeLock() && dto->getParentGateId().empty()),
           timeToUnlock(dto->getTimeToUnlock()) {}
 

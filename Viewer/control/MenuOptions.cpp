@@ -2,8 +2,8 @@
 
 #include "DTO/text/DTOText.h"
 #include "DTO/util/BookPlace.h"
+#include "Viewer/book/Page.h"
 #include "Viewer/control/MenuOptionsItem.h"
-#include "Viewer/page/BasePage.h"
 #include "Viewer/text/Text.h"
 #include "utility/Log.h"
 #include "utility/PMLanguage.h"
@@ -30,7 +30,7 @@ std::string keyOf(const DTOMenuOptions& menu) {
 
 } // namespace
 
-MenuOptions::MenuOptions(BasePage& page, Ptr<DTOMenuOptions> description)
+MenuOptions::MenuOptions(Page& page, Ptr<DTOMenuOptions> description)
     : PageItem(page, description), key(keyOf(*description)) {
     setPosition({0, 0});
     setAnchorPoint({0, 0});
@@ -110,7 +110,7 @@ void MenuOptions::resetNarrationOption() { g_savedOptions.erase(narrationKey); }
 
 // --- Languages
 
-MenuLanguage::MenuLanguage(BasePage& page, Ptr<DTOMenuOptions> description)
+MenuLanguage::MenuLanguage(Page& page, Ptr<DTOMenuOptions> description)
     : MenuOptions(page, std::move(description)) {
     if (getOptions().empty()) return;
     for (const auto& option : getOptions())

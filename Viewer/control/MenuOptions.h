@@ -17,7 +17,7 @@ class Text;
 /// The places of the options are places on the page.
 class MenuOptions : public PageItem {
 public:
-    MenuOptions(BasePage& page, Ptr<DTOMenuOptions> dto);
+    MenuOptions(Page& page, Ptr<DTOMenuOptions> dto);
     ~MenuOptions() override;
 
     const std::vector<Ptr<MenuOptionsItem>>& getOptions() const { return options; }
@@ -51,7 +51,7 @@ private:
 /// A menu in which the book's language is chosen.
 class MenuLanguage : public MenuOptions {
 public:
-    MenuLanguage(BasePage& page, Ptr<DTOMenuOptions> dto);
+    MenuLanguage(Page& page, Ptr<DTOMenuOptions> dto);
 };
 
 } // namespace pagemoor

@@ -4,7 +4,7 @@
 
 namespace pagemoor {
 
-MenuOptionsItem::MenuOptionsItem(BasePage& page, MenuOptions& menu, Ptr<DTOMenuOptionItem> description)
+MenuOptionsItem::MenuOptionsItem(Page& page, MenuOptions& menu, Ptr<DTOMenuOptionItem> description)
     : BaseButton(page, description), method(description->getMethod()), menu(&menu) {
     setAnchorPoint({0, 0});
 }

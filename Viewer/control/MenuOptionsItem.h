@@ -1,7 +1,7 @@
 #pragma once
 
 #include "DTO/widget/DTOMenuOptionItem.h"
-#include "Viewer/control/BaseButton.h"
+#include "Viewer/plain/BaseButton.h"
 
 namespace pagemoor {
 
@@ -10,7 +10,7 @@ class MenuOptions;
 /// One choice of an options menu.
 class MenuOptionsItem : public BaseButton {
 public:
-    MenuOptionsItem(BasePage& page, MenuOptions& menu, Ptr<DTOMenuOptionItem> dto);
+    MenuOptionsItem(Page& page, MenuOptions& menu, Ptr<DTOMenuOptionItem> dto);
 
     /// What the choice means to the page.
     const std::string& getMethod() const { return method; }

@@ -1,10 +1,10 @@
 #include "Viewer/control/OnOffItem.h"
 
-#include "services/download/PMResourceManager.h"
+#include "services/shared/PMResourceManager.h"
 
 namespace pagemoor {
 
-OnOffItem::OnOffItem(BasePage& page, Ptr<DTOOnOffItem> description)
+OnOffItem::OnOffItem(Page& page, Ptr<DTOOnOffItem> description)
     : Sprite(page, description), on(description->getStartOn()),
       onImage(PMResourceManager::spriteFromFileOrSpriteSheet(description->getOnImage())),
       offImage(PMResourceManager::spriteFromFileOrSpriteSheet(description->getOffImage())) {

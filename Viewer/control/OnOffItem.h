@@ -1,14 +1,14 @@
 #pragma once
 
 #include "DTO/game/DTOOnOffItem.h"
-#include "Viewer/item/Sprite.h"
+#include "Viewer/plain/Sprite.h"
 
 namespace pagemoor {
 
 /// A switch: each touch shows its other picture and runs the action that goes with it.
 class OnOffItem : public Sprite {
 public:
-    OnOffItem(BasePage& page, Ptr<DTOOnOffItem> dto);
+    OnOffItem(Page& page, Ptr<DTOOnOffItem> dto);
 
     bool isOn() const { return on; }
     void setOnImage() { turn(true); }

@@ -1,6 +1,6 @@
 #include "Viewer/control/PageNavigation.h"
 
-#include "Viewer/page/BasePage.h"
+#include "Viewer/book/Page.h"
 #include "platform/android/Analytics.h"
 #include "platform/android/PlatformSpecifics.h"
 
@@ -9,7 +9,7 @@ namespace pagemoor {
 void PageNavigation::onButtonPressed() {
     PlatformSpecifics::showActivityIndicator();
     scheduleOnce("goToPage", 0, [this](float) {
-        getPage().getBook().goToPage(getDTOAs<DTOPageNavigationItem>()->getIndex(), true, true);
+        getBook().goToPage(getDTOAs<DTOPageNavigationItem>()->getIndex(), true, true);
     });
     if (getEventName() == "start_now_selected") FlurryAnalytics::logEvent(getEventName(), false);
 }

@@ -1,14 +1,14 @@
 #pragma once
 
 #include "DTO/item/DTOPageNavigationItem.h"
-#include "Viewer/control/BaseButton.h"
+#include "Viewer/plain/BaseButton.h"
 
 namespace pagemoor {
 
 /// Leads to a certain page; the back key leads from there to here again.
 class PageNavigation : public BaseButton {
 public:
-    PageNavigation(BasePage& page, Ptr<DTOPageNavigationItem> dto) : BaseButton(page, std::move(dto)) {}
+    PageNavigation(Page& page, Ptr<DTOPageNavigationItem> dto) : BaseButton(page, std::move(dto)) {}
     void onButtonPressed() override;
 };
 

@@ -4,9 +4,9 @@
 #include "DTO/text/DTORuntimeText.h"
 #include "DTO/text/DTOTextDictionaryLang.h"
 #include "DTO/widget/DTOBaseButton.h"
-#include "Viewer/control/BaseButton.h"
-#include "Viewer/item/Sprite.h"
-#include "Viewer/page/BasePage.h"
+#include "Viewer/book/Page.h"
+#include "Viewer/plain/BaseButton.h"
+#include "Viewer/plain/Sprite.h"
 #include "Viewer/popup/ParentGatePopup.h"
 #include "Viewer/text/Text.h"
 #include "utility/Numbers.h"
@@ -22,7 +22,7 @@ bool isDigit(char c) { return c >= '0' && c <= '9'; }
 
 } // namespace
 
-ParentGateControl::ParentGateControl(BasePage& page, Ptr<DTOParentGateControl> description)
+ParentGateControl::ParentGateControl(Page& page, Ptr<DTOParentGateControl> description)
     : TextBox(page, description),
       digitWords(description->getLiteralDigitsForLanguage(page.getBook().getLanguage())) {
     auto add = [this](const auto& part) { addChild(part, part->getDepth()); };
@@ -60,7 +60,7 @@ void ParentGateControl::generateRandomDigits() {
 }
 
 std::string ParentGateControl::getQuestion() const {
-    auto messages = getPage().getBook().getTextDictionaryLang();
+    auto messages = getBook().getTextDictionaryLang();
     auto wordFor = [this](int number) {
         return std::size_t(number) < digitWords.size() ? digitWords[std::size_t(number)]
                                                        : std::to_string(number);

@@ -15,7 +15,7 @@ class Text;
 /// question.
 class ParentGateControl : public TextBox, public engine::EditBoxDelegate, public IPopupItem {
 public:
-    ParentGateControl(BasePage& page, Ptr<DTOParentGateControl> dto);
+    ParentGateControl(Page& page, Ptr<DTOParentGateControl> dto);
     ~ParentGateControl() override;
 
     /// Asks anew.

@@ -1,14 +1,14 @@
 #pragma once
 
 #include "DTO/widget/DTOPauseMenu.h"
-#include "Viewer/control/BaseButton.h"
+#include "Viewer/plain/BaseButton.h"
 
 namespace pagemoor {
 
 /// Leads from a title back to the store front.
 class PauseMenu : public BaseButton {
 public:
-    PauseMenu(BasePage& page, Ptr<DTOPauseMenu> dto) : BaseButton(page, std::move(dto)) {}
+    PauseMenu(Page& page, Ptr<DTOPauseMenu> dto) : BaseButton(page, std::move(dto)) {}
     void onButtonPressed() override;
 };
 

@@ -2,9 +2,9 @@
 
 #include "DTO/book/DTOThumbnail.h"
 #include "Viewer/book/ProductManager.h"
-#include "Viewer/page/PMWindowHelper.h"
-#include "engine/action/Action.h"
-#include "services/download/PMResourceManager.h"
+#include "Viewer/screen/PMWindowHelper.h"
+#include "engine/scene/Action.h"
+#include "services/shared/PMResourceManager.h"
 
 namespace pagemoor {
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "DTO/book/DTOSlidingMenu.h"
-#include "engine/Menu.h"
+#include "engine/scene/Menu.h"
 
 namespace pagemoor {
 

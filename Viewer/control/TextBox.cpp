@@ -1,9 +1,9 @@
 #include "Viewer/control/TextBox.h"
 
 #include "DTO/util/BookPlace.h"
-#include "engine/Files.h"
-#include "engine/NineSlice.h"
-#include "services/download/PMResourceManager.h"
+#include "engine/scene/NineSlice.h"
+#include "engine/system/Files.h"
+#include "services/shared/PMResourceManager.h"
 #include "utility/PMStringUtil.h"
 
 namespace pagemoor {
@@ -38,7 +38,7 @@ std::string fontNamed(const std::string& name) {
 
 } // namespace
 
-TextBox::TextBox(BasePage& page, Ptr<DTOTextBox> description) : PageItem(page, description) {
+TextBox::TextBox(Page& page, Ptr<DTOTextBox> description) : PageItem(page, description) {
     Size size{float(description->getWidth()), float(description->getHeight())};
     setContentSize(size);
     editBox = make<engine::EditBox>(size, makeBackground(description->getBackground()));

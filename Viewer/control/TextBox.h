@@ -10,7 +10,7 @@ namespace pagemoor {
 /// A line for the reader to write on.
 class TextBox : public PageItem, public IFormField {
 public:
-    TextBox(BasePage& page, Ptr<DTOTextBox> dto);
+    TextBox(Page& page, Ptr<DTOTextBox> dto);
 
     engine::EditBox& getEditBox() const { return *editBox; }
     /// What it shows, whatever its description had in mind.

@@ -1,6 +1,6 @@
 #include "Viewer/control/UrlButton.h"
 
-#include "Viewer/page/BasePage.h"
+#include "Viewer/book/Page.h"
 #include "platform/android/Analytics.h"
 #include "platform/android/PlatformSpecifics.h"
 
@@ -13,7 +13,7 @@ void UrlButton::onSuccess() {
 
 void UrlButton::logButtonPressedEvent() {
     if (!getEventName().empty()) return FlurryAnalytics::logEvent(getEventName(), false);
-    const auto& book = getPage().getBook();
+    const auto& book = getBook();
     FlurryAnalytics::logEvent("url_button",
                               {{"app", book.getName()},
                                {"page_name", getPage().getPageId()},

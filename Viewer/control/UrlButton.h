@@ -8,7 +8,7 @@ namespace pagemoor {
 /// Opens a web page.
 class UrlButton : public LockedButton {
 public:
-    UrlButton(BasePage& page, Ptr<DTOUrlButton> dto) : LockedButton(page, std::move(dto)) {}
+    UrlButton(Page& page, Ptr<DTOUrlButton> dto) : LockedButton(page, std::move(dto)) {}
 
     void onSuccess() override;
 

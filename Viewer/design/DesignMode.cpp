@@ -1,21 +1,21 @@
-#include "Viewer/design/DesignMode.h"
+#include "Viewer/item/DesignMode.h"
 
 #include "DTO/item/DTOSpriteAnchorPoint.h"
 #include "DTO/motion/DTOConnectDots.h"
+#include "Viewer/book/Page.h"
 #include "Viewer/design/DragDesign.h"
 #include "Viewer/design/Selection.h"
 #include "Viewer/game/MemoryGame.h"
-#include "Viewer/item/Camera.h"
-#include "Viewer/item/ItemGroup.h"
-#include "Viewer/item/PageItemBlock.h"
-#include "Viewer/item/Particles.h"
-#include "Viewer/item/SpriteFactory.h"
+#include "Viewer/game/SpriteFactory.h"
 #include "Viewer/media/SerialetNavigation.h"
-#include "Viewer/page/BasePage.h"
-#include "Viewer/page/PMWindowHelper.h"
+#include "Viewer/plain/Camera.h"
+#include "Viewer/plain/ItemGroup.h"
+#include "Viewer/plain/PageItemBlock.h"
+#include "Viewer/plain/Particles.h"
 #include "Viewer/popup/PMModalLayer.h"
+#include "Viewer/screen/PMWindowHelper.h"
 #include "Viewer/text/Word.h"
-#include "engine/Files.h"
+#include "engine/system/Files.h"
 #include "utility/Files.h"
 
 namespace pagemoor::design {
@@ -109,7 +109,7 @@ void photograph(PageItemBlock& block, int index) {
     block.scheduleOnce("photograph", pause, [&block, index, hidden](float) {
         const std::string name = kiv::util::safeFileName(block.getPageItemName());
         PMWindowHelper::sharedInstance().savePrintScreenAt(
-            engine::files::fullPathBeside(block.getPage().getBook().getFile(),
+            engine::files::fullPathBeside(block.getBook().getFile(),
                                           "Screenshots/" + name + "/" + std::to_string(index) + ".png"));
         block.getParent()->reorderChild(block, block.getDTO()->getDepth());
     });

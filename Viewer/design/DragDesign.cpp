@@ -1,7 +1,7 @@
 #include "Viewer/design/DragDesign.h"
 
 #include "DTO/book/DTOPage.h"
-#include "Viewer/item/ItemGroup.h"
+#include "Viewer/plain/ItemGroup.h"
 #include "utility/PMEventController.h"
 
 #include <cmath>

@@ -1,11 +1,11 @@
 #include "Viewer/game/Bug.h"
 
 #include "DTO/game.h"
-#include "Viewer/action/ActionDelegate.h"
-#include "Viewer/body/Behavior.h"
 #include "Viewer/game/BugKillingGame.h"
-#include "Viewer/page/PMWindowHelper.h"
-#include "services/download/PMResourceManager.h"
+#include "Viewer/item/ActionDelegate.h"
+#include "Viewer/item/Behavior.h"
+#include "Viewer/screen/PMWindowHelper.h"
+#include "services/shared/PMResourceManager.h"
 #include "utility/Random.h"
 
 namespace pagemoor {
@@ -20,7 +20,7 @@ Size pageSize() { return PMWindowHelper::sharedInstance().getPMDesignSize(); }
 
 } // namespace
 
-Ptr<Bug> Bug::bugWithDTO(BasePage& page, SpriteFactory& factory, const Ptr<DTOBug>& dto) {
+Ptr<Bug> Bug::bugWithDTO(Page& page, SpriteFactory& factory, const Ptr<DTOBug>& dto) {
     if (dto->is<DTOBadBug>()) return make<BadBug>(page, factory, dto);
     if (dto->is<DTOGoodBug>()) return make<GoodBug>(page, factory, dto);
     if (dto->is<DTOBigBadBug>()) return make<BigBadBug>(page, factory, dto);
@@ -28,7 +28,7 @@ Ptr<Bug> Bug::bugWithDTO(BasePage& page, SpriteFactory& factory, const Ptr<DTOBu
     return make<Bug>(page, factory, dto);
 }
 
-Bug::Bug(BasePage& page, SpriteFactory& factory, const Ptr<DTOBug>& dto)
+Bug::Bug(Page& page, SpriteFactory& factory, const Ptr<DTOBug>& dto)
     : Sprite(page, dto), FactoryItem(factory),
       destroySprite(PMResourceManager::spriteFromFileOrSpriteSheet(dto->getDestroyImage())) {
     if (destroySprite) {

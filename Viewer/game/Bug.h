@@ -1,7 +1,7 @@
 #pragma once
 
 #include "DTO/game/DTOBug.h"
-#include "Viewer/item/SpriteFactory.h"
+#include "Viewer/game/SpriteFactory.h"
 
 namespace pagemoor {
 
@@ -10,9 +10,9 @@ class BugKillingGame;
 /// Crawls over the page in wobbling lines, turns back at the edges, and wants to be tapped.
 class Bug : public Sprite, public FactoryItem {
 public:
-    Bug(BasePage& page, SpriteFactory& factory, const Ptr<DTOBug>& dto);
+    Bug(Page& page, SpriteFactory& factory, const Ptr<DTOBug>& dto);
     /// The kind that the description is of.
-    static Ptr<Bug> bugWithDTO(BasePage& page, SpriteFactory& factory, const Ptr<DTOBug>& dto);
+    static Ptr<Bug> bugWithDTO(Page& page, SpriteFactory& factory, const Ptr<DTOBug>& dto);
 
     void removeSprite() override;
     void showDestroySprite(const Ptr<engine::Action>& animation) override;

@@ -2,10 +2,10 @@
 
 #include "DTO/game.h"
 #include "DTO/util/BookPlace.h"
+#include "Viewer/book/Page.h"
 #include "Viewer/book/ProductMonitor.h"
 #include "Viewer/game/Bug.h"
 #include "Viewer/game/Seen.h"
-#include "Viewer/page/BasePage.h"
 #include "Viewer/text/PMTime.h"
 #include "utility/Clock.h"
 
@@ -17,13 +17,13 @@ bool isPlayed() {
     return ProductMonitor::Get().getIsExecution() || ProductMonitor::Get().getIsAutomatedTest();
 }
 
-void show(const BasePage& page, int textId, const std::string& shown) {
+void show(const Page& page, int textId, const std::string& shown) {
     if (auto* text = dynamic_cast<Text*>(page.findItem(std::to_string(textId)))) text->updateText(shown);
 }
 
 } // namespace
 
-BugKillingGame::BugKillingGame(BasePage& page, Ptr<DTOBugKillingGame> dto)
+BugKillingGame::BugKillingGame(Page& page, Ptr<DTOBugKillingGame> dto)
     : SpriteFactory(page, dto),
       description(std::move(dto)), nests{{description->getDtoBadBugSprite(), 240},
                                          {description->getDtoGoodBugSprite(), 400},

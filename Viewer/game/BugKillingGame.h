@@ -1,14 +1,14 @@
 #pragma once
 
 #include "DTO/game/DTOBugKillingGame.h"
-#include "Viewer/item/SpriteFactory.h"
+#include "Viewer/game/SpriteFactory.h"
 
 namespace pagemoor {
 
 /// A minute of tapping bugs. Bad ones score, big ones let five more out, and a good one ends it.
 class BugKillingGame : public SpriteFactory {
 public:
-    BugKillingGame(BasePage& page, Ptr<DTOBugKillingGame> dto);
+    BugKillingGame(Page& page, Ptr<DTOBugKillingGame> dto);
 
     void showManyBadBugs(Point place);
     void showManyGoodBugs(Point place);

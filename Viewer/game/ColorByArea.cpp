@@ -24,7 +24,7 @@ Ptr<DTOArea> withOutline(Ptr<DTOArea> description) {
 
 // --- Pencils
 
-Pencil::Pencil(BasePage& page, Ptr<DTOPencil> description, ColorByArea& game)
+Pencil::Pencil(Page& page, Ptr<DTOPencil> description, ColorByArea& game)
     : Sprite(page, description), game(game), pencilColor(description->getPencilColor()) {
     shapeWithoutDTO();
 }
@@ -47,7 +47,7 @@ bool Pencil::pageitemOnTouchBegan(Point point) {
 
 // --- Areas
 
-Area::Area(BasePage& page, Ptr<DTOArea> description, ColorByArea& game)
+Area::Area(Page& page, Ptr<DTOArea> description, ColorByArea& game)
     : Sprite(page, withOutline(description)), game(game) {
     tint(description->getDefaultColor());
 }
@@ -73,10 +73,10 @@ bool ChangePencilButton::pageitemOnTouchBegan(Point point) {
 
 // --- The game
 
-ColorByArea::ColorByArea(BasePage& page, Ptr<DTOColorByArea> description)
+ColorByArea::ColorByArea(Page& page, Ptr<DTOColorByArea> description)
     : ColorByArea(page, description, Areas::BelowPencils) {}
 
-ColorByArea::ColorByArea(BasePage& page, Ptr<DTOColorByArea> description, Areas areas)
+ColorByArea::ColorByArea(Page& page, Ptr<DTOColorByArea> description, Areas areas)
     : PageItemContainer(page, description),
       paintSound(description->getPaintSound(), description->getPaintSoundVolume()),
       changeSound(description->getChangePencilSound(), description->getChangePencilSoundVolume()),

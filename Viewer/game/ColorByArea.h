@@ -4,10 +4,10 @@
 #include "DTO/game/DTOChangePencilButton.h"
 #include "DTO/game/DTOColorByArea.h"
 #include "DTO/game/DTOPencil.h"
-#include "Viewer/control/BaseButton.h"
 #include "Viewer/game/GameSound.h"
-#include "Viewer/item/PageItemContainer.h"
-#include "Viewer/item/Sprite.h"
+#include "Viewer/plain/BaseButton.h"
+#include "Viewer/plain/PageItemContainer.h"
+#include "Viewer/plain/Sprite.h"
 
 namespace pagemoor {
 
@@ -16,7 +16,7 @@ class ColorByArea;
 /// Lies in a box with others, and looks out of it while it is the chosen one.
 class Pencil : public Sprite {
 public:
-    Pencil(BasePage& page, Ptr<DTOPencil> dto, ColorByArea& game);
+    Pencil(Page& page, Ptr<DTOPencil> dto, ColorByArea& game);
 
     Color4 getPencilColor() const { return pencilColor; }
     /// From wherever it is on its way to.
@@ -35,7 +35,7 @@ private:
 /// Takes the chosen colour when it is touched.
 class Area : public Sprite {
 public:
-    Area(BasePage& page, Ptr<DTOArea> dto, ColorByArea& game);
+    Area(Page& page, Ptr<DTOArea> dto, ColorByArea& game);
 
     void tint(Color4 color);
     bool pageitemOnTouchBegan(Point point) override;
@@ -47,7 +47,7 @@ private:
 /// Shows the next box of pencils.
 class ChangePencilButton : public BaseButton {
 public:
-    ChangePencilButton(BasePage& page, Ptr<DTOChangePencilButton> dto, ColorByArea& game)
+    ChangePencilButton(Page& page, Ptr<DTOChangePencilButton> dto, ColorByArea& game)
         : BaseButton(page, dto), game(game) {}
 
     bool pageitemOnTouchBegan(Point point) override;
@@ -60,7 +60,7 @@ private:
 /// end, and nothing is right or wrong.
 class ColorByArea : public PageItemContainer {
 public:
-    ColorByArea(BasePage& page, Ptr<DTOColorByArea> dto);
+    ColorByArea(Page& page, Ptr<DTOColorByArea> dto);
 
     /// Null without pencils.
     Pencil* getCurrentPencil() const { return currentPencil.get(); }
@@ -74,7 +74,7 @@ public:
 
 protected:
     enum class Areas { BelowPencils, AbovePencils };
-    ColorByArea(BasePage& page, Ptr<DTOColorByArea> dto, Areas areas);
+    ColorByArea(Page& page, Ptr<DTOColorByArea> dto, Areas areas);
 
     GameSound paintSound, changeSound;
 

@@ -4,7 +4,7 @@ namespace pagemoor {
 
 // --- A number
 
-NumberColorPencil::NumberColorPencil(BasePage& page, Ptr<DTONumberColorPencil> description,
+NumberColorPencil::NumberColorPencil(Page& page, Ptr<DTONumberColorPencil> description,
                                      ColorByAreaWithNumbers& game)
     : PageItem(page, description), game(game), pencilColor(description->getPencilColor()) {
     if (const auto& dto = description->getSprite()) sprite = make<Sprite>(getPage(), dto);
@@ -32,7 +32,7 @@ bool NumberColorPencil::pageitemOnTouchBegan(Point) {
 
 // --- The game
 
-ColorByAreaWithNumbers::ColorByAreaWithNumbers(BasePage& page, Ptr<DTOColorByAreaWithNumbers> description)
+ColorByAreaWithNumbers::ColorByAreaWithNumbers(Page& page, Ptr<DTOColorByAreaWithNumbers> description)
     : ColorByArea(page, description, Areas::AbovePencils) {
     addNumberColorPencils(*description);
 }

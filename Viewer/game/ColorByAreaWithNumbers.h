@@ -11,7 +11,7 @@ class ColorByAreaWithNumbers;
 /// A colour with its number. The chosen one shows another picture.
 class NumberColorPencil : public PageItem {
 public:
-    NumberColorPencil(BasePage& page, Ptr<DTONumberColorPencil> dto, ColorByAreaWithNumbers& game);
+    NumberColorPencil(Page& page, Ptr<DTONumberColorPencil> dto, ColorByAreaWithNumbers& game);
 
     Color3 getPencilColor() const { return pencilColor; }
     void highlight(bool chosen);
@@ -28,7 +28,7 @@ private:
 /// The areas have numbers that tell which colour they want. They take any.
 class ColorByAreaWithNumbers : public ColorByArea {
 public:
-    ColorByAreaWithNumbers(BasePage& page, Ptr<DTOColorByAreaWithNumbers> dto);
+    ColorByAreaWithNumbers(Page& page, Ptr<DTOColorByAreaWithNumbers> dto);
 
     std::optional<Color4> getCurrentColor() const override;
     /// False when it is chosen already.

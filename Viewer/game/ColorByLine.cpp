@@ -1,7 +1,7 @@
 #include "Viewer/game/ColorByLine.h"
 
 #include "DTO/util/AssertBox.h"
-#include "Viewer/touch/InteractivityDelegate.h"
+#include "Viewer/item/InteractivityDelegate.h"
 #include "utility/Log.h"
 
 namespace pagemoor {
@@ -17,7 +17,7 @@ Ptr<DTOColorByLineRegion> paintable(Ptr<DTOColorByLineRegion> description) {
 
 } // namespace
 
-ColorByLineRegion::ColorByLineRegion(BasePage& page, Ptr<DTOColorByLineRegion> description, ColorByLine& game)
+ColorByLineRegion::ColorByLineRegion(Page& page, Ptr<DTOColorByLineRegion> description, ColorByLine& game)
     : Sprite(page, paintable(description)), game(game) {
     shapeWithoutDTO();
 }
@@ -59,7 +59,7 @@ bool ChangeRadiusButton::pageitemOnTouchBegan(Point point) {
     return true;
 }
 
-EraserButton::EraserButton(BasePage& page, Ptr<DTOEraserButton> description, ColorByLine& game)
+EraserButton::EraserButton(Page& page, Ptr<DTOEraserButton> description, ColorByLine& game)
     : Sprite(page, description), game(game), limits(*description) {
     if (limits.hold(getPosition()) != getPosition())
         kiv::util::log::Log::WriteError(
@@ -80,7 +80,7 @@ void EraserButton::onTouchMoved(Point point) {
 
 // --- The game
 
-ColorByLine::ColorByLine(BasePage& page, Ptr<DTOColorByLine> description) : ColorByArea(page, description) {
+ColorByLine::ColorByLine(Page& page, Ptr<DTOColorByLine> description) : ColorByArea(page, description) {
     if (const auto& dto = description->getRegion())
         adopt(region = make<ColorByLineRegion>(getPage(), dto, *this));
     if (const auto& dto = description->getEraserButton()) adopt(make<EraserButton>(getPage(), dto, *this));

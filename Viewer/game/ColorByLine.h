@@ -23,7 +23,7 @@ public:
 /// The paper.
 class ColorByLineRegion : public Sprite {
 public:
-    ColorByLineRegion(BasePage& page, Ptr<DTOColorByLineRegion> dto, ColorByLine& game);
+    ColorByLineRegion(Page& page, Ptr<DTOColorByLineRegion> dto, ColorByLine& game);
 
     ColorByLine& getGame() const { return game; }
 
@@ -55,7 +55,7 @@ private:
 /// Makes the pencils thicker or thinner.
 class ChangeRadiusButton : public BaseButton {
 public:
-    ChangeRadiusButton(BasePage& page, Ptr<DTOChangeRadiusButton> dto, IResizable& game)
+    ChangeRadiusButton(Page& page, Ptr<DTOChangeRadiusButton> dto, IResizable& game)
         : BaseButton(page, dto), game(game), factor(dto->getMultiplicationFactor()) {}
 
     bool pageitemOnTouchBegan(Point point) override;
@@ -68,7 +68,7 @@ private:
 /// Dragged across the paper, it leaves it white.
 class EraserButton : public Sprite {
 public:
-    EraserButton(BasePage& page, Ptr<DTOEraserButton> dto, ColorByLine& game);
+    EraserButton(Page& page, Ptr<DTOEraserButton> dto, ColorByLine& game);
 
     void translateOwner(Point way) { setPosition(limits.hold(getPosition() + way)); }
     bool pageitemOnTouchBegan(Point point) override;
@@ -85,7 +85,7 @@ private:
 /// A picture to colour with strokes.
 class ColorByLine : public ColorByArea, public IResizable {
 public:
-    ColorByLine(BasePage& page, Ptr<DTOColorByLine> dto);
+    ColorByLine(Page& page, Ptr<DTOColorByLine> dto);
 
     float getFactor() const { return factor; }
     void setFactor(float f) override { factor = f; }

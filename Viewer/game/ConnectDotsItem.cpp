@@ -1,11 +1,11 @@
 #include "Viewer/game/ConnectDotsItem.h"
 
 #include "DTO/motion/DTOConnectDots.h"
-#include "Viewer/page/BasePage.h"
+#include "Viewer/book/Page.h"
 
 namespace pagemoor {
 
-ConnectDotsItem::ConnectDotsItem(BasePage& page, Ptr<DTOConnectDotsItem> dto) : Sprite(page, dto) {
+ConnectDotsItem::ConnectDotsItem(Page& page, Ptr<DTOConnectDotsItem> dto) : Sprite(page, dto) {
     auto game = cast<DTOConnectDots>(dto->getDtoTouchMove());
     if (!game || !isAllSeen()) return;
     addChild(dotLayer = make<engine::Node>());

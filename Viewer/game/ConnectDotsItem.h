@@ -2,7 +2,7 @@
 
 #include "DTO/game/DTOConnectDotsItem.h"
 #include "Viewer/game/Dot.h"
-#include "Viewer/item/Sprite.h"
+#include "Viewer/plain/Sprite.h"
 
 namespace pagemoor {
 
@@ -10,7 +10,7 @@ namespace pagemoor {
 /// has dots of its own; only makers of books see them as items.
 class ConnectDotsItem : public Sprite {
 public:
-    ConnectDotsItem(BasePage& page, Ptr<DTOConnectDotsItem> dto);
+    ConnectDotsItem(Page& page, Ptr<DTOConnectDotsItem> dto);
     std::vector<PageItem*> getOrderedItems() override;
     void onEnter() override;
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Viewer/item/PageItemContainer.h"
+#include "Viewer/plain/PageItemContainer.h"
 #include "Viewer/text/Text.h"
 
 /// What games that count moves or mistakes have in common.

@@ -2,7 +2,7 @@
 
 namespace pagemoor {
 
-Dot::Dot(BasePage& page, Ptr<DTODot> description)
+Dot::Dot(Page& page, Ptr<DTODot> description)
     : PageItem(page, description), circle{getPosition(), description->getCircleRadius()},
       actionOnDotConnected(description->getActionOnDotConnected()) {
     setContentSize({2 * circle.radius, 2 * circle.radius});

@@ -16,7 +16,7 @@ struct PMCircle {
 /// drawn. The game keeps its dots; none of them is a child of the page.
 class Dot : public PageItem {
 public:
-    Dot(BasePage& page, Ptr<DTODot> dto);
+    Dot(Page& page, Ptr<DTODot> dto);
 
     const PMCircle& getCircle() const { return circle; }
     void addConnectDot(Dot& dot) { connectable.push_back(&dot); }

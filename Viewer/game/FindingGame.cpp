@@ -11,7 +11,7 @@ using kiv::util::log::Log;
 
 // --- A target
 
-FindingGameTarget::FindingGameTarget(BasePage& page, Ptr<DTOFindingGameTarget> description, FindingGame& game)
+FindingGameTarget::FindingGameTarget(Page& page, Ptr<DTOFindingGameTarget> description, FindingGame& game)
     : Sprite(page, description), game(game), remaining(game.getTimeToFind()) {}
 
 void FindingGameTarget::update(float dt) {
@@ -50,7 +50,7 @@ void FindingGameTarget::applySpringEffect() {
 
 // --- The game
 
-FindingGame::FindingGame(BasePage& page, Ptr<DTOFindingGame> description)
+FindingGame::FindingGame(Page& page, Ptr<DTOFindingGame> description)
     : PageItemContainer(page, description), limits(*description),
       toleranceRadius(description->getToleranceRadius()), timeToFind(description->getDeltaTimeToFindTarget()),
       actionWhenGameIsFinished(description->getActionWhenGameIsFinished()) {

@@ -3,8 +3,8 @@
 #include "DTO/game/DTOFindingGame.h"
 #include "DTO/game/DTOFindingGameRegion.h"
 #include "DTO/game/DTOFindingGameTarget.h"
-#include "Viewer/item/PageItemContainer.h"
-#include "Viewer/item/Sprite.h"
+#include "Viewer/plain/PageItemContainer.h"
+#include "Viewer/plain/Sprite.h"
 #include "Viewer/touch/Limits.h"
 
 namespace pagemoor {
@@ -14,7 +14,7 @@ class FindingGame;
 /// The lens. It searches in a circle above its place.
 class FindingGameRegion : public Sprite {
 public:
-    FindingGameRegion(BasePage& page, Ptr<DTOFindingGameRegion> dto)
+    FindingGameRegion(Page& page, Ptr<DTOFindingGameRegion> dto)
         : Sprite(page, dto), flashlightRadius(dto->getFlashlightRadius()) {}
 
     Point getLight() const { return getPosition() + Point{0, flashlightRadius}; }
@@ -26,7 +26,7 @@ private:
 /// Is found when the lens rests on it for a while. It shakes, fades and is gone.
 class FindingGameTarget : public Sprite {
 public:
-    FindingGameTarget(BasePage& page, Ptr<DTOFindingGameTarget> dto, FindingGame& game);
+    FindingGameTarget(Page& page, Ptr<DTOFindingGameTarget> dto, FindingGame& game);
 
     void setInside(bool isInside) { inside = isInside; }
     void update(float dt) override;
@@ -43,7 +43,7 @@ private:
 /// Things hidden in a picture, each time at other places, and a lens that follows the finger.
 class FindingGame : public PageItemContainer {
 public:
-    FindingGame(BasePage& page, Ptr<DTOFindingGame> dto);
+    FindingGame(Page& page, Ptr<DTOFindingGame> dto);
 
     float getTimeToFind() const { return timeToFind; }
     void removeTarget(FindingGameTarget& target);

@@ -1,7 +1,7 @@
 #include "Viewer/game/GravityControler.h"
 
 #include "Viewer/body/PhysicsBody.h"
-#include "Viewer/page/BasePage.h"
+#include "Viewer/book/Page.h"
 #include "platform/android/PMAudioManager.h"
 #include "platform/android/PlatformSpecifics.h"
 #include "utility/Random.h"
@@ -24,7 +24,7 @@ void startToTumble(PhysicsBody& body) {
 
 // --- The lever
 
-GravityLever::GravityLever(BasePage& page, Ptr<DTOGravityLever> description, GravityControler& controller)
+GravityLever::GravityLever(Page& page, Ptr<DTOGravityLever> description, GravityControler& controller)
     : Sprite(page, description), controller(controller),
       noGravityPosition(description->getNoGravityLeverPosition()),
       withGravityPosition(description->getWithGravityLeverPosition()) {
@@ -69,7 +69,7 @@ void GravityLever::setGravityOn(bool on) {
 
 // --- What it lets fall
 
-GravityControler::GravityControler(BasePage& page, Ptr<DTOGravityControler> description)
+GravityControler::GravityControler(Page& page, Ptr<DTOGravityControler> description)
     : PageItemContainer(page, description) {
     kiv::util::Random::seedWithTime();
     if (!description->getLever()) return;
@@ -82,7 +82,7 @@ void GravityControler::gravityControler(bool takeAway) {
     for (const auto& item : std::vector(items)) {
         holdOrRelease(*item);
         if (auto* body = item->getPhysicsBody(); body && !takeAway) startToTumble(*body);
-        for (auto* below : BasePage::getAllPageItems(item->getChildren()))
+        for (auto* below : Page::getAllPageItems(item->getChildren()))
             if (below->getBehavior()) holdOrRelease(*below);
     }
 }
@@ -93,7 +93,7 @@ void GravityControler::holdOrRelease(PageItem& item) {
     else
         item.runAction(engine::spawn(
             {engine::moveTo(flightHome, item.getOriginalPosition()), engine::rotateTo(flightHome, 0)}));
-    BasePage::setIsPhysicsOn(item, !noGravity, noGravity);
+    Page::setIsPhysicsOn(item, !noGravity, noGravity);
 }
 
 std::vector<PageItem*> GravityControler::getOrderedItems() {

@@ -2,8 +2,8 @@
 
 #include "DTO/physics/DTOGravityControler.h"
 #include "DTO/physics/DTOGravityLever.h"
-#include "Viewer/item/PageItemContainer.h"
-#include "Viewer/item/Sprite.h"
+#include "Viewer/plain/PageItemContainer.h"
+#include "Viewer/plain/Sprite.h"
 
 namespace pagemoor {
 
@@ -12,7 +12,7 @@ class GravityControler;
 /// Thrown over by a drag or a tap.
 class GravityLever : public Sprite {
 public:
-    GravityLever(BasePage& page, Ptr<DTOGravityLever> dto, GravityControler& controller);
+    GravityLever(Page& page, Ptr<DTOGravityLever> dto, GravityControler& controller);
 
     bool pageitemOnTouchBegan(Point point) override;
     void onTouchMoved(Point point) override;
@@ -32,7 +32,7 @@ private:
 /// Its items hang still until the lever lets them fall, and fly home when it is thrown back.
 class GravityControler : public PageItemContainer, public BodyOwner {
 public:
-    GravityControler(BasePage& page, Ptr<DTOGravityControler> dto);
+    GravityControler(Page& page, Ptr<DTOGravityControler> dto);
 
     /// Takes the gravity away, or gives it.
     void gravityControler(bool takeAway);

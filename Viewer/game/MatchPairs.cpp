@@ -13,7 +13,7 @@ void MatchImage::onTouchEnded(Point point) {
 
 // --- Pairs
 
-MatchPair::MatchPair(BasePage& page, Ptr<DTOMatchPair> description) : PageItem(page, description) {
+MatchPair::MatchPair(Page& page, Ptr<DTOMatchPair> description) : PageItem(page, description) {
     for (const auto& sprite : {description->getSprite1(), description->getSprite2()}) {
         if (!sprite) continue;
         auto image = make<MatchImage>(getPage(), sprite);
@@ -49,7 +49,7 @@ std::vector<PageItem*> MatchPair::getOrderedItems() {
 
 // --- The game
 
-MatchPairs::MatchPairs(BasePage& page, Ptr<DTOMatchPairs> description)
+MatchPairs::MatchPairs(Page& page, Ptr<DTOMatchPairs> description)
     : PageItemContainer(page, description) {
     for (const auto& pairDescription : description->getPairs()) {
         auto pair = make<MatchPair>(getPage(), pairDescription);

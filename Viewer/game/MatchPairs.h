@@ -2,15 +2,15 @@
 
 #include "DTO/game/DTOMatchPair.h"
 #include "DTO/game/DTOMatchPairs.h"
-#include "Viewer/item/PageItemContainer.h"
-#include "Viewer/item/Sprite.h"
+#include "Viewer/plain/PageItemContainer.h"
+#include "Viewer/plain/Sprite.h"
 
 namespace pagemoor {
 
 /// One of the two pictures of a pair.
 class MatchImage : public Sprite {
 public:
-    MatchImage(BasePage& page, Ptr<DTOSprite> dto) : Sprite(page, std::move(dto)) { shapeWithoutDTO(); }
+    MatchImage(Page& page, Ptr<DTOSprite> dto) : Sprite(page, std::move(dto)) { shapeWithoutDTO(); }
 
     /// What is matched stays so, also when a popup that opens makes all its items active.
     bool getActive() override { return !matched && Sprite::getActive(); }
@@ -27,7 +27,7 @@ private:
 
 class MatchPair : public PageItem {
 public:
-    MatchPair(BasePage& page, Ptr<DTOMatchPair> dto);
+    MatchPair(Page& page, Ptr<DTOMatchPair> dto);
 
     void onPairTouchBegan(MatchImage& image);
     /// Its pictures stay, and answer no more.
@@ -43,7 +43,7 @@ private:
 /// fails; then both are bright again.
 class MatchPairs : public PageItemContainer {
 public:
-    MatchPairs(BasePage& page, Ptr<DTOMatchPairs> dto);
+    MatchPairs(Page& page, Ptr<DTOMatchPairs> dto);
 
     void pairTouched(MatchPair& pair, MatchImage& image);
 

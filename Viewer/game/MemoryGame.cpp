@@ -1,7 +1,7 @@
 #include "Viewer/game/MemoryGame.h"
 
+#include "Viewer/book/Page.h"
 #include "Viewer/game/Seen.h"
-#include "Viewer/page/BasePage.h"
 #include "Viewer/text/PMTime.h"
 #include "utility/Clock.h"
 #include "utility/Log.h"
@@ -25,7 +25,7 @@ constexpr float degreesAFrame = 15;
 
 // --- Cards
 
-MemoryCard::MemoryCard(BasePage& page, Ptr<DTOMemoryCard> description, int pair)
+MemoryCard::MemoryCard(Page& page, Ptr<DTOMemoryCard> description, int pair)
     : PageItem(page, description), pair(pair),
       front(make<Sprite3D>(getPage(), description->getSpriteFront())),
       behind(make<Sprite3D>(getPage(), description->getSpriteBehind())) {
@@ -78,7 +78,7 @@ bool MemoryCard::pageitemOnTouchBegan(Point point) {
 
 // --- The game is laid out
 
-MemoryGame::MemoryGame(BasePage& page, Ptr<DTOMemoryGame> description)
+MemoryGame::MemoryGame(Page& page, Ptr<DTOMemoryGame> description)
     : PageItemContainer(page, description), movesText(addCountingText(*this, description->getMovesText())),
       timeText(addCountingText(*this, description->getTimeText())) {
     if (movesText && timeText) {
@@ -96,7 +96,7 @@ void MemoryGame::addCards() {
     int pair = -1;
     for (const auto& card : description().getMemoryCards()) {
         ++pair;
-        if (!PMLanguage::isFor(card->getLanguage(), getPage().getBook().getLanguage())) continue;
+        if (!PMLanguage::isFor(card->getLanguage(), getBook().getLanguage())) continue;
         if (!card->getSpriteFront() || !card->getSpriteBehind()) {
             Log::WriteError("a memory card takes a \"Sprite Front\" and a \"Sprite Behind\"");
             continue;

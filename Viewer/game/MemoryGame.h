@@ -3,7 +3,7 @@
 #include "DTO/game/DTOMemoryCard.h"
 #include "DTO/game/DTOMemoryGame.h"
 #include "Viewer/game/Counting.h"
-#include "Viewer/item/Sprite3D.h"
+#include "Viewer/plain/Sprite3D.h"
 
 namespace pagemoor {
 
@@ -12,7 +12,7 @@ namespace pagemoor {
 class MemoryCard : public PageItem {
 public:
     /// Cards of the same pair belong together.
-    MemoryCard(BasePage& page, Ptr<DTOMemoryCard> dto, int pair);
+    MemoryCard(Page& page, Ptr<DTOMemoryCard> dto, int pair);
 
     int getPair() const { return pair; }
     /// To the other side, after so many seconds.
@@ -39,7 +39,7 @@ private:
 /// Cards in pairs, dealt at random. All are shown for a moment; then the reader opens two at a time.
 class MemoryGame : public PageItemContainer {
 public:
-    MemoryGame(BasePage& page, Ptr<DTOMemoryGame> dto);
+    MemoryGame(Page& page, Ptr<DTOMemoryGame> dto);
 
     /// The reader turns a card.
     void onCardTouched();

@@ -35,7 +35,7 @@ std::vector<std::optional<Point>> readPlaces(const Strings& texts) {
 
 // --- Answers
 
-RightWrongSprite::RightWrongSprite(BasePage& page, Ptr<DTORightWrongSprite> description, bool right)
+RightWrongSprite::RightWrongSprite(Page& page, Ptr<DTORightWrongSprite> description, bool right)
     : Sprite(page, description), right(right) {
     for (const auto& picture : description->getRightWrongSpriteList()) {
         pictures.push_back(make<Sprite>(getPage(), picture));
@@ -51,7 +51,7 @@ bool RightWrongSprite::wasTouched() {
 
 // --- The game
 
-RightWrongContainer::RightWrongContainer(BasePage& page, Ptr<DTORightWrongContainer> description)
+RightWrongContainer::RightWrongContainer(Page& page, Ptr<DTORightWrongContainer> description)
     : PageItem(page, description) {
     Random::seedForGame();
     pick(description->getRightSprites(), description->getNumberOfRightPositions(), true);

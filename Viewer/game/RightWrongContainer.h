@@ -2,14 +2,14 @@
 
 #include "DTO/game/DTORightWrongContainer.h"
 #include "DTO/game/DTORightWrongSprite.h"
-#include "Viewer/item/Sprite.h"
+#include "Viewer/plain/Sprite.h"
 
 namespace pagemoor {
 
 /// A right or a wrong answer: a picture, or a background with pictures of its own that are touched instead.
 class RightWrongSprite : public Sprite {
 public:
-    RightWrongSprite(BasePage& page, Ptr<DTORightWrongSprite> dto, bool right);
+    RightWrongSprite(Page& page, Ptr<DTORightWrongSprite> dto, bool right);
 
     bool isRight() const { return right; }
     const std::vector<Ptr<Sprite>>& getPictures() const { return pictures; }
@@ -26,7 +26,7 @@ private:
 /// does, its actions say; the page is told when enough right ones were touched.
 class RightWrongContainer : public PageItem {
 public:
-    RightWrongContainer(BasePage& page, Ptr<DTORightWrongContainer> dto);
+    RightWrongContainer(Page& page, Ptr<DTORightWrongContainer> dto);
 
     bool wasTouched() override;
     bool wasInteractivityEnded() override { return wasTouched(); }

@@ -1,7 +1,7 @@
 #include "Viewer/game/SevenDifferencesGame.h"
 
-#include "Viewer/page/BasePage.h"
-#include "services/download/PMResourceManager.h"
+#include "Viewer/book/Page.h"
+#include "services/shared/PMResourceManager.h"
 #include "utility/Log.h"
 
 namespace pagemoor {
@@ -20,7 +20,7 @@ void flash(engine::Sprite* mark, Point point) {
 
 } // namespace
 
-SevenDiffeerencesGame::SevenDiffeerencesGame(BasePage& page, Ptr<DTOSevenDifferencesGame> dto)
+SevenDiffeerencesGame::SevenDiffeerencesGame(Page& page, Ptr<DTOSevenDifferencesGame> dto)
     : Sprite(page, dto), description(dto), rightMark(addMark(dto->getRightMark())),
       wrongMark(addMark(dto->getWrongMark())), found(dto->getDifferenceSpots().size()) {
     initMarkers();

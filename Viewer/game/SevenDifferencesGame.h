@@ -2,14 +2,14 @@
 
 #include "DTO/game/DTOSevenDifferencesGame.h"
 #include "DTO/game/DTOSevenDifferencesMarker.h"
-#include "Viewer/item/Sprite.h"
+#include "Viewer/plain/Sprite.h"
 
 namespace pagemoor {
 
 /// Shows that a difference has been found.
 class SevenDifferencesMarker : public Sprite {
 public:
-    SevenDifferencesMarker(BasePage& page, Ptr<DTOSevenDifferencesMarker> dto) : Sprite(page, dto) {}
+    SevenDifferencesMarker(Page& page, Ptr<DTOSevenDifferencesMarker> dto) : Sprite(page, dto) {}
 
     void runActionWhenFound() {
         runActionById(getDTOAs<DTOSevenDifferencesMarker>()->getWhenFoundActionId());
@@ -19,7 +19,7 @@ public:
 /// Two pictures in one that are not quite the same. A tap finds a difference in either of them.
 class SevenDiffeerencesGame : public Sprite {
 public:
-    SevenDiffeerencesGame(BasePage& page, Ptr<DTOSevenDifferencesGame> dto);
+    SevenDiffeerencesGame(Page& page, Ptr<DTOSevenDifferencesGame> dto);
 
     std::vector<PageItem*> getOrderedItems() override;
     bool pageitemOnTouchBegan(Point) override { return true; }

@@ -3,11 +3,11 @@
 #include "DTO/item/DTOCalculatedShape.h"
 #include "DTO/item/DTOConnectedShape.h"
 #include "DTO/motion/DTODrag.h"
+#include "Viewer/book/Page.h"
+#include "Viewer/item/InteractivityDelegate.h"
 #include "Viewer/item/Shape.h"
-#include "Viewer/page/BasePage.h"
 #include "Viewer/touch/Drag.h"
-#include "Viewer/touch/InteractivityDelegate.h"
-#include "services/download/PMResourceManager.h"
+#include "services/shared/PMResourceManager.h"
 #include "utility/Clock.h"
 #include "utility/Log.h"
 
@@ -31,7 +31,7 @@ Ptr<DTOSticker> largeSticker(const DTOSticker& small) {
 
 // --- A copy
 
-StickerCopy::StickerCopy(BasePage& page, Ptr<DTOSticker> dto, StickerContainer& container)
+StickerCopy::StickerCopy(Page& page, Ptr<DTOSticker> dto, StickerContainer& container)
     : Sprite(page, dto), container(container) {
     constexpr int aboveOthers = 20;
     setDepth(aboveOthers);
@@ -53,7 +53,7 @@ void StickerCopy::onTouchEnded(Point point) {
 
 // --- A sticker of the palette
 
-Sticker::Sticker(BasePage& page, Ptr<DTOSticker> dto, StickerContainer& container)
+Sticker::Sticker(Page& page, Ptr<DTOSticker> dto, StickerContainer& container)
     : Sprite(page, dto), container(container) {
     shapeWithoutDTO();
     if (auto* drag = dynamic_cast<Drag*>(getInteractivityDelegate()->getOnTouchMove())) {
@@ -98,7 +98,7 @@ void Sticker::onTouchEnded(Point point) {
 
 // --- The game
 
-StickerContainer::StickerContainer(BasePage& page, Ptr<DTOStickerContainer> dto)
+StickerContainer::StickerContainer(Page& page, Ptr<DTOStickerContainer> dto)
     : PageItemContainer(page, dto), description(dto), createSound(dto->getCreateSoundEffect()),
       touchEndedSound(dto->getTouchEndedSoundEffect()),
       background(PMResourceManager::spriteFromFileOrSpriteSheet(dto->getBackgroundImage())) {

@@ -3,8 +3,8 @@
 #include "DTO/game/DTOSticker.h"
 #include "DTO/game/DTOStickerContainer.h"
 #include "Viewer/game/GameSound.h"
-#include "Viewer/item/PageItemContainer.h"
-#include "Viewer/item/Sprite.h"
+#include "Viewer/plain/PageItemContainer.h"
+#include "Viewer/plain/Sprite.h"
 #include "Viewer/touch/Limits.h"
 
 namespace pagemoor {
@@ -16,7 +16,7 @@ class StickerContainer;
 /// can be moved again.
 class StickerCopy : public Sprite {
 public:
-    StickerCopy(BasePage& page, Ptr<DTOSticker> dto, StickerContainer& container);
+    StickerCopy(Page& page, Ptr<DTOSticker> dto, StickerContainer& container);
 
     bool pageitemOnTouchBegan(Point point) override;
     void onTouchEnded(Point point) override;
@@ -28,7 +28,7 @@ private:
 /// Lies on the palette. A finger that goes up or down scrolls the palette, any other way pulls off a copy.
 class Sticker : public Sprite {
 public:
-    Sticker(BasePage& page, Ptr<DTOSticker> dto, StickerContainer& container);
+    Sticker(Page& page, Ptr<DTOSticker> dto, StickerContainer& container);
 
     /// How much room it takes from top to bottom.
     float getDistance() const { return float(getDTOAs<DTOSticker>()->getDistance()); }
@@ -52,7 +52,7 @@ private:
 /// A palette of stickers and the place to put them.
 class StickerContainer : public PageItemContainer {
 public:
-    StickerContainer(BasePage& page, Ptr<DTOStickerContainer> dto);
+    StickerContainer(Page& page, Ptr<DTOStickerContainer> dto);
 
     bool scrolls() const { return description->getScrollStickers() != 0; }
     // --- A finger on the palette moves it up and down

@@ -21,7 +21,7 @@ bool runs(float& timer, float dt) {
 
 } // namespace
 
-TargetSprite::TargetSprite(BasePage& page, Ptr<DTOTargetSprite> description, TargetSpriteContainer& container)
+TargetSprite::TargetSprite(Page& page, Ptr<DTOTargetSprite> description, TargetSpriteContainer& container)
     : Sprite(page, description), container(container), facing(description->getDirection()) {
     if (auto sparks = description->getTargetParticles()) {
         particles = make<Particles>(getPage(), sparks);
@@ -49,7 +49,7 @@ bool TargetSprite::hit() {
     return true;
 }
 
-TargetSpriteContainer::TargetSpriteContainer(BasePage& page, Ptr<DTOTargetSpriteContainer> description)
+TargetSpriteContainer::TargetSpriteContainer(Page& page, Ptr<DTOTargetSpriteContainer> description)
     : PageItemContainer(page, description), velocity(description->getVelocity()),
       moveInterval(description->getDeltaTimeToMoveSprite()),
       changeInterval(description->getDeltaTimeToChangeDirection()), moveTimer(moveInterval),

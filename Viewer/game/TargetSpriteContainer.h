@@ -3,9 +3,9 @@
 #include "DTO/game/DTOTargetSprite.h"
 #include "DTO/game/DTOTargetSpriteContainer.h"
 #include "Viewer/body/Facing.h"
-#include "Viewer/item/PageItemContainer.h"
-#include "Viewer/item/Particles.h"
-#include "Viewer/item/Sprite.h"
+#include "Viewer/plain/PageItemContainer.h"
+#include "Viewer/plain/Particles.h"
+#include "Viewer/plain/Sprite.h"
 
 namespace pagemoor {
 
@@ -14,7 +14,7 @@ class TargetSpriteContainer;
 /// Swims about until the hero touches it.
 class TargetSprite : public Sprite {
 public:
-    TargetSprite(BasePage& page, Ptr<DTOTargetSprite> dto, TargetSpriteContainer& container);
+    TargetSprite(Page& page, Ptr<DTOTargetSprite> dto, TargetSpriteContainer& container);
 
     TargetSpriteContainer& getContainer() const { return container; }
     /// A new way, now and then. It only turns round when it may.
@@ -32,7 +32,7 @@ private:
 /// A shoal of targets, and what happens when the last one is gone.
 class TargetSpriteContainer : public PageItemContainer {
 public:
-    TargetSpriteContainer(BasePage& page, Ptr<DTOTargetSpriteContainer> dto);
+    TargetSpriteContainer(Page& page, Ptr<DTOTargetSpriteContainer> dto);
 
     /// Takes a target away, after a moment in which it is seen to be hit.
     void destroyTarget(TargetSprite& target);

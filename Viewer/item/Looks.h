@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/Node.h"
+#include "engine/scene/Node.h"
 
 namespace pagemoor {
 

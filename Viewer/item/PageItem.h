@@ -4,9 +4,9 @@
 #include "DTO/item/DTOShape.h"
 #include "Viewer/item/Looks.h"
 #include "Viewer/item/Owners.h"
-#include "engine/Touch.h"
-#include "engine/action/Action.h"
 #include "engine/draw/Program.h"
+#include "engine/scene/Action.h"
+#include "engine/scene/Touch.h"
 #include "utility/OptBoundary.h"
 
 #include <memory>
@@ -29,7 +29,7 @@ using kiv::util::WeakPtr;
 using EngineActions = std::vector<Ptr<engine::Action>>;
 
 class ActionDelegate;
-class BasePage;
+class Page;
 class Behavior;
 class InteractivityDelegate;
 class NotCollidesTouch;
@@ -44,11 +44,11 @@ class ShaderProgramManager;
 /// what belongs to another.
 class PageItem : public engine::Node {
 public:
-    PageItem(BasePage& page, Ptr<DTOPageItem> dto);
+    PageItem(Page& page, Ptr<DTOPageItem> dto);
     ~PageItem() override;
 
     /// The page that it was made for. It may rely on it while it stands there.
-    BasePage& getPage() const { return page; }
+    Page& getPage() const { return page; }
 
     // --- Who it is
     const std::string& getId() const { return id; }
@@ -207,7 +207,7 @@ private:
     void inheritUDID();
     ScrollOwner* scrollToForwardTo() const;
 
-    BasePage& page;
+    Page& page;
     std::string id, name, eventName, udid;
     std::unique_ptr<ActionDelegate> actionDelegate;
     std::unique_ptr<InteractivityDelegate> interactivityDelegate;

@@ -1,6 +1,6 @@
 #include "Viewer/item/ShaderProgramManager.h"
 
-#include "Viewer/page/BasePage.h"
+#include "Viewer/book/Page.h"
 #include "engine/draw/Program.h"
 
 namespace pagemoor {

@@ -1,14 +1,14 @@
 #include "Viewer/media/BonjourClient.h"
 
-#include "Viewer/control/BaseButton.h"
 #include "Viewer/control/TextBox.h"
+#include "Viewer/plain/BaseButton.h"
 #include "Viewer/window/PowerGraph.h"
 #include "platform/android/Facades.h"
 #include "utility/Network.h"
 
 namespace pagemoor {
 
-BonjourClient::BonjourClient(BasePage& page, Ptr<DTOBonjourClient> description)
+BonjourClient::BonjourClient(Page& page, Ptr<DTOBonjourClient> description)
     : PageItemContainer(page, description) {
     if (description->getOK()) {
         auto button = make<BaseButton>(getPage(), description->getOK());

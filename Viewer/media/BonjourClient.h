@@ -3,7 +3,7 @@
 #include "DTO/media/DTOBonjourClient.h"
 #include "DTO/widget/DTOBaseButton.h"
 #include "DTO/widget/DTOTextBox.h"
-#include "Viewer/item/PageItemContainer.h"
+#include "Viewer/plain/PageItemContainer.h"
 
 namespace pagemoor {
 
@@ -22,7 +22,7 @@ public:
 /// items shows how far they have come.
 class BonjourClient : public PageItemContainer, public BonjourClientDelegate {
 public:
-    BonjourClient(BasePage& page, Ptr<DTOBonjourClient> dto);
+    BonjourClient(Page& page, Ptr<DTOBonjourClient> dto);
 
     void onOK();
     void onTransferStarted() override;

@@ -3,7 +3,7 @@
 #include "DTO/text/DTOTextDictionaryLang.h"
 #include "DTO/util/PMUtil.h"
 #include "platform/android/CameraController.h"
-#include "services/RunningBook.h"
+#include "services/shared/RunningBook.h"
 
 namespace pagemoor {
 
@@ -16,7 +16,7 @@ void IHasCameraControls::tellOfFailure() {
                        messages->getBOOKSHELF_ERROR_TITLE());
 }
 
-CameraControls::CameraControls(BasePage& page, Ptr<DTOCameraControls> description, bool hasFrontAndBackCamera)
+CameraControls::CameraControls(Page& page, Ptr<DTOCameraControls> description, bool hasFrontAndBackCamera)
     : PageItem(page, description) {
     using Owner = IHasCameraControls;
     if (hasFrontAndBackCamera || isAllSeen())

@@ -37,7 +37,7 @@ public:
 /// description lacks are null.
 class CameraControls : public PageItem {
 public:
-    CameraControls(BasePage& page, Ptr<DTOCameraControls> dto, bool hasFrontAndBackCamera);
+    CameraControls(Page& page, Ptr<DTOCameraControls> dto, bool hasFrontAndBackCamera);
 
     virtual void setControlsState(EControlsState) {}
     std::vector<PageItem*> getOrderedItems() override;

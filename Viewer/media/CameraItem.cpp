@@ -1,6 +1,6 @@
 #include "Viewer/media/CameraItem.h"
 
-#include "Viewer/page/BasePage.h"
+#include "Viewer/book/Page.h"
 
 #include <cmath>
 
@@ -25,7 +25,7 @@ bool CameraItem::isSeen() const {
 void CameraItem::follow(bool seen) {
     if (seen == (page != nullptr)) return;
     if (seen) {
-        page = findParent<BasePage>();
+        page = findParent<Page>();
         if (!page) return;
         pageOpacity = page->getCameraLayer().getOpacity();
         page->setLayerOpacity(0);

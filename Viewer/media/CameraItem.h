@@ -4,7 +4,7 @@
 
 namespace pagemoor {
 
-class BasePage;
+class Page;
 
 /// An item with something behind the page, which is transparent for as long as the reader sees the item. The
 /// next block of a page is there, unseen, while the reader is at the one before, and so is what lies in a
@@ -18,7 +18,7 @@ public:
 
 protected:
     void begin() override { follow(isSeen()); }
-    virtual void startCamera(BasePage& page) = 0;
+    virtual void startCamera(Page& page) = 0;
     /// What the reader was at is over, too.
     virtual void stopCamera() = 0;
 
@@ -26,7 +26,7 @@ private:
     bool isSeen() const;
     void follow(bool seen);
 
-    BasePage* page = nullptr; ///< while it is transparent
+    Page* page = nullptr; ///< while it is transparent
     std::uint8_t pageOpacity = 255;
 };
 

@@ -1,6 +1,6 @@
 #include "Viewer/media/CameraPhoto.h"
 
-#include "Viewer/page/PMWindowHelper.h"
+#include "Viewer/screen/PMWindowHelper.h"
 
 namespace pagemoor {
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/Sprite.h"
+#include "engine/scene/Sprite.h"
 
 /// How a photo from the device's camera, and the preview before it, lie on the page.
 namespace pagemoor {

@@ -1,15 +1,15 @@
 #include "Viewer/media/MicRecording.h"
 
-#include "Viewer/page/BasePage.h"
+#include "Viewer/book/Page.h"
 #include "Viewer/text/TextWithNarration.h"
-#include "engine/Files.h"
+#include "engine/system/Files.h"
 #include "platform/android/PlatformSpecifics.h"
 #include "platform/android/jni/CameraJni.h"
 #include "utility/Log.h"
 
 namespace pagemoor {
 
-MicRecording::MicRecording(BasePage& page, Ptr<DTOMicRecording> description) : ItemGroup(page, description) {
+MicRecording::MicRecording(Page& page, Ptr<DTOMicRecording> description) : ItemGroup(page, description) {
     initializeRecordingJni();
     auto addButton = [this](const Ptr<DTOSimpleButton>& dto, void (MicRecording::*pressed)()) {
         auto button = dto ? make<SimpleButton>(getPage(), dto) : nullptr;
@@ -83,7 +83,7 @@ void MicRecording::resetPowerGraph() {
 }
 
 void MicRecording::stopReadingAllTexts() {
-    if (getPage().getBook().getPageOptions().narration == ENarration::None) return;
+    if (getBook().getPageOptions().narration == ENarration::None) return;
     for (auto* item : getPage().getAllPageItems())
         if (auto* text = dynamic_cast<TextWithNarration*>(item)) text->stopReading();
 }

@@ -2,8 +2,8 @@
 
 #include "DTO/media/DTOMicRecording.h"
 #include "Viewer/control/SimpleButton.h"
-#include "Viewer/item/ItemGroup.h"
 #include "Viewer/media/SoundRecorder.h"
+#include "Viewer/plain/ItemGroup.h"
 #include "Viewer/popup/IPopupItem.h"
 #include "Viewer/window/PowerGraph.h"
 #include "utility/PMEventController.h"
@@ -14,7 +14,7 @@ namespace pagemoor {
 /// which file; until then nothing happens.
 class MicRecording : public ItemGroup, public IPopupItem, public PMEventListener {
 public:
-    MicRecording(BasePage& page, Ptr<DTOMicRecording> dto);
+    MicRecording(Page& page, Ptr<DTOMicRecording> dto);
     ~MicRecording() override;
 
     void prepareToRecordAtFile(const std::string& fileName);

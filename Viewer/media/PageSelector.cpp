@@ -1,11 +1,11 @@
 #include "Viewer/media/PageSelector.h"
 
 #include "DTO/book/DTOProduct.h"
-#include "Viewer/page/BasePage.h"
+#include "Viewer/book/Page.h"
 
 namespace pagemoor {
 
-PageSelectorItem::PageSelectorItem(BasePage& page, Ptr<DTOPageSelectorItem> description,
+PageSelectorItem::PageSelectorItem(Page& page, Ptr<DTOPageSelectorItem> description,
                                    PageSelector& selector)
     : PageItem(page, description), selector(&selector) {
     if (description->getThumbnailImage()) {
@@ -25,7 +25,7 @@ void PageSelectorItem::callbackOnSelect() {
         strip->callbackOnSelectByIndex(getDTOAs<DTOPageSelectorItem>()->getPageIndex());
 }
 
-PageSelector::PageSelector(BasePage& page, Ptr<DTOPageSelector> description, PageSelectorDelegate* delegate)
+PageSelector::PageSelector(Page& page, Ptr<DTOPageSelector> description, PageSelectorDelegate* delegate)
     : PageItem(page, description), delegate(delegate) {
     for (const auto& dto : description->getItems()) {
         items.push_back(make<PageSelectorItem>(getPage(), dto, *this));
@@ -40,7 +40,7 @@ void PageSelector::showOnly(int number) {
 }
 
 void PageSelector::callbackOnSelectByIndex(int pageIndex) {
-    const auto& book = getPage().getBook().getDTO();
+    const auto& book = getBook().getDTO();
     showOnly(pageIndex - book->getInitialStoryPageIndex());
     if (delegate) delegate->onSelectPage(pageIndex);
 }

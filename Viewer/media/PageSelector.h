@@ -2,8 +2,8 @@
 
 #include "DTO/item/DTOPageSelector.h"
 #include "DTO/item/DTOPageSelectorItem.h"
-#include "Viewer/control/BaseButton.h"
-#include "Viewer/item/Sprite.h"
+#include "Viewer/plain/BaseButton.h"
+#include "Viewer/plain/Sprite.h"
 
 namespace pagemoor {
 
@@ -19,7 +19,7 @@ class PageSelector;
 /// One page to choose: a small picture that is tapped, and a large one that then shows.
 class PageSelectorItem : public PageItem {
 public:
-    PageSelectorItem(BasePage& page, Ptr<DTOPageSelectorItem> dto, PageSelector& selector);
+    PageSelectorItem(Page& page, Ptr<DTOPageSelectorItem> dto, PageSelector& selector);
 
     // --- Null when the description has none
     BaseButton* getThumbnail() const { return thumbnail.get(); }
@@ -37,7 +37,7 @@ private:
 class PageSelector : public PageItem {
 public:
     /// The delegate may be null. Else it must live as long as the selector.
-    PageSelector(BasePage& page, Ptr<DTOPageSelector> dto, PageSelectorDelegate* delegate);
+    PageSelector(Page& page, Ptr<DTOPageSelector> dto, PageSelectorDelegate* delegate);
 
     void callbackOnSelectByIndex(int pageIndex);
     std::vector<PageItem*> getOrderedItems() override;

@@ -1,10 +1,10 @@
 #include "Viewer/media/PhotoItem.h"
 
-#include "Viewer/page/BasePage.h"
+#include "Viewer/book/Page.h"
 
 namespace pagemoor {
 
-PhotoItemControls::PhotoItemControls(BasePage& page, Ptr<DTOPhotoItemControls> description,
+PhotoItemControls::PhotoItemControls(Page& page, Ptr<DTOPhotoItemControls> description,
                                      bool hasFrontAndBackCamera)
     : CameraControls(page, std::move(description), hasFrontAndBackCamera) {
     setControlsState(EControlsState::Preview);
@@ -15,7 +15,7 @@ void PhotoItemControls::setControlsState(EControlsState state) {
     show({trash, email, savePicture, facebook}, state == EControlsState::Taken);
 }
 
-PhotoItem::PhotoItem(BasePage& page, Ptr<DTOPhotoItem> description) : CameraItem(page, description) {
+PhotoItem::PhotoItem(Page& page, Ptr<DTOPhotoItem> description) : CameraItem(page, description) {
     setContentSize({description->getPhotoWidth(), description->getPhotoHeight()});
     if (!description->getPhotoItemControls()) return;
     controls = make<PhotoItemControls>(getPage(), description->getPhotoItemControls(),
@@ -25,7 +25,7 @@ PhotoItem::PhotoItem(BasePage& page, Ptr<DTOPhotoItem> description) : CameraItem
     addChild(controls, controls->getDepth());
 }
 
-void PhotoItem::startCamera(BasePage& page) {
+void PhotoItem::startCamera(Page& page) {
     auto description = getDTOAs<DTOPhotoItem>();
     const Point corner{description->getAnchorPointX(), description->getAnchorPointY()};
     Photographer::startCamera(*this, page,

@@ -10,19 +10,19 @@ namespace pagemoor {
 /// Buttons to take a photo, or those for one that was taken.
 class PhotoItemControls : public CameraControls {
 public:
-    PhotoItemControls(BasePage& page, Ptr<DTOPhotoItemControls> dto, bool hasFrontAndBackCamera);
+    PhotoItemControls(Page& page, Ptr<DTOPhotoItemControls> dto, bool hasFrontAndBackCamera);
     void setControlsState(EControlsState state) override;
 };
 
 /// A part of the page that frames a photo of the reader.
 class PhotoItem : public CameraItem, public Photographer {
 public:
-    PhotoItem(BasePage& page, Ptr<DTOPhotoItem> dto);
+    PhotoItem(Page& page, Ptr<DTOPhotoItem> dto);
 
     std::vector<PageItem*> getOrderedItems() override { return {controls.get()}; }
 
 protected:
-    void startCamera(BasePage& page) override;
+    void startCamera(Page& page) override;
     void stopCamera() override { Photographer::stopCamera(); }
     void showControls(bool shown) override;
     void setControlsState(EControlsState state) override;

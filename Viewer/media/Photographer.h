@@ -5,7 +5,7 @@
 
 namespace pagemoor {
 
-class BasePage;
+class Page;
 
 /// Takes photos for a part of the page. The camera shows through the transparent page; a photo takes its
 /// place, and what the screen then shows, the page's pictures over it, is saved to be kept or sent.
@@ -19,7 +19,7 @@ public:
 protected:
     /// The part of the screen that is saved is given in world points. Timers run on `self`, the node that
     /// this one is.
-    void startCamera(engine::Node& self, BasePage& page, const Rect& photoRect);
+    void startCamera(engine::Node& self, Page& page, const Rect& photoRect);
     /// The page goes on without a camera.
     void stopCamera();
 
@@ -37,7 +37,7 @@ private:
     void removePhoto();
 
     engine::Node* self = nullptr;
-    BasePage* page = nullptr;
+    Page* page = nullptr;
     Rect photoRect;
     Ptr<engine::Sprite> photo; ///< null while the camera shows
     CameraView camera{EMediaType::Photo};

@@ -11,7 +11,7 @@ namespace pagemoor {
 /// Keeps a picture of a part of the page. The book may tidy up before, and say that it is done.
 class SavePrintButton : public BaseButton {
 public:
-    SavePrintButton(BasePage& page, Ptr<DTOSavePrintButton> dto) : BaseButton(page, std::move(dto)) {}
+    SavePrintButton(Page& page, Ptr<DTOSavePrintButton> dto) : BaseButton(page, std::move(dto)) {}
     void onButtonPressed() override;
 
 protected:
@@ -25,21 +25,21 @@ private:
 /// Takes the picture of the screen as it is, to be shared.
 class FacebookButton : public SavePrintButton {
 public:
-    FacebookButton(BasePage& page, Ptr<DTOFacebookButton> dto) : SavePrintButton(page, std::move(dto)) {}
+    FacebookButton(Page& page, Ptr<DTOFacebookButton> dto) : SavePrintButton(page, std::move(dto)) {}
     void onButtonPressed() override;
 };
 
 /// Sends a picture of a part of the screen.
 class SendPrintButton : public BaseButton {
 public:
-    SendPrintButton(BasePage& page, Ptr<DTOSendPrintButton> dto) : BaseButton(page, std::move(dto)) {}
+    SendPrintButton(Page& page, Ptr<DTOSendPrintButton> dto) : BaseButton(page, std::move(dto)) {}
     void onButtonPressed() override;
 };
 
 /// Lets an adult write to the makers of the book.
 class SendEmailButton : public LockedButton {
 public:
-    SendEmailButton(BasePage& page, Ptr<DTOSendEmailButton> dto) : LockedButton(page, std::move(dto)) {}
+    SendEmailButton(Page& page, Ptr<DTOSendEmailButton> dto) : LockedButton(page, std::move(dto)) {}
     void onSuccess() override;
 };
 

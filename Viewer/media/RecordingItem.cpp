@@ -1,12 +1,12 @@
 #include "Viewer/media/RecordingItem.h"
 
 #include "DTO/util/PMUtil.h"
-#include "Viewer/page/BasePage.h"
+#include "Viewer/book/Page.h"
 #include "utility/PMStringUtil.h"
 
 namespace pagemoor {
 
-RecordingItem::RecordingItem(BasePage& page, Ptr<DTORecordingItem> description)
+RecordingItem::RecordingItem(Page& page, Ptr<DTORecordingItem> description)
     : PageItem(page, description) {
     auto panel = description->getMicRecording();
     if (!panel) return;
@@ -27,13 +27,13 @@ std::string RecordingItem::getRecordingFilePath(int pageIndex) {
 
 void RecordingItem::begin() {
     if (recording)
-        recording->prepareToRecordAtFile(getRecordingFileName(getPage().getBook().getCurrentPageIndex()));
+        recording->prepareToRecordAtFile(getRecordingFileName(getBook().getCurrentPageIndex()));
 }
 
 // --- Every page
 
 RecordingItemWithPageSelector::RecordingItemWithPageSelector(
-    BasePage& page, Ptr<DTORecordingItemWithPageSelector> description)
+    Page& page, Ptr<DTORecordingItemWithPageSelector> description)
     : RecordingItem(page, description), StoryRecorder(page) {
     constexpr int firstPage = 1;
     initStory(recording, description->getPageSelector(), description->getTextStyle(), firstPage);

@@ -8,7 +8,7 @@ namespace pagemoor {
 /// Lets the reader record the narration of the page that it lies on.
 class RecordingItem : public PageItem {
 public:
-    RecordingItem(BasePage& page, Ptr<DTORecordingItem> dto);
+    RecordingItem(Page& page, Ptr<DTORecordingItem> dto);
 
     // --- The reader's own narration of a page: a file for each language
     static std::string getRecordingFileName(int pageIndex);
@@ -27,7 +27,7 @@ protected:
 /// Lets the reader record the narration of every page from one place.
 class RecordingItemWithPageSelector : public RecordingItem, public StoryRecorder {
 public:
-    RecordingItemWithPageSelector(BasePage& page, Ptr<DTORecordingItemWithPageSelector> dto);
+    RecordingItemWithPageSelector(Page& page, Ptr<DTORecordingItemWithPageSelector> dto);
     std::vector<PageItem*> getOrderedItems() override;
 
 protected:

@@ -1,7 +1,7 @@
 #include "Viewer/media/SerialetItem.h"
 
-#include "Viewer/action/Action.h"
-#include "Viewer/page/BasePage.h"
+#include "Viewer/book/Page.h"
+#include "Viewer/item/Action.h"
 #include "utility/Log.h"
 
 #include <cmath>
@@ -19,7 +19,7 @@ float orASecond(float time) { return time == 0 ? 1 : time; }
 
 } // namespace
 
-SerialetItem::SerialetItem(BasePage& page, Ptr<DTOSerialetItem> description)
+SerialetItem::SerialetItem(Page& page, Ptr<DTOSerialetItem> description)
     : PageItemBlock(page, description), pausePoints(description->getTimeInSeconds()),
       timeBefore(orASecond(description->getTimeBeforeStartPageEvent())),
       timeAfter(orASecond(description->getTimeAfterStartPageEvent())) {

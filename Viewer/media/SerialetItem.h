@@ -1,8 +1,8 @@
 #pragma once
 
 #include "DTO/media/DTOSerialetItem.h"
-#include "Viewer/item/PageItemBlock.h"
 #include "Viewer/media/VideoContainer.h"
+#include "Viewer/plain/PageItemBlock.h"
 
 #include <map>
 #include <optional>
@@ -14,7 +14,7 @@ namespace pagemoor {
 /// first stop at 0 makes the first block a cover.
 class SerialetItem : public PageItemBlock {
 public:
-    SerialetItem(BasePage& page, Ptr<DTOSerialetItem> dto);
+    SerialetItem(Page& page, Ptr<DTOSerialetItem> dto);
 
     /// Null when the description has none.
     Video* getVideo() const { return window ? window->getVideo() : nullptr; }

@@ -1,6 +1,6 @@
 #include "Viewer/media/SerialetNavigation.h"
 
-#include "Viewer/page/BasePage.h"
+#include "Viewer/book/Page.h"
 #include "Viewer/scroll/PMScroll.h"
 
 #include <cmath>
@@ -8,7 +8,7 @@
 
 namespace pagemoor {
 
-SerialetNavigationItem::SerialetNavigationItem(BasePage& page, Ptr<DTOSerialetNavigationItem> dto,
+SerialetNavigationItem::SerialetNavigationItem(Page& page, Ptr<DTOSerialetNavigationItem> dto,
                                                SerialetNavigation& navigation, int index)
     : BaseButton(page, std::move(dto)), navigation(&navigation), index(index) {}
 
@@ -20,7 +20,7 @@ void SerialetNavigationItem::onButtonPressed() {
     runActionById(description->getActionOnNavigationItemSelected());
 }
 
-SerialetNavigation::SerialetNavigation(BasePage& page, Ptr<DTOSerialetNavigation> description)
+SerialetNavigation::SerialetNavigation(Page& page, Ptr<DTOSerialetNavigation> description)
     : ItemGroup(page, description) {
     if (!description->getScroll()) return;
     scroll = make<PMScrollContainer>(getPage(), description->getScroll());
@@ -55,7 +55,7 @@ SerialetItem* SerialetNavigation::findEpisode() const {
 }
 
 void SerialetNavigation::setItemsActive(bool active) {
-    if (scroll) BasePage::setActiveItems(scroll->getChildren(), active);
+    if (scroll) Page::setActiveItems(scroll->getChildren(), active);
 }
 
 void SerialetNavigation::onSerialetNavigationItemPressed(float timeBeforeBlock, int index) {

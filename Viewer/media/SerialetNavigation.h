@@ -2,9 +2,9 @@
 
 #include "DTO/media/DTOSerialetNavigation.h"
 #include "DTO/media/DTOSerialetNavigationItem.h"
-#include "Viewer/control/BaseButton.h"
-#include "Viewer/item/ItemGroup.h"
 #include "Viewer/media/SerialetItem.h"
+#include "Viewer/plain/BaseButton.h"
+#include "Viewer/plain/ItemGroup.h"
 #include "Viewer/scroll/PMScrollContainer.h"
 
 namespace pagemoor {
@@ -14,7 +14,7 @@ class SerialetNavigation;
 /// Leads to one block of an episode.
 class SerialetNavigationItem : public BaseButton {
 public:
-    SerialetNavigationItem(BasePage& page, Ptr<DTOSerialetNavigationItem> dto, SerialetNavigation& navigation,
+    SerialetNavigationItem(Page& page, Ptr<DTOSerialetNavigationItem> dto, SerialetNavigation& navigation,
                            int index);
     void onButtonPressed() override;
 
@@ -26,7 +26,7 @@ private:
 /// A strip of buttons, one for each block of an episode.
 class SerialetNavigation : public ItemGroup {
 public:
-    SerialetNavigation(BasePage& page, Ptr<DTOSerialetNavigation> dto);
+    SerialetNavigation(Page& page, Ptr<DTOSerialetNavigation> dto);
 
     /// The video goes to so many seconds before the block's stop and plays on from there; without any the
     /// block shows at once.

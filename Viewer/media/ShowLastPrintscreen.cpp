@@ -5,7 +5,7 @@
 
 namespace pagemoor {
 
-ShowLastPrintscreen::ShowLastPrintscreen(BasePage& page, Ptr<DTOShowLastPrintscreen> description)
+ShowLastPrintscreen::ShowLastPrintscreen(Page& page, Ptr<DTOShowLastPrintscreen> description)
     : PageItem(page, description) {
     auto looks = description->getSpriteTemplate();
     spriteTemplate = looks ? looks->backup() : make<DTOSprite>();

@@ -1,14 +1,14 @@
 #pragma once
 
 #include "DTO/media/DTOShowLastPrintscreen.h"
-#include "Viewer/item/Sprite.h"
+#include "Viewer/plain/Sprite.h"
 
 namespace pagemoor {
 
 /// Shows a picture that was taken of the page, in a fixed size. Empty until it is told to load one.
 class ShowLastPrintscreen : public PageItem {
 public:
-    ShowLastPrintscreen(BasePage& page, Ptr<DTOShowLastPrintscreen> dto);
+    ShowLastPrintscreen(Page& page, Ptr<DTOShowLastPrintscreen> dto);
 
     /// Reads a file of the writable folder, again if need be.
     void reloadPrintscreen(const std::string& fileName);

@@ -1,7 +1,7 @@
 #include "Viewer/media/SoundRecorder.h"
 
 #include "Viewer/book/ProductManager.h"
-#include "engine/Files.h"
+#include "engine/system/Files.h"
 #include "platform/android/jni/CameraJni.h"
 
 namespace pagemoor {

@@ -1,8 +1,8 @@
 #include "Viewer/media/StoryRecorder.h"
 
+#include "Viewer/book/Page.h"
+#include "Viewer/item/ItemFactory.h"
 #include "Viewer/media/RecordingItem.h"
-#include "Viewer/page/BasePage.h"
-#include "Viewer/page/ItemFactory.h"
 #include "utility/PMStringUtil.h"
 
 namespace pagemoor {

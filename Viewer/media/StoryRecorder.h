@@ -17,7 +17,7 @@ public:
 
 protected:
     /// Texts and selectors are made for this page.
-    explicit StoryRecorder(BasePage& page) : page(page) {}
+    explicit StoryRecorder(Page& page) : page(page) {}
     /// The microphone may be null. The style is copied; texts are shown in it on `parent`.
     void initStory(Ptr<MicRecording> microphone, const std::vector<Ptr<DTOPageSelector>>& selectors,
                    const Ptr<DTOText>& textStyle, int firstPage);
@@ -31,7 +31,7 @@ protected:
     virtual int getPageAfter(int pageIndex) const = 0;
 
 private:
-    BasePage& page;
+    Page& page;
     Ptr<MicRecording> microphone;
     Ptr<PageSelector> selector;
     Ptr<DTOText> style;

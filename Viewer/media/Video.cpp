@@ -1,9 +1,9 @@
 #include "Viewer/media/Video.h"
 
 #include "DTO/util/BookPlace.h"
+#include "Viewer/book/Page.h"
 #include "Viewer/media/SerialetItem.h"
 #include "Viewer/media/VideoContainer.h"
-#include "Viewer/page/BasePage.h"
 #include "Viewer/popup/PMPopup.h"
 #include "engine/picture/Texture.h"
 #include "platform/android/jni/CameraJni.h"
@@ -21,7 +21,7 @@ constexpr float fadeInterval = 0.1f;
 bool isLoaded() { return VideoController::current(); }
 } // namespace
 
-Video::Video(BasePage& page, Ptr<DTOVideo> description) : PageItem(page, description) {
+Video::Video(Page& page, Ptr<DTOVideo> description) : PageItem(page, description) {
     didFinish = [this, action = description->getActionOnFinishVideo()] { forceRunActionById(action); };
 }
 
@@ -71,7 +71,7 @@ void Video::resumeVideo() {
 
 void Video::stop() {
     if (isLoaded()) stopVideoJni();
-    if (getSerialetOwner()) getPage().getBook().goToNextPage();
+    if (getSerialetOwner()) getBook().goToNextPage();
 }
 
 void Video::hold(Holder holder) {

@@ -4,7 +4,7 @@
 #include "Viewer/item/PageItem.h"
 #include "Viewer/media/VideoController.h"
 #include "Viewer/popup/IPopupItem.h"
-#include "engine/Sprite.h"
+#include "engine/scene/Sprite.h"
 #include "utility/PMEventController.h"
 
 namespace pagemoor {
@@ -23,7 +23,7 @@ struct FadeToVideoSound {
 /// loaded it since; without one they do nothing.
 class Video : public PageItem, public IPopupItem, public PMEventListener {
 public:
-    Video(BasePage& page, Ptr<DTOVideo> dto);
+    Video(Page& page, Ptr<DTOVideo> dto);
     ~Video() override;
 
     // --- Playing. It begins behind the page, where that is transparent, or in front of it.

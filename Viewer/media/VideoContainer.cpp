@@ -4,7 +4,7 @@
 
 namespace pagemoor {
 
-VideoContainer::VideoContainer(BasePage& page, Ptr<DTOVideoContainer> description)
+VideoContainer::VideoContainer(Page& page, Ptr<DTOVideoContainer> description)
     : PageItemContainer(page, description) {
     if (!description->getVideo()) return;
     video = make<Video>(getPage(), description->getVideo());

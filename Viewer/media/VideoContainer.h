@@ -1,15 +1,15 @@
 #pragma once
 
 #include "DTO/media/DTOVideoContainer.h"
-#include "Viewer/item/PageItemContainer.h"
 #include "Viewer/media/Video.h"
+#include "Viewer/plain/PageItemContainer.h"
 
 namespace pagemoor {
 
 /// The window that a video plays in. It moves to its open place when the video starts, and back to end it.
 class VideoContainer : public PageItemContainer {
 public:
-    VideoContainer(BasePage& page, Ptr<DTOVideoContainer> dto);
+    VideoContainer(Page& page, Ptr<DTOVideoContainer> dto);
 
     /// Null when the description has none.
     Video* getVideo() const { return video.get(); }

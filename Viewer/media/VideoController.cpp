@@ -1,7 +1,7 @@
 #include "Viewer/media/VideoController.h"
 
 #include "Viewer/media/Video.h"
-#include "engine/Director.h"
+#include "engine/scene/Director.h"
 #include "platform/android/jni/CameraJni.h"
 
 namespace pagemoor {

@@ -1,13 +1,13 @@
 #include "Viewer/media/VideoRecorder.h"
 
-#include "Viewer/item/Sprite.h"
+#include "Viewer/plain/Sprite.h"
 #include "platform/android/PMAudioManager.h"
 #include "platform/android/PlatformSpecifics.h"
 #include "utility/Log.h"
 
 namespace pagemoor {
 
-VideoRecorderControls::VideoRecorderControls(BasePage& page, Ptr<DTOVideoRecorderControls> description,
+VideoRecorderControls::VideoRecorderControls(Page& page, Ptr<DTOVideoRecorderControls> description,
                                              bool hasFrontAndBackCamera)
     : CameraControls(page, description, hasFrontAndBackCamera) {
     stopRecording = addButton<&VideoRecorder::callbackStopRecording>(description->getButtonStopRecording());
@@ -33,7 +33,7 @@ void VideoRecorderControls::setActive(bool active) {
     for (auto* button : getOrderedItems()) button->setActive(active);
 }
 
-VideoRecorder::VideoRecorder(BasePage& page, Ptr<DTOVideoRecorder> description)
+VideoRecorder::VideoRecorder(Page& page, Ptr<DTOVideoRecorder> description)
     : CameraItem(page, description) {
     if (description->getBackground()) {
         background = make<Sprite>(getPage(), description->getBackground());
@@ -46,7 +46,7 @@ VideoRecorder::VideoRecorder(BasePage& page, Ptr<DTOVideoRecorder> description)
     }
 }
 
-void VideoRecorder::startCamera(BasePage&) {
+void VideoRecorder::startCamera(Page&) {
     goToCamera();
     scheduleOnce("isSystemMute", 0, [](float) { PMAudioManager::sharedInstance().isSystemMute(); });
 }

@@ -14,7 +14,7 @@ namespace pagemoor {
 
 class VideoRecorderControls : public CameraControls {
 public:
-    VideoRecorderControls(BasePage& page, Ptr<DTOVideoRecorderControls> dto, bool hasFrontAndBackCamera);
+    VideoRecorderControls(Page& page, Ptr<DTOVideoRecorderControls> dto, bool hasFrontAndBackCamera);
     void setControlsState(EControlsState state) override;
     void setActive(bool active) override;
 
@@ -25,7 +25,7 @@ private:
 /// Lets the reader film, and watch the film in its place.
 class VideoRecorder : public CameraItem, public IHasCameraControls, public PMEventListener {
 public:
-    VideoRecorder(BasePage& page, Ptr<DTOVideoRecorder> dto);
+    VideoRecorder(Page& page, Ptr<DTOVideoRecorder> dto);
 
     // --- The buttons
     void callbackTakePhoto() override;
@@ -40,7 +40,7 @@ public:
     std::vector<PageItem*> getOrderedItems() override;
 
 protected:
-    void startCamera(BasePage& page) override;
+    void startCamera(Page& page) override;
     void stopCamera() override;
 
 private:

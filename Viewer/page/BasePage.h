@@ -4,13 +4,13 @@
 #include "DTO/book/DTOPageAttributes.h"
 #include "DTO/book/DTOSpriteSheet.h"
 #include "Viewer/book/Book.h"
+#include "Viewer/book/IdManager.h"
 #include "Viewer/item/PageItem.h"
-#include "Viewer/page/IdManager.h"
-#include "Viewer/page/PMCameraLayer.h"
-#include "engine/Director.h"
-#include "engine/Menu.h"
-#include "engine/Scene.h"
-#include "engine/Sprite.h"
+#include "Viewer/screen/PMCameraLayer.h"
+#include "engine/scene/Director.h"
+#include "engine/scene/Menu.h"
+#include "engine/scene/Scene.h"
+#include "engine/scene/Sprite.h"
 
 namespace pagemoor {
 

@@ -1,9 +1,11 @@
-#include "Viewer/page/ItemFactory.h"
+#include "Viewer/item/ItemFactory.h"
 
 #include "DTO/item.h"
 #include "DTO/util/AssertBox.h"
 #include "DTO/util/BookPlace.h"
 #include "DTO/widget.h"
+#include "Viewer/body/SpriteWithGravity.h"
+#include "Viewer/book/Page.h"
 #include "Viewer/book/ProductMonitor.h"
 #include "Viewer/control/CheckBox.h"
 #include "Viewer/control/Form.h"
@@ -24,6 +26,7 @@
 #include "Viewer/game/MemoryGame.h"
 #include "Viewer/game/RightWrongContainer.h"
 #include "Viewer/game/SevenDifferencesGame.h"
+#include "Viewer/game/SpriteFactory.h"
 #include "Viewer/game/StickerContainer.h"
 #include "Viewer/game/TargetSpriteContainer.h"
 #include "Viewer/game/puzzle/CodingPuzzle.h"
@@ -33,15 +36,7 @@
 #include "Viewer/game/quiz/Quiz.h"
 #include "Viewer/game/tune/GeniusGame.h"
 #include "Viewer/game/tune/Piano.h"
-#include "Viewer/item/Camera.h"
-#include "Viewer/item/ItemGroup.h"
-#include "Viewer/item/Line.h"
-#include "Viewer/item/PageItemBlock.h"
-#include "Viewer/item/Particles.h"
-#include "Viewer/item/Sprite3D.h"
-#include "Viewer/item/SpriteFactory.h"
-#include "Viewer/item/SpriteSquares.h"
-#include "Viewer/item/SpriteWithGravity.h"
+#include "Viewer/item/Kinds.h"
 #include "Viewer/media/BonjourClient.h"
 #include "Viewer/media/PageSelector.h"
 #include "Viewer/media/PhotoItem.h"
@@ -50,8 +45,13 @@
 #include "Viewer/media/SerialetNavigation.h"
 #include "Viewer/media/ShowLastPrintscreen.h"
 #include "Viewer/media/VideoRecorder.h"
-#include "Viewer/page/BasePage.h"
-#include "Viewer/page/Kinds.h"
+#include "Viewer/plain/Camera.h"
+#include "Viewer/plain/ItemGroup.h"
+#include "Viewer/plain/Line.h"
+#include "Viewer/plain/PageItemBlock.h"
+#include "Viewer/plain/Particles.h"
+#include "Viewer/plain/Sprite3D.h"
+#include "Viewer/plain/SpriteSquares.h"
 #include "Viewer/popup/PMPopupContainer.h"
 #include "Viewer/popup/ParentGatePopup.h"
 #include "Viewer/popup/RatePopup.h"
@@ -89,7 +89,7 @@ namespace {
 /// One kind of item.
 struct Kind {
     const RecordClass& (*description)();
-    Ptr<PageItem> (*create)(BasePage& page, const Ptr<DTOPageItem>& dto);
+    Ptr<PageItem> (*create)(Page& page, const Ptr<DTOPageItem>& dto);
     // What the makers of a book are told when nothing was built.
     const char* family = "";
     int line = 0;
@@ -97,7 +97,7 @@ struct Kind {
 
 template <class Item, class Dto>
 constexpr Kind kind() {
-    return {&Dto::recordClass, [](BasePage& page, const Ptr<DTOPageItem>& dto) -> Ptr<PageItem> {
+    return {&Dto::recordClass, [](Page& page, const Ptr<DTOPageItem>& dto) -> Ptr<PageItem> {
                 return make<Item>(page, static_cast<Dto*>(dto.get()));
             }};
 }
@@ -105,7 +105,7 @@ constexpr Kind kind() {
 /// Those that take more than a constructor.
 template <class Dto, auto create>
 constexpr Kind kind() {
-    return {&Dto::recordClass, [](BasePage& page, const Ptr<DTOPageItem>& dto) -> Ptr<PageItem> {
+    return {&Dto::recordClass, [](Page& page, const Ptr<DTOPageItem>& dto) -> Ptr<PageItem> {
                 return create(page, static_cast<Dto*>(dto.get()));
             }};
 }
@@ -113,11 +113,11 @@ constexpr Kind kind() {
 /// Items that only their owners build.
 template <class Dto>
 constexpr Kind notAlone(const char* family, int line) {
-    return {&Dto::recordClass, [](BasePage&, const Ptr<DTOPageItem>&) -> Ptr<PageItem> { return nullptr; },
+    return {&Dto::recordClass, [](Page&, const Ptr<DTOPageItem>&) -> Ptr<PageItem> { return nullptr; },
             family, line};
 }
 
-Ptr<PageItemBlock> block(BasePage& page, Ptr<DTOPageItemBlock> dto) {
+Ptr<PageItemBlock> block(Page& page, Ptr<DTOPageItemBlock> dto) {
     // A reader who comes back to a page goes on where it ended.
     bool fromBehind = page.getBook().isReachedFromBehind();
     return fromBehind ? make<PageItemBlock>(page, dto, PageItemBlock::lastBlock)
@@ -125,11 +125,11 @@ Ptr<PageItemBlock> block(BasePage& page, Ptr<DTOPageItemBlock> dto) {
 }
 
 /// Read as the reader has chosen.
-Ptr<TextWithNarration> narratedText(BasePage& page, Ptr<DTOTextWithNarration> dto) {
+Ptr<TextWithNarration> narratedText(Page& page, Ptr<DTOTextWithNarration> dto) {
     return TextWithNarration::textWithDTO(page, dto, page.getBook().getPageOptions().narration);
 }
 
-Ptr<TextWithNarration> narratedTextWithImages(BasePage& page, Ptr<DTOTextAndImageWithNarration> dto) {
+Ptr<TextWithNarration> narratedTextWithImages(Page& page, Ptr<DTOTextAndImageWithNarration> dto) {
     return TextAndImageWithNarration::textAndImageWithDTO(page, dto,
                                                           page.getBook().getPageOptions().narration);
 }
@@ -264,7 +264,7 @@ ItemFactory& ItemFactory::sharedInstance() {
     return factory;
 }
 
-Ptr<PageItem> ItemFactory::factoryPageItem(BasePage& page, const Ptr<DTOPageItem>& dto) {
+Ptr<PageItem> ItemFactory::factoryPageItem(Page& page, const Ptr<DTOPageItem>& dto) {
     if (!dto || !validateDTO(*dto)) return nullptr;
     BookPlace place(*dto);
     const Kind& kind = *findKind(kinds, *dto); // any item is a page item
@@ -277,7 +277,7 @@ Ptr<PageItem> ItemFactory::factoryPageItem(BasePage& page, const Ptr<DTOPageItem
     return nullptr;
 }
 
-Ptr<PageSelector> ItemFactory::factoryPageSelector(BasePage& page, const Ptr<DTOPageSelector>& dto,
+Ptr<PageSelector> ItemFactory::factoryPageSelector(Page& page, const Ptr<DTOPageSelector>& dto,
                                                    PageSelectorDelegate* delegate) {
     if (!dto || !isRightLanguage(*dto) || !isRightLocation(*dto)) return nullptr;
     return make<PageSelector>(page, dto, delegate);

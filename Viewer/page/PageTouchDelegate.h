@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Viewer/page/BasePage.h"
-#include "engine/Touch.h"
+#include "engine/scene/Touch.h"
 
 namespace pagemoor {
 

@@ -1,7 +1,7 @@
 #include "Viewer/page/RecordingPage.h"
 
 #include "Viewer/media/RecordingItem.h"
-#include "services/download/PMResourceManager.h"
+#include "services/shared/PMResourceManager.h"
 
 namespace pagemoor {
 

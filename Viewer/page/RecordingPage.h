@@ -3,7 +3,7 @@
 #include "DTO/media/DTORecordingPage.h"
 #include "Viewer/media/StoryRecorder.h"
 #include "Viewer/page/BookPage.h"
-#include "engine/Sprite.h"
+#include "engine/scene/Sprite.h"
 
 namespace pagemoor {
 

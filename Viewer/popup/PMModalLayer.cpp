@@ -4,7 +4,7 @@
 
 namespace pagemoor {
 
-PMModalLayer::PMModalLayer(BasePage& page, Ptr<DTOPMModalLayer> description, IPopupOwner* owner, Point place)
+PMModalLayer::PMModalLayer(Page& page, Ptr<DTOPMModalLayer> description, IPopupOwner* owner, Point place)
     : Sprite(page, std::move(description)), owner(owner) {
     setPosition(place);
     setOpacityOfLooks(0);

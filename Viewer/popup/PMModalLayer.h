@@ -1,7 +1,7 @@
 #pragma once
 
 #include "DTO/widget/DTOPMModalLayer.h"
-#include "Viewer/item/Sprite.h"
+#include "Viewer/plain/Sprite.h"
 #include "Viewer/popup/IPopupOwner.h"
 
 namespace pagemoor {
@@ -10,7 +10,7 @@ namespace pagemoor {
 /// it.
 class PMModalLayer : public Sprite {
 public:
-    PMModalLayer(BasePage& page, Ptr<DTOPMModalLayer> dto, IPopupOwner* owner, Point place);
+    PMModalLayer(Page& page, Ptr<DTOPMModalLayer> dto, IPopupOwner* owner, Point place);
 
     void appear();
     void fadeAway();

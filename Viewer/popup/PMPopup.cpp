@@ -1,10 +1,10 @@
 #include "Viewer/popup/PMPopup.h"
 
 #include "DTO/util/BookPlace.h"
-#include "Viewer/page/BasePage.h"
+#include "Viewer/book/Page.h"
 #include "Viewer/popup/PMPopupWindow.h"
 #include "platform/android/Analytics.h"
-#include "services/account/LoginHandler.h"
+#include "services/shared/LoginHandler.h"
 
 namespace pagemoor {
 
@@ -14,14 +14,14 @@ constexpr float smallestScale = 0.001f;
 
 } // namespace
 
-PMPopup::PMPopup(BasePage& page, Ptr<DTOPMPopup> description, IPopupOwner* owner, Point place,
+PMPopup::PMPopup(Page& page, Ptr<DTOPMPopup> description, IPopupOwner* owner, Point place,
                  Children children)
     : PageItemContainer(page, description), currentIndex(description->getOriginalPopupIndex()), owner(owner),
       closedPlace(place), state(description->getStartOpened() ? State::Open : State::Closed) {
     if (children == Children::Build) createPopup(*description);
     setPosition(place);
     if (isClosed()) setScale(description->getScaleWindow());
-    BasePage::setActiveItems(getChildren(), false);
+    Page::setActiveItems(getChildren(), false);
 }
 
 void PMPopup::createPopup(const DTOPMPopup& description) {
@@ -88,14 +88,14 @@ void PMPopup::changeCurrentPopup(int index) {
 }
 
 void PMPopup::putAwayCurrentWindow() {
-    BasePage::setActiveItems(currentWindow->getChildren(), false);
+    Page::setActiveItems(currentWindow->getChildren(), false);
     reorderChild(*currentWindow, 0);
     currentWindow->setVisible(false);
 }
 
 void PMPopup::popupChanged() {
     if (state != State::Open) return;
-    BasePage::setActiveItems(currentWindow->getChildren(), true);
+    Page::setActiveItems(currentWindow->getChildren(), true);
     reorderChild(*currentWindow, openDepth);
     currentWindow->changedWindow();
     tellOwner(&IPopupOwner::onPopupChanged);
@@ -123,7 +123,7 @@ void PMPopup::openWindow(float) {
 }
 
 void PMPopup::openedWindow() {
-    BasePage::setActiveItems(currentWindow->getChildren(), true);
+    Page::setActiveItems(currentWindow->getChildren(), true);
     tellOwner(&IPopupOwner::onPopupOpened);
     currentWindow->openedWindow();
 }
@@ -149,7 +149,7 @@ void PMPopup::closedWindow() {
     tellOwner(&IPopupOwner::onPopupClosed);
     currentWindow->closedWindow();
 
-    BasePage::setActiveItems(getChildren(), false);
+    Page::setActiveItems(getChildren(), false);
     putAwayCurrentWindow();
     makeCurrent(getDTOAs<DTOPMPopup>()->getOriginalPopupIndex());
     for (const auto& window : std::vector(windows)) window->restoreToOriginal();

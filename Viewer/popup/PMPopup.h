@@ -1,7 +1,7 @@
 #pragma once
 
 #include "DTO/widget/DTOPMPopup.h"
-#include "Viewer/item/PageItemContainer.h"
+#include "Viewer/plain/PageItemContainer.h"
 #include "Viewer/popup/IPopupOwner.h"
 
 namespace pagemoor {
@@ -15,7 +15,7 @@ class PMPopupWindow;
 class PMPopup : public PageItemContainer {
 public:
     /// `place` is where the closed popup waits, in its owner's space.
-    PMPopup(BasePage& page, Ptr<DTOPMPopup> dto, IPopupOwner* owner, Point place,
+    PMPopup(Page& page, Ptr<DTOPMPopup> dto, IPopupOwner* owner, Point place,
             Children windows = Children::Build);
 
     /// Seconds that opening and closing take.

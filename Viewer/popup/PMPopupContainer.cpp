@@ -1,6 +1,6 @@
 #include "Viewer/popup/PMPopupContainer.h"
 
-#include "Viewer/page/BasePage.h"
+#include "Viewer/book/Page.h"
 #include "Viewer/popup/PMPopup.h"
 #include "Viewer/popup/PMPopupDelegate.h"
 
@@ -14,7 +14,7 @@ bool isOpen(const Ptr<PMPopupDelegate>& opener) {
 
 } // namespace
 
-PMPopupContainer::PMPopupContainer(BasePage& page, Ptr<DTOPMPopupContainer> description)
+PMPopupContainer::PMPopupContainer(Page& page, Ptr<DTOPMPopupContainer> description)
     : PageItem(page, description) {
     for (const auto& opener : description->getPopupDelegate()) {
         openers.push_back(make<PMPopupDelegate>(getPage(), opener, this));
@@ -43,7 +43,7 @@ void PMPopupContainer::putBack(PMPopupDelegate& opener) {
 }
 
 void PMPopupContainer::reorder(int depth) {
-    if (getParent()) BasePage::setDepth(depth, *getParent(), *this);
+    if (getParent()) Page::setDepth(depth, *getParent(), *this);
 }
 
 std::vector<PageItem*> PMPopupContainer::getOrderedItems() {

@@ -10,7 +10,7 @@ class PMPopupDelegate;
 /// A group of buttons with popups, of which one is open at a time.
 class PMPopupContainer : public PageItem {
 public:
-    PMPopupContainer(BasePage& page, Ptr<DTOPMPopupContainer> dto);
+    PMPopupContainer(Page& page, Ptr<DTOPMPopupContainer> dto);
 
     /// Closes what is open; answers whether something was.
     bool checkStatusPopup();

@@ -1,14 +1,14 @@
 #include "Viewer/popup/PMPopupDelegate.h"
 
 #include "DTO/book/DTOOffsetByResolution.h"
-#include "Viewer/page/PMWindowHelper.h"
 #include "Viewer/popup/PMModalLayer.h"
 #include "Viewer/popup/PMPopup.h"
 #include "Viewer/popup/PMPopupContainer.h"
+#include "Viewer/screen/PMWindowHelper.h"
 
 namespace pagemoor {
 
-PMPopupDelegate::PMPopupDelegate(BasePage& page, Ptr<DTOPMPopupDelegate> description,
+PMPopupDelegate::PMPopupDelegate(Page& page, Ptr<DTOPMPopupDelegate> description,
                                  PMPopupContainer* container, Popup build)
     : BaseButton(page, description), container(container),
       openPlace(description->getMoveToX(), description->getMoveToY()) {

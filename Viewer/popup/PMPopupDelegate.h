@@ -1,7 +1,7 @@
 #pragma once
 
 #include "DTO/widget/DTOPMPopupDelegate.h"
-#include "Viewer/control/BaseButton.h"
+#include "Viewer/plain/BaseButton.h"
 #include "Viewer/popup/IPopupOwner.h"
 
 namespace pagemoor {
@@ -15,7 +15,7 @@ class PMPopupContainer;
 class PMPopupDelegate : public BaseButton, public IPopupOwner {
 public:
     enum class Popup { Build, Leave };
-    PMPopupDelegate(BasePage& page, Ptr<DTOPMPopupDelegate> dto, PMPopupContainer* container,
+    PMPopupDelegate(Page& page, Ptr<DTOPMPopupDelegate> dto, PMPopupContainer* container,
                     Popup popup = Popup::Build);
     ~PMPopupDelegate() override;
 

@@ -5,7 +5,7 @@
 
 namespace pagemoor {
 
-PMPopupNavigation::PMPopupNavigation(BasePage& page, Ptr<DTOPMPopupNavigation> description,
+PMPopupNavigation::PMPopupNavigation(Page& page, Ptr<DTOPMPopupNavigation> description,
                                      PMPopupWindow& window)
     : BaseButton(page, std::move(description)), window(&window) {}
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "DTO/widget/DTOPMPopupNavigation.h"
-#include "Viewer/control/BaseButton.h"
+#include "Viewer/plain/BaseButton.h"
 
 namespace pagemoor {
 
@@ -10,7 +10,7 @@ class PMPopupWindow;
 /// Leads from one window of a popup to another as soon as it is touched.
 class PMPopupNavigation : public BaseButton {
 public:
-    PMPopupNavigation(BasePage& page, Ptr<DTOPMPopupNavigation> dto, PMPopupWindow& window);
+    PMPopupNavigation(Page& page, Ptr<DTOPMPopupNavigation> dto, PMPopupWindow& window);
 
     bool pageitemOnTouchBegan(Point point) override;
 

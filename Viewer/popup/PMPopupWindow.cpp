@@ -6,7 +6,7 @@
 
 namespace pagemoor {
 
-PMPopupWindow::PMPopupWindow(BasePage& page, Ptr<DTOPMPopupWindow> description, PMPopup& popup,
+PMPopupWindow::PMPopupWindow(Page& page, Ptr<DTOPMPopupWindow> description, PMPopup& popup,
                              Children children)
     : PageItemContainer(page, description, children), popup(&popup) {
     for (const auto& navigation : description->getPopupNavigations())

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "DTO/widget/DTOPMPopupWindow.h"
-#include "Viewer/item/PageItemContainer.h"
+#include "Viewer/plain/PageItemContainer.h"
 #include "Viewer/popup/IPopupItem.h"
 
 namespace pagemoor {
@@ -12,7 +12,7 @@ class PMPopup;
 /// lead to its other windows.
 class PMPopupWindow : public PageItemContainer {
 public:
-    PMPopupWindow(BasePage& page, Ptr<DTOPMPopupWindow> dto, PMPopup& popup,
+    PMPopupWindow(Page& page, Ptr<DTOPMPopupWindow> dto, PMPopup& popup,
                   Children children = Children::Build);
 
     /// Null when the window has outlived its popup.

@@ -1,17 +1,17 @@
 #include "Viewer/popup/ParentGatePopup.h"
 
-#include "Viewer/page/BasePage.h"
+#include "Viewer/book/Page.h"
 #include "utility/Log.h"
 
 namespace pagemoor {
 
-ParentGatePopup::ParentGatePopup(BasePage& page, Ptr<DTOParentGatePopup> description)
+ParentGatePopup::ParentGatePopup(Page& page, Ptr<DTOParentGatePopup> description)
     : SinglePMPopupDelegate(page, std::move(description)) {
     // Open gates are placed against a box of this size.
     setContentSize({20, 20});
 }
 
-bool ParentGatePopup::show(const BasePage& page, const std::string& gateId,
+bool ParentGatePopup::show(const Page& page, const std::string& gateId,
                            IParentalControlDelegate* waiting) {
     auto* gate = gateId.empty() ? nullptr : dynamic_cast<ParentGatePopup*>(page.findItem(gateId));
     if (gate) gate->show(waiting);

@@ -9,10 +9,10 @@ namespace pagemoor {
 /// and lets the press count when that is right. However else it closes, the press is forgotten.
 class ParentGatePopup : public SinglePMPopupDelegate {
 public:
-    ParentGatePopup(BasePage& page, Ptr<DTOParentGatePopup> dto);
+    ParentGatePopup(Page& page, Ptr<DTOParentGatePopup> dto);
 
     /// False when the page has no gate with that id: then nothing keeps the press from counting.
-    static bool show(const BasePage& page, const std::string& gateId, IParentalControlDelegate* waiting);
+    static bool show(const Page& page, const std::string& gateId, IParentalControlDelegate* waiting);
     void show(IParentalControlDelegate* waiting);
     void hide(bool success);
 

@@ -1,7 +1,7 @@
 #include "Viewer/popup/RatePopup.h"
 
 #include "Viewer/popup/ParentGatePopup.h"
-#include "services/AppiraterInterface.h"
+#include "services/shared/AppiraterInterface.h"
 
 namespace pagemoor {
 

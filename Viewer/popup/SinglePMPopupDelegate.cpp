@@ -4,7 +4,7 @@
 
 namespace pagemoor {
 
-SinglePMPopupDelegate::SinglePMPopupDelegate(BasePage& page, Ptr<DTOSinglePMPopupDelegate> description,
+SinglePMPopupDelegate::SinglePMPopupDelegate(Page& page, Ptr<DTOSinglePMPopupDelegate> description,
                                              PMPopupContainer* container)
     : PMPopupDelegate(page, std::move(description), container) {}
 

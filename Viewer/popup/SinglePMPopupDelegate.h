@@ -8,7 +8,7 @@ namespace pagemoor {
 /// A button with a popup that stands on the page by itself.
 class SinglePMPopupDelegate : public PMPopupDelegate {
 public:
-    SinglePMPopupDelegate(BasePage& page, Ptr<DTOSinglePMPopupDelegate> dto,
+    SinglePMPopupDelegate(Page& page, Ptr<DTOSinglePMPopupDelegate> dto,
                           PMPopupContainer* container = nullptr);
 
     virtual void openOrClosePopup();

@@ -6,7 +6,7 @@
 
 namespace pagemoor {
 
-ItemScroll::ItemScroll(BasePage& page, Ptr<DTOItemScroll> dto)
+ItemScroll::ItemScroll(Page& page, Ptr<DTOItemScroll> dto)
     : PageItemContainer(page, dto), viewSize{float(dto->getScrollWidth()), float(dto->getScrollHeight())},
       itemWidth(dto->getItemWidth()), itemHeight(dto->getItemHeight()),
       itemOffset(float(dto->getItemOffset())),

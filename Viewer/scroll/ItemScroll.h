@@ -1,11 +1,11 @@
 #pragma once
 
 #include "DTO/widget/DTOItemScroll.h"
-#include "Viewer/item/PageItemContainer.h"
+#include "Viewer/plain/PageItemContainer.h"
 #include "Viewer/popup/IPopupItem.h"
 #include "Viewer/scroll/ItemScrollBar.h"
 #include "Viewer/scroll/PositionIndicator.h"
-#include "engine/ScrollView.h"
+#include "engine/scene/ScrollView.h"
 
 namespace pagemoor {
 
@@ -14,7 +14,7 @@ namespace pagemoor {
 /// strip is.
 class ItemScroll : public PageItemContainer, public IScrollable, public IPopupItem {
 public:
-    ItemScroll(BasePage& page, Ptr<DTOItemScroll> dto);
+    ItemScroll(Page& page, Ptr<DTOItemScroll> dto);
 
     // --- The strip
     using PageItemContainer::addChild;

@@ -4,7 +4,7 @@
 
 namespace pagemoor {
 
-ItemScrollBar::ItemScrollBar(BasePage& page, Ptr<DTOItemScrollBar> dto, ItemScroll* strip)
+ItemScrollBar::ItemScrollBar(Page& page, Ptr<DTOItemScrollBar> dto, ItemScroll* strip)
     : SlidingSprite(page, dto), strip(strip) {}
 
 void ItemScrollBar::follow(float way) {

@@ -3,7 +3,7 @@
 #include "DTO/widget/DTOItemScrollBar.h"
 #include "Viewer/scroll/Scroll.h"
 #include "Viewer/scroll/SlidingSprite.h"
-#include "engine/Glide.h"
+#include "engine/scene/Glide.h"
 
 namespace pagemoor {
 
@@ -13,7 +13,7 @@ class ItemScroll;
 /// on a page without a strip it only moves.
 class ItemScrollBar : public SlidingSprite, public IScrollable {
 public:
-    ItemScrollBar(BasePage& page, Ptr<DTOItemScrollBar> dto, ItemScroll* strip = nullptr);
+    ItemScrollBar(Page& page, Ptr<DTOItemScrollBar> dto, ItemScroll* strip = nullptr);
 
     /// The strip went `way` by itself.
     void follow(float way);

@@ -14,7 +14,7 @@ constexpr float descent = 10;
 class ScrolledText : public Text {
 public:
     using Text::Text;
-    static Ptr<Text> textWithDTO(BasePage& page, Ptr<DTOText> description) {
+    static Ptr<Text> textWithDTO(Page& page, Ptr<DTOText> description) {
         return build<ScrolledText>(page, std::move(description));
     }
     bool getActive() override { return false; }
@@ -24,7 +24,7 @@ public:
 
 // --- The text
 
-PopupText::PopupText(BasePage& page, Ptr<DTOPopupText> dto)
+PopupText::PopupText(Page& page, Ptr<DTOPopupText> dto)
     : PageItem(page, dto), visibleRange(dto->getVisibleRange()) {
     if (auto description = dto->getText()) {
         text = ScrolledText::textWithDTO(getPage(), description);
@@ -119,7 +119,7 @@ void PopupText::update(float dt) {
 
 // --- The bar
 
-ScrollBar::ScrollBar(BasePage& page, Ptr<DTOScrollBar> dto, PopupText* text)
+ScrollBar::ScrollBar(Page& page, Ptr<DTOScrollBar> dto, PopupText* text)
     : SlidingSprite(page, dto), text(text) {}
 
 bool ScrollBar::pageitemOnTouchBegan(Point point) {
@@ -139,7 +139,7 @@ void ScrollBar::onTouchMoved(Point point) {
 
 // --- Both
 
-PMDescription::PMDescription(BasePage& page, Ptr<DTOPMDescription> dto) : PageItem(page, dto) {
+PMDescription::PMDescription(Page& page, Ptr<DTOPMDescription> dto) : PageItem(page, dto) {
     if (auto description = dto->getPopupText()) {
         popupText = make<PopupText>(getPage(), description);
         popupText->setPosition({0, 0});

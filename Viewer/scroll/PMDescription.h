@@ -5,7 +5,7 @@
 #include "DTO/widget/DTOScrollBar.h"
 #include "Viewer/scroll/SlidingSprite.h"
 #include "Viewer/text/Text.h"
-#include "engine/Glide.h"
+#include "engine/scene/Glide.h"
 
 #include <optional>
 
@@ -16,7 +16,7 @@ class ScrollBar;
 /// A text that scrolls up and down behind a band. Its words fade where they leave the band.
 class PopupText : public PageItem {
 public:
-    PopupText(BasePage& page, Ptr<DTOPopupText> dto);
+    PopupText(Page& page, Ptr<DTOPopupText> dto);
 
     /// Null when the description has none.
     Text* getText() const { return text.get(); }
@@ -58,7 +58,7 @@ private:
 
 class ScrollBar : public SlidingSprite {
 public:
-    ScrollBar(BasePage& page, Ptr<DTOScrollBar> dto, PopupText* text);
+    ScrollBar(Page& page, Ptr<DTOScrollBar> dto, PopupText* text);
 
     bool pageitemOnTouchBegan(Point point) override;
     void onTouchMoved(Point point) override;
@@ -70,7 +70,7 @@ private:
 /// A text that may be longer than its room, with a bar that shows where one is in it.
 class PMDescription : public PageItem {
 public:
-    PMDescription(BasePage& page, Ptr<DTOPMDescription> dto);
+    PMDescription(Page& page, Ptr<DTOPMDescription> dto);
 
     /// Null when the description has none.
     PopupText* getPopupText() const { return popupText.get(); }

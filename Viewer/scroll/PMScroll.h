@@ -3,8 +3,8 @@
 #include "DTO/motion/DTOPMHorizontalScroll.h"
 #include "DTO/motion/DTOPMScroll.h"
 #include "DTO/motion/DTOPMVerticalScroll.h"
-#include "Viewer/touch/OnTouchMove.h"
-#include "engine/Glide.h"
+#include "Viewer/item/OnTouchMove.h"
+#include "engine/scene/Glide.h"
 
 namespace pagemoor {
 

@@ -4,7 +4,7 @@
 
 namespace pagemoor {
 
-PMScrollBar::PMScrollBar(BasePage& page, Ptr<DTOPMScrollBar> dto, PMScrollContainer& container)
+PMScrollBar::PMScrollBar(Page& page, Ptr<DTOPMScrollBar> dto, PMScrollContainer& container)
     : SlidingSprite(page, dto), container(&container) {}
 
 bool PMScrollBar::pageitemOnTouchBegan(Point point) {

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "DTO/widget/DTOPMScrollBar.h"
+#include "Viewer/item/PanHold.h"
 #include "Viewer/scroll/SlidingSprite.h"
-#include "Viewer/touch/PanHold.h"
 
 namespace pagemoor {
 
@@ -11,7 +11,7 @@ class PMScrollContainer;
 /// Moves as its container's items do, the other way, and drags them.
 class PMScrollBar : public SlidingSprite {
 public:
-    PMScrollBar(BasePage& page, Ptr<DTOPMScrollBar> dto, PMScrollContainer& container);
+    PMScrollBar(Page& page, Ptr<DTOPMScrollBar> dto, PMScrollContainer& container);
 
     void setEnabled(bool e) { enabled = e; }
 

@@ -1,10 +1,10 @@
 #include "Viewer/scroll/PMScrollContainer.h"
 
-#include "Viewer/item/ContentClip.h"
+#include "Viewer/item/InteractivityDelegate.h"
+#include "Viewer/plain/ContentClip.h"
 #include "Viewer/scroll/PMScroll.h"
-#include "Viewer/touch/InteractivityDelegate.h"
-#include "engine/Director.h"
-#include "engine/Scheduler.h"
+#include "engine/scene/Director.h"
+#include "engine/scene/Scheduler.h"
 #include "utility/Log.h"
 
 namespace pagemoor {
@@ -25,7 +25,7 @@ PMScrollContainer::ScrollType typeOf(const Ptr<DTOTouchMove>& touchMove) {
 
 } // namespace
 
-PMScrollContainer::PMScrollContainer(BasePage& page, Ptr<DTOPMScrollContainer> dto)
+PMScrollContainer::PMScrollContainer(Page& page, Ptr<DTOPMScrollContainer> dto)
     : PageItemContainer(page, dto), viewSize{float(dto->getViewWidth()), float(dto->getViewHeight())},
       scrollType(typeOf(dto->getDtoTouchMove())) {
     setContentSize(viewSize);

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "DTO/widget/DTOPMScrollContainer.h"
-#include "Viewer/item/PageItemContainer.h"
+#include "Viewer/plain/PageItemContainer.h"
 #include "Viewer/popup/IPopupItem.h"
 #include "Viewer/scroll/PMScrollBar.h"
 
@@ -19,7 +19,7 @@ class PMScrollContainer : public PageItemContainer,
                           public ScrollOwner,
                           public IPopupItem {
 public:
-    PMScrollContainer(BasePage& page, Ptr<DTOPMScrollContainer> dto);
+    PMScrollContainer(Page& page, Ptr<DTOPMScrollContainer> dto);
 
     // --- What is scrolled
     void addPageItem(Ptr<PageItem> item) { addItemList({std::move(item)}); }

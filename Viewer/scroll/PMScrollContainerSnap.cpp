@@ -10,7 +10,7 @@ constexpr float snapSeconds = 0.25f;
 
 } // namespace
 
-PMScrollContainerSnap::PMScrollContainerSnap(BasePage& page, Ptr<DTOPMScrollContainerSnap> dto)
+PMScrollContainerSnap::PMScrollContainerSnap(Page& page, Ptr<DTOPMScrollContainerSnap> dto)
     : PMScrollContainer(page, dto), scaleUpRadius(dto->getScaleUpRadius()),
       scaleUpPercentage(dto->getScaleUpPercentage()) {
     if (auto indicator = dto->getPositionIndicator()) {

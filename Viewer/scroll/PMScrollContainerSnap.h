@@ -10,7 +10,7 @@ namespace pagemoor {
 /// show which one is there.
 class PMScrollContainerSnap : public PMScrollContainer {
 public:
-    PMScrollContainerSnap(BasePage& page, Ptr<DTOPMScrollContainerSnap> dto);
+    PMScrollContainerSnap(Page& page, Ptr<DTOPMScrollContainerSnap> dto);
 
     void addItemList(const std::vector<Ptr<PageItem>>& list) override;
     void clear() override;

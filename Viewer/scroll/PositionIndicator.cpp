@@ -1,8 +1,8 @@
 #include "Viewer/scroll/PositionIndicator.h"
 
-#include "Viewer/item/ContentClip.h"
+#include "Viewer/plain/ContentClip.h"
 #include "Viewer/scroll/PMScrollContainer.h"
-#include "services/download/PMResourceManager.h"
+#include "services/shared/PMResourceManager.h"
 
 namespace pagemoor {
 
@@ -15,7 +15,7 @@ Ptr<engine::SpriteFrame> load(const std::string& image) {
 
 } // namespace
 
-PositionIndicator::PositionIndicator(BasePage& page, Ptr<DTOPositionIndicator> dto)
+PositionIndicator::PositionIndicator(Page& page, Ptr<DTOPositionIndicator> dto)
     : PageItemContainer(page, dto), filled(load(dto->getFilledImage())),
       unfilled(load(dto->getUnfilledImage())) {}
 

@@ -1,15 +1,15 @@
 #pragma once
 
 #include "DTO/widget/DTOPositionIndicator.h"
-#include "Viewer/item/PageItemContainer.h"
-#include "engine/Sprite.h"
+#include "Viewer/plain/PageItemContainer.h"
+#include "engine/scene/Sprite.h"
 
 namespace pagemoor {
 
 /// A row of dots, one for each item of a scroll container; the one for the item in the middle is filled.
 class PositionIndicator : public PageItemContainer {
 public:
-    PositionIndicator(BasePage& page, Ptr<DTOPositionIndicator> dto);
+    PositionIndicator(Page& page, Ptr<DTOPositionIndicator> dto);
 
     void setNumberOfItems(int count);
     void setSelectedItem(int index);

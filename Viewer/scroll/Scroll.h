@@ -1,7 +1,7 @@
 #pragma once
 
 #include "DTO/motion/DTOScroll.h"
-#include "Viewer/touch/OnTouchMove.h"
+#include "Viewer/item/OnTouchMove.h"
 
 namespace pagemoor {
 

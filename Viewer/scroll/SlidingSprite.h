@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Viewer/item/Sprite.h"
+#include "Viewer/plain/Sprite.h"
 #include "Viewer/touch/Limits.h"
 
 namespace pagemoor {
@@ -15,7 +15,7 @@ public:
 
 protected:
     template <class Description>
-    SlidingSprite(BasePage& page, const Ptr<Description>& dto) : Sprite(page, dto), limits(*dto) {}
+    SlidingSprite(Page& page, const Ptr<Description>& dto) : Sprite(page, dto), limits(*dto) {}
     const PlaneLimits& getLimits() const { return limits; }
     bool forwardsDrags() const override { return false; }
     bool scrollsByDrags() const override { return true; }

@@ -1,8 +1,8 @@
 #include "Viewer/store/BookshelfContainer.h"
 
 #include "DTO/util/AssertBox.h"
-#include "Viewer/page/BasePage.h"
-#include "Viewer/page/ItemFactory.h"
+#include "Viewer/book/Page.h"
+#include "Viewer/item/ItemFactory.h"
 #include "services/catalogue/DBResponseManager.h"
 #include "services/catalogue/WSProductInterface.h"
 #include "services/purchase/InAppPurchaseInterface.h"
@@ -21,7 +21,7 @@ constexpr std::size_t columnsOfVertical = 6;
 
 // --- The titles of a row
 
-ScrollContainer::ScrollContainer(BasePage& page, Ptr<DTOScrollContainer> dto, BookshelfScroll& scroll)
+ScrollContainer::ScrollContainer(Page& page, Ptr<DTOScrollContainer> dto, BookshelfScroll& scroll)
     : PageItemContainer(page, std::move(dto)), scroll(&scroll) {
     scheduleOnce("populate", 0, [](float) { WSProductInterface::getSingleProductList(); });
 }
@@ -88,7 +88,7 @@ void ScrollContainer::updateItem() {
 
 // --- A row
 
-BookshelfScroll::BookshelfScroll(BasePage& page, Ptr<DTOBookshelfScroll> description)
+BookshelfScroll::BookshelfScroll(Page& page, Ptr<DTOBookshelfScroll> description)
     : PageItemContainer(page, description), horizontal(description->getScrollType() != "Vertical"),
       circulates(description->getCirculate()), inertia(description->getEnableInertia()) {
     if (horizontal && description->getScrollType() != "Horizontal")
@@ -202,7 +202,7 @@ void BookshelfScroll::update(float dt) {
 
 // --- The frame
 
-BookshelfContainer::BookshelfContainer(BasePage& page, Ptr<DTOBookshelfContainer> description)
+BookshelfContainer::BookshelfContainer(Page& page, Ptr<DTOBookshelfContainer> description)
     : PageItemContainer(page, description),
       texts(page, description->getConnectionErrorTextId(),
             ItemFactory::sharedInstance().factoryPageItem(getPage(), description->getLoadingText())) {
@@ -217,7 +217,7 @@ BookshelfContainer::BookshelfContainer(BasePage& page, Ptr<DTOBookshelfContainer
 }
 
 void BookshelfContainer::reorderContainer(int depth) {
-    if (getParent()) BasePage::setDepth(depth, *getParent(), *this);
+    if (getParent()) Page::setDepth(depth, *getParent(), *this);
 }
 
 bool BookshelfContainer::wasTouched() {

@@ -3,10 +3,10 @@
 #include "DTO/store/DTOBookshelfContainer.h"
 #include "DTO/store/DTOBookshelfScroll.h"
 #include "DTO/store/DTOScrollContainer.h"
-#include "Viewer/item/IUpdateable.h"
 #include "Viewer/store/BookshelfScrollItem.h"
-#include "engine/Glide.h"
-#include "services/NetworkStatusInterface.h"
+#include "Viewer/store/IUpdateable.h"
+#include "engine/scene/Glide.h"
+#include "services/shared/NetworkStatusInterface.h"
 
 /// The store front in another form: rows of titles, each of which a finger moves by itself.
 namespace pagemoor {
@@ -20,7 +20,7 @@ class ScrollContainer : public PageItemContainer,
                         public IUpdateable,
                         public PMRequestListener {
 public:
-    ScrollContainer(BasePage& page, Ptr<DTOScrollContainer> dto, BookshelfScroll& scroll);
+    ScrollContainer(Page& page, Ptr<DTOScrollContainer> dto, BookshelfScroll& scroll);
 
     const std::vector<Ptr<BookshelfScrollItem>>& getTitles() const { return titles; }
     bool wasTouched() override;
@@ -41,7 +41,7 @@ private:
 /// go.
 class BookshelfScroll : public PageItemContainer, public ScrollOwner {
 public:
-    BookshelfScroll(BasePage& page, Ptr<DTOBookshelfScroll> dto);
+    BookshelfScroll(Page& page, Ptr<DTOBookshelfScroll> dto);
 
     bool isHorizontal() const { return horizontal; }
     /// Null when the description has none.
@@ -83,7 +83,7 @@ private:
 /// The frame around the rows.
 class BookshelfContainer : public PageItemContainer {
 public:
-    BookshelfContainer(BasePage& page, Ptr<DTOBookshelfContainer> dto);
+    BookshelfContainer(Page& page, Ptr<DTOBookshelfContainer> dto);
 
     ListTexts& getTexts() { return texts; }
     /// Moves a row in front of the others, or behind them.

@@ -1,17 +1,17 @@
 #include "Viewer/store/BookshelfItem.h"
 
+#include "Viewer/book/Page.h"
 #include "Viewer/book/ProductManager.h"
 #include "Viewer/control/MenuOptions.h"
-#include "Viewer/page/BasePage.h"
 #include "Viewer/store/Vuruzuzor.h"
 #include "platform/android/Analytics.h"
-#include "services/StandaloneProductHandlerInterface.h"
-#include "services/StoreMessages.h"
 #include "services/catalogue/DBResponseManager.h"
 #include "services/catalogue/TitlePaths.h"
 #include "services/catalogue/WSProductInterface.h"
-#include "services/download/PMResourceManager.h"
 #include "services/preferences/UserPreferencesController.h"
+#include "services/shared/PMResourceManager.h"
+#include "services/shared/StandaloneProductHandlerInterface.h"
+#include "services/shared/StoreMessages.h"
 
 namespace pagemoor {
 
@@ -25,7 +25,7 @@ bool isOnline() { return NetworkStatusInterface::sharedInstance().isReachable();
 
 } // namespace
 
-BookshelfItem::BookshelfItem(BasePage& page, Ptr<DTOBookshelfItem> look, Ptr<DTOBSProduct> title)
+BookshelfItem::BookshelfItem(Page& page, Ptr<DTOBookshelfItem> look, Ptr<DTOBSProduct> title)
     : PageItemContainer(page, look), product(std::move(title)) {
     setVisible(false);
     setContentSize({float(look->getItemWidth()), float(look->getItemHeight())});
@@ -158,7 +158,7 @@ void BookshelfItem::loadBook() {
     setActive(false);
     if (ProductManager::sharedInstance().openTitle(getResourcesPath() + "book.plist", product->bundleName,
                                                    product->productId)) {
-        getPage().getBook().setOptionsNarration(ENarration::File);
+        getBook().setOptionsNarration(ENarration::File);
         MenuOptions::resetNarrationOption();
         return;
     }
@@ -202,7 +202,7 @@ void BookshelfItem::showProgress(const TitleDownload& title) {
     if (percentage && std::exchange(shownPercent, percent) != percent)
         percentage->updateText(percent < 100
                                    ? std::to_string(percent) + '%'
-                                   : getPage().getBook().getTextDictionaryLang()->getInstallingMessage());
+                                   : getBook().getTextDictionaryLang()->getInstallingMessage());
 }
 
 /// In the upper right corner of the cover.

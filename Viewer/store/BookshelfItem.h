@@ -1,7 +1,7 @@
 #pragma once
 
 #include "DTO/store/DTOBookshelfItem.h"
-#include "Viewer/item/PageItemContainer.h"
+#include "Viewer/plain/PageItemContainer.h"
 #include "Viewer/store/StoreSigns.h"
 #include "Viewer/text/Text.h"
 #include "Viewer/window/PowerGraph.h"
@@ -20,7 +20,7 @@ class BookshelfItem : public PageItemContainer,
                       public PMRequestListener,
                       public PMEventListener {
 public:
-    BookshelfItem(BasePage& page, Ptr<DTOBookshelfItem> look, Ptr<DTOBSProduct> product);
+    BookshelfItem(Page& page, Ptr<DTOBookshelfItem> look, Ptr<DTOBSProduct> product);
 
     const Ptr<DTOBSProduct>& getProduct() const { return product; }
     /// How many titles stand before it. Their covers come first.

@@ -1,7 +1,7 @@
 #include "Viewer/store/BookshelfPopupController.h"
 
-#include "Viewer/page/BasePage.h"
-#include "Viewer/page/ItemFactory.h"
+#include "Viewer/book/Page.h"
+#include "Viewer/item/ItemFactory.h"
 #include "Viewer/store/Vuruzuzor.h"
 #include "platform/android/Analytics.h"
 
@@ -16,7 +16,7 @@ Ptr<DTOBSProduct> current;
 
 } // namespace
 
-BookshelfPopupController::BookshelfPopupController(BasePage& page, Ptr<DTOBookshelfPopupController> dto)
+BookshelfPopupController::BookshelfPopupController(Page& page, Ptr<DTOBookshelfPopupController> dto)
     : PMPopupDelegate(page, std::move(dto), nullptr, Popup::Leave) {
     if (releasedImage) releasedImage->setVisible(false);
     setActive(false);
@@ -71,7 +71,7 @@ void BookshelfPopupController::onProductListChanged() { current = nullptr; }
 
 // --- The popup
 
-BookshelfPopup::BookshelfPopup(BasePage& page, Ptr<DTOPMPopup> description, IPopupOwner* owner, Point place,
+BookshelfPopup::BookshelfPopup(Page& page, Ptr<DTOPMPopup> description, IPopupOwner* owner, Point place,
                                std::optional<std::size_t> onlyWindow)
     : PMPopup(page, description, owner, place, Children::Leave) {
     auto windows = description->getPopupWindows();
@@ -80,7 +80,7 @@ BookshelfPopup::BookshelfPopup(BasePage& page, Ptr<DTOPMPopup> description, IPop
         if (onlyWindow.value_or(i) == i && ItemFactory::sharedInstance().isRightLanguage(*window))
             addWindow(make<BookshelfPopupWindow>(getPage(), window, *this, current));
     }
-    BasePage::setActiveItems(getChildren(), false);
+    Page::setActiveItems(getChildren(), false);
 }
 
 bool BookshelfPopup::updatePopupContent() const {
@@ -99,7 +99,7 @@ void BookshelfPopup::endPopupEvent() {
         FlurryAnalytics::logEvent("pop_purchase_end", false);
 }
 
-BookshelfPopupWindow::BookshelfPopupWindow(BasePage& page, Ptr<DTOPMPopupWindow> description, PMPopup& popup,
+BookshelfPopupWindow::BookshelfPopupWindow(Page& page, Ptr<DTOPMPopupWindow> description, PMPopup& popup,
                                            Ptr<DTOBSProduct> title)
     : PMPopupWindow(page, description, popup, Children::Leave), product(std::move(title)) {
     for (auto& item : Vuruzuzor::factoryItems(getPage(), description->getItems(), product))

@@ -19,7 +19,7 @@ class BookshelfPopupController : public PMPopupDelegate,
                                  public PMRequestListener,
                                  public InAppPurchaseEventListener {
 public:
-    BookshelfPopupController(BasePage& page, Ptr<DTOBookshelfPopupController> dto);
+    BookshelfPopupController(Page& page, Ptr<DTOBookshelfPopupController> dto);
 
     /// The title that the popup is about, or null.
     static const Ptr<DTOBSProduct>& getProductDTO();
@@ -43,7 +43,7 @@ private:
 class BookshelfPopup : public PMPopup {
 public:
     /// With one of the described windows, or all that are in the reader's language.
-    BookshelfPopup(BasePage& page, Ptr<DTOPMPopup> dto, IPopupOwner* owner, Point place,
+    BookshelfPopup(Page& page, Ptr<DTOPMPopup> dto, IPopupOwner* owner, Point place,
                    std::optional<std::size_t> onlyWindow);
 
     /// Whether the open window has anything to tell about the title.
@@ -57,7 +57,7 @@ protected:
 /// A window whose items know the title.
 class BookshelfPopupWindow : public PMPopupWindow {
 public:
-    BookshelfPopupWindow(BasePage& page, Ptr<DTOPMPopupWindow> dto, PMPopup& popup,
+    BookshelfPopupWindow(Page& page, Ptr<DTOPMPopupWindow> dto, PMPopup& popup,
                          Ptr<DTOBSProduct> product);
 
     bool updateContent() const { return product && product->details; }

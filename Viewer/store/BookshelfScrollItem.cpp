@@ -1,20 +1,20 @@
 #include "Viewer/store/BookshelfScrollItem.h"
 
+#include "Viewer/book/Page.h"
 #include "Viewer/book/PagesAhead.h"
-#include "Viewer/page/BasePage.h"
 #include "Viewer/store/BookshelfPopupController.h"
 #include "Viewer/store/Vuruzuzor.h"
-#include "engine/Files.h"
-#include "services/NetworkStatusInterface.h"
-#include "services/ProductHandlerInterface.h"
-#include "services/RunningBook.h"
-#include "services/StoreMessages.h"
+#include "engine/system/Files.h"
 #include "services/catalogue/DBResponseManager.h"
 #include "services/catalogue/TitlePaths.h"
 #include "services/catalogue/WSProductInterface.h"
 #include "services/download/DownloadManager.h"
-#include "services/download/PMResourceManager.h"
 #include "services/preferences/UserPreferencesController.h"
+#include "services/purchase/ProductHandlerInterface.h"
+#include "services/shared/NetworkStatusInterface.h"
+#include "services/shared/PMResourceManager.h"
+#include "services/shared/RunningBook.h"
+#include "services/shared/StoreMessages.h"
 #include "utility/Clock.h"
 
 namespace pagemoor {
@@ -28,7 +28,7 @@ constexpr std::int64_t pressTime = 40'000, markTime = 800'000;
 
 } // namespace
 
-BookshelfScrollItem::BookshelfScrollItem(BasePage& page, Ptr<DTOBookshelfScrollItem> look,
+BookshelfScrollItem::BookshelfScrollItem(Page& page, Ptr<DTOBookshelfScrollItem> look,
                                          Ptr<DTOBSProduct> product)
     : BookshelfItem(page, std::move(look), std::move(product)) {}
 

@@ -19,7 +19,7 @@ enum class EStripe { None, Get, Update, Play, Soon };
 /// that cannot be had yet opens a popup that tells about it.
 class BookshelfScrollItem : public BookshelfItem {
 public:
-    BookshelfScrollItem(BasePage& page, Ptr<DTOBookshelfScrollItem> look, Ptr<DTOBSProduct> product);
+    BookshelfScrollItem(Page& page, Ptr<DTOBookshelfScrollItem> look, Ptr<DTOBSProduct> product);
 
     /// What is on the device is shown before the list of the store is here.
     static BSProducts leaveOutShown(BSProducts products, const std::vector<Ptr<BookshelfScrollItem>>& shown);
@@ -77,7 +77,7 @@ private:
 /// A title of the `OfflineBookshelf`. It is always there.
 class OfflineBookshelfItem : public BookshelfScrollItem {
 public:
-    OfflineBookshelfItem(BasePage& page, Ptr<DTOBookshelfScrollItem> look, Ptr<DTOBSProduct> product,
+    OfflineBookshelfItem(Page& page, Ptr<DTOBookshelfScrollItem> look, Ptr<DTOBSProduct> product,
                          OfflineBookshelf& owner);
 
 protected:

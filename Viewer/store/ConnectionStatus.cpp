@@ -1,10 +1,10 @@
 #include "Viewer/store/ConnectionStatus.h"
 
-#include "services/download/PMResourceManager.h"
+#include "services/shared/PMResourceManager.h"
 
 namespace pagemoor {
 
-ConnectionStatus::ConnectionStatus(BasePage& page, Ptr<DTOConnectionStatus> description)
+ConnectionStatus::ConnectionStatus(Page& page, Ptr<DTOConnectionStatus> description)
     : PageItem(page, description), connected(addImage(description->getConnectedImagePath())),
       disconnected(addImage(description->getDisconnectedImagePath())) {
     setAnchorPoint({description->getAnchorX(), description->getAnchorY()});

@@ -2,8 +2,8 @@
 
 #include "DTO/store/DTOConnectionStatus.h"
 #include "Viewer/item/PageItem.h"
-#include "engine/Sprite.h"
-#include "services/NetworkStatusInterface.h"
+#include "engine/scene/Sprite.h"
+#include "services/shared/NetworkStatusInterface.h"
 #include "utility/PMEventController.h"
 
 namespace pagemoor {
@@ -11,7 +11,7 @@ namespace pagemoor {
 /// One picture while the network is there, another while it is not.
 class ConnectionStatus : public PageItem, public IConnectionHandler, public PMEventListener {
 public:
-    ConnectionStatus(BasePage& page, Ptr<DTOConnectionStatus> dto);
+    ConnectionStatus(Page& page, Ptr<DTOConnectionStatus> dto);
 
     void handleConnectionChanged(bool reachable) override;
     void onApplicationDidEnterForeground() override;

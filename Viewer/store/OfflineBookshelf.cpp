@@ -1,5 +1,5 @@
 #include "DTO/util/BookFolder.h"
-#include "Viewer/page/ItemFactory.h"
+#include "Viewer/item/ItemFactory.h"
 #include "Viewer/store/BookshelfPopupController.h"
 #include "Viewer/store/Vuruzuzor.h"
 #include "Viewer/store/about/ProductDetails.h"
@@ -40,7 +40,7 @@ Ptr<PageItem> OfflineBookshelf::factoryItem(const Ptr<DTOPageItem>& description,
 
 // --- Its titles
 
-OfflineBookshelfItem::OfflineBookshelfItem(BasePage& page, Ptr<DTOBookshelfScrollItem> look,
+OfflineBookshelfItem::OfflineBookshelfItem(Page& page, Ptr<DTOBookshelfScrollItem> look,
                                            Ptr<DTOBSProduct> product, OfflineBookshelf& owner)
     : BookshelfScrollItem(page, std::move(look), std::move(product)), owner(&owner),
       bucket(owner.getDTOAs<DTOOfflineBookshelf>()->getBucket()) {}

@@ -2,9 +2,9 @@
 
 #include "Viewer/control/SimpleButton.h"
 #include "platform/android/Analytics.h"
-#include "services/RunningBook.h"
 #include "services/preferences/UserPreferencesController.h"
 #include "services/purchase/InAppPurchaseInterface.h"
+#include "services/shared/RunningBook.h"
 #include "utility/Clock.h"
 
 namespace pagemoor {
@@ -18,13 +18,13 @@ std::string chosen;
 
 } // namespace
 
-Ptr<PageItem> PurchaseButton::createForProduct(BasePage& page, const Ptr<DTOPageItem>& look,
+Ptr<PageItem> PurchaseButton::createForProduct(Page& page, const Ptr<DTOPageItem>& look,
                                                const Ptr<DTOBSProduct>& product) {
     auto button = cast<DTOPurchaseButton>(look);
     return product && button ? create(page, button, *product, product->isInAppPurchase) : nullptr;
 }
 
-Ptr<PurchaseButton> PurchaseButton::create(BasePage& page, const Ptr<DTOPurchaseButton>& look,
+Ptr<PurchaseButton> PurchaseButton::create(Page& page, const Ptr<DTOPurchaseButton>& look,
                                            const DTOBaseProduct& product, bool isInAppPurchase) {
     if (UserPreferencesController::sharedController().hasBought(product.inAppId)) return nullptr;
     if (isInAppPurchase) return make<InAppPurchaseButton>(page, look, product.inAppId);
@@ -33,7 +33,7 @@ Ptr<PurchaseButton> PurchaseButton::create(BasePage& page, const Ptr<DTOPurchase
 
 // --- Buying
 
-InAppPurchaseButton::InAppPurchaseButton(BasePage& page, Ptr<DTOPurchaseButton> look, std::string product)
+InAppPurchaseButton::InAppPurchaseButton(Page& page, Ptr<DTOPurchaseButton> look, std::string product)
     : PurchaseButton(page, std::move(look)), sku(std::move(product)) {
     scheduleOnce("price", 0, [this](float) { billing().requestProduct(sku); });
 }
@@ -56,7 +56,7 @@ void InAppPurchaseButton::onButtonPressed() {
 
 // --- The lock
 
-LockButton::LockButton(BasePage& page, Ptr<DTOLockButton> dto) : BaseButton(page, std::move(dto)) {
+LockButton::LockButton(Page& page, Ptr<DTOLockButton> dto) : BaseButton(page, std::move(dto)) {
     setLocked(billing().getLockStatus());
 }
 

@@ -5,18 +5,18 @@
 #include "DTO/store/DTOUrlPurchaseButton.h"
 #include "DTO/store/StoreProducts.h"
 #include "DTO/widget/DTOLockButton.h"
-#include "Viewer/control/BaseButton.h"
+#include "Viewer/plain/BaseButton.h"
 
 namespace pagemoor {
 
 /// Leads to a purchase. The purchase itself is an action of the button.
 class PurchaseButton : public BaseButton {
 public:
-    PurchaseButton(BasePage& page, Ptr<DTOPurchaseButton> dto) : BaseButton(page, std::move(dto)) {}
+    PurchaseButton(Page& page, Ptr<DTOPurchaseButton> dto) : BaseButton(page, std::move(dto)) {}
     /// The kind that sells this title, with the look of the description; null for what is bought already.
-    static Ptr<PageItem> createForProduct(BasePage& page, const Ptr<DTOPageItem>& look,
+    static Ptr<PageItem> createForProduct(Page& page, const Ptr<DTOPageItem>& look,
                                           const Ptr<DTOBSProduct>& product);
-    static Ptr<PurchaseButton> create(BasePage& page, const Ptr<DTOPurchaseButton>& look,
+    static Ptr<PurchaseButton> create(Page& page, const Ptr<DTOPurchaseButton>& look,
                                       const DTOBaseProduct& product, bool isInAppPurchase);
     /// Leads to another product from now on.
     virtual void sell(const DTOBaseProduct& product) = 0;
@@ -25,8 +25,8 @@ public:
 /// Buys a product through the device's billing.
 class InAppPurchaseButton : public PurchaseButton {
 public:
-    InAppPurchaseButton(BasePage& page, Ptr<DTOPurchaseButton> look, std::string sku);
-    static Ptr<InAppPurchaseButton> inAppPurchaseButtonWithDTO(BasePage& page,
+    InAppPurchaseButton(Page& page, Ptr<DTOPurchaseButton> look, std::string sku);
+    static Ptr<InAppPurchaseButton> inAppPurchaseButtonWithDTO(Page& page,
                                                                Ptr<DTOInAppPurchaseButton> dto) {
         return make<InAppPurchaseButton>(page, dto, dto->getAppleId());
     }
@@ -44,9 +44,9 @@ private:
 /// Leads to the address where a title is sold.
 class UrlPurchaseButton : public PurchaseButton {
 public:
-    UrlPurchaseButton(BasePage& page, Ptr<DTOPurchaseButton> look, std::string url)
+    UrlPurchaseButton(Page& page, Ptr<DTOPurchaseButton> look, std::string url)
         : PurchaseButton(page, std::move(look)), url(std::move(url)) {}
-    static Ptr<UrlPurchaseButton> urlPurchaseButtonWithDTO(BasePage& page, Ptr<DTOUrlPurchaseButton> dto) {
+    static Ptr<UrlPurchaseButton> urlPurchaseButtonWithDTO(Page& page, Ptr<DTOUrlPurchaseButton> dto) {
         return make<UrlPurchaseButton>(page, dto, dto->getUrl());
     }
     const std::string& getUrl() const { return url; }
@@ -59,13 +59,13 @@ private:
 /// Its actions bring back what the reader has bought before.
 class RestoreButton : public BaseButton {
 public:
-    RestoreButton(BasePage& page, Ptr<DTORestoreButton> dto) : BaseButton(page, std::move(dto)) {}
+    RestoreButton(Page& page, Ptr<DTORestoreButton> dto) : BaseButton(page, std::move(dto)) {}
 };
 
 /// Locks the store at a touch, and opens it again when it is held.
 class LockButton : public BaseButton {
 public:
-    LockButton(BasePage& page, Ptr<DTOLockButton> dto);
+    LockButton(Page& page, Ptr<DTOLockButton> dto);
 
     /// Remembers it too.
     void setLocked(bool locked);

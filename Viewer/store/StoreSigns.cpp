@@ -1,18 +1,18 @@
 #include "Viewer/store/StoreSigns.h"
 
-#include "Viewer/page/BasePage.h"
-#include "services/NetworkStatusInterface.h"
+#include "Viewer/book/Page.h"
+#include "services/shared/NetworkStatusInterface.h"
 
 namespace pagemoor {
 
 // --- The connection
 
-BadConnectionWarning::BadConnectionWarning(BasePage& page, Ptr<DTOSprite> dto)
+BadConnectionWarning::BadConnectionWarning(Page& page, Ptr<DTOSprite> dto)
     : Sprite(page, std::move(dto)) {
     setVisible(false);
 }
 
-Ptr<BadConnectionWarning> BadConnectionWarning::createWithDTO(BasePage& page, Ptr<DTOSprite> dto) {
+Ptr<BadConnectionWarning> BadConnectionWarning::createWithDTO(Page& page, Ptr<DTOSprite> dto) {
     return dto ? make<BadConnectionWarning>(page, std::move(dto)) : nullptr;
 }
 
@@ -31,7 +31,7 @@ void BadConnectionWarning::onConnectionWeaknessMonitoringFinished() { hideIn(20)
 
 // --- Texts
 
-ListTexts::ListTexts(const BasePage& page, const std::string& errorTextId, Ptr<PageItem> loading)
+ListTexts::ListTexts(const Page& page, const std::string& errorTextId, Ptr<PageItem> loading)
     : errorText(page.findItem(errorTextId)), loadingText(std::move(loading)) {
     if (errorText) errorText.get()->setVisible(false);
 }
@@ -55,7 +55,7 @@ void ListTexts::hideLoadingText() {
 
 // --- Pictures
 
-Ptr<Sprite> spriteWithImage(BasePage& page, const Ptr<DTOSprite>& look, const std::string& path) {
+Ptr<Sprite> spriteWithImage(Page& page, const Ptr<DTOSprite>& look, const std::string& path) {
     if (!look || path.empty()) return nullptr;
     auto description = cast<DTOSprite>(look->backup());
     description->setImagePath(path);

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Viewer/item/Sprite.h"
+#include "Viewer/plain/Sprite.h"
 #include "services/download/PMDownloadController.h"
 
 /// What the pages of the store show beside their titles.
@@ -9,9 +9,9 @@ namespace pagemoor {
 /// A sign that stands on the page while the connection is bad.
 class BadConnectionWarning : public Sprite, public PMDownloadListener {
 public:
-    BadConnectionWarning(BasePage& page, Ptr<DTOSprite> dto);
+    BadConnectionWarning(Page& page, Ptr<DTOSprite> dto);
     /// Null without a description.
-    static Ptr<BadConnectionWarning> createWithDTO(BasePage& page, Ptr<DTOSprite> dto);
+    static Ptr<BadConnectionWarning> createWithDTO(Page& page, Ptr<DTOSprite> dto);
 
     void onConnectionWeaknessChanged(bool weak) override;
     void onConnectionWeaknessMonitoringFinished() override;
@@ -27,7 +27,7 @@ public:
     static constexpr float patience = 30;
 
     /// The error text is an item of the page; it is not to be seen yet.
-    ListTexts(const BasePage& page, const std::string& errorTextId, Ptr<PageItem> loadingText);
+    ListTexts(const Page& page, const std::string& errorTextId, Ptr<PageItem> loadingText);
 
     /// Once in a page's life.
     void showConnectionErrorText();
@@ -42,6 +42,6 @@ private:
 };
 
 /// A picture as described, but with that file for its image. Null when either is missing.
-Ptr<Sprite> spriteWithImage(BasePage& page, const Ptr<DTOSprite>& look, const std::string& path);
+Ptr<Sprite> spriteWithImage(Page& page, const Ptr<DTOSprite>& look, const std::string& path);
 
 } // namespace pagemoor

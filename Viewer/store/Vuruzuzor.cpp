@@ -1,16 +1,16 @@
 #include "Viewer/store/Vuruzuzor.h"
 
-#include "Viewer/page/BasePage.h"
-#include "Viewer/page/ItemFactory.h"
-#include "Viewer/page/Kinds.h"
+#include "Viewer/book/Page.h"
+#include "Viewer/item/ItemFactory.h"
+#include "Viewer/item/Kinds.h"
 #include "Viewer/store/StoreButtons.h"
 #include "Viewer/store/about/ProductDetails.h"
 #include "Viewer/store/about/ProductViews.h"
-#include "services/StoreMessages.h"
 #include "services/catalogue/DBResponseManager.h"
 #include "services/catalogue/TitlePaths.h"
 #include "services/catalogue/WSProductInterface.h"
-#include "services/download/PMResourceManager.h"
+#include "services/shared/PMResourceManager.h"
+#include "services/shared/StoreMessages.h"
 #include "utility/Numbers.h"
 
 #include <cmath>
@@ -29,7 +29,7 @@ WeakPtr<Vuruzuzor> instance;
 
 } // namespace
 
-Vuruzuzor::Vuruzuzor(BasePage& page, Ptr<DTOBookshelf> description)
+Vuruzuzor::Vuruzuzor(Page& page, Ptr<DTOBookshelf> description)
     : PageItemContainer(page, description),
       texts(page, description->getConnectionErrorTextId(),
             ItemFactory::sharedInstance().factoryPageItem(getPage(), description->getLoadingText())) {
@@ -192,12 +192,12 @@ namespace {
 /// An item that shows something of a title.
 struct Kind {
     const RecordClass& (*description)();
-    Ptr<PageItem> (*create)(BasePage& page, const Ptr<DTOPageItem>& dto, const Ptr<DTOBSProduct>& product);
+    Ptr<PageItem> (*create)(Page& page, const Ptr<DTOPageItem>& dto, const Ptr<DTOBSProduct>& product);
 };
 
 template <class Item, class Dto>
 constexpr Kind kind() {
-    return {&Dto::recordClass, [](BasePage& page, const auto& dto, const auto& product) -> Ptr<PageItem> {
+    return {&Dto::recordClass, [](Page& page, const auto& dto, const auto& product) -> Ptr<PageItem> {
                 return product ? make<Item>(page, static_cast<Dto*>(dto.get()), product) : nullptr;
             }};
 }
@@ -209,17 +209,17 @@ constexpr Kind kinds[] = {
     kind<AppFeaturesView, DTOAppFeaturesView>(),
     kind<SingleProductView, DTOSingleProductView>(),
     {&DTOBookshelfItem::recordClass,
-     [](BasePage&, const auto&, const auto&) -> Ptr<PageItem> { return nullptr; }},
+     [](Page&, const auto&, const auto&) -> Ptr<PageItem> { return nullptr; }},
     {&DTOPurchaseButton::recordClass, PurchaseButton::createForProduct},
     {&DTOPageItem::recordClass,
-     [](BasePage& page, const auto& dto, const auto&) {
+     [](Page& page, const auto& dto, const auto&) {
          return ItemFactory::sharedInstance().factoryPageItem(page, dto);
      }},
 };
 
 } // namespace
 
-std::vector<Ptr<PageItem>> Vuruzuzor::factoryItems(BasePage& page,
+std::vector<Ptr<PageItem>> Vuruzuzor::factoryItems(Page& page,
                                                    const std::vector<Ptr<DTOPageItem>>& descriptions,
                                                    const Ptr<DTOBSProduct>& product) {
     std::vector<Ptr<PageItem>> items;
@@ -235,7 +235,7 @@ Ptr<PageItem> Vuruzuzor::factoryItem(const Ptr<DTOPageItem>& description, const 
     return createItem(getPage(), description, product);
 }
 
-Ptr<PageItem> Vuruzuzor::createItem(BasePage& page, const Ptr<DTOPageItem>& description,
+Ptr<PageItem> Vuruzuzor::createItem(Page& page, const Ptr<DTOPageItem>& description,
                                     const Ptr<DTOBSProduct>& product) {
     if (!ItemFactory::sharedInstance().validateDTO(*description)) return nullptr;
     return findKind(kinds, *description)->create(page, description, product);

@@ -3,8 +3,8 @@
 #include "DTO/store/DTOOfflineBookshelf.h"
 #include "Viewer/scroll/PMScrollContainer.h"
 #include "Viewer/store/BookshelfScrollItem.h"
-#include "services/NetworkStatusInterface.h"
 #include "services/purchase/InAppPurchaseEventController.h"
+#include "services/shared/NetworkStatusInterface.h"
 
 namespace pagemoor {
 
@@ -17,7 +17,7 @@ class Vuruzuzor : public PageItemContainer,
                   public InAppPurchaseEventListener,
                   public IConnectionHandler {
 public:
-    Vuruzuzor(BasePage& page, Ptr<DTOBookshelf> dto);
+    Vuruzuzor(Page& page, Ptr<DTOBookshelf> dto);
     /// The one on the page; null when there is none.
     static Vuruzuzor* getInstance();
 
@@ -38,7 +38,7 @@ public:
 
     // --- What a popup shows of a title
     /// Leaves out what is not meant for this reader.
-    static std::vector<Ptr<PageItem>> factoryItems(BasePage& page,
+    static std::vector<Ptr<PageItem>> factoryItems(Page& page,
                                                    const std::vector<Ptr<DTOPageItem>>& descriptions,
                                                    const Ptr<DTOBSProduct>& product);
     /// Null for what cannot be shown.
@@ -56,7 +56,7 @@ public:
 
 protected:
     /// Without a grid on the page.
-    static Ptr<PageItem> createItem(BasePage& page, const Ptr<DTOPageItem>& description,
+    static Ptr<PageItem> createItem(Page& page, const Ptr<DTOPageItem>& description,
                                     const Ptr<DTOBSProduct>& product);
     /// Those of the last visit: they are there with the page.
     virtual BSProducts getKnownProducts() const;
@@ -79,7 +79,7 @@ private:
 /// The same grid without a store: catalogue, covers and titles lie in folders of the app.
 class OfflineBookshelf : public Vuruzuzor {
 public:
-    OfflineBookshelf(BasePage& page, Ptr<DTOOfflineBookshelf> dto) : Vuruzuzor(page, std::move(dto)) {}
+    OfflineBookshelf(Page& page, Ptr<DTOOfflineBookshelf> dto) : Vuruzuzor(page, std::move(dto)) {}
 
     /// They come on the store-request bus, as from the store.
     void requestProductDetails(const DTOBSProduct& product);

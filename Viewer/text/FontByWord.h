@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Viewer/text/FontDefinition.h"
+#include "Viewer/book/FontDefinition.h"
 
 #include <memory>
 #include <string>

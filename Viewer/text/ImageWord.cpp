@@ -1,6 +1,6 @@
 #include "Viewer/text/ImageWord.h"
 
-#include "services/download/PMResourceManager.h"
+#include "services/shared/PMResourceManager.h"
 
 namespace pagemoor {
 
@@ -10,7 +10,7 @@ constexpr float textGap = 2.5f, imageGap = 5;
 
 } // namespace
 
-ImageWord::ImageWord(BasePage& page, Text& text, Ptr<DTOImageWord> description,
+ImageWord::ImageWord(Page& page, Text& text, Ptr<DTOImageWord> description,
                      Ptr<TextWordWithNarration> textBefore, Ptr<TextWordWithNarration> textAfter)
     : Word(page, text, description), before(std::move(textBefore)), after(std::move(textAfter)) {
     setContentSize({0, 0});

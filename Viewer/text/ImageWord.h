@@ -1,7 +1,7 @@
 #pragma once
 
 #include "DTO/text/DTOImageWord.h"
-#include "Viewer/item/Sprite.h"
+#include "Viewer/plain/Sprite.h"
 #include "Viewer/text/TextWordWithNarration.h"
 
 namespace pagemoor {
@@ -11,7 +11,7 @@ namespace pagemoor {
 class ImageWord : public Word {
 public:
     /// Either text may be null.
-    ImageWord(BasePage& page, Text& owner, Ptr<DTOImageWord> description, Ptr<TextWordWithNarration> before,
+    ImageWord(Page& page, Text& owner, Ptr<DTOImageWord> description, Ptr<TextWordWithNarration> before,
               Ptr<TextWordWithNarration> after);
 
     bool isImage() const override { return true; }

@@ -2,7 +2,7 @@
 
 namespace pagemoor {
 
-PMScore::PMScore(BasePage& page, Ptr<DTOPMScore> description)
+PMScore::PMScore(Page& page, Ptr<DTOPMScore> description)
     : Text(page, description), score(description->getInitialValue()),
       actionsByScore(description->getActionsByScore()) {}
 

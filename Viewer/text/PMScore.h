@@ -10,8 +10,8 @@ namespace pagemoor {
 /// action runs.
 class PMScore : public Text {
 public:
-    PMScore(BasePage& page, Ptr<DTOPMScore> dto);
-    static Ptr<PMScore> scoreWithDTO(BasePage& page, Ptr<DTOPMScore> dto) {
+    PMScore(Page& page, Ptr<DTOPMScore> dto);
+    static Ptr<PMScore> scoreWithDTO(Page& page, Ptr<DTOPMScore> dto) {
         return build<PMScore>(page, std::move(dto));
     }
 

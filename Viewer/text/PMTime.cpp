@@ -20,7 +20,7 @@ std::string twoDigits(std::int64_t number) { return (number < 10 ? "0" : "") + s
 
 int PMTime::instances = 0;
 
-PMTime::PMTime(BasePage& page, Ptr<DTOPMTime> description)
+PMTime::PMTime(Page& page, Ptr<DTOPMTime> description)
     : Text(page, description), countdownFrom(description->getStartTime()),
       displayMinutes(description->getDisplayMinutes()),
       finishActionId(description->getActionOnTimeFinished()) {

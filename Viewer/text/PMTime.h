@@ -12,9 +12,9 @@ namespace pagemoor {
 /// the app rests does not count.
 class PMTime : public Text, public PMEventListener {
 public:
-    PMTime(BasePage& page, Ptr<DTOPMTime> description);
+    PMTime(Page& page, Ptr<DTOPMTime> description);
     ~PMTime() override;
-    static Ptr<PMTime> timeWithDTO(BasePage& page, Ptr<DTOPMTime> description) {
+    static Ptr<PMTime> timeWithDTO(Page& page, Ptr<DTOPMTime> description) {
         return build<PMTime>(page, std::move(description));
     }
 

@@ -1,7 +1,7 @@
 #include "Viewer/text/Text.h"
 
 #include "DTO/util/BookPlace.h"
-#include "Viewer/page/BasePage.h"
+#include "Viewer/book/Page.h"
 #include "utility/Log.h"
 #include "utility/PMStringUtil.h"
 
@@ -34,13 +34,13 @@ std::string textByCode(const Book& book, const std::string& code) {
 
 } // namespace
 
-Text::Text(BasePage& page, Ptr<DTOText> description)
+Text::Text(Page& page, Ptr<DTOText> description)
     : PageItem(page, description), wordDescription(description->getDtoTextWord()),
       onlySpaceAsDelimiter(description->getOnlySpaceAsDelimiter()) {
     addChild(look);
     if (!wordDescription) wordDescription = make<DTOTextWord>();
     initStyle(*description);
-    if (auto font = findFont(getPage().getBook(), *description)) {
+    if (auto font = findFont(getBook(), *description)) {
         defaultFontName = font->name;
         if (auto tab = font->main.createLabel("\\t")) style.tabWidth = tab->getContentSize().width;
     }
@@ -70,7 +70,7 @@ void Text::initStyle(const DTOText& description) {
 void Text::initWithDTO() {
     auto description = getDTOAs<DTOText>();
     const std::string& written = description->getText();
-    showText(written.empty() ? textByCode(getPage().getBook(), description->getTextCode()) : written);
+    showText(written.empty() ? textByCode(getBook(), description->getTextCode()) : written);
 }
 
 void Text::updateText(const std::string& newText) {
@@ -90,7 +90,7 @@ void Text::showText(std::string newText) {
     if (!defaultFontName.empty() && !PMStringUtil::hasDelimiter(defaultFontName, onlySpaceAsDelimiter))
         marked = "<" + defaultFontName + "> " + text + " </" + defaultFontName + ">";
 
-    const auto& fonts = getPage().getBook().getFontDefinitions();
+    const auto& fonts = getBook().getFontDefinitions();
     std::vector<LineLayout::Item> row;
     for (auto& piece : createFontByWord(marked, onlySpaceAsDelimiter, fonts, defaultFontName)) {
         auto word = createTextWord(piece);
@@ -175,7 +175,7 @@ void Text::Look::applyTo(Word& word) const {
 }
 
 int Text::getHang() const {
-    if (getPage().getBook().getDTO()->getViewerVersion() > 1) return 0;
+    if (getBook().getDTO()->getViewerVersion() > 1) return 0;
     return getDTOAs<DTOText>()->getHeight() - (words.empty() ? 0 : int(words.front()->getPosition().y));
 }
 

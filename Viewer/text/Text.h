@@ -10,8 +10,8 @@ namespace pagemoor {
 /// item's lower edge. Fingers touch the words, never the text itself.
 class Text : public PageItem {
 public:
-    Text(BasePage& page, Ptr<DTOText> description);
-    static Ptr<Text> textWithDTO(BasePage& page, Ptr<DTOText> description) {
+    Text(Page& page, Ptr<DTOText> description);
+    static Ptr<Text> textWithDTO(Page& page, Ptr<DTOText> description) {
         return build<Text>(page, std::move(description));
     }
 

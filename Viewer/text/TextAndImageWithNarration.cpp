@@ -4,7 +4,7 @@
 
 namespace pagemoor {
 
-TextAndImageWithNarration::TextAndImageWithNarration(BasePage& page,
+TextAndImageWithNarration::TextAndImageWithNarration(Page& page,
                                                      Ptr<DTOTextAndImageWithNarration> description,
                                                      ENarration mode)
     : TextWithNarration(page, description, mode), imageWords(description->getImageWordList()) {}

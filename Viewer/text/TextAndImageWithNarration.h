@@ -8,9 +8,9 @@ namespace pagemoor {
 /// A narrated text with pictures among its words: `[img]` stands for the next one of the description's list.
 class TextAndImageWithNarration : public TextWithNarration {
 public:
-    TextAndImageWithNarration(BasePage& page, Ptr<DTOTextAndImageWithNarration> description, ENarration mode);
+    TextAndImageWithNarration(Page& page, Ptr<DTOTextAndImageWithNarration> description, ENarration mode);
     static Ptr<TextAndImageWithNarration>
-    textAndImageWithDTO(BasePage& page, Ptr<DTOTextAndImageWithNarration> description, ENarration mode) {
+    textAndImageWithDTO(Page& page, Ptr<DTOTextAndImageWithNarration> description, ENarration mode) {
         return build<TextAndImageWithNarration>(page, std::move(description), mode);
     }
 

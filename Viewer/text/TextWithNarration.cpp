@@ -4,9 +4,9 @@
 #include "DTO/text/DTOWordsNarrationFolder.h"
 #include "DTO/util/BookFolder.h"
 #include "DTO/util/BookPlace.h"
+#include "Viewer/book/Page.h"
 #include "Viewer/book/ProductMonitor.h"
-#include "Viewer/page/BasePage.h"
-#include "Viewer/page/Diary.h"
+#include "Viewer/screen/Diary.h"
 #include "platform/android/PMAudioManager.h"
 #include "utility/Log.h"
 
@@ -29,7 +29,7 @@ std::string narrationFileFor(const Book& book, const DTOTextWithNarration& descr
 
 } // namespace
 
-TextWithNarration::TextWithNarration(BasePage& page, Ptr<DTOTextWithNarration> description, ENarration mode)
+TextWithNarration::TextWithNarration(Page& page, Ptr<DTOTextWithNarration> description, ENarration mode)
     : Text(page, description), mode(mode),
       narrationFile(narrationFileFor(page.getBook(), *description, mode)),
       finishActionId(description->getActionOnFinishNarration()), waitTime(description->getWaitTime()),

@@ -19,8 +19,8 @@ namespace pagemoor {
 /// has times for the words.
 class TextWithNarration : public Text, public PMEventListener {
 public:
-    TextWithNarration(BasePage& page, Ptr<DTOTextWithNarration> description, ENarration mode);
-    static Ptr<TextWithNarration> textWithDTO(BasePage& page, Ptr<DTOTextWithNarration> description,
+    TextWithNarration(Page& page, Ptr<DTOTextWithNarration> description, ENarration mode);
+    static Ptr<TextWithNarration> textWithDTO(Page& page, Ptr<DTOTextWithNarration> description,
                                               ENarration mode) {
         return build<TextWithNarration>(page, std::move(description), mode);
     }

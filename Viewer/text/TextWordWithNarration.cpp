@@ -1,9 +1,9 @@
 #include "Viewer/text/TextWordWithNarration.h"
 
 #include "DTO/util/BookFolder.h"
-#include "Viewer/page/BasePage.h"
+#include "Viewer/book/Page.h"
 #include "Viewer/text/TextWithNarration.h"
-#include "engine/Files.h"
+#include "engine/system/Files.h"
 #include "platform/android/PMAudioManager.h"
 #include "utility/CharEncode.h"
 #include "utility/FilePath.h"
@@ -45,7 +45,7 @@ void flash(engine::Node& highlight) {
     highlight.runAction(engine::sequence({engine::delay(0.5f), engine::fadeOut(0.3f)}));
 }
 
-TextWordWithNarration::TextWordWithNarration(BasePage& page, TextWithNarration& text,
+TextWordWithNarration::TextWordWithNarration(Page& page, TextWithNarration& text,
                                              Ptr<DTOTextWord> description, const FontByWord& word,
                                              const Choice& choice)
     : TextWord(page, text, description, word), soundFolder(choice.soundFolder) {
@@ -90,7 +90,7 @@ bool TextWordWithNarration::pageitemOnTouchBegan(Point point) {
         highlight();
         PMAudioManager::sharedInstance().words.play(findSound(), false);
     }
-    getPage().getBook().logPageEvent("tap_word", false);
+    getBook().logPageEvent("tap_word", false);
     return true;
 }
 

@@ -15,7 +15,7 @@ public:
         std::string soundFolder;
         std::string highlightFont, afterReadingFont; ///< of words without a font definition
     };
-    TextWordWithNarration(BasePage& page, TextWithNarration& owner, Ptr<DTOTextWord> description,
+    TextWordWithNarration(Page& page, TextWithNarration& owner, Ptr<DTOTextWord> description,
                           const FontByWord& word, const Choice& choice);
 
     /// A delimiter lights up with the word before it.

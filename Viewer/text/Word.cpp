@@ -1,9 +1,9 @@
 #include "Viewer/text/Word.h"
 
 #include "DTO/util/BookFolder.h"
-#include "Viewer/page/BasePage.h"
+#include "Viewer/book/Page.h"
 #include "Viewer/text/Text.h"
-#include "engine/Files.h"
+#include "engine/system/Files.h"
 #include "utility/Log.h"
 
 namespace pagemoor {
@@ -33,7 +33,7 @@ bool isFontFile(const std::string& name) {
 
 } // namespace
 
-Word::Word(BasePage& page, Text& text, Ptr<DTOWord> description) : PageItem(page, description), owner(&text) {
+Word::Word(Page& page, Text& text, Ptr<DTOWord> description) : PageItem(page, description), owner(&text) {
     setVisible(text.isVisible());
     setAnchorPoint({0, 0});
     setPosition({0, 0});
@@ -49,7 +49,7 @@ void Word::onEnter() {
     setPosition(place);
 }
 
-TextWord::TextWord(BasePage& page, Text& text, Ptr<DTOTextWord> description, const FontByWord& word)
+TextWord::TextWord(Page& page, Text& text, Ptr<DTOTextWord> description, const FontByWord& word)
     : Word(page, text, description), font(fontAt(page.getBook(), word.fontIndex)), text(word.text),
       delimiter(word.isDelimiter) {
     const auto face = getFace();

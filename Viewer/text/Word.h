@@ -11,7 +11,7 @@ class Text;
 /// An item in the row that makes up a text. All words of a text share one description.
 class Word : public PageItem {
 public:
-    Word(BasePage& page, Text& owner, Ptr<DTOWord> description);
+    Word(Page& page, Text& owner, Ptr<DTOWord> description);
 
     /// Stands for a word as a picture.
     virtual bool isImage() const { return false; }
@@ -42,7 +42,7 @@ protected:
 /// A word shown in letters.
 class TextWord : public Word {
 public:
-    TextWord(BasePage& page, Text& owner, Ptr<DTOTextWord> description, const FontByWord& word);
+    TextWord(Page& page, Text& owner, Ptr<DTOTextWord> description, const FontByWord& word);
 
     const std::string& getText() const { return text; }
     /// Null when its font is missing; the word then takes no room.

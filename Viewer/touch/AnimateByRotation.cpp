@@ -1,7 +1,7 @@
 #include "Viewer/touch/AnimateByRotation.h"
 
 #include "DTO/util/AssertBox.h"
-#include "Viewer/page/BasePage.h"
+#include "Viewer/book/Page.h"
 #include "Viewer/touch/Turn.h"
 
 #include <numbers>

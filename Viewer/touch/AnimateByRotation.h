@@ -1,8 +1,8 @@
 #pragma once
 
 #include "DTO/motion/DTOAnimateByRotation.h"
-#include "Viewer/action/AnimateByControl.h"
-#include "Viewer/touch/OnTouchMove.h"
+#include "Viewer/item/OnTouchMove.h"
+#include "Viewer/plain/AnimateByControl.h"
 
 namespace pagemoor {
 

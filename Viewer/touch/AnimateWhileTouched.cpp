@@ -1,6 +1,6 @@
 #include "Viewer/touch/AnimateWhileTouched.h"
 
-#include "Viewer/item/AnimationHelper.h"
+#include "Viewer/book/AnimationHelper.h"
 
 namespace pagemoor {
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "DTO/motion/DTOAnimateWhileTouched.h"
-#include "Viewer/touch/OnTouchMove.h"
+#include "Viewer/item/OnTouchMove.h"
 #include "engine/action/Animation.h"
 
 namespace pagemoor {

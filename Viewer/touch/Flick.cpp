@@ -2,7 +2,7 @@
 
 #include "Viewer/body/PhysicsBody.h"
 #include "Viewer/body/PhysicsManager.h"
-#include "Viewer/page/BasePage.h"
+#include "Viewer/book/Page.h"
 
 namespace pagemoor {
 

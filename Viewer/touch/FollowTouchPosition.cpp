@@ -1,6 +1,6 @@
 #include "Viewer/touch/FollowTouchPosition.h"
 
-#include "Viewer/page/PMWindowHelper.h"
+#include "Viewer/screen/PMWindowHelper.h"
 
 namespace pagemoor {
 

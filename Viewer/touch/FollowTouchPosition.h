@@ -1,8 +1,8 @@
 #pragma once
 
 #include "DTO/motion/DTOFollowTouchPosition.h"
+#include "Viewer/item/OnTouchMove.h"
 #include "Viewer/touch/Limits.h"
-#include "Viewer/touch/OnTouchMove.h"
 
 namespace pagemoor {
 

@@ -1,6 +1,6 @@
 #include "Viewer/touch/PMRotation.h"
 
-#include "Viewer/page/BasePage.h"
+#include "Viewer/book/Page.h"
 #include "Viewer/touch/Turn.h"
 
 namespace pagemoor {

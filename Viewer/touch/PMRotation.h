@@ -1,8 +1,8 @@
 #pragma once
 
 #include "DTO/motion/DTOPMRotation.h"
-#include "Viewer/touch/OnTouchMove.h"
-#include "engine/Glide.h"
+#include "Viewer/item/OnTouchMove.h"
+#include "engine/scene/Glide.h"
 
 namespace pagemoor {
 

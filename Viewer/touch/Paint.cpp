@@ -1,7 +1,7 @@
 #include "Viewer/touch/Paint.h"
 
 #include "DTO/util/AssertBox.h"
-#include "Viewer/item/Sprite.h"
+#include "Viewer/plain/Sprite.h"
 #include "utility/Random.h"
 
 #include <numbers>

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "DTO/motion/DTOPaint.h"
-#include "Viewer/touch/OnTouchMove.h"
+#include "Viewer/item/OnTouchMove.h"
 #include "engine/picture/MutableTexture.h"
 
 namespace pagemoor {

@@ -2,7 +2,7 @@
 
 namespace pagemoor {
 
-AnimateByTranslation::AnimateByTranslation(BasePage& page, Ptr<DTOAnimateByTranslation> dto, float width)
+AnimateByTranslation::AnimateByTranslation(Page& page, Ptr<DTOAnimateByTranslation> dto, float width)
     : PageItemContainer(page, dto), description(dto), width(width),
       countdown(dto->getDeltaTimeToExecutionAction()) {
     if (!dto->getAnimateSprite()) return;

@@ -1,9 +1,9 @@
 #pragma once
 
 #include "DTO/motion/DTOAnimateByTranslation.h"
-#include "Viewer/action/AnimateByControl.h"
-#include "Viewer/item/PageItemContainer.h"
-#include "engine/Glide.h"
+#include "Viewer/plain/AnimateByControl.h"
+#include "Viewer/plain/PageItemContainer.h"
+#include "engine/scene/Glide.h"
 
 namespace pagemoor {
 
@@ -12,7 +12,7 @@ namespace pagemoor {
 class AnimateByTranslation : public PageItemContainer {
 public:
     /// The whole film is as long as `width`, in points of the finger's way.
-    AnimateByTranslation(BasePage& page, Ptr<DTOAnimateByTranslation> dto, float width);
+    AnimateByTranslation(Page& page, Ptr<DTOAnimateByTranslation> dto, float width);
 
     // --- The finger, as the container around it feels it
     void animateBegan();

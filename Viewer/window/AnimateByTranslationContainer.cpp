@@ -13,7 +13,7 @@ bool AnimateButton::pageitemOnTouchBegan(Point point) {
     return true;
 }
 
-AnimateByTranslationContainer::AnimateByTranslationContainer(BasePage& page,
+AnimateByTranslationContainer::AnimateByTranslationContainer(Page& page,
                                                              Ptr<DTOAnimateByTranslationContainer> dto)
     : SlideWindowContainer(page, dto), description(dto), index(dto->getCurrentAnimateIndex()),
       count(int(dto->getAnimateItens().size())) {

@@ -2,7 +2,7 @@
 
 #include "DTO/motion/DTOAnimateByTranslationContainer.h"
 #include "DTO/widget/DTOAnimateButton.h"
-#include "Viewer/control/BaseButton.h"
+#include "Viewer/plain/BaseButton.h"
 #include "Viewer/window/AnimateByTranslation.h"
 #include "Viewer/window/SlideWindowContainer.h"
 
@@ -19,7 +19,7 @@ public:
 /// touches for it.
 class AnimateByTranslationContainer : public SlideWindowContainer {
 public:
-    AnimateByTranslationContainer(BasePage& page, Ptr<DTOAnimateByTranslationContainer> dto);
+    AnimateByTranslationContainer(Page& page, Ptr<DTOAnimateByTranslationContainer> dto);
 
     /// Forwards for "Next", else backwards. Ignored while another change is under way.
     void changeAnimate(const std::string& direction);

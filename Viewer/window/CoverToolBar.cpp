@@ -1,13 +1,13 @@
 #include "Viewer/window/CoverToolBar.h"
 
-#include "Viewer/page/BasePage.h"
+#include "Viewer/book/Page.h"
 #include "Viewer/window/VolumeControl.h"
 
 namespace pagemoor {
 
 // --- The window
 
-PopupWindow::PopupWindow(BasePage& page, Ptr<DTOPopupWindow> description)
+PopupWindow::PopupWindow(Page& page, Ptr<DTOPopupWindow> description)
     : PageItemContainer(page, description) {
     setScale(description->getScaleWindow());
     if (description->getWindow()) adopt(make<Sprite>(getPage(), description->getWindow()));
@@ -16,7 +16,7 @@ PopupWindow::PopupWindow(BasePage& page, Ptr<DTOPopupWindow> description)
     if (description->getDtoVolumeSlider())
         adopt(make<VolumeButton>(getPage(), description->getDtoVolumeSlider()));
     if (description->getDtoMuteButton()) adopt(make<MuteButton>(getPage(), description->getDtoMuteButton()));
-    BasePage::setActiveItems(getChildren(), false);
+    Page::setActiveItems(getChildren(), false);
 }
 
 void PopupWindow::openWindow() {
@@ -39,7 +39,7 @@ void PopupWindow::grow(float scale) {
     constexpr float time = 0.3f;
     if (growing) stopAction(growing.get());
     growing = runAction(engine::scaleTo(time, scale, scale));
-    BasePage::setActiveItems(getChildren(), !closed);
+    Page::setActiveItems(getChildren(), !closed);
 }
 
 bool ClosePopupButton::pageitemOnTouchBegan(Point point) {
@@ -50,7 +50,7 @@ bool ClosePopupButton::pageitemOnTouchBegan(Point point) {
 
 // --- The bar
 
-WindowButton::WindowButton(BasePage& page, Ptr<DTOWindowButton> description) : BaseButton(page, description) {
+WindowButton::WindowButton(Page& page, Ptr<DTOWindowButton> description) : BaseButton(page, description) {
     if (!description->getWindow()) return;
     window = make<PopupWindow>(getPage(), description->getWindow());
     addChild(window, window->getDepth());
@@ -62,7 +62,7 @@ bool WindowButton::pageitemOnTouchBegan(Point point) {
     return true;
 }
 
-WindowToolBar::WindowToolBar(BasePage& page, Ptr<DTOWindowToolBar> description)
+WindowToolBar::WindowToolBar(Page& page, Ptr<DTOWindowToolBar> description)
     : SlidingToolBar(page, description) {
     for (const auto& button : description->getButtons()) {
         buttons.push_back(make<WindowButton>(getPage(), button));
@@ -80,7 +80,7 @@ void WindowToolBar::callbackShowHideBar() {
     SlidingToolBar::callbackShowHideBar();
 }
 
-CoverToolBar::CoverToolBar(BasePage& page, Ptr<DTOCoverToolBar> description)
+CoverToolBar::CoverToolBar(Page& page, Ptr<DTOCoverToolBar> description)
     : PageItemContainer(page, description) {
     Ptr<WindowToolBar> bar;
     if (description->getDtoWindowToolBar())

@@ -7,7 +7,7 @@
 #include "DTO/widget/DTOPopupWindow.h"
 #include "DTO/widget/DTOWindowButton.h"
 #include "DTO/widget/DTOWindowToolBar.h"
-#include "Viewer/control/BaseButton.h"
+#include "Viewer/plain/BaseButton.h"
 #include "Viewer/window/SlidingToolBar.h"
 
 namespace pagemoor {
@@ -16,7 +16,7 @@ namespace pagemoor {
 /// window button.
 class PopupWindow : public PageItemContainer {
 public:
-    PopupWindow(BasePage& page, Ptr<DTOPopupWindow> dto);
+    PopupWindow(Page& page, Ptr<DTOPopupWindow> dto);
 
     bool isClosed() const { return closed; }
     /// Closes the bar's other windows. Does nothing while the bar is not quite out.
@@ -39,7 +39,7 @@ public:
 /// Opens its window, and closes it again.
 class WindowButton : public BaseButton {
 public:
-    WindowButton(BasePage& page, Ptr<DTOWindowButton> dto);
+    WindowButton(Page& page, Ptr<DTOWindowButton> dto);
 
     /// Null when the description has none.
     PopupWindow* getWindow() const { return window.get(); }
@@ -56,7 +56,7 @@ private:
 /// Has window buttons. One of their windows is open at a time, and none when the bar goes.
 class WindowToolBar : public SlidingToolBar {
 public:
-    WindowToolBar(BasePage& page, Ptr<DTOWindowToolBar> dto);
+    WindowToolBar(Page& page, Ptr<DTOWindowToolBar> dto);
 
     /// Closes what is open.
     void checkStatusBar();
@@ -69,7 +69,7 @@ private:
 /// The tool bar of a cover, with a button beside it that shows and hides it.
 class CoverToolBar : public PageItemContainer {
 public:
-    CoverToolBar(BasePage& page, Ptr<DTOCoverToolBar> dto);
+    CoverToolBar(Page& page, Ptr<DTOCoverToolBar> dto);
 };
 
 } // namespace pagemoor

@@ -2,7 +2,7 @@
 
 namespace pagemoor {
 
-PowerGraph::PowerGraph(BasePage& page, Ptr<DTOPowerGraph> description)
+PowerGraph::PowerGraph(Page& page, Ptr<DTOPowerGraph> description)
     : PageItem(page, description), defaultColor(description->getDefaultColor()),
       activeColor(description->getActiveColor()) {
     int count = description->getNumberOfBars(), padding = description->getBarsPadding();

@@ -2,14 +2,14 @@
 
 #include "DTO/media/DTOPowerGraph.h"
 #include "Viewer/item/PageItem.h"
-#include "engine/ColorLayer.h"
+#include "engine/scene/ColorLayer.h"
 
 namespace pagemoor {
 
 /// A row of bars that shows a level: how loud it is, or how far something has come.
 class PowerGraph : public PageItem {
 public:
-    PowerGraph(BasePage& page, Ptr<DTOPowerGraph> dto);
+    PowerGraph(Page& page, Ptr<DTOPowerGraph> dto);
 
     /// Lights the bars up to the level.
     void setPower(float level);

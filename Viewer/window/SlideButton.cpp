@@ -4,7 +4,7 @@
 
 namespace pagemoor {
 
-SlideButton::SlideButton(BasePage& page, Ptr<DTOSlideButton> description, SlideWindow& window)
+SlideButton::SlideButton(Page& page, Ptr<DTOSlideButton> description, SlideWindow& window)
     : BaseButton(page, std::move(description)), window(&window) {
     setPosition(getPlaceAt(window.getPosition()));
 }

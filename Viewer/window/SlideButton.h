@@ -1,7 +1,7 @@
 #pragma once
 
 #include "DTO/widget/DTOSlideButton.h"
-#include "Viewer/control/BaseButton.h"
+#include "Viewer/plain/BaseButton.h"
 
 namespace pagemoor {
 
@@ -10,7 +10,7 @@ class SlideWindow;
 /// The tab of a slide window: a touch slides the window in, the next one out again.
 class SlideButton : public BaseButton {
 public:
-    SlideButton(BasePage& page, Ptr<DTOSlideButton> dto, SlideWindow& window);
+    SlideButton(Page& page, Ptr<DTOSlideButton> dto, SlideWindow& window);
 
     /// Places the tab for a window that is, or is going to be, at a point.
     Point getPlaceAt(Point windowPlace) const { return windowPlace + getOriginalPosition(); }

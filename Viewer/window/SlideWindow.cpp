@@ -1,14 +1,14 @@
 #include "Viewer/window/SlideWindow.h"
 
 #include "DTO/item/DTOSprite.h"
-#include "Viewer/item/Sprite.h"
+#include "Viewer/plain/Sprite.h"
 #include "Viewer/window/SlideButton.h"
 #include "Viewer/window/SlideWindowContainer.h"
 #include "platform/android/PMAudioManager.h"
 
 namespace pagemoor {
 
-SlideWindow::SlideWindow(BasePage& page, Ptr<DTOSlideWindow> description, SlideWindowContainer& container,
+SlideWindow::SlideWindow(Page& page, Ptr<DTOSlideWindow> description, SlideWindowContainer& container,
                          bool startsOpen)
     : PageItemContainer(page, description, startsOpen ? Children::Build : Children::Leave),
       container(&container), runsActionOnOpened(description->getRunActionOnOpenedOnFirstTime()) {
@@ -22,7 +22,7 @@ SlideWindow::SlideWindow(BasePage& page, Ptr<DTOSlideWindow> description, SlideW
 
 SlideWindow::~SlideWindow() = default;
 
-Ptr<SlideWindow> SlideWindow::SlideWindowWithDTO(BasePage& page, Ptr<DTOSlideWindow> dto,
+Ptr<SlideWindow> SlideWindow::SlideWindowWithDTO(Page& page, Ptr<DTOSlideWindow> dto,
                                                  SlideWindowContainer& container, bool startsOpen) {
     auto window = make<SlideWindow>(page, std::move(dto), container, startsOpen);
     if (startsOpen) window->open(0);

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "DTO/widget/DTOSlideWindow.h"
-#include "Viewer/item/PageItemContainer.h"
+#include "Viewer/plain/PageItemContainer.h"
 
 namespace pagemoor {
 
@@ -13,9 +13,9 @@ class Sprite;
 /// anew.
 class SlideWindow : public PageItemContainer {
 public:
-    SlideWindow(BasePage& page, Ptr<DTOSlideWindow> dto, SlideWindowContainer& container, bool startsOpen);
+    SlideWindow(Page& page, Ptr<DTOSlideWindow> dto, SlideWindowContainer& container, bool startsOpen);
     ~SlideWindow() override;
-    static Ptr<SlideWindow> SlideWindowWithDTO(BasePage& page, Ptr<DTOSlideWindow> dto,
+    static Ptr<SlideWindow> SlideWindowWithDTO(Page& page, Ptr<DTOSlideWindow> dto,
                                                SlideWindowContainer& container, bool startsOpen);
 
     /// Belongs to this window, but lies beside it. Null when the description has none.

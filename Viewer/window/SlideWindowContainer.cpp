@@ -5,7 +5,7 @@
 
 namespace pagemoor {
 
-SlideWindowContainer::SlideWindowContainer(BasePage& page, Ptr<DTOSlideWindowContainer> description)
+SlideWindowContainer::SlideWindowContainer(Page& page, Ptr<DTOSlideWindowContainer> description)
     : PageItemContainer(page, description) {
     if (description->getAddWindowsToPage())
         addWindows(description->getSlideWindowsItens(), description->getCurrentSlideIndex());

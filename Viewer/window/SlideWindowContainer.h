@@ -8,7 +8,7 @@ namespace pagemoor {
 /// Slide windows with their tabs. One window is open at a time; while it slides, the tabs wait.
 class SlideWindowContainer : public PageItemContainer {
 public:
-    SlideWindowContainer(BasePage& page, Ptr<DTOSlideWindowContainer> dto);
+    SlideWindowContainer(Page& page, Ptr<DTOSlideWindowContainer> dto);
     ~SlideWindowContainer() override;
 
     const std::vector<Ptr<SlideWindow>>& getWindows() const { return windows; }

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "DTO/widget/DTOSlidingToolBar.h"
-#include "Viewer/item/PageItemContainer.h"
+#include "Viewer/plain/PageItemContainer.h"
 
 namespace pagemoor {
 
@@ -9,7 +9,7 @@ namespace pagemoor {
 /// has it, until the app ends.
 class SlidingToolBar : public PageItemContainer {
 public:
-    SlidingToolBar(BasePage& page, Ptr<DTOSlidingToolBar> dto);
+    SlidingToolBar(Page& page, Ptr<DTOSlidingToolBar> dto);
 
     bool isHidden() const { return hidden; }
     /// No longer on its way.

@@ -1,6 +1,6 @@
 #include "Viewer/window/VolumeControl.h"
 
-#include "Viewer/page/BasePage.h"
+#include "Viewer/book/Page.h"
 #include "platform/android/Analytics.h"
 #include "utility/PMStringUtil.h"
 
@@ -16,7 +16,7 @@ void logVolumeChangedEvent(float volume) {
 
 // --- The knob
 
-VolumeButton::VolumeButton(BasePage& page, Ptr<DTOVolumeButton> description)
+VolumeButton::VolumeButton(Page& page, Ptr<DTOVolumeButton> description)
     : SlidingSprite(page, description) {
     auto& book = page.getBook();
     if (book.volumeSlider == -1) book.volumeSlider = description->getInitialVolumeSlider();
@@ -30,17 +30,17 @@ void VolumeButton::onEnter() {
 
 void VolumeButton::update(float dt) {
     SlidingSprite::update(dt);
-    if (shownVolume != getPage().getBook().volumeSlider) showVolume();
+    if (shownVolume != getBook().volumeSlider) showVolume();
 }
 
 void VolumeButton::showVolume() {
-    shownVolume = getPage().getBook().volumeSlider;
+    shownVolume = getBook().volumeSlider;
     if (getRange().width > 0)
         setPosition({getLimits().x.low + shownVolume * getRange().width, getPosition().y});
 }
 
 void VolumeButton::changeVolume() {
-    auto& book = getPage().getBook();
+    auto& book = getBook();
     if (getRange().width <= 0) return;
     shownVolume = (getPosition().x - getLimits().x.low) / getRange().width;
     book.volumeSlider = shownVolume;
@@ -67,19 +67,19 @@ void VolumeButton::onTouchMoved(Point point) {
 
 // --- The mute button
 
-MuteButton::MuteButton(BasePage& page, Ptr<DTOMuteButton> dto) : BaseButton(page, std::move(dto)) {
+MuteButton::MuteButton(Page& page, Ptr<DTOMuteButton> dto) : BaseButton(page, std::move(dto)) {
     update(0);
 }
 
 void MuteButton::update(float dt) {
     BaseButton::update(dt);
-    if (shownMuted == getPage().getBook().mute) return;
+    if (shownMuted == getBook().mute) return;
     shownMuted = !shownMuted;
     shownMuted ? showPressed() : showReleased();
 }
 
 void MuteButton::onTouchEnded(Point point) {
-    auto& book = getPage().getBook();
+    auto& book = getBook();
     if (!isPressable() || !isTap(point)) return;
     // A book whose volume nobody has set yet plays at the full one.
     if (!book.mute) book.muteVolume = book.volumeSlider == -1 ? 1 : book.volumeSlider;
@@ -91,7 +91,7 @@ void MuteButton::onTouchEnded(Point point) {
 
 // --- Both
 
-VolumeControl::VolumeControl(BasePage& page, Ptr<DTOVolumeControl> description)
+VolumeControl::VolumeControl(Page& page, Ptr<DTOVolumeControl> description)
     : ItemGroup(page, description) {
     if (description->getVolumeButton()) adopt(make<VolumeButton>(getPage(), description->getVolumeButton()));
     if (description->getMuteButton()) adopt(make<MuteButton>(getPage(), description->getMuteButton()));

@@ -3,8 +3,8 @@
 #include "DTO/media/DTOVolumeButton.h"
 #include "DTO/media/DTOVolumeControl.h"
 #include "DTO/widget/DTOMuteButton.h"
-#include "Viewer/control/BaseButton.h"
-#include "Viewer/item/ItemGroup.h"
+#include "Viewer/plain/BaseButton.h"
+#include "Viewer/plain/ItemGroup.h"
 #include "Viewer/scroll/SlidingSprite.h"
 
 /// How loud the book's music is, and whether it is silenced, is kept by the running book from page to page.
@@ -14,7 +14,7 @@ namespace pagemoor {
 /// The knob that is dragged along a track; its place there is the volume.
 class VolumeButton : public SlidingSprite {
 public:
-    VolumeButton(BasePage& page, Ptr<DTOVolumeButton> dto);
+    VolumeButton(Page& page, Ptr<DTOVolumeButton> dto);
 
     void onEnter() override;
     void update(float dt) override;
@@ -33,7 +33,7 @@ private:
 /// Silences the music, and brings it back as loud as it was.
 class MuteButton : public BaseButton {
 public:
-    MuteButton(BasePage& page, Ptr<DTOMuteButton> dto);
+    MuteButton(Page& page, Ptr<DTOMuteButton> dto);
 
     void update(float dt) override;
     bool pageitemOnTouchBegan(Point) override { return true; }
@@ -46,7 +46,7 @@ private:
 /// Both together; either may be missing.
 class VolumeControl : public ItemGroup {
 public:
-    VolumeControl(BasePage& page, Ptr<DTOVolumeControl> dto);
+    VolumeControl(Page& page, Ptr<DTOVolumeControl> dto);
 };
 
 } // namespace pagemoor

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/picture/SpriteFrame.h"
+#include "engine/scene/SpriteFrame.h"
 
 #include <vector>
 

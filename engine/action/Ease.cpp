@@ -1,4 +1,4 @@
-#include "engine/action/Action.h"
+#include "engine/scene/Action.h"
 
 #include <algorithm>
 #include <cmath>

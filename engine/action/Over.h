@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/action/Action.h"
+#include "engine/scene/Action.h"
 
 #include <algorithm>
 

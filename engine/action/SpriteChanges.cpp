@@ -1,6 +1,6 @@
-#include "engine/Sprite.h"
 #include "engine/action/Animation.h"
 #include "engine/action/Over.h"
+#include "engine/scene/Sprite.h"
 
 #include <cmath>
 

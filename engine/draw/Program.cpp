@@ -1,7 +1,7 @@
 #include "engine/draw/Program.h"
 
-#include "engine/Files.h"
 #include "engine/draw/Renderer.h"
+#include "engine/system/Files.h"
 #include "utility/Log.h"
 
 #include <GLES2/gl2.h>

@@ -1,7 +1,7 @@
 #include "engine/draw/RenderTexture.h"
 
-#include "engine/Node.h"
 #include "engine/draw/Renderer.h"
+#include "engine/scene/Node.h"
 
 #include <GLES3/gl3.h>
 

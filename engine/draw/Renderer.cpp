@@ -1,10 +1,10 @@
 #include "engine/draw/Renderer.h"
 
-#include "engine/Director.h"
-#include "engine/Notifications.h"
 #include "engine/draw/Program.h"
 #include "engine/draw/RenderTexture.h"
 #include "engine/draw/Stills.h"
+#include "engine/scene/Director.h"
+#include "engine/system/Notifications.h"
 
 #include <GLES2/gl2.h>
 

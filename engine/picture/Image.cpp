@@ -1,7 +1,7 @@
 #include "engine/picture/Image.h"
 
-#include "engine/Files.h"
 #include "engine/picture/PictureFile.h"
+#include "engine/system/Files.h"
 #include "utility/Files.h"
 #include "utility/Log.h"
 

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "engine/draw/SideContext.h"
 #include "engine/picture/PictureFile.h"
+#include "engine/picture/SideContext.h"
 #include "engine/picture/Texture.h"
 
 #include <condition_variable>

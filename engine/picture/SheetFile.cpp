@@ -1,6 +1,6 @@
 #include "engine/picture/SheetFile.h"
 
-#include "engine/Files.h"
+#include "engine/system/Files.h"
 #include "utility/FixedRecord.h"
 #include "utility/Log.h"
 #include "utility/Numbers.h"

@@ -1,7 +1,7 @@
 #include "engine/picture/TextureCache.h"
 
-#include "engine/Files.h"
 #include "engine/picture/PicturesAhead.h"
+#include "engine/system/Files.h"
 
 namespace engine {
 

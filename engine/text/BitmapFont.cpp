@@ -1,7 +1,7 @@
 #include "engine/text/BitmapFont.h"
 
-#include "engine/Files.h"
 #include "engine/picture/TextureCache.h"
+#include "engine/system/Files.h"
 #include "utility/Log.h"
 #include "utility/Numbers.h"
 

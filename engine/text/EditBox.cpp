@@ -1,7 +1,7 @@
 #include "engine/text/EditBox.h"
 
-#include "engine/ClippingNode.h"
 #include "engine/draw/Renderer.h"
+#include "engine/scene/ClippingNode.h"
 #include "utility/CharEncode.h"
 
 #include <algorithm>

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "engine/Services.h"
-#include "engine/Touch.h"
+#include "engine/scene/Touch.h"
+#include "engine/system/Services.h"
 #include "engine/text/Label.h"
 
 namespace engine {

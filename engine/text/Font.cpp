@@ -1,6 +1,6 @@
 #include "engine/text/Font.h"
 
-#include "engine/Files.h"
+#include "engine/system/Files.h"
 #include "engine/text/BitmapFont.h"
 #include "engine/text/SystemFonts.h"
 #include "engine/text/TrueTypeFont.h"

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/Node.h"
+#include "engine/scene/Node.h"
 #include "engine/text/Font.h"
 
 #include <optional>

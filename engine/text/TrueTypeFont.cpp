@@ -1,11 +1,11 @@
 #include "engine/text/TrueTypeFont.h"
 
-#include "engine/Director.h"
+#include "engine/scene/Director.h"
 #include "engine/text/SystemFonts.h"
 
 #include <ft2build.h>
-#include FT_FREETYPE_H
 #include FT_ADVANCES_H
+#include FT_FREETYPE_H
 #include FT_TRUETYPE_TABLES_H
 
 #include <algorithm>

@@ -2,7 +2,7 @@
 
 #include "DTO/text/DTOTextDictionaryLang.h"
 #include "DTO/util/PMUtil.h"
-#include "engine/Files.h"
+#include "engine/system/Files.h"
 #include "platform/android/Analytics.h"
 #include "platform/android/PMController.h"
 #include "platform/android/jni/CameraJni.h"

@@ -1,7 +1,7 @@
 #include "platform/android/PMAudioChannel.h"
 
 #include "DTO/util/BookFolder.h"
-#include "engine/Files.h"
+#include "engine/system/Files.h"
 #include "platform/android/jni/AudioJni.h"
 #include "utility/Files.h"
 #include "utility/Log.h"

@@ -1,6 +1,6 @@
 #include "services/account/WSController.h"
 
-#include "services/RunningBook.h"
+#include "services/shared/RunningBook.h"
 
 namespace pagemoor {
 

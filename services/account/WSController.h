@@ -1,6 +1,6 @@
 #pragma once
 
-#include "services/IWSResponse.h"
+#include "services/shared/IWSResponse.h"
 
 namespace pagemoor {
 

@@ -1,11 +1,11 @@
 #include "services/account/WSUserInterface.h"
 
 #include "platform/android/jni/StoreJni.h"
-#include "services/RunningBook.h"
-#include "services/account/LoginHandler.h"
-#include "services/preferences/UserPreferencesInterface.h"
+#include "services/catalogue/UserPreferencesInterface.h"
 #include "services/purchase/InAppPurchaseEventController.h"
 #include "services/purchase/InAppPurchaseInterface.h"
+#include "services/shared/LoginHandler.h"
+#include "services/shared/RunningBook.h"
 
 namespace pagemoor {
 

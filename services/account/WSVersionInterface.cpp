@@ -1,8 +1,8 @@
 #include "services/account/WSVersionInterface.h"
 
 #include "platform/android/jni/StoreJni.h"
-#include "services/RunningBook.h"
 #include "services/catalogue/PMRequestController.h"
+#include "services/shared/RunningBook.h"
 
 namespace pagemoor {
 

@@ -7,7 +7,7 @@
 #include "services/catalogue/DBInterface.h"
 #include "services/catalogue/DBResponseManager.h"
 #include "services/catalogue/PMRequestController.h"
-#include "services/download/PMResourceManager.h"
+#include "services/shared/PMResourceManager.h"
 #include "utility/TimeMeasure.h"
 
 #include <set>

@@ -3,7 +3,7 @@
 #include "DTO/store/DTOBannerFromDB.h"
 #include "DTO/store/StoreProducts.h"
 #include "platform/android/jni/DatabaseJni.h"
-#include "services/RunningBook.h"
+#include "services/shared/RunningBook.h"
 #include "utility/PMStringUtil.h"
 
 namespace pagemoor {

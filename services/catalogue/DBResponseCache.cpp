@@ -1,9 +1,9 @@
 #include "services/catalogue/DBResponseCache.h"
 
 #include "platform/android/PlatformSpecifics.h"
-#include "services/RunningBook.h"
 #include "services/catalogue/DBResponseManager.h"
 #include "services/preferences/UserPreferencesController.h"
+#include "services/shared/RunningBook.h"
 #include "utility/JSONUtil.h"
 #include "utility/JSONValue.h"
 

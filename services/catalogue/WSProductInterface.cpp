@@ -1,10 +1,10 @@
 #include "services/catalogue/WSProductInterface.h"
 
 #include "platform/android/jni/StoreJni.h"
-#include "services/RunningBook.h"
 #include "services/catalogue/DBResponseCache.h"
 #include "services/catalogue/DBResponseManager.h"
 #include "services/catalogue/PMRequestController.h"
+#include "services/shared/RunningBook.h"
 
 #include <utility>
 

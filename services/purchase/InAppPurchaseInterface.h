@@ -1,8 +1,8 @@
 #pragma once
 
 #include "DTO/store/StoreProducts.h"
-#include "services/IWSResponse.h"
 #include "services/catalogue/PMRequestController.h"
+#include "services/shared/IWSResponse.h"
 
 #include <map>
 

@@ -1,7 +1,7 @@
 #include "services/purchase/WSTransactionInterface.h"
 
 #include "platform/android/jni/StoreJni.h"
-#include "services/account/LoginHandler.h"
+#include "services/shared/LoginHandler.h"
 
 namespace pagemoor {
 

@@ -1,6 +1,6 @@
 #include "desktop/Script.h"
 
-#include "engine/Director.h"
+#include "engine/scene/Director.h"
 #include "tests/engine/TestWindow.h"
 
 #include <gtest/gtest.h>

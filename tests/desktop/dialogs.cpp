@@ -1,5 +1,5 @@
 #include "desktop/MessageBox.h"
-#include "engine/Director.h"
+#include "engine/scene/Director.h"
 
 #include <gmock/gmock.h>
 

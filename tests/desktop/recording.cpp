@@ -1,4 +1,4 @@
-#include "engine/Files.h"
+#include "engine/system/Files.h"
 #include "platform/android/CameraController.h"
 #include "platform/android/PMJniHelper.h"
 #include "platform/android/jni/AudioJni.h"

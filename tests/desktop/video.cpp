@@ -1,6 +1,6 @@
 #include "desktop/Reel.h"
-#include "engine/ColorLayer.h"
-#include "engine/Director.h"
+#include "engine/scene/ColorLayer.h"
+#include "engine/scene/Director.h"
 #include "platform/android/PMJniHelper.h"
 #include "platform/android/jni/CameraJni.h"
 #include "tests/engine/Screen.h"

@@ -1,5 +1,5 @@
 #include "DTO/util/BookFolder.h"
-#include "engine/Files.h"
+#include "engine/system/Files.h"
 #include "utility/Files.h"
 
 #include <filesystem>

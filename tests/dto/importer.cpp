@@ -1,6 +1,6 @@
 #include "DTO/book/DTOPage.h"
 #include "DTO/util/TextImporter.h"
-#include "engine/Files.h"
+#include "engine/system/Files.h"
 #include "tests/utility/CapturedLog.h"
 #include "utility/Files.h"
 #include "utility/PMEventController.h"

@@ -1,8 +1,8 @@
 #pragma once
 
-#include "engine/Node.h"
 #include "engine/draw/Renderer.h"
 #include "engine/picture/Image.h"
+#include "engine/scene/Node.h"
 #include "tests/engine/TestWindow.h"
 #include "tests/utility/CapturedLog.h"
 

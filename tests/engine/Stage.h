@@ -1,8 +1,8 @@
 #pragma once
 
-#include "engine/Director.h"
-#include "engine/Touch.h"
-#include "engine/action/Action.h"
+#include "engine/scene/Action.h"
+#include "engine/scene/Director.h"
+#include "engine/scene/Touch.h"
 
 #include <gtest/gtest.h>
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/Window.h"
+#include "engine/scene/Window.h"
 
 namespace engine {
 

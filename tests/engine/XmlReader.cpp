@@ -1,4 +1,4 @@
-#include "engine/XmlReader.h"
+#include "engine/system/XmlReader.h"
 
 #include <gtest/gtest.h>
 

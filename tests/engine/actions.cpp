@@ -1,6 +1,6 @@
 #include "Stage.h"
-#include "engine/Sprite.h"
 #include "engine/action/Animation.h"
+#include "engine/scene/Sprite.h"
 
 #include <algorithm>
 #include <gmock/gmock.h>

@@ -1,6 +1,6 @@
-#include "engine/Sprite.h"
 #include "engine/picture/PicturesAhead.h"
 #include "engine/picture/TextureCache.h"
+#include "engine/scene/Sprite.h"
 #include "tests/engine/PictureStage.h"
 
 #include <GLES2/gl2.h>

@@ -1,8 +1,8 @@
 #include "Stage.h"
 
-#include "engine/Menu.h"
-#include "engine/PanZoomLayer.h"
-#include "engine/ScrollView.h"
+#include "engine/scene/Menu.h"
+#include "engine/scene/PanZoomLayer.h"
+#include "engine/scene/ScrollView.h"
 
 namespace engine {
 

@@ -1,15 +1,15 @@
 #include "tests/engine/Screen.h"
 
-#include "engine/ClippingNode.h"
-#include "engine/ColorLayer.h"
-#include "engine/Director.h"
-#include "engine/NineSlice.h"
-#include "engine/Notifications.h"
-#include "engine/Sprite.h"
 #include "engine/draw/Primitives.h"
 #include "engine/draw/Program.h"
 #include "engine/draw/RenderTexture.h"
 #include "engine/picture/MutableTexture.h"
+#include "engine/scene/ClippingNode.h"
+#include "engine/scene/ColorLayer.h"
+#include "engine/scene/Director.h"
+#include "engine/scene/NineSlice.h"
+#include "engine/scene/Sprite.h"
+#include "engine/system/Notifications.h"
 
 namespace engine {
 

@@ -1,12 +1,12 @@
 #include "tests/engine/Screen.h"
 
-#include "engine/Particles.h"
-#include "engine/Sprite.h"
 #include "engine/action/Animation.h"
 #include "engine/picture/MutableTexture.h"
 #include "engine/picture/PackedPicture.h"
-#include "engine/picture/SpriteFrameCache.h"
 #include "engine/picture/TextureCache.h"
+#include "engine/scene/Particles.h"
+#include "engine/scene/Sprite.h"
+#include "engine/scene/SpriteFrameCache.h"
 
 namespace engine {
 

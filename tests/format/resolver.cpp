@@ -1,5 +1,5 @@
 #include "DTO/book.h"
-#include "engine/Files.h"
+#include "engine/system/Files.h"
 #include "format/BrokerResolver.h"
 #include "tests/utility/CapturedLog.h"
 #include "utility/Files.h"

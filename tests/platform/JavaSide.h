@@ -1,7 +1,7 @@
 #pragma once
 
 #include "desktop/VirtualMachine.h"
-#include "engine/Files.h"
+#include "engine/system/Files.h"
 
 #include <filesystem>
 #include <fstream>

@@ -1,5 +1,5 @@
 #include "JavaSide.h"
-#include "engine/Director.h"
+#include "engine/scene/Director.h"
 #include "platform/android/DeviceLog.h"
 #include "platform/android/jni/AudioJni.h"
 #include "platform/android/jni/BadgesJni.h"

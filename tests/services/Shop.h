@@ -1,12 +1,12 @@
 #pragma once
 
-#include "engine/Director.h"
-#include "services/IWSResponse.h"
-#include "services/NetworkStatusInterface.h"
-#include "services/RunningBook.h"
+#include "engine/scene/Director.h"
 #include "services/catalogue/PMRequestController.h"
 #include "services/download/PMDownloadController.h"
 #include "services/purchase/InAppPurchaseEventController.h"
+#include "services/shared/IWSResponse.h"
+#include "services/shared/NetworkStatusInterface.h"
+#include "services/shared/RunningBook.h"
 #include "tests/platform/JavaSide.h"
 
 #include <chrono>

@@ -1,8 +1,8 @@
 #include "platform/android/jni/PreferencesJni.h"
 #include "services/catalogue/DBResponseCache.h"
 #include "services/catalogue/DBResponseManager.h"
+#include "services/catalogue/UserPreferencesInterface.h"
 #include "services/catalogue/WSProductInterface.h"
-#include "services/preferences/UserPreferencesInterface.h"
 #include "tests/services/Shop.h"
 
 using testing::ElementsAre;

@@ -1,9 +1,9 @@
-#include "services/ProductHandlerInterface.h"
 #include "services/catalogue/DBResponseManager.h"
 #include "services/catalogue/WSProductInterface.h"
 #include "services/download/DownloadManager.h"
-#include "services/download/PMResourceManager.h"
 #include "services/preferences/UserPreferencesController.h"
+#include "services/purchase/ProductHandlerInterface.h"
+#include "services/shared/PMResourceManager.h"
 #include "tests/services/Shop.h"
 #include "utility/Clock.h"
 

@@ -1,6 +1,6 @@
 #include "platform/android/jni/PreferencesJni.h"
-#include "services/account/LoginHandler.h"
 #include "services/preferences/SharedDataInterface.h"
+#include "services/shared/LoginHandler.h"
 #include "tests/platform/JavaSide.h"
 
 using namespace pagemoor;

@@ -1,10 +1,10 @@
 #include "platform/android/jni/PreferencesJni.h"
-#include "services/account/LoginHandler.h"
 #include "services/account/WSUserInterface.h"
 #include "services/account/WSVersionInterface.h"
 #include "services/catalogue/DBResponseManager.h"
 #include "services/catalogue/WSProductInterface.h"
 #include "services/purchase/InAppPurchaseInterface.h"
+#include "services/shared/LoginHandler.h"
 #include "tests/services/Shop.h"
 
 using kiv::util::make;

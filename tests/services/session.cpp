@@ -1,10 +1,10 @@
-#include "services/account/LoginHandler.h"
 #include "services/account/WSUserInterface.h"
 #include "services/catalogue/DBResponseManager.h"
 #include "services/catalogue/WSProductInterface.h"
 #include "services/download/DownloadManager.h"
 #include "services/preferences/UserPreferencesController.h"
 #include "services/purchase/InAppPurchaseInterface.h"
+#include "services/shared/LoginHandler.h"
 #include "tests/services/Shop.h"
 
 /// Whatever a reader does, the connection may go before the answer. It fails in words, and works the next

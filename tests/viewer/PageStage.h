@@ -6,8 +6,8 @@
 #include "Viewer/book/ProductManager.h"
 #include "Viewer/book/ProductMonitor.h"
 #include "Viewer/page/BasePage.h"
-#include "engine/Director.h"
-#include "engine/Touch.h"
+#include "engine/scene/Director.h"
+#include "engine/scene/Touch.h"
 #include "tests/platform/JavaSide.h"
 #include "utility/Clock.h"
 

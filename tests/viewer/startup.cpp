@@ -1,9 +1,9 @@
 #include "DTO/item/DTOPageItem.h"
-#include "Viewer/book/AppDelegate.h"
+#include "Viewer/app/AppDelegate.h"
 #include "Viewer/book/ProductManager.h"
 #include "Viewer/book/ProductMonitor.h"
-#include "engine/Director.h"
 #include "engine/draw/Renderer.h"
+#include "engine/scene/Director.h"
 #include "tests/engine/TestWindow.h"
 #include "tests/platform/JavaSide.h"
 

@@ -4,7 +4,7 @@
 #include "Viewer/text/ImageWord.h"
 #include "Viewer/text/PMTime.h"
 #include "Viewer/text/TextAndImageWithNarration.h"
-#include "engine/Director.h"
+#include "engine/scene/Director.h"
 #include "tests/platform/JavaSide.h"
 #include "utility/Clock.h"
 

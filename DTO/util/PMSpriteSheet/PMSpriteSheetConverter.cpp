@@ -1,7 +1,7 @@
 #include "DTO/util/PMSpriteSheet/PMSpriteSheetConverter.h"
 
-#include "engine/Files.h"
 #include "engine/picture/SheetFile.h"
+#include "engine/system/Files.h"
 #include "utility/Files.h"
 #include "utility/Log.h"
 

@@ -2,7 +2,7 @@
 
 #include "DTO/util/AssertBox.h"
 #include "engine/picture/SheetFile.h"
-#include "engine/picture/SpriteFrameCache.h"
+#include "engine/scene/SpriteFrameCache.h"
 #include "utility/TimeMeasure.h"
 
 namespace pagemoor {

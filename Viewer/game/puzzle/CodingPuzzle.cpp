@@ -2,7 +2,7 @@
 
 namespace pagemoor {
 
-CodingPuzzle::CodingPuzzle(BasePage& page, Ptr<DTOCodingPuzzle> dto) : Sprite(page, dto) {
+CodingPuzzle::CodingPuzzle(Page& page, Ptr<DTOCodingPuzzle> dto) : Sprite(page, dto) {
     shapeWithoutDTO();
     for (const auto& description : dto->getDtoOnOffItems()) {
         switches.push_back(make<OnOffItem>(getPage(), description));

@@ -8,7 +8,7 @@ namespace pagemoor {
 /// A picture with switches on it. Touched anywhere else, it tells whether they show the code.
 class CodingPuzzle : public Sprite {
 public:
-    CodingPuzzle(BasePage& page, Ptr<DTOCodingPuzzle> dto);
+    CodingPuzzle(Page& page, Ptr<DTOCodingPuzzle> dto);
 
     bool isCodeRight() const;
     void runActionCodeIsRight() { runActionById(getDTOAs<DTOCodingPuzzle>()->getActionCodeIsRightId()); }

@@ -1,16 +1,16 @@
 #pragma once
 
 #include "DTO/motion/DTODrag.h"
-#include "Viewer/item/Sprite.h"
-#include "Viewer/touch/InteractivityDelegate.h"
-#include "Viewer/touch/OnTouchMove.h"
+#include "Viewer/item/InteractivityDelegate.h"
+#include "Viewer/item/OnTouchMove.h"
+#include "Viewer/plain/Sprite.h"
 
 namespace pagemoor {
 
 /// A piece that follows the finger, also when its description says neither how nor where to take it.
 class DraggedPiece : public Sprite {
 protected:
-    DraggedPiece(BasePage& page, Ptr<DTOSprite> dto) : Sprite(page, std::move(dto)) {
+    DraggedPiece(Page& page, Ptr<DTOSprite> dto) : Sprite(page, std::move(dto)) {
         shapeWithoutDTO();
         if (!getMotion())
             getInteractivityDelegate()->setOnTouchMove(

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "Viewer/item/Sprite.h"
-#include "services/download/PMResourceManager.h"
+#include "Viewer/plain/Sprite.h"
+#include "services/shared/PMResourceManager.h"
 
 namespace pagemoor {
 
@@ -26,7 +26,7 @@ public:
     }
 
 protected:
-    PicturePuzzle(BasePage& page, Ptr<DTOPageItem> dto, const std::string& backgroundImage)
+    PicturePuzzle(Page& page, Ptr<DTOPageItem> dto, const std::string& backgroundImage)
         : PageItem(page, std::move(dto)),
           background(PMResourceManager::spriteFromFileOrSpriteSheet(backgroundImage)) {
         if (background) background->setAnchorPoint({0, 0});

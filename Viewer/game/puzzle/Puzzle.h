@@ -2,9 +2,9 @@
 
 #include "DTO/game/DTOPuzzle.h"
 #include "DTO/game/DTOShowHidenPieces.h"
-#include "Viewer/control/BaseButton.h"
 #include "Viewer/game/puzzle/PicturePuzzle.h"
 #include "Viewer/game/puzzle/PuzzlePiece.h"
+#include "Viewer/plain/BaseButton.h"
 
 namespace pagemoor {
 
@@ -15,7 +15,7 @@ class ShowHidenPieces;
 /// reader asks for them.
 class Puzzle : public PicturePuzzle<PuzzlePiece> {
 public:
-    Puzzle(BasePage& page, Ptr<DTOPuzzle> dto);
+    Puzzle(Page& page, Ptr<DTOPuzzle> dto);
 
     bool getHasDisassembled() const { return disassembled; }
     bool puzzleHasFinished() const;
@@ -70,7 +70,7 @@ private:
 /// Brings the hidden pieces of a puzzle into view.
 class ShowHidenPieces : public BaseButton {
 public:
-    ShowHidenPieces(BasePage& page, Puzzle& puzzle, Ptr<DTOShowHidenPieces> dto)
+    ShowHidenPieces(Page& page, Puzzle& puzzle, Ptr<DTOShowHidenPieces> dto)
         : BaseButton(page, std::move(dto)), puzzle(puzzle) {}
     void onButtonPressed() override;
 

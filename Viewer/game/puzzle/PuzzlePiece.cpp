@@ -5,7 +5,7 @@
 
 namespace pagemoor {
 
-PuzzlePiece::PuzzlePiece(BasePage& page, Puzzle& puzzle, Ptr<DTOPuzzlePiece> description, Point home)
+PuzzlePiece::PuzzlePiece(Page& page, Puzzle& puzzle, Ptr<DTOPuzzlePiece> description, Point home)
     : DraggedPiece(page, description), puzzle(puzzle), home(home),
       clickSound(description->getSoundWhenClick()) {
     auto game = puzzle.getDTOAs<DTOPuzzle>();

@@ -14,7 +14,7 @@ class Puzzle;
 class PuzzlePiece : public DraggedPiece {
 public:
     /// `home`: where it lies in a puzzle that is broken from the start.
-    PuzzlePiece(BasePage& page, Puzzle& puzzle, Ptr<DTOPuzzlePiece> dto, Point home);
+    PuzzlePiece(Page& page, Puzzle& puzzle, Ptr<DTOPuzzlePiece> dto, Point home);
 
     // --- Places, in the puzzle's space
     /// Where it waits for the reader.

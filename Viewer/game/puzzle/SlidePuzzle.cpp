@@ -41,7 +41,7 @@ void SlidePuzzlePiece::onTouchEnded(Point) {
 
 // --- The puzzle
 
-SlidePuzzle::SlidePuzzle(BasePage& page, Ptr<DTOSlidePuzzle> dto)
+SlidePuzzle::SlidePuzzle(Page& page, Ptr<DTOSlidePuzzle> dto)
     : PicturePuzzle(page, dto, dto->getBackgroundImage()), description(dto),
       brokenGlassSound(dto->getBrokenGlassSound()), doneSound(dto->getPuzzleDoneSound()),
       piecePlacedSound(dto->getPiecePlacedSound()) {

@@ -14,7 +14,7 @@ class SlidePuzzle;
 /// A tile. It can be dragged only towards the gap.
 class SlidePuzzlePiece : public DraggedPiece {
 public:
-    SlidePuzzlePiece(BasePage& page, SlidePuzzle& puzzle, Ptr<DTOSlidePuzzlePiece> dto)
+    SlidePuzzlePiece(Page& page, SlidePuzzle& puzzle, Ptr<DTOSlidePuzzlePiece> dto)
         : DraggedPiece(page, std::move(dto)), puzzle(puzzle) {}
 
     /// The cell that it belongs to.
@@ -38,7 +38,7 @@ private:
 /// touch. Where the book leaves no gap, one tile goes.
 class SlidePuzzle : public PicturePuzzle<SlidePuzzlePiece> {
 public:
-    SlidePuzzle(BasePage& page, Ptr<DTOSlidePuzzle> dto);
+    SlidePuzzle(Page& page, Ptr<DTOSlidePuzzle> dto);
 
     bool hasDisassembled() const { return disassembled; }
     void disassemble();

@@ -7,7 +7,7 @@ namespace pagemoor {
 
 // --- A piece
 
-SwapPuzzlePiece::SwapPuzzlePiece(BasePage& page, SwapPuzzle& puzzle, Ptr<DTOSwapPuzzlePiece> dto)
+SwapPuzzlePiece::SwapPuzzlePiece(Page& page, SwapPuzzle& puzzle, Ptr<DTOSwapPuzzlePiece> dto)
     : Sprite(page, std::move(dto)), puzzle(puzzle), rightPlace(getPosition()) {
     shapeWithoutDTO();
 }
@@ -34,7 +34,7 @@ bool SwapPuzzlePiece::pageitemOnTouchBegan(Point) {
 
 // --- The puzzle
 
-SwapPuzzle::SwapPuzzle(BasePage& page, Ptr<DTOSwapPuzzle> dto)
+SwapPuzzle::SwapPuzzle(Page& page, Ptr<DTOSwapPuzzle> dto)
     : PicturePuzzle(page, dto, dto->getBackground()), description(dto),
       brokenGlassSound(dto->getBrokenGlassSound()), finishedSound(dto->getPuzzleFinishedSound()),
       swapSound(dto->getPieceSwapSound()) {

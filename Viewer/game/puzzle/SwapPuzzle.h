@@ -12,7 +12,7 @@ class SwapPuzzle;
 /// A piece that is touched, never dragged.
 class SwapPuzzlePiece : public Sprite {
 public:
-    SwapPuzzlePiece(BasePage& page, SwapPuzzle& puzzle, Ptr<DTOSwapPuzzlePiece> dto);
+    SwapPuzzlePiece(Page& page, SwapPuzzle& puzzle, Ptr<DTOSwapPuzzlePiece> dto);
 
     Point getRightPlace() const { return rightPlace; }
     void setOriginalPosition(Point place) { rightPlace = place; }
@@ -35,7 +35,7 @@ private:
 /// first touch. Before it, a pointer may show how it is done.
 class SwapPuzzle : public PicturePuzzle<SwapPuzzlePiece> {
 public:
-    SwapPuzzle(BasePage& page, Ptr<DTOSwapPuzzle> dto);
+    SwapPuzzle(Page& page, Ptr<DTOSwapPuzzle> dto);
 
     bool isPuzzleFinished() const;
     void onTouchBegan(SwapPuzzlePiece& piece);

@@ -12,7 +12,7 @@ namespace {
 /// A press does nothing but tell the quiz, whatever its description says.
 class QuizButton : public BaseButton {
 public:
-    QuizButton(BasePage& page, Ptr<DTOBaseButton> dto, Quiz& quiz, void (Quiz::*pressed)())
+    QuizButton(Page& page, Ptr<DTOBaseButton> dto, Quiz& quiz, void (Quiz::*pressed)())
         : BaseButton(page, std::move(dto)), quiz(quiz), pressed(pressed) {}
     void onButtonPressed() override { (quiz.*pressed)(); }
 
@@ -23,7 +23,7 @@ private:
 
 } // namespace
 
-Quiz::Quiz(BasePage& page, Ptr<DTOQuiz> dto)
+Quiz::Quiz(Page& page, Ptr<DTOQuiz> dto)
     : SlideWindowContainer(page, dto), description(dto), rightSound(dto->getSoundOnRightAnswer(), 0.5f),
       wrongSound(dto->getSoundOnWrongAnswer(), 0.5f), questions(dto->getQuestions()) {
     if (auto text = dto->getTextWithNumberOfCorrectAnswers()) {

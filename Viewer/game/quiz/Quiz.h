@@ -3,9 +3,9 @@
 #include "DTO/game/DTONextQuestionButton.h"
 #include "DTO/game/DTOQuiz.h"
 #include "DTO/game/DTOStartQuizButton.h"
-#include "Viewer/control/BaseButton.h"
 #include "Viewer/game/GameSound.h"
 #include "Viewer/game/quiz/QuizQuestion.h"
+#include "Viewer/plain/BaseButton.h"
 #include "Viewer/text/Text.h"
 #include "Viewer/window/SlideWindowContainer.h"
 
@@ -17,7 +17,7 @@ namespace pagemoor {
 /// answer is judged when it is touched, and the next question comes by itself.
 class Quiz : public SlideWindowContainer {
 public:
-    Quiz(BasePage& page, Ptr<DTOQuiz> dto);
+    Quiz(Page& page, Ptr<DTOQuiz> dto);
 
     void startQuiz();
     /// Answers whether there was one. After the last the quiz tells how it went.

@@ -1,15 +1,15 @@
 #include "Viewer/game/quiz/QuizQuestion.h"
 
 #include "DTO/util/BookPlace.h"
+#include "Viewer/book/Page.h"
 #include "Viewer/game/quiz/Quiz.h"
 #include "Viewer/item/Shape.h"
-#include "Viewer/page/BasePage.h"
 
 namespace pagemoor {
 
 // --- An answer
 
-QuizQuestionAnswer::QuizQuestionAnswer(BasePage& page, Ptr<DTOQuizQuestionAnswer> dto, QuizQuestion& question)
+QuizQuestionAnswer::QuizQuestionAnswer(Page& page, Ptr<DTOQuizQuestionAnswer> dto, QuizQuestion& question)
     : BaseButton(page, dto), question(question), correctImage(addImage(dto->getCorrectAnswerImageFilePath())),
       wrongImage(addImage(dto->getWrongAnswerImageFilePath())) {
     for (const auto& image : {correctImage, wrongImage}) {
@@ -50,7 +50,7 @@ bool QuizQuestionAnswer::pageitemOnTouchBegan(Point point) {
 
 // --- A question
 
-QuizQuestion::QuizQuestion(BasePage& page, Ptr<DTOQuizQuestion> dto, Quiz& quiz)
+QuizQuestion::QuizQuestion(Page& page, Ptr<DTOQuizQuestion> dto, Quiz& quiz)
     : PageItemContainer(page, dto), quiz(quiz) {
     addVideo(dto->getVideoContainer());
     if (auto question = dto->getQuestion()) {

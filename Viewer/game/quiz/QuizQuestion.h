@@ -2,9 +2,9 @@
 
 #include "DTO/game/DTOQuizQuestion.h"
 #include "DTO/game/DTOQuizQuestionAnswer.h"
-#include "Viewer/control/BaseButton.h"
-#include "Viewer/item/PageItemContainer.h"
 #include "Viewer/media/VideoContainer.h"
+#include "Viewer/plain/BaseButton.h"
+#include "Viewer/plain/PageItemContainer.h"
 #include "Viewer/text/TextWithNarration.h"
 
 namespace pagemoor {
@@ -15,7 +15,7 @@ class QuizQuestion;
 /// An answer to be touched. It has two looks more than other buttons: right and wrong.
 class QuizQuestionAnswer : public BaseButton {
 public:
-    QuizQuestionAnswer(BasePage& page, Ptr<DTOQuizQuestionAnswer> dto, QuizQuestion& question);
+    QuizQuestionAnswer(Page& page, Ptr<DTOQuizQuestionAnswer> dto, QuizQuestion& question);
 
     void setMarkedSprite(bool marked);
     void showVerdict(bool right);
@@ -34,7 +34,7 @@ private:
 /// A question with its number and its answers.
 class QuizQuestion : public PageItemContainer {
 public:
-    QuizQuestion(BasePage& page, Ptr<DTOQuizQuestion> dto, Quiz& quiz);
+    QuizQuestion(Page& page, Ptr<DTOQuizQuestion> dto, Quiz& quiz);
 
     void setQuestionNumber(int number);
     /// Null before the reader has chosen.

@@ -2,7 +2,7 @@
 
 #include "DTO/util/BookPlace.h"
 #include "Viewer/game/Seen.h"
-#include "services/download/PMResourceManager.h"
+#include "services/shared/PMResourceManager.h"
 #include "utility/Log.h"
 
 namespace pagemoor {
@@ -11,7 +11,7 @@ using kiv::util::log::Log;
 
 // --- Keys
 
-GeniusNote::GeniusNote(BasePage& page, Ptr<DTOGeniusNote> description)
+GeniusNote::GeniusNote(Page& page, Ptr<DTOGeniusNote> description)
     : LitKey(page, description), releasedImage(addImage(description->getImageReleased())),
       pressedImage(addImage(description->getImagePressed())) {
     if (getContentSize().isEmpty() && releasedImage) setContentSize(releasedImage->getContentSize());
@@ -73,7 +73,7 @@ void GeniusNote::onTouchEnded(Point point) {
 
 // --- The game
 
-GeniusGame::GeniusGame(BasePage& page, Ptr<DTOGeniusGame> description)
+GeniusGame::GeniusGame(Page& page, Ptr<DTOGeniusGame> description)
     : PageItemContainer(page, description), roundText(addCountingText(*this, description->getRoundText())),
       scoreText(addCountingText(*this, description->getScoreText())),
       song(description->getGeniusSong(), int(description->getNotes().size())),

@@ -16,7 +16,7 @@ struct LightTimes {
 /// One of the keys. Its two other pictures show it at rest and held.
 class GeniusNote : public LitKey {
 public:
-    GeniusNote(BasePage& page, Ptr<DTOGeniusNote> dto);
+    GeniusNote(Page& page, Ptr<DTOGeniusNote> dto);
 
     void setIndex(int i) { index = i; }
     /// Runs the key's touch action, with light when the game plays it.
@@ -41,7 +41,7 @@ private:
 /// key begins again with one note, of the same tune. An action starts it.
 class GeniusGame : public PageItemContainer {
 public:
-    GeniusGame(BasePage& page, Ptr<DTOGeniusGame> dto);
+    GeniusGame(Page& page, Ptr<DTOGeniusGame> dto);
 
     void startGeniusGame() { playSong(description().getTimeToStartGame()); }
     virtual void onKeyPressed(int note);

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Viewer/item/Sprite.h"
+#include "Viewer/plain/Sprite.h"
 
 namespace pagemoor {
 
@@ -8,7 +8,7 @@ namespace pagemoor {
 /// it.
 class LitKey : public Sprite {
 public:
-    LitKey(BasePage& page, Ptr<DTOSprite> dto) : Sprite(page, std::move(dto)) { shapeWithoutDTO(); }
+    LitKey(Page& page, Ptr<DTOSprite> dto) : Sprite(page, std::move(dto)) { shapeWithoutDTO(); }
 
 protected:
     /// Ends what the light did until now.

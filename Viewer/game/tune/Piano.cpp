@@ -35,7 +35,7 @@ void PianoKey::onTouchEnded(Point point) {
 
 // --- The piano
 
-Piano::Piano(BasePage& page, Ptr<DTOPiano> description)
+Piano::Piano(Page& page, Ptr<DTOPiano> description)
     : PageItemContainer(page, description, Children::Leave), song(description->getPianoSong()) {
     for (const auto& item : description->getItems()) {
         auto keyDescription = cast<DTOPianoKey>(item);

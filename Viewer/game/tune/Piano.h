@@ -4,7 +4,7 @@
 #include "DTO/game/DTOPianoKey.h"
 #include "Viewer/game/tune/LitKey.h"
 #include "Viewer/game/tune/Song.h"
-#include "Viewer/item/PageItemContainer.h"
+#include "Viewer/plain/PageItemContainer.h"
 
 #include <map>
 
@@ -12,7 +12,7 @@ namespace pagemoor {
 
 class PianoKey : public LitKey {
 public:
-    PianoKey(BasePage& page, Ptr<DTOPianoKey> dto) : LitKey(page, std::move(dto)) {}
+    PianoKey(Page& page, Ptr<DTOPianoKey> dto) : LitKey(page, std::move(dto)) {}
 
     int getNoteIndex() const { return getDTOAs<DTOPianoKey>()->getNoteIndex(); }
     /// Runs the key's touch action.
@@ -31,7 +31,7 @@ private:
 /// plays the song itself, and from then on everybody plays what he likes.
 class Piano : public PageItemContainer {
 public:
-    Piano(BasePage& page, Ptr<DTOPiano> dto);
+    Piano(Page& page, Ptr<DTOPiano> dto);
 
     virtual void onKeyPressed(int note);
 

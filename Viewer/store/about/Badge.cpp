@@ -1,13 +1,13 @@
 #include "Viewer/store/about/Badge.h"
 
 #include "DTO/text/DTORuntimeText.h"
-#include "Viewer/page/BasePage.h"
+#include "Viewer/book/Page.h"
 #include "Viewer/text/Text.h"
 #include "services/badges/BadgesPersistenceInterface.h"
 
 namespace pagemoor {
 
-Badge::Badge(BasePage& page, Ptr<DTOBadge> description) : ItemGroup(page, description) {
+Badge::Badge(Page& page, Ptr<DTOBadge> description) : ItemGroup(page, description) {
     if (description->getImage()) earned = make<Sprite>(getPage(), description->getImage());
     if (description->getNotEarnedImage())
         notEarned = make<Sprite>(getPage(), description->getNotEarnedImage());
@@ -17,14 +17,14 @@ Badge::Badge(BasePage& page, Ptr<DTOBadge> description) : ItemGroup(page, descri
     if (auto style = description->getTextStyle()) {
         auto text = Text::textWithDTO(getPage(), style);
         adopt(text);
-        auto name = description->getBadgeName(getPage().getBook().getLanguage());
+        auto name = description->getBadgeName(getBook().getLanguage());
         if (!name.empty()) text->updateText(name);
     }
     scheduleOnce("checkIfOwned", 0, [this](float) { checkIfOwned(); });
 }
 
 void Badge::checkIfOwned() {
-    const auto& book = getPage().getBook();
+    const auto& book = getBook();
     show(book.isStoreFront() ? BadgesPersistenceInterface::userOwnsBadge(getId())
                              : BadgesPersistenceInterface::userOwnsBadge(book.getProductId(), getId()));
 }

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "DTO/store/DTOBadge.h"
-#include "Viewer/item/ItemGroup.h"
-#include "Viewer/item/Sprite.h"
+#include "Viewer/plain/ItemGroup.h"
+#include "Viewer/plain/Sprite.h"
 #include "services/catalogue/PMRequestController.h"
 
 namespace pagemoor {
@@ -11,7 +11,7 @@ namespace pagemoor {
 /// it may be one of any.
 class Badge : public ItemGroup, public PMRequestListener {
 public:
-    Badge(BasePage& page, Ptr<DTOBadge> dto);
+    Badge(Page& page, Ptr<DTOBadge> dto);
 
     void onBadgeEarned(const std::string& productId, const std::string& badgeId) override;
     /// There may be titles that were not known before.

@@ -1,15 +1,15 @@
 #include "Viewer/store/about/BadgePopup.h"
 
 #include "DTO/util/PMSpriteSheet/PMSpriteSheetReader.h"
-#include "Viewer/page/BasePage.h"
+#include "Viewer/book/Page.h"
 #include "Viewer/popup/PMPopup.h"
 #include "Viewer/popup/PMPopupWindow.h"
 #include "Viewer/store/StoreSigns.h"
 #include "Viewer/text/Text.h"
-#include "engine/picture/SpriteFrameCache.h"
+#include "engine/scene/SpriteFrameCache.h"
 #include "platform/android/jni/StoreJni.h"
 #include "services/catalogue/DBInterface.h"
-#include "services/download/PMResourceManager.h"
+#include "services/shared/PMResourceManager.h"
 
 namespace pagemoor {
 
@@ -29,7 +29,7 @@ PageItemContainer* placeForList(PMPopup* popup) {
 
 } // namespace
 
-BadgePopup::BadgePopup(BasePage& page, Ptr<DTOBadgePopup> description)
+BadgePopup::BadgePopup(Page& page, Ptr<DTOBadgePopup> description)
     : SinglePMPopupDelegate(page, description) {
     auto* place = placeForList(getPopup());
     if (!place || !description->getScrollTemplate()) return;
@@ -46,7 +46,7 @@ BadgePopup::~BadgePopup() {
 
 void BadgePopup::populate() {
     const auto& store = DBInterface::sharedInstance();
-    const std::string language = getPage().getBook().getLanguage();
+    const std::string language = getBook().getLanguage();
     rowTop = scroll->getViewSize().height - float(getDTOAs<DTOBadgePopup>()->getVerticalOffset());
     for (const auto& [productId, badges] : BadgesPersistenceInterface::getPersistedBadges()) {
         auto product = store.getProductByProductId(productId, language);
@@ -102,7 +102,7 @@ void BadgePopup::addBadge(const DTOBadge& badge, const std::string& productId) {
               addSprite(find(badge.getNotEarnedImage()), x, badgePart)};
     if (!look.earned) return;
     look.show(BadgesPersistenceInterface::userOwnsBadge(productId, badge.getId()));
-    addText(badge.getBadgeName(getPage().getBook().getLanguage()), *look.earned);
+    addText(badge.getBadgeName(getBook().getLanguage()), *look.earned);
     looks[badge.getId()] = look;
     if (++column >= getDTOAs<DTOBadgePopup>()->getBadgesPerLine()) nextLine();
 }

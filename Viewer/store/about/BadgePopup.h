@@ -12,7 +12,7 @@ namespace pagemoor {
 /// that the reader does not have yet is grey, or has a look of its own.
 class BadgePopup : public SinglePMPopupDelegate, public PMRequestListener {
 public:
-    BadgePopup(BasePage& page, Ptr<DTOBadgePopup> dto);
+    BadgePopup(Page& page, Ptr<DTOBadgePopup> dto);
     ~BadgePopup() override;
 
     void onBadgeEarned(const std::string& productId, const std::string& badgeId) override;

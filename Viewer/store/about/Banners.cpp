@@ -1,11 +1,11 @@
 #include "Viewer/store/about/Banners.h"
 
-#include "Viewer/page/ItemFactory.h"
+#include "Viewer/item/ItemFactory.h"
 #include "platform/android/PlatformSpecifics.h"
-#include "services/RunningBook.h"
 #include "services/catalogue/DBInterface.h"
 #include "services/download/DownloadManager.h"
-#include "services/download/PMResourceManager.h"
+#include "services/shared/PMResourceManager.h"
+#include "services/shared/RunningBook.h"
 
 namespace pagemoor {
 
@@ -19,7 +19,7 @@ constexpr int behind = -1;
 
 // --- A banner
 
-Banner::Banner(BasePage& page, Ptr<DTOBanner> description)
+Banner::Banner(Page& page, Ptr<DTOBanner> description)
     : PageItemContainer(page, description, Children::Leave) {
     auto small = description->getBannerThumbnail();
     auto big = description->getLargeBanner();
@@ -65,7 +65,7 @@ void Banner::sendToURL() const {
 
 // --- The strip
 
-BannerContainer::BannerContainer(BasePage& page, Ptr<DTOBannerContainer> description)
+BannerContainer::BannerContainer(Page& page, Ptr<DTOBannerContainer> description)
     : PageItemContainer(page, description), vertical(description->getContainerType() != "Horizontal"),
       current(description->getCurrentBanner()), countdown(description->getDeltaTimeToMove()) {
     for (const auto& banner : description->getBanners()) addBanner(banner);
@@ -156,7 +156,7 @@ void BannerContainer::moveDown() {
 
 // --- From the store
 
-BannerContainerFromDB::BannerContainerFromDB(BasePage& page, Ptr<DTOBannerContainerFromDB> description)
+BannerContainerFromDB::BannerContainerFromDB(Page& page, Ptr<DTOBannerContainerFromDB> description)
     : BannerContainer(page, std::move(description)) {
     NetworkStatusInterface::sharedInstance().registerForNotification(this);
     scheduleOnce("populateBannerFromDB", 0, [this](float) { populateBannerFromDB(); });

@@ -2,10 +2,10 @@
 
 #include "DTO/store/DTOBanner.h"
 #include "DTO/store/DTOBannerContainerFromDB.h"
-#include "Viewer/item/PageItemContainer.h"
-#include "Viewer/item/Sprite.h"
-#include "services/NetworkStatusInterface.h"
+#include "Viewer/plain/PageItemContainer.h"
+#include "Viewer/plain/Sprite.h"
 #include "services/download/PMDownloadController.h"
+#include "services/shared/NetworkStatusInterface.h"
 
 namespace pagemoor {
 
@@ -15,7 +15,7 @@ class DTOBannerFromDB;
 /// A touch on either opens its address.
 class Banner : public PageItemContainer {
 public:
-    Banner(BasePage& page, Ptr<DTOBanner> dto);
+    Banner(Page& page, Ptr<DTOBanner> dto);
 
     Sprite* getThumbnail() const { return thumbnail.get(); }
     Sprite* getLarge() const { return large.get(); }
@@ -26,7 +26,7 @@ private:
     /// Opens the banner's address. What cannot be seen takes no touch, though a popup around it activates all
     /// that it holds.
     struct Picture : Sprite {
-        Picture(BasePage& page, Ptr<DTOSprite> dto, Banner& banner)
+        Picture(Page& page, Ptr<DTOSprite> dto, Banner& banner)
             : Sprite(page, std::move(dto)), banner(&banner) {}
         bool getActive() override { return shown && Sprite::getActive(); }
         bool pageitemOnTouchBegan(Point point) override;
@@ -40,7 +40,7 @@ private:
 /// place, the lowest comes in again at the top, and the large picture changes.
 class BannerContainer : public PageItemContainer {
 public:
-    BannerContainer(BasePage& page, Ptr<DTOBannerContainer> dto);
+    BannerContainer(Page& page, Ptr<DTOBannerContainer> dto);
 
     void update(float dt) override;
     void onEnter() override;
@@ -66,7 +66,7 @@ private:
 /// Its banners come from the store, with their pictures.
 class BannerContainerFromDB : public BannerContainer, public IConnectionHandler, public PMDownloadListener {
 public:
-    BannerContainerFromDB(BasePage& page, Ptr<DTOBannerContainerFromDB> dto);
+    BannerContainerFromDB(Page& page, Ptr<DTOBannerContainerFromDB> dto);
 
     void handleConnectionChanged(bool reachable) override;
     void onDownloadFinished(const DTOProgress& progress) override;

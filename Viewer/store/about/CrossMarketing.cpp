@@ -4,10 +4,10 @@
 #include "Viewer/popup/PMPopup.h"
 #include "Viewer/popup/PMPopupWindow.h"
 #include "Viewer/text/Text.h"
-#include "services/RunningBook.h"
 #include "services/catalogue/DBInterface.h"
 #include "services/download/DownloadManager.h"
-#include "services/download/PMResourceManager.h"
+#include "services/shared/PMResourceManager.h"
+#include "services/shared/RunningBook.h"
 #include "utility/Log.h"
 #include "utility/Random.h"
 #include "utility/TimeMeasure.h"
@@ -33,7 +33,7 @@ std::string fileOf(const std::string& productId, const std::string& name) {
 
 // --- The icon
 
-CrossMarketingController::CrossMarketingController(BasePage& page, Ptr<DTOCrossMarketingController> dto)
+CrossMarketingController::CrossMarketingController(Page& page, Ptr<DTOCrossMarketingController> dto)
     : PageItem(page, std::move(dto)) {
     setContentSize({20, 20});
     scheduleOnce("getCampaignInfo", 0, [this](float) { getCampaignInfo(); });
@@ -75,7 +75,7 @@ std::vector<PageItem*> CrossMarketingController::getOrderedItems() { return {pop
 
 // --- The popup
 
-CrossMarketingPopup::CrossMarketingPopup(BasePage& page, Ptr<DTOCrossMarketingPopup> look,
+CrossMarketingPopup::CrossMarketingPopup(Page& page, Ptr<DTOCrossMarketingPopup> look,
                                          const DTOCampaignDetails& campaign)
     : SinglePMPopupDelegate(page, look) {
     if (!getPopup() || getPopup()->getWindows().empty() || !look->getScrollTemplate()) return;

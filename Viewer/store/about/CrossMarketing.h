@@ -13,7 +13,7 @@ namespace pagemoor {
 /// Without a campaign there is nothing to be seen.
 class CrossMarketingController : public PageItem, public PMDownloadListener {
 public:
-    CrossMarketingController(BasePage& page, Ptr<DTOCrossMarketingController> dto);
+    CrossMarketingController(Page& page, Ptr<DTOCrossMarketingController> dto);
 
     void onDownloadFinished(const DTOProgress& progress) override;
     std::vector<PageItem*> getOrderedItems() override;
@@ -30,7 +30,7 @@ private:
 /// opens once all of them are here.
 class CrossMarketingPopup : public SinglePMPopupDelegate, public PMDownloadListener {
 public:
-    CrossMarketingPopup(BasePage& page, Ptr<DTOCrossMarketingPopup> dto, const DTOCampaignDetails& campaign);
+    CrossMarketingPopup(Page& page, Ptr<DTOCrossMarketingPopup> dto, const DTOCampaignDetails& campaign);
 
     void onButtonPressed() override;
     void onDownloadFinished(const DTOProgress& progress) override;

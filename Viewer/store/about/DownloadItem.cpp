@@ -1,11 +1,11 @@
 #include "Viewer/store/about/DownloadItem.h"
 
 #include "services/download/DownloadManager.h"
-#include "services/download/PMResourceManager.h"
+#include "services/shared/PMResourceManager.h"
 
 namespace pagemoor {
 
-DownloadItem::DownloadItem(BasePage& page, Ptr<DTODownloadItem> description) : PageItem(page, description) {
+DownloadItem::DownloadItem(Page& page, Ptr<DTODownloadItem> description) : PageItem(page, description) {
     if (description->getStartAutomatically())
         scheduleOnce("startDownload", 0, [this](float) { startDownload(); });
 }

@@ -9,7 +9,7 @@ namespace pagemoor {
 /// Fetches files that the page needs and the device lacks. Shows nothing itself.
 class DownloadItem : public PageItem, public PMDownloadListener {
 public:
-    DownloadItem(BasePage& page, Ptr<DTODownloadItem> dto);
+    DownloadItem(Page& page, Ptr<DTODownloadItem> dto);
 
     void startDownload();
     /// GIVEN: whoever's download it is.

@@ -1,7 +1,7 @@
 #include "Viewer/store/about/ProductDetails.h"
 
 #include "DTO/util/BookFolder.h"
-#include "Viewer/page/BasePage.h"
+#include "Viewer/book/Page.h"
 #include "Viewer/store/StoreSigns.h"
 #include "Viewer/store/Vuruzuzor.h"
 #include "platform/android/PlatformSpecifics.h"
@@ -9,7 +9,7 @@
 #include "services/catalogue/DBInterface.h"
 #include "services/catalogue/WSProductInterface.h"
 #include "services/download/DownloadManager.h"
-#include "services/download/PMResourceManager.h"
+#include "services/shared/PMResourceManager.h"
 #include "utility/Numbers.h"
 #include "utility/PMStringUtil.h"
 
@@ -25,7 +25,7 @@ constexpr float popupTime = 0.3f;
 
 // --- Cover, name, price
 
-BookshelfProductDetails::BookshelfProductDetails(BasePage& page, Ptr<DTOBookshelfProductDetails> look,
+BookshelfProductDetails::BookshelfProductDetails(Page& page, Ptr<DTOBookshelfProductDetails> look,
                                                  Ptr<DTOBSProduct> title_)
     : PageItem(page, look), product(std::move(title_)),
       sku(product->standaloneId.empty() ? product->inAppId : product->standaloneId) {
@@ -72,7 +72,7 @@ void BookshelfProductDetails::onPriceSuccesfullyRequestedFromStore(const std::st
 
 // --- Description
 
-BookshelfProductDescription::BookshelfProductDescription(BasePage& page,
+BookshelfProductDescription::BookshelfProductDescription(Page& page,
                                                          Ptr<DTOBookshelfProductDescription> look,
                                                          Ptr<DTOBSProduct> product)
     : PageItemContainer(page, look) {
@@ -98,7 +98,7 @@ void BookshelfProductDescription::addText(const DTOProductDetails& details) {
 
 // --- Screenshots
 
-BookshelfScreenshotScroll::BookshelfScreenshotScroll(BasePage& page, Ptr<DTOBookshelfScreenshotScroll> look,
+BookshelfScreenshotScroll::BookshelfScreenshotScroll(Page& page, Ptr<DTOBookshelfScreenshotScroll> look,
                                                      Ptr<DTOBSProduct> title)
     : PageItem(page, look), product(std::move(title)) {
     if (!look->getScreenshotScroll()) return;
@@ -188,7 +188,7 @@ void OfflineBookshelfScreenshotScroll::requestScreenshots() {
 
 // --- Features
 
-AppFeaturesView::AppFeaturesView(BasePage& page, Ptr<DTOAppFeaturesView> look, Ptr<DTOBSProduct> product)
+AppFeaturesView::AppFeaturesView(Page& page, Ptr<DTOAppFeaturesView> look, Ptr<DTOBSProduct> product)
     : PageItem(page, std::move(look)) {
     for (const auto& file : DBInterface::sharedInstance().getAppFeatures(
              product->productId, RunningBook::shared().getLanguage())) {

@@ -20,7 +20,7 @@ class OfflineBookshelf;
 /// Its cover, its name and what it costs.
 class BookshelfProductDetails : public PageItem, public PMRequestListener, public PMEventListener {
 public:
-    BookshelfProductDetails(BasePage& page, Ptr<DTOBookshelfProductDetails> look, Ptr<DTOBSProduct> product);
+    BookshelfProductDetails(Page& page, Ptr<DTOBookshelfProductDetails> look, Ptr<DTOBSProduct> product);
 
     void onPriceSuccesfullyRequestedFromStore(const std::string& sku, float price) override;
     void onApplicationDidEnterForeground() override;
@@ -43,7 +43,7 @@ private:
 /// The same from the folders of an `OfflineBookshelf`.
 class OfflineBookshelfProductDetails : public BookshelfProductDetails {
 public:
-    OfflineBookshelfProductDetails(BasePage& page, Ptr<DTOBookshelfProductDetails> look,
+    OfflineBookshelfProductDetails(Page& page, Ptr<DTOBookshelfProductDetails> look,
                                    Ptr<DTOBSProduct> product, std::string bucket)
         : BookshelfProductDetails(page, std::move(look), std::move(product)), bucket(std::move(bucket)) {}
 
@@ -57,7 +57,7 @@ private:
 /// Its name, its second line and what it is about, in a text that can be scrolled.
 class BookshelfProductDescription : public PageItemContainer {
 public:
-    BookshelfProductDescription(BasePage& page, Ptr<DTOBookshelfProductDescription> look,
+    BookshelfProductDescription(Page& page, Ptr<DTOBookshelfProductDescription> look,
                                 Ptr<DTOBSProduct> product);
 
 private:
@@ -69,7 +69,7 @@ private:
 /// Pictures of its pages, side by side, in the order of their names however they come.
 class BookshelfScreenshotScroll : public PageItem, public PMDownloadListener, public IPopupItem {
 public:
-    BookshelfScreenshotScroll(BasePage& page, Ptr<DTOBookshelfScreenshotScroll> look,
+    BookshelfScreenshotScroll(Page& page, Ptr<DTOBookshelfScreenshotScroll> look,
                               Ptr<DTOBSProduct> product);
 
     void onDownloadListSuccessfullyRequested(const std::string& id, const std::string& folder,
@@ -113,7 +113,7 @@ private:
 
 class OfflineBookshelfScreenshotScroll : public BookshelfScreenshotScroll {
 public:
-    OfflineBookshelfScreenshotScroll(BasePage& page, Ptr<DTOBookshelfScreenshotScroll> look,
+    OfflineBookshelfScreenshotScroll(Page& page, Ptr<DTOBookshelfScreenshotScroll> look,
                                      Ptr<DTOBSProduct> product, std::string bucket)
         : BookshelfScreenshotScroll(page, std::move(look), std::move(product)), bucket(std::move(bucket)) {}
 
@@ -128,7 +128,7 @@ private:
 /// Pictures of what it offers, in a row.
 class AppFeaturesView : public PageItem, public PMDownloadListener {
 public:
-    AppFeaturesView(BasePage& page, Ptr<DTOAppFeaturesView> look, Ptr<DTOBSProduct> product);
+    AppFeaturesView(Page& page, Ptr<DTOAppFeaturesView> look, Ptr<DTOBSProduct> product);
     void onDownloadFinished(const DTOProgress& progress) override;
 
 private:

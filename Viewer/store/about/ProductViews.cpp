@@ -3,12 +3,12 @@
 #include "DTO/util/AssertBox.h"
 #include "Viewer/store/StoreSigns.h"
 #include "Viewer/store/Vuruzuzor.h"
-#include "services/RunningBook.h"
 #include "services/catalogue/DBInterface.h"
 #include "services/catalogue/DBResponseManager.h"
 #include "services/catalogue/WSProductInterface.h"
-#include "services/download/PMResourceManager.h"
 #include "services/purchase/InAppPurchaseInterface.h"
+#include "services/shared/PMResourceManager.h"
+#include "services/shared/RunningBook.h"
 #include "utility/Numbers.h"
 #include "utility/PMStringUtil.h"
 
@@ -19,7 +19,7 @@ namespace {
 InAppPurchaseInterface& billing() { return InAppPurchaseInterface::sharedInstance(); }
 
 /// With its corner in place; null until it is on the device.
-Ptr<Sprite> iconOf(BasePage& page, const DTOBSProduct& product) {
+Ptr<Sprite> iconOf(Page& page, const DTOBSProduct& product) {
     auto look = make<DTOSprite>();
     look->setAnchorX(0);
     look->setAnchorY(0);
@@ -30,7 +30,7 @@ Ptr<Sprite> iconOf(BasePage& page, const DTOBSProduct& product) {
 
 } // namespace
 
-BaseProductView::BaseProductView(BasePage& page, Ptr<DTOBaseProductView> description)
+BaseProductView::BaseProductView(Page& page, Ptr<DTOBaseProductView> description)
     : PageItem(page, description) {
     if (!description->getItemContainer()) {
         assertBox("Viewer/pm/book/page/item/Vuruzuzor/BaseProductView", "addItemContainer", 92);

@@ -3,8 +3,8 @@
 #include "DTO/store/DTOPackProductsView.h"
 #include "DTO/store/DTOSingleProductView.h"
 #include "DTO/store/DTOSubscriptionProductsView.h"
-#include "Viewer/item/IUpdateable.h"
 #include "Viewer/scroll/PMScrollContainer.h"
+#include "Viewer/store/IUpdateable.h"
 #include "Viewer/store/StoreButtons.h"
 #include "Viewer/text/Text.h"
 #include "services/catalogue/PMRequestController.h"
@@ -17,7 +17,7 @@ namespace pagemoor {
 
 class BaseProductView : public PageItem, public IPopupItem, public PMRequestListener {
 public:
-    BaseProductView(BasePage& page, Ptr<DTOBaseProductView> dto);
+    BaseProductView(Page& page, Ptr<DTOBaseProductView> dto);
 
     void onPopupOpen() override { populate(); }
     void onInAppPurchaseSuccesfullyRequested(const std::string& sku, float price) override;
@@ -42,7 +42,7 @@ private:
 /// The title that a popup is about.
 class SingleProductView : public BaseProductView {
 public:
-    SingleProductView(BasePage& page, Ptr<DTOSingleProductView> dto, Ptr<DTOBSProduct> product)
+    SingleProductView(Page& page, Ptr<DTOSingleProductView> dto, Ptr<DTOBSProduct> product)
         : BaseProductView(page, std::move(dto)), product(std::move(product)) {}
     void onPriceSuccesfullyRequestedFromStore(const std::string& sku, float price) override;
 
@@ -56,7 +56,7 @@ private:
 /// The pack that is on offer.
 class PackProductsView : public BaseProductView, public IUpdateable {
 public:
-    PackProductsView(BasePage& page, Ptr<DTOPackProductsView> dto) : BaseProductView(page, std::move(dto)) {}
+    PackProductsView(Page& page, Ptr<DTOPackProductsView> dto) : BaseProductView(page, std::move(dto)) {}
     /// There is another pack, or the reader has bought some of it.
     void updateItem() override { populate(); }
 
@@ -67,7 +67,7 @@ protected:
 /// Subscriptions side by side, the shortest first.
 class SubscriptionProductsView : public BaseProductView {
 public:
-    SubscriptionProductsView(BasePage& page, Ptr<DTOSubscriptionProductsView> dto)
+    SubscriptionProductsView(Page& page, Ptr<DTOSubscriptionProductsView> dto)
         : BaseProductView(page, std::move(dto)) {}
     void onInAppPurchaseSuccesfullyRequested(const std::string& sku, float price) override;
     std::vector<PageItem*> getOrderedItems() override;

@@ -1,0 +1,89 @@
+#include "Viewer/app/TouchMovementHandler.h"
+
+#include "Viewer/book/Page.h"
+#include "Viewer/book/ProductManager.h"
+#include "engine/scene/Director.h"
+
+namespace pagemoor {
+
+namespace {
+
+constexpr int shortestSwipe = 100;
+constexpr float letGo = 0.5f; ///< of the width of the screen
+constexpr float slideTime = 0.2f;
+
+Page* currentPage() { return ProductManager::sharedInstance().getCurrentPage(); }
+
+} // namespace
+
+TouchMovementHandler& TouchMovementHandler::sharedInstance() {
+    static TouchMovementHandler handler;
+    return handler;
+}
+
+void TouchMovementHandler::addTouch(const engine::Touch& touch) {
+    touches.push_back(touch);
+    if (enabled && movement == Movement::Drag) dispatchDrag();
+}
+
+void TouchMovementHandler::TouchEndHandleMovements() {
+    auto* page = currentPage();
+    if (page && enabled && movement == Movement::Swipe) {
+        const auto way = getSwipeMovement();
+        if (way == Direction::LeftToRight) dispatchSwipeLeftToRight(page->getBook());
+        if (way == Direction::RightToLeft) dispatchSwipeRightToLeft(page->getBook());
+    }
+    dispatchDragEnd();
+    touches.clear();
+    enabled = true;
+}
+
+TouchMovementHandler::Direction TouchMovementHandler::getSwipeMovement() const {
+    if (touches.empty()) return Direction::None;
+    int way = int(touches.front().getLocation().x - touches.back().getPreviousLocation().x);
+    if (way > shortestSwipe) return Direction::RightToLeft;
+    return way < -shortestSwipe ? Direction::LeftToRight : Direction::None;
+}
+
+void TouchMovementHandler::dispatchSwipeRightToLeft(Book& book) {
+    if (book.hasNextPage())
+        book.goToNextPage();
+    else if (book.currentPageIsLastPage())
+        book.goToPage(0, false, true);
+}
+
+void TouchMovementHandler::dispatchSwipeLeftToRight(Book& book) {
+    if (book.hasPreviusPage()) book.goToPreviousPage();
+}
+
+void TouchMovementHandler::dispatchDrag() {
+    auto* page = currentPage();
+    if (!page) return;
+    if (snapBackAction) page->stopAction(std::exchange(snapBackAction, nullptr).get());
+    int way = int(touches.back().getLocation().x - touches.back().getPreviousLocation().x);
+    page->setPositionX(page->getPosition().x + way);
+}
+
+void TouchMovementHandler::dispatchDragEnd() {
+    auto* page = currentPage();
+    if (!page) return;
+    auto& book = page->getBook();
+    const float width = engine::Director::shared().getDesignSize().width;
+    const auto [x, y] = page->getPosition();
+    auto slideOut = [&](float to, void (*turn)(Book&)) {
+        auto turnOrReturn = [page, turn] {
+            turn(page->getBook());
+            if (currentPage() == page) page->setPositionX(0);
+        };
+        page->runAction(engine::sequence(
+            {engine::moveTo(slideTime, {to, y}), engine::delay(slideTime), engine::call(turnOrReturn)}));
+    };
+    if ((book.hasNextPage() || book.currentPageIsLastPage()) && x < -letGo * width)
+        slideOut(-width, dispatchSwipeRightToLeft);
+    else if (book.hasPreviusPage() && x > letGo * width)
+        slideOut(width, dispatchSwipeLeftToRight);
+    else if (x != 0)
+        snapBackAction = page->runAction(engine::moveTo(slideTime, {0, y}));
+}
+
+} // namespace pagemoor

@@ -1,0 +1,89 @@
+#include "Viewer/book/AnimationHelper.h"
+
+#include "DTO/util/BookFolder.h"
+#include "engine/scene/SpriteFrameCache.h"
+#include "engine/system/Files.h"
+#include "utility/Log.h"
+#include "utility/Numbers.h"
+
+namespace pagemoor {
+
+using kiv::util::log::Log;
+
+namespace {
+
+/// Formats come from books, so they never reach the C library. Only "%%" and one number, "%d" or "%03d", mean
+/// something; a text with anything else is a plain name.
+std::string fillIn(const std::string& format, int number) {
+    std::string name;
+    bool filled = false;
+    for (std::size_t i = 0; i < format.size(); ++i) {
+        if (format[i] != '%') {
+            name += format[i];
+        } else if (format.compare(i, 2, "%%") == 0) {
+            name += format[++i];
+        } else {
+            std::size_t end = format.find_first_not_of("0123456789", i + 1);
+            if (filled || end == format.npos || end > i + 4 ||
+                std::string("diu").find(format[end]) == std::string::npos)
+                return format;
+            std::string digits = std::to_string(number), width = format.substr(i + 1, end - i - 1);
+            std::size_t missing = std::size_t(kiv::util::toInt(width));
+            if (digits.size() < missing) name.append(missing - digits.size(), width[0] == '0' ? '0' : ' ');
+            name += digits;
+            filled = true;
+            i = end;
+        }
+    }
+    return name;
+}
+
+/// Hands on the names 1, 2, 3, ... until one is refused.
+template <class Take>
+void eachName(const std::string& format, Take take) {
+    std::string last;
+    for (int number = 1;; ++number) {
+        std::string name = fillIn(format, number);
+        if (name == last || !take(name)) return;
+        last = std::move(name);
+    }
+}
+
+/// Empty when there is none.
+std::string findFile(const std::string& name) {
+    std::string path = bookPath(name);
+    return !path.empty() && engine::files::exists(path) ? path : "";
+}
+
+engine::Ptr<engine::SpriteFrame> findPicture(const std::string& name) {
+    if (auto known = engine::SpriteFrameCache::shared().find(name)) return known;
+    std::string path = findFile(name);
+    return path.empty() ? nullptr : engine::SpriteFrame::fromFile(path);
+}
+
+} // namespace
+
+std::vector<engine::Ptr<engine::SpriteFrame>>
+AnimationHelper::arrayOfFramesWithNameFormat(const std::string& format) {
+    std::vector<engine::Ptr<engine::SpriteFrame>> frames;
+    eachName(format, [&](const std::string& name) {
+        auto frame = findPicture(name);
+        if (frame) frames.push_back(frame);
+        return bool(frame);
+    });
+    if (frames.empty() && !format.empty()) Log::WriteError("No pictures for an animation: " + format);
+    return frames;
+}
+
+std::vector<std::string> AnimationHelper::filesWithNameFormat(const std::string& format) {
+    std::vector<std::string> files;
+    eachName(format, [&](const std::string& name) {
+        std::string path = findFile(name);
+        if (path.empty()) return false;
+        files.push_back(std::move(path));
+        return true;
+    });
+    return files;
+}
+
+} // namespace pagemoor

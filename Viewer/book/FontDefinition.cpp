@@ -1,0 +1,72 @@
+#include "Viewer/book/FontDefinition.h"
+
+#include "DTO/book/DTOLabelDefinition.h"
+#include "DTO/util/BookFolder.h"
+#include "utility/Files.h"
+#include "utility/Log.h"
+#include "utility/Numbers.h"
+#include "utility/StringUtil.h"
+
+namespace pagemoor {
+
+namespace {
+
+using kiv::util::StringUtil;
+using kiv::util::toInt;
+
+/// Books are laid out against the size that stands third in the head of the file, so a face name with a blank
+/// in it leaves the size unknown.
+int findFontSize(const std::string& file) {
+    auto text = file.empty() ? std::nullopt : kiv::util::readFile(bookPath(file));
+    if (!text || text->empty()) {
+        kiv::util::log::Log::WriteInfo(
+            "FontDefinition::findFontSize: Unable to find font size, returning 0.");
+        return 0;
+    }
+    auto pieces = StringUtil::Split(text->substr(0, 2047), ' ');
+    auto parts = pieces.size() >= 3 ? StringUtil::Split(pieces[2], '=') : std::vector<std::string>();
+    // Below 0 it is the height of the letters, not of the line.
+    return parts.size() >= 2 ? std::abs(toInt(parts[1])) : 0;
+}
+
+FontDefinition::Face readFace(const Ptr<DTOLabelDefinition>& label) {
+    FontDefinition::Face face;
+    if (!label) return face;
+    face.file = label->getFontFilePath();
+    face.extension = label->getExtension();
+    face.size = label->getFontSize();
+    face.color = label->getFontColor();
+    face.offsetY = label->getFontOffSetY();
+    if (face.isBitmap()) {
+        face.nativeSize = findFontSize(face.file);
+        if (face.size == -1) face.size = face.nativeSize;
+    } else if (face.extension == ".ttf") {
+        face.file = label->getFamily();
+        face.nativeSize = face.size;
+    }
+    return face;
+}
+
+} // namespace
+
+Ptr<engine::Label> FontDefinition::Face::createLabel(const std::string& text) const {
+    Ptr<engine::Font> font;
+    if (isBitmap() && !file.empty()) font = engine::Font::fromBitmapFile(bookPath(file));
+    if (extension == ".ttf") font = engine::Font::trueType(file, float(size));
+    auto label = engine::Label::create(text, std::move(font));
+    if (!label) return nullptr;
+    label->setAnchorPoint({0, 0});
+    label->setScale(getScale());
+    // Bitmap letters are painted as they shall look.
+    if (!isBitmap()) label->setColor(color);
+    return label;
+}
+
+FontDefinition::FontDefinition(const DTOFontDefinition& description)
+    : id(description.getId()), name(description.getFontName()),
+      wasGeneratedByBuilder(description.getWasGeneratedByBuilder()),
+      main(readFace(description.getMainFont())), highlight(readFace(description.getHighlightFont())),
+      afterReading(readFace(description.getAfterReadingFont())),
+      strokeAfterReading(readFace(description.getStrokeAfterReadingFont())) {}
+
+} // namespace pagemoor

@@ -1,0 +1,144 @@
+#include "Viewer/game/Chase.h"
+
+#include "DTO/util/AssertBox.h"
+#include "Viewer/body/Meeting.h"
+#include "Viewer/body/PhysicsManager.h"
+#include "Viewer/book/Page.h"
+#include "Viewer/game/TargetSpriteContainer.h"
+
+namespace pagemoor {
+
+namespace {
+
+constexpr float homeRadius = 50;
+constexpr float flipInterval = 0.5f; ///< seconds
+
+/// A metre a second that way.
+b2Vec2 towards(Point way) {
+    b2Vec2 velocity(way.x, way.y);
+    velocity.Normalize();
+    return velocity;
+}
+
+void checkDirection(const std::string& direction, const std::string& kind, int line) {
+    if (!Facing::isDirection(direction))
+        assertBox("Viewer/pm/book/page/item/./Behavior/SharksGame/" + kind, kind, line);
+}
+
+/// The solid body that was met. None for walls, and for what stops nobody.
+PhysicsBody* solid(ImmaterialBody* other) { return dynamic_cast<PhysicsBody*>(other); }
+
+} // namespace
+
+// --- The boss
+
+Boss::Boss(const Ptr<DTOBoss>& description, PageItem& item)
+    : PhysicsBody(description, item), heroItem(item.getPage().findItem(description->getHeroId())),
+      actionWhenCollidesWithHero(description->getActionWhenCollidesWithHero()),
+      deltaTimeToUpdateVelocity(description->getDeltaTimeToUpdateVelocity()),
+      steerTimer(deltaTimeToUpdateVelocity), radiusRegion(description->getRadiusRegion()),
+      startPosition(item.getPosition()), facing(description->getDirection()) {
+    checkDirection(description->getDirection(), "Boss", 45);
+}
+
+void Boss::updateBehavior(float dt) {
+    PhysicsBody::updateBehavior(dt);
+    if (dt < steerTimer) {
+        steerTimer -= dt;
+        return;
+    }
+    updateVelocity();
+    steerTimer = deltaTimeToUpdateVelocity;
+}
+
+void Boss::updateVelocity() {
+    auto* hero = heroItem.get();
+    if (hero && circleContainPoint(hero->getPosition(), radiusRegion)) {
+        swim(hero->getPosition() - item.getPosition());
+        readyToBounce = true;
+    } else if (circleContainPoint(startPosition, homeRadius)) {
+        facing.reset(item);
+        setLinearVelocity({0, 0});
+    } else
+        swim(startPosition - item.getPosition());
+}
+
+/// Around the boss.
+bool Boss::circleContainPoint(Point point, float radius) const {
+    return item.getPosition().distance(point) < radius;
+}
+
+void Boss::swim(Point way) {
+    b2Vec2 velocity = towards(way);
+    setLinearVelocity(velocity);
+    // While it bumps into things it would flicker.
+    if (!hasCollidedRecently()) facing.turn(item, velocity.x);
+}
+
+void Boss::CollidesWithObject(ImmaterialBody* other) {
+    Ptr<PageItem> self = &item, met = solid(other) ? &other->getItem() : nullptr;
+    PhysicsBody::CollidesWithObject(other);
+    if (!met) return;
+    if (Ptr<Action> action = item.getPage().findAction(actionWhenCollidesWithHero, item.getUDID());
+        action && met == heroItem.get())
+        meetingWith(*met)->giveTurn(action, [&] {
+            met->forceRunActionById(actionWhenCollidesWithHero);
+            return true;
+        });
+    // What these actions did may have taken either body away.
+    auto* obstacle = met->getPhysicsBody();
+    if (self->getBehavior() != this || !obstacle || !obstacle->getBody()) return;
+    if (obstacle->getBody()->GetType() == b2_staticBody) bounce();
+}
+
+void Boss::bounce() {
+    if (!readyToBounce) return;
+    auto* hero = heroItem.get();
+    setLinearVelocity(hero ? findBounceNormal(hero->getPosition()) : b2Vec2(0, 0));
+    Point push = randDirection() * 10;
+    applyLinearImpulse({push.x, push.y});
+    readyToBounce = false;
+    steerTimer = 2 * deltaTimeToUpdateVelocity;
+}
+
+/// Of the first thing on the way to the hero; nothing when the way is free.
+b2Vec2 Boss::findBounceNormal(Point hero) const {
+    if (!physics) return {0, 0};
+    auto metres = [&](Point p) { return b2Vec2(p.x, p.y); };
+    float scale = 1 / physics->getPointsPerMetre();
+    b2RayCastInput way{scale * metres(item.getPosition()), scale * metres(hero), 1};
+    b2RayCastOutput nearest{{0, 0}, 1};
+    for (auto* body = physics->getWorld().GetBodyList(); body; body = body->GetNext())
+        for (auto* fixture = body->GetFixtureList(); fixture; fixture = fixture->GetNext())
+            if (b2RayCastOutput hit; fixture->RayCast(&hit, way, 0) && hit.fraction < nearest.fraction)
+                nearest = hit;
+    return nearest.normal;
+}
+
+// --- The hero
+
+Hero::Hero(const Ptr<DTOHero>& description, PageItem& item)
+    : PhysicsBody(description, item), facing(description->getDirection()), flipTimer(flipInterval) {
+    checkDirection(description->getDirection(), "Hero", 26);
+}
+
+void Hero::updateBehavior(float dt) {
+    PhysicsBody::updateBehavior(dt);
+    if (dt < flipTimer) {
+        flipTimer -= dt;
+        return;
+    }
+    if (!hasCollidedRecently()) facing.turn(item, getLinearVelocity().x);
+    flipTimer = flipInterval;
+}
+
+void Hero::CollidesWithObject(ImmaterialBody* other) {
+    Ptr<PageItem> met = solid(other) ? &other->getItem() : nullptr;
+    PhysicsBody::CollidesWithObject(other);
+    auto target = cast<TargetSprite>(met);
+    auto* prey = target ? target->getPhysicsBody() : nullptr;
+    if (prey && prey->getBody() && prey->getBody()->GetType() == b2_dynamicBody)
+        target->getContainer().destroyTarget(*target);
+}
+
+} // namespace pagemoor

@@ -1,0 +1,148 @@
+#include "Viewer/game/SpriteFactory.h"
+
+#include "DTO/item/DTOSpriteBubble.h"
+#include "DTO/item/DTOSpriteFadeOut.h"
+#include "Viewer/body/PhysicsBody.h"
+#include "Viewer/book/Page.h"
+#include "Viewer/game/Bug.h"
+#include "services/shared/PMResourceManager.h"
+#include "utility/Random.h"
+
+#include <ranges>
+
+namespace pagemoor {
+
+namespace {
+
+/// From -1 to 1.
+float drawDeviation() { return float(kiv::util::Random::fraction() * 2 - 1); }
+
+class SpriteFromFactory : public Sprite, public FactoryItem {
+public:
+    SpriteFromFactory(Page& page, SpriteFactory& factory, const Ptr<DTOSprite>& dto)
+        : Sprite(page, dto), FactoryItem(factory) {}
+    void removeSprite() override {
+        if (getFactory()) getFactory()->removeSprite(*this);
+    }
+    void showDestroySprite(const Ptr<engine::Action>&) override {}
+};
+
+/// Grows out of where it was blown, then floats away.
+class SpriteBubble : public SpriteFromFactory {
+public:
+    SpriteBubble(Page& page, SpriteFactory& factory, const Ptr<DTOSpriteBubble>& dto)
+        : SpriteFromFactory(page, factory, dto), dto(dto),
+          destroyImage(PMResourceManager::spriteFromFileOrSpriteSheet(dto->getDestroyImage())) {
+        if (auto* reference = page.findItem(dto->getReferenceItemId()))
+            setPosition(reference->convertToWorldSpaceAR(getPosition()));
+        if (!destroyImage) return;
+        destroyImage->setAnchorPoint({0, 0});
+        destroyImage->setScale(dto->getScale());
+        destroyImage->setVisible(false);
+        addChild(destroyImage);
+    }
+
+    void onEnter() override {
+        Sprite::onEnter();
+        if (!getBehavior()) return;
+        constexpr float growing = 0.8f;
+        float size = getScale();
+        getBehavior()->setIsPhysicsOn(false);
+        setSpriteScale(size / 3);
+        runAction(engine::sequence(
+            {engine::scaleTo(growing, size, size), engine::call([this] { startPhysics(); })}));
+        runAction(
+            engine::moveBy(growing, {float(dto->getGrowingMoveByX()), float(dto->getGrowingMoveByY())}));
+    }
+
+    /// The air carries it, a little more or less from moment to moment.
+    void update(float dt) override {
+        SpriteFromFactory::update(dt);
+        constexpr float unsteady = 0.01f;
+        if (!floating || !getBehavior()->isPhysicsOn()) return;
+        getBehavior()->SetGravity(weight - 1 - unsteady * drawDeviation());
+        getBehavior()->getBody()->SetAwake(true);
+    }
+
+    void showDestroySprite(const Ptr<engine::Action>&) override {
+        if (getBaseImage()) getBaseImage()->setVisible(false);
+        if (destroyImage) destroyImage->setVisible(true);
+    }
+
+private:
+    void startPhysics() {
+        getBehavior()->setIsPhysicsOn(true);
+        getBehavior()->applyForce(dto->getInitialForceX(), dto->getInitialForceY());
+        floating = getBehavior()->getBody();
+        if (floating) weight = getBehavior()->getBody()->GetGravityScale();
+    }
+
+    Ptr<DTOSpriteBubble> dto;
+    Ptr<engine::Sprite> destroyImage;
+    bool floating = false;
+    float weight = 0; ///< as a part of the world's gravity
+};
+
+/// Comes up where the factory was touched, each time a little different, and fades after a while.
+class SpriteFadeOut : public SpriteFromFactory {
+public:
+    SpriteFadeOut(Page& page, SpriteFactory& factory, const Ptr<DTOSpriteFadeOut>& dto)
+        : SpriteFromFactory(page, factory, dto) {
+        setPosition(factory.getLastTouchLocation());
+        setSpriteScale(dto->getScale() + dto->getDeltaScale() * drawDeviation());
+        setRotation(180 * drawDeviation());
+        scheduleOnce("removeSprite", dto->getLifeTime(), [this](float) { removeSprite(); });
+    }
+
+    void removeSprite() override {
+        if (!getBaseImage()) return SpriteFromFactory::removeSprite();
+        getBaseImage()->runAction(engine::sequence(
+            {engine::fadeOut(0.5f), engine::call([this] { SpriteFromFactory::removeSprite(); })}));
+    }
+};
+
+} // namespace
+
+SpriteFactory::SpriteFactory(Page& page, Ptr<DTOSpriteFactory> description)
+    : PageItem(page, description) {
+    constexpr int seed = 222;
+    kiv::util::Random::seed(seed);
+    setContentSize({float(description->getWidth()), float(description->getHeigth())});
+}
+
+Ptr<Sprite> SpriteFactory::makeSprite(const Ptr<DTOSprite>& description) {
+    if (auto bubble = cast<DTOSpriteBubble>(description)) return make<SpriteBubble>(getPage(), *this, bubble);
+    if (auto bug = cast<DTOBug>(description)) return Bug::bugWithDTO(getPage(), *this, bug);
+    if (auto fading = cast<DTOSpriteFadeOut>(description))
+        return make<SpriteFadeOut>(getPage(), *this, fading);
+    return make<SpriteFromFactory>(getPage(), *this, description);
+}
+
+Ptr<Sprite> SpriteFactory::addSprite(const Ptr<DTOSprite>& description) {
+    if (!description) return nullptr;
+    sprites.push_back(makeSprite(description));
+    auto sprite = sprites.back();
+    addChild(sprite);
+    return sprite;
+}
+
+void SpriteFactory::removeSprite(Sprite& sprite) {
+    Ptr<Sprite> held = &sprite;
+    std::erase(sprites, held);
+    removeChild(&sprite);
+    // Sprites of one description share the ids of their actions, and this one took the entries along. They
+    // belong to the oldest.
+    for (const auto& other : sprites | std::views::reverse) other->registerActions();
+}
+
+void SpriteFactory::runActionOnOldestChild(const std::string& actionId) {
+    if (!sprites.empty()) sprites.front()->runActionById(actionId);
+}
+
+std::vector<PageItem*> SpriteFactory::getOrderedItems() {
+    std::vector<PageItem*> ordered;
+    for (const auto& sprite : sprites) ordered.push_back(sprite.get());
+    return ordered;
+}
+
+} // namespace pagemoor

@@ -1,0 +1,221 @@
+#include "Viewer/item/Action.h"
+
+#include "DTO/action/accepted.h"
+#include "DTO/util/BookPlace.h"
+#include "Viewer/book/Page.h"
+#include "Viewer/book/ProductMonitor.h"
+#include "Viewer/item/ActionDelegate.h"
+#include "Viewer/screen/Diary.h"
+#include "platform/android/PMAudioManager.h"
+#include "platform/android/PlatformSpecifics.h"
+#include "utility/Log.h"
+
+namespace pagemoor {
+
+namespace {
+
+/// An action still counts as under way this long after the next one started, so that a tap between the two
+/// does not start it again.
+constexpr float chainOverlap = 0.5f;
+/// What starts together stays together at least this long.
+constexpr float simultaneousTime = 0.3f;
+/// Chains can start an action again and again while it runs. More runs of one than this are a mistake in the
+/// book, and would slow the page down more with every round.
+constexpr std::size_t mostRuns = 100;
+
+/// The engine lets go of what has ended, and of all that ran on a node that is gone.
+bool isUnderWay(const engine::Action* run) { return run && run->isScheduled(); }
+
+void forceRun(const Page& page, const std::string& id, const std::string& copy) {
+    if (Ptr<Action> action = page.findAction(id, copy)) action->forceRunAction();
+}
+
+/// An action on the look of an item runs as a copy on each of its pictures. What it sets off happens once,
+/// with the first of them.
+Ptr<engine::Action> callOnce(std::function<void()> work) {
+    return engine::callWithNode(
+        [work = std::move(work), first = std::make_shared<WeakPtr<engine::Node>>()](engine::Node& node) {
+            if (!*first) *first = &node;
+            if (*first == &node) work();
+        });
+}
+
+} // namespace
+
+Action::Action(PageItem& owner, Ptr<DTOAction> dto)
+    : description(std::move(dto)), page(owner.getPage()), target(page.findItem(description->getTargetId())),
+      copy(owner.getUDID().empty() && target ? target.get()->getUDID() : owner.getUDID()),
+      actionId(description->getId().empty() ? "" : idInCopy(description->getId(), owner.getUDID())) {
+    if (!target) target = &owner;
+    if (!actionId.empty()) page.actionIds.putIfFree(actionId, this);
+    PlatformSpecifics::loadSoundEffect(description->getSoundEffect());
+}
+
+// --- Ids
+
+void Action::registerAction() {
+    if (!actionId.empty()) page.actionIds.put(actionId, this);
+}
+
+void Action::runOther(const std::string& id) {
+    if (auto* item = getTarget()) item->getActionDelegate().start(page.findAction(id, copy));
+}
+
+void Action::forceRunOther(const std::string& id) const {
+    if (target) forceRun(page, id, copy); // an answer may come after the page is gone
+}
+
+// --- Running
+
+bool Action::runAction(Force force) {
+    auto item = target.lock();
+    if (!item || item->isMarkedForDeletion()) return false;
+    BookPlace place(*description);
+    // Some kinds do their work as the engine action is made, also when it then has to wait its turn.
+    auto base = getBaseAction();
+    if (base && force == Force::No && item->isRunningAction()) {
+        Diary::note("refused, its item is busy:", actionId);
+        return false;
+    }
+    return base && run(std::move(base));
+}
+
+bool Action::forceRunAction() {
+    BookPlace place(*description);
+    return target && run(getBaseAction());
+}
+
+bool Action::run(Ptr<engine::Action> base) {
+    if (ProductMonitor::Get().getIsConversion()) return true;
+    if (isPilingUp()) {
+        Diary::note("refused, it runs too often:", actionId);
+        return false;
+    }
+    stopAction();
+    auto item = target.lock();
+    if (!base || !item) return false;
+    Diary::note("ran", actionId);
+    takesTime = base->getDuration() > 0;
+    auto wrapped = wrap(std::move(base));
+    if (runsThroughItem()) running = item->runBaseAction(wrapped);
+    // What follows must not wait for a picture that is missing, or for the words of an empty text.
+    if (running.empty()) running = {item->runAction(wrapped)};
+    if (!running.empty()) runs.emplace_back(running.front());
+    return true;
+}
+
+bool Action::isPilingUp() {
+    std::erase_if(runs, [](const auto& run) { return !isUnderWay(run.get()); });
+    return runs.size() >= mostRuns;
+}
+
+void Action::stopAction() { running.clear(); }
+
+void Action::onExit() {
+    stopAction();
+    page.actionIds.erase(actionId, this);
+}
+
+void Action::setSpeed(float speed) {
+    for (const auto& action : running)
+        if (auto* adjustable = dynamic_cast<engine::Speed*>(action.get())) adjustable->setSpeed(speed);
+}
+
+bool Action::isThisActionDone() const {
+    return std::ranges::none_of(running, [](const auto& action) { return isUnderWay(action.get()); });
+}
+
+bool Action::isChainOfActionsDone() const {
+    std::unordered_set<const Action*> asked;
+    return isChainDone(asked);
+}
+
+/// Chains may lead back to where they began, so each action is asked once.
+bool Action::isChainDone(std::unordered_set<const Action*>& asked) const {
+    if (!isThisActionDone()) return false;
+    const auto& together = description->getSimultaneousActions();
+    const auto& nextId = description->getNextActionInSequence();
+    if (together.empty() && nextId.empty()) return true;
+    if (!asked.insert(this).second) return true;
+    for (const auto& id : together)
+        if (auto* other = page.findAction(id, copy); other && !other->isChainDone(asked)) return false;
+    auto* next = page.findAction(nextId, copy);
+    return !next || next->isChainDone(asked);
+}
+
+// --- What is put around an engine action, from the inside out
+
+Ptr<engine::Action> Action::wrap(Ptr<engine::Action> action) {
+    const auto& dto = *description;
+    if (Point offset{float(dto.getImageOffsetX()), float(dto.getImageOffsetY())}; offset != Point())
+        action = engine::sequence({engine::place(offset), action, engine::place({0, 0})});
+    constexpr int firstEase = 1, lastEase = int(engine::Ease::BackInOut) + 1;
+    if (int type = dto.getEaseType(); type >= firstEase && type <= lastEase)
+        action = engine::ease(action, engine::Ease(type - 1), dto.getEaseRate());
+    if (!dto.getSoundEffect().empty()) action = withSound(action);
+    if (dto.getDelayToRun() > 0) action = engine::sequence({engine::delay(dto.getDelayToRun()), action});
+    if (dto.getPlayCount() >= 2) action = engine::repeat(action, unsigned(dto.getPlayCount()));
+    if (dto.getRepeatForever()) action = engine::repeatForever(action);
+    // Stands still until a finger holds the item.
+    if (isWhileTouched()) action = make<engine::Speed>(engine::repeatForever(action), 0.0f);
+    if (!dto.getSimultaneousActions().empty()) action = withSimultaneousActions(action);
+    if (!dto.getNextActionInSequence().empty()) action = withNextAction(action);
+    return action;
+}
+
+Ptr<engine::Action> Action::withSound(Ptr<engine::Action> base) {
+    const auto& sound = description->getSoundEffect();
+    EngineActions together = {std::move(base), callOnce([sound, volume = description->getSoundVolume(),
+                                                         loop = description->getSoundLoop()] {
+                                  PMAudioManager::sharedInstance().effects.play(sound, volume, loop);
+                              })};
+    if (const auto& next = description->getActionWhenSoundFinished(); !next.empty()) {
+        if (soundLength < 0)
+            soundLength = PMAudioManager::sharedInstance().effects.getAudioFileDurationInSeconds(sound);
+        together.push_back(
+            engine::sequence({engine::delay(std::max(0.0f, soundLength)),
+                              callOnce([&page = page, next, copy = copy] { forceRun(page, next, copy); })}));
+    }
+    return engine::spawn(std::move(together));
+}
+
+Ptr<engine::Action> Action::withSimultaneousActions(Ptr<engine::Action> base) const {
+    EngineActions together = {engine::delay(simultaneousTime), std::move(base)};
+    for (const auto& id : description->getSimultaneousActions())
+        if (WeakPtr<Action> other = page.findAction(id, copy))
+            together.push_back(callOnce([other] {
+                if (auto action = other.lock()) action->runAction(Force::Yes);
+            }));
+    return engine::spawn(std::move(together));
+}
+
+Ptr<engine::Action> Action::withNextAction(Ptr<engine::Action> base) const {
+    // This action may be gone by then, but not the page that the target stands on.
+    auto runNext = callOnce([&page = page, next = description->getNextActionInSequence(), copy = copy] {
+        forceRun(page, next, copy);
+    });
+    return engine::sequence({std::move(base), engine::spawn({engine::delay(chainOverlap), runNext})});
+}
+
+Ptr<engine::Action> Action::callBack(std::function<void(PageItem&)> work,
+                                     std::optional<engine::Aspect> aspect) {
+    auto call = [self = WeakPtr<Action>(this), work = std::move(work)] {
+        auto action = self.lock();
+        auto item = action ? action->target.lock() : nullptr;
+        if (!item) return;
+        BookPlace place(*action->description);
+        work(*item);
+    };
+    return aspect ? engine::callIfItCounts(*aspect, call) : engine::call(call);
+}
+
+void Action::complainOfTarget(const PageItem& target) const {
+    auto quoted = [](std::string_view text) { return '"' + std::string(text) + '"'; };
+    const std::string action = quoted(description->getType()), item = quoted(target.getDTO()->getType());
+    if (auto made = itemFor(description->getClass()); !made.empty())
+        kiv::util::log::Log::WriteError(action + " is for a " + quoted(made) + ", and not for a " + item);
+    else
+        kiv::util::log::Log::WriteError(action + " is nothing that a " + item + " can do");
+}
+
+} // namespace pagemoor

@@ -1,0 +1,96 @@
+#pragma once
+
+#include "DTO/action/DTOAction.h"
+#include "Viewer/item/PageItem.h"
+
+#include <optional>
+#include <unordered_set>
+
+namespace pagemoor {
+
+/// Something that an item can do. A kind says in `getBaseAction` which engine action it is; everything that
+/// all kinds share is put around that on each run, from the inside out: offset, ease, sound, delay,
+/// repetition, what starts with it and what follows it.
+///
+/// Actions name each other by ids. What is named in a copy of a repeated area is looked for there, then on
+/// the whole page. An action that outlives its item does nothing.
+class Action : public kiv::util::IPtr {
+public:
+    Action(PageItem& owner, Ptr<DTOAction> description);
+
+    const std::string& getActionId() const { return actionId; }
+    /// The item that the action acts on. Null once it is gone.
+    PageItem* getTarget() const { return target.get(); }
+    void setOwner(PageItem& item) { target = &item; }
+
+    enum class Force { No, Yes };
+    /// Runs unless the target is being removed or, without force, is busy. Answers whether it ran.
+    bool runAction(Force force = Force::No);
+    /// Runs whatever the target does.
+    bool forceRunAction();
+    /// Forgets the run; the motion on the screen goes on.
+    virtual void stopAction();
+    void onExit();
+
+    // --- While-touched actions: a finger came or went
+    /// Makes the action go on or stand still.
+    virtual void setSpeed(float speed);
+    virtual void pauseAction() {}
+    virtual void resumeAction() {}
+
+    /// It never ran, or its run has ended, was stopped, or went with the picture that it ran on.
+    bool isThisActionDone() const;
+    /// Also asks what runs with it and after it.
+    bool isChainOfActionsDone() const;
+    bool isToRunOnClick() const { return description->getRunOnClick(); }
+    bool isForceAction() const { return description->getIsForceAction(); }
+    bool isWhileTouched() const { return description->getIsWhileTouched(); }
+    /// For a collision that lasts: the action takes time, and that is over.
+    virtual bool mayRunAgain() const { return takesTime && isChainOfActionsDone(); }
+    bool startsOnEnter() const { return description->getStartOnEnter(); }
+    const std::string& getNextActionForNextTouch() const { return description->getNextActionForNextTouch(); }
+    /// The copy of a repeated area in which the action names others; mostly empty.
+    const std::string& getCopy() const { return copy; }
+
+    /// Takes the entry in the page's registry, whoever had it.
+    void registerAction();
+
+    /// A fresh engine action for each run, or null when there is nothing to run.
+    virtual Ptr<engine::Action> getBaseAction() = 0;
+
+protected:
+    /// Whether the engine action runs on what shows the item (its picture, its children) or on its node.
+    virtual bool runsThroughItem() const { return false; }
+    /// Puts around an engine action what the description asks for.
+    virtual Ptr<engine::Action> wrap(Ptr<engine::Action> base);
+    /// An engine action that does the work if this action and its target are still there by then, and if no
+    /// newer one has taken over the aspect that it belongs to.
+    Ptr<engine::Action> callBack(std::function<void(PageItem& target)> work,
+                                 std::optional<engine::Aspect> aspect = {});
+    /// Tells the makers of the book that an item of this kind cannot do it.
+    void complainOfTarget(const PageItem& target) const;
+    /// Runs another action unless the target is busy.
+    void runOther(const std::string& id);
+    void forceRunOther(const std::string& id) const;
+
+    const Ptr<DTOAction> description;
+    Page& page; ///< of the item that has the action
+
+private:
+    bool run(Ptr<engine::Action> base);
+    bool isPilingUp();
+    bool isChainDone(std::unordered_set<const Action*>& asked) const;
+    Ptr<engine::Action> withSound(Ptr<engine::Action> base);
+    Ptr<engine::Action> withSimultaneousActions(Ptr<engine::Action> base) const;
+    Ptr<engine::Action> withNextAction(Ptr<engine::Action> base) const;
+
+    WeakPtr<PageItem> target;
+    const std::string copy, actionId;
+    bool takesTime = false; ///< known once it ran
+    float soundLength = -1; ///< seconds; asked for once it is needed
+    EngineActions running;
+    /// Every run that may still go on, the last one too.
+    std::vector<WeakPtr<engine::Action>> runs;
+};
+
+} // namespace pagemoor

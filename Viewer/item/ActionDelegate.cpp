@@ -1,0 +1,106 @@
+#include "Viewer/item/ActionDelegate.h"
+
+#include "DTO/book/DTOPage.h"
+#include "DTO/item/DTOSprite.h"
+#include "DTO/motion/DTOTouchMove.h"
+#include "DTO/util/BookPlace.h"
+#include "Viewer/action/Flow.h"
+#include "Viewer/body/Meeting.h"
+#include "Viewer/book/Page.h"
+#include "utility/Log.h"
+#include "utility/PMLanguage.h"
+
+namespace pagemoor {
+
+using kiv::util::log::Log;
+
+void ActionDelegate::initActionList() {
+    if (!actions.empty() || !owner.getDTO()->getInitializeActions() || PageItem::keepsStill()) return;
+    for (const auto& description : owner.getDTO()->getDtoActionList())
+        if (PMLanguage::isFor(description->getLanguage(), owner.getBook().getLanguage()))
+            if (auto action = factoryAction(owner, description)) actions.push_back(std::move(action));
+}
+
+void ActionDelegate::registerActions() {
+    for (const auto& action : actions) action->registerAction();
+}
+
+void ActionDelegate::onEnter() {
+    const bool wantsTouch = std::ranges::any_of(actions, [](const auto& a) { return a->isToRunOnClick(); });
+    if ((wantsTouch || owner.getDTO()->getDtoTouchMove()) && !owner.getShape() &&
+        owner.getDTO()->is<DTOSprite>()) {
+        BookPlace place(*owner.getDTO());
+        Log::WriteError(std::string(wantsTouch ? "\"Run OnClick\"" : "\"On Touch Move\"") +
+                        " waits in vain: without a \"Shape\" nothing is touched");
+    }
+    for (const auto& action : actions)
+        if (action->startsOnEnter()) action->forceRunAction();
+}
+
+void ActionDelegate::onExit() {
+    for (const auto& action : actions) action->onExit();
+}
+
+void ActionDelegate::runTouchAction(Action::Force force) {
+    if (!nextActionForNextTouch.empty()) {
+        start(owner.getPage().findAction(nextActionForNextTouch, copyOfNext), force);
+        return;
+    }
+    auto next = std::ranges::find_if(
+        actions, [](const auto& action) { return action->isToRunOnClick() && action->isThisActionDone(); });
+    if (next != actions.end()) start(*next, force);
+}
+
+bool ActionDelegate::runActionById(const std::string& id, bool takeOver) {
+    return start(findAction(id), Action::Force::No, takeOver);
+}
+
+void ActionDelegate::forceRunActionById(const std::string& id, bool takeOver) {
+    start(findAction(id), Action::Force::Yes, takeOver);
+}
+
+/// An action that ran says what the next touch does; one that could not leaves that as it was.
+bool ActionDelegate::start(Ptr<Action> action, Action::Force force, bool takeOver) {
+    if (action && takeOver) action->setOwner(owner);
+    if (!action || !(force == Action::Force::Yes ? action->forceRunAction() : action->runAction()))
+        return false;
+    nextActionForNextTouch = action->getNextActionForNextTouch();
+    copyOfNext = action->getCopy();
+    return true;
+}
+
+Action* ActionDelegate::findAction(const std::string& id) const {
+    return owner.getPage().findAction(id, owner.getUDID());
+}
+
+Ptr<Action> ActionDelegate::getActionById(const std::string& id) const {
+    auto found = std::ranges::find(actions, id, &Action::getActionId);
+    return found == actions.end() ? nullptr : *found;
+}
+
+void ActionDelegate::stopActionById(const std::string& id) {
+    if (auto* action = findAction(id)) action->stopAction();
+}
+
+void ActionDelegate::runActionsOnCollide(Meeting& meeting) {
+    for (const auto& action : std::vector(actions))
+        if (auto* collision = dynamic_cast<ActionOnCollides*>(action.get());
+            collision && collision->isToRunAction())
+            meeting.giveTurn(action, [&] { return collision->runAction(); });
+}
+
+void ActionDelegate::pauseAndResumeActions(bool resume) {
+    for (const auto& action : actions) {
+        if (!action->isWhileTouched() || action->isThisActionDone()) continue;
+        action->setSpeed(resume ? 1 : 0);
+        resume ? action->resumeAction() : action->pauseAction();
+    }
+}
+
+bool ActionDelegate::isRunningAction() const {
+    return std::ranges::any_of(actions, [](const auto& action) {
+        return !action->isForceAction() && !action->isChainOfActionsDone();
+    });
+}
+
+} // namespace pagemoor

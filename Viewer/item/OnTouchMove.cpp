@@ -1,0 +1,54 @@
+#include "Viewer/item/OnTouchMove.h"
+
+#include "Viewer/book/Page.h"
+#include "platform/android/PMAudioManager.h"
+#include "platform/android/PlatformSpecifics.h"
+#include "utility/Clock.h"
+#include "utility/Random.h"
+
+namespace pagemoor {
+
+namespace {
+
+Strings soundsFor(const std::string& language, const DTOTouchMove& description) {
+    if (language == "EN-US") return description.getSoundsDictionaryENUS();
+    if (language == "ES-MX") return description.getSoundsDictionaryESMX();
+    if (language == "PT-BR") return description.getSoundsDictionaryPTBR();
+    if (language == "EN-UK") return description.getSoundsDictionaryENUK();
+    return {};
+}
+
+} // namespace
+
+OnTouchMove::OnTouchMove(PageItem& owner, const Ptr<DTOTouchMove>& description) : owner(owner) {
+    if (!description) return;
+    kiv::util::Random::seedWithTime();
+    soundVolume = description->getSoundVolume();
+    soundEffect = description->getSoundEffect();
+    soundInterval = description->getTimeInterval();
+    randomSounds = soundsFor(owner.getBook().getLanguage(), *description);
+    PlatformSpecifics::loadSoundEffect(randomSounds);
+}
+
+void OnTouchMove::onTouchBegan(const engine::Touch& touch) {
+    PMAudioManager::sharedInstance().effects.play(soundEffect, soundVolume, false);
+    pageitemOnTouchBegan(touch);
+}
+
+void OnTouchMove::onTouchPressed() { playRepeatedSound(); }
+
+void OnTouchMove::playRepeatedSound() {
+    auto now = kiv::util::Clock::microseconds();
+    if (now - lastSound <= soundInterval) return;
+    lastSound = now;
+    PMAudioManager::sharedInstance().effects.play(soundEffect, false);
+}
+
+void OnTouchMove::onTouchEnded(const engine::Touch&) {
+    pan.release();
+    if (randomSounds.empty()) return;
+    const auto& sound = randomSounds[kiv::util::Random::below(int(randomSounds.size()))];
+    PMAudioManager::sharedInstance().effects.play(sound, soundVolume, false);
+}
+
+} // namespace pagemoor

@@ -1,0 +1,82 @@
+#include "Viewer/item/Polygon.h"
+
+#include <cmath>
+
+namespace pagemoor {
+
+namespace {
+
+/// The library weighs a body from its origin and then takes the way to its middle off again, in single
+/// precision: of a small thing far out nothing would be left.
+template <class T>
+std::optional<T> ifWeighable(const T& shape) {
+    constexpr float smallestPart = 1e-4f;
+    b2MassData data;
+    shape.ComputeMass(&data, 1);
+    float own = data.I - data.mass * b2Dot(data.center, data.center);
+    return b2IsValid(data.I) && own > smallestPart * data.I ? std::optional(shape) : std::nullopt;
+}
+
+/// Metres, further than any page goes. Whatever is larger ends in infinities.
+constexpr float farthest = 1e6f;
+bool isOnPage(b2Vec2 p) { return std::abs(p.x) < farthest && std::abs(p.y) < farthest; }
+
+} // namespace
+
+std::optional<b2PolygonShape> makePolygon(std::vector<b2Vec2> corners) {
+    // The library itself drops corners that lie this close together, and then may have too few left.
+    constexpr float closest = 0.5f * b2_linearSlop;
+    std::vector<b2Vec2> apart;
+    for (b2Vec2 corner : corners) {
+        if (!isOnPage(corner)) return std::nullopt;
+        bool known = false;
+        for (b2Vec2 other : apart) known = known || b2Distance(corner, other) < closest;
+        if (!known) apart.push_back(corner);
+    }
+    if (apart.size() < 3 || apart.size() > b2_maxPolygonVertices) return std::nullopt;
+
+    // Corners on one line make no polygon, however far apart they are.
+    float widest = 0;
+    b2Vec2 base = apart[1] - apart[0];
+    for (b2Vec2 corner : apart)
+        widest = std::max(widest, std::abs(b2Cross(base, corner - apart[0])) / base.Length());
+    if (widest < b2_linearSlop) return std::nullopt;
+
+    b2PolygonShape polygon;
+    polygon.Set(apart.data(), int(apart.size()));
+    return ifWeighable(polygon);
+}
+
+bool poligonContainPoint(const std::vector<b2Vec2>& corners, b2Vec2 point) {
+    int turns = 0;
+    for (std::size_t i = 0; i < corners.size(); ++i) {
+        b2Vec2 from = corners[i], to = corners[(i + 1) % corners.size()];
+        if (from == point) return true;
+        float isLeft = b2Cross(to - from, point - from);
+        if (from.y <= point.y)
+            turns += to.y > point.y && isLeft > 0;
+        else
+            turns -= to.y <= point.y && isLeft < 0;
+    }
+    return turns != 0;
+}
+
+std::vector<std::vector<b2Vec2>> TransformVector(const std::vector<std::vector<kiv::math::Point>>& outlines,
+                                                 float pointsPerMetre) {
+    std::vector<std::vector<b2Vec2>> transformed;
+    for (const auto& outline : outlines) {
+        auto& corners = transformed.emplace_back();
+        for (auto [x, y] : outline) corners.emplace_back(x / pointsPerMetre, y / pointsPerMetre);
+    }
+    return transformed;
+}
+
+std::optional<b2CircleShape> makeCircle(b2Vec2 centre, float radius) {
+    if (!isOnPage(centre) || !(radius > 0 && radius < farthest)) return std::nullopt;
+    b2CircleShape circle;
+    circle.m_p = centre;
+    circle.m_radius = radius;
+    return ifWeighable(circle);
+}
+
+} // namespace pagemoor

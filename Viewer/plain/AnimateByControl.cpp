@@ -1,0 +1,59 @@
+#include "Viewer/plain/AnimateByControl.h"
+
+#include "DTO/util/AssertBox.h"
+#include "engine/picture/TextureCache.h"
+#include "engine/scene/SpriteFrameCache.h"
+#include "services/shared/PMResourceManager.h"
+
+namespace pagemoor {
+
+AnimateByControl::AnimateByControl(SpriteSquares* item, const std::string& squareFile, float minimum,
+                                   float maximum, float scaleToLoad)
+    : item(item), minimum(minimum), maximum(maximum) {
+    if (!item) assertBox("AnimateByControl", "AnimateByControl", 22);
+    if (!(minimum < maximum)) assertBox("AnimateByControl", "AnimateByControl", 23);
+    auto& reader = PMSquareReader::sharedInstance();
+    reader.loadFile(PMResourceManager::fullPathFromRelativePath(squareFile), scaleToLoad);
+    for (int square = 0; square < reader.getNumberOfSquaresPerFrame(); ++square) {
+        const auto* frames = reader.getFrameMap(square);
+        squares.push_back(frames ? *frames : PMSquareReader::FrameMap());
+    }
+    numberOfFrames = reader.getMaxNumberOfFrames();
+}
+
+AnimateByControl::~AnimateByControl() {
+    if (prepared.empty()) return;
+    prepared.clear();
+    engine::SpriteFrameCache::shared().removeUnused();
+    engine::TextureCache::shared().removeUnused();
+}
+
+void AnimateByControl::createAllFrames(const std::string& folder) {
+    for (const auto& frames : squares)
+        for (const auto& [frame, square] : frames) {
+            auto& picture = prepared[square.name];
+            if (picture) continue;
+            picture = engine::SpriteFrame::fromFile(
+                PMResourceManager::fullPathFromRelativePath(folder + square.name),
+                {0, 0, square.width, square.height});
+        }
+}
+
+void AnimateByControl::updateControlValue(float value) {
+    if (!(value >= minimum && value <= maximum && maximum > 0)) return;
+    currentFrameIndex = int(float(numberOfFrames - 1) * ((value - minimum) / maximum) + 0.5f);
+    std::vector<Ptr<engine::SpriteFrame>> shown;
+    for (const auto& frames : squares) {
+        // A square keeps its picture until the frame in which it has another one.
+        auto next = frames.upper_bound(currentFrameIndex);
+        shown.push_back(next == frames.begin() ? nullptr : findFrame(std::prev(next)->second.name));
+    }
+    if (auto squaresItem = item.lock()) squaresItem->setDisplayFrame(shown);
+}
+
+Ptr<engine::SpriteFrame> AnimateByControl::findFrame(const std::string& name) const {
+    auto found = prepared.find(name);
+    return found == prepared.end() ? engine::SpriteFrameCache::shared().find(name) : found->second;
+}
+
+} // namespace pagemoor

@@ -1,0 +1,120 @@
+#include "Viewer/plain/BaseButton.h"
+
+#include "Viewer/popup/ParentGatePopup.h"
+#include "platform/android/Analytics.h"
+#include "services/shared/PMResourceManager.h"
+
+namespace pagemoor {
+
+namespace {
+
+constexpr std::uint8_t heldOpacity = 128, inactiveOpacity = 150;
+
+void show(const Ptr<engine::Sprite>& image, bool visible) {
+    if (image) image->setVisible(visible);
+}
+
+} // namespace
+
+BaseButton::BaseButton(Page& page, Ptr<DTOBaseButton> description)
+    : PageItem(page, description), parentGateId(description->getParentGateId()),
+      actionOnButtonPressed(description->getActionOnButtonPressed()) {
+    pressedImage = addImage(description->getImagePressedFilePath());
+    selectedImage = addImage(description->getImageSelectedFilePath());
+    inactiveImage = addImage(description->getImageInactiveFilePath());
+    releasedImage = addImage(description->getImageReleasedFilePath());
+    for (const auto& hidden : {pressedImage, selectedImage, inactiveImage}) show(hidden, false);
+    if (inactiveImage) inactiveImage->setOpacity(inactiveOpacity);
+
+    if (releasedImage) setContentSize(releasedImage->getContentSize());
+    Size size = getContentSize();
+    for (auto* image : getLooks()) image->setPosition({size.width / 2, size.height / 2});
+    shapeWithoutDTO();
+    if (!description->getActive()) setInactive();
+}
+
+// --- Looks
+
+Ptr<engine::Sprite> BaseButton::addImage(const std::string& path) {
+    if (path.empty()) return nullptr;
+    auto image = PMResourceManager::spriteFromFileOrSpriteSheet(path);
+    addChild(image);
+    return image;
+}
+
+void BaseButton::setOpacity(std::uint8_t opacity) {
+    PageItem::setOpacity(opacity);
+    if (const auto& image = isSelected() ? selectedImage : releasedImage) image->setOpacity(opacity);
+}
+
+void BaseButton::setActive(bool active) {
+    PageItem::setActive(active);
+    if (!active) return setInactive();
+    pressable = true;
+    if (inactiveImage) showLook();
+}
+
+void BaseButton::setInactive() {
+    pressable = false;
+    if (inactiveImage) showLook();
+}
+
+void BaseButton::setSelected(bool s) {
+    selected = s;
+    showLook();
+}
+
+void BaseButton::keepPressed(bool pressed) {
+    keptPressed = pressed;
+    showLook();
+}
+
+void BaseButton::showLook() {
+    const bool off = !pressable && inactiveImage, pressed = held || keptPressed;
+    show(inactiveImage, off);
+    show(pressedImage, !off && pressed);
+    show(selectedImage, !off && selected);
+    show(releasedImage, !off && !pressed && !isSelected());
+}
+
+// --- Presses
+
+bool BaseButton::pageitemOnTouchBegan(Point point) {
+    PageItem::pageitemOnTouchBegan(point);
+    if (pressable) showPressed();
+    return true;
+}
+
+void BaseButton::showPressed() {
+    if (!pressedImage) return setOpacity(heldOpacity);
+    held = true;
+    showLook();
+}
+
+void BaseButton::showReleased() {
+    if (!pressedImage) return setOpacity(255);
+    held = false;
+    showLook();
+}
+
+void BaseButton::onTouchEnded(Point point) {
+    bool counts = pressable && isTap(point);
+    showReleased();
+    if (counts && selectedImage) setSelected(!selected);
+    if (counts) onButtonPressedVerifyingParentGate();
+    PageItem::onTouchEnded(point);
+}
+
+void BaseButton::onButtonPressedVerifyingParentGate() {
+    if (!ParentGatePopup::show(getPage(), parentGateId, this)) onButtonPressed();
+}
+
+void BaseButton::onButtonPressed() {
+    if (getEventName() == "buy_pack_selected" || getEventName() == "buy_single")
+        FlurryAnalytics::logEvent(getEventName(), false);
+    if (!pressable) return;
+    if (callback) callback();
+    runActionById(actionOnButtonPressed);
+}
+
+} // namespace pagemoor

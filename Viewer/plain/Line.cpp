@@ -1,0 +1,39 @@
+#include "Viewer/plain/Line.h"
+
+#include "Viewer/book/Page.h"
+#include "Viewer/item/Shape.h"
+#include "engine/draw/Primitives.h"
+
+namespace pagemoor {
+
+Line::Line(Page& page, Ptr<DTOLine> description)
+    : PageItem(page, description), origin{description->getXOrigin(), description->getYOrigin()},
+      destination{description->getXDestination(), description->getYDestination()} {
+    // Thin lines, too, can be touched.
+    constexpr float thinnest = 10;
+    setContentSize({std::max(std::abs(destination.x - origin.x), thinnest),
+                    std::max(std::abs(destination.y - origin.y), thinnest)});
+}
+
+void Line::onEnter() {
+    PageItem::onEnter();
+    referenceStart = getReferencePosition();
+    // The box of touches lies around the line, whichever way that goes from the item's place.
+    if (auto* box = dynamic_cast<ShapeBoundingBox*>(getShape()))
+        box->setBox(getContentSize(), (destination - origin) / 2 - getAnchorPointInPoints());
+}
+
+Point Line::getReferencePosition() const {
+    auto* reference = getPage().findItem(getDTOAs<DTOLine>()->getReferenceId(), getUDID());
+    return reference ? reference->getPosition() : Point();
+}
+
+void Line::draw(engine::Renderer& renderer, const Affine& toScreen) {
+    auto description = getDTOAs<DTOLine>();
+    const float width = description->getWidth();
+    const engine::Color4 color = description->getLineColor();
+    const Point end = destination + getReferencePosition() - referenceStart;
+    engine::primitives::line(renderer, toScreen, origin, end, width, color);
+}
+
+} // namespace pagemoor

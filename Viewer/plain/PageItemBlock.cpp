@@ -1,0 +1,171 @@
+#include "Viewer/plain/PageItemBlock.h"
+
+#include "DTO/util/BookPlace.h"
+#include "DTO/util/PMSpriteSheet/PMSpriteSheetReader.h"
+#include "Viewer/book/Page.h"
+#include "Viewer/book/ProductMonitor.h"
+#include "Viewer/item/DesignMode.h"
+#include "services/shared/PMResourceManager.h"
+
+namespace pagemoor {
+
+namespace {
+/// The next block is built a little after the current one, so that this one shows first.
+constexpr float prepareDelay = 0.1f;
+constexpr float jumpDelay = 0.5f;
+} // namespace
+
+BlockItem::BlockItem(Page& page, Ptr<DTOBlockItem> description)
+    : PageItemContainer(page, description), actionOnEnterBlock(description->getActionOnEnterBlock()) {}
+
+void BlockItem::reAddFramesFromFile() {
+    for (const auto& sheet : getDTOAs<DTOBlockItem>()->getSpriteSheets())
+        PMSpriteSheetReader::sharedInstance().reAddFramesFromFile(
+            PMResourceManager::fullPathFromRelativePath(sheet));
+}
+
+PageItemBlock::PageItemBlock(Page& page, Ptr<DTOPageItemBlock> description)
+    : PageItemBlock(page, description, description->getCurrentBlockIndex()) {}
+
+PageItemBlock::PageItemBlock(Page& page, Ptr<DTOPageItemBlock> description, int startIndex)
+    : PageItemContainer(page, description, Children::Leave),
+      currentIndex(startIndex == lastBlock ? std::max(0, countBlocks() - 1) : startIndex) {
+    loadBlocks();
+}
+
+PageItemBlock::~PageItemBlock() = default;
+
+int PageItemBlock::countBlocks() const { return int(getDTOAs<DTOPageItemBlock>()->getItems().size()); }
+
+Ptr<BlockItem> PageItemBlock::createBlock(int index) {
+    if (index < 0 || index >= countBlocks()) return nullptr;
+    auto description = cast<DTOBlockItem>(getDTOAs<DTOPageItemBlock>()->getItems()[index]);
+    return description ? make<BlockItem>(getPage(), description) : nullptr;
+}
+
+void PageItemBlock::loadBlocks() {
+    currentBlock = createBlock(currentIndex);
+    if (!currentBlock) return complainOfIndex("block", currentIndex, std::size_t(countBlocks()));
+    addChild(currentBlock, currentBlock->getDepth());
+    enterCurrentBlock();
+}
+
+void PageItemBlock::enterCurrentBlock() {
+    runActionById(currentBlock->getActionOnEnterBlock());
+    if (ProductMonitor::Get().getIsDesign())
+        scheduleOnce("takeCurrentBlockScreenshot", prepareDelay,
+                     [this](float) { design::photograph(*this, currentIndex); });
+    prepareNextBlock();
+    if (std::exchange(hideAfterLoading, false)) showHideCurrentBlock(false);
+    if (onFinishLoading) onFinishLoading(*currentBlock);
+}
+
+bool PageItemBlock::hasNextBlock() const { return !keepsStill() && currentIndex < countBlocks() - 1; }
+
+void PageItemBlock::prepareNextBlock() {
+    if (hasNextBlock()) scheduleOnce("setNextBlock", prepareDelay, [this](float) { setNextBlock(); });
+}
+
+void PageItemBlock::setNextBlock() {
+    nextBlock = hasNextBlock() ? createBlock(currentIndex + 1) : nullptr;
+    if (!nextBlock) return;
+    nextBlock->setVisible(false);
+    Page::setActiveItems({nextBlock}, false);
+    addChild(nextBlock, nextBlock->getDepth());
+}
+
+bool PageItemBlock::takeNextBlock() {
+    if (!hasNextBlock() || !nextBlock) return false;
+    discard(currentBlock);
+    currentBlock = std::exchange(nextBlock, nullptr);
+    ++currentIndex;
+    return true;
+}
+
+void PageItemBlock::goToNextBlock() {
+    if (!takeNextBlock()) return;
+    showHideCurrentBlock(true);
+    enterCurrentBlock();
+}
+
+void PageItemBlock::goToPreviousBlock() {
+    if (hasPreviousBlock()) jump(currentIndex - 1, 0);
+}
+
+void PageItemBlock::goToBlock(int index, bool hide) {
+    if (index < 0 || index >= countBlocks())
+        return complainOfIndex("block", index, std::size_t(countBlocks()));
+    hideAfterLoading = hide;
+    jump(index, jumpDelay);
+}
+
+void PageItemBlock::jump(int index, float delay) {
+    unschedule("setNextBlock");
+    discard(nextBlock);
+    currentIndex = index;
+    scheduleOnce("addCurrentBlockAfterRemove", delay, [this](float) {
+        discard(currentBlock);
+        loadBlocks();
+    });
+}
+
+void PageItemBlock::removeBlocks() {
+    discard(nextBlock);
+    scheduleOnce("removeCurrentBlock", 0, [this](float) { discard(currentBlock); });
+}
+
+/// The step away from a block may come from an action inside it, so it goes in the next frame.
+void PageItemBlock::discard(Ptr<BlockItem>& block) {
+    if (!block) return;
+    block->markForDeletion();
+    for (auto* item : Page::getAllPageItems(block->getChildren())) item->markForDeletion();
+    beingRemoved.push_back(std::exchange(block, nullptr));
+    scheduleOnce("safeDeleteBlocks", 0, [this](float) {
+        for (const auto& old : std::exchange(beingRemoved, {})) removeChild(old.get());
+        scheduleOnce("ensureBlockActionsAreRegistered", 0,
+                     [this](float) { ensureBlockActionsAreRegistered(); });
+    });
+}
+
+/// Blocks often repeat action ids, and the one that left took its entries out of the registry.
+void PageItemBlock::ensureBlockActionsAreRegistered() {
+    for (const auto& block : {currentBlock, nextBlock}) {
+        if (!block) continue;
+        block->registerActions();
+        for (auto* item : Page::getAllPageItems(block->getChildren())) item->registerActions();
+    }
+}
+
+void PageItemBlock::showHideCurrentBlock(bool shown) {
+    if (!currentBlock) return;
+    currentBlock->setVisible(shown);
+    Page::setActiveItems(currentBlock->getChildren(), shown);
+}
+
+/// Every block is shown once, so that its items come to their turn.
+void PageItemBlock::applyConversion() {
+    constexpr float step = 0.15f, timeForEach = 0.2f;
+    const int blocks = countBlocks();
+    if (blocks > 1)
+        schedule(
+            "showEachBlock", step, [this](float) { goToNextBlock(); }, blocks - 1);
+    scheduleOnce("applyConversion", blocks * timeForEach,
+                 [this](float) { PageItemContainer::applyConversion(); });
+}
+
+std::vector<PageItem*> PageItemBlock::getReordenedPageItemList() const {
+    if (!currentBlock) return {};
+    auto found = Page::getAllPageItems(currentBlock->getChildren());
+    std::ranges::stable_sort(found, {}, &PageItem::getShowOrder);
+    return found;
+}
+
+PageItem& PageItemBlock::getTopPageItemParent() {
+    PageItem* top = this;
+    while (auto* parent = dynamic_cast<PageItem*>(top->getParent())) top = parent;
+    return *top;
+}
+
+std::vector<PageItem*> PageItemBlock::getOrderedItems() { return {currentBlock.get(), nextBlock.get()}; }
+
+} // namespace pagemoor

@@ -1,0 +1,76 @@
+#pragma once
+
+#include "DTO/item/DTOPageItemBlock.h"
+#include "DTO/widget/DTOBlockItem.h"
+#include "Viewer/plain/PageItemContainer.h"
+
+namespace pagemoor {
+
+/// One of the pictures that a block item steps through.
+class BlockItem : public PageItemContainer {
+public:
+    BlockItem(Page& page, Ptr<DTOBlockItem> dto);
+    const std::string& getActionOnEnterBlock() const { return actionOnEnterBlock; }
+    void reAddFramesFromFile();
+
+private:
+    std::string actionOnEnterBlock;
+};
+
+/// Shows one of its blocks at a time. The next one is built ahead, hidden, so that a step forward is at once;
+/// a block that is left goes one frame later, since the step may come from an action inside it.
+class PageItemBlock : public PageItemContainer {
+public:
+    static constexpr int lastBlock = -1;
+    PageItemBlock(Page& page, Ptr<DTOPageItemBlock> dto);
+    PageItemBlock(Page& page, Ptr<DTOPageItemBlock> dto, int startIndex);
+    ~PageItemBlock() override;
+
+    virtual void goToNextBlock();
+    void goToPreviousBlock();
+    /// Half a second from now. An index without a block changes nothing.
+    void goToBlock(int index, bool hideAfterLoading = false);
+    bool hasNextBlock() const;
+    bool hasPreviousBlock() const { return currentIndex > 0; }
+    int getCurrentBlockIndex() const { return currentIndex; }
+    BlockItem* getCurrentBlock() const { return currentBlock.get(); }
+    void removeBlocks();
+    void showHideCurrentBlock(bool shown);
+    /// Whether the page's buttons step through the blocks before they turn the page.
+    virtual bool followsPageButtons() const { return true; }
+    /// Told each block that becomes the current one.
+    using FinishLoading = std::function<void(BlockItem&)>;
+    void setCallbackOnFinishLoading(FinishLoading callback) { onFinishLoading = std::move(callback); }
+
+    /// All items of the current block, in drawing order.
+    std::vector<PageItem*> getReordenedPageItemList() const;
+    /// The outermost item that this one lies in, or itself.
+    PageItem& getTopPageItemParent();
+
+    std::vector<PageItem*> getOrderedItems() override;
+    void applyConversion() override;
+
+protected:
+    /// Makes the block that was built ahead the current one, hidden as it is. False when there is none.
+    bool takeNextBlock();
+    /// Builds the one after it, if there is one, a little later.
+    void prepareNextBlock();
+
+private:
+    int countBlocks() const;
+    Ptr<BlockItem> createBlock(int index);
+    void loadBlocks();
+    void enterCurrentBlock();
+    void setNextBlock();
+    void jump(int index, float delay);
+    void discard(Ptr<BlockItem>& block);
+    void ensureBlockActionsAreRegistered();
+
+    Ptr<BlockItem> currentBlock, nextBlock;
+    std::vector<Ptr<BlockItem>> beingRemoved;
+    int currentIndex;
+    bool hideAfterLoading = false;
+    FinishLoading onFinishLoading;
+};
+
+} // namespace pagemoor

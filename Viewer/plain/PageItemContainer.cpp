@@ -1,0 +1,108 @@
+#include "Viewer/plain/PageItemContainer.h"
+
+#include "DTO/util/PMSpriteSheet/PMSpriteSheetReader.h"
+#include "Viewer/item/ItemFactory.h"
+#include "engine/picture/TextureCache.h"
+#include "services/shared/PMResourceManager.h"
+
+namespace pagemoor {
+
+PageItemContainer::PageItemContainer(Page& page, Ptr<DTOPageItemContainer> description, Children children)
+    : PageItem(page, description) {
+    loadSpriteSheets();
+    if (children == Children::Build) buildItems();
+}
+
+void PageItemContainer::buildItems() {
+    auto description = getDTOAs<DTOPageItemContainer>();
+    factoryPageItems(description->getItems());
+    if (!description->getAddItemsToPage()) return;
+    for (const auto& item : items) addChild(item, item->getDepth());
+}
+
+PageItemContainer::~PageItemContainer() {
+    removeAllItensFromContainer();
+    removeSpriteSheets();
+}
+
+void PageItemContainer::factoryPageItems(const std::vector<Ptr<DTOPageItem>>& descriptions) {
+    for (const auto& description : descriptions)
+        if (auto item = ItemFactory::sharedInstance().factoryPageItem(getPage(), description))
+            items.push_back(std::move(item));
+}
+
+void PageItemContainer::addToItems(Ptr<PageItem> item) { items.push_back(std::move(item)); }
+
+void PageItemContainer::adopt(Ptr<PageItem> item) {
+    if (!item) return;
+    addChild(item, item->getDepth());
+    addToItems(std::move(item));
+}
+
+void PageItemContainer::removeItem(PageItem& item, bool cleanup) {
+    Ptr<PageItem> kept = &item;
+    std::erase(items, kept);
+    removeChild(&item, cleanup);
+}
+
+void PageItemContainer::removeAllItensFromContainer() {
+    for (const auto& item : std::exchange(items, {})) removeChild(item.get());
+}
+
+void PageItemContainer::loadSpriteSheets() {
+    for (const auto& sheet : getDTOAs<DTOPageItemContainer>()->getSpriteSheets())
+        PMSpriteSheetReader::sharedInstance().loadSpriteSheet(
+            PMResourceManager::fullPathFromRelativePath(sheet));
+}
+
+void PageItemContainer::removeSpriteSheets() {
+    auto sheets = getDTOAs<DTOPageItemContainer>()->getSpriteSheets();
+    if (sheets.empty()) return;
+    for (const auto& sheet : sheets)
+        PMSpriteSheetReader::sharedInstance().unloadSpriteSheet(
+            PMResourceManager::fullPathFromRelativePath(sheet), true);
+    engine::TextureCache::shared().removeUnused();
+}
+
+std::vector<PageItem*> PageItemContainer::getOrderedItems() {
+    std::vector<PageItem*> ordered;
+    for (const auto& item : items) ordered.push_back(item.get());
+    return ordered;
+}
+
+Looks PageItemContainer::getLooks() {
+    const bool throughItems = getDTOAs<DTOPageItemContainer>()->getRunBaseActionsOnChildrenBase();
+    Looks looks;
+    for (const auto& item : items) {
+        if (throughItems)
+            looks.add(item.get());
+        else
+            looks.push_back(item.get());
+    }
+    return looks;
+}
+
+PageItemContainer::Extent PageItemContainer::extent() const {
+    Extent all;
+    for (const auto& item : items) {
+        Rect box = item->boundingBox();
+        Point low = box.origin, high{box.maxX(), box.maxY()};
+        if (auto* container = dynamic_cast<PageItemContainer*>(item.get())) {
+            Extent inner = container->extent();
+            low = container->nodeToParent()({inner.minX, inner.minY});
+            high = container->nodeToParent()({inner.maxX, inner.maxY});
+        }
+        all.minX = std::min(all.minX, low.x), all.minY = std::min(all.minY, low.y);
+        all.maxX = std::max(all.maxX, high.x), all.maxY = std::max(all.maxY, high.y);
+    }
+    return all;
+}
+
+Rect PageItemContainer::getContentRect() const {
+    constexpr float smallest = 20;
+    Extent e = extent();
+    return {e.minX, e.minY, std::max(smallest, std::abs(e.maxX - e.minX)),
+            std::max(smallest, std::abs(e.maxY - e.minY))};
+}
+
+} // namespace pagemoor

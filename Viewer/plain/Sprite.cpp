@@ -1,0 +1,70 @@
+#include "Viewer/plain/Sprite.h"
+
+#include "Viewer/book/Page.h"
+#include "Viewer/item/Shape.h"
+#include "services/shared/PMResourceManager.h"
+
+namespace pagemoor {
+
+Sprite::Sprite(Page& page, Ptr<DTOSprite> description) : PageItem(page, description) {
+    auto image = PMResourceManager::spriteFromFileOrSpriteSheet(description->getImagePath());
+    if (!image) return;
+    if (description->getScale() != 1) setScale(description->getScale());
+    showBaseImage(std::move(image));
+}
+
+Sprite::~Sprite() = default;
+
+const Ptr<engine::MutableTexture>& Sprite::getMutableTexture() {
+    if (mutableTexture || !baseImage || !getDTOAs<DTOSprite>()->getHasMutableTexture()) return mutableTexture;
+    if (auto image = baseImage->getDisplayFrame()->readImage()) {
+        mutableTexture = make<engine::MutableTexture>(*image);
+        baseImage->setDisplayFrame(make<engine::SpriteFrame>(mutableTexture));
+    }
+    return mutableTexture;
+}
+
+void Sprite::showBaseImage(Ptr<engine::Sprite> image) {
+    setContentSize(image->getContentSize());
+    if (baseImage) {
+        // A fade goes on, but tints and animations were meant for the old picture.
+        engine::Scheduler::takeOver(*baseImage, engine::Aspect::Picture);
+        baseImage->setDisplayFrame(image->getDisplayFrame());
+        baseImage->runAction(engine::tintBack(0));
+        return;
+    }
+    image->setAnchorPoint({0, 0});
+    addChild(image);
+    baseImage = std::move(image);
+}
+
+void Sprite::changeSprite(const std::string& imageName) {
+    auto image = PMResourceManager::spriteFromFileOrSpriteSheet(imageName);
+    if (!image) return;
+    mutableTexture = nullptr;
+    showBaseImage(std::move(image));
+}
+
+void Sprite::setDisplayFrame(Ptr<engine::SpriteFrame> frame) {
+    if (baseImage) baseImage->setDisplayFrame(std::move(frame));
+}
+
+engine::Texture* Sprite::getTexture() const { return baseImage ? baseImage->getTexture() : nullptr; }
+
+void Sprite::setAntiAliasTexture() {
+    if (auto* texture = getTexture()) texture->setAntiAlias();
+}
+
+int Sprite::getWidth() const { return baseImage ? int(baseImage->getContentSize().width) : 0; }
+int Sprite::getHeight() const { return baseImage ? int(baseImage->getContentSize().height) : 0; }
+
+void Sprite::setSpriteScale(float scale) {
+    setScale(scale);
+    setScaleShape(scale, scale);
+}
+
+void Sprite::setScaleShape(float x, float y) {
+    if (getShape()) getShape()->setShapeScale({x, y});
+}
+
+} // namespace pagemoor

@@ -1,0 +1,55 @@
+#include "Viewer/plain/Sprite3D.h"
+
+#include "services/shared/PMResourceManager.h"
+
+namespace pagemoor {
+
+namespace {
+
+/// Seen straight from the front, a turned plane is a flat picture that leans: no depth is needed to draw it.
+Affine turned(const Turn& angles, float zDistance, Size size) {
+    float yaw = kiv::math::degreesToRadians(angles.yaw), pitch = kiv::math::degreesToRadians(angles.pitch),
+          roll = kiv::math::degreesToRadians(angles.roll);
+    float cy = std::cos(yaw), sy = std::sin(yaw), cp = std::cos(pitch), sp = std::sin(pitch),
+          cr = std::cos(roll), sr = std::sin(roll);
+    Affine turn{cy * cr + sy * sp * sr, cp * sr, sy * sp * cr - cy * sr, cp * cr, 0, 0};
+    Point middle{size.width / 2, size.height / 2};
+    Point towardsReader = Point{sy * cp, -sp} * zDistance;
+    Point shift = middle + towardsReader - turn(middle);
+    turn.tx = shift.x;
+    turn.ty = shift.y;
+    return turn;
+}
+
+class TurnedPicture : public engine::Sprite {
+public:
+    TurnedPicture(Ptr<engine::SpriteFrame> frame, float zDistance)
+        : Sprite(std::move(frame)), zDistance(zDistance) {}
+    void draw(engine::Renderer& renderer, const Affine& toScreen) override {
+        if (auto* item = findParent<Sprite3D>())
+            Sprite::draw(renderer, toScreen * turned(item->getTurn(), zDistance, getContentSize()));
+    }
+
+private:
+    float zDistance;
+};
+
+} // namespace
+
+Sprite3D::Sprite3D(Page& page, Ptr<DTOSprite3D> description)
+    : PageItem(page, description), turn{description->getYaw(), description->getPitch(),
+                                        description->getRoll()} {
+    auto picture = PMResourceManager::spriteFromFileOrSpriteSheet(description->getImagemPath());
+    if (!picture) return;
+    baseImage = make<TurnedPicture>(picture->getDisplayFrame(), description->getZDistance());
+    baseImage->setAnchorPoint({0, 0});
+    setMirrorImage(description->getMirrorImage());
+    setContentSize(baseImage->getContentSize());
+    addChild(baseImage);
+}
+
+void Sprite3D::setMirrorImage(bool mirrored) {
+    if (baseImage) baseImage->setFlipX(mirrored);
+}
+
+} // namespace pagemoor

@@ -1,0 +1,89 @@
+#include "Viewer/plain/SpriteSquares.h"
+
+#include "DTO/util/PMSpriteSheet/PMSpriteSheetReader.h"
+#include "DTO/util/PMSquareReader.h"
+#include "engine/picture/TextureCache.h"
+#include "engine/scene/SpriteFrameCache.h"
+#include "services/shared/PMResourceManager.h"
+#include "utility/Log.h"
+
+namespace pagemoor {
+
+SpriteSquares::SpriteSquares(Page& page, Ptr<DTOSpriteSquares> description)
+    : PageItem(page, description) {
+    if (description->getUseSpriteSheets())
+        for (const auto& sheet : description->getFileSpriteSheets())
+            PMSpriteSheetReader::sharedInstance().loadSpriteSheet(
+                PMResourceManager::fullPathFromRelativePath(sheet));
+    addChild(whole);
+    loadSquares();
+}
+
+SpriteSquares::~SpriteSquares() {
+    auto description = getDTOAs<DTOSpriteSquares>();
+    whole->removeAllChildren();
+    squares.clear();
+    if (!description->getUseSpriteSheets()) {
+        engine::SpriteFrameCache::shared().remove(squareNames);
+        for (const auto& name : squareNames)
+            engine::TextureCache::shared().remove(PMResourceManager::fullPathFromRelativePath(name));
+    } else if (description->getLoadSpriteSheetsOnDemand()) {
+        for (const auto& sheet : description->getFileSpriteSheets())
+            PMSpriteSheetReader::sharedInstance().unloadSpriteSheet(
+                PMResourceManager::fullPathFromRelativePath(sheet));
+    }
+}
+
+void SpriteSquares::loadSquares() {
+    auto description = getDTOAs<DTOSpriteSquares>();
+    auto& reader = PMSquareReader::sharedInstance();
+    reader.loadFile(PMResourceManager::fullPathFromRelativePath(description->getFilePMSquare()),
+                    getScaleToLoad());
+    Size size;
+    for (int i = 0; i < reader.getNumberOfSquaresPerFrame(); ++i) {
+        std::string name = description->getSpriteFolder() + reader.getSquareName(i);
+        auto square = PMResourceManager::spriteFromFileOrSpriteSheet(name);
+        if (!square) square = make<engine::Sprite>(); // keeps the place of its frames
+        Point place = reader.getSquarePosition(i);
+        square->setAnchorPoint({0, 0});
+        square->setPosition(place);
+        if (place.y == 0) size.width += square->getContentSize().width;
+        if (place.x == 0) size.height += square->getContentSize().height;
+        whole->addChild(square);
+        squares.push_back(square);
+        squareNames.push_back(name);
+    }
+    if (!squares.empty()) setContentSize(size);
+}
+
+void SpriteSquares::runAnimationSquares(const EngineActions& animations) {
+    if (animations.size() != squares.size()) {
+        kiv::util::log::Log::WriteError("Unable to run squares animations. The number of animations (" +
+                                        std::to_string(animations.size()) +
+                                        ") should match the number of squares (" +
+                                        std::to_string(squares.size()) + ").");
+        return;
+    }
+    for (std::size_t i = 0; i < squares.size(); ++i) squares[i]->runAction(animations[i]);
+}
+
+void SpriteSquares::setDisplayFrame(const std::vector<Ptr<engine::SpriteFrame>>& frames) {
+    for (std::size_t i = 0; i < std::min(frames.size(), squares.size()); ++i)
+        if (frames[i]) squares[i]->setDisplayFrame(frames[i]);
+}
+
+void SpriteSquares::Whole::setOpacity(std::uint8_t opacity) {
+    Node::setOpacity(opacity);
+    for (const auto& square : getChildren()) square->setOpacity(opacity);
+}
+
+void SpriteSquares::Whole::setColor(Color3 color) {
+    Node::setColor(color);
+    for (const auto& square : getChildren()) square->setColor(color);
+}
+
+void SpriteSquares::Whole::setShaderProgram(Ptr<engine::Program> program) {
+    for (const auto& square : getChildren()) square->setShaderProgram(program);
+}
+
+} // namespace pagemoor

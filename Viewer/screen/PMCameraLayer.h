@@ -1,0 +1,41 @@
+#pragma once
+
+#include "engine/scene/ColorLayer.h"
+
+namespace pagemoor {
+
+using engine::Color4;
+using engine::Point;
+using engine::Size;
+
+/// A layer seen as if by a camera: it moves, scales and turns itself so that the camera's point lies in the
+/// middle of the screen.
+class PMCameraLayer : public engine::ColorLayer {
+public:
+    PMCameraLayer(Color4 color, Size size);
+
+    void setCurrentCamera(Point position, float zoom, float rotation);
+    /// Goes to a camera over `duration` seconds, stays there for `hold` more, then calls back.
+    void startTransitionToCamera(Point position, float zoom, float rotation, float duration, float hold = 0,
+                                 std::function<void()> callback = nullptr);
+    void applyZoomBy(float factor, float duration);
+    void applyPanBy(Point delta);
+    void clearZoom();
+    void update(float dt) override;
+
+private:
+    struct Camera {
+        Point position;
+        float zoom = 1, rotation = 0;
+        bool operator==(const Camera&) const = default;
+    };
+    void updateToCamera(const Camera& camera);
+
+    Point centre;
+    Camera current, target;
+    float elapsed = 0, duration = 0, hold = 0;
+    bool running = false;
+    std::function<void()> callback;
+};
+
+} // namespace pagemoor

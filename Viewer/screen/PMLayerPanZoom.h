@@ -1,0 +1,65 @@
+#pragma once
+
+#include "DTO/book/DTOPageAttributes.h"
+#include "engine/scene/PanZoomLayer.h"
+
+namespace pagemoor {
+
+/// The layer of a page that the reader may move and zoom, on small screens. A pinch ends every other touch.
+///
+/// While an item is dragged the layer goes the other way: a finger at the border of the screen shows what
+/// lies beyond it.
+class PMLayerPanZoom : public engine::PanZoomLayer {
+public:
+    /// Null for a kind of zoom that does not exist.
+    static kiv::util::Ptr<PMLayerPanZoom> factoryLayer(engine::Color4 background,
+                                                       const DTOPageAttributes& attributes);
+    PMLayerPanZoom(engine::Color4 background, engine::Size size);
+
+    virtual void setEnableZoom(bool enable) { zoomEnabled = enable; }
+    virtual void setEnablePan(bool enable) { panEnabled = enable; }
+    virtual void setInvertPanDirection(bool invert) { inverted = invert; }
+    bool getEnableZoom() const { return zoomEnabled; }
+    bool getEnablePan() const { return panEnabled; }
+    bool getInvertPanDirection() const { return inverted; }
+
+    /// Where scripted zooms go, whatever they ask for; (0, 0) for none.
+    void setZoomPoint(engine::Point inWorld) { zoomPoint = inWorld; }
+    /// Zooms to a scale in equal steps. Ignored while another zoom runs.
+    void forcedZoom(engine::Point inLayer, int steps, float duration, float scale);
+    /// The finger that is or was last on the page has moved the page along. It meant no tap on what lies
+    /// below it.
+    bool hasFollowedFinger() const;
+
+    void applyTranslation(engine::Point current, engine::Point previous) override;
+    void touchesBegan(const std::vector<engine::Touch>& touches) override;
+    void touchesEnded(const std::vector<engine::Touch>& touches) override;
+    void update(float dt) override;
+
+protected:
+    void onFingersMoved() override;
+
+    bool zoomEnabled = true, panEnabled = true, inverted = false;
+
+private:
+    void findBorder(engine::Point inWorld);
+
+    engine::Point zoomPoint;
+    engine::Point borderPan; ///< how the layer goes in each frame while a drag rests on a border
+    engine::Point followed;  ///< how far the layer went with the finger
+    bool zoomRunning = false;
+};
+
+/// Zooms by a double tap alone, and pans only while an item is dragged.
+class PMLayerPanZoomDoubleTap : public PMLayerPanZoom {
+public:
+    PMLayerPanZoomDoubleTap(engine::Color4 background, engine::Size size);
+    void setEnableZoom(bool) override {}
+    void setEnablePan(bool) override {}
+    void setInvertPanDirection(bool invert) override { inverted = panEnabled = invert; }
+
+protected:
+    void onDoubleTap(engine::Point inLayer) override;
+};
+
+} // namespace pagemoor

@@ -1,0 +1,62 @@
+#include "Viewer/touch/IluminateArea.h"
+
+#include "DTO/util/AssertBox.h"
+#include "Viewer/book/Page.h"
+#include "Viewer/plain/Sprite.h"
+
+namespace pagemoor {
+
+void IluminateArea::pageitemOnTouchBegan(const engine::Touch&) {
+    if (!std::exchange(firstTouch, false) || !assureTextureIsAssigned()) return;
+    texture->setAntiAlias();
+    IluminateCircleAt({float(dto->getX()), float(dto->getY())}, 0);
+    texture->apply();
+}
+
+bool IluminateArea::assureTextureIsAssigned() {
+    auto* item = owner.getPage().findItem(dto->getSpriteToPaintId(), owner.getUDID());
+    if (!item) return false;
+    if (auto* sprite = dynamic_cast<Sprite*>(item)) texture = sprite->getMutableTexture();
+    if (!texture) assertBox("IluminateArea", "assureTextureIsAssigned", 45);
+    return texture != nullptr;
+}
+
+float IluminateArea::radiusOfLastDisc(float distance) const {
+    float first = dto->getInitialRadiu(), last = dto->getFinalRadius(),
+          count = float(dto->getNumberOfCycles());
+    if (std::trunc(last) >= distance) return std::trunc(last);
+    if (first <= last) return -1;
+    // Discs that grow smaller leave a rim of those before.
+    float step = (first - last) / count, disc = std::floor((first - distance) / step);
+    return disc >= 1 ? std::trunc(first - step * disc) : -1;
+}
+
+void IluminateArea::IluminateCircleAt(Point center, float innerRadius) {
+    if (dto->getNumberOfCycles() < 1) return;
+    auto whole = [](float length) { return int(std::min(length, 1e6f)); };
+    for (int y = 0; y < texture->getPixelHeight(); ++y)
+        for (int x = 0; x < texture->getPixelWidth(); ++x) {
+            float distance = std::round(center.distance({float(x), float(y)}));
+            float radius = radiusOfLastDisc(distance);
+            if (distance >= std::trunc(innerRadius) && distance <= radius)
+                paint(x, y, whole(distance), whole(radius));
+        }
+}
+
+void IluminateArea::IluminateVector(Point center, Point direction, int from, int to) {
+    for (int r = from; r <= to; ++r) {
+        Point point = center + direction * float(r);
+        paint(int(std::round(point.x)), int(std::round(point.y)), r, to);
+    }
+}
+
+void IluminateArea::paint(int x, int y, int distance, int radius) {
+    Color4 color = dto->getPaintColor();
+    if (radius != 0)
+        for (auto* channel : {&color.r, &color.g, &color.b})
+            *channel = std::uint8_t(*channel - distance * *channel / radius);
+    y = texture->getPixelHeight() - y;
+    if (texture->getPixel(x, y) != color) paintedPixels += texture->setPixel(x, y, color);
+}
+
+} // namespace pagemoor

@@ -1,0 +1,54 @@
+#include "engine/picture/SideContext.h"
+
+#include <EGL/egl.h>
+#include <GLES2/gl2.h>
+
+#include <string_view>
+
+namespace engine {
+
+namespace {
+
+/// Where the processor plays the card, the driver reads what another context left unfinished, and ends the
+/// program now and then.
+bool isCardPlayedByProcessor() {
+    const auto* name = reinterpret_cast<const char*>(glGetString(GL_RENDERER));
+    const std::string_view renderer = name ? name : "";
+    return renderer.find("llvmpipe") != renderer.npos || renderer.find("softpipe") != renderer.npos;
+}
+
+} // namespace
+
+SideContext::Home SideContext::here() {
+    if (isCardPlayedByProcessor()) return {};
+    return {eglGetCurrentDisplay(), eglGetCurrentContext()};
+}
+
+SideContext::SideContext(Home home) : display(home.display) {
+    if (!home.context) return;
+    EGLint settings = 0, version = 0, found = 0;
+    eglQueryContext(display, home.context, EGL_CONFIG_ID, &settings);
+    eglQueryContext(display, home.context, EGL_CONTEXT_CLIENT_VERSION, &version);
+    const EGLint theSame[] = {EGL_CONFIG_ID, settings, EGL_NONE};
+    EGLConfig config = nullptr;
+    if (!eglChooseConfig(display, theSame, &config, 1, &found) || found == 0) return;
+    const EGLint kind[] = {EGL_CONTEXT_CLIENT_VERSION, version, EGL_NONE};
+    context = eglCreateContext(display, config, home.context, kind);
+    // It draws nowhere, which not every system allows.
+    if (!context || eglMakeCurrent(display, EGL_NO_SURFACE, EGL_NO_SURFACE, context)) return;
+    eglDestroyContext(display, context);
+    context = nullptr;
+}
+
+SideContext::~SideContext() {
+    if (!context) return;
+    eglMakeCurrent(display, EGL_NO_SURFACE, EGL_NO_SURFACE, EGL_NO_CONTEXT);
+    eglDestroyContext(display, context);
+}
+
+void SideContext::finish() const {
+    glBindTexture(GL_TEXTURE_2D, 0);
+    glFinish();
+}
+
+} // namespace engine

@@ -1,0 +1,158 @@
+#include "engine/scene/Action.h"
+
+#include <algorithm>
+#include <cmath>
+
+namespace engine {
+
+namespace {
+
+std::vector<Ptr<Action>> copies(const std::vector<Ptr<Action>>& actions) {
+    std::vector<Ptr<Action>> result;
+    for (auto& action : actions) result.push_back(action->copy());
+    return result;
+}
+
+/// Parts one after the other, and all of them so many rounds over.
+class Chain final : public Action {
+public:
+    static constexpr unsigned forever = 0;
+
+    Chain(std::vector<Ptr<Action>> actions, unsigned count) : parts(std::move(actions)), rounds(count) {
+        for (std::size_t i = 0; i < parts.size(); ++i) {
+            float duration = parts[i]->getDuration();
+            length += duration;
+            if (duration > 0) lastLong = i;
+        }
+        if (length == 0) rounds = std::min(rounds, 1000u);
+    }
+
+    Ptr<Action> copy() const override { return make<Chain>(copies(parts), rounds); }
+    float getDuration() const override { return rounds == forever ? allTime : length * float(rounds); }
+
+    void seek(Node& node, float part) override {
+        float time = part * getDuration();
+        for (;;) {
+            float duration = parts[current]->getDuration();
+            // The last part that has a length stays to the end: a wide swing may still come back to it.
+            bool stays = current == lastLong && round + 1 == rounds;
+            if (stays || (duration > 0 && time < before + duration))
+                return parts[current]->seek(node, (time - before) / duration);
+            parts[current]->step(node, allTime);
+            before += duration;
+            next(node);
+        }
+    }
+
+protected:
+    void begin(Node& node) override {
+        current = round = 0;
+        before = 0;
+        if (!parts.empty()) parts[0]->start(node);
+    }
+
+    float advance(Node& node, float dt) override {
+        if (parts.empty()) return dt;
+        float atRoundStart = dt;
+        for (;;) {
+            float left = parts[current]->step(node, dt);
+            if (left < 0) return goesOn;
+            dt = left;
+            if (current + 1 == parts.size() && round + 1 == rounds) return dt;
+            next(node);
+            if (current != 0) continue;
+            // Rounds that take no time would never let this step end, but for the few of what has no length.
+            bool tookTime = dt < atRoundStart || std::isinf(dt);
+            if (!tookTime && (rounds == forever || length > 0)) return goesOn;
+            atRoundStart = dt;
+        }
+    }
+
+private:
+    void next(Node& node) {
+        if (++current == parts.size()) {
+            current = 0;
+            if (rounds == forever)
+                Scheduler::shared().beginRound(node);
+            else
+                ++round;
+        }
+        parts[current]->start(node);
+    }
+
+    std::vector<Ptr<Action>> parts;
+    std::size_t current = 0, lastLong = 0;
+    unsigned rounds, round = 0;
+    float length = 0; ///< of one round
+    float before = 0; ///< for `seek`: what the parts took that are over
+};
+
+class Spawn final : public Action {
+public:
+    explicit Spawn(std::vector<Ptr<Action>> actions) : parts(std::move(actions)) {
+        for (auto& part : parts) duration = std::max(duration, part->getDuration());
+    }
+
+    Ptr<Action> copy() const override { return make<Spawn>(copies(parts)); }
+    float getDuration() const override { return duration; }
+
+    void seek(Node& node, float part) override {
+        for (auto& p : parts) {
+            if (p->isDone()) continue;
+            float whole = p->getDuration(), time = part * duration;
+            if (whole > 0 && (whole == duration || time < whole))
+                p->seek(node, time / whole);
+            else
+                p->step(node, allTime);
+        }
+    }
+
+protected:
+    void begin(Node& node) override {
+        for (auto& part : parts) part->start(node);
+    }
+
+    float advance(Node& node, float dt) override {
+        float rest = dt;
+        bool going = false;
+        for (auto& part : parts) {
+            if (part->isDone()) continue;
+            float left = part->step(node, dt);
+            going |= left < 0;
+            rest = std::min(rest, left);
+        }
+        return going ? goesOn : rest;
+    }
+
+private:
+    std::vector<Ptr<Action>> parts;
+    float duration = 0;
+};
+
+} // namespace
+
+Ptr<Action> sequence(std::vector<Ptr<Action>> actions) {
+    std::erase(actions, nullptr);
+    return make<Chain>(std::move(actions), 1);
+}
+
+Ptr<Action> spawn(std::vector<Ptr<Action>> actions) {
+    std::erase(actions, nullptr);
+    return make<Spawn>(std::move(actions));
+}
+
+Ptr<Action> repeat(Ptr<Action> action, unsigned times) {
+    return times == 0 ? delay(0) : make<Chain>(std::vector{std::move(action)}, times);
+}
+
+Ptr<Action> repeatForever(Ptr<Action> action) {
+    return make<Chain>(std::vector{std::move(action)}, Chain::forever);
+}
+
+float Speed::advance(Node& node, float dt) {
+    if (!(speed > 0)) return goesOn;
+    float left = inner->step(node, dt * speed);
+    return left < 0 ? goesOn : left / speed;
+}
+
+} // namespace engine

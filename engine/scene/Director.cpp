@@ -1,0 +1,210 @@
+#include "engine/scene/Director.h"
+
+#include "engine/draw/Renderer.h"
+#include "engine/scene/SceneEffect.h"
+#include "engine/scene/Scheduler.h"
+#include "engine/system/Services.h"
+
+#include <algorithm>
+#include <mutex>
+
+namespace engine {
+
+struct Director::State {
+    double interval = 1 / 60.0;
+    bool animating = true, stepping = false;
+    bool justSwapped = false;
+
+    Ptr<Scene> running, next;
+    Ptr<Node> underlay = make<Node>(), overlay = make<Node>();
+    Transition nextTransition;
+    Transition transition; ///< of the effect under way
+    float transitionTime = 0;
+    std::unique_ptr<SceneEffect> effect;
+
+    Size frame, design;
+    ResolutionPolicy policy = ResolutionPolicy::ShowAll;
+
+    AccelerometerDelegate* accelerometer = nullptr;
+    std::function<void()> backKey;
+};
+
+namespace {
+
+// Apart from the state, which other threads must not touch.
+std::mutex tasksMutex;
+std::vector<std::function<void()>> tasks;
+
+std::vector<std::function<void()>> takeTasks() {
+    std::lock_guard lock(tasksMutex);
+    return std::exchange(tasks, {});
+}
+
+} // namespace
+
+Director& Director::shared() {
+    // Never destroyed: the last scene may still ask for it at the end of the program.
+    static Director& director = *new Director;
+    return director;
+}
+
+Director::Director() : state(std::make_unique<State>()) {}
+Director::~Director() = default;
+
+// --- The frame
+
+void Director::perform(std::function<void()> task) {
+    std::lock_guard lock(tasksMutex);
+    tasks.push_back(std::move(task));
+}
+
+void Director::step(float dt) {
+    if (state->stepping) return;
+    state->stepping = true;
+    for (auto& task : takeTasks()) task();
+    if (state->animating) {
+        // The time that it took to build a scene is no time in its life: it would skip the beginning.
+        if (std::exchange(state->justSwapped, false)) dt = std::min(dt, float(state->interval));
+        Scheduler::shared().step(dt);
+        if (isInTransition()) {
+            state->transitionTime += dt;
+            if (state->transitionTime + Task::slack >= state->transition.duration) finishTransition();
+        }
+        if (state->next) swapScenes();
+    }
+    state->stepping = false;
+}
+
+void Director::draw() {
+    if (!state->animating || !state->running) return;
+    Renderer& renderer = Renderer::shared();
+    renderer.beginFrame({state->frame, getViewPort(), getDesignSize()});
+    Ptr<Scene> scene = state->running;
+    state->underlay->visit(renderer, {});
+    if (state->effect)
+        state->effect->draw(renderer, *scene, state->transitionTime / state->transition.duration);
+    else
+        scene->visit(renderer, {});
+    state->overlay->visit(renderer, {});
+    renderer.endFrame();
+}
+
+void Director::finishTransition() {
+    state->transition = {};
+    state->effect = nullptr;
+    Ptr<Scene> scene = state->running;
+    scene->onEnterTransitionDidFinish();
+}
+
+void Director::swapScenes() {
+    Ptr<Scene> next = std::exchange(state->next, nullptr);
+    if (next == state->running) return;
+    if (Scene* old = state->running.get()) {
+        if (state->nextTransition.kind != Transition::None) Renderer::shared().paintLastFrame();
+        old->onExit();
+        old->cleanup();
+    }
+    // The old scene dies here, before the next one claims anything.
+    state->running = next;
+    state->justSwapped = true;
+    state->transition = state->nextTransition;
+    state->transitionTime = 0;
+    state->effect = isInTransition() ? std::make_unique<SceneEffect>(state->transition.kind) : nullptr;
+    next->onEnter();
+    if (!isInTransition()) next->onEnterTransitionDidFinish();
+}
+
+double Director::getAnimationInterval() const { return state->interval; }
+void Director::setAnimationInterval(double seconds) { state->interval = seconds; }
+void Director::stopAnimation() { state->animating = false; }
+void Director::startAnimation() { state->animating = true; }
+bool Director::isAnimating() const { return state->animating; }
+
+// --- Scenes
+
+void Director::replaceScene(Ptr<Scene> scene, Transition transition) {
+    if (!scene) return;
+    state->next = std::move(scene);
+    state->nextTransition = transition;
+}
+
+Scene* Director::getRunningScene() const { return state->running.get(); }
+bool Director::isInTransition() const { return state->transition.kind != Transition::None; }
+
+Node& Director::getUnderlay() const { return *state->underlay; }
+Node& Director::getOverlay() const { return *state->overlay; }
+
+void Director::end() {
+    if (Ptr<Scene> scene = state->running) {
+        scene->onExit();
+        scene->cleanup();
+    }
+    state = std::make_unique<State>();
+}
+
+// --- The view
+
+void Director::setFrameSize(Size pixels) { state->frame = pixels; }
+Size Director::getFrameSize() const { return state->frame; }
+
+void Director::setDesignResolutionSize(Size points, ResolutionPolicy policy) {
+    state->design = points;
+    state->policy = policy;
+}
+
+Size Director::getDesignSize() const { return state->design.isEmpty() ? state->frame : state->design; }
+ResolutionPolicy Director::getResolutionPolicy() const { return state->policy; }
+
+float Director::getScale() const {
+    if (state->frame.isEmpty() || state->design.isEmpty()) return 1;
+    auto [smaller, larger] =
+        std::minmax({state->frame.width / state->design.width, state->frame.height / state->design.height});
+    return state->policy == ResolutionPolicy::ShowAll ? smaller : larger;
+}
+
+Rect Director::getViewPort() const {
+    Size size = getDesignSize() * getScale();
+    return {(state->frame.width - size.width) / 2, (state->frame.height - size.height) / 2, size.width,
+            size.height};
+}
+
+Size Director::getVisibleSize() const {
+    Size design = getDesignSize(), window = state->frame * (1 / getScale());
+    return {std::min(design.width, window.width), std::min(design.height, window.height)};
+}
+
+Point Director::getVisibleOrigin() const {
+    Size design = getDesignSize(), visible = getVisibleSize();
+    return {(design.width - visible.width) / 2, (design.height - visible.height) / 2};
+}
+
+Point Director::convertToWorld(Point inView) const { return {inView.x, getDesignSize().height - inView.y}; }
+Point Director::convertToView(Point inWorld) const { return convertToWorld(inWorld); }
+
+Point Director::windowToView(Point pixels) const {
+    // The design lies in the middle, so its upper edge is as far from the window's as its lower one.
+    return (pixels - getViewPort().origin) / getScale();
+}
+
+// --- What the device does
+
+AccelerometerDelegate::~AccelerometerDelegate() {
+    Director& director = Director::shared();
+    if (director.state->accelerometer == this) director.setAccelerometerDelegate(nullptr);
+}
+
+void Director::setAccelerometerDelegate(AccelerometerDelegate* delegate) {
+    state->accelerometer = delegate;
+    Services::shared().enableAccelerometer(delegate != nullptr);
+}
+void Director::accelerate(float x, float y, float z) {
+    if (state->accelerometer) state->accelerometer->accelerated(x, y, z);
+}
+
+void Director::setBackKeyHandler(std::function<void()> handler) { state->backKey = std::move(handler); }
+void Director::backKeyPressed() {
+    // A copy: the handler may set another one.
+    if (auto handler = state->backKey) handler();
+}
+
+} // namespace engine

@@ -1,0 +1,112 @@
+#include "engine/scene/Menu.h"
+
+#include "engine/scene/Sprite.h"
+
+#include <ranges>
+
+namespace engine {
+
+MenuItem::MenuItem(Ptr<Node> normalLook, Ptr<Node> pressedLook, std::function<void()> callback)
+    : normal(std::move(normalLook)), pressed(std::move(pressedLook)), callback(std::move(callback)) {
+    Node::setAnchorPoint({0.5f, 0.5f});
+    setContentSize(normal->getContentSize());
+    for (auto& look : {normal, pressed}) {
+        if (!look) continue;
+        look->setAnchorPoint({});
+        look->setPosition({});
+        addChild(look);
+    }
+    setPressed(false);
+}
+
+Ptr<MenuItem> MenuItem::fromFiles(std::string_view normal, std::string_view pressed,
+                                  std::function<void()> callback) {
+    auto picture = Sprite::fromFile(normal);
+    if (!picture) return nullptr;
+    return make<MenuItem>(picture, Sprite::fromFile(pressed), std::move(callback));
+}
+
+void MenuItem::setPressed(bool isPressed) {
+    if (!pressed) return;
+    pressed->setVisible(isPressed);
+    normal->setVisible(!isPressed);
+}
+
+void MenuItem::activate() {
+    if (callback) callback();
+}
+
+void MenuItem::setOpacity(std::uint8_t opacity) {
+    Node::setOpacity(opacity);
+    for (auto& look : getChildren()) look->setOpacity(opacity);
+}
+
+void MenuItem::setColor(Color3 color) {
+    Node::setColor(color);
+    for (auto& look : getChildren()) look->setColor(color);
+}
+
+Menu::Menu(std::vector<Ptr<MenuItem>> items) {
+    for (auto& item : items) addChild(item);
+}
+
+void Menu::alignItemsHorizontally(float padding) {
+    auto widthOf = [](auto& item) { return item->getContentSize().width * item->getScaleX(); };
+    float width = -padding;
+    for (auto& item : getChildren()) width += widthOf(item) + padding;
+    float x = -width / 2;
+    for (auto& item : getChildren()) {
+        item->setPosition({x + widthOf(item) / 2, 0});
+        x += widthOf(item) + padding;
+    }
+}
+
+void Menu::onEnter() {
+    Node::onEnter();
+    TouchDispatcher::shared().addTargetedDelegate(*this, touchPriority);
+}
+
+void Menu::onExit() {
+    TouchDispatcher::shared().removeDelegate(*this);
+    press(nullptr);
+    held = false;
+    Node::onExit();
+}
+
+Ptr<MenuItem> Menu::itemAt(Point inWorld) const {
+    for (auto& child : getChildren() | std::views::reverse) {
+        auto item = kiv::util::cast<MenuItem>(child);
+        if (item && item->isVisible() &&
+            Rect({}, item->getContentSize()).contains(item->convertToNodeSpace(inWorld)))
+            return item;
+    }
+    return nullptr;
+}
+
+void Menu::press(Ptr<MenuItem> item) {
+    if (pressed == item) return;
+    if (pressed) pressed->setPressed(false);
+    pressed = std::move(item);
+    if (pressed) pressed->setPressed(true);
+}
+
+bool Menu::touchBegan(const Touch& touch) {
+    if (held || !isShown()) return false;
+    press(itemAt(touch.getLocation()));
+    return held = bool(pressed);
+}
+
+void Menu::touchMoved(const Touch& touch) { press(itemAt(touch.getLocation())); }
+
+void Menu::touchEnded(const Touch& touch) {
+    Ptr<MenuItem> chosen = itemAt(touch.getLocation());
+    touchCancelled(touch);
+    if (chosen) chosen->activate();
+}
+
+void Menu::touchCancelled(const Touch&) {
+    press(nullptr);
+    held = false;
+}
+
+} // namespace engine

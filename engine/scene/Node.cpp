@@ -1,0 +1,283 @@
+#include "engine/scene/Node.h"
+
+#include "engine/draw/Program.h"
+#include "engine/scene/Action.h"
+#include "engine/scene/Scheduler.h"
+
+#include <algorithm>
+
+namespace engine {
+
+Node::Node() = default;
+
+Node::~Node() {
+    Scheduler::shared().dropAll(*this);
+    for (auto& child : children) child->parent = nullptr;
+}
+
+// --- Place and looks
+
+void Node::setPosition(Point p) {
+    position = p;
+    markMoved();
+}
+
+void Node::setScaleX(float s) {
+    scaleX = s;
+    markMoved();
+}
+
+void Node::setScaleY(float s) {
+    scaleY = s;
+    markMoved();
+}
+
+void Node::setRotation(float clockwiseDegrees) {
+    rotation = clockwiseDegrees;
+    markMoved();
+}
+
+void Node::setAnchorPoint(Point fraction) {
+    anchorPoint = fraction;
+    markMoved();
+}
+
+Point Node::getAnchorPointInPoints() const {
+    Size size = getContentSize();
+    return {size.width * anchorPoint.x, size.height * anchorPoint.y};
+}
+
+void Node::setIgnoresAnchorForPosition(bool ignores) {
+    ignoresAnchor = ignores;
+    markMoved();
+}
+
+void Node::setContentSize(Size size) {
+    contentSize = size;
+    markMoved();
+}
+
+void Node::setShaderProgram(Ptr<Program> p) { program = std::move(p); }
+
+// --- Family
+
+void Node::insert(Ptr<Node> child) {
+    auto isBelow = [](const Ptr<Node>& a, const Ptr<Node>& b) {
+        return a->zOrder != b->zOrder ? a->zOrder < b->zOrder : a->arrival < b->arrival;
+    };
+    children.insert(std::upper_bound(children.begin(), children.end(), child, isBelow), child);
+}
+
+void Node::addChild(Ptr<Node> child, int z) {
+    if (!child) return;
+    if (child->parent) child->removeFromParent(false);
+    static unsigned arrivals = 0;
+    child->arrival = ++arrivals;
+    child->zOrder = z;
+    child->parent = this;
+    insert(child);
+    if (running) child->onEnter();
+    if (entered && child->parent == this && !child->entered) child->onEnterTransitionDidFinish();
+}
+
+void Node::reorderChild(Node& child, int z) {
+    auto place = std::find(children.begin(), children.end(), &child);
+    if (place == children.end() || child.zOrder == z) return;
+    Ptr<Node> kept = *place;
+    children.erase(place);
+    child.zOrder = z;
+    insert(kept);
+}
+
+void Node::dismiss(Node& child, bool cleanup) {
+    if (child.running) child.onExit();
+    if (cleanup) child.cleanup();
+    child.parent = nullptr;
+}
+
+void Node::removeChild(Node* child, bool cleanup) {
+    if (!child || child->parent != this) return;
+    Ptr<Node> kept = child;
+    dismiss(*child, cleanup);
+    // Looked up only now: others may have come and gone while this one left.
+    std::erase(children, kept);
+}
+
+void Node::removeAllChildren(bool cleanup) {
+    for (auto& child : std::exchange(children, {})) dismiss(*child, cleanup);
+}
+
+void Node::removeFromParent(bool cleanup) {
+    if (parent) parent->removeChild(this, cleanup);
+}
+
+// --- Spaces
+
+const Affine& Node::updateTransform() const {
+    transformDirty = false;
+    float cosine = 1, sine = 0;
+    if (rotation != 0) {
+        float radians = -kiv::math::degreesToRadians(rotation);
+        cosine = std::cos(radians);
+        sine = std::sin(radians);
+    }
+    const Point anchor = getAnchorPointInPoints();
+    const Affine turned{cosine * scaleX, sine * scaleX, -sine * scaleY, cosine * scaleY, 0, 0};
+    const Point origin = position - turned(anchor) + (ignoresAnchor ? anchor : Point());
+    return transform = {turned.a, turned.b, turned.c, turned.d, origin.x, origin.y};
+}
+
+Affine Node::nodeToWorld() const {
+    Affine toWorld = nodeToParent();
+    for (Node* n = parent; n; n = n->parent) toWorld = n->nodeToParent() * toWorld;
+    return toWorld;
+}
+
+Rect Node::boundingBox() const { return nodeToParent()({{}, getContentSize()}); }
+
+// --- Life
+
+void Node::onEnter() {
+    running = true;
+    // A copy: children may come and go while they enter. Those that come enter by themselves.
+    for (auto& child : std::vector(children))
+        if (child->parent == this && !child->running) child->onEnter();
+}
+
+void Node::onEnterTransitionDidFinish() {
+    entered = true;
+    for (auto& child : std::vector(children))
+        if (child->parent == this && child->running && !child->entered) child->onEnterTransitionDidFinish();
+}
+
+void Node::onExit() {
+    running = entered = false;
+    for (auto& child : std::vector(children))
+        if (child->running) child->onExit();
+}
+
+void Node::cleanup() {
+    stopAllActions();
+    unscheduleAll();
+    for (auto& child : std::vector(children)) child->cleanup();
+}
+
+// --- Drawing
+
+void Node::visit(Renderer& renderer, const Affine& parentToScreen) {
+    if (!visible) return;
+    Affine toScreen = parentToScreen * nodeToParent();
+    // By index, and held: a node may change its family even while it draws.
+    std::size_t i = 0;
+    for (; i < children.size() && children[i]->zOrder < 0; ++i)
+        Ptr<Node>(children[i])->visit(renderer, toScreen);
+    draw(renderer, toScreen);
+    for (; i < children.size(); ++i) Ptr<Node>(children[i])->visit(renderer, toScreen);
+}
+
+void Node::draw(Renderer&, const Affine&) {}
+
+// --- Actions
+
+Ptr<Action> Node::runAction(Ptr<Action> action) {
+    if (action) Scheduler::shared().add(*this, Task::Stage::Action, action);
+    return action;
+}
+
+void Node::stopAction(Action* action) {
+    if (action) Scheduler::shared().drop(*action);
+}
+
+void Node::stopAllActions() { Scheduler::shared().dropAll(*this, Task::Stage::Action); }
+
+std::size_t Node::getNumberOfRunningActions() const {
+    std::size_t count = 0;
+    for (Task* task = tasks; task; task = task->getNext()) count += task->getStage() == Task::Stage::Action;
+    return count;
+}
+
+// --- Time
+
+namespace {
+
+class FrameUpdate final : public Task {
+public:
+    float step(Node& node, float dt) override {
+        node.update(dt);
+        return goesOn;
+    }
+};
+
+class Timer final : public Task {
+public:
+    Timer(std::string_view name, float delay, float interval, unsigned times, Node::Callback callback)
+        : name(name), remaining(delay), interval(interval), times(times), callback(std::move(callback)) {}
+
+    bool isCalled(std::string_view n) const { return name == n; }
+
+    float step(Node&, float dt) override {
+        elapsed += dt;
+        remaining -= dt;
+        if (remaining > slack) return goesOn;
+        float sinceLast = std::exchange(elapsed, 0.0f);
+        if (times != Node::forever && --times == 0) {
+            // Gone before its last call, which may ask for the same again.
+            Scheduler::shared().drop(*this);
+            callback(sinceLast);
+            return 0;
+        }
+        remaining = std::max(0.0f, remaining + interval);
+        callback(sinceLast);
+        return goesOn;
+    }
+
+private:
+    std::string name;
+    float remaining, interval, elapsed = 0;
+    unsigned times;
+    Node::Callback callback;
+};
+
+} // namespace
+
+void Node::scheduleUpdate() {
+    for (Task* task = tasks; task; task = task->getNext())
+        if (task->getStage() == Task::Stage::Update) return;
+    Scheduler::shared().add(*this, Task::Stage::Update, make<FrameUpdate>());
+}
+
+void Node::unscheduleUpdate() { Scheduler::shared().dropAll(*this, Task::Stage::Update); }
+
+void Node::scheduleOnce(std::string_view name, float delay, Callback callback) {
+    schedule(name, 0, std::move(callback), 1, delay);
+}
+
+void Node::schedule(std::string_view name, float interval, Callback callback, unsigned times, float delay) {
+    if (times == 0) return;
+    // The new one first: the name may be a part of the old one.
+    auto timer = make<Timer>(name, delay < 0 ? interval : delay, interval, times, std::move(callback));
+    unschedule(name);
+    Scheduler::shared().add(*this, Task::Stage::Timer, std::move(timer));
+}
+
+Task* Node::findTimer(std::string_view name) const {
+    for (Task* task = tasks; task; task = task->getNext())
+        if (task->getStage() == Task::Stage::Timer && static_cast<Timer*>(task)->isCalled(name)) return task;
+    return nullptr;
+}
+
+bool Node::isScheduled(std::string_view name) const { return findTimer(name) != nullptr; }
+
+void Node::unschedule(std::string_view name) {
+    if (Task* timer = findTimer(name)) Scheduler::shared().drop(*timer);
+}
+
+void Node::unscheduleAll() {
+    unscheduleUpdate();
+    Scheduler::shared().dropAll(*this, Task::Stage::Timer);
+}
+
+void Node::pause() { paused = true; }
+void Node::resume() { paused = false; }
+
+} // namespace engine

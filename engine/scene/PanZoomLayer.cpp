@@ -1,0 +1,128 @@
+#include "engine/scene/PanZoomLayer.h"
+
+#include "engine/scene/Director.h"
+
+#include <algorithm>
+
+namespace engine {
+
+PanZoomLayer::PanZoomLayer(Color4 color, Size size) : ColorLayer(color, size) {
+    Node::setAnchorPoint({});
+    scheduleUpdate();
+}
+
+void PanZoomLayer::enableTouches(bool enabled) {
+    fingers.clear();
+    touchesEnabled = enabled;
+}
+
+void PanZoomLayer::onEnter() {
+    ColorLayer::onEnter();
+    TouchDispatcher::shared().addStandardDelegate(*this, 0, TouchDispatcher::Sees::All);
+}
+
+void PanZoomLayer::onExit() {
+    TouchDispatcher::shared().removeDelegate(*this);
+    fingers.clear();
+    ColorLayer::onExit();
+}
+
+void PanZoomLayer::update(float dt) { now += dt; }
+
+// --- Place and scale
+
+Rect PanZoomLayer::getBounds() const { return panBounds.united({{}, Director::shared().getDesignSize()}); }
+
+void PanZoomLayer::moveWithin(Point place) {
+    Rect bounds = getBounds();
+    Size screen = Director::shared().getDesignSize();
+    // Between the places where one edge or the other lies on the screen's.
+    auto limit = [](float p, float low, float high, float length) {
+        auto [least, most] = std::minmax({-low, length - high});
+        return std::clamp(p, least, most);
+    };
+    float scale = getScale();
+    setPosition({limit(place.x, bounds.minX() * scale, bounds.maxX() * scale, screen.width),
+                 limit(place.y, bounds.minY() * scale, bounds.maxY() * scale, screen.height)});
+}
+
+void PanZoomLayer::applyTranslation(Point current, Point previous) {
+    moveWithin(getPosition() + current - previous);
+}
+
+void PanZoomLayer::applyScaleAndMove(Point centre, float factor) {
+    zoomTo(centre, std::min(std::max(getScale() * factor, minScale), maxScale));
+}
+
+void PanZoomLayer::zoomTo(Point centre, float scale) {
+    if (!(scale > 0)) return;
+    float before = getScale();
+    setScale(scale);
+    moveWithin(centre + (getPosition() - centre) * (scale / before));
+}
+
+void PanZoomLayer::applyPan() {
+    if (fingers.empty()) return;
+    applyTranslation(fingers[0].getLocation(), fingers[0].getPreviousLocation());
+}
+
+void PanZoomLayer::applyZoom() {
+    if (fingers.size() < 2) return;
+    const Touch &a = fingers[0], &b = fingers[1];
+    float before = a.getPreviousLocation().distance(b.getPreviousLocation());
+    float apart = a.getLocation().distance(b.getLocation());
+    if (before < 1 || apart < 1) return;
+
+    Point middle = (a.getLocation() + b.getLocation()) / 2;
+    moveWithin(getPosition() + middle - (a.getPreviousLocation() + b.getPreviousLocation()) / 2);
+    // Fingers do not make the layer smaller than it takes to fill the screen.
+    Size bounds = getBounds().size, screen = Director::shared().getDesignSize();
+    float fills = std::max(screen.width / bounds.width, screen.height / bounds.height);
+    applyScaleAndMove(middle, std::max(apart / before, fills / getScale()));
+}
+
+// --- Fingers
+
+void PanZoomLayer::touchesBegan(const std::vector<Touch>& touches) {
+    if (!touchesEnabled) return;
+    fingers.insert(fingers.end(), touches.begin(), touches.end());
+    begun = fingers.size() == 1 ? Tap{now, touches[0].getLocation()} : Tap{};
+}
+
+void PanZoomLayer::touchesMoved(const std::vector<Touch>& touches) {
+    bool moved = false;
+    for (Touch& finger : fingers) {
+        // A finger that does not move has no way behind it.
+        finger.previousLocationInView = finger.locationInView;
+        auto now = std::ranges::find(touches, finger.id, &Touch::id);
+        if (now == touches.end()) continue;
+        finger = *now;
+        moved = true;
+    }
+    if (moved) onFingersMoved();
+}
+
+void PanZoomLayer::onFingersMoved() { fingers.size() > 1 ? applyZoom() : applyPan(); }
+
+void PanZoomLayer::touchesEnded(const std::vector<Touch>& touches) {
+    bool wasOne = fingers.size() == 1 && touches[0].id == fingers[0].id;
+    touchesCancelled(touches);
+    if (wasOne) watchTap(touches[0]);
+}
+
+void PanZoomLayer::touchesCancelled(const std::vector<Touch>& touches) {
+    for (const Touch& touch : touches)
+        std::erase_if(fingers, [&](const Touch& finger) { return finger.id == touch.id; });
+}
+
+void PanZoomLayer::watchTap(const Touch& ended) {
+    constexpr double quick = 0.3;
+    constexpr float near = 30;
+    Point place = ended.getLocation();
+    if (begun.time < 0 || now - begun.time > quick || place.distance(begun.place) > near) return;
+    bool isSecond = last.time >= 0 && now - last.time < quick && place.distance(last.place) < near;
+    last = isSecond ? Tap{} : Tap{now, place};
+    if (isSecond) onDoubleTap(convertToNodeSpace(place));
+}
+
+} // namespace engine

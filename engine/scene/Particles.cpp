@@ -1,0 +1,213 @@
+#include "engine/scene/Particles.h"
+
+#include "engine/draw/Program.h"
+#include "engine/picture/PackedPicture.h"
+#include "engine/picture/TextureCache.h"
+#include "engine/system/Files.h"
+#include "utility/Log.h"
+#include "utility/Plist.h"
+
+#include <array>
+
+namespace engine {
+
+/// A value that differs from particle to particle.
+struct Particles::Spread {
+    float middle, variance;
+};
+
+/// Lengths are points, times seconds, angles degrees and anticlockwise.
+struct Particles::Settings {
+    float maxParticles, duration; ///< a duration below 0 is for ever
+    Spread lifespan, angle;
+    Point source, sourceVariance;
+    Spread startSize, endSize;
+    bool keepsSize;
+    Spread startRotation, endRotation;
+    std::array<Spread, 4> startColor, endColor;
+    Blend blend;
+
+    bool circling; ///< around the source, instead of flying off
+    Point gravity; ///< flying
+    Spread speed, outwards, sideways;
+    Spread startRadius, endRadius, turn; ///< circling
+
+    static Settings read(const pagemoor::DictionaryNode& list);
+};
+
+Particles::Settings Particles::Settings::read(const pagemoor::DictionaryNode& list) {
+    constexpr float most = 5000; // more would stop a phone
+    auto number = [&](const std::string& key) { return list.getFloatValue(key); };
+    auto spread = [&](const std::string& key, const std::string& variance) {
+        return Spread{number(key), number(variance)};
+    };
+    auto color = [&](const std::string& when) {
+        auto channel = [&](const std::string& name) {
+            return spread(when + "Color" + name, when + "ColorVariance" + name);
+        };
+        return std::array{channel("Red"), channel("Green"), channel("Blue"), channel("Alpha")};
+    };
+    return {
+        .maxParticles = std::clamp(number("maxParticles"), 0.0f, most),
+        .duration = list.getFloatValue("duration", -1),
+        .lifespan = spread("particleLifespan", "particleLifespanVariance"),
+        .angle = spread("angle", "angleVariance"),
+        .source = {number("sourcePositionx"), number("sourcePositiony")},
+        .sourceVariance = {number("sourcePositionVariancex"), number("sourcePositionVariancey")},
+        .startSize = spread("startParticleSize", "startParticleSizeVariance"),
+        .endSize = spread("finishParticleSize", "finishParticleSizeVariance"),
+        .keepsSize = number("finishParticleSize") < 0,
+        .startRotation = spread("rotationStart", "rotationStartVariance"),
+        .endRotation = spread("rotationEnd", "rotationEndVariance"),
+        .startColor = color("start"),
+        .endColor = color("finish"),
+        .blend = number("blendFuncDestination") == 1 ? Blend::Additive : Blend::Premultiplied,
+        .circling = number("emitterType") == 1,
+        .gravity = {number("gravityx"), number("gravityy")},
+        .speed = spread("speed", "speedVariance"),
+        .outwards = spread("radialAcceleration", "radialAccelVariance"),
+        .sideways = spread("tangentialAcceleration", "tangentialAccelVariance"),
+        .startRadius = spread("maxRadius", "maxRadiusVariance"),
+        .endRadius = spread("minRadius", "minRadiusVariance"),
+        .turn = spread("rotatePerSecond", "rotatePerSecondVariance"),
+    };
+}
+
+struct Particles::Particle {
+    float left; ///< seconds to live
+    Point position, source;
+    std::array<float, 4> color, colorChange; ///< changes are per second
+    float size, sizeChange, rotation, rotationChange;
+    Point velocity; ///< flying
+    float outwards, sideways;
+    float angle, turn, radius, radiusChange; ///< circling
+};
+
+Ptr<Particles> Particles::fromFile(std::string_view plist) {
+    std::string path = files::fullPath(plist);
+    pagemoor::Plist document;
+    if (!document.open(path.empty() ? std::string(plist) : path)) return nullptr;
+    auto list = document.getRootNode();
+    if (!list.getNode("maxParticles")) {
+        kiv::util::log::Log::WriteError("No particle system: " + path);
+        return nullptr;
+    }
+    Ptr<Texture> texture;
+    std::string picture = files::fullPathBeside(path, list.getStringValue("textureFileName"));
+    if (list.getNode("textureImageData") && !files::exists(picture))
+        texture = Texture::fromImage(unpackPicture(list.getNode("textureImageData").getValue(), path));
+    else if (picture.empty())
+        kiv::util::log::Log::WriteError("The particles have no picture: " + path);
+    else
+        texture = TextureCache::shared().load(picture);
+    if (!texture) return nullptr;
+    return Ptr<Particles>::adopt(
+        new Particles(std::make_unique<Settings>(Settings::read(list)), std::move(texture)));
+}
+
+Particles::Particles(std::unique_ptr<const Settings> settings, Ptr<Texture> texture)
+    : settings(std::move(settings)), texture(std::move(texture)) {}
+Particles::~Particles() = default;
+
+std::size_t Particles::getParticleCount() const { return particles.size(); }
+
+void Particles::restart() {
+    particles.clear();
+    chance.seed();
+    elapsed = due = 0;
+    emitting = true;
+}
+
+void Particles::onEnter() {
+    Node::onEnter();
+    restart();
+    scheduleUpdate();
+}
+
+float Particles::draw(const Spread& spread) {
+    return spread.middle + spread.variance * std::uniform_real_distribution<float>(-1, 1)(chance);
+}
+
+void Particles::emit() {
+    auto& s = *settings;
+    Particle p{};
+    p.left = draw(s.lifespan);
+    if (p.left < 0.001f) return;
+    auto perSecond = [&](float from, float to) { return (to - from) / p.left; };
+    p.source = p.position = s.source + Point{draw({0, s.sourceVariance.x}), draw({0, s.sourceVariance.y})};
+    for (std::size_t i = 0; i < 4; ++i) {
+        p.color[i] = std::clamp(draw(s.startColor[i]), 0.0f, 1.0f);
+        p.colorChange[i] = perSecond(p.color[i], std::clamp(draw(s.endColor[i]), 0.0f, 1.0f));
+    }
+    p.size = std::max(0.0f, draw(s.startSize));
+    p.sizeChange = s.keepsSize ? 0 : perSecond(p.size, std::max(0.0f, draw(s.endSize)));
+    p.rotation = draw(s.startRotation);
+    p.rotationChange = perSecond(p.rotation, draw(s.endRotation));
+    p.angle = kiv::math::degreesToRadians(draw(s.angle));
+    if (s.circling) {
+        p.radius = draw(s.startRadius);
+        p.radiusChange = perSecond(p.radius, draw(s.endRadius));
+        p.turn = kiv::math::degreesToRadians(draw(s.turn));
+    } else {
+        p.velocity = Point{std::cos(p.angle), std::sin(p.angle)} * draw(s.speed);
+        p.outwards = draw(s.outwards);
+        p.sideways = draw(s.sideways);
+    }
+    move(p, 0); // those that circle begin on their circle
+    particles.push_back(p);
+}
+
+void Particles::move(Particle& p, float dt) const {
+    p.left -= dt;
+    for (std::size_t i = 0; i < 4; ++i) p.color[i] += p.colorChange[i] * dt;
+    p.size += p.sizeChange * dt;
+    p.rotation += p.rotationChange * dt;
+    if (settings->circling) {
+        p.angle += p.turn * dt;
+        p.radius += p.radiusChange * dt;
+        p.position = p.source - Point{std::cos(p.angle), std::sin(p.angle)} * p.radius;
+    } else {
+        Point way = p.position - p.source;
+        float length = way.length();
+        Point out = length > 0 ? way / length : Point{};
+        p.velocity += (settings->gravity + out * p.outwards + Point{-out.y, out.x} * p.sideways) * dt;
+        p.position += p.velocity * dt;
+    }
+}
+
+void Particles::update(float dt) {
+    for (auto& particle : particles) move(particle, dt);
+    std::erase_if(particles, [](const Particle& p) { return p.left <= 0; });
+
+    if (!emitting) return;
+    // Particles without a usual time to live all come at once; some live long enough to be seen.
+    float most = settings->maxParticles, lifespan = settings->lifespan.middle;
+    due = lifespan > 0 ? std::min(due + dt * most / lifespan, most) : most;
+    elapsed += dt;
+    if (settings->duration >= 0 && elapsed > settings->duration) {
+        emitting = false;
+        // A burst may be shorter than a frame.
+        if (particles.empty() && elapsed == dt) due = std::max(due, 1.0f);
+    }
+    for (; due >= 1; --due)
+        if (float(particles.size()) < most) emit();
+}
+
+void Particles::draw(Renderer& renderer, const Affine& toScreen) {
+    auto program = getShaderProgram();
+    for (auto& p : particles) {
+        float angle = -kiv::math::degreesToRadians(p.rotation), half = std::max(0.0f, p.size) / 2;
+        Point right{std::cos(angle) * half, std::sin(angle) * half}, up{-right.y, right.x};
+        auto channel = [&](std::size_t i) { return std::uint8_t(std::clamp(p.color[i], 0.0f, 1.0f) * 255); };
+        Color4 color(channel(0), channel(1), channel(2), channel(3));
+        auto corner = [&](Point place, float u, float v) {
+            Point onScreen = toScreen(place);
+            return Vertex{onScreen.x, onScreen.y, u, v, color};
+        };
+        renderer.drawQuad({corner(p.position - right - up, 0, 1), corner(p.position + right - up, 1, 1),
+                           corner(p.position - right + up, 0, 0), corner(p.position + right + up, 1, 0)},
+                          texture.get(), settings->blend, program.get());
+    }
+}
+
+} // namespace engine

@@ -1,0 +1,66 @@
+#include "engine/scene/SceneEffect.h"
+
+#include "engine/draw/PageCurl.h"
+#include "engine/draw/Stills.h"
+
+namespace engine {
+
+namespace {
+
+/// The part of the design that the window shows, and where it lies in pictures of the whole frame.
+struct Page {
+    Rect onScreen;
+    Point corners[2]; ///< lower left and upper right, as fractions with y down
+
+    explicit Page(const View& view) {
+        Rect pixels = view.viewPort.intersection({{}, view.frame});
+        float scale = view.viewPort.size.width / view.design.width;
+        Point origin = (pixels.origin - view.viewPort.origin) / scale;
+        onScreen = {origin, pixels.size * (1 / scale)};
+        corners[0] = {pixels.minX() / view.frame.width, 1 - pixels.minY() / view.frame.height};
+        corners[1] = {pixels.maxX() / view.frame.width, 1 - pixels.maxY() / view.frame.height};
+    }
+
+    void draw(Renderer& renderer, Texture* picture, float shift = 0) const {
+        float left = onScreen.minX() + shift, right = onScreen.maxX() + shift;
+        float bottom = onScreen.minY(), top = onScreen.maxY();
+        auto [from, to] = corners;
+        renderer.drawQuad({{left, bottom, from.x, from.y, {}},
+                           {right, bottom, to.x, from.y, {}},
+                           {left, top, from.x, to.y, {}},
+                           {right, top, to.x, to.y, {}}},
+                          picture);
+    }
+};
+
+} // namespace
+
+SceneEffect::SceneEffect(Transition::Kind kind) : kind(kind), leaving(stills::keep(stills::Leaving)) {}
+
+void SceneEffect::draw(Renderer& renderer, Node& scene, float progress) {
+    const View& view = renderer.getView();
+    if (!leaving || leaving->getContentSize() != view.frame || !renderer.isPainting())
+        return scene.visit(renderer, {});
+    const Page page(view);
+    const float eased = progress * progress * (3 - 2 * progress);
+    Ptr<Texture> coming;
+    switch (kind) {
+    case Transition::None: return scene.visit(renderer, {});
+    case Transition::PageTurnForward:
+        scene.visit(renderer, {});
+        return drawPageCurl(renderer, leaving.get(), page.onScreen, page.corners, eased);
+    case Transition::PageTurnBackward:
+        // The coming page rolls back onto the pile, so it is needed as a picture.
+        scene.visit(renderer, {});
+        coming = stills::keep(stills::Coming);
+        page.draw(renderer, leaving.get());
+        return drawPageCurl(renderer, coming.get(), page.onScreen, page.corners, 1 - eased);
+    case Transition::SlideFromRight:
+    case Transition::SlideFromLeft:
+        float side = kind == Transition::SlideFromRight ? 1 : -1, width = page.onScreen.size.width;
+        page.draw(renderer, leaving.get(), -side * width * eased);
+        return scene.visit(renderer, {1, 0, 0, 1, side * width * (1 - eased), 0});
+    }
+}
+
+} // namespace engine

@@ -1,0 +1,123 @@
+#include "engine/scene/Scheduler.h"
+
+namespace engine {
+
+Scheduler& Scheduler::shared() {
+    // Never destroyed: nodes that live to the end of the program still say goodbye.
+    static Scheduler& scheduler = *new Scheduler;
+    return scheduler;
+}
+
+void Scheduler::add(Node& node, Task::Stage stage, Ptr<Task> task) {
+    if (task->node) drop(*task);
+    task->node = &node;
+    task->stage = stage;
+    task->waiting = true;
+    task->tookOver = task->counts = 0;
+    task->swing = {};
+    task->previous = nullptr;
+    task->next = node.tasks;
+    if (node.tasks) node.tasks->previous = task.get();
+    node.tasks = task.get();
+
+    auto& tasks = laneOf(stage).tasks;
+    task->slot = std::uint32_t(tasks.size());
+    tasks.push_back(std::move(task));
+}
+
+Ptr<Task> Scheduler::take(Task& task) {
+    (task.previous ? task.previous->next : task.node->tasks) = task.next;
+    if (task.next) task.next->previous = task.previous;
+    task.node = nullptr;
+    Lane& lane = laneOf(task.stage);
+    ++lane.gaps;
+    return std::move(lane.tasks[task.slot]);
+}
+
+void Scheduler::drop(Task& task) {
+    if (task.node) take(task);
+}
+
+void Scheduler::dropAll(Node& node) {
+    // Released together at the end: one of them may hold the last reference to the node.
+    std::vector<Ptr<Task>> dropped;
+    while (node.tasks) dropped.push_back(take(*node.tasks));
+}
+
+void Scheduler::dropAll(Node& node, Task::Stage stage) {
+    std::vector<Ptr<Task>> dropped;
+    for (Task* task = node.tasks; task;) {
+        Task* next = task->next;
+        if (task->stage == stage) dropped.push_back(take(*task));
+        task = next;
+    }
+}
+
+void Scheduler::step(float dt) {
+    std::array<std::size_t, 3> counts;
+    for (std::size_t i = 0; i < lanes.size(); ++i) counts[i] = lanes[i].tasks.size();
+
+    for (std::size_t i = 0; i < lanes.size(); ++i) {
+        auto& tasks = lanes[i].tasks;
+        for (std::size_t slot = 0; slot < counts[i]; ++slot) {
+            if (!tasks[slot]) continue;
+            if (const Node& owner = *tasks[slot]->node; !owner.running || owner.paused) continue;
+
+            Ptr<Task> task = tasks[slot];
+            Ptr<Node> node = task->node;
+            stepping = task.get();
+            if (std::exchange(task->waiting, false)) task->start(*node);
+            bool ended = task->step(*node, dt) >= 0;
+            stepping = nullptr;
+            // It may have been dropped meanwhile, and even asked for again.
+            if (ended && tasks[slot] == task) drop(*task);
+        }
+    }
+    for (Lane& lane : lanes) lane.closeGaps();
+}
+
+// --- Several actions that change the same node
+
+static std::uint8_t bitOf(Aspect aspect) { return std::uint8_t(1u << unsigned(aspect)); }
+
+bool Scheduler::counts(Node& node, Aspect aspect) {
+    if (!stepping) return true;
+    const std::uint8_t bit = bitOf(aspect);
+    if (!(stepping->tookOver & bit)) {
+        // An animation that goes on behind another one is seen again after it.
+        if (aspect != Aspect::Picture) takeOver(node, aspect);
+        stepping->tookOver |= bit;
+        stepping->counts |= bit;
+    }
+    return stepping->counts & bit;
+}
+
+void Scheduler::takeOver(Node& node, Aspect aspect) {
+    for (Task* task = node.tasks; task; task = task->next) task->counts &= std::uint8_t(~bitOf(aspect));
+}
+
+void Scheduler::beginRound(const Node& node) {
+    if (!stepping) return;
+    std::uint8_t held = bitOf(Aspect::Picture); // a new picture stays
+    for (const Task* task = node.tasks; task; task = task->next) held |= task->counts;
+    stepping->tookOver &= held;
+}
+
+void Scheduler::setSwing(Amount swing) {
+    if (stepping) stepping->swing = swing;
+}
+
+Amount Scheduler::getSwing(const Node& node) {
+    Amount all;
+    for (const Task* task = node.tasks; task; task = task->next) all += task->swing;
+    return all;
+}
+
+void Scheduler::Lane::closeGaps() {
+    if (gaps * 2 <= tasks.size()) return;
+    std::erase(tasks, nullptr);
+    for (std::uint32_t slot = 0; slot < tasks.size(); ++slot) tasks[slot]->slot = slot;
+    gaps = 0;
+}
+
+} // namespace engine

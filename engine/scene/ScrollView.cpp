@@ -1,0 +1,73 @@
+#include "engine/scene/ScrollView.h"
+
+#include "engine/draw/Renderer.h"
+
+namespace engine {
+
+ScrollView::ScrollView(Size viewSize) : viewSize(viewSize) {
+    addChild(content);
+    scheduleUpdate();
+}
+
+void ScrollView::setContentOffset(Point offset) {
+    content->setPosition(offset);
+    atRest = true;
+}
+
+bool ScrollView::touchBegan(const Touch& touch) {
+    Point p = convertToNodeSpace(touch.getLocation());
+    if (viewSize.isEmpty() || !Rect({}, viewSize).contains(p)) return false;
+    atRest = false;
+    glide.hold();
+    return true;
+}
+
+void ScrollView::touchMoved(const Touch& touch) {
+    Point way = convertToNodeSpace(touch.getLocation()) - convertToNodeSpace(touch.getPreviousLocation());
+    if (viewSize.isEmpty() || !way.isFinite()) return;
+    if (atRest || !glide.isHeld()) glide.hold();
+    atRest = false;
+    glide.drag(way);
+    // Past its ends the content follows reluctantly.
+    scroll(getNearestEnd() == getContentOffset() ? way : way / 2);
+}
+
+void ScrollView::touchEnded(const Touch&) { glide.letGo(); }
+
+void ScrollView::update(float dt) {
+    if (dt <= 0 || atRest) return;
+    Point way = glide.step(dt);
+    if (glide.isHeld()) return;
+    Point end = getNearestEnd(), home = end - getContentOffset();
+    if (home != Point()) {
+        glide.stop();
+        content->setPosition(home.length() < 1 ? end : getContentOffset() + home * std::min(1.0f, dt * 12));
+    } else {
+        scroll(way);
+        atRest = way == Point();
+    }
+}
+
+void ScrollView::scroll(Point way) {
+    if (direction == Direction::Horizontal) way.y = 0;
+    if (direction == Direction::Vertical) way.x = 0;
+    content->setPosition(content->getPosition() + way);
+}
+
+Point ScrollView::getNearestEnd() const {
+    Point end = getContentOffset();
+    Size whole = getContentSize();
+    if (direction != Direction::Vertical)
+        end.x = std::clamp(end.x, std::min(0.0f, viewSize.width - whole.width), 0.0f);
+    if (direction != Direction::Horizontal)
+        end.y = std::clamp(end.y, std::min(0.0f, viewSize.height - whole.height), 0.0f);
+    return end;
+}
+
+void ScrollView::visit(Renderer& renderer, const Affine& parent) {
+    renderer.pushClip((parent * nodeToParent())(Rect({}, viewSize)));
+    Node::visit(renderer, parent);
+    renderer.popClip();
+}
+
+} // namespace engine

@@ -1,0 +1,190 @@
+#include "engine/scene/Touch.h"
+
+#include "engine/scene/Director.h"
+
+#include <algorithm>
+#include <unordered_map>
+
+namespace engine {
+
+Point Touch::getLocation() const { return Director::shared().convertToWorld(locationInView); }
+Point Touch::getPreviousLocation() const { return Director::shared().convertToWorld(previousLocationInView); }
+
+TargetedTouchDelegate::~TargetedTouchDelegate() { TouchDispatcher::shared().removeDelegate(*this); }
+StandardTouchDelegate::~StandardTouchDelegate() { TouchDispatcher::shared().removeDelegate(*this); }
+
+namespace {
+
+/// A registration. Whoever still holds it when the delegate has left finds none.
+template <class Delegate>
+struct Handler : kiv::util::IPtr {
+    Handler(Delegate& delegate, int priority) : delegate(&delegate), priority(priority) {}
+
+    Delegate* delegate;
+    int priority;
+    std::uint64_t arrival = 0;
+    bool swallows = true;
+    TouchDispatcher::Sees sees = TouchDispatcher::Sees::Unclaimed;
+};
+
+/// Pages give every item a new priority whenever one comes, so each is found at once.
+template <class Delegate>
+struct Handlers {
+    using List = std::vector<Ptr<Handler<Delegate>>>;
+    std::unordered_map<const Delegate*, Ptr<Handler<Delegate>>> all;
+    std::uint64_t arrivals = 0;
+
+    Handler<Delegate>* find(const Delegate& delegate) const {
+        auto found = all.find(&delegate);
+        return found == all.end() ? nullptr : found->second.get();
+    }
+    Handler<Delegate>& add(Delegate& delegate, int priority) {
+        remove(delegate);
+        auto handler = make<Handler<Delegate>>(delegate, priority);
+        handler->arrival = ++arrivals;
+        return *(all[&delegate] = handler);
+    }
+    void remove(Delegate& delegate) {
+        auto found = all.find(&delegate);
+        if (found == all.end()) return;
+        found->second->delegate = nullptr;
+        all.erase(found);
+    }
+    void removeAll() {
+        for (auto& [delegate, handler] : std::exchange(all, {})) handler->delegate = nullptr;
+    }
+    /// For one dispatch, which ends in the order in which it began.
+    List byPriority() const {
+        List sorted;
+        for (auto& [delegate, handler] : all) sorted.push_back(handler);
+        std::ranges::sort(sorted, {},
+                          [](auto& handler) { return std::pair(handler->priority, handler->arrival); });
+        return sorted;
+    }
+};
+
+struct Finger : kiv::util::IPtr {
+    Touch touch;
+    bool swallowed = false;
+    std::vector<Ptr<Handler<TargetedTouchDelegate>>> claimers;
+};
+using Fingers = std::vector<Ptr<Finger>>;
+
+void offer(Finger& finger, const Handlers<TargetedTouchDelegate>::List& handlers) {
+    for (auto& handler : handlers) {
+        if (!handler->delegate) continue;
+        Ptr<kiv::util::IPtr> kept = handler->delegate->getTouchOwner();
+        if (!handler->delegate->touchBegan(finger.touch)) continue;
+        finger.claimers.push_back(handler);
+        finger.swallowed = handler->swallows;
+        if (finger.swallowed) return;
+    }
+}
+
+// By phase
+constexpr void (TargetedTouchDelegate::*targetedSteps[])(const Touch&) = {
+    nullptr, &TargetedTouchDelegate::touchMoved, &TargetedTouchDelegate::touchEnded,
+    &TargetedTouchDelegate::touchCancelled};
+constexpr void (StandardTouchDelegate::*standardSteps[])(const std::vector<Touch>&) = {
+    &StandardTouchDelegate::touchesBegan, &StandardTouchDelegate::touchesMoved,
+    &StandardTouchDelegate::touchesEnded, &StandardTouchDelegate::touchesCancelled};
+
+void follow(Finger& finger, void (TargetedTouchDelegate::*step)(const Touch&)) {
+    for (auto& handler : finger.claimers) {
+        if (!handler->delegate) continue;
+        Ptr<kiv::util::IPtr> kept = handler->delegate->getTouchOwner();
+        (handler->delegate->*step)(finger.touch);
+    }
+}
+
+} // namespace
+
+struct TouchDispatcher::State {
+    Handlers<TargetedTouchDelegate> targeted;
+    Handlers<StandardTouchDelegate> standard;
+    Fingers fingers;
+    bool enabled = true;
+
+    Ptr<Finger> find(int id) const {
+        auto finger = std::ranges::find(fingers, id, [](auto& f) { return f->touch.id; });
+        return finger == fingers.end() ? nullptr : *finger;
+    }
+};
+
+TouchDispatcher& TouchDispatcher::shared() {
+    // Never destroyed: delegates that live to the end of the program still leave it.
+    static TouchDispatcher& dispatcher = *new TouchDispatcher;
+    return dispatcher;
+}
+
+TouchDispatcher::TouchDispatcher() : state(std::make_unique<State>()) {}
+TouchDispatcher::~TouchDispatcher() = default;
+
+void TouchDispatcher::addTargetedDelegate(TargetedTouchDelegate& delegate, int priority, bool swallows) {
+    state->targeted.add(delegate, priority).swallows = swallows;
+}
+void TouchDispatcher::addStandardDelegate(StandardTouchDelegate& delegate, int priority, Sees sees) {
+    state->standard.add(delegate, priority).sees = sees;
+}
+void TouchDispatcher::removeDelegate(TargetedTouchDelegate& delegate) { state->targeted.remove(delegate); }
+void TouchDispatcher::removeDelegate(StandardTouchDelegate& delegate) { state->standard.remove(delegate); }
+void TouchDispatcher::removeAllDelegates() {
+    state->targeted.removeAll();
+    state->standard.removeAll();
+}
+
+bool TouchDispatcher::hasDelegate(const TargetedTouchDelegate& delegate) const {
+    return state->targeted.find(delegate) != nullptr;
+}
+int TouchDispatcher::getPriority(const TargetedTouchDelegate& delegate) const {
+    auto* handler = state->targeted.find(delegate);
+    return handler ? handler->priority : 0;
+}
+void TouchDispatcher::setPriority(const TargetedTouchDelegate& delegate, int priority) {
+    if (auto* handler = state->targeted.find(delegate)) handler->priority = priority;
+}
+void TouchDispatcher::setDispatchEvents(bool enabled) { state->enabled = enabled; }
+
+void TouchDispatcher::cancelClaims() {
+    for (auto& finger : Fingers(state->fingers)) {
+        follow(*finger, &TargetedTouchDelegate::touchCancelled);
+        finger->claimers.clear();
+    }
+}
+
+// --- From the window
+
+void TouchDispatcher::dispatch(Phase phase, const std::vector<std::pair<int, Point>>& points) {
+    if (phase == Phase::Began && (!state->enabled || Director::shared().isInTransition())) return;
+
+    Fingers fingers;
+    for (auto [id, point] : points) {
+        Ptr<Finger> finger = state->find(id);
+        if (phase == Phase::Began) {
+            // The window has lost the end of this one.
+            if (finger) dispatch(Phase::Cancelled, {{id, finger->touch.locationInView}});
+            finger = state->fingers.emplace_back(make<Finger>());
+            finger->touch = {id, point, point};
+        }
+        if (!finger) continue;
+        finger->touch.previousLocationInView = std::exchange(finger->touch.locationInView, point);
+        if (phase == Phase::Ended || phase == Phase::Cancelled) std::erase(state->fingers, finger);
+        fingers.push_back(std::move(finger));
+    }
+
+    auto handlers = state->targeted.byPriority();
+    for (auto& finger : fingers)
+        phase == Phase::Began ? offer(*finger, handlers) : follow(*finger, targetedSteps[int(phase)]);
+
+    auto standardStep = standardSteps[int(phase)];
+    for (auto& handler : state->standard.byPriority()) {
+        std::vector<Touch> touches;
+        for (auto& finger : fingers)
+            if (!finger->swallowed || handler->sees == Sees::All) touches.push_back(finger->touch);
+        if (touches.empty() || !handler->delegate) continue;
+        Ptr<kiv::util::IPtr> kept = handler->delegate->getTouchOwner();
+        (handler->delegate->*standardStep)(touches);
+    }
+}
+
+} // namespace engine

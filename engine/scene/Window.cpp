@@ -1,0 +1,70 @@
+#include "engine/scene/Window.h"
+
+#include "engine/draw/Renderer.h"
+#include "engine/picture/PicturesAhead.h"
+#include "utility/Log.h"
+
+#include <SDL.h>
+
+namespace engine {
+
+std::unique_ptr<Window> Window::open(const std::string& title, Size size) {
+    auto failed = [](const char* what) {
+        kiv::util::log::Log::WriteError(std::string(what) + ": " + SDL_GetError());
+        return nullptr;
+    };
+    // Else Ctrl-C would be one more event, which nobody reads while a script runs.
+    SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1");
+    if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) return failed("No display");
+    std::unique_ptr<Window> window(new Window);
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 2);
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
+    // The thread that brings pictures to the card shares the context, which only EGL lets it do.
+    SDL_SetHint(SDL_HINT_OPENGL_ES_DRIVER, "1");
+    // Frames are drawn elsewhere and only copied here.
+    SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 0);
+    window->window = SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED,
+                                      int(size.width), int(size.height),
+                                      SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
+    if (!window->window) return failed("No window");
+    if (!window->makeContext()) return failed("No OpenGL ES 2");
+    SDL_GL_SetSwapInterval(1);
+    return window;
+}
+
+bool Window::makeContext() {
+    context = SDL_GL_CreateContext(window);
+    PicturesAhead::shared().contextChanged();
+    return context;
+}
+
+Window::~Window() {
+    if (context) SDL_GL_DeleteContext(context);
+    PicturesAhead::shared().contextChanged();
+    if (window) SDL_DestroyWindow(window);
+    SDL_QuitSubSystem(SDL_INIT_VIDEO);
+}
+
+bool Window::isOnScreen() const { return std::string_view(SDL_GetCurrentVideoDriver()) != "offscreen"; }
+
+Size Window::getFrameSize() const {
+    int width = 0, height = 0;
+    SDL_GL_GetDrawableSize(window, &width, &height);
+    return {float(width), float(height)};
+}
+
+void Window::setSize(Size size) { SDL_SetWindowSize(window, int(size.width), int(size.height)); }
+
+void Window::swap() {
+    if (!isOnScreen()) return;
+    Renderer::shared().present();
+    SDL_GL_SwapWindow(window);
+}
+
+bool Window::loseContext() {
+    SDL_GL_DeleteContext(context);
+    return makeContext();
+}
+
+} // namespace engine

@@ -1,0 +1,69 @@
+#include "engine/system/XmlReader.h"
+
+#include "utility/Log.h"
+
+#include <pugixml.hpp>
+
+namespace engine {
+
+namespace {
+
+using kiv::util::log::Log;
+using pugi::xml_node;
+
+/// No honest file comes near it; delegates that keep a path or a stack are spared the others.
+constexpr int deepest = 1000;
+
+constexpr unsigned parseOptions = pugi::parse_escapes | pugi::parse_eol | pugi::parse_cdata |
+                                  pugi::parse_wconv_attribute | pugi::parse_ws_pcdata_single;
+
+class Walker : public pugi::xml_tree_walker {
+public:
+    bool for_each(xml_node&) override { return depth() < deepest; }
+};
+
+XmlDelegate::Attributes attributesOf(xml_node element) {
+    XmlDelegate::Attributes attributes;
+    for (pugi::xml_attribute a : element.attributes()) attributes.emplace_back(a.name(), a.value());
+    return attributes;
+}
+
+void tell(xml_node parent, XmlDelegate& delegate) {
+    // A comment or a CDATA section in the middle of a text does not cut it.
+    std::string text;
+    auto flush = [&] {
+        if (!text.empty()) delegate.textHandler(text);
+        text.clear();
+    };
+    for (xml_node node : parent.children()) {
+        if (node.type() != pugi::node_element) {
+            text += node.value();
+            continue;
+        }
+        flush();
+        delegate.startElement(node.name(), attributesOf(node));
+        tell(node, delegate);
+        delegate.endElement(node.name());
+    }
+    flush();
+}
+
+} // namespace
+
+bool readXml(std::string_view bytes, XmlDelegate& delegate) {
+    pugi::xml_document document;
+    pugi::xml_parse_result result = document.load_buffer(bytes.data(), bytes.size(), parseOptions);
+    Walker walker;
+    if (!result)
+        Log::WriteError("XML not read: " + std::string(result.description()) + " at byte " +
+                        std::to_string(result.offset));
+    else if (!document.traverse(walker))
+        Log::WriteError("XML not read: nested too deeply");
+    else {
+        tell(document, delegate);
+        return true;
+    }
+    return false;
+}
+
+} // namespace engine

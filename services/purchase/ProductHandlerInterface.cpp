@@ -1,0 +1,56 @@
+#include "services/purchase/ProductHandlerInterface.h"
+
+#include "engine/system/Files.h"
+#include "platform/android/jni/StoreJni.h"
+#include "services/catalogue/DBResponseManager.h"
+#include "services/catalogue/TitlePaths.h"
+#include "services/preferences/UserPreferencesController.h"
+#include "services/purchase/InAppPurchaseEventController.h"
+#include "services/shared/PMResourceManager.h"
+#include "services/shared/RunningBook.h"
+
+namespace pagemoor {
+
+ProductHandlerInterface& ProductHandlerInterface::sharedInstance() {
+    static ProductHandlerInterface titles;
+    return titles;
+}
+
+void ProductHandlerInterface::callUninstallProduct(const Ptr<DTOBSProduct>& product) {
+    asked = product;
+    auto texts = RunningBook::shared().getTextDictionaryLang();
+    showUninstallConfirmationJNI(
+        texts->getBOOKSHELF_UNINSTALL_APP_TITLE(), texts->getBOOKSHELF_UNINSTALL_APP_MESSAGE(),
+        texts->getBOOKSHELF_UNINSTALL_APP_OK_BUTTON(), texts->getBOOKSHELF_UNINSTALL_APP_CANCEL_BUTTON());
+}
+
+Ptr<DTOBSProduct> ProductHandlerInterface::findLiteInside(const DTOBSProduct& product) {
+    auto lite = DBResponseManager::getSingleProductFromCacheByProductId(product.liteProductId);
+    if (!lite || lite->bundleName == product.bundleName) return lite;
+    const std::string own =
+        PMResourceManager::getProductResourcesPath(TitlePaths(lite->bundleName).getOpened());
+    return engine::files::exists(own) ? nullptr : lite;
+}
+
+void ProductHandlerInterface::onUninstallOK() {
+    auto product = std::exchange(asked, nullptr);
+    if (!product) return;
+    const TitlePaths paths(product->bundleName);
+    const std::string title = PMResourceManager::getFilePath(paths.getOpened());
+    if (title.empty()) return; // what cannot be found stays known
+
+    // The files first: what has none is no longer known at the next start.
+    auto& preferences = UserPreferencesController::sharedController();
+    PMResourceManager::deleteContent(title);
+    preferences.removeDownloadedProduct(product->inAppId);
+    if (auto lite = findLiteInside(*product)) {
+        PMResourceManager::deleteContent(PMResourceManager::getProductResourcesPath(paths.getFolder()));
+        preferences.removeDownloadedProduct(lite->inAppId);
+    }
+    DBResponseManager::forgetProducts();
+    InAppPurchaseEventController::EmitProductListChanged();
+    showMessage(&Texts::getBOOKSHELF_UNINSTALL_APP_SUCCESS_TITLE,
+                &Texts::getBOOKSHELF_UNINSTALL_APP_SUCCESS_MESSAGE);
+}
+
+} // namespace pagemoor
