@@ -38,7 +38,7 @@ int BookApp::getPageIndex() const { return ProductManager::sharedInstance().getC
 std::vector<Item> BookApp::getItems() const {
     auto* page = ProductManager::sharedInstance().getCurrentPage();
     if (!page) return {};
-    auto found = page->getAllPageItems();
+    auto found = pagemoor::getAllPageItems(page->getChildren());
     std::ranges::stable_sort(found, {}, &pagemoor::PageItem::getShowOrder);
     std::vector<Item> items;
     for (auto* item : found)
@@ -69,7 +69,7 @@ bool BookApp::select(const std::string& itemId) {
 }
 
 void BookApp::zoom(float factor) {
-    if (auto* page = ProductManager::sharedInstance().getCurrentPage())
+    if (auto* page = dynamic_cast<pagemoor::BasePage*>(ProductManager::sharedInstance().getCurrentPage()))
         page->onDesignZoomChanged(page->getDTO()->getDesignZoom() * factor);
 }
 

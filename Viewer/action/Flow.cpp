@@ -45,21 +45,31 @@ void ActionTriggerWithPosition::callback(PageItem& target) {
     runOther(isNear ? dto().getActionWhenDistanceLower() : dto().getActionWhenDistanceHigher());
 }
 
-bool ActionOnCollides::isToRunAction() const {
-    auto* body = getTarget() ? getTarget()->getPhysicsBody() : nullptr;
+bool ActionOnCollides::isToRunOnCollide() const {
+    auto* body = getTarget() ? PhysicsBody::of(*getTarget()) : nullptr;
     auto* other = body ? body->getLastCollidedItem() : nullptr;
     return other && other->getId() == dto().getCollidedObjectId();
 }
 
 bool ActionOnCollides::mayRunAgain() const {
-    auto* started = page.findAction(dto().getOnCollidesActionId(), getCopy());
+    auto* started = findAction(dto().getOnCollidesActionId());
     // Until its work is done it has not started the other one, which may be itself.
     return isThisActionDone() && started && started->Action::mayRunAgain();
 }
 
+void ActionPauseAllActions::callback(PageItem& target) {
+    for (auto* other : getAllPageItems(page.getChildren(), &target)) other->pause();
+    page.getCameraLayer().pause();
+}
+
+void ActionResumeAllActions::callback(PageItem& target) {
+    for (auto* other : getAllPageItems(page.getChildren(), &target)) other->resume();
+    page.getCameraLayer().resume();
+}
+
 void ActionStopAllActions::callback(PageItem& target) {
     target.stopAllMotion();
-    for (auto* item : Page::getAllPageItems(target.getChildren())) item->stopAllMotion();
+    for (auto* item : getAllPageItems(target.getChildren())) item->stopAllMotion();
 }
 
 } // namespace pagemoor

@@ -49,10 +49,10 @@ struct ActionTriggerWithPosition : ActionCall<DTOActionTriggerWithPosition> {
 /// Runs another action when the item, a solid one, was just hit by a certain other.
 struct ActionOnCollides : ActionCall<DTOActionOnCollides> {
     using ActionCall::ActionCall;
-    bool isToRunAction() const;
+    bool isToRunOnCollide() const override;
     /// Another collision may come before the engine runs this.
     Ptr<engine::Action> getBaseAction() override {
-        return isToRunAction() ? ActionCall::getBaseAction() : engine::delay(0);
+        return isToRunOnCollide() ? ActionCall::getBaseAction() : engine::delay(0);
     }
     void callback(PageItem&) override { runOther(dto().getOnCollidesActionId()); }
     bool mayRunAgain() const override;
@@ -62,12 +62,12 @@ struct ActionOnCollides : ActionCall<DTOActionOnCollides> {
 
 struct ActionPauseAllActions : ActionCall<DTOActionPauseAllActions> {
     using ActionCall::ActionCall;
-    void callback(PageItem& target) override { page.pauseAllItemsExcept(target); }
+    void callback(PageItem& target) override;
 };
 
 struct ActionResumeAllActions : ActionCall<DTOActionResumeAllActions> {
     using ActionCall::ActionCall;
-    void callback(PageItem& target) override { page.resumeAllItemsExcept(target); }
+    void callback(PageItem& target) override;
 };
 
 /// Stops the item and all in it where they are.

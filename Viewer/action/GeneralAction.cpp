@@ -57,7 +57,7 @@ const Command commands[] = {
 } // namespace
 
 Ptr<engine::Action> GeneralAction::getBaseAction() {
-    auto* item = page.findItem(dto().getTargetId(), getCopy());
+    auto* item = findItem(dto().getTargetId());
     if (!item) item = getTarget();
     auto* command = std::ranges::find(commands, dto().getActionType(), &Command::name);
     if (item && command != std::end(commands)) {

@@ -50,12 +50,12 @@ ActionAnimation::ActionAnimation(PageItem& owner, const Ptr<DTOActionAnimation>&
 
 void ActionActivate::setActive(PageItem& target, bool active) {
     target.setActive(active);
-    Page::setActiveItems(target.getChildren(), active);
+    setActiveItems(target.getChildren(), active);
 }
 
 void ActionChangeShape::callback(PageItem& target) {
     target.setShape(dto().getDtoNewShape());
-    if (auto* body = target.getPhysicsBody()) body->renewShape();
+    if (auto* body = PhysicsBody::of(target)) body->renewShape();
 }
 
 } // namespace pagemoor

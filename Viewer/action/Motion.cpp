@@ -11,7 +11,7 @@ namespace pagemoor {
 
 Ptr<engine::Action> ActionMoveFromTouchableArea::getBaseAction() {
     Point end;
-    if (auto* area = page.findItem(dto().getAreaId(), getCopy())) {
+    if (auto* area = findItem(dto().getAreaId())) {
         end = area->convertToWorldSpace(area->getLastTouchLocation());
         if (auto* parent = getTarget() ? getTarget()->getParent() : nullptr)
             end = parent->convertToNodeSpace(end);
@@ -30,7 +30,8 @@ Ptr<engine::Action> ActionScale::getBaseAction() {
                              callBack(
                                  [](PageItem& target) {
                                      target.adjustEdges();
-                                     Page::adjustEdges(target.getChildren());
+                                     for (auto* item : getAllPageItems(target.getChildren()))
+                                         item->adjustEdges();
                                  },
                                  engine::Aspect::Size)});
 }
@@ -60,13 +61,13 @@ ActionTranslateScroll::ActionTranslateScroll(PageItem& owner, const Ptr<DTOActio
 }
 
 void ActionChangeDepth::callback(PageItem& target) {
-    engine::Node* father = page.findItem(dto().getFatherId(), getCopy());
+    engine::Node* father = findItem(dto().getFatherId());
     if (!father) father = target.getParent();
-    if (father) Page::setDepth(dto().getDepth(), *father, target);
+    if (father) target.setDepth(dto().getDepth(), *father);
 }
 
 void ActionApplyImpulse::callback(PageItem& target) {
-    auto* body = target.getPhysicsBody();
+    auto* body = PhysicsBody::of(target);
     if (!body) return;
     if (!body->isPhysicsOn()) body->setIsPhysicsOn(true);
     body->applyLinearImpulse({dto().getImpulseX(), dto().getImpulseY()});
@@ -74,8 +75,9 @@ void ActionApplyImpulse::callback(PageItem& target) {
 }
 
 void ActionSetPhysics::callback(PageItem& target) {
-    Page::setIsPhysicsOn(target, dto().getPhysicsParam(), dto().getResetVelocity());
-    Page::setIsPhysicsOn(target.getChildren(), dto().getPhysicsParam(), dto().getResetVelocity());
+    setIsPhysicsOn(target, dto().getPhysicsParam(), dto().getResetVelocity());
+    for (auto* item : getAllPageItems(target.getChildren()))
+        setIsPhysicsOn(*item, dto().getPhysicsParam(), dto().getResetVelocity());
 }
 
 } // namespace pagemoor

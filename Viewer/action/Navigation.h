@@ -56,7 +56,7 @@ struct ActionRefreshPage : ActionTurnPage<DTOActionRefreshPage> {
 
 struct ActionSetLanguage : ActionCall<DTOActionSetLanguage> {
     using ActionCall::ActionCall;
-    void callback(PageItem&) override { page.onSelectOption(dto().getActionLanguage()); }
+    void callback(PageItem&) override { page.getBook().onSelectOption(dto().getActionLanguage()); }
 };
 
 /// Opens the book that was last sent to the device for a preview.

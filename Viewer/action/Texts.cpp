@@ -60,7 +60,7 @@ void ActionStopNarration::callback(PageItem& target) {
     else if (dto().getStopActionFromObjects().empty())
         complainOfTarget(target);
     for (const auto& id : dto().getStopActionFromObjects())
-        if (auto* item = page.findItem(id, getCopy())) item->stopAllMotion();
+        if (auto* item = findItem(id)) item->stopAllMotion();
 }
 
 } // namespace pagemoor

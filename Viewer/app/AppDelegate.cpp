@@ -1,8 +1,10 @@
 #include "Viewer/app/AppDelegate.h"
 
 #include "DTO/util/BookPlace.h"
+#include "Viewer/book/Page.h"
 #include "Viewer/book/ProductManager.h"
 #include "Viewer/book/ProductMonitor.h"
+#include "Viewer/popup/PMPopup.h"
 #include "engine/scene/Director.h"
 #include "format/BrokerResolver.h"
 #include "platform/android/PMAudioManager.h"
@@ -11,13 +13,34 @@
 
 namespace pagemoor {
 
+namespace {
+
+/// The one that opened last lies on top. False when none is open.
+bool closePopup(const Page& page) {
+    PMPopup* top = nullptr;
+    for (auto* item : getAllPageItems(page.getChildren()))
+        if (auto* popup = dynamic_cast<PMPopup*>(item); popup && !popup->isClosed()) top = popup;
+    if (top) top->closeWindow();
+    return top;
+}
+
+} // namespace
+
+void AppDelegate::keyBackClicked() {
+    auto& manager = ProductManager::sharedInstance();
+    // In the store, what a parent has opened comes first.
+    if (auto* page = manager.getCurrentPage(); page && page->getBook().isStoreFront() && closePopup(*page))
+        return;
+    manager.keyBackClicked();
+}
+
 void AppDelegate::applicationDidFinishLaunching(EMode mode) {
     BookLog::shared();
     ProductMonitor::Get(); // it hears of the mode
     auto& manager = ProductManager::sharedInstance();
     auto& director = engine::Director::shared();
     director.setAnimationInterval(1.0 / 60);
-    director.setBackKeyHandler([&manager] { manager.keyBackClicked(); });
+    director.setBackKeyHandler(keyBackClicked);
     manager.start(BrokerResolver::Load("book.plist"));
     PMEventController::EmitModeChanged(mode);
     manager.run();

@@ -9,6 +9,8 @@ class AppDelegate {
 public:
     /// Opens the app's own book. Without one an empty white scene is shown.
     void applicationDidFinishLaunching(EMode mode = EMode::Execution);
+    /// In the store it first closes what is open. Then the way back begins.
+    static void keyBackClicked();
     void applicationWillTerminate();
     void applicationDidEnterBackground();
     void applicationWillEnterForeground();

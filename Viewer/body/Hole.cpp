@@ -31,7 +31,7 @@ void Hole::CollidesWithObject(ImmaterialBody* other) {
     Ptr<PageItem> self = &item, fallen = &other->getItem();
     ImmaterialBody::CollidesWithObject(other);
     // What the collision set off may have taken somebody away.
-    Ptr<PageItem> sender = self->getPage().findItem(description->getSenderHole(), self->getUDID());
+    Ptr<PageItem> sender = self->findItem(description->getSenderHole());
     if (self->getBehavior() == this && fallen->getParent() && sender) effectHole(*fallen, *sender);
 }
 
@@ -42,9 +42,9 @@ void Hole::effectHole(PageItem& fallen, PageItem& sender) {
         sender.getBehavior() ? sender.getBehavior()->getMiddlePoint() : sender.convertToWorldSpaceAR({});
     Point middle = besides(fallen, getMiddlePoint()), exit = besides(fallen, world);
     bool fades = description->getActionWhenReturnToBegin().empty() &&
-                 item.getPage().findItem(description->getHoleOpenedEffectID(), item.getUDID());
+                 item.findItem(description->getHoleOpenedEffectID());
     auto setDepth = [&fallen](int depth) {
-        if (fallen.getParent()) Page::setDepth(depth, *fallen.getParent(), fallen);
+        if (fallen.getParent()) fallen.setDepth(depth, *fallen.getParent());
     };
 
     switchBody(fallen, false);
@@ -85,7 +85,7 @@ void Hole::effectHole(PageItem& fallen, PageItem& sender) {
 /// Something peeps out where the body is going to come.
 void Hole::openExit(const Point& world) {
     using namespace engine;
-    PageItem& effect = *item.getPage().findItem(description->getHoleOpenedEffectID(), item.getUDID());
+    PageItem& effect = *item.findItem(description->getHoleOpenedEffectID());
     Point exit = besides(effect, world);
     constexpr float opening = 0.4f;
     effect.setPosition(exit);

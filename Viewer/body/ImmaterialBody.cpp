@@ -32,9 +32,13 @@ void ImmaterialBody::CollidesWithObject(ImmaterialBody* other) {
     // The first action may take this body away.
     Ptr<PageItem> self = &item;
     auto meeting = meetingWith(other->getItem());
-    if (actionsIdOnCollide.empty()) return self->getActionDelegate().runActionsOnCollide(*meeting);
+    if (actionsIdOnCollide.empty()) {
+        for (const auto& action : std::vector(self->getActionDelegate().getActions()))
+            if (action->isToRunOnCollide()) meeting->giveTurn(action, [&] { return action->runAction(); });
+        return;
+    }
     for (const auto& id : std::vector(actionsIdOnCollide))
-        if (Ptr<Action> action = self->getPage().findAction(id, self->getUDID()))
+        if (Ptr<Action> action = self->findAction(id))
             meeting->giveTurn(action, [&] { return self->getActionDelegate().runActionById(id); });
 }
 

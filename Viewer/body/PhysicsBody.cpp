@@ -2,7 +2,7 @@
 
 #include "Viewer/body/PhysicsManager.h"
 #include "Viewer/book/Page.h"
-#include "Viewer/item/Polygon.h"
+#include "Viewer/book/Polygon.h"
 #include "Viewer/item/Shape.h"
 
 namespace pagemoor {

@@ -13,9 +13,11 @@ class PhysicsBody : public ImmaterialBody {
 public:
     PhysicsBody(Ptr<DTOPhysicsBody> description, PageItem& item);
     ~PhysicsBody() override;
+    /// Null when the item has another kind of body or none.
+    static PhysicsBody* of(const PageItem& item) { return dynamic_cast<PhysicsBody*>(item.getBehavior()); }
 
     /// Makes the body anew after the item's shape changed. It goes on as it moved.
-    virtual void renewShape();
+    void renewShape() override;
     float getGravityScale() const { return description->getGravityScale(); }
     b2Vec2 getLinearVelocity() const { return body ? body->GetLinearVelocity() : b2Vec2(0, 0); }
     void applyAngularImpulse(float impulse);

@@ -1,17 +1,14 @@
 #include "DTO/book.h"
 #include "DTO/book/DTOImagePageTransition.h"
 #include "DTO/book/DTOScreenShotPageTransition.h"
-#include "DTO/media/DTOVideoPage.h"
+#include "DTO/media/DTOPhotoPage.h"
 #include "DTO/util/AssertBox.h"
 #include "DTO/util/BookPlace.h"
-#include "Viewer/book/Book.h"
 #include "Viewer/book/PMProductConversion.h"
+#include "Viewer/book/Page.h"
 #include "Viewer/book/ProductManager.h"
 #include "Viewer/book/ProductMonitor.h"
 #include "Viewer/book/TransitionScene.h"
-#include "Viewer/page/BookPage.h"
-#include "Viewer/page/PhotoPage.h"
-#include "Viewer/page/RecordingPage.h"
 #include "engine/scene/Director.h"
 #include "engine/system/Files.h"
 #include "platform/android/Analytics.h"
@@ -27,6 +24,8 @@ namespace pagemoor {
 namespace {
 
 using engine::Transition;
+using kiv::util::cast;
+using kiv::util::make;
 
 /// What the reader sees between two pages: the picture that the old one names, or else the title's own.
 /// Empty where he goes on seeing the page that he leaves.
@@ -115,7 +114,9 @@ void Book::arrive(const PageTurn& wish) {
     const int left = std::exchange(currentPageIndex, index);
     reachedFromBehind = index == left - 1;
     updateOptionsForPageIndex(left, wish.fromNavigationItem);
-    auto page = pageWithDTO(title.record->getDtoPage(index));
+    const auto description = title.record->getDtoPage(index);
+    shownPages.insert(description->getId());
+    auto page = makePage(description);
 
     // --- Show
     currentPage = page;
@@ -158,15 +159,6 @@ int Book::findPageBefore(int index) const {
     do --index;
     while (index >= 0 && findPageToShow(index) != index);
     return std::max(index, noPage);
-}
-
-Ptr<Page> Book::pageWithDTO(const Ptr<DTOPage>& description) {
-    shownPages.insert(description->getId());
-    if (auto recording = cast<DTORecordingPage>(description)) return make<RecordingPage>(*this, recording);
-    if (auto photo = cast<DTOPhotoPage>(description)) return make<PhotoPage>(*this, photo);
-    if (auto video = cast<DTOVideoPage>(description)) return make<VideoPage>(*this, video);
-    if (auto page = cast<DTOBookPage>(description)) return make<BookPage>(*this, page);
-    return make<Page>(*this, description); // a cover
 }
 
 /// A title without pages leads home again. Without a store front the screen stays white.

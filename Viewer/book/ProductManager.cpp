@@ -1,9 +1,9 @@
 #include "Viewer/book/ProductManager.h"
 
+#include "DTO/item/DTOPageItem.h"
 #include "Viewer/book/Page.h"
 #include "Viewer/book/PagesAhead.h"
 #include "Viewer/book/TransitionScene.h"
-#include "Viewer/popup/PMPopup.h"
 #include "engine/scene/Director.h"
 #include "engine/scene/Touch.h"
 #include "engine/system/Files.h"
@@ -61,22 +61,7 @@ bool ProductManager::openTitle(const std::string& file, const std::string& name,
 
 void ProductManager::returnToBookshelf() { openTitle("book.plist", Title::storeFront, "0"); }
 
-namespace {
-
-/// The one that opened last lies on top. False when none is open.
-bool closePopup(const Page& page) {
-    PMPopup* top = nullptr;
-    for (auto* item : page.getAllPageItems())
-        if (auto* popup = dynamic_cast<PMPopup*>(item); popup && !popup->isClosed()) top = popup;
-    if (top) top->closeWindow();
-    return top;
-}
-
-} // namespace
-
 void ProductManager::keyBackClicked() {
-    // In the store, what a parent has opened comes first.
-    if (auto* page = getCurrentPage(); page && book->isStoreFront() && closePopup(*page)) return;
     if (book && (book->isChanging() || book->goBack())) return;
     book && !book->isStoreFront() ? returnToBookshelf() : PlatformSpecifics::goToBackground();
 }
@@ -87,14 +72,12 @@ void ProductManager::handleAppDidEnterBackground() {
     engine::TouchDispatcher::shared().cancelClaims();
     PMEventController::EmitApplicationDidEnterBackground();
     if (!book) return;
-    book->pauseOrResumeAllVideos(true);
     PlatformSpecifics::handleAppDidEnterBackground();
 }
 
 void ProductManager::handleAppDidEnterForeground() {
     PMEventController::EmitApplicationDidEnterForeground();
     if (!book) return;
-    book->pauseOrResumeAllVideos(false);
     PlatformSpecifics::handleAppDidEnterForeground(book->getCurrentPage());
 }
 

@@ -23,8 +23,8 @@ public:
     /// it; the open one then goes on. The new one comes within the next frames.
     bool openTitle(const std::string& file, const std::string& name, const std::string& id);
     void returnToBookshelf();
-    /// In the store it first closes what is open. Then back along the pages of the title, to the store front,
-    /// and out of the app. It sleeps while one page gives way to the next.
+    /// Back along the pages of the title, to the store front, and out of the app. It sleeps while one page
+    /// gives way to the next.
     void keyBackClicked();
 
     // --- The page on the screen, for who stands outside the book

@@ -82,7 +82,7 @@ void MenuOptions::onSelectOption(MenuOptionsItem& option) {
     if (auto* listener = delegate.get())
         listener->onSelectOption(option.getMethod());
     else if (getDTOAs<DTOMenuOptions>()->getUsePageAsDefaultDelegate())
-        getPage().onSelectOption(option.getMethod());
+        getBook().onSelectOption(option.getMethod());
 }
 
 void MenuOptions::showTextDescription(const MenuOptionsItem& option) {

@@ -95,7 +95,7 @@ void drawHandle(const Line& line, Renderer& renderer, const Affine& toScreen) {
 }
 
 bool isChildSelected(const PageItem& item) {
-    return std::ranges::any_of(Page::getAllPageItems(item.getChildren()),
+    return std::ranges::any_of(getAllPageItems(item.getChildren()),
                                [](const PageItem* child) { return isSelected(*child); });
 }
 
@@ -191,7 +191,7 @@ public:
         // Here nothing cuts it off.
         if (PageItem* item = selected.get(); item && item->isShown() && item->isInsideClipping())
             item->visit(renderer, toScreen * item->getParent()->nodeToWorld());
-        for (PageItem* item : page.getAllPageItems())
+        for (PageItem* item : getAllPageItems(page.getChildren()))
             if (item->isShown() && item != marker.get())
                 drawItem(*item, renderer, toScreen * item->nodeToWorld());
     }
@@ -238,7 +238,7 @@ std::unique_ptr<Shape> createTemporaryShape(PageItem& item) {
 Ptr<engine::Node> outlinesOf(Page& page) { return make<Outlines>(page); }
 
 void drawShapes(Page& page, Renderer& renderer, const Affine& toScreen) {
-    for (PageItem* item : page.getAllPageItems())
+    for (PageItem* item : getAllPageItems(page.getChildren()))
         if (item->getShape() && item->isShown())
             drawShape(*item, renderer, toScreen * item->nodeToWorld(), red);
 }

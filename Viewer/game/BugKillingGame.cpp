@@ -48,7 +48,7 @@ void BugKillingGame::onEnter() {
     // These ids are numbers, which the page does not look after.
     for (auto [key, id] : {std::pair("Score Text Id", description->getScoreTextId()),
                            {"Time Text Id", description->getTimeTextId()}}) {
-        if (id == 0 || getPage().findItem(std::to_string(id))) continue;
+        if (id == 0 || findItem(std::to_string(id))) continue;
         BookPlace place(*description);
         kiv::util::log::Log::WriteError("\"" + std::string(key) +
                                         "\" names no item of the page: " + std::to_string(id));

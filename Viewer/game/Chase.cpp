@@ -33,7 +33,7 @@ PhysicsBody* solid(ImmaterialBody* other) { return dynamic_cast<PhysicsBody*>(ot
 // --- The boss
 
 Boss::Boss(const Ptr<DTOBoss>& description, PageItem& item)
-    : PhysicsBody(description, item), heroItem(item.getPage().findItem(description->getHeroId())),
+    : PhysicsBody(description, item), heroItem(item.findItem(description->getHeroId())),
       actionWhenCollidesWithHero(description->getActionWhenCollidesWithHero()),
       deltaTimeToUpdateVelocity(description->getDeltaTimeToUpdateVelocity()),
       steerTimer(deltaTimeToUpdateVelocity), radiusRegion(description->getRadiusRegion()),
@@ -79,14 +79,13 @@ void Boss::CollidesWithObject(ImmaterialBody* other) {
     Ptr<PageItem> self = &item, met = solid(other) ? &other->getItem() : nullptr;
     PhysicsBody::CollidesWithObject(other);
     if (!met) return;
-    if (Ptr<Action> action = item.getPage().findAction(actionWhenCollidesWithHero, item.getUDID());
-        action && met == heroItem.get())
+    if (Ptr<Action> action = item.findAction(actionWhenCollidesWithHero); action && met == heroItem.get())
         meetingWith(*met)->giveTurn(action, [&] {
             met->forceRunActionById(actionWhenCollidesWithHero);
             return true;
         });
     // What these actions did may have taken either body away.
-    auto* obstacle = met->getPhysicsBody();
+    auto* obstacle = PhysicsBody::of(*met);
     if (self->getBehavior() != this || !obstacle || !obstacle->getBody()) return;
     if (obstacle->getBody()->GetType() == b2_staticBody) bounce();
 }
@@ -136,7 +135,7 @@ void Hero::CollidesWithObject(ImmaterialBody* other) {
     Ptr<PageItem> met = solid(other) ? &other->getItem() : nullptr;
     PhysicsBody::CollidesWithObject(other);
     auto target = cast<TargetSprite>(met);
-    auto* prey = target ? target->getPhysicsBody() : nullptr;
+    auto* prey = target ? PhysicsBody::of(*target) : nullptr;
     if (prey && prey->getBody() && prey->getBody()->GetType() == b2_dynamicBody)
         target->getContainer().destroyTarget(*target);
 }

@@ -81,8 +81,8 @@ void GravityControler::gravityControler(bool takeAway) {
     noGravity = takeAway;
     for (const auto& item : std::vector(items)) {
         holdOrRelease(*item);
-        if (auto* body = item->getPhysicsBody(); body && !takeAway) startToTumble(*body);
-        for (auto* below : Page::getAllPageItems(item->getChildren()))
+        if (auto* body = PhysicsBody::of(*item); body && !takeAway) startToTumble(*body);
+        for (auto* below : getAllPageItems(item->getChildren()))
             if (below->getBehavior()) holdOrRelease(*below);
     }
 }
@@ -93,7 +93,7 @@ void GravityControler::holdOrRelease(PageItem& item) {
     else
         item.runAction(engine::spawn(
             {engine::moveTo(flightHome, item.getOriginalPosition()), engine::rotateTo(flightHome, 0)}));
-    Page::setIsPhysicsOn(item, !noGravity, noGravity);
+    setIsPhysicsOn(item, !noGravity, noGravity);
 }
 
 std::vector<PageItem*> GravityControler::getOrderedItems() {

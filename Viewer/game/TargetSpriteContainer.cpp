@@ -32,7 +32,7 @@ TargetSprite::TargetSprite(Page& page, Ptr<DTOTargetSprite> description, TargetS
 }
 
 void TargetSprite::swim(float speed, bool changeDirection) {
-    if (auto* body = getPhysicsBody(); body && changes) {
+    if (auto* body = PhysicsBody::of(*this); body && changes) {
         auto [x, y] = randDirection();
         if (changeDirection)
             facing.turn(*this, x);

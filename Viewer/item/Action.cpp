@@ -58,7 +58,7 @@ void Action::registerAction() {
 }
 
 void Action::runOther(const std::string& id) {
-    if (auto* item = getTarget()) item->getActionDelegate().start(page.findAction(id, copy));
+    if (auto* item = getTarget()) item->getActionDelegate().start(findAction(id));
 }
 
 void Action::forceRunOther(const std::string& id) const {
@@ -138,8 +138,8 @@ bool Action::isChainDone(std::unordered_set<const Action*>& asked) const {
     if (together.empty() && nextId.empty()) return true;
     if (!asked.insert(this).second) return true;
     for (const auto& id : together)
-        if (auto* other = page.findAction(id, copy); other && !other->isChainDone(asked)) return false;
-    auto* next = page.findAction(nextId, copy);
+        if (auto* other = findAction(id); other && !other->isChainDone(asked)) return false;
+    auto* next = findAction(nextId);
     return !next || next->isChainDone(asked);
 }
 
@@ -182,7 +182,7 @@ Ptr<engine::Action> Action::withSound(Ptr<engine::Action> base) {
 Ptr<engine::Action> Action::withSimultaneousActions(Ptr<engine::Action> base) const {
     EngineActions together = {engine::delay(simultaneousTime), std::move(base)};
     for (const auto& id : description->getSimultaneousActions())
-        if (WeakPtr<Action> other = page.findAction(id, copy))
+        if (WeakPtr<Action> other = findAction(id))
             together.push_back(callOnce([other] {
                 if (auto action = other.lock()) action->runAction(Force::Yes);
             }));

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "DTO/action/DTOAction.h"
+#include "Viewer/book/Page.h"
 #include "Viewer/item/PageItem.h"
 
 #include <optional>
@@ -43,6 +44,8 @@ public:
     /// Also asks what runs with it and after it.
     bool isChainOfActionsDone() const;
     bool isToRunOnClick() const { return description->getRunOnClick(); }
+    /// A collision starts it, this one too.
+    virtual bool isToRunOnCollide() const { return false; }
     bool isForceAction() const { return description->getIsForceAction(); }
     bool isWhileTouched() const { return description->getIsWhileTouched(); }
     /// For a collision that lasts: the action takes time, and that is over.
@@ -69,6 +72,9 @@ protected:
                                  std::optional<engine::Aspect> aspect = {});
     /// Tells the makers of the book that an item of this kind cannot do it.
     void complainOfTarget(const PageItem& target) const;
+    /// Who goes by an id for this action: in its own copy of a repeated area, then on the page. Or null.
+    PageItem* findItem(const std::string& id) const { return page.findItem(id, copy); }
+    Action* findAction(const std::string& id) const { return page.findAction(id, copy); }
     /// Runs another action unless the target is busy.
     void runOther(const std::string& id);
     void forceRunOther(const std::string& id) const;

@@ -4,8 +4,6 @@
 #include "DTO/item/DTOSprite.h"
 #include "DTO/motion/DTOTouchMove.h"
 #include "DTO/util/BookPlace.h"
-#include "Viewer/action/Flow.h"
-#include "Viewer/body/Meeting.h"
 #include "Viewer/book/Page.h"
 #include "utility/Log.h"
 #include "utility/PMLanguage.h"
@@ -69,9 +67,7 @@ bool ActionDelegate::start(Ptr<Action> action, Action::Force force, bool takeOve
     return true;
 }
 
-Action* ActionDelegate::findAction(const std::string& id) const {
-    return owner.getPage().findAction(id, owner.getUDID());
-}
+Action* ActionDelegate::findAction(const std::string& id) const { return owner.findAction(id); }
 
 Ptr<Action> ActionDelegate::getActionById(const std::string& id) const {
     auto found = std::ranges::find(actions, id, &Action::getActionId);
@@ -80,13 +76,6 @@ Ptr<Action> ActionDelegate::getActionById(const std::string& id) const {
 
 void ActionDelegate::stopActionById(const std::string& id) {
     if (auto* action = findAction(id)) action->stopAction();
-}
-
-void ActionDelegate::runActionsOnCollide(Meeting& meeting) {
-    for (const auto& action : std::vector(actions))
-        if (auto* collision = dynamic_cast<ActionOnCollides*>(action.get());
-            collision && collision->isToRunAction())
-            meeting.giveTurn(action, [&] { return collision->runAction(); });
 }
 
 void ActionDelegate::pauseAndResumeActions(bool resume) {

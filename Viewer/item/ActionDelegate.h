@@ -4,8 +4,6 @@
 
 namespace pagemoor {
 
-class Meeting;
-
 /// The actions of one item, and the one place where everything that starts them arrives: entering the page, a
 /// tap, a collision, an id. A tap runs the action that the last one left for the next touch, else the first
 /// that is done and meant for taps.
@@ -29,7 +27,6 @@ public:
     void stopActionById(const std::string& id);
     /// Nothing happens without an action.
     bool start(Ptr<Action> action, Action::Force force = Action::Force::No, bool takeOver = false);
-    void runActionsOnCollide(Meeting& meeting);
     /// While-touched actions go on as long as a finger holds the item.
     void pauseAndResumeActions(bool resume);
 

@@ -1,42 +1,23 @@
 #include "Viewer/item/Behavior.h"
 
-#include "DTO/text/DTOText.h"
-#include "DTO/util/BookPlace.h"
-#include "Viewer/body/Hole.h"
-#include "Viewer/body/PhysicsBodyWithThrust.h"
-#include "Viewer/game/Chase.h"
 #include "Viewer/item/Shape.h"
-#include "Viewer/plain/PageItemBlock.h"
-#include "Viewer/popup/PMPopup.h"
-#include "Viewer/popup/PMPopupWindow.h"
 
 namespace pagemoor {
 
-std::unique_ptr<Behavior> Behavior::factoryBehavior(const Ptr<DTOBehavior>& description, PageItem& item) {
-    if (!description || item.getDTO()->is<DTOText>()) return nullptr;
-    // Only a hole that things come out of needs none.
-    if (!item.getShape() && description->is<DTOImmaterialBody>() && !description->is<DTOHole>()) {
-        BookPlace place(*item.getDTO());
-        kiv::util::log::Log::WriteError(
-            "\"Behavior\" has no effect: without a \"Shape\" nothing falls, and nothing is met");
-    }
-    if (auto floating = cast<DTOPhysicsBodyWithThrust>(description))
-        return std::make_unique<PhysicsBodyWithThrust>(floating, item);
-    if (auto boss = cast<DTOBoss>(description)) return std::make_unique<Boss>(boss, item);
-    if (auto hero = cast<DTOHero>(description)) return std::make_unique<Hero>(hero, item);
-    if (auto solid = cast<DTOPhysicsBody>(description)) return std::make_unique<PhysicsBody>(solid, item);
-    if (auto hole = cast<DTOHole>(description)) return std::make_unique<Hole>(hole, item);
-    if (auto area = cast<DTOImmaterialBody>(description)) return std::make_unique<ImmaterialBody>(area, item);
-    return nullptr;
+bool Behavior::isPutAway() const {
+    for (const engine::Node* stage = item.getParent(); stage; stage = stage->getParent())
+        if (auto* owner = dynamic_cast<const HidingOwner*>(stage); owner && owner->putsItemsAway())
+            return true;
+    return false;
 }
 
-bool Behavior::isPutAway() const {
-    for (const engine::Node* stage = item.getParent(); stage; stage = stage->getParent()) {
-        if (auto* popup = dynamic_cast<const PMPopup*>(stage); popup && !popup->isOpened()) return true;
-        if (stage->isVisible()) continue;
-        if (dynamic_cast<const PMPopupWindow*>(stage) || dynamic_cast<const BlockItem*>(stage)) return true;
-    }
-    return false;
+void setIsPhysicsOn(PageItem& item, bool on, bool reset) {
+    auto* behavior = item.getBehavior();
+    if (!behavior) return;
+    behavior->setIsPhysicsOn(on);
+    if (!reset) return;
+    behavior->setLinearVelocity({0, 0});
+    behavior->setAngularVelocity(0);
 }
 
 Size Behavior::getObjectBox() const {

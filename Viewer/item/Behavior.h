@@ -27,6 +27,8 @@ public:
     virtual void exit() {}
     /// Every frame, before the page steps its world.
     virtual void updateBehavior(float /*dt*/) {}
+    /// The item's shape has changed.
+    virtual void renewShape() {}
     virtual void updateBeforePhysicsStep(float /*dt*/) {}
     virtual void updateAfterPhysicsStep(float /*dt*/) {}
     virtual void checkIfInsiteArea() {}
@@ -45,5 +47,8 @@ protected:
 
     PageItem& item;
 };
+
+/// Nothing happens to an item without a body. One that is `reset` begins at rest.
+void setIsPhysicsOn(PageItem& item, bool on, bool reset);
 
 } // namespace pagemoor

@@ -33,4 +33,11 @@ public:
     virtual bool holdsItems() const = 0;
 };
 
+/// Keeps its items out of sight until their time comes. Nobody meets them there.
+class HidingOwner {
+public:
+    virtual ~HidingOwner() = default;
+    virtual bool putsItemsAway() const = 0;
+};
+
 } // namespace pagemoor

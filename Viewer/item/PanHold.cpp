@@ -1,6 +1,7 @@
 #include "Viewer/item/PanHold.h"
 
 #include "Viewer/book/Page.h"
+#include "Viewer/item/PageItem.h"
 #include "Viewer/screen/PMLayerPanZoom.h"
 
 namespace pagemoor {

@@ -8,7 +8,7 @@ namespace pagemoor {
 void ShaderProgramManager::setShaderProgram(Ptr<engine::Program> p) { program = std::move(p); }
 
 void ShaderProgramManager::setReferencePositionId(const std::string& itemId) {
-    referenceItem = owner.getPage().findItem(itemId, owner.getUDID());
+    referenceItem = owner.findItem(itemId);
 }
 
 void ShaderProgramManager::update(float dt) {

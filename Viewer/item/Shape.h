@@ -1,7 +1,7 @@
 #pragma once
 
+#include "Viewer/book/Polygon.h"
 #include "Viewer/item/PageItem.h"
-#include "Viewer/item/Polygon.h"
 
 namespace pagemoor {
 

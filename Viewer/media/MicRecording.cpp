@@ -84,7 +84,7 @@ void MicRecording::resetPowerGraph() {
 
 void MicRecording::stopReadingAllTexts() {
     if (getBook().getPageOptions().narration == ENarration::None) return;
-    for (auto* item : getPage().getAllPageItems())
+    for (auto* item : getAllPageItems(getPage().getChildren()))
         if (auto* text = dynamic_cast<TextWithNarration*>(item)) text->stopReading();
 }
 

@@ -6,8 +6,7 @@
 
 namespace pagemoor {
 
-RecordingItem::RecordingItem(Page& page, Ptr<DTORecordingItem> description)
-    : PageItem(page, description) {
+RecordingItem::RecordingItem(Page& page, Ptr<DTORecordingItem> description) : PageItem(page, description) {
     auto panel = description->getMicRecording();
     if (!panel) return;
     recording = make<MicRecording>(getPage(), panel);
@@ -16,18 +15,9 @@ RecordingItem::RecordingItem(Page& page, Ptr<DTORecordingItem> description)
     addChild(recording, recording->getDepth());
 }
 
-std::string RecordingItem::getRecordingFileName(int pageIndex) {
-    return PMStringUtil::ReplaceAll(RunningBook::shared().getLanguage(), "-", "") +
-           std::to_string(pageIndex) + ".wav";
-}
-
-std::string RecordingItem::getRecordingFilePath(int pageIndex) {
-    return SoundRecorder::getFilePathForSoundRecorder(getRecordingFileName(pageIndex));
-}
-
 void RecordingItem::begin() {
     if (recording)
-        recording->prepareToRecordAtFile(getRecordingFileName(getBook().getCurrentPageIndex()));
+        recording->prepareToRecordAtFile(getBook().getRecordingFileName(getBook().getCurrentPageIndex()));
 }
 
 // --- Every page

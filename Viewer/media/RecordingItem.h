@@ -10,10 +10,6 @@ class RecordingItem : public PageItem {
 public:
     RecordingItem(Page& page, Ptr<DTORecordingItem> dto);
 
-    // --- The reader's own narration of a page: a file for each language
-    static std::string getRecordingFileName(int pageIndex);
-    static std::string getRecordingFilePath(int pageIndex);
-
     Looks getLooks() override { return Looks().add(recording.get()); }
     std::vector<PageItem*> getOrderedItems() override { return {recording.get()}; }
 

@@ -141,7 +141,7 @@ void SerialetItem::onPauseOrResumeVideo(bool paused, float time, bool resumeIfNo
     showHideCurrentBlock(true);
     const auto event = actions.find(time);
     const std::string id = event == actions.end() ? "" : event->second;
-    if (resumeIfNoAction && !getPage().findAction(id, getUDID())) {
+    if (resumeIfNoAction && !findAction(id)) {
         rests = false;
         if (getVideo()) getVideo()->play();
     } else {

@@ -51,11 +51,11 @@ void SerialetNavigation::initializeNavigationItems() {
 }
 
 SerialetItem* SerialetNavigation::findEpisode() const {
-    return dynamic_cast<SerialetItem*>(getPage().findItem(getDTOAs<DTOSerialetNavigation>()->getSerialet()));
+    return dynamic_cast<SerialetItem*>(findItem(getDTOAs<DTOSerialetNavigation>()->getSerialet()));
 }
 
 void SerialetNavigation::setItemsActive(bool active) {
-    if (scroll) Page::setActiveItems(scroll->getChildren(), active);
+    if (scroll) setActiveItems(scroll->getChildren(), active);
 }
 
 void SerialetNavigation::onSerialetNavigationItemPressed(float timeBeforeBlock, int index) {

@@ -13,8 +13,7 @@ SoundRecorder::~SoundRecorder() { releaseRecorderJni(); }
 
 std::string SoundRecorder::getFilePathForSoundRecorder(const std::string& fileName) {
     const auto* book = ProductManager::sharedInstance().getBook();
-    const bool isTitle = book && !book->isStoreFront();
-    return engine::files::getWritablePath() + (isTitle ? book->getName() + "/" : "") + fileName;
+    return book ? book->getFilePathForRecording(fileName) : engine::files::getWritablePath() + fileName;
 }
 
 void SoundRecorder::startRecording() {

@@ -34,7 +34,7 @@ bool StoryRecorder::showPage(int pageIndex, engine::Node& parent) {
     style->setText(PMStringUtil::ReplaceAll(words, "\\p", ""));
     text = Text::textWithDTO(page, style);
     parent.addChild(text, text->getDepth());
-    if (microphone) microphone->prepareToRecordAtFile(RecordingItem::getRecordingFileName(pageIndex));
+    if (microphone) microphone->prepareToRecordAtFile(page.getBook().getRecordingFileName(pageIndex));
     return true;
 }
 

@@ -90,12 +90,12 @@ void Video::letGo(Holder holder) {
 
 void Video::pause() {
     PageItem::pause();
-    hold(Page);
+    hold(ByPage);
 }
 
 void Video::resume() {
     PageItem::resume();
-    letGo(Page);
+    letGo(ByPage);
 }
 
 bool Video::isCurrent() const { return isLoaded() && &VideoController::current()->getVideo() == this; }

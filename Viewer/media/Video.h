@@ -38,11 +38,13 @@ public:
     /// The end of an episode's video is the end of its page.
     void stop();
     /// Of two that hold the video up each must let it go. One that was paused by its reader stays so.
-    enum Holder { Page = 1, App = 2 };
+    enum Holder { ByPage = 1, ByApp = 2 };
     void hold(Holder holder);
     void letGo(Holder holder);
     void pause() override;
     void resume() override;
+    void onApplicationDidEnterBackground() override { hold(ByApp); }
+    void onApplicationDidEnterForeground() override { letGo(ByApp); }
 
     /// This one is loaded, and no other since.
     bool isCurrent() const;

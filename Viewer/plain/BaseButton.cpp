@@ -1,6 +1,5 @@
 #include "Viewer/plain/BaseButton.h"
 
-#include "Viewer/popup/ParentGatePopup.h"
 #include "platform/android/Analytics.h"
 #include "services/shared/PMResourceManager.h"
 
@@ -106,7 +105,7 @@ void BaseButton::onTouchEnded(Point point) {
 }
 
 void BaseButton::onButtonPressedVerifyingParentGate() {
-    if (!ParentGatePopup::show(getPage(), parentGateId, this)) onButtonPressed();
+    if (!ParentGate::show(getPage(), parentGateId, this)) onButtonPressed();
 }
 
 void BaseButton::onButtonPressed() {

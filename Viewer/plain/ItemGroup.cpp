@@ -1,7 +1,7 @@
 #include "Viewer/plain/ItemGroup.h"
 
-#include "Viewer/body/PhysicsBody.h"
 #include "Viewer/book/ProductMonitor.h"
+#include "Viewer/item/Behavior.h"
 #include "Viewer/item/DesignMode.h"
 #include "Viewer/item/Shape.h"
 #include "Viewer/plain/ContentClip.h"
@@ -36,7 +36,7 @@ void ItemGroup::recalculateShape() {
     auto* box = dynamic_cast<ShapeBoundingBox*>(getShape());
     if (!box) return;
     box->setBox(rect.size, rect.centre());
-    if (auto* body = getPhysicsBody()) body->renewShape();
+    if (behavior) behavior->renewShape();
 }
 
 void ItemGroup::layOutAnew() {

@@ -24,7 +24,7 @@ void Line::onEnter() {
 }
 
 Point Line::getReferencePosition() const {
-    auto* reference = getPage().findItem(getDTOAs<DTOLine>()->getReferenceId(), getUDID());
+    auto* reference = findItem(getDTOAs<DTOLine>()->getReferenceId());
     return reference ? reference->getPosition() : Point();
 }
 

@@ -70,7 +70,7 @@ void PageItemBlock::setNextBlock() {
     nextBlock = hasNextBlock() ? createBlock(currentIndex + 1) : nullptr;
     if (!nextBlock) return;
     nextBlock->setVisible(false);
-    Page::setActiveItems({nextBlock}, false);
+    setActiveItems({nextBlock}, false);
     addChild(nextBlock, nextBlock->getDepth());
 }
 
@@ -118,7 +118,7 @@ void PageItemBlock::removeBlocks() {
 void PageItemBlock::discard(Ptr<BlockItem>& block) {
     if (!block) return;
     block->markForDeletion();
-    for (auto* item : Page::getAllPageItems(block->getChildren())) item->markForDeletion();
+    for (auto* item : getAllPageItems(block->getChildren())) item->markForDeletion();
     beingRemoved.push_back(std::exchange(block, nullptr));
     scheduleOnce("safeDeleteBlocks", 0, [this](float) {
         for (const auto& old : std::exchange(beingRemoved, {})) removeChild(old.get());
@@ -132,14 +132,14 @@ void PageItemBlock::ensureBlockActionsAreRegistered() {
     for (const auto& block : {currentBlock, nextBlock}) {
         if (!block) continue;
         block->registerActions();
-        for (auto* item : Page::getAllPageItems(block->getChildren())) item->registerActions();
+        for (auto* item : getAllPageItems(block->getChildren())) item->registerActions();
     }
 }
 
 void PageItemBlock::showHideCurrentBlock(bool shown) {
     if (!currentBlock) return;
     currentBlock->setVisible(shown);
-    Page::setActiveItems(currentBlock->getChildren(), shown);
+    setActiveItems(currentBlock->getChildren(), shown);
 }
 
 /// Every block is shown once, so that its items come to their turn.
@@ -155,7 +155,7 @@ void PageItemBlock::applyConversion() {
 
 std::vector<PageItem*> PageItemBlock::getReordenedPageItemList() const {
     if (!currentBlock) return {};
-    auto found = Page::getAllPageItems(currentBlock->getChildren());
+    auto found = getAllPageItems(currentBlock->getChildren());
     std::ranges::stable_sort(found, {}, &PageItem::getShowOrder);
     return found;
 }

@@ -7,11 +7,12 @@
 namespace pagemoor {
 
 /// One of the pictures that a block item steps through.
-class BlockItem : public PageItemContainer {
+class BlockItem : public PageItemContainer, public HidingOwner {
 public:
     BlockItem(Page& page, Ptr<DTOBlockItem> dto);
     const std::string& getActionOnEnterBlock() const { return actionOnEnterBlock; }
     void reAddFramesFromFile();
+    bool putsItemsAway() const override { return !isVisible(); }
 
 private:
     std::string actionOnEnterBlock;

@@ -14,14 +14,13 @@ constexpr float smallestScale = 0.001f;
 
 } // namespace
 
-PMPopup::PMPopup(Page& page, Ptr<DTOPMPopup> description, IPopupOwner* owner, Point place,
-                 Children children)
+PMPopup::PMPopup(Page& page, Ptr<DTOPMPopup> description, IPopupOwner* owner, Point place, Children children)
     : PageItemContainer(page, description), currentIndex(description->getOriginalPopupIndex()), owner(owner),
       closedPlace(place), state(description->getStartOpened() ? State::Open : State::Closed) {
     if (children == Children::Build) createPopup(*description);
     setPosition(place);
     if (isClosed()) setScale(description->getScaleWindow());
-    Page::setActiveItems(getChildren(), false);
+    setActiveItems(getChildren(), false);
 }
 
 void PMPopup::createPopup(const DTOPMPopup& description) {
@@ -54,7 +53,7 @@ PMPopupWindow* PMPopup::getWindowFor(int index) const {
     const auto &loggedOn = description->getPopupLoggedOnId(), &loggedOff = description->getPopupLoggedOffId();
     if (window->getId() != loggedOn && window->getId() != loggedOff) return window;
     bool isLogged = LoginHandler::sharedInstance().isLogged();
-    auto* due = dynamic_cast<PMPopupWindow*>(getPage().findItem(isLogged ? loggedOn : loggedOff));
+    auto* due = dynamic_cast<PMPopupWindow*>(findItem(isLogged ? loggedOn : loggedOff));
     return due ? due : window;
 }
 
@@ -88,14 +87,14 @@ void PMPopup::changeCurrentPopup(int index) {
 }
 
 void PMPopup::putAwayCurrentWindow() {
-    Page::setActiveItems(currentWindow->getChildren(), false);
+    setActiveItems(currentWindow->getChildren(), false);
     reorderChild(*currentWindow, 0);
     currentWindow->setVisible(false);
 }
 
 void PMPopup::popupChanged() {
     if (state != State::Open) return;
-    Page::setActiveItems(currentWindow->getChildren(), true);
+    setActiveItems(currentWindow->getChildren(), true);
     reorderChild(*currentWindow, openDepth);
     currentWindow->changedWindow();
     tellOwner(&IPopupOwner::onPopupChanged);
@@ -123,7 +122,7 @@ void PMPopup::openWindow(float) {
 }
 
 void PMPopup::openedWindow() {
-    Page::setActiveItems(currentWindow->getChildren(), true);
+    setActiveItems(currentWindow->getChildren(), true);
     tellOwner(&IPopupOwner::onPopupOpened);
     currentWindow->openedWindow();
 }
@@ -149,7 +148,7 @@ void PMPopup::closedWindow() {
     tellOwner(&IPopupOwner::onPopupClosed);
     currentWindow->closedWindow();
 
-    Page::setActiveItems(getChildren(), false);
+    setActiveItems(getChildren(), false);
     putAwayCurrentWindow();
     makeCurrent(getDTOAs<DTOPMPopup>()->getOriginalPopupIndex());
     for (const auto& window : std::vector(windows)) window->restoreToOriginal();

@@ -12,7 +12,7 @@ class PMPopupWindow;
 /// each opening begins with the original one. What lies in it can be touched while it is open.
 ///
 /// A window may have a twin for readers who are logged in: when either is due, the right one of them shows.
-class PMPopup : public PageItemContainer {
+class PMPopup : public PageItemContainer, public HidingOwner {
 public:
     /// `place` is where the closed popup waits, in its owner's space.
     PMPopup(Page& page, Ptr<DTOPMPopup> dto, IPopupOwner* owner, Point place,
@@ -26,6 +26,7 @@ public:
     bool isClosed() const { return state == State::Closed; }
     /// Open, and in its place.
     bool isOpened() const { return state == State::Open && !isScheduled("opened"); }
+    bool putsItemsAway() const override { return !isOpened(); }
     /// Does nothing when the popup is open already, and makes a closing one end at once.
     void openWindow(float = 0);
     void closeWindow();

@@ -43,7 +43,7 @@ void PMPopupContainer::putBack(PMPopupDelegate& opener) {
 }
 
 void PMPopupContainer::reorder(int depth) {
-    if (getParent()) Page::setDepth(depth, *getParent(), *this);
+    if (getParent()) setDepth(depth, *getParent());
 }
 
 std::vector<PageItem*> PMPopupContainer::getOrderedItems() {

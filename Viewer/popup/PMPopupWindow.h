@@ -10,13 +10,13 @@ class PMPopup;
 
 /// One of the panels that a popup can show, with its items, a button that closes the popup, and others that
 /// lead to its other windows.
-class PMPopupWindow : public PageItemContainer {
+class PMPopupWindow : public PageItemContainer, public HidingOwner {
 public:
-    PMPopupWindow(Page& page, Ptr<DTOPMPopupWindow> dto, PMPopup& popup,
-                  Children children = Children::Build);
+    PMPopupWindow(Page& page, Ptr<DTOPMPopupWindow> dto, PMPopup& popup, Children children = Children::Build);
 
     /// Null when the window has outlived its popup.
     PMPopup* getPopup() const { return popup.get(); }
+    bool putsItemsAway() const override { return !isVisible(); }
     void changeCurrentPopup(int index);
     /// All below that want to know what the window does, items before what they lie in.
     std::vector<Ptr<engine::Node>> getPopupItems() const;

@@ -1,6 +1,5 @@
 #include "Viewer/popup/ParentGatePopup.h"
 
-#include "Viewer/book/Page.h"
 #include "utility/Log.h"
 
 namespace pagemoor {
@@ -9,13 +8,6 @@ ParentGatePopup::ParentGatePopup(Page& page, Ptr<DTOParentGatePopup> description
     : SinglePMPopupDelegate(page, std::move(description)) {
     // Open gates are placed against a box of this size.
     setContentSize({20, 20});
-}
-
-bool ParentGatePopup::show(const Page& page, const std::string& gateId,
-                           IParentalControlDelegate* waiting) {
-    auto* gate = gateId.empty() ? nullptr : dynamic_cast<ParentGatePopup*>(page.findItem(gateId));
-    if (gate) gate->show(waiting);
-    return gate;
 }
 
 void ParentGatePopup::show(IParentalControlDelegate* newWaiting) {

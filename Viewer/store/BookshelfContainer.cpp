@@ -217,7 +217,7 @@ BookshelfContainer::BookshelfContainer(Page& page, Ptr<DTOBookshelfContainer> de
 }
 
 void BookshelfContainer::reorderContainer(int depth) {
-    if (getParent()) Page::setDepth(depth, *getParent(), *this);
+    if (getParent()) setDepth(depth, *getParent());
 }
 
 bool BookshelfContainer::wasTouched() {

@@ -80,7 +80,7 @@ BookshelfPopup::BookshelfPopup(Page& page, Ptr<DTOPMPopup> description, IPopupOw
         if (onlyWindow.value_or(i) == i && ItemFactory::sharedInstance().isRightLanguage(*window))
             addWindow(make<BookshelfPopupWindow>(getPage(), window, *this, current));
     }
-    Page::setActiveItems(getChildren(), false);
+    setActiveItems(getChildren(), false);
 }
 
 bool BookshelfPopup::updatePopupContent() const {

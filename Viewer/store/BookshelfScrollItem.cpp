@@ -169,7 +169,7 @@ void BookshelfScrollItem::showDetails() {
 
 BookshelfPopupController* BookshelfScrollItem::findController() const {
     return dynamic_cast<BookshelfPopupController*>(
-        getPage().findItem(getDTOAs<DTOBookshelfScrollItem>()->getControllerId()));
+        findItem(getDTOAs<DTOBookshelfScrollItem>()->getControllerId()));
 }
 
 void BookshelfScrollItem::openPopup() {

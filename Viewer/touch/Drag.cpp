@@ -10,7 +10,7 @@ namespace {
 
 /// What falls does not slip out of a hand that rests.
 void holdBody(PageItem& item) {
-    auto* physics = item.getPhysicsBody();
+    auto* physics = PhysicsBody::of(item);
     if (!physics || !physics->isPhysicsOn()) return;
     physics->setLinearVelocity({0, 0});
     physics->setAngularVelocity(0);

@@ -16,10 +16,10 @@ Flick::Flick(PageItem& owner, const Ptr<DTOFlick>& description)
     : Drag(owner, description), actionAfterTouchEnded(description->getActionAfterTouchEnded()),
       keepsUpright(description->getDisRotation()), impulseScale(description->getImpulseScale()) {}
 
-bool Flick::isPhysicsOn() const { return owner.getPhysicsBody() && owner.getPhysicsBody()->isPhysicsOn(); }
+bool Flick::isPhysicsOn() const { return PhysicsBody::of(owner) && PhysicsBody::of(owner)->isPhysicsOn(); }
 
 void Flick::holdStill() {
-    auto* body = owner.getPhysicsBody();
+    auto* body = PhysicsBody::of(owner);
     if (!gravityScale) gravityScale = body->getBody()->GetGravityScale();
     body->setAngularVelocity(0);
     body->setLinearVelocity({0, 0});
@@ -27,7 +27,7 @@ void Flick::holdStill() {
 }
 
 void Flick::letFall() {
-    if (gravityScale && owner.getPhysicsBody()) owner.getPhysicsBody()->SetGravity(*gravityScale);
+    if (gravityScale && PhysicsBody::of(owner)) PhysicsBody::of(owner)->SetGravity(*gravityScale);
     gravityScale.reset();
 }
 
@@ -58,7 +58,7 @@ void Flick::onTouchEnded(const engine::Touch& touch) {
     if (!isPhysicsOn()) return onTouchLost();
     Drag::onTouchEnded(touch);
     letFall();
-    owner.getPhysicsBody()->applyLinearImpulse({impulseScale * velocity.x, impulseScale * velocity.y});
+    PhysicsBody::of(owner)->applyLinearImpulse({impulseScale * velocity.x, impulseScale * velocity.y});
     owner.runActionById(actionAfterTouchEnded);
 }
 

@@ -14,7 +14,7 @@ void IluminateArea::pageitemOnTouchBegan(const engine::Touch&) {
 }
 
 bool IluminateArea::assureTextureIsAssigned() {
-    auto* item = owner.getPage().findItem(dto->getSpriteToPaintId(), owner.getUDID());
+    auto* item = owner.findItem(dto->getSpriteToPaintId());
     if (!item) return false;
     if (auto* sprite = dynamic_cast<Sprite*>(item)) texture = sprite->getMutableTexture();
     if (!texture) assertBox("IluminateArea", "assureTextureIsAssigned", 45);

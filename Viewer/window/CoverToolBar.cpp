@@ -7,8 +7,7 @@ namespace pagemoor {
 
 // --- The window
 
-PopupWindow::PopupWindow(Page& page, Ptr<DTOPopupWindow> description)
-    : PageItemContainer(page, description) {
+PopupWindow::PopupWindow(Page& page, Ptr<DTOPopupWindow> description) : PageItemContainer(page, description) {
     setScale(description->getScaleWindow());
     if (description->getWindow()) adopt(make<Sprite>(getPage(), description->getWindow()));
     if (description->getCloseButton())
@@ -16,7 +15,7 @@ PopupWindow::PopupWindow(Page& page, Ptr<DTOPopupWindow> description)
     if (description->getDtoVolumeSlider())
         adopt(make<VolumeButton>(getPage(), description->getDtoVolumeSlider()));
     if (description->getDtoMuteButton()) adopt(make<MuteButton>(getPage(), description->getDtoMuteButton()));
-    Page::setActiveItems(getChildren(), false);
+    setActiveItems(getChildren(), false);
 }
 
 void PopupWindow::openWindow() {
@@ -39,7 +38,7 @@ void PopupWindow::grow(float scale) {
     constexpr float time = 0.3f;
     if (growing) stopAction(growing.get());
     growing = runAction(engine::scaleTo(time, scale, scale));
-    Page::setActiveItems(getChildren(), !closed);
+    setActiveItems(getChildren(), !closed);
 }
 
 bool ClosePopupButton::pageitemOnTouchBegan(Point point) {

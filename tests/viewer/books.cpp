@@ -185,7 +185,7 @@ TEST_F(Books, LeadBackPastPagesThatAreShownOnce) {
     frames(60);
     auto& book = *manager.getBook();
     auto turn = [&](auto way) {
-        WeakPtr<BasePage> left(manager.getCurrentPage());
+        WeakPtr<Page> left(manager.getCurrentPage());
         way();
         frames(60);
         return left ? "the same " + shown() : shown();

@@ -21,8 +21,8 @@
 #include "DTO/physics.h"
 #include "DTO/widget/DTOBlockItem.h"
 #include "Viewer/body/PhysicsBodyWithThrust.h"
+#include "Viewer/book/Polygon.h"
 #include "Viewer/game/SpriteFactory.h"
-#include "Viewer/item/Polygon.h"
 #include "Viewer/plain/PageItemBlock.h"
 #include "engine/picture/Image.h"
 #include "tests/engine/TestWindow.h"
@@ -304,7 +304,7 @@ TEST_F(Items, AreTiedToOneAnother) {
     auto area = addBody<DTOImmaterialBody>("area", {1300, 100}, {"met"});
     area->addToDtoActionList(step("met", 0, 1000));
     showPage();
-    auto body = [](const char* id) -> PhysicsBody& { return *findPageItem(id)->getPhysicsBody(); };
+    auto body = [](const char* id) -> PhysicsBody& { return *PhysicsBody::of(*findPageItem(id)); };
     auto& hook = body("hook");
     hook.SetGravity(0);
     body("stiff").createJointFromPosition(hook, 4, 0, 0);
@@ -410,10 +410,10 @@ TEST_F(Items, OutliveWhatTheirCollisionsDoToThem) {
     Ptr<PageItem> item = findPageItem("3");
     auto* parent = item->getParent();
     item->removeFromParent();
-    EXPECT_FALSE(item->getPhysicsBody()->getBody());
-    item->getPhysicsBody()->applyForce(1, 1);
+    EXPECT_FALSE(PhysicsBody::of(*item)->getBody());
+    PhysicsBody::of(*item)->applyForce(1, 1);
     parent->addChild(item);
-    EXPECT_TRUE(item->getPhysicsBody()->getBody());
+    EXPECT_TRUE(PhysicsBody::of(*item)->getBody());
     frames(60);
 }
 
@@ -510,7 +510,7 @@ TEST_F(Items, StayMatchedWhenAPopupWakesItsItems) {
         press(p);
         release(p);
     }
-    BasePage::setActiveItems(findPageItem("game")->getChildren(), true);
+    setActiveItems(findPageItem("game")->getChildren(), true);
     EXPECT_FALSE(findPageItem("one")->getActive());
     EXPECT_FALSE(findPageItem("other")->getActive());
 }

@@ -49,16 +49,16 @@ TEST_F(Media, GoesOnAfterEachHolderHasLetTheVideoGo) {
     Video& video = *showVideo().getVideo();
     video.startVideo();
     video.pause();
-    video.hold(Video::App);
+    video.hold(Video::ByApp);
     video.resume();
     EXPECT_FALSE(video.isPlaying());
-    video.letGo(Video::App);
+    video.letGo(Video::ByApp);
     EXPECT_TRUE(video.isPlaying());
 
     // Whom the reader has paused, nobody wakes.
     video.pauseVideo();
-    video.hold(Video::App);
-    video.letGo(Video::App);
+    video.hold(Video::ByApp);
+    video.letGo(Video::ByApp);
     EXPECT_FALSE(video.isPlaying());
 }
 

@@ -92,7 +92,7 @@ TEST_F(Photos, HaveOnlyTheButtonsThatShow) {
     photo->setPhotoItemControls(panel);
     items = {photo};
     showPage();
-    BasePage::setActiveItems(findPageItem("photo")->getChildren(), true); // as when their popup opens
+    setActiveItems(findPageItem("photo")->getChildren(), true); // as when their popup opens
     EXPECT_TRUE(findPageItem("take")->getActive());
     EXPECT_FALSE(findPageItem("keep")->getActive());
 }

@@ -5,6 +5,7 @@
 #include "DTO/media/DTOVolumeControl.h"
 #include "DTO/text/DTORuntimeText.h"
 #include "DTO/widget.h"
+#include "Viewer/app/AppDelegate.h"
 #include "Viewer/control/CheckBox.h"
 #include "Viewer/control/Form.h"
 #include "Viewer/control/MenuOptions.h"
@@ -536,7 +537,7 @@ TEST_F(Gates, ForgetWhatWaitedWhenTheyClose) {
     frames(20);
     EXPECT_FALSE(shown("gate"));
     openGate();
-    ProductManager::sharedInstance().keyBackClicked();
+    AppDelegate::keyBackClicked();
     frames(20);
     EXPECT_FALSE(shown("gate"));
     EXPECT_THAT(java.takeCalls(), Not(Contains(HasSubstr("goToBackground"))));

@@ -65,7 +65,7 @@ TEST_F(Recordings, AreKeptWhateverTheReaderDoesNext) {
 }
 
 TEST_F(Recordings, GoThroughThePagesThatHaveWords) {
-    EXPECT_EQ(RecordingItem::getRecordingFileName(12), "ENUS12.wav");
+    EXPECT_EQ(ProductManager::sharedInstance().getBook()->getRecordingFileName(12), "ENUS12.wav");
     item().callbackNextPage(); // has none: a box says so, and the microphone stays with the page before
     panel().callbackRecordAndStop();
     frames(30);

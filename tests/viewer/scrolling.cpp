@@ -431,7 +431,7 @@ TEST_F(Scrolling, ShowsATextToItsEnd) {
     const float top = firstLine();
     EXPECT_EQ(words.front()->getOpacity(), 255);
     EXPECT_EQ(words.back()->getOpacity(), 0);
-    BasePage::setActiveItems(findPageItem("box")->getChildren(), true); // as a popup does when it opens
+    setActiveItems(findPageItem("box")->getChildren(), true); // as a popup does when it opens
     press({20, 250});
     move({20, 250}, {20, 400}, 3);
     EXPECT_LT(placeOf("bar").y, 250);

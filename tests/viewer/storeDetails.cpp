@@ -219,7 +219,7 @@ TEST_F(StoreDetails, SellTheTitleAndThePackOnOffer) {
     page.addChild(single);
     auto state = [](PageItem& view) {
         std::string all;
-        for (auto* item : BasePage::getAllPageItems({Ptr<engine::Node>(&view)})) {
+        for (auto* item : getAllPageItems({Ptr<engine::Node>(&view)})) {
             if (auto* text = dynamic_cast<Text*>(item)) all += text->getText();
             if (item->getDTOAs<DTOSprite>()) all += "icon ";
         }
@@ -312,7 +312,7 @@ TEST_F(StoreDetails, ShowScreenshotsInOrderHoweverTheyCome) {
     shots->onDownloadListSuccessfullyRequested("ss_p-fox", "shots", files);
     auto places = [&] {
         std::vector<std::string> found;
-        for (auto* item : BasePage::getAllPageItems({shots}))
+        for (auto* item : getAllPageItems({shots}))
             if (auto sprite = item->getDTOAs<DTOSprite>())
                 found.push_back(std::filesystem::path(sprite->getImagePath()).stem().string() + '@' +
                                 std::to_string(int(item->getPosition().x)));
@@ -341,7 +341,7 @@ TEST_F(StoreDetails, FetchScreenshotsAgainThatFailed) {
         frames(30);
         answer();
         shots->onPopupClosed();
-        return BasePage::getAllPageItems({shots}).size() - 2; // itself and the strip
+        return getAllPageItems({shots}).size() - 2; // itself and the strip
     };
     EXPECT_EQ(open(R"({"troubles": {"shots": "error"}})"), 0u);
     EXPECT_EQ(open(R"({"troubles": {"shots/2.png": "error"}})"), 1u);

@@ -320,7 +320,7 @@ TEST_F(Touches, ThrowItemsThatHaveABody) {
     release({500, 500});
     frames(10);
     EXPECT_GT(placeOf("star").y, 520);
-    EXPECT_EQ(findPageItem("star")->getPhysicsBody()->getBody()->GetGravityScale(), 0.5f);
+    EXPECT_EQ(PhysicsBody::of(*findPageItem("star"))->getBody()->GetGravityScale(), 0.5f);
 
     press({200, 400});
     move({200, 400}, {300, 400});

@@ -72,8 +72,7 @@ void BookshelfProductDetails::onPriceSuccesfullyRequestedFromStore(const std::st
 
 // --- Description
 
-BookshelfProductDescription::BookshelfProductDescription(Page& page,
-                                                         Ptr<DTOBookshelfProductDescription> look,
+BookshelfProductDescription::BookshelfProductDescription(Page& page, Ptr<DTOBookshelfProductDescription> look,
                                                          Ptr<DTOBSProduct> product)
     : PageItemContainer(page, look) {
     if (!look->getTextContainer()) return;
@@ -83,8 +82,7 @@ BookshelfProductDescription::BookshelfProductDescription(Page& page,
 }
 
 void BookshelfProductDescription::addText(const DTOProductDetails& details) {
-    auto* text =
-        dynamic_cast<Text*>(getPage().findItem(getDTOAs<DTOBookshelfProductDescription>()->getTextId()));
+    auto* text = dynamic_cast<Text*>(findItem(getDTOAs<DTOBookshelfProductDescription>()->getTextId()));
     if (!text) return;
     std::string subhead = details.subhead;
     if (PlatformSpecifics::isIphone()) subhead = PMStringUtil::ReplaceAll(subhead, " \\n", "");

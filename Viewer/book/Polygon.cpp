@@ -1,4 +1,4 @@
-#include "Viewer/item/Polygon.h"
+#include "Viewer/book/Polygon.h"
 
 #include <cmath>
 

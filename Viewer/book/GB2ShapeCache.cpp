@@ -1,4 +1,4 @@
-#include "Viewer/item/GB2ShapeCache.h"
+#include "Viewer/book/GB2ShapeCache.h"
 
 #include "utility/GeometryText.h"
 #include "utility/KIVException.h"

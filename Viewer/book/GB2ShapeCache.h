@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Viewer/item/Polygon.h"
+#include "Viewer/book/Polygon.h"
 
 #include <map>
 #include <string>
