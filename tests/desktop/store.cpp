@@ -159,6 +159,27 @@ TEST_F(Store, RestoresEachTitleOfACollection) {
     EXPECT_THAT(nextAnswers(2), Contains("restored fox;owl; true"));
 }
 
+TEST_F(Store, SellsOnlyWhatItCanDeliver) {
+    const auto title = [](const std::string& name) {
+        return R"({"content":{"list":[{"inAppId":")" + name + R"(","bundleName":")" + name +
+               R"(","resourcesVersion":"1","price":"1","available":true,"isInAppPurchase":true}]}})";
+    };
+    write("catalogue/products/default.json", title("fox"));
+    write("catalogue/products/US_ES-MX.json", title("owl")); // in one language alone
+    auto buy = [&](const char* name) {
+        listFilesInS3FolderAsyncJni(name, name + std::string("/Resources/1/obb/full"));
+        launchPurchaseJNI(name, 0, "{id}");
+        listFilesInS3FolderAsyncJni(name, name + std::string("/Resources/1/obb/full"));
+        return nextAnswers(2);
+    };
+    EXPECT_THAT(buy("fox"), ElementsAre("not listed fox", "not bought", "not listed fox"));
+    write("catalogue/bucket/fox/Resources/1/obb/full/main.obb/book.plist", "not where it is looked for");
+    EXPECT_THAT(buy("fox"), ElementsAre("not listed fox", "not bought", "not listed fox"));
+    write("catalogue/bucket/owl/Resources/1/obb/full/main.obb/assets/book.plist", "");
+    EXPECT_THAT(buy("owl"), ElementsAre("not listed owl", "bought owl {id} desktop-owl",
+                                        "listed owl owl/Resources/1/obb/full 1 files"));
+}
+
 TEST_F(Store, KeepsAccountsWithoutTheirPasswords) {
     registerUserSimplifiedJNI({"Ann", "ann@example.org", "hunter2", "", "", "EN-US"});
     registerUserSimplifiedJNI({"Ann", "Ann@example.org", "other", "", "", "EN-US"});

@@ -41,6 +41,16 @@ final class Archive {
         Files.move(beside, archive, StandardCopyOption.ATOMIC_MOVE);
     }
 
+    /** Whether a package, or the folder for one, has a file of that name, or of a name that begins so. */
+    static boolean holds(Path archive, String start) throws IOException {
+        if (Files.isDirectory(archive)) return Files.exists(archive.resolve(start));
+        try (ZipFile zip = new ZipFile(archive.toFile())) {
+            return zip.stream().anyMatch(entry -> !entry.isDirectory() && entry.getName().startsWith(start));
+        } catch (ZipException e) {
+            return true; // a damaged one is told of when it comes
+        }
+    }
+
     /** Differs when the content does. */
     static long sum(Path file) throws IOException {
         CRC32 sum = new CRC32();

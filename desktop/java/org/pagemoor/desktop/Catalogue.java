@@ -6,7 +6,10 @@ import java.nio.file.Files;
 import java.nio.file.Path;
 import java.nio.file.attribute.FileTime;
 import java.util.ArrayList;
+import java.util.Collection;
+import java.util.LinkedHashMap;
 import java.util.List;
+import java.util.Map;
 import java.util.stream.Stream;
 import org.json.JSONArray;
 import org.json.JSONObject;
@@ -26,7 +29,16 @@ public final class Catalogue {
         }
     }
 
+    /** The one that was asked for last. */
+    private static volatile String readersList = "";
+
     private Catalogue() {}
+
+    /** The titles for a country and a language; the fallback when the store has no list at all. */
+    public static String products(String fallback, String location, String language) {
+        readersList = "products/" + location + "_" + language + ".json";
+        return reply(fallback, readersList, "products/default.json");
+    }
 
     private static Path catalogue() {
         return Desktop.data().resolve("catalogue");
@@ -79,7 +91,8 @@ public final class Catalogue {
     /** The files of a folder of the bucket, by their whole names; null when there is no such folder. */
     public static Listed[] list(String name) {
         Path folder = Desktop.below(bucket(), name);
-        if (folder == null || !Files.isDirectory(folder) || name.contains("/obb/") && isWithheld(name)) return null;
+        if (name.contains("/obb/") && (isWithheld(name) || !canBeRead(name))) return null;
+        if (folder == null || !Files.isDirectory(folder)) return null;
         String start = name.endsWith("/") ? name : name + "/";
         try (Stream<Path> all = Files.list(folder)) {
             List<Listed> listed = new ArrayList<>();
@@ -95,29 +108,87 @@ public final class Catalogue {
         }
     }
 
+    /** Whether the packages in the folder make a title, or an update of one. Else whoever filled the store is told. */
+    private static boolean canBeRead(String name) {
+        Path folder = Desktop.below(bucket(), name);
+        if (folder == null) return false;
+        String needed = name.contains("/patch") ? "assets/" : "assets/book.plist";
+        try (Stream<Path> packages = Files.list(folder)) {
+            for (Path each : (Iterable<Path>) packages::iterator)
+                if (Transfer.isPackage(each.getFileName().toString()) && Archive.holds(each, needed)) return true;
+            System.err.println("Nobody can read this title, for none of its packages has " + needed + ": " + folder);
+        } catch (IOException e) {
+            System.err.println("The store offers a title, or an update, without its files: " + folder);
+        }
+        return false;
+    }
+
+    /** Nobody pays for what cannot come. What no list names is no title. */
+    static boolean canDeliver(String sku) {
+        boolean all = isCollection(sku);
+        return titles().stream()
+                .filter(title -> all ? price(title) > 0 && title.opt("available") == Boolean.TRUE : id(title).equals(sku))
+                .allMatch(title -> canBeRead(title.optString("bundleName", "") + "/Resources/"
+                        + title.optString("resourcesVersion", "") + "/obb/full"));
+    }
+
     /** A title with a price comes only to who has bought it. */
     private static boolean isWithheld(String folder) {
         String bundle = folder.substring(0, folder.indexOf('/'));
+        return titles().stream().anyMatch(title ->
+                title.optString("bundleName", "").equals(bundle) && title.opt("isInAppPurchase") == Boolean.TRUE
+                        && price(title) > 0 && !Billing.isOwned(id(title)));
+    }
+
+    /** All titles, also those of one language alone. Of each the reader's own list tells, if it has it. */
+    private static Collection<JSONObject> titles() {
+        Map<String, JSONObject> titles = new LinkedHashMap<>();
+        for (String name : lists())
+            for (Object each : read(name))
+                if (each instanceof JSONObject title) titles.putIfAbsent(id(title), title);
+        return titles.values();
+    }
+
+    /** A list that cannot be read asks for no money. */
+    private static List<Object> read(String name) {
         try {
-            return titles().stream().anyMatch(title ->
-                    title.optString("bundleName", "").equals(bundle) && title.opt("isInAppPurchase") == Boolean.TRUE
-                            && Float.parseFloat(title.optString("price", "0")) > 0
-                            && !Billing.isOwned(title.optString("inAppId", "")));
-        } catch (RuntimeException e) {
-            return false; // a list that cannot be read asks for no money
+            Object content = new JSONObject(reply("{}", name)).opt("content");
+            if (content instanceof String text) content = new JSONObject(text); // some servers wrap it once more
+            return content instanceof JSONObject all && all.opt("list") instanceof JSONArray list ? list.elements() : List.of();
+        } catch (IllegalArgumentException e) {
+            return List.of();
         }
     }
 
-    private static List<JSONObject> titles() {
-        JSONObject reply = new JSONObject(reply("{}", "products/default.json"));
-        return reply.opt("content") instanceof JSONObject content && content.opt("list") instanceof JSONArray list
-                ? list.elements().stream().map(JSONObject.class::cast).toList() : List.of();
+    private static List<String> lists() {
+        List<String> names = new ArrayList<>(List.of(readersList, "products/default.json"));
+        try (Stream<Path> files = Files.list(catalogue().resolve("products"))) {
+            files.map(file -> "products/" + file.getFileName()).sorted().forEach(names::add);
+        } catch (IOException e) {
+            // A store without lists sells no titles.
+        }
+        return names;
+    }
+
+    private static String id(JSONObject title) {
+        return title.optString("inAppId", "");
+    }
+
+    private static float price(JSONObject title) {
+        try {
+            return Float.parseFloat(title.optString("price", "0"));
+        } catch (NumberFormatException e) {
+            return 0;
+        }
+    }
+
+    private static boolean isCollection(String sku) {
+        return sku.contains(".fullcollection.");
     }
 
     /** The titles that are sold as one; none for what is a title itself. */
     static List<String> collection(String sku) {
-        if (!sku.contains(".fullcollection.")) return List.of();
-        return titles().stream().map(title -> title.optString("inAppId", "")).toList();
+        return isCollection(sku) ? titles().stream().map(Catalogue::id).toList() : List.of();
     }
 
     /** -1 for what the store does not sell. */

@@ -31,9 +31,14 @@ public final class Downloads {
                     && m_destinationPath.equals(other.m_destinationPath);
         }
 
+        /** Not so an update of one that was removed since, and is fetched anew. */
         private boolean isPartOfSameTitle(Download other) {
             return m_downloadId.equals(other.m_downloadId) && Transfer.isPackage(m_downloadFile)
-                    && Transfer.isPackage(other.m_downloadFile);
+                    && Transfer.isPackage(other.m_downloadFile) && folder().equals(other.folder());
+        }
+
+        private String folder() {
+            return m_downloadFile.substring(0, m_downloadFile.lastIndexOf('/') + 1);
         }
     }
 

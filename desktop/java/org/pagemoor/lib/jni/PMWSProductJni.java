@@ -31,8 +31,7 @@ public final class PMWSProductJni {
     public static void getSingleProductList(String store, String location, String listLanguage, boolean first,
             boolean second) {
         language = listLanguage;
-        String name = "products/" + location + "_" + language + ".json";
-        Network.ask("products", FAILURE, () -> Catalogue.reply(FAILURE, name, "products/default.json"),
+        Network.ask("products", FAILURE, () -> Catalogue.products(FAILURE, location, listLanguage),
                 list -> callbackGetProductList(list, first, second));
     }
 
