@@ -34,6 +34,7 @@ bool BadgesPersistenceInterface::userOwnsBadge(const std::string& badgeId) {
 
 void BadgesPersistenceInterface::resetOwnedBadges(const std::string& productId) {
     resetOwnedBadgesJni(productId);
+    PMRequestController::emitBadgesReset();
 }
 
 // --- What there is to earn

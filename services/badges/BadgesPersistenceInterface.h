@@ -13,6 +13,7 @@ public:
     static bool userOwnsBadge(const std::string& productId, const std::string& badgeId);
     /// Whether it was earned in any title of the store. No two badges share an id.
     static bool userOwnsBadge(const std::string& badgeId);
+    /// Tells them too.
     static void resetOwnedBadges(const std::string& productId);
 
     // --- What there is to earn

@@ -36,6 +36,8 @@ public:
     // --- The rest
     virtual void onAppVersionValidated(bool /*valid*/) {}
     virtual void onBadgeEarned(const std::string& /*productId*/, const std::string& /*badgeId*/) {}
+    /// Those of a title are to be earned anew.
+    virtual void onBadgesReset() {}
     /// In bytes, of all files that belong to a download id.
     virtual void onDownloadSizeKnown(const std::string& /*id*/, double /*size*/) {}
     virtual void onRequestStarted() {}
@@ -104,6 +106,7 @@ public:
     static void emitBadgeEarned(const std::string& productId, const std::string& badgeId) {
         bus().emit(&L::onBadgeEarned, productId, badgeId);
     }
+    static void emitBadgesReset() { bus().emit(&L::onBadgesReset); }
     static void emitDownloadSizeKnown(const std::string& id, double size) {
         bus().emit(&L::onDownloadSizeKnown, id, size);
     }

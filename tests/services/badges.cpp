@@ -66,6 +66,7 @@ TEST_F(Shop, KnowsABadgeFromWhereverItsTitleWasOpened) {
         void onBadgeEarned(const std::string& product, const std::string& id) override {
             heard.push_back(product + ' ' + id);
         }
+        void onBadgesReset() override { heard.push_back("reset"); }
         std::vector<std::string> heard;
     } listener;
     using Badges = BadgesPersistenceInterface;
@@ -78,6 +79,7 @@ TEST_F(Shop, KnowsABadgeFromWhereverItsTitleWasOpened) {
     EXPECT_TRUE(Badges::userOwnsBadge("glasses") && Badges::userOwnsBadge("wind"));
     EXPECT_FALSE(Badges::userOwnsBadge("p-fox", "glasses"));
     Badges::resetOwnedBadges("p-owl");
+    EXPECT_EQ(listener.heard.back(), "reset");
     EXPECT_FALSE(Badges::userOwnsBadge("glasses"));
 }
 

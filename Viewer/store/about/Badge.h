@@ -14,6 +14,7 @@ public:
     Badge(Page& page, Ptr<DTOBadge> dto);
 
     void onBadgeEarned(const std::string& productId, const std::string& badgeId) override;
+    void onBadgesReset() override { checkIfOwned(); }
     /// There may be titles that were not known before.
     void onSingleProductListRequestSuccess(const BSProducts& products, bool fromCache) override;
 

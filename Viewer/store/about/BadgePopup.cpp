@@ -98,7 +98,7 @@ void BadgePopup::addBadge(const DTOBadge& badge, const std::string& productId) {
                                               sprite->getImagePath());
     };
     const float x = float(column) * getCellSize();
-    Look look{addSprite(find(badge.getImage()), x, badgePart),
+    Look look{productId, addSprite(find(badge.getImage()), x, badgePart),
               addSprite(find(badge.getNotEarnedImage()), x, badgePart)};
     if (!look.earned) return;
     look.show(BadgesPersistenceInterface::userOwnsBadge(productId, badge.getId()));
@@ -154,6 +154,10 @@ void BadgePopup::Look::show(bool owned) const {
 
 void BadgePopup::onBadgeEarned(const std::string&, const std::string& badgeId) {
     if (auto look = looks.find(badgeId); look != looks.end()) look->second.show(true);
+}
+void BadgePopup::onBadgesReset() {
+    for (const auto& [id, look] : looks)
+        look.show(BadgesPersistenceInterface::userOwnsBadge(look.productId, id));
 }
 
 } // namespace pagemoor

@@ -16,9 +16,11 @@ public:
     ~BadgePopup() override;
 
     void onBadgeEarned(const std::string& productId, const std::string& badgeId) override;
+    void onBadgesReset() override;
 
 private:
     struct Look {
+        std::string productId;
         Ptr<Sprite> earned, notEarned; ///< the second may be missing
         void show(bool owned) const;
     };
