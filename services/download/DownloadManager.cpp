@@ -27,6 +27,16 @@ int installedVersion(const DTOBSProduct& product) {
     return UserPreferencesController::sharedController().getResourceVersion(product.productId);
 }
 
+std::string getFolder(const DTOBSDownload& file) {
+    return file.downloadFile.substr(0, file.downloadFile.rfind('/') + 1);
+}
+
+/// Whether the device still lacks what the file belongs to.
+bool isMissing(const DTOBSDownload& file, const Ptr<DTOBSProduct>& product) {
+    if (PMResourceManager::alreadyDownloaded(file.downloadId) != file.isUpdate) return false;
+    return !file.isUpdate || !product || file.resourceVersion == installedVersion(*product) + 1;
+}
+
 } // namespace
 
 double TitleDownload::getProgress() const {
@@ -66,9 +76,8 @@ void DownloadManager::downloadProduct(const Ptr<DTOBSProduct>& known) {
     // The store may have another edition since.
     auto latest = DBResponseManager::getSingleProductFromCacheByInAppId(known->inAppId);
     const auto& product = latest ? latest : known;
-    const bool isWhole = !product->resourcesVersion.empty() && !product->minVersion.empty();
-    request(product, isWhole ? TitlePaths(product->bundleName).getFull(product->resourcesVersion) : "",
-            false);
+    const std::string& version = product->resourcesVersion;
+    request(product, version.empty() ? "" : TitlePaths(product->bundleName).getFull(version), false);
 }
 
 bool DownloadManager::hasUpdate(const DTOBSProduct& product) const {
@@ -97,6 +106,10 @@ void DownloadManager::request(const Ptr<DTOBSProduct>& product, const std::strin
     requestFilesFromPath(product->inAppId, folder);
 }
 
+void DownloadManager::forget(const std::string& id) {
+    if (auto title = titles.find(id); title != titles.end()) title->second.state = State::Failed;
+}
+
 void DownloadManager::giveUp(TitleDownload& title, State state) {
     title.state = state;
     title.cannotBeHad = title.product && NetworkStatusInterface::sharedInstance().isReachable();
@@ -116,6 +129,7 @@ bool DownloadManager::order(TitleDownload& title, const BSDownloads& files) {
         return false;
     }
     title.state = State::Coming;
+    title.folder = getFolder(*files.front());
     lastSign = Clock::seconds();
     for (std::size_t i = 0; i < files.size(); ++i) {
         auto& file = *files[i];
@@ -186,12 +200,14 @@ bool DownloadManager::note(const Ptr<DTOProgress>& file) {
     lastSign = Clock::seconds();
     const auto& download = *file->download;
     if (!download.isProductPart) return true;
-    auto [place, isUnknown] = titles.try_emplace(download.downloadId);
-    auto& title = place->second;
-    if (isUnknown) // it goes on where an earlier run ended
-        title = {DBResponseManager::getSingleProductFromCacheByInAppId(download.downloadId),
-                 download.isUpdate, State::Coming};
-    if (title.state == State::Asked || title.state == State::Failed) return false;
+    if (!titles.contains(download.downloadId)) {
+        auto product = DBResponseManager::getSingleProductFromCacheByInAppId(download.downloadId);
+        if (!isMissing(download, product)) return false;
+        // It goes on where an earlier run ended.
+        titles[download.downloadId] = {product, download.isUpdate, State::Coming, getFolder(download)};
+    }
+    auto& title = titles[download.downloadId];
+    if (title.state == State::Asked || title.state == State::Failed || !title.has(download)) return false;
     title.state = State::Coming;
     if (std::ranges::find(title.files, file) == title.files.end()) title.files.push_back(file);
     return true;
@@ -231,7 +247,9 @@ void DownloadManager::downloadFailed(const Ptr<DTOProgress>& file) {
     if (file->download->isProductPart) {
         // One failure is told of a title, however many files it still had.
         auto title = titles.find(file->download->downloadId);
-        if (title == titles.end() || title->second.state == State::Asked) return;
+        if (title == titles.end() || title->second.state == State::Asked ||
+            !title->second.has(*file->download))
+            return;
         const bool isTold = title->second.state != State::Coming;
         giveUp(title->second, State::Failed);
         if (isTold) return;

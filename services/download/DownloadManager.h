@@ -19,6 +19,7 @@ struct TitleDownload {
     Ptr<DTOBSProduct> product; ///< null when nobody knows what an earlier run asked for
     bool isUpdate = false;
     State state = State::Asked;
+    std::string folder = {}; ///< of its files, in the store
     std::vector<Ptr<DTOProgress>> files = {};
     double size = 0;          ///< of all files, in bytes
     bool cannotBeHad = false; ///< whatever the connection: there is no room, or the store has no files
@@ -28,6 +29,8 @@ struct TitleDownload {
     bool isWhole() const;
     /// Whether all of a file has come, but not its end.
     bool isUnpacking() const;
+    /// Whether the file was ordered with this, and not with an earlier one that was given up.
+    bool has(const DTOBSDownload& file) const { return file.downloadFile.starts_with(folder); }
 };
 
 /// Orders all that comes from the store, and notices when nothing more is heard of it.
@@ -44,6 +47,8 @@ public:
     bool hasUpdate(const DTOBSProduct& product) const;
     /// The same, and fetches it, step by step, or tells the reader that it needs a later app.
     bool updateProduct(const Ptr<DTOBSProduct>& product);
+    /// The title was removed: what is still on its way makes none.
+    void forget(const std::string& id);
     /// By the in-app id; null unless it is on its way.
     const TitleDownload* find(const std::string& id) const;
 

@@ -4,6 +4,7 @@
 #include "platform/android/jni/StoreJni.h"
 #include "services/catalogue/DBResponseManager.h"
 #include "services/catalogue/TitlePaths.h"
+#include "services/download/DownloadManager.h"
 #include "services/preferences/UserPreferencesController.h"
 #include "services/purchase/InAppPurchaseEventController.h"
 #include "services/shared/PMResourceManager.h"
@@ -19,9 +20,15 @@ ProductHandlerInterface& ProductHandlerInterface::sharedInstance() {
 void ProductHandlerInterface::callUninstallProduct(const Ptr<DTOBSProduct>& product) {
     asked = product;
     auto texts = RunningBook::shared().getTextDictionaryLang();
-    showUninstallConfirmationJNI(
-        texts->getBOOKSHELF_UNINSTALL_APP_TITLE(), texts->getBOOKSHELF_UNINSTALL_APP_MESSAGE(),
-        texts->getBOOKSHELF_UNINSTALL_APP_OK_BUTTON(), texts->getBOOKSHELF_UNINSTALL_APP_CANCEL_BUTTON());
+    std::string question = texts->getBOOKSHELF_UNINSTALL_APP_MESSAGE();
+    if (product->details) question = product->details->title + "\n\n" + question;
+    // Whoever removes it would not get it again.
+    if (auto listed = DBResponseManager::getSingleProductFromCacheByInAppId(product->inAppId);
+        !listed || !listed->available)
+        question += "\n\n" + texts->getBOOKSHELF_NOT_AVAILABLE_TITLE();
+    showUninstallConfirmationJNI(texts->getBOOKSHELF_UNINSTALL_APP_TITLE(), question,
+                                 texts->getBOOKSHELF_UNINSTALL_APP_OK_BUTTON(),
+                                 texts->getBOOKSHELF_UNINSTALL_APP_CANCEL_BUTTON());
 }
 
 Ptr<DTOBSProduct> ProductHandlerInterface::findLiteInside(const DTOBSProduct& product) {
@@ -39,6 +46,7 @@ void ProductHandlerInterface::onUninstallOK() {
     const std::string title = PMResourceManager::getFilePath(paths.getOpened());
     if (title.empty()) return; // what cannot be found stays known
 
+    DownloadManager::sharedInstance().forget(product->inAppId);
     // The files first: what has none is no longer known at the next start.
     auto& preferences = UserPreferencesController::sharedController();
     PMResourceManager::deleteContent(title);

@@ -27,10 +27,10 @@ protected:
     }
     bool has(const std::string& name) { return std::filesystem::exists(data / "files" / name); }
     /// A file of a title as the Java side tells of it.
-    static Ptr<DTOProgress> file(const std::string& name, double progress = 0) {
+    static Ptr<DTOProgress> file(const std::string& name, double progress = 0,
+                                 const std::string& folder = "owl/Resources/1/obb/full/") {
         auto file = kiv::util::make<DTOProgress>();
-        file->download =
-            kiv::util::make<DTOBSDownload>("owl/Resources/1/obb/full/" + name + ".obb", "owl.full", 1);
+        file->download = kiv::util::make<DTOBSDownload>(folder + name + ".obb", "owl.full", 1);
         file->download->isProductPart = true;
         file->download->downloadParts = 2;
         file->progress = progress;
@@ -165,6 +165,43 @@ TEST_F(Downloads, SumUpTheFilesOfATitle) {
     EXPECT_THAT(news.lines, IsEmpty());
     manager.downloadFinished(main);
     EXPECT_THAT(news.lines, ElementsAre("finished owl.full"));
+}
+
+/// The device may go on with what was given up, and tell of it at any time.
+TEST_F(Downloads, CountOnlyForWhatWasOrdered) {
+    manager.downloadProduct(product("owl"));
+    waitFor("finished");
+    manager.downloadProgress(file("main", 100)); // it is there
+    EXPECT_FALSE(manager.find("owl.full"));
+
+    auto patch = file("patch", 100, "owl/Resources/2/obb/patch/");
+    patch->download->isUpdate = true;
+    patch->download->resourceVersion = 2;
+    patch->download->downloadParts = 1;
+    manager.downloadProgress(patch);
+    EXPECT_TRUE(manager.find("owl.full"));
+    ProductHandlerInterface::sharedInstance().callUninstallProduct(product("owl"));
+    for (int i = 0; i < 5; ++i) passFrame();
+    manager.downloadFinished(patch);
+    EXPECT_FALSE(preferences.alreadyDownloadedItem("owl.full"));
+
+    // Nor does it end, or fail, the whole title that is fetched again.
+    manager.downloadProduct(product("owl"));
+    waitFor("size");
+    manager.downloadFailed(patch);
+    manager.downloadFinished(patch);
+    EXPECT_TRUE(manager.find("owl.full"));
+    waitFor("finished");
+    EXPECT_EQ(preferences.getResourceVersion("p-owl"), 1);
+}
+
+TEST_F(Downloads, NeedNoLowestVersionOfTheApp) {
+    std::string fox = title("fox", "0", "1", true);
+    fox.erase(fox.find(R"("minVersion":"1.0",)"), 19);
+    DBResponseManager::parseSingleProductListResponse(R"({"success":true,"content":{"list":[)" + fox + "]}}",
+                                                      true);
+    manager.downloadProduct(product("fox"));
+    waitFor("finished fox.full");
 }
 
 TEST_F(Downloads, NoticeSilence) {
