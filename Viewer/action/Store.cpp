@@ -9,7 +9,6 @@
 #include "platform/android/PlatformSpecifics.h"
 #include "services/catalogue/DBResponseManager.h"
 #include "services/catalogue/UserPreferencesInterface.h"
-#include "services/preferences/UserPreferencesController.h"
 #include "services/purchase/InAppPurchaseInterface.h"
 #include "services/shared/NetworkStatusInterface.h"
 #include "services/shared/PMResourceManager.h"
@@ -93,29 +92,27 @@ std::string ActionPurchaseAllMissingApps::getInAppIdForPack(std::size_t titles) 
            language;
 }
 
-std::size_t ActionPurchaseAllMissingApps::countMissing() const {
-    auto purchased = UserPreferencesController::sharedController().getPurchasedProducts().size();
-    return titles - std::min(titles, purchased);
-}
-
 void ActionPurchaseAllMissingApps::onSingleProductListRequestSuccess(const BSProducts& products, bool) {
-    if (titles) return;
+    if (knowsTitles || products.empty()) return;
+    knowsTitles = true;
     if (!dynamic_cast<SimpleButton*>(getTarget()))
         assertBox("Viewer/./pm/book/page/item/action/ActionPurchaseAllMissingApps",
                   "onSingleProductListRequestSuccess", __LINE__);
-    titles = DBResponseManager::excludeProductsWithoutMandatoryFields(products).size();
     std::vector<std::string> ids;
-    for (std::size_t count = 1; count <= titles; ++count) ids.push_back(getInAppIdForPack(count));
+    for (const auto& product : DBResponseManager::excludeProductsWithoutMandatoryFields(products))
+        if (!product->isFree) ids.push_back(getInAppIdForPack(ids.size() + 1));
     billing().requestProducts(ids);
     onProductListChanged();
 }
 
 void ActionPurchaseAllMissingApps::onProductListChanged() {
-    if (titles && countMissing() == 0) runOther(dto().getActionOnAppsAlreadyPurchased());
+    if (knowsTitles && billing().getMissingProducts().empty())
+        runOther(dto().getActionOnAppsAlreadyPurchased());
 }
 
 void ActionPurchaseAllMissingApps::callback(PageItem&) {
-    if (auto missing = countMissing()) billing().purchaseProduct(getInAppIdForPack(missing), this);
+    const auto missing = billing().getMissingProducts().size();
+    if (missing) billing().purchaseProduct(getInAppIdForPack(missing), this);
 }
 
 Ptr<engine::Action> ActionUpdatePackProducts::getBaseAction() {

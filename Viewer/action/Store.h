@@ -48,9 +48,8 @@ public:
 private:
     /// The id under which so many titles are sold.
     static std::string getInAppIdForPack(std::size_t titles);
-    std::size_t countMissing() const;
 
-    std::size_t titles = 0; ///< in the catalogue, once it is known
+    bool knowsTitles = false; ///< since there was a list
 };
 
 /// Looks what packs are left for the reader. Succeeds with two or more, which the target then shows.

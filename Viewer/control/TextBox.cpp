@@ -5,6 +5,7 @@
 #include "engine/system/Files.h"
 #include "services/shared/PMResourceManager.h"
 #include "utility/PMStringUtil.h"
+#include "utility/StringUtil.h"
 
 namespace pagemoor {
 
@@ -58,6 +59,12 @@ TextBox::TextBox(Page& page, Ptr<DTOTextBox> description) : PageItem(page, descr
     editBox->setTouchEnabled(false); // touches reach it as they reach all items
     addChild(editBox);
     shapeWithoutDTO();
+}
+
+std::string TextBox::getValue() const {
+    const std::string& text = editBox->getText();
+    const bool isPassword = editBox->getInputFlag() == engine::InputFlag::Password;
+    return isPassword ? text : kiv::util::StringUtil::Trim(text);
 }
 
 bool TextBox::collides(float x, float y) { return editBox->isShown() && PageItem::collides(x, y); }

@@ -13,8 +13,8 @@ public:
     TextBox(Page& page, Ptr<DTOTextBox> dto);
 
     engine::EditBox& getEditBox() const { return *editBox; }
-    /// What it shows, whatever its description had in mind.
-    std::string getValue() const override { return editBox->getText(); }
+    /// What it shows, whatever its description had in mind. Blanks around it are slips, but in a password.
+    std::string getValue() const override;
     void clear() override { editBox->setText(""); }
 
     bool collides(float x, float y) override;

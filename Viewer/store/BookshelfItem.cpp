@@ -237,21 +237,22 @@ void BookshelfItem::onDownloadFinished(const DTOProgress& progress) {
 void BookshelfItem::onDownloadError(const DTOProgress& progress) {
     if (progress.download->downloadId != product->inAppId) return;
     if (progress.download->isProductPart)
-        tellFailure();
+        tellFailure(StoreMessages::showMessageDownloadIntegrityError);
     else
         iconIsMissing();
 }
 void BookshelfItem::onDownloadListError(const std::string& id) {
-    if (id == product->inAppId) tellFailure();
+    // The store lacks the files: neither the connection nor the device is at fault.
+    if (id == product->inAppId) tellFailure(StoreMessages::showGeneralConnectionError);
 }
 void BookshelfItem::onTimeout(const std::string& id) {
-    if (id == product->inAppId) tellFailure();
+    if (id == product->inAppId) tellFailure(StoreMessages::showMessageDownloadIntegrityError);
 }
 
-void BookshelfItem::tellFailure() {
+void BookshelfItem::tellFailure(void (*message)()) {
     // Several titles may fail together, and one message is enough. A lost connection has its own.
-    getPage().scheduleOnce("downloadFailed", 0.1f, [](float) {
-        if (isOnline()) StoreMessages::showMessageDownloadIntegrityError();
+    getPage().scheduleOnce("downloadFailed", 0.1f, [message](float) {
+        if (isOnline()) message();
     });
 }
 

@@ -71,7 +71,7 @@ private:
     void createConnectionError();
     void showProgress(const TitleDownload& title);
     void endDownload();
-    void tellFailure();
+    void tellFailure(void (*message)());
     void openDownloadedBook();
     bool hasPendingUpdate() const;
     void loadBook();

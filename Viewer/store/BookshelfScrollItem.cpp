@@ -5,6 +5,7 @@
 #include "Viewer/store/BookshelfPopupController.h"
 #include "Viewer/store/Vuruzuzor.h"
 #include "engine/system/Files.h"
+#include "services/account/WSUserInterface.h"
 #include "services/catalogue/DBResponseManager.h"
 #include "services/catalogue/TitlePaths.h"
 #include "services/catalogue/WSProductInterface.h"
@@ -184,9 +185,9 @@ void BookshelfScrollItem::openPopup() {
 void BookshelfScrollItem::requestDetails() { WSProductInterface::getProductDetails(getProduct()->productId); }
 
 void BookshelfScrollItem::onProductDetailsRequestSuccess(const Ptr<DTOProductDetails>& details) {
-    if (details->productId != getProduct()->productId || !std::exchange(waitingForDetails, false)) return;
-    getProduct()->details = details;
-    openPopup();
+    if (details->productId != getProduct()->productId) return;
+    if (!getProduct()->details) getProduct()->details = details;
+    if (std::exchange(waitingForDetails, false)) openPopup();
 }
 
 void BookshelfScrollItem::onProductDetailsRequestFail(const std::string&) {
@@ -211,16 +212,29 @@ void BookshelfScrollItem::onDownloadFinished(const DTOProgress& progress) {
 
 void BookshelfScrollItem::onDownloadListError(const std::string& id) {
     const auto& product = *getProduct();
-    const bool isForSale = product.isInAppPurchase && !product.isFree &&
-                           !UserPreferencesController::sharedController().hasBought(product.inAppId);
-    if (id != product.inAppId || !isForSale || !findController() ||
+    if (id != product.inAppId || !product.isInAppPurchase || product.isFree ||
         !NetworkStatusInterface::sharedInstance().isReachable())
         return BookshelfItem::onDownloadListError(id);
+    if (!UserPreferencesController::sharedController().hasBought(id)) return offer();
+    // The account may hold it no longer.
+    WSUserInterface::sharedInstance().updateTitles(this);
+}
+
+void BookshelfScrollItem::onSuccess() {
+    const std::string& id = getProduct()->inAppId;
+    if (UserPreferencesController::sharedController().hasBought(id)) return onFailure({}, {});
+    offer();
+}
+void BookshelfScrollItem::onFailure(const std::string&, const std::string&) {
+    BookshelfItem::onDownloadListError(getProduct()->inAppId);
+}
+
+void BookshelfScrollItem::offer() {
     // Nobody pays for what this app cannot play.
-    if (DBResponseManager::isCurrentVersionAppOkForDownload(product.minVersion))
-        showDetails();
-    else
-        StoreMessages::showBSNeedUpdateMessage();
+    if (!DBResponseManager::isCurrentVersionAppOkForDownload(getProduct()->minVersion))
+        return StoreMessages::showBSNeedUpdateMessage();
+    if (findController()) return showDetails();
+    StoreMessages::showNotAvailableMessage();
 }
 
 void BookshelfScrollItem::onPriceSuccesfullyRequestedFromStore(const std::string& sku, float price) {
@@ -237,6 +251,7 @@ bool BookshelfScrollItem::isOnDevice() const {
 }
 
 void BookshelfScrollItem::markItemToUninstall() {
+    if (!getProduct()->details) requestDetails(); // whoever is asked is told its name
     wobbling = runAction(
         engine::repeatForever(engine::sequence({engine::rotateTo(0.1f, 2), engine::rotateTo(0.1f, -2)})));
     if (!uninstallButton) return;

@@ -3,6 +3,7 @@
 #include "DTO/store/DTOBookshelfScrollItem.h"
 #include "Viewer/control/SimpleButton.h"
 #include "Viewer/store/BookshelfItem.h"
+#include "services/IWSResponse.h"
 
 #include <map>
 
@@ -17,7 +18,7 @@ enum class EStripe { None, Get, Update, Play, Soon };
 /// A title that may lie in something that scrolls: it acts when the finger leaves it. A ribbon on the cover
 /// says what that will do. Held for a while, a title on the device wobbles and offers to be removed. A title
 /// that cannot be had yet opens a popup that tells about it.
-class BookshelfScrollItem : public BookshelfItem {
+class BookshelfScrollItem : public BookshelfItem, public IWSResponse {
 public:
     BookshelfScrollItem(Page& page, Ptr<DTOBookshelfScrollItem> look, Ptr<DTOBSProduct> product);
 
@@ -43,6 +44,10 @@ public:
     void onDownloadFinished(const DTOProgress& progress) override;
     /// What the store gives only to who has bought it can be bought in the popup.
     void onDownloadListError(const std::string& id) override;
+    /// What the account holds is known anew, or is not.
+    using IWSResponse::onSuccess;
+    void onSuccess() override;
+    void onFailure(const std::string& title, const std::string& message) override;
 
 protected:
     /// Where the ribbons of a language lie, in the store as below the writable folder.
@@ -59,6 +64,7 @@ private:
     EStripe getCurrentStripe() const;
     /// Null while its picture is not on the device.
     Sprite* findOrMakeStripe(EStripe stripe);
+    void offer();
     void showDetails();
     void openPopup();
     bool isOnDevice() const;

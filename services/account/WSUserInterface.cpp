@@ -53,7 +53,14 @@ void WSUserInterface::changePassword(const std::string& email, const std::string
 }
 void WSUserInterface::syncBooks(const std::string& email, IWSResponse* receiver) {
     pending.waitFor(receiver);
+    onlyAsks = false;
     syncBooksJNI(email, language());
+}
+void WSUserInterface::updateTitles(IWSResponse* receiver) {
+    const auto& account = LoginHandler::sharedInstance();
+    if (!account.isLogged()) return receiver->onSuccess(); // nobody knows better
+    syncBooks(account.retrieveEmail(), receiver);
+    onlyAsks = true;
 }
 
 // --- Answers
@@ -87,10 +94,10 @@ void WSUserInterface::forgotPasswordSuccess() {
     callbackSuccess();
 }
 void WSUserInterface::syncBooksSuccess(const std::vector<std::string>& titles) {
-    for (const auto& title : titles) {
-        preferences().saveToLoggedUserProductsList(title);
-        InAppPurchaseInterface::sharedInstance().keepProduct(title, true);
-    }
+    preferences().clearLoggedUserPurchasedList(); // it may have lost some
+    for (const auto& title : titles) preferences().saveToLoggedUserProductsList(title);
+    if (!std::exchange(onlyAsks, false))
+        for (const auto& title : titles) InAppPurchaseInterface::sharedInstance().keepProduct(title, true);
     InAppPurchaseEventController::EmitProductListChanged();
     callbackSuccess();
 }

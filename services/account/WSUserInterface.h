@@ -24,6 +24,8 @@ public:
                         IWSResponse* receiver);
     /// Brings all titles of the account onto this device.
     void syncBooks(const std::string& email, IWSResponse* receiver);
+    /// Only asks which they are now.
+    void updateTitles(IWSResponse* receiver);
 
     // --- Answers. Titles go by their in-app ids.
     void loginSuccess(const std::string& email, const std::vector<std::string>& titles);
@@ -40,6 +42,8 @@ public:
 private:
     void forgetAccount();
     void keepAccount(const std::string& email);
+
+    bool onlyAsks = false; ///< which titles there are
 };
 
 } // namespace pagemoor

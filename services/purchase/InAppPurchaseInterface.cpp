@@ -15,6 +15,8 @@
 #include "utility/Log.h"
 #include "utility/Numbers.h"
 
+#include <set>
+
 namespace pagemoor {
 
 using kiv::util::cast;
@@ -72,9 +74,11 @@ void InAppPurchaseInterface::purchaseProduct(const std::string& id, IWSResponse*
         return showMessage(&Texts::getBOOKSHELF_BLANCK_FIELDS_TITLE,
                            &Texts::getBOOKSHELF_PURCHASE_ERROR_MESSAGE);
     if (id.empty()) return Log::WriteError("There is no product to buy: no purchase button was touched.");
-    buyers.push_back({id, {}});
-    buyers.back().response.waitFor(receiver);
-    launchPurchaseJNI(id, 0, kiv::util::GUID::newUUID());
+    // A second touch buys nothing more: whoever asked last hears what comes of the first.
+    const bool isUnderWay = std::ranges::count(buyers, id, &Buyer::id) != 0;
+    if (!isUnderWay) buyers.push_back({id, {}});
+    std::ranges::find(buyers, id, &Buyer::id)->response.waitFor(receiver);
+    if (!isUnderWay) launchPurchaseJNI(id, 0, kiv::util::GUID::newUUID());
 }
 
 void InAppPurchaseInterface::onPurchaseSuccess(const std::string& id, const std::string& receipt,
@@ -128,14 +132,23 @@ void InAppPurchaseInterface::onProductsRestored(bool success, const std::string&
 
 // --- What the reader has
 
+BSProducts InAppPurchaseInterface::getMissingProducts() {
+    auto products = DBResponseManager::excludeProductsWithoutMandatoryFields(
+        DBResponseManager::getSingleProductListFromCache());
+    std::set<std::string> counted;
+    std::erase_if(products, [&](const auto& product) {
+        return product->isFree || !product->isListed || preferences().hasBought(product->inAppId) ||
+               !counted.insert(product->inAppId).second;
+    });
+    return products;
+}
+
 void InAppPurchaseInterface::keepProduct(const std::string& id, bool downloadToo,
                                          const std::string& receipt) {
     if (isCollection(id)) {
-        const auto titles = DBResponseManager::getSingleProductListFromCache();
-        for (const auto& title : titles)
-            if (!preferences().hasBought(title->inAppId))
-                keepProduct(title->inAppId, downloadToo && title->available);
-        if (titles.empty()) unlisted.push_back(id);
+        for (const auto& title : getMissingProducts())
+            keepProduct(title->inAppId, downloadToo && title->available);
+        if (DBResponseManager::getSingleProductListFromCache().empty()) unlisted.push_back(id);
         return;
     }
     auto product = DBResponseManager::getProductFromCacheByInAppId(id);

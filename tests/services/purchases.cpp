@@ -82,6 +82,33 @@ TEST_F(Purchases, FailInWords) {
     EXPECT_THAT(preferences.getPurchasedProducts(), IsEmpty());
 }
 
+TEST_F(Purchases, AreMadeOnceHoweverOftenTheButtonIsTouched) {
+    std::string second;
+    auto impatient = make<Asker>(second);
+    java.takeCalls();
+    shop.purchaseProduct("owl.full", asker.get());
+    shop.purchaseProduct("owl.full", impatient.get());
+    passFrames();
+    EXPECT_EQ(answer + second, "yes;");
+    EXPECT_EQ(
+        std::ranges::count_if(java.takeCalls(), [](auto& c) { return c.find("launchPurchase") != c.npos; }),
+        1);
+}
+
+TEST_F(Purchases, OfAllThatIsMissingLeaveOutWhatTheReaderHas) {
+    DBResponseManager::parseSingleProductListResponse(
+        R"({"success":true,"content":{"list":[)" + title("fox", "1.99", "1", true) + ',' +
+            title("fox", "1.99", "1", true) + ',' + title("owl", "2.99", "1", true) + ',' +
+            title("kit", "0.99", "1", false) + ',' + title("hen", "0", "1", true) + "]}}",
+        true);
+    EXPECT_EQ(shop.getMissingProducts().size(), 3u);
+    accounts.loginSuccess("ann@example.org", {"owl.full"});
+    EXPECT_EQ(shop.getMissingProducts().size(), 2u);
+    shop.onPurchaseSuccess(".fullcollection.2apps.enus", "", "");
+    EXPECT_THAT(shop.getMissingProducts(), IsEmpty());
+    EXPECT_THAT(preferences.getPurchasedProducts(), ElementsAre("fox.full", "kit.full"));
+}
+
 TEST_F(Purchases, AnswerWhoAskedForThem) {
     std::string second, third;
     auto refused = make<Asker>(second), restorer = make<Asker>(third);
@@ -128,6 +155,19 @@ TEST_F(Purchases, BelongToAnAccount) {
     EXPECT_EQ(answer + second, "yes;");
     EXPECT_THAT(preferences.getLoggedUserProducts(), ElementsAre("fox.full", "owl.full"));
     EXPECT_THAT(preferences.getPackProducts(), IsEmpty());
+}
+
+TEST_F(Purchases, EndWithTheAccountThatLostThem) {
+    write("accounts.json", R"({"ann@example.org": {"titles": ["owl.full"]}})");
+    accounts.loginSuccess("ann@example.org", {"fox.full", "owl.full"});
+    accounts.updateTitles(asker.get());
+    passFrames();
+    EXPECT_EQ(answer, "yes;");
+    EXPECT_FALSE(preferences.hasBought("fox.full"));
+    EXPECT_TRUE(preferences.hasBought("owl.full"));
+    EXPECT_FALSE(preferences.alreadyDownloadedItem("owl.full")) << "nobody asked for it";
+    accounts.syncBooks("ann@example.org", asker.get());
+    waitFor("finished owl.full");
 }
 
 TEST_F(Purchases, AnswerWhoAsksAgainAtOnce) {

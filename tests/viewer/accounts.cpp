@@ -57,6 +57,7 @@ TEST_F(Accounts, AreAskedForOnlyWithAWholeForm) {
         const char* call;
     } forms[] = {
         {{"Ann", "Lee", "ann@example.org", "hunter2", "7", "12", "1980"}, true, "registerUser((secret)"},
+        {{"Ann", "Lee", "ann@example.org ", "hunter2", "7", "12", "1980 "}, true, "registerUser((secret)"},
         {{"Ann", "Lee", "ann@example.org", "hunter2", "7", "12", "80"}, true, "birthdate"},
         {{"Ann", "Lee", "ann@example.org", "hunter2", "7", "12", "1980"}, false, "gree"},
         {{"Ann", "", "ann@example.org", "hunter2", "7", "12", "80"}, false, "fill them all in"},

@@ -176,7 +176,7 @@ TEST_F(StoreFront, SaysWhyATitleDoesNotCome) {
         const char *more, *files, *settings, *says;
     } cases[] = {
         {"", "", R"({"offline": true})", "can't be downloaded now"},
-        {"", "", "{}", "can't be downloaded now"}, // the store has no files of it
+        {"", "", "{}", "a problem with your request"}, // the store has no files of it
         {R"("minVersion":"9.0",)", "fox/Resources/1/obb/full/a.obb/assets/book.plist", "{}", "upgrade"},
         {"", "fox/Resources/1/obb/full/a.obb/assets/book.plist", R"({"space": 0.00001})",
          "can't be downloaded now"},
@@ -489,7 +489,7 @@ TEST_F(StoreFront, SellsWhatWasChosenOnThePageBefore) {
 }
 
 TEST_F(StoreFront, SellsAllMissingTitlesAsOne) {
-    sell({"fox", "owl", "kit"});
+    sell({"fox", "owl", "kit", "fox"}, R"("price":"1.99",)");
     UserPreferencesController::sharedController().saveToPurchasedProductsList("owl");
     addGrid();
     auto all = make<DTOActionPurchaseAllMissingApps>();
