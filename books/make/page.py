@@ -285,6 +285,7 @@ MESSAGES = {
     'BOOKSHELF_UNINSTALL_APP_TITLE': ('Remove the book', 'Eliminar el libro'),
     'BOOKSHELF_UNINSTALL_APP_MESSAGE': ('Remove this book from the device? As long as the store has it, it can come back.',
                                         '¿Eliminar este libro del dispositivo? Mientras la tienda lo tenga, puede volver.'),
+    'BOOKSHELF_NOT_AVAILABLE_TITLE': ('The store does not have it now.', 'La tienda no lo tiene por ahora.'),
     'BOOKSHELF_UNINSTALL_APP_OK_BUTTON': ('Remove', 'Eliminar'),
     'BOOKSHELF_UNINSTALL_APP_CANCEL_BUTTON': ('Keep', 'Conservar'),
     'BOOKSHELF_UNINSTALL_APP_SUCCESS_TITLE': ('The book was removed', 'El libro se eliminó'),

@@ -2,7 +2,7 @@
 """The store front: one page with the titles of the catalogue.
 
     a title        fetches it, opens it, or tells that it is not there yet; its ribbon says which
-    held           it wobbles, and its button removes it
+    held           it wobbles, and a grown-up removes it by its button
     with a price   a grown-up buys it behind the gate, and it comes
     For grown-ups  behind the gate: brings back what was bought before; below are two links
     a badge        shines above its title once it was earned there
@@ -30,7 +30,7 @@ title = record('Vuruzuzor Scroll Item Template', 'title', {
     'Progress Bar': record('Progress Bar', 'how far', {'Position X': 100, 'Position Y': 30, 'Anchor X': 0.5, 'Depth': 3, 'Width': 140, 'Height': 12, 'Number of Bars': 20, 'Bars Padding': 0, 'Max Value': 1,
                                                        'Default Color': '61;52;104', 'Active Color': '255;200;97'}),
     'Progress Percentage': record('Text', 'per cent', {'Position X': 100, 'Position Y': 112, 'Anchor X': 0.5, 'Anchor Y': 0, 'Depth': 3, 'Width': 180, 'Height': 40, 'Center Text': 1, 'Font For Text': 'story font'}),
-    'Uninstall Button': book.button('remove', 'ui_close', 380, 490)})
+    'Uninstall Button': book.button('remove', 'ui_close', 380, 490, {'Parent Gate Id': 'gate'})})
 
 def notice(name, texts):
     """Stands where the titles would."""
