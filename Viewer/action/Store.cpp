@@ -106,12 +106,12 @@ void ActionPurchaseAllMissingApps::onSingleProductListRequestSuccess(const BSPro
 }
 
 void ActionPurchaseAllMissingApps::onProductListChanged() {
-    if (knowsTitles && billing().getMissingProducts().empty())
+    if (knowsTitles && UserPreferencesInterface::getMissingProducts().empty())
         runOther(dto().getActionOnAppsAlreadyPurchased());
 }
 
 void ActionPurchaseAllMissingApps::callback(PageItem&) {
-    const auto missing = billing().getMissingProducts().size();
+    const auto missing = UserPreferencesInterface::getMissingProducts().size();
     if (missing) billing().purchaseProduct(getInAppIdForPack(missing), this);
 }
 

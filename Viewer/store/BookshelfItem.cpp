@@ -200,9 +200,8 @@ void BookshelfItem::showProgress(const TitleDownload& title) {
     if (progressBar) progressBar->setPower(float(part));
     const int percent = int(part * 100);
     if (percentage && std::exchange(shownPercent, percent) != percent)
-        percentage->updateText(percent < 100
-                                   ? std::to_string(percent) + '%'
-                                   : getBook().getTextDictionaryLang()->getInstallingMessage());
+        percentage->updateText(percent < 100 ? std::to_string(percent) + '%'
+                                             : getBook().getTextDictionaryLang()->getInstallingMessage());
 }
 
 /// In the upper right corner of the cover.

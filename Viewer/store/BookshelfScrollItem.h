@@ -3,7 +3,7 @@
 #include "DTO/store/DTOBookshelfScrollItem.h"
 #include "Viewer/control/SimpleButton.h"
 #include "Viewer/store/BookshelfItem.h"
-#include "services/IWSResponse.h"
+#include "services/shared/IWSResponse.h"
 
 #include <map>
 

@@ -32,14 +32,20 @@ BSProducts UserPreferencesInterface::getPackProductList() {
     return products;
 }
 
-void UserPreferencesInterface::updatePackProductListBasedOnUserProduts() {
+BSProducts UserPreferencesInterface::getMissingProducts() {
     std::set<std::string> taken;
     for (const auto& owned : {preferences().getPurchasedProducts(), preferences().getLoggedUserProducts()})
         taken.insert(owned.begin(), owned.end());
-    auto products = DBResponseManager::getSingleProductListFromCache();
+    auto products = DBResponseManager::excludeProductsWithoutMandatoryFields(
+        DBResponseManager::getSingleProductListFromCache());
     std::erase_if(products, [&](const auto& product) {
-        return product->isFree || !product->available || !taken.insert(product->inAppId).second;
+        return product->isFree || !product->isListed || !taken.insert(product->inAppId).second;
     });
+    return products;
+}
+
+void UserPreferencesInterface::updatePackProductListBasedOnUserProduts() {
+    auto products = DBResponseManager::excludeNonAvailableProducts(getMissingProducts());
     removeStandaloneProducts(products);
     std::vector<std::string> ids;
     for (const auto& product : products) ids.push_back(product->inAppId);

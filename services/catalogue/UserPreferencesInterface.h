@@ -9,6 +9,9 @@ namespace pagemoor {
 /// Preferences that follow from others and from the catalogue.
 class UserPreferencesInterface {
 public:
+    /// What the store sells and the reader does not have yet, also what is still to come.
+    static BSProducts getMissingProducts();
+
     // --- The titles that a pack would still add to what the reader has
     static BSProducts getPackProductList();
     static void updatePackProductListBasedOnUserProduts();

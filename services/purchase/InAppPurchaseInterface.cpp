@@ -15,8 +15,6 @@
 #include "utility/Log.h"
 #include "utility/Numbers.h"
 
-#include <set>
-
 namespace pagemoor {
 
 using kiv::util::cast;
@@ -132,21 +130,10 @@ void InAppPurchaseInterface::onProductsRestored(bool success, const std::string&
 
 // --- What the reader has
 
-BSProducts InAppPurchaseInterface::getMissingProducts() {
-    auto products = DBResponseManager::excludeProductsWithoutMandatoryFields(
-        DBResponseManager::getSingleProductListFromCache());
-    std::set<std::string> counted;
-    std::erase_if(products, [&](const auto& product) {
-        return product->isFree || !product->isListed || preferences().hasBought(product->inAppId) ||
-               !counted.insert(product->inAppId).second;
-    });
-    return products;
-}
-
 void InAppPurchaseInterface::keepProduct(const std::string& id, bool downloadToo,
                                          const std::string& receipt) {
     if (isCollection(id)) {
-        for (const auto& title : getMissingProducts())
+        for (const auto& title : UserPreferencesInterface::getMissingProducts())
             keepProduct(title->inAppId, downloadToo && title->available);
         if (DBResponseManager::getSingleProductListFromCache().empty()) unlisted.push_back(id);
         return;

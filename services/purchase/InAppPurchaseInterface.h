@@ -27,8 +27,6 @@ public:
     void restoreProducts(IWSResponse* receiver);
     void restoreProducts(IWSResponse* receiver, const std::string& title, const std::string& message,
                          bool downloadToo);
-    /// What the store sells and the reader does not have yet, also what is still to come.
-    static BSProducts getMissingProducts();
     /// The reader has the product from now on, whoever says so. What was bought just now has a receipt.
     void keepProduct(const std::string& id, bool downloadToo, const std::string& receipt = {});
 

@@ -2,6 +2,7 @@
 #include "services/account/WSUserInterface.h"
 #include "services/account/WSVersionInterface.h"
 #include "services/catalogue/DBResponseManager.h"
+#include "services/catalogue/UserPreferencesInterface.h"
 #include "services/catalogue/WSProductInterface.h"
 #include "services/purchase/InAppPurchaseInterface.h"
 #include "services/shared/LoginHandler.h"
@@ -101,11 +102,11 @@ TEST_F(Purchases, OfAllThatIsMissingLeaveOutWhatTheReaderHas) {
             title("fox", "1.99", "1", true) + ',' + title("owl", "2.99", "1", true) + ',' +
             title("kit", "0.99", "1", false) + ',' + title("hen", "0", "1", true) + "]}}",
         true);
-    EXPECT_EQ(shop.getMissingProducts().size(), 3u);
+    EXPECT_EQ(UserPreferencesInterface::getMissingProducts().size(), 3u);
     accounts.loginSuccess("ann@example.org", {"owl.full"});
-    EXPECT_EQ(shop.getMissingProducts().size(), 2u);
+    EXPECT_EQ(UserPreferencesInterface::getMissingProducts().size(), 2u);
     shop.onPurchaseSuccess(".fullcollection.2apps.enus", "", "");
-    EXPECT_THAT(shop.getMissingProducts(), IsEmpty());
+    EXPECT_THAT(UserPreferencesInterface::getMissingProducts(), IsEmpty());
     EXPECT_THAT(preferences.getPurchasedProducts(), ElementsAre("fox.full", "kit.full"));
 }
 

@@ -253,8 +253,8 @@ TEST_F(StoreFront, BringsATitleUpToDateBeforeItOpens) {
     EXPECT_EQ(text, "two");
     release("3");
     EXPECT_THAT(tap(0),
-                Contains(HasSubstr("can't be downloaded now")));   // the store has forgotten to bring it
-    EXPECT_THAT(tap(0), Contains(HasSubstr("download it again"))); // what is there is no book, so it goes
+                Contains(HasSubstr("a problem with your request"))); // the store has forgotten to bring it
+    EXPECT_THAT(tap(0), Contains(HasSubstr("download it again")));   // what is there is no book, so it goes
     EXPECT_THAT(tap(0), Contains(HasSubstr("fox/Resources/3/obb/full")));
 }
 
@@ -489,7 +489,9 @@ TEST_F(StoreFront, SellsWhatWasChosenOnThePageBefore) {
 }
 
 TEST_F(StoreFront, SellsAllMissingTitlesAsOne) {
-    sell({"fox", "owl", "kit", "fox"}, R"("price":"1.99",)");
+    const char* price = R"("price":"1.99",)";
+    write("catalogue/products/default.json", reply({title("fox", price), title("owl", price),
+                                                    title("kit", price), title("fox", price), title("hen")}));
     UserPreferencesController::sharedController().saveToPurchasedProductsList("owl");
     addGrid();
     auto all = make<DTOActionPurchaseAllMissingApps>();
