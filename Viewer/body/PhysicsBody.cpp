@@ -14,6 +14,12 @@ constexpr float density = 2;
 /// A spin that nobody sees, but that frees a body which hangs in another one.
 constexpr float nudge = 0.01f;
 
+/// In points. Less than that is the rounding of places on their way between picture and body.
+constexpr float smallestWay = 0.01f;
+
+/// In metres a second. What goes faster than that is put somewhere, and takes nothing along.
+constexpr float fastestCarrier = 30;
+
 /// The layer whose space bodies live in; null for the screen itself.
 engine::Node* bodySpace(const PageItem& item) {
     return item.getDTO()->getNotAffectedByCamera() ? nullptr : &item.getPage().getCameraLayer();
@@ -41,9 +47,8 @@ void PhysicsBody::exit() {
 void PhysicsBody::createBody() {
     b2BodyDef def;
     def.type = b2BodyType(description->getBodyType());
-    def.position = {item.getPosition().x / physics->getPointsPerMetre(),
-                    item.getPosition().y / physics->getPointsPerMetre()};
-    def.bullet = true;
+    if (const Point p = getPositionInWorld() / physics->getPointsPerMetre(); p.isFinite())
+        def.position = {p.x, p.y};
     def.fixedRotation = !description->getEnableRotationOnCollision();
     def.userData.pointer = reinterpret_cast<std::uintptr_t>(static_cast<ImmaterialBody*>(this));
     body = physics->getWorld().CreateBody(&def);
@@ -96,23 +101,23 @@ void PhysicsBody::updateBehavior(float dt) {
     // What its makers hold or move themselves, such as a shelf, hangs in nothing.
     const bool hangs = body->GetType() == b2_dynamicBody && collidedRecently &&
                        body->GetAngularVelocity() < nudge && body->GetLinearVelocity().Length() == 0;
-    if (description->getAvoidLockInOtherShape() && hangs) {
-        body->SetAwake(true); // also what never turns: the floor may be gone, or the device lean
-        setAngularVelocity(nudge);
-    }
+    if (description->getAvoidLockInOtherShape() && hangs) setAngularVelocity(nudge);
     collisionTimer -= dt;
     if (collisionTimer > 0) return;
     collisionTimer = collisionMemory;
     collidedRecently = false;
 }
 
-void PhysicsBody::updateBeforePhysicsStep(float) {
+void PhysicsBody::updateBeforePhysicsStep(float dt) {
     waits = isPutAway();
     if (body) setIsPhysicsOn(on);
-    if (isInWorld()) updatePositionFromGraphics();
+    if (isInWorld()) updatePositionFromGraphics(dt);
+    held = false;
 }
 
 void PhysicsBody::updateAfterPhysicsStep(float) {
+    if (body && ownVelocity) body->SetLinearVelocity(*ownVelocity);
+    ownVelocity.reset();
     if (isInWorld()) updatePositionFromPhysics();
 }
 
@@ -122,12 +127,47 @@ Point PhysicsBody::getPositionInWorld() const {
     return space ? space->convertToNodeSpace(p) : p;
 }
 
-void PhysicsBody::updatePositionFromGraphics() {
-    if (!item.getParent()) return;
+void PhysicsBody::updatePositionFromGraphics(float dt) {
+    const b2Vec2 before = body->GetPosition();
+    startFromPicture();
+    carry(body->GetPosition() - before, dt);
+}
+
+/// Whatever it does next begins where its item is.
+void PhysicsBody::startFromPicture() {
+    if (!body || !item.getParent()) return;
     Point p = getPositionInWorld();
     b2Vec2 metres(p.x / physics->getPointsPerMetre(), p.y / physics->getPointsPerMetre());
     float angle = -kiv::math::degreesToRadians(item.getRotation());
-    if (metres.IsValid() && b2IsValid(angle)) body->SetTransform(metres, angle);
+    if (!metres.IsValid() || !b2IsValid(angle)) return;
+    body->SetTransform(held ? physics->keepInside(*body, metres) : metres, angle);
+}
+
+/// What is pushed flies from where it is shown, and out of the hand that had it.
+void PhysicsBody::letGo() {
+    startFromPicture();
+    held = false;
+}
+
+/// Somebody has moved it by so much since the last step.
+void PhysicsBody::carry(b2Vec2 way, float dt) {
+    const float rounding = smallestWay / physics->getPointsPerMetre();
+    const bool x = held || std::abs(way.x) > rounding, y = held || std::abs(way.y) > rounding;
+    carried = x || y;
+    if (!carried) return;
+    if (body->GetType() == b2_kinematicBody && way.Length() < fastestCarrier * dt) {
+        // It goes that way in the step itself, and so takes along what lies on it.
+        ownVelocity = body->GetLinearVelocity();
+        body->SetTransform(body->GetPosition() - way, body->GetAngle());
+        return body->SetLinearVelocity(1 / dt * way);
+    }
+    // It falls no faster meanwhile. What is thrown flies on, and a leaf that is swayed to the sides goes on
+    // falling.
+    const b2Vec2 pull = -body->GetMass() * body->GetGravityScale() * physics->getWorld().GetGravity();
+    body->ApplyForceToCenter({x ? pull.x : 0, y ? pull.y : 0}, true);
+    if (!held) return;
+    body->SetLinearVelocity({0, 0});
+    body->SetAngularVelocity(0);
 }
 
 void PhysicsBody::updatePositionFromPhysics() {
@@ -202,7 +242,9 @@ void PhysicsBody::runRotateAction() {
 
 void PhysicsBody::setIsPhysicsOn(bool isOn) {
     on = isOn;
-    if (body) body->SetEnabled(on && !waits);
+    if (!body || body->IsEnabled() == (on && !waits)) return;
+    startFromPicture();
+    body->SetEnabled(on && !waits);
 }
 
 void PhysicsBody::applyForce(float x, float y) {
@@ -210,6 +252,7 @@ void PhysicsBody::applyForce(float x, float y) {
 }
 
 void PhysicsBody::applyLinearImpulse(b2Vec2 impulse) {
+    letGo();
     if (body) body->ApplyLinearImpulseToCenter(impulse, true);
 }
 
@@ -222,6 +265,7 @@ void PhysicsBody::setAngularVelocity(float velocity) {
 }
 
 void PhysicsBody::setLinearVelocity(b2Vec2 velocity) {
+    letGo();
     if (body) body->SetLinearVelocity(velocity);
 }
 

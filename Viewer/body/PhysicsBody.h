@@ -3,12 +3,14 @@
 #include "DTO/physics/DTOPhysicsBody.h"
 #include "Viewer/body/ImmaterialBody.h"
 
+#include <optional>
+
 namespace pagemoor {
 
 class PhysicsManager;
 
 /// A solid body. Before each step of the world it goes to where its item is drawn, and afterwards the item
-/// goes to where the body fell.
+/// goes to where the body fell. What a finger or an action carries does not fall meanwhile.
 class PhysicsBody : public ImmaterialBody {
 public:
     PhysicsBody(Ptr<DTOPhysicsBody> description, PageItem& item);
@@ -19,6 +21,11 @@ public:
     /// Makes the body anew after the item's shape changed. It goes on as it moved.
     void renewShape() override;
     float getGravityScale() const { return description->getGravityScale(); }
+    /// A finger has it, until the next step of the world. It does not slip out of a hand that rests, and no
+    /// hand takes it out of the page through a wall.
+    void hold() { held = true; }
+    /// Where the item is, in the space in which bodies live.
+    Point getPositionInWorld() const;
     b2Vec2 getLinearVelocity() const { return body ? body->GetLinearVelocity() : b2Vec2(0, 0); }
     void applyAngularImpulse(float impulse);
     /// The same as for the areas of the page, with other outlines of an area: in metres, seen from its
@@ -59,14 +66,17 @@ protected:
     /// Switched on, and not put away.
     bool isInWorld() const { return body && body->IsEnabled(); }
     bool hasCollidedRecently() const { return collidedRecently; }
-    /// Where the item is, in the space in which bodies live.
-    Point getPositionInWorld() const;
+    /// By a finger or an action, in this step of the world.
+    bool isCarried() const { return carried; }
 
 private:
     void createBody();
     void createFixtures();
     void giveWeight();
-    void updatePositionFromGraphics();
+    void updatePositionFromGraphics(float dt);
+    void carry(b2Vec2 way, float dt);
+    void startFromPicture();
+    void letGo();
     void updatePositionFromPhysics();
     Point getCentreIn(const ImmaterialBody& area) const;
     void meet(ImmaterialBody& area);
@@ -74,6 +84,8 @@ private:
     Ptr<DTOPhysicsBody> description;
     b2Body* body = nullptr;
     bool on = false, waits = false; ///< put away, it waits until it can be seen
+    bool held = false, carried = false;
+    std::optional<b2Vec2> ownVelocity; ///< of a shelf, while something else moves it
     bool collidedRecently = false;
     float collisionTimer;
     std::size_t rotateActionIndex = 0;

@@ -101,7 +101,7 @@ void PhysicsBodyWithThrust::updatePhysicsValues(float dt) {
 }
 
 void PhysicsBodyWithThrust::updateAfterPhysicsStep(float dt) {
-    if (isInWorld())
+    if (isInWorld() && !isCarried())
         for (const auto& [ambient, amount] : amountsInside)
             updateAmbientResistence(dt, objectArea * amount, ambient->getDensity());
     PhysicsBody::updateAfterPhysicsStep(dt);
@@ -116,7 +116,7 @@ void PhysicsBodyWithThrust::updateAmbientResistence(float dt, float submerged, f
         float drag = std::min(aerodinamicFormConstant * mediumDensity * v * v * step, std::abs(v));
         return v - std::copysign(drag, v) - g * submerged * mediumDensity * step;
     };
-    setLinearVelocity({change(velocity.x, gravity.x), change(velocity.y, gravity.y)});
+    getBody()->SetLinearVelocity({change(velocity.x, gravity.x), change(velocity.y, gravity.y)});
 }
 
 } // namespace pagemoor

@@ -31,6 +31,8 @@ public:
     const std::vector<Ptr<Ambient>>& getAmbients() const { return ambients; }
 
     void update(float dt);
+    /// Where a body comes to that is led there: it stays on its side of the page's own walls.
+    b2Vec2 keepInside(const b2Body& body, b2Vec2 place) const;
     /// Counts the steps of the world.
     unsigned getStep() const { return step; }
     /// Leans the gravity as the device leans, when the page asks for that. Bodies may have an action for the
@@ -57,6 +59,8 @@ private:
     void forEachBody(Visit visit);
     void addWall(Point from, Point to, const b2Filter& filter = {});
     void addWalls(const DTOWorldForPhysics& description);
+    void addFloorAndCeiling();
+    void complainIfNothingStops();
     void addAmbients(Page& page, const DTOWorldForPhysics& description, Point origin);
     void reportContacts(PhysicsBody& body);
     bool wasTurned(double angle);
@@ -66,10 +70,12 @@ private:
     b2Vec2 gravity;
     b2World world;
     b2Body* staticBody;
+    b2AABB edges; ///< of the page, in metres; infinitely far where it has no wall
     std::vector<PhysicsBody*> bodies;
     std::vector<ImmaterialBody*> immaterialBodies;
     std::vector<Ptr<Ambient>> ambients;
     const bool useAccelerometer;
+    bool isDescribed; ///< or its makers were told that it is not
     unsigned step = 0;
     int readings = 0;
     double tiltAngle = 0, firstAngle = 0;

@@ -61,7 +61,6 @@ public:
         constexpr float unsteady = 0.01f;
         if (!floating || !getBehavior()->isPhysicsOn()) return;
         getBehavior()->SetGravity(weight - 1 - unsteady * drawDeviation());
-        getBehavior()->getBody()->SetAwake(true);
     }
 
     void showDestroySprite(const Ptr<engine::Action>&) override {

@@ -171,7 +171,7 @@ void BasePage::onExit() {
 void BasePage::update(float dt) {
     DownloadManager::sharedInstance().update();
     if (ProductMonitor::Get().getIsDesign()) return; // its makers need it to keep still
-    physicsManager->update(dt);
+    if (!cameraLayer->isPaused()) physicsManager->update(dt);
     executeIdleVerification();
     executeAllItemsTouchedVerification();
 }

@@ -8,14 +8,8 @@ namespace pagemoor {
 
 namespace {
 
-/// What falls does not slip out of a hand that rests.
 void holdBody(PageItem& item) {
-    auto* physics = PhysicsBody::of(item);
-    if (!physics || !physics->isPhysicsOn()) return;
-    physics->setLinearVelocity({0, 0});
-    physics->setAngularVelocity(0);
-    b2Body& body = *physics->getBody();
-    body.ApplyForceToCenter(-body.GetMass() * body.GetGravityScale() * body.GetWorld()->GetGravity(), true);
+    if (auto* body = PhysicsBody::of(item)) body->hold();
 }
 
 } // namespace
@@ -72,6 +66,7 @@ void Drag::translateOwner(Point way) {
     owner.setPosition(to);
     dragged += to - from;
     holdOwner();
+    holdBody(owner);
 }
 
 DragWithScale::DragWithScale(PageItem& owner, const Ptr<DTODragWithScale>& description)

@@ -3,68 +3,89 @@
 #include "Viewer/body/PhysicsBody.h"
 #include "Viewer/body/PhysicsManager.h"
 #include "Viewer/book/Page.h"
+#include "utility/Log.h"
 
 namespace pagemoor {
 
 namespace {
 
-Point wholePoints(Point p) { return {std::trunc(p.x), std::trunc(p.y)}; }
+/// Seconds. Frames are too short and too uneven to tell how fast a finger goes.
+constexpr float memory = 0.1f;
 
 } // namespace
 
 Flick::Flick(PageItem& owner, const Ptr<DTOFlick>& description)
     : Drag(owner, description), actionAfterTouchEnded(description->getActionAfterTouchEnded()),
-      keepsUpright(description->getDisRotation()), impulseScale(description->getImpulseScale()) {}
-
-bool Flick::isPhysicsOn() const { return PhysicsBody::of(owner) && PhysicsBody::of(owner)->isPhysicsOn(); }
-
-void Flick::holdStill() {
-    auto* body = PhysicsBody::of(owner);
-    if (!gravityScale) gravityScale = body->getBody()->GetGravityScale();
-    body->setAngularVelocity(0);
-    body->setLinearVelocity({0, 0});
-    body->SetGravity(0);
+      keepsUpright(description->getDisRotation()), impulseScale(description->getImpulseScale()) {
+    if (!cast<DTOPhysicsBody>(owner.getDTO()->getBehavior()))
+        kiv::util::log::Log::WriteError(
+            "\"Flick\" waits in vain: without a \"Physics Body\" in \"Behavior\" nothing is thrown");
 }
 
-void Flick::letFall() {
-    if (gravityScale && PhysicsBody::of(owner)) PhysicsBody::of(owner)->SetGravity(*gravityScale);
-    gravityScale.reset();
+PhysicsBody* Flick::getBody() const {
+    auto* body = PhysicsBody::of(owner);
+    return body && body->isPhysicsOn() ? body : nullptr;
 }
 
 void Flick::onTouchBegan(const engine::Touch& touch) {
     Drag::onTouchBegan(touch);
-    if (!isPhysicsOn()) return;
-    holdStill();
-    velocity = {};
-    last = wholePoints(owner.getPosition());
+    auto* body = getBody();
+    if (!body) return;
+    body->hold();
+    held = true;
+    steps.clear();
+    last = body->getPositionInWorld();
 }
 
 void Flick::onTouchMoved(const engine::Touch& touch) {
-    if (isPhysicsOn()) Drag::onTouchMoved(touch);
+    if (getBody()) Drag::onTouchMoved(touch);
 }
 
 void Flick::onTouchPressed() {
-    if (!isPhysicsOn()) return;
+    auto* body = getBody();
+    if (!body) return;
     Drag::onTouchPressed();
-    holdStill();
+    body->hold();
     if (keepsUpright) owner.setRotation(0);
-    auto* physics = owner.getPage().getPhysicsManager();
-    float scale = physics ? physics->getPointsPerMetre() : 0;
-    Point now = wholePoints(owner.getPosition()), way = now - std::exchange(last, now);
-    velocity = way * scale;
+}
+
+void Flick::update(float dt) {
+    frameTime = dt;
+    if (auto* body = getBody(); held && body) noteWay(*body);
+}
+
+void Flick::noteWay(const PhysicsBody& body) {
+    Point now = body.getPositionInWorld();
+    steps.push_back({frameTime, now - std::exchange(last, now)});
+    float time = 0;
+    for (const auto& step : steps) time += step.time;
+    for (; time - steps.front().time > memory - engine::Task::slack; steps.pop_front())
+        time -= steps.front().time;
+}
+
+/// In points a second.
+Point Flick::getSpeed() const {
+    Step all{};
+    for (const auto& [time, way] : steps) all = {all.time + time, all.way + way};
+    return all.time > 0 ? all.way / all.time : Point();
 }
 
 void Flick::onTouchEnded(const engine::Touch& touch) {
-    if (!isPhysicsOn()) return onTouchLost();
+    auto* body = getBody();
+    if (!body) return onTouchLost();
     Drag::onTouchEnded(touch);
-    letFall();
-    PhysicsBody::of(owner)->applyLinearImpulse({impulseScale * velocity.x, impulseScale * velocity.y});
+    if (body->getPositionInWorld() != last) noteWay(*body); // since the last frame
+    held = false;
+    constexpr float frame = 1 / 60.0f; // GIVEN: books tell the strength of a throw for the way of one
+    const float metre = owner.getPage().getPhysicsManager()->getPointsPerMetre();
+    const Point impulse = getSpeed() * (frame * metre * impulseScale);
+    body->applyLinearImpulse({impulse.x, impulse.y});
     owner.runActionById(actionAfterTouchEnded);
 }
 
 void Flick::onTouchLost() {
     Drag::onTouchLost();
-    letFall();
+    held = false;
 }
 
 } // namespace pagemoor

@@ -3,9 +3,11 @@
 #include "DTO/motion/DTOFlick.h"
 #include "Viewer/touch/Drag.h"
 
-#include <optional>
+#include <deque>
 
 namespace pagemoor {
+
+class PhysicsBody;
 
 /// Drags an item that has a body, and throws it when the finger lets go. Without physics nothing happens.
 class Flick : public Drag {
@@ -17,18 +19,24 @@ public:
     void onTouchEnded(const engine::Touch& touch) override;
     void onTouchLost() override;
     void onTouchPressed() override;
+    void update(float dt) override;
 
 private:
-    bool isPhysicsOn() const;
-    void holdStill();
-    void letFall();
+    /// The item's body, as long as that is switched on.
+    PhysicsBody* getBody() const;
+    void noteWay(const PhysicsBody& body);
+    Point getSpeed() const;
+
+    struct Step {
+        float time;
+        Point way;
+    };
 
     std::string actionAfterTouchEnded;
-    bool keepsUpright;
-    float impulseScale;
-    Point velocity;
-    std::optional<float> gravityScale; ///< of the body, while the finger carries it
-    Point last;                        ///< in whole points
+    bool keepsUpright, held = false;
+    float impulseScale, frameTime = 0;
+    std::deque<Step> steps; ///< in the last moments
+    Point last;
 };
 
 } // namespace pagemoor

@@ -48,8 +48,8 @@ protected:
     }
     void frames(int count) {
         for (; count > 0; --count) {
-            kiv::util::Clock::advance(1'000'000 / 60);
-            engine::Director::shared().step(1 / 60.0f);
+            kiv::util::Clock::advance(1'000'000 / framesPerSecond);
+            engine::Director::shared().step(1 / float(framesPerSecond));
         }
     }
 
@@ -79,6 +79,7 @@ protected:
         engine::TouchDispatcher::shared().dispatch(phase, {{finger, inView}});
     }
 
+    int framesPerSecond = 60;
     Ptr<DTOPageAttributes> attributes = kiv::util::make<DTOPageAttributes>();
     std::vector<Ptr<DTOPageItem>> items;
 };

@@ -254,6 +254,25 @@ TEST_F(Items, FallAndRunWhatACollisionSetsOff) {
     EXPECT_NEAR(placeOf("resting").y, 50, 1);
 }
 
+TEST_F(Items, StandOnThePageWhereScreensCutItOff) {
+    engine::Director::shared().setFrameSize({2400, 1080});
+    addBody("low", {200, 50});
+    addBody("high", {600, 300});
+    showPage();
+    frames(100);
+    for (const char* id : {"low", "high"}) EXPECT_NEAR(placeOf(id).y, 50, 1) << id;
+}
+
+TEST_F(Items, FallByTheClockOnSlowDevices) {
+    addBody("stone", {200, 700});
+    showPage();
+    const float begin = placeOf("stone").y;
+    framesPerSecond = 10;
+    frames(10);
+    // With the speed of the ten short frames in which the page opened.
+    EXPECT_NEAR(begin - placeOf("stone").y, 160 + 320 / 6.0f, 10);
+}
+
 TEST_F(Items, KnowHowFastTheyGetFaster) {
     addBody<DTOPhysicsBodyWithThrust>("stone", {200, 600});
     showPage();

@@ -328,6 +328,25 @@ TEST_F(Touches, ThrowItemsThatHaveABody) {
     EXPECT_EQ(placeOf("picture"), Point(200, 400));
 }
 
+TEST_F(Touches, ThrowAsFarOnEveryDevice) {
+    auto weightless = make<DTOPhysicsBody>();
+    weightless->setGravityScale(0);
+    add("star", {100, 400}, make<DTOFlick>())->setBehavior(weightless);
+    showPage();
+    for (int speed : {60, 120, 10}) {
+        framesPerSecond = speed;
+        Ptr<PageItem> star = findPageItem("star");
+        star->setPosition({100, 400});
+        PhysicsBody::of(*star)->setLinearVelocity({0, 0});
+        frames(1);
+        press({100, 400});
+        move({100, 400}, {300, 400}, speed / 5);
+        release({300, 400});
+        frames(speed / 5);
+        EXPECT_NEAR(placeOf("star").x, 475, 2) << speed;
+    }
+}
+
 TEST_F(Touches, TurnItems) {
     auto rotation = make<DTOPMRotation>();
     rotation->setActionOnRotate360o("wheel turned");
