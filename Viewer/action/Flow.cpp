@@ -4,6 +4,7 @@
 #include "Viewer/body/PhysicsBody.h"
 #include "Viewer/book/Page.h"
 #include "Viewer/screen/PMWindowHelper.h"
+#include "utility/Log.h"
 #include "utility/PMLanguage.h"
 #include "utility/Random.h"
 
@@ -43,6 +44,13 @@ void ActionTriggerWithPosition::callback(PageItem& target) {
         dto().getReferencePoint(), {dto().getBleedingX(), dto().getBleedingY()});
     bool isNear = position.distance(reference) <= dto().getDistanceThreshold();
     runOther(isNear ? dto().getActionWhenDistanceLower() : dto().getActionWhenDistanceHigher());
+}
+
+ActionOnCollides::ActionOnCollides(PageItem& owner, const Ptr<DTOActionOnCollides>& dto)
+    : ActionCall(owner, dto) {
+    if (dto->getTargetId().empty() && !cast<DTOPhysicsBody>(owner.getDTO()->getBehavior()))
+        kiv::util::log::Log::WriteError(
+            "\"On Collides\" waits in vain: without a \"Physics Body\" in \"Behavior\" nothing collides");
 }
 
 bool ActionOnCollides::isToRunOnCollide() const {

@@ -48,7 +48,7 @@ struct ActionTriggerWithPosition : ActionCall<DTOActionTriggerWithPosition> {
 
 /// Runs another action when the item, a solid one, was just hit by a certain other.
 struct ActionOnCollides : ActionCall<DTOActionOnCollides> {
-    using ActionCall::ActionCall;
+    ActionOnCollides(PageItem& owner, const Ptr<DTOActionOnCollides>& dto);
     bool isToRunOnCollide() const override;
     /// Another collision may come before the engine runs this.
     Ptr<engine::Action> getBaseAction() override {

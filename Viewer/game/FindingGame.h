@@ -18,6 +18,8 @@ public:
         : Sprite(page, dto), flashlightRadius(dto->getFlashlightRadius()) {}
 
     Point getLight() const { return getPosition() + Point{0, flashlightRadius}; }
+    /// With a shape of its own it would keep the finger from the game, which leads it.
+    bool pageitemOnTouchBegan(Point) override { return false; }
 
 private:
     float flashlightRadius;

@@ -4,6 +4,7 @@
 #include "Viewer/book/Page.h"
 #include "platform/android/PMAudioManager.h"
 #include "platform/android/PlatformSpecifics.h"
+#include "utility/Log.h"
 #include "utility/Random.h"
 
 namespace pagemoor {
@@ -72,6 +73,12 @@ void GravityLever::setGravityOn(bool on) {
 GravityControler::GravityControler(Page& page, Ptr<DTOGravityControler> description)
     : PageItemContainer(page, description) {
     kiv::util::Random::seedWithTime();
+    auto falls = [](const PageItem* item) {
+        return cast<DTOPhysicsBody>(item->getDTO()->getBehavior()) != nullptr;
+    };
+    if (std::ranges::none_of(getAllPageItems(getChildren()), falls))
+        kiv::util::log::Log::WriteError(
+            "Nothing falls: its \"Items\" need a \"Physics Body\" in \"Behavior\", and a \"Shape\"");
     if (!description->getLever()) return;
     lever = make<GravityLever>(getPage(), description->getLever(), *this);
     addChild(lever, lever->getDepth());

@@ -1,7 +1,9 @@
 #include "Viewer/game/TargetSpriteContainer.h"
 
 #include "DTO/util/AssertBox.h"
+#include "DTO/util/BookPlace.h"
 #include "Viewer/body/PhysicsBody.h"
+#include "utility/Log.h"
 #include "utility/Random.h"
 
 namespace pagemoor {
@@ -29,6 +31,9 @@ TargetSprite::TargetSprite(Page& page, Ptr<DTOTargetSprite> description, TargetS
     }
     if (!Facing::isDirection(description->getDirection()))
         assertBox("Viewer/pm/book/page/item/MultiSprite/TargetSprite", "TargetSprite", __LINE__);
+    if (BookPlace place(*description); !cast<DTOPhysicsBody>(description->getBehavior()))
+        kiv::util::log::Log::WriteError("It neither swims nor is eaten without a \"Physics Body\" in "
+                                        "\"Behavior\", and a \"Shape\"");
 }
 
 void TargetSprite::swim(float speed, bool changeDirection) {
