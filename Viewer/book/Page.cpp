@@ -107,7 +107,7 @@ Ptr<engine::RenderTexture> drawPart(engine::Node& layer, Rect part) {
     if (part.size.isEmpty()) return nullptr;
     auto canvas = make<engine::RenderTexture>(int(part.size.width), int(part.size.height));
     const Size design = PMWindowHelper::getGLDesignSize();
-    canvas->draw(layer, {part.size, {Point() - part.origin, design}, design});
+    layer.drawInto(*canvas, {part.size, {Point() - part.origin, design}, design});
     return canvas;
 }
 

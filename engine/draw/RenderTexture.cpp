@@ -1,7 +1,6 @@
 #include "engine/draw/RenderTexture.h"
 
 #include "engine/draw/Renderer.h"
-#include "engine/scene/Node.h"
 
 #include <GLES3/gl3.h>
 
@@ -74,17 +73,6 @@ void RenderTexture::copyTo(const Texture& copy) const {
     glBindTexture(GL_TEXTURE_2D, copy.getName());
     glCopyTexSubImage2D(GL_TEXTURE_2D, 0, 0, 0, 0, 0, getPixelWidth(), getPixelHeight());
     Renderer::shared().resetState();
-}
-
-void RenderTexture::draw(Node& node) {
-    draw(node, {getContentSize(), {{}, getContentSize()}, getContentSize()});
-}
-
-void RenderTexture::draw(Node& node, const View& view) {
-    auto& renderer = Renderer::shared();
-    renderer.pushTarget(*this, view);
-    node.visit(renderer, {});
-    renderer.popTarget();
 }
 
 Ptr<Image> RenderTexture::toImage() const { return toImage(0, 0, getPixelWidth(), getPixelHeight()); }

@@ -4,21 +4,12 @@
 
 namespace engine {
 
-class Node;
-struct View;
-
-/// A texture to draw into, transparent at first, with smooth edges where the card has them. After a lost
+/// A texture to draw into (`Node::drawInto`), transparent at first, with smooth edges where the card has them. After a lost
 /// context it is empty again.
 class RenderTexture : public Texture {
 public:
     RenderTexture(int width, int height);
     ~RenderTexture() override;
-
-    /// Draws over what is there. The lower left corner is the origin of the node's parent, and a pixel a
-    /// point.
-    void draw(Node& node);
-    /// The same as a window of that view would show it.
-    void draw(Node& node, const View& view);
 
     Ptr<Image> toImage() const;
     /// A part in pixels from the top left, which must lie inside.

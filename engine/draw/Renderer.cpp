@@ -3,7 +3,6 @@
 #include "engine/draw/Program.h"
 #include "engine/draw/RenderTexture.h"
 #include "engine/draw/Stills.h"
-#include "engine/scene/Director.h"
 #include "engine/system/Notifications.h"
 
 #include <GLES2/gl2.h>
@@ -351,7 +350,7 @@ void Renderer::paintLastFrame() const {
     auto& s = *state;
     if (s.painted || !s.targets.empty()) return;
     s.demanded = true;
-    Director::shared().draw();
+    drawFrameAgain();
     s.demanded = false;
 }
 

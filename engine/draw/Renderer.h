@@ -1,12 +1,23 @@
 #pragma once
 
-#include "engine/scene/Node.h"
+#include "utility/Geometry.h"
+#include "utility/Ptr.h"
 
+#include <functional>
+#include <memory>
 #include <span>
 
 namespace engine {
 
+using kiv::math::Affine;
+using kiv::math::Color4;
+using kiv::math::Point;
+using kiv::math::Rect;
+using kiv::math::Size;
+using kiv::util::Ptr;
+
 class Image;
+class Program;
 class RenderTexture;
 class Texture;
 
@@ -64,6 +75,8 @@ public:
     /// when somebody needs the picture.
     void setPaintsOnDemand(bool onDemand);
     void paintLastFrame() const;
+    /// How that is done; the director says so.
+    static inline std::function<void()> drawFrameAgain = [] {};
     bool isPainting() const;
 
     // --- Drawing elsewhere than into the frame, until it is popped. The target must live as long.

@@ -48,7 +48,9 @@ Director& Director::shared() {
     return director;
 }
 
-Director::Director() : state(std::make_unique<State>()) {}
+Director::Director() : state(std::make_unique<State>()) {
+    Renderer::drawFrameAgain = [this] { draw(); };
+}
 Director::~Director() = default;
 
 // --- The frame

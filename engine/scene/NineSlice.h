@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/draw/Renderer.h"
+#include "engine/scene/Node.h"
 #include "engine/scene/SpriteFrame.h"
 
 namespace engine {

@@ -1,6 +1,8 @@
 #include "engine/scene/Node.h"
 
 #include "engine/draw/Program.h"
+#include "engine/draw/RenderTexture.h"
+#include "engine/draw/Renderer.h"
 #include "engine/scene/Action.h"
 #include "engine/scene/Scheduler.h"
 
@@ -176,6 +178,18 @@ void Node::visit(Renderer& renderer, const Affine& parentToScreen) {
 }
 
 void Node::draw(Renderer&, const Affine&) {}
+
+void Node::drawInto(const RenderTexture& canvas) {
+    const Size size = canvas.getContentSize();
+    drawInto(canvas, {size, {{}, size}, size});
+}
+
+void Node::drawInto(const RenderTexture& canvas, const View& view) {
+    auto& renderer = Renderer::shared();
+    renderer.pushTarget(canvas, view);
+    visit(renderer, {});
+    renderer.popTarget();
+}
 
 // --- Actions
 

@@ -26,7 +26,9 @@ using kiv::util::WeakPtr;
 class Action;
 class Program;
 class Renderer;
+class RenderTexture;
 class Task;
+struct View;
 
 /// Something on the screen: a place in its parent's space, children drawn around it by z, and whatever it
 /// draws itself. A parent keeps its children; everybody else who is not sure to die first holds a `WeakPtr`.
@@ -128,8 +130,12 @@ public:
     virtual void visit(Renderer& renderer, const Affine& parent);
     /// Draws this node alone; `toScreen` leads from its own space to the screen's.
     virtual void draw(Renderer& renderer, const Affine& toScreen);
+    /// Over what is there. The lower left corner is the origin of the parent, and a pixel a point.
+    void drawInto(const RenderTexture& canvas);
+    /// The same as a window of that view would show it.
+    void drawInto(const RenderTexture& canvas, const View& view);
 
-    // --- Actions (engine/Action.h)
+    // --- Actions (engine/scene/Action.h)
     /// The action first steps in the next frame. Answers it, so that it can be kept and asked for its end.
     Ptr<Action> runAction(Ptr<Action> action);
     void stopAction(Action* action);

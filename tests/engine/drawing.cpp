@@ -207,7 +207,7 @@ TEST_F(Drawing, DrawsIntoTextures) {
     auto sprite = make<Sprite>(Texture::fromImage(fourColors(10)));
     sprite->setAnchorPoint({0, 0});
     sprite->setOpacity(128);
-    canvas->draw(*sprite);
+    sprite->drawInto(*canvas);
     auto image = canvas->toImage();
     EXPECT_EQ(image->getPixel(0, 0), Color4(255, 0, 0, 128));
     EXPECT_EQ(image->getPixel(19, 19), Color4(255, 255, 255, 128));
