@@ -25,7 +25,7 @@ std::string language() { return RunningBook::shared().getLanguage(); }
 void ActionBaseServer::callback(PageItem& target) {
     auto* form = dynamic_cast<Form*>(&target);
     if (!form) {
-        assertBox("Viewer/./pm/book/page/item/action/ActionBaseServer", "callback", __LINE__);
+        assertBox("Viewer/./pm/book/page/item/action/ActionBaseServer", "callback", 28);
         return complainOfTarget(target);
     }
     Values values;

@@ -97,7 +97,7 @@ void ActionPurchaseAllMissingApps::onSingleProductListRequestSuccess(const BSPro
     knowsTitles = true;
     if (!dynamic_cast<SimpleButton*>(getTarget()))
         assertBox("Viewer/./pm/book/page/item/action/ActionPurchaseAllMissingApps",
-                  "onSingleProductListRequestSuccess", __LINE__);
+                  "onSingleProductListRequestSuccess", 105);
     std::vector<std::string> ids;
     for (const auto& product : DBResponseManager::excludeProductsWithoutMandatoryFields(products))
         if (!product->isFree) ids.push_back(getInAppIdForPack(ids.size() + 1));
@@ -116,7 +116,7 @@ void ActionPurchaseAllMissingApps::callback(PageItem&) {
 }
 
 Ptr<engine::Action> ActionUpdatePackProducts::getBaseAction() {
-    requireTarget<IUpdateable>("Viewer/./pm/book/page/item/action/ActionUpdatePackProducts", __LINE__);
+    requireTarget<IUpdateable>("Viewer/./pm/book/page/item/action/ActionUpdatePackProducts", 122);
     return ActionCall::getBaseAction();
 }
 

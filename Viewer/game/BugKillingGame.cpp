@@ -1,7 +1,7 @@
 #include "Viewer/game/BugKillingGame.h"
 
+#include "DTO/book/BookPlace.h"
 #include "DTO/game.h"
-#include "DTO/util/BookPlace.h"
 #include "Viewer/book/Page.h"
 #include "Viewer/book/ProductMonitor.h"
 #include "Viewer/game/Bug.h"

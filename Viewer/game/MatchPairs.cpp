@@ -1,6 +1,6 @@
 #include "Viewer/game/MatchPairs.h"
 
-#include "DTO/util/BookPlace.h"
+#include "DTO/book/BookPlace.h"
 
 namespace pagemoor {
 
@@ -49,8 +49,7 @@ std::vector<PageItem*> MatchPair::getOrderedItems() {
 
 // --- The game
 
-MatchPairs::MatchPairs(Page& page, Ptr<DTOMatchPairs> description)
-    : PageItemContainer(page, description) {
+MatchPairs::MatchPairs(Page& page, Ptr<DTOMatchPairs> description) : PageItemContainer(page, description) {
     for (const auto& pairDescription : description->getPairs()) {
         auto pair = make<MatchPair>(getPage(), pairDescription);
         addChild(pair);

@@ -30,7 +30,7 @@ TargetSprite::TargetSprite(Page& page, Ptr<DTOTargetSprite> description, TargetS
         addChild(particles, particles->getDepth());
     }
     if (!Facing::isDirection(description->getDirection()))
-        assertBox("Viewer/pm/book/page/item/MultiSprite/TargetSprite", "TargetSprite", __LINE__);
+        assertBox("Viewer/pm/book/page/item/MultiSprite/TargetSprite", "TargetSprite", 31);
     if (BookPlace place(*description); !cast<DTOPhysicsBody>(description->getBehavior()))
         kiv::util::log::Log::WriteError("It neither swims nor is eaten without a \"Physics Body\" in "
                                         "\"Behavior\", and a \"Shape\"");
@@ -68,8 +68,7 @@ TargetSpriteContainer::TargetSpriteContainer(Page& page, Ptr<DTOTargetSpriteCont
 
 void TargetSpriteContainer::placeTargets(std::vector<Point> positions, bool shuffled) {
     if (positions.size() < targets.size())
-        assertBox("Viewer/pm/book/page/item/MultiSprite/TargetSpriteContainer", "TargetSpriteContainer",
-                  __LINE__);
+        assertBox("Viewer/pm/book/page/item/MultiSprite/TargetSpriteContainer", "TargetSpriteContainer", 67);
     else if (shuffled)
         kiv::util::Random::shuffle(positions);
     for (std::size_t i = 0; i < std::min(positions.size(), targets.size()); ++i)

@@ -1,7 +1,7 @@
 #include "Viewer/item/Action.h"
 
-#include "DTO/action/accepted.h"
-#include "DTO/util/BookPlace.h"
+#include "DTO/book/BookPlace.h"
+#include "DTO/kinds/accepted.h"
 #include "Viewer/book/Page.h"
 #include "Viewer/book/ProductMonitor.h"
 #include "Viewer/item/ActionDelegate.h"
@@ -43,10 +43,8 @@ Ptr<engine::Action> callOnce(std::function<void()> work) {
 } // namespace
 
 Action::Action(PageItem& owner, Ptr<DTOAction> dto)
-    : description(std::move(dto)), page(owner.getPage()), target(page.findItem(description->getTargetId())),
-      copy(owner.getUDID().empty() && target ? target.get()->getUDID() : owner.getUDID()),
-      actionId(description->getId().empty() ? "" : idInCopy(description->getId(), owner.getUDID())) {
-    if (!target) target = &owner;
+    : description(std::move(dto)), page(owner.getPage()), target(&owner), copy(owner.getUDID()),
+      actionId(description->getId().empty() ? "" : idInCopy(description->getId(), copy)) {
     if (!actionId.empty()) page.actionIds.putIfFree(actionId, this);
     PlatformSpecifics::loadSoundEffect(description->getSoundEffect());
 }

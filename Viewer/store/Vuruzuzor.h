@@ -90,7 +90,6 @@ protected:
     void populateContainer() override;
     Ptr<BookshelfScrollItem> createBookshelfScrollItem(const Ptr<DTOBookshelfScrollItem>& look,
                                                        const Ptr<DTOBSProduct>& product) override;
-    /// The title is here already, so there is only its popup to close.
 };
 
 } // namespace pagemoor

@@ -28,15 +28,11 @@ public:
     Texture* getTexture() const { return frame ? frame->getTexture().get() : nullptr; }
     /// Shows a part of the texture, in pixels from its top left.
     void setTextureRect(const Rect& rect);
-    /// Where the shown part lies in the node, its empty margins left out and flips counted.
-    const Rect& getPictureRect() const { return picture; }
 
     bool isFlipX() const { return flippedX; }
-    bool isFlipY() const { return flippedY; }
     void setFlipX(bool flipped);
     void setFlipY(bool flipped);
 
-    Blend getBlend() const { return blend; }
     void setBlend(Blend b) { blend = b; }
 
     void draw(Renderer& renderer, const Affine& toScreen) override;
@@ -45,7 +41,7 @@ private:
     void updatePicture();
 
     Ptr<SpriteFrame> frame, still;
-    Rect picture;
+    Rect picture; ///< where the shown part lies, its empty margins left out and flips counted
     std::array<Point, 4> textureCorners; ///< as `SpriteFrame` has them, flipped
     bool flippedX = false, flippedY = false;
     Blend blend = Blend::Premultiplied;

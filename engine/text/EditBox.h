@@ -30,7 +30,6 @@ public:
     const std::string& getText() const { return text; }
     /// UTF-8. Cut at the maximum length; line ends become blanks.
     void setText(std::string_view text);
-    const std::string& getPlaceholder() const { return placeholder; }
     /// Shows while the field is empty.
     void setPlaceholder(std::string_view text);
 
@@ -52,10 +51,7 @@ public:
 
     /// A disabled field shows its text, and neither opens nor changes.
     void setEnabled(bool enabled);
-    bool isEnabled() const { return enabled; }
     void setTouchEnabled(bool enabled);
-    bool isTouchEnabled() const { return touchEnabled; }
-    int getTouchPriority() const { return priority; }
     void setTouchPriority(int priority);
 
     /// A counted delegate may die before the field; any other must outlive it.

@@ -1,6 +1,6 @@
 #include "Viewer/game/quiz/QuizQuestion.h"
 
-#include "DTO/util/BookPlace.h"
+#include "DTO/book/BookPlace.h"
 #include "Viewer/book/Page.h"
 #include "Viewer/game/quiz/Quiz.h"
 #include "Viewer/item/Shape.h"

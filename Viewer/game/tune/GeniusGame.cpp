@@ -1,6 +1,6 @@
 #include "Viewer/game/tune/GeniusGame.h"
 
-#include "DTO/util/BookPlace.h"
+#include "DTO/book/BookPlace.h"
 #include "Viewer/game/Seen.h"
 #include "services/shared/PMResourceManager.h"
 #include "utility/Log.h"

@@ -1,6 +1,6 @@
 #include "Viewer/game/tune/Piano.h"
 
-#include "DTO/util/BookPlace.h"
+#include "DTO/book/BookPlace.h"
 
 namespace pagemoor {
 

@@ -83,7 +83,7 @@ void PianoSong::read(const DTOPianoSong& description) {
     const auto& delays = description.getNotesTimeIntervals();
     if (keys.size() != delays.size()) {
         Log::WriteError("\"Notes Sequence\" and \"Notes Time Intervals\" must be equally long");
-        assertBox("piano/PianoSong", "PianoSong", __LINE__);
+        assertBox("piano/PianoSong", "PianoSong", 86);
     }
     for (std::size_t i = 0; i < std::min(keys.size(), delays.size()); ++i)
         notes.push_back({keys[i], delays[i]});
