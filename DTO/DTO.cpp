@@ -1,11 +1,6 @@
 #include "DTO/DTO.h"
 
-#include "DTO/action/DTOAction.h"
-#include "DTO/book/DTOPage.h"
-#include "DTO/book/DTOProduct.h"
-#include "DTO/item/DTOPageItemContainer.h"
 #include "utility/GUID.h"
-#include "utility/KIVException.h"
 
 #include <algorithm>
 
@@ -87,17 +82,6 @@ void DTO::takeFields(const DTO& other, const RecordClass& common, std::size_t fi
     adoptRecords();
 }
 
-void DTO::afterCopy(bool backup) {
-    for (const Field* field : getClass().getFields()) {
-        if (!field->namesActions) continue;
-        if (auto* one = std::get_if<Slot<std::string>>(&field->slot))
-            store(this->*one->member, DTOAction::getUpdatedActionId(this->*one->member));
-        if (auto* list = std::get_if<Slot<Strings>>(&field->slot))
-            store(this->*list->member, DTOAction::getUpdatedActionIdsVector(this->*list->member));
-    }
-    for (DTO* child : children) child->afterCopy(backup);
-}
-
 void DTO::setParentDTO(DTO* parent) {
     if (parent == parentDTO) return;
     if (parentDTO) parentDTO->removeChild(this);
@@ -159,34 +143,6 @@ DTO* DTO::findOnImediateChildren(const std::string& id, bool includeItself) {
     if (includeItself && this->id == id) return this;
     auto place = std::find_if(children.begin(), children.end(), [&](DTO* child) { return child->id == id; });
     return place == children.end() ? nullptr : *place;
-}
-
-int DTO::getIndexOnItems() const {
-    auto placeIn = [&](const auto& list) {
-        auto place = std::find_if(list.begin(), list.end(), [&](auto& record) { return record->id == id; });
-        return place == list.end() ? 0 : int(place - list.begin());
-    };
-    if (auto* page = dynamic_cast<DTOPage*>(parentDTO)) return placeIn(page->getItems());
-    if (auto* container = dynamic_cast<DTOPageItemContainer*>(parentDTO))
-        return placeIn(container->getItems());
-    if (auto* book = dynamic_cast<DTOProduct*>(parentDTO)) return placeIn(book->getPages());
-    return 0;
-}
-
-int DTO::getIndexOnTree() const {
-    auto* item = dynamic_cast<DTOPageItem*>(parentDTO);
-    return getIndexOnItems() + (item && !item->getDtoActionList().empty());
-}
-
-void DTO::takeOverActionId(const DTO& source, const std::string& actionId) {
-    const auto& known = source.getClass().getFields();
-    for (const Field* field : getClass().getFields()) {
-        auto* slot = std::get_if<Slot<std::string>>(&field->slot);
-        if (!slot || !field->namesActions || std::find(known.begin(), known.end(), field) == known.end())
-            continue;
-        if ((this->*slot->member).empty() && source.*slot->member == actionId)
-            store(this->*slot->member, actionId);
-    }
 }
 
 void DTO::afterImport() {
@@ -258,30 +214,6 @@ void DTO::insertBefore(Records& target, const Ptr<DTO>& record, const DTO* refer
     insert(list, record, place == list.size() ? 0 : place);
 }
 
-void DTO::removeFrom(Records& target, DTO* record) {
-    Records& list = indexOf(target, record) < target.size() ? target : listFor(target, record);
-    auto place = std::find(list.begin(), list.end(), record);
-    if (place == list.end()) {
-        for (auto& element : Records(target))
-            if (auto* container = dynamic_cast<DTOPageItemContainer*>(element.get()))
-                container->removeFromItems(record);
-        return;
-    }
-    Ptr<DTO> removed = *place;
-    list.erase(place);
-    setDirty();
-    if (removed->parentDTO == this) removed->setParentDTO(nullptr);
-}
-
-void DTO::reorder(Records& list, DTO* target, DTO* moved) {
-    std::size_t from = indexOf(list, moved), to = indexOf(list, target);
-    if (from == list.size() || to == list.size()) throw kiv::util::KIVException("Page not found.");
-    Ptr<DTO> record = list[from];
-    list.erase(list.begin() + std::ptrdiff_t(from));
-    list.insert(list.begin() + std::ptrdiff_t(to), record);
-    setDirty();
-}
-
 void DTO::replace(Records& list, DTO* record, const Ptr<DTO>& replacement) {
     Ptr<DTO> held = record;
     for (auto& element : list) {
@@ -298,12 +230,6 @@ void DTO::setList(Records& list, Records records, const RecordClass& held) {
     list = std::move(records);
     for (auto& record : list) record->setParentDTO(this);
     setDirty();
-}
-
-DTOPage* DTOBookNode::getPage() {
-    for (DTO* record = this; record; record = record->getParentDTO())
-        if (auto* page = dynamic_cast<DTOPage*>(record)) return page;
-    return nullptr;
 }
 
 } // namespace pagemoor

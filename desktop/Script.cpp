@@ -1,6 +1,6 @@
 #include "desktop/Script.h"
 
-#include "DTO/util/BookPlace.h"
+#include "DTO/book/BookPlace.h"
 #include "Viewer/screen/Diary.h"
 #include "desktop/VirtualMachine.h"
 #include "engine/scene/Director.h"

@@ -1,4 +1,4 @@
-#include "DTO/util/BookPlace.h"
+#include "DTO/book/BookPlace.h"
 #include "DTO/widget/DTOItemGroup.h"
 #include "Viewer/book/PagesAhead.h"
 #include "Viewer/screen/Diary.h"

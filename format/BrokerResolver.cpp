@@ -1,6 +1,6 @@
 #include "format/BrokerResolver.h"
 
-#include "DTO/util/BookPlace.h"
+#include "DTO/book/BookPlace.h"
 #include "engine/system/Files.h"
 #include "format/Slips.h"
 #include "format/XMLBroker.h"

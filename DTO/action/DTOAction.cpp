@@ -1,8 +1,5 @@
 #include "DTO/action/DTOAction.h"
 
-#include "DTO/book/DTOPage.h"
-#include "DTO/item/DTOPageItem.h"
-
 #include <algorithm>
 #include <unordered_map>
 #include <unordered_set>
@@ -58,47 +55,6 @@ void DTOAction::addToSimultaneousActions(const std::string& actionId) {
 bool DTOAction::simultaneousActionsContains(const std::string& actionId) const {
     const Strings& ids = getSimultaneousActions();
     return std::find(ids.begin(), ids.end(), actionId) != ids.end();
-}
-
-float DTOAction::getOwnerOffsetX() const {
-    auto* owner = dynamic_cast<DTOPageItem*>(getParentDTO());
-    return owner ? float(owner->getPositionX()) + float(owner->getOffsetX()) : 0;
-}
-
-float DTOAction::getOwnerOffsetY() const {
-    auto* owner = dynamic_cast<DTOPageItem*>(getParentDTO());
-    return owner ? float(owner->getPositionY()) + float(owner->getOffsetY()) : 0;
-}
-
-void DTOAction::correctActionIdsAfterCopy(const DTOPageItem& source, const DTOPageItem& copied,
-                                          const DTOAction& original) {
-    /// The id of the copy; empty when the source has the action, but the copied item no copy of it.
-    auto copiedId = [&](const std::string& id) {
-        auto action = source.getActionById(id);
-        auto copy = action ? copied.getCopiedAction(*action) : nullptr;
-        return copy ? copy->getId() : std::string();
-    };
-    fieldSimultaneousActions.clear();
-    for (const auto& id : original.fieldSimultaneousActions) {
-        std::string other = source.getActionById(id) ? copiedId(id) : id;
-        if (!other.empty()) fieldSimultaneousActions.push_back(other);
-    }
-    for (auto field : {&DTOAction::fieldNextActionForNextTouch, &DTOAction::fieldNextActionInSequence,
-                       &DTOAction::fieldActionWhenSoundFinished})
-        if (std::string id = copiedId(original.*field); !id.empty()) this->*field = id;
-}
-
-void DTOAction::updateNameAfterCopy(DTOPage* page, const std::string& oldOwnerName) {
-    std::string name = getName();
-    std::size_t place = oldOwnerName.empty() ? name.npos : name.find(oldOwnerName);
-    if (place != name.npos && getParentDTO())
-        setName(name.replace(place, oldOwnerName.size(), getParentDTO()->getName()));
-    if (!page) return;
-    // The page holds this action too, so the plain name is always taken once.
-    int number = 0;
-    for (name = getName(); page->existActionWithName(name);)
-        name = getName() + " (" + std::to_string(++number) + ")";
-    if (number >= 2) setName(name);
 }
 
 } // namespace pagemoor

@@ -22,6 +22,12 @@ DTOPage::DTOPage() {
     setOk();
 }
 
+DTOPage* DTOBookNode::getPage() {
+    for (DTO* record = this; record; record = record->getParentDTO())
+        if (auto* page = dynamic_cast<DTOPage*>(record)) return page;
+    return nullptr;
+}
+
 std::vector<Ptr<DTOAction>> DTOPage::getActions() {
     std::vector<Ptr<DTOAction>> actions;
     for (auto* action : findByType<DTOAction>()) actions.push_back(action);

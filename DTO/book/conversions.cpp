@@ -4,11 +4,11 @@
 #include "DTO/action/DTOActionGoToBlock.h"
 #include "DTO/action/DTOActionGoToPage.h"
 #include "DTO/item/DTOPageItemBlock.h"
-#include "DTO/item/DTOPageNavigationItem.h"
 #include "DTO/store/DTOInAppPurchaseButton.h"
 #include "DTO/store/DTORestoreButton.h"
 #include "DTO/util/PMSpriteSheet/PMSpriteSheetConverter.h"
 #include "DTO/widget/DTOBlockItem.h"
+#include "DTO/widget/DTOPageNavigationItem.h"
 #include "utility/GUID.h"
 #include "utility/StringUtil.h"
 

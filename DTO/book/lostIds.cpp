@@ -1,9 +1,9 @@
 #include "DTO/action/DTOAction.h"
+#include "DTO/book/BookPlace.h"
 #include "DTO/book/DTOPage.h"
 #include "DTO/book/DTOProduct.h"
 #include "DTO/book/DTOTemplatePage.h"
 #include "DTO/item/DTOPageItemBlock.h"
-#include "DTO/util/BookPlace.h"
 #include "DTO/widget/DTOWindowToolBar.h"
 #include "utility/PMLanguage.h"
 

@@ -1,6 +1,6 @@
 #include "Viewer/app/AppDelegate.h"
 
-#include "DTO/util/BookPlace.h"
+#include "DTO/book/BookPlace.h"
 #include "Viewer/book/Page.h"
 #include "Viewer/book/ProductManager.h"
 #include "Viewer/book/ProductMonitor.h"

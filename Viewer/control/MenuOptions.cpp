@@ -1,7 +1,7 @@
 #include "Viewer/control/MenuOptions.h"
 
+#include "DTO/book/BookPlace.h"
 #include "DTO/text/DTOText.h"
-#include "DTO/util/BookPlace.h"
 #include "Viewer/book/Page.h"
 #include "Viewer/control/MenuOptionsItem.h"
 #include "Viewer/text/Text.h"

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "DTO/item/DTOPageNavigationItem.h"
+#include "DTO/widget/DTOPageNavigationItem.h"
 #include "Viewer/plain/BaseButton.h"
 
 namespace pagemoor {

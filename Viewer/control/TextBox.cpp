@@ -1,6 +1,6 @@
 #include "Viewer/control/TextBox.h"
 
-#include "DTO/util/BookPlace.h"
+#include "DTO/book/BookPlace.h"
 #include "engine/scene/NineSlice.h"
 #include "engine/system/Files.h"
 #include "services/shared/PMResourceManager.h"

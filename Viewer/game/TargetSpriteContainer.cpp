@@ -1,7 +1,7 @@
 #include "Viewer/game/TargetSpriteContainer.h"
 
+#include "DTO/book/BookPlace.h"
 #include "DTO/util/AssertBox.h"
-#include "DTO/util/BookPlace.h"
 #include "Viewer/body/PhysicsBody.h"
 #include "utility/Log.h"
 #include "utility/Random.h"

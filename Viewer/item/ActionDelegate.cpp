@@ -1,9 +1,9 @@
 #include "Viewer/item/ActionDelegate.h"
 
+#include "DTO/book/BookPlace.h"
 #include "DTO/book/DTOPage.h"
 #include "DTO/item/DTOSprite.h"
 #include "DTO/motion/DTOTouchMove.h"
-#include "DTO/util/BookPlace.h"
 #include "Viewer/book/Page.h"
 #include "utility/Log.h"
 #include "utility/PMLanguage.h"

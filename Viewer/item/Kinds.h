@@ -1,7 +1,7 @@
 #pragma once
 
 #include "DTO/DTO.h"
-#include "DTO/util/BookPlace.h"
+#include "DTO/book/BookPlace.h"
 
 namespace pagemoor {
 

@@ -41,8 +41,8 @@ class ShaderProgramManager;
 /// Everything on a page is one of these: a node built from its description, with the actions it can run, the
 /// outline that a finger hits, the way it moves when touched, and its body in the page's world.
 ///
-/// Points of touches are world points. Ids of actions are looked up on the whole page, so an item can start
-/// what belongs to another.
+/// Points of touches are world points. Ids of actions and items are looked for in the item's own copy of a
+/// repeated area, then on the whole page, so an item can start what belongs to another.
 class PageItem : public engine::Node {
 public:
     PageItem(Page& page, Ptr<DTOPageItem> dto);

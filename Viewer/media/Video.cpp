@@ -1,6 +1,6 @@
 #include "Viewer/media/Video.h"
 
-#include "DTO/util/BookPlace.h"
+#include "DTO/book/BookPlace.h"
 #include "Viewer/book/Page.h"
 #include "Viewer/media/SerialetItem.h"
 #include "Viewer/media/VideoContainer.h"

@@ -1,4 +1,4 @@
-#include "DTO/util/BookPlace.h"
+#include "DTO/book/BookPlace.h"
 #include "Viewer/action/Accounts.h"
 #include "Viewer/action/ActionJump.h"
 #include "Viewer/action/Effects.h"

@@ -1,11 +1,11 @@
 #include "Viewer/page/BasePage.h"
 
+#include "DTO/book/BookPlace.h"
 #include "DTO/book/DTOPageAttributes.h"
 #include "DTO/book/DTOSpriteSheet.h"
 #include "DTO/book/DTOTemplatePage.h"
 #include "DTO/text/DTOText.h"
 #include "DTO/util/BookFolder.h"
-#include "DTO/util/BookPlace.h"
 #include "DTO/util/PMSpriteSheet/PMSpriteSheetReader.h"
 #include "DTO/util/PMSquareReader.h"
 #include "Viewer/body/PhysicsBody.h"

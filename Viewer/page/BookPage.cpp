@@ -1,6 +1,6 @@
 #include "Viewer/page/BookPage.h"
 
-#include "DTO/util/BookPlace.h"
+#include "DTO/book/BookPlace.h"
 #include "DTO/widget/DTOSimpleButton.h"
 #include "Viewer/book/ProductManager.h"
 #include "Viewer/book/ProductMonitor.h"

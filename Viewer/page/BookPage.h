@@ -1,7 +1,7 @@
 #pragma once
 
 #include "DTO/book.h"
-#include "DTO/media/DTOVideoPage.h"
+#include "DTO/book/DTOVideoPage.h"
 #include "Viewer/page/BasePage.h"
 
 #include <map>
@@ -32,7 +32,7 @@ private:
     static bool stepBlock(std::vector<PageItem*> items, Side side);
 
     std::map<std::string, Ptr<engine::Node>> buttons; ///< by their ids
-    bool buttonsAct = false; ///< not at once: a finger that trembles turns one page
+    bool buttonsAct = false;                          ///< not at once: a finger that trembles turns one page
 };
 
 /// Lets a video behind the picture show through.

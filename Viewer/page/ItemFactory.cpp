@@ -1,8 +1,8 @@
 #include "Viewer/item/ItemFactory.h"
 
+#include "DTO/book/BookPlace.h"
 #include "DTO/item.h"
 #include "DTO/util/AssertBox.h"
-#include "DTO/util/BookPlace.h"
 #include "DTO/widget.h"
 #include "Viewer/body/SpriteWithGravity.h"
 #include "Viewer/book/Page.h"
@@ -273,7 +273,7 @@ Ptr<PageItem> ItemFactory::factoryPageItem(Page& page, const Ptr<DTOPageItem>& d
     if (auto item = kind.create(page, dto)) return item;
     const char* file = "Viewer/./pm/book/page/ItemFactory";
     assertBox(file, kind.family, kind.line);
-    assertBox(file, "factoryPageItem", __LINE__);
+    assertBox(file, "factoryPageItem", 276);
     return nullptr;
 }
 

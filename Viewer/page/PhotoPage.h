@@ -1,7 +1,7 @@
 #pragma once
 
-#include "DTO/item/DTOPhotoPageNavigationItem.h"
-#include "DTO/media/DTOPhotoPage.h"
+#include "DTO/book/DTOPhotoPage.h"
+#include "DTO/widget/DTOPhotoPageNavigationItem.h"
 #include "Viewer/control/PageNavigation.h"
 #include "Viewer/media/Photographer.h"
 #include "Viewer/page/BookPage.h"

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "DTO/media/DTORecordingPage.h"
+#include "DTO/book/DTORecordingPage.h"
 #include "Viewer/media/StoryRecorder.h"
 #include "Viewer/page/BookPage.h"
 #include "engine/scene/Sprite.h"

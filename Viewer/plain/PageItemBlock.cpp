@@ -1,6 +1,6 @@
 #include "Viewer/plain/PageItemBlock.h"
 
-#include "DTO/util/BookPlace.h"
+#include "DTO/book/BookPlace.h"
 #include "DTO/util/PMSpriteSheet/PMSpriteSheetReader.h"
 #include "Viewer/book/Page.h"
 #include "Viewer/book/ProductMonitor.h"

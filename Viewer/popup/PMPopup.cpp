@@ -1,6 +1,6 @@
 #include "Viewer/popup/PMPopup.h"
 
-#include "DTO/util/BookPlace.h"
+#include "DTO/book/BookPlace.h"
 #include "Viewer/book/Page.h"
 #include "Viewer/popup/PMPopupWindow.h"
 #include "platform/android/Analytics.h"

@@ -1,12 +1,11 @@
 #include "Viewer/popup/PMPopupNavigation.h"
 
-#include "DTO/util/BookPlace.h"
+#include "DTO/book/BookPlace.h"
 #include "Viewer/popup/PMPopupWindow.h"
 
 namespace pagemoor {
 
-PMPopupNavigation::PMPopupNavigation(Page& page, Ptr<DTOPMPopupNavigation> description,
-                                     PMPopupWindow& window)
+PMPopupNavigation::PMPopupNavigation(Page& page, Ptr<DTOPMPopupNavigation> description, PMPopupWindow& window)
     : BaseButton(page, std::move(description)), window(&window) {}
 
 bool PMPopupNavigation::pageitemOnTouchBegan(Point point) {

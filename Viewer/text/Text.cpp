@@ -1,6 +1,6 @@
 #include "Viewer/text/Text.h"
 
-#include "DTO/util/BookPlace.h"
+#include "DTO/book/BookPlace.h"
 #include "Viewer/book/Page.h"
 #include "utility/Log.h"
 #include "utility/PMStringUtil.h"

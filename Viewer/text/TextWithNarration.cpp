@@ -1,9 +1,9 @@
 #include "Viewer/text/TextWithNarration.h"
 
+#include "DTO/book/BookPlace.h"
 #include "DTO/text/DTOWordsHighlightFont.h"
 #include "DTO/text/DTOWordsNarrationFolder.h"
 #include "DTO/util/BookFolder.h"
-#include "DTO/util/BookPlace.h"
 #include "Viewer/book/Page.h"
 #include "Viewer/book/ProductMonitor.h"
 #include "Viewer/screen/Diary.h"

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "DTO/motion/DTOAnimateByTranslationContainer.h"
 #include "DTO/widget/DTOAnimateButton.h"
+#include "DTO/widget/DTOAnimateByTranslationContainer.h"
 #include "Viewer/plain/BaseButton.h"
 #include "Viewer/window/AnimateByTranslation.h"
 #include "Viewer/window/SlideWindowContainer.h"

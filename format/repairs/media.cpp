@@ -1,6 +1,7 @@
 #include "DTO/media.h"
 
 #include "DTO/action.h"
+#include "DTO/book.h"
 #include "DTO/item.h"
 #include "DTO/text/DTOText.h"
 #include "DTO/widget/DTOSimpleButton.h"

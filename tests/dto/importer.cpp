@@ -1,5 +1,5 @@
 #include "DTO/book/DTOPage.h"
-#include "DTO/util/TextImporter.h"
+#include "DTO/editing/TextImporter.h"
 #include "engine/system/Files.h"
 #include "tests/utility/CapturedLog.h"
 #include "utility/Files.h"

@@ -1,4 +1,4 @@
-#include "DTO/classes.h"
+#include "DTO/kinds/classes.h"
 #include "DTO/records.h"
 #include "format/RecordReader.h"
 #include "format/RecordWriter.h"

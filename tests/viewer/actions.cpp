@@ -1,7 +1,7 @@
 #include "DTO/action.h"
-#include "DTO/classes.h"
 #include "DTO/item/DTOPageItemContainer.h"
 #include "DTO/item/DTOSprite.h"
+#include "DTO/kinds/classes.h"
 #include "DTO/widget/DTOTextBox.h"
 #include "Viewer/action/ActionWithCondition.h"
 #include "Viewer/book/ProductMonitor.h"

@@ -18,7 +18,7 @@ void addLss(std::string_view path, Which which) {
     auto sheet = engine::SheetFile::read(path);
     if (!sheet) return;
     if (sheet->format != engine::SheetFile::knownFormat) {
-        assertBox("PMSpriteSheetReader.cpp", "addSpriteSheets", __LINE__);
+        assertBox("PMSpriteSheetReader.cpp", "addSpriteSheets", 21);
         return;
     }
     auto& cache = engine::SpriteFrameCache::shared();

@@ -1,4 +1,4 @@
-#include "DTO/util/TextImporter.h"
+#include "DTO/editing/TextImporter.h"
 
 #include "DTO/book/DTOFontDefinition.h"
 #include "DTO/book/DTOPage.h"

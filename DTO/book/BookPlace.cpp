@@ -1,4 +1,4 @@
-#include "DTO/util/BookPlace.h"
+#include "DTO/book/BookPlace.h"
 
 #include "DTO/action/DTOAction.h"
 #include "DTO/book/DTOFontDefinition.h"

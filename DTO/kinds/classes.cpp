@@ -1,4 +1,4 @@
-#include "DTO/classes.h"
+#include "DTO/kinds/classes.h"
 
 #include "DTO/records.h"
 #include "utility/CharEncode.h"

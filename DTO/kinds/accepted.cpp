@@ -1,4 +1,4 @@
-#include "DTO/action/accepted.h"
+#include "DTO/kinds/accepted.h"
 
 #include "DTO/records.h"
 
