@@ -134,7 +134,7 @@ void Page::setMusic() {
     auto& music = PMAudioManager::sharedInstance().music;
     if (attributes->getMusicFilePath().empty()) return music.stop();
     music.load(PMResourceManager::fullPathFromRelativePath(attributes->getMusicFilePath()));
-    music.setNextVolume(getMusicVolume());
+    music.setVolumeOf(attributes->getMusicFilePath(), getMusicVolume());
 }
 
 void Page::applyMusicVolume() { PMAudioManager::sharedInstance().music.setVolume(getMusicVolume()); }
@@ -153,6 +153,7 @@ void Page::prepareToExecuteFadeToBackgroundMusic(float fadeTo, float duration, c
 }
 
 void Page::executeFadeToBackgroundMusic() {
+    if (book->getCurrentPage() != this) return; // the next one has brought its own
     auto& music = PMAudioManager::sharedInstance().music;
     float volume = music.getVolume();
     bool known = !std::isnan(volume) && musicFade.step != 0;

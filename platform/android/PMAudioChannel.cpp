@@ -54,12 +54,15 @@ int PMAudioChannel::findSoundId(const std::string& name) const {
     return known == sounds.end() ? -1 : known->second;
 }
 
+bool PMAudioChannel::isLooping(const std::string& name) const {
+    return looping && findSoundId(name) != -1 && current == bookPath(soundName(name));
+}
+
 void PMAudioChannel::play(const std::string& name, bool loop) {
     std::string file = soundName(name);
-    if (name.empty() || stoppedSounds().contains(file)) return;
-    int id = findSoundId(name);
-    if (looping && id != -1 && id == currentSoundId) return;
-    currentSoundId = id == -1 ? load(name) : id;
+    if (name.empty() || stoppedSounds().contains(file) || isLooping(name)) return;
+    load(name);
+    current = bookPath(file);
     looping = loop;
     paused = false;
     float sent = decreaseVolume(volume);
@@ -94,15 +97,13 @@ void PMAudioChannel::stop() {
     case Effects:
         for (auto& [name, id] : sounds) stop(name, false);
     }
-    currentSoundId = -1;
+    current.clear();
 }
 
 void PMAudioChannel::stop(const std::string& name, bool remember) {
     if (kind == Music || name.empty()) return;
     if (remember) stoppedSounds().insert(soundName(name));
-    int id = findSoundId(name);
-    if (id == -1) return;
-    currentSoundId = id;
+    if (findSoundId(name) == -1) return;
     looping = false;
     stopEffectByFilePath(soundName(name));
 }
@@ -161,7 +162,12 @@ void PMAudioChannel::unload(const std::string& name) {
 
 void PMAudioChannel::setVolume(float v) {
     volume = v;
-    if (kind == Music && currentSoundId != -1) setBackgroundMusicVolumeJNI(decreaseVolume(v));
+    if (kind == Music && !current.empty()) setBackgroundMusicVolumeJNI(decreaseVolume(v));
+}
+
+void PMAudioChannel::setVolumeOf(const std::string& name, float v) {
+    if (isLooping(name)) return setVolume(v);
+    volume = v;
 }
 
 float PMAudioChannel::getVolume() const {

@@ -27,6 +27,8 @@ public:
     /// one that should loop and does already: that is how music goes on across pages.
     void play(const std::string& name, bool loop);
     void play(const std::string& name, float atVolume, bool loop);
+    /// It plays again and again, and is that of the open title, whose names others may have too.
+    bool isLooping(const std::string& name) const;
     void stop();
     /// Remembered, the sound stays silent on every channel until some channel releases all.
     void stop(const std::string& name, bool remember);
@@ -44,8 +46,8 @@ public:
 
     /// 0 to 1. Music follows at once, the others when they play next.
     void setVolume(float volume);
-    /// For what plays next; what plays on stays as loud as it is.
-    void setNextVolume(float v) { volume = v; }
+    /// The same for one sound. What plays before it stays as loud as it is.
+    void setVolumeOf(const std::string& name, float volume);
     /// As the Java side has it now. Only music and effects know theirs; the others answer -1.
     float getVolume() const;
     /// -1 when it is unknown.
@@ -64,7 +66,7 @@ private:
 
     const Kind kind;
     float volume = 1;
-    int currentSoundId = -1;
+    std::string current; ///< the path of what played last; empty once the channel was stopped
     bool looping = false, paused = false;
     std::map<std::string, int> sounds;
 };

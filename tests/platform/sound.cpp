@@ -1,3 +1,4 @@
+#include "DTO/util/BookFolder.h"
 #include "JavaSide.h"
 #include "platform/android/PMAudioManager.h"
 #include "tests/utility/CapturedLog.h"
@@ -44,6 +45,12 @@ TEST_F(Sound, MusicGoesOnAcrossPages) {
     audio.music.load("tune.ogg");
     audio.music.play("tune.ogg", true);
     EXPECT_THAT(java.takeCalls(), IsEmpty());
+    // Another title means its own by that name.
+    setProductFolder((data / "package/other/").string());
+    EXPECT_FALSE(audio.music.isLooping("tune.ogg"));
+    audio.music.play("tune.ogg", true);
+    setProductFolder("");
+    EXPECT_EQ(java.takeCalls().back(), R"(PMHelper.playBackgroundMusic("tune.ogg", true))");
     audio.music.stop();
     audio.music.play("other.ogg", true); // not loaded yet, nothing plays: no reason to stay silent
     EXPECT_THAT(java.takeCalls(), SizeIs(4));
