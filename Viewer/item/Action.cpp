@@ -109,6 +109,11 @@ bool Action::isPilingUp() {
 
 void Action::stopAction() { running.clear(); }
 
+void Action::endLoopingSound() {
+    if (std::exchange(hums, false))
+        PMAudioManager::sharedInstance().effects.stop(description->getSoundEffect(), false);
+}
+
 void Action::onExit() {
     stopAction();
     page.actionIds.erase(actionId, this);
@@ -163,10 +168,14 @@ Ptr<engine::Action> Action::wrap(Ptr<engine::Action> action) {
 
 Ptr<engine::Action> Action::withSound(Ptr<engine::Action> base) {
     const auto& sound = description->getSoundEffect();
-    EngineActions together = {std::move(base), callOnce([sound, volume = description->getSoundVolume(),
-                                                         loop = description->getSoundLoop()] {
-                                  PMAudioManager::sharedInstance().effects.play(sound, volume, loop);
-                              })};
+    auto play = callOnce([self = WeakPtr<Action>(this), description = description] {
+        auto& effects = PMAudioManager::sharedInstance().effects;
+        const auto& sound = description->getSoundEffect();
+        const bool loop = description->getSoundLoop();
+        if (auto action = self.lock()) action->hums |= loop && !effects.isLooping(sound);
+        effects.play(sound, description->getSoundVolume(), loop);
+    });
+    EngineActions together = {std::move(base), std::move(play)};
     if (const auto& next = description->getActionWhenSoundFinished(); !next.empty()) {
         if (soundLength < 0)
             soundLength = PMAudioManager::sharedInstance().effects.getAudioFileDurationInSeconds(sound);

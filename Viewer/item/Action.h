@@ -1,6 +1,7 @@
 #pragma once
 
 #include "DTO/action/DTOAction.h"
+#include "DTO/action/audience.h"
 #include "Viewer/book/Page.h"
 #include "Viewer/item/PageItem.h"
 
@@ -31,6 +32,7 @@ public:
     bool forceRunAction();
     /// Forgets the run; the motion on the screen goes on.
     virtual void stopAction();
+    void endLoopingSound();
     void onExit();
 
     // --- While-touched actions: a finger came or went
@@ -51,6 +53,8 @@ public:
     /// For a collision that lasts: the action takes time, and that is over.
     virtual bool mayRunAgain() const { return takesTime && isChainOfActionsDone(); }
     bool startsOnEnter() const { return description->getStartOnEnter(); }
+    /// It is heard or moves the camera, or leads to what does.
+    bool needsAudience() const { return pagemoor::needsAudience(*description); }
     const std::string& getNextActionForNextTouch() const { return description->getNextActionForNextTouch(); }
     /// The copy of a repeated area in which the action names others; mostly empty.
     const std::string& getCopy() const { return copy; }
@@ -93,6 +97,7 @@ private:
     WeakPtr<PageItem> target;
     const std::string copy, actionId;
     bool takesTime = false; ///< known once it ran
+    bool hums = false;      ///< it began a sound that goes on and on
     float soundLength = -1; ///< seconds; asked for once it is needed
     EngineActions running;
     /// Every run that may still go on, the last one too.

@@ -32,11 +32,21 @@ void ActionDelegate::onEnter() {
                         " waits in vain: without a \"Shape\" nothing is touched");
     }
     for (const auto& action : actions)
-        if (action->startsOnEnter()) action->forceRunAction();
+        if (action->startsOnEnter() && (owner.isOnOpenStage() || !action->needsAudience()))
+            action->forceRunAction();
+}
+
+void ActionDelegate::onShown() {
+    for (const auto& action : actions)
+        if (action->startsOnEnter() && action->needsAudience()) action->forceRunAction();
 }
 
 void ActionDelegate::onExit() {
     for (const auto& action : actions) action->onExit();
+}
+
+void ActionDelegate::endLoopingSounds() {
+    for (const auto& action : actions) action->endLoopingSound();
 }
 
 void ActionDelegate::runTouchAction(Action::Force force) {

@@ -16,7 +16,11 @@ public:
     /// Makes them the ones that their ids lead to, whoever was before.
     void registerActions();
     void onEnter();
+    /// Begins what `onEnter` left out, since its item was not shown yet.
+    void onShown();
     void onExit();
+    /// Those that its actions began.
+    void endLoopingSounds();
 
     void runAction() { runTouchAction(Action::Force::No); }
     void forceRunAction() { runTouchAction(Action::Force::Yes); }

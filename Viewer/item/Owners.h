@@ -40,4 +40,8 @@ public:
     virtual bool putsItemsAway() const = 0;
 };
 
+/// Tells its items when that time is. What is heard there, and what moves the camera, begins then.
+class Stage : public HidingOwner {
+};
+
 } // namespace pagemoor

@@ -100,13 +100,30 @@ void PageItem::onEnter() {
     behavior.reset(); // one from an earlier stay would go on answering for this item
     behavior = Behavior::factoryBehavior(dto->getBehavior(), *this);
     checkIfFatherIsMemberOfGravityControler(); // or it would fall for a frame
-    // Words may share the description of their text, which has run that action already.
-    if (const auto& onEnterId = dto->getActionOnEnterId(); !onEnterId.empty() && dto->getInitializeActions())
-        runActionById(onEnterId);
+    if (auto* action = findActionOnEnter(); action && (isOnOpenStage() || !action->needsAudience()))
+        runActionById(dto->getActionOnEnterId());
 
     page.scheduleUpdateShowOrderAndPriority();
     if (!keepsStill()) begin();
     if (ProductMonitor::Get().getIsConversion()) PMProductConversion::increaseCount();
+}
+
+/// Words may share the description of their text, which has run that action already.
+Action* PageItem::findActionOnEnter() const {
+    const auto& onEnterId = dto->getActionOnEnterId();
+    return onEnterId.empty() || !dto->getInitializeActions() ? nullptr : findAction(onEnterId);
+}
+
+bool PageItem::isOnOpenStage() const {
+    for (const Node* node = this; node; node = node->getParent())
+        if (auto* stage = dynamic_cast<const Stage*>(node); stage && stage->putsItemsAway()) return false;
+    return true;
+}
+
+void PageItem::onShown() {
+    actionDelegate->onShown();
+    if (auto* action = findActionOnEnter(); action && action->needsAudience())
+        runActionById(dto->getActionOnEnterId());
 }
 
 void PageItem::onEnterTransitionDidFinish() {
@@ -223,6 +240,11 @@ void PageItem::setDepth(int d, Node& parent) {
     depth = d;
     parent.reorderChild(*this, d);
     page.updateShowOrderAndPriority();
+}
+
+void PageItem::markForDeletion() {
+    markedForDeletion = true;
+    actionDelegate->endLoopingSounds();
 }
 
 void PageItem::reorderChild(Node& child, int z) {

@@ -105,7 +105,7 @@ public:
     bool updatePriority(int priority);
     void reorderChild(engine::Node& child, int z) override;
     bool isMarkedForDeletion() const { return markedForDeletion; }
-    void markForDeletion() { markedForDeletion = true; }
+    void markForDeletion();
 
     // --- Shape and body
     Shape* getShape() const { return shape.get(); }
@@ -180,6 +180,10 @@ public:
 
     // --- Life
     void onEnter() override;
+    /// The block that it lies in, made ready before, is shown. It may be hidden and shown again.
+    virtual void onShown();
+    /// Not in a block that is still to be shown.
+    bool isOnOpenStage() const;
     void onEnterTransitionDidFinish() override;
     void onExit() override;
     void update(float dt) override;
@@ -207,6 +211,7 @@ protected:
 
 private:
     void placeFromDTO();
+    Action* findActionOnEnter() const;
     void initCalculatedShape();
     void offsetForScreen();
     void inheritUDID();

@@ -32,19 +32,21 @@ void CameraFrame::advanceFrame() {
 
 void Camera::onEnterTransitionDidFinish() {
     PageItemContainer::onEnterTransitionDidFinish();
-    if (isInHiddenBlock()) return;
+    if (isOnOpenStage()) start();
+}
+
+void Camera::onShown() {
+    PageItemContainer::onShown();
+    start();
+}
+
+void Camera::start() {
     if (items.empty())
         for (const auto& description : getDTOAs<DTOCamera>()->getItems())
             if (auto frame = cast<DTOCameraFrame>(description))
                 adopt(make<CameraFrame>(getPage(), frame, *this));
     current = nowhere;
     if (!keepsStill()) goToKeyFrame(0);
-}
-
-/// The next block of a row is on the page already, but not yet seen.
-bool Camera::isInHiddenBlock() const {
-    auto* blocks = findParent<PageItemBlock>();
-    return blocks && blocks->getCurrentBlock() != findParent<BlockItem>();
 }
 
 void Camera::goToKeyFrame(int index) {

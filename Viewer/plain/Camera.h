@@ -31,12 +31,13 @@ public:
     /// To every frame of that name; where several share it, the last one stays.
     void goToKeyFrame(const std::string& frameId);
     void onEnterTransitionDidFinish() override;
+    void onShown() override;
 
 private:
     friend class CameraFrame;
     static constexpr int nowhere = -1;
 
-    bool isInHiddenBlock() const;
+    void start();
     void onFrameReached(bool goesOn);
     void advanceKeyFrame();
 

@@ -46,6 +46,8 @@ Ptr<BlockItem> PageItemBlock::createBlock(int index) {
 void PageItemBlock::loadBlocks() {
     currentBlock = createBlock(currentIndex);
     if (!currentBlock) return complainOfIndex("block", currentIndex, std::size_t(countBlocks()));
+    if (isRunning()) registerActions(*currentBlock); // the block before may have had the same ids
+    if (std::exchange(hideAfterLoading, false)) showHideCurrentBlock(false);
     addChild(currentBlock, currentBlock->getDepth());
     enterCurrentBlock();
 }
@@ -56,7 +58,6 @@ void PageItemBlock::enterCurrentBlock() {
         scheduleOnce("takeCurrentBlockScreenshot", prepareDelay,
                      [this](float) { design::photograph(*this, currentIndex); });
     prepareNextBlock();
-    if (std::exchange(hideAfterLoading, false)) showHideCurrentBlock(false);
     if (onFinishLoading) onFinishLoading(*currentBlock);
 }
 
@@ -78,6 +79,7 @@ bool PageItemBlock::takeNextBlock() {
     if (!hasNextBlock() || !nextBlock) return false;
     discard(currentBlock);
     currentBlock = std::exchange(nextBlock, nullptr);
+    registerActions(*currentBlock);
     ++currentIndex;
     return true;
 }
@@ -103,7 +105,7 @@ void PageItemBlock::jump(int index, float delay) {
     unschedule("setNextBlock");
     discard(nextBlock);
     currentIndex = index;
-    scheduleOnce("addCurrentBlockAfterRemove", delay, [this](float) {
+    scheduleOnce(jumpTimer, delay, [this](float) {
         discard(currentBlock);
         loadBlocks();
     });
@@ -122,24 +124,26 @@ void PageItemBlock::discard(Ptr<BlockItem>& block) {
     beingRemoved.push_back(std::exchange(block, nullptr));
     scheduleOnce("safeDeleteBlocks", 0, [this](float) {
         for (const auto& old : std::exchange(beingRemoved, {})) removeChild(old.get());
-        scheduleOnce("ensureBlockActionsAreRegistered", 0,
-                     [this](float) { ensureBlockActionsAreRegistered(); });
+        if (currentBlock) registerActions(*currentBlock);
     });
 }
 
-/// Blocks often repeat action ids, and the one that left took its entries out of the registry.
-void PageItemBlock::ensureBlockActionsAreRegistered() {
-    for (const auto& block : {currentBlock, nextBlock}) {
-        if (!block) continue;
-        block->registerActions();
-        for (auto* item : getAllPageItems(block->getChildren())) item->registerActions();
-    }
+/// Blocks often repeat action ids, which then lead to the actions of the current one.
+void PageItemBlock::registerActions(BlockItem& block) {
+    for (auto* item : getAllPageItems({&block})) item->registerActions();
 }
 
 void PageItemBlock::showHideCurrentBlock(bool shown) {
-    if (!currentBlock) return;
+    if (isJumping()) hideAfterLoading = !shown;
+    if (!currentBlock || (isJumping() && shown)) return;
+    const bool begins = shown && !currentBlock->isVisible();
     currentBlock->setVisible(shown);
     setActiveItems(currentBlock->getChildren(), shown);
+    if (!begins) return;
+    // Another row of blocks among them has one more that is still to be shown.
+    auto items = getAllPageItems({currentBlock});
+    std::erase_if(items, [](const PageItem* item) { return !item->isOnOpenStage(); });
+    for (Ptr<PageItem> item : std::vector<Ptr<PageItem>>(items.begin(), items.end())) item->onShown();
 }
 
 /// Every block is shown once, so that its items come to their turn.

@@ -7,7 +7,7 @@
 namespace pagemoor {
 
 /// One of the pictures that a block item steps through.
-class BlockItem : public PageItemContainer, public HidingOwner {
+class BlockItem : public PageItemContainer, public Stage {
 public:
     BlockItem(Page& page, Ptr<DTOBlockItem> dto);
     const std::string& getActionOnEnterBlock() const { return actionOnEnterBlock; }
@@ -36,6 +36,8 @@ public:
     int getCurrentBlockIndex() const { return currentIndex; }
     BlockItem* getCurrentBlock() const { return currentBlock.get(); }
     void removeBlocks();
+    /// What is heard in the block, and what moves the camera, begins as it is shown. While another block is
+    /// on its way, this is for that one.
     void showHideCurrentBlock(bool shown);
     /// Whether the page's buttons step through the blocks before they turn the page.
     virtual bool followsPageButtons() const { return true; }
@@ -56,6 +58,8 @@ protected:
     bool takeNextBlock();
     /// Builds the one after it, if there is one, a little later.
     void prepareNextBlock();
+    /// Another block is on its way to the place of the current one.
+    bool isJumping() const { return isScheduled(jumpTimer); }
 
 private:
     int countBlocks() const;
@@ -65,8 +69,9 @@ private:
     void setNextBlock();
     void jump(int index, float delay);
     void discard(Ptr<BlockItem>& block);
-    void ensureBlockActionsAreRegistered();
+    static void registerActions(BlockItem& block);
 
+    static constexpr const char* jumpTimer = "addCurrentBlockAfterRemove";
     Ptr<BlockItem> currentBlock, nextBlock;
     std::vector<Ptr<BlockItem>> beingRemoved;
     int currentIndex;

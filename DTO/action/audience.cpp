@@ -1,0 +1,70 @@
+#include "DTO/action/audience.h"
+
+#include "DTO/records.h"
+
+#include <algorithm>
+#include <unordered_set>
+
+namespace pagemoor {
+
+namespace {
+
+template <class... Kinds>
+bool isOneOf(const DTOAction& action) {
+    return (action.is<Kinds>() || ...);
+}
+
+bool isHeardOrMovesCamera(const DTOAction& action) {
+    return !action.getSoundEffect().empty() ||
+           isOneOf<DTOActionChangeBackgroundMusic, DTOActionFadeToBackgroundMusic, DTOStopSoundEffect,
+                   DTOActionStartNarration, DTOActionStopNarration, DTOActionStartMovie, DTOActionStopVideo,
+                   DTOActionPauseVideo, DTOActionResumeVideo, DTOActionResumeSerialet, DTOActionToggleVideo,
+                   DTOActionVideoGoToTime, DTOActionMaximizeMinimizeVideo, DTOActionFadeToVideoSound,
+                   DTOActionGoToKeyFrame, DTOActionTriggerCameraFrameTransition, DTOActionZoomTo,
+                   DTOActionPanTo>(action);
+}
+
+/// Blocks repeat ids, so the nearest is meant.
+DTOAction* findNear(DTO& record, const std::string& id) {
+    if (id.empty()) return nullptr;
+    for (DTO* above = record.getParentDTO(); above; above = above->getParentDTO()) {
+        for (auto* action : above->findByType<DTOAction>())
+            if (action->getId() == id) return action;
+        if (above->is<DTOPage>()) break;
+    }
+    return nullptr;
+}
+
+/// What starts with an action or after it. What waits for the next touch is heard then.
+Strings idsOfFollowers(DTOAction& action) {
+    Strings ids;
+    auto records = action.getAllChildren();
+    records.push_back(&action);
+    for (const DTO* record : records)
+        for (const Field* field : record->getClass().getFields()) {
+            if (!field->namesActions) continue;
+            if (auto* one = std::get_if<Slot<std::string>>(&field->slot)) ids.push_back(record->*one->member);
+            if (auto* list = std::get_if<Slot<Strings>>(&field->slot))
+                std::ranges::copy(record->*list->member, std::back_inserter(ids));
+        }
+    std::erase(ids, action.getNextActionForNextTouch());
+    return ids;
+}
+
+bool needsAudience(DTOAction& action, std::unordered_set<const DTOAction*>& asked) {
+    if (!asked.insert(&action).second) return false; // chains may lead back to where they began
+    if (isHeardOrMovesCamera(action)) return true;
+    return std::ranges::any_of(idsOfFollowers(action), [&](const auto& id) {
+        auto* next = findNear(action, id);
+        return next && needsAudience(*next, asked);
+    });
+}
+
+} // namespace
+
+bool needsAudience(DTOAction& action) {
+    std::unordered_set<const DTOAction*> asked;
+    return needsAudience(action, asked);
+}
+
+} // namespace pagemoor
