@@ -177,10 +177,13 @@ float PageItem::getCameraAndZoomCompensation() const {
     return std::hypot(toWorld.a, toWorld.b);
 }
 
+/// GIVEN: the place is one of the screen as it is without zoom and camera, and books make up for that.
 void PageItem::updatePositionByReferenceItemPosition() {
-    if (auto* reference = referenceItem.get())
-        setPosition(reference->convertToWorldSpaceAR(
-            {float(dto->getReferenceItemDeltaX()), float(dto->getReferenceItemDeltaY())}));
+    auto* reference = referenceItem.get();
+    const Node* screen = page.getItemContainer(*this).getParent();
+    if (reference && screen)
+        setPosition(screen->convertToNodeSpace(reference->convertToWorldSpaceAR(
+            {float(dto->getReferenceItemDeltaX()), float(dto->getReferenceItemDeltaY())})));
 }
 
 // --- Looks
