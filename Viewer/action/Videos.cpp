@@ -9,8 +9,7 @@ void ActionStartMovie::callback(PageItem& target) {
     if (auto* window = dynamic_cast<VideoContainer*>(&target)) {
         window->open(dto().getCameraFront(), start);
         Video* video = window->getVideo();
-        if (auto* episode = video ? video->getSerialetOwner() : nullptr)
-            episode->setCurrentBlockBasedOnVideoStartTime(start, false);
+        if (auto* episode = video ? video->getSerialetOwner() : nullptr) episode->runFrom(start);
     } else if (auto* video = dynamic_cast<Video*>(&target)) {
         dto().getCameraFront() ? video->startVideoFront(start) : video->startVideo(start);
     } else {
@@ -29,11 +28,7 @@ void ActionStopVideo::callback(PageItem& target) {
 
 void ActionVideoGoToTime::callback(Video& video) {
     const float seconds = dto().getTimeInSeconds();
-    if (auto* episode = video.getSerialetOwner()) {
-        episode->setLastPauseTime(SerialetItem::noPause);
-        const int index = episode->getBlockIndexBasedOnVideoStartTime(seconds);
-        if (index != -1 && index != episode->getCurrentBlockIndex()) episode->jumpToBlock(index, true);
-    }
+    if (auto* episode = video.getSerialetOwner()) episode->runFrom(seconds);
     video.pauseVideo();
     video.setVideoCurrentTime(seconds, false);
     video.play();

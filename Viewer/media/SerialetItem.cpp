@@ -1,7 +1,7 @@
 #include "Viewer/media/SerialetItem.h"
 
 #include "Viewer/book/Page.h"
-#include "Viewer/item/Action.h"
+#include "Viewer/item/ActionDelegate.h"
 #include "utility/Log.h"
 
 #include <cmath>
@@ -48,126 +48,169 @@ std::vector<PageItem*> SerialetItem::getOrderedItems() {
     return ordered;
 }
 
-// --- With the video
-
-void SerialetItem::onEnterTransitionDidFinish() {
-    PageItemBlock::onEnterTransitionDidFinish();
-    if (!getVideo() || !isCoverBlock(0)) return;
-    lastPauseTime = 0;
-    rests = true;
-    getVideo()->startVideoAndPauseOnFirstFrame(false);
-    showHideCurrentBlock(true);
-}
-
-void SerialetItem::update(float dt) {
-    PageItemBlock::update(dt);
-    if (!getVideo()) return;
-    if (waitsForOtherVideo()) return;
-    lastTime = getVideo()->getVideoCurrentTime();
-    const float duration = getVideo()->getVideoDuration();
-    if (duration > 0 && std::abs(duration - lastTime) < near)
-        runActionById(getDTOAs<DTOSerialetItem>()->getActionOnVideoFinish());
-    executePauseWithInterval();
-}
-
-/// A film that was opened meanwhile has nothing to do with these stops. It may be closed again.
-bool SerialetItem::waitsForOtherVideo() {
-    auto* loaded = VideoController::current();
-    if (loaded && !getVideo()->isCurrent()) {
-        displaced |= lastTime > 0 || rests;
-        auto* other = dynamic_cast<VideoContainer*>(loaded->getVideo().getParent());
-        if (!other || !other->isClosed()) return true;
-    }
-    takeBackVideo();
-    return false;
-}
-
-void SerialetItem::takeBackVideo() {
-    if (!std::exchange(displaced, false)) return;
-    rests ? getVideo()->startVideoAndPauseOnFirstFrame(false, lastTime) : getVideo()->startVideo(lastTime);
-}
-
-void SerialetItem::executePauseWithInterval() {
-    Video& video = *getVideo();
-    const float time = video.getVideoCurrentTime();
-    if (!video.isPlaying()) {
-        if (time == 0) runActionBeforeStartPageEvent(0);
-        return;
-    }
-    if (pausePoints.empty()) return;
-    runActionAfterStartPageEvent(std::abs(time - lastPauseTime));
-    const auto next = std::ranges::find_if(pausePoints, [&](float point) {
-        return time - point <= near && point != lastPauseTime && point != 0;
-    });
-    if (next == pausePoints.end()) return;
-    const float beyond = time - *next;
-    runActionBeforeStartPageEvent(std::abs(beyond));
-    if (beyond <= 0 || beyond >= near) return;
-    Log::WriteInfo("delta video/parada: " + std::to_string(beyond));
-    lastPauseTime = *next;
-    video.pauseVideo();
-    onPauseOrResumeVideo(true, *next, false);
-}
-
-void SerialetItem::runActionBeforeStartPageEvent(float distance) {
-    const std::string& action = getDTOAs<DTOSerialetItem>()->getActionIdBeforeStartPageEvent();
-    if (action.empty()) return;
-    if (distance <= timeBefore && !eventIsDue) {
-        eventIsDue = true;
-        runActionById(action);
-    }
-    if (distance < near) eventIsDue = false;
-}
-
-void SerialetItem::runActionAfterStartPageEvent(float distance) {
-    const std::string& action = getDTOAs<DTOSerialetItem>()->getActionIdAfterStartPageEvent();
-    if (action.empty()) return;
-    if (distance < timeAfter && !eventIsDue) {
-        eventIsDue = true;
-    } else if (distance >= timeAfter && distance < timeAfter + near && eventIsDue) {
-        eventIsDue = false;
-        runActionById(action);
-    }
-}
-
-// --- From block to block
-
-void SerialetItem::onPauseOrResumeVideo(bool paused, float time, bool resumeIfNoAction) {
-    rests = paused;
-    if (!paused) {
-        showHideCurrentBlock(false);
-        return goToNextBlock();
-    }
-    showHideCurrentBlock(true);
-    const auto event = actions.find(time);
-    const std::string id = event == actions.end() ? "" : event->second;
-    if (resumeIfNoAction && !findAction(id)) {
-        rests = false;
-        if (getVideo()) getVideo()->play();
-    } else {
-        runActionById(id);
-    }
+int SerialetItem::getBlockIndexBasedOnVideoStartTime(float seconds) const {
+    const auto next = std::ranges::find_if(pausePoints, [&](float p) { return seconds < p; });
+    return next == pausePoints.end() ? -1 : int(next - pausePoints.begin());
 }
 
 void SerialetItem::goToNextBlock() {
     if (takeNextBlock()) prepareNextBlock();
 }
 
-void SerialetItem::jumpToBlock(int index, bool hide) {
-    if (index - 1 == getCurrentBlockIndex() && takeNextBlock())
+// --- One video at a time
+
+void SerialetItem::onEnterTransitionDidFinish() {
+    PageItemBlock::onEnterTransitionDidFinish();
+    if (isOnOpenStage()) openCover();
+}
+
+void SerialetItem::onShown() {
+    PageItemBlock::onShown();
+    openCover();
+}
+
+void SerialetItem::openCover() {
+    if (!getVideo() || !isCoverBlock(0)) return;
+    getVideo()->startVideoAndPauseOnFirstFrame(false);
+    place = Place::Here;
+    rest(0);
+}
+
+/// A video that was opened meanwhile has nothing to do with these stops.
+bool SerialetItem::hasVideo() {
+    const auto* loaded = VideoController::current();
+    if (getVideo()->isCurrent()) {
+        place = Place::Here;
+    } else if (!loaded) {
+        place == Place::Covered ? takeBackVideo() : void(place = Place::None);
+    } else if (place == Place::Here || place == Place::Covered) {
+        place = loaded->getVideo().getSerialetOwner() ? Place::Away : Place::Covered;
+        if (place == Place::Away) putAside();
+    }
+    return place == Place::Here;
+}
+
+void SerialetItem::takeBackVideo() {
+    const bool isHere = getVideo()->isCurrent();
+    if (!isHere && place == Place::None) return; // it never began
+    place = Place::Here;
+    if (isHere) return;
+    rests ? getVideo()->startVideoAndPauseOnFirstFrame(false, lastTime) : getVideo()->startVideo(lastTime);
+}
+
+/// At the last stop there is something to go on with.
+void SerialetItem::putAside() {
+    const auto ahead = std::ranges::upper_bound(pausePoints, passed);
+    if (rests || ahead == pausePoints.begin()) return;
+    waitForStop(int(ahead - pausePoints.begin()) - 1);
+    rest(lastTime = *std::prev(ahead));
+}
+
+// --- From stop to stop
+
+void SerialetItem::runFrom(float seconds) {
+    leaveStop(seconds);
+    waitForStop(getBlockIndexBasedOnVideoStartTime(seconds));
+}
+
+void SerialetItem::leaveStop(float goesTo) {
+    takeBackVideo();
+    showHideCurrentBlock(false);
+    rests = announced = leftStop = endIsTold = false;
+    event.reset();
+    passed = goesTo;
+}
+
+/// Hidden, and as it is at first: the reader may come to a stop again.
+void SerialetItem::waitForStop(int index) {
+    const bool isReady = index == getCurrentBlockIndex() && !wasShown;
+    if (index < 0 || index >= getNumberOfBlocks() || isReady) return;
+    wasShown = false;
+    if (index == getCurrentBlockIndex() + 1 && takeNextBlock())
         prepareNextBlock();
     else
-        goToBlock(index, hide);
+        goToBlock(index, true);
 }
 
-int SerialetItem::getBlockIndexBasedOnVideoStartTime(float seconds) const {
-    const auto next = std::ranges::find_if(pausePoints, [&](float p) { return seconds < p; });
-    return next == pausePoints.end() ? -1 : int(next - pausePoints.begin());
+void SerialetItem::goToStop(int index, float secondsBefore) {
+    const auto stop = getPausePoint(index);
+    if (!stop || !getVideo()) return;
+    const bool isCover = isCoverBlock(index), runsThere = !isCover && secondsBefore > 0;
+    const float time = isCover ? *stop : *stop - secondsBefore;
+    runsThere ? runFrom(time) : leaveStop(*stop);
+    getVideo()->pauseVideo();
+    getVideo()->setVideoCurrentTime(time, true);
+    if (runsThere) return getVideo()->play();
+    waitForStop(index);
+    isCover ? rest(*stop) : onPauseOrResumeVideo(true, *stop, true);
 }
 
-void SerialetItem::setCurrentBlockBasedOnVideoStartTime(float seconds, bool force) {
-    const int index = getBlockIndexBasedOnVideoStartTime(seconds);
-    if (index > 0 || (index == 0 && force)) goToBlock(index, true);
+void SerialetItem::onPauseOrResumeVideo(bool paused, float time, bool resumeIfNoAction) {
+    if (!paused) return goOn();
+    rest(time);
+    const auto found = actions.find(time);
+    event = {found == actions.end() ? "" : found->second, resumeIfNoAction};
+    runEvent();
+}
+
+void SerialetItem::goOn() {
+    takeBackVideo();
+    if (getVideo()->isOver()) return runFrom(0);
+    if (!rests) return;
+    runFrom(std::max(passed, getVideo()->getVideoCurrentTime()));
+    leftStop = true;
+}
+
+void SerialetItem::rest(float stop) {
+    rests = wasShown = true;
+    passed = stop;
+    showHideCurrentBlock(true);
+}
+
+void SerialetItem::runEvent() {
+    if (!event || isJumping()) return;
+    const auto [actionId, resumeIfNoAction] = *std::exchange(event, std::nullopt);
+    if (resumeIfNoAction && !findAction(actionId))
+        getVideo()->play();
+    else
+        runActionById(actionId);
+}
+
+void SerialetItem::update(float dt) {
+    PageItemBlock::update(dt);
+    const auto& description = *getDTOAs<DTOSerialetItem>();
+    if (rests && passed == 0) runOnce(announced, description.getActionIdBeforeStartPageEvent());
+    if (!getVideo() || !hasVideo()) return;
+    const float before = std::exchange(lastTime, getVideo()->getVideoCurrentTime());
+    const float duration = getVideo()->getVideoDuration();
+    if (getVideo()->isOver() || (duration > 0 && std::abs(duration - lastTime) < near))
+        runOnce(endIsTold, description.getActionOnVideoFinish());
+    runEvent();
+    if (getVideo()->isPlaying()) watchStops(before);
+}
+
+/// Tries again in the next frame when somebody is busy.
+void SerialetItem::runOnce(bool& done, const std::string& actionId) {
+    if (!done && !actionId.empty()) done = getActionDelegate().runActionById(actionId);
+}
+
+void SerialetItem::watchStops(float before) {
+    const auto& description = *getDTOAs<DTOSerialetItem>();
+    if (leftStop && lastTime - passed >= timeAfter) {
+        leftStop = false;
+        runActionById(description.getActionIdAfterStartPageEvent());
+    }
+    // The device may still tell of the place that the video was sent away from.
+    const auto next = std::ranges::find_if(pausePoints, [&](float point) {
+        return point > passed && (before <= point || lastTime - point < near);
+    });
+    if (next == pausePoints.end()) return;
+    if (*next - lastTime <= timeBefore) runOnce(announced, description.getActionIdBeforeStartPageEvent());
+    if (lastTime <= *next) return;
+    Log::WriteInfo("delta video/parada: " + std::to_string(lastTime - *next));
+    getVideo()->pauseVideo();
+    waitForStop(int(next - pausePoints.begin()));
+    onPauseOrResumeVideo(true, *next, false);
 }
 
 } // namespace pagemoor

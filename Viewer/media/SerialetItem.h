@@ -22,46 +22,65 @@ public:
     bool isCoverBlock(int index) const;
     /// Seconds; nothing for a block without a stop.
     std::optional<float> getPausePoint(int index) const;
-    /// The video rests at this time, or at none: it will not pause there again.
-    void setLastPauseTime(float seconds) { lastPauseTime = seconds; }
-    static constexpr float noPause = -1;
     /// What happens at the stops, in place of what the description says: ids of actions by time.
     void setMap(std::map<float, std::string> actionsByTime) { actions = std::move(actionsByTime); }
-
     /// The block that comes next at that time of the video, or -1.
     int getBlockIndexBasedOnVideoStartTime(float seconds) const;
-    void setCurrentBlockBasedOnVideoStartTime(float seconds, bool force);
 
-    /// The video has come to a stop at `time`, or goes on. On request it goes on at once from a stop at which
-    /// nothing happens.
+    // --- Wherever the video is sent or set going, it runs on to the next stop that lies ahead
+    /// Whoever sends it to a time says so here.
+    void runFrom(float seconds);
+    /// To a stop, or to so many seconds before it.
+    void goToStop(int index, float secondsBefore);
+    /// The video has come to the stop at `time`, or somebody lets it go on. On request it goes on at once
+    /// from a stop at which nothing happens.
     void onPauseOrResumeVideo(bool paused, float time, bool resumeIfNoAction);
-    /// Brings the video back to where it was when another one took its place: the device plays one at a time.
-    void takeBackVideo();
     /// To the hidden block that waits.
     void goToNextBlock() override;
-    /// To any block: at once when it is the one that waits, else half a second from now.
-    void jumpToBlock(int index, bool hide);
     bool followsPageButtons() const override { return false; }
 
     std::vector<PageItem*> getOrderedItems() override;
     void onEnterTransitionDidFinish() override;
+    void onShown() override;
     void update(float dt) override;
 
 private:
-    bool waitsForOtherVideo();
-    void executePauseWithInterval();
-    void runActionBeforeStartPageEvent(float distance);
-    void runActionAfterStartPageEvent(float distance);
+    /// The device plays one video at a time.
+    enum class Place {
+        None,
+        Here,
+        Covered, ///< another one was opened over it; it comes back once that is closed
+        Away     ///< another episode has taken it; it comes back when somebody lets it go on
+    };
+    struct Event {
+        std::string actionId;
+        bool resumeIfNoAction;
+    };
+    void openCover();
+    bool hasVideo();
+    void takeBackVideo();
+    void putAside();
+    void goOn();
+    void leaveStop(float goesTo);
+    void rest(float stop);
+    void runEvent();
+    void runOnce(bool& done, const std::string& actionId);
+    void watchStops(float timeBeforeFrame);
+    void waitForStop(int index);
 
     Ptr<VideoContainer> window;
     std::vector<float> pausePoints;       ///< ascending, one for each block
     std::map<float, std::string> actions; ///< at the pause points
     float timeBefore, timeAfter;          ///< seconds around a pause point
-    float lastPauseTime = noPause;
-    bool eventIsDue = false; ///< shared by the actions before and after a pause point
-    bool rests = false;      ///< at a stop
-    bool displaced = false;  ///< another video has been loaded since
-    float lastTime = 0;      ///< of the video, while it was loaded
+    Place place = Place::None;
+    float lastTime = 0;         ///< of the video, while it was here
+    float passed = 0;           ///< the stops up to here lie behind it
+    bool rests = false;         ///< at a stop
+    bool wasShown = false;      ///< the current block
+    std::optional<Event> event; ///< of the stop, until its block is there
+    bool announced = false;     ///< the stop that comes next
+    bool leftStop = false;      ///< and what happens after it is still to come
+    bool endIsTold = false;
 };
 
 } // namespace pagemoor

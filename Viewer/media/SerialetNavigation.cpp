@@ -4,7 +4,6 @@
 #include "Viewer/scroll/PMScroll.h"
 
 #include <cmath>
-#include <limits>
 
 namespace pagemoor {
 
@@ -59,56 +58,13 @@ void SerialetNavigation::setItemsActive(bool active) {
 }
 
 void SerialetNavigation::onSerialetNavigationItemPressed(float timeBeforeBlock, int index) {
-    constexpr float untilBlockIsThere = 0.5f;
-    auto* episode = findEpisode();
-    const bool isCover = episode && episode->isCoverBlock(index);
     setItemsActive(false);
-    if (!episode || !episode->getPausePoint(index) || (isCover && index == episode->getCurrentBlockIndex()))
-        return reactivateItems();
-    episode->jumpToBlock(index, !isCover);
-    const Press press{timeBeforeBlock, index};
-    scheduleOnce("changeVideoTime", untilBlockIsThere, [this, press](float) { changeVideoTime(press); });
-}
-
-/// Null when something else has led the episode to another block since: the last wish counts.
-SerialetItem* SerialetNavigation::findEpisodeFor(const Press& press) const {
-    auto* episode = findEpisode();
-    return episode && episode->getVideo() && episode->getCurrentBlockIndex() == press.index ? episode
-                                                                                            : nullptr;
-}
-
-void SerialetNavigation::changeVideoTime(Press press) {
-    auto* episode = findEpisodeFor(press);
-    if (!episode) return reactivateItems();
-    Video* video = episode->getVideo();
-    const float stop = *episode->getPausePoint(press.index);
-    const bool isCover = episode->isCoverBlock(press.index);
-    episode->setLastPauseTime(SerialetItem::noPause);
-    episode->takeBackVideo();
-    video->pauseVideo();
-    // The film may have come to a stop meanwhile, and shown the block before its time.
-    if (!isCover) episode->showHideCurrentBlock(false);
-    video->setVideoCurrentTime(isCover ? stop : stop - press.timeBeforeBlock, true);
-    if (isCover) return reactivateItems();
-    scheduleOnce("resumeLogic", 0, [this, press](float) { resumeLogic(press); });
-}
-
-void SerialetNavigation::resumeLogic(Press press) {
-    reactivateItems();
-    auto* episode = findEpisodeFor(press);
-    if (!episode) return;
-    Video* video = episode->getVideo();
-    if (press.timeBeforeBlock > std::numeric_limits<float>::epsilon()) return video->play();
-    const float stop = *episode->getPausePoint(press.index);
-    video->pauseVideo();
-    episode->setLastPauseTime(stop);
-    episode->onPauseOrResumeVideo(true, stop, true);
-}
-
-void SerialetNavigation::reactivateItems() {
     scheduleOnce("reactivateItems", 1, [this](float) {
         if (getActive()) setItemsActive(true);
     });
+    auto* episode = findEpisode();
+    if (episode && !(episode->isCoverBlock(index) && index == episode->getCurrentBlockIndex()))
+        episode->goToStop(index, timeBeforeBlock);
 }
 
 } // namespace pagemoor

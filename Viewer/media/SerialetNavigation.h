@@ -33,17 +33,9 @@ public:
     void onSerialetNavigationItemPressed(float timeBeforeBlock, int index);
 
 private:
-    struct Press {
-        float timeBeforeBlock;
-        int index;
-    };
     void initializeNavigationItems();
     SerialetItem* findEpisode() const;
-    SerialetItem* findEpisodeFor(const Press& press) const;
-    void changeVideoTime(Press press);
-    void resumeLogic(Press press);
     void setItemsActive(bool active);
-    void reactivateItems();
 
     Ptr<PMScrollContainer> scroll;
 };

@@ -38,6 +38,7 @@ void Video::load(bool inFront, float seconds, bool hold) {
     const BookPlace place(*dto);
     auto description = getDTOAs<DTOVideo>();
     holders = 0;
+    over = false;
     VideoController::load(
         std::make_unique<VideoController>(*this, description->getFilePath(), description->getDimension()));
     placed = false;
@@ -48,8 +49,14 @@ void Video::load(bool inFront, float seconds, bool hold) {
             : controller.showBehindCurrentView(seconds, hold, scaleMode);
 }
 
-void Video::play() {
+void Video::goOn() {
     holders = 0;
+    if (auto* episode = getSerialetOwner()) episode->onPauseOrResumeVideo(false, -1, false);
+    over = false;
+}
+
+void Video::play() {
+    goOn();
     if (isLoaded()) playVideoJni();
 }
 
@@ -59,18 +66,18 @@ void Video::pauseVideo() {
 }
 
 void Video::pauseOrResume() {
-    holders = 0;
-    if (isLoaded()) pauseOrResumeVideoJni(isPlaying());
+    const bool playing = isPlaying();
+    playing ? void(holders = 0) : goOn();
+    if (isLoaded()) pauseOrResumeVideoJni(playing);
 }
 
 void Video::resumeVideo() {
-    holders = 0;
+    goOn();
     if (isLoaded()) resumeVideoJni();
-    if (auto* episode = getSerialetOwner()) episode->onPauseOrResumeVideo(false, -1, false);
 }
 
 void Video::stop() {
-    if (isLoaded()) stopVideoJni();
+    if (auto* loaded = VideoController::current()) VideoController::release(loaded->getVideo());
     if (getSerialetOwner()) getBook().goToNextPage();
 }
 
@@ -105,10 +112,12 @@ float Video::getVideoDuration() const { return isLoaded() ? getVideoDurationJni(
 float Video::getVideoCurrentTime() const { return isLoaded() ? getVideoCurrentTimeJni() : 0; }
 
 void Video::setVideoCurrentTime(float seconds, bool hold) {
+    over = false;
     if (isLoaded()) setVideoCurrentTimeJni(seconds, hold);
 }
 
 void Video::callbackPlayerPlaybackDidFinish() {
+    if (std::exchange(over, true)) return; // it was sent on as it ended
     // The end may replace the callback, or take the item away.
     if (auto callback = didFinish) callback();
 }

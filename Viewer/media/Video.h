@@ -30,10 +30,10 @@ public:
     void startVideo(float seconds = 0) { load(false, seconds, false); }
     void startVideoFront(float seconds = 0) { load(true, seconds, false); }
     void startVideoAndPauseOnFirstFrame(bool inFront, float seconds = 0) { load(inFront, seconds, true); }
+    /// After its end it begins anew. At a stop of its episode, that moves on with it.
     void play();
     void pauseVideo();
     void pauseOrResume();
-    /// Goes on after a stop of its episode, which moves on with it.
     void resumeVideo();
     /// The end of an episode's video is the end of its page.
     void stop();
@@ -50,6 +50,8 @@ public:
     bool isCurrent() const;
     bool isVideoPaused() const;
     bool isPlaying() const;
+    /// It came to its end, and nobody has sent it on since.
+    bool isOver() const { return over; }
     /// Seconds.
     float getVideoDuration() const;
     float getVideoCurrentTime() const;
@@ -80,6 +82,8 @@ public:
 
 private:
     void begin() override;
+    /// For all ways to let it go on.
+    void goOn();
     void load(bool inFront, float seconds, bool hold);
     void updateVideo();
     void executeFadeToVideoSound();
@@ -88,6 +92,7 @@ private:
     FadeToVideoSound fade;
     Ptr<engine::Sprite> stillImage;
     int holders = 0;
+    bool over = false;
     bool placed = false; ///< the device knows where it is
     Point lastPlace;
     float lastScale = 1;

@@ -51,7 +51,7 @@ void VideoContainer::update(float dt) {
         if (video->isCurrent() || video->getSerialetOwner()) video->stop(); // not one that plays elsewhere
     } else if (state == State::Opening && getPosition() == getOpenPosition()) {
         state = State::Open;
-        video->play();
+        if (!video->isOver()) video->play();
     }
 }
 

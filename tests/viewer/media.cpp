@@ -104,7 +104,7 @@ TEST_F(Media, TurnsAWindowBackHalfWay) {
     EXPECT_TRUE(window.isClosed());
 }
 
-TEST_F(Media, LeadsAnEpisodeWhereItWasSentLast) {
+TEST_F(Media, ShowsTheChoicesOfTheStopThatAnEpisodeRunsTo) {
     auto episode = make<DTOSerialetItem>();
     episode->setId("episode");
     episode->setVideoContainer(describeWindow());
@@ -117,31 +117,33 @@ TEST_F(Media, LeadsAnEpisodeWhereItWasSentLast) {
     showPage();
     auto& story = dynamic_cast<SerialetItem&>(*findPageItem("episode"));
     auto& buttons = dynamic_cast<SerialetNavigation&>(*findPageItem("strip"));
+    Video& film = *story.getVideo();
     for (auto [seconds, block] : {std::pair(0.0f, 1), {0.9f, 1}, {1.0f, 2}, {2.0f, -1}})
         EXPECT_EQ(story.getBlockIndexBasedOnVideoStartTime(seconds), block);
-    story.goToBlock(1);
-    later(40);
 
-    buttons.onSerialetNavigationItemPressed(0, 0); // back to the cover
-    later(1);
-    story.jumpToBlock(2, true);
-    story.getVideo()->setVideoCurrentTime(1.2f, false);
-    story.getVideo()->play();
-    later(40);
-    EXPECT_EQ(story.getCurrentBlockIndex(), 2);
-    EXPECT_GT(story.getVideo()->getVideoCurrentTime(), 1.2f);
-
-    // A stop on the way there does not show the block too early.
-    story.goToBlock(1, true);
-    later(40);
-    story.setLastPauseTime(SerialetItem::noPause);
-    story.getVideo()->setVideoCurrentTime(0.8f, false);
-    story.getVideo()->play();
-    buttons.onSerialetNavigationItemPressed(0.4f, 2);
-    later(25);
-    EXPECT_TRUE(story.getCurrentBlock()->isVisible());
-    later(15);
-    EXPECT_FALSE(story.getCurrentBlock()->isVisible());
+    auto sendTo = [&](float seconds) {
+        story.runFrom(seconds);
+        film.setVideoCurrentTime(seconds, false);
+    };
+    const std::pair<std::function<void()>, int> ways[] = {
+        {[&] { film.pauseOrResume(); }, 1},
+        {[&] { film.play(); }, 2},
+        {[&] { sendTo(1.5f); }, 2}, // once more
+        {[&] { sendTo(0.9f); }, 1}, // sooner than its block is there
+        {[&] { buttons.onSerialetNavigationItemPressed(0.4f, 2); }, 2},
+        {[&] { buttons.onSerialetNavigationItemPressed(0, 1); }, 2}, // nothing happens at the first
+        {[&] { buttons.onSerialetNavigationItemPressed(5, 0); }, 0},
+    };
+    for (int way = 0; const auto& [go, stop] : ways) {
+        go();
+        later(3);
+        EXPECT_FALSE(story.getCurrentBlock()->isVisible()) << way;
+        later(100);
+        EXPECT_EQ(story.getCurrentBlockIndex(), stop) << way;
+        EXPECT_TRUE(story.getCurrentBlock()->isVisible()) << way;
+        EXPECT_FALSE(film.isPlaying()) << way;
+        ++way;
+    }
 }
 
 TEST_F(Media, FadesTheSoundOfAVideo) {
