@@ -22,10 +22,22 @@ void RecordingItem::begin() {
 
 // --- Every page
 
+namespace {
+
+/// A book may tell something else before its story begins.
+int findFirstStoryPage(const Book& book) {
+    constexpr int firstPage = 1;
+    for (int page = std::max(firstPage, book.getDTO()->getInitialStoryPageIndex());
+         page < book.getPageCount(); ++page)
+        if (!book.getTextStringForPage(page).empty()) return page;
+    return firstPage;
+}
+
+} // namespace
+
 RecordingItemWithPageSelector::RecordingItemWithPageSelector(
     Page& page, Ptr<DTORecordingItemWithPageSelector> description)
-    : RecordingItem(page, description), StoryRecorder(page) {
-    constexpr int firstPage = 1;
+    : RecordingItem(page, description), StoryRecorder(page), firstPage(findFirstStoryPage(page.getBook())) {
     initStory(recording, description->getPageSelector(), description->getTextStyle(), firstPage);
     if (auto next = description->getNextPageButton()) {
         nextPageButton = make<SimpleButton>(getPage(), next);
@@ -46,7 +58,7 @@ void RecordingItemWithPageSelector::goToPage(int pageIndex) {
 
 int RecordingItemWithPageSelector::getPageAfter(int pageIndex) const {
     const int last = getDTOAs<DTORecordingItemWithPageSelector>()->getLastStoryIndex();
-    return last == -1 || pageIndex < last ? pageIndex + 1 : 1;
+    return last == -1 || pageIndex < last ? pageIndex + 1 : firstPage;
 }
 
 } // namespace pagemoor

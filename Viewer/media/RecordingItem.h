@@ -34,6 +34,7 @@ protected:
 private:
     void onNextPageButton() { callbackNextPage(); }
 
+    const int firstPage; ///< of the story
     Ptr<SimpleButton> nextPageButton;
 };
 

@@ -7,6 +7,7 @@
 #include "Viewer/book/Page.h"
 #include "Viewer/book/ProductMonitor.h"
 #include "Viewer/screen/Diary.h"
+#include "engine/system/Files.h"
 #include "platform/android/PMAudioManager.h"
 #include "utility/Log.h"
 
@@ -16,8 +17,6 @@ using kiv::util::Clock;
 using kiv::util::Stopwatch;
 
 namespace {
-
-constexpr const char* finishInSilence = "finishReading";
 
 /// Words light up a little early rather than late. GIVEN: one whose time was missed by more stays dark.
 constexpr float early = 0.1f, late = 0.3f;
@@ -36,7 +35,7 @@ TextWithNarration::TextWithNarration(Page& page, Ptr<DTOTextWithNarration> descr
       creationTime(Clock::microseconds()),
       highlightOffset(float(description->getHighlightX()), float(description->getHighlightY())),
       wordTimes(description->getWordsTimeLength()) {
-    if (!narrationFile.empty()) PMAudioManager::sharedInstance().effects.load(bookPath(narrationFile));
+    if (isHeard()) PMAudioManager::sharedInstance().effects.load(bookPath(narrationFile));
     initChoices(*description);
 }
 
@@ -96,29 +95,41 @@ void TextWithNarration::updateText(const std::string& text) {
 
 // --- Reading
 
+bool TextWithNarration::isHeard() const {
+    return !narrationFile.empty() && (mode == ENarration::File || engine::files::exists(narrationFile));
+}
+
+float TextWithNarration::estimateDuration() const {
+    const float ownVoice =
+        mode == ENarration::Custom && isHeard()
+            ? PMAudioManager::sharedInstance().narration.getAudioFileDurationInSeconds(narrationFile)
+            : 0;
+    if (ownVoice > 0) return ownVoice;
+    return wordTimes.empty() ? 1 : wordTimes.back() + 1;
+}
+
 void TextWithNarration::startReading() {
     const auto& monitor = ProductMonitor::Get();
     if (!monitor.getIsExecution() && !monitor.getIsAutomatedTest()) return;
     wordsRead.assign(wordsRead.size(), false);
     state = State::Reading;
     finishedWords = 0;
+    duration = estimateDuration();
     watch.start();
-    if (mode == ENarration::None)
-        scheduleOnce(finishInSilence, estimateDuration(), [this](float) { finishReading(); });
-    else
-        PMAudioManager::sharedInstance().narration.play(narrationFile, false);
+    if (isHeard()) PMAudioManager::sharedInstance().narration.play(narrationFile, false);
 }
 
 void TextWithNarration::update(float dt) {
     Text::update(dt);
-    if (state != State::Reading || mode != ENarration::File) return;
-    float elapsed = float(watch.getTime()) / 1e6f;
-    for (std::size_t i = 0; i < std::min(wordTimes.size(), wordsRead.size()); ++i) {
-        float wait = wordTimes[i] - elapsed;
+    if (state != State::Reading) return;
+    const float elapsed = float(watch.getTime()) / 1e6f;
+    const std::size_t timed = mode == ENarration::File ? std::min(wordTimes.size(), wordsRead.size()) : 0;
+    for (std::size_t i = 0; i < timed; ++i) {
+        const float wait = wordTimes[i] - elapsed;
         if (!wordsRead[i] && wait > -late && wait < early) readWord(int(i));
     }
     // The last word may have been missed.
-    if (state == State::Reading && elapsed >= estimateDuration()) finishReading();
+    if (state == State::Reading && elapsed >= duration) finishReading();
 }
 
 void TextWithNarration::readWord(int index) {
@@ -140,7 +151,6 @@ void TextWithNarration::finishReading() {
 
 void TextWithNarration::stopReading(bool finished) {
     stopAllActions();
-    unschedule(finishInSilence);
     if (mode != ENarration::None) PMAudioManager::sharedInstance().narration.stop();
     state = State::Over;
     finishedWords = finished ? getNarratedWordsSize() : 0;

@@ -16,7 +16,7 @@ namespace pagemoor {
 /// read, or after a time that the book sets, words that are touched say themselves.
 ///
 /// The reader chooses how: with the book's sound, in silence, or with a recording of his own. Only the first
-/// has times for the words.
+/// has times for the words. What he has not recorded is read in silence.
 class TextWithNarration : public Text, public PMEventListener {
 public:
     TextWithNarration(Page& page, Ptr<DTOTextWithNarration> description, ENarration mode);
@@ -36,7 +36,7 @@ public:
     /// No other text is read. The makers of the book are told.
     bool hasTimeForEachWord() const;
     /// Of a whole reading, in seconds.
-    float estimateDuration() const { return wordTimes.empty() ? 1 : wordTimes.back() + 1; }
+    float estimateDuration() const;
     bool hasFinishedNarration() const { return finishedWords >= getNarratedWordsSize(); }
     bool timeHasEnded() const;
     bool answersTouches() const { return waitTime == -1 ? hasFinishedNarration() : timeHasEnded(); }
@@ -59,6 +59,7 @@ private:
     enum class State { NotStarted, Reading, Paused, Over };
 
     void initChoices(const DTOTextWithNarration& description);
+    bool isHeard() const;
     void finishReading();
 
     const ENarration mode;
@@ -74,6 +75,7 @@ private:
     std::vector<Ptr<Word>> narratedWords; ///< all but the delimiters
     std::vector<bool> wordsRead;
     int finishedWords = 1;
+    float duration = 0; ///< of the reading under way, in seconds
     State state = State::NotStarted;
     /// As the sound plays on while a frame takes long, so does this.
     kiv::util::Stopwatch watch{kiv::util::Clock::microseconds};

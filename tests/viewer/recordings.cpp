@@ -75,6 +75,19 @@ TEST_F(Recordings, GoThroughThePagesThatHaveWords) {
     EXPECT_FALSE(panel().isRecording());
 }
 
+TEST_F(Recordings, BeginWhereTheStoryDoes) {
+    auto& book = *ProductManager::sharedInstance().getBook();
+    book.getDTO()->setInitialStoryPageIndex(2);
+    book.reloadPage();
+    java.takeCalls();
+    frames(10);
+    EXPECT_THAT(java.takeCalls(), testing::Not(testing::Contains(testing::HasSubstr("showDialog"))));
+    panel().callbackRecordAndStop();
+    frames(30);
+    panel().callbackRecordAndStop();
+    EXPECT_TRUE(has("ENUS3.wav"));
+}
+
 TEST_F(Recordings, ShowTheirLevelInBars) {
     auto look = make<DTOPowerGraph>();
     look->setNumberOfBars(4);
