@@ -1,7 +1,7 @@
 #pragma once
 
 #include "DTO/action/DTOAction.h"
-#include "DTO/action/audience.h"
+#include "DTO/kinds/audience.h"
 #include "Viewer/book/Page.h"
 #include "Viewer/item/PageItem.h"
 

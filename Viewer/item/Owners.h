@@ -41,7 +41,6 @@ public:
 };
 
 /// Tells its items when that time is. What is heard there, and what moves the camera, begins then.
-class Stage : public HidingOwner {
-};
+class Stage : public HidingOwner {};
 
 } // namespace pagemoor

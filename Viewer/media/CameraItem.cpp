@@ -1,6 +1,8 @@
 #include "Viewer/media/CameraItem.h"
 
+#include "DTO/book/BookPlace.h"
 #include "Viewer/book/Page.h"
+#include "Viewer/media/CameraView.h"
 
 #include <cmath>
 
@@ -28,7 +30,8 @@ void CameraItem::follow(bool seen) {
         page = findParent<Page>();
         if (!page) return;
         pageOpacity = page->getCameraLayer().getOpacity();
-        page->setLayerOpacity(0);
+        const BookPlace place(*dto);
+        CameraView::letThrough(*page);
         startCamera(*page);
     } else {
         stopCamera();

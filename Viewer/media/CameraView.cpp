@@ -1,6 +1,8 @@
 #include "Viewer/media/CameraView.h"
 
+#include "Viewer/book/Page.h"
 #include "Viewer/media/CameraPhoto.h"
+#include "utility/Log.h"
 
 namespace pagemoor {
 
@@ -11,6 +13,11 @@ void CameraView::loadView() {
     auto& camera = CameraController::sharedInstance();
     camera.setMediaType(type);
     camera.showBehindCurrentView(getCameraOffset());
+}
+
+void CameraView::letThrough(Page& page) {
+    if (CameraController::sharedInstance().hasCamera()) return page.setLayerOpacity(0);
+    kiv::util::log::Log::WriteError("There is no camera here, so nothing is seen through the page");
 }
 
 void CameraView::setSaved(std::function<void()> callback) {

@@ -4,6 +4,8 @@
 
 namespace pagemoor {
 
+class Page;
+
 /// The device's camera behind the page, for as long as an item shows it. The page must be transparent.
 class CameraView {
 public:
@@ -19,6 +21,9 @@ public:
     void startVideoCapture(std::function<void()> saved);
     /// The camera rests, and the item keeps what it took. What is still on its way is forgotten.
     void hideCamera();
+
+    /// The page becomes transparent. Without a camera it stays as it is, and its makers are told.
+    static void letThrough(Page& page);
 
 private:
     void setSaved(std::function<void()> callback);

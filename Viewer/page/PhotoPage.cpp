@@ -7,7 +7,7 @@
 namespace pagemoor {
 
 PhotoPage::PhotoPage(Book& book, const Ptr<DTOPhotoPage>& description) : BookPage(book, description) {
-    setLayerOpacity(0);
+    CameraView::letThrough(*this);
     initControlMenu(*description);
     addChild(controlMenu);
 }

@@ -25,6 +25,10 @@ public final class Camera {
         return Desktop.data().resolve("camera").resolve(name);
     }
 
+    public static boolean exists() {
+        return exists(false) || exists(true) || Files.exists(source("video.mp4"));
+    }
+
     public static boolean exists(boolean inFront) {
         return Files.exists(source(inFront ? "front.jpg" : "back.jpg"));
     }

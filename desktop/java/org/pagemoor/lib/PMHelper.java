@@ -285,7 +285,7 @@ public final class PMHelper {
 
     // --- Camera
     public static boolean hasCamera() {
-        return Camera.exists(false) || Camera.exists(true);
+        return Camera.exists();
     }
 
     public static boolean hasFrontAndBackCamera() {

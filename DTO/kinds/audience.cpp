@@ -1,4 +1,4 @@
-#include "DTO/action/audience.h"
+#include "DTO/kinds/audience.h"
 
 #include "DTO/records.h"
 
