@@ -132,34 +132,36 @@ public final class Catalogue {
                         + title.optString("resourcesVersion", "") + "/obb/full"));
     }
 
-    /** A title with a price comes only to who has bought it. */
+    /** A title with a price comes only to who has bought it. The first list that knows the folder says what it costs. */
     private static boolean isWithheld(String folder) {
         String bundle = folder.substring(0, folder.indexOf('/'));
-        return titles().stream().anyMatch(title ->
-                title.optString("bundleName", "").equals(bundle) && title.opt("isInAppPurchase") == Boolean.TRUE
-                        && price(title) > 0 && !Billing.isOwned(id(title)));
+        return lists().stream()
+                .map(list -> read(list).stream().filter(title -> title.optString("bundleName", "").equals(bundle)).toList())
+                .filter(titles -> !titles.isEmpty()).findFirst().orElse(List.of()).stream()
+                .anyMatch(title -> title.opt("isInAppPurchase") == Boolean.TRUE && price(title) > 0
+                        && !Billing.isOwned(id(title)));
     }
 
     /** All titles, also those of one language alone. Of each the reader's own list tells, if it has it. */
     private static Collection<JSONObject> titles() {
         Map<String, JSONObject> titles = new LinkedHashMap<>();
-        for (String name : lists())
-            for (Object each : read(name))
-                if (each instanceof JSONObject title) titles.putIfAbsent(id(title), title);
+        for (String name : lists()) for (JSONObject title : read(name)) titles.putIfAbsent(id(title), title);
         return titles.values();
     }
 
     /** A list that cannot be read asks for no money. */
-    private static List<Object> read(String name) {
+    private static List<JSONObject> read(String name) {
         try {
             Object content = new JSONObject(reply("{}", name)).opt("content");
             if (content instanceof String text) content = new JSONObject(text); // some servers wrap it once more
-            return content instanceof JSONObject all && all.opt("list") instanceof JSONArray list ? list.elements() : List.of();
+            if (!(content instanceof JSONObject all && all.opt("list") instanceof JSONArray list)) return List.of();
+            return list.elements().stream().filter(JSONObject.class::isInstance).map(JSONObject.class::cast).toList();
         } catch (IllegalArgumentException e) {
             return List.of();
         }
     }
 
+    /** The reader's own first. */
     private static List<String> lists() {
         List<String> names = new ArrayList<>(List.of(readersList, "products/default.json"));
         try (Stream<Path> files = Files.list(catalogue().resolve("products"))) {
