@@ -4,7 +4,7 @@
 
 namespace pagemoor {
 
-/// A picture to colour, area by area.
+/// A picture to colour, area by area. The chosen pencil lies at 0, the others 40 points to its left.
 class DTOColorByArea : public DTOPageItemContainer {
     RECORD(DTOColorByArea, DTOPageItemContainer, "Color By Area Controler")
     FIELD(int, InitialPencilIndex, "Pencil Index")

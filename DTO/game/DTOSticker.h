@@ -6,7 +6,7 @@ namespace pagemoor {
 
 class DTOSticker : public DTOSprite {
     RECORD(DTOSticker, DTOSprite, "Stickers")
-    FIELD(int, Distance, "Distance")
+    FIELD(int, Distance, "Distance")                             ///< to the next row of stickers
     FIELD(float, ScaleWhenPositioning, "Scale When Positioning") ///< without effect
     FIELD(std::string, StickerImagePath, "Sticker Image Path")
     OWNED(DTOShape, DtoLargeShape, "Large Shape")

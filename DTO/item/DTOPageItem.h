@@ -45,13 +45,13 @@ class DTOPageItem : public DTOBookNode {
     FIELD(std::string, Platform, "Platform")
     FIELD(int, Priority, "Priority", 100000) ///< without effect
     FIELD(std::string, Device, "Device")
-    FIELD(bool, UseUDID, "Use UDID")
+    FIELD(bool, UseUDID, "Use UDID") ///< copies have ids of their own, and do not act on the oldest
     LIST(DTOConnectedShape, EdgesSet, "Edges Set")
     FIELD(std::string, EventName, "Event Name")
     FIELD(Strings, Location, "Location")
     OWNED(DTOSpriteAnchorPoint, SpriteAnchorPoint, "Sprite Anchor Point")
     FIELD(bool, NotAffectedByCamera, "Not Affected by Camera")
-    FIELD(float, Scale, "Scale", 1)
+    FIELD(float, Scale, "Scale", 1) ///< of sprites; all have the two below
     FIELD(float, Rotation, "Rotation")
     FIELD(float, Scale_X, "Scale X", 1)
     FIELD(float, Scale_Y, "Scale Y", 1)

@@ -4,7 +4,7 @@
 
 namespace pagemoor {
 
-/// A part of the picture that a camera shows.
+/// What a camera shows. The place of its middle counts on the screen: 170 more than on the page.
 class DTOCameraFrame : public DTOPageItem {
     RECORD(DTOCameraFrame, DTOPageItem, "Camera Frame")
     FIELD(float, TransitionFromPrevious, "Transition From Previous")

@@ -8,7 +8,7 @@ namespace pagemoor {
 class DTOAnimateByRotation : public DTOTouchMove {
     RECORD(DTOAnimateByRotation, DTOTouchMove, "Animate By Rotation")
     FIELD(std::string, FilePMSquare, "File PMSquare")
-    FIELD(int, RotationCenterX, "Rotation Center X")
+    FIELD(int, RotationCenterX, "Rotation Center X") ///< on the screen: 170 more than on the page
     FIELD(int, RotationCenterY, "Rotation Center Y")
     FIELD(float, ScaleToLoad, "Scale To Load", 0.5f)
 };

@@ -13,7 +13,7 @@ class DTOConnectDots : public DTOPaint {
     ACTION_ID(ActionOnDotConnected, "Action On Dot Connected")
     ACTION_ID(ActionOnConnectionIsWrong, "Action On Connection Is Wrong")
     FIELD(bool, Sequential, "Sequential")
-    FIELD(int, ConditionToConnect, "Condition To Connect")
+    FIELD(int, ConditionToConnect, "Condition To Connect") ///< 0 straight, 1 in the shape, 2 any way
     FIELD(float, Tolerance, "Tolerance", 10)
 };
 

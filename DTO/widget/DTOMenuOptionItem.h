@@ -7,7 +7,7 @@ namespace pagemoor {
 /// One choice of a menu.
 class DTOMenuOptionItem : public DTOBaseButton {
     RECORD(DTOMenuOptionItem, DTOBaseButton, "Menu Option Item")
-    FIELD(std::string, Method, "Method")
+    FIELD(std::string, Method, "Method") ///< a language, or NarrationOn, NarrationOff, NarrationCustom
     OWNED(DTOText, Text, "Text")
 };
 

@@ -10,7 +10,7 @@ class DTOMenuOptions : public DTOPageItem {
     FIELD(int, OpacityNotSelected, "Opacity Not Selected", 50)
     LIST(DTOMenuOptionItem, Options, "Options")
     FIELD(bool, UsePageAsDefaultDelegate, "Use Page As Default Delegate", true)
-    FIELD(int, MenuOptionsType, "Menu Options Type", 1)
+    FIELD(int, MenuOptionsType, "Menu Options Type", 1) ///< 2 for languages, 3 for who reads
 };
 
 } // namespace pagemoor

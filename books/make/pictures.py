@@ -105,11 +105,14 @@ def tall(folder):
         save_png(tree.crop((0, i * part, tree.width, (i + 1) * part)), os.path.join(folder, 'tree%d.png' % (i + 1)))
 
 
-def sheet(names, path):
-    """Packs pictures in rows, the tallest first, and writes the list of frames beside them."""
-    images = {name: render(furniture.FIGURES[name]()) for name in names}
+def sheet(names, path, sharp=SHARP):
+    pack({name: render(furniture.FIGURES[name](), sharp) for name in names}, path)
+
+
+def pack(images, path):
+    """Puts pictures in rows, the tallest first, and writes the list of frames beside them."""
     width, x, y, row, places = 1024, 1, 1, 0, {}
-    for name in sorted(names, key=lambda n: (-images[n].height, n)):
+    for name in sorted(images, key=lambda n: (-images[n].height, n)):
         image = images[name]
         if x + image.width + 1 > width:
             x, y, row = 1, y + row + 2, 0
