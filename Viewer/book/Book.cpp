@@ -35,7 +35,7 @@ void Book::takeUp(Title next) {
     history.clear();
     volumeSlider = muteVolume = -1;
     mute = false;
-    if (pageOptions.language.empty()) setDefaultLanguage();
+    findLanguage();
     readSettings();
     currentPageIndex = findPageToShow(0);
 
@@ -197,22 +197,30 @@ Ptr<DTOPuzzle> Book::getPuzzleForPage() const {
 
 // --- The reader's choices
 
-void Book::setDefaultLanguage() {
+/// The reader's, else the book's own: the one that it names, that of the device, English, or its first.
+void Book::findLanguage() {
     static const std::map<std::string, std::string> ofDevice = {
         {"en", "EN-US"}, {"fr", "FR-FR"}, {"de", "DE-DE"}, {"es", "ES-MX"},
         {"hu", "HU-HU"}, {"pt", "PT-BR"}, {"el", "EL-GR"}};
+    const auto& book = *title.record;
+    const auto languages = book.getLanguages();
+    // A book that does not list its languages may have any.
+    const bool speaksReaders = languages.empty() || book.hasLanguage(chosenLanguage);
     auto& language = pageOptions.language;
-    language = PMLanguage::find(title.record->getDefaultLanguage());
+    language = speaksReaders ? chosenLanguage : "";
+    if (language.empty()) language = PMLanguage::find(book.getDefaultLanguage());
     if (language.empty()) {
         auto known = ofDevice.find(engine::Services::shared().getLanguage());
-        language =
-            known != ofDevice.end() && title.record->hasLanguage(known->second) ? known->second : "EN-US";
+        if (known != ofDevice.end() && book.hasLanguage(known->second)) language = known->second;
     }
+    if (language.empty() && !languages.empty() && !book.hasLanguage("EN-US"))
+        language = PMLanguage::find(languages.front());
+    if (language.empty()) language = "EN-US";
     kiv::util::log::Log::WriteInfo("Product::setDefaultLanguage: initial language = " + language);
 }
 
 void Book::setLanguage(const std::string& code) {
-    pageOptions.language = code;
+    pageOptions.language = chosenLanguage = code;
     FlurryAnalytics::logEvent("language_changed", {{"app", getName()}, {"language", code}}, false);
     loadTemplatePagesSpriteSheets();
 }

@@ -148,7 +148,7 @@ private:
     void updateOptionsForPageIndex(int left, bool fromNavigationItem);
     void logLeaving(const PageTurn& wish);
 
-    void setDefaultLanguage();
+    void findLanguage();
     void loadTemplatePagesSpriteSheets();
     void removeAllTexturesExceptFromTemplatePage();
 
@@ -163,6 +163,7 @@ private:
     bool reachedFromBehind = false;
     std::optional<PageTurn> nextTurn;
     PageOptions pageOptions;
+    std::string chosenLanguage; ///< by the reader; not every book has it
     /// The pages that the reader jumped away from, with the effects that lead back.
     std::vector<std::pair<int, Effect>> history;
     std::set<std::string> shownPages; ///< ids of the whole run

@@ -126,6 +126,25 @@ TEST_F(Books, OpenAndLeadHomeAgain) {
     EXPECT_THAT(java.takeCalls(), testing::Contains("PMHelper.goToBackground()"));
 }
 
+TEST_F(Books, SpeakTheLanguageOfTheReaderIfTheyCan) {
+    const struct {
+        const char *languages, *spoken;
+    } cases[] = {
+        {"EN-US;ES-MX;", "ES-MX"}, {"", "ES-MX"}, {"FR-FR;EN-US;", "EN-US"}, {"FR-FR;DE-DE;", "FR-FR"}};
+    manager.getBook()->setLanguage("ES-MX");
+    for (const auto& c : cases) {
+        write("files/title/book.plist",
+              list("<key>Viewer Version</key><string>2</string><key>Language List</key><string>" +
+                   std::string(c.languages) + "</string><key>Pages</key><array><dict>" + page("only") +
+                   "</dict></array>"));
+        ASSERT_TRUE(open((data / "files/title/book.plist").string()));
+        frames(60);
+        EXPECT_EQ(manager.getBook()->getLanguage(), c.spoken) << c.languages;
+        back();
+        EXPECT_EQ(manager.getBook()->getLanguage(), "ES-MX");
+    }
+}
+
 TEST_F(Books, TurnBackWithTheEffectsOfTheirPages) {
     const std::string slides =
         "<key>Page Transition</key><dict><key>Class</key><string>Page Transition</string>"
