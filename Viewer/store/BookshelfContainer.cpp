@@ -3,8 +3,6 @@
 #include "DTO/util/AssertBox.h"
 #include "Viewer/book/Page.h"
 #include "Viewer/item/ItemFactory.h"
-#include "services/catalogue/DBResponseManager.h"
-#include "services/catalogue/WSProductInterface.h"
 #include "services/purchase/InAppPurchaseInterface.h"
 
 #include <cmath>
@@ -22,68 +20,51 @@ constexpr std::size_t columnsOfVertical = 6;
 // --- The titles of a row
 
 ScrollContainer::ScrollContainer(Page& page, Ptr<DTOScrollContainer> dto, BookshelfScroll& scroll)
-    : PageItemContainer(page, std::move(dto)), scroll(&scroll) {
-    scheduleOnce("populate", 0, [](float) { WSProductInterface::getSingleProductList(); });
+    : Shelf(page, std::move(dto)), scroll(&scroll) {}
+
+Ptr<DTOBookshelfScrollItem> ScrollContainer::getLook() const {
+    return scroll ? getDTOAs<DTOScrollContainer>()->getBookShelfScrollItemTemplate() : nullptr;
 }
 
-void ScrollContainer::onSingleProductListRequestSuccess(const BSProducts& received, bool) {
-    auto* row = scroll.get();
-    if (hasList || !row) return;
+void ScrollContainer::layOut() {
+    auto& row = *scroll.get();
     auto description = getDTOAs<DTOScrollContainer>();
-    auto look = description->getBookShelfScrollItemTemplate();
-    auto products = DBResponseManager::excludeProductsWithoutMandatoryFields(received);
-    hasList = std::ranges::any_of(products, &DTOBSProduct::isListed);
-    products = BookshelfScrollItem::leaveOutShown(products, titles);
-    if (products.empty() || !look) return;
-
     const float columnWidth = description->getColumnOffset();
-    const float rowHeight = float(look->getItemHeight()) + description->getRowOffset();
-    const std::size_t rows = std::size_t(std::max(1, row->getDTOAs<DTOBookshelfScroll>()->getRowsNumber()));
+    const float rowHeight = float(getLook()->getItemHeight()) + description->getRowOffset();
+    const std::size_t rows = std::size_t(std::max(1, row.getDTOAs<DTOBookshelfScroll>()->getRowsNumber()));
     Point last;
-    for (const auto& product : products) {
-        auto i = titles.size();
-        auto [column, line] = row->isHorizontal() ? std::pair{i / rows, i % rows}
-                                                  : std::pair{i % columnsOfVertical, i / columnsOfVertical};
+    BSProducts products;
+    for (const auto& title : getTitles()) {
+        const std::size_t i = products.size();
+        auto [column, line] = row.isHorizontal() ? std::pair{i / rows, i % rows}
+                                                 : std::pair{i % columnsOfVertical, i / columnsOfVertical};
         last = {float(column) * columnWidth, -float(line) * rowHeight};
-        titles.push_back(make<BookshelfScrollItem>(getPage(), look, product));
-        titles.back()->setPosition(last);
-        titles.back()->setPlace(i);
-        adopt(titles.back());
+        title->setPosition(last);
+        products.push_back(title->getProduct());
     }
-    if (row->isHorizontal())
-        row->setLimits(0, last.x + float(look->getItemWidth()) + columnWidth);
+    if (row.isHorizontal())
+        row.setLimits(0, last.x + float(getLook()->getItemWidth()) + columnWidth);
     else
-        row->setLimits(last.y - rowHeight, 0);
-    if (auto* frame = findParent<BookshelfContainer>()) {
-        frame->getTexts().hideConnectionErrorText();
-        frame->getTexts().hideLoadingText();
-    }
+        row.setLimits(last.y - rowHeight, 0);
     BookshelfScrollItem::downloadStripesIfNecessary(getId());
     requestSubscriptionProducts(products);
+}
+
+ListTexts* ScrollContainer::getTexts() {
+    auto* around = findParent<BookshelfContainer>();
+    return around ? &around->getTexts() : nullptr;
 }
 
 void ScrollContainer::requestSubscriptionProducts(const BSProducts& products) {
     InAppPurchaseInterface::sharedInstance().requestProducts(products);
 }
 
-void ScrollContainer::onSingleProductListRequestFail(const std::string&, bool) {
-    NetworkStatusInterface::sharedInstance().registerForNotification(this);
-    if (auto* frame = findParent<BookshelfContainer>(); frame && titles.empty())
-        frame->getTexts().showConnectionErrorText();
-    scheduleOnce("askAgain", ListTexts::patience, [this](float) { handleConnectionChanged(true); });
-}
-
-void ScrollContainer::handleConnectionChanged(bool connected) {
-    if (connected && !(hasList && DBResponseManager::isListUpToDate()))
-        WSProductInterface::getSingleProductList();
-}
-
 bool ScrollContainer::wasTouched() {
-    return std::ranges::any_of(titles, [](const auto& title) { return title->wasTouched(); });
+    return std::ranges::any_of(getTitles(), [](const auto& title) { return title->wasTouched(); });
 }
 
 void ScrollContainer::updateItem() {
-    for (const auto& title : titles) title->updateStripe();
+    for (const auto& title : getTitles()) title->updateStripe();
 }
 
 // --- A row

@@ -3,38 +3,33 @@
 #include "DTO/store/DTOBookshelfContainer.h"
 #include "DTO/store/DTOBookshelfScroll.h"
 #include "DTO/store/DTOScrollContainer.h"
-#include "Viewer/store/BookshelfScrollItem.h"
 #include "Viewer/store/IUpdateable.h"
+#include "Viewer/store/Shelf.h"
 #include "engine/scene/Glide.h"
-#include "services/shared/NetworkStatusInterface.h"
 
 /// The store front in another form: rows of titles, each of which a finger moves by itself.
 namespace pagemoor {
 
 class BookshelfScroll;
 
-/// The titles of a row: those on the device, and the first list that it gets. Until the store has answered it
-/// asks again.
-class ScrollContainer : public PageItemContainer,
-                        public IConnectionHandler,
-                        public IUpdateable,
-                        public PMRequestListener {
+/// The titles of a row.
+class ScrollContainer : public Shelf, public IUpdateable {
 public:
     ScrollContainer(Page& page, Ptr<DTOScrollContainer> dto, BookshelfScroll& scroll);
 
-    const std::vector<Ptr<BookshelfScrollItem>>& getTitles() const { return titles; }
     bool wasTouched() override;
     void updateItem() override;
     /// Asks what they cost.
     void requestSubscriptionProducts(const BSProducts& products);
-    void handleConnectionChanged(bool connected) override;
-    void onSingleProductListRequestSuccess(const BSProducts& products, bool fromCache) override;
-    void onSingleProductListRequestFail(const std::string& message, bool fromCache) override;
+
+protected:
+    Ptr<DTOBookshelfScrollItem> getLook() const override;
+    PageItemContainer& getFrame() override { return *this; }
+    void layOut() override;
+    ListTexts* getTexts() override;
 
 private:
     WeakPtr<BookshelfScroll> scroll;
-    std::vector<Ptr<BookshelfScrollItem>> titles;
-    bool hasList = false;
 };
 
 /// A row, or a column, of titles. Pulled past an end it gives way ever less, and comes back when it is let

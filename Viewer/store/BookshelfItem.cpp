@@ -3,6 +3,7 @@
 #include "Viewer/book/Page.h"
 #include "Viewer/book/ProductManager.h"
 #include "Viewer/control/MenuOptions.h"
+#include "Viewer/store/Shelf.h"
 #include "Viewer/store/Vuruzuzor.h"
 #include "platform/android/Analytics.h"
 #include "services/catalogue/DBResponseManager.h"
@@ -44,6 +45,12 @@ void BookshelfItem::onEnter() {
                  [this](float) { createItemIfNotYetCreated(); });
 }
 
+void BookshelfItem::setProduct(Ptr<DTOBSProduct> latest) {
+    product = std::move(latest);
+    appear();
+    if (!showsDownload) restoreIcon();
+}
+
 // --- The cover
 
 void BookshelfItem::createItemIfNotYetCreated() {
@@ -62,8 +69,13 @@ void BookshelfItem::downloadIcon() {
 
 void BookshelfItem::iconIsMissing() {
     if (icon) return;
-    iconFailed = true;
-    if (auto* front = findParent<Vuruzuzor>()) front->checkItemsVisibility();
+    coverFailed = true;
+    if (auto* shelf = findParent<Shelf>()) shelf->onCoverMissing();
+}
+
+void BookshelfItem::fetchCoverAgain() {
+    iconDownloads = 0;
+    createItemIfNotYetCreated();
 }
 
 bool BookshelfItem::showIcon(const std::string& path) {
@@ -76,17 +88,14 @@ bool BookshelfItem::showIcon(const std::string& path) {
     adopt(icon);
     onIconShown();
     if (showsDownload) tintIcon(busy);
-    if (auto* front = findParent<Vuruzuzor>())
-        front->checkItemsVisibility();
-    else
-        appear();
+    appear();
+    if (auto* shelf = findParent<Shelf>()) shelf->onCoverShown();
     return true;
 }
 
-bool BookshelfItem::appear() {
-    // What is not in the store goes with its files.
+/// What is not in the store goes with its files.
+void BookshelfItem::appear() {
     if (icon) setVisible(product->isListed || alreadyDownloadedBook());
-    return icon || iconFailed;
 }
 
 void BookshelfItem::tintIcon(Color3 color) {

@@ -25,9 +25,15 @@ public:
     const Ptr<DTOBSProduct>& getProduct() const { return product; }
     /// How many titles stand before it. Their covers come first.
     void setPlace(std::size_t titlesBefore) { place = titlesBefore; }
-    /// Shows the title when its cover is here. Answers whether the next ones may follow: a cover that does
-    /// not come keeps nobody waiting.
-    bool appear();
+    /// Another edition has a cover and files of its own.
+    bool isOf(const DTOBSProduct& other) const {
+        return other.inAppId == product->inAppId && other.bundleName == product->bundleName;
+    }
+    /// What the store says of it by now.
+    void setProduct(Ptr<DTOBSProduct> latest);
+    /// It was asked for in vain.
+    bool lacksCover() const { return !icon && coverFailed; }
+    void fetchCoverAgain();
 
     void onEnter() override;
     void update(float dt) override;
@@ -53,6 +59,7 @@ protected:
     /// Looks for the cover on the device, and fetches it when it is not there.
     virtual void createItemIfNotYetCreated();
     bool showIcon(const std::string& path);
+    void iconIsMissing();
     /// The cover has just come.
     virtual void onIconShown() {}
     /// The title is on its way from now on.
@@ -66,8 +73,8 @@ protected:
     Extent extent() const override;
 
 private:
+    void appear();
     void downloadIcon();
-    void iconIsMissing();
     void createConnectionError();
     void showProgress(const TitleDownload& title);
     void endDownload();
@@ -83,7 +90,7 @@ private:
     std::size_t place = 0;
     float storePrice = -1; ///< until the store has told it
     int iconDownloads = 0, shownPercent = -1;
-    bool showsDownload = false, iconFailed = false;
+    bool showsDownload = false, coverFailed = false;
 };
 
 } // namespace pagemoor

@@ -33,15 +33,6 @@ BookshelfScrollItem::BookshelfScrollItem(Page& page, Ptr<DTOBookshelfScrollItem>
                                          Ptr<DTOBSProduct> product)
     : BookshelfItem(page, std::move(look), std::move(product)) {}
 
-BSProducts BookshelfScrollItem::leaveOutShown(BSProducts products,
-                                              const std::vector<Ptr<BookshelfScrollItem>>& shown) {
-    std::erase_if(products, [&](const auto& product) {
-        return std::ranges::any_of(
-            shown, [&](const auto& item) { return item->getProduct()->inAppId == product->inAppId; });
-    });
-    return products;
-}
-
 void BookshelfScrollItem::onIconShown() {
     auto look = getDTOAs<DTOBookshelfScrollItem>();
     if (look->getIconShadow()) adopt(make<Sprite>(getPage(), look->getIconShadow()));
@@ -176,6 +167,7 @@ BookshelfPopupController* BookshelfScrollItem::findController() const {
 void BookshelfScrollItem::openPopup() {
     auto* controller = findController();
     if (!controller) return;
+    if (auto* grid = findParent<Vuruzuzor>()) grid->comeForward();
     if (getProduct()->available)
         controller->onItemClicked(getProduct());
     else

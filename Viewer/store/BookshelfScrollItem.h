@@ -22,8 +22,6 @@ class BookshelfScrollItem : public BookshelfItem, public IWSResponse {
 public:
     BookshelfScrollItem(Page& page, Ptr<DTOBookshelfScrollItem> look, Ptr<DTOBSProduct> product);
 
-    /// What is on the device is shown before the list of the store is here.
-    static BSProducts leaveOutShown(BSProducts products, const std::vector<Ptr<BookshelfScrollItem>>& shown);
     /// Fetches the ribbons that are not on the device yet, for the item with this id.
     static void downloadStripesIfNecessary(const std::string& id);
     /// Shows the ribbon that is right now, and greys what is not there yet.

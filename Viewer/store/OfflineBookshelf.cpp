@@ -12,8 +12,9 @@ namespace pagemoor {
 // --- The grid
 
 void OfflineBookshelf::populateContainer() {
-    auto file = kiv::util::readFile(bookPath(getDTOAs<DTOOfflineBookshelf>()->getProductFile()));
-    DBResponseManager::parseSingleProductListResponse(file.value_or(""), true);
+    const std::string path = bookPath(getDTOAs<DTOOfflineBookshelf>()->getProductFile());
+    showList(
+        DBResponseManager::getSingleProductListFromResponse(kiv::util::readFile(path).value_or(""), path));
 }
 
 Ptr<BookshelfScrollItem> OfflineBookshelf::createBookshelfScrollItem(const Ptr<DTOBookshelfScrollItem>& look,
@@ -24,7 +25,7 @@ Ptr<BookshelfScrollItem> OfflineBookshelf::createBookshelfScrollItem(const Ptr<D
 void OfflineBookshelf::requestProductDetails(const DTOBSProduct& product) {
     const auto& folder = getDTOAs<DTOOfflineBookshelf>()->getJsonFolder();
     auto file = kiv::util::readFile(bookPath(folder + '/' + product.bundleName + ".json"));
-    DBResponseManager::parseProductDetails(file.value_or(""), true, true);
+    DBResponseManager::parseProductDetails(file.value_or(""), true, false);
 }
 
 Ptr<PageItem> OfflineBookshelf::factoryItem(const Ptr<DTOPageItem>& description,
@@ -48,7 +49,7 @@ OfflineBookshelfItem::OfflineBookshelfItem(Page& page, Ptr<DTOBookshelfScrollIte
 std::string OfflineBookshelfItem::inBucket(const std::string& path) const { return bucket + '/' + path; }
 
 void OfflineBookshelfItem::createItemIfNotYetCreated() {
-    if (!getIcon()) showIcon(inBucket(getProduct()->iconPath));
+    if (!getIcon() && !showIcon(inBucket(getProduct()->iconPath))) iconIsMissing();
 }
 
 std::string OfflineBookshelfItem::findStripe(EStripe stripe) const { return inBucket(getStripePath(stripe)); }

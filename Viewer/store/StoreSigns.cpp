@@ -7,8 +7,7 @@ namespace pagemoor {
 
 // --- The connection
 
-BadConnectionWarning::BadConnectionWarning(Page& page, Ptr<DTOSprite> dto)
-    : Sprite(page, std::move(dto)) {
+BadConnectionWarning::BadConnectionWarning(Page& page, Ptr<DTOSprite> dto) : Sprite(page, std::move(dto)) {
     setVisible(false);
 }
 
@@ -46,7 +45,9 @@ void ListTexts::showConnectionErrorText() {
 }
 
 void ListTexts::hideConnectionErrorText() {
-    if (errorShown && errorText) errorText.get()->runBaseAction(engine::fadeOut(0.3f));
+    if (!errorShown) return;
+    if (auto* text = errorText.get()) text->runBaseAction(engine::fadeOut(0.3f));
+    errorText = nullptr;
 }
 
 void ListTexts::hideLoadingText() {

@@ -8,7 +8,6 @@
 #include "Viewer/store/about/ProductViews.h"
 #include "services/catalogue/DBResponseManager.h"
 #include "services/catalogue/TitlePaths.h"
-#include "services/catalogue/WSProductInterface.h"
 #include "services/shared/PMResourceManager.h"
 #include "services/shared/StoreMessages.h"
 #include "utility/Numbers.h"
@@ -30,57 +29,26 @@ WeakPtr<Vuruzuzor> instance;
 } // namespace
 
 Vuruzuzor::Vuruzuzor(Page& page, Ptr<DTOBookshelf> description)
-    : PageItemContainer(page, description),
+    : Shelf(page, description),
       texts(page, description->getConnectionErrorTextId(),
             ItemFactory::sharedInstance().factoryPageItem(getPage(), description->getLoadingText())) {
-    instance = this;
+    comeForward();
     adopt(texts.getLoadingText());
     adopt(BadConnectionWarning::createWithDTO(getPage(), description->getBadConnectionWarning()));
     if (description->getAppsContainer()) {
         appsContainer = make<PMScrollContainer>(getPage(), description->getAppsContainer());
         adopt(appsContainer);
     }
-    scheduleOnce("populateContainer", 0, [this](float) { populateContainer(); });
     scheduleOnce("downloadStripes", 0.2f,
                  [this](float) { BookshelfScrollItem::downloadStripesIfNecessary(getId()); });
 }
 
 Vuruzuzor* Vuruzuzor::getInstance() { return instance.get(); }
+void Vuruzuzor::comeForward() { instance = this; }
 
-void Vuruzuzor::onEnter() {
-    PageItemContainer::onEnter();
-    if (auto known = getKnownProducts(); !known.empty() && !hasList)
-        onSingleProductListRequestSuccess(known, true);
-}
-
-// --- The catalogue
-
-BSProducts Vuruzuzor::getKnownProducts() const { return DBResponseManager::getSingleProductListFromCache(); }
-void Vuruzuzor::populateContainer() { WSProductInterface::getSingleProductList(); }
-
-void Vuruzuzor::onSingleProductListRequestSuccess(const BSProducts& received, bool) {
-    if (hasList) return onProductListChanged(); // there may be new versions
-    auto products = DBResponseManager::excludeProductsWithoutMandatoryFields(received);
-    hasList = std::ranges::any_of(products, &DTOBSProduct::isListed);
-    fillAppsOnContainerFromLeftToRightTopToBottom(BookshelfScrollItem::leaveOutShown(products, gridItems));
-    if (!hasList && gridItems.empty()) return texts.showConnectionErrorText();
-    texts.hideLoadingText();
-    texts.hideConnectionErrorText();
-}
-
-void Vuruzuzor::onSingleProductListRequestFail(const std::string&, bool) {
-    if (failedRequests < retries) {
-        ++failedRequests;
-        return WSProductInterface::getSingleProductList();
-    }
-    NetworkStatusInterface::sharedInstance().registerForNotification(this);
-    if (gridItems.empty()) texts.showConnectionErrorText();
-    scheduleOnce("askAgain", ListTexts::patience, [this](float) { handleConnectionChanged(true); });
-}
-
-void Vuruzuzor::handleConnectionChanged(bool reachable) {
-    // Titles that wait for a new version open only when the store has told which it has.
-    if (reachable && !(hasList && DBResponseManager::isListUpToDate())) populateContainer();
+void Vuruzuzor::onSingleProductListRequestFail(const std::string& message, bool fromCache) {
+    if (failedRequests++ < retries) return populateContainer();
+    Shelf::onSingleProductListRequestFail(message, fromCache);
 }
 
 void Vuruzuzor::onAppVersionValidated(bool valid) {
@@ -89,26 +57,28 @@ void Vuruzuzor::onAppVersionValidated(bool valid) {
 
 // --- The grid
 
-void Vuruzuzor::fillAppsOnContainerFromLeftToRightTopToBottom(const BSProducts& products) {
+Ptr<DTOBookshelfScrollItem> Vuruzuzor::getLook() const {
     auto description = getDTOAs<DTOBookshelf>();
-    auto look = description->getBookShelfItemTemplate();
-    int columns = description->getMaxColumns();
-    if (columns < 1 || !look || !appsContainer) return;
-    const int rowHeight = int(description->getRowOffset()) + look->getItemHeight();
+    const bool hasRoom = appsContainer && description->getMaxColumns() > 0;
+    return hasRoom ? description->getBookShelfItemTemplate() : nullptr;
+}
+
+/// Row by row.
+void Vuruzuzor::layOut() {
+    auto description = getDTOAs<DTOBookshelf>();
+    const int columns = description->getMaxColumns();
+    const int rowHeight = int(description->getRowOffset()) + getLook()->getItemHeight();
     const int columnWidth = int(description->getColumnOffset());
     const Point first{description->getInitialPositionX(), description->getInitialPositionY()};
-    const std::size_t shown = gridItems.size();
-    for (const auto& product : products) {
-        int index = int(gridItems.size());
-        auto item = createBookshelfScrollItem(look, product);
-        item->setPosition(first +
-                          Point{float(index % columns * columnWidth), float(-(index / columns) * rowHeight)});
-        item->setPlace(gridItems.size());
-        gridItems.push_back(std::move(item));
+    int index = 0;
+    for (const auto& title : getTitles()) {
+        title->setPosition(
+            first + Point{float(index % columns * columnWidth), float(-(index / columns) * rowHeight)});
+        ++index;
     }
-    appsContainer->addItemList({gridItems.begin() + std::ptrdiff_t(shown), gridItems.end()});
-    for (std::size_t i = shown; i < gridItems.size(); ++i)
-        if (i % std::size_t(columns) == 0) addSeparator(*gridItems[i]);
+    appsContainer->resizeScrollAreaIfNecessary();
+    for (; separators * std::size_t(columns) < getTitles().size(); ++separators)
+        addSeparator(*getTitles()[separators * std::size_t(columns)]);
 }
 
 /// Below the row that begins with this title.
@@ -126,11 +96,6 @@ void Vuruzuzor::addSeparator(const BookshelfScrollItem& first) {
     appsContainer->addPageItem(separator);
 }
 
-Ptr<BookshelfScrollItem> Vuruzuzor::createBookshelfScrollItem(const Ptr<DTOBookshelfScrollItem>& look,
-                                                              const Ptr<DTOBSProduct>& product) {
-    return make<BookshelfScrollItem>(getPage(), look, product);
-}
-
 BSProducts Vuruzuzor::getAvailableProductList() {
     using Catalogue = DBResponseManager;
     return Catalogue::excludeNonAvailableProducts(
@@ -138,17 +103,8 @@ BSProducts Vuruzuzor::getAvailableProductList() {
 }
 
 BookshelfScrollItem* Vuruzuzor::getBookshelfItemByIndex(int index) const {
-    return index >= 0 && index < int(gridItems.size()) ? gridItems[std::size_t(index)].get() : nullptr;
-}
-
-void Vuruzuzor::checkItemsVisibility() {
-    for (const auto& item : gridItems)
-        if (!item->appear()) return;
-}
-
-void Vuruzuzor::onProductListChanged() {
-    for (const auto& item : gridItems) item->updateStripe();
-    checkItemsVisibility();
+    const auto& titles = getTitles();
+    return index >= 0 && index < int(titles.size()) ? titles[std::size_t(index)].get() : nullptr;
 }
 
 // --- Files
@@ -163,7 +119,8 @@ std::string Vuruzuzor::getExistentIconPathForProduct(const DTOBSProduct& product
     const std::int64_t newest = kiv::util::toInt(product.resourcesVersion);
     const auto oldest = std::min(newest, std::max<std::int64_t>(1, newest - olderVersions));
     for (auto version = newest; version >= oldest; --version) {
-        const std::string number = std::to_string(version);
+        // Not every store writes them as plain numbers.
+        const std::string number = version == newest ? product.resourcesVersion : std::to_string(version);
         for (const auto& path : {paths.getIcon(number, device), paths.getFolder() + number + "/Icon.png"}) {
             if (!PMResourceManager::fileAlreadyInDevice(path)) continue;
             isOlder = version < newest;

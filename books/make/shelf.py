@@ -49,7 +49,7 @@ grid = record('Vuruzuzor', 'titles', {
         'On Touch Move': {'Class': 'PMScroll', 'Horizontal Scroll': {'Class': 'PM Horizontal Scroll', 'ScrollType': 'TRANSLATION', 'Container Size': 856}}})})
 
 # Shown when the catalogue cannot be had.
-no_titles = notice('no titles', ('The books cannot come now. They will be here as soon as the store can be reached.', 'Los libros no pueden venir ahora. Llegarán en cuanto la tienda responda.'))
+no_titles = notice('no titles', ('The books cannot come now. They will be here as soon as the store can be reached and there is room for them.', 'Los libros no pueden venir ahora. Llegarán en cuanto la tienda responda y haya espacio para ellos.'))
 
 # What the store tells of a title, in its own words and pictures.
 def told(name):

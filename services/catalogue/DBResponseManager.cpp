@@ -1,5 +1,6 @@
 #include "services/catalogue/DBResponseManager.h"
 
+#include "DTO/book/BookPlace.h"
 #include "engine/system/Files.h"
 #include "services/catalogue/DBResponseCache.h"
 #include "services/catalogue/PMRequestController.h"
@@ -15,12 +16,14 @@
 #include "utility/PMStringUtil.h"
 
 #include <unordered_map>
+#include <unordered_set>
 
 namespace pagemoor {
 
 using kiv::util::CharEncode;
 using kiv::util::make;
 using kiv::util::toInt;
+using kiv::util::log::Log;
 
 namespace {
 
@@ -66,9 +69,32 @@ Ptr<DTOBSProduct> readProduct(const JSONValue& json, const std::string& deviceFo
 
 BSProducts readProducts(const JSONValue& list) {
     BSProducts products;
+    std::unordered_set<std::string> ids;
     const std::string deviceFolder = TitlePaths::getDeviceFolder();
-    for (const auto& product : list.getItems()) products.push_back(readProduct(product, deviceFolder));
+    for (const auto& json : list.getItems()) {
+        auto product = readProduct(json, deviceFolder);
+        // Of two with one id the first counts.
+        if (product->inAppId.empty() || ids.insert(product->inAppId).second) products.push_back(product);
+    }
     return products;
+}
+
+/// Tells whoever fills a store why a title is missing, or never gets newer.
+void complainOf(const JSONValue& list, const std::string& file) {
+    BookPlace place(file);
+    if (!list.isArray()) Log::WriteError("There is no list of titles");
+    std::unordered_set<std::string> ids;
+    for (const auto& title : list.getItems()) {
+        const std::string id = title["inAppId"].getText(), version = title["resourcesVersion"].getText();
+        for (const char* key : {"productId", "inAppId", "bundleName"})
+            if (title[key].getText().empty())
+                Log::WriteError("The title \"" + id + "\" is not shown without a \"" + key + '"');
+        if (!id.empty() && !ids.insert(id).second)
+            Log::WriteError("There are two titles \"" + id + "\", and the first one counts");
+        if (version == "0" || version.find_first_not_of("0123456789") != version.npos)
+            Log::WriteError("The title \"" + id + "\" has the \"resourcesVersion\" \"" + version +
+                            "\": new versions are found by whole numbers from 1 on");
+    }
 }
 
 /// The last known list, with what is on the device, whatever the list says of that. It is read once, for a
@@ -76,7 +102,6 @@ BSProducts readProducts(const JSONValue& list) {
 class Catalogue {
 public:
     explicit Catalogue(BSProducts all) : products(std::move(all)), key(DBResponseCache::getListKey()) {
-        // Of two with one id the first counts.
         for (const auto& product : products) {
             byProductId.emplace(product->productId, product);
             byInAppId.emplace(product->inAppId, product);
@@ -163,6 +188,7 @@ void DBResponseManager::parseSingleProductListResponse(const std::string& text, 
         return PMRequestController::emitSingleProductListRequestFailed(reply.message, !fromServer);
     auto list = reply.content["list"];
     auto products = readProducts(list);
+    complainOf(list, "the list of the store");
     // A reply that lost its list does not take the titles from the reader.
     if (fromServer && list.isArray()) {
         DBResponseCache::cacheSingleProductListJSON(list.getText());
@@ -170,6 +196,13 @@ void DBResponseManager::parseSingleProductListResponse(const std::string& text, 
         products = known->products;
     }
     PMRequestController::emitSingleProductListRequestSuccess(products, !fromServer);
+}
+
+BSProducts DBResponseManager::getSingleProductListFromResponse(const std::string& reply,
+                                                               const std::string& file) {
+    auto list = Reply(reply).content["list"];
+    complainOf(list, file);
+    return readProducts(list);
 }
 
 void DBResponseManager::parseProductDetails(const std::string& text, bool tellListeners, bool fromServer) {

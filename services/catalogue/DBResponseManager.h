@@ -11,6 +11,8 @@ class DBResponseManager {
 public:
     // --- Replies. What comes from the server is kept, so that the next start shows it at once.
     static void parseSingleProductListResponse(const std::string& reply, bool fromServer);
+    /// Of a list that is not the store's, but the app's own: nothing is kept of it, and nobody told.
+    static BSProducts getSingleProductListFromResponse(const std::string& reply, const std::string& file);
     static void parseProductDetails(const std::string& reply, bool tellListeners, bool fromServer);
     static void parsePackResponse(const std::string& reply, bool tellListeners, bool fromServer);
     static void parsePackResponseForRestore(const std::string& reply, bool tellListeners, bool fromServer);

@@ -6,27 +6,31 @@
 #include "services/catalogue/PMRequestController.h"
 #include "services/shared/RunningBook.h"
 
-#include <utility>
+#include <algorithm>
+#include <vector>
 
 namespace pagemoor {
 
 namespace {
 
-/// The language of the first list that is still on its way. A reply does not name its own.
-std::string awaited;
+/// The languages of the lists that are on their way. A reply does not name its own.
+std::vector<std::string> awaited;
 
 } // namespace
 
 void WSProductInterface::getSingleProductList() {
-    if (awaited.empty()) awaited = RunningBook::shared().getLanguage();
+    awaited.push_back(RunningBook::shared().getLanguage());
     auto products = DBResponseManager::getSingleProductListFromCache();
     if (!products.empty()) PMRequestController::emitSingleProductListRequestSuccess(products, true);
     getSingleProductListJNI(RunningBook::shared().getLanguage(), products.empty(), true);
 }
 
 void WSProductInterface::onSingleProductList(const std::string& reply, bool fromServer) {
-    const std::string language = std::exchange(awaited, {});
-    if (!language.empty() && language != RunningBook::shared().getLanguage()) return getSingleProductList();
+    // Some never come, so among several languages nobody knows which one this is.
+    const bool isKnown =
+        std::ranges::count(awaited, RunningBook::shared().getLanguage()) == std::ssize(awaited);
+    if (!awaited.empty()) awaited.erase(awaited.begin());
+    if (!isKnown) return getSingleProductList();
     DBResponseManager::parseSingleProductListResponse(reply, fromServer);
 }
 

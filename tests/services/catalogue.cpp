@@ -39,6 +39,16 @@ TEST_F(CatalogueOfTitles, IsInTheLanguageThatWasChosenWhileItCame) {
     WSProductInterface::getSingleProductList();
     language = "ES-MX";
     EXPECT_THAT(waitFor("fresh"), ElementsAre("fresh p-fox"));
+    // There and back while all of them are on their way.
+    for (const char* next : {"ES-MX", "EN-US", "ES-MX"}) {
+        language = next;
+        WSProductInterface::getSingleProductList();
+    }
+    waitFor("fresh");
+    for (int i = 0; i < 100; ++i) passFrame();
+    EXPECT_EQ(news.lines.back(), "fresh p-fox");
+    language = "EN-US";
+    EXPECT_THAT(Manager::getSingleProductListFromCache(), IsEmpty());
 }
 
 TEST_F(CatalogueOfTitles, ReadsWhateverTheServerSends) {
@@ -58,6 +68,9 @@ TEST_F(CatalogueOfTitles, ReadsWhateverTheServerSends) {
     EXPECT_FALSE(product->visible);
     EXPECT_TRUE(product->available);
     EXPECT_THAT(Manager::excludeProductsWithoutMandatoryFields({product}), IsEmpty());
+    EXPECT_EQ(read(R"({"success":true,"content":{"list":[{"productId":"a","inAppId":"s"},
+        {"productId":"b","inAppId":"s"}]}})"),
+              "fresh a");
 
     // The payload may be packed once more. What cannot be read leaves the last list.
     EXPECT_EQ(read(R"({"success":"true","content":"{\"list\":[{\"productId\":\"p\"}]}"})"), "fresh p");

@@ -19,6 +19,7 @@
 #include "Viewer/store/Vuruzuzor.h"
 #include "platform/android/DeviceServices.h"
 #include "services/catalogue/DBResponseManager.h"
+#include "services/catalogue/WSProductInterface.h"
 #include "services/preferences/UserPreferencesController.h"
 #include "services/purchase/InAppPurchaseInterface.h"
 #include "tests/viewer/PageStage.h"
@@ -90,6 +91,13 @@ protected:
         items.push_back(grid);
         return grid;
     }
+    /// Says that no titles can be shown.
+    void addSorry() {
+        auto sorry = make<DTOPageItem>();
+        sorry->setId("sorry");
+        cast<DTOBookshelf>(items.back())->setConnectionErrorTextId("sorry");
+        items.insert(items.begin(), sorry);
+    }
     void wait(int count = 20) {
         for (; count > 0; --count) {
             java.deliverAnswers();
@@ -126,7 +134,10 @@ TEST_F(StoreFront, ShowsTitlesInRowsOnceTheirCoversAreThere) {
     const char* later = R"("productIndex":"900",)"; // the list has its own order
     write("catalogue/products/default.json",
           reply({title("fox", later), title("hidden", R"("visible":false,)"), title("owl", later),
-                 title("bat"), title("kit"), title("hen"), title("rat"), title("emu")}));
+                 title("bat"), title("kit"), title("fox"), title("hen", R"("resourcesVersion":"007",)"),
+                 title("rat"), title("emu")}));
+    putOnDevice("hen/Resources/007/ipad/Icon.png");
+    java.changeSettings(R"({"troubles": {"bat/Resources/1/ipad/Icon.png": "silent"}})");
     putOnDevice("emu/Resources/1/ipad/Icon.png");
     write("catalogue/bucket/rat/Resources/1/ipad/Icon.png", "no picture");
     addGrid();
@@ -136,18 +147,33 @@ TEST_F(StoreFront, ShowsTitlesInRowsOnceTheirCoversAreThere) {
     ASSERT_EQ(titles.size(), 7);
     EXPECT_EQ(titles[2]->getPosition(), Point(400, 500));
     EXPECT_EQ(titles[3]->getPosition(), Point(100, 280));
-    // There is no cover of the bat, and that of the rat is broken. The others do not wait for them.
+    // The cover of the bat does not come, and that of the rat is broken. The others do not wait for them.
     std::string seen;
     for (auto* title : titles) seen += title->isVisible() ? '+' : '-';
     EXPECT_EQ(seen, "++-++-+");
 }
 
+TEST_F(StoreFront, SaysSoWhenThereIsNoRoomForCovers) {
+    for (const char* name : {"fox", "owl"}) {
+        putOnDevice(std::string("../catalogue/bucket/") + name + "/Resources/1/ipad/Icon.png");
+    }
+    write("catalogue/products/default.json", reply({title("fox"), title("owl")}));
+    addGrid();
+    addSorry();
+    java.changeSettings(R"({"space": 0.00001})");
+    showPage();
+    wait();
+    EXPECT_TRUE(findPageItem("sorry")->isVisible());
+    java.changeSettings(R"({"space": 100})");
+    wait(31 * 60);
+    EXPECT_TRUE(collect(*items.back())[1]->isVisible());
+    EXPECT_EQ(findPageItem("sorry")->getOpacity(), 0);
+}
+
 TEST_F(StoreFront, AsksAgainForACatalogueThatDoesNotCome) {
     sell({"fox"});
-    addGrid()->setConnectionErrorTextId("sorry");
-    auto sorry = make<DTOPageItem>();
-    sorry->setId("sorry");
-    items.insert(items.begin(), sorry);
+    addGrid();
+    addSorry();
     java.changeSettings(R"({"offline": true})");
     showPage();
     wait();
@@ -340,12 +366,21 @@ TEST_F(StoreFront, WorksWithoutAStore) {
     ASSERT_EQ(findTitles().size(), 1);
     EXPECT_TRUE(findTitles()[0]->isVisible());
     EXPECT_THAT(tap(0), Contains(HasSubstr("download it again"))); // there is no book in it
+    // The store has a list of its own.
+    sell({"owl"});
+    WSProductInterface::getSingleProductList();
+    wait();
+    EXPECT_EQ(findTitles().size(), 1);
+    showPage();
+    wait();
+    EXPECT_FALSE(DBResponseManager::getSingleProductFromCacheByInAppId("fox"));
+    EXPECT_TRUE(DBResponseManager::getSingleProductFromCacheByInAppId("owl"));
 }
 
 class StoreRows : public StoreFront {
 protected:
     /// Five titles, their first one at (0, 400).
-    void showRow(const Ptr<DTOBookshelfScroll>& row) {
+    void showRow(const Ptr<DTOBookshelfScroll>& row, int framesToWait = 20) {
         sell({"a", "b", "c", "d", "e"});
         auto content = make<DTOScrollContainer>();
         content->setId("row");
@@ -359,7 +394,7 @@ protected:
         frame->addToScrolls(row);
         items = {frame};
         showPage();
-        wait();
+        wait(framesToWait);
     }
     void drag(Point way) {
         Point from{10, 400};
@@ -384,12 +419,29 @@ TEST_F(StoreRows, ComeBackWhenTheyArePulledTooFar) {
     EXPECT_EQ(placeOf("row"), home);
 }
 
-TEST_F(StoreRows, BeginWithWhatIsOnTheDevice) {
-    keepOnDevice("c");
-    showRow(row);
-    std::string names;
-    for (auto* title : findTitles()) names += title->getProduct()->inAppId;
-    EXPECT_EQ(names, "cabde");
+TEST_F(StoreRows, BeginWithWhatIsOnTheDeviceAndGoByTheFirstList) {
+    putOnDevice("x/Resources/1/ipad/Icon.png");
+    for (const char* name : {"x", "c"}) keepOnDevice(name);
+    auto titles = [] { return static_cast<Shelf*>(findPageItem("row"))->getTitles(); };
+    auto names = [&] {
+        std::string names;
+        for (const auto& title : titles())
+            if (title->isVisible()) names += title->getProduct()->inAppId;
+        return names;
+    };
+    showRow(row, 0);
+    EXPECT_EQ(names(), "xc");
+    wait();
+    EXPECT_EQ(names(), "abcdex");
+    // What the store does not have goes with its files.
+    for (const char* name : {"x", "c"})
+        UserPreferencesController::sharedController().removeDownloadedProduct(name);
+    DBResponseManager::forgetProducts();
+    InAppPurchaseEventController::EmitProductListChanged();
+    EXPECT_EQ(names(), "abcde");
+    DBResponseManager::parseSingleProductListResponse(
+        reply({title("a"), title("c", R"("available":false,)")}), true);
+    EXPECT_FALSE(titles()[2]->getProduct()->available);
 }
 
 TEST_F(StoreRows, GoRoundAndRound) {

@@ -7,6 +7,7 @@
 #include "platform/android/PlatformSpecifics.h"
 #include "platform/android/jni/StoreJni.h"
 #include "services/catalogue/DBInterface.h"
+#include "services/catalogue/TitlePaths.h"
 #include "services/catalogue/WSProductInterface.h"
 #include "services/download/DownloadManager.h"
 #include "services/shared/PMResourceManager.h"
@@ -178,8 +179,10 @@ void BookshelfScreenshotScroll::showSoon() {
 
 void OfflineBookshelfScreenshotScroll::requestScreenshots() {
     BSDownloads files;
-    for (const auto& file :
-         listFilesInFolderJNI(bookPath(bucket + '/' + getProduct().details->screenshotsFolder)))
+    // The store may not know the title.
+    const std::string folder =
+        TitlePaths(getProduct().bundleName).getScreenshots(getProduct().details->language);
+    for (const auto& file : listFilesInFolderJNI(bookPath(bucket + '/' + folder)))
         files.push_back(make<DTOBSDownload>(file));
     onDownloadListSuccessfullyRequested(getRequestId(), {}, files);
 }

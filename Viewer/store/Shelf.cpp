@@ -1,0 +1,108 @@
+#include "Viewer/store/Shelf.h"
+
+#include "services/catalogue/DBResponseManager.h"
+#include "services/catalogue/WSProductInterface.h"
+
+namespace pagemoor {
+
+Shelf::Shelf(Page& page, Ptr<DTOPageItemContainer> dto) : PageItemContainer(page, std::move(dto)) {
+    scheduleOnce("populateContainer", 0, [this](float) { populateContainer(); });
+}
+
+void Shelf::onEnter() {
+    PageItemContainer::onEnter();
+    if (auto known = getKnownProducts(); !known.empty() && titles.empty()) showList(known);
+}
+
+// --- The catalogue
+
+BSProducts Shelf::getKnownProducts() const { return DBResponseManager::getSingleProductListFromCache(); }
+Ptr<DTOBSProduct> Shelf::getLatest(const DTOBSProduct& product) const {
+    return DBResponseManager::getSingleProductFromCacheByInAppId(product.inAppId);
+}
+void Shelf::populateContainer() { WSProductInterface::getSingleProductList(); }
+
+void Shelf::onSingleProductListRequestSuccess(const BSProducts& received, bool) {
+    if (hasList)
+        onProductListChanged(); // there may be new versions
+    else
+        showList(received);
+}
+
+void Shelf::showList(const BSProducts& received) {
+    auto products = DBResponseManager::excludeProductsWithoutMandatoryFields(received);
+    hasList = std::ranges::any_of(products, &DTOBSProduct::isListed);
+    show(products);
+    if (auto* texts = getTexts(); texts && products.empty()) return texts->showConnectionErrorText();
+    if (titles.empty()) onCoverShown(); // there is nothing to wait for
+}
+
+void Shelf::onSingleProductListRequestFail(const std::string&, bool) {
+    NetworkStatusInterface::sharedInstance().registerForNotification(this);
+    if (auto* texts = getTexts(); texts && titles.empty()) texts->showConnectionErrorText();
+    scheduleOnce("askAgain", ListTexts::patience, [this](float) { handleConnectionChanged(true); });
+}
+
+void Shelf::handleConnectionChanged(bool reachable) {
+    // Titles that wait for a new version open only when the store has told which it has.
+    if (reachable && !(hasList && DBResponseManager::isListUpToDate())) populateContainer();
+}
+
+// --- The titles
+
+void Shelf::show(const BSProducts& products) {
+    auto look = getLook();
+    if (!look) return;
+    auto before = std::exchange(titles, {}), gone = before;
+    for (const auto& product : products) {
+        auto known = std::ranges::find_if(gone, [&](const auto& title) { return title->isOf(*product); });
+        if (known != gone.end()) {
+            titles.push_back(*known);
+            gone.erase(known);
+            titles.back()->setProduct(product);
+        } else {
+            titles.push_back(createBookshelfScrollItem(look, product));
+            titles.back()->setPlace(titles.size() - 1);
+            getFrame().adopt(titles.back());
+        }
+    }
+    for (const auto& title : gone) getFrame().removeItem(*title);
+    if (titles != before) layOut();
+}
+
+Ptr<BookshelfScrollItem> Shelf::createBookshelfScrollItem(const Ptr<DTOBookshelfScrollItem>& look,
+                                                          const Ptr<DTOBSProduct>& product) {
+    return make<BookshelfScrollItem>(getPage(), look, product);
+}
+
+void Shelf::onProductListChanged() {
+    BSProducts products;
+    for (const auto& title : titles) {
+        auto latest = getLatest(*title->getProduct());
+        products.push_back(latest ? latest : title->getProduct());
+    }
+    show(products);
+}
+
+void Shelf::onCoverShown() {
+    auto* texts = getTexts();
+    if (!texts) return;
+    texts->hideLoadingText();
+    texts->hideConnectionErrorText();
+}
+
+void Shelf::onCoverMissing() {
+    scheduleOnce("checkCovers", 0, [this](float) { checkCovers(); });
+}
+
+/// Without room for them there is nothing to see.
+void Shelf::checkCovers() {
+    if (!std::ranges::all_of(titles, &BookshelfItem::lacksCover)) return;
+    if (auto* texts = getTexts()) texts->showConnectionErrorText();
+    scheduleOnce("fetchCovers", ListTexts::patience, [this](float) {
+        for (const auto& title : titles) title->fetchCoverAgain();
+        BookshelfScrollItem::downloadStripesIfNecessary(getId());
+    });
+}
+
+} // namespace pagemoor
