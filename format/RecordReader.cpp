@@ -26,7 +26,7 @@ namespace {
 // No honest book comes near these. Whoever walks the records needs some stack for every level, and where one
 // dictionary makes two records, a small file could ask for millions.
 constexpr int deepest = 200;
-constexpr int most = 200'000;
+constexpr int mostRepeated = 200'000;
 
 std::string_view typeOf(DictionaryNode node) {
     constexpr std::string_view keys[] = {"Class", "key", "Type"};
@@ -91,14 +91,17 @@ const RecordClass* RecordReader::classOf(DictionaryNode node, std::string_view t
 
 bool RecordReader::read(DTO& record, DictionaryNode node, std::string_view type, DTO* parent, bool asPart) {
     if (depth == deepest) throw KIVException("Records are nested too deep");
-    if (++count > most) throw std::length_error("More records than any book has");
+    if (parts > 0 && ++repeated > mostRepeated) throw std::length_error("Old records are nested too deep");
     struct Level {
         RecordReader& reader;
         bool outerIsPart;
         const RecordClass* outerPart;
-        ~Level() { --reader.depth, reader.isPart = outerIsPart, reader.part = outerPart; }
+        ~Level() {
+            --reader.depth, reader.parts -= reader.isPart;
+            reader.isPart = outerIsPart, reader.part = outerPart;
+        }
     } level{*this, std::exchange(isPart, asPart), std::exchange(part, nullptr)};
-    ++depth;
+    ++depth, parts += asPart;
 
     const RecordClass& recordClass = record.getClass();
     std::size_t first = found.size();

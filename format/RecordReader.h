@@ -62,8 +62,9 @@ private:
     bool isPart = false;               ///< made from the dictionary of another one
     const RecordClass* part = nullptr; ///< what else was made from its dictionary
     int depth = 0;
+    int parts = 0; ///< how many of those around it are such parts: what they hold is read a second time
 
-    int count = 0; ///< of all records so far
+    int repeated = 0; ///< how many records were read so by now
 };
 
 } // namespace pagemoor

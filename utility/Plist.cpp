@@ -131,14 +131,19 @@ std::string findUnclosed(std::string_view text) {
     };
     std::vector<Tag> open;
     std::optional<Tag> misplaced;
-    for (std::size_t at = 0; (at = text.find('<', at)) != text.npos;) {
+    std::size_t lineStart = 0, indentation = text.find_first_not_of(" \t");
+    for (std::size_t at = 0, last = 0; (at = text.find('<', at)) != text.npos;) {
         std::string_view rest = text.substr(at);
         std::string_view end = rest.starts_with("<!--") ? "-->" : rest.starts_with("<![CDATA[") ? "]]>" : ">";
         std::size_t length = rest.find(end);
         if (length == rest.npos) break;
         std::string_view tag = rest.substr(1, length - 1);
-        std::size_t lineStart = text.rfind('\n', at) + 1;
-        std::size_t indentation = text.find_first_not_of(" \t", lineStart) - lineStart;
+        // A whole book may stand in one line, so that is not searched again for every tag.
+        if (auto newline = text.substr(last, at - last).rfind('\n'); newline != text.npos) {
+            lineStart = last + newline + 1;
+            indentation = text.find_first_not_of(" \t", lineStart) - lineStart;
+        }
+        last = at;
         at += length + end.size();
         if (tag.starts_with('!') || tag.starts_with('?') || tag.ends_with('/')) continue;
         if (!tag.starts_with('/')) {

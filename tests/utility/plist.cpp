@@ -70,12 +70,15 @@ TEST(Plist, RootMayBeADictionary) {
 }
 
 TEST(Plist, NamesTheTagThatNothingCloses) {
+    std::string longLine = "<plist><array>";
+    for (int i = 0; i < 50'000; ++i) longLine += "<string>a</string>";
     const std::pair<std::string, std::string> cases[] = {
         {"<plist>\n<dict>\n <key>a<key>\n <string>b</string>\n</dict>\n</plist>", "line 3: <key>"},
         {"<plist>\n<!-- <array> -->\n<dict>\n <key>a</key>", "line 3: <dict>"},
         // The outer dictionary ends where the inner one should, and looks right all the same.
         {"<plist>\n<dict>\n <key>a</key>\n <dict>\n  <key>b</key><string/>\n</dict>\n</plist>",
-         "line 4: <dict>"}};
+         "line 4: <dict>"},
+        {longLine + "</plist>", "line 1: <array>"}};
     for (const auto& [text, place] : cases) {
         CapturedLog log;
         ASSERT_TRUE(kiv::util::writeFile(temporary("unclosed.plist"), text));
