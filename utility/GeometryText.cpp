@@ -1,7 +1,9 @@
 #include "utility/GeometryText.h"
 
+#include "utility/Numbers.h"
+
+#include <algorithm>
 #include <array>
-#include <charconv>
 
 namespace kiv::math {
 
@@ -10,21 +12,17 @@ namespace {
 /// All numbers of the text; zeros when there are not exactly N.
 template <std::size_t N>
 std::array<float, N> numbers(std::string_view text) {
+    constexpr std::string_view between = "{}, \t\r\n", digits = "+-.0123456789eE";
     std::array<float, N> found{};
     std::size_t count = 0;
-    const char *at = text.data(), *end = at + text.size();
-    while (at != end) {
-        if (std::string_view("{}, \t\r\n").find(*at) != std::string_view::npos) {
-            ++at;
-            continue;
-        }
-        float number = 0;
-        auto [next, error] = std::from_chars(at, end, number);
-        if (error != std::errc() || !std::isfinite(number) || count == N) return {};
-        found[count++] = number;
-        at = next;
+    while (true) {
+        text.remove_prefix(std::min(text.find_first_not_of(between), text.size()));
+        if (text.empty()) return count == N ? found : std::array<float, N>{};
+        const std::string_view number = text.substr(0, text.find_first_of(between));
+        if (count == N || number.find_first_not_of(digits) != number.npos) return {};
+        found[count++] = kiv::util::toFloat(number);
+        text.remove_prefix(number.size());
     }
-    return count == N ? found : std::array<float, N>{};
 }
 
 } // namespace
