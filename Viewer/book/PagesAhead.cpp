@@ -65,12 +65,17 @@ Strings picturesOf(DTOPage& page) {
     return found;
 }
 
-/// Onwards, back, and wherever a button of the page leads.
-std::vector<int> neighboursOf(DTOPage& page, int index) {
-    std::vector<int> found = {index, index + 1};
-    for (auto* action : page.findByType<DTOActionGoToPage>()) found.push_back(action->getIndex());
-    for (auto* item : page.findByType<DTOPageNavigationItem>()) found.push_back(item->getIndex());
-    found.push_back(index - 1);
+/// Onwards, from the last page to the first; back; and wherever a button of the page leads.
+std::vector<int> neighboursOf(DTOPage& page, const Book& book) {
+    const int index = book.getCurrentPageIndex();
+    std::vector<int> found = {index};
+    auto add = [&](int neighbour) {
+        if (std::ranges::find(found, neighbour) == found.end()) found.push_back(neighbour);
+    };
+    add(index + 1 < book.getPageCount() ? index + 1 : 0);
+    add(index - 1);
+    for (auto* action : page.findByType<DTOActionGoToPage>()) add(action->getIndex());
+    for (auto* item : page.findByType<DTOPageNavigationItem>()) add(item->getIndex());
     return found;
 }
 
@@ -88,8 +93,7 @@ void rememberShelf() {
 } // namespace
 
 void lookAhead(Page& page) {
-    const int index = page.getBook().getCurrentPageIndex();
-    auto neighbours = neighboursOf(*page.getDTO(), index);
+    auto neighbours = neighboursOf(*page.getDTO(), page.getBook());
     page.schedule("lookAhead", 0,
                   [&page, neighbours, wanted = Strings(), next = std::size_t(0)](float) mutable {
                       auto& pictures = engine::PicturesAhead::shared();

@@ -198,7 +198,7 @@ void PictureFile::bringToCard(bool withSmallerCopies) {
         hasSmallerCopies = withSmallerCopies && card::canShrink(width, height);
         if (hasSmallerCopies) glGenerateMipmap(GL_TEXTURE_2D);
     }
-    pixels = {};
+    pixels = Pixels(); // with their memory, which `{}` would keep
 }
 
 } // namespace engine

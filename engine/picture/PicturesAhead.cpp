@@ -8,6 +8,7 @@
 
 #include <algorithm>
 #include <optional>
+#include <set>
 
 namespace engine {
 
@@ -51,7 +52,10 @@ void PicturesAhead::Waiting::remove() const {
 void PicturesAhead::want(std::vector<std::string> paths) {
     {
         std::lock_guard lock(mutex);
-        wanted = std::move(paths);
+        std::set<std::string_view> known;
+        wanted.clear();
+        for (const std::string& path : paths)
+            if (known.insert(path).second) wanted.push_back(path);
         next = 0;
         std::erase_if(waiting, [&](const auto& entry) {
             if (std::ranges::find(wanted, entry.first) != wanted.end()) return false;
@@ -66,6 +70,8 @@ void PicturesAhead::want(std::vector<std::string> paths) {
 
 bool PicturesAhead::upload() {
     std::lock_guard lock(mutex);
+    glDeleteTextures(int(removed.size()), removed.data());
+    removed.clear();
     for (auto& [path, decoded] : waiting) {
         if (decoded.picture.pixels.empty()) continue;
         decoded.picture.bringToCard(false);
@@ -95,6 +101,7 @@ void PicturesAhead::contextChanged() {
     std::unique_lock lock(mutex);
     home = SideContext::here();
     ++homes;
+    removed.clear();
     std::erase_if(waiting, [&](const auto& entry) {
         if (!entry.second.picture.onCard) return false;
         bytes -= entry.second.bytes;
@@ -133,15 +140,25 @@ void PicturesAhead::work() {
             const bool isWanted = done.bytes > 0 && std::ranges::find(wanted, path) != wanted.end();
             if (entered != homes) {
                 // It went with its context, and comes again.
-            } else if (!isWanted || bytes + done.bytes > mostBytes) {
+            } else if (!isWanted) {
                 done.remove();
-                if (isWanted) next = wanted.size();
             } else {
                 bytes += done.bytes;
                 waiting.emplace(path, std::move(done));
+                makeRoom();
+                if (!waiting.contains(path)) next = wanted.size(); // so there is none for the rest either
             }
         }
         news.notify_all();
+    }
+}
+
+void PicturesAhead::makeRoom() {
+    for (auto path = wanted.rbegin(); bytes > mostBytes && path != wanted.rend(); ++path) {
+        const auto least = waiting.extract(*path);
+        if (least.empty()) continue;
+        bytes -= least.mapped().bytes;
+        if (least.mapped().picture.onCard) removed.push_back(least.mapped().picture.onCard);
     }
 }
 

@@ -17,13 +17,14 @@ namespace engine {
 /// wait within a fixed amount of memory.
 class PicturesAhead {
 public:
-    static constexpr std::size_t mostBytes = 96u << 20;
+    static constexpr std::size_t mostBytes = 40u << 20;
 
     static PicturesAhead& shared();
     ~PicturesAhead();
 
-    /// Paths that may be asked for soon, the likeliest first, instead of those named before. Files that are
-    /// not there, or cannot be read, are left to whoever asks for them.
+    /// Paths that may be asked for soon, the likeliest first, instead of those named before. Where there is
+    /// no room for all, the first ones have it. Files that are not there, or cannot be read, are left to
+    /// whoever asks for them.
     void want(std::vector<std::string> paths);
     /// Brings the next decoded picture to the card. False when none is left, nor is one still to be decoded.
     bool upload();
@@ -48,6 +49,8 @@ private:
         void remove() const;
     };
     void work();
+    /// The least likely ones go until the others fit.
+    void makeRoom();
 
     mutable std::mutex mutex;
     std::condition_variable news;
@@ -56,6 +59,7 @@ private:
     std::string atWork;   ///< the path that is being decoded
     std::map<std::string, Waiting> waiting;
     std::size_t bytes = 0;
+    std::vector<unsigned> removed;   ///< what had to go is taken off the card by the drawing thread
     SideContext::Home home;          ///< where the drawing thread draws
     unsigned homes = 1, entered = 0; ///< how many there have been, and which of them the worker shares
     bool ending = false;

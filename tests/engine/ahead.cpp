@@ -50,6 +50,23 @@ TEST_F(PicturesAheadTest, WaitUntilTheyAreAskedForOrNoLongerWanted) {
     EXPECT_EQ(ahead.getBytes(), 0u);
 }
 
+TEST_F(PicturesAheadTest, TheLikeliestHaveTheRoom) {
+    constexpr int side = 1700;
+    const std::string shelf = picture("shelf.jpg", side);
+    std::vector<std::string> pages;
+    for (const char* name : {"next.jpg", "back.jpg", "link.jpg"}) {
+        pages.push_back(folder / name);
+        std::filesystem::copy_file(shelf, pages.back());
+    }
+    ahead.want({pages[1], pages[2], shelf});
+    uploadAll();
+    ahead.want({pages[0], pages[1], pages[2], shelf});
+    uploadAll();
+    EXPECT_EQ(ahead.getBytes(), 3u * 4 * side * side);
+    ASSERT_TRUE(TextureCache::shared().load(shelf));
+    EXPECT_EQ(ahead.getBytes(), 3u * 4 * side * side);
+}
+
 TEST_F(PicturesAheadTest, AreReadAgainWhenTheirFilesChanged) {
     std::string path = picture("photo.png", 10);
     ahead.want({path});

@@ -106,6 +106,21 @@ TEST_F(Books, HaveTheirFirstPicturesReadWhileTheyOpen) {
     frames(40);
 }
 
+TEST_F(Books, HaveTheFirstPageReadOnTheLast) {
+    const std::string title =
+        writeTitle("fox", {page("one", R"(<key>Items</key><array><dict><key>Class</key><string>Sprite</string>
+                                          <key>Image Path</key><string>fox.png</string></dict></array>)"),
+                           page("two"), page("three")});
+    engine::Image::fromPixels(10, 10, std::vector<std::uint8_t>(400, 200))->save(data / "files/fox/fox.png");
+    ASSERT_TRUE(open(title));
+    frames(60);
+    manager.getBook()->goToPage(2, false, false);
+    frames(60);
+    auto& pictures = engine::PicturesAhead::shared();
+    while (pictures.upload()) std::this_thread::sleep_for(std::chrono::milliseconds(1));
+    EXPECT_EQ(pictures.getBytes(), 400u);
+}
+
 TEST_F(Books, OpenAndLeadHomeAgain) {
     EXPECT_EQ(shown(), "home");
     ASSERT_TRUE(open(writeTitle("title", {page("first"), page("second")})));
