@@ -137,7 +137,7 @@ private:
     static constexpr const char* typeName = "DTO";
     static const RecordClass* baseClass() { return nullptr; }
     template <class Table>
-    static void describe(Table&, RecordClass::Line<0>) {}
+    static void describe(Table&, RecordLine<0>) {}
 
     /// Visits this record and all below it until `visit` answers true; answers the record where it stopped.
     DTO* walk(const std::function<bool(DTO&)>& visit);

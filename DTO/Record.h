@@ -62,6 +62,14 @@ struct Field {
     bool namesActions = false;
 };
 
+/// The lines of a class are told apart by their numbers: called with a number, `describe` takes the nearest
+/// line above.
+template <int Number>
+struct RecordLine : RecordLine<Number - 1> {};
+template <>
+struct RecordLine<0> {};
+constexpr int lastRecordLine = 600;
+
 /// What a class of records is made of.
 class RecordClass {
 public:
@@ -76,7 +84,7 @@ public:
         create = []() -> Ptr<DTO> { return kiv::util::make<T>(); };
         createBlank = []() -> Ptr<DTO> { return kiv::util::make<T>(typename T::Blank{}); };
         duplicate = [](const DTO& other) { return Ptr<DTO>::adopt(new T(static_cast<const T&>(other))); };
-        T::describe(*this, LastLine());
+        T::describe(*this, RecordLine<lastRecordLine>());
         finish();
     }
     RecordClass(const RecordClass&) = delete;
@@ -117,12 +125,6 @@ public:
         own.back().held = &Held::recordClass;
     }
 
-    /// Lines are told apart by their numbers: called with a number, `describe` takes the nearest line above.
-    template <int Number>
-    struct Line : Line<Number - 1> {};
-    static constexpr int lastLine = 600;
-    using LastLine = Line<lastLine>;
-
 private:
     void finish();
     static std::size_t hash(std::string_view key) { return std::hash<std::string_view>()(key); }
@@ -132,9 +134,6 @@ private:
     std::vector<Level> levels;
     std::vector<std::uint16_t> buckets;
 };
-
-template <>
-struct RecordClass::Line<0> {};
 
 /// Small values are handed out as they are, texts and lists by reference.
 template <class T>
@@ -156,13 +155,13 @@ private:                                                                        
     using Self = Class;                                                                                      \
     static const RecordClass* baseClass() { return &Base::recordClass(); }                                   \
     template <class Table>                                                                                   \
-    static void describe(Table&, RecordClass::Line<__LINE__>) {}
+    static void describe(Table&, RecordLine<__LINE__>) {}
 
 #define RECORD_LINE(...)                                                                                     \
-    static_assert(__LINE__ < RecordClass::lastLine);                                                         \
+    static_assert(__LINE__ < lastRecordLine);                                                                \
     template <class Table>                                                                                   \
-    static void describe(Table& table, RecordClass::Line<__LINE__>) {                                        \
-        describe(table, RecordClass::Line<__LINE__ - 1>());                                                  \
+    static void describe(Table& table, RecordLine<__LINE__>) {                                               \
+        describe(table, RecordLine<__LINE__ - 1>());                                                         \
         table.__VA_ARGS__;                                                                                   \
     }
 

@@ -20,11 +20,9 @@
 
 namespace pagemoor::slips {
 
-using kiv::util::log::Log;
+using kiv::util::log::Log, kiv::util::log::quoted;
 
 namespace {
-
-std::string quoted(std::string_view text) { return '"' + std::string(text) + '"'; }
 
 std::string meant(std::string_view nearest) {
     return nearest.empty() ? "" : ". Is " + quoted(nearest) + " meant?";

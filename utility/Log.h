@@ -2,6 +2,7 @@
 
 #include <fstream>
 #include <string>
+#include <string_view>
 #include <utility>
 #include <vector>
 
@@ -66,5 +67,8 @@ public:
 private:
     std::vector<ILog*> sinks;
 };
+
+/// How messages show what others wrote. As an object it is preferred to the standard's function of that name.
+inline constexpr auto quoted = [](std::string_view text) { return '"' + std::string(text) + '"'; };
 
 } // namespace kiv::util::log

@@ -217,7 +217,7 @@ Ptr<engine::Action> Action::callBack(std::function<void(PageItem&)> work,
 }
 
 void Action::complainOfTarget(const PageItem& target) const {
-    auto quoted = [](std::string_view text) { return '"' + std::string(text) + '"'; };
+    using kiv::util::log::quoted;
     const std::string action = quoted(description->getType()), item = quoted(target.getDTO()->getType());
     if (auto made = itemFor(description->getClass()); !made.empty())
         kiv::util::log::Log::WriteError(action + " is for a " + quoted(made) + ", and not for a " + item);
