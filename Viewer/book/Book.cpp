@@ -108,11 +108,14 @@ void Book::loadTemplatePagesSpriteSheets() {
                 templateTextureFiles.push_back(bookPath(name));
 }
 
+bool Book::isOnTemplatePage(const std::string& picture) const {
+    return std::ranges::find(templateTextureFiles, picture) != templateTextureFiles.end();
+}
+
 void Book::removeAllTexturesExceptFromTemplatePage() {
     std::vector<Ptr<engine::Texture>> others;
     for (const auto& [path, texture] : engine::TextureCache::shared().getTextures())
-        if (std::ranges::find(templateTextureFiles, path) == templateTextureFiles.end())
-            others.push_back(texture);
+        if (!isOnTemplatePage(path)) others.push_back(texture);
     for (const auto& texture : others) {
         engine::SpriteFrameCache::shared().removeTexture(texture.get());
         engine::TextureCache::shared().remove(texture.get());

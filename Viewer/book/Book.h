@@ -77,9 +77,13 @@ public:
     static constexpr int noPage = -1;
     /// Where the buttons that lead on end.
     int getLastPageIndex() const;
+    /// Where the reader comes when he turns the page: from the last one to the first.
+    int getNextPageIndex() const;
     bool hasNextPage() const { return currentPageIndex >= 0 && currentPageIndex < getLastPageIndex(); }
     bool hasPreviusPage() const { return currentPageIndex > 0; }
     bool currentPageIsLastPage() const { return currentPageIndex == getLastPageIndex(); }
+    /// Whether a picture stays loaded from page to page.
+    bool isOnTemplatePage(const std::string& picture) const;
     const PageOptions& getPageOptions() const { return pageOptions; }
     /// The narrated text of a page in the reader's language.
     std::string getTextStringForPage(int index) const;

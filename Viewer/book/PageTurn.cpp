@@ -186,12 +186,14 @@ bool Book::isPhotoPageWithoutCamera(int index) const {
     return cast<DTOPhotoPage>(title.record->getDtoPage(index)) && !PlatformSpecifics::hasCamera();
 }
 
-void Book::goToNextPage() {
+int Book::getNextPageIndex() const {
     auto after = [this](int index) { return index + 1 < getPageCount() ? index + 1 : 0; };
     int next = after(currentPageIndex);
     while (next != currentPageIndex && isPhotoPageWithoutCamera(next)) next = after(next);
-    turn({.index = next});
+    return next;
 }
+
+void Book::goToNextPage() { turn({.index = getNextPageIndex()}); }
 
 void Book::goToPreviousPage() {
     int previous = findPageBefore(currentPageIndex);

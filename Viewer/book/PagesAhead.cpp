@@ -72,7 +72,7 @@ std::vector<int> neighboursOf(DTOPage& page, const Book& book) {
     auto add = [&](int neighbour) {
         if (std::ranges::find(found, neighbour) == found.end()) found.push_back(neighbour);
     };
-    add(index + 1 < book.getPageCount() ? index + 1 : 0);
+    add(book.getNextPageIndex());
     add(index - 1);
     for (auto* action : page.findByType<DTOActionGoToPage>()) add(action->getIndex());
     for (auto* item : page.findByType<DTOPageNavigationItem>()) add(item->getIndex());
@@ -98,12 +98,14 @@ void lookAhead(Page& page) {
                   [&page, neighbours, wanted = Strings(), next = std::size_t(0)](float) mutable {
                       auto& pictures = engine::PicturesAhead::shared();
                       if (next < neighbours.size()) {
-                          // Other pages read again what this one shows: it takes its pictures along when it
-                          // goes.
+                          // Other pages read again what this one shows: it takes most of its pictures along
+                          // when it goes.
+                          Book& book = page.getBook();
                           const bool itself = next == 0;
-                          if (auto description = page.getBook().getDTO()->getDtoPage(neighbours[next++]))
+                          if (auto description = book.getDTO()->getDtoPage(neighbours[next++]))
                               for (std::string& path : picturesOf(*description))
-                                  if (!itself || !engine::TextureCache::shared().find(path))
+                                  if (!engine::TextureCache::shared().find(path) ||
+                                      (!itself && !book.isOnTemplatePage(path)))
                                       wanted.push_back(std::move(path));
                           return;
                       }
