@@ -74,7 +74,11 @@ Ptr<DTO> RecordReader::create(DictionaryNode node, std::string_view key, DTO* pa
 const RecordClass* RecordReader::classOf(DictionaryNode node, std::string_view type, std::string_view key,
                                          DTO* parent, const RecordClass& held) {
     if (type.empty()) throw KIVException("a record needs a \"Class\"");
-    if (type == "Sprite Anchor Point" && !format.storedMarker) return nullptr;
+    if (type == "Sprite Anchor Point" && !format.storedMarker) {
+        if (format.defaultMarker)
+            Log::WriteInfo("Class type not found in dictionary - FactoryDTO: " + std::string(type));
+        return nullptr;
+    }
     if (type == "Sprite" && key == "Markers" && parent && parent->is<DTOSevenDifferencesGame>())
         return &DTOSevenDifferencesMarker::recordClass();
     if (type == "Pages" && !(parent && parent->is<DTOPageSelector>())) {
@@ -89,7 +93,8 @@ const RecordClass* RecordReader::classOf(DictionaryNode node, std::string_view t
     return recordClass;
 }
 
-bool RecordReader::read(DTO& record, DictionaryNode node, std::string_view type, DTO* parent, bool asPart) {
+bool RecordReader::read(DTO& record, DictionaryNode node, std::string_view type, DTO* parent,
+                        const RecordClass* kept) {
     if (depth == deepest) throw KIVException("Records are nested too deep");
     if (parts > 0 && ++repeated > mostRepeated) throw std::length_error("Old records are nested too deep");
     struct Level {
@@ -100,11 +105,11 @@ bool RecordReader::read(DTO& record, DictionaryNode node, std::string_view type,
             --reader.depth, reader.parts -= reader.isPart;
             reader.isPart = outerIsPart, reader.part = outerPart;
         }
-    } level{*this, std::exchange(isPart, asPart), std::exchange(part, nullptr)};
-    ++depth, parts += asPart;
+    } level{*this, std::exchange(isPart, kept != nullptr), std::exchange(part, nullptr)};
+    ++depth, parts += isPart;
 
     const RecordClass& recordClass = record.getClass();
-    std::size_t first = found.size();
+    std::size_t first = found.size(), firstPlace = kept ? kept->getFields().size() : 0;
     std::string id, name;
     std::vector<std::string_view> others; ///< keys that the class does not have
     for (const auto& [key, value] : node) {
@@ -112,14 +117,14 @@ bool RecordReader::read(DTO& record, DictionaryNode node, std::string_view type,
         if (key == "Name") values::read(value, name);
         std::size_t before = found.size();
         recordClass.findFields(key, [&, value = value](std::size_t place) {
-            found.push_back({place, value});
+            if (place >= firstPlace) found.push_back({place, value});
         });
         if (found.size() == before && key != "Class" && key != "Id" && key != "Name") others.push_back(key);
     }
     if (id.empty()) id = kiv::util::GUID::newUUID();
     record.identify(id, name.empty() ? id : name);
     BookPlace here(record);
-    if (!asPart) slips::gaps(node);
+    if (!kept) slips::gaps(node);
     // Records come into the tree in the order of the fields, whatever the order of the file.
     std::stable_sort(found.begin() + std::ptrdiff_t(first), found.end(),
                      [](auto& a, auto& b) { return a.place < b.place; });
@@ -146,7 +151,7 @@ bool RecordReader::read(DTO& record, DictionaryNode node, std::string_view type,
     // Old books have keys for a part of a record in the record itself, and some that only repairs still read.
     // What neither knows is told once, by the record itself.
     for (std::string_view key : others)
-        if (!asPart && !oldKeys().contains(key) && !hasKey(part, key))
+        if (!kept && !oldKeys().contains(key) && !hasKey(part, key))
             slips::key(key, recordClass, !format.current);
     if (format.current) slips::record(record, node);
     return !moved;

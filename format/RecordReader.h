@@ -27,11 +27,12 @@ public:
         return static_cast<T*>(create(node, key, parent, T::recordClass()).get());
     }
 
-    /// Makes a second record from the dictionary of one: older books put the keys of both into it.
-    template <class T>
+    /// Makes a second record from the dictionary of one: older books put the keys of both into it. Those that
+    /// every `Kept` has belong to the first alone.
+    template <class T, class Kept = DTO>
     Ptr<T> createPart(DictionaryNode node, DTO* whole) {
         Ptr<DTO> record = T::recordClass().createBlank();
-        read(*record, node, "", whole, true);
+        read(*record, node, "", whole, &Kept::recordClass());
         if (node) part = &T::recordClass();
         return static_cast<T*>(record.get());
     }
@@ -48,7 +49,8 @@ private:
     const RecordClass* classOf(DictionaryNode node, std::string_view type, std::string_view key, DTO* parent,
                                const RecordClass& held);
     /// Answers whether the record shall stand where it was read.
-    bool read(DTO& record, DictionaryNode node, std::string_view type, DTO* parent, bool asPart = false);
+    bool read(DTO& record, DictionaryNode node, std::string_view type, DTO* parent,
+              const RecordClass* kept = nullptr);
     void readField(DTO& record, const Field& field, PlistNode value);
 
     /// A value that belongs into a field. The list serves all records that are being read, one after another.

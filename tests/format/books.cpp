@@ -59,16 +59,21 @@ Strings itemIds(const Ptr<DTOPage>& page) {
 } // namespace
 
 TEST(Books, Version1MovesTextsIntoGamesAndNarratesPages) {
+    CapturedLog log;
     auto book = read(
         version1,
         onePage(
             record("Memory Game", "game", text("Time Text Id", "time")) + record("Text", "time") +
                 record("Item Group", "group", text("Anchor X", "0.7")) + record("Simple Button", "button") +
-                record("Sprite", "sprite") + record("Text With Narration", "told") +
+                record("Sprite", "sprite",
+                       dict("Sprite Anchor Point", text("Class", "Sprite Anchor Point"))) +
+                record("Text With Narration", "told") +
                 record("Text With Narration", "told later",
                        text("Action On Enter Id", "first") + list("Action List", record("Jump", "first"))),
-            dict("Page Attributes", text("Class", "Page Attributes"))));
+            dict("Page Attributes",
+                 text("Class", "Page Attributes") + text("Enable Single Narration", "1"))));
     ASSERT_TRUE(book);
+    EXPECT_THAT(log.lines, ElementsAre(HasSubstr("Sprite Anchor Point")));
     auto page = book->getDtoPage(0);
     EXPECT_THAT(itemIds(page), ElementsAre("game", "group", "button", "sprite", "told", "told later"));
     auto* game = found<DTOMemoryGame>(book, "game");
@@ -133,7 +138,9 @@ TEST(Books, Version4BringsOldRecordsIntoTheirPresentForm) {
              onePage(record("Sprite With Physics And Thrust", "thrust", text("Body Type", "Static")) +
                          record("Video", "film", text("Center Point", "100;300") + list("Items", "")) +
                          record("Sprite", "dots", dict("On Touch Move", text("Class", "Connect Dots"))) +
-                         record("Text", "text", text("Font For Text", "big") + text("Item Color", "1;2;3")) +
+                         record("Text", "text",
+                                text("Font For Text", "big") + text("Font For Highlight", "bright") +
+                                    text("Rotation", "30") + dict("Shape", text("Class", "Bounding Box"))) +
                          record("Sliding Tool Bar", "bar",
                                 text("Bar Background", "bar.png") + text("Position X", "7") +
                                     list("Window Buttons", record("Window Button", "w"))) +
@@ -160,8 +167,9 @@ TEST(Books, Version4BringsOldRecordsIntoTheirPresentForm) {
 
     auto word = found<DTOText>(book, "text")->getDtoTextWord();
     EXPECT_NE(word->getId(), "text");
-    EXPECT_EQ(word->getFontForText(), "big");
-    EXPECT_EQ(word->getColor(), (Color3{1, 2, 3}));
+    EXPECT_EQ(word->getFontForText() + word->getFontHighlight(), "bigbright");
+    EXPECT_TRUE(word->getDtoShape());
+    EXPECT_EQ(word->getRotation(), 0) << "the text has turned them already";
 
     auto* bar = found<DTOCoverToolBar>(book, "bar");
     ASSERT_TRUE(bar && bar->getDtoWindowToolBar());
@@ -207,9 +215,10 @@ TEST(Books, Version4GivesOldItemsWhatTheyLack) {
     ASSERT_TRUE(page && page->getMicRecording() && page->getTextStyle());
     EXPECT_EQ(page->getItems().size(), 3u);
     EXPECT_EQ(page->getPageSelector().size(), 1u);
-    EXPECT_EQ(page->getMicRecording()->getRecordingButton()->getPositionX(), 100 - 91);
-    EXPECT_EQ(page->getMicRecording()->getPlayButton()->getPositionX(), 100 + 300 + 10);
-    EXPECT_EQ(page->getMicRecording()->getPlayButton()->getPositionY(), 50 - 3);
+    EXPECT_EQ(page->getMicRecording()->getRecordingButton()->getPositionX(), -91)
+        << "in the panel, which has a place already";
+    EXPECT_EQ(page->getMicRecording()->getPlayButton()->getPositionX(), 300 + 10);
+    EXPECT_EQ(page->getMicRecording()->getPlayButton()->getPositionY(), -3);
 
     auto* sound = found<DTOActionSoundEffect>(book, "loud");
     EXPECT_EQ(sound->getSoundEffect(), "a.mp3");
@@ -236,7 +245,7 @@ TEST(Books, WhatIsBrokenIsLeftOutAndTheRestOpens) {
     auto book = read(
         version4, onePage(record("Go to Page", "an action") + record("No Such Class", "unknown") +
                           "<dict></dict><string>text</string>" + deep +
-                          record("Mic Recording", "panel", text("Position X", "99999999999")) +
+                          record("Mic Recording", "panel", text("Width", "99999999999")) +
                           record("Sprite", "sprite",
                                  dict("Shape", text("Class", "Sprite")) + text("Item Color", "1;2") +
                                      text("Depth", "99999999999") + text("Scale", "nan") +
@@ -272,8 +281,9 @@ TEST(Books, RecordsThatNameNoClassAreWhatTheirFieldHolds) {
 }
 
 TEST(Books, OldToolBarsKeepWhatIsInTheirItems) {
-    std::string items = record("Text", "text", text("Font For Text", "big") + text("Item Color", "1;2;3")) +
-                        record("Video", "film", text("Center Point", "100;300") + text("Depth", "7"));
+    std::string items =
+        record("Text", "text", text("Font For Text", "big") + text("Font For Highlight", "bright")) +
+        record("Video", "film", text("Center Point", "100;300") + text("Depth", "7"));
     std::string bar = record("Sliding Tool Bar", "inner", list("Items", items));
     for (const BookFormat* format : {&version1, &version2, &version3, &version4}) {
         auto book =
@@ -286,8 +296,7 @@ TEST(Books, OldToolBarsKeepWhatIsInTheirItems) {
         auto inner = cast<DTOCoverToolBar>(window->getItems()[2]);
         for (auto& place : {window, inner->getDtoWindowToolBar()}) {
             auto word = cast<DTOText>(place->getItems()[0])->getDtoTextWord();
-            EXPECT_EQ(word->getColor(), (Color3{1, 2, 3}));
-            EXPECT_EQ(word->getFontForText(), "big");
+            EXPECT_EQ(word->getFontForText() + word->getFontHighlight(), "bigbright");
             EXPECT_EQ(place->getItems()[1]->getDepth(), 7);
             EXPECT_EQ(place->getItems()[1]->getPositionX(), 300);
         }
