@@ -7,6 +7,7 @@
 #include "DTO/util/BookFolder.h"
 #include "DTO/widget/DTOSimpleButton.h"
 #include "utility/PMLanguage.h"
+#include "utility/PMStringUtil.h"
 
 #include <algorithm>
 
@@ -182,11 +183,10 @@ bool DTOProduct::getCurrentResolutionPolicy(int width, int height) const {
 }
 
 void DTOProduct::beforeSave() {
-    if (fieldPages.empty()) return;
-    setLanguages({});
     for (const auto& page : fieldPages)
-        for (DTO* record : page->getAllChildren())
-            if (auto* item = dynamic_cast<DTOPageItem*>(record)) addToLanguages(item->getLanguage());
+        for (const auto* item : page->findByType<DTOPageItem>())
+            for (const auto& code : PMStringUtil::Split(item->getLanguage(), ';'))
+                if (!hasLanguage(code)) addToLanguages(code);
 }
 
 void DTOProduct::onCopied(const DTO&) {

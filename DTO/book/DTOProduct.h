@@ -116,7 +116,7 @@ public:
     /// Whether the book sells something and has no button to restore it.
     bool hasIAPAndNoRestore();
 
-    /// Lists the languages of the page items. A book whose pages are not in memory keeps its list.
+    /// Adds the languages of the page items to the book's list.
     void beforeSave();
 
 protected:

@@ -1,4 +1,5 @@
 #include "DTO/book.h"
+#include "DTO/item/DTOPageItem.h"
 #include "engine/system/Files.h"
 #include "format/BrokerResolver.h"
 #include "tests/utility/CapturedLog.h"
@@ -86,9 +87,16 @@ TEST_F(Resolver, SavesInTheNewestVersion) {
     auto variables = kiv::util::make<DTOVariableList>();
     variables->addToVariables(kiv::util::make<DTOVariable>());
     book->setVariables(variables);
+    book->addToLanguages("DE-DE"); // which only an action speaks
+    auto page = kiv::util::make<DTOBookPage>();
+    auto item = kiv::util::make<DTOPageItem>();
+    item->setLanguage("ES-MX;de-de");
+    page->addToItems(item);
+    book->addToPages(page);
     ASSERT_TRUE(BrokerResolver::Save(book.get(), folder + "book.plist"));
     auto again = BrokerResolver::Load("book.plist");
     ASSERT_TRUE(again);
     EXPECT_EQ(again->getServerUrl(), "here");
     EXPECT_EQ(again->getVariableList().size(), 1u);
+    EXPECT_THAT(again->getLanguages(), testing::ElementsAre("DE-DE", "ES-MX"));
 }
