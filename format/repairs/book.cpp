@@ -93,6 +93,11 @@ void readFlatFonts(DTOFontDefinition& font, Reading& in) {
         font.setStrokeAfterReadingFont(label("Stroke After Reading", "Stroke After Offset Y"));
 }
 
+/// The page asks for it once its texts are there.
+void knowNarration(DTOPageAttributes&, Reading& in) {
+    if (in.format().narrationSetting) in.has("Enable Single Narration");
+}
+
 void readPlainSheets(DTOPageAttributes& attributes, Reading& in) {
     Strings paths;
     for (PlistNode element : in.node.getArray("Sprite Sheets"))
@@ -209,6 +214,7 @@ void readLanguageKeys(DTOTextDictionary& dictionary, Reading& in) {
 void Repairs::addBook() {
     after(completeBook);
     after(readFlatFonts);
+    before(knowNarration);
     after(readPlainSheets);
     after(completePage);
     after(nameBookPage);
