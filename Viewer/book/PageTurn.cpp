@@ -188,8 +188,13 @@ bool Book::isPhotoPageWithoutCamera(int index) const {
 
 int Book::getNextPageIndex() const {
     auto after = [this](int index) { return index + 1 < getPageCount() ? index + 1 : 0; };
+    // What cannot be shown is passed here, since a photo page may follow it.
+    auto isPassed = [this](int index) {
+        const int shown = findPageToShow(index);
+        return (shown != noPage && shown != index) || isPhotoPageWithoutCamera(index);
+    };
     int next = after(currentPageIndex);
-    while (next != currentPageIndex && isPhotoPageWithoutCamera(next)) next = after(next);
+    while (next != currentPageIndex && isPassed(next)) next = after(next);
     return next;
 }
 

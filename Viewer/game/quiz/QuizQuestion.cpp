@@ -54,8 +54,11 @@ QuizQuestion::QuizQuestion(Page& page, Ptr<DTOQuizQuestion> dto, Quiz& quiz)
     : PageItemContainer(page, dto), quiz(quiz) {
     addVideo(dto->getVideoContainer());
     if (auto question = dto->getQuestion()) {
-        // The number looks like the question. Their common id leads to what is made last.
-        number = Text::textWithDTO(getPage(), question);
+        // The number looks like the question, but does nothing. Their common id leads to what is made last.
+        const BookPlace place(*question);
+        auto look = cast<DTOText>(question->backup());
+        look->setInitializeActions(false);
+        number = Text::textWithDTO(getPage(), look);
         text = TextWithNarration::textWithDTO(getPage(), question, page.getBook().getPageOptions().narration);
         adopt(text);
         adopt(number);
