@@ -6,7 +6,8 @@
 #include "DTO/book/DTOFontDefinition.h"
 #include "DTO/book/DTOLabelDefinition.h"
 #include "DTO/book/DTOPage.h"
-#include "DTO/item/DTOPageItem.h"
+#include "DTO/item/DTOBlockItem.h"
+#include "DTO/item/DTOPageItemBlock.h"
 #include "DTO/kinds/classes.h"
 #include "DTO/text/DTOText.h"
 #include "DTO/text/DTOTextWithNarration.h"
@@ -121,6 +122,16 @@ void checkLooks(const DTOPageItem& item) {
                         " takes \"Scale X\" and \"Scale Y\"");
 }
 
+void checkBlocks(const DTOPageItemBlock& blocks) {
+    for (const auto& item : blocks.getItems()) {
+        if (item->is<DTOBlockItem>()) continue;
+        BookPlace place(*item);
+        Log::WriteError("It is never shown: a " + quoted(blocks.getType()) +
+                        " steps through items of class " + quoted(DTOBlockItem::recordClass().type) +
+                        ", which hold the others");
+    }
+}
+
 void checkVoice(const DTOTextWithNarration& text) {
     const bool isRead = std::ranges::any_of(text.getDtoActionList(), [](const Ptr<DTOAction>& action) {
         return action->is<DTOActionStartNarration>();
@@ -178,6 +189,7 @@ void record(const DTO& record, DictionaryNode node) {
         Log::WriteError("\"Page\" is no page that can be shown. Is \"Book Page\" meant?");
     if (auto* item = dynamic_cast<const DTOPageItem*>(&record)) checkLooks(*item);
     if (auto* text = dynamic_cast<const DTOTextWithNarration*>(&record)) checkVoice(*text);
+    if (auto* blocks = dynamic_cast<const DTOPageItemBlock*>(&record)) checkBlocks(*blocks);
 }
 
 void languages(DTO& page, Strings& listed) {

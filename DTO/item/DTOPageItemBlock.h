@@ -11,6 +11,8 @@ class DTOPageItemBlock : public DTOPageItemContainer {
     FIELD(bool, LoadOnlyOneBlock, "Load Only One Block") ///< without effect
 
 public:
+    /// What it steps through. Whatever else stands among its items is no step, and never shown.
+    std::vector<Ptr<class DTOBlockItem>> getBlocks() const;
     /// -1 when no block has the id.
     int getBlockIndex(const std::string& id) const;
 };

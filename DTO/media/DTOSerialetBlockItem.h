@@ -1,6 +1,6 @@
 #pragma once
 
-#include "DTO/widget/DTOBlockItem.h"
+#include "DTO/item/DTOBlockItem.h"
 
 namespace pagemoor {
 

@@ -1,7 +1,7 @@
 #pragma once
 
+#include "DTO/item/DTOBlockItem.h"
 #include "DTO/item/DTOPageItemBlock.h"
-#include "DTO/widget/DTOBlockItem.h"
 #include "Viewer/plain/PageItemContainer.h"
 
 namespace pagemoor {
