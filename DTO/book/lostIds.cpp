@@ -1,9 +1,11 @@
 #include "DTO/action/DTOAction.h"
+#include "DTO/action/DTOActionNewSprite.h"
 #include "DTO/book/BookPlace.h"
 #include "DTO/book/DTOPage.h"
 #include "DTO/book/DTOProduct.h"
 #include "DTO/book/DTOTemplatePage.h"
 #include "DTO/item/DTOPageItemBlock.h"
+#include "DTO/item/DTOSpriteFactory.h"
 #include "DTO/widget/DTOWindowToolBar.h"
 #include "utility/PMLanguage.h"
 
@@ -56,7 +58,8 @@ void complainOfDoubles(DTOPage& page) {
         if (!isDouble) continue;
         const BookPlace place(*record);
         Log::WriteError("Another " + name.substr(0, name.find(' ')) +
-                        " of the page has the same \"Id\", and others find only one of them");
+                        " of the page has the same \"Id\", and others find only one of them. In copies of an "
+                        "area each finds its own with \"Use UDID\"");
     }
 }
 
@@ -65,6 +68,18 @@ bool isRepeated(const DTO* record) {
     for (; record; record = record->getParentDTO())
         if (auto* item = dynamic_cast<const DTOPageItem*>(record); item && item->getUseUDID()) return true;
     return false;
+}
+
+/// What a factory makes again and again with the same ids, if the record belongs to it.
+DTO* findCopied(DTO* record) {
+    for (; record && record->getParentDTO(); record = record->getParentDTO()) {
+        const auto* item = dynamic_cast<DTOPageItem*>(record);
+        if (!item) continue;
+        if (item->getUseUDID()) return nullptr;
+        const DTO& maker = *record->getParentDTO();
+        if (maker.is<DTOActionNewSprite>() || maker.is<DTOSpriteFactory>()) return record;
+    }
+    return nullptr;
 }
 
 } // namespace
@@ -89,12 +104,19 @@ void DTOPage::complainOfLostIds() {
     for (DTO* record : getAllChildren()) {
         const auto* action = dynamic_cast<const DTOAction*>(record);
         const bool findsRepeated = isRepeated(record) || (action && !action->getTargetId().empty());
+        DTO* copied = findCopied(record);
         for (const Field* field : record->getClass().getFields()) {
             const bool toItems = field->held == &DTOPageItem::recordClass;
             if (!toItems && !field->namesActions && field->held != &DTOAction::recordClass) continue;
             const auto& known = toItems ? items : actions;
             auto check = [&](const std::string& id) {
-                if (id.empty() || known.contains(id)) return;
+                if (id.empty()) return;
+                if (copied && copied->find(id)) {
+                    BookPlace place(*record);
+                    Log::WriteError("\"" + std::string(field->key) + "\" may find another copy's \"" + id +
+                                    "\". With \"Use UDID\" each finds its own");
+                }
+                if (known.contains(id)) return;
                 if (!toItems && findsRepeated && repeatedActions.contains(id)) return;
                 if (known.contains(id + "0")) return; // a game adds the number of what was found
                 BookPlace place(*record);
