@@ -6,7 +6,6 @@
 #include "Viewer/store/IUpdateable.h"
 #include "platform/android/PlatformSpecifics.h"
 #include "services/badges/BadgesPersistenceInterface.h"
-#include "services/preferences/UserPreferencesController.h"
 #include "utility/Log.h"
 
 namespace pagemoor {
@@ -30,15 +29,13 @@ std::string currentProduct() { return RunningBook::shared().getProductId(); }
 ActionSetVariable::ActionSetVariable(PageItem& owner, const Ptr<DTOActionSetVariable>& dto)
     : ActionCall(owner, dto), variableName(nameOfVariable(owner, dto->getVariable())) {}
 
-void ActionSetVariable::callback(PageItem&) {
-    UserPreferencesController::sharedController().setVariableValue(variableName, dto().getValue());
-}
+void ActionSetVariable::callback(PageItem&) { page.getBook().setVariable(variableName, dto().getValue()); }
 
 ActionVariableEqualTo::ActionVariableEqualTo(PageItem& owner, const Ptr<DTOActionVariableEqualTo>& dto)
     : ActionCall(owner, dto), variableName(nameOfVariable(owner, dto->getVariable())) {}
 
 void ActionVariableEqualTo::callback(PageItem&) {
-    auto current = UserPreferencesController::sharedController().getVariableValue(variableName);
+    auto current = page.getBook().getVariable(variableName);
     const auto &values = dto().getValues(), &actions = dto().getActionsIds();
     // Of a value that stands there twice, the later one counts.
     for (std::size_t i = std::min(values.size(), actions.size()); i-- > 0;)

@@ -6,6 +6,7 @@
 #include "engine/scene/Scene.h"
 #include "services/shared/RunningBook.h"
 
+#include <map>
 #include <memory>
 #include <optional>
 #include <set>
@@ -63,6 +64,11 @@ public:
     /// Where in its folder a page belongs when it has a file of its own.
     std::string getFilePathForPage(const DTOPage& page) const;
 
+    // --- Its variables, by their names. Titles share those that they keep. What a title does not keep goes
+    // with it, but for the store front, which still finds what it has left behind.
+    std::string getVariable(const std::string& name) const;
+    void setVariable(const std::string& name, const std::string& value);
+
     // --- Its pages
     /// Null between pages, also while the next one is being built.
     Page* getCurrentPage() const { return currentPage.get(); }
@@ -101,6 +107,8 @@ public:
     void reloadPage() { goToPage(currentPageIndex, false, false); }
     /// To the page that the reader last jumped away from. False when there is none.
     bool goBack();
+    /// An adult has answered. Where he goes from this page lies behind the gate, and no way back leads there.
+    void passGate() { gatePassed = true; }
     /// Takes the place of the open title. It begins with its first page.
     void open(Title next);
     bool isChanging() const { return changing; }
@@ -171,6 +179,10 @@ private:
     /// The pages that the reader jumped away from, with the effects that lead back.
     std::vector<std::pair<int, Effect>> history;
     std::set<std::string> shownPages; ///< ids of the whole run
+    std::set<int> openPages;          ///< of the title: reached by a way without a gate
+    bool gatePassed = false;
+    /// Values that the open title does not keep, and those that the one before it has left behind.
+    std::map<std::string, std::string> passingVariables;
 };
 
 } // namespace pagemoor

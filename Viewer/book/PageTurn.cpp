@@ -113,6 +113,7 @@ void Book::arrive(const PageTurn& wish) {
     if (index == noPage) return showNothing();
     const int left = std::exchange(currentPageIndex, index);
     reachedFromBehind = index == left - 1;
+    if (!std::exchange(gatePassed, false) && openPages.contains(left)) openPages.insert(index);
     updateOptionsForPageIndex(left, wish.fromNavigationItem);
     const auto description = title.record->getDtoPage(index);
     shownPages.insert(description->getId());
@@ -124,7 +125,7 @@ void Book::arrive(const PageTurn& wish) {
     Effect effect = Transition::None;
     if (index != left && !ProductMonitor::Get().getIsDesign())
         effect = wish.effect.value_or(effectOf(*page->getDTO(), index > left));
-    if (index != left && wish.noted) history.emplace_back(left, reversed(effect));
+    if (index != left && wish.noted && openPages.contains(left)) history.emplace_back(left, reversed(effect));
     if (!isStoreFront()) logPageEvent("page_viewed", true);
     engine::Director::shared().replaceScene(page, {effect});
 }

@@ -1,5 +1,6 @@
 #include "Viewer/plain/BaseButton.h"
 
+#include "Viewer/book/Book.h"
 #include "platform/android/Analytics.h"
 #include "services/shared/PMResourceManager.h"
 
@@ -106,6 +107,11 @@ void BaseButton::onTouchEnded(Point point) {
 
 void BaseButton::onButtonPressedVerifyingParentGate() {
     if (!ParentGate::show(getPage(), parentGateId, this)) onButtonPressed();
+}
+
+void BaseButton::onSuccess() {
+    getBook().passGate();
+    onButtonPressed();
 }
 
 void BaseButton::onButtonPressed() {

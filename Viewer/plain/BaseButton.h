@@ -36,7 +36,7 @@ public:
     bool pageitemOnTouchBegan(Point point) override;
     void onTouchEnded(Point point) override;
     virtual void onButtonPressedVerifyingParentGate();
-    void onSuccess() override { onButtonPressed(); }
+    void onSuccess() override;
     virtual void onButtonPressed();
 
 protected:

@@ -232,6 +232,67 @@ TEST_F(Books, LeadBackPastPagesThatAreShownOnce) {
     EXPECT_EQ(turn([&] { book.goToPreviousPage(); }), "the same first") << "with all that was moved on it";
 }
 
+TEST_F(Books, TurnPastPagesThatNeedACamera) {
+    std::string photo = page("photo");
+    photo.replace(photo.find("Book Page"), 9, "Photo Page");
+    const std::string once = "<key>Run Only Once</key><string>1</string>";
+    ASSERT_TRUE(open(writeTitle("title", {page("first"), page("once", once), photo, page("last")})));
+    frames(60);
+    for (const char* expected : {"once", "last", "first", "last"}) {
+        manager.getBook()->goToNextPage();
+        frames(60);
+        EXPECT_EQ(shown(), expected);
+    }
+}
+
+TEST_F(Books, LeadNobodyBackBehindAGate) {
+    ASSERT_TRUE(open(writeTitle("title", {page("lobby"), page("parents"), page("prices"), page("garden")})));
+    frames(60);
+    auto& book = *manager.getBook();
+    auto jump = [&](int index) {
+        book.goToPage(index, true, true);
+        frames(60);
+    };
+    book.passGate();
+    for (int index : {1, 2, 0, 3}) jump(index);
+    back();
+    EXPECT_EQ(shown(), "lobby");
+    jump(1); // by a way without a gate
+    jump(3);
+    back();
+    EXPECT_EQ(shown(), "parents");
+}
+
+TEST_F(Books, EmptyNothingThatOthersKeep) {
+    auto title = [&](const std::string& name, bool keeps) {
+        auto variable = "<key>Variable List</key><dict><key>Class</key><string>Variable List</string>"
+                        "<key>Variable List</key><array><dict><key>Class</key><string>Variable</string>"
+                        "<key>Name</key><string>score</string><key>Is Persistent</key><string>" +
+                        std::to_string(keeps) + "</string></dict></array></dict>";
+        write("files/" + name + "/book.plist",
+              list("<key>Viewer Version</key><string>2</string>" + variable +
+                   "<key>Pages</key><array><dict>" + page(name) + "</dict></array>"));
+        return (data / "files" / name / "book.plist").string();
+    };
+    const std::string keeping = title("keeping", true), forgetful = title("forgetful", false);
+    auto& book = *manager.getBook();
+    auto openAndRead = [&](const std::string& path) {
+        EXPECT_TRUE(open(path));
+        frames(60);
+        return book.getVariable("score");
+    };
+    EXPECT_EQ(openAndRead(keeping), "");
+    book.setVariable("score", "12");
+    EXPECT_EQ(openAndRead(forgetful), "");
+    EXPECT_EQ(openAndRead(keeping), "12");
+    EXPECT_EQ(openAndRead(forgetful), "");
+    book.setVariable("score", "7");
+    back();
+    EXPECT_TRUE(book.isStoreFront());
+    EXPECT_EQ(book.getVariable("score"), "7") << "what a title has left behind";
+    EXPECT_EQ(openAndRead(keeping), "12");
+}
+
 TEST_F(Books, AreTurnedByFinger) {
     ASSERT_TRUE(open(writeTitle("title", {page("first"), page("second")})));
     frames(60);
