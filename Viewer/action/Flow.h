@@ -67,6 +67,12 @@ struct ActionPauseAllActions : ActionCall<DTOActionPauseAllActions> {
 
 struct ActionResumeAllActions : ActionCall<DTOActionResumeAllActions> {
     using ActionCall::ActionCall;
+    /// The item may be paused with the others, and would wait for itself.
+    Ptr<engine::Action> getBaseAction() override {
+        if (auto* item = getTarget())
+            for (auto* paused : getAllPageItems({item})) paused->resume();
+        return ActionCall::getBaseAction();
+    }
     void callback(PageItem& target) override;
 };
 

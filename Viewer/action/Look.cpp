@@ -15,10 +15,7 @@ Ptr<engine::Action> ActionFadeIn::getBaseAction() {
 }
 
 Ptr<engine::Action> ActionFadeOut::getBaseAction() {
-    // What lies in it may have begun to fade in meanwhile.
-    auto hide = [](PageItem& target) {
-        if (target.isFaded()) target.setVisible(false);
-    };
+    auto hide = [](PageItem& target) { target.setVisible(false); };
     return engine::sequence({engine::fadeOut(dto().getDuration()), callBack(hide, engine::Aspect::Opacity)});
 }
 

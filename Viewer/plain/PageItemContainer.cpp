@@ -79,6 +79,9 @@ Looks PageItemContainer::getLooks() {
         else
             looks.push_back(item.get());
     }
+    if (!throughItems) return looks;
+    if (!whole->getParent()) addChild(whole);
+    looks.push_back(whole.get());
     return looks;
 }
 

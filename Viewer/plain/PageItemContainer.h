@@ -51,6 +51,10 @@ protected:
 private:
     void loadSpriteSheets();
     void removeSpriteSheets();
+
+    /// Seen by nobody, it goes through whatever happens to the pictures of all items together, and so tells a
+    /// fade of the whole from those of its items.
+    Ptr<engine::Node> whole = make<engine::Node>();
 };
 
 } // namespace pagemoor
