@@ -33,7 +33,7 @@ SerialetItem::SerialetItem(Page& page, Ptr<DTOSerialetItem> description)
         actions[pausePoints[i]] = ids[i];
 }
 
-int SerialetItem::getNumberOfBlocks() const { return int(getDTOAs<DTOSerialetItem>()->getItems().size()); }
+int SerialetItem::getNumberOfBlocks() const { return int(getDTOAs<DTOSerialetItem>()->getBlocks().size()); }
 
 std::optional<float> SerialetItem::getPausePoint(int index) const {
     if (index < 0 || index >= int(pausePoints.size())) return {};

@@ -35,12 +35,11 @@ PageItemBlock::PageItemBlock(Page& page, Ptr<DTOPageItemBlock> description, int 
 
 PageItemBlock::~PageItemBlock() = default;
 
-int PageItemBlock::countBlocks() const { return int(getDTOAs<DTOPageItemBlock>()->getItems().size()); }
+int PageItemBlock::countBlocks() const { return int(getDTOAs<DTOPageItemBlock>()->getBlocks().size()); }
 
 Ptr<BlockItem> PageItemBlock::createBlock(int index) {
     if (index < 0 || index >= countBlocks()) return nullptr;
-    auto description = cast<DTOBlockItem>(getDTOAs<DTOPageItemBlock>()->getItems()[index]);
-    return description ? make<BlockItem>(getPage(), description) : nullptr;
+    return make<BlockItem>(getPage(), getDTOAs<DTOPageItemBlock>()->getBlocks()[index]);
 }
 
 void PageItemBlock::loadBlocks() {
