@@ -93,7 +93,8 @@ void ActionJump::jump(PageItem& target) {
         parts.push_back(make<engine::Speed>(std::move(action), 1.0f));
         node.runAction(parts.back());
     };
-    run(target, engine::spawn({engine::sequence(bounces), isBy ? nullptr : engine::moveTo(duration, end)}));
+    run(target,
+        engine::spawn({engine::sequence(bounces), isBy ? nullptr : engine::moveTo(duration, placeFor(end))}));
     if (shadow) run(*shadow, engine::sequence(shadows));
     run(target, engine::delay(duration));
 }

@@ -9,6 +9,15 @@
 
 namespace pagemoor {
 
+Ptr<engine::Action> ActionBezier::getBaseAction() {
+    const Point control1 = pointOf(dto().getPoint1X(), dto().getPoint1Y()),
+                control2 = pointOf(dto().getPoint2X(), dto().getPoint2Y()),
+                end = pointOf(dto().getEndPointX(), dto().getEndPointY());
+    return dto().getFunctionBy()
+               ? engine::bezierBy(dto().getDuration(), control1, control2, end)
+               : engine::bezierTo(dto().getDuration(), placeFor(control1), placeFor(control2), placeFor(end));
+}
+
 Ptr<engine::Action> ActionMoveFromTouchableArea::getBaseAction() {
     Point end;
     if (auto* area = findItem(dto().getAreaId())) {

@@ -28,7 +28,7 @@ struct ActionMoveBy : ActionOf<DTOActionMoveBy> {
 struct ActionMoveTo : ActionOf<DTOActionMoveTo> {
     using ActionOf::ActionOf;
     Ptr<engine::Action> getBaseAction() override {
-        return engine::moveTo(dto().getDuration(), pointOf(dto().getMoveToX(), dto().getMoveToY()));
+        return engine::moveTo(dto().getDuration(), placeFor(pointOf(dto().getMoveToX(), dto().getMoveToY())));
     }
 };
 
@@ -40,12 +40,7 @@ struct ActionMoveFromTouchableArea : ActionOf<DTOActionMoveFromTouchableArea> {
 
 struct ActionBezier : ActionOf<DTOActionBezier> {
     using ActionOf::ActionOf;
-    Ptr<engine::Action> getBaseAction() override {
-        auto curve = dto().getFunctionBy() ? engine::bezierBy : engine::bezierTo;
-        return curve(dto().getDuration(), pointOf(dto().getPoint1X(), dto().getPoint1Y()),
-                     pointOf(dto().getPoint2X(), dto().getPoint2Y()),
-                     pointOf(dto().getEndPointX(), dto().getEndPointY()));
-    }
+    Ptr<engine::Action> getBaseAction() override;
 };
 
 struct ActionRotate : ActionOf<DTOActionRotate> {

@@ -219,7 +219,10 @@ Ptr<engine::Action> Action::callBack(std::function<void(PageItem&)> work,
 void Action::complainOfTarget(const PageItem& target) const {
     using kiv::util::log::quoted;
     const std::string action = quoted(description->getType()), item = quoted(target.getDTO()->getType());
-    if (auto made = itemFor(description->getClass()); !made.empty())
+    auto made = itemFor(description->getClass());
+    if (made == target.getDTO()->getType())
+        kiv::util::log::Log::WriteError(action + " finds nothing to act on in the " + item);
+    else if (!made.empty())
         kiv::util::log::Log::WriteError(action + " is for a " + quoted(made) + ", and not for a " + item);
     else
         kiv::util::log::Log::WriteError(action + " is nothing that a " + item + " can do");

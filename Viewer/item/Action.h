@@ -74,6 +74,8 @@ protected:
     /// newer one has taken over the aspect that it belongs to.
     Ptr<engine::Action> callBack(std::function<void(PageItem& target)> work,
                                  std::optional<engine::Aspect> aspect = {});
+    /// Where the target stands when the book names this place for it.
+    Point placeFor(Point named) const { return target ? target.get()->placeFor(named) : named; }
     /// Tells the makers of the book that an item of this kind cannot do it.
     void complainOfTarget(const PageItem& target) const;
     /// Who goes by an id for this action: in its own copy of a repeated area, then on the page. Or null.

@@ -86,6 +86,8 @@ public:
     /// For what comes and goes while the page is played.
     void showInPlay(bool shown) { setVisible(shown || isAllSeen()); }
     Point getOriginalPosition() const { return initialPosition; }
+    /// Where it stands when the book names this place for it.
+    virtual Point placeFor(Point named) const { return named; }
     /// How much the page's camera and zoom enlarge the item.
     float getCameraAndZoomCompensation() const;
     void setShaderProgram(Ptr<engine::Program> program) override;

@@ -1,5 +1,8 @@
 #include "Viewer/text/Text.h"
 
+#include "DTO/action/DTOActionBezier.h"
+#include "DTO/action/DTOActionJump.h"
+#include "DTO/action/DTOActionMoveTo.h"
 #include "DTO/book/BookPlace.h"
 #include "Viewer/book/Page.h"
 #include "utility/Log.h"
@@ -71,6 +74,9 @@ void Text::initWithDTO() {
     auto description = getDTOAs<DTOText>();
     const std::string& written = description->getText();
     showText(written.empty() ? textByCode(getBook(), description->getTextCode()) : written);
+    if (getBook().getDTO()->getViewerVersion() > 1) return;
+    hang = description->getHeight() - (words.empty() ? 0 : int(words.front()->getPosition().y));
+    setPosition(placeFor(getPosition()));
 }
 
 void Text::updateText(const std::string& newText) {
@@ -174,9 +180,22 @@ void Text::Look::applyTo(Word& word) const {
     if (getRotation() != 0) word.setRotation(getRotation());
 }
 
-int Text::getHang() const {
-    if (getBook().getDTO()->getViewerVersion() > 1) return 0;
-    return getDTOAs<DTOText>()->getHeight() - (words.empty() ? 0 : int(words.front()->getPosition().y));
+void Text::writeHang() const {
+    getDTO()->setPositionY(getDTO()->getPositionY() + hang);
+    for (const auto& action : getDTO()->getDtoActionList()) {
+        if (auto move = cast<DTOActionMoveTo>(action)) move->setMoveToY(move->getMoveToY() + hang);
+        if (auto curve = cast<DTOActionBezier>(action); curve && !curve->getFunctionBy()) {
+            curve->setPoint1Y(curve->getPoint1Y() + hang);
+            curve->setPoint2Y(curve->getPoint2Y() + hang);
+            curve->setEndPointY(curve->getEndPointY() + hang);
+        }
+        if (auto jump = cast<DTOActionJump>(action); jump && !jump->getFunctionBy()) {
+            jump->setEndPointY(jump->getEndPointY() + float(hang));
+            auto choice = jump->getRandomEndPoints();
+            for (Point& end : choice) end.y += float(hang);
+            jump->setRandomEndPoints(choice);
+        }
+    }
 }
 
 std::vector<PageItem*> Text::getOrderedItems() {

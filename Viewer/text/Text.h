@@ -33,9 +33,9 @@ public:
     void setScaleOfWords(float scale);
     Looks getLooks() override { return {look.get()}; }
     std::vector<PageItem*> getOrderedItems() override;
-    /// How much higher it stands than its description says: in books of the first format a text hangs from
-    /// the top of its box, in all others it stands on its last line.
-    int getHang() const;
+    Point placeFor(Point named) const override { return named + Point{0, float(hang)}; }
+    /// Writes down in the description, and in the actions that lead it to a place, where it really stands.
+    void writeHang() const;
 
 protected:
     /// In two steps, since the finished kind of text makes the words.
@@ -43,7 +43,6 @@ protected:
     static Ptr<Kind> build(auto&&... arguments) {
         auto text = make<Kind>(std::forward<decltype(arguments)>(arguments)...);
         static_cast<Text&>(*text).initWithDTO();
-        text->setPosition(text->getPosition() + Point{0, float(text->getHang())});
         return text;
     }
     virtual void initWithDTO();
@@ -81,6 +80,9 @@ private:
     std::string defaultFontName;
     bool onlySpaceAsDelimiter;
     LineLayout::Style style;
+    /// How much higher it stands than the book says: in those of the first format a text hangs from the top
+    /// of its box, in all others it stands on its last line.
+    int hang = 0;
 };
 
 } // namespace pagemoor
