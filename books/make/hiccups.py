@@ -5,7 +5,7 @@
 |---------|------------------------------------------|------------------------------------------------|
 | cover   | Pip looks at the Moon                    | Moon, Pip; language and narration; start       |
 | bed     | a noise wakes Pip                        | Moon, Pip, fireflies, the door                 |
-| stars   | every hic shakes a star out of the sky   | Moon: a star falls; stars can be thrown        |
+| stars   | every hic shakes a star out of the sky   | Moon: a star falls; stars twinkle, and fly     |
 | cures   | three cures, a block each                | Moon, Pip, frog                                |
 | olga    | Olga has a big book                      | Olga, Pip; the book opens                      |
 | climb   | the tallest tree                         | the tree is pulled down under Pip; neighbours  |
@@ -97,16 +97,18 @@ def loose_star(i, x, y):
     return book.sprite(name, 'star%d' % (i + 1), x, y, 2, {
         'Shape': {'Class': 'Shape From Cache', 'Shape Name': 'star'}, 'Behavior': {'Class': 'Physics Body', 'Is Physics On': 0}},
         touch={'Class': 'Flick', 'Impulse Scale': 0.35},
-        actions=[action('Apply Impulse', name + ' falls', {'Impulse X': (-1) ** i * 9, 'Impulse Y': 14, 'Angular Impulse': (-1) ** i * 2, 'Sound Effect': 'sounds/fall.wav'})])
+        actions=[action('Apply Impulse', name + ' falls', {'Impulse X': (-1) ** i * 9, 'Impulse Y': 14, 'Angular Impulse': (-1) ** i * 2, 'Sound Effect': 'sounds/fall.wav'}),
+                 action('Fade To', name + ' twinkles', {'Opacity': 60, 'Duration': 0.12, 'Run OnClick': 1, 'Sound Effect': 'sounds/star%d.wav' % (i + 1), 'Next Action In Sequence': name + ' shines'}),
+                 action('Fade To', name + ' shines', {'Opacity': 255, 'Duration': 0.25})])
 
 
 def star_hiccups():
-    """Each touch of the Moon loosens the next star."""
+    """Each touch of the Moon loosens the next star. The first one falls as its hic is read."""
     found = []
     for i in range(5):
         name = 'stars hic' + (' %d' % (i + 1) if i else '')
         one = hiccup(name, also='star %d falls;' % (i + 1))
-        if i:
+        if i != 1:
             del one[0]['Run OnClick']
         one[0]['Next Action For Next Touch'] = 'stars hic' + (' %d' % (i + 2) if i < 4 else '')
         found += one

@@ -5,7 +5,7 @@ from page import *
 PLACE = 2
 STAR = 500, 480
 PICTURES = 'apple stump cloud frog'.split()
-SOUNDS = 'splash tumble bounce frog'.split()
+SOUNDS = 'splash tumble bounce frog giggle'.split()
 BODIES = dict(apple=26)
 WATER = 290  # how high it stands
 # Two boards lead every apple into the stump; the pond keeps them together.
@@ -86,7 +86,7 @@ def items(book):
         *[one(book, i, x, y) for i, (x, y) in enumerate(((96, 560), (168, 640), (240, 560), (318, 646), (388, 566)))],
         {**box('into the stump', 240, 280, 112, 40), **body('Hole', Sender_Hole='out of the cloud', Low_Depth=1, Sound_Effect='sounds/tumble.wav', On_Collides_Action_Ids='apples one more;')},
         {**box('out of the cloud', 770, 500, 60, 40), **body('Hole')},
-        book.sprite('stump', 'stump', 240, 278, 4),
+        book.sprite('stump', 'stump', 240, 278, 4, actions=[hop('stump hops', 'giggle', 12)]),
         book.sprite('apple cloud', 'cloud', 770, 540, 4, size=0.8),
         *[item for i, x in ((1, 640), (2, 930)) for item in frog(book, i, x)],
         book.tally('apples', 5, 'apples won', wait=2.5)]

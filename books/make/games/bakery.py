@@ -100,8 +100,13 @@ def icon(p):
 
 def items(book):
     def good_thing(name):
-        return book.sprite('bakery ' + name, 'bakery_' + name, 0, 0, 4, {'Class': 'Stickers', 'Distance': 114}, actions=[
-            hop('bakery %s lands' % name, None, 14, 0.3, with_it='bakery one more;')])
+        """It counts when it comes to lie on the cake, and not on the tray or when it is touched again."""
+        call = 'bakery ' + name
+        again = {'Run OnClick': 0, 'Next Action For Next Touch': call + ' hops'}
+        return book.sprite(call, 'bakery_' + name, 0, 0, 4, {'Class': 'Stickers', 'Distance': 114, 'Use UDID': 1}, actions=[
+            action('Trigger With Position', call + ' is put', {'Run OnClick': 1, 'Reference Point': '590;400', 'Distance Threshold': 290,
+                                                               'Action When Distance Lower': call + ' lands', 'Action When Distance Higher': call + ' hops'}),
+            hop(call + ' lands', None, 14, 0.3, with_it='bakery one more;', keys=again), hop(call + ' hops', None, 14, 0.3, keys=again)])
     return [
         book.sprite('bakery moon', 'moon_cake', 925, 600, 0, None, 0.62, [
             action('Variable Equal To Action', 'cake was eaten', {'Variable': 'won bakery', 'Variable Values': 'yes;', 'Variable Actions': 'bakery moon is full;', 'Start On Enter': 1}),

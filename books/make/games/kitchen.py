@@ -171,7 +171,8 @@ def drawer_with(book, number, y, things):
     name = 'drawer %d' % number
     return record('Slide Windows', name, {
         'Position X': -84, 'Position Y': y, 'MoveTo X': OUT - 84, 'MoveTo Y': y, 'Anchor X': 0, 'Anchor Y': 0, 'Time to Move': 0.5, 'Depth': 2,
-        'Window Sprite': book.sprite(name + ' box', 'kitchen_drawer', 126, 30, 2), 'Slide Button': book.button(name + ' knob', 'kitchen_knob', 262, 24, kind='Slide Button'),
+        # Closed, it is hidden in the chest but for its knob.
+        'Window Sprite': book.sprite(name + ' box', 'kitchen_drawer', 126, 30, 2, {'Scale X': 0.92 / SHARP}), 'Slide Button': book.button(name + ' knob', 'kitchen_knob', 262, 24, kind='Slide Button'),
         'Items': [taken(book, thing, 64 + 88 * i, 66, (OUT - 84, y)) for i, thing in enumerate(things)]})
 
 

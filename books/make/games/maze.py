@@ -6,7 +6,7 @@ from page import *
 PLACE = 18
 STAR = 955, 460
 PICTURES = 'maze_path berry snail cake'.split()
-SOUNDS = 'pop star1 star2 star3 star4'.split()
+SOUNDS = 'pop star1 star2 star3 star4 giggle'.split()
 
 MIDDLE, SIZE, WIDTH = (512, 430), (860, 500), 70
 WAY = (160, 610), (160, 380), (300, 380), (300, 610), (580, 610), (580, 495), (440, 495), (440, 262), (720, 262), (720, 440), (860, 440), (860, 300)
@@ -80,6 +80,8 @@ def dots():
 def items(book):
     path = book.sprite('maze path', 'maze_path', *MIDDLE, 1, {
         'Has Mutable Texture': 1, 'Shape': {'Class': 'Calculated Shape'}, 'Edges Set': [{'Class': 'Connected Shape'}],
+        # The snail must let fingers through that begin the way on him, so the path tells him of touches.
+        'Action List': [action('Do Nothing', 'maze is touched', {'Run OnClick': 1, 'Simultaneous Actions': 'maze snail hops;'})],
         'On Touch Move': record('Connect Dots', 'maze walk', {
             'Dots List': dots(),
             'Paint Color': '255;200;97;255', 'Wrong Paint Color': '200;150;130;255', 'Radius': 16, 'Condition To Connect': 1,
@@ -95,6 +97,7 @@ def items(book):
                                                           'Simultaneous Actions': 'maze one more;', 'Next Action In Sequence': 'maze berry %d goes' % i}),
                 action('Fade Out', 'maze berry %d goes' % i, {'Duration': 0.3})]) for i, (x, y) in enumerate(BERRIES)],
             book.sprite('maze snail', 'snail', *WAY[0], 4, size=0.8, actions=[
+                hop('maze snail hops', 'giggle', 14, keys={'Run OnClick': 0}),
                 action('Fade Out', 'maze snail sets out', {'Duration': 0.3, 'Next Action In Sequence': 'maze snail goes'}),
                 action('Move To', 'maze snail goes', {'Move To X': WAY[-1][0] - 80, 'Move To Y': WAY[-1][1] + 10, 'Move To Duration': 0.1, 'Next Action In Sequence': 'maze snail is there'}),
                 action('Fade In', 'maze snail is there', {'Duration': 0.3, 'Sound Effect': 'sounds/pop.wav', 'Next Action In Sequence': 'maze won'})]),
