@@ -30,6 +30,14 @@ void CameraFrame::advanceFrame() {
     if (owner->getItems()[owner->current] == this) owner->advanceKeyFrame();
 }
 
+void Camera::onEnter() {
+    if (items.empty())
+        for (const auto& description : getDTOAs<DTOCamera>()->getItems())
+            if (auto frame = cast<DTOCameraFrame>(description))
+                adopt(make<CameraFrame>(getPage(), frame, *this));
+    PageItemContainer::onEnter();
+}
+
 void Camera::onEnterTransitionDidFinish() {
     PageItemContainer::onEnterTransitionDidFinish();
     if (isOnOpenStage()) start();
@@ -40,13 +48,9 @@ void Camera::onShown() {
     start();
 }
 
+/// Somebody may have sent it to a frame while the page was still being turned.
 void Camera::start() {
-    if (items.empty())
-        for (const auto& description : getDTOAs<DTOCamera>()->getItems())
-            if (auto frame = cast<DTOCameraFrame>(description))
-                adopt(make<CameraFrame>(getPage(), frame, *this));
-    current = nowhere;
-    if (!keepsStill()) goToKeyFrame(0);
+    if (current == nowhere && !keepsStill()) goToKeyFrame(0);
 }
 
 void Camera::goToKeyFrame(int index) {

@@ -30,6 +30,7 @@ public:
     void goToKeyFrame(int index);
     /// To every frame of that name; where several share it, the last one stays.
     void goToKeyFrame(const std::string& frameId);
+    void onEnter() override;
     void onEnterTransitionDidFinish() override;
     void onShown() override;
 
