@@ -35,7 +35,6 @@ void interrupt(int) {
 
 Player::Player(engine::Window& window, App& app) : window(window), app(app) {
     Director::shared().setFrameSize(window.getFrameSize());
-    Director::shared().setDesignResolutionSize(designSize, engine::ResolutionPolicy::ShowAll);
     app.launch();
     frame();
 }
@@ -49,9 +48,7 @@ Player::~Player() {
 void Player::frame(double seconds) {
     kiv::util::Clock::advance(std::llround(seconds * 1e6));
     VirtualMachine::shared().deliverAnswers();
-    // After a stop of any length the pictures go on where they were.
-    Director::shared().step(float(std::min(seconds, 0.1)));
-    Director::shared().draw();
+    Director::shared().frame(seconds);
     window.swap();
 }
 
@@ -62,19 +59,8 @@ void Player::touch(Phase phase, const std::vector<Point>& fingers) {
     engine::TouchDispatcher::shared().dispatch(phase, touches);
 }
 
-void Player::enterBackground() {
-    if (std::exchange(inBackground, true)) return;
-    app.enterBackground();
-}
-
-void Player::enterForeground() {
-    if (!std::exchange(inBackground, false)) return;
-    app.enterForeground();
-}
-
 void Player::loseContext() {
     if (!window.loseContext()) throw std::runtime_error("the device gives no new GL context");
-    engine::Renderer::shared().contextLost();
 }
 
 void Player::savePicture(const std::filesystem::path& file) {
@@ -164,8 +150,8 @@ void Player::handleEvents() {
         case SDL_WINDOWEVENT:
             switch (event.window.event) {
             case SDL_WINDOWEVENT_SIZE_CHANGED: Director::shared().setFrameSize(window.getFrameSize()); break;
-            case SDL_WINDOWEVENT_MINIMIZED: enterBackground(); break;
-            case SDL_WINDOWEVENT_RESTORED: enterForeground(); break;
+            case SDL_WINDOWEVENT_MINIMIZED: app.enterBackground(); break;
+            case SDL_WINDOWEVENT_RESTORED: app.enterForeground(); break;
             }
             break;
         }

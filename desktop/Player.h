@@ -27,8 +27,6 @@ public:
     using Phase = engine::TouchDispatcher::Phase;
     /// Where the fingers are: world points, y up.
     void touch(Phase phase, const std::vector<engine::Point>& fingers);
-    void enterBackground();
-    void enterForeground();
     void loseContext();
     /// What the last frame showed. Throws when it cannot be written.
     void savePicture(const std::filesystem::path& file);
@@ -51,7 +49,7 @@ private:
 
     engine::Window& window;
     App& app;
-    bool inBackground = false, closed = false;
+    bool closed = false;
     bool fingerOnBook = false;       ///< stays there until it is lifted, whatever opens above
     engine::Point leaning = upright; ///< where down is
 };

@@ -12,6 +12,7 @@ public:
     /// In the store it first closes what is open. Then the way back begins.
     static void keyBackClicked();
     void applicationWillTerminate();
+    // --- Told twice, they count once
     void applicationDidEnterBackground();
     void applicationWillEnterForeground();
 };

@@ -3,6 +3,7 @@
 #include "engine/draw/Program.h"
 #include "engine/draw/RenderTexture.h"
 #include "engine/draw/Stills.h"
+#include "engine/picture/PicturesAhead.h"
 #include "engine/system/Notifications.h"
 
 #include <GLES2/gl2.h>
@@ -380,7 +381,8 @@ Ptr<RenderTexture> Renderer::getFrame() {
     return state->frame;
 }
 
-void Renderer::contextLost() {
+void Renderer::contextChanged() {
+    PicturesAhead::shared().contextChanged();
     auto& s = *state;
     s.cornerCount = s.indexCount = 0;
     s.buffers[0] = s.buffers[1] = 0;

@@ -92,9 +92,10 @@ public:
     const View& getView() const;
     /// Pixels for one design point, where it is drawn now.
     float getScale() const;
-    /// Drops and rebuilds all that lived in the lost context: programs, textures, buffers; then tells the
-    /// notification centre "event_come_to_foreground".
-    void contextLost();
+    /// The thread that draws has a new context: the first one, or one in place of a lost one. Makes again
+    /// what lived there, programs, textures and buffers, then tells the notification centre
+    /// "event_come_to_foreground".
+    void contextChanged();
 
     /// The frame under way, or the last whole one. The next one is drawn over it. Null before the first.
     Ptr<RenderTexture> getFrame();

@@ -3,6 +3,7 @@
 #include "engine/draw/Renderer.h"
 #include "engine/scene/SceneEffect.h"
 #include "engine/scene/Scheduler.h"
+#include "engine/system/Notifications.h"
 #include "engine/system/Services.h"
 
 #include <algorithm>
@@ -91,6 +92,11 @@ void Director::draw() {
     renderer.endFrame();
 }
 
+void Director::frame(double seconds) {
+    step(float(std::clamp(seconds, 0.0, 0.1)));
+    draw();
+}
+
 void Director::finishTransition() {
     state->transition = {};
     state->effect = nullptr;
@@ -146,7 +152,11 @@ void Director::end() {
 
 // --- The view
 
-void Director::setFrameSize(Size pixels) { state->frame = pixels; }
+void Director::setFrameSize(Size pixels) {
+    if (pixels.isEmpty() || pixels == state->frame) return;
+    state->frame = pixels;
+    NotificationCentre::shared().post(frameSizeChanged);
+}
 Size Director::getFrameSize() const { return state->frame; }
 
 void Director::setDesignResolutionSize(Size points, ResolutionPolicy policy) {

@@ -30,6 +30,8 @@ public:
     /// Goes on by `dt` seconds, but in the first step of a scene by no more than the animation interval.
     void step(float dt);
     void draw();
+    /// Both. After a stop of any length the pictures go on where they were.
+    void frame(double seconds);
     double getAnimationInterval() const;
     void setAnimationInterval(double seconds);
     /// Between the two, frames neither step nor draw (the app is in the background).

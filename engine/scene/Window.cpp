@@ -35,7 +35,7 @@ std::unique_ptr<Window> Window::open(const std::string& title, Size size) {
 
 bool Window::makeContext() {
     context = SDL_GL_CreateContext(window);
-    PicturesAhead::shared().contextChanged();
+    if (context) Renderer::shared().contextChanged();
     return context;
 }
 

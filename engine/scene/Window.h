@@ -29,7 +29,6 @@ public:
     /// Shows the last whole frame.
     void swap();
     /// Throws the context away and makes a new one, as phones do to apps in the background.
-    /// `Renderer::contextLost` must follow.
     bool loseContext();
     SDL_Window* getHandle() const { return window; }
 

@@ -3,6 +3,7 @@
 #include "utility/Files.h"
 
 #include <filesystem>
+#include <mutex>
 
 namespace fs = std::filesystem;
 
@@ -10,34 +11,42 @@ namespace engine::files {
 
 namespace {
 
+std::mutex mutex;
 std::string resourceFolder, externalFolder, writablePath;
 
-std::string withSlash(std::string folder) {
-    if (!folder.empty() && folder.back() != '/') folder += '/';
+std::string get(const std::string& folder) {
+    std::lock_guard lock(mutex);
     return folder;
+}
+
+void set(std::string& folder, std::string path) {
+    if (!path.empty() && path.back() != '/') path += '/';
+    std::lock_guard lock(mutex);
+    folder = std::move(path);
 }
 
 } // namespace
 
-void setResourceFolder(std::string folder) { resourceFolder = withSlash(std::move(folder)); }
-void setExternalFolder(std::string folder) { externalFolder = withSlash(std::move(folder)); }
-void setWritablePath(std::string folder) { writablePath = withSlash(std::move(folder)); }
-const std::string& getWritablePath() { return writablePath; }
+void setResourceFolder(std::string folder) { set(resourceFolder, std::move(folder)); }
+void setExternalFolder(std::string folder) { set(externalFolder, std::move(folder)); }
+void setWritablePath(std::string folder) { set(writablePath, std::move(folder)); }
+std::string getWritablePath() { return get(writablePath); }
 
 std::string fullPath(std::string_view name) {
     if (name.starts_with('/')) return std::string(name);
-    std::string packaged = kiv::util::pathBelow(resourceFolder, name).value_or("");
-    if (externalFolder.empty() || packaged.empty() || fs::exists(packaged)) return packaged;
-    std::string external = kiv::util::pathBelow(externalFolder, name).value_or("");
+    std::string packaged = kiv::util::pathBelow(get(resourceFolder), name).value_or("");
+    const std::string folder = get(externalFolder);
+    if (folder.empty() || packaged.empty() || fs::exists(packaged)) return packaged;
+    std::string external = kiv::util::pathBelow(folder, name).value_or("");
     return !external.empty() && fs::exists(external) ? external : packaged;
 }
 
 bool isInside(std::string_view path) {
-    auto holds = [&](std::string_view folder) {
+    auto holds = [&](const std::string& folder) {
         return !folder.empty() && path.starts_with(folder) &&
-               kiv::util::pathBelow(std::string(folder), path.substr(folder.size()));
+               kiv::util::pathBelow(folder, path.substr(folder.size()));
     };
-    return holds(resourceFolder) || holds(externalFolder) || holds(writablePath);
+    return holds(get(resourceFolder)) || holds(get(externalFolder)) || holds(get(writablePath));
 }
 
 std::string fullPathBeside(std::string_view file, std::string_view name) {

@@ -7,12 +7,12 @@
 /// The app's own resources, which are only read, and the folder that it may write to.
 namespace engine::files {
 
-/// Folders are kept with a "/" at their end.
+/// Folders are kept with a "/" at their end. Any thread may name them.
 void setResourceFolder(std::string folder);
 /// Holds what was too large for the resource folder, which counts first. Empty for none.
 void setExternalFolder(std::string folder);
 void setWritablePath(std::string folder);
-const std::string& getWritablePath();
+std::string getWritablePath();
 
 /// Where a resource lies: absolute paths unchanged, other names below the resource folder. Empty for a name
 /// that would leave it.

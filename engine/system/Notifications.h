@@ -13,6 +13,9 @@ namespace engine {
 /// hand into a texture does so anew.
 inline constexpr std::string_view comeToForeground = "event_come_to_foreground";
 
+/// Told when the view has another size.
+inline constexpr std::string_view frameSizeChanged = "frame size changed";
+
 /// Events by name, for whoever asked for them. One observation for each observer and name; it ends with the
 /// observer.
 class NotificationCentre {

@@ -16,4 +16,8 @@ inline void deviceLog(LogPriority priority, std::string_view tag, std::string_vi
                std::string(1, char(priority)) + '/' + std::string(tag) + ": " + std::string(text));
 }
 
+/// On a phone standard error leads nowhere: from now on the log goes to that of the system too, if it has
+/// one.
+void joinSystemLog();
+
 } // namespace pagemoor

@@ -320,7 +320,8 @@ bool DBResponseManager::isCurrentVersionAppOkForDownload(const std::string& lowe
         while (!parts.empty() && parts.back() == 0) parts.pop_back(); // "1.2.0" is "1.2"
         return parts;
     };
-    return numbers(lowestVersion) <= numbers(WSProductInterface::getAppVersion());
+    const std::string version = WSProductInterface::getAppVersion();
+    return version.empty() || numbers(lowestVersion) <= numbers(version);
 }
 
 void DBResponseManager::onErrorContactingServer() {

@@ -87,7 +87,6 @@ TEST_F(PicturesAheadTest, ComeAgainAfterALostContext) {
         uploadAll();
         if (lost) {
             ASSERT_TRUE(testWindow().loseContext());
-            Renderer::shared().contextLost();
             uploadAll();
         }
         EXPECT_EQ(ahead.getBytes(), 4u * 64 * 64) << lost;

@@ -286,7 +286,6 @@ TEST_F(Drawing, ComesBackAfterALostContext) {
     int heard = 0;
     NotificationCentre::shared().observe(*parent, comeToForeground, [&] { ++heard; });
     ASSERT_TRUE(testWindow().loseContext());
-    Renderer::shared().contextLost();
     EXPECT_EQ(heard, 1);
     EXPECT_EQ(Renderer::shared().capture()->getPixel(5, 5).r, 0);
     draw(*parent);

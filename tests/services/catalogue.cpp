@@ -107,6 +107,7 @@ TEST_F(CatalogueOfTitles, KnowsWhichAppATitleNeeds) {
         return Manager::isCurrentVersionAppOkForDownload(lowest);
     };
     EXPECT_TRUE(suits("1.10", "1.9"));
+    EXPECT_TRUE(suits("", "1.9")); // nobody knows
     EXPECT_TRUE(suits("1.2", "1.2.0"));
     EXPECT_TRUE(suits("1", ""));
     EXPECT_FALSE(suits("2", "2.0.1"));

@@ -51,7 +51,6 @@ TEST_F(Startup, TellsOfTheBookThenOfTheMode) {
     EXPECT_FALSE(manager.openTitle("other.plist", "other", "1"));
     EXPECT_EQ(manager.getBook()->getFile(), "book.plist");
     engine::testWindow().loseContext();
-    engine::Renderer::shared().contextLost();
     EXPECT_EQ(listener.heard.size(), 3u);
 
     app.applicationDidEnterBackground();

@@ -111,8 +111,9 @@ inline void consumeAsyncJNI(const std::string& sku) { billingJava.call("consumeA
 // --- Network
 inline constexpr JavaClass networkJava{"org/pagemoor/lib/jni/PMNetworkStatusJni", "libPMNetworkStatus"};
 
-inline bool isReachableJNI() { return networkJava.call<bool>("isReachable"); }
-inline bool isServerAliveJNI() { return networkJava.call<bool>("isServerAlive"); }
+/// Nobody is told that there is no connection before Java says so.
+inline bool isReachableJNI() { return networkJava.callOr(true, "isReachable"); }
+inline bool isServerAliveJNI() { return networkJava.callOr(true, "isServerAlive"); }
 inline bool getJustInstalledAppJNI() { return networkJava.call<bool>("getJustInstalledApp"); }
 
 // --- Titles on the device

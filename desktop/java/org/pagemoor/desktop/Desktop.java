@@ -58,6 +58,7 @@ public final class Desktop {
         Sounds.clear();
         Video.clear();
         PMHelper.nativeSetApkPath(packaged().toString());
+        PMHelper.nativeSetWritablePath(files().toString());
         post(Billing::tellWhatWasMissed);
     }
 

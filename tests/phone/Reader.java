@@ -1,0 +1,84 @@
+import org.pagemoor.desktop.Desktop;
+import org.pagemoor.lib.PMHelper;
+import org.pagemoor.lib.PMView;
+
+/** An app around the library: it fetches a title, reads on in another view, and fails when something is not as it should be. */
+public final class Reader {
+    private Reader() {}
+
+    public static void main(String[] data) throws InterruptedException {
+        System.load(System.getProperty("system"));
+        Desktop.open(data[0], false);
+        show(341, 192, Reader::fetchTitle);
+        show(256, 192, Reader::readOn);
+        check(loggedLines() > 0, "The system's log has heard nothing");
+    }
+
+    /** A touch fetches it, and once it is there another one opens it. */
+    private static void fetchTitle() {
+        frames(60);
+        for (int touches = 0; !PMHelper.nativeGetResourcePath().contains("hiccups"); touches++) {
+            check(touches < 30, "The title does not open");
+            tap(90, 117);
+            frames(20);
+        }
+        frames(60);
+        tap(182, 129);
+        frames(60);
+        check(sounds().contains("bed_en.mp3"), "The first page is not read aloud");
+    }
+
+    /** The Moon is where it was, and the button that leads on at the edge of this view. */
+    private static void readOn() {
+        frames(1);
+        check(brightness(200, 47) > 600, "The page went with its view");
+        tap(242, 177);
+        frames(60);
+        check(sounds().contains("tiptoe.ogg"), "The second page does not open");
+    }
+
+    // --- A view, with a thread of its own that draws
+
+    private static void show(int width, int height, Runnable play) throws InterruptedException {
+        Thread drawing = new Thread(() -> {
+            check(openView(width, height), "This machine has no OpenGL ES 2");
+            PMView.nativeSurfaceCreated(width, height);
+            PMView.nativeWillEnterForeground();
+            play.run();
+            PMView.nativeDidEnterBackground();
+            closeView();
+        });
+        drawing.start();
+        drawing.join();
+    }
+
+    private static void frames(int count) {
+        for (; count > 0; count--) {
+            Desktop.drain();
+            PMView.nativeDrawFrame(1 / 60f);
+        }
+    }
+
+    private static void tap(float x, float y) {
+        PMView.nativeTouchesBegan(new int[] {0}, new float[] {x}, new float[] {y});
+        frames(1);
+        PMView.nativeTouchesEnded(new int[] {0}, new float[] {x}, new float[] {y});
+    }
+
+    private static void check(boolean holds, String otherwise) {
+        if (holds) return;
+        System.err.println(otherwise);
+        Runtime.getRuntime().halt(1);
+    }
+
+    private static native boolean openView(int width, int height);
+
+    private static native void closeView();
+
+    private static native int brightness(int x, int y);
+
+    /** The files that were played. */
+    private static native String sounds();
+
+    private static native int loggedLines();
+}

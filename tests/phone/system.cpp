@@ -1,0 +1,86 @@
+/// What a phone's system has for an app in Java, and this one lacks: views to draw in, and a log. Of what the
+/// launcher does for the Java side here only silence is left.
+#include <EGL/egl.h>
+#include <GLES2/gl2.h>
+#include <jni.h>
+
+#include <chrono>
+#include <cstring>
+#include <string>
+
+namespace {
+
+EGLDisplay display;
+EGLContext context;
+EGLSurface surface;
+std::string sounds;
+int lines = 0;
+
+} // namespace
+
+extern "C" {
+
+/// On the calling thread, with a context that knows nothing of earlier ones.
+JNIEXPORT jboolean JNICALL Java_Reader_openView(JNIEnv*, jclass, jint width, jint height) {
+    display = eglGetDisplay(EGL_DEFAULT_DISPLAY);
+    EGLConfig config = nullptr;
+    EGLint found = 0;
+    const EGLint kind[] = {
+        EGL_SURFACE_TYPE, EGL_PBUFFER_BIT, EGL_RENDERABLE_TYPE, EGL_OPENGL_ES2_BIT, EGL_RED_SIZE, 8,
+        EGL_NONE};
+    const EGLint version[] = {EGL_CONTEXT_CLIENT_VERSION, 2, EGL_NONE};
+    const EGLint size[] = {EGL_WIDTH, width, EGL_HEIGHT, height, EGL_NONE};
+    if (!eglInitialize(display, nullptr, nullptr) || !eglChooseConfig(display, kind, &config, 1, &found))
+        return false;
+    context = eglCreateContext(display, config, EGL_NO_CONTEXT, version);
+    surface = eglCreatePbufferSurface(display, config, size);
+    return jboolean(eglMakeCurrent(display, surface, surface, context));
+}
+
+JNIEXPORT void JNICALL Java_Reader_closeView(JNIEnv*, jclass) {
+    eglMakeCurrent(display, EGL_NO_SURFACE, EGL_NO_SURFACE, EGL_NO_CONTEXT);
+    eglDestroySurface(display, surface);
+    eglDestroyContext(display, context);
+}
+
+/// Red, green and blue together, 0 to 765. The place is a pixel, y down.
+JNIEXPORT jint JNICALL Java_Reader_brightness(JNIEnv*, jclass, jint x, jint y) {
+    EGLint height = 0;
+    GLubyte pixel[4] = {};
+    eglQuerySurface(display, surface, EGL_HEIGHT, &height);
+    glReadPixels(x, height - 1 - y, 1, 1, GL_RGBA, GL_UNSIGNED_BYTE, pixel);
+    return pixel[0] + pixel[1] + pixel[2];
+}
+
+JNIEXPORT int __android_log_write(int, const char* tag, const char*) {
+    return lines += std::strcmp(tag, "pagemoor") == 0;
+}
+JNIEXPORT jint JNICALL Java_Reader_loggedLines(JNIEnv*, jclass) { return lines; }
+
+JNIEXPORT jdouble JNICALL Java_org_pagemoor_desktop_Window_seconds(JNIEnv*, jclass) {
+    return std::chrono::duration<double>(std::chrono::steady_clock::now().time_since_epoch()).count();
+}
+JNIEXPORT jint JNICALL Java_org_pagemoor_desktop_Sounds_play(JNIEnv* env, jclass, jstring file) {
+    const char* name = env->GetStringUTFChars(file, nullptr);
+    sounds += name;
+    env->ReleaseStringUTFChars(file, name);
+    return 1;
+}
+JNIEXPORT jstring JNICALL Java_Reader_sounds(JNIEnv* env, jclass) {
+    return env->NewStringUTF(sounds.c_str());
+}
+
+#define SILENT(method)                                                                                       \
+    JNIEXPORT jint JNICALL Java_org_pagemoor_desktop_##method(JNIEnv*, jclass) { return 0; }
+SILENT(Window_showBusy)
+SILENT(Sounds_load)
+SILENT(Sounds_unload)
+SILENT(Sounds_stop)
+SILENT(Sounds_pause)
+SILENT(Sounds_resume)
+SILENT(Sounds_setGain)
+SILENT(Sounds_end)
+SILENT(Video_close)
+SILENT(Camera_showPreview)
+SILENT(Recorder_closeMicrophone)
+}
