@@ -1,6 +1,5 @@
 #include "Viewer/body/Ambient.h"
 
-#include "Viewer/screen/PMWindowHelper.h"
 #include "platform/android/PMAudioManager.h"
 #include "platform/android/PlatformSpecifics.h"
 
@@ -8,12 +7,14 @@ namespace pagemoor {
 
 Ambient::Ambient(Page& page, Ptr<DTOAmbient> description, Point origin)
     : PageItem(page, description), soundOnEnter(description->getSoundOnEnter()),
-      soundVolume(description->getSoundVolume()), density(description->getDensity()) {
-    Point bleeding{description->getBleedingOffsetX(), description->getBleedingOffsetY()};
-    Point corner = origin + Point{float(description->getX()), float(description->getY())};
-    rect = {PMWindowHelper::sharedInstance().addBleedingToPoint(corner, bleeding),
-            {float(description->getWidth()), float(description->getHeight())}};
+      soundVolume(description->getSoundVolume()), density(description->getDensity()), origin(origin) {
     PlatformSpecifics::loadSoundEffect(soundOnEnter);
+}
+
+Rect Ambient::getRect() const {
+    auto description = getDTOAs<DTOAmbient>();
+    return {origin + Point{float(description->getX()), float(description->getY())} + getScreenOffset(),
+            {float(description->getWidth()), float(description->getHeight())}};
 }
 
 void Ambient::playSoundOnEnter() const {

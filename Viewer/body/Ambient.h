@@ -12,14 +12,14 @@ public:
     /// `origin` is where the page's items begin, in world points.
     Ambient(Page& page, Ptr<DTOAmbient> dto, Point origin);
 
-    const Rect& getRect() const { return rect; }
+    Rect getRect() const;
     float getDensity() const { return density; }
     void playSoundOnEnter() const;
 
 private:
     std::string soundOnEnter;
     float soundVolume, density;
-    Rect rect;
+    Point origin;
 };
 
 } // namespace pagemoor

@@ -33,9 +33,9 @@ b2AABB boxOf(const b2Body& body) {
 } // namespace
 
 PhysicsManager::PhysicsManager(Page& page, const Ptr<DTOWorldForPhysics>& description, Point origin)
-    : cache(page.getShapeCache()), pointsPerMetre(cache.getPointsPerMetre()), gravity(gravityOf(description)),
-      world(gravity), useAccelerometer(description && description->getUseAccelerometer()),
-      isDescribed(description) {
+    : description(description), cache(page.getShapeCache()), pointsPerMetre(cache.getPointsPerMetre()),
+      gravity(gravityOf(description)), world(gravity),
+      useAccelerometer(description && description->getUseAccelerometer()), isDescribed(description) {
     // Nothing hangs in the air because it slept while its shelf was taken away.
     world.SetAllowSleeping(false);
     world.SetAutoClearForces(false);
@@ -45,7 +45,7 @@ PhysicsManager::PhysicsManager(Page& page, const Ptr<DTOWorldForPhysics>& descri
     constexpr float far = std::numeric_limits<float>::infinity();
     edges = {{-far, -far}, {far, far}};
     if (!description) return;
-    addWalls(*description);
+    addWalls();
     addAmbients(page, *description, origin);
 }
 
@@ -55,9 +55,16 @@ void PhysicsManager::addAmbients(Page& page, const DTOWorldForPhysics& descripti
     std::ranges::stable_sort(ambients, std::greater(), &PageItem::getDepth);
 }
 
-void PhysicsManager::addWalls(const DTOWorldForPhysics& description) {
+void PhysicsManager::fitScreen() {
+    if (!description) return;
+    while (auto* wall = staticBody->GetFixtureList()) staticBody->DestroyFixture(wall);
+    addWalls();
+    if (step > 0) addFloorAndCeiling();
+}
+
+void PhysicsManager::addWalls() {
     auto& window = PMWindowHelper::sharedInstance();
-    for (const auto& wall : description.getWalls()) {
+    for (const auto& wall : description->getWalls()) {
         Point bleeding{wall->getBleedingOffsetX(), wall->getBleedingOffsetY()};
         // The described size is where the wall ends, not how long it is.
         Point from = window.addBleedingToPoint({float(wall->getX()), float(wall->getY())}, bleeding);
@@ -70,13 +77,13 @@ void PhysicsManager::addWalls(const DTOWorldForPhysics& description) {
     }
     const b2Vec2 low = staticBody->GetPosition(),
                  high = low + 1 / pointsPerMetre * b2Vec2(pageSize.width, pageSize.height);
-    if (description.getHasWallTop()) edges.upperBound.y = high.y;
-    if (description.getHasWallBottom()) edges.lowerBound.y = low.y;
-    if (description.getHasWallLeft()) {
+    if (description->getHasWallTop()) edges.upperBound.y = high.y;
+    if (description->getHasWallBottom()) edges.lowerBound.y = low.y;
+    if (description->getHasWallLeft()) {
         addWall({0, 0}, {0, pageSize.height});
         edges.lowerBound.x = low.x;
     }
-    if (description.getHasWallRight()) {
+    if (description->getHasWallRight()) {
         addWall({pageSize.width, 0}, {pageSize.width, pageSize.height});
         edges.upperBound.x = high.x;
     }

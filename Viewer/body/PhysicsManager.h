@@ -22,6 +22,9 @@ public:
     /// nothing stops them.
     PhysicsManager(Page& page, const Ptr<DTOWorldForPhysics>& description, Point origin);
 
+    /// The walls stand where a screen of another shape ends.
+    void fitScreen();
+
     b2World& getWorld() { return world; }
     /// The body that all walls are part of.
     b2Body& getWall() { return *staticBody; }
@@ -58,13 +61,14 @@ private:
     template <class Visit>
     void forEachBody(Visit visit);
     void addWall(Point from, Point to, const b2Filter& filter = {});
-    void addWalls(const DTOWorldForPhysics& description);
+    void addWalls();
     void addFloorAndCeiling();
     void complainIfNothingStops();
     void addAmbients(Page& page, const DTOWorldForPhysics& description, Point origin);
     void reportContacts(PhysicsBody& body);
     bool wasTurned(double angle);
 
+    const Ptr<DTOWorldForPhysics> description;
     const GB2ShapeCache& cache; ///< the page's
     const float pointsPerMetre;
     b2Vec2 gravity;

@@ -60,13 +60,16 @@ void Book::readSettings() {
     const Point size = book.getDefaultDesignSize();
     window.onPMDesignSizeChanged({size.x, size.y});
     window.onPMResizePolicyChanged(book.getDefaultResizePolicy());
-    // Where the screen has another shape than the design, each book chooses what it loses: space or borders.
+    fitScreen();
+}
+
+void Book::fitScreen() const {
     auto& director = engine::Director::shared();
     const Size frame = director.getFrameSize();
-    director.setDesignResolutionSize(window.getGLDesignSize(),
-                                     book.getCurrentResolutionPolicy(int(frame.width), int(frame.height))
-                                         ? engine::ResolutionPolicy::ShowAll
-                                         : engine::ResolutionPolicy::NoBorder);
+    const bool useBorders = title.record->getCurrentResolutionPolicy(int(frame.width), int(frame.height));
+    director.setDesignResolutionSize(PMWindowHelper::getGLDesignSize(),
+                                     useBorders ? engine::ResolutionPolicy::ShowAll
+                                                : engine::ResolutionPolicy::NoBorder);
 }
 
 std::string Book::getVariable(const std::string& name) const {

@@ -138,6 +138,8 @@ public:
 
     /// Its record was edited.
     void readSettings();
+    /// Chooses what is lost where the screen has another shape than the design: space or borders.
+    void fitScreen() const;
     /// For the makers' statistics, with the book and the page that it happens on. Nothing between pages.
     void logPageEvent(const char* event, bool timed);
 

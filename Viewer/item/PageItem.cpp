@@ -91,8 +91,7 @@ void PageItem::onEnter() {
     if (!id.empty() && !udid.empty()) page.itemIds.put(idInCopy(id, udid), this);
     if (!page.getBook().getDTO()->getInitializeActions()) actionDelegate->initActionList();
     initCalculatedShape();
-    if (!enteredBefore) offsetForScreen();
-    enteredBefore = true;
+    fitScreen();
 
     if (shape) shape->setUp();
     if (interactivityDelegate) interactivityDelegate->onEnter();
@@ -164,12 +163,18 @@ void PageItem::inheritUDID() {
     }
 }
 
-void PageItem::offsetForScreen() {
+Point PageItem::getScreenOffset() const {
     auto& window = PMWindowHelper::sharedInstance();
-    if (auto offset = window.getCurrentOffsetFromResolutionList(dto->getBleedingOffsetByResolution()))
-        setPosition(getPosition() + Point{float(offset->getOffsetX()), float(offset->getOffsetY())});
-    if (Point bleeding{dto->getBleedingOffsetX(), dto->getBleedingOffsetY()}; bleeding != Point())
-        setPosition(window.addBleedingToPoint(getPosition(), bleeding));
+    const Point bleeding{dto->getBleedingOffsetX(), dto->getBleedingOffsetY()};
+    Point offset = bleeding == Point() ? Point() : window.convertPercentageToBleeding(bleeding);
+    if (auto more = window.getCurrentOffsetFromResolutionList(dto->getBleedingOffsetByResolution()))
+        offset += Point{float(more->getOffsetX()), float(more->getOffsetY())};
+    return offset;
+}
+
+void PageItem::fitScreen() {
+    const Point last = std::exchange(screenOffset, getScreenOffset());
+    if (screenOffset != last) setPosition(getPosition() + screenOffset - last);
 }
 
 float PageItem::getCameraAndZoomCompensation() const {

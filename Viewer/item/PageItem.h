@@ -88,6 +88,10 @@ public:
     Point getOriginalPosition() const { return initialPosition; }
     /// Where it stands when the book names this place for it.
     virtual Point placeFor(Point named) const { return named; }
+    /// How far the item stands from its described place on a screen of this shape.
+    virtual Point getScreenOffset() const;
+    /// Moves it with the edges of a screen that has another shape than before.
+    void fitScreen();
     /// How much the page's camera and zoom enlarge the item.
     float getCameraAndZoomCompensation() const;
     void setShaderProgram(Ptr<engine::Program> program) override;
@@ -215,7 +219,6 @@ private:
     void placeFromDTO();
     Action* findActionOnEnter() const;
     void initCalculatedShape();
-    void offsetForScreen();
     void inheritUDID();
     ScrollOwner* scrollToForwardTo() const;
 
@@ -227,12 +230,11 @@ private:
     std::unique_ptr<ShaderProgramManager> shaderProgramManager;
     WeakPtr<PageItem> referenceItem;
     kiv::math::edges::OptBoundary edges;
-    Point initialPosition, touchBeginPoint, lastTouchLocation;
+    Point initialPosition, screenOffset, touchBeginPoint, lastTouchLocation;
     double showOrder = 0;
     int depth = 0;
     bool active = true, touched = false, markedForDeletion = false;
     bool followed = false, scrolled = false; ///< by the finger that is on the item
-    bool enteredBefore = false;
 };
 
 /// Siblings in drawing order.

@@ -24,6 +24,7 @@
 #include "Viewer/text/Text.h"
 #include "engine/draw/RenderTexture.h"
 #include "engine/draw/Renderer.h"
+#include "engine/system/Notifications.h"
 #include "platform/android/Analytics.h"
 #include "platform/android/Facades.h"
 #include "platform/android/PMAudioManager.h"
@@ -78,6 +79,7 @@ BasePage::BasePage(Book& book, Ptr<DTOPage> description)
     scheduleOnce("synchronizeUsage", 0.5f, [](float) { PMAnalytics::sharedInstance().synchronize(); });
     PlatformSpecifics::showDolbyEnabledAlert(book.getLanguage());
     if (attributes->getTransparentPage()) setLayerOpacity(0);
+    engine::NotificationCentre::shared().observe(*this, engine::frameSizeChanged, [this] { fitScreen(); });
 }
 
 BasePage::~BasePage() {
@@ -134,6 +136,7 @@ void BasePage::onEnter() {
     PMTimeMonitor time("BasePage::onEnter");
     Scene::onEnter();
     viewLayer->clearZoom();
+    resolutionZoom = 1;
     if (!ProductMonitor::Get().getIsDesign()) return;
     viewLayer->applyZoomBy(designZoom, 0);
     viewLayer->applyPanBy(designPan);
@@ -145,7 +148,7 @@ void BasePage::onEnterTransitionDidFinish() {
     GoogleAnalytics::InitTimingMeasurement();
     lastIdleCheck = lastBlink = Clock::seconds();
     scheduleOnce("startMusic", 0, [this](float) { startMusic(); });
-    updateResolutionZoom(PMWindowHelper::sharedInstance().getResolutionZoomAdjustment());
+    updateResolutionZoom();
     touchDelegate->onEnter();
     auto& director = engine::Director::shared();
     director.setAccelerometerDelegate(this);
@@ -158,6 +161,18 @@ void BasePage::onEnterTransitionDidFinish() {
     if (pageItems.empty() && ProductMonitor::Get().getIsConversion()) checkIfTheConversionIsFinished();
     lookAhead(*this);
     book->onPageStands();
+}
+
+void BasePage::fitScreen() {
+    book->fitScreen();
+    updateResolutionZoom();
+    physicsManager->fitScreen();
+    for (auto* item : getAllPageItems(getChildren())) item->fitScreen();
+}
+
+void BasePage::updateResolutionZoom() {
+    const float zoom = PMWindowHelper::sharedInstance().getResolutionZoomAdjustment();
+    viewLayer->applyZoomBy(zoom / std::exchange(resolutionZoom, zoom), 0);
 }
 
 void BasePage::onExit() {

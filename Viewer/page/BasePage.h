@@ -15,6 +15,9 @@ public:
     BasePage(Book& book, Ptr<DTOPage> dto);
     ~BasePage() override;
 
+    /// The screen has another shape: places again what was placed for the last one.
+    virtual void fitScreen();
+
     // --- Items
     const std::vector<Ptr<PageItem>>& getPageItems() const { return pageItems; }
     /// Whether it lies on the page itself, not in another item.
@@ -29,8 +32,6 @@ public:
     void onDesignZoomChanged(float zoom);
     void onDesignPanChangedTo(Point pan);
     void onDesignPanChanged(Point way);
-    /// Enlarges the page for a screen, on top of all other zoom.
-    void updateResolutionZoom(float factor) { viewLayer->applyZoomBy(factor, 0); }
 
     // --- Life
     void onEnter() override;
@@ -50,6 +51,7 @@ protected:
 private:
     void initializePageAttributes();
     void loadSpriteSheets();
+    void updateResolutionZoom();
     void factoryPageItems(const DTOPage& page);
     void factoryTemplateItems();
     void addToLayer(const Ptr<PageItem>& item);
@@ -63,6 +65,7 @@ private:
     std::vector<Ptr<PageItem>> pageItems;
     bool ordered = false;          ///< not before all items stand
     long lastIdleCheck, lastBlink; ///< whole seconds of the wall clock
+    float resolutionZoom = 1;      ///< enlarges the page for the screen, on top of all other zoom
     float designZoom;
     Point designPan;
 };

@@ -32,8 +32,7 @@ void BookPage::setOptions(const PageOptions& options) {
 }
 
 void BookPage::addButton(Side side, void (BookPage::*pressed)()) {
-    const auto& book = getBook().getDTO();
-    auto description = side == Side::Next ? book->getNextPageButton() : book->getBackPageButton();
+    auto description = describe(side);
     if (!description) return;
     std::string released =
         PMResourceManager::fullPathFromRelativePath(description->getImageReleasedFilePath());
@@ -58,6 +57,20 @@ void BookPage::addButton(Side side, void (BookPage::*pressed)()) {
 Ptr<engine::Node> BookPage::findButton(const std::string& id) const {
     auto button = buttons.find(id);
     return button == buttons.end() ? nullptr : button->second;
+}
+
+Ptr<DTOSimpleButton> BookPage::describe(Side side) const {
+    const auto& book = getBook().getDTO();
+    return side == Side::Next ? book->getNextPageButton() : book->getBackPageButton();
+}
+
+void BookPage::fitScreen() {
+    BasePage::fitScreen();
+    for (Side side : {Side::Previous, Side::Next}) {
+        auto description = describe(side);
+        if (auto button = description ? findButton(description->getId()) : nullptr)
+            button->setPosition(positionOf(side, *description, button->getContentSize().width));
+    }
 }
 
 Point BookPage::positionOf(Side side, const DTOSimpleButton& description, float width) const {

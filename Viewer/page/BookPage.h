@@ -13,6 +13,7 @@ class BookPage : public BasePage {
 public:
     BookPage(Book& book, const Ptr<DTOBookPage>& dto);
     void setOptions(const PageOptions& options) override;
+    void fitScreen() override;
     /// Null when no button that turns the pages has that id.
     Ptr<engine::Node> findButton(const std::string& id) const;
 
@@ -20,6 +21,8 @@ private:
     enum class Side { Next, Previous };
     /// Does nothing when the book describes no such button.
     void addButton(Side side, void (BookPage::*pressed)());
+    /// Null when the book has no such button.
+    Ptr<DTOSimpleButton> describe(Side side) const;
     Point positionOf(Side side, const DTOSimpleButton& description, float width) const;
 
     void callbackNextPage();

@@ -48,9 +48,19 @@ void PhotoPage::initControlMenu(const DTOPhotoPage& d) {
         auto& button = *buttons[i].first;
         button.setPositionX(button.getPosition().x + float(i) * d.getControlButtonOffsetX());
     }
+    placeControlMenu();
+}
+
+void PhotoPage::fitScreen() {
+    BookPage::fitScreen();
+    placeControlMenu();
+}
+
+void PhotoPage::placeControlMenu() {
     auto& window = PMWindowHelper::sharedInstance();
-    controlMenu->setPosition(
-        {window.getGLWidth() / 2 + d.getMenuOffsetX(), d.getMenuOffsetY() + window.getBleedingOffset().y});
+    auto description = cast<DTOPhotoPage>(getDTO());
+    controlMenu->setPosition({window.getGLWidth() / 2 + description->getMenuOffsetX(),
+                              description->getMenuOffsetY() + window.getBleedingOffset().y});
 }
 
 void PhotoPage::onEnter() {

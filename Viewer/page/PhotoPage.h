@@ -14,6 +14,7 @@ public:
     PhotoPage(Book& book, const Ptr<DTOPhotoPage>& dto);
 
     void onEnter() override;
+    void fitScreen() override;
     void callbackSwap() override;
 
 protected:
@@ -23,6 +24,7 @@ protected:
 
 private:
     void initControlMenu(const DTOPhotoPage& description);
+    void placeControlMenu();
 
     Ptr<engine::Menu> controlMenu = make<engine::Menu>();
     std::vector<std::pair<Ptr<engine::MenuItem>, EControlsState>> buttons; ///< and when they show

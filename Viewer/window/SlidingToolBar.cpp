@@ -33,11 +33,14 @@ SlidingToolBar::SlidingToolBar(Page& page, Ptr<DTOSlidingToolBar> description)
 
 Point SlidingToolBar::getPlace() const {
     auto description = getDTOAs<DTOSlidingToolBar>();
-    Point place = getOriginalPosition();
-    if (!hidden) place = {float(description->getOpenPositionX()), float(description->getOpenPositionY())};
-    // Its button is in sight on every screen, also before the first touch.
-    if (description->getBottomBleeding()) place.y += PMWindowHelper::sharedInstance().getBleedingOffset().y;
-    return place;
+    return hidden ? getOriginalPosition()
+                  : Point{float(description->getOpenPositionX()), float(description->getOpenPositionY())};
+}
+
+Point SlidingToolBar::getScreenOffset() const {
+    Point offset = PageItem::getScreenOffset();
+    if (getDTO()->getBottomBleeding()) offset.y += PMWindowHelper::sharedInstance().getBleedingOffset().y;
+    return offset;
 }
 
 void SlidingToolBar::callbackShowHideBar() {
@@ -45,7 +48,7 @@ void SlidingToolBar::callbackShowHideBar() {
     hidden = !hidden;
     g_isHiddenMap[getId()] = hidden;
     if (sliding) stopAction(sliding.get());
-    sliding = runAction(engine::moveTo(time, getPlace()));
+    sliding = runAction(engine::moveTo(time, getPlace() + getScreenOffset()));
 }
 
 } // namespace pagemoor

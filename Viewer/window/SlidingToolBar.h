@@ -16,8 +16,11 @@ public:
     bool isOut() const { return !hidden && !(sliding && sliding->isScheduled()); }
     virtual void callbackShowHideBar();
 
+    /// Its button is in sight on every screen, also before the first touch.
+    Point getScreenOffset() const override;
+
 private:
-    /// Where it stands, or is on its way to.
+    /// Where it stands, or is on its way to, on a screen that shows all.
     Point getPlace() const;
 
     bool hidden = true;

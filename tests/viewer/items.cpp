@@ -92,6 +92,20 @@ protected:
 
 } // namespace
 
+TEST_F(Items, KeepTheirPlaceAtTheEdgeOfAScreenThatIsTurned) {
+    auto& director = engine::Director::shared();
+    add("corner", {900, 0})->setBleedingOffsetX(1);
+    add("middle", {500, 0});
+    showPage();
+    EXPECT_EQ(placeOf("corner"), Point(1069.5f, 0));
+    findPageItem("corner")->setPosition({1000, 0}); // an action may have moved it
+    director.setFrameSize({1024, 768});
+    EXPECT_EQ(placeOf("corner"), Point(830.5f, 0));
+    director.setFrameSize({1363, 768});
+    EXPECT_EQ(placeOf("corner"), Point(1000, 0));
+    EXPECT_EQ(placeOf("middle"), Point(500, 0));
+}
+
 TEST_F(Items, AreBuiltForThoseTheyAreMeantFor) {
     struct Case {
         const char* language;

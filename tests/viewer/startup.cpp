@@ -59,4 +59,5 @@ TEST_F(Startup, TellsOfTheBookThenOfTheMode) {
     EXPECT_TRUE(engine::Director::shared().isAnimating());
     EXPECT_EQ(listener.heard[3] + listener.heard[4], "backgroundforeground");
     app.applicationWillTerminate();
+    engine::Director::shared().end();
 }
