@@ -97,9 +97,10 @@ void prepareForDesign(Player& player) {
 }
 
 std::string writeChangedBook(const std::filesystem::path& folder) {
-    const auto& book = ProductManager::sharedInstance().getBook()->getDTO();
-    for (int i = 0; i < book->getPagesSize(); ++i)
-        if (auto page = book->getDtoPage(i); page && page->getNeedToBeSaved()) return Copy(folder).save();
+    const auto* book = ProductManager::sharedInstance().getBook();
+    for (int i = 0; book && i < book->getPageCount(); ++i)
+        if (auto page = book->getDTO()->getDtoPage(i); page && page->getNeedToBeSaved())
+            return Copy(folder).save();
     return {};
 }
 

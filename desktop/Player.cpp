@@ -23,12 +23,13 @@ using engine::Point;
 
 namespace {
 
-/// Ctrl-C in the terminal closes the window, so that all is kept. Pressed again it ends the program at once.
+/// Whoever ends the program closes the window, so that all is kept: Ctrl-C, `kill`, a terminal that goes.
+/// Ctrl-C pressed again ends it at once; the others may come twice.
 volatile std::sig_atomic_t interrupted = 0;
 
-void interrupt(int) {
+void interrupt(int signal) {
     interrupted = 1;
-    std::signal(SIGINT, SIG_DFL);
+    if (signal == SIGINT) std::signal(SIGINT, SIG_DFL);
 }
 
 } // namespace
@@ -49,7 +50,7 @@ void Player::frame(double seconds) {
     kiv::util::Clock::advance(std::llround(seconds * 1e6));
     VirtualMachine::shared().deliverAnswers();
     Director::shared().frame(seconds);
-    window.swap();
+    if (Director::shared().isAnimating()) window.swap();
 }
 
 void Player::touch(Phase phase, const std::vector<Point>& fingers) {
@@ -73,10 +74,12 @@ void Player::savePicture(const std::filesystem::path& file) {
 void Player::fitToDisplay() {
     SDL_Rect room;
     if (SDL_GetDisplayUsableBounds(SDL_GetWindowDisplayIndex(window.getHandle()), &room) != 0) return;
+    int width = 0, height = 0;
+    SDL_GetWindowSize(window.getHandle(), &width, &height);
     // Some of it goes to the frame and title.
-    const float scale = 0.9f * std::min(float(room.w) / designSize.width, float(room.h) / designSize.height);
+    const float scale = 0.9f * std::min(float(room.w) / float(width), float(room.h) / float(height));
     if (scale >= 1) return;
-    window.setSize(designSize * scale);
+    window.setSize(engine::Size{float(width), float(height)} * scale);
     SDL_SetWindowPosition(window.getHandle(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED);
 }
 
@@ -90,18 +93,21 @@ void Player::playInWindow() {
     java.showBusy = [&](bool busy) { SDL_SetCursor(busy && wait ? wait : SDL_GetDefaultCursor()); };
 
     // What moves on the pages follows the frames.
-    std::signal(SIGINT, interrupt);
+    for (int signal : {SIGINT, SIGTERM, SIGHUP}) std::signal(signal, interrupt);
     auto last = system_clock::now();
     kiv::util::Clock::stopDayAt(duration_cast<microseconds>(last.time_since_epoch()).count());
     while (!closed && !interrupted) {
+        const auto start = steady_clock::now(); // nobody sets this one
         const auto now = system_clock::now();
         handleEvents();
         lean();
         frame(std::max(0., duration<double>(now - last).count()));
         last = now;
-        // Where `swap` does not wait for the screen, this does.
-        std::this_thread::sleep_for(duration<double>(Director::shared().getAnimationInterval() * 0.9) -
-                                    (system_clock::now() - now));
+        // Where `swap` does not wait for the screen, this does. While nothing is shown, only answers of the
+        // Java side still come.
+        const double interval =
+            Director::shared().isAnimating() ? Director::shared().getAnimationInterval() : 0.1;
+        std::this_thread::sleep_until(start + duration<double>(interval * 0.9));
     }
     if (app.isDesigned()) { // what is still dragged is kept too
         int x = 0, y = 0;

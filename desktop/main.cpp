@@ -110,10 +110,12 @@ struct DraggedItems : pagemoor::PMEventListener {
     }
 };
 
-/// What makers dragged is kept, beside the book that they opened.
-void saveDesign(const Options& options) {
-    if (options.mode != EMode::Design) return;
-    const std::string file = desktop::writeChangedBook(std::filesystem::path(options.data) / "designed");
+/// Where to keep what makers drag: beside the book that they opened.
+std::filesystem::path designFolder;
+
+void saveDesign() {
+    const auto folder = std::exchange(designFolder, {});
+    const std::string file = folder.empty() ? "" : desktop::writeChangedBook(folder);
     if (!file.empty()) std::cout << file << "\n";
 }
 
@@ -128,12 +130,13 @@ void lookIntoStore(const Options& options) {
 }
 
 void play(const Options& options) {
-    if (!std::filesystem::is_directory(options.data))
-        throw std::runtime_error("there is no folder " + options.data);
+    const auto book = std::filesystem::path(options.data) / "package/book.plist";
+    if (!std::filesystem::exists(book)) throw std::runtime_error("there is no book " + book.string());
     // A book is converted from the page on which it opens as usual.
     const bool converts = options.mode == EMode::Conversion;
     desktop::BookApp app(converts ? EMode::Execution : options.mode);
     DraggedItems told;
+    if (options.mode == EMode::Design) designFolder = std::filesystem::path(options.data) / "designed";
     auto startJava = [&](bool forWindow) { desktop::VirtualMachine::shared().open(options.data, forWindow); };
 
     if (converts) {
@@ -159,7 +162,7 @@ void play(const Options& options) {
         desktop::prepareForDesign(player);
         desktop::Script(player, std::cout, options.pictures).play(script, options.script);
         requireBook(app);
-        return saveDesign(options);
+        return saveDesign();
     }
     const bool display = std::getenv("DISPLAY") || std::getenv("WAYLAND_DISPLAY");
     // Where no display answers, the window may open all the same, for nobody.
@@ -169,8 +172,9 @@ void play(const Options& options) {
         desktop::Player player(*window, app);
         requireBook(app);
         desktop::prepareForDesign(player);
+        std::atexit(saveDesign); // a display that goes first, as at logout, ends the program within a frame
         player.playInWindow();
-        return saveDesign(options);
+        return saveDesign();
     }
     const auto picture = std::filesystem::absolute(options.pictures / "pagemoor.png").lexically_normal();
     {
