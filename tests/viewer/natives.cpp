@@ -8,6 +8,15 @@ namespace pagemoor {
 
 namespace {
 
+jobject makeArray(JNIEnv* env, char type, jsize length) {
+    switch (type) {
+    case 'B': return env->NewByteArray(length);
+    case 'I': return env->NewIntArray(length);
+    case 'F': return env->NewFloatArray(length);
+    default: return env->NewObjectArray(length, env->FindClass("java/lang/Object"), nullptr);
+    }
+}
+
 /// What a Java side may say that is out of its mind, by the signature of a native. Every round has other
 /// nonsense.
 std::vector<jvalue> nonsense(JNIEnv* env, const std::string& signature, int round) {
@@ -19,8 +28,7 @@ std::vector<jvalue> nonsense(JNIEnv* env, const std::string& signature, int roun
         if (array) ++at;
         jvalue value{};
         if (array && round > 0)
-            value.l = *at == 'B' ? static_cast<jobject>(env->NewByteArray(round))
-                                 : env->NewObjectArray(round, env->FindClass("java/lang/Object"), nullptr);
+            value.l = makeArray(env, *at, round);
         else if (*at == 'L' && round > 0)
             value.l = PMJniHelper::toJava(env, texts[round]);
         else if (*at == 'F')
