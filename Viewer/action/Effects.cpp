@@ -1,6 +1,6 @@
 #include "Viewer/action/Effects.h"
 
-#include "Viewer/book/Page.h"
+#include "Viewer/item/Print.h"
 #include "Viewer/screen/PMLayerPanZoom.h"
 #include "Viewer/screen/PMWindowHelper.h"
 #include "platform/android/Facades.h"
@@ -21,7 +21,13 @@ void ActionSaveScreenshot::callback(PageItem&) {
     const auto& window = PMWindowHelper::sharedInstance();
     Rect part(float(dto().getX()), float(dto().getY()), float(dto().getWidth()), float(dto().getHeight()));
     if (part == Rect(0, 0, 1024, 768)) part = window.getPageRect(); // of a book that names none
-    window.savePrintScreenAt(GalleryInterface().getFilePath(fileName), part);
+    const Size design = window.getGLDesignSize();
+    part = part.intersection({{}, design});
+    // A page that is enlarged to fill the screen grows from its middle.
+    const float zoom = window.getResolutionZoomAdjustment();
+    const Point middle{design.width / 2, design.height / 2};
+    printPage(page, GalleryInterface().getFilePath(fileName),
+              {middle + (part.origin - middle) * zoom, part.size * zoom});
 }
 
 void ActionZoomTo::callback(PageItem&) {

@@ -17,7 +17,8 @@ struct ActionShaders : ActionCall<DTOActionShaders> {
     void callback(PageItem& target) override;
 };
 
-/// Keeps a part of the screen as the picture that a screenshot item shows.
+/// Keeps a part of the page as the picture that a screenshot item shows: drawn as it is now, as sharp as the
+/// screen, and in the same place on every screen.
 struct ActionSaveScreenshot : ActionCall<DTOActionSaveScreenshot> {
     using ActionCall::ActionCall;
     static constexpr const char* fileName = "pg_Photo.jpg";

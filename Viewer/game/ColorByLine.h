@@ -26,6 +26,8 @@ public:
     ColorByLineRegion(Page& page, Ptr<DTOColorByLineRegion> dto, ColorByLine& game);
 
     ColorByLine& getGame() const { return game; }
+    /// Each stroke counts as a touch, wherever it ends.
+    void onTouchEnded(Point) override { runMainAction(); }
 
 private:
     ColorByLine& game;
@@ -73,7 +75,7 @@ public:
     void translateOwner(Point way) { setPosition(limits.hold(getPosition() + way)); }
     bool pageitemOnTouchBegan(Point point) override;
     void onTouchMoved(Point point) override;
-    void onTouchEnded(Point) override {}
+    void onTouchEnded(Point) override { runMainAction(); }
     bool answersDrags() const override { return true; }
 
 private:

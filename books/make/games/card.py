@@ -8,9 +8,9 @@ BACKGROUND = 'meadow'
 SOUNDS = 'pop cheer giggle leaves'.split()
 X, Y, WIDE_PAPER, HIGH_PAPER = 545, 430, 600, 440
 SIZES = dict(small=0.6, middle=1.2, large=2.4)
-# What is kept of the paper. Its edges lie between two points of the page, for there they meet those of the screen.
-KEPT = 579, 420
+KEPT = 599, 440  # of the paper; an odd width, for the page lies half a point beside the points of the screen
 BESIDE = 169.5  # the screen, left of the page
+SMALL = 0.185  # on the map
 
 
 @figure('card_paper', WIDE_PAPER, HIGH_PAPER)
@@ -97,12 +97,18 @@ def kept(name, x, y, size=1.0, depth=0):
         action('Action Refresh Last Printscreen', name + ' comes')]})
 
 
+def keep(name, keys):
+    """All that was painted, without what is printed over it: that comes back by itself."""
+    return action('Save Screenshot', name, {'X': round(X - KEPT[0] / 2 + BESIDE), 'Y': round(Y - KEPT[1] / 2), 'Width': KEPT[0], 'Height': KEPT[1], **keys})
+
+
 def for_the_moon(book, x, y):
     """On the map."""
     return [book.sprite('moon holds card', 'card_small', x, y, 3, {'Visible': 0}, actions=[
                 action('Variable Equal To Action', 'card is on the map', {'Variable': 'card', 'Variable Values': 'kept;', 'Variable Actions': 'card is shown;', 'Start On Enter': 1}),
-                action('Fade In', 'card is shown', {'Duration': 0.1})]),
-            kept('card on the map', x, y, 0.185, 4)]
+                action('Fade In', 'card is shown', {'Duration': 0.1, 'Simultaneous Actions': 'card has its lines;'})]),
+            kept('card on the map', x, y, SMALL, 4),
+            book.sprite('lines on the map', 'card_lines', x, y, 5, {'Visible': 0}, SMALL, [action('Fade In', 'card has its lines', {'Duration': 0.1})])]
 
 
 def items(book):
@@ -112,17 +118,16 @@ def items(book):
     brush = record('Color By Line Paint', 'card crayon', {'Radius': 13, 'Erase Radius': 24, 'Pixels to Trigger Action': 60000, 'Action On Color': 'card is ready'})
     # Below the paper, where it is on no picture.
     sponge = book.sprite('card sponge', 'card_sponge', left - TRAY, low - 34, 5, {
-        'Class': 'Eraser', 'Low X Limit': left - TRAY, 'High X Limit': right - TRAY, 'Low Y Limit': low - 34, 'High Y Limit': low - 34}, actions=[
-            action('Do Nothing', 'card is wiped', {'Run OnClick': 1, 'Simultaneous Actions': 'card is kept;'})])
+        'Class': 'Eraser', 'Low X Limit': left - TRAY, 'High X Limit': right - TRAY, 'Low Y Limit': low - 34, 'High Y Limit': low - 34, 'Hide On Print Screen': 1}, actions=[
+            keep('card is wiped', {'Run OnClick': 1})])
     return [
         book.sprite('card paper', 'card_paper', X, Y, 0), kept('card so far', X, Y),
         record('Color By Line', 'card colours', {
             'Position X': TRAY, 'Anchor X': 0, 'Anchor Y': 0, 'Depth': 1, 'On Change Pencil Sound': 'sounds/pop.wav',
             'Color Region': book.sprite('card canvas', 'card_canvas', X - TRAY, Y, 0, {'Class': 'Color Region', 'On Touch Move': brush, 'Shape': {'Class': 'Bounding Box'}, 'Action List': [
-                action('Save Screenshot', 'card is kept', {
-                    'X': round(X - KEPT[0] / 2 + BESIDE), 'Y': round(Y - KEPT[1] / 2), 'Width': KEPT[0], 'Height': KEPT[1], 'Run OnClick': 1, 'Delay To Run': 0.1, 'Next Action In Sequence': 'card is the moons'}),
-                action('Action Set Variable', 'card is the moons', {'Variable': 'card', 'Value': 'kept'})]}),
-            'Items': [book.sprite('card lines', 'card_lines', X - TRAY, Y, 1)],
+                action('Action Set Variable', 'card is the moons', {'Variable': 'card', 'Value': 'kept', 'Run OnClick': 1, 'Simultaneous Actions': 'card is kept;', 'Next Action For Next Touch': 'card is kept'}),
+                keep('card is kept', {'Next Action For Next Touch': 'card is kept'})]}),
+            'Items': [book.sprite('card lines', 'card_lines', X - TRAY, Y, 1, {'Hide On Print Screen': 1})],
             'Pencil': crayons(book, 'card', colours), 'Eraser': sponge,
             'Change Radius Button': [book.button('card ' + size, 'card_size_' + size, 940 - TRAY, 620 - 86 * i, {'Multiplication Factor': factor}, kind='Change Radius Button', depth=4)
                                      for i, (size, factor) in enumerate(SIZES.items())]}),
