@@ -85,9 +85,10 @@ CoverToolBar::CoverToolBar(Page& page, Ptr<DTOCoverToolBar> description)
     if (description->getDtoWindowToolBar())
         adopt(bar = make<WindowToolBar>(getPage(), description->getDtoWindowToolBar()));
     if (!description->getButtonShowHide()) return;
-    auto button = make<BaseButton>(getPage(), description->getButtonShowHide());
-    if (bar) button->setCallback(bar.get(), &WindowToolBar::callbackShowHideBar);
-    adopt(button);
+    if (bar)
+        adopt(make<ShowHideButton>(getPage(), description->getButtonShowHide(), *bar));
+    else
+        adopt(make<BaseButton>(getPage(), description->getButtonShowHide()));
 }
 
 } // namespace pagemoor

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "DTO/widget/DTOSlidingToolBar.h"
+#include "Viewer/plain/BaseButton.h"
 #include "Viewer/plain/PageItemContainer.h"
 
 namespace pagemoor {
@@ -15,6 +16,8 @@ public:
     /// No longer on its way.
     bool isOut() const { return !hidden && !(sliding && sliding->isScheduled()); }
     virtual void callbackShowHideBar();
+    /// From where it stands, or is on its way to, to its other place.
+    Point getWayToGo() const;
 
     /// Its button is in sight on every screen, also before the first touch.
     Point getScreenOffset() const override;
@@ -25,6 +28,22 @@ private:
 
     bool hidden = true;
     Ptr<engine::Action> sliding;
+};
+
+/// Shows and hides a bar when it is pressed, or pulled the way that the bar is to go.
+class ShowHideButton : public BaseButton {
+public:
+    ShowHideButton(Page& page, Ptr<DTOBaseButton> dto, SlidingToolBar& bar);
+
+    bool pageitemOnTouchBegan(Point point) override;
+    void onTouchMoved(Point point) override;
+    void onTouchEnded(Point point) override;
+    bool answersDrags() const override { return true; }
+
+private:
+    WeakPtr<SlidingToolBar> bar;
+    Point start;
+    bool pulled = false;
 };
 
 } // namespace pagemoor
