@@ -65,10 +65,12 @@ Ptr<DTOProduct> BrokerResolver::Load(const std::string& path) {
         return broker.load(plist, engine::files::fullPath(path));
     });
     if (!book) return nullptr;
-    // Nobody asks for the list when the book names the language to begin in.
-    auto check = [isAsked = book->getDefaultLanguage().empty(),
-                  languages = book->getLanguages()](DTOPage* page) mutable {
-        if (isAsked && page) slips::languages(*page, languages);
+    auto check = [isAsked = book->getDefaultLanguage().empty(), listed = book->getLanguages(),
+                  languages = book->getLanguages(), count = book->getPagesSize()](DTOPage* page) mutable {
+        if (!page) return;
+        slips::page(*page, languages, count);
+        // Nobody asks for the list when the book names the language to begin in.
+        if (isAsked) slips::languages(*page, listed);
     };
     for (const auto& page : book->getPages()) check(page.get());
     book->setPageLoader([version, check](const std::string& path) mutable {

@@ -1,18 +1,30 @@
 #include "format/Slips.h"
 
 #include "DTO/action/DTOAction.h"
+#include "DTO/action/DTOActionGoToPage.h"
 #include "DTO/action/DTOActionStartNarration.h"
 #include "DTO/book/BookPlace.h"
 #include "DTO/book/DTOFontDefinition.h"
 #include "DTO/book/DTOLabelDefinition.h"
 #include "DTO/book/DTOPage.h"
 #include "DTO/item/DTOBlockItem.h"
+#include "DTO/item/DTOPageItem.h"
 #include "DTO/item/DTOPageItemBlock.h"
+#include "DTO/item/DTOShape.h"
+#include "DTO/item/DTOSprite.h"
 #include "DTO/kinds/classes.h"
+#include "DTO/media/DTOCameraFrame.h"
+#include "DTO/motion/DTOColorByLinePaint.h"
+#include "DTO/text/DTORuntimeText.h"
 #include "DTO/text/DTOText.h"
 #include "DTO/text/DTOTextWithNarration.h"
 #include "DTO/widget/DTOItemGroup.h"
+#include "DTO/widget/DTOPMScrollContainer.h"
+#include "DTO/widget/DTOPageNavigationItem.h"
+#include "DTO/widget/DTOParentGateControl.h"
+#include "DTO/widget/DTOParentGateLiteralDigits.h"
 #include "format/Values.h"
+#include "utility/CharEncode.h"
 #include "utility/Log.h"
 #include "utility/PMLanguage.h"
 #include "utility/PMStringUtil.h"
@@ -117,7 +129,7 @@ void checkLooks(const DTOPageItem& item) {
     if (item.getOpacity() != 255)
         Log::WriteError(
             "The \"Opacity\" of an item has no effect. The action \"Fade To\" changes how it looks");
-    if (item.getScale() != 1 && (item.is<DTOItemGroup>() || item.is<DTOText>()))
+    if (item.getScale() != 1 && (item.is<DTOItemGroup>() || item.is<DTOText>() || item.is<DTOCameraFrame>()))
         Log::WriteError("\"Scale\" is for pictures. " + quoted(item.getType()) +
                         " takes \"Scale X\" and \"Scale Y\"");
 }
@@ -132,12 +144,44 @@ void checkBlocks(const DTOPageItemBlock& blocks) {
     }
 }
 
+/// The paper of a "Color By Line" can be painted on anyway.
+void checkTouch(const DTOPageItem& item) {
+    const auto touch = item.getDtoTouchMove();
+    if (!touch) return;
+    if (auto* sprite = dynamic_cast<const DTOSprite*>(&item); sprite && touch->is<DTOPaint>() &&
+                                                              !touch->is<DTOColorByLinePaint>() &&
+                                                              !sprite->getHasMutableTexture())
+        Log::WriteError(quoted(touch->getType()) + " paints nothing without \"Has Mutable Texture\" 1");
+    if (item.is<DTOPMScrollContainer>() && !item.getDtoShape())
+        Log::WriteError("Without a \"Shape\" a finger moves it by its items only, and not between them");
+}
+
 void checkVoice(const DTOTextWithNarration& text) {
     const bool isRead = std::ranges::any_of(text.getDtoActionList(), [](const Ptr<DTOAction>& action) {
         return action->is<DTOActionStartNarration>();
     });
     if (!text.getNarrationFilePath().empty() && !isRead)
         Log::WriteError("Nobody reads it aloud without a \"Start Narration\" in its \"Action List\"");
+    const auto& times = text.getWordsTimeLength();
+    if (const auto early = std::ranges::is_sorted_until(times); early != times.end()) {
+        const auto word = early - times.begin();
+        Log::WriteError("\"Words Time Length\" runs backwards: word " + std::to_string(word + 1) +
+                        " begins before word " + std::to_string(word));
+    }
+}
+
+/// Files are UTF-8. A byte that is not counts as Latin-1, which in a file of Windows-1250 leaves signs that
+/// nobody writes, and letters that Hungarian does not have.
+void checkLetters(const DTOText& text, const Strings& languages) {
+    const std::string own = text.getLanguageRecursive();
+    const bool isHungarian =
+        PMLanguage::find(own.empty() && languages.size() == 1 ? languages[0] : own) == "HU-HU";
+    for (std::string_view rest = text.getText(); !rest.empty();) {
+        const char32_t letter = kiv::util::CharEncode::takeCharacter(rest);
+        const bool isForeign = std::u32string_view(U"õûÕÛ").find(letter) != std::u32string_view::npos;
+        if ((letter < 0x80 || letter >= 0xA0) && !(isHungarian && isForeign)) continue;
+        return Log::WriteError("Some letters come out wrong. Is the file saved as UTF-8?");
+    }
 }
 
 } // namespace
@@ -151,8 +195,14 @@ void key(std::string_view key, const RecordClass& recordClass, bool mayBelongEls
 }
 
 void gaps(DictionaryNode node) {
-    for (std::string_view key : node.findKeysWithoutValue())
+    const auto [keys, values] = node.findGaps();
+    for (std::string_view key : keys)
         Log::WriteError(quoted(key) + " has no value. It stands between <string> and </string>");
+    for (PlistNode value : values)
+        Log::WriteError((value.isString()  ? quoted(value.getValue())
+                         : value.isArray() ? "An array"
+                                           : "A dictionary") +
+                        " has no key. It stands before it, between <key> and </key>");
 }
 
 void unknownClass(DictionaryNode record, std::string_view type, std::string_view key,
@@ -187,9 +237,31 @@ void record(const DTO& record, DictionaryNode node) {
         checkFace(static_cast<const DTOLabelDefinition&>(record));
     if (&recordClass == &DTOPage::recordClass())
         Log::WriteError("\"Page\" is no page that can be shown. Is \"Book Page\" meant?");
-    if (auto* item = dynamic_cast<const DTOPageItem*>(&record)) checkLooks(*item);
+    if (auto* item = dynamic_cast<const DTOPageItem*>(&record)) checkLooks(*item), checkTouch(*item);
     if (auto* text = dynamic_cast<const DTOTextWithNarration*>(&record)) checkVoice(*text);
     if (auto* blocks = dynamic_cast<const DTOPageItemBlock*>(&record)) checkBlocks(*blocks);
+}
+
+void page(DTO& page, const Strings& languages, int pageCount) {
+    auto checkIndex = [&](const auto* record) {
+        const BookPlace place(*record);
+        if (record->getIndex() >= pageCount)
+            complainOfIndex("page", record->getIndex(), std::size_t(pageCount));
+    };
+    for (const auto* action : page.findByType<DTOActionGoToPage>()) checkIndex(action);
+    for (const auto* button : page.findByType<DTOPageNavigationItem>()) checkIndex(button);
+    for (const auto* text : page.findByType<DTOText>()) {
+        const BookPlace place(*text);
+        checkLetters(*text, languages);
+    }
+    for (const auto* gate : page.findByType<DTOParentGateControl>())
+        for (const auto& language : languages) {
+            if (!gate->getDigitsText() || PMLanguage::find(language).empty() ||
+                !gate->getLiteralDigitsForLanguage(language).empty())
+                continue;
+            const BookPlace place(*gate);
+            Log::WriteError("Without \"DTO Literal Digits\" in " + language + " it asks nothing there");
+        }
 }
 
 void languages(DTO& page, Strings& listed) {

@@ -14,7 +14,7 @@ void unknownClass(DictionaryNode record, std::string_view type, std::string_view
 /// A class does not have the key. It may be one that another record reads from the same dictionary.
 void key(std::string_view key, const RecordClass& recordClass, bool mayBelongElsewhere);
 
-/// Keys without a value, mostly because its tags were forgotten.
+/// Keys without a value, mostly because its tags were forgotten, and values without a key.
 void gaps(DictionaryNode node);
 
 /// A value of another kind than the field, a word for a number, no colour, no language.
@@ -22,6 +22,10 @@ void value(const Field& field, PlistNode value);
 
 /// Names and files that do not go together.
 void record(const DTO& record, DictionaryNode node);
+
+/// What leads to pages that the book does not have, what its readers are not asked in their language, and
+/// letters of another code page.
+void page(DTO& page, const Strings& languages, int pageCount);
 
 /// Items in a language that the book does not list, so that nobody is greeted in it. Tells of each language
 /// once.

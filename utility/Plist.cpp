@@ -6,7 +6,6 @@
 #include "utility/TimeMeasure.h"
 
 #include <algorithm>
-#include <optional>
 #include <pugixml.hpp>
 
 namespace pagemoor {
@@ -122,15 +121,33 @@ void write(std::string& out, PlistNode root) {
     }
 }
 
-/// The tag that nothing closes; the parser only knows where it noticed. Of several that may be meant it is
-/// the first that was closed at another indentation.
+std::string lineAt(std::string_view text, std::size_t offset) {
+    const auto before = text.substr(0, offset);
+    return "line " + std::to_string(1 + std::count(before.begin(), before.end(), '\n')) + ": ";
+}
+
+/// A comment that was closed with > takes in all up to the end of the next one, and the file may still be
+/// read.
+std::string findOpenComment(std::string_view text) {
+    for (std::size_t at = 0; (at = text.find("<!--", at)) != text.npos;) {
+        const std::size_t end = text.find("-->", at + 4);
+        if (end == text.npos) return lineAt(text, at) + "the comment is never closed. It ends with -->";
+        if (text.substr(at + 4, end - at - 4).find("<!--") != text.npos)
+            return lineAt(text, at) + "the comment holds another one. Each ends with the first -->";
+        at = end;
+    }
+    return "";
+}
+
+/// The tag that nothing closes; the parser only knows where it noticed. A dictionary that is left open takes
+/// the end of the one around it, which shows where that end begins a line at another indentation.
 std::string findUnclosed(std::string_view text) {
     struct Tag {
         std::string_view name;
         std::size_t lineStart, indentation;
+        std::size_t thief = std::string_view::npos; ///< the line of one in it that took another's end
     };
     std::vector<Tag> open;
-    std::optional<Tag> misplaced;
     std::size_t lineStart = 0, indentation = text.find_first_not_of(" \t");
     for (std::size_t at = 0, last = 0; (at = text.find('<', at)) != text.npos;) {
         std::string_view rest = text.substr(at);
@@ -143,6 +160,7 @@ std::string findUnclosed(std::string_view text) {
             lineStart = last + newline + 1;
             indentation = text.find_first_not_of(" \t", lineStart) - lineStart;
         }
+        const bool beginsLine = at == lineStart + indentation;
         last = at;
         at += length + end.size();
         if (tag.starts_with('!') || tag.starts_with('?') || tag.ends_with('/')) continue;
@@ -151,22 +169,23 @@ std::string findUnclosed(std::string_view text) {
             continue;
         }
         if (open.empty() || !tag.substr(1).starts_with(open.back().name)) break;
-        if (!misplaced && indentation != open.back().indentation) misplaced = open.back();
+        const Tag closed = open.back();
         open.pop_back();
+        if (closed.name != "dict" || open.empty() || open.back().name != "dict") continue;
+        const bool isThief = beginsLine && indentation != closed.indentation;
+        std::size_t& thief = open.back().thief;
+        thief = std::min({thief, closed.thief, isThief ? closed.lineStart : text.npos});
     }
     if (open.empty()) return "";
-    Tag unclosed = misplaced.value_or(open.back());
-    auto line = 1 + std::count(text.begin(), text.begin() + std::ptrdiff_t(unclosed.lineStart), '\n');
-    return "line " + std::to_string(line) + ": <" + std::string(unclosed.name) + "> is never closed";
+    const Tag& tag = open.back();
+    return lineAt(text, tag.thief == text.npos ? tag.lineStart : tag.thief) + "<" + std::string(tag.name) +
+           "> is never closed";
 }
 
-std::string faultOf(const std::string& path, const pugi::xml_parse_result& result) {
-    if (result.status == pugi::status_file_not_found) return "there is no such file";
+std::string faultOf(std::string_view text, const pugi::xml_parse_result& result) {
     if (result) return "no property list";
-    std::string text = kiv::util::readFile(path).value_or("");
-    if (std::string unclosed = findUnclosed(text); !unclosed.empty()) return unclosed;
-    auto end = text.begin() + std::clamp<std::ptrdiff_t>(result.offset, 0, std::ssize(text));
-    return "line " + std::to_string(1 + std::count(text.begin(), end, '\n')) + ": " + result.description();
+    std::string unclosed = findUnclosed(text);
+    return unclosed.empty() ? lineAt(text, std::size_t(result.offset)) + result.description() : unclosed;
 }
 
 } // namespace
@@ -210,20 +229,24 @@ DictionaryNode::Iterator DictionaryNode::begin() const {
     return Iterator(xml_node(element).first_child().internal_object());
 }
 
-std::vector<std::string_view> DictionaryNode::findKeysWithoutValue() const {
-    std::vector<std::string_view> keys;
+DictionaryNode::Gaps DictionaryNode::findGaps() const {
+    Gaps gaps;
     xml_node open;
     auto close = [&](xml_node next) {
-        if (open) keys.push_back(textOf(open));
+        if (open) gaps.keys.push_back(textOf(open));
         open = next;
     };
-    for (xml_node node = xml_node(element).first_child(); node; node = node.next_sibling())
-        if (isKey(node.name()))
+    for (xml_node node = xml_node(element).first_child(); node; node = node.next_sibling()) {
+        const Kind kind = kindOf(node.name());
+        if (isKey(node.name())) {
             close(node);
-        else if (kindOf(node.name()) != Kind::None)
+        } else if (kind != Kind::None) {
+            if (!open) gaps.values.emplace_back(node.internal_object(), kind);
             open = {};
+        }
+    }
     close({});
-    return keys;
+    return gaps;
 }
 
 PlistNode DictionaryNode::getNode(std::string_view key) const {
@@ -316,12 +339,19 @@ Plist& Plist::operator=(Plist&&) noexcept = default;
 
 bool Plist::open(const std::string& path) {
     PMTimeMonitor monitor("Plist::open: " + path);
-    document = std::make_unique<pugi::xml_document>();
-    auto result = document->load_file(path.c_str(), parseOptions);
-    if (result && getRootNode()) return true;
-    kiv::util::log::Log::WriteError("Error reading file: " + path + ": " + faultOf(path, result));
+    auto tell = [&](const std::string& fault) {
+        kiv::util::log::Log::WriteError("Error reading file: " + path + ": " + fault);
+    };
     document.reset();
-    return false;
+    const auto text = kiv::util::readFile(path);
+    if (!text) return tell("there is no such file"), false;
+    document = std::make_unique<pugi::xml_document>();
+    const auto result = document->load_buffer(text->data(), text->size(), parseOptions);
+    const bool isRead = result && getRootNode();
+    const std::string comment = findOpenComment(*text);
+    if (!comment.empty() || !isRead) tell(comment.empty() ? faultOf(*text, result) : comment);
+    if (!isRead) document.reset();
+    return isRead;
 }
 
 bool Plist::parse(std::string_view text) {

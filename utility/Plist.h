@@ -68,8 +68,11 @@ public:
     Iterator begin() const;
     Iterator end() const { return Iterator(nullptr); }
 
-    /// The keys that no value follows.
-    std::vector<std::string_view> findKeysWithoutValue() const;
+    struct Gaps {
+        std::vector<std::string_view> keys; ///< that no value follows
+        std::vector<PlistNode> values;      ///< that follow no key, and are passed over
+    };
+    Gaps findGaps() const;
 
     /// The value of a key, or nothing. When a key stands twice, the last one counts.
     PlistNode getNode(std::string_view key) const;

@@ -1,11 +1,13 @@
 #include "DTO/action/DTOAction.h"
 #include "DTO/action/DTOActionNewSprite.h"
+#include "DTO/action/DTOActionStartNarration.h"
 #include "DTO/book/BookPlace.h"
 #include "DTO/book/DTOPage.h"
 #include "DTO/book/DTOProduct.h"
 #include "DTO/book/DTOTemplatePage.h"
 #include "DTO/item/DTOPageItemBlock.h"
 #include "DTO/item/DTOSpriteFactory.h"
+#include "DTO/text/DTOTextWithNarration.h"
 #include "DTO/widget/DTOWindowToolBar.h"
 #include "utility/PMLanguage.h"
 
@@ -82,6 +84,31 @@ DTO* findCopied(DTO* record) {
     return nullptr;
 }
 
+/// Tells of texts with a reading that neither begins by itself nor is named by anything.
+void complainOfUnread(DTOPage& page, const std::vector<Ptr<DTOTemplatePage>>& templates) {
+    auto isNamed = [&](const std::string& id) {
+        return page.hasStringMemberWithValue(id) || std::ranges::any_of(templates, [&](const auto& other) {
+                   return other->hasStringMemberWithValue(id);
+               });
+    };
+    auto starts = [&](const DTOAction& action) {
+        const std::string& id = action.getId(); // whose number a game may add
+        return action.getStartOnEnter() || action.getRunOnClick() || action.getIsWhileTouched() ||
+               isNamed(id) || isNamed(id.substr(0, id.find_last_not_of("0123456789") + 1));
+    };
+    for (const auto* text : page.findByType<DTOTextWithNarration>()) {
+        auto readings = text->getDtoActionList();
+        std::erase_if(readings,
+                      [](const auto& action) { return !action->template is<DTOActionStartNarration>(); });
+        if (readings.empty() ||
+            std::ranges::any_of(readings, [&](const auto& reading) { return starts(*reading); }))
+            continue;
+        const BookPlace place(*readings[0]);
+        Log::WriteError(
+            "Nothing starts it: it has neither \"Start On Enter\" nor \"Run OnClick\", and nothing names it");
+    }
+}
+
 } // namespace
 
 void DTOPage::complainOfLostIds() {
@@ -98,8 +125,9 @@ void DTOPage::complainOfLostIds() {
     };
     collect(*this);
     complainOfDoubles(*this);
-    if (book)
-        for (const auto& page : book->getTemplatePages()) collect(*page);
+    const auto templates = book ? book->getTemplatePages() : std::vector<Ptr<DTOTemplatePage>>();
+    for (const auto& page : templates) collect(*page);
+    complainOfUnread(*this, templates);
 
     for (DTO* record : getAllChildren()) {
         const auto* action = dynamic_cast<const DTOAction*>(record);

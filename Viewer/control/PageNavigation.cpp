@@ -1,5 +1,6 @@
 #include "Viewer/control/PageNavigation.h"
 
+#include "DTO/book/BookPlace.h"
 #include "Viewer/book/Page.h"
 #include "platform/android/Analytics.h"
 #include "platform/android/PlatformSpecifics.h"
@@ -9,6 +10,7 @@ namespace pagemoor {
 void PageNavigation::onButtonPressed() {
     PlatformSpecifics::showActivityIndicator();
     scheduleOnce("goToPage", 0, [this](float) {
+        const BookPlace place(*dto);
         getBook().goToPage(getDTOAs<DTOPageNavigationItem>()->getIndex(), true, true);
     });
     if (getEventName() == "start_now_selected") FlurryAnalytics::logEvent(getEventName(), false);

@@ -78,13 +78,20 @@ TEST(Plist, NamesTheTagThatNothingCloses) {
         // The outer dictionary ends where the inner one should, and looks right all the same.
         {"<plist>\n<dict>\n <key>a</key>\n <dict>\n  <key>b</key><string/>\n</dict>\n</plist>",
          "line 4: <dict>"},
-        {longLine + "</plist>", "line 1: <array>"}};
+        {longLine + "</plist>", "line 1: <array>"},
+        // One that is closed ends on its last line.
+        {"<plist>\n<dict>\n <key>a</key><dict>\n  <key>b</key><string/></dict>\n <key>c</key><array>\n"
+         "  <dict>\n   <key>d</key><string>e</string>\n </array>\n</dict>\n</plist>",
+         "line 6: <dict>"},
+        {"<plist>\n<dict>\n <key>a</key><dict>\n  </dict>\n <key>b</key><string>c\n</dict>\n</plist>",
+         "line 5: <string>"},
+        {"<plist>\n<dict>\n <!-- a > <key>b</key><string/>\n</dict>\n</plist>", "line 3: the comment"}};
     for (const auto& [text, place] : cases) {
         CapturedLog log;
         ASSERT_TRUE(kiv::util::writeFile(temporary("unclosed.plist"), text));
         EXPECT_FALSE(Plist().open(temporary("unclosed.plist")));
         ASSERT_FALSE(log.lines.empty());
-        EXPECT_TRUE(log.lines[0].ends_with(place + " is never closed")) << log.lines[0];
+        EXPECT_NE(log.lines[0].find(place + " is never closed"), std::string::npos) << log.lines[0];
     }
 }
 
