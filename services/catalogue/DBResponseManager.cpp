@@ -193,9 +193,9 @@ void DBResponseManager::parseSingleProductListResponse(const std::string& text, 
     if (fromServer && list.isArray()) {
         DBResponseCache::cacheSingleProductListJSON(list.getText());
         known = std::make_unique<Catalogue>(products);
-        products = known->products;
     }
-    PMRequestController::emitSingleProductListRequestSuccess(products, !fromServer);
+    PMRequestController::emitSingleProductListRequestSuccess(fromServer ? catalogue().products : products,
+                                                             !fromServer);
 }
 
 BSProducts DBResponseManager::getSingleProductListFromResponse(const std::string& reply,

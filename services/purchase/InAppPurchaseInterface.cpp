@@ -11,6 +11,7 @@
 #include "services/shared/NetworkStatusInterface.h"
 #include "services/shared/RunningBook.h"
 #include "services/usage/PMAnalytics.h"
+#include "utility/Clock.h"
 #include "utility/GUID.h"
 #include "utility/Log.h"
 #include "utility/Numbers.h"
@@ -18,9 +19,13 @@
 namespace pagemoor {
 
 using kiv::util::cast;
+using kiv::util::Clock;
 using kiv::util::log::Log;
 
 namespace {
+
+/// Seconds until a purchase without an answer can be tried again.
+constexpr int patience = 60;
 
 UserPreferencesController& preferences() { return UserPreferencesController::sharedController(); }
 
@@ -72,9 +77,10 @@ void InAppPurchaseInterface::purchaseProduct(const std::string& id, IWSResponse*
         return showMessage(&Texts::getBOOKSHELF_BLANCK_FIELDS_TITLE,
                            &Texts::getBOOKSHELF_PURCHASE_ERROR_MESSAGE);
     if (id.empty()) return Log::WriteError("There is no product to buy: no purchase button was touched.");
+    std::erase_if(buyers, [](const auto& buyer) { return Clock::seconds() - buyer.asked > patience; });
     // A second touch buys nothing more: whoever asked last hears what comes of the first.
     const bool isUnderWay = std::ranges::count(buyers, id, &Buyer::id) != 0;
-    if (!isUnderWay) buyers.push_back({id, {}});
+    if (!isUnderWay) buyers.push_back({id, Clock::seconds(), {}});
     std::ranges::find(buyers, id, &Buyer::id)->response.waitFor(receiver);
     if (!isUnderWay) launchPurchaseJNI(id, 0, kiv::util::GUID::newUUID());
 }

@@ -4,6 +4,7 @@
 #include "services/catalogue/PMRequestController.h"
 #include "services/shared/IWSResponse.h"
 
+#include <cstdint>
 #include <map>
 
 namespace pagemoor {
@@ -50,6 +51,7 @@ private:
 
     struct Buyer {
         std::string id; ///< of what he buys
+        std::int64_t asked;
         PendingResponse response;
     };
     void answer(std::vector<Buyer>::iterator buyer, bool isSold);

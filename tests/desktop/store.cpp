@@ -13,6 +13,7 @@ using testing::AllOf;
 using testing::Contains;
 using testing::ElementsAre;
 using testing::IsEmpty;
+using testing::Not;
 using testing::StartsWith;
 
 namespace {
@@ -178,6 +179,14 @@ TEST_F(Store, SellsOnlyWhatItCanDeliver) {
     write("catalogue/bucket/owl/Resources/1/obb/full/main.obb/assets/book.plist", "");
     EXPECT_THAT(buy("owl"), ElementsAre("not listed owl", "bought owl {id} desktop-owl",
                                         "listed owl owl/Resources/1/obb/full 1 files"));
+    // Of two with one id the first counts, as on the shelf.
+    std::string list = title("owl");
+    list.insert(list.find("{\"inAppId"), R"({"inAppId":"owl","bundleName":"owl","price":"0"},)");
+    write("catalogue/products/default.json", list);
+    write("purchases.json", "{}");
+    reopen();
+    listFilesInS3FolderAsyncJni("owl", "owl/Resources/1/obb/full");
+    EXPECT_THAT(nextAnswers(2), ElementsAre("listed owl owl/Resources/1/obb/full 1 files"));
 }
 
 TEST_F(Store, KeepsAccountsWithoutTheirPasswords) {
@@ -442,6 +451,17 @@ TEST_F(Bucket, BringsATitleBeforeTheCoversThatWait) {
     };
     EXPECT_LT(end("full/main.obb"), end("b.png"));
     EXPECT_NE(end("c.png"), told.end());
+}
+
+TEST_F(Bucket, KeepsNobodyWaitingForWhatIsNeverAnswered) {
+    java.changeSettings(R"({"troubles": {"a.png": "silent", "full/main.obb": "silent"}})");
+    for (const char* file : {"a.png", "b.png", "full/main.obb", "full/sounds.obb"}) {
+        write("catalogue/bucket/" + std::string(file), "x");
+        download(file, "fox/" + std::string(file));
+    }
+    auto told = nextAnswers(12);
+    EXPECT_THAT(told, Contains(StartsWith("finished b.png")));
+    EXPECT_THAT(told, Not(Contains(StartsWith("started full/sounds.obb")))); // half a title is none
 }
 
 } // namespace

@@ -7,7 +7,9 @@
 #include "services/purchase/InAppPurchaseInterface.h"
 #include "services/shared/LoginHandler.h"
 #include "tests/services/Shop.h"
+#include "utility/Clock.h"
 
+using kiv::util::Clock;
 using kiv::util::make;
 using testing::AllOf;
 using testing::Contains;
@@ -23,6 +25,7 @@ protected:
         WSProductInterface::getSingleProductList();
         waitFor("fresh");
     }
+    ~Purchases() override { Clock::release(); }
     void passFrames() {
         for (int i = 0; i < 10; ++i) passFrame();
     }
@@ -94,6 +97,18 @@ TEST_F(Purchases, AreMadeOnceHoweverOftenTheButtonIsTouched) {
     EXPECT_EQ(
         std::ranges::count_if(java.takeCalls(), [](auto& c) { return c.find("launchPurchase") != c.npos; }),
         1);
+}
+
+TEST_F(Purchases, CanBeTriedAgainAfterSilence) {
+    Clock::stopAt(0);
+    java.changeSettings(R"({"troubles": {"billing": "silent"}})");
+    shop.purchaseProduct("owl.full", asker.get());
+    passFrames();
+    java.changeSettings(R"({"troubles": {}})");
+    Clock::advance(61'000'000);
+    shop.purchaseProduct("owl.full", asker.get());
+    passFrames();
+    EXPECT_EQ(answer, "yes;");
 }
 
 TEST_F(Purchases, OfAllThatIsMissingLeaveOutWhatTheReaderHas) {

@@ -149,13 +149,16 @@ public final class Catalogue {
         return titles.values();
     }
 
-    /** A list that cannot be read asks for no money. */
+    /** Of two titles with one id the first counts. A list that cannot be read asks for no money. */
     private static List<JSONObject> read(String name) {
         try {
             Object content = new JSONObject(reply("{}", name)).opt("content");
             if (content instanceof String text) content = new JSONObject(text); // some servers wrap it once more
             if (!(content instanceof JSONObject all && all.opt("list") instanceof JSONArray list)) return List.of();
-            return list.elements().stream().filter(JSONObject.class::isInstance).map(JSONObject.class::cast).toList();
+            Map<String, JSONObject> titles = new LinkedHashMap<>();
+            for (Object title : list.elements())
+                if (title instanceof JSONObject known) titles.putIfAbsent(id(known), known);
+            return List.copyOf(titles.values());
         } catch (IllegalArgumentException e) {
             return List.of();
         }

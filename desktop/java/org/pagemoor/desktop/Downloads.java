@@ -3,6 +3,7 @@ package org.pagemoor.desktop;
 import java.io.IOException;
 import java.util.ArrayList;
 import java.util.List;
+import java.util.Optional;
 import java.util.concurrent.ExecutionException;
 import java.util.concurrent.ExecutorService;
 import java.util.concurrent.Future;
@@ -85,18 +86,26 @@ public final class Downloads {
     /** Looks at what was done meanwhile for the first in the queue, and gives out the next work. */
     static void step() {
         if (work != null && Desktop.isDone(work)) report(queue.get(0));
-        if (work == null && !queue.isEmpty()) begin(queue.get(0));
+        if (work == null) findNext().ifPresent(Downloads::begin);
+    }
+
+    /** What is never answered keeps nobody waiting but the other packages of its title. */
+    private static Optional<Download> findNext() {
+        List<Download> silent = queue.stream()
+                .filter(download -> Network.trouble(download.m_downloadFile).equals("silent")).toList();
+        return queue.stream().filter(download -> !silent.contains(download)
+                && silent.stream().noneMatch(download::isPartOfSameTitle)).findFirst();
     }
 
     private static void begin(Download download) {
-        String trouble = Network.trouble(download.m_downloadFile);
-        if (trouble.equals("silent")) return;
+        queue.remove(download);
+        queue.add(0, download);
         download.m_isInQueue = false;
         transfer = new Transfer(download.m_downloadFile, download.m_destinationPath, download.m_resourceVersion,
                 download.m_downloadPart >= 1, isAlone(download),
                 Math.min(1024, Math.max(1, Desktop.setting("speed", 1024))) * 1024);
         if (!Network.isOnline()) fail(download, "there is no network");
-        else if (!trouble.isEmpty()) fail(download, "the store does not have it");
+        else if (!Network.trouble(download.m_downloadFile).isEmpty()) fail(download, "the store does not have it");
         else work = worker.submit(transfer::advance);
     }
 
