@@ -79,12 +79,14 @@ void PhysicsManager::addWalls() {
                  high = low + 1 / pointsPerMetre * b2Vec2(pageSize.width, pageSize.height);
     if (description->getHasWallTop()) edges.upperBound.y = high.y;
     if (description->getHasWallBottom()) edges.lowerBound.y = low.y;
+    // Without a ceiling, what is thrown up comes down again between them.
+    const float top = (description->getHasWallTop() ? 1 : 20) * pageSize.height;
     if (description->getHasWallLeft()) {
-        addWall({0, 0}, {0, pageSize.height});
+        addWall({0, 0}, {0, top});
         edges.lowerBound.x = low.x;
     }
     if (description->getHasWallRight()) {
-        addWall({pageSize.width, 0}, {pageSize.width, pageSize.height});
+        addWall({pageSize.width, 0}, {pageSize.width, top});
         edges.upperBound.x = high.x;
     }
 }

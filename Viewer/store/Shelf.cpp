@@ -20,7 +20,11 @@ BSProducts Shelf::getKnownProducts() const { return DBResponseManager::getSingle
 Ptr<DTOBSProduct> Shelf::getLatest(const DTOBSProduct& product) const {
     return DBResponseManager::getSingleProductFromCacheByInAppId(product.inAppId);
 }
-void Shelf::populateContainer() { WSProductInterface::getSingleProductList(); }
+void Shelf::populateContainer() {
+    // Some requests are never answered.
+    scheduleOnce("askAgain", ListTexts::patience, [this](float) { handleConnectionChanged(true); });
+    WSProductInterface::getSingleProductList();
+}
 
 void Shelf::onSingleProductListRequestSuccess(const BSProducts& received, bool) {
     if (hasList)
