@@ -57,11 +57,11 @@ class DTOPageItem : public DTOBookNode {
     FIELD(float, Scale_Y, "Scale Y", 1)
     FIELD(float, BleedingOffsetX, "Bleeding Offset X") ///< -1 is the left edge of the screen, 1 the right one
     FIELD(float, BleedingOffsetY, "Bleeding Offset Y")
-    FIELD(float, BleedingScaleX, "Bleeding Scale X")       ///< without effect
-    FIELD(float, BleedingScaleY, "Bleeding Scale Y")       ///< without effect
-    FIELD(bool, HideOnPrintScreen, "Hide On Print Screen") ///< without effect
-    FIELD(Color3, Color, "Item Color")                     ///< without effect
-    FIELD(float, Opacity, "Opacity", 255)                  ///< without effect
+    FIELD(float, BleedingScaleX, "Bleeding Scale X") ///< without effect
+    FIELD(float, BleedingScaleY, "Bleeding Scale Y") ///< without effect
+    FIELD(bool, HideOnPrintScreen, "Hide On Print Screen")
+    FIELD(Color3, Color, "Item Color")    ///< without effect
+    FIELD(float, Opacity, "Opacity", 255) ///< without effect
     FIELD(bool, LockedDesign, "Locked Design")
     LIST(DTOPageItemBehavior, PageItemBehaviorList, "Page Item Behavior List") ///< without effect
 

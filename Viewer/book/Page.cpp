@@ -111,8 +111,9 @@ Ptr<engine::RenderTexture> drawPart(engine::Node& layer, Rect part, float scale 
                                               int(std::round(part.size.height * scale)));
     const Size pixels = canvas->getContentSize();
     auto& renderer = engine::Renderer::shared();
-    renderer.pushTarget(*canvas, {pixels, {{}, pixels}, part.size});
-    layer.visit(renderer, {1, 0, 0, 1, -part.origin.x, -part.origin.y});
+    const float x = pixels.width / part.size.width, y = pixels.height / part.size.height;
+    renderer.pushTarget(*canvas, {pixels, {{}, pixels}, pixels});
+    layer.visit(renderer, {x, 0, 0, y, -part.origin.x * x, -part.origin.y * y});
     renderer.popTarget();
     return canvas;
 }
