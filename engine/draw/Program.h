@@ -1,16 +1,12 @@
 #pragma once
 
-#include "utility/Geometry.h"
-#include "utility/Ptr.h"
+#include "engine/system/Basics.h"
 
 #include <string>
 #include <string_view>
 #include <vector>
 
 namespace engine {
-
-using kiv::math::Point;
-using kiv::util::Ptr;
 
 /// A shader program. Vertex shaders get "a_position" (design points of the screen), "a_color" (multiplied by
 /// its alpha) and "a_texCoord", and turn positions into the screen's with the uniform "u_MVPMatrix". The one

@@ -4,8 +4,8 @@
 
 namespace engine {
 
-/// A texture to draw into (`Node::drawInto`), transparent at first, with smooth edges where the card has them. After a lost
-/// context it is empty again.
+/// A texture to draw into (`Node::drawInto`), transparent at first, with smooth edges where the card has
+/// them. After a lost context it is empty again.
 class RenderTexture : public Texture {
 public:
     RenderTexture(int width, int height);

@@ -295,9 +295,10 @@ void Renderer::popClip() {
 
 Renderer::Statistics Renderer::getStatistics() const { return state->statistics; }
 
-void Renderer::pushTarget(const RenderTexture& target, const View& view) {
+void Renderer::pushTarget(const RenderTexture& target) {
     flush();
-    state->openTarget(&target, view);
+    const Size size = target.getContentSize();
+    state->openTarget(&target, {size, {{}, size}, size});
 }
 
 void Renderer::popTarget() {

@@ -1,20 +1,12 @@
 #pragma once
 
-#include "utility/Geometry.h"
-#include "utility/Ptr.h"
+#include "engine/system/Basics.h"
 
 #include <functional>
 #include <memory>
 #include <span>
 
 namespace engine {
-
-using kiv::math::Affine;
-using kiv::math::Color4;
-using kiv::math::Point;
-using kiv::math::Rect;
-using kiv::math::Size;
-using kiv::util::Ptr;
 
 class Image;
 class Program;
@@ -79,8 +71,9 @@ public:
     static inline std::function<void()> drawFrameAgain = [] {};
     bool isPainting() const;
 
-    // --- Drawing elsewhere than into the frame, until it is popped. The target must live as long.
-    void pushTarget(const RenderTexture& target, const View& view);
+    // --- Drawing elsewhere than into the frame, in its pixels, until it is popped. The target must live as
+    // long.
+    void pushTarget(const RenderTexture& target);
     void popTarget();
 
     // --- For the director

@@ -1,7 +1,6 @@
 #pragma once
 
-#include "utility/Geometry.h"
-#include "utility/Ptr.h"
+#include "engine/system/Basics.h"
 
 #include <cstdint>
 #include <span>
@@ -10,9 +9,6 @@
 #include <vector>
 
 namespace engine {
-
-using kiv::math::Color4;
-using kiv::util::Ptr;
 
 /// Pixels in memory: RGBA bytes row by row from the top, colours not multiplied by alpha.
 class Image : public kiv::util::IPtr {

@@ -1,10 +1,9 @@
 #pragma once
 
 #include "engine/picture/Image.h"
+#include "engine/system/Basics.h"
 
 namespace engine {
-
-using kiv::math::Size;
 
 struct PictureFile;
 

@@ -179,15 +179,10 @@ void Node::visit(Renderer& renderer, const Affine& parentToScreen) {
 
 void Node::draw(Renderer&, const Affine&) {}
 
-void Node::drawInto(const RenderTexture& canvas) {
-    const Size size = canvas.getContentSize();
-    drawInto(canvas, {size, {{}, size}, size});
-}
-
-void Node::drawInto(const RenderTexture& canvas, const View& view) {
+void Node::drawInto(const RenderTexture& canvas, const Affine& toCanvas) {
     auto& renderer = Renderer::shared();
-    renderer.pushTarget(canvas, view);
-    visit(renderer, {});
+    renderer.pushTarget(canvas);
+    visit(renderer, toCanvas);
     renderer.popTarget();
 }
 

@@ -1,8 +1,7 @@
 #pragma once
 
 #include "engine/scene/Aspect.h"
-#include "utility/Geometry.h"
-#include "utility/Ptr.h"
+#include "engine/system/Basics.h"
 
 #include <array>
 #include <functional>
@@ -13,22 +12,11 @@
 
 namespace engine {
 
-using kiv::math::Affine;
-using kiv::math::Color3;
-using kiv::math::Color4;
-using kiv::math::Point;
-using kiv::math::Rect;
-using kiv::math::Size;
-using kiv::util::make;
-using kiv::util::Ptr;
-using kiv::util::WeakPtr;
-
 class Action;
 class Program;
 class Renderer;
 class RenderTexture;
 class Task;
-struct View;
 
 /// Something on the screen: a place in its parent's space, children drawn around it by z, and whatever it
 /// draws itself. A parent keeps its children; everybody else who is not sure to die first holds a `WeakPtr`.
@@ -130,10 +118,9 @@ public:
     virtual void visit(Renderer& renderer, const Affine& parent);
     /// Draws this node alone; `toScreen` leads from its own space to the screen's.
     virtual void draw(Renderer& renderer, const Affine& toScreen);
-    /// Over what is there. The lower left corner is the origin of the parent, and a pixel a point.
-    void drawInto(const RenderTexture& canvas);
-    /// The same as a window of that view would show it.
-    void drawInto(const RenderTexture& canvas, const View& view);
+    /// Over what is there. `toCanvas` leads from the parent's space to pixels, counted from the lower left
+    /// corner.
+    void drawInto(const RenderTexture& canvas, const Affine& toCanvas = {});
 
     // --- Actions (engine/scene/Action.h)
     /// The action first steps in the next frame. Answers it, so that it can be kept and asked for its end.

@@ -1,13 +1,11 @@
 #pragma once
 
 #include "engine/picture/Texture.h"
+#include "engine/system/Basics.h"
 
 #include <array>
 
 namespace engine {
-
-using kiv::math::Point;
-using kiv::math::Rect;
 
 /// A picture that is a part of a texture, often of a sheet that holds many.
 class SpriteFrame : public kiv::util::IPtr {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "utility/Geometry.h"
+#include "engine/system/Basics.h"
 
 #include <memory>
 #include <string>
@@ -8,8 +8,6 @@
 struct SDL_Window;
 
 namespace engine {
-
-using kiv::math::Size;
 
 /// The one window and its GL context. With `SDL_VIDEODRIVER=offscreen` there is nothing to see, but all is
 /// drawn. Its events are SDL's; whoever polls them turns them into touches and keys.

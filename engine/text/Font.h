@@ -1,16 +1,12 @@
 #pragma once
 
-#include "utility/Geometry.h"
-#include "utility/Ptr.h"
+#include "engine/system/Basics.h"
 
 #include <string_view>
 
 namespace engine {
 
 class Texture;
-
-using kiv::math::Rect;
-using kiv::util::Ptr;
 
 /// The letters of one face at one size, as labels draw them. Fonts are shared: asking twice for the same one
 /// while somebody holds it answers the same object, and all its letters lie in few textures.

@@ -1,12 +1,11 @@
 #pragma once
 
 #include "engine/picture/MutableTexture.h"
+#include "engine/system/Basics.h"
 
 #include <vector>
 
 namespace engine {
-
-using kiv::math::Rect;
 
 /// Pictures of letters, side by side in as few textures as they need.
 class GlyphAtlas {

@@ -14,8 +14,6 @@
 
 namespace engine {
 
-using kiv::util::WeakPtr;
-
 namespace {
 
 /// Larger letters are drawn at this height and stretched.
