@@ -199,9 +199,13 @@ int Book::getNextPageIndex() const {
     return next;
 }
 
-void Book::goToNextPage() { turn({.index = getNextPageIndex()}); }
+void Book::goToNextPage() {
+    gatePassed = false; // reading on leads behind none
+    turn({.index = getNextPageIndex()});
+}
 
 void Book::goToPreviousPage() {
+    gatePassed = false;
     int previous = findPageBefore(currentPageIndex);
     while (isPhotoPageWithoutCamera(previous)) previous = findPageBefore(previous);
     previous == noPage ? PlatformSpecifics::hideActivityIndicator() : turn({.index = previous});

@@ -34,7 +34,7 @@ void ScrollContainer::layOut() {
     const std::size_t rows = std::size_t(std::max(1, row.getDTOAs<DTOBookshelfScroll>()->getRowsNumber()));
     Point last;
     BSProducts products;
-    for (const auto& title : getTitles()) {
+    for (const auto& title : getPlaced()) {
         const std::size_t i = products.size();
         auto [column, line] = row.isHorizontal() ? std::pair{i / rows, i % rows}
                                                  : std::pair{i % columnsOfVertical, i / columnsOfVertical};

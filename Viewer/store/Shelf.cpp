@@ -26,11 +26,10 @@ void Shelf::populateContainer() {
     WSProductInterface::getSingleProductList();
 }
 
-void Shelf::onSingleProductListRequestSuccess(const BSProducts& received, bool) {
-    if (hasList)
-        onProductListChanged(); // there may be new versions
-    else
-        showList(received);
+void Shelf::onSingleProductListRequestSuccess(const BSProducts& received, bool fromCache) {
+    if (hasList) return onProductListChanged(); // there may be new versions
+    showList(received);
+    hasList |= !fromCache; // an empty store has answered, too
 }
 
 void Shelf::showList(const BSProducts& received) {
@@ -57,7 +56,7 @@ void Shelf::handleConnectionChanged(bool reachable) {
 void Shelf::show(const BSProducts& products) {
     auto look = getLook();
     if (!look) return;
-    auto before = std::exchange(titles, {}), gone = before;
+    auto gone = std::exchange(titles, {});
     for (const auto& product : products) {
         auto known = std::ranges::find_if(gone, [&](const auto& title) { return title->isOf(*product); });
         if (known != gone.end()) {
@@ -71,7 +70,13 @@ void Shelf::show(const BSProducts& products) {
         }
     }
     for (const auto& title : gone) getFrame().removeItem(*title);
-    if (titles != before) layOut();
+    arrange();
+}
+
+void Shelf::arrange() {
+    auto seen = titles;
+    std::erase_if(seen, [](const auto& title) { return title->lacksCover(); });
+    if (std::exchange(placed, seen) != seen) layOut();
 }
 
 Ptr<BookshelfScrollItem> Shelf::createBookshelfScrollItem(const Ptr<DTOBookshelfScrollItem>& look,
@@ -89,6 +94,7 @@ void Shelf::onProductListChanged() {
 }
 
 void Shelf::onCoverShown() {
+    onCoverMissing(); // until now, perhaps
     auto* texts = getTexts();
     if (!texts) return;
     texts->hideLoadingText();
@@ -99,9 +105,10 @@ void Shelf::onCoverMissing() {
     scheduleOnce("checkCovers", 0, [this](float) { checkCovers(); });
 }
 
-/// Without room for them there is nothing to see.
 void Shelf::checkCovers() {
-    if (!std::ranges::all_of(titles, &BookshelfItem::lacksCover)) return;
+    arrange();
+    if (titles.empty() || !placed.empty()) return;
+    // Without room for them there is nothing to see.
     if (auto* texts = getTexts()) texts->showConnectionErrorText();
     scheduleOnce("fetchCovers", ListTexts::patience, [this](float) {
         for (const auto& title : titles) title->fetchCoverAgain();

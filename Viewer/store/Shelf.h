@@ -8,8 +8,8 @@ namespace pagemoor {
 
 /// The titles of a store on a page, however they are laid out. Those on the device are there with the page,
 /// and go by the first list that comes, mostly the one of the last visit. From then on each keeps its place
-/// while the page is open, so that nothing moves under the reader's finger. Until the store has answered it
-/// is asked again.
+/// while the page is open, so that nothing moves under the reader's finger. Only what has no cover gives its
+/// place away. Until the store has answered it is asked again.
 class Shelf : public PageItemContainer,
               public PMRequestListener,
               public InAppPurchaseEventListener,
@@ -44,16 +44,18 @@ protected:
                                                                const Ptr<DTOBSProduct>& product);
     /// What holds the titles.
     virtual PageItemContainer& getFrame() = 0;
-    /// Gives each title its place.
+    /// Gives a place to each title that can be seen.
     virtual void layOut() = 0;
+    const std::vector<Ptr<BookshelfScrollItem>>& getPlaced() const { return placed; }
     /// Null without any.
     virtual ListTexts* getTexts() = 0;
 
 private:
     void show(const BSProducts& products);
+    void arrange();
     void checkCovers();
 
-    std::vector<Ptr<BookshelfScrollItem>> titles;
+    std::vector<Ptr<BookshelfScrollItem>> titles, placed;
     bool hasList = false;
 };
 

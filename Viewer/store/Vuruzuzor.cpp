@@ -71,14 +71,14 @@ void Vuruzuzor::layOut() {
     const int columnWidth = int(description->getColumnOffset());
     const Point first{description->getInitialPositionX(), description->getInitialPositionY()};
     int index = 0;
-    for (const auto& title : getTitles()) {
+    for (const auto& title : getPlaced()) {
         title->setPosition(
             first + Point{float(index % columns * columnWidth), float(-(index / columns) * rowHeight)});
         ++index;
     }
     appsContainer->resizeScrollAreaIfNecessary();
-    for (; separators * std::size_t(columns) < getTitles().size(); ++separators)
-        addSeparator(*getTitles()[separators * std::size_t(columns)]);
+    for (; separators * std::size_t(columns) < getPlaced().size(); ++separators)
+        addSeparator(*getPlaced()[separators * std::size_t(columns)]);
 }
 
 /// Below the row that begins with this title.

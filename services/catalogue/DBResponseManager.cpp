@@ -83,15 +83,19 @@ BSProducts readProducts(const JSONValue& list) {
 void complainOf(const JSONValue& list, const std::string& file) {
     BookPlace place(file);
     if (!list.isArray()) Log::WriteError("There is no list of titles");
-    std::unordered_set<std::string> ids;
+    std::unordered_set<std::string> ids, productIds;
     for (const auto& title : list.getItems()) {
         const std::string id = title["inAppId"].getText(), version = title["resourcesVersion"].getText();
+        const std::string productId = title["productId"].getText();
         for (const char* key : {"productId", "inAppId", "bundleName"})
             if (title[key].getText().empty())
                 Log::WriteError("The title \"" + id + "\" is not shown without a \"" + key + '"');
         if (!id.empty() && !ids.insert(id).second)
             Log::WriteError("There are two titles \"" + id + "\", and the first one counts");
-        if (version == "0" || version.find_first_not_of("0123456789") != version.npos)
+        else if (!productId.empty() && !productIds.insert(productId).second)
+            Log::WriteError("The title \"" + id + "\" has the \"productId\" of another one, \"" + productId +
+                            "\": readers are told the same of both");
+        if (version.empty() || version == "0" || version.find_first_not_of("0123456789") != version.npos)
             Log::WriteError("The title \"" + id + "\" has the \"resourcesVersion\" \"" + version +
                             "\": new versions are found by whole numbers from 1 on");
     }
@@ -183,19 +187,20 @@ Ptr<DTOPackProduct> keepPack(const Reply& reply, bool fromServer) {
 
 void DBResponseManager::parseSingleProductListResponse(const std::string& text, bool fromServer) {
     Reply reply(text);
-    if (fromServer) isUpToDate = reply.success;
+    auto list = reply.content["list"];
+    const bool isFresh = fromServer && reply.success && list.isArray();
+    if (fromServer) isUpToDate = isFresh;
     if (!reply.success)
         return PMRequestController::emitSingleProductListRequestFailed(reply.message, !fromServer);
-    auto list = reply.content["list"];
     auto products = readProducts(list);
     complainOf(list, "the list of the store");
     // A reply that lost its list does not take the titles from the reader.
-    if (fromServer && list.isArray()) {
+    if (isFresh) {
         DBResponseCache::cacheSingleProductListJSON(list.getText());
         known = std::make_unique<Catalogue>(products);
     }
     PMRequestController::emitSingleProductListRequestSuccess(fromServer ? catalogue().products : products,
-                                                             !fromServer);
+                                                             !isFresh);
 }
 
 BSProducts DBResponseManager::getSingleProductListFromResponse(const std::string& reply,

@@ -36,16 +36,18 @@ BSProducts UserPreferencesInterface::getMissingProducts() {
     std::set<std::string> taken;
     for (const auto& owned : {preferences().getPurchasedProducts(), preferences().getLoggedUserProducts()})
         taken.insert(owned.begin(), owned.end());
-    auto products = DBResponseManager::excludeProductsWithoutMandatoryFields(
-        DBResponseManager::getSingleProductListFromCache());
+    auto products = DBResponseManager::excludeNonAvailableProducts(
+        DBResponseManager::excludeProductsWithoutMandatoryFields(
+            DBResponseManager::getSingleProductListFromCache()));
     std::erase_if(products, [&](const auto& product) {
-        return product->isFree || !product->isListed || !taken.insert(product->inAppId).second;
+        return product->isFree || !product->isListed || taken.contains(product->inAppId) ||
+               !DBResponseManager::isCurrentVersionAppOkForDownload(product->minVersion);
     });
     return products;
 }
 
 void UserPreferencesInterface::updatePackProductListBasedOnUserProduts() {
-    auto products = DBResponseManager::excludeNonAvailableProducts(getMissingProducts());
+    auto products = getMissingProducts();
     removeStandaloneProducts(products);
     std::vector<std::string> ids;
     for (const auto& product : products) ids.push_back(product->inAppId);

@@ -9,7 +9,7 @@ namespace pagemoor {
 /// Preferences that follow from others and from the catalogue.
 class UserPreferencesInterface {
 public:
-    /// What the store sells and the reader does not have yet, also what is still to come.
+    /// What the reader could buy: it has a price, and comes at once.
     static BSProducts getMissingProducts();
 
     // --- The titles that a pack would still add to what the reader has

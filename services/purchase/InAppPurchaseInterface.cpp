@@ -97,7 +97,7 @@ void InAppPurchaseInterface::onPurchaseSuccess(const std::string& id, const std:
 
 void InAppPurchaseInterface::onPurchaseFailed() {
     showMessage(&Texts::getBOOKSHELF_PURCHASE_ERROR_TITLE, &Texts::getBOOKSHELF_PURCHASE_ERROR_MESSAGE);
-    answer(buyers.begin(), false);
+    if (!buyers.empty()) answer(std::prev(buyers.end()), false);
 }
 
 void InAppPurchaseInterface::answer(std::vector<Buyer>::iterator buyer, bool isSold) {
@@ -140,7 +140,7 @@ void InAppPurchaseInterface::keepProduct(const std::string& id, bool downloadToo
                                          const std::string& receipt) {
     if (isCollection(id)) {
         for (const auto& title : UserPreferencesInterface::getMissingProducts())
-            keepProduct(title->inAppId, downloadToo && title->available);
+            keepProduct(title->inAppId, downloadToo);
         if (DBResponseManager::getSingleProductListFromCache().empty()) unlisted.push_back(id);
         return;
     }

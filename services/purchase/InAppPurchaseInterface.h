@@ -56,7 +56,8 @@ private:
     };
     void answer(std::vector<Buyer>::iterator buyer, bool isSold);
 
-    /// The billing takes one after the other, and does not say whom it refuses.
+    /// The billing serves one after the other, and does not say whom it refuses: whoever still waits when
+    /// another one asks was forgotten.
     std::vector<Buyer> buyers;
     PendingResponse restoring;
     std::vector<std::string> unlisted; ///< to be fetched once the store tells what they are

@@ -153,7 +153,12 @@ TEST_F(Store, SellsAndRestores) {
 }
 
 TEST_F(Store, RestoresEachTitleOfACollection) {
-    write("catalogue/products/default.json", R"({"content":{"list":[{"inAppId":"fox"},{"inAppId":"owl"}]}})");
+    write("catalogue/products/default.json", R"({"content":{"list":[
+        {"inAppId":"fox","price":"1","available":true,"bundleName":"fox","resourcesVersion":"1"},
+        {"inAppId":"owl","price":"1","available":true,"bundleName":"owl","resourcesVersion":"1"},
+        {"inAppId":"hen","price":"1","available":false}]}})");
+    for (const std::string name : {"fox", "owl"})
+        write("catalogue/bucket/" + name + "/Resources/1/obb/full/main.obb/assets/book.plist", "");
     write("prices.json", R"({"app.fullcollection.2apps.enus": 2.99})");
     launchPurchaseJNI("app.fullcollection.2apps.enus", 0, "{id}");
     showRestoreDialogJNI("fox;owl;hen;", "title", "text", "Yes", "No");

@@ -77,7 +77,7 @@ TEST_F(CatalogueOfTitles, ReadsWhateverTheServerSends) {
     for (const char* reply : {"", "{", "[]", R"({"success":false})", R"({"success":1,"content":{}})"})
         EXPECT_EQ(read(reply), "no list ") << reply;
     EXPECT_EQ(read(R"({"success":false,"message":"closed"})"), "no list closed");
-    EXPECT_EQ(read(R"({"success":true})"), "fresh p");
+    EXPECT_EQ(read(R"({"success":true})"), "cached p");
 
     EXPECT_EQ(read(Manager::getSuccessResponse(R"([{"productId":"q"}])", true)), "fresh q");
     EXPECT_EQ(DBResponseCache::getSingleProductJSONById("q"), R"({"productId":"q"})");

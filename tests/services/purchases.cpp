@@ -70,7 +70,7 @@ TEST_F(Purchases, ComeWithTheFirstListInTheReadersLanguage) {
 TEST_F(Purchases, OfACollectionBringWhatIsThereYet) {
     shop.onPurchaseSuccess(".fullcollection.4apps.enus", "", "");
     EXPECT_THAT(waitFor("finished owl.full"), testing::Not(Contains("not listed kit.full")));
-    EXPECT_TRUE(preferences.hasBought("kit.full"));
+    EXPECT_FALSE(preferences.hasBought("kit.full"));
 }
 
 TEST_F(Purchases, FailInWords) {
@@ -105,6 +105,12 @@ TEST_F(Purchases, CanBeTriedAgainAfterSilence) {
     shop.purchaseProduct("owl.full", asker.get());
     passFrames();
     java.changeSettings(R"({"troubles": {}})");
+    std::string second;
+    auto refused = make<Asker>(second);
+    shop.purchaseProduct("nothing", refused.get());
+    passFrames();
+    EXPECT_EQ(second, "no : ;");
+    EXPECT_EQ(answer, "") << "nobody knows";
     Clock::advance(61'000'000);
     shop.purchaseProduct("owl.full", asker.get());
     passFrames();
@@ -117,12 +123,12 @@ TEST_F(Purchases, OfAllThatIsMissingLeaveOutWhatTheReaderHas) {
             title("fox", "1.99", "1", true) + ',' + title("owl", "2.99", "1", true) + ',' +
             title("kit", "0.99", "1", false) + ',' + title("hen", "0", "1", true) + "]}}",
         true);
-    EXPECT_EQ(UserPreferencesInterface::getMissingProducts().size(), 3u);
+    EXPECT_EQ(UserPreferencesInterface::getMissingProducts().size(), 2u) << "nobody pays for what is to come";
     accounts.loginSuccess("ann@example.org", {"owl.full"});
-    EXPECT_EQ(UserPreferencesInterface::getMissingProducts().size(), 2u);
-    shop.onPurchaseSuccess(".fullcollection.2apps.enus", "", "");
+    EXPECT_EQ(UserPreferencesInterface::getMissingProducts().size(), 1u);
+    shop.onPurchaseSuccess(".fullcollection.1apps.enus", "", "");
     EXPECT_THAT(UserPreferencesInterface::getMissingProducts(), IsEmpty());
-    EXPECT_THAT(preferences.getPurchasedProducts(), ElementsAre("fox.full", "kit.full"));
+    EXPECT_THAT(preferences.getPurchasedProducts(), ElementsAre("fox.full"));
 }
 
 TEST_F(Purchases, AnswerWhoAskedForThem) {

@@ -261,6 +261,13 @@ TEST_F(Books, LeadNobodyBackBehindAGate) {
     jump(3);
     back();
     EXPECT_EQ(shown(), "parents");
+    // Who answered, and then reads on, is behind no gate.
+    book.passGate();
+    book.goToNextPage();
+    frames(60);
+    jump(3);
+    back();
+    EXPECT_EQ(shown(), "prices");
 }
 
 TEST_F(Books, EmptyNothingThatOthersKeep) {

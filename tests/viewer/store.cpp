@@ -151,6 +151,7 @@ TEST_F(StoreFront, ShowsTitlesInRowsOnceTheirCoversAreThere) {
     std::string seen;
     for (auto* title : titles) seen += title->isVisible() ? '+' : '-';
     EXPECT_EQ(seen, "++-++-+");
+    EXPECT_EQ(titles[6]->getPosition(), Point(400, 280)) << "where the rat would be";
 }
 
 TEST_F(StoreFront, SaysSoWhenThereIsNoRoomForCovers) {
@@ -195,6 +196,16 @@ TEST_F(StoreFront, AsksAgainWhenTheStoreHadFailed) {
     sell({"fox"});
     wait(30 * 60);
     EXPECT_EQ(findTitles().size(), 1);
+}
+
+TEST_F(StoreFront, TakesAnEmptyListForAnAnswer) {
+    write("catalogue/products/default.json", reply({}));
+    addGrid();
+    showPage();
+    wait();
+    java.takeCalls();
+    wait(31 * 60);
+    EXPECT_THAT(java.takeCalls(), testing::Not(Contains(HasSubstr("getSingleProductList"))));
 }
 
 TEST_F(StoreFront, SaysWhyATitleDoesNotCome) {

@@ -125,9 +125,8 @@ public final class Catalogue {
 
     /** Nobody pays for what cannot come. What no list names is no title. */
     static boolean canDeliver(String sku) {
-        boolean all = isCollection(sku);
         return titles().stream()
-                .filter(title -> all ? price(title) > 0 && title.opt("available") == Boolean.TRUE : id(title).equals(sku))
+                .filter(title -> isCollection(sku) ? isMissing(title) : id(title).equals(sku))
                 .allMatch(title -> canBeRead(title.optString("bundleName", "") + "/Resources/"
                         + title.optString("resourcesVersion", "") + "/obb/full"));
     }
@@ -193,7 +192,12 @@ public final class Catalogue {
 
     /** The titles that are sold as one; none for what is a title itself. */
     static List<String> collection(String sku) {
-        return isCollection(sku) ? titles().stream().map(Catalogue::id).toList() : List.of();
+        return isCollection(sku) ? titles().stream().filter(Catalogue::isMissing).map(Catalogue::id).toList() : List.of();
+    }
+
+    /** What has a price, can be had, and was not bought yet. */
+    private static boolean isMissing(JSONObject title) {
+        return price(title) > 0 && title.opt("available") == Boolean.TRUE && !Billing.isOwned(id(title));
     }
 
     /** -1 for what the store does not sell. */
