@@ -66,6 +66,7 @@ for name, (width, height, outline) in dict(
         p.fill(outline, '#ffffff')
         p.line(outline, INK, 8)
 
+figure('button', 162, 64, '', 150, mix(DUSK, LILAC, 0.35))(pill)
 for end, colour in (('', mix(DUSK, LILAC, 0.35)), ('_on', FERN)):
     figure('ui_french' + end, 162, 64, 'Fran&#231;ais', 150, colour)(pill)
     for name, sign in dict(aloud=ear, alone=little_book, our_voice=day.mouth).items():
