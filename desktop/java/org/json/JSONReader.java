@@ -38,7 +38,8 @@ final class JSONReader {
     }
 
     private IllegalArgumentException wrong() {
-        return new IllegalArgumentException("wrong JSON at " + at);
+        return new IllegalArgumentException("wrong JSON in line "
+                + (1 + text.substring(0, at).chars().filter(c -> c == '\n').count()));
     }
 
     /** The next character that is no blank, which stays; zero at the end. */

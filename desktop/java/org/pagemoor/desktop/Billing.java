@@ -27,7 +27,7 @@ public final class Billing {
     public static void buy(String sku, String payload) {
         boolean accepted = Desktop.setting("billing", "accept").equals("accept");
         purchases().set("untold", sku, true);
-        Network.ask("billing", false, () -> accepted && Catalogue.price(sku) >= 0 && Catalogue.canDeliver(sku)
+        Network.ask("billing", false, () -> accepted && Catalogue.hasPrice(sku) && Catalogue.canDeliver(sku)
                 && charge(sku, payload), sold -> {
             if (Network.isOnline()) tell(sku, sold);
         });

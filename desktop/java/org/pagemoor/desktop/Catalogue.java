@@ -10,6 +10,8 @@ import java.util.Collection;
 import java.util.LinkedHashMap;
 import java.util.List;
 import java.util.Map;
+import java.util.Set;
+import java.util.concurrent.ConcurrentHashMap;
 import java.util.stream.Stream;
 import org.json.JSONArray;
 import org.json.JSONObject;
@@ -31,6 +33,7 @@ public final class Catalogue {
 
     /** The one that was asked for last. */
     private static volatile String readersList = "";
+    private static final Set<String> told = ConcurrentHashMap.newKeySet();
 
     private Catalogue() {}
 
@@ -38,6 +41,13 @@ public final class Catalogue {
     public static String products(String fallback, String location, String language) {
         readersList = "products/" + location + "_" + language + ".json";
         return reply(fallback, readersList, "products/default.json");
+    }
+
+    /** What the store tells about a title. */
+    public static String details(String fallback, String name) {
+        String details = reply(fallback, name);
+        if (details.equals(fallback)) tell("The store tells nothing about this title in " + catalogue().resolve(name));
+        return details;
     }
 
     private static Path catalogue() {
@@ -49,17 +59,32 @@ public final class Catalogue {
     }
 
     /** The first of the files that is there; the fallback when none is. */
-    public static String reply(String fallback, String... names) {
+    private static String reply(String fallback, String... names) {
         for (String name : names) {
             Path file = Desktop.below(catalogue(), name);
             if (file == null || !Files.isRegularFile(file)) continue;
             try {
-                return Files.readString(file);
+                String reply = Files.readString(file);
+                check(file, reply);
+                return reply;
             } catch (IOException e) {
-                System.err.println(file + " cannot be read: " + e);
+                tell(file + " cannot be read: " + e);
             }
         }
         return fallback;
+    }
+
+    private static void check(Path file, String reply) {
+        try {
+            new JSONObject(reply);
+        } catch (IllegalArgumentException e) {
+            tell(file + " cannot be read: " + e.getMessage());
+        }
+    }
+
+    /** Whoever filled the store learns what is wrong with it, once. */
+    private static void tell(String slip) {
+        if (told.add(slip)) System.err.println(slip);
     }
 
     /** A file of the bucket; null when there is none. */
@@ -116,9 +141,9 @@ public final class Catalogue {
         try (Stream<Path> packages = Files.list(folder)) {
             for (Path each : (Iterable<Path>) packages::iterator)
                 if (Transfer.isPackage(each.getFileName().toString()) && Archive.holds(each, needed)) return true;
-            System.err.println("Nobody can read this title, for none of its packages has " + needed + ": " + folder);
+            tell("Nobody can read this title, for none of its packages has " + needed + ": " + folder);
         } catch (IOException e) {
-            System.err.println("The store offers a title, or an update, without its files: " + folder);
+            tell("The store offers a title, or an update, without its files: " + folder);
         }
         return false;
     }
@@ -198,6 +223,11 @@ public final class Catalogue {
     /** What has a price, can be had, and was not bought yet. */
     private static boolean isMissing(JSONObject title) {
         return price(title) > 0 && title.opt("available") == Boolean.TRUE && !Billing.isOwned(id(title));
+    }
+
+    static boolean hasPrice(String sku) {
+        if (price(sku) < 0) tell("Nobody can buy this title, for prices.json does not have \"" + sku + "\"");
+        return price(sku) >= 0;
     }
 
     /** -1 for what the store does not sell. */
