@@ -28,7 +28,10 @@ install_packages() {
 build() {
     local folder=$1 target=$2
     shift 2
-    [ -f "$folder/build.ninja" ] || echo "Building into $folder: the first time takes a few minutes."
+    if ! grep -qsxF "CMAKE_HOME_DIRECTORY:INTERNAL=$PWD" "$folder/CMakeCache.txt"; then
+        echo "Building into $folder: the first time takes a few minutes."
+        set -- --fresh "$@" # a house that was moved has that of its old place
+    fi
     cmake -G Ninja -B "$folder" "$@" >"$folder.log" 2>&1 || { cat "$folder.log" >&2; exit 1; }
     rm "$folder.log"
     cmake --build "$folder" --target "$target" || { echo "The build failed." >&2; exit 1; }
