@@ -53,6 +53,7 @@ void WSUserInterface::changePassword(const std::string& email, const std::string
 }
 void WSUserInterface::syncBooks(const std::string& email, IWSResponse* receiver) {
     pending.waitFor(receiver);
+    asked = email;
     onlyAsks = false;
     syncBooksJNI(email, language());
 }
@@ -94,7 +95,8 @@ void WSUserInterface::forgotPasswordSuccess() {
     callbackSuccess();
 }
 void WSUserInterface::syncBooksSuccess(const std::vector<std::string>& titles) {
-    preferences().clearLoggedUserPurchasedList(); // it may have lost some
+    if (asked != LoginHandler::sharedInstance().retrieveEmail()) return; // the reader has logged off since
+    preferences().clearLoggedUserPurchasedList();                        // it may have lost some
     for (const auto& title : titles) preferences().saveToLoggedUserProductsList(title);
     if (!std::exchange(onlyAsks, false))
         for (const auto& title : titles) InAppPurchaseInterface::sharedInstance().keepProduct(title, true);

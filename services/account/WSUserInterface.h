@@ -43,6 +43,7 @@ private:
     void forgetAccount();
     void keepAccount(const std::string& email);
 
+    std::string asked;     ///< whose titles are on their way
     bool onlyAsks = false; ///< which titles there are
 };
 

@@ -77,6 +77,11 @@ void InAppPurchaseInterface::purchaseProduct(const std::string& id, IWSResponse*
         return showMessage(&Texts::getBOOKSHELF_BLANCK_FIELDS_TITLE,
                            &Texts::getBOOKSHELF_PURCHASE_ERROR_MESSAGE);
     if (id.empty()) return Log::WriteError("There is no product to buy: no purchase button was touched.");
+    // A button may still offer what an account has brought meanwhile.
+    if (preferences().hasBought(id)) {
+        keepProduct(id, true);
+        return receiver ? receiver->onSuccess() : void();
+    }
     std::erase_if(buyers, [](const auto& buyer) { return Clock::seconds() - buyer.asked > patience; });
     // A second touch buys nothing more: whoever asked last hears what comes of the first.
     const bool isUnderWay = std::ranges::count(buyers, id, &Buyer::id) != 0;

@@ -99,6 +99,14 @@ TEST_F(Purchases, AreMadeOnceHoweverOftenTheButtonIsTouched) {
         1);
 }
 
+TEST_F(Purchases, AreNotMadeOfWhatTheReaderHas) {
+    accounts.loginSuccess("ann@example.org", {"owl.full"});
+    java.takeCalls();
+    shop.purchaseProduct("owl.full", asker.get());
+    EXPECT_EQ(answer, "yes;");
+    EXPECT_THAT(java.takeCalls(), testing::Not(Contains(HasSubstr("launchPurchase"))));
+}
+
 TEST_F(Purchases, CanBeTriedAgainAfterSilence) {
     Clock::stopAt(0);
     java.changeSettings(R"({"troubles": {"billing": "silent"}})");
@@ -190,6 +198,10 @@ TEST_F(Purchases, EndWithTheAccountThatLostThem) {
     EXPECT_FALSE(preferences.alreadyDownloadedItem("owl.full")) << "nobody asked for it";
     accounts.syncBooks("ann@example.org", asker.get());
     waitFor("finished owl.full");
+    accounts.syncBooks("ann@example.org", asker.get());
+    accounts.logoff(asker.get());
+    passFrames();
+    EXPECT_FALSE(preferences.hasBought("owl.full"));
 }
 
 TEST_F(Purchases, AnswerWhoAsksAgainAtOnce) {
