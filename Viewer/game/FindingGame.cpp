@@ -1,6 +1,7 @@
 #include "Viewer/game/FindingGame.h"
 
 #include "DTO/util/AssertBox.h"
+#include "Viewer/game/Places.h"
 #include "utility/Log.h"
 #include "utility/Random.h"
 
@@ -79,10 +80,10 @@ void FindingGame::addTargets(const DTOFindingGame& description) {
 }
 
 void FindingGame::setTargetsPosition(std::vector<Point> positions) {
-    if (positions.size() < targets.size())
-        assertBox("Viewer/pm/book/page/item/game/FindingGame/FindingGame", "addPositions", 76);
-    else
+    if (allHavePlaces(targets.size(), positions.size(), "Inner Positions"))
         Random::shuffle(positions);
+    else
+        assertBox("Viewer/pm/book/page/item/game/FindingGame/FindingGame", "addPositions", 76);
     // Those that are left over stay where the book has them.
     for (std::size_t i = 0; i < std::min(positions.size(), targets.size()); ++i)
         targets[i]->setPosition(positions[i]);

@@ -9,6 +9,8 @@
 
 namespace pagemoor {
 
+using kiv::util::log::Log;
+
 namespace {
 
 constexpr float flightHome = 0.5f, throwTime = 0.2f;
@@ -32,6 +34,9 @@ GravityLever::GravityLever(Page& page, Ptr<DTOGravityLever> description, Gravity
     PlatformSpecifics::loadSoundEffect(description->getSoundTurnOn());
     PlatformSpecifics::loadSoundEffect(description->getSoundTurnOff());
     setPosition(noGravityPosition);
+    if (noGravityPosition == withGravityPosition)
+        Log::WriteError("The lever goes from its \"No Gravity Lever Position\" to its \"With Gravity Lever "
+                        "Position\", and needs both");
 }
 
 bool GravityLever::pageitemOnTouchBegan(Point point) {
@@ -77,7 +82,7 @@ GravityControler::GravityControler(Page& page, Ptr<DTOGravityControler> descript
         return cast<DTOPhysicsBody>(item->getDTO()->getBehavior()) != nullptr;
     };
     if (std::ranges::none_of(getAllPageItems(getChildren()), falls))
-        kiv::util::log::Log::WriteError(
+        Log::WriteError(
             "Nothing falls: its \"Items\" need a \"Physics Body\" in \"Behavior\", and a \"Shape\"");
     if (!description->getLever()) return;
     lever = make<GravityLever>(getPage(), description->getLever(), *this);

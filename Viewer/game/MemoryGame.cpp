@@ -1,19 +1,18 @@
 #include "Viewer/game/MemoryGame.h"
 
 #include "Viewer/book/Page.h"
+#include "Viewer/game/Places.h"
 #include "Viewer/game/Seen.h"
 #include "Viewer/text/PMTime.h"
 #include "utility/Clock.h"
 #include "utility/Log.h"
 #include "utility/PMLanguage.h"
 #include "utility/Random.h"
-#include "utility/StringUtil.h"
 
 namespace pagemoor {
 
 using kiv::util::Clock;
 using kiv::util::Random;
-using kiv::util::StringUtil;
 using kiv::util::log::Log;
 
 namespace {
@@ -112,12 +111,7 @@ void MemoryGame::addCards() {
 
 void MemoryGame::shuffleCards() {
     auto positions = description().getCardPositions();
-    if (positions.size() < cards.size())
-        return Log::WriteError(
-            StringUtil("{0} memory cards have {1} \"Cards Positions\", and stay where they are")
-                .add(int(cards.size()))
-                .add(int(positions.size()))
-                .stdString());
+    if (!allHavePlaces(cards.size(), positions.size(), "Cards Positions")) return;
     Random::shuffle(positions);
     for (std::size_t i = 0; i < cards.size(); ++i) cards[i]->setPosition(positions[i]);
 }

@@ -1,5 +1,6 @@
 #include "Viewer/game/RightWrongContainer.h"
 
+#include "Viewer/game/Places.h"
 #include "utility/Log.h"
 #include "utility/PMStringUtil.h"
 #include "utility/Random.h"
@@ -75,9 +76,7 @@ void RightWrongContainer::pick(const std::vector<Ptr<DTORightWrongSprite>>& desc
 
 void RightWrongContainer::place() {
     auto places = readPlaces(getDTOAs<DTORightWrongContainer>()->getPositions());
-    if (places.size() < entries.size())
-        Log::WriteError("there are more pictures than \"Positions\": " + std::to_string(entries.size()) +
-                        " and " + std::to_string(places.size()));
+    allHavePlaces(entries.size(), places.size(), "Positions");
     auto add = [this](const Ptr<Sprite>& item) {
         addChild(item, item->getDepth());
         shown.push_back(item.get());

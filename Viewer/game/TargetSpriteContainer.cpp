@@ -3,6 +3,7 @@
 #include "DTO/book/BookPlace.h"
 #include "DTO/util/AssertBox.h"
 #include "Viewer/body/PhysicsBody.h"
+#include "Viewer/game/Places.h"
 #include "utility/Log.h"
 #include "utility/Random.h"
 
@@ -67,7 +68,7 @@ TargetSpriteContainer::TargetSpriteContainer(Page& page, Ptr<DTOTargetSpriteCont
 }
 
 void TargetSpriteContainer::placeTargets(std::vector<Point> positions, bool shuffled) {
-    if (positions.size() < targets.size())
+    if (!allHavePlaces(targets.size(), positions.size(), "Target Positions"))
         assertBox("Viewer/pm/book/page/item/MultiSprite/TargetSpriteContainer", "TargetSpriteContainer", 67);
     else if (shuffled)
         kiv::util::Random::shuffle(positions);
