@@ -49,6 +49,9 @@ Transition::Kind effectOf(DTOPage& page, bool forward) {
                                        : wanted->getBackTransitionType();
     if (kind == "PAGE TURN") return forward ? Transition::PageTurnForward : Transition::PageTurnBackward;
     if (kind == "SLIDE") return forward ? Transition::SlideFromRight : Transition::SlideFromLeft;
+    if (BookPlace place(page); !kind.empty())
+        complainOfValue(forward ? "Forward Transition Type" : "Back Transition Type", {"PAGE TURN", "SLIDE"},
+                        kind);
     return Transition::None;
 }
 

@@ -31,6 +31,10 @@ SerialetItem::SerialetItem(Page& page, Ptr<DTOSerialetItem> description)
     const auto& ids = description->getEventsId();
     for (std::size_t i = 0; i < std::min(ids.size(), pausePoints.size()); ++i)
         actions[pausePoints[i]] = ids[i];
+    if (getNumberOfBlocks() > int(pausePoints.size()))
+        Log::WriteError("\"Time In Seconds\" has " + std::to_string(pausePoints.size()) + " times for " +
+                        std::to_string(getNumberOfBlocks()) +
+                        " blocks, and the film never stops for the rest");
 }
 
 int SerialetItem::getNumberOfBlocks() const { return int(getDTOAs<DTOSerialetItem>()->getBlocks().size()); }
