@@ -1,9 +1,9 @@
 #include "Viewer/action/Effects.h"
 
+#include "Viewer/book/Book.h"
 #include "Viewer/item/Print.h"
 #include "Viewer/screen/PMLayerPanZoom.h"
 #include "Viewer/screen/PMWindowHelper.h"
-#include "platform/android/Facades.h"
 #include "services/shared/PMResourceManager.h"
 
 namespace pagemoor {
@@ -26,7 +26,7 @@ void ActionSaveScreenshot::callback(PageItem&) {
     // A page that is enlarged to fill the screen grows from its middle.
     const float zoom = window.getResolutionZoomAdjustment();
     const Point middle{design.width / 2, design.height / 2};
-    printPage(page, GalleryInterface().getFilePath(fileName),
+    printPage(page, page.getBook().getFilePathForRecording(fileName),
               {middle + (part.origin - middle) * zoom, part.size * zoom});
 }
 

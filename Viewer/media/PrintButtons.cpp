@@ -10,7 +10,9 @@ namespace pagemoor {
 
 namespace {
 
-std::string printPath() { return GalleryInterface().getFilePath("pg_Photo.jpg"); }
+std::string printPath(const PageItem& button) {
+    return button.getBook().getFilePathForRecording("pg_Photo.jpg");
+}
 
 /// The whole page, when the book does not say which part of it.
 Rect orPage(const Rect& part) {
@@ -41,26 +43,28 @@ Rect SavePrintButton::getPrintRect() const {
 }
 
 void SavePrintButton::print() {
-    printPage(getPage(), printPath(), getPrintRect());
-    GalleryInterface().saveImageOnGallery(printPath(), *getBook().getTextDictionaryLang());
+    const std::string path = printPath(*this);
+    printPage(getPage(), path, getPrintRect());
+    GalleryInterface().saveImageOnGallery(path, *getBook().getTextDictionaryLang());
 }
 
 // --- Sharing and sending
 
 void FacebookButton::onButtonPressed() {
-    PMWindowHelper::sharedInstance().savePrintScreenAt(printPath(), getPrintRect());
-    ImageToFacebook::postImageToFacebook(printPath());
+    const std::string path = printPath(*this);
+    PMWindowHelper::sharedInstance().savePrintScreenAt(path, getPrintRect());
+    ImageToFacebook::postImageToFacebook(path);
 }
 
 void SendPrintButton::onButtonPressed() {
     auto description = getDTOAs<DTOSendPrintButton>();
     const Rect rect(description->getSendPrintAreaX(), description->getSendPrintAreaY(),
                     description->getSendPrintAreaWidth(), description->getSendPrintAreaHeight());
-    PMWindowHelper::sharedInstance().savePrintScreenAt(printPath(), orPage(rect));
+    PMWindowHelper::sharedInstance().savePrintScreenAt(printPath(*this), orPage(rect));
 
     EmailInterface email;
     email.setSubject("Olha o meu fundo do mar!");
-    email.attachPhotoJPEG(printPath(), "minhaFoto.jpg");
+    email.attachPhotoJPEG(printPath(*this), "minhaFoto.jpg");
     const std::string site = SharedDataInterface::getStringForKey("product-web-site");
     email.setBodyText("Oi, \n\n este é o meu próprio fundo do  mar! " +
                       (site.empty() ? site : "<" + site + ">"));

@@ -1,6 +1,8 @@
 #include "Viewer/media/ShowLastPrintscreen.h"
 
+#include "Viewer/book/Book.h"
 #include "engine/picture/TextureCache.h"
+#include "engine/system/Files.h"
 #include "platform/android/Facades.h"
 
 namespace pagemoor {
@@ -13,7 +15,8 @@ ShowLastPrintscreen::ShowLastPrintscreen(Page& page, Ptr<DTOShowLastPrintscreen>
 }
 
 void ShowLastPrintscreen::reloadPrintscreen(const std::string& fileName) {
-    auto path = GalleryInterface().getFilePath(fileName);
+    auto path = getBook().getFilePathForRecording(fileName);
+    if (!engine::files::exists(path)) path = GalleryInterface().getFilePath(fileName); // once of all titles
     if (print) removeChild(print.get());
     engine::TextureCache::shared().remove(path);
     spriteTemplate->setImagePath(path);

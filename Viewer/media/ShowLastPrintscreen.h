@@ -10,7 +10,7 @@ class ShowLastPrintscreen : public PageItem {
 public:
     ShowLastPrintscreen(Page& page, Ptr<DTOShowLastPrintscreen> dto);
 
-    /// Reads a file of the writable folder, again if need be.
+    /// Reads a picture that the title keeps beside its recordings, again if need be.
     void reloadPrintscreen(const std::string& fileName);
     Looks getLooks() override { return Looks().add(print.get()); }
 

@@ -1,8 +1,12 @@
+#include "DTO/action/DTOActionRefreshLastPrintscreen.h"
+#include "DTO/action/DTOActionSaveScreenshot.h"
 #include "DTO/item/DTOBlockItem.h"
 #include "DTO/item/DTOPageItemBlock.h"
+#include "DTO/item/DTOSprite.h"
 #include "DTO/media/DTOPhotoItem.h"
 #include "DTO/media/DTOPhotoItemControls.h"
 #include "DTO/media/DTOSendPrintButton.h"
+#include "DTO/media/DTOShowLastPrintscreen.h"
 #include "Viewer/media/PhotoItem.h"
 #include "Viewer/media/PrintButtons.h"
 #include "Viewer/media/VideoRecorder.h"
@@ -147,6 +151,49 @@ TEST_F(Photos, AreTriedAgainWhenTheCameraGivesNone) {
     recorder.callbackStopRecording(); // this camera has no film
     play(10);
     EXPECT_TRUE(findPageItem("film it")->isVisible());
+}
+
+TEST_F(Photos, OfAPageStaySharpHoweverOftenTheyAreKept) {
+    // An odd width, for the page lies half a point beside the points of the screen.
+    constexpr int width = 199, height = 200;
+    std::vector<std::uint8_t> stripes;
+    for (int i = 0; i < width * height; ++i) stripes.insert(stripes.end(), 4, i % width / 4 % 2 ? 255 : 0);
+    const std::string file = (data / "files/pg_Photo.jpg").string();
+    ASSERT_TRUE(engine::Image::fromPixels(width, height, stripes)->save(file));
+
+    auto picture = make<DTOShowLastPrintscreen>();
+    place(*picture, "picture", {512, 384}, {-1, -1});
+    picture->setWidth(width);
+    picture->setHeight(height);
+    auto looks = make<DTOSprite>();
+    looks->setAnchorX(0);
+    looks->setAnchorY(0);
+    picture->setSpriteTemplate(looks);
+    auto keep = make<DTOActionSaveScreenshot>();
+    keep->setId("keep");
+    keep->setX(512 + 170 - (width + 1) / 2);
+    keep->setY(384 - height / 2);
+    keep->setWidth(width);
+    keep->setHeight(height);
+    auto show = make<DTOActionRefreshLastPrintscreen>();
+    show->setId("show");
+    picture->setDtoActionList(std::vector<Ptr<DTOAction>>{keep, show});
+    items = {picture};
+    engine::Director::shared().setFrameSize({1600, 1200});
+    showPage();
+    for (int i = 0; i < 6; ++i)
+        for (const char* step : {"show", "keep"}) {
+            findPageItem("picture")->runActionById(step);
+            play(5);
+        }
+
+    const auto kept = engine::Image::load(file);
+    int smeared = 0;
+    for (int stripe = 0; stripe < width / 4; ++stripe) {
+        const int x = (stripe * 4 + 2) * kept->getWidth() / width;
+        smeared += !isNear(kept->getPixel(x, 100), stripe % 2 ? Color4(255, 255, 255) : Color4(0, 0, 0));
+    }
+    EXPECT_EQ(smeared, 0);
 }
 
 TEST_F(Photos, OfAPageAreSentWithALinkThatIsSet) {

@@ -104,12 +104,12 @@ def as_star(p):
 
 
 def as_flower(p):
-    for i in range(9):
-        a = math.tau * i / 9 - math.pi / 2
-        turned = smooth([(r * math.cos(a + t), r * math.sin(a + t)) for r, t in ((150, -0.2), (215, -0.3), (262, 0), (215, 0.3), (150, 0.2))])
-        p.fill(turned, mix(ROSE, CREAM, 0.3))
-        p.line(turned, mix(ROSE, CORAL, 0.6), 3, 0.5)
-    around(p, oval(0, 0, 178), MOON)
+    for start, reach, colour in ((18, 266, mix(ROSE, CORAL, 0.35)), (0, 256, mix(ROSE, CREAM, 0.25))):
+        for i in range(10):
+            p.push('rotate(%g)' % (start + 36 * i))
+            p.form(oval(0, 50 - reach, 46, 50), colour, soft=10, lift=(0, -7))
+            p.pop()
+    around(p, oval(0, 0, 188), MOON)
 
 
 COSTUMES = {'sun': as_sun, 'star': as_star, 'flower': as_flower}

@@ -91,9 +91,9 @@ def stop_on_map(game, pressed):
 
 
 def party_hill():
-    """The clearing where the Moon's birthday is kept: garlands between the trees, a table below."""
+    """The clearing where the Moon's birthday is kept: garlands from tree to tree, over two stars."""
     p = cover_hill()
-    for x1, y1, x2, y2, sag in ((-170, 250, 330, 190, 90), (330, 190, 760, 150, 70), (760, 150, 1200, 270, 100)):
+    for x1, y1, x2, y2, sag in ((-170, 250, 330, 264, 70), (330, 264, 760, 150, 70), (760, 150, 1200, 270, 100)):
         mx, my = (x1 + x2) / 2, (y1 + y2) / 2 + sag
         p.line('M%g %gQ%g %g %g %g' % (x1, y1, mx, my + sag * 0.4, x2, y2), mix(BARK, CREAM, 0.3), 3, 0.9)
         for i in range(1, 9):
@@ -101,6 +101,9 @@ def party_hill():
             x = (1 - t) ** 2 * x1 + 2 * t * (1 - t) * mx + t * t * x2
             y = (1 - t) ** 2 * y1 + 2 * t * (1 - t) * (my + sag * 0.4) + t * t * y2
             p.form('M%g %gh26l-13 30Z' % (x - 13, y), (CORAL, HONEY, MINT, ROSE, LILAC)[i % 5], soft=3, lift=(-2, -2))
+    for x, y in ((330, 264), (760, 150)):
+        p.glow(x, y, 44, MOON, 0.7)
+        sparkle(p, x, y, 27, colour=MOON)
     return p
 
 

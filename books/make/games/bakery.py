@@ -100,13 +100,11 @@ def icon(p):
 
 def items(book):
     def good_thing(name):
-        """It counts when it comes to lie on the cake, and not on the tray or when it is touched again."""
+        """It counts once it stays: what is put beside the cake is gone before its first hop ends."""
         call = 'bakery ' + name
-        again = {'Run OnClick': 0, 'Next Action For Next Touch': call + ' hops'}
         return book.sprite(call, 'bakery_' + name, 0, 0, 4, {'Class': 'Stickers', 'Distance': 114, 'Use UDID': 1}, actions=[
-            action('Trigger With Position', call + ' is put', {'Run OnClick': 1, 'Reference Point': '590;400', 'Distance Threshold': 290,
-                                                               'Action When Distance Lower': call + ' lands', 'Action When Distance Higher': call + ' hops'}),
-            hop(call + ' lands', None, 14, 0.3, with_it='bakery one more;', keys=again), hop(call + ' hops', None, 14, 0.3, keys=again)])
+            hop(call + ' is put', None, 14, 0.3, 'bakery one more', keys={'Next Action For Next Touch': call + ' hops'}),
+            hop(call + ' hops', None, 14, 0.3, keys={'Run OnClick': 0, 'Next Action For Next Touch': call + ' hops'})])
     return [
         book.sprite('bakery moon', 'moon_cake', 925, 600, 0, None, 0.62, [
             action('Variable Equal To Action', 'cake was eaten', {'Variable': 'won bakery', 'Variable Values': 'yes;', 'Variable Actions': 'bakery moon is full;', 'Start On Enter': 1}),
@@ -115,6 +113,6 @@ def items(book):
         book.sprite('bakery tray', 'bakery_tray', 8, 400, 2),
         record('Stickers Container', 'bakery things', {
             'Anchor X': 0, 'Anchor Y': 0, 'Depth': 4, 'Stickers': [good_thing(name) for name in GOOD_THINGS], 'Initial Position X': 62, 'Initial Position Y': 572, 'Horizontal Spacing': 98,
-            'Columns Number': 2, 'Scroll Stickers': 0, 'Right Area X': 310, 'Right Area Y': 190, 'Right Area Width': 560, 'Right Area Height': 440,
+            'Columns Number': 2, 'Scroll Stickers': 0, 'Right Area X': 310, 'Right Area Y': 190, 'Right Area Width': 560, 'Right Area Height': 460,
             'Create Sound Effect': 'sounds/pop.wav', 'Touch Ended Sound Effect': 'sounds/bounce.wav'}),
         book.tally('bakery', 6, 'bakery is ready')]
