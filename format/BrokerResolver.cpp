@@ -65,11 +65,12 @@ Ptr<DTOProduct> BrokerResolver::Load(const std::string& path) {
         return broker.load(plist, engine::files::fullPath(path));
     });
     if (!book) return nullptr;
-    auto check = [isAsked = book->getDefaultLanguage().empty(), listed = book->getLanguages(),
-                  languages = book->getLanguages(), count = book->getPagesSize()](DTOPage* page) mutable {
+    auto check = [isAsked = book->getDefaultLanguage().empty() || !book->getLanguages().empty(),
+                  listed = book->getLanguages(), languages = book->getLanguages(),
+                  count = book->getPagesSize()](DTOPage* page) mutable {
         if (!page) return;
         slips::page(*page, languages, count);
-        // Nobody asks for the list when the book names the language to begin in.
+        // A book that names only the language to begin in may have any other.
         if (isAsked) slips::languages(*page, listed);
     };
     for (const auto& page : book->getPages()) check(page.get());

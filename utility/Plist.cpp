@@ -1,5 +1,6 @@
 #include "utility/Plist.h"
 
+#include "utility/CharEncode.h"
 #include "utility/Files.h"
 #include "utility/Log.h"
 #include "utility/Numbers.h"
@@ -135,6 +136,17 @@ std::string findOpenComment(std::string_view text) {
         if (text.substr(at + 4, end - at - 4).find("<!--") != text.npos)
             return lineAt(text, at) + "the comment holds another one. Each ends with the first -->";
         at = end;
+    }
+    return "";
+}
+
+/// Files are UTF-8. A byte that is not counts as Latin-1, which is wrong for most other code pages.
+std::string findForeignLetter(std::string_view text) {
+    for (std::size_t start = 0; start < text.size();) {
+        const std::size_t end = std::min(text.find('\n', start), text.size());
+        if (!kiv::util::CharEncode::isUTF8(text.substr(start, end - start)))
+            return lineAt(text, start) + "some letters may come out wrong. Save the file as UTF-8";
+        start = end + 1;
     }
     return "";
 }
@@ -350,6 +362,8 @@ bool Plist::open(const std::string& path) {
     const bool isRead = result && getRootNode();
     const std::string comment = findOpenComment(*text);
     if (!comment.empty() || !isRead) tell(comment.empty() ? faultOf(*text, result) : comment);
+    if (result.encoding == pugi::encoding_utf8)
+        if (const std::string letter = findForeignLetter(*text); !letter.empty()) tell(letter);
     if (!isRead) document.reset();
     return isRead;
 }

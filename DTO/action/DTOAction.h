@@ -36,10 +36,6 @@ class DTOAction : public DTOBookNode {
 public:
     DTOAction() { updateMap(getId(), getId()); }
 
-    /// The page item that the action runs on; empty for its owner. Never saved.
-    const std::string& getTargetId() const { return targetId; }
-    void setTargetId(const std::string& id) { store(targetId, id); }
-
     void addToSimultaneousActions(const std::string& actionId);
     bool simultaneousActionsContains(const std::string& actionId) const;
 
@@ -61,9 +57,6 @@ public:
 
 protected:
     void onCopied(const DTO& source) override;
-
-private:
-    std::string targetId;
 };
 
 } // namespace pagemoor

@@ -130,8 +130,7 @@ void DTOPage::complainOfLostIds() {
     complainOfUnread(*this, templates);
 
     for (DTO* record : getAllChildren()) {
-        const auto* action = dynamic_cast<const DTOAction*>(record);
-        const bool findsRepeated = isRepeated(record) || (action && !action->getTargetId().empty());
+        const bool findsRepeated = isRepeated(record);
         DTO* copied = findCopied(record);
         for (const Field* field : record->getClass().getFields()) {
             const bool toItems = field->held == &DTOPageItem::recordClass;

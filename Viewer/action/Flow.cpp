@@ -48,9 +48,15 @@ void ActionTriggerWithPosition::callback(PageItem& target) {
 
 ActionOnCollides::ActionOnCollides(PageItem& owner, const Ptr<DTOActionOnCollides>& dto)
     : ActionCall(owner, dto) {
-    if (dto->getTargetId().empty() && !cast<DTOPhysicsBody>(owner.getDTO()->getBehavior()))
-        kiv::util::log::Log::WriteError(
+    using kiv::util::log::Log;
+    const auto* other = dynamic_cast<DTOPageItem*>(page.getDTO()->find(dto->getCollidedObjectId()));
+    if (!cast<DTOPhysicsBody>(owner.getDTO()->getBehavior()))
+        Log::WriteError(
             "\"On Collides\" waits in vain: without a \"Physics Body\" in \"Behavior\" nothing collides");
+    else if (other && !cast<DTOImmaterialBody>(other->getBehavior()))
+        Log::WriteError("\"On Collides\" waits in vain: nothing bumps into " +
+                        kiv::util::log::quoted(other->getId()) +
+                        " without a \"Physics Body\" in its \"Behavior\"");
 }
 
 bool ActionOnCollides::isToRunOnCollide() const {

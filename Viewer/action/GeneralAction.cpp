@@ -10,8 +10,8 @@ namespace {
 /// The values after the name: first the duration, then up to three more.
 class Arguments {
 public:
-    explicit Arguments(const DTOGeneralAction& dto)
-        : texts{dto.getArgument1(), dto.getArgument2(), dto.getArgument3(), dto.getArgument4()} {}
+    Arguments(const DTOGeneralAction& dto, const PageItem& item)
+        : texts{dto.getArgument1(), dto.getArgument2(), dto.getArgument3(), dto.getArgument4()}, item(item) {}
 
     float decimal(int place) const { return kiv::util::toFloat(texts[place - 1]); }
     int integer(int place) const { return kiv::util::toInt(texts[place - 1]); }
@@ -19,7 +19,8 @@ public:
     std::int16_t change(int place) const { return std::int16_t(integer(place)); }
 
     float duration() const { return decimal(1); }
-    Point point() const { return {decimal(2), decimal(3)}; }
+    Point way() const { return {decimal(2), decimal(3)}; }
+    Point place() const { return item.placeFor(way()); }
     /// Whole factors only.
     Point scale() const { return pointOf(integer(2), integer(3)); }
     /// Whole degrees only.
@@ -27,6 +28,7 @@ public:
 
 private:
     std::string texts[4];
+    const PageItem& item;
 };
 
 struct Command {
@@ -36,8 +38,8 @@ struct Command {
 };
 
 const Command commands[] = {
-    {"Move To", [](const Arguments& a) { return engine::moveTo(a.duration(), a.point()); }},
-    {"Move By", [](const Arguments& a) { return engine::moveBy(a.duration(), a.point()); }},
+    {"Move To", [](const Arguments& a) { return engine::moveTo(a.duration(), a.place()); }},
+    {"Move By", [](const Arguments& a) { return engine::moveBy(a.duration(), a.way()); }},
     {"Fade In", [](const Arguments& a) { return engine::fadeIn(a.duration()); }},
     {"Fade Out", [](const Arguments& a) { return engine::fadeOut(a.duration()); }},
     {"Fade To", [](const Arguments& a) { return engine::fadeTo(a.duration(), a.byte(2)); }, true},
@@ -61,7 +63,7 @@ Ptr<engine::Action> GeneralAction::getBaseAction() {
     if (!item) item = getTarget();
     auto* command = std::ranges::find(commands, dto().getActionType(), &Command::name);
     if (item && command != std::end(commands)) {
-        auto action = command->create(Arguments(dto()));
+        auto action = command->create(Arguments(dto(), *item));
         if (command->throughItem)
             item->runBaseAction(action);
         else

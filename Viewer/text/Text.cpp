@@ -3,9 +3,11 @@
 #include "DTO/action/DTOActionBezier.h"
 #include "DTO/action/DTOActionJump.h"
 #include "DTO/action/DTOActionMoveTo.h"
+#include "DTO/action/DTOGeneralAction.h"
 #include "DTO/book/BookPlace.h"
 #include "Viewer/book/Page.h"
 #include "utility/Log.h"
+#include "utility/Numbers.h"
 #include "utility/PMStringUtil.h"
 
 #include <cmath>
@@ -33,6 +35,12 @@ std::string textByCode(const Book& book, const std::string& code) {
     if (code == "COVER_NARRATION_CUSTOM") return messages->getCOVER_NARRATION_CUSTOM();
     if (!code.empty()) kiv::util::log::Log::WriteError("\"Text Code\" names no message: " + code);
     return {};
+}
+
+/// What the action moves: the item that it names, else its own.
+DTO* itemOf(const DTOGeneralAction& action, DTOPage& page) {
+    auto* named = dynamic_cast<DTOPageItem*>(page.find(action.getTargetId()));
+    return named ? named : action.getParentDTO();
 }
 
 } // namespace
@@ -182,6 +190,9 @@ void Text::Look::applyTo(Word& word) const {
 
 void Text::writeHang() const {
     getDTO()->setPositionY(getDTO()->getPositionY() + hang);
+    for (auto* move : getPage().getDTO()->findByType<DTOGeneralAction>())
+        if (move->getActionType() == "Move To" && itemOf(*move, *getPage().getDTO()) == getDTO().get())
+            move->setArgument3(kiv::util::toText(kiv::util::toFloat(move->getArgument3()) + float(hang)));
     for (const auto& action : getDTO()->getDtoActionList()) {
         if (auto move = cast<DTOActionMoveTo>(action)) move->setMoveToY(move->getMoveToY() + hang);
         if (auto curve = cast<DTOActionBezier>(action); curve && !curve->getFunctionBy()) {

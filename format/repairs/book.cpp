@@ -14,6 +14,8 @@
 #include "DTO/widget/DTOSimpleButton.h"
 #include "format/repairs/Repairs.h"
 
+#include <unordered_map>
+
 namespace pagemoor {
 
 using kiv::util::cast;
@@ -152,12 +154,14 @@ void moveTextsIntoGames(DTOPage& page) {
 
 /// Every narrated text of the page begins when it is entered.
 void startNarrations(DTOPage& page) {
+    std::unordered_map<std::string, DTO*> records;
+    for (DTO* record : page.getAllChildren()) records.try_emplace(record->getId(), record);
     for (auto& item : page.getItems()) {
         if (!item->is<DTOTextWithNarration>()) continue;
         auto start = make<DTOActionStartNarration>();
         item->addToDtoActionList(start);
-        auto* onEnter = dynamic_cast<DTOAction*>(page.find(item->getActionOnEnterId()));
-        if (onEnter && !item->getActionOnEnterId().empty())
+        const auto found = records.find(item->getActionOnEnterId());
+        if (auto* onEnter = found == records.end() ? nullptr : dynamic_cast<DTOAction*>(found->second))
             onEnter->addToSimultaneousActions(start->getId());
         else
             item->setActionOnEnterId(start->getId());

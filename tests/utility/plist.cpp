@@ -3,6 +3,7 @@
 #include "tests/utility/CapturedLog.h"
 #include "utility/Files.h"
 
+#include <algorithm>
 #include <filesystem>
 #include <fstream>
 #include <gtest/gtest.h>
@@ -93,6 +94,18 @@ TEST(Plist, NamesTheTagThatNothingCloses) {
         ASSERT_FALSE(log.lines.empty());
         EXPECT_NE(log.lines[0].find(place + " is never closed"), std::string::npos) << log.lines[0];
     }
+}
+
+TEST(Plist, TellsOfLettersInAnotherCodePageThanTheFileNames) {
+    const std::string path = temporary("letters.plist"),
+                      text = "\n<plist><dict><key>a</key><string>\xF5z</string></dict></plist>";
+    auto complaintsOf = [&](const std::string& head) {
+        CapturedLog log;
+        EXPECT_TRUE(kiv::util::writeFile(path, head + text) && Plist().open(path));
+        return std::ranges::count_if(log.lines, [](const auto& l) { return l.find("line 2: ") != l.npos; });
+    };
+    EXPECT_EQ(complaintsOf(R"(<?xml version="1.0" encoding="UTF-8"?>)"), 1);
+    EXPECT_EQ(complaintsOf(R"(<?xml version="1.0" encoding="ISO-8859-1"?>)"), 0);
 }
 
 TEST(Plist, WritesSortedAndEscaped) {

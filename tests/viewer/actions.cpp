@@ -336,7 +336,7 @@ TEST_F(Actions, AreSpelledOutInBooks) {
         general->setArgument1(words[1]);
         general->setArgument2(words[2]);
         general->setArgument3(words[3]);
-        general->DTOGeneralAction::setTargetId("item");
+        general->setTargetId("item");
         general->setStartOnEnter(true);
         auto item = show({});
         auto starter = show({general}, "starter");

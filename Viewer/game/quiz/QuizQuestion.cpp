@@ -89,8 +89,17 @@ void QuizQuestion::addVideo(const Ptr<DTOVideoContainer>& description) {
 void QuizQuestion::setQuestionNumber(int n) {
     if (!text) return;
     number->updateText(std::to_string(n) + ")");
-    number->setPositionY(text->getContainerInit() - number->getContainerHeight() + text->getPosition().y);
-    text->setPositionX(text->getPosition().x + (n <= 9 ? 42 : 57)); // room for it
+    const float room = n <= 9 ? 42 : 57;
+    numberOffset = {-room, text->getContainerInit() - number->getContainerHeight()};
+    text->setPositionX(text->getPosition().x + room);
+    letNumberFollow();
+}
+
+/// It comes, moves and goes with the question.
+void QuizQuestion::letNumberFollow() {
+    number->setPosition(text->getPosition() + numberOffset);
+    number->setVisible(text->isVisible());
+    number->setOpacity(text->getOpacity());
 }
 
 bool QuizQuestion::canAnswer() const { return !answered && !quiz.isNextQuestionComing(); }
@@ -120,6 +129,7 @@ void QuizQuestion::checkIfCorrectWhenMarked(QuizQuestionAnswer& answer) {
 
 void QuizQuestion::update(float dt) {
     PageItemContainer::update(dt);
+    if (text) letNumberFollow();
     if (!waitsForVideo || !video->isClosed()) return;
     waitsForVideo = false;
     quiz.nextQuestionSoon();

@@ -46,6 +46,7 @@ public:
     void update(float dt) override;
 
 private:
+    void letNumberFollow();
     void addVideo(const Ptr<DTOVideoContainer>& description);
     /// One answer at a time is marked.
     void radioButtonSystem(QuizQuestionAnswer& answer);
@@ -55,6 +56,7 @@ private:
     Ptr<VideoContainer> video;   ///< shown to whoever knew the answer; null when missing
     Ptr<TextWithNarration> text; ///< null when missing, like the number
     Ptr<Text> number;
+    Point numberOffset;
     Ptr<QuizQuestionAnswer> rightAnswer, markedAnswer;
     bool answered = false, firstTry = true, waitsForVideo = false;
 };
