@@ -93,9 +93,8 @@ bool BookshelfItem::showIcon(const std::string& path) {
     return true;
 }
 
-/// What is not in the store goes with its files.
 void BookshelfItem::appear() {
-    if (icon) setVisible(product->isListed || alreadyDownloadedBook());
+    if (icon) setVisible(isOffered());
 }
 
 void BookshelfItem::tintIcon(Color3 color) {

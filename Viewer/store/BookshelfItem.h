@@ -31,8 +31,8 @@ public:
     }
     /// What the store says of it by now.
     void setProduct(Ptr<DTOBSProduct> latest);
-    /// It was asked for in vain.
-    bool lacksCover() const { return !icon && coverFailed; }
+    /// Nothing will be seen of it: its cover was asked for in vain, or nobody can have it any more.
+    bool isGone() const { return (!icon && coverFailed) || !isOffered(); }
     void fetchCoverAgain();
 
     void onEnter() override;
@@ -73,6 +73,8 @@ protected:
     Extent extent() const override;
 
 private:
+    /// What is not in the store goes with its files.
+    bool isOffered() const { return product->isListed || alreadyDownloadedBook(); }
     void appear();
     void downloadIcon();
     void createConnectionError();

@@ -75,7 +75,7 @@ void Shelf::show(const BSProducts& products) {
 
 void Shelf::arrange() {
     auto seen = titles;
-    std::erase_if(seen, [](const auto& title) { return title->lacksCover(); });
+    std::erase_if(seen, [](const auto& title) { return title->isGone(); });
     if (std::exchange(placed, seen) != seen) layOut();
 }
 

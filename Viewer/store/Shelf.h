@@ -8,7 +8,7 @@ namespace pagemoor {
 
 /// The titles of a store on a page, however they are laid out. Those on the device are there with the page,
 /// and go by the first list that comes, mostly the one of the last visit. From then on each keeps its place
-/// while the page is open, so that nothing moves under the reader's finger. Only what has no cover gives its
+/// while the page is open, so that nothing moves under the reader's finger. Only what is not seen gives its
 /// place away. Until the store has answered it is asked again.
 class Shelf : public PageItemContainer,
               public PMRequestListener,

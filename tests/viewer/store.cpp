@@ -431,8 +431,8 @@ TEST_F(StoreRows, ComeBackWhenTheyArePulledTooFar) {
 }
 
 TEST_F(StoreRows, BeginWithWhatIsOnTheDeviceAndGoByTheFirstList) {
-    putOnDevice("x/Resources/1/ipad/Icon.png");
-    for (const char* name : {"x", "c"}) keepOnDevice(name);
+    for (const std::string name : {"x", "y"}) putOnDevice(name + "/Resources/1/ipad/Icon.png");
+    for (const char* name : {"x", "c", "y"}) keepOnDevice(name);
     auto titles = [] { return static_cast<Shelf*>(findPageItem("row"))->getTitles(); };
     auto names = [&] {
         std::string names;
@@ -441,15 +441,17 @@ TEST_F(StoreRows, BeginWithWhatIsOnTheDeviceAndGoByTheFirstList) {
         return names;
     };
     showRow(row, 0);
-    EXPECT_EQ(names(), "xc");
+    EXPECT_EQ(names(), "xcy");
     wait();
-    EXPECT_EQ(names(), "abcdex");
-    // What the store does not have goes with its files.
+    EXPECT_EQ(names(), "abcdexy");
+    // What the store does not have goes with its files, and leaves no hole.
+    const Point place = titles()[5]->getPosition();
     for (const char* name : {"x", "c"})
         UserPreferencesController::sharedController().removeDownloadedProduct(name);
     DBResponseManager::forgetProducts();
     InAppPurchaseEventController::EmitProductListChanged();
-    EXPECT_EQ(names(), "abcde");
+    EXPECT_EQ(names(), "abcdey");
+    EXPECT_EQ(titles()[6]->getPosition(), place);
     DBResponseManager::parseSingleProductListResponse(
         reply({title("a"), title("c", R"("available":false,)")}), true);
     EXPECT_FALSE(titles()[2]->getProduct()->available);
