@@ -13,6 +13,7 @@
 #include "DTO/item/DTOShape.h"
 #include "DTO/item/DTOSprite.h"
 #include "DTO/kinds/classes.h"
+#include "DTO/media/DTOCamera.h"
 #include "DTO/media/DTOCameraFrame.h"
 #include "DTO/motion/DTOColorByLinePaint.h"
 #include "DTO/text/DTORuntimeText.h"
@@ -134,13 +135,13 @@ void checkLooks(const DTOPageItem& item) {
                         " takes \"Scale X\" and \"Scale Y\"");
 }
 
-void checkBlocks(const DTOPageItemBlock& blocks) {
-    for (const auto& item : blocks.getItems()) {
-        if (item->is<DTOBlockItem>()) continue;
+/// For what passes over all items but those of one class.
+void checkSteps(const DTOPageItemContainer& container, const RecordClass& step, const std::string& others) {
+    for (const auto& item : container.getItems()) {
+        if (item->getClass().isA(step)) continue;
         BookPlace place(*item);
-        Log::WriteError("It is never shown: a " + quoted(blocks.getType()) +
-                        " steps through items of class " + quoted(DTOBlockItem::recordClass().type) +
-                        ", which hold the others");
+        Log::WriteError("It is never shown: a " + quoted(container.getType()) +
+                        " steps through items of class " + quoted(step.type) + others);
     }
 }
 
@@ -239,7 +240,10 @@ void record(const DTO& record, DictionaryNode node) {
         Log::WriteError("\"Page\" is no page that can be shown. Is \"Book Page\" meant?");
     if (auto* item = dynamic_cast<const DTOPageItem*>(&record)) checkLooks(*item), checkTouch(*item);
     if (auto* text = dynamic_cast<const DTOTextWithNarration*>(&record)) checkVoice(*text);
-    if (auto* blocks = dynamic_cast<const DTOPageItemBlock*>(&record)) checkBlocks(*blocks);
+    if (auto* blocks = dynamic_cast<const DTOPageItemBlock*>(&record))
+        checkSteps(*blocks, DTOBlockItem::recordClass(), ", which hold the others");
+    if (auto* camera = dynamic_cast<const DTOCamera*>(&record))
+        checkSteps(*camera, DTOCameraFrame::recordClass(), ", and shows what stands on the page");
 }
 
 void page(DTO& page, const Strings& languages, int pageCount) {

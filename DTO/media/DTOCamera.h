@@ -4,7 +4,7 @@
 
 namespace pagemoor {
 
-/// Moves over its items from frame to frame.
+/// Moves over the page, from one of its frames to the next.
 class DTOCamera : public DTOPageItemContainer {
     RECORD(DTOCamera, DTOPageItemContainer, "Camera")
 };

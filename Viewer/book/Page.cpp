@@ -161,7 +161,7 @@ void Page::executeFadeToBackgroundMusic() {
     auto& music = PMAudioManager::sharedInstance().music;
     float volume = music.getVolume();
     bool known = !std::isnan(volume) && musicFade.step != 0;
-    if (known && volume >= 0 && volume <= 1 && std::abs(volume - musicFade.fadeTo) > 0.05f)
+    if (known && volume >= 0 && volume <= 1 && std::abs(volume - musicFade.fadeTo) > std::abs(musicFade.step))
         return music.setVolume(volume + musicFade.step);
     if (known) music.setVolume(musicFade.fadeTo);
     musicFade.active = false;

@@ -427,8 +427,13 @@ void PageItem::onTouchPressed() {
 ScrollOwner* PageItem::scrollToForwardTo() const {
     const auto* touch = interactivityDelegate ? interactivityDelegate->getOnTouchMove() : nullptr;
     if (touch && touch->keepsDrags()) return nullptr;
-    auto* scroll = forwardsDrags() ? findParent<ScrollOwner>() : nullptr;
-    return scroll && scroll->takesDragsOfItems() ? scroll : nullptr;
+    if (!forwardsDrags()) return nullptr;
+    for (auto* around = getParent(); around; around = around->getParent()) {
+        if (auto* scroll = dynamic_cast<ScrollOwner*>(around))
+            return scroll->takesDragsOfItems() ? scroll : nullptr;
+        if (auto* item = dynamic_cast<PageItem*>(around); item && item->coversAllAround()) return nullptr;
+    }
+    return nullptr;
 }
 
 bool PageItem::isTouchOnVisibleArea(Point point) const {

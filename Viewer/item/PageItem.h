@@ -206,6 +206,8 @@ protected:
     virtual bool inheritsUDID() const { return true; }
     /// A drag on the item scrolls what it lies in. Scroll bars keep their drags.
     virtual bool forwardsDrags() const { return true; }
+    /// A drag in it scrolls nothing outside of it.
+    virtual bool coversAllAround() const { return false; }
     /// A drag on the item scrolls its own content.
     virtual bool scrollsByDrags() const { return false; }
     void updatePositionByReferenceItemPosition();

@@ -8,8 +8,8 @@
 
 namespace pagemoor {
 
-PMPopupDelegate::PMPopupDelegate(Page& page, Ptr<DTOPMPopupDelegate> description,
-                                 PMPopupContainer* container, Popup build)
+PMPopupDelegate::PMPopupDelegate(Page& page, Ptr<DTOPMPopupDelegate> description, PMPopupContainer* container,
+                                 Popup build)
     : BaseButton(page, description), container(container),
       openPlace(description->getMoveToX(), description->getMoveToY()) {
     // What moved the button to the left must not move its popup too.
@@ -40,6 +40,12 @@ Point PMPopupDelegate::getPopupPlace() const {
 void PMPopupDelegate::onEnter() {
     BaseButton::onEnter();
     coverScreen();
+}
+
+void PMPopupDelegate::update(float dt) {
+    BaseButton::update(dt);
+    // The button may move, or what it lies in.
+    if (modalLayer && modalLayer->getActive()) coverScreen();
 }
 
 void PMPopupDelegate::coverScreen() {
@@ -75,9 +81,7 @@ void PMPopupDelegate::closePopupWithModal() {
 void PMPopupDelegate::onPopupOpen() {
     if (auto* around = container.get()) around->bringToFront(*this);
     popup->moveTo(openPlace);
-    if (!modalLayer) return;
-    coverScreen(); // the button may have moved since
-    modalLayer->appear();
+    if (modalLayer) modalLayer->appear();
 }
 
 void PMPopupDelegate::onPopupOpened() {

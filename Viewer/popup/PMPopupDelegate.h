@@ -23,6 +23,7 @@ public:
     PMPopup* getPopup() const { return popup.get(); }
 
     void onEnter() override;
+    void update(float dt) override;
     void onButtonPressedVerifyingParentGate() override;
     void onButtonPressed() override;
     std::vector<PageItem*> getOrderedItems() override;
@@ -35,6 +36,7 @@ public:
     void onPopupChanged() override;
 
 protected:
+    bool coversAllAround() const override { return modalLayer != nullptr; }
     /// In place of the one before.
     void setPopup(Ptr<PMPopup> popup);
     /// The middle of the released look, where a closed popup waits.

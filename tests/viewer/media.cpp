@@ -10,6 +10,7 @@
 #include "Viewer/media/PageSelector.h"
 #include "Viewer/media/SerialetNavigation.h"
 #include "Viewer/media/VideoContainer.h"
+#include "platform/android/PMAudioManager.h"
 #include "platform/android/PMJniHelper.h"
 #include "platform/android/jni/CameraJni.h"
 #include "tests/engine/TestWindow.h"
@@ -169,6 +170,20 @@ TEST_F(Media, FadesTheSoundOfAVideo) {
     video.startVideo();
     later(60);
     EXPECT_EQ(video.getVolume(), 1);
+}
+
+TEST_F(Media, FadesMusicEvenlyToItsEnd) {
+    showPage();
+    auto& music = PMAudioManager::sharedInstance().music;
+    music.play("tune.ogg", true);
+    music.setVolume(0.2f);
+    ProductManager::sharedInstance().getCurrentPage()->prepareToExecuteFadeToBackgroundMusic(0, 4, "hush");
+    for (int tenths = 0; tenths < 50; ++tenths) {
+        const float before = music.getVolume();
+        frames(6);
+        EXPECT_LE(before - music.getVolume(), 0.011f);
+    }
+    EXPECT_EQ(music.getVolume(), 0);
 }
 
 TEST_F(Media, ShowsStillImagesOfTheVideoThatIsLoaded) {
