@@ -95,6 +95,10 @@ void complainOf(const JSONValue& list, const std::string& file) {
         else if (!productId.empty() && !productIds.insert(productId).second)
             Log::WriteError("The title \"" + id + "\" has the \"productId\" of another one, \"" + productId +
                             "\": readers are told the same of both");
+        if (const std::string price = title["price"].getText();
+            price.find_first_not_of("0123456789.") != price.npos)
+            Log::WriteError("The title \"" + id + "\" has the \"price\" \"" + price +
+                            "\", which is no number such as 1.99");
         if (version.empty() || version == "0" || version.find_first_not_of("0123456789") != version.npos)
             Log::WriteError("The title \"" + id + "\" has the \"resourcesVersion\" \"" + version +
                             "\": new versions are found by whole numbers from 1 on");

@@ -150,10 +150,9 @@ public final class Catalogue {
 
     /** Nobody pays for what cannot come. What no list names is no title. */
     static boolean canDeliver(String sku) {
-        return titles().stream()
-                .filter(title -> isCollection(sku) ? isMissing(title) : id(title).equals(sku))
-                .allMatch(title -> canBeRead(title.optString("bundleName", "") + "/Resources/"
-                        + title.optString("resourcesVersion", "") + "/obb/full"));
+        Stream<JSONObject> sold = isCollection(sku) ? missing() : titles().stream().filter(title -> id(title).equals(sku));
+        return sold.allMatch(title -> canBeRead(title.optString("bundleName", "") + "/Resources/"
+                + title.optString("resourcesVersion", "") + "/obb/full"));
     }
 
     /** A title with a price comes only to who has bought it. The first list that knows the folder says what it costs. */
@@ -174,9 +173,9 @@ public final class Catalogue {
     }
 
     /** Of two titles with one id the first counts. A list that cannot be read asks for no money. */
-    private static List<JSONObject> read(String name) {
+    private static List<JSONObject> read(String... names) {
         try {
-            Object content = new JSONObject(reply("{}", name)).opt("content");
+            Object content = new JSONObject(reply("{}", names)).opt("content");
             if (content instanceof String text) content = new JSONObject(text); // some servers wrap it once more
             if (!(content instanceof JSONObject all && all.opt("list") instanceof JSONArray list)) return List.of();
             Map<String, JSONObject> titles = new LinkedHashMap<>();
@@ -217,12 +216,13 @@ public final class Catalogue {
 
     /** The titles that are sold as one; none for what is a title itself. */
     static List<String> collection(String sku) {
-        return isCollection(sku) ? titles().stream().filter(Catalogue::isMissing).map(Catalogue::id).toList() : List.of();
+        return isCollection(sku) ? missing().map(Catalogue::id).toList() : List.of();
     }
 
-    /** What has a price, can be had, and was not bought yet. */
-    private static boolean isMissing(JSONObject title) {
-        return price(title) > 0 && title.opt("available") == Boolean.TRUE && !Billing.isOwned(id(title));
+    /** What the reader's list sells, and he did not buy yet. */
+    private static Stream<JSONObject> missing() {
+        return read(readersList, "products/default.json").stream().filter(title -> price(title) > 0
+                && title.opt("available") == Boolean.TRUE && !Billing.isOwned(id(title)));
     }
 
     static boolean hasPrice(String sku) {
