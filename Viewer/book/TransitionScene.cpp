@@ -16,25 +16,11 @@ TransitionScene::TransitionScene()
 TransitionScene::TransitionScene(const std::string& picture, std::function<void()> next) : TransitionScene() {
     scheduleOnce("next", 0, [next = std::move(next)](float) { next(); });
     if (picture.empty()) {
-        showScreenshot();
+        if (auto screen = CCSpriteFromPrintScreen::create()) layer->addChild(screen);
     } else if (auto sprite = engine::Sprite::fromFile(picture)) {
         sprite->setAnchorPoint({0, 0});
         layer->addChild(sprite);
     }
-}
-
-void TransitionScene::showScreenshot() {
-    auto picture = CCSpriteFromPrintScreen::create();
-    if (!picture) return;
-    auto& window = PMWindowHelper::sharedInstance();
-    auto visible = window.getVisibleRect();
-    auto size = picture->getContentSize();
-    picture->setAnchorPoint({0.5f, 0.5f});
-    picture->setPosition(visible.centre());
-    picture->setScale(window.getResizePolicy() != PMWindowHelper::FitHeight
-                          ? visible.size.width / size.width
-                          : visible.size.height / size.height);
-    layer->addChild(picture);
 }
 
 } // namespace pagemoor

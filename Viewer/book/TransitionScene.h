@@ -7,8 +7,9 @@
 
 namespace pagemoor {
 
-/// What is seen between two pages: a still picture on white, so that the new page is built when the old one
-/// is gone. It calls back in the frame after it was shown, and knows no more.
+/// What is seen between two pages, before the new one comes in with its effect: a still picture on white, so
+/// that the new page is built when the old one is gone. It calls back in the frame after it was shown, and
+/// knows no more.
 class TransitionScene : public engine::Scene {
 public:
     /// White, and nothing follows.
@@ -17,8 +18,6 @@ public:
     TransitionScene(const std::string& picture, std::function<void()> next);
 
 private:
-    void showScreenshot();
-
     engine::Ptr<engine::Node> layer;
 };
 

@@ -1,17 +1,18 @@
 #include "Viewer/screen/CCSpriteFromPrintScreen.h"
 
-#include "Viewer/screen/PMWindowHelper.h"
 #include "engine/draw/Stills.h"
+#include "engine/scene/Director.h"
 
 namespace pagemoor {
 
 engine::Ptr<engine::Sprite> CCSpriteFromPrintScreen::create() {
-    auto& window = PMWindowHelper::sharedInstance();
+    auto& director = engine::Director::shared();
     auto texture = engine::stills::keep(engine::stills::Coming);
     if (!texture) return nullptr;
     auto sprite = engine::make<engine::Sprite>(texture);
     sprite->setAnchorPoint({});
-    sprite->setScale(1 / window.getScaleY());
+    sprite->setScale(1 / director.getScale());
+    sprite->setPosition(-director.getViewPort().origin / director.getScale()); // it has the borders too
     return sprite;
 }
 

@@ -133,6 +133,15 @@ TEST_F(WindowHelper, TakesPicturesOfTheScreen) {
     EXPECT_EQ(saved->getPixel(5, 5), kiv::math::Color4(0, 255, 0));
     auto sprite = CCSpriteFromPrintScreen::create();
     EXPECT_EQ(sprite->boundingBox(), Rect(0, 0, 1363, 768));
+    // On a narrower screen too, whether that cuts the page off or leaves borders.
+    for (auto policy : {engine::ResolutionPolicy::NoBorder, engine::ResolutionPolicy::ShowAll}) {
+        Director::shared().setDesignResolutionSize(window.getGLDesignSize(), policy);
+        Director::shared().setFrameSize({1024, 768});
+        Director::shared().draw();
+        const Rect box = CCSpriteFromPrintScreen::create()->boundingBox();
+        expectNear(box.centre(), {681.5f, 384});
+        EXPECT_NEAR(box.size.width * Director::shared().getScale(), 1024, 0.01f);
+    }
 
     // The saved pictures, as an animation.
     for (const char* name : {"a_01.png", "a_02.png", "a_04.png", "100%.png", "%s.png"})
