@@ -1,4 +1,4 @@
-#include "engine/scene/Action.h"
+#include "engine/action/Actions.h"
 #include "engine/scene/Director.h"
 #include "engine/scene/Sprite.h"
 #include "engine/scene/Window.h"

@@ -2,6 +2,7 @@
 
 #include "Viewer/book/Page.h"
 #include "Viewer/book/ProductManager.h"
+#include "engine/action/Actions.h"
 #include "engine/scene/Director.h"
 
 namespace pagemoor {

@@ -3,7 +3,7 @@
 #include "DTO/book/DTOThumbnail.h"
 #include "Viewer/book/ProductManager.h"
 #include "Viewer/screen/PMWindowHelper.h"
-#include "engine/scene/Action.h"
+#include "engine/action/Actions.h"
 #include "services/shared/PMResourceManager.h"
 
 namespace pagemoor {

@@ -10,7 +10,7 @@ class PageItemBlock;
 
 /// What makers of books see and do on their pages while they design them: the item that they press is
 /// selected and shows its outline and the point that it turns around, and both can be dragged. A page knows
-/// this folder only by these calls, and a running book makes none of them.
+/// `design/` only by these calls, and a running book makes none of them.
 namespace design {
 
 /// It lets the finger through where the item is locked, or lies in one that is.

@@ -4,8 +4,8 @@
 #include "DTO/item/DTOShape.h"
 #include "Viewer/item/Looks.h"
 #include "Viewer/item/Owners.h"
+#include "engine/action/Actions.h"
 #include "engine/draw/Program.h"
-#include "engine/scene/Action.h"
 #include "engine/scene/Touch.h"
 #include "utility/OptBoundary.h"
 
@@ -238,6 +238,14 @@ private:
     bool active = true, touched = false, markedForDeletion = false;
     bool followed = false, scrolled = false; ///< by the finger that is on the item
 };
+
+/// As `getOrderedItems` answers them.
+template <class Item>
+std::vector<PageItem*> pointersTo(const std::vector<Ptr<Item>>& items) {
+    std::vector<PageItem*> found;
+    for (const auto& item : items) found.push_back(item.get());
+    return found;
+}
 
 /// Siblings in drawing order.
 std::vector<PageItem*> sortedForDrawing(std::vector<PageItem*> siblings);

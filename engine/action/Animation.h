@@ -6,7 +6,7 @@
 
 namespace engine {
 
-/// Pictures that follow each other. One animation can serve many actions (`animate` in engine/Action.h).
+/// Pictures that follow each other. One animation can serve many actions (`animate`).
 class Animation : public kiv::util::IPtr {
 public:
     struct Frame {

@@ -1,3 +1,4 @@
+#include "engine/action/Actions.h"
 #include "engine/action/Over.h"
 
 #include <cmath>

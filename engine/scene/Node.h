@@ -81,7 +81,6 @@ public:
     /// The child enters at once when this node is running. It leaves a parent that it had before, and keeps
     /// its timers and actions. Null does nothing.
     virtual void addChild(Ptr<Node> child, int z = 0);
-    int getZOrder() const { return zOrder; }
     virtual void reorderChild(Node& child, int z);
     /// Clean-up ends the timers and actions of the child and all below it; without it they only wait, and the
     /// child can be added again.
@@ -122,7 +121,7 @@ public:
     /// corner.
     void drawInto(const RenderTexture& canvas, const Affine& toCanvas = {});
 
-    // --- Actions (engine/scene/Action.h)
+    // --- Actions (engine/action/Actions.h)
     /// The action first steps in the next frame. Answers it, so that it can be kept and asked for its end.
     Ptr<Action> runAction(Ptr<Action> action);
     void stopAction(Action* action);

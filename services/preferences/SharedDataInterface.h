@@ -5,7 +5,8 @@
 
 namespace pagemoor {
 
-/// A second store beside the preferences, which holds texts and lists of texts. Numbers are kept as texts.
+/// A second store, which holds texts and lists of texts; numbers are kept as texts. What is new belongs in
+/// `UserPreferencesController`.
 class SharedDataInterface {
 public:
     static std::string getStringForKey(const std::string& key);

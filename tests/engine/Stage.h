@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/scene/Action.h"
+#include "engine/action/Actions.h"
 #include "engine/scene/Director.h"
 #include "engine/scene/Touch.h"
 
