@@ -1,6 +1,5 @@
 #include "DTO/book/DTOBookPage.h"
 #include "Viewer/book/ProductManager.h"
-#include "Viewer/book/ProductMonitor.h"
 #include "Viewer/page/BookPage.h"
 #include "desktop/BookApp.h"
 #include "desktop/Player.h"

@@ -5,7 +5,6 @@
 #include "DTO/game/DTOSevenDifferencesGame.h"
 #include "DTO/game/DTOSevenDifferencesMarker.h"
 #include "DTO/item/DTOPageSelector.h"
-#include "DTO/item/DTOPageSelectorItem.h"
 #include "DTO/kinds/classes.h"
 #include "format/Slips.h"
 #include "format/repairs/Repairs.h"

@@ -96,7 +96,6 @@ public:
 protected:
     void beforeReleased() override { stop(); }
     bool isRunning() const { return running; }
-    int getPort() const { return port; }
     void onNewConnection(Ptr<ISocket> socket) { listener->onNewConnection(std::move(socket)); }
 
 private:

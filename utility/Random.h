@@ -16,6 +16,8 @@ public:
     static int below(int count) { return count > 0 ? draw() % count : 0; }
     /// From 0 up to, but without, 1.
     static double fraction() { return draw() / 2147483648.0; }
+    /// From -1 up to, but without, 1.
+    static float deviation() { return float(fraction() * 2 - 1); }
     /// GIVEN: each place swaps with any, which favours some orders a little; games are the same every time.
     template <class T>
     static void shuffle(std::vector<T>& list) {

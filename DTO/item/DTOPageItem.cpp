@@ -1,10 +1,8 @@
 #include "DTO/item/DTOPageItem.h"
 
 #include "DTO/action/DTOAction.h"
-#include "DTO/item/DTOCalculatedShape.h"
 #include "DTO/item/DTOConnectedShape.h"
 #include "DTO/item/DTOPageItemBlock.h"
-#include "DTO/item/DTOShapeBoundingBox.h"
 #include "DTO/item/DTOShapeFromCache.h"
 #include "DTO/item/DTOSpriteAnchorPoint.h"
 #include "DTO/util/BookPicture.h"

@@ -1,4 +1,3 @@
-#include "DTO/item/DTOConnectedShape.h"
 #include "DTO/media/DTOPowerGraph.h"
 #include "DTO/media/DTOVideo.h"
 #include "DTO/media/DTOVideoContainer.h"

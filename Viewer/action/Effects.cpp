@@ -1,7 +1,6 @@
 #include "Viewer/action/Effects.h"
 
 #include "Viewer/book/Book.h"
-#include "Viewer/item/Print.h"
 #include "Viewer/screen/PMLayerPanZoom.h"
 #include "Viewer/screen/PMWindowHelper.h"
 #include "services/shared/PMResourceManager.h"
@@ -26,7 +25,7 @@ void ActionSaveScreenshot::callback(PageItem&) {
     // A page that is enlarged to fill the screen grows from its middle.
     const float zoom = window.getResolutionZoomAdjustment();
     const Point middle{design.width / 2, design.height / 2};
-    printPage(page, page.getBook().getFilePathForRecording(fileName),
+    printPage(page, page.getBook().getFilePathForRecording(lastPrint),
               {middle + (part.origin - middle) * zoom, part.size * zoom});
 }
 

@@ -6,6 +6,7 @@
 #include "DTO/action/DTOActionShaders.h"
 #include "DTO/action/DTOActionZoomTo.h"
 #include "Viewer/action/ActionOf.h"
+#include "Viewer/item/Print.h"
 #include "Viewer/media/ShowLastPrintscreen.h"
 
 /// Actions for shaders, pictures of the screen, and the view of the page.
@@ -21,15 +22,12 @@ struct ActionShaders : ActionCall<DTOActionShaders> {
 /// screen, and in the same place on every screen.
 struct ActionSaveScreenshot : ActionCall<DTOActionSaveScreenshot> {
     using ActionCall::ActionCall;
-    static constexpr const char* fileName = "pg_Photo.jpg";
     void callback(PageItem& target) override;
 };
 
 struct ActionRefreshLastPrintscreen : ActionCall<DTOActionRefreshLastPrintscreen, ShowLastPrintscreen> {
     using ActionCall::ActionCall;
-    void callback(ShowLastPrintscreen& target) override {
-        target.reloadPrintscreen(ActionSaveScreenshot::fileName);
-    }
+    void callback(ShowLastPrintscreen& target) override { target.reloadPrintscreen(lastPrint); }
 };
 
 /// Zooms the page. While a finger holds the item, the reader's own zoom rests.

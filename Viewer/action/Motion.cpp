@@ -52,10 +52,7 @@ Ptr<engine::Action> ActionSpringEffect::getBaseAction() {
 }
 
 Point ActionSpringEffect::drawDirection() const {
-    auto draw = [] { return float(kiv::util::Random::fraction() * 2 - 1); };
-    Point drawn;
-    drawn.x = draw();
-    drawn.y = draw();
+    const Point drawn{kiv::util::Random::deviation(), kiv::util::Random::deviation()};
     if (dto().getLockX()) return {0, drawn.y > 0 ? 1.0f : -1.0f};
     if (dto().getLockY()) return {drawn.x > 0 ? 1.0f : -1.0f, 0};
     return drawn == Point() ? drawn : drawn / drawn.length();

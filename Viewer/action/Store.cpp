@@ -12,6 +12,7 @@
 #include "services/purchase/InAppPurchaseInterface.h"
 #include "services/shared/NetworkStatusInterface.h"
 #include "services/shared/PMResourceManager.h"
+#include "services/shared/RunningBook.h"
 #include "services/shared/StandaloneProductHandlerInterface.h"
 #include "utility/Log.h"
 #include "utility/PMStringUtil.h"

@@ -9,7 +9,6 @@
 #include "Viewer/action/ActionWithCondition.h"
 #include "services/catalogue/PMRequestController.h"
 #include "services/purchase/InAppPurchaseEventController.h"
-#include "services/shared/RunningBook.h"
 
 /// Actions of the pages on which titles are sold.
 namespace pagemoor {

@@ -11,7 +11,6 @@
 #include "Viewer/book/TransitionScene.h"
 #include "engine/scene/Director.h"
 #include "engine/system/Files.h"
-#include "platform/android/Analytics.h"
 #include "platform/android/PlatformSpecifics.h"
 #include "services/shared/LoginHandler.h"
 #include "services/shared/PMResourceManager.h"

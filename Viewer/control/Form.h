@@ -12,7 +12,6 @@ class Form : public PageItemContainer {
 public:
     Form(Page& page, Ptr<DTOForm> dto);
 
-    std::size_t getFieldCount() const { return fields.size(); }
     /// Null for a field that is not there.
     const IFormField* getField(std::size_t field) const;
     /// "" for a field that is not there.

@@ -56,11 +56,7 @@ void MenuOptions::initSelectedItem() {
     showTextDescription(*selected);
 }
 
-std::vector<PageItem*> MenuOptions::getOrderedItems() {
-    std::vector<PageItem*> ordered;
-    for (const auto& option : options) ordered.push_back(option.get());
-    return ordered;
-}
+std::vector<PageItem*> MenuOptions::getOrderedItems() { return pointersTo(options); }
 
 // --- Choosing
 

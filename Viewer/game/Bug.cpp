@@ -50,7 +50,7 @@ void Bug::onEnter() {
 
 void Bug::update(float) {
     if (destroyed) return;
-    Point next = getNewPosition(float(Random::fraction() * 2 - 1) / 3);
+    Point next = getNewPosition(Random::deviation() / 3);
     setPosition(leavesPage(next) ? getNewPosition(halfTurn) : next);
 }
 

@@ -62,8 +62,6 @@ class ColorByArea : public PageItemContainer {
 public:
     ColorByArea(Page& page, Ptr<DTOColorByArea> dto);
 
-    /// Null without pencils.
-    Pencil* getCurrentPencil() const { return currentPencil.get(); }
     /// What areas are coloured with.
     virtual std::optional<Color4> getCurrentColor() const;
     /// False when it is chosen already.

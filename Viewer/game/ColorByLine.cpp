@@ -60,8 +60,8 @@ bool ChangeRadiusButton::pageitemOnTouchBegan(Point point) {
 }
 
 EraserButton::EraserButton(Page& page, Ptr<DTOEraserButton> description, ColorByLine& game)
-    : Sprite(page, description), game(game), limits(*description) {
-    if (limits.hold(getPosition()) != getPosition())
+    : SlidingSprite(page, description), game(game) {
+    if (getLimits().hold(getPosition()) != getPosition())
         kiv::util::log::Log::WriteError(
             "The eraser does not lie within its four limits, where it will jump.");
     shapeWithoutDTO();

@@ -6,7 +6,7 @@
 #include "DTO/game/DTOEraserButton.h"
 #include "DTO/motion/DTOColorByLinePaint.h"
 #include "Viewer/game/ColorByArea.h"
-#include "Viewer/touch/Limits.h"
+#include "Viewer/scroll/SlidingSprite.h"
 #include "Viewer/touch/Paint.h"
 
 namespace pagemoor {
@@ -68,19 +68,16 @@ private:
 };
 
 /// Dragged across the paper, it leaves it white.
-class EraserButton : public Sprite {
+class EraserButton : public SlidingSprite {
 public:
     EraserButton(Page& page, Ptr<DTOEraserButton> dto, ColorByLine& game);
 
-    void translateOwner(Point way) { setPosition(limits.hold(getPosition() + way)); }
     bool pageitemOnTouchBegan(Point point) override;
     void onTouchMoved(Point point) override;
     void onTouchEnded(Point) override { runMainAction(); }
-    bool answersDrags() const override { return true; }
 
 private:
     ColorByLine& game;
-    PlaneLimits limits;
     Point finger; ///< in the space of the game
 };
 

@@ -26,10 +26,6 @@ void ConnectDotsItem::onEnter() {
     dotLayer->setScale(fromPage({1, 0}).distance(corner));
 }
 
-std::vector<PageItem*> ConnectDotsItem::getOrderedItems() {
-    std::vector<PageItem*> ordered;
-    for (const auto& dot : dots) ordered.push_back(dot.get());
-    return ordered;
-}
+std::vector<PageItem*> ConnectDotsItem::getOrderedItems() { return pointersTo(dots); }
 
 } // namespace pagemoor

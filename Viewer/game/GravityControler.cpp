@@ -20,7 +20,7 @@ void startToTumble(PhysicsBody& body) {
     constexpr float still = 0.1f, widest = 0.3f;
     if (body.getBody() && body.getLinearVelocity().Length() <= still &&
         body.getBody()->GetAngularVelocity() <= still)
-        body.setAngularVelocity(float(kiv::util::Random::fraction() * 2 - 1) * widest);
+        body.setAngularVelocity(kiv::util::Random::deviation() * widest);
 }
 
 } // namespace

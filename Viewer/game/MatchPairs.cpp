@@ -41,11 +41,7 @@ void MatchPair::setActive(bool active) {
     for (const auto& image : images) image->setActive(active);
 }
 
-std::vector<PageItem*> MatchPair::getOrderedItems() {
-    std::vector<PageItem*> ordered;
-    for (const auto& image : images) ordered.push_back(image.get());
-    return ordered;
-}
+std::vector<PageItem*> MatchPair::getOrderedItems() { return pointersTo(images); }
 
 // --- The game
 

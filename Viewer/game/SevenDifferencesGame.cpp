@@ -56,11 +56,7 @@ void SevenDiffeerencesGame::initSpots() {
     }
 }
 
-std::vector<PageItem*> SevenDiffeerencesGame::getOrderedItems() {
-    std::vector<PageItem*> ordered;
-    for (const auto& marker : markers) ordered.push_back(marker.get());
-    return ordered;
-}
+std::vector<PageItem*> SevenDiffeerencesGame::getOrderedItems() { return pointersTo(markers); }
 
 void SevenDiffeerencesGame::onTouchEnded(Point point) {
     if (foundCount == int(found.size()) || !isTap(point)) return;

@@ -14,9 +14,6 @@ namespace pagemoor {
 
 namespace {
 
-/// From -1 to 1.
-float drawDeviation() { return float(kiv::util::Random::fraction() * 2 - 1); }
-
 class SpriteFromFactory : public Sprite, public FactoryItem {
 public:
     SpriteFromFactory(Page& page, SpriteFactory& factory, const Ptr<DTOSprite>& dto)
@@ -60,7 +57,7 @@ public:
         SpriteFromFactory::update(dt);
         constexpr float unsteady = 0.01f;
         if (!floating || !getBehavior()->isPhysicsOn()) return;
-        getBehavior()->SetGravity(weight - 1 - unsteady * drawDeviation());
+        getBehavior()->SetGravity(weight - 1 - unsteady * kiv::util::Random::deviation());
     }
 
     void showDestroySprite(const Ptr<engine::Action>&) override {
@@ -88,8 +85,8 @@ public:
     SpriteFadeOut(Page& page, SpriteFactory& factory, const Ptr<DTOSpriteFadeOut>& dto)
         : SpriteFromFactory(page, factory, dto) {
         setPosition(factory.getLastTouchLocation());
-        setSpriteScale(dto->getScale() + dto->getDeltaScale() * drawDeviation());
-        setRotation(180 * drawDeviation());
+        setSpriteScale(dto->getScale() + dto->getDeltaScale() * kiv::util::Random::deviation());
+        setRotation(180 * kiv::util::Random::deviation());
         scheduleOnce("removeSprite", dto->getLifeTime(), [this](float) { removeSprite(); });
     }
 
@@ -102,8 +99,7 @@ public:
 
 } // namespace
 
-SpriteFactory::SpriteFactory(Page& page, Ptr<DTOSpriteFactory> description)
-    : PageItem(page, description) {
+SpriteFactory::SpriteFactory(Page& page, Ptr<DTOSpriteFactory> description) : PageItem(page, description) {
     constexpr int seed = 222;
     kiv::util::Random::seed(seed);
     setContentSize({float(description->getWidth()), float(description->getHeigth())});
@@ -138,10 +134,6 @@ void SpriteFactory::runActionOnOldestChild(const std::string& actionId) {
     if (!sprites.empty()) sprites.front()->runActionById(actionId);
 }
 
-std::vector<PageItem*> SpriteFactory::getOrderedItems() {
-    std::vector<PageItem*> ordered;
-    for (const auto& sprite : sprites) ordered.push_back(sprite.get());
-    return ordered;
-}
+std::vector<PageItem*> SpriteFactory::getOrderedItems() { return pointersTo(sprites); }
 
 } // namespace pagemoor

@@ -1,7 +1,6 @@
 #include "Viewer/game/StickerContainer.h"
 
 #include "DTO/item/DTOCalculatedShape.h"
-#include "DTO/item/DTOConnectedShape.h"
 #include "DTO/motion/DTODrag.h"
 #include "Viewer/book/Page.h"
 #include "Viewer/item/InteractivityDelegate.h"

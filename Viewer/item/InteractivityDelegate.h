@@ -21,7 +21,6 @@ public:
     OnTouchMove* getOnTouchMove() const { return onTouchMove.get(); }
     /// For items that move in a way of their own.
     void setOnTouchMove(std::unique_ptr<OnTouchMove> behaviour);
-    bool isTouchActive() const { return held.has_value(); }
     /// The item enters and leaves the scene.
     void onEnter();
     void onExit();

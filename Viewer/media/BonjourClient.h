@@ -1,8 +1,6 @@
 #pragma once
 
 #include "DTO/media/DTOBonjourClient.h"
-#include "DTO/widget/DTOBaseButton.h"
-#include "DTO/widget/DTOTextBox.h"
 #include "Viewer/plain/PageItemContainer.h"
 
 namespace pagemoor {

@@ -29,11 +29,7 @@ CameraControls::CameraControls(Page& page, Ptr<DTOCameraControls> description, b
     facebook = addButton<&Owner::callbackFacebook>(description->getButtonFacebook());
 }
 
-std::vector<PageItem*> CameraControls::getOrderedItems() {
-    std::vector<PageItem*> ordered;
-    for (const auto& button : buttons) ordered.push_back(button.get());
-    return ordered;
-}
+std::vector<PageItem*> CameraControls::getOrderedItems() { return pointersTo(buttons); }
 
 void CameraControls::show(const Buttons& group, bool shown) {
     for (const auto& button : group) {

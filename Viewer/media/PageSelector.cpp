@@ -5,8 +5,7 @@
 
 namespace pagemoor {
 
-PageSelectorItem::PageSelectorItem(Page& page, Ptr<DTOPageSelectorItem> description,
-                                   PageSelector& selector)
+PageSelectorItem::PageSelectorItem(Page& page, Ptr<DTOPageSelectorItem> description, PageSelector& selector)
     : PageItem(page, description), selector(&selector) {
     if (description->getThumbnailImage()) {
         thumbnail = make<BaseButton>(getPage(), description->getThumbnailImage());
@@ -15,7 +14,6 @@ PageSelectorItem::PageSelectorItem(Page& page, Ptr<DTOPageSelectorItem> descript
     }
     if (auto large = description->getLargeThumbnailImage()) {
         largeThumbnail = make<Sprite>(getPage(), large);
-        if (!largeThumbnail) return;
         addChild(largeThumbnail, largeThumbnail->getDepth());
     }
 }
@@ -45,10 +43,6 @@ void PageSelector::callbackOnSelectByIndex(int pageIndex) {
     if (delegate) delegate->onSelectPage(pageIndex);
 }
 
-std::vector<PageItem*> PageSelector::getOrderedItems() {
-    std::vector<PageItem*> ordered;
-    for (const auto& item : items) ordered.push_back(item.get());
-    return ordered;
-}
+std::vector<PageItem*> PageSelector::getOrderedItems() { return pointersTo(items); }
 
 } // namespace pagemoor

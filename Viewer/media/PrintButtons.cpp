@@ -10,9 +10,7 @@ namespace pagemoor {
 
 namespace {
 
-std::string printPath(const PageItem& button) {
-    return button.getBook().getFilePathForRecording("pg_Photo.jpg");
-}
+std::string printPath(const PageItem& button) { return button.getBook().getFilePathForRecording(lastPrint); }
 
 /// The whole page, when the book does not say which part of it.
 Rect orPage(const Rect& part) {

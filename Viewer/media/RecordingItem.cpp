@@ -2,7 +2,6 @@
 
 #include "DTO/util/PMUtil.h"
 #include "Viewer/book/Page.h"
-#include "utility/PMStringUtil.h"
 
 namespace pagemoor {
 

@@ -106,7 +106,6 @@ void Video::resume() {
 }
 
 bool Video::isCurrent() const { return isLoaded() && &VideoController::current()->getVideo() == this; }
-bool Video::isVideoPaused() const { return !isLoaded() || isPausedVideoJni(); }
 bool Video::isPlaying() const { return isLoaded() && isPlayingVideoJni(); }
 float Video::getVideoDuration() const { return isLoaded() ? getVideoDurationJni() : 0; }
 float Video::getVideoCurrentTime() const { return isLoaded() ? getVideoCurrentTimeJni() : 0; }

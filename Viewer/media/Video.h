@@ -48,7 +48,6 @@ public:
 
     /// This one is loaded, and no other since.
     bool isCurrent() const;
-    bool isVideoPaused() const;
     bool isPlaying() const;
     /// It came to its end, and nobody has sent it on since.
     bool isOver() const { return over; }

@@ -102,9 +102,7 @@ bool BookPage::stepBlock(std::vector<PageItem*> items, Side side) {
 
 void BookPage::press(Side side, bool showsIndicator, std::function<void()> changePage) {
     if (!buttonsAct || ProductMonitor::Get().getIsDesign()) return;
-    std::vector<PageItem*> items;
-    for (const auto& item : getPageItems()) items.push_back(item.get());
-    if (stepBlock(std::move(items), side)) return;
+    if (stepBlock(pointersTo(getPageItems()), side)) return;
     if (showsIndicator) PlatformSpecifics::showActivityIndicator();
     scheduleOnce("changePage", 0, [changePage = std::move(changePage)](float) { changePage(); });
 }

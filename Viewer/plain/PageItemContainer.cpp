@@ -64,11 +64,7 @@ void PageItemContainer::removeSpriteSheets() {
     engine::TextureCache::shared().removeUnused();
 }
 
-std::vector<PageItem*> PageItemContainer::getOrderedItems() {
-    std::vector<PageItem*> ordered;
-    for (const auto& item : items) ordered.push_back(item.get());
-    return ordered;
-}
+std::vector<PageItem*> PageItemContainer::getOrderedItems() { return pointersTo(items); }
 
 Looks PageItemContainer::getLooks() {
     const bool throughItems = getDTOAs<DTOPageItemContainer>()->getRunBaseActionsOnChildrenBase();

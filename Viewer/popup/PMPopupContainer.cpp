@@ -46,10 +46,6 @@ void PMPopupContainer::reorder(int depth) {
     if (getParent()) setDepth(depth, *getParent());
 }
 
-std::vector<PageItem*> PMPopupContainer::getOrderedItems() {
-    std::vector<PageItem*> ordered;
-    for (const auto& opener : openers) ordered.push_back(opener.get());
-    return ordered;
-}
+std::vector<PageItem*> PMPopupContainer::getOrderedItems() { return pointersTo(openers); }
 
 } // namespace pagemoor

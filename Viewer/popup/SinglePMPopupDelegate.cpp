@@ -4,10 +4,6 @@
 
 namespace pagemoor {
 
-SinglePMPopupDelegate::SinglePMPopupDelegate(Page& page, Ptr<DTOSinglePMPopupDelegate> description,
-                                             PMPopupContainer* container)
-    : PMPopupDelegate(page, std::move(description), container) {}
-
 void SinglePMPopupDelegate::openOrClosePopup() {
     if (!getPopup()) return;
     if (getPopup()->isClosed())

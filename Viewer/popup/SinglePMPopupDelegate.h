@@ -8,8 +8,8 @@ namespace pagemoor {
 /// A button with a popup that stands on the page by itself.
 class SinglePMPopupDelegate : public PMPopupDelegate {
 public:
-    SinglePMPopupDelegate(Page& page, Ptr<DTOSinglePMPopupDelegate> dto,
-                          PMPopupContainer* container = nullptr);
+    SinglePMPopupDelegate(Page& page, Ptr<DTOSinglePMPopupDelegate> dto)
+        : PMPopupDelegate(page, std::move(dto), nullptr) {}
 
     virtual void openOrClosePopup();
 };

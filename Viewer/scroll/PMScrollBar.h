@@ -1,7 +1,6 @@
 #pragma once
 
 #include "DTO/widget/DTOPMScrollBar.h"
-#include "Viewer/item/PanHold.h"
 #include "Viewer/scroll/SlidingSprite.h"
 
 namespace pagemoor {

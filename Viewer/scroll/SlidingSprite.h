@@ -5,7 +5,8 @@
 
 namespace pagemoor {
 
-/// What all scroll bars are: a picture that goes to and fro between limits. Drags on it are its own.
+/// What scroll bars and their like are: a picture that goes to and fro between limits. Drags on it are its
+/// own.
 class SlidingSprite : public Sprite {
 public:
     Size getRange() const { return limits.getRange(); }

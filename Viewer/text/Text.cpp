@@ -157,10 +157,6 @@ void Text::setVisible(bool visible) {
 
 void Text::setOpacity(std::uint8_t opacity) { look->setOpacity(opacity); }
 
-void Text::setScaleOfWords(float scale) {
-    for (const auto& word : words) word->setScale(scale);
-}
-
 void Text::Look::setOpacity(std::uint8_t opacity) {
     Node::setOpacity(opacity);
     text.PageItem::setOpacity(opacity); // where a fade of the whole item begins
@@ -209,10 +205,6 @@ void Text::writeHang() const {
     }
 }
 
-std::vector<PageItem*> Text::getOrderedItems() {
-    std::vector<PageItem*> ordered;
-    for (const auto& word : words) ordered.push_back(word.get());
-    return ordered;
-}
+std::vector<PageItem*> Text::getOrderedItems() { return pointersTo(words); }
 
 } // namespace pagemoor

@@ -29,8 +29,6 @@ public:
     bool collides(float, float) override { return false; }
     void setVisible(bool visible) override;
     void setOpacity(std::uint8_t opacity) override;
-    /// Each word grows where it stands.
-    void setScaleOfWords(float scale);
     Looks getLooks() override { return {look.get()}; }
     std::vector<PageItem*> getOrderedItems() override;
     Point placeFor(Point named) const override { return named + Point{0, float(hang)}; }

@@ -82,8 +82,7 @@ void SpringEffect::holdOwner() {
 }
 
 void SpringEffect::shake() {
-    auto draw = [] { return float(2 * kiv::util::Random::fraction() - 1); };
-    Point way{draw(), draw()};
+    const Point way{kiv::util::Random::deviation(), kiv::util::Random::deviation()};
     if (way != Point()) translateOwner(way / way.length() * shakeRadius);
 }
 

@@ -1,9 +1,6 @@
 #pragma once
 
-#include "DTO/media/DTOVolumeButton.h"
-#include "DTO/widget/DTOClosePopupButton.h"
 #include "DTO/widget/DTOCoverToolBar.h"
-#include "DTO/widget/DTOMuteButton.h"
 #include "DTO/widget/DTOPopupWindow.h"
 #include "DTO/widget/DTOWindowButton.h"
 #include "DTO/widget/DTOWindowToolBar.h"

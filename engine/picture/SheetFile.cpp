@@ -3,7 +3,6 @@
 #include "engine/system/Files.h"
 #include "utility/FixedRecord.h"
 #include "utility/Log.h"
-#include "utility/Numbers.h"
 
 #include <algorithm>
 

@@ -165,7 +165,6 @@ void Director::setDesignResolutionSize(Size points, ResolutionPolicy policy) {
 }
 
 Size Director::getDesignSize() const { return state->design.isEmpty() ? state->frame : state->design; }
-ResolutionPolicy Director::getResolutionPolicy() const { return state->policy; }
 
 float Director::getScale() const {
     if (state->frame.isEmpty() || state->design.isEmpty()) return 1;

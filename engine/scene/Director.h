@@ -59,7 +59,6 @@ public:
     Size getFrameSize() const;
     void setDesignResolutionSize(Size points, ResolutionPolicy policy);
     Size getDesignSize() const; ///< as asked for
-    ResolutionPolicy getResolutionPolicy() const;
     /// The part of the design that the window shows, in world points.
     Point getVisibleOrigin() const;
     Size getVisibleSize() const;

@@ -17,7 +17,6 @@ public:
     void setPanBounds(const Rect& bounds) { panBounds = bounds; }
     void setMinScale(float s) { minScale = s; }
     void setMaxScale(float s) { maxScale = s; }
-    float getMinScale() const { return minScale; }
     float getMaxScale() const { return maxScale; }
     /// Forgets all fingers, and looks at new ones or not.
     void enableTouches(bool enabled);

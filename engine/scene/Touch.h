@@ -1,7 +1,9 @@
 #pragma once
 
-#include "engine/scene/Node.h"
+#include "engine/system/Basics.h"
 
+#include <memory>
+#include <utility>
 #include <vector>
 
 namespace engine {

@@ -191,19 +191,13 @@ void EditBox::setTouchEnabled(bool e) {
     listenToTouches();
 }
 
-void EditBox::setTouchPriority(int p) {
-    priority = p;
-    TouchDispatcher& dispatcher = TouchDispatcher::shared();
-    if (dispatcher.hasDelegate(*this)) dispatcher.setPriority(*this, priority);
-}
-
 void EditBox::listenToTouches() {
     TouchDispatcher& dispatcher = TouchDispatcher::shared();
     TargetedTouchDelegate& self = *this;
     if (bool wanted = touchEnabled && isRunning(); wanted == dispatcher.hasDelegate(self))
         return;
     else if (wanted)
-        dispatcher.addTargetedDelegate(self, priority);
+        dispatcher.addTargetedDelegate(self, 0);
     else
         dispatcher.removeDelegate(self);
 }

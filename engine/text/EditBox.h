@@ -52,7 +52,6 @@ public:
     /// A disabled field shows its text, and neither opens nor changes.
     void setEnabled(bool enabled);
     void setTouchEnabled(bool enabled);
-    void setTouchPriority(int priority);
 
     /// A counted delegate may die before the field; any other must outlive it.
     void setDelegate(EditBoxDelegate* delegate);
@@ -104,7 +103,6 @@ private:
     std::size_t caret = 0; ///< in bytes
     float scrolled = 0;
     bool caretShown = false, enabled = true, touchEnabled = true;
-    int priority = 0;
     EditBoxDelegate* delegate = nullptr;
     WeakPtr<kiv::util::IPtr> delegateObject;
     bool delegateIsCounted = false;

@@ -11,7 +11,6 @@
 #include "DTO/text/DTOTextDictionaryLang.h"
 #include "DTO/text/DTOTextWithNarration.h"
 #include "DTO/widget/DTOBaseButton.h"
-#include "DTO/widget/DTOSimpleButton.h"
 #include "format/repairs/Repairs.h"
 
 #include <unordered_map>

@@ -3,7 +3,6 @@
 #include "DTO/action/DTOActionRefreshPage.h"
 #include "DTO/media/DTOSerialetNavigation.h"
 #include "DTO/store/DTOBookshelfPopup.h"
-#include "DTO/store/DTOBookshelfPopupWindow.h"
 #include "DTO/store/DTOPurchaseButton.h"
 #include "format/repairs/Repairs.h"
 #include "utility/GUID.h"

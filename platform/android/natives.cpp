@@ -3,7 +3,6 @@
 #include "Viewer/app/AppDelegate.h"
 #include "Viewer/book/ProductManager.h"
 #include "Viewer/media/Video.h"
-#include "Viewer/page/BasePage.h"
 #include "engine/draw/Renderer.h"
 #include "engine/picture/PicturesAhead.h"
 #include "engine/scene/Director.h"

@@ -21,10 +21,6 @@ void CodingPuzzle::onTouchEnded(Point point) {
     if (point.isFinite() && !hasScrolled()) isCodeRight() ? runActionCodeIsRight() : runActionCodeIsWrong();
 }
 
-std::vector<PageItem*> CodingPuzzle::getOrderedItems() {
-    std::vector<PageItem*> ordered;
-    for (const auto& one : switches) ordered.push_back(one.get());
-    return ordered;
-}
+std::vector<PageItem*> CodingPuzzle::getOrderedItems() { return pointersTo(switches); }
 
 } // namespace pagemoor

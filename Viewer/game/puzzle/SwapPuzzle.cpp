@@ -52,10 +52,7 @@ void SwapPuzzle::update(float dt) {
 void SwapPuzzle::ShowHelpAnimation() {
     int count = int(pieces.size()), first = kiv::util::Random::below(count);
     int second = (first + 1 + kiv::util::Random::below(count - 1)) % count;
-    auto middle = [](const Ptr<SwapPuzzlePiece>& piece) {
-        Rect box = piece->boundingBox();
-        return box.origin + Point{box.size.width / 2, box.size.height / 2};
-    };
+    auto middle = [](const Ptr<SwapPuzzlePiece>& piece) { return piece->boundingBox().centre(); };
     auto press = [this](const Ptr<SwapPuzzlePiece>& piece) {
         auto select =
             engine::sequence({engine::delay(0.5f), engine::call([this, piece] { selectPiece(*piece); })});

@@ -1,5 +1,7 @@
 #include "Viewer/game/quiz/Quiz.h"
 
+#include "DTO/game/DTONextQuestionButton.h"
+#include "DTO/game/DTOStartQuizButton.h"
 #include "engine/picture/TextureCache.h"
 #include "utility/Log.h"
 #include "utility/PMStringUtil.h"

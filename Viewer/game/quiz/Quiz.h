@@ -1,8 +1,6 @@
 #pragma once
 
-#include "DTO/game/DTONextQuestionButton.h"
 #include "DTO/game/DTOQuiz.h"
-#include "DTO/game/DTOStartQuizButton.h"
 #include "Viewer/game/GameSound.h"
 #include "Viewer/game/quiz/QuizQuestion.h"
 #include "Viewer/plain/BaseButton.h"

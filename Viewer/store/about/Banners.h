@@ -18,7 +18,6 @@ public:
     Banner(Page& page, Ptr<DTOBanner> dto);
 
     Sprite* getThumbnail() const { return thumbnail.get(); }
-    Sprite* getLarge() const { return large.get(); }
     void setCurrent(bool current, float seconds);
     void sendToURL() const;
 

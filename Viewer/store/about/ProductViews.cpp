@@ -190,10 +190,6 @@ void SubscriptionProductsView::onInAppPurchaseSuccesfullyRequested(const std::st
     text->second->updateText(amount);
 }
 
-std::vector<PageItem*> SubscriptionProductsView::getOrderedItems() {
-    std::vector<PageItem*> ordered;
-    for (const auto& item : items) ordered.push_back(item.get());
-    return ordered;
-}
+std::vector<PageItem*> SubscriptionProductsView::getOrderedItems() { return pointersTo(items); }
 
 } // namespace pagemoor
