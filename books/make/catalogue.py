@@ -21,8 +21,8 @@ TITLES = {
         EN: ('The Moon Has Hiccups', 'A bedtime story', 'Hic! With every hiccup a star falls out of the sky. Pip the hedgehog climbs the tallest tree to help the Moon.'),
         ES: ('La luna tiene hipo', 'Un cuento para irse a dormir', '¡Hip! Con cada hipo cae una estrella del cielo. El erizo Pip sube al árbol más alto para ayudar a la luna.')}),
     'glasses': (1.99, True, {
-        EN: ('Olga and the Glasses', 'A story for sharp eyes', 'Olga the owl cannot find her glasses. Everybody helps her look, and you know where they are.'),
-        ES: ('Olga y los lentes', 'Un cuento para ojos atentos', 'La lechuza Olga no encuentra sus lentes. Todos la ayudan a buscar, y tú sabes dónde están.')}),
+        EN: ('Olga and the Glasses', 'A story for sharp eyes', 'Olga the owl cannot find her glasses. But you know where they are!'),
+        ES: ('Olga y los lentes', 'Un cuento para ojos atentos', 'La lechuza Olga no encuentra sus lentes. ¡Pero tú sabes dónde están!')}),
     'party': (0, True, {
         EN: ("The Moon's Birthday", 'A map full of games', 'The Moon has her birthday tonight, and everybody helps. There is a game at every stop on the way to her.'),
         ES: ('El cumpleaños de la luna', 'Un mapa lleno de juegos', 'Esta noche es el cumpleaños de la luna y todos ayudan. En cada parada del camino espera un juego.')}),

@@ -116,6 +116,48 @@ def warm_inside(p, frame):
 each(300, 190, still, still_snow_1=dict(paint=first_flake), still_snow_2=dict(paint=snow_moon), still_snow_3=dict(paint=warm_inside))
 
 
+# ---- a story that has its price
+
+
+def at_olgas(p, frame):
+    """Nothing but books."""
+    wood = mix(BARK, AMBER, 0.35)
+    p.fill(frame, p.down(mix(BARK, NIGHT, 0.45), wood))
+    r = dice(12)
+    for y in (-40, 22):
+        x = -150
+        while x < 150:
+            thick, tall = r.uniform(9, 15), r.uniform(28, 44)
+            p.fill('M%g %gh%gv%gh%gZ' % (x, y - tall, thick, tall, -thick), mix(r.choice((CORAL, FERN, LILAC, AMBER, CREAM)), BARK, 0.5))
+            x += thick + r.choice((1, 1, 1, 12))
+        p.line('M-150 %gH150' % (y + 3), wood, 6)
+    p.glow(0, 20, 150, HONEY, 0.4)
+    p.fill('M-150 70H150V95H-150Z', mix(BARK, NIGHT, 0.5))
+
+
+def not_in_the_teapot(p, frame):
+    at_olgas(p, frame)
+    someone(p, 0, 12, 0.54, olga, mood='wide', look=(-1, 0.8), glasses='head')
+    someone(p, -98, 58, 0.46, teapot)
+    someone(p, 96, 62, 0.62, snail)
+
+
+def on_her_head(p, frame):
+    at_olgas(p, frame)
+    someone(p, -58, 12, 0.54, olga, mood='wide', look=(1, -1), glasses='head', wings='up')
+    someone(p, 66, 36, 0.48, pip, mood='happy', mouth='open', arms=('out', 'up'))
+
+
+def where_is_the_book(p, frame):
+    at_olgas(p, frame)
+    someone(p, -52, 66, 0.5, open_book)
+    someone(p, -52, -8, 0.5, olga)
+    someone(p, 66, 36, 0.48, pip, mouth='smile')
+
+
+each(300, 190, still, still_glasses_1=dict(paint=not_in_the_teapot), still_glasses_2=dict(paint=on_her_head), still_glasses_3=dict(paint=where_is_the_book))
+
+
 def snow_inside(p):
     far_hill(p, 92, mix(LILAC, CREAM, 0.7))
     someone(p, 0, 44, 0.92, pip, mood='happy', look=(0, -1), mouth='open', arms=('up', 'up'))
