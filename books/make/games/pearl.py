@@ -5,19 +5,31 @@ from page import *
 PLACE = 4
 STAR = 220, 590
 BACKGROUND = 'sea'
-PICTURES = 'fina carlo moon_cake'.split()
+PICTURES = 'fina fina_glad pearl carlo moon_cake'.split()
 SOUNDS = 'giggle pop'.split()
 HOME = 110, 290
 BODIES = dict(fina=30, carlo=72)
 
 
+@figure('pearl', 60, 60)
+def pearl(p):
+    p.glow(0, 0, 26, CREAM, 0.9)
+    p.form(oval(0, 0, 11), '#fdf4ff', dark=LILAC, soft=3, lift=(-2, -3))
+
+
+@figure('fina_glad', 150, 90, mood='happy')
+def fina_alone(p, mood):
+    p.push('scale(-1 1)')
+    fish(p, mood, colour=HONEY, r=32)
+    p.pop()
+
+
 @figure('fina', 150, 90)
 def fina(p):
-    p.push('scale(-1 1)')
-    fish(p, colour=HONEY, r=32)
+    fina_alone(p, 'open')
+    p.push('translate(46 8)')
+    pearl(p)
     p.pop()
-    p.glow(46, 8, 26, CREAM, 0.9)
-    p.form(oval(46, 8, 11), '#fdf4ff', dark=LILAC, soft=3, lift=(-2, -3))
 
 
 @figure('carlo', 276, 200)
@@ -40,7 +52,8 @@ def items(book):
         action('Move To', 'fina swims home', {'Move To X': x, 'Move To Y': y, 'Move To Duration': 0.7, 'Sound Effect': 'sounds/giggle.wav', 'Simultaneous Actions': 'fina is upright;', 'Next Action In Sequence': 'fina rests'}),
         # A long tickle turns her on her head.
         action('Rotate', 'fina is upright', {'Angle': 0, 'Duration': 0.7}),
-        action('Action Set Physics', 'fina rests', {'Reset Velocity': 1, 'Next Action In Sequence': 'fina is free'})])
+        action('Action Set Physics', 'fina rests', {'Reset Velocity': 1, 'Next Action In Sequence': 'fina is free'}),
+        change('fina is glad', book.path('fina_glad'))])
     return [
         swimmer,
         book.sprite('carlo', 'carlo', 560, 420, 3, {**ball('carlo'), **body(
@@ -52,9 +65,10 @@ def items(book):
             action('Variable Equal To Action', 'carlo tickles', {'Variable': 'fina is caught', 'Variable Values': '0;', 'Variable Actions': 'fina laughs;'}),
             action('Action Set Variable', 'fina laughs', {'Variable': 'fina is caught', 'Value': 1, 'Next Action In Sequence': 'fina swims home'})]}),
         book.sprite('moon above', 'moon_cake', 850, 640, 1, size=0.62, actions=[hop('moon nods', 'giggle', 12)]),
+        book.sprite('her pearl', 'pearl', 850, 556, 2, {'Visible': 0}, 1.5, [action('Fade In', 'her pearl shines', {'Duration': 0.3})]),
         {**box('moonlight', 850, 610, 200, 190), **body('Immaterial Body', On_Collides_Action_Ids='pearl one more;')},
         book.tally('pearl', 1, 'pearl is given'),
-        record('Page Item', 'the moon has it', {'Action List': [action('Do Nothing', 'pearl is given', {'Simultaneous Actions': 'carlo is content;moon nods;pearl won;'})]})]
+        record('Page Item', 'the moon has it', {'Action List': [action('Do Nothing', 'pearl is given', {'Simultaneous Actions': 'fina is glad;her pearl shines;carlo is content;moon nods;pearl won;'})]})]
 
 
 def world(book):
