@@ -8,7 +8,7 @@
 | stars   | every hic shakes a star out of the sky   | Moon: a star falls; stars twinkle, and fly     |
 | cures   | three cures, a block each                | Moon, Pip, frog                                |
 | olga    | Olga has a big book                      | Olga, Pip; the book opens                      |
-| climb   | the tallest tree                         | the tree is pulled down under Pip; neighbours  |
+| climb   | the tallest tree                         | Pip climbs; the tree can be pulled; neighbours |
 | top     | a very small boo                         | Pip, Moon, clouds                              |
 | laugh   | the Moon laughs the hiccups away         | Moon, Pip                                      |
 | home    | the stars go home                        | every star flies back with its own note        |
@@ -200,9 +200,10 @@ book.page('climb', [
                   in_tree('low snail', 'snail_sleep', -240, 1545, 'pop', 'snail')],
         'Action List': [
             action('Translate Scroll', 'look down', {'Direction': 4, 'Delay To Run': 0.8, 'Start On Enter': 1, 'Sound Effect': 'sounds/leaves.wav', 'Next Action In Sequence': 'look further down'}),
-            action('Translate Scroll', 'look further down', {'Direction': 4, 'Delay To Run': 0.6})]}),
+            action('Translate Scroll', 'look further down', {'Direction': 4, 'Delay To Run': 0.6}),
+            action('Translate Scroll', 'up and up', {'Direction': 3})]}),
     book.sprite('climb pip', 'pip_call', 512, 290, 6, {'Visible': 0}, actions=[
-        action('Fade In', 'pip is there', {'Duration': 0.5, 'Delay To Run': 2.6, 'Start On Enter': 1}), hop('climb pip hops', 'bounce', 40, 0.45)]),
+        action('Fade In', 'pip is there', {'Duration': 0.5, 'Delay To Run': 2.6, 'Start On Enter': 1}), hop('climb pip hops', 'bounce', 40, 0.45, with_it='up and up;')]),
     book.sprite('climb ground', 'ground', 512, 92, 8),
     *book.reading('climb'),
 ], music='tiptoe', turn='SLIDE')
