@@ -67,6 +67,8 @@ def items(book):
         'Action On Dot Connected': 'star %d wakes' % i}) for i, (x, y) in enumerate(STARS)]
     canvas = book.sprite('sky canvas', 'sky_canvas', *MIDDLE, 1, {
         'Has Mutable Texture': 1, 'Shape': {'Class': 'Bounding Box'},
+        # The stars must let fingers through that begin a line on them, so the sky tells them of touches.
+        'Action List': [action('Do Nothing', 'sky is touched', {'Run OnClick': 1, 'Sound Effect': 'sounds/pop.wav', 'Simultaneous Actions': ''.join('star %d stirs;' % i for i in range(count))})],
         'On Touch Move': record('Connect Dots', 'draw', {
             'Dots List': dots, 'Paint Color': '255;231;163;255', 'Wrong Paint Color': '125;116;189;255', 'Radius': 7, 'Condition To Connect': 2,
             'Action On Finish Game Id': 'fish appears'})})
@@ -75,5 +77,6 @@ def items(book):
         action('Fade In', 'fish appears', {'Duration': 1.2, 'Sound Effect': 'sounds/star5.wav', 'Next Action In Sequence': 'constellation won',
                                            'Simultaneous Actions': ''.join('star %d shines;' % i for i in range(count))})])
     return [canvas, fish, *[book.sprite('star %d' % i, 'star_asleep', x, y, 3, actions=[
+        hop('star %d stirs' % i, None, 8, 0.3, keys={'Run OnClick': 0}),
         hop('star %d wakes' % i, 'star%d' % (i % 5 + 1), 14, with_it='star %d shines;' % i, keys={'Run OnClick': 0}),
         change('star %d shines' % i, 'images/star_awake.png')]) for i, (x, y) in enumerate(STARS)]]
