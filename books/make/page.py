@@ -85,8 +85,11 @@ class Book:
         edges = ''.join('%d;%d;' % (left + fx * w, low + fy * h) for fx, fy in corners)
         return {'Shape': {'Class': 'Calculated Shape'}, 'Edges Set': [{'Class': 'Connected Shape', 'Edges': edges, 'Version': '2.0'}]}
 
-    def button(self, name, image, x, y, keys=None, actions=(), kind='Simple Button', depth=20):
-        """Pressed, it shows the picture with "_down" at the end of its name."""
+    def button(self, name, image, x, y, keys=None, actions=(), kind='Simple Button', depth=20, sound=None):
+        """Pressed, it shows the picture with "_down" at the end of its name. One that runs no action may have a sound."""
+        if sound:
+            keys = {'Action On Button Pressed': name + ' is heard', **(keys or {})}
+            actions = [*actions, action('Sound Effect', name + ' is heard', {'Sound Effect': 'sounds/%s.wav' % sound})]
         return record(kind, name, {'Image Released': self.path(image), 'Image Pressed': self.path(image + '_down'), 'Position X': x, 'Position Y': y,
                                    'Scale X': 1 / SHARP, 'Scale Y': 1 / SHARP, 'Depth': depth, 'Action List': list(actions), **(keys or {})})
 

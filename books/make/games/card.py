@@ -119,7 +119,7 @@ def items(book):
     # Below the paper, where it is on no picture.
     sponge = book.sprite('card sponge', 'card_sponge', left - TRAY, low - 34, 5, {
         'Class': 'Eraser', 'Low X Limit': left - TRAY, 'High X Limit': right - TRAY, 'Low Y Limit': low - 34, 'High Y Limit': low - 34, 'Hide On Print Screen': 1}, actions=[
-            keep('card is wiped', {'Run OnClick': 1})])
+            keep('card is wiped', {'Run OnClick': 1, 'Sound Effect': 'sounds/leaves.wav'})])
     return [
         book.sprite('card paper', 'card_paper', X, Y, 0), kept('card so far', X, Y),
         record('Color By Line', 'card colours', {
@@ -129,7 +129,7 @@ def items(book):
                 keep('card is kept', {'Next Action For Next Touch': 'card is kept'})]}),
             'Items': [book.sprite('card lines', 'card_lines', X - TRAY, Y, 1, {'Hide On Print Screen': 1})],
             'Pencil': crayons(book, 'card', colours), 'Eraser': sponge,
-            'Change Radius Button': [book.button('card ' + size, 'card_size_' + size, 940 - TRAY, 620 - 86 * i, {'Multiplication Factor': factor}, kind='Change Radius Button', depth=4)
+            'Change Radius Button': [book.button('card ' + size, 'card_size_' + size, 940 - TRAY, 620 - 86 * i, {'Multiplication Factor': factor}, kind='Change Radius Button', depth=4, sound='pop')
                                      for i, (size, factor) in enumerate(SIZES.items())]}),
         tray(book, 'card'),
         book.sprite('card pip', 'pip_laugh', 940, 280, 3, None, 0.62, [

@@ -7,7 +7,7 @@ PLACE = 26
 STAR = 960, 270
 BACKGROUND = 'meadow'
 COLOURS = dict(coral=CORAL, mint=MINT, honey=HONEY)
-SOUNDS = 'giggle star1 star3 star5 fall'.split()
+SOUNDS = 'giggle star1 star3 star5 fall lever_down pop'.split()
 SKY = dict(coral=(640, 610), mint=(930, 590), honey=(600, 360))  # where each rocket bursts
 
 
@@ -121,7 +121,7 @@ def window(book, name, y, picture, width, height, keys):
     back = {'Window Sprite': book.sprite(call + ' panel', picture, 0, 0)} if picture else {}
     return book.button(call, 'desk_' + name, 84, y, {'Scale X': 1, 'Scale Y': 1, 'Window': record('Popup Window', call + ' window', {
         'Position X': 110 + width / 2, 'Position Y': 45, 'Depth': 3, 'Close Button': book.button(call + ' close', 'ui_close', width / 2 - 8, height / 2 - 8, kind='Close Popup Button', depth=6), **back, **keys})},
-        kind='Window Buttons')
+        kind='Window Buttons', sound='pop')
 
 
 def items(book):
@@ -130,7 +130,7 @@ def items(book):
         *[item for i, name in enumerate(COLOURS) for item in flies(book, i, name)],
         record('Cover Tool Bar', 'fireworks controls', {
             'Position X': 0, 'Position Y': 0, 'Anchor X': 0, 'Anchor Y': 0, 'Depth': 12,
-            'Button Show Hide': book.button('desk lever', 'desk_lever', 60, 218, {'Scale X': 1, 'Scale Y': 1}, [hop('desk lever hops', None, 30, 0.5, keys={'Run OnClick': 0})], kind='Base Button'),
+            'Button Show Hide': book.button('desk lever', 'desk_lever', 60, 218, {'Scale X': 1, 'Scale Y': 1}, [hop('desk lever hops', None, 30, 0.5, keys={'Run OnClick': 0})], kind='Base Button', sound='lever_down'),
             'Window Tool Bar': record('Window Tool Bar', 'fireworks desk', {
                 'Position X': -350, 'Position Y': 270, 'Open Position X': 0, 'Open Position Y': 270, 'Anchor X': 0, 'Anchor Y': 0,
                 'Items': [book.sprite('desk board', 'fireworks_desk', -20, 200, -1)],

@@ -171,6 +171,8 @@ def drawer_with(book, number, y, things):
     name = 'drawer %d' % number
     return record('Slide Windows', name, {
         'Position X': -84, 'Position Y': y, 'MoveTo X': OUT - 84, 'MoveTo Y': y, 'Anchor X': 0, 'Anchor Y': 0, 'Time to Move': 0.5, 'Depth': 2,
+        'Action Before Open': name + ' opens', 'Action Before Close': name + ' shuts', 'Action List': [
+            action('Sound Effect', name + ' ' + does, {'Sound Effect': 'sounds/%s.wav' % sound}) for does, sound in (('opens', 'lever_down'), ('shuts', 'lever_up'))],
         # Closed, it is hidden in the chest but for its knob.
         'Window Sprite': book.sprite(name + ' box', 'kitchen_drawer', 126, 30, 2, {'Scale X': 0.92 / SHARP}), 'Slide Button': book.button(name + ' knob', 'kitchen_knob', 262, 24, kind='Slide Button'),
         'Items': [taken(book, thing, 64 + 88 * i, 66, (OUT - 84, y)) for i, thing in enumerate(things)]})
@@ -187,6 +189,6 @@ def items(book):
         record('Sliding Tool Bar', 'kitchen shelf', {
             'Position X': x, 'Position Y': 768 + 14, 'Open Position X': x, 'Open Position Y': y, 'Anchor X': 0, 'Anchor Y': 0, 'Depth': 6,
             'Items': [book.sprite('kitchen board', 'kitchen_shelf', 0, 130, 0), taken(book, 'honey', -70, 54, SHELF), taken(book, 'berries', 70, 54, SHELF)],
-            'Button Show Hide': book.button('kitchen tassel', 'kitchen_tassel', 0, -48, kind='Base Button', depth=2)}),
+            'Button Show Hide': book.button('kitchen tassel', 'kitchen_tassel', 0, -48, kind='Base Button', depth=2, sound='lever_down')}),
         *[item for name in THINGS for item in laid(book, name)],
         book.tally('kitchen', len(THINGS), 'kitchen won', 0.5)]
