@@ -27,7 +27,7 @@ BookshelfPopupController::BookshelfPopupController(Page& page, Ptr<DTOBookshelfP
 const Ptr<DTOBSProduct>& BookshelfPopupController::getProductDTO() { return current; }
 std::string BookshelfPopupController::getSelectedProductId() { return current ? current->productId : ""; }
 bool BookshelfPopupController::isCurrentItem(const DTOBSProduct& product) {
-    return current && current->productId == product.productId;
+    return current && current->inAppId == product.inAppId;
 }
 
 // --- A title was touched

@@ -94,7 +94,7 @@ void complainOf(const JSONValue& list, const std::string& file) {
             Log::WriteError("There are two titles \"" + id + "\", and the first one counts");
         else if (!productId.empty() && !productIds.insert(productId).second)
             Log::WriteError("The title \"" + id + "\" has the \"productId\" of another one, \"" + productId +
-                            "\": readers are told the same of both");
+                            "\": what readers are told of them, and their updates, get mixed up");
         if (const std::string price = title["price"].getText();
             price.find_first_not_of("0123456789.") != price.npos)
             Log::WriteError("The title \"" + id + "\" has the \"price\" \"" + price +

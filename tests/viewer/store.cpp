@@ -505,7 +505,8 @@ TEST_F(StoreFront, IsLockedByATouch) {
 }
 
 TEST_F(StoreFront, OffersNothingThatIsBought) {
-    sell({"fox"}, R"("available":false,)");
+    // Whoever filled the store has copied an entry.
+    sell({"fox", "owl"}, R"("available":false,"productId":"p-fox",)");
     write("catalogue/details/p-fox_EN-US.json", R"({"success":true,"content":{"productId":"p-fox"}})");
     auto about = make<DTOBookshelfPopupController>();
     about->setId("about");
@@ -526,11 +527,16 @@ TEST_F(StoreFront, OffersNothingThatIsBought) {
     wait();
     EXPECT_TRUE(findPageItem("buy"));
     InAppPurchaseInterface::sharedInstance().keepProduct("fox", false);
-    static_cast<BookshelfPopupController*>(findPageItem("about"))->closePopupWithModal();
-    wait(40);
-    tap(0);
-    wait();
+    auto reopen = [&](std::size_t index) {
+        static_cast<BookshelfPopupController*>(findPageItem("about"))->closePopupWithModal();
+        wait(40);
+        tap(index);
+        wait();
+    };
+    reopen(0);
     EXPECT_FALSE(findPageItem("buy"));
+    reopen(1);
+    EXPECT_TRUE(findPageItem("buy")) << "of the other one";
 }
 
 TEST_F(StoreFront, SellsWhatWasChosenOnThePageBefore) {
