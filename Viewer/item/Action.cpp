@@ -66,6 +66,7 @@ void Action::forceRunOther(const std::string& id) const {
 // --- Running
 
 bool Action::runAction(Force force) {
+    if (ProductMonitor::Get().getIsConversion()) return true;
     auto item = target.lock();
     if (!item || item->isMarkedForDeletion()) return false;
     BookPlace place(*description);
@@ -79,12 +80,12 @@ bool Action::runAction(Force force) {
 }
 
 bool Action::forceRunAction() {
+    if (ProductMonitor::Get().getIsConversion()) return true;
     BookPlace place(*description);
     return target && run(getBaseAction());
 }
 
 bool Action::run(Ptr<engine::Action> base) {
-    if (ProductMonitor::Get().getIsConversion()) return true;
     if (isPilingUp()) {
         Diary::note("refused, it runs too often:", actionId);
         return false;
