@@ -38,6 +38,7 @@ void BookshelfPopupController::showNotAvailablePopup(const Ptr<DTOBSProduct>& pr
 }
 
 void BookshelfPopupController::show(const Ptr<DTOBSProduct>& product, std::optional<std::size_t> onlyWindow) {
+    awaited.clear();
     if (!isCurrentItem(*product))
         runActionById(getDTOAs<DTOBookshelfPopupController>()->getActionBeforePopupOpen());
     scheduleOnce("doShowModal", 0.1f, [=, this](float) { openPopupFor(product, onlyWindow); });

@@ -26,6 +26,10 @@ public:
     static std::string getSelectedProductId();
     static bool isCurrentItem(const DTOBSProduct& product);
 
+    /// The reader has touched this title. The store may take its time to answer, and nothing that it still
+    /// tells of another one shall come between.
+    void await(const DTOBSProduct& product) { awaited = product.inAppId; }
+    bool isAwaited(const DTOBSProduct& product) const { return awaited == product.inAppId; }
     void onItemClicked(const Ptr<DTOBSProduct>& product);
     /// Only with the window that is meant for titles which cannot be had yet.
     void showNotAvailablePopup(const Ptr<DTOBSProduct>& product);
@@ -37,6 +41,8 @@ public:
 private:
     void show(const Ptr<DTOBSProduct>& product, std::optional<std::size_t> onlyWindow);
     void openPopupFor(const Ptr<DTOBSProduct>& product, std::optional<std::size_t> onlyWindow);
+
+    std::string awaited; ///< by its in-app id; "" for none
 };
 
 /// The popup of one title.

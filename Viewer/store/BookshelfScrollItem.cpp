@@ -147,6 +147,7 @@ void BookshelfScrollItem::endPress() {
 }
 
 bool BookshelfScrollItem::decideOnClickAction() {
+    if (auto* controller = findController()) controller->await(*getProduct());
     if (!BookshelfItem::decideOnClickAction() && findController()) showDetails();
     return true;
 }
@@ -166,7 +167,7 @@ BookshelfPopupController* BookshelfScrollItem::findController() const {
 
 void BookshelfScrollItem::openPopup() {
     auto* controller = findController();
-    if (!controller) return;
+    if (!controller || !controller->isAwaited(*getProduct())) return;
     if (auto* grid = findParent<Vuruzuzor>()) grid->comeForward();
     if (getProduct()->available)
         controller->onItemClicked(getProduct());

@@ -91,6 +91,24 @@ protected:
         items.push_back(grid);
         return grid;
     }
+    /// A touch on a title tells of it, and offers to buy it.
+    void showShelfWithPopup() {
+        auto about = make<DTOBookshelfPopupController>();
+        about->setId("about");
+        about->setPmPopup(make<DTOPMPopup>());
+        for (int i = 0; i < 2; ++i) {
+            auto window = make<DTOPMPopupWindow>();
+            auto button = make<DTOPurchaseButton>();
+            button->setId("buy");
+            window->addToItems(button);
+            about->getPmPopup()->addToPopupWindows(window);
+        }
+        look->setControllerId("about");
+        addGrid();
+        items.push_back(about);
+        showPage();
+        wait();
+    }
     /// Says that no titles can be shown.
     void addSorry() {
         auto sorry = make<DTOPageItem>();
@@ -508,21 +526,7 @@ TEST_F(StoreFront, OffersNothingThatIsBought) {
     // Whoever filled the store has copied an entry.
     sell({"fox", "owl"}, R"("available":false,"productId":"p-fox",)");
     write("catalogue/details/p-fox_EN-US.json", R"({"success":true,"content":{"productId":"p-fox"}})");
-    auto about = make<DTOBookshelfPopupController>();
-    about->setId("about");
-    about->setPmPopup(make<DTOPMPopup>());
-    for (int i = 0; i < 2; ++i) {
-        auto window = make<DTOPMPopupWindow>();
-        auto button = make<DTOPurchaseButton>();
-        button->setId("buy");
-        window->addToItems(button);
-        about->getPmPopup()->addToPopupWindows(window);
-    }
-    look->setControllerId("about");
-    addGrid();
-    items.push_back(about);
-    showPage();
-    wait();
+    showShelfWithPopup();
     tap(0);
     wait();
     EXPECT_TRUE(findPageItem("buy"));
@@ -537,6 +541,20 @@ TEST_F(StoreFront, OffersNothingThatIsBought) {
     EXPECT_FALSE(findPageItem("buy"));
     reopen(1);
     EXPECT_TRUE(findPageItem("buy")) << "of the other one";
+}
+
+TEST_F(StoreFront, TellsOfTheTitleThatWasTouchedLast) {
+    sell({"fox", "owl"}, R"("available":false,)");
+    const std::string fox = R"({"success":true,"content":{"productId":"p-fox"}})";
+    write("catalogue/details/p-owl_EN-US.json", R"({"success":true,"content":{"productId":"p-owl"}})");
+    showShelfWithPopup();
+    java.changeSettings(R"({"troubles": {"details": "silent"}})");
+    tap(0);
+    java.changeSettings(R"({"troubles": {}})");
+    tap(1);
+    DBResponseManager::parseProductDetails(fox, true, true);
+    wait();
+    EXPECT_EQ(BookshelfPopupController::getSelectedProductId(), "p-owl");
 }
 
 TEST_F(StoreFront, SellsWhatWasChosenOnThePageBefore) {
