@@ -121,8 +121,13 @@ void PhysicsBody::updateAfterPhysicsStep(float) {
     if (isInWorld()) updatePositionFromPhysics();
 }
 
-Point PhysicsBody::getPositionInWorld() const {
-    Point p = item.getParent()->convertToWorldSpace(item.getPosition());
+float PhysicsBody::getFreeShare(Point place) const {
+    const Point there = toWorld(place) / physics->getPointsPerMetre();
+    return isInWorld() ? physics->getFreeShare(*body, {there.x, there.y}) : 1;
+}
+
+Point PhysicsBody::toWorld(Point place) const {
+    Point p = item.getParent()->convertToWorldSpace(place);
     auto* space = bodySpace(item);
     return space ? space->convertToNodeSpace(p) : p;
 }

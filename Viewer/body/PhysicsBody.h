@@ -25,7 +25,9 @@ public:
     /// hand takes it out of the page through a wall.
     void hold() { held = true; }
     /// Where the item is, in the space in which bodies live.
-    Point getPositionInWorld() const;
+    Point getPositionInWorld() const { return toWorld(item.getPosition()); }
+    /// How much of the straight way to a place of the item it can go before the page's walls stop it.
+    float getFreeShare(Point place) const;
     b2Vec2 getLinearVelocity() const { return body ? body->GetLinearVelocity() : b2Vec2(0, 0); }
     void applyAngularImpulse(float impulse);
     /// The same as for the areas of the page, with other outlines of an area: in metres, seen from its
@@ -72,6 +74,7 @@ protected:
 private:
     void createBody();
     void createFixtures();
+    Point toWorld(Point place) const;
     void giveWeight();
     void updatePositionFromGraphics(float dt);
     void carry(b2Vec2 way, float dt);

@@ -20,6 +20,26 @@ b2Vec2 gravityOf(const Ptr<DTOWorldForPhysics>& description) {
     return description ? b2Vec2(description->getGravityX(), description->getGravityY()) : b2Vec2(0, -10);
 }
 
+/// The walls, and whatever else stands still and stops a body.
+bool stops(const b2Fixture& fixture, const b2Body& body) {
+    auto* own = const_cast<b2Fixture*>(body.GetFixtureList());
+    return own && fixture.GetBody() != &body && fixture.GetBody()->GetType() != b2_dynamicBody &&
+           fixture.GetBody()->IsEnabled() &&
+           b2ContactFilter().ShouldCollide(own, const_cast<b2Fixture*>(&fixture));
+}
+
+/// Calls somebody with the ends of each side of it.
+template <class Visit>
+void forEachSide(const b2Fixture& fixture, Visit visit) {
+    const b2Transform& place = fixture.GetBody()->GetTransform();
+    if (auto* wall = dynamic_cast<const b2EdgeShape*>(fixture.GetShape()))
+        return visit(b2Mul(place, wall->m_vertex1), b2Mul(place, wall->m_vertex2));
+    if (auto* polygon = dynamic_cast<const b2PolygonShape*>(fixture.GetShape()))
+        for (int i = 0; i < polygon->m_count; ++i)
+            visit(b2Mul(place, polygon->m_vertices[i]),
+                  b2Mul(place, polygon->m_vertices[(i + 1) % polygon->m_count]));
+}
+
 b2AABB boxOf(const b2Body& body) {
     b2AABB box{body.GetPosition(), body.GetPosition()};
     for (auto* fixture = body.GetFixtureList(); fixture; fixture = fixture->GetNext()) {
@@ -127,18 +147,70 @@ void PhysicsManager::complainIfNothingStops() {
         "It falls out of the page, which has no \"World For Physics\" with a \"Wall Bottom\"");
 }
 
-b2Vec2 PhysicsManager::keepInside(const b2Body& body, b2Vec2 place) const {
-    const b2Vec2 now = body.GetPosition();
+/// Whether it would land on something.
+bool PhysicsManager::fallsOnSomething(const b2Body& body, b2Vec2 from) const {
+    constexpr float far = 1000;
+    struct Ray : b2RayCastCallback {
+        const b2Body& body;
+        bool hits = false;
+        explicit Ray(const b2Body& body) : body(body) {}
+        float ReportFixture(b2Fixture* fixture, const b2Vec2&, const b2Vec2&, float) override {
+            hits |= stops(*fixture, body);
+            return hits ? 0 : -1;
+        }
+    } ray(body);
+    b2Vec2 fall = body.GetGravityScale() * world.GetGravity();
+    if (fall.Normalize() == 0) return true;
+    world.RayCast(&ray, from, from + far * fall);
+    return ray.hits;
+}
+
+PhysicsManager::Stop PhysicsManager::findStop(const b2Body& body, b2Vec2 place) const {
+    const b2Vec2 now = body.GetPosition(), way = place - now;
     const b2AABB box = boxOf(body);
-    auto keep = [](float to, float now, float below, float above, float low, float high) {
+    Stop first{1, {0, 0}};
+    auto consider = [&](float room, b2Vec2 outwards, auto holds) {
+        const float step = -b2Dot(way, outwards);
         // Who is outside may come in.
-        if (now > low) to = std::max(to, low + below);
-        if (now < high) to = std::min(to, high - above);
-        return to;
+        if (!(room > 0 && step > 0)) return;
+        const float free =
+            room - b2Dot(now - box.GetCenter(), outwards) - b2Dot(box.GetExtents(), b2Abs(outwards));
+        const float share = std::max(0.0f, free / step);
+        if (step > free + b2_linearSlop && share < first.share && holds(now + share * way))
+            first = {share, outwards};
     };
-    const b2Vec2 below = now - box.lowerBound, above = box.upperBound - now;
-    return {keep(place.x, now.x, below.x, above.x, edges.lowerBound.x, edges.upperBound.x),
-            keep(place.y, now.y, below.y, above.y, edges.lowerBound.y, edges.upperBound.y)};
+    auto always = [](b2Vec2) { return true; };
+    consider(now.x - edges.lowerBound.x, {1, 0}, always);
+    consider(now.y - edges.lowerBound.y, {0, 1}, always);
+    consider(edges.upperBound.x - now.x, {-1, 0}, always);
+    consider(edges.upperBound.y - now.y, {0, -1}, always);
+
+    // A shelf or the side of a box does not hold back who comes to stand behind it.
+    auto considerSide = [&](b2Vec2 from, b2Vec2 to) {
+        b2Vec2 along = to - from;
+        const float length = along.Normalize();
+        b2Vec2 outwards = along.Skew();
+        if (b2Dot(now - from, outwards) < 0) outwards = -outwards;
+        consider(b2Dot(now - from, outwards), outwards, [&](b2Vec2 there) {
+            const float at = b2Dot(there - from, along);
+            return at >= 0 && at <= length &&
+                   !fallsOnSomething(body, from + at * along - 2 * b2_linearSlop * outwards);
+        });
+    };
+    for (auto* other = world.GetBodyList(); other; other = other->GetNext())
+        for (auto* fixture = other->GetFixtureList(); fixture; fixture = fixture->GetNext())
+            if (stops(*fixture, body)) forEachSide(*fixture, considerSide);
+    return first;
+}
+
+b2Vec2 PhysicsManager::keepInside(const b2Body& body, b2Vec2 place) const {
+    constexpr int sidesOfACorner = 2;
+    for (int i = 0; i <= sidesOfACorner; ++i) {
+        const auto [share, outwards] = findStop(body, place);
+        if (share == 1) return place;
+        place += (share - 1) * b2Dot(place - body.GetPosition(), outwards) * outwards;
+    }
+    return body.GetPosition();
 }
 
 void PhysicsManager::addWall(Point from, Point to, const b2Filter& filter) {

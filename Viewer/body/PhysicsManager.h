@@ -34,7 +34,10 @@ public:
     const std::vector<Ptr<Ambient>>& getAmbients() const { return ambients; }
 
     void update(float dt);
-    /// Where a body comes to that is led there: it stays on its side of the page's own walls.
+    /// How much of the straight way to a place a body can go without being lost: the page's own walls stop
+    /// it, and whatever else stands still and would let it fall out of the page behind.
+    float getFreeShare(const b2Body& body, b2Vec2 place) const { return findStop(body, place).share; }
+    /// Where a body comes to that is led there: along what would stop it.
     b2Vec2 keepInside(const b2Body& body, b2Vec2 place) const;
     /// Counts the steps of the world.
     unsigned getStep() const { return step; }
@@ -60,6 +63,13 @@ private:
     /// Calls somebody for each body that still takes part when its turn comes.
     template <class Visit>
     void forEachBody(Visit visit);
+    /// What stops a body on its way to a place.
+    struct Stop {
+        float share;     ///< of the way that lies before it; 1 when there is none
+        b2Vec2 outwards; ///< away from it
+    };
+    Stop findStop(const b2Body& body, b2Vec2 place) const;
+    bool fallsOnSomething(const b2Body& body, b2Vec2 from) const;
     void addWall(Point from, Point to, const b2Filter& filter = {});
     void addWalls();
     void addFloorAndCeiling();

@@ -1,5 +1,7 @@
 #include "Viewer/touch/CatapultShooting.h"
 
+#include "Viewer/body/PhysicsBody.h"
+
 namespace pagemoor {
 
 namespace {
@@ -69,6 +71,11 @@ void CatapultShooting::shoot(Point pulled) {
         target = pulled / pulled.length() * -range;
         if (hasDirection) target = moveByEquation(target);
         time = duration * radiusLimit / pulled.length();
+    }
+    if (auto* body = PhysicsBody::of(owner)) {
+        const float share = body->getFreeShare(target);
+        target = owner.getPosition() + (target - owner.getPosition()) * share;
+        time *= share;
     }
     auto rest = engine::call([this] {
         start = owner.getPosition();
