@@ -21,9 +21,23 @@ using kiv::util::log::Log;
 
 namespace {
 
+bool isMadeByFactory(const DTO& maker) {
+    return maker.is<DTOActionNewSprite>() || maker.is<DTOSpriteFactory>();
+}
+
+/// An action that is made together with its page's items learns too late to which copy of an area it belongs.
+bool knowsItsCopy(const DTO& action) {
+    for (const DTO* above = &action; above; above = above->getParentDTO()) {
+        if (isMadeByFactory(*above)) return true;
+        if (auto* book = dynamic_cast<const DTOProduct*>(above)) return !book->getInitializeActions();
+    }
+    return true;
+}
+
 /// Two of one id never meet when they are for other readers, or stand in other blocks or copies of an area.
 /// This names where one is found, for each language.
 std::vector<std::string> placesOf(const DTO& record) {
+    const bool isOneOfCopy = !record.is<DTOAction>() || knowsItsCopy(record);
     std::string languages, place;
     for (const DTO* above = &record; above; above = above->getParentDTO()) {
         const auto* action = dynamic_cast<const DTOAction*>(above);
@@ -35,7 +49,8 @@ std::vector<std::string> placesOf(const DTO& record) {
         if (languages.empty()) languages = item->getLanguage();
         place += item->getDpi() + item->getPlatform() + item->getDevice();
         for (const auto& country : item->getLocation()) place += country;
-        if (item->getUseUDID() || dynamic_cast<const DTOPageItemBlock*>(item->getParentDTO()))
+        if ((item->getUseUDID() && isOneOfCopy) ||
+            dynamic_cast<const DTOPageItemBlock*>(item->getParentDTO()))
             place += std::to_string(std::uintptr_t(item));
     }
     std::vector<std::string> places;
@@ -59,9 +74,10 @@ void complainOfDoubles(DTOPage& page) {
         for (const auto& place : placesOf(*record)) isDouble |= !taken.insert(name + '\n' + place).second;
         if (!isDouble) continue;
         const BookPlace place(*record);
-        Log::WriteError("Another " + name.substr(0, name.find(' ')) +
-                        " of the page has the same \"Id\", and others find only one of them. In copies of an "
-                        "area each finds its own with \"Use UDID\"");
+        Log::WriteError(
+            "Another " + name.substr(0, name.find(' ')) +
+            " of the page has the same \"Id\", and others find only one of them. In copies of an "
+            "area each finds its own with \"Use UDID\", when \"Initialize Actions\" of the book is 0");
     }
 }
 
@@ -79,7 +95,7 @@ DTO* findCopied(DTO* record) {
         if (!item) continue;
         if (item->getUseUDID()) return nullptr;
         const DTO& maker = *record->getParentDTO();
-        if (maker.is<DTOActionNewSprite>() || maker.is<DTOSpriteFactory>()) return record;
+        if (isMadeByFactory(maker)) return record;
     }
     return nullptr;
 }
