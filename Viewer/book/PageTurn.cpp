@@ -153,7 +153,7 @@ int Book::findPageToShow(int index) const {
                                  shownPages.contains(page->getId());
         const bool hidden =
             page->getPageAttributes()->getSkipWhenLogged() && LoginHandler::sharedInstance().isLogged();
-        if (!shownBefore && !hidden) return index;
+        if (!shownBefore && !hidden && !isPhotoPageWithoutCamera(index)) return index;
     }
     return noPage;
 }
@@ -186,7 +186,8 @@ void Book::goToPage(int index, bool fromNavigationItem, bool noted) {
 }
 
 bool Book::isPhotoPageWithoutCamera(int index) const {
-    return cast<DTOPhotoPage>(title.record->getDtoPage(index)) && !PlatformSpecifics::hasCamera();
+    return cast<DTOPhotoPage>(title.record->getDtoPage(index)) && !PlatformSpecifics::hasCamera() &&
+           !ProductMonitor::Get().getIsDesign();
 }
 
 int Book::getNextPageIndex() const {
@@ -208,8 +209,7 @@ void Book::goToNextPage() {
 
 void Book::goToPreviousPage() {
     gatePassed = false;
-    int previous = findPageBefore(currentPageIndex);
-    while (isPhotoPageWithoutCamera(previous)) previous = findPageBefore(previous);
+    const int previous = findPageBefore(currentPageIndex);
     previous == noPage ? PlatformSpecifics::hideActivityIndicator() : turn({.index = previous});
 }
 

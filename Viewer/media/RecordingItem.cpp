@@ -36,8 +36,9 @@ int findFirstStoryPage(const Book& book) {
 
 RecordingItemWithPageSelector::RecordingItemWithPageSelector(
     Page& page, Ptr<DTORecordingItemWithPageSelector> description)
-    : RecordingItem(page, description), StoryRecorder(page), firstPage(findFirstStoryPage(page.getBook())) {
-    initStory(recording, description->getPageSelector(), description->getTextStyle(), firstPage);
+    : RecordingItem(page, description), StoryRecorder(page) {
+    initStory(recording, description->getPageSelector(), description->getTextStyle(),
+              findFirstStoryPage(page.getBook()));
     if (auto next = description->getNextPageButton()) {
         nextPageButton = make<SimpleButton>(getPage(), next);
         nextPageButton->setCallback(this, &RecordingItemWithPageSelector::onNextPageButton);
@@ -55,9 +56,9 @@ void RecordingItemWithPageSelector::goToPage(int pageIndex) {
         PMUtil::messageBox("This page does not contain text, is not possible to record", "Error");
 }
 
-int RecordingItemWithPageSelector::getPageAfter(int pageIndex) const {
+bool RecordingItemWithPageSelector::isLastPage(int pageIndex) const {
     const int last = getDTOAs<DTORecordingItemWithPageSelector>()->getLastStoryIndex();
-    return last == -1 || pageIndex < last ? pageIndex + 1 : firstPage;
+    return last != -1 && pageIndex >= last;
 }
 
 } // namespace pagemoor

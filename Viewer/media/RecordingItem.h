@@ -29,12 +29,11 @@ public:
 protected:
     void begin() override { goToPage(getStoryPage()); }
     void goToPage(int pageIndex) override;
-    int getPageAfter(int pageIndex) const override;
+    bool isLastPage(int pageIndex) const override;
 
 private:
     void onNextPageButton() { callbackNextPage(); }
 
-    const int firstPage; ///< of the story
     Ptr<SimpleButton> nextPageButton;
 };
 

@@ -8,12 +8,12 @@
 namespace pagemoor {
 
 void StoryRecorder::initStory(Ptr<MicRecording> panel, const std::vector<Ptr<DTOPageSelector>>& selectors,
-                              const Ptr<DTOText>& textStyle, int firstPage) {
+                              const Ptr<DTOText>& textStyle, int first) {
     microphone = std::move(panel);
     for (const auto& description : selectors)
         if (!selector) selector = ItemFactory::sharedInstance().factoryPageSelector(page, description, this);
     style = textStyle ? cast<DTOText>(textStyle->backup()) : make<DTOText>();
-    storyPage = firstPage;
+    firstPage = storyPage = first;
 }
 
 void StoryRecorder::onSelectPage(int pageIndex) {
@@ -23,7 +23,8 @@ void StoryRecorder::onSelectPage(int pageIndex) {
 
 void StoryRecorder::callbackNextPage() {
     if (microphone && microphone->isRecording()) microphone->callbackRecordAndStop();
-    const int next = getPageAfter(storyPage);
+    const bool ends = isLastPage(storyPage) || storyPage + 1 >= page.getBook().getPageCount();
+    const int next = ends ? firstPage : storyPage + 1;
     selector ? selector->callbackOnSelectByIndex(next) : onSelectPage(next);
 }
 

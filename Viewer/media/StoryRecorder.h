@@ -28,7 +28,8 @@ protected:
     /// Answers whether the page has a text; without one everything stays as it is.
     bool showPage(int pageIndex, engine::Node& parent);
     virtual void goToPage(int pageIndex) = 0;
-    virtual int getPageAfter(int pageIndex) const = 0;
+    /// Of the story, which then begins again. The book's last page is its end in any case.
+    virtual bool isLastPage(int pageIndex) const = 0;
 
 private:
     Page& page;
@@ -36,7 +37,7 @@ private:
     Ptr<PageSelector> selector;
     Ptr<DTOText> style;
     Ptr<Text> text; ///< null until a page is shown
-    int storyPage = 0;
+    int firstPage = 0, storyPage = 0;
 };
 
 } // namespace pagemoor

@@ -53,10 +53,9 @@ void RecordingPage::goToPage(int pageIndex) {
     hint->setVisible(MicRecording::hasAlreadyRecorded(getBook().getRecordingFileName(pageIndex)));
 }
 
-int RecordingPage::getPageAfter(int pageIndex) const {
-    const auto& book = getBook().getDTO();
-    const int last = book->getLastStoryIndex();
-    return last != -1 && pageIndex + 1 >= last ? book->getInitialStoryPageIndex() : pageIndex + 1;
+bool RecordingPage::isLastPage(int pageIndex) const {
+    const int last = getBook().getDTO()->getLastStoryIndex();
+    return last != -1 && pageIndex + 1 >= last;
 }
 
 } // namespace pagemoor

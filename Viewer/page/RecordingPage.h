@@ -15,7 +15,7 @@ public:
 
 protected:
     void goToPage(int pageIndex) override;
-    int getPageAfter(int pageIndex) const override;
+    bool isLastPage(int pageIndex) const override;
 
 private:
     void addNextButton(const DTORecordingPage& description);
