@@ -113,7 +113,7 @@ public:
         return word;
     }
     float number() { return parse<float>(next()); }
-    int frames() {
+    int count() {
         const int n = parse<int>(next());
         if (n < 1) throw Misused();
         return n;
@@ -145,6 +145,7 @@ struct Script::Command {
 
 const std::vector<Script::Command> Script::commands = {
     {"frames", "N", &Script::frames},
+    {"rate", "N", [](Script& s, Words& words) { s.frameTime = 1. / words.count(); }},
     {"tap", "POINT", &Script::tap},
     {"press", "POINT", &Script::press},
     {"move", "POINT [N]", &Script::move},
@@ -155,6 +156,7 @@ const std::vector<Script::Command> Script::commands = {
     {"foreground", "", [](Script& s, Words&) { s.player.getApp().enterForeground(); }},
     {"lose-context", "", [](Script& s, Words&) { s.player.loseContext(); }},
     {"low-memory", "", [](Script&, Words&) { VirtualMachine::shared().lowMemory(); }},
+    {"resize", "WIDTH HEIGHT", &Script::resize},
     {"tilt", "X Y Z", &Script::tilt},
     {"type", "TEXT", &Script::type},
     {"settings", "{\"NAME\": VALUE}", &Script::settings},
@@ -225,13 +227,13 @@ void Script::touch(Player::Phase phase, std::vector<Point> where) {
 }
 
 void Script::frames(Words& words) {
-    for (int n = words.frames(); n > 0; --n) player.frame();
+    for (int n = words.count(); n > 0; --n) player.frame(frameTime);
 }
 
 void Script::tap(Words& words) {
     const Point point = readPoint(words);
     touch(Player::Phase::Began, {point});
-    player.frame();
+    player.frame(frameTime);
     touch(Player::Phase::Ended, {point});
 }
 
@@ -240,10 +242,10 @@ void Script::press(Words& words) { touch(Player::Phase::Began, {readPoint(words)
 void Script::move(Words& words) {
     if (fingers.empty()) throw std::runtime_error("no finger is down");
     const Point from = fingers.front(), to = readPoint(words);
-    const int n = words.atEnd() ? 1 : words.frames();
+    const int n = words.atEnd() ? 1 : words.count();
     for (int i = 1; i <= n; ++i) {
         touch(Player::Phase::Moved, {from + (to - from) * (float(i) / n)});
-        player.frame();
+        player.frame(frameTime);
     }
 }
 
@@ -252,17 +254,22 @@ void Script::release(Words&) { touch(Player::Phase::Ended, fingers); }
 void Script::pinch(Words& words) {
     const Point middle = readPoint(words);
     const float from = words.number(), to = words.number();
-    const int n = words.atEnd() ? 1 : words.frames();
+    const int n = words.atEnd() ? 1 : words.count();
     auto apart = [&](float distance) {
         return std::vector<Point>{middle - Point{distance / 2, 0}, middle + Point{distance / 2, 0}};
     };
     touch(Player::Phase::Began, apart(from));
     for (int i = 1; i <= n; ++i) {
-        player.frame();
+        player.frame(frameTime);
         touch(Player::Phase::Moved, apart(from + (to - from) * i / n));
     }
-    player.frame();
+    player.frame(frameTime);
     touch(Player::Phase::Ended, apart(to));
+}
+
+void Script::resize(Words& words) {
+    const int width = words.count(), height = words.count();
+    Director::shared().setFrameSize({float(width), float(height)});
 }
 
 void Script::tilt(Words& words) {

@@ -29,6 +29,7 @@ private:
     void move(Words&);
     void release(Words&);
     void pinch(Words&);
+    void resize(Words&);
     void tilt(Words&);
     void type(Words&);
     void settings(Words&);
@@ -48,6 +49,7 @@ private:
     std::ostream& out;
     std::filesystem::path pictures;
     std::vector<engine::Point> fingers; ///< that are down
+    double frameTime = 1 / 60.;
 };
 
 } // namespace desktop

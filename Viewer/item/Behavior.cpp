@@ -4,13 +4,6 @@
 
 namespace pagemoor {
 
-bool Behavior::isPutAway() const {
-    for (const engine::Node* stage = item.getParent(); stage; stage = stage->getParent())
-        if (auto* owner = dynamic_cast<const HidingOwner*>(stage); owner && owner->putsItemsAway())
-            return true;
-    return false;
-}
-
 void setIsPhysicsOn(PageItem& item, bool on, bool reset) {
     auto* behavior = item.getBehavior();
     if (!behavior) return;

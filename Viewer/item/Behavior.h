@@ -16,9 +16,8 @@ public:
     static std::unique_ptr<Behavior> factoryBehavior(const Ptr<DTOBehavior>& description, PageItem& item);
 
     PageItem& getItem() const { return item; }
-    /// In a closed popup, in a window that is not the one to be seen, or in a block whose turn is yet to
-    /// come. Whoever waits there meets nobody.
-    bool isPutAway() const;
+    /// Whoever is put away meets nobody.
+    bool isPutAway() const { return item.isPutAway(); }
     /// How large the item's outline is seen on the page.
     Size getObjectBox() const;
     /// The middle of it, in world points.

@@ -91,7 +91,7 @@ public:
     /// How far the item stands from its described place on a screen of this shape.
     virtual Point getScreenOffset() const;
     /// Moves it with the edges of a screen that has another shape than before.
-    void fitScreen();
+    virtual void fitScreen();
     /// How much the page's camera and zoom enlarge the item.
     float getCameraAndZoomCompensation() const;
     void setShaderProgram(Ptr<engine::Program> program) override;
@@ -190,6 +190,8 @@ public:
     virtual void onShown();
     /// Not in a block that is still to be shown.
     bool isOnOpenStage() const;
+    /// In such a block, in a closed popup, or in a window that is not the one to be seen.
+    bool isPutAway() const;
     void onEnterTransitionDidFinish() override;
     void onExit() override;
     void update(float dt) override;

@@ -65,16 +65,23 @@ void SerialetItem::goToNextBlock() {
 
 void SerialetItem::onEnterTransitionDidFinish() {
     PageItemBlock::onEnterTransitionDidFinish();
-    if (isOnOpenStage()) openCover();
+    pageStands = true;
+    followStage();
 }
 
-void SerialetItem::onShown() {
-    PageItemBlock::onShown();
-    openCover();
+/// In a popup it begins when that is open, and waits at its last stop while it is closed.
+void SerialetItem::followStage() {
+    const bool seen = pageStands && !isPutAway();
+    if (std::exchange(isSeen, seen) == seen || !getVideo()) return;
+    if (seen) return place == Place::None ? openCover() : takeBackVideo();
+    if (place == Place::None) return;
+    putAside();
+    place = Place::Away;
+    VideoController::release(*getVideo());
 }
 
 void SerialetItem::openCover() {
-    if (!getVideo() || !isCoverBlock(0)) return;
+    if (!isCoverBlock(0)) return;
     getVideo()->startVideoAndPauseOnFirstFrame(false);
     place = Place::Here;
     rest(0);
@@ -86,7 +93,7 @@ bool SerialetItem::hasVideo() {
     if (getVideo()->isCurrent()) {
         place = Place::Here;
     } else if (!loaded) {
-        place == Place::Covered ? takeBackVideo() : void(place = Place::None);
+        place == Place::Here ? void(place = Place::None) : takeBackVideo();
     } else if (place == Place::Here || place == Place::Covered) {
         place = loaded->getVideo().getSerialetOwner() ? Place::Away : Place::Covered;
         if (place == Place::Away) putAside();
@@ -182,9 +189,10 @@ void SerialetItem::runEvent() {
 
 void SerialetItem::update(float dt) {
     PageItemBlock::update(dt);
+    followStage();
     const auto& description = *getDTOAs<DTOSerialetItem>();
     if (rests && passed == 0) runOnce(announced, description.getActionIdBeforeStartPageEvent());
-    if (!getVideo() || !hasVideo()) return;
+    if (!getVideo() || !isSeen || !hasVideo()) return;
     const float before = std::exchange(lastTime, getVideo()->getVideoCurrentTime());
     const float duration = getVideo()->getVideoDuration();
     if (getVideo()->isOver() || (duration > 0 && std::abs(duration - lastTime) < near))

@@ -41,7 +41,6 @@ public:
 
     std::vector<PageItem*> getOrderedItems() override;
     void onEnterTransitionDidFinish() override;
-    void onShown() override;
     void update(float dt) override;
 
 private:
@@ -50,12 +49,13 @@ private:
         None,
         Here,
         Covered, ///< another one was opened over it; it comes back once that is closed
-        Away     ///< another episode has taken it; it comes back when somebody lets it go on
+        Away     ///< another episode has taken it, or its popup was closed; it waits at a stop
     };
     struct Event {
         std::string actionId;
         bool resumeIfNoAction;
     };
+    void followStage();
     void openCover();
     bool hasVideo();
     void takeBackVideo();
@@ -73,6 +73,7 @@ private:
     std::map<float, std::string> actions; ///< at the pause points
     float timeBefore, timeAfter;          ///< seconds around a pause point
     Place place = Place::None;
+    bool pageStands = false, isSeen = false;
     float lastTime = 0;         ///< of the video, while it was here
     float passed = 0;           ///< the stops up to here lie behind it
     bool rests = false;         ///< at a stop

@@ -41,7 +41,6 @@ void Video::load(bool inFront, float seconds, bool hold) {
     over = false;
     VideoController::load(
         std::make_unique<VideoController>(*this, description->getFilePath(), description->getDimension()));
-    placed = false;
     updateVideo();
     auto& controller = *VideoController::current();
     const bool scaleMode = description->getDefaltScale();
@@ -130,18 +129,12 @@ SerialetItem* Video::getSerialetOwner() const {
 
 void Video::updateVideo() {
     if (!isCurrent()) return;
-    auto* controller = VideoController::current();
-    // On its return from the full screen it is put to its place again.
-    if (controller->isVideoMaximized()) placed = false;
     const Point place = convertToWorldSpace(getPosition());
     const auto* popup = findParent<PMPopup>(); // the video grows with it
     const float scale = getCameraAndZoomCompensation() * (popup ? popup->getScale() : 1);
-    if (placed && place == lastPlace && scale == lastScale) return;
-    placed = true;
-    lastPlace = place;
-    lastScale = scale;
     const Point centre = getDTOAs<DTOVideo>()->getCenterPoint();
-    controller->setVideoCenterPoint({std::trunc(centre.x + place.y), std::trunc(centre.y + place.x)}, scale);
+    VideoController::current()->setVideoCenterPoint(
+        {std::trunc(centre.x + place.y), std::trunc(centre.y + place.x)}, scale);
 }
 
 void Video::setFullScreen(bool full) {

@@ -92,9 +92,6 @@ private:
     Ptr<engine::Sprite> stillImage;
     int holders = 0;
     bool over = false;
-    bool placed = false; ///< the device knows where it is
-    Point lastPlace;
-    float lastScale = 1;
 };
 
 /// A video, or the one in a window; null for other items.

@@ -46,11 +46,18 @@ void VideoController::showFrontCurrentView(float seconds, bool hold, bool defaul
 void VideoController::setVideoCenterPoint(Point newCentre, float newScale) {
     centre = newCentre;
     scale = newScale;
-    if (!maximized) sendRect();
+    sendPlace();
 }
 
-void VideoController::sendRect() {
+/// Screens change their shape, so this is asked in every frame.
+void VideoController::sendPlace() {
     const auto& director = engine::Director::shared();
+    if (maximized) {
+        const Size frame = director.getFrameSize();
+        if (std::exchange(sent, {{1, 1}, frame}) == Rect{{1, 1}, frame}) return;
+        setVideoPositionJni(1, 1);
+        return setVideoDimensionJni(int(frame.width), int(frame.height));
+    }
     const float pixels = director.getScale();
     const Rect port = director.getViewPort();
     const float width = dimension.y * pixels * scale, height = dimension.x * pixels * scale;
@@ -63,17 +70,15 @@ void VideoController::sendRect() {
 }
 
 void VideoController::maximizeVideo() {
-    const auto frame = engine::Director::shared().getFrameSize();
     setFullScreenVideoJni(true);
-    setVideoPositionJni(1, 1);
-    setVideoDimensionJni(int(frame.width), int(frame.height));
     maximized = true;
+    sendPlace();
 }
 
 void VideoController::minimizeVideo() {
     setFullScreenVideoJni(false);
     maximized = false;
-    sendRect();
+    sendPlace();
 }
 
 } // namespace pagemoor

@@ -42,7 +42,7 @@ public:
     bool isVideoMaximized() const { return maximized; }
 
 private:
-    void sendRect();
+    void sendPlace();
 
     static inline std::unique_ptr<VideoController> loaded;
 
@@ -51,7 +51,7 @@ private:
     std::string filePath;
     Point dimension, centre;
     float scale = 1;
-    Rect sent;
+    Rect sent; ///< in pixels
     bool maximized = false;
 };
 

@@ -197,6 +197,32 @@ TEST_F(Items, AreSeenThroughTheCamera) {
     EXPECT_EQ(layer.getScale(), 2);
 }
 
+TEST_F(Items, StayAtTheSideOfWhatTheyFollow) {
+    add("fox", {300, 300});
+    add("sign", {700, 500})->setNotAffectedByCamera(true);
+    const std::string followed[] = {"fox", "sign"};
+    for (const auto& id : followed)
+        for (bool fixed : {false, true}) {
+            auto follower = add(id + (fixed ? "'s name" : "'s bell"), {});
+            follower->setNotAffectedByCamera(fixed);
+            follower->setReferenceItemId(id);
+            follower->setReferenceItemDeltaX(-170); // what books make up for
+        }
+    auto frame = describe<DTOCameraFrame>("near", {500, 300});
+    frame->setScale_X(0.5f);
+    frame->setScale_Y(0.5f);
+    frame->setRotation(30);
+    auto camera = make<DTOCamera>();
+    camera->addToItems(frame);
+    items.push_back(camera);
+    showPage();
+    frames(5);
+    auto seenAt = [](const std::string& id) { return findPageItem(id)->convertToWorldSpaceAR({}); };
+    for (const auto& id : followed)
+        for (const char* what : {"'s name", "'s bell"})
+            EXPECT_LT(seenAt(id + what).distance(seenAt(id)), 2) << id << what;
+}
+
 TEST_F(Items, AreTouchedWhereTheyAreSeenAfterTheyGrew) {
     auto sprite = add<DTOSprite>("sprite", {500, 400});
     sprite->setImagePath(paintSquare());

@@ -66,11 +66,11 @@ void Puzzle::disassemble() {
     if (button) button->setVisible(true);
 }
 
-void Puzzle::makeAvaliable(PuzzlePiece& piece, int slot) {
+Point Puzzle::placeOfSlot(int slot, const PuzzlePiece& piece) const {
     Point place = description->getAvaliablePositions()[std::size_t(slot)];
     // Where the screen does not reach that far, the piece waits at its edge. A page that slides in or is
     // zoomed counts as it is at rest.
-    Node* page = findParent<PMLayerPanZoom>();
+    const Node* page = findParent<PMLayerPanZoom>();
     if (!page) page = findParent<Page>();
     if (page) {
         Rect shown = PMWindowHelper::sharedInstance().getVisibleRect();
@@ -82,7 +82,19 @@ void Puzzle::makeAvaliable(PuzzlePiece& piece, int slot) {
                            std::clamp(there.y, shown.origin.y, shown.maxY())} -
                      there;
     }
-    piece.makeAvaliable(slot, place);
+    return place;
+}
+
+void Puzzle::makeAvaliable(PuzzlePiece& piece, int slot) {
+    piece.makeAvaliable(slot, placeOfSlot(slot, piece));
+}
+
+/// The edge at which a piece waits may have moved.
+void Puzzle::fitScreen() {
+    PicturePuzzle::fitScreen();
+    for (const auto& piece : pieces)
+        if (int slot = piece->getSlot(); slot >= 0 && piece->keepsSlot(slot))
+            if (placeOfSlot(slot, *piece) != piece->getHomePosition()) makeAvaliable(*piece, slot);
 }
 
 // --- Hidden pieces

@@ -40,6 +40,7 @@ public:
     void onPieceFinishedPositioning(PuzzlePiece& piece);
 
     void update(float dt) override;
+    void fitScreen() override;
     bool wasTouched() override;
     bool wasInteractivityEnded() override { return puzzleHasFinished(); }
     bool hasIdleAction() override;
@@ -48,6 +49,7 @@ public:
 private:
     void begin() override;
     bool breaksByItself() const;
+    Point placeOfSlot(int slot, const PuzzlePiece& piece) const;
     void makeAvaliable(PuzzlePiece& piece, int slot);
     int countSlots() const { return int(description->getAvaliablePositions().size()); }
     bool isFree(int slot) const;
