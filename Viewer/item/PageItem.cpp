@@ -184,6 +184,12 @@ void PageItem::fitScreen() {
     if (screenOffset != last) setPosition(getPosition() + screenOffset - last);
 }
 
+void PageItem::carry(Point way) {
+    setPosition(getPosition() + way);
+    carried += way;
+    wayOf(engine::Aspect::Place) += {way.x, way.y}; // for what brings it to a place just now
+}
+
 float PageItem::getCameraAndZoomCompensation() const {
     Affine toWorld = page.getItemContainer(*this).nodeToWorld();
     return std::hypot(toWorld.a, toWorld.b);

@@ -87,7 +87,9 @@ public:
     void showInPlay(bool shown) { setVisible(shown || isAllSeen()); }
     Point getOriginalPosition() const { return initialPosition; }
     /// Where it stands when the book names this place for it.
-    virtual Point placeFor(Point named) const { return named; }
+    virtual Point placeFor(Point named) const { return named + carried; }
+    /// What it lies in moves its items. The places that the book names for them go along.
+    void carry(Point way);
     /// How far the item stands from its described place on a screen of this shape.
     virtual Point getScreenOffset() const;
     /// Moves it with the edges of a screen that has another shape than before.
@@ -234,7 +236,7 @@ private:
     std::unique_ptr<ShaderProgramManager> shaderProgramManager;
     WeakPtr<PageItem> referenceItem;
     kiv::math::edges::OptBoundary edges;
-    Point initialPosition, screenOffset, touchBeginPoint, lastTouchLocation;
+    Point initialPosition, screenOffset, carried, touchBeginPoint, lastTouchLocation;
     double showOrder = 0;
     int depth = 0;
     bool active = true, touched = false, markedForDeletion = false;

@@ -49,7 +49,7 @@ float PMScrollAxis::translationItems(PMScrollContainer& container, float way) {
                   : std::max(way, std::min(0.0f, range.least - overscroll - padding - first));
     Point step;
     step.*along = way;
-    for (const auto& item : container.getItems()) item->setPosition(item->getPosition() + step);
+    for (const auto& item : container.getItems()) item->carry(step);
     return way;
 }
 
@@ -58,12 +58,12 @@ void PMScrollAxis::circulateItems(PMScrollContainer& container, float way) {
     if (!(containerSize > 0)) return;
     std::vector<Ptr<PageItem>> wrapped, others;
     for (const auto& item : container.getItems()) {
-        Point p = item->getPosition();
+        Point p = item->getPosition(), step;
         float moved = p.*along + way - low,
               inside = moved - containerSize * std::floor(moved / containerSize);
         bool wraps = moved < 0 || moved > containerSize;
-        p.*along = low + (wraps ? inside : moved);
-        item->setPosition(p);
+        step.*along = low + (wraps ? inside : moved) - p.*along;
+        item->carry(step);
         (wraps ? wrapped : others).push_back(item);
     }
     if (wrapped.empty() || along != &Point::x) return;

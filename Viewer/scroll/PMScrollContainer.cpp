@@ -136,7 +136,7 @@ void PMScrollContainer::slideItems(Point way, float duration) {
 }
 
 void PMScrollContainer::moveItems(Point way) {
-    for (const auto& item : items) item->setPosition(item->getPosition() + way);
+    for (const auto& item : items) item->carry(way);
 }
 
 void PMScrollContainer::update(float dt) {

@@ -31,7 +31,7 @@ public:
     void setOpacity(std::uint8_t opacity) override;
     Looks getLooks() override { return {look.get()}; }
     std::vector<PageItem*> getOrderedItems() override;
-    Point placeFor(Point named) const override { return named + Point{0, float(hang)}; }
+    Point placeFor(Point named) const override { return PageItem::placeFor(named) + Point{0, float(hang)}; }
     /// Writes down in the description, and in the actions that lead it to a place, where it really stands.
     void writeHang() const;
 

@@ -1,4 +1,5 @@
 #include "DTO/action/DTOActionMoveBy.h"
+#include "DTO/action/DTOActionMoveTo.h"
 #include "DTO/item/DTOShapeBoundingBox.h"
 #include "DTO/item/DTOTouchableArea.h"
 #include "DTO/motion/DTOScroll.h"
@@ -194,6 +195,28 @@ TEST_F(Scrolling, TurnsViewsUpAndDownWhereverItStands) {
     for (int i = 0; i < 4; ++i) turn(ETranslationDirection::Down);
     frames(120);
     EXPECT_NEAR(placeOf("0").y, 250, 0.01);
+}
+
+TEST_F(Scrolling, TakesAlongThePlacesThatItsItemsGoTo) {
+    useHorizontal();
+    auto goes = make<DTOActionMoveTo>();
+    goes->setId("goes");
+    goes->setMoveToX(500);
+    goes->setMoveToY(250);
+    goes->setDuration(1);
+    auto row = describeItems(10);
+    row[1]->addToDtoActionList(goes);
+    addContainer()->setItems(row);
+    showPage();
+    auto& walker = *findPageItem("1");
+    for (float scrolled : {-100, -200}) { // once on its way, once before
+        walker.runActionById("goes");
+        frames(30);
+        find().applyTranslation({-100, 0});
+        frames(60);
+        EXPECT_EQ(placeOf("1"), Point(500 + scrolled, 250));
+        walker.setPosition({300 + scrolled, 250});
+    }
 }
 
 TEST_F(Scrolling, TakesNoDragForATap) {
