@@ -16,8 +16,6 @@
 #include <iostream>
 #include <map>
 
-#include <malloc.h>
-
 namespace {
 
 constexpr const char* usage =
@@ -201,9 +199,6 @@ int main(int count, char** words) {
         std::cerr << usage;
         return 2;
     }
-    // Pictures go back to the system when they are freed. Else the library learns from the first ones to keep
-    // their memory, and it grows from page to page.
-    mallopt(M_MMAP_THRESHOLD, 128 << 10);
     try {
         play(options);
         return 0;

@@ -134,4 +134,6 @@ void lookInto(DTOProduct& book, const std::string& bookFile) {
     setProductFolder(openFolder);
 }
 
+void lookHome() { engine::PicturesAhead::shared().want(shelf()); }
+
 } // namespace pagemoor

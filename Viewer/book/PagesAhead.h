@@ -14,5 +14,7 @@ void lookAhead(Page& page);
 void lookInto(const std::string& bookFile);
 /// The same for one that was read already.
 void lookInto(DTOProduct& book, const std::string& bookFile);
+/// The same for the store, as the reader left it.
+void lookHome();
 
 } // namespace pagemoor

@@ -53,8 +53,7 @@ bool ProductManager::openTitle(const std::string& file, const std::string& name,
     auto record = book && engine::files::exists(file) ? cast<DTOBook>(BrokerResolver::Load(file)) : nullptr;
     if (!record) return false;
     Title next{record, file, name, id};
-    // The pages of a title have looked after the way home.
-    if (!next.isStoreFront()) lookInto(*record, file);
+    next.isStoreFront() ? lookHome() : lookInto(*record, file);
     book->open(std::move(next));
     return true;
 }

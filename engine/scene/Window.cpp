@@ -4,6 +4,7 @@
 #include "engine/picture/PicturesAhead.h"
 #include "utility/Log.h"
 
+#include <GLES2/gl2.h>
 #include <SDL.h>
 
 namespace engine {
@@ -57,7 +58,8 @@ Size Window::getFrameSize() const {
 void Window::setSize(Size size) { SDL_SetWindowSize(window, int(size.width), int(size.height)); }
 
 void Window::swap() {
-    if (!isOnScreen()) return;
+    if (!isOnScreen())
+        return glFinish(); // as a display makes us wait: else frames pile up that are still to be drawn
     Renderer::shared().present();
     SDL_GL_SwapWindow(window);
 }
