@@ -19,6 +19,7 @@
 #include "DTO/text/DTORuntimeText.h"
 #include "DTO/text/DTOText.h"
 #include "DTO/text/DTOTextWithNarration.h"
+#include "DTO/text/DTOTextWord.h"
 #include "DTO/widget/DTOItemGroup.h"
 #include "DTO/widget/DTOPMScrollContainer.h"
 #include "DTO/widget/DTOPageNavigationItem.h"
@@ -163,6 +164,8 @@ void checkVoice(const DTOTextWithNarration& text) {
     });
     if (!text.getNarrationFilePath().empty() && !isRead)
         Log::WriteError("Nobody reads it aloud without a \"Start Narration\" in its \"Action List\"");
+    if (const auto words = text.getDtoTextWord(); !text.getFolderPath().empty() && !words->getDtoShape())
+        Log::WriteError("Words that are touched say nothing without a \"Shape\" in the \"Text Word\"");
     const auto& times = text.getWordsTimeLength();
     if (const auto early = std::ranges::is_sorted_until(times); early != times.end()) {
         const auto word = early - times.begin();
