@@ -25,8 +25,11 @@ bool isMadeByFactory(const DTO& maker) {
     return maker.is<DTOActionNewSprite>() || maker.is<DTOSpriteFactory>();
 }
 
-/// An action that is made together with its page's items learns too late to which copy of an area it belongs.
+/// An action that is made together with its page's items learns too late to which copy of an area it belongs,
+/// unless it is the area's own.
 bool knowsItsCopy(const DTO& action) {
+    const auto* owner = dynamic_cast<const DTOPageItem*>(action.getParentDTO());
+    if (owner && owner->getUseUDID()) return true;
     for (const DTO* above = &action; above; above = above->getParentDTO()) {
         if (isMadeByFactory(*above)) return true;
         if (auto* book = dynamic_cast<const DTOProduct*>(above)) return !book->getInitializeActions();
