@@ -47,14 +47,18 @@ std::string text(JNIEnv* env, jbyteArray utf8) {
 
 AppDelegate app;
 
-/// The first surface opens the book. Each later one comes with an empty card, and shows what was there.
-void takeSurface(engine::Size pixels) {
-    if (pixels.isEmpty()) return;
+/// The first size opens the book. A phone may tell it only after the surface was made.
+void takeSize(engine::Size pixels) {
     auto& director = engine::Director::shared();
     const bool first = director.getFrameSize().isEmpty();
-    engine::Renderer::shared().contextChanged();
     director.setFrameSize(pixels);
-    if (first) app.applicationDidFinishLaunching();
+    if (first && !director.getFrameSize().isEmpty()) app.applicationDidFinishLaunching();
+}
+
+/// It comes with an empty card, and shows what was there.
+void takeSurface(engine::Size pixels) {
+    engine::Renderer::shared().contextChanged();
+    takeSize(pixels);
 }
 
 void drawFrame(double seconds) {
@@ -165,8 +169,7 @@ NATIVE(jni_PMAppiraterJni, nativeClickedRateApp, (), PMRateEventController::Emit
 // --- The view
 
 NATIVE(PMView, nativeSurfaceCreated, (jint width, jint height), takeSurface({float(width), float(height)}))
-NATIVE(PMView, nativeSurfaceChanged, (jint width, jint height),
-       engine::Director::shared().setFrameSize({float(width), float(height)}))
+NATIVE(PMView, nativeSurfaceChanged, (jint width, jint height), takeSize({float(width), float(height)}))
 NATIVE(PMView, nativeDrawFrame, (jfloat seconds), drawFrame(seconds))
 NATIVE(PMView, nativeDidEnterBackground, (), app.applicationDidEnterBackground())
 NATIVE(PMView, nativeWillEnterForeground, (), app.applicationWillEnterForeground())

@@ -16,6 +16,8 @@ public final class Reader {
 
     /** A touch fetches it, and once it is there another one opens it. */
     private static void fetchTitle() {
+        PMView.nativeSurfaceCreated(0, 0); // phones tell the size only afterwards
+        PMView.nativeSurfaceChanged(341, 192);
         frames(60);
         for (int touches = 0; !PMHelper.nativeGetResourcePath().contains("hiccups"); touches++) {
             check(touches < 30, "The title does not open");
@@ -30,6 +32,7 @@ public final class Reader {
 
     /** The Moon is where it was, and the button that leads on at the edge of this view. */
     private static void readOn() {
+        PMView.nativeSurfaceCreated(256, 192);
         frames(1);
         check(brightness(200, 47) > 600, "The page went with its view");
         tap(242, 177);
@@ -42,7 +45,6 @@ public final class Reader {
     private static void show(int width, int height, Runnable play) throws InterruptedException {
         Thread drawing = new Thread(() -> {
             check(openView(width, height), "This machine has no OpenGL ES 2");
-            PMView.nativeSurfaceCreated(width, height);
             PMView.nativeWillEnterForeground();
             play.run();
             PMView.nativeDidEnterBackground();

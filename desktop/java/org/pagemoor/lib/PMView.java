@@ -4,10 +4,13 @@ package org.pagemoor.lib;
 public final class PMView {
     private PMView() {}
 
-    /** With a new context: the first opens the book, each later one shows again what was there. Sizes are pixels. */
+    /**
+     * With a new context: the first opens the book, each later one shows again what was there. Sizes are pixels, or 0
+     * when nativeSurfaceChanged tells them.
+     */
     public static native void nativeSurfaceCreated(int width, int height);
 
-    /** Has another size, in the same context. */
+    /** Has another size, or its first, in the same context. */
     public static native void nativeSurfaceChanged(int width, int height);
 
     /** So long after the last one. It is drawn to the surface, whose buffers the caller swaps. */
