@@ -123,7 +123,7 @@ def part(book, name):
             action('Do Nothing', call + ' changes', {'Simultaneous Actions': call + ' is kept;', 'Next Action For Next Touch': call + ' changes'}),
             *choice(call + ' is kept', 'balloon crayon', call + ' is now %s'),
             *choice(call + ' was kept', call, call + ' was %s', {'Start On Enter': 1}),
-            *[action('Action Set Variable', '%s is now %s' % (call, colour), {'Variable': call, 'Value': colour}) for colour in CRAYONS],
+            *[action('Action Set Variable', '%s is now %s' % (call, colour), {'Variable': call, 'Value': colour, 'Next Action For Next Touch': call + ' changes'}) for colour in CRAYONS],
             *[action('Tint', '%s was %s' % (call, colour), {'Duration': 0.3, 'Color': numbers(CRAYONS[colour])}) for colour in CRAYONS]])
 
 
