@@ -60,17 +60,18 @@ def friend(book, i, name, sound):
         hop(call + ' laughs', sound, 20, keys={'Run OnClick': 0, 'Simultaneous Actions': name + ' comes;'})])
 
 
-def guest(book, i, name):
+def guest(book, i, name, sound):
     """The same friend again, out of the dark."""
     return book.sprite('found ' + name, name, 300 + 106 * i, 700, 8, {'Visible': 0}, 0.85, [
-        action('Fade In', name + ' comes', {'Duration': 0.5, 'Delay To Run': 1.2})])
+        action('Fade In', name + ' comes', {'Duration': 0.5, 'Delay To Run': 1.2}), hop('found %s hops' % name, sound, 14)])
 
 
 def items(book):
-    lens = book.sprite('hide light', 'hide_dark', 512 + SIDE, 520, 5, {'Class': 'Finding Region Game', 'Flashlight Radius': ABOVE}, 3)
+    lens = book.sprite('hide light', 'hide_dark', 512 + SIDE, 520, 5, {'Class': 'Finding Region Game', 'Flashlight Radius': ABOVE}, 3, [
+        action('Fade Out', 'wood is bright', {'Duration': 0.8, 'Simultaneous Actions': 'hide won;'})])
     return [
         record('Finding Game', 'hide and seek', {
             'Position X': -SIDE, 'Anchor X': 0, 'Anchor Y': 0, 'Depth': 4, 'Low X Limit': 0, 'High X Limit': 1024 + 2 * SIDE, 'Low Y Limit': 100, 'High Y Limit': 700,
             'Region': lens, 'Tolerance Radius': 95, 'Delta Time To Find Target': 0.4, 'Inner Positions': ''.join('%d;%d;' % (x + SIDE, y) for x, y in BUSHES),
-            'Inner Targets': [friend(book, i, *who) for i, who in enumerate(FRIENDS.items())], 'Action When Game Is Finished': 'hide won'}),
-        *[guest(book, i, name) for i, name in enumerate(FRIENDS)]]
+            'Inner Targets': [friend(book, i, *who) for i, who in enumerate(FRIENDS.items())], 'Action When Game Is Finished': 'wood is bright'}),
+        *[guest(book, i, *who) for i, who in enumerate(FRIENDS.items())]]
