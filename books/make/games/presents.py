@@ -67,7 +67,11 @@ def icon(p):
 
 
 def one(book, i, x, y):
-    return book.sprite('present %d' % (i + 1), 'present%d' % (i % 3 + 1), x, y, 3, {'Shape': {'Class': 'Bounding Box'}, **body(On_Collides_Action_Ids='presents one more;')})
+    """Whoever touches it is shown what brings it down."""
+    name = 'present %d' % (i + 1)
+    return book.sprite(name, 'present%d' % (i % 3 + 1), x, y, 3, {
+        'Shape': {'Class': 'Bounding Box'}, **body(On_Collides_Action_Ids='presents one more;'),
+        'Action List': [action('Do Nothing', name + ' is touched', {'Run OnClick': 1, 'Sound Effect': 'sounds/bounce.wav', 'Simultaneous Actions': 'lever post hops;'})]})
 
 
 def items(book):
@@ -76,7 +80,7 @@ def items(book):
         'Sound Turn Off': 'sounds/lever_up.wav'}, 1.1, touch={'Class': 'Drag', 'Do not drag X axis': 1, 'Low Y Limit': DOWN, 'High Y Limit': UP})
     places = ((320, 530), (390, 650), (545, 530), (615, 650), (770, 530))
     return [
-        book.sprite('lever post', 'lever_post', 100, (UP + DOWN) / 2, 1, size=1.1),
+        book.sprite('lever post', 'lever_post', 100, (UP + DOWN) / 2, 1, size=1.1, actions=[hop('lever post hops', None, 12, keys={'Run OnClick': 0})]),
         record('Gravity Controler', 'presents in the air', {'Depth': 3, 'Items': [one(book, i, x, y) for i, (x, y) in enumerate(places)], 'Gravity Lever Member': handle}),
         book.sprite('blanket', 'blanket', 540, 212, 2, {'Shape': {'Class': 'Bounding Box'}, **body(Body_Type='static')}),
         book.sprite('pip waits', 'pip_party', 930, 290, 1, size=0.8, actions=[hop('pip hops', 'giggle')]),
