@@ -71,7 +71,7 @@ book.page('cover', [
 ], music='lullaby', Enable_Controls=0)
 
 book.page('map', [
-    book.background('map', 'map'),
+    book.background('map', 'map'), book.sprite('map moon', 'moon_cake', 905, 655, 1, size=0.6, actions=[hop('map moon hops', 'giggle', 8)]),
     *[item for number, (name, game) in enumerate(GAMES) for item in stop(MAP + 1 + number, name, game)],
     medal(book, 'party', 120, 690, {'Not Earned Image': book.sprite('badge to come', 'badge_party_off', 0, 0, size=1.4)}, size=1.4), *card.for_the_moon(book, 760, 690),
     *celebration(),

@@ -112,8 +112,7 @@ def map_of_the_wood():
     p = scene()
     sky(p, seed=71, at=0.3, stars=60)
     cloud(p, 120, 120, 70, PEACH, 0.2, 8)
-    moonlight = (905, 112)
-    p.glow(*moonlight, 260, MOON, 0.75)
+    p.glow(905, 130, 260, MOON, 0.75)
     distance(p, [(LEFT, 190), (90, 170), (330, 196), (560, 168), (800, 188), (1000, 172), (1194, 190)], 74, 14)
     levels = ((196, 0.2, 0.62), (346, 0.42, 0.5), (478, 0.62, 0.36))
     for n, (top, deep, _) in enumerate(levels):
@@ -133,10 +132,6 @@ def map_of_the_wood():
         if min(math.hypot(x - sx, y - 768 + sy) for sx, sy in STOPS) > 62:
             (flower if r.random() < 0.75 else lambda p, x, y, s, c: mushroom(p, x, y, s * 2.2))(p, x, y, r.uniform(8, 12), r.choice((ROSE, CREAM, HONEY)))
     reading_ground(p, 78, top=630)
-    p.push('translate(%g %g) scale(0.62)' % moonlight)
-    moon(p, mood='happy', mouth='smile', cap=False, halo=False)
-    party_hat(p, 30, -104, 1.2, 14)
-    p.pop()
     return p
 
 

@@ -49,7 +49,7 @@ def question(book, name, language, text):
     faces = QUESTIONS[name].split()
     short = ' ' + language[:2].lower()
     return record('Quiz Question', name + short, {
-        'Question': {**text, 'Center Text': 0, 'Position X': 640, 'Position Y': 576, 'Width': 470}, 'Right Answer Index': faces.index(RIGHT[name]), 'Action On Right Marked Id': 'olga is glad' + short,
+        'Question': {**text, 'Center Text': 0, 'Position X': 608, 'Position Y': 585, 'Width': 470}, 'Right Answer Index': faces.index(RIGHT[name]), 'Action On Right Marked Id': 'olga is glad' + short,
         'Answers': [book.button('%s %s%s' % (name, who, short), 'face_' + who, 420 + 190 * i, 380, {
             'Image Pressed': book.path('face_' + who), 'Correct Answer Image Path': book.path('face_%s_yes' % who), 'Wrong Answer Image Path': book.path('face_%s_no' % who)},
             kind='Answer') for i, who in enumerate(faces)]})
