@@ -46,9 +46,12 @@ void ColorByLinePaint::pageitemOnTouchBegan(const engine::Touch& touch) {
 }
 
 void ColorByLinePaint::wipe(Point from, Point to) {
-    hasPencil = true;
-    paintColor = Color4();
+    // Another finger may be drawing meanwhile.
+    const Color4 pencil = std::exchange(paintColor, Color4());
+    const bool hadPencil = std::exchange(hasPencil, true);
     movedEraserButton(from, to, owner.getContentSize().height);
+    paintColor = pencil;
+    hasPencil = hadPencil;
 }
 
 // --- Buttons

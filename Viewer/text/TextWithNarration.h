@@ -77,6 +77,7 @@ private:
     int finishedWords = 1;
     float duration = 0; ///< of the reading under way, in seconds
     State state = State::NotStarted;
+    bool seen = false; ///< since the reading began
     /// As the sound plays on while a frame takes long, so does this.
     kiv::util::Stopwatch watch{kiv::util::Clock::microseconds};
 };

@@ -114,4 +114,11 @@ TEST_F(Colouring, PaintsAndRubsOutOnPaper) {
     EXPECT_EQ(placeOf("eraser"), Point(550, 500));
     EXPECT_EQ(count(Color4()), 51 * 200);
     EXPECT_EQ(texture->getPixel(99, 100), red);
+
+    // A stroke that another finger draws meanwhile keeps its colour.
+    press({450, 150}, 1);
+    press({550, 500});
+    move({550, 500}, {560, 500});
+    touch(Phase::Moved, {450, 250}, 1);
+    EXPECT_EQ(texture->getPixel(50, 60), red);
 }
