@@ -136,7 +136,7 @@ def items(book):
                 'Items': [book.sprite('desk board', 'fireworks_desk', -20, 200, -1)],
                 'Window Buttons': [
                     window(book, 'rockets', 290, 'desk_panel', 360, 200, {'Items': [
-                        book.sprite('light ' + name, 'rocket_' + name, 100 * i - 100, 0, 2, actions=[hop('light %s now' % name, None, 14, with_it=name + ' rocket one more;')]) for i, name in enumerate(COLOURS)]}),
+                        book.sprite('light ' + name, 'rocket_' + name, 100 * i - 100, 0, 2, actions=[hop('light %s now' % name, 'pop', 14, with_it=name + ' rocket one more;')]) for i, name in enumerate(COLOURS)]}),
                     window(book, 'music', 110, 'desk_track', 360, 180, {
                         'Volume Slider': volume(book, 'desk knob', -104, 0, 162), 'Mute Button': book.button('desk mute', 'music_on', 116, 0, kind='Mute Button')})]})}),
         book.tally('fireworks', len(COLOURS), 'fireworks won', 0.8)]

@@ -30,12 +30,12 @@ def icon(p):
 
 
 def one(book, i, x, y):
-    """Wakes up with a note of its own; after that it only swings."""
+    """Wakes up, and swings with a note of its own whenever it is touched."""
     name = 'lamp %d' % (i + 1)
     return book.sprite(name, 'lamp', x, y, 2, None, 1.1, [
         change(name + ' wakes', 'images/lamp_lit.png', keys={
-            'Run OnClick': 1, 'Sound Effect': 'sounds/star%d.wav' % (i % 5 + 1), 'Simultaneous Actions': name + ' swings;lamps one more;', 'Next Action For Next Touch': name + ' swings'}),
-        hop(name + ' swings', None, 12, keys={'Run OnClick': 0, 'Next Action For Next Touch': name + ' swings'})])
+            'Run OnClick': 1, 'Simultaneous Actions': name + ' swings;lamps one more;', 'Next Action For Next Touch': name + ' swings'}),
+        hop(name + ' swings', 'star%d' % (i % 5 + 1), 12, keys={'Run OnClick': 0, 'Next Action For Next Touch': name + ' swings'})])
 
 
 def items(book):

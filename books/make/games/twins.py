@@ -6,7 +6,7 @@ PLACE = 15
 STAR = 512, 690
 BACKGROUND = 'party'
 PICTURES = 'twins twins_found twins_puff'.split()
-SOUNDS = 'star1 star2 star3 star4 star5'.split()
+SOUNDS = 'pop star1 star2 star3 star4 star5'.split()
 WIDE_PICTURE, HIGH_PICTURE, APART = 440, 430, 470
 # In the left picture, from its middle, y down.
 SPOTS = dict(hat=(-90, -52), candle=(118, -8), star=(-160, -164), flag=(34, -176), mushroom=(-30, 164))
@@ -77,7 +77,7 @@ def icon(p):
 
 def items(book):
     spots = ''.join('%d;%d;' % ((x - APART / 2) * SHARP, -y * SHARP) for x, y in SPOTS.values())
-    notes = [action('Sound Effect', 'twins %d' % i, {'Sound Effect': 'sounds/star%d.wav' % (i + 1)}) for i in range(5)]
+    notes = [action('Sound Effect', 'twins %d' % i, {'Sound Effect': 'sounds/star%d.wav' % (i + 1)}) for i in range(5)] + [action('Sound Effect', 'twins puff', {'Sound Effect': 'sounds/pop.wav'})]
     return [book.sprite('twin pictures', 'twins', 512, 420, 2, {
         'Class': 'Seven Differences Game', 'Difference Spots': spots, 'Difference X Offset': APART, 'Hit Radius': 48, 'Right Mark': book.path('twins_found'), 'Wrong Mark': book.path('twins_puff'),
-        'Marker Action ID': 'twins ', 'Sequential Marker': 0, 'Winning Action ID': 'twins won', 'Action List': notes})]
+        'Marker Action ID': 'twins ', 'Wrong Hit Action ID': 'twins puff', 'Sequential Marker': 0, 'Winning Action ID': 'twins won', 'Action List': notes})]
