@@ -139,6 +139,11 @@ std::string CharEncode::getUTF8String(std::string_view text) {
 
 bool CharEncode::isUTF8(std::string_view text) {
     while (!text.empty()) {
+        // Most letters of a long book are these.
+        if (text[0] >= ' ' && text[0] <= '~') {
+            text.remove_prefix(1);
+            continue;
+        }
         auto [codePoint, length] = decode(text);
         bool control = codePoint < 0x20 && codePoint != '\t' && codePoint != '\n' && codePoint != '\r';
         if (length == 0 || control || codePoint == 0x7F) return false;

@@ -122,8 +122,9 @@ void PhysicsBody::updateAfterPhysicsStep(float) {
 }
 
 float PhysicsBody::getFreeShare(Point place) const {
+    if (!isInWorld()) return 1;
     const Point there = toWorld(place) / physics->getPointsPerMetre();
-    return isInWorld() ? physics->getFreeShare(*body, {there.x, there.y}) : 1;
+    return physics->getFreeShare(*body, {there.x, there.y});
 }
 
 Point PhysicsBody::toWorld(Point place) const {

@@ -63,33 +63,40 @@ Ptr<DTOBookshelfScrollItem> Vuruzuzor::getLook() const {
     return hasRoom ? description->getBookShelfItemTemplate() : nullptr;
 }
 
-/// Row by row.
+/// Row by row, wherever the reader has scrolled to. What is not seen waits behind the others, so that the
+/// grid scrolls as far as before.
 void Vuruzuzor::layOut() {
+    auto titles = getPlaced();
+    for (const auto& title : getTitles())
+        if (std::ranges::find(getPlaced(), title) == getPlaced().end()) titles.push_back(title);
+    if (titles.empty()) return;
     auto description = getDTOAs<DTOBookshelf>();
     const int columns = description->getMaxColumns();
     const int rowHeight = int(description->getRowOffset()) + getLook()->getItemHeight();
     const int columnWidth = int(description->getColumnOffset());
-    const Point first{description->getInitialPositionX(), description->getInitialPositionY()};
+    const Point first =
+        titles.front()->placeFor({description->getInitialPositionX(), description->getInitialPositionY()});
     int index = 0;
-    for (const auto& title : getPlaced()) {
+    for (const auto& title : titles) {
         title->setPosition(
             first + Point{float(index % columns * columnWidth), float(-(index / columns) * rowHeight)});
         ++index;
     }
     appsContainer->resizeScrollAreaIfNecessary();
-    for (; separators * std::size_t(columns) < getPlaced().size(); ++separators)
-        addSeparator(*getPlaced()[separators * std::size_t(columns)]);
+    if (description->getSeparator().empty()) return;
+    const std::size_t rows = (getPlaced().size() + std::size_t(columns) - 1) / std::size_t(columns);
+    while (separators.size() < rows) addSeparator(*titles[separators.size() * std::size_t(columns)]);
+    for (std::size_t row = 0; row < separators.size(); ++row) separators[row]->setVisible(row < rows);
 }
 
 /// Below the row that begins with this title.
 void Vuruzuzor::addSeparator(const BookshelfScrollItem& first) {
     auto look = make<DTOSprite>();
     look->setImagePath(getDTOAs<DTOBookshelf>()->getSeparator());
-    if (look->getImagePath().empty()) return;
     look->setAnchorX(0.5f);
     look->setAnchorY(0);
     look->setDepth(-1);
-    auto separator = make<Sprite>(getPage(), look);
+    auto separator = separators.emplace_back(make<Sprite>(getPage(), look));
     constexpr float below = 55;
     separator->setPosition({appsContainer->getContentSize().width / 2,
                             first.getPosition().y - separator->getContentSize().height - below});

@@ -55,7 +55,7 @@ private:
 
     Ptr<PMScrollContainer> appsContainer; ///< null when the description has none
     ListTexts texts;
-    std::size_t separators = 0;
+    std::vector<Ptr<Sprite>> separators; ///< of its rows
     int failedRequests = 0;
 };
 

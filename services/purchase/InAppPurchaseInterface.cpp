@@ -79,8 +79,10 @@ void InAppPurchaseInterface::purchaseProduct(const std::string& id, IWSResponse*
     if (id.empty()) return Log::WriteError("There is no product to buy: no purchase button was touched.");
     // A button may still offer what an account has brought meanwhile.
     if (preferences().hasBought(id)) {
+        PendingResponse response;
+        response.waitFor(receiver); // which the page may take away meanwhile
         keepProduct(id, true);
-        return receiver ? receiver->onSuccess() : void();
+        return response.succeed();
     }
     std::erase_if(buyers, [](const auto& buyer) { return Clock::seconds() - buyer.asked > patience; });
     // A second touch buys nothing more: whoever asked last hears what comes of the first.

@@ -3,6 +3,8 @@
 #include "DTO/action/DTOActionSetNotVisible.h"
 #include "DTO/action/DTOActionVerifyIfTheFileWasDownloaded.h"
 #include "DTO/item/DTOShapeBoundingBox.h"
+#include "DTO/motion/DTOPMScroll.h"
+#include "DTO/motion/DTOPMVerticalScroll.h"
 #include "DTO/store/DTOBookshelfContainer.h"
 #include "DTO/store/DTOBookshelfPopupController.h"
 #include "DTO/store/DTOBookshelfScroll.h"
@@ -170,6 +172,36 @@ TEST_F(StoreFront, ShowsTitlesInRowsOnceTheirCoversAreThere) {
     for (auto* title : titles) seen += title->isVisible() ? '+' : '-';
     EXPECT_EQ(seen, "++-++-+");
     EXPECT_EQ(titles[6]->getPosition(), Point(400, 280)) << "where the rat would be";
+}
+
+TEST_F(StoreFront, StaysWhereItWasScrolledToWhenATitleGivesItsPlaceAway) {
+    sell({"fox", "owl", "kit"});
+    write("catalogue/products/default.json", reply({title("fox"), title("rat"), title("owl"), title("kit")}));
+    java.changeSettings(R"({"troubles": {"rat/Resources/1/ipad/Icon.png": "silent"}})");
+    putOnDevice("../package/line.png");
+    auto grid = addGrid();
+    grid->setInitialPositionY(0);
+    grid->setSeparator("line.png");
+    auto scroll = make<DTOPMScroll>();
+    scroll->setDtoVertical(make<DTOPMVerticalScroll>());
+    grid->getAppsContainer()->setDtoTouchMove(scroll);
+    grid->getAppsContainer()->setDtoShape(make<DTOShapeBoundingBox>());
+    showPage();
+    wait();
+    auto titles = findTitles();
+    auto& content = *titles[0]->findParent<PMScrollContainer>();
+    const Point last = titles[2]->getPosition();
+    content.applyTranslation({0, 100});
+    java.changeSettings(R"({"troubles": {}})"); // the store has no cover of the rat
+    titles[1]->fetchCoverAgain();
+    wait();
+    EXPECT_EQ(titles[3]->getPosition(), last + Point(0, 100));
+    int lines = 0;
+    for (const auto& item : content.getItems())
+        lines += item->isVisible() && !dynamic_cast<BookshelfScrollItem*>(item.get());
+    EXPECT_EQ(lines, 1);
+    content.applyTranslation({0, -200});
+    EXPECT_EQ(titles[3]->getPosition(), last - Point(0, 50)) << "as far as ever";
 }
 
 TEST_F(StoreFront, SaysSoWhenThereIsNoRoomForCovers) {
