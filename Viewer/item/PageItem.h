@@ -85,7 +85,7 @@ public:
     void setColorOfLooks(Color3 color);
     /// For what comes and goes while the page is played.
     void showInPlay(bool shown) { setVisible(shown || isAllSeen()); }
-    Point getOriginalPosition() const { return initialPosition; }
+    Point getOriginalPosition() const { return placeFor(initialPosition); }
     /// Where it stands when the book names this place for it.
     virtual Point placeFor(Point named) const { return named + carried; }
     /// What it lies in moves its items. The places that the book names for them go along.

@@ -13,7 +13,7 @@ VideoContainer::VideoContainer(Page& page, Ptr<DTOVideoContainer> description)
 
 Point VideoContainer::getOpenPosition() const {
     auto description = getDTOAs<DTOVideoContainer>();
-    return {float(description->getMoveToX()), float(description->getMoveToY())};
+    return placeFor({float(description->getMoveToX()), float(description->getMoveToY())});
 }
 
 void VideoContainer::MoveVideoWindow(float duration, Point place) {
@@ -46,10 +46,12 @@ void VideoContainer::update(float dt) {
     if (!video) return;
     countingTimeToCloseLogic(dt);
     if (tracksTime && video->isCurrent()) trackVideoTime();
-    if (state == State::Closing && getPosition() == getOriginalPosition()) {
+    constexpr float rounding = 0.01f; // of all ways on which it was carried along
+    auto isAt = [this](Point place) { return getPosition().distance(place) < rounding; };
+    if (state == State::Closing && isAt(getOriginalPosition())) {
         state = State::Closed;
         if (video->isCurrent() || video->getSerialetOwner()) video->stop(); // not one that plays elsewhere
-    } else if (state == State::Opening && getPosition() == getOpenPosition()) {
+    } else if (state == State::Opening && isAt(getOpenPosition())) {
         state = State::Open;
         if (!video->isOver()) video->play();
     }

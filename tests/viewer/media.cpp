@@ -103,6 +103,20 @@ TEST_F(Media, TurnsAWindowBackHalfWay) {
     later(60);
     EXPECT_EQ(window.getPosition(), home);
     EXPECT_TRUE(window.isClosed());
+
+    // What it lies in may be scrolled meanwhile.
+    const Point way{-20.3f, 0.7f};
+    window.open(true, 0);
+    later(10);
+    window.carry(way);
+    later(60);
+    EXPECT_LT(window.getPosition().distance(Point(0, 500) + way), 0.01f);
+    window.close();
+    later(10);
+    window.carry(way);
+    later(60);
+    EXPECT_LT(window.getPosition().distance(home + way * 2), 0.01f);
+    EXPECT_TRUE(window.isClosed());
 }
 
 TEST_F(Media, ShowsTheChoicesOfTheStopThatAnEpisodeRunsTo) {
