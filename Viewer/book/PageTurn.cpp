@@ -190,16 +190,11 @@ bool Book::isPhotoPageWithoutCamera(int index) const {
            !ProductMonitor::Get().getIsDesign();
 }
 
+/// After the last one that can be shown the book begins again.
 int Book::getNextPageIndex() const {
-    auto after = [this](int index) { return index + 1 < getPageCount() ? index + 1 : 0; };
-    // What cannot be shown is passed here, since a photo page may follow it.
-    auto isPassed = [this](int index) {
-        const int shown = findPageToShow(index);
-        return (shown != noPage && shown != index) || isPhotoPageWithoutCamera(index);
-    };
-    int next = after(currentPageIndex);
-    while (next != currentPageIndex && isPassed(next)) next = after(next);
-    return next;
+    for (int from : {currentPageIndex + 1, 0})
+        if (const int next = findPageToShow(from); next != noPage) return next;
+    return currentPageIndex;
 }
 
 void Book::goToNextPage() {

@@ -236,9 +236,10 @@ TEST_F(Books, TurnPastPagesThatNeedACamera) {
     std::string photo = page("photo");
     photo.replace(photo.find("Book Page"), 9, "Photo Page");
     const std::string once = "<key>Run Only Once</key><string>1</string>";
-    ASSERT_TRUE(open(writeTitle("title", {page("first"), page("once", once), photo, page("last")})));
+    ASSERT_TRUE(open(writeTitle(
+        "title", {page("first"), page("once", once), photo, page("last"), page("goodbye", once), photo})));
     frames(60);
-    for (const char* expected : {"once", "last", "first", "last"}) {
+    for (const char* expected : {"once", "last", "goodbye", "first", "last", "first"}) {
         manager.getBook()->goToNextPage();
         frames(60);
         EXPECT_EQ(shown(), expected);
