@@ -1,5 +1,6 @@
 #include "engine/picture/PicturesAhead.h"
 
+#include "engine/picture/Card.h"
 #include "engine/picture/Image.h"
 #include "engine/picture/Premultiply.h"
 #include "utility/Files.h"
@@ -46,7 +47,7 @@ PicturesAhead::Waiting PicturesAhead::Waiting::read(const std::string& path) {
 }
 
 void PicturesAhead::Waiting::remove() const {
-    if (picture.onCard) glDeleteTextures(1, &picture.onCard);
+    if (picture.onCard) card::dropTexture(picture.onCard, picture.width, picture.height);
 }
 
 void PicturesAhead::want(std::vector<std::string> paths) {

@@ -1,26 +1,16 @@
 #include "engine/picture/SideContext.h"
 
+#include "engine/picture/Card.h"
+
 #include <EGL/egl.h>
 #include <GLES2/gl2.h>
 
-#include <string_view>
-
 namespace engine {
 
-namespace {
-
-/// Where the processor plays the card, the driver reads what another context left unfinished, and ends the
-/// program now and then.
-bool isCardPlayedByProcessor() {
-    const auto* name = reinterpret_cast<const char*>(glGetString(GL_RENDERER));
-    const std::string_view renderer = name ? name : "";
-    return renderer.find("llvmpipe") != renderer.npos || renderer.find("softpipe") != renderer.npos;
-}
-
-} // namespace
-
 SideContext::Home SideContext::here() {
-    if (isCardPlayedByProcessor()) return {};
+    // Where the processor plays the card, the driver reads what another context left unfinished, and ends the
+    // program now and then.
+    if (card::isPlayedByProcessor()) return {};
     return {eglGetCurrentDisplay(), eglGetCurrentContext()};
 }
 

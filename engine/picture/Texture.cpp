@@ -61,7 +61,7 @@ Texture::Texture(const PictureFile& picture, std::string path)
 Texture::~Texture() {
     livingTextures().erase(this);
     readyToShrink().erase(this);
-    glDeleteTextures(1, &name);
+    card::dropTexture(name, width, height);
 }
 
 Ptr<Texture> Texture::fromImage(Ptr<Image> image) {
@@ -127,6 +127,7 @@ void Texture::reload() {
 }
 
 void Texture::reloadAll() {
+    card::forgetTextures();
     for (Texture* texture : livingTextures()) texture->reload();
 }
 
