@@ -54,9 +54,6 @@ struct Rect {
     constexpr bool contains(Point p) const {
         return p.x >= minX() && p.x <= maxX() && p.y >= minY() && p.y <= maxY();
     }
-    constexpr bool intersects(const Rect& o) const {
-        return minX() <= o.maxX() && o.minX() <= maxX() && minY() <= o.maxY() && o.minY() <= maxY();
-    }
     /// The common part; of size 0 when there is none.
     constexpr Rect intersection(const Rect& o) const {
         float x = std::max(minX(), o.minX()), y = std::max(minY(), o.minY());

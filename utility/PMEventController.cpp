@@ -1,5 +1,6 @@
 #include "utility/PMEventController.h"
 
+#include "utility/EventBus.h"
 #include "utility/Log.h"
 
 namespace pagemoor {

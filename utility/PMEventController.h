@@ -1,6 +1,5 @@
 #pragma once
 
-#include "utility/EventBus.h"
 #include "utility/Ptr.h"
 
 #include <string>

@@ -149,11 +149,12 @@ int Book::findPageToShow(int index) const {
             continue;
         }
         if (ProductMonitor::Get().getIsConversion()) return index; // with all that a reader is spared
-        const bool shownBefore = page->getRunOnlyOnce() && !ProductMonitor::Get().getIsDesign() &&
-                                 shownPages.contains(page->getId());
+        const bool isDesign = ProductMonitor::Get().getIsDesign();
+        const bool shownBefore = page->getRunOnlyOnce() && !isDesign && shownPages.contains(page->getId());
         const bool hidden =
             page->getPageAttributes()->getSkipWhenLogged() && LoginHandler::sharedInstance().isLogged();
-        if (!shownBefore && !hidden && !isPhotoPageWithoutCamera(index)) return index;
+        if (shownBefore || hidden) continue;
+        if (isDesign || !cast<DTOPhotoPage>(page) || PlatformSpecifics::hasCamera()) return index;
     }
     return noPage;
 }
@@ -183,11 +184,6 @@ void Book::open(Title next) { turn({.title = std::move(next)}); }
 
 void Book::goToPage(int index, bool fromNavigationItem, bool noted) {
     turn({.index = index, .fromNavigationItem = fromNavigationItem, .noted = noted});
-}
-
-bool Book::isPhotoPageWithoutCamera(int index) const {
-    return cast<DTOPhotoPage>(title.record->getDtoPage(index)) && !PlatformSpecifics::hasCamera() &&
-           !ProductMonitor::Get().getIsDesign();
 }
 
 /// After the last one that can be shown the book begins again.

@@ -70,7 +70,7 @@ void BookshelfItem::downloadIcon() {
 void BookshelfItem::iconIsMissing() {
     if (icon) return;
     coverFailed = true;
-    if (auto* shelf = findParent<Shelf>()) shelf->onCoverMissing();
+    if (auto* shelf = findParent<Shelf>()) shelf->onCoverChanged();
 }
 
 void BookshelfItem::fetchCoverAgain() {

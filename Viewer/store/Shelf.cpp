@@ -94,14 +94,14 @@ void Shelf::onProductListChanged() {
 }
 
 void Shelf::onCoverShown() {
-    onCoverMissing(); // until now, perhaps
+    onCoverChanged();
     auto* texts = getTexts();
     if (!texts) return;
     texts->hideLoadingText();
     texts->hideConnectionErrorText();
 }
 
-void Shelf::onCoverMissing() {
+void Shelf::onCoverChanged() {
     scheduleOnce("checkCovers", 0, [this](float) { checkCovers(); });
 }
 

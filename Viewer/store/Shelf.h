@@ -20,8 +20,10 @@ public:
     const std::vector<Ptr<BookshelfScrollItem>>& getTitles() const { return titles; }
     void onEnter() override;
     /// There is something to see.
+    /// There is something to see.
     void onCoverShown();
-    void onCoverMissing();
+    /// A title has got one, or will not.
+    void onCoverChanged();
 
     // --- Answers of the store
     void onSingleProductListRequestSuccess(const BSProducts& products, bool fromCache) override;

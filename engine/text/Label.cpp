@@ -26,12 +26,6 @@ void Label::setString(std::string t) {
     measure();
 }
 
-void Label::setFont(Ptr<Font> f) {
-    if (f == font || !f) return;
-    font = std::move(f);
-    measure();
-}
-
 void Label::measure() {
     lines.assign(1, {});
     char32_t before = 0;

@@ -23,7 +23,6 @@ public:
     const std::string& getString() const { return text; }
     void setString(std::string text);
     const Ptr<Font>& getFont() const { return font; }
-    void setFont(Ptr<Font> font);
 
     /// Where the pen stands before the character of that index, in the first line.
     float getPenPosition(std::size_t character) const;

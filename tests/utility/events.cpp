@@ -1,4 +1,5 @@
 #include "tests/utility/CapturedLog.h"
+#include "utility/EventBus.h"
 #include "utility/PMEventController.h"
 
 #include <functional>
