@@ -103,11 +103,7 @@ void Vuruzuzor::addSeparator(const BookshelfScrollItem& first) {
     appsContainer->addPageItem(separator);
 }
 
-BSProducts Vuruzuzor::getAvailableProductList() {
-    using Catalogue = DBResponseManager;
-    return Catalogue::excludeNonAvailableProducts(
-        Catalogue::excludeProductsWithoutMandatoryFields(Catalogue::getSingleProductListFromCache()));
-}
+BSProducts Vuruzuzor::getAvailableProductList() { return DBResponseManager::getAvailableProducts(); }
 
 BookshelfScrollItem* Vuruzuzor::getBookshelfItemByIndex(int index) const {
     const auto& titles = getTitles();

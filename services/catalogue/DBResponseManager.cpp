@@ -277,6 +277,9 @@ std::string DBResponseManager::getSuccessResponse(const std::string& content, bo
 
 bool DBResponseManager::isListUpToDate() { return isUpToDate; }
 BSProducts DBResponseManager::getSingleProductListFromCache() { return catalogue().products; }
+BSProducts DBResponseManager::getAvailableProducts() {
+    return excludeNonAvailableProducts(excludeProductsWithoutMandatoryFields(catalogue().products));
+}
 Ptr<DTOBSProduct> DBResponseManager::getSingleProductFromCacheByProductId(const std::string& id) {
     return Catalogue::find(catalogue().byProductId, id);
 }

@@ -26,6 +26,8 @@ public:
     /// Whether it is what the store answered last, in this run.
     static bool isListUpToDate();
     static BSProducts getSingleProductListFromCache();
+    /// Those of the list that can be shown, sold and had by now.
+    static BSProducts getAvailableProducts();
     static Ptr<DTOBSProduct> getSingleProductFromCacheByProductId(const std::string& id);
     static Ptr<DTOBSProduct> getSingleProductFromCacheByInAppId(const std::string& id);
     static Ptr<DTOPackProduct> getPackProductFromCacheByInAppId(const std::string& id);

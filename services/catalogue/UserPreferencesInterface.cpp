@@ -36,9 +36,7 @@ BSProducts UserPreferencesInterface::getMissingProducts() {
     std::set<std::string> taken;
     for (const auto& owned : {preferences().getPurchasedProducts(), preferences().getLoggedUserProducts()})
         taken.insert(owned.begin(), owned.end());
-    auto products = DBResponseManager::excludeNonAvailableProducts(
-        DBResponseManager::excludeProductsWithoutMandatoryFields(
-            DBResponseManager::getSingleProductListFromCache()));
+    auto products = DBResponseManager::getAvailableProducts();
     std::erase_if(products, [&](const auto& product) {
         return product->isFree || !product->isListed || taken.contains(product->inAppId) ||
                !DBResponseManager::isCurrentVersionAppOkForDownload(product->minVersion);
