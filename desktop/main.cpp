@@ -1,5 +1,5 @@
 #include "DTO/book/BookPlace.h"
-#include "DTO/widget/DTOItemGroup.h"
+#include "DTO/item/DTOItemGroup.h"
 #include "Viewer/book/PagesAhead.h"
 #include "Viewer/screen/Diary.h"
 #include "desktop/BookApp.h"

@@ -1,9 +1,9 @@
 #include "DTO/action/DTOAction.h"
 #include "DTO/book/DTOPage.h"
 #include "DTO/book/DTOProduct.h"
+#include "DTO/item/DTOItemGroup.h"
 #include "DTO/item/DTOPageItemContainer.h"
 #include "DTO/item/DTOShapeFromCache.h"
-#include "DTO/widget/DTOItemGroup.h"
 #include "utility/KIVException.h"
 
 #include <algorithm>

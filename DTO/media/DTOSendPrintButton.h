@@ -1,6 +1,6 @@
 #pragma once
 
-#include "DTO/widget/DTOBaseButton.h"
+#include "DTO/item/DTOBaseButton.h"
 
 namespace pagemoor {
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "DTO/widget/DTOItemGroup.h"
+#include "DTO/item/DTOItemGroup.h"
 
 namespace pagemoor {
 

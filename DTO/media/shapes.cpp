@@ -1,6 +1,6 @@
-#include "DTO/media/DTOPowerGraph.h"
 #include "DTO/media/DTOVideo.h"
 #include "DTO/media/DTOVideoContainer.h"
+#include "DTO/widget/DTOPowerGraph.h"
 
 namespace pagemoor {
 

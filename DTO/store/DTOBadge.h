@@ -1,7 +1,7 @@
 #pragma once
 
+#include "DTO/item/DTOItemGroup.h"
 #include "DTO/store/DTOBadgeName.h"
-#include "DTO/widget/DTOItemGroup.h"
 #include "utility/PMLanguage.h"
 
 namespace pagemoor {

@@ -1,7 +1,7 @@
 #include "Viewer/action/Look.h"
 
+#include "Viewer/assets/AnimationHelper.h"
 #include "Viewer/body/PhysicsBody.h"
-#include "Viewer/book/AnimationHelper.h"
 #include "Viewer/book/Page.h"
 
 namespace pagemoor {

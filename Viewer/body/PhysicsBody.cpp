@@ -1,8 +1,8 @@
 #include "Viewer/body/PhysicsBody.h"
 
+#include "Viewer/assets/Polygon.h"
 #include "Viewer/body/PhysicsManager.h"
 #include "Viewer/book/Page.h"
-#include "Viewer/book/Polygon.h"
 #include "Viewer/item/Shape.h"
 
 namespace pagemoor {

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "DTO/physics/DTOWorldForPhysics.h"
+#include "Viewer/assets/GB2ShapeCache.h"
 #include "Viewer/body/Ambient.h"
-#include "Viewer/book/GB2ShapeCache.h"
 #include "utility/Geometry.h"
 
 #include <box2d/box2d.h>

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "DTO/item/DTOSpriteWithGravity.h"
+#include "DTO/physics/DTOSpriteWithGravity.h"
 #include "Viewer/plain/Sprite.h"
 
 namespace pagemoor {

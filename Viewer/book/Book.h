@@ -2,7 +2,7 @@
 
 #include "DTO/book/DTOBook.h"
 #include "DTO/book/DTOPage.h"
-#include "Viewer/book/FontDefinition.h"
+#include "Viewer/assets/FontDefinition.h"
 #include "engine/scene/Scene.h"
 #include "services/shared/RunningBook.h"
 

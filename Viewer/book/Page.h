@@ -1,8 +1,8 @@
 #pragma once
 
 #include "DTO/book/DTOPage.h"
+#include "Viewer/assets/GB2ShapeCache.h"
 #include "Viewer/book/Book.h"
-#include "Viewer/book/GB2ShapeCache.h"
 #include "Viewer/book/IdManager.h"
 #include "Viewer/screen/PMCameraLayer.h"
 #include "engine/scene/Menu.h"

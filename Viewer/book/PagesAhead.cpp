@@ -10,7 +10,7 @@
 #include "DTO/util/BookFolder.h"
 #include "DTO/util/PMSquareReader.h"
 #include "DTO/widget/DTOPageNavigationItem.h"
-#include "Viewer/book/AnimationHelper.h"
+#include "Viewer/assets/AnimationHelper.h"
 #include "Viewer/book/Page.h"
 #include "engine/picture/PicturesAhead.h"
 #include "engine/picture/TextureCache.h"

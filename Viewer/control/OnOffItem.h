@@ -1,6 +1,6 @@
 #pragma once
 
-#include "DTO/game/DTOOnOffItem.h"
+#include "DTO/widget/DTOOnOffItem.h"
 #include "Viewer/plain/Sprite.h"
 
 namespace pagemoor {

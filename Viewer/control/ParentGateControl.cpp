@@ -1,9 +1,9 @@
 #include "Viewer/control/ParentGateControl.h"
 
+#include "DTO/item/DTOBaseButton.h"
 #include "DTO/item/DTOSprite.h"
 #include "DTO/text/DTORuntimeText.h"
 #include "DTO/text/DTOTextDictionaryLang.h"
-#include "DTO/widget/DTOBaseButton.h"
 #include "Viewer/book/Page.h"
 #include "Viewer/plain/BaseButton.h"
 #include "Viewer/plain/Sprite.h"

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "DTO/physics/DTOGravityControler.h"
+#include "DTO/game/DTOGravityControler.h"
 #include "DTO/physics/DTOGravityLever.h"
 #include "Viewer/plain/PageItemContainer.h"
 #include "Viewer/plain/Sprite.h"

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "DTO/item/DTOSpriteFactory.h"
+#include "DTO/game/DTOSpriteFactory.h"
 #include "Viewer/plain/Sprite.h"
 
 namespace pagemoor {

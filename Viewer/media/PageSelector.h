@@ -1,7 +1,7 @@
 #pragma once
 
-#include "DTO/item/DTOPageSelector.h"
-#include "DTO/item/DTOPageSelectorItem.h"
+#include "DTO/media/DTOPageSelector.h"
+#include "DTO/media/DTOPageSelectorItem.h"
 #include "Viewer/plain/BaseButton.h"
 #include "Viewer/plain/Sprite.h"
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "DTO/widget/DTOBaseButton.h"
+#include "DTO/item/DTOBaseButton.h"
 #include "Viewer/item/PageItem.h"
 #include "Viewer/plain/IParentalControlDelegate.h"
 #include "engine/scene/Sprite.h"

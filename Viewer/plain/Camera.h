@@ -1,7 +1,7 @@
 #pragma once
 
-#include "DTO/media/DTOCamera.h"
-#include "DTO/media/DTOCameraFrame.h"
+#include "DTO/item/DTOCamera.h"
+#include "DTO/item/DTOCameraFrame.h"
 #include "Viewer/plain/PageItemContainer.h"
 
 namespace pagemoor {

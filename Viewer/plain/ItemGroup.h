@@ -1,6 +1,6 @@
 #pragma once
 
-#include "DTO/widget/DTOClippingArea.h"
+#include "DTO/item/DTOClippingArea.h"
 #include "Viewer/plain/PageItemContainer.h"
 
 #include <optional>

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "DTO/widget/DTOLine.h"
+#include "DTO/item/DTOLine.h"
 #include "Viewer/item/PageItem.h"
 
 namespace pagemoor {

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "DTO/text/DTOPMDescription.h"
 #include "DTO/text/DTOPopupText.h"
+#include "DTO/widget/DTOPMDescription.h"
 #include "DTO/widget/DTOScrollBar.h"
 #include "Viewer/scroll/SlidingSprite.h"
 #include "Viewer/text/Text.h"

@@ -1,10 +1,10 @@
 #pragma once
 
 #include "DTO/store/DTOInAppPurchaseButton.h"
+#include "DTO/store/DTOLockButton.h"
 #include "DTO/store/DTORestoreButton.h"
 #include "DTO/store/DTOUrlPurchaseButton.h"
 #include "DTO/store/StoreProducts.h"
-#include "DTO/widget/DTOLockButton.h"
 #include "Viewer/plain/BaseButton.h"
 
 namespace pagemoor {

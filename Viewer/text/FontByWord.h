@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Viewer/book/FontDefinition.h"
+#include "Viewer/assets/FontDefinition.h"
 
 #include <memory>
 #include <string>

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "DTO/action/DTOActionByScore.h"
-#include "DTO/game/DTOPMScore.h"
+#include "DTO/text/DTOPMScore.h"
 #include "Viewer/text/Text.h"
 
 namespace pagemoor {

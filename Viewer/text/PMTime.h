@@ -1,6 +1,6 @@
 #pragma once
 
-#include "DTO/game/DTOPMTime.h"
+#include "DTO/text/DTOPMTime.h"
 #include "Viewer/text/Text.h"
 #include "utility/Clock.h"
 #include "utility/PMEventController.h"

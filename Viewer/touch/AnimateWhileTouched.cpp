@@ -1,6 +1,6 @@
 #include "Viewer/touch/AnimateWhileTouched.h"
 
-#include "Viewer/book/AnimationHelper.h"
+#include "Viewer/assets/AnimationHelper.h"
 
 namespace pagemoor {
 

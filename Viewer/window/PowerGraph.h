@@ -1,6 +1,6 @@
 #pragma once
 
-#include "DTO/media/DTOPowerGraph.h"
+#include "DTO/widget/DTOPowerGraph.h"
 #include "Viewer/item/PageItem.h"
 #include "engine/scene/ColorLayer.h"
 

@@ -1,8 +1,8 @@
 #pragma once
 
-#include "DTO/media/DTOVolumeButton.h"
-#include "DTO/media/DTOVolumeControl.h"
 #include "DTO/widget/DTOMuteButton.h"
+#include "DTO/widget/DTOVolumeButton.h"
+#include "DTO/widget/DTOVolumeControl.h"
 #include "Viewer/plain/BaseButton.h"
 #include "Viewer/plain/ItemGroup.h"
 #include "Viewer/scroll/SlidingSprite.h"

@@ -6,11 +6,11 @@
 #include "DTO/game/DTOMemoryGame.h"
 #include "DTO/game/DTOQuiz.h"
 #include "DTO/game/DTOQuizQuestion.h"
+#include "DTO/item/DTOBaseButton.h"
 #include "DTO/motion/DTOConnectDots.h"
 #include "DTO/text/DTOTextDictionary.h"
 #include "DTO/text/DTOTextDictionaryLang.h"
 #include "DTO/text/DTOTextWithNarration.h"
-#include "DTO/widget/DTOBaseButton.h"
 #include "format/repairs/Repairs.h"
 
 #include <unordered_map>

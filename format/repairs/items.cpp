@@ -4,7 +4,6 @@
 #include "DTO/game/DTOPuzzlePiece.h"
 #include "DTO/motion.h"
 #include "DTO/physics.h"
-#include "DTO/widget/DTOBaseButton.h"
 #include "format/repairs/Repairs.h"
 
 namespace pagemoor {
@@ -67,29 +66,6 @@ void addPieceBody(DTOPuzzlePiece& piece, Reading& in) {
     piece.setBehavior(body);
 }
 
-void readFlatThumbnails(DTOPageSelectorItem& item, Reading& in) {
-    if (!item.getThumbnailImage()) {
-        auto button = make<DTOBaseButton>();
-        button->setImageReleasedFilePath(in.text("Thumbnail Image"));
-        button->setImagePressedFilePath(in.text("Thumbnail Image"));
-        button->setPositionX(in.value("Thumbnail X", 0));
-        button->setPositionY(in.value("Thumbnail Y", 0));
-        button->setAnchorX(0);
-        button->setAnchorY(0);
-        item.setThumbnailImage(button);
-    }
-    if (!item.getLargeThumbnailImage()) {
-        auto sprite = make<DTOSprite>();
-        sprite->setImagePath(in.text("Large Thumbnail Image"));
-        sprite->setPositionX(in.value("Large Thumbnail X", 0));
-        sprite->setPositionY(in.value("Large Thumbnail Y", 0));
-        sprite->setVisible(in.value("Large Thumbnail Visible", false));
-        sprite->setAnchorX(0);
-        sprite->setAnchorY(0);
-        item.setLargeThumbnailImage(sprite);
-    }
-}
-
 /// Some books have the volume in percent.
 void scaleMotionVolume(DTOTouchMove& motion, Reading&) {
     if (motion.getSoundVolume() > 1) motion.setSoundVolume(motion.getSoundVolume() / 100);
@@ -123,7 +99,6 @@ void Repairs::addItems() {
     after(addBody<DTOSpriteBubble>);
     after(addBody<DTOCharacter>);
     after(addPieceBody);
-    after(readFlatThumbnails);
     after(scaleMotionVolume);
     after(readOldFilter);
     after(readSingleShapeFile);

@@ -1,9 +1,10 @@
-#include "DTO/media.h"
 
 #include "DTO/action.h"
 #include "DTO/book.h"
 #include "DTO/item.h"
+#include "DTO/media.h"
 #include "DTO/text/DTOText.h"
+#include "DTO/widget.h"
 #include "DTO/widget/DTOSimpleButton.h"
 #include "format/repairs/Repairs.h"
 
@@ -147,6 +148,29 @@ void takeItems(DTORecordingPage& page, Reading&) {
     }
 }
 
+void readFlatThumbnails(DTOPageSelectorItem& item, Reading& in) {
+    if (!item.getThumbnailImage()) {
+        auto button = make<DTOBaseButton>();
+        button->setImageReleasedFilePath(in.text("Thumbnail Image"));
+        button->setImagePressedFilePath(in.text("Thumbnail Image"));
+        button->setPositionX(in.value("Thumbnail X", 0));
+        button->setPositionY(in.value("Thumbnail Y", 0));
+        button->setAnchorX(0);
+        button->setAnchorY(0);
+        item.setThumbnailImage(button);
+    }
+    if (!item.getLargeThumbnailImage()) {
+        auto sprite = make<DTOSprite>();
+        sprite->setImagePath(in.text("Large Thumbnail Image"));
+        sprite->setPositionX(in.value("Large Thumbnail X", 0));
+        sprite->setPositionY(in.value("Large Thumbnail Y", 0));
+        sprite->setVisible(in.value("Large Thumbnail Visible", false));
+        sprite->setAnchorX(0);
+        sprite->setAnchorY(0);
+        item.setLargeThumbnailImage(sprite);
+    }
+}
+
 } // namespace
 
 void Repairs::addMedia() {
@@ -156,6 +180,7 @@ void Repairs::addMedia() {
     after(readFlatButtons);
     after(addNextButton);
     after(takeItems);
+    after(readFlatThumbnails);
 }
 
 } // namespace pagemoor

@@ -1,6 +1,6 @@
+#include "DTO/item/DTOItemGroup.h"
 #include "DTO/item/DTOShapeBoundingBox.h"
 #include "DTO/physics/DTOPhysicsBody.h"
-#include "DTO/widget/DTOItemGroup.h"
 #include "engine/draw/Renderer.h"
 #include "tests/viewer/PageStage.h"
 

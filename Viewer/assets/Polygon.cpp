@@ -1,4 +1,4 @@
-#include "Viewer/book/Polygon.h"
+#include "Viewer/assets/Polygon.h"
 
 #include <cmath>
 

@@ -1,4 +1,4 @@
-#include "Viewer/book/FontDefinition.h"
+#include "Viewer/assets/FontDefinition.h"
 
 #include "DTO/book/DTOLabelDefinition.h"
 #include "DTO/util/BookFolder.h"

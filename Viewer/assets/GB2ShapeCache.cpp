@@ -1,4 +1,4 @@
-#include "Viewer/book/GB2ShapeCache.h"
+#include "Viewer/assets/GB2ShapeCache.h"
 
 #include "utility/GeometryText.h"
 #include "utility/KIVException.h"

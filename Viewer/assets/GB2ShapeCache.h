@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Viewer/book/Polygon.h"
+#include "Viewer/assets/Polygon.h"
 
 #include <map>
 #include <string>

@@ -1,4 +1,4 @@
-#include "DTO/physics/DTOGravityControler.h"
+#include "DTO/game/DTOGravityControler.h"
 
 #include "DTO/action/DTOAction.h"
 #include "DTO/physics/DTOGravityLever.h"

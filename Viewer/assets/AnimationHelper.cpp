@@ -1,4 +1,4 @@
-#include "Viewer/book/AnimationHelper.h"
+#include "Viewer/assets/AnimationHelper.h"
 
 #include "DTO/util/BookFolder.h"
 #include "engine/scene/SpriteFrameCache.h"
