@@ -245,8 +245,15 @@ void EditBox::tell(void (EditBoxDelegate::*event)(EditBox&, Args...), std::type_
     (delegate->*event)(*this, args...);
 }
 
+void EditBox::askForKeyboard() {
+    input.title = placeholder;
+    input.text = text;
+    Services::shared().openTextInput(input);
+}
+
 void EditBox::open() {
-    if (!enabled || isOpen()) return;
+    if (!enabled) return;
+    if (isOpen()) return askForKeyboard(); // a device may put it away without an answer
     Ptr<EditBox> kept = this;
     if (openBox) openBox->close();
     openBox = this;
@@ -255,9 +262,7 @@ void EditBox::open() {
     schedule("caret", 0.5f, [this](float) { caretShown = !caretShown; });
     TouchDispatcher::shared().addStandardDelegate(*this, 0, TouchDispatcher::Sees::All);
     placeLabels();
-    input.title = placeholder;
-    input.text = text;
-    Services::shared().openTextInput(input);
+    askForKeyboard();
     tell(&EditBoxDelegate::editBoxEditingDidBegin);
 }
 

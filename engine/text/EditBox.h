@@ -56,7 +56,7 @@ public:
     /// A counted delegate may die before the field; any other must outlive it.
     void setDelegate(EditBoxDelegate* delegate);
 
-    /// What a touch does.
+    /// What a touch does. An open field asks for the keyboard again.
     void open();
     void close();
     bool isOpen() const { return getOpen() == this; }
@@ -90,6 +90,7 @@ private:
     void placeLabels();
     float getCaretPosition() const;
     void listenToTouches();
+    void askForKeyboard();
     bool isUnder(const Touch& touch) const;
     /// The byte at which the next or the previous character begins.
     std::size_t step(std::size_t from, int direction) const;

@@ -62,6 +62,16 @@ TEST_F(EditBoxes, opensByATouchTakesWhatIsTypedAndClosesByReturn) {
     EXPECT_FALSE(EditBox::getOpen());
 }
 
+TEST_F(EditBoxes, anOpenOneAsksForTheKeyboardAgainWhenTouched) {
+    tap({150, 110});
+    box->insertText("7");
+    services->textInput.reset(); // put away without an answer
+    tap({150, 110});
+    ASSERT_TRUE(services->textInput);
+    EXPECT_EQ(services->textInput->text, "7");
+    EXPECT_EQ(heard(), "begin 7 ");
+}
+
 TEST_F(EditBoxes, closesWhenTheReaderLeavesIt) {
     auto other = make<EditBox>(Size(50, 20));
     addNode(other);
