@@ -125,6 +125,8 @@ public:
     std::string getLanguage() const override { return pageOptions.language; }
     void setLanguage(const std::string& code);
     void setOptionsNarration(ENarration option);
+    /// Nothing when the option is no way of reading.
+    static std::optional<ENarration> findNarration(std::string_view option);
     /// What stands in a menu of options: how to read, or a language.
     void onSelectOption(const std::string& option);
     /// The reader's own reading of a page has a file for each language. Titles keep theirs apart.

@@ -17,7 +17,7 @@ namespace {
 enum Type { Language = 2, Narration = 3 };
 const std::string narrationKey = "OPT_NARR";
 
-/// The index of what was chosen, by menu.
+/// What was chosen, by menu: a way of reading, or the place of an option.
 std::map<std::string, int> g_savedOptions;
 
 std::string keyOf(const DTOMenuOptions& menu) {
@@ -50,10 +50,17 @@ MenuOptions::~MenuOptions() = default;
 
 void MenuOptions::initSelectedItem() {
     if (options.empty()) return;
-    auto saved = g_savedOptions.find(key);
-    std::size_t index = saved == g_savedOptions.end() ? 0 : std::size_t(saved->second);
-    choose(*options[index < options.size() ? index : 0]);
+    const auto saved = g_savedOptions.find(key);
+    const int wanted = saved == g_savedOptions.end() ? 0 : saved->second;
+    auto option = std::ranges::find(options, wanted, [this](const auto& o) { return numberOf(*o); });
+    choose(option == options.end() ? *options.front() : **option);
     showTextDescription(*selected);
+}
+
+int MenuOptions::numberOf(const MenuOptionsItem& option) const {
+    if (const auto narration = Book::findNarration(option.getMethod()); narration && key == narrationKey)
+        return int(*narration);
+    return int(std::ranges::find(options, &option, &Ptr<MenuOptionsItem>::get) - options.begin());
 }
 
 std::vector<PageItem*> MenuOptions::getOrderedItems() { return pointersTo(options); }
@@ -63,8 +70,8 @@ std::vector<PageItem*> MenuOptions::getOrderedItems() { return pointersTo(option
 void MenuOptions::choose(MenuOptionsItem& option) {
     selected = &option;
     showChoice();
-    for (std::size_t i = 0; i < options.size(); ++i)
-        if (options[i]->equalTo(option)) g_savedOptions[key] = int(i);
+    for (const auto& other : options)
+        if (other->equalTo(option)) g_savedOptions[key] = numberOf(*other);
 }
 
 void MenuOptions::showChoice() {

@@ -39,6 +39,8 @@ protected:
 
 private:
     void initSelectedItem();
+    /// What is remembered when it is chosen.
+    int numberOf(const MenuOptionsItem& option) const;
     void showTextDescription(const MenuOptionsItem& option);
 
     std::vector<Ptr<MenuOptionsItem>> options;

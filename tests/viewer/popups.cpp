@@ -630,17 +630,17 @@ TEST_F(Controls, MenusKeepTheReadersChoice) {
         }
         return menu;
     };
-    add(describeMenu("reading", 3, {"NarrationOn", "NarrationOff", "NarrationCustom"}));
+    add(describeMenu("reading", 3, {"NarrationCustom", "NarrationOn", "NarrationOff"}));
     add(describeMenu("mine", 1, {"A", "AB", "C"}));
     MenuOptions::resetNarrationOption();
     showPage();
     auto narration = [] { return ProductManager::sharedInstance().getBook()->getPageOptions().narration; };
     EXPECT_EQ(narration(), ENarration::File);
 
-    press({510, 310});
+    press({110, 310});
     release({5, 5});
     EXPECT_EQ(narration(), ENarration::File);
-    tap({310, 310});
+    tap({510, 310});
     EXPECT_EQ(narration(), ENarration::None);
     ProductManager::sharedInstance().getBook()->setOptionsNarration(ENarration::File);
     showPage(); // built anew
@@ -660,7 +660,7 @@ TEST_F(Controls, MenusKeepTheReadersChoice) {
         std::string chosen;
     } listener;
     find<MenuOptions>("reading").setDelegate(&listener);
-    tap({310, 310});
+    tap({510, 310});
     EXPECT_EQ(listener.chosen, "NarrationOff");
     EXPECT_EQ(narration(), ENarration::File);
 }
