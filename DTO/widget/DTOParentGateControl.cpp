@@ -6,9 +6,12 @@
 namespace pagemoor {
 
 Strings DTOParentGateControl::getLiteralDigitsForLanguage(const std::string& code) const {
-    for (const auto& digits : getLiteralDigits())
+    Strings forAll;
+    for (const auto& digits : getLiteralDigits()) {
         if (PMLanguage::names(digits->getLanguage(), code)) return digits->getDigits();
-    return {};
+        if (digits->getLanguage().empty() && forAll.empty()) forAll = digits->getDigits();
+    }
+    return forAll;
 }
 
 } // namespace pagemoor
