@@ -43,7 +43,7 @@ void readVariableNames(DTOProduct& book, Reading& in) {
     std::vector<Ptr<DTOVariable>> variables;
     for (const auto& name : in.value<Strings>("Variables")) {
         auto variable = make<DTOVariable>();
-        variable->setName(name);
+        variable->identify(name, name);
         variable->setIsPersistent(true);
         variables.push_back(variable);
     }

@@ -107,7 +107,8 @@ TEST(Books, Version2KeepsMarkersAndKnowsNoLaterKeys) {
     EXPECT_TRUE(found<DTOSprite>(book, "marked")->getSpriteAnchorPoint());
     EXPECT_FALSE(found<DTOSprite>(book, "plain")->getSpriteAnchorPoint());
     EXPECT_EQ(found<DTOPageItem>(book, "group")->getAnchorX(), 0);
-    ASSERT_TRUE(book->findVariableByName("name"));
+    ASSERT_TRUE(book->findVariableById("name"));
+    EXPECT_EQ(book->findVariableById("name"), book->findVariableByName("name"));
     EXPECT_TRUE(book->findVariableByName("name")->getIsPersistent());
 
     book = read(version3, onePage(items));
