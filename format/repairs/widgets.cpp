@@ -41,12 +41,10 @@ void repairDigits(DTOParentGateLiteralDigits& digits, Reading& in) {
     digits.setDigits(words);
 }
 
-/// Two options were known by their ids.
+/// Two menus were known by their ids, which actions may name.
 void readOptionType(DTOMenuOptions& options, Reading& in) {
-    int type = options.getId() == "OPT_NARR" ? 3 : options.getId() == "OPT_LANG" ? 2 : 0;
-    if (!in.format().current || type == 0) return;
-    options.setMenuOptionsType(type);
-    options.setRandomId();
+    const int type = options.getId() == "OPT_NARR" ? 3 : options.getId() == "OPT_LANG" ? 2 : 0;
+    if (in.format().current && type != 0) options.setMenuOptionsType(type);
 }
 
 void addRefresh(DTOMenuOptionItem& option, Reading& in) {

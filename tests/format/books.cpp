@@ -204,9 +204,8 @@ TEST(Books, Version4GivesOldItemsWhatTheyLack) {
                                                 text("Sound Effect File Path", "a.mp3") +
                                                     text("Sound Volume", "250") + text("Loop", "1")))) +
                              record("Menu Options", "OPT_LANG",
-                                    text("Name", "languages") +
-                                        list("Options",
-                                             record("Menu Option Item", "option", text("Name", "English")))) +
+                                    list("Options",
+                                         record("Menu Option Item", "option", text("Name", "English")))) +
                              record("Parent Gate Control", "gate",
                                     list("DTO Literal Digits", record("Parent Gate Literal Digits", "digits",
                                                                       text("Language", "EL-GR") +
@@ -226,10 +225,9 @@ TEST(Books, Version4GivesOldItemsWhatTheyLack) {
     EXPECT_TRUE(sound->getSoundLoop());
     EXPECT_FLOAT_EQ(sound->getSoundVolume(), 2.5f);
 
-    auto* menu = dynamic_cast<DTOMenuOptions*>(book->findByName("languages"));
+    auto* menu = found<DTOMenuOptions>(book, "OPT_LANG");
     ASSERT_TRUE(menu);
     EXPECT_EQ(menu->getMenuOptionsType(), 2);
-    EXPECT_NE(menu->getId(), "OPT_LANG");
     auto* option = found<DTOMenuOptionItem>(book, "option");
     ASSERT_TRUE(option && option->getDtoActionList().size() == 1);
     EXPECT_EQ(option->getActionOnButtonPressed(), option->getDtoActionList()[0]->getId());
