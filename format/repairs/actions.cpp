@@ -1,6 +1,7 @@
 #include "DTO/action.h"
 #include "DTO/item/DTOSprite.h"
 #include "format/repairs/Repairs.h"
+#include "utility/Log.h"
 
 namespace pagemoor {
 
@@ -24,9 +25,13 @@ void readOldSprite(DTOActionNewSprite& action, Reading& in) {
             action.setDtoSpriteFactoryItem(in.record<DTOSprite>(key, key, action));
 }
 
+/// Older programs passed it over, and books rely on that.
 void readSingleBadge(DTOActionVerifyIfBadgeIsOwned& action, Reading& in) {
     std::string id = in.text("Badge Id");
-    if (id.empty() || !in.format().current) return;
+    if (id.empty()) return;
+    if (!in.format().current)
+        return kiv::util::log::Log::WriteError("\"Badge Id\" is passed over in a book of this version, also "
+                                               "by its conversion. \"Badge Ids\" counts in all");
     Strings ids = action.getBadgeIds();
     ids.push_back(id);
     action.setBadgeIds(ids);
