@@ -1,5 +1,7 @@
 #include "Viewer/media/StoryRecorder.h"
 
+#include "DTO/book/DTORecordingPage.h"
+#include "DTO/media/DTORecordingItemWithPageSelector.h"
 #include "Viewer/book/Page.h"
 #include "Viewer/item/ItemFactory.h"
 #include "Viewer/media/RecordingItem.h"
@@ -26,6 +28,22 @@ void StoryRecorder::callbackNextPage() {
     const bool ends = isLastPage(storyPage) || storyPage + 1 >= page.getBook().getPageCount();
     const int next = ends ? firstPage : storyPage + 1;
     selector ? selector->callbackOnSelectByIndex(next) : onSelectPage(next);
+}
+
+bool StoryRecorder::writeHang(Page& page, DTOText& style) {
+    auto* onPage = dynamic_cast<DTORecordingPage*>(style.getParentDTO());
+    auto* onItem = dynamic_cast<DTORecordingItemWithPageSelector*>(style.getParentDTO());
+    const auto own = onPage ? onPage->getTextStyle() : onItem ? onItem->getTextStyle() : nullptr;
+    if (own != &style) return false;
+    // The button to the next page stands beside it by itself.
+    if (onPage && onPage->getNextPositionY() == 0)
+        onPage->setNextPositionY(style.getPositionY() + style.getHeight());
+    auto line = cast<DTOText>(style.backup());
+    line->setText("I");
+    const auto shown = Text::textWithDTO(page, line);
+    style.setPositionY(int(shown->getPosition().y + shown->getContainerHeight()));
+    style.setAnchorY(1);
+    return true;
 }
 
 bool StoryRecorder::showPage(int pageIndex, engine::Node& parent) {

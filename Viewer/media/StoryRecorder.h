@@ -14,6 +14,10 @@ public:
     void onSelectPage(int pageIndex) override;
     /// Through the selector, when there is one.
     void callbackNextPage();
+    /// Writes down where a text of the first format hangs (`Text::writeHang`), for the style in which a story
+    /// is shown, whose pages have more lines or fewer: it is placed by its top from then on. False for any
+    /// other text.
+    static bool writeHang(Page& page, DTOText& style);
 
 protected:
     /// Texts and selectors are made for this page.
