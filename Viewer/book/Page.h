@@ -70,7 +70,9 @@ public:
     /// Above everything else, where the node was in the world.
     void addChildOnTopLayer(Ptr<Node> node, int z);
     void setLayerZoomPoint(Point point);
+    /// With 0, films and the camera behind the page are seen.
     void setLayerOpacity(std::uint8_t opacity);
+    bool letsThrough() const override { return viewLayer->getOpacity() == 0; }
 
     // --- Pictures of the page
     Ptr<engine::Sprite> spriteFromScreen(engine::Rect rect);

@@ -13,12 +13,12 @@ Vertex corner(const Affine& toScreen, Point p, Color4 color) {
 
 } // namespace
 
-void rectangle(Renderer& renderer, const Affine& toScreen, const Rect& rect, Color4 color) {
+void rectangle(Renderer& renderer, const Affine& toScreen, const Rect& rect, Color4 color, Blend blend) {
     renderer.drawQuad({corner(toScreen, {rect.minX(), rect.minY()}, color),
                        corner(toScreen, {rect.maxX(), rect.minY()}, color),
                        corner(toScreen, {rect.minX(), rect.maxY()}, color),
                        corner(toScreen, {rect.maxX(), rect.maxY()}, color)},
-                      nullptr);
+                      nullptr, blend);
 }
 
 void line(Renderer& renderer, const Affine& toScreen, Point from, Point to, float width, Color4 color) {

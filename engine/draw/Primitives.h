@@ -6,7 +6,8 @@
 /// `toScreen` leads out of.
 namespace engine::primitives {
 
-void rectangle(Renderer& renderer, const Affine& toScreen, const Rect& rect, Color4 color);
+void rectangle(Renderer& renderer, const Affine& toScreen, const Rect& rect, Color4 color,
+               Blend blend = Blend::Premultiplied);
 void line(Renderer& renderer, const Affine& toScreen, Point from, Point to, float width, Color4 color);
 /// Filled; the corners go once around a convex shape.
 void polygon(Renderer& renderer, const Affine& toScreen, std::span<const Point> corners, Color4 color);

@@ -82,8 +82,8 @@ Ptr<Image> RenderTexture::toImage(int x, int y, int partWidth, int partHeight) c
     glBindFramebuffer(GL_FRAMEBUFFER, frameBuffer);
     glReadPixels(x, y, partWidth, partHeight, GL_RGBA, GL_UNSIGNED_BYTE, rgba.data());
     Renderer::shared().resetState();
-    Image::unmultiply(rgba);
-    return Image::fromPixels(partWidth, partHeight, std::move(rgba));
+    for (std::size_t alpha = 3; alpha < rgba.size(); alpha += 4) rgba[alpha] = 255;
+    return Image::fromPixels(partWidth, partHeight, std::move(rgba), false);
 }
 
 } // namespace engine

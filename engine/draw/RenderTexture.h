@@ -11,6 +11,7 @@ public:
     RenderTexture(int width, int height);
     ~RenderTexture() override;
 
+    /// What was drawn, on black.
     Ptr<Image> toImage() const;
     /// A part in pixels from the top left, which must lie inside.
     Ptr<Image> toImage(int x, int y, int partWidth, int partHeight) const;

@@ -148,7 +148,9 @@ struct Renderer::State {
     void applyBlend() const {
         if (blend == Blend::None) return glDisable(GL_BLEND);
         glEnable(GL_BLEND);
-        glBlendFunc(GL_ONE, blend == Blend::Additive ? GL_ONE : GL_ONE_MINUS_SRC_ALPHA);
+        // Light hides nothing of what a phone shows behind the view.
+        if (blend == Blend::Additive) return glBlendFuncSeparate(GL_ONE, GL_ONE, GL_ZERO, GL_ONE);
+        glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
     }
 
     void applyClip() const {
@@ -308,7 +310,7 @@ void Renderer::popTarget() {
     texture->resolve();
 }
 
-void Renderer::beginFrame(const View& view, Color4 clear) {
+void Renderer::beginFrame(const View& view) {
     auto& s = *state;
     s.makeObjects();
     s.counted = {};
@@ -320,7 +322,7 @@ void Renderer::beginFrame(const View& view, Color4 clear) {
     s.frameView = view;
     s.painted = !s.paintsOnDemand || s.demanded;
     s.openTarget(s.frame.get(), view);
-    glClearColor(float(clear.r) / 255, float(clear.g) / 255, float(clear.b) / 255, float(clear.a) / 255);
+    glClearColor(0, 0, 0, 1);
     glClear(GL_COLOR_BUFFER_BIT);
 }
 

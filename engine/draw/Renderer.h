@@ -77,7 +77,8 @@ public:
     void popTarget();
 
     // --- For the director
-    void beginFrame(const View& view, Color4 clear = {0, 0, 0, 255});
+    /// Black at first.
+    void beginFrame(const View& view);
     void endFrame();
     /// Brings the last whole frame to the window; `Window::swap` asks for it.
     void present();

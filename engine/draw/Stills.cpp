@@ -9,9 +9,9 @@ namespace engine::stills {
 
 namespace {
 
-/// After a lost context it is empty.
+/// After a lost context it is empty. Where films of a phone come through the frame, it is black.
 struct Still : Texture {
-    Still(int width, int height) : Texture(width, height) {}
+    Still(int width, int height) : Texture(width, height, false) {}
 };
 
 Ptr<Texture>& still(Which which) {

@@ -63,7 +63,7 @@ bool canShrink(int width, int height) {
     return anySize;
 }
 
-unsigned makeTexture(int width, int height, const std::uint8_t* pixels) {
+unsigned makeTexture(int width, int height, const std::uint8_t* pixels, bool hasAlpha) {
     unsigned name = pixels && isPlayedByProcessor() ? takeSpare(width, height) : 0;
     const bool isFresh = name == 0;
     if (isFresh) glGenTextures(1, &name);
@@ -72,8 +72,9 @@ unsigned makeTexture(int width, int height, const std::uint8_t* pixels) {
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, GL_LINEAR);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE);
+    const GLenum kind = hasAlpha ? GL_RGBA : GL_RGB;
     if (isFresh)
-        glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA, width, height, 0, GL_RGBA, GL_UNSIGNED_BYTE, pixels);
+        glTexImage2D(GL_TEXTURE_2D, 0, int(kind), width, height, 0, kind, GL_UNSIGNED_BYTE, pixels);
     else
         glTexSubImage2D(GL_TEXTURE_2D, 0, 0, 0, width, height, GL_RGBA, GL_UNSIGNED_BYTE, pixels);
     return name;

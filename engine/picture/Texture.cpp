@@ -45,8 +45,9 @@ PictureFile bringToCard(const Image& image) {
 
 } // namespace
 
-Texture::Texture(int width, int height)
-    : width(std::clamp(width, 1, Image::maxSide)), height(std::clamp(height, 1, Image::maxSide)) {
+Texture::Texture(int width, int height, bool hasAlpha)
+    : width(std::clamp(width, 1, Image::maxSide)), height(std::clamp(height, 1, Image::maxSide)),
+      alpha(hasAlpha) {
     livingTextures().insert(this);
     allocate();
 }
@@ -61,7 +62,10 @@ Texture::Texture(const PictureFile& picture, std::string path)
 Texture::~Texture() {
     livingTextures().erase(this);
     readyToShrink().erase(this);
-    card::dropTexture(name, width, height);
+    if (alpha)
+        card::dropTexture(name, width, height);
+    else
+        glDeleteTextures(1, &name);
 }
 
 Ptr<Texture> Texture::fromImage(Ptr<Image> image) {
@@ -82,7 +86,7 @@ Ptr<Texture> Texture::fromPicture(const PictureFile& picture, std::string path) 
 }
 
 void Texture::allocate() {
-    name = card::makeTexture(width, height, nullptr);
+    name = card::makeTexture(width, height, nullptr, alpha);
     readyToShrink().erase(this);
 }
 

@@ -42,7 +42,7 @@ public:
 
 protected:
     /// Sides out of range become the nearest possible.
-    Texture(int width, int height);
+    Texture(int width, int height, bool hasAlpha = true);
     /// Brings RGBA rows to the card, colours not yet multiplied: all of them, or a part that has its top left
     /// corner and its width here.
     void upload(std::span<const std::uint8_t> rgba) { upload(rgba, 0, 0, width); }
@@ -63,7 +63,7 @@ private:
     unsigned name = 0;
     int width, height;
     Size size{float(width), float(height)};
-    bool mipmaps = false;
+    bool alpha = true, mipmaps = false;
 };
 
 } // namespace engine

@@ -1,6 +1,6 @@
 #include "engine/scene/Director.h"
 
-#include "engine/draw/Renderer.h"
+#include "engine/draw/Primitives.h"
 #include "engine/scene/SceneEffect.h"
 #include "engine/scene/Scheduler.h"
 #include "engine/system/Notifications.h"
@@ -83,6 +83,8 @@ void Director::draw() {
     Renderer& renderer = Renderer::shared();
     renderer.beginFrame({state->frame, getViewPort(), getDesignSize()});
     Ptr<Scene> scene = state->running;
+    if (!state->effect && scene->letsThrough())
+        primitives::rectangle(renderer, {}, {{}, getDesignSize()}, {0, 0, 0, 0}, Blend::None);
     state->underlay->visit(renderer, {});
     if (state->effect)
         state->effect->draw(renderer, *scene, state->transitionTime / state->transition.duration);

@@ -8,6 +8,8 @@ namespace engine {
 class Scene : public Node {
 public:
     Scene();
+    /// Whether what the device itself shows behind the view comes through.
+    virtual bool letsThrough() const { return false; }
 };
 
 /// The effect with which a scene takes the place of another. The old one is gone when it begins, and shown as

@@ -209,9 +209,9 @@ TEST_F(Drawing, DrawsIntoTextures) {
     sprite->setOpacity(128);
     sprite->drawInto(*canvas);
     auto image = canvas->toImage();
-    EXPECT_EQ(image->getPixel(0, 0), Color4(255, 0, 0, 128));
-    EXPECT_EQ(image->getPixel(19, 19), Color4(255, 255, 255, 128));
-    EXPECT_EQ(image->getPixel(20, 0).a, 0);
+    EXPECT_EQ(image->getPixel(0, 0), Color4(128, 0, 0));
+    EXPECT_EQ(image->getPixel(19, 19), Color4(128, 128, 128));
+    EXPECT_EQ(image->getPixel(20, 0), black);
 
     auto copy = make<Sprite>(canvas);
     copy->setAnchorPoint({0, 0});
@@ -290,6 +290,25 @@ TEST_F(Drawing, ComesBackAfterALostContext) {
     EXPECT_EQ(Renderer::shared().capture()->getPixel(5, 5).r, 0);
     draw(*parent);
     EXPECT_THAT(picture->getPixels(), testing::ElementsAreArray(before->getPixels()));
+}
+
+TEST_F(Drawing, ShowsNothingBehindThePageOfAFilmAsItTurns) {
+    struct FilmPage : Scene {
+        bool letsThrough() const override { return true; }
+    };
+    auto& director = Director::shared();
+    director.setFrameSize(size);
+    director.runScene(make<FilmPage>());
+    director.step(0);
+    director.draw();
+    auto next = make<Scene>();
+    next->addChild(make<ColorLayer>(red, size));
+    director.replaceScene(next, {Transition::PageTurnForward, 1});
+    director.step(0);
+    director.draw();
+    picture = Renderer::shared().capture();
+    EXPECT_EQ(at(50, 25), black);
+    director.end();
 }
 
 TEST_F(Drawing, ShowsBothPagesWhileTheyTurn) {

@@ -25,9 +25,15 @@ JNIEXPORT jboolean JNICALL Java_Reader_openView(JNIEnv*, jclass, jint width, jin
     display = eglGetDisplay(EGL_DEFAULT_DISPLAY);
     EGLConfig config = nullptr;
     EGLint found = 0;
-    const EGLint kind[] = {
-        EGL_SURFACE_TYPE, EGL_PBUFFER_BIT, EGL_RENDERABLE_TYPE, EGL_OPENGL_ES2_BIT, EGL_RED_SIZE, 8,
-        EGL_NONE};
+    const EGLint kind[] = {EGL_SURFACE_TYPE,
+                           EGL_PBUFFER_BIT,
+                           EGL_RENDERABLE_TYPE,
+                           EGL_OPENGL_ES2_BIT,
+                           EGL_RED_SIZE,
+                           8,
+                           EGL_ALPHA_SIZE,
+                           8,
+                           EGL_NONE};
     const EGLint version[] = {EGL_CONTEXT_CLIENT_VERSION, 2, EGL_NONE};
     const EGLint size[] = {EGL_WIDTH, width, EGL_HEIGHT, height, EGL_NONE};
     if (!eglInitialize(display, nullptr, nullptr) || !eglChooseConfig(display, kind, &config, 1, &found))
@@ -43,13 +49,13 @@ JNIEXPORT void JNICALL Java_Reader_closeView(JNIEnv*, jclass) {
     eglDestroyContext(display, context);
 }
 
-/// Red, green and blue together, 0 to 765. The place is a pixel, y down.
-JNIEXPORT jint JNICALL Java_Reader_brightness(JNIEnv*, jclass, jint x, jint y) {
+/// y counts down.
+JNIEXPORT jint JNICALL Java_Reader_pixel(JNIEnv*, jclass, jint x, jint y) {
     EGLint height = 0;
     GLubyte pixel[4] = {};
     eglQuerySurface(display, surface, EGL_HEIGHT, &height);
     glReadPixels(x, height - 1 - y, 1, 1, GL_RGBA, GL_UNSIGNED_BYTE, pixel);
-    return pixel[0] + pixel[1] + pixel[2];
+    return pixel[3] << 24 | pixel[0] << 16 | pixel[1] << 8 | pixel[2];
 }
 
 JNIEXPORT int __android_log_write(int, const char* tag, const char*) {
@@ -70,6 +76,8 @@ JNIEXPORT jstring JNICALL Java_Reader_sounds(JNIEnv* env, jclass) {
     return env->NewStringUTF(sounds.c_str());
 }
 
+JNIEXPORT jfloat JNICALL Java_org_pagemoor_desktop_Video_seconds(JNIEnv*, jclass) { return 0; }
+
 #define SILENT(method)                                                                                       \
     JNIEXPORT jint JNICALL Java_org_pagemoor_desktop_##method(JNIEnv*, jclass) { return 0; }
 SILENT(Window_showBusy)
@@ -80,7 +88,11 @@ SILENT(Sounds_pause)
 SILENT(Sounds_resume)
 SILENT(Sounds_setGain)
 SILENT(Sounds_end)
+SILENT(Video_open)
 SILENT(Video_close)
+SILENT(Video_follow)
+SILENT(Video_showGain)
+SILENT(Video_showPlace)
 SILENT(Camera_showPreview)
 SILENT(Recorder_closeMicrophone)
 }
