@@ -1,5 +1,5 @@
 #!/usr/bin/python3
-"""What the device of the sample store sees and hears: Pip before its camera, and a good-night wish.
+"""What the device of the sample store and the examples sees and hears: Pip before its camera, and a good-night wish.
 
 Needs rsvg-convert and sox. A picture of your own as camera/front.jpg, or a microphone, takes their place.
 """
@@ -10,8 +10,6 @@ from pictures import HOUSE, render, scenes
 from cast import pip
 from brush import Picture
 
-STORE = os.path.join(HOUSE, 'store')
-
 place = render(scenes.BACKGROUNDS['meadow'](), 1.25)
 middle = place.width // 2, place.height // 2
 sight = place.crop((middle[0] - 640, middle[1] - 480, middle[0] + 640, middle[1] + 480))
@@ -19,7 +17,8 @@ friend = Picture(264, 264, (-132, -132))
 pip(friend, mood='happy', mouth='open', arms=('up', 'down'))
 friend = render(friend, 3)
 sight.alpha_composite(friend, (640 - friend.width // 2, 90))
-os.makedirs(os.path.join(STORE, 'camera'), exist_ok=True)
-sight.convert('RGB').save(os.path.join(STORE, 'camera/front.jpg'), quality=82, optimize=True)
-
-subprocess.run(['sox', '-R', os.path.join(HOUSE, 'titles/hiccups/sounds/night_en.mp3'), '-b', '8', '-r', '11025', '-c', '1', os.path.join(STORE, 'microphone.wav'), 'trim', '0', '4'], check=True)
+for book in 'store', 'examples':
+    folder = os.path.join(HOUSE, book)
+    os.makedirs(os.path.join(folder, 'camera'), exist_ok=True)
+    sight.convert('RGB').save(os.path.join(folder, 'camera/front.jpg'), quality=82, optimize=True)
+    subprocess.run(['sox', '-R', os.path.join(HOUSE, 'titles/hiccups/sounds/night_en.mp3'), '-b', '8', '-r', '11025', '-c', '1', os.path.join(folder, 'microphone.wav'), 'trim', '0', '4'], check=True)

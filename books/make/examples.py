@@ -120,13 +120,17 @@ FIGURES = {
     **{name + end: 'ui_' + name + end for name in ('english', 'spanish', 'french') for end in ('', '_on')},
 }
 BACKGROUNDS = {'sea.jpg': ('sea', 1), 'large.jpg': ('home', 2)}
+# What other books have too. Each book holds all that it needs, so that it can be copied as it is.
+SHARED = {
+    'example/package': 'back.png next.png night.jpg gift.png gift_cake.png gift_star.png cheer.wav giggle.wav pop.wav lullaby.ogg',
+    'titles/party/sounds': 'bird.wav bounce.wav frog.wav mouse.wav munch.wav ring1.wav ring2.wav ring3.wav sing1.wav sing2.wav sing3.wav',
+    'titles/film/sounds': 'asleep_en.mp3', 'titles/film/videos': 'star.mp4',
+}
 SHEET = ['carousel_roof'] + ['carousel_%d' % i for i in range(16)]
 
 
 def paint(name):
     path, (stem, end) = os.path.join(PACKAGE, name), name.split('.')
-    if os.path.islink(path):
-        return
     if end == 'jpg':
         place, sharp = BACKGROUNDS[name]
         image, cut = pictures.render(pictures.scenes.BACKGROUNDS[place](), sharp).convert('RGB'), round(pictures.EDGE * sharp)
@@ -137,6 +141,13 @@ def paint(name):
     figure = FIGURES.get(stem, stem)
     figure, sharp = figure if isinstance(figure, tuple) else (figure, 1)
     pictures.save_png(pictures.render(pictures.furniture.FIGURES[figure](), sharp), path)
+
+
+def take_shared():
+    for folder, names in SHARED.items():
+        for name in names.split():
+            shutil.copy(os.path.join(pictures.HOUSE, folder, name), PACKAGE)
+    shutil.copytree(os.path.join(pictures.HOUSE, 'titles/film/sounds/words_en'), os.path.join(PACKAGE, 'words'), dirs_exist_ok=True)
 
 
 def seen(pages):
@@ -177,10 +188,12 @@ def contents():
 
 
 def main(wanted):
+    take_shared()
     if not wanted or 'sheet' in wanted:
         pictures.sheet(SHEET, os.path.join(PACKAGE, 'sheet'), 1)
     files = [os.path.join(PACKAGE, 'book.plist'), *glob.glob(os.path.join(PACKAGE, 's*.plist')), *glob.glob(os.path.join(PACKAGE, 'pages', '*.plist'))]
     names = {name for file in files for name in re.findall(r'>(\w+\.(?:png|jpg))<', open(file).read()) if name[:-4] not in [*SHEET, 'sheet', 'contents'] and not name.startswith('to_')}
+    names -= set(' '.join(SHARED.values()).split())
     with ThreadPoolExecutor(os.cpu_count()) as pool:
         list(pool.map(paint, sorted(name for name in names if not wanted or any(name.startswith(w) for w in wanted))))
     if not wanted or 'contents' in wanted:
