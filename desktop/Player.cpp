@@ -53,10 +53,9 @@ void Player::frame(double seconds) {
     if (Director::shared().isAnimating()) window.swap();
 }
 
-void Player::touch(Phase phase, const std::vector<Point>& fingers) {
+void Player::touch(Phase phase, const Fingers& fingers) {
     std::vector<std::pair<int, Point>> touches;
-    for (Point finger : fingers)
-        touches.emplace_back(int(touches.size()), Director::shared().convertToView(finger));
+    for (auto [id, place] : fingers) touches.emplace_back(id, Director::shared().convertToView(place));
     engine::TouchDispatcher::shared().dispatch(phase, touches);
 }
 

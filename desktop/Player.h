@@ -5,6 +5,7 @@
 #include "engine/scene/Window.h"
 
 #include <filesystem>
+#include <map>
 
 namespace desktop {
 
@@ -25,8 +26,9 @@ public:
     void frame(double seconds = 1 / 60.);
 
     using Phase = engine::TouchDispatcher::Phase;
-    /// Where the fingers are: world points, y up.
-    void touch(Phase phase, const std::vector<engine::Point>& fingers);
+    /// Where each finger is: world points, y up.
+    using Fingers = std::map<int, engine::Point>;
+    void touch(Phase phase, const Fingers& fingers);
     void loseContext();
     /// What the last frame showed. Throws when it cannot be written.
     void savePicture(const std::filesystem::path& file);

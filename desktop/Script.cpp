@@ -146,6 +146,7 @@ struct Script::Command {
 const std::vector<Script::Command> Script::commands = {
     {"frames", "N", &Script::frames},
     {"rate", "N", [](Script& s, Words& words) { s.frameTime = 1. / words.count(); }},
+    {"finger", "N", [](Script& s, Words& words) { s.finger = words.count(); }},
     {"tap", "POINT", &Script::tap},
     {"press", "POINT", &Script::press},
     {"move", "POINT [N]", &Script::move},
@@ -218,12 +219,22 @@ Point Script::readPoint(Words& words) {
     throw std::runtime_error("no visible item has the id \"" + word.substr(1) + "\"");
 }
 
-void Script::touch(Player::Phase phase, std::vector<Point> where) {
-    if (phase == Player::Phase::Began && !fingers.empty())
-        throw std::runtime_error("the finger is down already");
-    if (phase != Player::Phase::Began && fingers.empty()) throw std::runtime_error("no finger is down");
+void Script::touch(Player::Phase phase, const Player::Fingers& where) {
+    if (phase == Player::Phase::Began)
+        for (const auto& [id, place] : where)
+            if (fingers.contains(id)) throw std::runtime_error("the finger is down already");
     player.touch(phase, where);
-    fingers = phase == Player::Phase::Ended ? std::vector<Point>() : std::move(where);
+    for (const auto& [id, place] : where)
+        if (phase == Player::Phase::Ended)
+            fingers.erase(id);
+        else
+            fingers[id] = place;
+}
+
+Point Script::getPlace() const {
+    auto place = fingers.find(finger);
+    if (place == fingers.end()) throw std::runtime_error("no finger is down");
+    return place->second;
 }
 
 void Script::frames(Words& words) {
@@ -232,31 +243,31 @@ void Script::frames(Words& words) {
 
 void Script::tap(Words& words) {
     const Point point = readPoint(words);
-    touch(Player::Phase::Began, {point});
+    touch(Player::Phase::Began, {{finger, point}});
     player.frame(frameTime);
-    touch(Player::Phase::Ended, {point});
+    touch(Player::Phase::Ended, {{finger, point}});
 }
 
-void Script::press(Words& words) { touch(Player::Phase::Began, {readPoint(words)}); }
+void Script::press(Words& words) { touch(Player::Phase::Began, {{finger, readPoint(words)}}); }
 
 void Script::move(Words& words) {
-    if (fingers.empty()) throw std::runtime_error("no finger is down");
-    const Point from = fingers.front(), to = readPoint(words);
+    const Point from = getPlace(), to = readPoint(words);
     const int n = words.atEnd() ? 1 : words.count();
     for (int i = 1; i <= n; ++i) {
-        touch(Player::Phase::Moved, {from + (to - from) * (float(i) / n)});
+        touch(Player::Phase::Moved, {{finger, from + (to - from) * (float(i) / n)}});
         player.frame(frameTime);
     }
 }
 
-void Script::release(Words&) { touch(Player::Phase::Ended, fingers); }
+void Script::release(Words&) { touch(Player::Phase::Ended, {{finger, getPlace()}}); }
 
 void Script::pinch(Words& words) {
     const Point middle = readPoint(words);
     const float from = words.number(), to = words.number();
     const int n = words.atEnd() ? 1 : words.count();
     auto apart = [&](float distance) {
-        return std::vector<Point>{middle - Point{distance / 2, 0}, middle + Point{distance / 2, 0}};
+        const Point way{distance / 2, 0};
+        return Player::Fingers{{finger, middle - way}, {finger + 1, middle + way}};
     };
     touch(Player::Phase::Began, apart(from));
     for (int i = 1; i <= n; ++i) {

@@ -21,7 +21,9 @@ private:
 
     void playLine(const std::string& line);
     engine::Point readPoint(Words& words);
-    void touch(Player::Phase phase, std::vector<engine::Point> fingers);
+    void touch(Player::Phase phase, const Player::Fingers& where);
+    /// Where the finger that plays is. Throws when it is not down.
+    engine::Point getPlace() const;
 
     void frames(Words&);
     void tap(Words&);
@@ -48,7 +50,8 @@ private:
     Player& player;
     std::ostream& out;
     std::filesystem::path pictures;
-    std::vector<engine::Point> fingers; ///< that are down
+    Player::Fingers fingers; ///< that are down
+    int finger = 1;          ///< the one that plays
     double frameTime = 1 / 60.;
 };
 
