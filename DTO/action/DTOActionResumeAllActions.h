@@ -4,7 +4,7 @@
 
 namespace pagemoor {
 
-/// Lets the items that were paused go on. Only the item that paused them can: the others are waiting.
+/// Lets the items that were paused go on. An item that is paused itself can do so too.
 class DTOActionResumeAllActions : public DTOAction {
     RECORD(DTOActionResumeAllActions, DTOAction, "Action Resume All Actions")
 };

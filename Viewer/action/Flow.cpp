@@ -3,6 +3,7 @@
 #include "DTO/action/DTOLangAction.h"
 #include "Viewer/body/PhysicsBody.h"
 #include "Viewer/book/Page.h"
+#include "Viewer/popup/PMPopupDelegate.h"
 #include "Viewer/screen/PMWindowHelper.h"
 #include "utility/Log.h"
 #include "utility/PMLanguage.h"
@@ -73,6 +74,10 @@ bool ActionOnCollides::mayRunAgain() const {
 
 void ActionPauseAllActions::callback(PageItem& target) {
     for (auto* other : getAllPageItems(page.getChildren(), &target)) other->pause();
+    // Who closes the window that it lies in can come back to it.
+    for (auto* opener = target.findParent<PMPopupDelegate>(); opener;
+         opener = opener->findParent<PMPopupDelegate>())
+        opener->resume();
     page.getCameraLayer().pause();
 }
 

@@ -15,20 +15,30 @@ namespace pagemoor {
 /// The popup that an item is, belongs to or opens. Null for others.
 PMPopup* findPopupOf(PageItem& item);
 
-struct ActionOpenPMPopup : ActionCall<DTOActionOpenPopup> {
-    using ActionCall::ActionCall;
+/// Runs on the popup, which no pause holds, and not on its button.
+template <class Dto>
+struct ActionOnPopup : ActionCall<Dto> {
+    using ActionCall<Dto>::ActionCall;
+    engine::Node& getNode(PageItem& target) const override {
+        auto* popup = findPopupOf(target);
+        return popup ? *popup : target;
+    }
     void callback(PageItem& target) override {
         auto* popup = findPopupOf(target);
-        popup ? popup->openWindow() : complainOfTarget(target);
+        popup ? act(*popup) : this->complainOfTarget(target);
     }
+    virtual void act(PMPopup& popup) = 0;
 };
 
-struct ActionClosePMPopup : ActionCall<DTOActionClosePMPopup> {
-    using ActionCall::ActionCall;
-    void callback(PageItem& target) override {
-        auto* popup = findPopupOf(target);
-        popup ? popup->closeWindow() : complainOfTarget(target);
-    }
+struct ActionOpenPMPopup : ActionOnPopup<DTOActionOpenPopup> {
+    using ActionOnPopup::ActionOnPopup;
+    bool opensWindow() const override { return true; }
+    void act(PMPopup& popup) override { popup.openWindow(); }
+};
+
+struct ActionClosePMPopup : ActionOnPopup<DTOActionClosePMPopup> {
+    using ActionOnPopup::ActionOnPopup;
+    void act(PMPopup& popup) override { popup.closeWindow(); }
 };
 
 struct ActionPopupNavigation : ActionCall<DTOActionPopupNavigation, PMPopupWindow> {

@@ -98,7 +98,7 @@ bool Action::run(Ptr<engine::Action> base) {
     auto wrapped = wrap(std::move(base));
     if (runsThroughItem()) running = item->runBaseAction(wrapped);
     // What follows must not wait for a picture that is missing, or for the words of an empty text.
-    if (running.empty()) running = {item->runAction(wrapped)};
+    if (running.empty()) running = {getNode(*item).runAction(wrapped)};
     if (!running.empty()) runs.emplace_back(running.front());
     return true;
 }

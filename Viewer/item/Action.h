@@ -48,6 +48,8 @@ public:
     bool isToRunOnClick() const { return description->getRunOnClick(); }
     /// A collision starts it, this one too.
     virtual bool isToRunOnCollide() const { return false; }
+    /// Nobody whom a pause holds can run it.
+    virtual bool opensWindow() const { return false; }
     bool isForceAction() const { return description->getIsForceAction(); }
     bool isWhileTouched() const { return description->getIsWhileTouched(); }
     /// For a collision that lasts: the action takes time, and that is over.
@@ -68,6 +70,7 @@ public:
 protected:
     /// Whether the engine action runs on what shows the item (its picture, its children) or on its node.
     virtual bool runsThroughItem() const { return false; }
+    virtual engine::Node& getNode(PageItem& item) const { return item; }
     /// Puts around an engine action what the description asks for.
     virtual Ptr<engine::Action> wrap(Ptr<engine::Action> base);
     /// An engine action that does the work if this action and its target are still there by then, and if no

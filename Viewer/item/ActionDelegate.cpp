@@ -69,9 +69,9 @@ void ActionDelegate::forceRunActionById(const std::string& id, bool takeOver) {
 
 /// An action that ran says what the next touch does; one that could not leaves that as it was.
 bool ActionDelegate::start(Ptr<Action> action, Action::Force force, bool takeOver) {
-    if (action && takeOver) action->setOwner(owner);
-    if (!action || !(force == Action::Force::Yes ? action->forceRunAction() : action->runAction()))
-        return false;
+    if (!action || (action->opensWindow() && owner.isPaused())) return false;
+    if (takeOver) action->setOwner(owner);
+    if (!(force == Action::Force::Yes ? action->forceRunAction() : action->runAction())) return false;
     nextActionForNextTouch = action->getNextActionForNextTouch();
     copyOfNext = action->getCopy();
     return true;

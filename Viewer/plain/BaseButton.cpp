@@ -106,7 +106,9 @@ void BaseButton::onTouchEnded(Point point) {
 }
 
 void BaseButton::onButtonPressedVerifyingParentGate() {
-    if (!ParentGate::show(getPage(), parentGateId, this)) onButtonPressed();
+    auto* gate = ParentGate::find(getPage(), parentGateId);
+    if (!gate) return onButtonPressed();
+    if (!isPaused()) gate->show(this); // what a pause holds opens no windows
 }
 
 void BaseButton::onSuccess() {

@@ -5,10 +5,8 @@
 
 namespace pagemoor {
 
-bool ParentGate::show(const Page& page, const std::string& gateId, IParentalControlDelegate* waiting) {
-    auto* gate = gateId.empty() ? nullptr : dynamic_cast<ParentGate*>(page.findItem(gateId));
-    if (gate) gate->show(waiting);
-    return gate;
+ParentGate* ParentGate::find(const Page& page, const std::string& id) {
+    return id.empty() ? nullptr : dynamic_cast<ParentGate*>(page.findItem(id));
 }
 
 } // namespace pagemoor

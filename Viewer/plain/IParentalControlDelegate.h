@@ -18,8 +18,8 @@ public:
 class ParentGate {
 public:
     virtual ~ParentGate() = default;
-    /// False when the page has no gate with that id: then nothing keeps the press from counting.
-    static bool show(const Page& page, const std::string& gateId, IParentalControlDelegate* waiting);
+    /// Null when the page has no gate with that id: then nothing keeps the press from counting.
+    static ParentGate* find(const Page& page, const std::string& id);
     virtual void show(IParentalControlDelegate* waiting) = 0;
 };
 

@@ -122,6 +122,9 @@ void PMPopup::openWindow(float) {
 }
 
 void PMPopup::openedWindow() {
+    // Where the page rests, they go on: nobody opens a window to look at buttons that are dead.
+    for (auto* item : getAllPageItems(currentWindow->getChildren()))
+        if (item->isPaused()) item->resume();
     setActiveItems(currentWindow->getChildren(), true);
     tellOwner(&IPopupOwner::onPopupOpened);
     currentWindow->openedWindow();

@@ -24,8 +24,10 @@ public:
     static constexpr int openDepth = 50;
 
     bool isClosed() const { return state == State::Closed; }
+    /// Or on the way there.
+    bool isOpen() const { return state == State::Open; }
     /// Open, and in its place.
-    bool isOpened() const { return state == State::Open && !isScheduled("opened"); }
+    bool isOpened() const { return isOpen() && !isScheduled("opened"); }
     bool putsItemsAway() const override { return !isOpened(); }
     /// Does nothing when the popup is open already, and makes a closing one end at once.
     void openWindow(float = 0);
@@ -40,6 +42,8 @@ public:
     int getCurrentPopupIndexBasedOnLoggedRestriction() const;
 
     void onEnter() override;
+    /// Whoever pauses the page, its windows open and close. Else nobody could leave them.
+    void pause() override {}
 
 protected:
     /// For the makers' statistics.

@@ -60,7 +60,7 @@ std::vector<PageItem*> PMPopupDelegate::getOrderedItems() { return {modalLayer.g
 
 void PMPopupDelegate::onButtonPressedVerifyingParentGate() {
     if (popup && !popup->isClosed()) return popup->closeWindow();
-    BaseButton::onButtonPressedVerifyingParentGate();
+    if (!isPaused()) BaseButton::onButtonPressedVerifyingParentGate();
 }
 
 void PMPopupDelegate::onButtonPressed() {

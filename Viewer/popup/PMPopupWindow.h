@@ -35,6 +35,7 @@ public:
     virtual void closedWindow();
     virtual void restoreToOriginal();
 
+    void pause() override {} ///< as its popup
     /// The window's background keeps touches from what lies behind.
     bool pageitemOnTouchBegan(Point point) override;
     std::vector<PageItem*> getOrderedItems() override;

@@ -11,7 +11,6 @@ class ParentGatePopup : public SinglePMPopupDelegate, public ParentGate {
 public:
     ParentGatePopup(Page& page, Ptr<DTOParentGatePopup> dto);
 
-    using ParentGate::show;
     void show(IParentalControlDelegate* waiting) override;
     void hide(bool success);
 

@@ -5,7 +5,8 @@
 namespace pagemoor {
 
 void RatePopup::onClickedRateApp() {
-    if (!ParentGate::show(getPage(), getDTOAs<DTORatePopup>()->getParentGateId(), this)) onSuccess();
+    auto* gate = ParentGate::find(getPage(), getDTOAs<DTORatePopup>()->getParentGateId());
+    gate ? gate->show(this) : onSuccess();
 }
 
 void RatePopup::onSuccess() { AppiraterInterface::sharedInstance().okToRate(); }
