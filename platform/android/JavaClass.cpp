@@ -8,6 +8,7 @@
 #include <cstdio>
 #include <cstring>
 #include <map>
+#include <mutex>
 #include <new>
 
 namespace pagemoor {
@@ -156,15 +157,22 @@ struct Place {
 };
 
 /// Looking for a static method takes as long as calling it, so what is found is kept, by the addresses of the
-/// literals that name it.
+/// literals that name it. Once for all threads: a phone ends apps that hold too many references.
 Place findStatic(JNIEnv* env, const char* path, const char* method, const char* signature) {
-    thread_local std::map<std::array<const char*, 3>, Place> known;
-    Place& place = known[{path, method, signature}];
-    if (place.id) return place;
-    jclass type = env->FindClass(path);
+    static std::mutex mutex;
+    static auto& known = *new std::map<std::array<const char*, 3>, Place>; // the last calls come at the end
+    const std::array name = {path, method, signature};
+    {
+        std::lock_guard lock(mutex);
+        if (auto place = known.find(name); place != known.end()) return place->second;
+    }
+    jclass type = env->FindClass(path); // may run code of the class that calls back
     jmethodID id = type ? env->GetStaticMethodID(type, method, signature) : nullptr;
-    if (id) place = {static_cast<jclass>(env->NewGlobalRef(type)), id};
-    return {type, id};
+    if (!id) return {type, id};
+    std::lock_guard lock(mutex);
+    Place& place = known[name];
+    if (!place.id) place = {static_cast<jclass>(env->NewGlobalRef(type)), id};
+    return place;
 }
 
 Place findIn(JNIEnv* env, jobject object, const char* method, const char* signature) {

@@ -1,6 +1,7 @@
 #include "JavaSide.h"
 #include "engine/scene/Director.h"
 #include "platform/android/DeviceLog.h"
+#include "platform/android/PMJniHelper.h"
 #include "platform/android/jni/AudioJni.h"
 #include "platform/android/jni/BadgesJni.h"
 #include "platform/android/jni/CameraJni.h"
@@ -162,6 +163,22 @@ TEST_F(Bridge, AttachesThreadsThatJavaDoesNotKnow) {
     std::string device;
     std::thread([&] { device = getDeviceJni() + getDeviceJni(); }).join();
     EXPECT_EQ(device, "desktopdesktop");
+}
+
+/// Each new view of a phone draws on a new thread.
+TEST_F(Bridge, HoldsNoMoreReferencesForEachThread) {
+    getDeviceJni();
+    static int held = 0;
+    std::thread([] {
+        JNIEnv* env = PMJniHelper::getJNIEnv();
+        const auto* functions = env->functions;
+        JNINativeInterface_ counting = *functions;
+        counting.NewGlobalRef = [](JNIEnv*, jobject) { return ++held, jobject(); };
+        env->functions = &counting;
+        getDeviceJni();
+        env->functions = functions;
+    }).join();
+    EXPECT_EQ(held, 0);
 }
 
 TEST(BridgeWithoutJava, AnswersNeutrally) {
