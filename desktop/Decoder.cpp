@@ -60,12 +60,26 @@ Decoder::Decoder(const std::string& file, Kind kind, std::function<bool()> await
         const double left = av_display_rotation_get(reinterpret_cast<const std::int32_t*>(matrix));
         quarterTurns = std::isnan(left) ? 0 : int(std::lround(4 - left / 90)) % 4;
     }
+    // Guessed from its first moments, which may sound quite different.
+    if (kind == Sound && opened->duration_estimation_method == AVFMT_DURATION_FROM_BITRATE)
+        opened->duration = measure();
     if (opened->duration <= 0) throw std::runtime_error("its length is unknown");
 }
 
 Decoder::~Decoder() = default;
 
 const AVStream& Decoder::stream() const { return *format->streams[index]; }
+
+/// Adds up all pieces of the file, which takes little time as long as none is decoded.
+std::int64_t Decoder::measure() {
+    std::int64_t length = 0;
+    AVPacket* packet = av_packet_alloc();
+    for (; av_read_frame(format.get(), packet) >= 0; av_packet_unref(packet))
+        if (packet->stream_index == index) length += packet->duration;
+    av_packet_free(&packet);
+    seek(0);
+    return av_rescale_q(length, stream().time_base, AV_TIME_BASE_Q);
+}
 
 double Decoder::getSeconds() const { return double(format->duration) / AV_TIME_BASE; }
 

@@ -62,6 +62,7 @@ private:
     using Frame = std::unique_ptr<AVFrame, Free>;
 
     const AVStream& stream() const;
+    std::int64_t measure();
     double timeOf(const AVFrame& frame) const;
     Frame decode();
     std::shared_ptr<const Piece> toPicture(const AVFrame& frame);

@@ -47,7 +47,13 @@ Player::~Player() {
 }
 
 void Player::frame(double seconds) {
-    kiv::util::Clock::advance(std::llround(seconds * 1e6));
+    passTime(seconds);
+    show(seconds);
+}
+
+void Player::passTime(double seconds) { kiv::util::Clock::advance(std::llround(seconds * 1e6)); }
+
+void Player::show(double seconds) {
     VirtualMachine::shared().deliverAnswers();
     Director::shared().frame(seconds);
     if (Director::shared().isAnimating()) window.swap();
@@ -98,10 +104,14 @@ void Player::playInWindow() {
     while (!closed && !interrupted) {
         const auto start = steady_clock::now(); // nobody sets this one
         const auto now = system_clock::now();
+        const double seconds = std::max(0., duration<double>(now - last).count());
+        last = now;
+        // Words and sounds that go on when the window is back begin at the same moment.
+        passTime(seconds);
+        const bool wasShown = Director::shared().isAnimating();
         handleEvents();
         lean();
-        frame(std::max(0., duration<double>(now - last).count()));
-        last = now;
+        show(wasShown ? seconds : 0);
         // Where `swap` does not wait for the screen, this does. While nothing is shown, only answers of the
         // Java side still come.
         const double interval =

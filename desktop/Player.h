@@ -37,6 +37,8 @@ public:
     void playInWindow();
 
 private:
+    void passTime(double seconds);
+    void show(double seconds);
     void fitToDisplay();
     void handleEvents();
     /// The mouse is a finger: where it is, in points of the window.

@@ -5,6 +5,8 @@
 
 #include "platform/android/PMAudioManager.h"
 #include "platform/android/jni/AudioJni.h"
+#include "platform/android/jni/CameraJni.h"
+#include "platform/android/jni/UtilJni.h"
 
 #include <cmath>
 #include <complex>
@@ -179,12 +181,15 @@ TEST_F(MixerTest, TakesOddFiles) {
         EXPECT_TRUE(playTwice(file)) << file;
         EXPECT_NEAR(mixer.getSeconds(file), 0.5, 0.1) << file; // frames have a fixed length
     }
+    EXPECT_TRUE(playTwice(TEST_DATA "/changing.mp3")); // does not tell its length
+    EXPECT_NEAR(mixer.getSeconds(TEST_DATA "/changing.mp3"), 4.5, 0.1);
 }
 
 /// From the channel of a book down to what sounds.
 TEST_F(MixerTest, SoundsWhatTheBookPlays) {
     using namespace pagemoor;
-    const std::pair<const char*, double> tones[] = {{"music", 400}, {"voice", 1000}, {"effect", 1700}};
+    const std::pair<const char*, double> tones[] = {
+        {"music", 400}, {"voice", 1000}, {"effect", 1700}, {"child", 2300}};
     for (auto [name, frequency] : tones) write(std::string("package/") + name + ".wav", wave(30, frequency));
     auto hear = [&] {
         std::this_thread::sleep_for(100ms);
@@ -199,13 +204,19 @@ TEST_F(MixerTest, SoundsWhatTheBookPlays) {
     audio.music.play("music.wav", true);
     audio.narration.play("voice.wav", false);
     audio.effects.play("effect.wav", false);
+    rename(data / "package/child.wav", data / "files/child.wav");
+    setOutputFileJni("child.wav");
+    playRecordingJni();
     EXPECT_TRUE(isBackgroundMusicPlayingJNI());
-    EXPECT_EQ(hear(), "music voice effect ");
+    EXPECT_EQ(hear(), "music voice effect child ");
     audio.pause();
     audio.pause();
+    handleAppDidEnterBackgroundJni();
     EXPECT_EQ(hear(), "");
     audio.resume();
-    EXPECT_EQ(hear(), "music voice effect ");
+    handleAppDidEnterForegroundJni();
+    EXPECT_EQ(hear(), "music voice effect child ");
+    quitRecordingJni();
     audio.narration.stop();
     EXPECT_EQ(hear(), "music effect ");
     audio.effects.releaseAll();

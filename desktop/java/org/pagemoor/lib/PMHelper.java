@@ -224,9 +224,14 @@ public final class PMHelper {
     public static void loadPDF(String path) {}
 
     // --- The app and its device
-    public static void handleAppDidEnterBackground() {}
+    /** All other sounds are paused one by one. */
+    public static void handleAppDidEnterBackground() {
+        Sounds.recording.pause();
+    }
 
-    public static void handleAppDidEnterForeground() {}
+    public static void handleAppDidEnterForeground() {
+        Sounds.recording.resume();
+    }
 
     public static String getVersionString() {
         return Desktop.setting("version", "1.2.0");

@@ -1,0 +1,67 @@
+#include "desktop/Player.h"
+
+#include "engine/scene/Director.h"
+#include "tests/engine/TestWindow.h"
+#include "utility/Clock.h"
+
+#include <SDL.h>
+#include <gtest/gtest.h>
+
+using engine::Director;
+using kiv::util::Clock;
+
+namespace {
+
+void push(Uint32 type, Uint8 ofWindow = 0) {
+    SDL_Event event{};
+    event.type = type;
+    event.window.event = ofWindow;
+    SDL_PushEvent(&event);
+}
+
+/// Its window goes away and comes back, and is closed after the first step from then on.
+struct RestlessApp : desktop::App {
+    struct Page : engine::Scene {
+        explicit Page(RestlessApp& app) : app(app) { scheduleUpdate(); }
+        void update(float dt) override {
+            if (app.returned == 0) return;
+            app.steps.emplace_back(dt, Clock::microseconds() - app.returned);
+            push(SDL_QUIT);
+        }
+        RestlessApp& app;
+    };
+
+    void launch() override { Director::shared().runScene(engine::make<Page>(*this)); }
+    void enterBackground() override {
+        Director::shared().stopAnimation();
+        Director::shared().perform([] { push(SDL_WINDOWEVENT, SDL_WINDOWEVENT_RESTORED); });
+    }
+    void enterForeground() override {
+        Director::shared().startAnimation();
+        returned = Clock::microseconds();
+    }
+    std::string getBookFile() const override { return ""; }
+    int getPageIndex() const override { return 0; }
+    std::vector<desktop::Item> getItems() const override { return {}; }
+
+    std::int64_t returned = 0;
+    std::vector<std::pair<float, std::int64_t>> steps;
+};
+
+} // namespace
+
+/// As the sounds do: else the words that light up run ahead of them.
+TEST(Player, GoesOnAtTheMomentInWhichTheWindowIsBack) {
+    RestlessApp app;
+    auto& window = engine::testWindow();
+    const engine::Size size = window.getFrameSize();
+    {
+        desktop::Player player(window, app);
+        push(SDL_WINDOWEVENT, SDL_WINDOWEVENT_MINIMIZED);
+        player.playInWindow();
+    }
+    Clock::release();
+    window.setSize(size);
+    ASSERT_FALSE(app.steps.empty());
+    EXPECT_EQ(app.steps.front(), std::pair(0.0f, std::int64_t(0)));
+}
