@@ -95,7 +95,8 @@ private:
         fs::create_directories(data);
         for (const auto& part : fs::directory_iterator(TITLES "/../store"))
             fs::create_symlink(part.path(), data / part.path().filename());
-        window = engine::Window::open("bench", desktop::designSize);
+        // Somewhat smaller than the pictures of the titles are made for, as most windows are.
+        window = engine::Window::open("bench", {1260, 709});
         desktop::VirtualMachine::shared().open(data.string(), false);
         player = std::make_unique<desktop::Player>(*window, app);
         look();
