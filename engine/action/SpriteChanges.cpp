@@ -11,23 +11,20 @@ namespace {
 
 struct Play {
     Ptr<Animation> animation;
-    Ptr<SpriteFrame> original{};
 
     float getDuration() const { return animation->getLoopDuration() * float(animation->getLoops()); }
 
-    void begin(Node& node) {
-        // Another animation may still play, or was stopped on its way.
-        if (auto* sprite = dynamic_cast<Sprite*>(&node)) original = sprite->getStillFrame();
-    }
+    void begin(Node&) {}
     void at(Node& node, float part) {
         auto* sprite = dynamic_cast<Sprite*>(&node);
         if (!sprite || animation->getFrames().empty() || animation->getLoops() == 0) return;
         if (!Scheduler::shared().counts(node, Aspect::Picture)) return;
         const auto& picture = part < 1 ? frameAt(part) : animation->frameAt(animation->getLoopDuration());
-        const bool restores = animation->getRestoreOriginalFrame();
-        const auto& shown = part == 1 && restores ? original : picture;
-        if (sprite->getDisplayFrame() != shown)
-            sprite->setDisplayFrame(shown, restores && part != 1 ? original : nullptr);
+        // Another animation may play as well, and what that one leaves is brought back.
+        const auto afterwards = animation->getRestoreOriginalFrame() ? sprite->getStillFrame() : picture;
+        const auto& shown = part == 1 ? afterwards : picture;
+        if (sprite->getDisplayFrame() != shown || sprite->getStillFrame() != afterwards)
+            sprite->setDisplayFrame(shown, afterwards);
     }
     const Ptr<SpriteFrame>& frameAt(float part) const {
         // A picture is due when the frame begins that comes nearest to its time.

@@ -20,10 +20,11 @@ public:
 
     /// Shows another picture and takes its size. Null shows none and keeps the size. An animation says which
     /// picture it will bring back.
-    void setDisplayFrame(Ptr<SpriteFrame> frame, Ptr<SpriteFrame> afterwards = nullptr);
+    void setDisplayFrame(Ptr<SpriteFrame> frame, Ptr<SpriteFrame> afterwards);
+    void setDisplayFrame(const Ptr<SpriteFrame>& frame) { setDisplayFrame(frame, frame); }
     const Ptr<SpriteFrame>& getDisplayFrame() const { return frame; }
     /// What the sprite shows when no animation plays.
-    const Ptr<SpriteFrame>& getStillFrame() const { return still ? still : frame; }
+    const Ptr<SpriteFrame>& getStillFrame() const { return still; }
     /// Null without a picture.
     Texture* getTexture() const { return frame ? frame->getTexture().get() : nullptr; }
     /// Shows a part of the texture, in pixels from its top left.

@@ -375,16 +375,22 @@ TEST_F(ActionTest, PlaysPictures) {
     }
     frames(2, 0.1f);
     EXPECT_EQ(shown(), 2);
-    sprite->runAction(animate(make<Animation>(std::vector{pictures[0], pictures[1]}, 0)));
-    frame();
+    // One keeps its last picture, and the other one ends later.
+    for (bool restores : {false, true})
+        sprite->runAction(animate(
+            make<Animation>(std::vector{pictures[0], pictures[1]}, restores ? 0.2f : 0.1f, 1, restores)));
+    frames(5, 0.1f);
     EXPECT_EQ(shown(), 1);
+    sprite->runAction(animate(make<Animation>(std::vector{pictures[2], pictures[0]}, 0)));
+    frame();
+    EXPECT_EQ(shown(), 0);
 
     // Nothing to show, or nobody to show it: over at once.
     auto empty = animate(make<Animation>(std::vector<Animation::Frame>(), 0.1f, 4294967295u));
     sprite->runAction(sequence({empty, flipX(true), count()}));
     node->runAction(sequence({flipX(true), count()}));
     frame();
-    EXPECT_EQ(shown(), 1);
+    EXPECT_EQ(shown(), 0);
     EXPECT_TRUE(sprite->isFlipX());
     EXPECT_EQ(calls, 2);
 }
