@@ -9,6 +9,8 @@
 #include "utility/PMLanguage.h"
 #include "utility/Random.h"
 
+#include <map>
+
 namespace pagemoor {
 
 void ActionForLanguage::callback(PageItem&) {
@@ -24,11 +26,12 @@ ActionRandomRunOtherAction::ActionRandomRunOtherAction(PageItem& owner,
 }
 
 void ActionRandomRunOtherAction::callback(PageItem&) {
-    // Shared by all actions of this kind: those that draw from the same choice take turns too.
-    static std::vector<std::string> drawn;
+    // Actions that draw from the same choice take turns too.
+    static std::map<Strings, Strings> drawnOf;
     const auto& choice = dto().getRandomActions();
-    auto wasDrawn = [](const std::string& id) { return std::ranges::find(drawn, id) != drawn.end(); };
-    if (drawn.size() >= choice.size() || std::ranges::all_of(choice, wasDrawn)) drawn.clear();
+    auto& drawn = drawnOf[choice];
+    auto wasDrawn = [&](const std::string& id) { return std::ranges::find(drawn, id) != drawn.end(); };
+    if (std::ranges::all_of(choice, wasDrawn)) drawn.clear();
     if (choice.empty()) return;
     const std::string* next;
     do next = &choice[std::size_t(kiv::util::Random::below(int(choice.size())))];

@@ -305,13 +305,13 @@ TEST_F(Actions, ShakeItemsThatComeBackToTheirPlace) {
 TEST_F(Actions, DrawEachChoiceOnceBeforeTheyRepeat) {
     auto choice = describe<DTOActionRandomRunOtherAction>("choice");
     choice->setRandomActions({"a", "b", "c"});
-    auto item = show({choice, describe<DTOActionRandomRunOtherAction>("no choice"), step("a", 1),
-                      step("b", 10), step("c", 100)});
-    item->runActionById("no choice"); // forgets what others have drawn
-    seconds(0.1f);
+    auto other = describe<DTOActionRandomRunOtherAction>("other");
+    other->setRandomActions({"nothing"});
+    auto item = show({choice, other, describe<DTOActionRandomRunOtherAction>("no choice"), step("a", 1),
+                      step("b", 10), step("c", 100), describe<DTOActionDoNothing>("nothing")});
     for (int round = 1; round <= 5; ++round) {
         for (int i = 0; i < 3; ++i) {
-            item->runActionById("choice");
+            for (const char* id : {"no choice", "other", "choice"}) item->runActionById(id);
             seconds(0.1f);
         }
         EXPECT_EQ(item->getPosition().x, 111 * round);
