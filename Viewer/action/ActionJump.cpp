@@ -38,9 +38,7 @@ ActionJump::ActionJump(PageItem& owner, const Ptr<DTOActionJump>& dto) : ActionO
     getTarget()->addChild(shadow, shadow->getDepth());
 }
 
-bool ActionJump::isReady() const {
-    return !(announced && announced->isScheduled()) && (parts.empty() || !parts.back()->isScheduled());
-}
+bool ActionJump::isReady() const { return !isInTheAir() && !(jumpsToCome > 0 && lastRun->isScheduled()); }
 
 Ptr<engine::Action> ActionJump::getBaseAction() {
     if (!isReady()) return engine::delay(0);
@@ -51,10 +49,12 @@ Ptr<engine::Action> ActionJump::getBaseAction() {
 Ptr<engine::Action> ActionJump::wrap(Ptr<engine::Action> base) {
     if (!isReady()) return base;
     hasArrived = false;
-    announced = ActionOf::wrap(std::move(base));
+    lastRun = ActionOf::wrap(std::move(base));
     // What goes on while it is held has no end anyway, and a finger must reach its speed.
-    if (dto().getDampingFactor() == 0 && !isWhileTouched()) announced = engine::repeatForever(announced);
-    return announced;
+    if (dto().getDampingFactor() == 0 && !isWhileTouched()) lastRun = engine::repeatForever(lastRun);
+    jumpsToCome = std::isinf(lastRun->getDuration()) ? std::numeric_limits<int>::max()
+                                                     : std::max(1, dto().getPlayCount());
+    return lastRun;
 }
 
 void ActionJump::setSpeed(float speed) {
@@ -63,8 +63,8 @@ void ActionJump::setSpeed(float speed) {
 }
 
 void ActionJump::jump(PageItem& target) {
-    announced = nullptr;
-    if (!isReady()) return;
+    --jumpsToCome;
+    if (isInTheAir()) return;
     // What jumps on and on to one place goes there once, and then hops wherever others take it.
     const bool stays = std::exchange(hasArrived, true) && !dto().getFunctionBy() && !choosesEndPoint();
     const bool isBy = dto().getFunctionBy() || stays;

@@ -7,7 +7,7 @@
 namespace pagemoor {
 
 /// Lets the item jump to a point in bounces that grow smaller, or for ever when nothing damps them. A shadow
-/// may stay on the ground below it. While a jump lasts, another one does not begin.
+/// may stay on the ground below it. Until its last jump is over, it does not begin anew.
 class ActionJump : public ActionOf<DTOActionJump> {
 public:
     ActionJump(PageItem& owner, const Ptr<DTOActionJump>& dto);
@@ -20,6 +20,7 @@ protected:
 
 private:
     bool isReady() const;
+    bool isInTheAir() const { return !parts.empty() && parts.back()->isScheduled(); }
     bool choosesEndPoint() const {
         return dto().getUseRandomEndPoints() && !dto().getRandomEndPoints().empty();
     }
@@ -32,8 +33,8 @@ private:
     /// Where it lies under the item, and how large, while that is on the ground.
     std::optional<std::pair<Point, Point>> shadowAtRest;
     bool hasArrived = false; ///< once in this run
-    /// A run that has not come to its jump yet.
-    Ptr<engine::Action> announced;
+    Ptr<engine::Action> lastRun;
+    int jumpsToCome = 0; ///< in that run
     /// The jump under way: what it consists of, and last the time that it takes.
     std::vector<Ptr<engine::Speed>> parts;
 };

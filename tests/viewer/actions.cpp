@@ -260,6 +260,17 @@ TEST_F(Actions, JumpInBouncesThatShrink) {
         item->runActionById("jump"); // does not disturb the jump under way
     }
 
+    // Nor between two jumps.
+    seconds(2);
+    item->setPosition({0, 0});
+    jump->setPlayCount(2);
+    item->runActionById("jump");
+    seconds(1.5f);
+    item->runActionById("jump");
+    seconds(4);
+    EXPECT_NEAR(item->getPosition().x, 140, 0.1);
+    jump->setPlayCount(1);
+
     // What was stopped in the air can jump again, and a jump without height is a walk.
     seconds(1);
     item->runActionById("jump");
