@@ -26,18 +26,20 @@ constexpr std::size_t mostRuns = 100;
 /// The engine lets go of what has ended, and of all that ran on a node that is gone.
 bool isUnderWay(const engine::Action* run) { return run && run->isScheduled(); }
 
+/// Whose work is being done just now. What runs in the course of it was set off by that action.
+Action* atWork = nullptr;
+
+class Work {
+public:
+    explicit Work(Action* action) : outer(std::exchange(atWork, action)) {}
+    ~Work() { atWork = outer; }
+
+private:
+    Action* outer;
+};
+
 void forceRun(const Page& page, const std::string& id, const std::string& copy) {
     if (Ptr<Action> action = page.findAction(id, copy)) action->forceRunAction();
-}
-
-/// An action on the look of an item runs as a copy on each of its pictures. What it sets off happens once,
-/// with the first of them.
-Ptr<engine::Action> callOnce(std::function<void()> work) {
-    return engine::callWithNode(
-        [work = std::move(work), first = std::make_shared<WeakPtr<engine::Node>>()](engine::Node& node) {
-            if (!*first) *first = &node;
-            if (*first == &node) work();
-        });
 }
 
 } // namespace
@@ -94,6 +96,7 @@ bool Action::run(Ptr<engine::Action> base) {
     auto item = target.lock();
     if (!base || !item) return false;
     Diary::note("ran", actionId);
+    cause = atWork;
     takesTime = base->getDuration() > 0;
     auto wrapped = wrap(std::move(base));
     if (runsThroughItem()) running = item->runBaseAction(wrapped);
@@ -131,16 +134,19 @@ bool Action::isThisActionDone() const {
 
 bool Action::isChainOfActionsDone() const {
     std::unordered_set<const Action*> asked;
+    // What led to the next step does not keep it waiting.
+    for (const Action* led = atWork; led && asked.insert(led).second;) led = led->cause.get();
     return isChainDone(asked);
 }
 
 /// Chains may lead back to where they began, so each action is asked once.
 bool Action::isChainDone(std::unordered_set<const Action*>& asked) const {
+    if (asked.contains(this)) return true;
     if (!isThisActionDone()) return false;
     const auto& together = description->getSimultaneousActions();
     const auto& nextId = description->getNextActionInSequence();
     if (together.empty() && nextId.empty()) return true;
-    if (!asked.insert(this).second) return true;
+    asked.insert(this);
     for (const auto& id : together)
         if (auto* other = findAction(id); other && !other->isChainDone(asked)) return false;
     auto* next = findAction(nextId);
@@ -167,6 +173,18 @@ Ptr<engine::Action> Action::wrap(Ptr<engine::Action> action) {
     return action;
 }
 
+/// An action on the look of an item runs as a copy on each of its pictures. What it sets off happens once,
+/// with the first of them.
+Ptr<engine::Action> Action::callOnce(std::function<void()> work) {
+    return engine::callWithNode([self = WeakPtr<Action>(this), work = std::move(work),
+                                 first = std::make_shared<WeakPtr<engine::Node>>()](engine::Node& node) {
+        if (!*first) *first = &node;
+        if (*first != &node) return;
+        const Work at(self.get());
+        work();
+    });
+}
+
 Ptr<engine::Action> Action::withSound(Ptr<engine::Action> base) {
     const auto& sound = description->getSoundEffect();
     auto play = callOnce([self = WeakPtr<Action>(this), description = description] {
@@ -187,7 +205,7 @@ Ptr<engine::Action> Action::withSound(Ptr<engine::Action> base) {
     return engine::spawn(std::move(together));
 }
 
-Ptr<engine::Action> Action::withSimultaneousActions(Ptr<engine::Action> base) const {
+Ptr<engine::Action> Action::withSimultaneousActions(Ptr<engine::Action> base) {
     EngineActions together = {engine::delay(simultaneousTime), std::move(base)};
     for (const auto& id : description->getSimultaneousActions())
         if (WeakPtr<Action> other = findAction(id))
@@ -197,7 +215,7 @@ Ptr<engine::Action> Action::withSimultaneousActions(Ptr<engine::Action> base) co
     return engine::spawn(std::move(together));
 }
 
-Ptr<engine::Action> Action::withNextAction(Ptr<engine::Action> base) const {
+Ptr<engine::Action> Action::withNextAction(Ptr<engine::Action> base) {
     // This action may be gone by then, but not the page that the target stands on.
     auto runNext = callOnce([&page = page, next = description->getNextActionInSequence(), copy = copy] {
         forceRun(page, next, copy);
@@ -211,7 +229,8 @@ Ptr<engine::Action> Action::callBack(std::function<void(PageItem&)> work,
         auto action = self.lock();
         auto item = action ? action->target.lock() : nullptr;
         if (!item) return;
-        BookPlace place(*action->description);
+        const BookPlace place(*action->description);
+        const Work at(action.get());
         work(*item);
     };
     return aspect ? engine::callIfItCounts(*aspect, call) : engine::call(call);

@@ -95,11 +95,13 @@ private:
     bool run(Ptr<engine::Action> base);
     bool isPilingUp();
     bool isChainDone(std::unordered_set<const Action*>& asked) const;
+    Ptr<engine::Action> callOnce(std::function<void()> work);
     Ptr<engine::Action> withSound(Ptr<engine::Action> base);
-    Ptr<engine::Action> withSimultaneousActions(Ptr<engine::Action> base) const;
-    Ptr<engine::Action> withNextAction(Ptr<engine::Action> base) const;
+    Ptr<engine::Action> withSimultaneousActions(Ptr<engine::Action> base);
+    Ptr<engine::Action> withNextAction(Ptr<engine::Action> base);
 
     WeakPtr<PageItem> target;
+    WeakPtr<Action> cause; ///< of its last run, when another action started it
     const std::string copy, actionId;
     bool takesTime = false; ///< known once it ran
     bool hums = false;      ///< it began a sound that goes on and on
