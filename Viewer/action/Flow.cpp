@@ -89,6 +89,14 @@ void ActionResumeAllActions::callback(PageItem& target) {
     page.getCameraLayer().resume();
 }
 
+Ptr<engine::Action> ActionStopAllActions::wrap(Ptr<engine::Action> base) {
+    if (dto().getDelayToRun() <= 0 && !isWhileTouched()) {
+        callback(*getTarget());
+        base = engine::delay(0);
+    }
+    return ActionCall::wrap(std::move(base));
+}
+
 void ActionStopAllActions::callback(PageItem& target) {
     target.stopAllMotion();
     for (auto* item : getAllPageItems(target.getChildren())) item->stopAllMotion();

@@ -79,6 +79,8 @@ struct ActionResumeAllActions : ActionCall<DTOActionResumeAllActions> {
 /// Stops the item and all in it where they are.
 struct ActionStopAllActions : ActionCall<DTOActionStopAllActions> {
     using ActionCall::ActionCall;
+    /// Without a delay it stops them at once, so that all that starts together with it goes on.
+    Ptr<engine::Action> wrap(Ptr<engine::Action> base) override;
     void callback(PageItem& target) override;
 };
 

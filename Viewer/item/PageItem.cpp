@@ -243,8 +243,8 @@ void PageItem::stopAllBaseActions() {
 }
 
 void PageItem::stopAllMotion() {
-    stopAllActions();
-    stopAllBaseActions();
+    stopOtherActions();
+    for (auto* look : getLooks()) look->stopOtherActions();
 }
 
 void PageItem::setShaderProgram(Ptr<engine::Program> program) {

@@ -140,7 +140,7 @@ public:
     /// Runs an engine action on each of the looks. Answers what really runs.
     EngineActions runBaseAction(const Ptr<engine::Action>& action);
     void stopAllBaseActions();
-    /// Whatever runs on the item or on its looks.
+    /// Whatever runs on the item or on its looks, but for the action that asks for it.
     void stopAllMotion();
 
     // --- Touch

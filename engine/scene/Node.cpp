@@ -199,6 +199,10 @@ void Node::stopAction(Action* action) {
 
 void Node::stopAllActions() { Scheduler::shared().dropAll(*this, Task::Stage::Action); }
 
+void Node::stopOtherActions() {
+    Scheduler::shared().dropAll(*this, Task::Stage::Action, Scheduler::shared().getStepping());
+}
+
 std::size_t Node::getNumberOfRunningActions() const {
     std::size_t count = 0;
     for (Task* task = tasks; task; task = task->getNext()) count += task->getStage() == Task::Stage::Action;

@@ -126,6 +126,8 @@ public:
     Ptr<Action> runAction(Ptr<Action> action);
     void stopAction(Action* action);
     void stopAllActions();
+    /// All but the one whose step asks for it.
+    void stopOtherActions();
     std::size_t getNumberOfRunningActions() const;
     /// How far actions have brought it by some way, in all: those that bring it to a value leave room for
     /// that.

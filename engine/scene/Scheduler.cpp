@@ -44,11 +44,11 @@ void Scheduler::dropAll(Node& node) {
     while (node.tasks) dropped.push_back(take(*node.tasks));
 }
 
-void Scheduler::dropAll(Node& node, Task::Stage stage) {
+void Scheduler::dropAll(Node& node, Task::Stage stage, const Task* except) {
     std::vector<Ptr<Task>> dropped;
     for (Task* task = node.tasks; task;) {
         Task* next = task->next;
-        if (task->stage == stage) dropped.push_back(take(*task));
+        if (task->stage == stage && task != except) dropped.push_back(take(*task));
         task = next;
     }
 }

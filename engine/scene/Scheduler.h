@@ -60,7 +60,9 @@ public:
     void add(Node& node, Task::Stage stage, Ptr<Task> task);
     void drop(Task& task);
     void dropAll(Node& node);
-    void dropAll(Node& node, Task::Stage stage);
+    void dropAll(Node& node, Task::Stage stage, const Task* except = nullptr);
+    /// The task whose step this is asked in, or null.
+    const Task* getStepping() const { return stepping; }
 
     void step(float dt);
 

@@ -123,6 +123,50 @@ TEST_F(Actions, TakeTurnsOnTouches) {
     EXPECT_EQ(item->getPosition().x, 133);
 }
 
+TEST_F(Actions, ChooseTheirNextStepsAlsoForWhatIsBusy) {
+    auto first = step("first", 1), second = step("second", 10);
+    first->setNextActionInSequence("choice");
+    first->setRunOnClick(true);
+    auto choice = describe<DTOActionRandomRunOtherAction>("choice");
+    choice->setRandomActions({"second"});
+    second->setDuration(1);
+    for (const Ptr<DTOAction>& action : std::vector<Ptr<DTOAction>>{first, choice, second})
+        action->setIsForceAction(false);
+    auto item = show({first, choice, second});
+    item->runMainAction();
+    seconds(0.7f);
+    item->runMainAction(); // has to wait
+    show({}, "other")->runActionById("choice");
+    seconds(0.5f);
+    EXPECT_EQ(item->getPosition().x, 11);
+}
+
+TEST_F(Actions, StopAllButTheirOwnChain) {
+    auto spin = describe<DTOActionRotate>("spin");
+    spin->setRepeatForever(true);
+    spin->setStartOnEnter(true);
+    auto stop = describe<DTOActionStopAllActions>("stop");
+    stop->setSimultaneousActions({"bell"});
+    stop->setNextActionInSequence("fall");
+    auto press = describe<DTOActionDoNothing>("press");
+    press->setSimultaneousActions({"stop", "bell"});
+    press->setNextActionInSequence("fall");
+    auto later = describe<DTOActionStopAllActions>("later");
+    later->setDelayToRun(0.1f);
+    later->setPlayCount(2);
+    later->setNextActionInSequence("fall");
+    for (auto [id, way] : {std::pair("stop", 11), {"press", 22}, {"later", 10}}) {
+        auto item = show({spin, stop, press, later, step("bell", 1), step("fall", 10)});
+        item->runActionById(id);
+        seconds(0.5f);
+        EXPECT_EQ(item->getPosition().x, way) << id;
+        const float angle = item->getRotation();
+        seconds(0.1f);
+        EXPECT_EQ(item->getRotation(), angle) << id;
+        item->removeFromParent();
+    }
+}
+
 TEST_F(Actions, CanBeTakenOverByAnotherItem) {
     auto lender = show({step("step")}), item = show({}, "other");
     item->getActionDelegate().runActionById("step", true);
