@@ -10,6 +10,29 @@ namespace pagemoor {
 
 using kiv::util::CharEncode;
 
+namespace {
+
+/// Waits on a text until it is read, also when that begins anew meanwhile.
+class WhileRead final : public engine::Action {
+public:
+    explicit WhileRead(float duration) : duration(duration) {}
+    Ptr<engine::Action> copy() const override { return make<WhileRead>(duration); }
+    float getDuration() const override { return duration; }
+    void seek(engine::Node&, float) override {}
+
+protected:
+    void begin(engine::Node&) override {}
+    float advance(engine::Node& text, float dt) override {
+        const float left = static_cast<TextWithNarration&>(text).getTimeLeft();
+        return left > slack && dt < allTime ? goesOn : std::clamp(-left, 0.0f, dt);
+    }
+
+private:
+    float duration; ///< expected
+};
+
+} // namespace
+
 Ptr<engine::Action> ActionUpdateText::getBaseAction() {
     auto* text = requireTarget<Text>("ActionUpdateText/ActionUpdateText", 24);
     if (!text) return engine::delay(0);
@@ -46,8 +69,13 @@ Ptr<engine::Action> ActionStartNarration::getBaseAction() {
     if (!text || !text->hasTimeForEachWord()) return engine::delay(0);
     constexpr float breath = 0.2f;
     auto read = callBack([](PageItem& target) { static_cast<TextWithNarration&>(target).startReading(); });
-    return engine::sequence(
-        {engine::delay(breath), engine::spawn({engine::delay(text->estimateDuration()), read})});
+    return engine::sequence({engine::delay(breath), read, make<WhileRead>(text->estimateDuration())});
+}
+
+Ptr<engine::Action> ActionStartNarration::wrap(Ptr<engine::Action> base) {
+    auto run = ActionOf::wrap(std::move(base));
+    if (auto* text = dynamic_cast<TextWithNarration*>(getTarget())) text->setRun(*this, run);
+    return run;
 }
 
 bool ActionVerifyIfPageHasCustomNarration::verify() const {

@@ -32,10 +32,12 @@ private:
 
 // --- Reading aloud
 
-/// Lasts about as long as the reading. Texts whose times do not fit their words are not read.
+/// Lasts about as long as the reading, also when that begins anew. Texts whose times do not fit their words
+/// are not read.
 struct ActionStartNarration : ActionOf<DTOActionStartNarration> {
     using ActionOf::ActionOf;
     Ptr<engine::Action> getBaseAction() override;
+    Ptr<engine::Action> wrap(Ptr<engine::Action> base) override;
 };
 
 /// Asks whether the reader has recorded the page himself.

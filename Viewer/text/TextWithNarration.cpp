@@ -108,6 +108,12 @@ float TextWithNarration::estimateDuration() const {
     return wordTimes.empty() ? 1 : wordTimes.back() + 1;
 }
 
+void TextWithNarration::setRun(const Action& reader, const Ptr<engine::Action>& run) {
+    auto& last = runs[&reader];
+    stopAction(last.get());
+    last = run;
+}
+
 void TextWithNarration::startReading() {
     const auto& monitor = ProductMonitor::Get();
     if (!monitor.getIsExecution() && !monitor.getIsAutomatedTest()) return;
@@ -125,7 +131,7 @@ void TextWithNarration::update(float dt) {
     if (state != State::Reading) return;
     // A popup that closes takes its voice along, a block that hides does not.
     if (std::exchange(seen, !isPutAway()) && !seen && isOnOpenStage()) return stopReading();
-    const float elapsed = float(watch.getTime()) / 1e6f;
+    const float elapsed = getElapsedTime();
     const std::size_t timed = mode == ENarration::File ? std::min(wordTimes.size(), wordsRead.size()) : 0;
     for (std::size_t i = 0; i < timed; ++i) {
         const float wait = wordTimes[i] - elapsed;
@@ -153,7 +159,7 @@ void TextWithNarration::finishReading() {
 }
 
 void TextWithNarration::stopReading(bool finished) {
-    stopAllActions();
+    for (const auto& [reader, run] : std::exchange(runs, {})) stopAction(run.get());
     if (mode != ENarration::None) PMAudioManager::sharedInstance().narration.stop();
     state = State::Over;
     finishedWords = finished ? getNarratedWordsSize() : 0;

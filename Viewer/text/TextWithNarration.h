@@ -25,6 +25,9 @@ public:
         return build<TextWithNarration>(page, std::move(description), mode);
     }
 
+    /// Of an action that reads the text, now or later. It ends when the reading is stopped, and when that
+    /// action begins anew.
+    void setRun(const Action& reader, const Ptr<engine::Action>& run);
     void startReading();
     void stopReading() { stopReading(true); }
     /// `finished`: words that are touched say themselves from now on.
@@ -37,6 +40,8 @@ public:
     bool hasTimeForEachWord() const;
     /// Of a whole reading, in seconds.
     float estimateDuration() const;
+    /// Of the last reading.
+    float getTimeLeft() const { return duration - getElapsedTime(); }
     bool hasFinishedNarration() const { return finishedWords >= getNarratedWordsSize(); }
     bool timeHasEnded() const;
     bool answersTouches() const { return waitTime == -1 ? hasFinishedNarration() : timeHasEnded(); }
@@ -61,6 +66,7 @@ private:
     void initChoices(const DTOTextWithNarration& description);
     bool isHeard() const;
     void finishReading();
+    float getElapsedTime() const { return float(watch.getTime()) / 1e6f; }
 
     const ENarration mode;
     const std::string narrationFile, finishActionId;
@@ -75,8 +81,9 @@ private:
     std::vector<Ptr<Word>> narratedWords; ///< all but the delimiters
     std::vector<bool> wordsRead;
     int finishedWords = 1;
-    float duration = 0; ///< of the reading under way, in seconds
+    float duration = 0; ///< of the last reading, in seconds
     State state = State::NotStarted;
+    std::map<const Action*, WeakPtr<engine::Action>> runs;
     bool seen = false; ///< since the reading began
     /// As the sound plays on while a frame takes long, so does this.
     kiv::util::Stopwatch watch{kiv::util::Clock::microseconds};

@@ -10,7 +10,6 @@
 #include "Viewer/page/BookPage.h"
 #include "Viewer/plain/PageItemContainer.h"
 #include "Viewer/plain/Sprite.h"
-#include "Viewer/text/TextWithNarration.h"
 #include "Viewer/touch/IluminateArea.h"
 #include "engine/system/Files.h"
 #include "engine/system/Services.h"
@@ -399,34 +398,6 @@ TEST_F(Actions, AreSpelledOutInBooks) {
         EXPECT_EQ(value(*item), expected) << words[0];
         item->removeFromParent();
         starter->removeFromParent();
-    }
-}
-
-TEST_F(Actions, ReadTextsAsLongAsTheirTimesSay) {
-    auto read = describe<DTOActionStartNarration>("read");
-    read->setStartOnEnter(true);
-    read->setNextActionInSequence("turn the page");
-    auto change = describe<DTOActionUpdateText>("turn the page");
-    change->setText("The end");
-    for (const Floats& times : {Floats{0, 0.5f, 1, 1.5f}, Floats{0, 1}}) {
-        auto dto = make<DTOTextWithNarration>();
-        dto->setText("Once upon a time");
-        dto->setWordsTimeLength(times);
-        dto->setDtoActionList(std::vector<Ptr<DTOAction>>{read, change});
-        auto text = TextWithNarration::textWithDTO(*page, dto, ENarration::None);
-        scene->addChild(text);
-        bool fits = times.size() == 4;
-        seconds(2.6f);
-        EXPECT_EQ(text->getText(), fits ? "Once upon a time" : "The end");
-        seconds(0.2f);
-        EXPECT_EQ(text->getText(), "The end");
-        // Words that faded out are seen again when they are others.
-        text->setOpacityOfLooks(0);
-        change->setText("Good night");
-        text->forceRunActionById("turn the page");
-        EXPECT_EQ(text->getWords().front()->getOpacity(), 255);
-        change->setText("The end");
-        text->removeFromParent();
     }
 }
 

@@ -256,6 +256,49 @@ TEST_F(Narration, LightsUpEachWordAtItsTime) {
     EXPECT_EQ(lit(*text), ".....");
 }
 
+TEST_F(Narration, IsFollowedByWhatWaitsForItsEnd) {
+    auto read = make<DTOActionStartNarration>();
+    read->setId("read");
+    read->setStartOnEnter(true);
+    read->setNextActionInSequence("turn the page");
+    auto turn = make<DTOActionUpdateText>();
+    turn->setId("turn the page");
+    turn->setText("The end");
+    auto begin = [&](const Floats& times) {
+        auto description = narrated("Once upon a time", times);
+        description->setDtoActionList(std::vector<Ptr<DTOAction>>{read, turn});
+        return show(TextWithNarration::textWithDTO(*page, description, ENarration::None));
+    };
+    auto text = begin({0, 0.5f, 1, 1.5f});
+    seconds(2.6f);
+    text->forceRunActionById("read"); // begins anew
+    seconds(2.6f);
+    EXPECT_EQ(text->getText(), "Once upon a time");
+    seconds(0.2f);
+    EXPECT_EQ(text->getText(), "The end");
+    // Words that faded out are seen again when they are others.
+    text->setOpacityOfLooks(0);
+    turn->setText("Good night");
+    text->forceRunActionById("turn the page");
+    frames(1);
+    EXPECT_EQ(text->getWords().front()->getOpacity(), 255);
+    text->removeFromParent();
+
+    // What is broken off has no end, but all else goes on.
+    text = begin({0, 0.5f, 1, 1.5f});
+    text->runAction(engine::moveBy(1, {10, 0}));
+    seconds(0.5f);
+    text->stopReading();
+    seconds(5);
+    EXPECT_EQ(text->getText(), "Once upon a time");
+    EXPECT_EQ(text->getPosition().x, 10);
+    text->removeFromParent();
+
+    text = begin({0, 1}); // does not fit the words
+    seconds(0.1f);
+    EXPECT_EQ(text->getText(), "Good night");
+}
+
 TEST_F(Narration, RestsWithThePage) {
     auto read = show(TextWithNarration::textWithDTO(*page, narrated("A j", {0.2f, 1}), ENarration::File));
     auto silent = show(TextWithNarration::textWithDTO(*page, narrated("A j", {0.2f, 1}), ENarration::None));
