@@ -57,7 +57,6 @@ private:
     void addToLayer(const Ptr<PageItem>& item);
     static void numberItems(std::vector<PageItem*> siblings, int& order);
     void executeIdleVerification();
-    static bool runFirstIdleAction(const std::vector<Ptr<Node>>& nodes);
     void executeAllItemsTouchedVerification();
 
     std::unique_ptr<PhysicsManager> physicsManager;

@@ -64,6 +64,11 @@ void PageItemContainer::removeSpriteSheets() {
     engine::TextureCache::shared().removeUnused();
 }
 
+void PageItemContainer::onEnter() {
+    addChild(whole);
+    PageItem::onEnter();
+}
+
 std::vector<PageItem*> PageItemContainer::getOrderedItems() { return pointersTo(items); }
 
 Looks PageItemContainer::getLooks() {
@@ -75,9 +80,7 @@ Looks PageItemContainer::getLooks() {
         else
             looks.push_back(item.get());
     }
-    if (!throughItems) return looks;
-    if (!whole->getParent()) addChild(whole);
-    looks.push_back(whole.get());
+    if (throughItems) looks.push_back(whole.get());
     return looks;
 }
 

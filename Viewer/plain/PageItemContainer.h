@@ -32,6 +32,7 @@ public:
     /// False without children, and with none but empty containers: there are no sensible numbers then.
     bool hasExtent() const { return getFirstItemX() <= getLastItemX(); }
 
+    void onEnter() override;
     std::vector<PageItem*> getOrderedItems() override;
     /// Those of the children, or the children themselves, as the description says.
     Looks getLooks() override;

@@ -363,7 +363,7 @@ TEST_F(Scrolling, MovesAStripOfItems) {
     auto dots = [] {
         std::string row;
         for (const auto& dot : find<PositionIndicator>("dots").getChildren())
-            row += dot->getContentSize().width == 4 ? '.' : 'o';
+            if (float width = dot->getContentSize().width) row += width == 4 ? '.' : 'o';
         return row;
     };
     EXPECT_EQ(dots(), "o..");
