@@ -121,6 +121,15 @@ std::string CharEncode::latin1_to_utf8(std::string_view text) {
     return result;
 }
 
+std::string CharEncode::windows1252_to_utf8(std::string_view text) {
+    // Where Latin-1 has control characters. Five places are free here, too.
+    constexpr std::u32string_view signs = U"€\x81‚ƒ„…†‡ˆ‰Š‹Œ\x8DŽ\x8F\x90‘’“”•–—˜™š›œ\x9DžŸ";
+    std::string result;
+    for (std::uint8_t byte : text)
+        result += unicodeToUTF8(byte >= 0x80 && byte < 0xA0 ? signs[byte - 0x80] : byte);
+    return result;
+}
+
 std::string CharEncode::latin1_to_xml(std::string_view text) {
     return substitute(text,
                       {{"&", "&amp;"}, {"'", "&apos;"}, {"\"", "&quot;"}, {">", "&gt;"}, {"<", "&lt;"}});

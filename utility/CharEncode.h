@@ -16,6 +16,8 @@ public:
     /// With references, as in book files.
     static std::string utf8_to_latin1(std::string_view text);
     static std::string latin1_to_utf8(std::string_view text);
+    /// Latin-1 with some more signs, among them typographic quotes.
+    static std::string windows1252_to_utf8(std::string_view text);
 
     static std::string latin1_to_xml(std::string_view text);
     static std::string xml_to_latin1(std::string_view text);

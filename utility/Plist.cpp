@@ -140,6 +140,16 @@ std::string findOpenComment(std::string_view text) {
     return "";
 }
 
+/// Whether the file says so. Most are Windows-1252 then, which has signs where Latin-1 has none.
+bool isLatin1(std::string_view text) {
+    if (!text.starts_with("<?xml")) return false;
+    const std::string head = kiv::util::CharEncode::toLower(text.substr(0, text.find("?>")));
+    constexpr const char* names[] = {"iso-8859-1", "latin1", "windows-1252", "cp1252"};
+    return std::ranges::any_of(names, [&](const std::string& name) {
+        return head.find('"' + name + '"') != head.npos || head.find('\'' + name + '\'') != head.npos;
+    });
+}
+
 /// Files are UTF-8. A byte that is not counts as Latin-1, which is wrong for most other code pages.
 std::string findForeignLetter(std::string_view text) {
     for (std::size_t start = 0; start < text.size();) {
@@ -195,6 +205,10 @@ std::string findUnclosed(std::string_view text) {
 }
 
 std::string faultOf(std::string_view text, const pugi::xml_parse_result& result) {
+    if (text.starts_with("bplist"))
+        return "it is a binary property list. Save it as XML, on a Mac by: plutil -convert xml1 FILE";
+    if (text.starts_with("{\\rtf") || text.starts_with("PK"))
+        return "it is a document of a word processor. Save it as plain text";
     if (result) return "no property list";
     std::string unclosed = findUnclosed(text);
     return unclosed.empty() ? lineAt(text, std::size_t(result.offset)) + result.description() : unclosed;
@@ -355,14 +369,22 @@ bool Plist::open(const std::string& path) {
         kiv::util::log::Log::WriteError("Error reading file: " + path + ": " + fault);
     };
     document.reset();
-    const auto text = kiv::util::readFile(path);
+    auto text = kiv::util::readFile(path);
     if (!text) return tell("there is no such file"), false;
+    auto encoding = pugi::encoding_auto;
+    if (isLatin1(*text)) {
+        if (std::ranges::any_of(*text, [](char c) { return c & 0x80; }) &&
+            kiv::util::CharEncode::isUTF8(*text))
+            tell("line 1: it is UTF-8 and says something else, so é becomes Ã©. Write encoding=\"UTF-8\"");
+        text = kiv::util::CharEncode::windows1252_to_utf8(*text);
+        encoding = pugi::encoding_utf8;
+    }
     document = std::make_unique<pugi::xml_document>();
-    const auto result = document->load_buffer(text->data(), text->size(), parseOptions);
+    const auto result = document->load_buffer(text->data(), text->size(), parseOptions, encoding);
     const bool isRead = result && getRootNode();
     const std::string comment = findOpenComment(*text);
     if (!comment.empty() || !isRead) tell(comment.empty() ? faultOf(*text, result) : comment);
-    if (result.encoding == pugi::encoding_utf8)
+    if (isRead && result.encoding == pugi::encoding_utf8)
         if (const std::string letter = findForeignLetter(*text); !letter.empty()) tell(letter);
     if (!isRead) document.reset();
     return isRead;

@@ -96,16 +96,29 @@ TEST(Plist, NamesTheTagThatNothingCloses) {
     }
 }
 
-TEST(Plist, TellsOfLettersInAnotherCodePageThanTheFileNames) {
-    const std::string path = temporary("letters.plist"),
-                      text = "\n<plist><dict><key>a</key><string>\xF5z</string></dict></plist>";
-    auto complaintsOf = [&](const std::string& head) {
-        CapturedLog log;
-        EXPECT_TRUE(kiv::util::writeFile(path, head + text) && Plist().open(path));
-        return std::ranges::count_if(log.lines, [](const auto& l) { return l.find("line 2: ") != l.npos; });
+TEST(Plist, ReadsTheCodePageThatTheFileNames) {
+    struct {
+        const char *encoding, *letters, *read, *complaint;
+    } cases[] = {
+        {"UTF-8", "\xF5z", "\xF5z", "line 2: some letters may come out wrong"},
+        {"ISO-8859-1", "\x93\xE9t\xE9\x94\x85", "“été”…", ""},
+        {"windows-1252", "CAF\xC9\x94 d\xE9j\xE0", "CAFÉ” déjà", ""},
+        {"iso-8859-1", "café", "cafÃ©", "it is UTF-8"},
+        {"ISO-8859-15", "café", "café", ""},
     };
-    EXPECT_EQ(complaintsOf(R"(<?xml version="1.0" encoding="UTF-8"?>)"), 1);
-    EXPECT_EQ(complaintsOf(R"(<?xml version="1.0" encoding="ISO-8859-1"?>)"), 0);
+    const std::string path = temporary("letters.plist");
+    for (const auto& c : cases) {
+        CapturedLog log;
+        ASSERT_TRUE(kiv::util::writeFile(path, "<?xml version=\"1.0\" encoding=\"" + std::string(c.encoding) +
+                                                   "\"?>\n<plist><dict><key>a</key><string>" + c.letters +
+                                                   "</string></dict></plist>"));
+        Plist plist;
+        EXPECT_TRUE(plist.open(path));
+        EXPECT_EQ(plist.getRootNode().getStringValue("a"), c.read);
+        // What it took is told last.
+        const std::string told = log.lines.size() > 1 ? log.lines[0] : "";
+        EXPECT_TRUE(*c.complaint ? told.find(c.complaint) != told.npos : told.empty()) << c.encoding << told;
+    }
 }
 
 TEST(Plist, WritesSortedAndEscaped) {
