@@ -82,6 +82,46 @@ std::string resolveReferences(std::string_view text, bool (*wanted)(unsigned)) {
     return result;
 }
 
+/// What web pages call so, as "uuml", or 0. The five names of XML itself stay in texts as they are.
+char32_t findNamed(std::string_view name) {
+    constexpr std::pair<std::string_view, char32_t> accents[] = {
+        {"grave", 0x300}, {"acute", 0x301}, {"circ", 0x302},  {"tilde", 0x303},
+        {"uml", 0x308},   {"ring", 0x30A},  {"caron", 0x30C}, {"cedil", 0x327}};
+    constexpr std::pair<std::string_view, char32_t> signs[] = {
+        {"nbsp", 0xA0},  {"szlig", U'ß'},  {"aelig", U'æ'},  {"AElig", U'Æ'},  {"oelig", U'œ'},
+        {"OElig", U'Œ'}, {"oslash", U'ø'}, {"Oslash", U'Ø'}, {"ordf", U'ª'},   {"ordm", U'º'},
+        {"deg", U'°'},   {"middot", U'·'}, {"iexcl", U'¡'},  {"iquest", U'¿'}, {"laquo", U'«'},
+        {"raquo", U'»'}, {"lsquo", U'‘'},  {"rsquo", U'’'},  {"sbquo", U'‚'},  {"ldquo", U'“'},
+        {"rdquo", U'”'}, {"bdquo", U'„'},  {"ndash", U'–'},  {"mdash", U'—'},  {"hellip", U'…'},
+        {"euro", U'€'},  {"copy", U'©'},   {"times", U'×'}};
+    for (auto [sign, character] : signs)
+        if (name == sign) return character;
+    for (auto [accent, mark] : accents) {
+        if (name.empty() || name.substr(1) != accent) continue;
+        const std::string letter =
+            CharEncode::compose(std::string(name.substr(0, 1)) + CharEncode::unicodeToUTF8(mark));
+        if (auto [character, length] = decode(letter); length == letter.size()) return character;
+    }
+    return 0;
+}
+
+std::string resolveNames(std::string_view text) {
+    constexpr std::size_t longest = 8; // with its signs at both ends
+    std::string result;
+    while (!text.empty()) {
+        result += text.substr(0, text.find('&'));
+        text.remove_prefix(std::min(text.find('&'), text.size()));
+        const std::size_t end = text.substr(0, longest).find(';');
+        const char32_t character = end == text.npos ? 0 : findNamed(text.substr(1, end - 1));
+        if (character)
+            result += CharEncode::unicodeToUTF8(character);
+        else
+            result += text.substr(0, 1);
+        text.remove_prefix(std::min(character ? end + 1 : 1, text.size()));
+    }
+    return result;
+}
+
 struct Substitution {
     std::string_view from, to;
 };
@@ -95,8 +135,12 @@ std::string substitute(std::string_view text, std::initializer_list<Substitution
 } // namespace
 
 std::string CharEncode::fromBookFile(std::string_view text) {
-    if (isPlain(text) && text.find("&#") == text.npos) return std::string(text);
-    return resolveReferences(getUTF8String(text), isBeyondLatin1);
+    const bool hasNames = text.find('&') != text.npos;
+    if (isPlain(text) && !hasNames) return std::string(text);
+    std::string read = getUTF8String(text);
+    if (hasNames) read = resolveNames(resolveReferences(read, isBeyondLatin1));
+    // Every accent of its own begins with one of these bytes.
+    return read.find_first_of("\xCC\xCD") == read.npos ? read : compose(read);
 }
 
 std::string CharEncode::toBookFile(std::string_view text) {

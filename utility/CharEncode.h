@@ -9,7 +9,9 @@ namespace kiv::util {
 /// them, so that nobody in between has to ask what they hold.
 class CharEncode {
 public:
-    /// Book files hold a character that Latin-1 lacks as a reference: "&#8212;" is the em dash.
+    /// Book files hold a character that Latin-1 lacks as a reference: "&#8212;" is the em dash. What people
+    /// bring along has others by the names of web pages ("&uuml;"), or letters and accents apart: fonts have
+    /// them as one.
     static std::string fromBookFile(std::string_view text);
     static std::string toBookFile(std::string_view text);
 

@@ -44,14 +44,14 @@ xml_node valueFrom(xml_node node) {
     return node;
 }
 
-/// The text of an element, which may stand in several pieces between comments and CDATA marks.
+/// The text of an element, which may stand in several pieces between comments, CDATA marks and line breaks.
 std::string_view textOf(xml_node node) {
     xml_node child = node.first_child();
     if (!child) return node.value();
     if (!*node.value() && !child.next_sibling()) return child.value();
 
     std::string joined = node.value();
-    for (; child; child = child.next_sibling()) joined += child.value();
+    for (; child; child = child.next_sibling()) joined += same(child.name(), "br") ? "\n" : child.value();
     while (node.first_child()) node.remove_child(node.first_child());
     node.text().set(joined.c_str());
     return node.text().get();

@@ -25,12 +25,14 @@ std::vector<Token> cut(std::string_view text, bool onlySpaceAsDelimiter) {
         if (text.front() == '\n') {
             tokens.push_back({text.substr(0, 1), {}});
             text.remove_prefix(text.starts_with("\n ") ? 2 : 1);
+            text.remove_prefix(std::min(text.find_first_not_of('\t'), text.size()));
             continue;
         }
         std::size_t end = std::min(text.find('\n'), text.size());
         std::string_view delimiter;
         for (const auto& candidate : getDelimiterVector(onlySpaceAsDelimiter))
             if (auto found = text.find(candidate); found < end) end = found, delimiter = candidate;
+        if (auto tab = text.find('\t'); tab < end) end = tab, delimiter = " ";
         tokens.push_back({text.substr(0, end), delimiter});
         text.remove_prefix(end + delimiter.size());
     }
@@ -73,12 +75,14 @@ int getFontIndex(const FontDefinitions& fonts, std::string_view name) {
     return found == fonts.end() ? -1 : int(found - fonts.begin());
 }
 
-std::vector<FontByWord> createFontByWord(std::string_view text, bool onlySpaceAsDelimiter,
+std::vector<FontByWord> createFontByWord(std::string_view written, bool onlySpaceAsDelimiter,
                                          const FontDefinitions& fonts, std::string_view defaultFont) {
     struct Range {
         std::size_t end;
         int fontIndex;
     };
+    // Word processors end a line with this.
+    const std::string text = PMStringUtil::ReplaceAll(written, "\u2028", "\n");
     const auto tokens = cut(text, onlySpaceAsDelimiter);
     const int defaultIndex = defaultFont.empty() ? -1 : getFontIndex(fonts, defaultFont);
     std::vector<Range> ranges{{tokens.size(), defaultIndex}}; // each inside the one before

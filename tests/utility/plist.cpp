@@ -27,7 +27,7 @@ TEST(Plist, ReadsEveryKindOfValue) {
     ASSERT_TRUE(plist.parse(R"(<?xml version="1.0"?>
         <!DOCTYPE plist SYSTEM "file:///dev/null" [<!ENTITY a "aaaa"><!ENTITY b "&a;&a;">]>
         <plist><array><dict>
-            <key>text</key><string>Tom &amp; <!-- and --><![CDATA[<Jerry>]]></string>
+            <key>text</key><string>Tom &amp; <!-- and --><![CDATA[<Jerry>]]><br/>Spike</string>
             <key>blank</key><string> </string>
             <key>entity</key><string>&b;</string>
             <key>number</key><integer>12abc</integer>
@@ -40,7 +40,7 @@ TEST(Plist, ReadsEveryKindOfValue) {
             <key>dict</key><dict><key>x</key><string>y</string></dict>
         </dict></array></plist>)"));
     DictionaryNode root = plist.getRootNode();
-    EXPECT_EQ(root.getStringValue("text"), "Tom & <Jerry>");
+    EXPECT_EQ(root.getStringValue("text"), "Tom & <Jerry>\nSpike");
     EXPECT_EQ(root.getStringValue("blank"), " ");
     EXPECT_EQ(root.getStringValue("entity"), "&b;");
     EXPECT_EQ(root.getIntValue("number"), 12);
