@@ -2,6 +2,8 @@
 
 #include "engine/scene/Director.h"
 #include "engine/text/SystemFonts.h"
+#include "utility/CharEncode.h"
+#include "utility/Log.h"
 
 #include <ft2build.h>
 #include FT_ADVANCES_H
@@ -11,6 +13,7 @@
 #include <algorithm>
 #include <cmath>
 #include <map>
+#include <set>
 
 namespace engine {
 
@@ -59,6 +62,15 @@ bool canWrite(FT_Face face, char32_t character) {
     if (character >= 0x370 && character < 0x400) needed = U"\u03B7\u03CE";
     if (character >= 0x400 && character < 0x530) needed = U"\u0436\u044F";
     return std::ranges::all_of(needed, [&](char32_t letter) { return FT_Get_Char_Index(face, letter) != 0; });
+}
+
+/// Once, however many texts and sizes want it.
+void tellOfMissing(char32_t character) {
+    using namespace kiv::util;
+    static std::set<char32_t> told;
+    if (told.insert(character).second)
+        log::Log::WriteError("No font here has " + log::quoted(CharEncode::unicodeToUTF8(character)) +
+                             ", so a box stands for it");
 }
 
 bool isInvisible(char32_t c) {
@@ -119,8 +131,10 @@ TrueTypeFont::Letter& TrueTypeFont::find(char32_t character) {
     FT_Fixed units = 0;
     if (letter.face && !FT_Get_Advance(letter.face->get(), letter.index, FT_LOAD_NO_SCALE, &units))
         letter.advance = lengthOf(units, *letter.face, size);
-    else if (!letter.face)
+    if (!letter.face) {
         letter.advance = 0.6f * size;
+        tellOfMissing(character);
+    }
     return letter;
 }
 
