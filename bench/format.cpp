@@ -1,4 +1,5 @@
 #include "DTO/records.h"
+#include "format/BrokerResolver.h"
 #include "format/XMLBroker.h"
 
 #include <benchmark/benchmark.h>
@@ -72,14 +73,14 @@ BENCHMARK(plainParser)->Unit(benchmark::kMillisecond);
 void openBook(benchmark::State& state) {
     auto size = std::filesystem::file_size(bookFile());
     for (auto _ : state) {
-        auto book = XMLBrokerV4().load(bookFile());
+        auto book = BrokerResolver::Load(bookFile());
         benchmark::DoNotOptimize(book);
         state.PauseTiming();
         book = nullptr;
         state.ResumeTiming();
     }
     auto before = mallinfo2().uordblks;
-    auto book = XMLBrokerV4().load(bookFile());
+    auto book = BrokerResolver::Load(bookFile());
     state.counters["memory per text"] = double(mallinfo2().uordblks - before) / double(size);
     state.SetBytesProcessed(std::int64_t(size * state.iterations()));
 }

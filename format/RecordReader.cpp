@@ -111,8 +111,11 @@ bool RecordReader::read(DTO& record, DictionaryNode node, std::string_view type,
     std::size_t first = found.size(), firstPlace = kept ? kept->getFields().size() : 0;
     std::string id, name;
     std::vector<std::string_view> others; ///< keys that the class does not have
-    for (const auto& [key, value] : node) {
-        if (key == "Id") values::read(value, id);
+    DictionaryNode::Strays strays;
+    bool hasTwoIds = false;
+    for (auto entry = node.begin(strays); entry != node.end(); ++entry) {
+        const auto& [key, value] = *entry;
+        if (key == "Id") hasTwoIds = !id.empty(), values::read(value, id);
         if (key == "Name") values::read(value, name);
         std::size_t before = found.size();
         recordClass.findFields(key, [&, value = value](std::size_t place) {
@@ -123,7 +126,8 @@ bool RecordReader::read(DTO& record, DictionaryNode node, std::string_view type,
     if (id.empty()) id = kiv::util::GUID::newUUID();
     record.identify(id, name.empty() ? id : name);
     BookPlace here(record);
-    if (!kept) slips::gaps(node);
+    if (!kept) slips::strays(strays);
+    if (!kept && hasTwoIds) slips::repeatedKey("Id");
     // Records come into the tree in the order of the fields, whatever the order of the file.
     std::stable_sort(found.begin() + std::ptrdiff_t(first), found.end(),
                      [](auto& a, auto& b) { return a.place < b.place; });
@@ -140,8 +144,12 @@ bool RecordReader::read(DTO& record, DictionaryNode node, std::string_view type,
         for (; next < last && found[next].place < end; ++next) {
             // Reading a record in the field needs the list too, so the entry is taken out.
             auto [place, value] = found[next];
-            bool again = next + 1 < last && found[next + 1].place == place;
-            if (!again) readField(record, *recordClass.getFields()[place], value);
+            const Field& field = *recordClass.getFields()[place];
+            const bool again = next + 1 < last && found[next + 1].place == place;
+            if (!again)
+                readField(record, field, value);
+            else if (!kept)
+                slips::repeatedKey(field.key);
         }
         if (repair && repair->after) repair->after(record, in);
         moved = moved || in.moved;
@@ -181,6 +189,7 @@ void RecordReader::readField(DTO& record, const Field& field, PlistNode value) {
             values::read(value, target);
         }
     };
+    if (!isPart) slips::strays(field.key, value.array());
     // Records stood in other forms in older books.
     if (!isPart && (format.current || !field.held)) slips::value(field, value);
     attempt(field.key, [&] { std::visit(readValue, field.slot); });

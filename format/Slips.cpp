@@ -198,15 +198,31 @@ void key(std::string_view key, const RecordClass& recordClass, bool mayBelongEls
                     hintFor(key, recordClass));
 }
 
-void gaps(DictionaryNode node) {
-    const auto [keys, values] = node.findGaps();
-    for (std::string_view key : keys)
-        Log::WriteError(quoted(key) + " has no value. It stands between <string> and </string>");
-    for (PlistNode value : values)
-        Log::WriteError((value.isString()  ? quoted(value.getValue())
-                         : value.isArray() ? "An array"
-                                           : "A dictionary") +
-                        " has no key. It stands before it, between <key> and </key>");
+void strays(const DictionaryNode::Strays& strays) {
+    for (const auto& [key, tag, value] : strays) {
+        if (value)
+            Log::WriteError((value.isString()  ? quoted(value.getValue())
+                             : value.isArray() ? "An array"
+                                               : "A dictionary") +
+                            " has no key. It stands before it, between <key> and </key>");
+        else if (tag.empty())
+            Log::WriteError(quoted(key) + " has no value. It stands between <string> and </string>");
+        else
+            Log::WriteError("<" + std::string(tag) + "> is no value" +
+                            (key.empty() ? "" : " for " + quoted(key)) +
+                            ". Most stand between <string> and </string>");
+    }
+}
+
+void strays(std::string_view key, ArrayNode list) {
+    if (!Log::isForMakers) return;
+    for (std::string_view tag : list.findStrays())
+        Log::WriteError(quoted(key) + " passes over <" + std::string(tag) + "> and all that is in it" +
+                        (tag == "plist" ? ". Of another file only the <dict> belongs there" : ""));
+}
+
+void repeatedKey(std::string_view key) {
+    Log::WriteError(quoted(key) + " stands there more than once, and only the last one counts");
 }
 
 void unknownClass(DictionaryNode record, std::string_view type, std::string_view key,
@@ -221,6 +237,7 @@ void unknownClass(DictionaryNode record, std::string_view type, std::string_view
 }
 
 void value(const Field& field, PlistNode value) {
+    if (!Log::isForMakers) return;
     std::string_view text = value.getValue();
     if (value.isString() && text.empty()) return;
     if (const char* form = formFor(field, value))
@@ -234,6 +251,7 @@ void value(const Field& field, PlistNode value) {
 }
 
 void record(const DTO& record, DictionaryNode node) {
+    if (!Log::isForMakers) return;
     const RecordClass& recordClass = record.getClass();
     if (&recordClass == &DTOFontDefinition::recordClass())
         checkFont(static_cast<const DTOFontDefinition&>(record), node);
@@ -241,15 +259,19 @@ void record(const DTO& record, DictionaryNode node) {
         checkFace(static_cast<const DTOLabelDefinition&>(record));
     if (&recordClass == &DTOPage::recordClass())
         Log::WriteError("\"Page\" is no page that can be shown. Is \"Book Page\" meant?");
-    if (auto* item = dynamic_cast<const DTOPageItem*>(&record)) checkLooks(*item), checkTouch(*item);
-    if (auto* text = dynamic_cast<const DTOTextWithNarration*>(&record)) checkVoice(*text);
-    if (auto* blocks = dynamic_cast<const DTOPageItemBlock*>(&record))
+    const auto* item = dynamic_cast<const DTOPageItem*>(&record);
+    if (!item) return;
+    checkLooks(*item);
+    checkTouch(*item);
+    if (auto* text = dynamic_cast<const DTOTextWithNarration*>(item)) checkVoice(*text);
+    if (auto* blocks = dynamic_cast<const DTOPageItemBlock*>(item))
         checkSteps(*blocks, DTOBlockItem::recordClass(), ", which hold the others");
-    if (auto* camera = dynamic_cast<const DTOCamera*>(&record))
+    if (auto* camera = dynamic_cast<const DTOCamera*>(item))
         checkSteps(*camera, DTOCameraFrame::recordClass(), ", and shows what stands on the page");
 }
 
 void page(DTO& page, const Strings& languages, int pageCount) {
+    if (!Log::isForMakers) return;
     auto checkIndex = [&](const auto* record) {
         const BookPlace place(*record);
         if (record->getIndex() >= pageCount)
@@ -272,6 +294,7 @@ void page(DTO& page, const Strings& languages, int pageCount) {
 }
 
 void languages(DTO& page, Strings& listed) {
+    if (!Log::isForMakers) return;
     for (const auto* item : page.findByType<DTOPageItem>())
         for (const auto& code : PMStringUtil::Split(item->getLanguage(), ';')) {
             // English is for all who find none of their own.

@@ -14,8 +14,12 @@ void unknownClass(DictionaryNode record, std::string_view type, std::string_view
 /// A class does not have the key. It may be one that another record reads from the same dictionary.
 void key(std::string_view key, const RecordClass& recordClass, bool mayBelongElsewhere);
 
-/// Keys without a value, mostly because its tags were forgotten, and values without a key.
-void gaps(DictionaryNode node);
+/// What nobody reads, mostly because tags were forgotten or copied along.
+void strays(const DictionaryNode::Strays& strays);
+void strays(std::string_view key, ArrayNode list);
+
+/// It stands in one record more than once.
+void repeatedKey(std::string_view key);
 
 /// A value of another kind than the field, a word for a number, no colour, no language.
 void value(const Field& field, PlistNode value);

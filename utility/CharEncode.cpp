@@ -4,6 +4,7 @@
 
 #include <algorithm>
 #include <cstdint>
+#include <cstring>
 
 namespace kiv::util {
 
@@ -33,9 +34,7 @@ bool isBeyondLatin1(unsigned codePoint) {
     return codePoint > 0xFF && codePoint <= 0x10FFFF && !(codePoint >= 0xD800 && codePoint <= 0xDFFF);
 }
 
-bool isPlain(std::string_view text) {
-    return std::none_of(text.begin(), text.end(), [](char c) { return c & 0x80; });
-}
+bool isPlain(std::string_view text) { return CharEncode::findBeyondASCII(text) == text.size(); }
 
 std::string reference(unsigned codePoint) { return "&#" + std::to_string(codePoint) + ";"; }
 
@@ -188,6 +187,18 @@ std::string CharEncode::getUTF8String(std::string_view text) {
     std::string result;
     while (!text.empty()) result += unicodeToUTF8(takeCharacter(text));
     return result;
+}
+
+std::size_t CharEncode::findBeyondASCII(std::string_view text, std::size_t from) {
+    // Whole books are searched, and most have none.
+    std::uint64_t letters = 0;
+    while (from + sizeof letters <= text.size()) {
+        std::memcpy(&letters, text.data() + from, sizeof letters);
+        if (letters & 0x8080808080808080) break;
+        from += sizeof letters;
+    }
+    while (from < text.size() && !(text[from] & 0x80)) ++from;
+    return from;
 }
 
 bool CharEncode::isUTF8(std::string_view text) {

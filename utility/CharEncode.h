@@ -26,6 +26,8 @@ public:
 
     /// Well-formed, whatever the text is: a byte that is out of place counts as Latin-1.
     static std::string getUTF8String(std::string_view text);
+    /// The first byte from there on that is no plain letter, or the size of the text.
+    static std::size_t findBeyondASCII(std::string_view text, std::size_t from = 0);
     /// Well-formed, without control characters other than tab and line ends.
     static bool isUTF8(std::string_view text);
     static std::string unicodeToUTF8(unsigned codePoint);

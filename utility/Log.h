@@ -50,6 +50,10 @@ public:
     }
     static void WriteInfoWithMessage(const std::string& text) { WriteWithMessage(LogInfo, text); }
 
+    /// Whether somebody reads it who can mend a book. On a phone nobody does, so what the makers of a book
+    /// got wrong, and what costs time to find, is not looked for there.
+    static inline bool isForMakers = true;
+
     explicit Log(std::vector<ILog*> sinks = {}) : sinks(std::move(sinks)) {}
 
     void registry(ILog* sink) { sinks.push_back(sink); }

@@ -28,12 +28,16 @@ constexpr bool same(const char* name, const char* other) {
 
 PlistNode::Kind kindOf(const char* name) {
     using enum PlistNode::Kind;
-    constexpr std::pair<const char*, PlistNode::Kind> kinds[] = {
-        {"string", String}, {"dict", Dictionary}, {"array", Array}, {"integer", String},
-        {"real", String},   {"true", String},     {"false", String}};
-    for (auto [text, kind] : kinds)
-        if (same(name, text)) return kind;
-    return None;
+    switch (*name) {
+    case 's': return same(name, "string") ? String : None;
+    case 'd': return same(name, "dict") ? Dictionary : None;
+    case 'a': return same(name, "array") ? Array : None;
+    case 'i': return same(name, "integer") ? String : None;
+    case 'r': return same(name, "real") ? String : None;
+    case 't': return same(name, "true") ? String : None;
+    case 'f': return same(name, "false") ? String : None;
+    default: return None;
+    }
 }
 
 bool isKey(const char* name) { return same(name, "key"); }
@@ -152,13 +156,26 @@ bool isLatin1(std::string_view text) {
 
 /// Files are UTF-8. A byte that is not counts as Latin-1, which is wrong for most other code pages.
 std::string findForeignLetter(std::string_view text) {
-    for (std::size_t start = 0; start < text.size();) {
-        const std::size_t end = std::min(text.find('\n', start), text.size());
-        if (!kiv::util::CharEncode::isUTF8(text.substr(start, end - start)))
-            return lineAt(text, start) + "some letters may come out wrong. Save the file as UTF-8";
-        start = end + 1;
+    using kiv::util::CharEncode;
+    for (std::size_t at = 0; (at = CharEncode::findBeyondASCII(text, at)) < text.size();) {
+        const std::size_t end = std::min(text.find('\n', at), text.size());
+        if (!CharEncode::isUTF8(text.substr(at, end - at)))
+            return lineAt(text, at) + "some letters may come out wrong. Save the file as UTF-8";
+        at = end;
     }
     return "";
+}
+
+/// What was put behind the end of the book, mostly a page.
+std::string findTail(std::string_view text, const pugi::xml_document& document) {
+    const xml_node whole = document.child("plist"), first = valueFrom(whole.first_child());
+    const bool isListed = kindOf(first.name()) == PlistNode::Kind::Array;
+    xml_node after = isListed ? valueFrom(valueFrom(first.first_child()).next_sibling()) : xml_node();
+    if (!after) after = valueFrom(first.next_sibling());
+    if (!after) after = whole.next_sibling();
+    return after ? lineAt(text, std::size_t(after.offset_debug())) + "nobody reads this <" + after.name() +
+                       ">, which stands behind the </dict> that ends the file"
+                 : "";
 }
 
 /// The tag that nothing closes; the parser only knows where it noticed. A dictionary that is left open takes
@@ -229,7 +246,9 @@ std::string_view PlistNode::getValue() const {
 ArrayNode PlistNode::array() const { return ArrayNode(isArray() ? element : nullptr); }
 DictionaryNode PlistNode::dictionary() const { return DictionaryNode(isDictionary() ? element : nullptr); }
 
-DictionaryNode::Iterator::Iterator(pugi::xml_node_struct* first) { findEntry(first); }
+DictionaryNode::Iterator::Iterator(pugi::xml_node_struct* first, Strays* strays) : strays(strays) {
+    findEntry(first);
+}
 
 DictionaryNode::Iterator& DictionaryNode::Iterator::operator++() {
     findEntry(xml_node(next).next_sibling().internal_object());
@@ -238,41 +257,34 @@ DictionaryNode::Iterator& DictionaryNode::Iterator::operator++() {
 
 void DictionaryNode::Iterator::findEntry(pugi::xml_node_struct* from) {
     xml_node key;
+    std::string_view tag;
+    auto leaveKey = [&] {
+        if (strays && (key || !tag.empty())) strays->push_back({key ? textOf(key) : "", tag});
+        tag = {};
+    };
     next = nullptr;
     for (xml_node node(from); node; node = node.next_sibling()) {
         const char* name = node.name();
-        if (isKey(name)) {
-            key = node;
-        } else if (Kind kind = kindOf(name); key && kind != Kind::None) {
+        const Kind kind = kindOf(name);
+        if (key && kind != Kind::None) {
             next = node.internal_object();
             entry = {textOf(key), PlistNode(next, kind)};
             return;
         }
-    }
-}
-
-DictionaryNode::Iterator DictionaryNode::begin() const {
-    return Iterator(xml_node(element).first_child().internal_object());
-}
-
-DictionaryNode::Gaps DictionaryNode::findGaps() const {
-    Gaps gaps;
-    xml_node open;
-    auto close = [&](xml_node next) {
-        if (open) gaps.keys.push_back(textOf(open));
-        open = next;
-    };
-    for (xml_node node = xml_node(element).first_child(); node; node = node.next_sibling()) {
-        const Kind kind = kindOf(node.name());
-        if (isKey(node.name())) {
-            close(node);
+        if (isKey(name)) {
+            leaveKey();
+            key = node;
         } else if (kind != Kind::None) {
-            if (!open) gaps.values.emplace_back(node.internal_object(), kind);
-            open = {};
+            if (strays) strays->push_back({{}, {}, PlistNode(node.internal_object(), kind)});
+        } else {
+            tag = name;
         }
     }
-    close({});
-    return gaps;
+    leaveKey();
+}
+
+pugi::xml_node_struct* DictionaryNode::getFirst() const {
+    return xml_node(element).first_child().internal_object();
 }
 
 PlistNode DictionaryNode::getNode(std::string_view key) const {
@@ -350,6 +362,13 @@ int ArrayNode::count() const {
     return count;
 }
 
+std::vector<std::string_view> ArrayNode::findStrays() const {
+    std::vector<std::string_view> tags;
+    for (xml_node node = xml_node(element).first_child(); node; node = node.next_sibling())
+        if (*node.name() && kindOf(node.name()) == Kind::None) tags.emplace_back(node.name());
+    return tags;
+}
+
 void ArrayNode::addString(std::string_view text) const {
     xml_node(element).append_child("string").text().set(std::string(text).c_str());
 }
@@ -366,14 +385,14 @@ Plist& Plist::operator=(Plist&&) noexcept = default;
 bool Plist::open(const std::string& path) {
     PMTimeMonitor monitor("Plist::open: " + path);
     auto tell = [&](const std::string& fault) {
-        kiv::util::log::Log::WriteError("Error reading file: " + path + ": " + fault);
+        if (!fault.empty()) kiv::util::log::Log::WriteError("Error reading file: " + path + ": " + fault);
     };
     document.reset();
     auto text = kiv::util::readFile(path);
     if (!text) return tell("there is no such file"), false;
     auto encoding = pugi::encoding_auto;
     if (isLatin1(*text)) {
-        if (std::ranges::any_of(*text, [](char c) { return c & 0x80; }) &&
+        if (kiv::util::CharEncode::findBeyondASCII(*text) < text->size() &&
             kiv::util::CharEncode::isUTF8(*text))
             tell("line 1: it is UTF-8 and says something else, so é becomes Ã©. Write encoding=\"UTF-8\"");
         text = kiv::util::CharEncode::windows1252_to_utf8(*text);
@@ -382,10 +401,13 @@ bool Plist::open(const std::string& path) {
     document = std::make_unique<pugi::xml_document>();
     const auto result = document->load_buffer(text->data(), text->size(), parseOptions, encoding);
     const bool isRead = result && getRootNode();
-    const std::string comment = findOpenComment(*text);
-    if (!comment.empty() || !isRead) tell(comment.empty() ? faultOf(*text, result) : comment);
-    if (isRead && result.encoding == pugi::encoding_utf8)
-        if (const std::string letter = findForeignLetter(*text); !letter.empty()) tell(letter);
+    const bool isForMakers = kiv::util::log::Log::isForMakers;
+    const std::string comment = isRead && !isForMakers ? "" : findOpenComment(*text);
+    tell(comment.empty() && !isRead ? faultOf(*text, result) : comment);
+    if (isRead && isForMakers) {
+        if (result.encoding == pugi::encoding_utf8) tell(findForeignLetter(*text));
+        tell(findTail(*text, *document));
+    }
     if (!isRead) document.reset();
     return isRead;
 }

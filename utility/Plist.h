@@ -52,10 +52,17 @@ public:
         std::string_view key;
         PlistNode value;
     };
+    /// What nobody reads: a key without a value, with the tag that stands in its place, if one does; a value
+    /// without a key; or a tag that is neither.
+    struct Stray {
+        std::string_view key, tag;
+        PlistNode value = {};
+    };
+    using Strays = std::vector<Stray>;
     /// Walks the entries in the order of the file.
     class Iterator {
     public:
-        explicit Iterator(pugi::xml_node_struct* first);
+        explicit Iterator(pugi::xml_node_struct* first, Strays* strays = nullptr);
         const Entry& operator*() const { return entry; }
         Iterator& operator++();
         bool operator==(const Iterator& other) const { return next == other.next; }
@@ -63,16 +70,13 @@ public:
     private:
         void findEntry(pugi::xml_node_struct* from);
         pugi::xml_node_struct* next = nullptr;
+        Strays* strays;
         Entry entry;
     };
-    Iterator begin() const;
+    Iterator begin() const { return Iterator(getFirst()); }
+    /// The same, and keeps what it passes over.
+    Iterator begin(Strays& strays) const { return Iterator(getFirst(), &strays); }
     Iterator end() const { return Iterator(nullptr); }
-
-    struct Gaps {
-        std::vector<std::string_view> keys; ///< that no value follows
-        std::vector<PlistNode> values;      ///< that follow no key, and are passed over
-    };
-    Gaps findGaps() const;
 
     /// The value of a key, or nothing. When a key stands twice, the last one counts.
     PlistNode getNode(std::string_view key) const;
@@ -92,6 +96,7 @@ public:
     void deleteNode(std::string_view key) const;
 
 private:
+    pugi::xml_node_struct* getFirst() const;
     pugi::xml_node_struct* add(std::string_view key, const char* kind) const;
 };
 
@@ -114,6 +119,8 @@ public:
     Iterator begin() const;
     Iterator end() const { return Iterator(nullptr); }
     int count() const;
+    /// The tags in it that are no values, and are passed over.
+    std::vector<std::string_view> findStrays() const;
 
     void addString(std::string_view text) const;
     DictionaryNode addDictionary() const;

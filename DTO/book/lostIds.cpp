@@ -131,6 +131,7 @@ void complainOfUnread(DTOPage& page, const std::vector<Ptr<DTOTemplatePage>>& te
 } // namespace
 
 void DTOPage::complainOfLostIds() {
+    if (!Log::isForMakers) return;
     auto* book = dynamic_cast<DTOProduct*>(getParentDTO());
     // Repeated actions are found from their copy alone, but for those that were made before they had one.
     const bool madeWithItems = book && book->getInitializeActions();

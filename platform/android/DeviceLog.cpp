@@ -25,7 +25,9 @@ struct SystemLog : ILog {
 void joinSystemLog() {
     void* library = dlopen("liblog.so", RTLD_NOW);
     void* print = library ? dlsym(library, "__android_log_write") : nullptr;
-    if (print) Log::Registry(new SystemLog(reinterpret_cast<Print*>(print)));
+    if (!print) return;
+    Log::Registry(new SystemLog(reinterpret_cast<Print*>(print)));
+    Log::isForMakers = false;
 }
 
 } // namespace pagemoor
