@@ -109,7 +109,7 @@ void InteractivityDelegate::touchEnded(const engine::Touch& touch) {
 void InteractivityDelegate::end(const engine::Touch& touch) {
     if (!held) return;
     owner.onTouchEnded(touch.getLocation());
-    if (held) owner.finishTouch(touch.getLocation());
+    if (held) owner.finishTouch();
     if (held && onTouchMove) onTouchMove->onTouchEnded(touch);
     pan.release();
     held.reset();

@@ -18,6 +18,8 @@ public:
     explicit InteractivityDelegate(PageItem& owner);
     ~InteractivityDelegate() override;
 
+    /// A finger is on the item.
+    bool isHeld() const { return held.has_value(); }
     OnTouchMove* getOnTouchMove() const { return onTouchMove.get(); }
     /// For items that move in a way of their own.
     void setOnTouchMove(std::unique_ptr<OnTouchMove> behaviour);

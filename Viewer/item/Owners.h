@@ -1,9 +1,12 @@
 #pragma once
 
 #include "utility/Geometry.h"
+#include "utility/Ptr.h"
 
 /// What an item may lie in that changes how it is touched or moves. Items find the nearest one above them.
 namespace pagemoor {
+
+class PageItem;
 
 /// Shows only a part of its items.
 class ClippingOwner {
@@ -12,18 +15,38 @@ public:
     virtual bool checkIfIsInsideVisibleArea(kiv::math::Point world) = 0;
 };
 
-/// Scrolls when one of its items is dragged. Points are world points.
+/// Scrolls when it or one of its items is dragged. Points are world points.
+///
+/// A finger is known by the item that it is on. Of several the first that goes anywhere is followed, until it
+/// is lifted; one that only rests there stops nobody.
 class ScrollOwner {
 public:
     virtual ~ScrollOwner() = default;
     virtual bool takesDragsOfItems() const = 0;
-    virtual void dragBegan(kiv::math::Point point) = 0;
-    virtual void dragMoved(kiv::math::Point from, kiv::math::Point to) = 0;
-    virtual void dragEnded(kiv::math::Point from, kiv::math::Point to) = 0;
-    /// Ends the drag instead when the finger never went anywhere or is lost.
+
+    void fingerBegan(PageItem& on);
+    void fingerMoved(PageItem& on, kiv::math::Point from, kiv::math::Point to);
+    void fingerEnded(PageItem& on);
+    /// Instead of an end when the finger never went anywhere or is lost.
+    void fingerLost(PageItem& on);
+    /// Every frame while the finger drags.
+    virtual void dragPressed() {}
+    /// How far fingers have moved what it scrolls.
+    kiv::math::Point getDragged() const { return dragged; }
+
+protected:
+    virtual void dragBegan() = 0;
+    /// Answers how far that moved what it scrolls.
+    virtual kiv::math::Point dragMoved(kiv::math::Point from, kiv::math::Point to) = 0;
+    virtual void dragEnded() = 0;
     virtual void dragDropped() = 0;
-    /// Every frame while the drag lasts.
-    virtual void dragPressed() = 0;
+
+private:
+    /// No other finger is followed.
+    bool isFreeFor(const PageItem& on) const;
+
+    kiv::util::WeakPtr<PageItem> followed; ///< the item that the finger is on
+    kiv::math::Point dragged;
 };
 
 /// Keeps the bodies of its items still until it lets them go.

@@ -19,7 +19,8 @@ namespace pagemoor {
 
 namespace {
 
-/// How far a finger goes on an item before what the item lies in follows it, and before that was no tap.
+/// How far a finger goes on an item before what the item lies in follows it, and how far that goes before it
+/// was no tap.
 constexpr float followThreshold = 8, scrollThreshold = 15;
 constexpr int priorityUnset = 100000;
 
@@ -398,7 +399,8 @@ bool PageItem::onTouchBegan(Point point) {
     stopIdleAction();
     touchBeginPoint = lastTouchPoint = point;
     followed = scrolled = false;
-    if (auto* scroll = scrollToForwardTo()) scroll->dragBegan(point);
+    scrolledBefore = getScrolled();
+    if (auto* scroll = scrollToForwardTo()) scroll->fingerBegan(*this);
     return pageitemOnTouchBegan(point);
 }
 
@@ -413,25 +415,35 @@ bool PageItem::pageitemOnTouchBegan(Point) {
 
 void PageItem::onTouchMoved(Point point) {
     auto* scroll = scrollToForwardTo();
-    const float way = point.distance(touchBeginPoint);
-    if (scroll || scrollsByDrags()) scrolled |= way > scrollThreshold;
-    if (scroll && (followed || way > followThreshold))
-        scroll->dragMoved(std::exchange(followed, true) ? lastTouchPoint : touchBeginPoint, point);
+    if (scroll && (followed || point.distance(touchBeginPoint) > followThreshold))
+        scroll->fingerMoved(*this, std::exchange(followed, true) ? lastTouchPoint : touchBeginPoint, point);
     lastTouchPoint = point;
+    scrolled = hasScrolled();
 }
+
+Point PageItem::getScrolled() const {
+    auto* scroll = scrollToForwardTo();
+    return scroll ? scroll->getDragged() : Point();
+}
+
+bool PageItem::hasScrolled() const {
+    return scrolled || getScrolled().distance(scrolledBefore) > scrollThreshold;
+}
+
+bool PageItem::isHeld() const { return interactivityDelegate && interactivityDelegate->isHeld(); }
 
 void PageItem::onTouchEnded(Point point) {
     if (isTap(point)) actionDelegate->runAction();
 }
 
-void PageItem::finishTouch(Point point) {
+void PageItem::finishTouch() {
     if (auto* scroll = scrollToForwardTo())
-        followed ? scroll->dragEnded(lastTouchPoint, point) : scroll->dragDropped();
+        followed ? scroll->fingerEnded(*this) : scroll->fingerLost(*this);
     actionDelegate->pauseAndResumeActions(false);
 }
 
 void PageItem::onTouchLost() {
-    if (auto* scroll = scrollToForwardTo()) scroll->dragDropped();
+    if (auto* scroll = scrollToForwardTo()) scroll->fingerLost(*this);
     actionDelegate->pauseAndResumeActions(false);
 }
 

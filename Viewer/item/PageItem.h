@@ -158,16 +158,17 @@ public:
     /// What a kind makes of the end. `finishTouch` follows.
     virtual void onTouchEnded(Point point);
     /// Gives back what the touch has taken, whatever the kind of item.
-    void finishTouch(Point point);
+    void finishTouch();
     /// Instead of an end, when the touch goes to somebody else after all or the item leaves the scene.
     void onTouchLost();
     /// Every frame while the item is held.
     virtual void onTouchPressed();
+    bool isHeld() const;
     void saveLastTouchLocation(Point inNodeSpace) { lastTouchLocation = inNodeSpace; }
     Point getLastTouchLocation() const { return lastTouchLocation; }
     /// Whether a touch that ends there was a tap. One that scrolled something is none, wherever it ends.
-    bool isTap(Point point) { return !scrolled && isUnder(point); }
-    bool hasScrolled() const { return scrolled; }
+    bool isTap(Point point) { return !hasScrolled() && isUnder(point); }
+    bool hasScrolled() const;
     /// Something goes along with a finger that moves on the item. The page holds still under it.
     virtual bool answersDrags() const { return scrollsByDrags() || scrollToForwardTo(); }
     /// The clipping area or scroll container that shows only a part of this item.
@@ -214,6 +215,8 @@ protected:
     virtual bool coversAllAround() const { return false; }
     /// A drag on the item scrolls its own content.
     virtual bool scrollsByDrags() const { return false; }
+    /// How far drags have scrolled that, or what the item lies in.
+    virtual Point getScrolled() const;
     void updatePositionByReferenceItemPosition();
 
     Ptr<DTOPageItem> dto;
@@ -237,6 +240,7 @@ private:
     WeakPtr<PageItem> referenceItem;
     kiv::math::edges::OptBoundary edges;
     Point initialPosition, screenOffset, carried, touchBeginPoint, lastTouchLocation;
+    Point scrolledBefore; ///< the finger that is on the item
     double showOrder = 0;
     int depth = 0;
     bool active = true, touched = false, markedForDeletion = false;

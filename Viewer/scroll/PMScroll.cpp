@@ -174,37 +174,56 @@ void PMScroll::slideHome() {
 
 // --- The finger
 
-void PMScroll::onTouchBegan(const engine::Touch& touch) {
-    OnTouchMove::onTouchBegan(touch);
+void PMScroll::begin() {
+    OnTouchMove::onTouchBegan({});
     if (!enabled) return;
     active = nullptr;
-    setLimits();
+    wholeWay = {};
     glide.hold();
-    begun = touch.getLocation();
 }
 
-void PMScroll::onTouchMoved(const engine::Touch& touch) {
-    if (!enabled) return;
-    takeDecision(owner.wayInNodeSpace(begun, touch.getLocation()));
+Point PMScroll::drag(Point from, Point to) {
+    const Point way = owner.wayInNodeSpace(from, to);
+    if (!enabled || !way.isFinite()) return {};
+    setLimits();
+    takeDecision(wholeWay += way);
     // The finger takes the items over from whatever still moves them.
     if (container && active) container->stopSliding();
-    Point way = owner.wayInNodeSpace(touch.getPreviousLocation(), touch.getLocation());
-    if (!way.isFinite()) return;
-    moveScrollBar(translationItems(way));
+    const Point gone = translationItems(way);
+    moveScrollBar(gone);
     glide.drag(way);
+    return gone;
 }
 
-void PMScroll::onTouchEnded(const engine::Touch& touch) {
-    OnTouchMove::onTouchEnded(touch);
+void PMScroll::letGo() {
+    OnTouchMove::onTouchEnded({});
     if (!enabled) return;
     glide.letGo(inertia ? 0.25f : 0);
     slideHome();
 }
 
-void PMScroll::onTouchLost() {
+void PMScroll::drop() {
     OnTouchMove::onTouchLost();
     glide.letGo(0);
     slideHome();
+}
+
+ScrollOwner* PMScroll::getRow() const { return dynamic_cast<PMScrollContainer*>(&owner); }
+
+void PMScroll::onTouchBegan(const engine::Touch&) {
+    if (auto* row = getRow()) row->fingerBegan(owner);
+}
+
+void PMScroll::onTouchMoved(const engine::Touch& touch) {
+    if (auto* row = getRow()) row->fingerMoved(owner, touch.getPreviousLocation(), touch.getLocation());
+}
+
+void PMScroll::onTouchEnded(const engine::Touch&) {
+    if (auto* row = getRow()) row->fingerEnded(owner);
+}
+
+void PMScroll::onTouchLost() {
+    if (auto* row = getRow()) row->fingerLost(owner);
 }
 
 void PMScroll::update(float dt) {

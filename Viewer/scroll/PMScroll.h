@@ -101,6 +101,13 @@ public:
     /// How far the items go when the scroll bar goes `way` of its range.
     Point convertTranslation(Point way, Size range, Size view) const;
 
+    // --- A drag, of the container or of one of its items
+    void begin();
+    /// Answers how far the items went.
+    Point drag(Point from, Point to);
+    void letGo();
+    void drop();
+
     void onTouchBegan(const engine::Touch& touch) override;
     void onTouchMoved(const engine::Touch& touch) override;
     void onTouchEnded(const engine::Touch& touch) override;
@@ -108,6 +115,8 @@ public:
     void update(float dt) override;
 
 private:
+    /// The owner, when it has items to scroll. It knows of all fingers.
+    ScrollOwner* getRow() const;
     void slideHome();
     void moveScrollBar(Point way);
 
@@ -116,7 +125,7 @@ private:
     PMScrollAxis* active = nullptr;         ///< the axis of this gesture, once it is decided
     PMScrollContainer* container = nullptr; ///< the owner, once its limits are known
     bool inertia, enabled = true;
-    Point begun; ///< where the finger went down
+    Point wholeWay; ///< of the finger in this gesture
     engine::Glide<Point> glide;
 };
 

@@ -3,18 +3,12 @@
 #include "Viewer/item/InteractivityDelegate.h"
 #include "Viewer/plain/ContentClip.h"
 #include "Viewer/scroll/PMScroll.h"
-#include "engine/scene/Director.h"
 #include "engine/scene/Scheduler.h"
 #include "utility/Log.h"
 
 namespace pagemoor {
 
 namespace {
-
-engine::Touch touchFrom(Point from, Point to) {
-    auto& director = engine::Director::shared();
-    return {0, director.convertToView(to), director.convertToView(from)};
-}
 
 PMScrollContainer::ScrollType typeOf(const Ptr<DTOTouchMove>& touchMove) {
     auto scroll = cast<DTOPMScroll>(touchMove);
@@ -179,39 +173,23 @@ std::vector<PageItem*> PMScrollContainer::getOrderedItems() {
     return ordered;
 }
 
-void PMScrollContainer::onTouchEnded(Point point) {
-    PageItemContainer::onTouchEnded(point);
-    letGo();
-}
-
 void PMScrollContainer::visit(engine::Renderer& renderer, const Affine& parent) {
     ContentClip clip(renderer, *this, parent * nodeToParent(), clipMargin);
     PageItemContainer::visit(renderer, parent);
 }
 
-// --- Drags that began on an item
+// --- Drags
 
-bool PMScrollContainer::takesDragsOfItems() const {
-    return getInteractivityDelegate() && getInteractivityDelegate()->getOnTouchMove();
+void PMScrollContainer::dragBegan() { getScroll()->begin(); }
+
+Point PMScrollContainer::dragMoved(Point from, Point to) {
+    return convertToWorldSpace(getScroll()->drag(from, to)) - convertToWorldSpace({});
 }
 
-void PMScrollContainer::dragBegan(Point point) {
-    stopScroll();
-    getInteractivityDelegate()->getOnTouchMove()->onTouchBegan(touchFrom(point, point));
-}
+void PMScrollContainer::dragEnded() { getScroll()->letGo(); }
 
-void PMScrollContainer::dragMoved(Point from, Point to) {
-    setLimits();
-    if (auto* scroll = getScroll()) scroll->onTouchMoved(touchFrom(from, to));
-}
+void PMScrollContainer::dragDropped() { getScroll()->drop(); }
 
-void PMScrollContainer::dragEnded(Point from, Point to) {
-    letGo();
-    getInteractivityDelegate()->getOnTouchMove()->onTouchEnded(touchFrom(from, to));
-}
-
-void PMScrollContainer::dragDropped() { getInteractivityDelegate()->getOnTouchMove()->onTouchLost(); }
-
-void PMScrollContainer::dragPressed() { getInteractivityDelegate()->getOnTouchMove()->onTouchPressed(); }
+void PMScrollContainer::dragPressed() { getScroll()->onTouchPressed(); }
 
 } // namespace pagemoor

@@ -64,16 +64,10 @@ public:
 
     bool checkIfIsInsideVisibleArea(Point world) override;
     std::vector<PageItem*> getOrderedItems() override;
-    void onTouchEnded(Point point) override;
     void update(float dt) override;
     void visit(engine::Renderer& renderer, const Affine& parent) override;
 
-    // --- Drags that began on an item
-    bool takesDragsOfItems() const override;
-    void dragBegan(Point point) override;
-    void dragMoved(Point from, Point to) override;
-    void dragEnded(Point from, Point to) override;
-    void dragDropped() override;
+    bool takesDragsOfItems() const override { return getScroll(); }
     void dragPressed() override;
 
     void onPopupClose() override { hide(); }
@@ -84,8 +78,11 @@ public:
 protected:
     bool scrollsByDrags() const override { return getScroll(); }
     bool forwardsDrags() const override { return !isAround(*this, scrollType); }
-    /// The finger has left the items.
-    virtual void letGo() {}
+    Point getScrolled() const override { return PageItemContainer::getScrolled() + getDragged(); }
+    void dragBegan() override;
+    Point dragMoved(Point from, Point to) override;
+    void dragEnded() override;
+    void dragDropped() override;
 
 private:
     void moveItems(Point way);

@@ -84,12 +84,12 @@ void PMScrollContainerSnap::scaleItem(PageItem& item) const {
 
 // --- Coming to rest
 
-void PMScrollContainerSnap::letGo() {
-    PMScrollContainer::letGo();
-    if (auto* scroll = getScroll(); scroll && scroll->hasInertia())
+void PMScrollContainerSnap::dragEnded() {
+    if (getScroll()->hasInertia())
         snapPending = true;
     else
         snapToPosition(snapSeconds, Among::All);
+    PMScrollContainer::dragEnded();
 }
 
 void PMScrollContainerSnap::update(float dt) {

@@ -22,7 +22,7 @@ public:
     void update(float dt) override;
 
 protected:
-    void letGo() override;
+    void dragEnded() override;
 
 private:
     struct Closest {

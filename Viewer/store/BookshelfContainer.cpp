@@ -86,9 +86,12 @@ void BookshelfScroll::setLimits(float lowest, float highest) {
     high = highest;
 }
 
-void BookshelfScroll::translate(float way) {
-    if (!content || (settling && !settling->isDone())) return;
-    if (circulates) return circulate(way);
+float BookshelfScroll::translate(float way) {
+    if (!content || (settling && !settling->isDone())) return 0;
+    if (circulates) {
+        circulate(way);
+        return way;
+    }
     // Where the titles begin and end on the page, now and when nobody has moved them.
     const float homeLow = start + low, homeHigh = start + high;
     const float first = homeLow + offset, last = homeHigh + offset;
@@ -109,9 +112,10 @@ void BookshelfScroll::translate(float way) {
                   : homeLow > 0 ? last + way < homeHigh + margin
                                 : first + way < margin;
     }
-    if (!allowed) return;
+    if (!allowed) return 0;
     offset += way;
-    content->setPosition(content->getPosition() + (horizontal ? Point{way, 0} : Point{0, way}));
+    content->setPosition(content->getPosition() + along(way));
+    return way;
 }
 
 /// What leaves at one end comes in at the other.
@@ -143,33 +147,31 @@ void BookshelfScroll::moveEffect() {
 
 // --- The finger
 
-void BookshelfScroll::dragBegan(Point) { glide.hold(); }
-
-void BookshelfScroll::dragMoved(Point from, Point to) {
+Point BookshelfScroll::dragMoved(Point from, Point to) {
     const Point finger = wayInNodeSpace(from, to);
     const float way = horizontal ? finger.x : finger.y;
     glide.drag(way);
-    translate(way);
+    return along(translate(way));
 }
 
-void BookshelfScroll::dragEnded(Point, Point) {
+void BookshelfScroll::dragEnded() {
     glide.letGo(inertia ? 0.25f : 0);
     moveEffect();
 }
 
 bool BookshelfScroll::pageitemOnTouchBegan(Point point) {
     PageItemContainer::pageitemOnTouchBegan(point);
-    dragBegan(point);
+    fingerBegan(*this);
     return true;
 }
 
 void BookshelfScroll::onTouchMoved(Point point) {
-    dragMoved(lastTouchPoint, point);
+    fingerMoved(*this, lastTouchPoint, point);
     PageItemContainer::onTouchMoved(point);
 }
 
 void BookshelfScroll::onTouchEnded(Point point) {
-    dragEnded(lastTouchPoint, point);
+    fingerEnded(*this);
     PageItemContainer::onTouchEnded(point);
 }
 

@@ -49,20 +49,21 @@ public:
     bool pageitemOnTouchBegan(Point point) override;
     void update(float dt) override;
 
-    // --- Drags that began on a title
     bool takesDragsOfItems() const override { return true; }
-    void dragBegan(Point point) override;
-    void dragMoved(Point from, Point to) override;
-    void dragEnded(Point from, Point to) override;
-    void dragDropped() override { glide.letGo(0); }
-    void dragPressed() override {}
 
 protected:
     bool scrollsByDrags() const override { return true; }
+    Point getScrolled() const override { return getDragged(); }
+    void dragBegan() override { glide.hold(); }
+    Point dragMoved(Point from, Point to) override;
+    void dragEnded() override;
+    void dragDropped() override { glide.letGo(0); }
 
 private:
-    void translate(float way);
+    /// Answers how far that went.
+    float translate(float way);
     void circulate(float way);
+    Point along(float way) const { return horizontal ? Point{way, 0} : Point{0, way}; }
     void moveEffect();
 
     Ptr<ScrollContainer> content; ///< null when the description has none

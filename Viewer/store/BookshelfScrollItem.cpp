@@ -110,19 +110,23 @@ void BookshelfScrollItem::updateStripe() {
 bool BookshelfScrollItem::pageitemOnTouchBegan(Point point) {
     PageItemContainer::pageitemOnTouchBegan(point);
     pressStart = kiv::util::Clock::microseconds();
+    pressPoint = point;
+    strayed = false;
     justUnmarked = wobbling.get();
     unmarkItemToUninstall();
     return true;
 }
 
 void BookshelfScrollItem::onTouchMoved(Point point) {
+    constexpr float unsteady = 15;
     BookshelfItem::onTouchMoved(point);
-    if (!isTap(point)) endPress();
+    strayed |= point.distance(pressPoint) > unsteady;
+    if (!isPress(point)) endPress();
 }
 
 void BookshelfScrollItem::onTouchPressed() {
     BookshelfItem::onTouchPressed();
-    if (hasScrolled() || !getIcon() || isDownloading()) return;
+    if (strayed || !getIcon() || isDownloading()) return;
     auto time = kiv::util::Clock::microseconds() - pressStart;
     if (!pressed && time > pressTime) {
         pressed = true;
@@ -136,7 +140,7 @@ void BookshelfScrollItem::onTouchPressed() {
 
 void BookshelfScrollItem::onTouchEnded(Point point) {
     endPress();
-    if (isTap(point) && getIcon() && !wobbling && !justUnmarked) decideOnClickAction();
+    if (isPress(point) && getIcon() && !wobbling && !justUnmarked) decideOnClickAction();
     BookshelfItem::onTouchEnded(point);
 }
 

@@ -70,12 +70,15 @@ private:
     void unmarkItemToUninstall();
     void doUninstallButtonAction();
     void endPress();
+    /// A finger that strays on a cover does not open it, whether the shelf moved or not.
+    bool isPress(Point point) { return !strayed && isUnder(point); }
 
     std::map<EStripe, Ptr<Sprite>> stripes;
     Ptr<SimpleButton> uninstallButton; ///< null when not described
     Ptr<engine::Action> wobbling;      ///< null unless the title is marked
     std::int64_t pressStart = 0;
-    bool pressed = false, justUnmarked = false, waitingForDetails = false, iconDownloaded = false;
+    Point pressPoint;
+    bool strayed = false, pressed = false, justUnmarked = false, waitingForDetails = false, iconDownloaded = false;
 };
 
 /// A title of the `OfflineBookshelf`. It is always there.

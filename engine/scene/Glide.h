@@ -33,11 +33,13 @@ public:
         speed = sinceFrame = {};
         held = true;
     }
-    void drag(Way way) { sinceFrame = sinceFrame + way; }
+    void drag(Way way) {
+        if (!held) hold();
+        sinceFrame = sinceFrame + way;
+    }
     /// Only a share of the finger's speed may stay.
     void letGo(float share = 1) {
-        speed = speed * share;
-        held = false;
+        if (std::exchange(held, false)) speed = speed * share;
     }
 
     /// Once a frame. Answers how far it goes by itself.

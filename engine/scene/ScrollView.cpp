@@ -25,7 +25,7 @@ bool ScrollView::touchBegan(const Touch& touch) {
 void ScrollView::touchMoved(const Touch& touch) {
     Point way = convertToNodeSpace(touch.getLocation()) - convertToNodeSpace(touch.getPreviousLocation());
     if (viewSize.isEmpty() || !way.isFinite()) return;
-    if (atRest || !glide.isHeld()) glide.hold();
+    if (atRest) glide.hold();
     atRest = false;
     glide.drag(way);
     // Past its ends the content follows reluctantly.
