@@ -68,45 +68,49 @@ void Menu::onEnter() {
 
 void Menu::onExit() {
     TouchDispatcher::shared().removeDelegate(*this);
-    press(nullptr);
-    held = false;
+    for (auto& [finger, item] : std::exchange(pressed, {}))
+        if (item) item->setPressed(false);
     Node::onExit();
 }
 
-Ptr<MenuItem> Menu::itemAt(Point inWorld) const {
+Ptr<MenuItem> Menu::itemUnder(const Touch& touch) const {
     for (auto& child : getChildren() | std::views::reverse) {
         auto item = kiv::util::cast<MenuItem>(child);
-        if (item && item->isVisible() &&
-            Rect({}, item->getContentSize()).contains(item->convertToNodeSpace(inWorld)))
-            return item;
+        if (!item || !item->isVisible() ||
+            !Rect({}, item->getContentSize()).contains(item->convertToNodeSpace(touch.getLocation())))
+            continue;
+        const bool taken = std::ranges::any_of(
+            pressed, [&](auto& other) { return other.first != touch.id && other.second == item; });
+        return taken ? nullptr : item;
     }
     return nullptr;
 }
 
-void Menu::press(Ptr<MenuItem> item) {
-    if (pressed == item) return;
-    if (pressed) pressed->setPressed(false);
-    pressed = std::move(item);
-    if (pressed) pressed->setPressed(true);
+void Menu::press(int finger, Ptr<MenuItem> item) {
+    auto& now = pressed[finger];
+    if (now == item) return;
+    if (now) now->setPressed(false);
+    now = std::move(item);
+    if (now) now->setPressed(true);
 }
 
 bool Menu::touchBegan(const Touch& touch) {
-    if (held || !isShown()) return false;
-    press(itemAt(touch.getLocation()));
-    return held = bool(pressed);
+    auto item = isShown() ? itemUnder(touch) : nullptr;
+    if (item) press(touch.id, item);
+    return bool(item);
 }
 
-void Menu::touchMoved(const Touch& touch) { press(itemAt(touch.getLocation())); }
+void Menu::touchMoved(const Touch& touch) { press(touch.id, itemUnder(touch)); }
 
 void Menu::touchEnded(const Touch& touch) {
-    Ptr<MenuItem> chosen = itemAt(touch.getLocation());
+    Ptr<MenuItem> chosen = itemUnder(touch);
     touchCancelled(touch);
     if (chosen) chosen->activate();
 }
 
-void Menu::touchCancelled(const Touch&) {
-    press(nullptr);
-    held = false;
+void Menu::touchCancelled(const Touch& touch) {
+    press(touch.id, nullptr);
+    pressed.erase(touch.id);
 }
 
 } // namespace engine

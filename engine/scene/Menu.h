@@ -3,6 +3,8 @@
 #include "engine/scene/Node.h"
 #include "engine/scene/Touch.h"
 
+#include <map>
+
 namespace engine {
 
 /// A button of a menu, placed by its middle: one look, and another one while a finger is on it.
@@ -28,7 +30,7 @@ private:
 
 /// Buttons that are asked for touches before everything else on the screen. Of those that lie above each
 /// other the topmost gets the finger; it may slide from one to another, and the one under it at the end is
-/// pressed.
+/// pressed. Each button follows one finger, whatever others do.
 class Menu : public Node, public TargetedTouchDelegate {
 public:
     static constexpr int touchPriority = -1'000'000'000;
@@ -49,11 +51,11 @@ public:
     void touchCancelled(const Touch& touch) override;
 
 private:
-    Ptr<MenuItem> itemAt(Point inWorld) const;
-    void press(Ptr<MenuItem> item);
+    /// Null as well when another finger holds the item.
+    Ptr<MenuItem> itemUnder(const Touch& touch) const;
+    void press(int finger, Ptr<MenuItem> item);
 
-    Ptr<MenuItem> pressed;
-    bool held = false; ///< one finger at a time
+    std::map<int, Ptr<MenuItem>> pressed; ///< by fingers; null for one that has slid off
 };
 
 } // namespace engine
