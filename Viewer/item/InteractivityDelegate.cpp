@@ -103,7 +103,7 @@ void InteractivityDelegate::touchMoved(const engine::Touch& touch) {
 
 void InteractivityDelegate::touchEnded(const engine::Touch& touch) {
     auto* layer = owner.getPage().getPanZoomLayer();
-    layer && layer->hasFollowedFinger() ? endFarAway() : end(touch);
+    layer && layer->hasFollowed(touch) ? endFarAway() : end(touch);
 }
 
 void InteractivityDelegate::end(const engine::Touch& touch) {

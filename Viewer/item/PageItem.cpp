@@ -437,8 +437,7 @@ void PageItem::onTouchEnded(Point point) {
 }
 
 void PageItem::finishTouch() {
-    if (auto* scroll = scrollToForwardTo())
-        followed ? scroll->fingerEnded(*this) : scroll->fingerLost(*this);
+    if (auto* scroll = scrollToForwardTo()) followed ? scroll->fingerEnded(*this) : scroll->fingerLost(*this);
     actionDelegate->pauseAndResumeActions(false);
 }
 

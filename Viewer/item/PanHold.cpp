@@ -12,13 +12,11 @@ PMLayerPanZoom* PanHold::take() {
 }
 
 void PanHold::stopPan() {
-    stopped = true;
-    if (auto* held = take()) held->setEnablePan(false);
+    if (auto* held = take(); held && !std::exchange(stopped, true)) held->setEnablePan(false);
 }
 
 void PanHold::invertPan() {
-    inverted = true;
-    if (auto* held = take()) held->setInvertPanDirection(true);
+    if (auto* held = take(); held && !std::exchange(inverted, true)) held->setInvertPanDirection(true);
 }
 
 void PanHold::release() {

@@ -42,21 +42,23 @@ void PMLayerPanZoom::onFingersMoved() {
         engine::TouchDispatcher::shared().cancelClaims();
         PMEventController::EmitZoomingBegan();
         applyZoom();
-    } else if (getTouches().size() == 1 && panEnabled) {
-        findBorder(getTouches().front().getLocation());
+    } else if (getTouches().size() == 1 && getEnablePan()) {
+        const engine::Touch& touch = getTouches().front();
+        findBorder(touch.getLocation());
         Point before = getPosition();
         applyPan();
-        if (!inverted) followed += getPosition() - before;
+        if (std::exchange(finger, touch.id) != touch.id) followed = {};
+        if (!getInvertPanDirection()) followed += getPosition() - before;
     }
 }
 
-bool PMLayerPanZoom::hasFollowedFinger() const {
+bool PMLayerPanZoom::hasFollowed(const engine::Touch& touch) const {
     constexpr float unsteady = 15; ///< points that a finger may stray in a tap
-    return followed.length() > unsteady;
+    return touch.id == finger && followed.length() > unsteady;
 }
 
 void PMLayerPanZoom::applyTranslation(Point current, Point previous) {
-    if (inverted) std::swap(current, previous);
+    if (getInvertPanDirection()) std::swap(current, previous);
     PanZoomLayer::applyTranslation(current, previous);
 }
 
@@ -71,7 +73,8 @@ void PMLayerPanZoom::findBorder(Point p) {
 
 void PMLayerPanZoom::touchesBegan(const std::vector<engine::Touch>& touches) {
     PanZoomLayer::touchesBegan(touches);
-    if (getTouches().size() == 1) followed = {};
+    for (const engine::Touch& touch : touches)
+        if (touch.id == finger) followed = {};
 }
 
 void PMLayerPanZoom::touchesEnded(const std::vector<engine::Touch>& touches) {
@@ -81,7 +84,8 @@ void PMLayerPanZoom::touchesEnded(const std::vector<engine::Touch>& touches) {
 
 void PMLayerPanZoom::update(float dt) {
     PanZoomLayer::update(dt);
-    if (inverted && borderPan != Point()) applyTranslation(getPosition() + borderPan, getPosition());
+    if (getInvertPanDirection() && borderPan != Point())
+        applyTranslation(getPosition() + borderPan, getPosition());
 }
 
 void PMLayerPanZoom::forcedZoom(Point inLayer, int steps, float duration, float scale) {
@@ -105,7 +109,7 @@ void PMLayerPanZoom::forcedZoom(Point inLayer, int steps, float duration, float 
 
 PMLayerPanZoomDoubleTap::PMLayerPanZoomDoubleTap(engine::Color4 background, engine::Size size)
     : PMLayerPanZoom(background, size) {
-    zoomEnabled = panEnabled = inverted = false;
+    zoomEnabled = false;
 }
 
 void PMLayerPanZoomDoubleTap::onDoubleTap(Point inLayer) {

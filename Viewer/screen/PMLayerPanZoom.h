@@ -17,19 +17,19 @@ public:
     PMLayerPanZoom(engine::Color4 background, engine::Size size);
 
     virtual void setEnableZoom(bool enable) { zoomEnabled = enable; }
-    virtual void setEnablePan(bool enable) { panEnabled = enable; }
-    virtual void setInvertPanDirection(bool invert) { inverted = invert; }
+    /// Several fingers may stop the layer or invert it. It goes on as before once each has given that back.
+    void setEnablePan(bool enable) { stops += enable ? -1 : 1; }
+    void setInvertPanDirection(bool invert) { inversions += invert ? 1 : -1; }
     bool getEnableZoom() const { return zoomEnabled; }
-    bool getEnablePan() const { return panEnabled; }
-    bool getInvertPanDirection() const { return inverted; }
+    virtual bool getEnablePan() const { return stops == 0; }
+    bool getInvertPanDirection() const { return inversions > 0; }
 
     /// Where scripted zooms go, whatever they ask for; (0, 0) for none.
     void setZoomPoint(engine::Point inWorld) { zoomPoint = inWorld; }
     /// Zooms to a scale in equal steps. Ignored while another zoom runs.
     void forcedZoom(engine::Point inLayer, int steps, float duration, float scale);
-    /// The finger that is or was last on the page has moved the page along. It meant no tap on what lies
-    /// below it.
-    bool hasFollowedFinger() const;
+    /// The finger has moved the page along. It meant no tap on what lies below it.
+    bool hasFollowed(const engine::Touch& finger) const;
 
     void applyTranslation(engine::Point current, engine::Point previous) override;
     void touchesBegan(const std::vector<engine::Touch>& touches) override;
@@ -39,14 +39,16 @@ public:
 protected:
     void onFingersMoved() override;
 
-    bool zoomEnabled = true, panEnabled = true, inverted = false;
+    bool zoomEnabled = true;
 
 private:
     void findBorder(engine::Point inWorld);
 
     engine::Point zoomPoint;
     engine::Point borderPan; ///< how the layer goes in each frame while a drag rests on a border
-    engine::Point followed;  ///< how far the layer went with the finger
+    int finger = 0;          ///< the last one that moved the layer
+    engine::Point followed;  ///< how far the layer went with it
+    int stops = 0, inversions = 0;
     bool zoomRunning = false;
 };
 
@@ -55,8 +57,7 @@ class PMLayerPanZoomDoubleTap : public PMLayerPanZoom {
 public:
     PMLayerPanZoomDoubleTap(engine::Color4 background, engine::Size size);
     void setEnableZoom(bool) override {}
-    void setEnablePan(bool) override {}
-    void setInvertPanDirection(bool invert) override { inverted = panEnabled = invert; }
+    bool getEnablePan() const override { return getInvertPanDirection(); }
 
 protected:
     void onDoubleTap(engine::Point inLayer) override;

@@ -78,7 +78,8 @@ private:
     Ptr<engine::Action> wobbling;      ///< null unless the title is marked
     std::int64_t pressStart = 0;
     Point pressPoint;
-    bool strayed = false, pressed = false, justUnmarked = false, waitingForDetails = false, iconDownloaded = false;
+    bool strayed = false, pressed = false, justUnmarked = false, waitingForDetails = false,
+         iconDownloaded = false;
 };
 
 /// A title of the `OfflineBookshelf`. It is always there.

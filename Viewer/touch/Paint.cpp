@@ -42,7 +42,6 @@ PMPixel Paint::pixelAt(Point p) const {
 // --- Touch
 
 void Paint::pageitemOnTouchBegan(const engine::Touch& touch) {
-    pan.invertPan();
     pan.stopPan();
     last = inItem(touch);
     paintAtTouch(touch);
