@@ -10,6 +10,8 @@
 #include "utility/PMStringUtil.h"
 
 #include <algorithm>
+#include <cmath>
+#include <limits>
 
 namespace pagemoor {
 
@@ -174,12 +176,19 @@ void DTOProduct::addToLanguages(const std::string& code) {
 }
 
 bool DTOProduct::getCurrentResolutionPolicy(int width, int height) const {
-    float ratio = float(width) / float(height);
-    auto policy = firstOf(getResolutionPolicies(), [&](auto& policy) {
-        int w = policy->getWidth(), h = policy->getHeight();
-        return (w == width && h == height) || float(w) / float(h) == ratio;
-    });
-    return policy && policy->getUseBorders();
+    // 1 for what is wider than 1363 x 768, -1 for what is narrower. A screen of that very shape, such as the
+    // 1136 x 640 that books without a list have borders on, says nothing of others.
+    auto sideOf = [](double w, double h) { return std::clamp(w - std::round(h * 1363 / 768), -1.0, 1.0); };
+    bool useBorders = false;
+    double nearest = std::numeric_limits<double>::infinity();
+    for (const auto& policy : getResolutionPolicies()) {
+        const double w = policy->getWidth(), h = policy->getHeight();
+        const double distance = std::abs(std::log(w / h * height / width));
+        if (sideOf(w, h) != sideOf(width, height) || !(distance < nearest)) continue;
+        nearest = distance;
+        useBorders = policy->getUseBorders();
+    }
+    return useBorders;
 }
 
 void DTOProduct::beforeSave() {

@@ -4,7 +4,8 @@
 
 namespace pagemoor {
 
-/// A kind of screen, and whether the book has borders on it.
+/// Whether the book has borders on a screen of this shape, or is cut to fill it. Other screens take the
+/// nearest shape that is wider than 1363 x 768, as they are, or narrower. Where a book names none, it is cut.
 class DTOResolutionPolicy : public DTO {
     RECORD(DTOResolutionPolicy, DTO, "Resolution Policy")
     FIELD(std::string, Devices, "Resolution Devices") ///< without effect

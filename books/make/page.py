@@ -17,9 +17,8 @@ HOUSE = os.path.join(HERE, '..')
 SHARP = 1.5  # pixels a point, in all pictures but the page buttons
 TIMES = json.load(open(os.path.join(HERE, 'sound', 'times.json')))
 FONT = 'Andika Bold'
-# Here a page would lose what stands near its edges, so it has borders: long phones, and tablets held upright.
-BORDERS = (2160, 1080), (2220, 1080), (2280, 1080), (2316, 1080), (2340, 1080), (2376, 1080), (2388, 1080), (2400, 1080), (2408, 1080), (2412, 1080), (2520, 1080), \
-    (768, 1024), (1200, 1920)
+# Shapes of screens, and whether there are borders: only where a page would lose more than its rim. Every screen takes the nearest.
+SCREENS = (1024, 768, 0), (1024, 840, 1), (1920, 1080, 0), (2000, 1080, 1)
 
 
 def record(kind, name, keys=None, **parts):
@@ -172,7 +171,7 @@ class Book:
         self.check()
         return {'Viewer Version': version, 'Language List': 'EN-US;ES-MX;', 'Next Page Button': page_button('next', 1014, 'images/ui_next', 1),
                 'Back Page Button': page_button('back', 10, 'images/ui_back', -1), 'Text Dictionary': messages(),
-                'Resolution Policies': [{'Class': 'Resolution Policy', 'Width': w, 'Height': h, 'Use Borders': 1} for w, h in BORDERS], **keys}
+                'Resolution Policies': [{'Class': 'Resolution Policy', 'Width': w, 'Height': h, 'Use Borders': borders} for w, h, borders in SCREENS], **keys}
 
     def fonts(self):
         """One face, installed with the system; a word lights up while it is read."""
