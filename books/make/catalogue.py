@@ -24,13 +24,13 @@ TITLES = {
         EN: ('Olga and the Glasses', 'A story for sharp eyes', 'Olga the owl cannot find her glasses. But you know where they are!'),
         ES: ('Olga y los lentes', 'Un cuento para ojos atentos', 'La lechuza Olga no encuentra sus lentes. ¡Pero tú sabes dónde están!')}),
     'party': (0, True, {
-        EN: ("The Moon's Birthday", 'A map full of games', 'The Moon has her birthday tonight, and everybody helps. There is a game at every stop on the way to her.'),
+        EN: ('The Moon’s Birthday', 'A map full of games', 'The Moon has her birthday tonight, and everybody helps. There is a game at every stop on the way to her.'),
         ES: ('El cumpleaños de la luna', 'Un mapa lleno de juegos', 'Esta noche es el cumpleaños de la luna y todos ayudan. En cada parada del camino espera un juego.')}),
     'film': (0, True, {
         EN: ('The Star That Stayed Up', 'A little film', 'All the stars are asleep but one. She wants to see what the day looks like.'),
         ES: ('La estrella despierta', 'Una película pequeña', 'Todas las estrellas duermen menos una. Quiere ver cómo es el día.')}),
     'snow': (1.99, False, {
-        EN: ('Pip and the First Snow', 'A story for cold days', 'Something white and cold lands on Pip\'s nose. What is it, and what can you build with it?'),
+        EN: ('Pip and the First Snow', 'A story for cold days', 'Something white and cold lands on Pip’s nose. What is it, and what can you build with it?'),
         ES: ('Pip y la primera nieve', 'Un cuento para días fríos', 'Algo blanco y muy frío cae en la nariz de Pip. ¿Qué es, y qué se puede hacer con eso?')}),
 }
 

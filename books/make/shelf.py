@@ -5,7 +5,7 @@
     held           it wobbles, and a grown-up removes it by its button
     with a price   a grown-up buys it behind the gate, and it comes
     For grown-ups  behind the gate: brings back what was bought before; below are two links
-    a badge        shines above its title once it was earned there
+    a badge        shines on the roof once it was earned in its title
 """
 from page import *
 from sound.story import EN, ES
@@ -37,8 +37,8 @@ def notice(name, texts):
     return record('Page Item Container', name, {'Depth': 5, 'Anchor X': 0, 'Anchor Y': 0, 'Items': words(name + ' says', 512, 330, 700, texts, {'Anchor X': 0.5, 'Anchor Y': 0, 'Center Text': 1})})
 
 
-# Earned on the last pages of the stories. The store may sort its titles anew, so they hang below the shelf.
-badges = [medal(book, name, 575 + 80 * i, 130, {'Not Earned Image': book.sprite(name + ' to come', 'badge_%s_off' % name, 0, 0)}) for i, name in enumerate(('hiccups', 'glasses', 'party', 'film'))]
+# Earned on the last pages of the stories. The store may sort its titles anew, so they hang on the roof, away from the covers.
+badges = [medal(book, name, 362 + 100 * i, 550, {'Not Earned Image': book.sprite(name + ' to come', 'badge_%s_off' % name, 0, 0)}) for i, name in enumerate(('hiccups', 'glasses', 'party', 'film'))]
 
 
 grid = record('Vuruzuzor', 'titles', {
@@ -81,11 +81,11 @@ about = record('Vuruzuzor Popup Controller', 'about a title', {
 
 def restore(y):
     """Says what came of it."""
-    items = words('restore says', 46, y, 320, ('Books bought before', 'Libros ya comprados'), {'Anchor X': 0, 'Anchor Y': 0})
-    told = (('They are back. \\n Touch them \\n on the shelf.', 'No book came back. If you miss one, try again later.'), ('Volvieron. \\n Tócalos en la \\n estantería.', 'No volvió ninguno. Si falta alguno, intenta más tarde.'))
+    items = words('restore says', 290, y + 40, 500, ('Books bought before', 'Libros ya comprados'), {'Anchor X': 0.5, 'Anchor Y': 0, 'Center Text': 1})
+    told = (('They are back. \\n Touch them on the shelf.', 'No book came back. \\n If you miss one, try again later.'), ('Volvieron. \\n Tócalos en la estantería.', 'No volvió ningún libro. \\n Intenta otra vez más tarde.'))
     for item, (language, short), (back, nothing) in zip(list(items), SHORT, told):
         item['Action List'] = [action('Update Text', 'books are back ' + short, {'New Text': back}), action('Update Text', 'no book is back ' + short, {'New Text': nothing})]
-        items.append(book.button('restore ' + short, 'ui_restore_' + short, 452, y + 20, {'Language': language, 'Scale X': 0.8 / SHARP, 'Scale Y': 0.8 / SHARP, 'Action On Button Pressed': 'restore now ' + short},
+        items.append(book.button('restore ' + short, 'ui_restore_' + short, 290, y, {'Language': language, 'Scale X': 0.8 / SHARP, 'Scale Y': 0.8 / SHARP, 'Action On Button Pressed': 'restore now ' + short},
                                  [action('Action Restore Purchased', 'restore now ' + short, {'On Success Actions': 'books are back %s;' % short, 'On Failure Actions': 'no book is back %s;' % short})],
                                  'Restore Button', 5))
     return items
@@ -107,7 +107,7 @@ parents = [record('Single Popup Delegate', 'parents', {
     'Position X': 512, 'Position Y': 430, 'Depth': 55, 'Active': 0, 'Move To X': 0, 'Move To Y': -46, 'PM Modal Layer': shade('parents shade'),
     'Action List': [action('Open Popup', 'parents come'), action('Close PMPopup', 'parents are done')],
     'PM Popup': record('PM Popup', 'parents popup', {'Depth': 5, 'Scale Window': 0.001, 'PM Popup Window': [slate(book, 'parents', 'parents', [
-        *restore(246), *[tips(*both) for both in SHORT]], height=490)]})}),
+        *restore(222), *[tips(*both) for both in SHORT]], height=490)]})}),
     *[record('Simple Button', 'for grown-ups ' + short, {
         'Language': language, 'Image Released': 'ui_grown_%s.png' % short, 'Image Pressed': 'ui_grown_%s_on.png' % short, 'Position X': 824, 'Position Y': 24, 'Bleeding Offset X': 1, 'Depth': 30,
         'Anchor X': 0, 'Anchor Y': 0, 'Scale X': 0.8 / SHARP, 'Scale Y': 0.8 / SHARP, 'Parent Gate Id': 'gate', 'Action On Button Pressed': 'parents come'}) for language, short in SHORT]]

@@ -55,6 +55,13 @@ def oval(x, y, rx, ry=None, turn=0):
         x - dx, y - dy, rx, ry, turn, x + dx, y + dy, rx, ry, turn, x - dx, y - dy)
 
 
+def rounded(w, h, r):
+    """A box with soft corners around the middle."""
+    x, y = w / 2, h / 2
+    return 'M%g %gH%gQ%g %g %g %gV%gQ%g %g %g %gH%gQ%g %g %g %gV%gQ%g %g %g %gZ' % (
+        r - x, -y, x - r, x, -y, x, r - y, y - r, x, y, x - r, y, r - x, -x, y, -x, y - r, r - y, -x, -y, r - x, -y)
+
+
 class Picture:
     """A picture under the brush. All sizes are design points; `save` decides how many pixels they become."""
 

@@ -158,4 +158,4 @@ def party_inside(p):
     p.pop()
 
 
-figure('cover_party', 290, 360, (PINE, FERN, MINT), (), party_inside)(bound)
+figure('cover_party', 290, 360, (PINE, FERN, MINT), ('The Moon’s/Birthday', 'El cumpleaños/de la luna'), party_inside)(bound)

@@ -36,9 +36,10 @@ ICONS = {
                            p.fill('M%g %gL%g %gL%g %gZ' % (-r * 0.1, -r * 0.6, r * 0.24, -r * 0.38, -r * 0.1, -r * 0.16), CREAM)),
 }
 
-for icon, r, colour in (('next', 38, CORAL), ('back', 38, CORAL), ('close', 26, CORAL), ('play', 62, CORAL), ('home', 28, FERN), ('again', 38, FERN)):
+# The leaves of a book in the story are turned by other buttons than its pages.
+for name, r, colour in (('next', 38, CORAL), ('back', 38, CORAL), ('leaf_next', 34, FERN), ('leaf_back', 34, FERN), ('close', 26, CORAL), ('play', 62, CORAL), ('home', 28, FERN), ('again', 38, FERN)):
     for pressed in (False, True):
-        @figure('ui_%s%s' % (icon, '_down' if pressed else ''), r * 2 + 16, r * 2 + 20, icon, r, colour, pressed)
+        @figure('ui_%s%s' % (name, '_down' if pressed else ''), r * 2 + 16, r * 2 + 20, name.split('_')[-1], r, colour, pressed)
         def round_button(p, icon, r, colour, pressed):
             pebble(p, r, colour, pressed)
             ICONS[icon](p, r)
@@ -139,8 +140,8 @@ each(700, 500, cure_for_hiccups, paper_hiccups_en=dict(title='For hiccups', shou
      paper_hiccups_es=dict(title='Para el hipo', shout='&#161;BU!'))
 
 
-def gate_panel(p, title, w=290, h=180):
-    """A dark slate with a heading, from its middle w points to either side and h up and down."""
+def gate_panel(p, title, w=290, h=180, x=0):
+    """A dark slate, from its middle w points to either side and h up and down, with a heading at x."""
     path = smooth([(-w, -h), (-w / 2, -h - 10), (0, -h - 6), (w / 2, -h - 10), (w, -h), (w + 6, 0), (w, h), (0, h + 8), (-w, h), (-w - 6, 0)], tension=0.45)
     p.fill(path, NIGHT, 0.5, blur=9, extra='transform="translate(0 8)"')
     p.form(path, mix(BARK, AMBER, 0.25), soft=10, lift=(-5, -7))
@@ -148,12 +149,13 @@ def gate_panel(p, title, w=290, h=180):
     p.line(inner, mix(DEEP, NIGHT, 0.3), 12)
     p.fill(inner, DEEP)
     p.fill(oval(-90, -70, 170, 60), MINT, 0.07, blur=20)
-    text(p, title, 0, 82 - h, 26, MINT)
+    text(p, title, x, 82 - h, 26, MINT)
 
 
 each(620, 400, gate_panel, gate_en=dict(title='Ask a grown-up'), gate_es=dict(title='Pregunta a un adulto'))
-each(840, 540, gate_panel, soon_en=dict(title='Coming soon', w=390, h=245), soon_es=dict(title='Muy pronto', w=390, h=245),
-     sold_en=dict(title='For grown-ups', w=390, h=245), sold_es=dict(title='Para adultos', w=390, h=245),
+# A cover stands at the left: the heading is above what the store tells of it.
+each(840, 540, gate_panel, soon_en=dict(title='Coming soon', w=390, h=245, x=101), soon_es=dict(title='Muy pronto', w=390, h=245, x=101),
+     sold_en=dict(title='For grown-ups', w=390, h=245, x=101), sold_es=dict(title='Para adultos', w=390, h=245, x=101),
      parents_en=dict(title='For grown-ups', w=290, h=245), parents_es=dict(title='Para adultos', w=290, h=245))
 
 
@@ -196,8 +198,8 @@ def teapot(p):
     p.form(oval(0, -64, 10), HONEY, soft=3, lift=(-2, -3))
 
 
-def bound(p, sky_colours, lines, people):
-    """A book that stands on the shelf: its cover, its spine, and who is in it."""
+def bound(p, sky_colours, names, people):
+    """A book that stands on the shelf: its cover, its spine, its name in both languages, and who is in it."""
     w, h, r = 248, 330, 14
     body = 'M%g %gH%gQ%g %g %g %gV%gQ%g %g %g %gH%gZ' % (-w / 2, -h / 2, w / 2 - r, w / 2, -h / 2, w / 2, -h / 2 + r, h / 2 - r, w / 2, h / 2, w / 2 - r, h / 2, -w / 2)
     p.fill(body, NIGHT, 0.5, blur=7, extra='transform="translate(5 8)"')
@@ -205,11 +207,19 @@ def bound(p, sky_colours, lines, people):
     p.form(body, sky_colours[0], soft=8, lift=(-4, -5), strength=0.6)
     p.inside(body)
     p.add('<path d="%s" fill="%s"/>' % (body, p.down(*sky_colours)))
+    p.push('translate(4 44) scale(0.82)')
     people(p)
+    p.pop()
     p.fill('M%g %gh20v%gh-20Z' % (-w / 2, -h / 2, h), NIGHT, 0.28)
     p.fill('M%g %gh4v%gh-4Z' % (-w / 2 + 20, -h / 2, h), CREAM, 0.22)
     p.pop()
-    lettering(p, lines, -4)
+    y = -160
+    for lines, size, colour in zip(names, (34, 25), (MOON, CREAM)):
+        lines = lines.split('/')
+        size = min(size, 400 / max(map(len, lines)))
+        for words in lines:
+            y += size
+            text(p, words, 12, y, size, colour, LETTERS, outline=mix(sky_colours[0], INK, 0.45), width=size * 0.26)
 
 
 def hiccups_inside(p):
@@ -235,17 +245,8 @@ def glasses_inside(p):
 each(720, 130, lettering, shelf_en=dict(lines=(('Good Night Books', 0, 22, 68, MOON),), tilt=-2), shelf_es=dict(lines=(('Cuentos de luna', 0, 22, 72, MOON),), tilt=-2))
 
 
-def nearer(people):
-    """On covers without a name there is more room for who is in it."""
-    def paint(p):
-        p.push('translate(-7 -40) scale(1.13)')
-        people(p)
-        p.pop()
-    return paint
-
-
-figure('cover_hiccups', 290, 360, (NIGHT, DUSK, LILAC), (), nearer(hiccups_inside))(bound)
-figure('cover_glasses', 290, 360, ('#7a3f4a', '#a8604a', '#d99a5b'), (), nearer(glasses_inside))(bound)
+figure('cover_hiccups', 290, 360, (NIGHT, DUSK, LILAC), ('The Moon/Has Hiccups', 'La luna tiene hipo'), hiccups_inside)(bound)
+figure('cover_glasses', 290, 360, ('#7a3f4a', '#a8604a', '#d99a5b'), ('Olga and/the Glasses', 'Olga y los lentes'), glasses_inside)(bound)
 
 
 def arrow(p):
@@ -275,11 +276,11 @@ def star_inside(p):
     star(p, 84, 'open', glow=False, turn=-8)
     p.pop()
     for side in (-1, 1):
-        p.form(smooth([(side * 140, -190), (side * 70, -180), (side * 84, 20), (side * 112, 130), (side * 140, 190)]), CORAL, soft=10, lift=(-5, -6))
+        p.form(smooth([(side * 140, -290), (side * 70, -280), (side * 84, 20), (side * 112, 130), (side * 140, 190)]), CORAL, soft=10, lift=(-5, -6))
     p.form(smooth([(-180, 128), (-60, 112), (60, 120), (180, 108), (200, 260), (-200, 260)]), DEEP, light=mix(DEEP, MINT, 0.5), soft=8, lift=(0, -8))
 
 
-figure('cover_film', 290, 360, (NIGHT, mix(DUSK, CORAL, 0.35), PEACH), (), star_inside)(bound)
+figure('cover_film', 290, 360, (NIGHT, mix(DUSK, CORAL, 0.35), PEACH), ('The Star That/Stayed Up', 'La estrella/despierta'), star_inside)(bound)
 
 # Ribbons across the covers of the store: what a touch does there.
 for name, words, colour, icon in (('play_en', 'Read', FERN, arrow), ('play_es', 'Leer', FERN, arrow),

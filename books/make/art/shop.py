@@ -3,13 +3,6 @@ from feast import cake
 from furniture import *
 
 
-def rounded(w, h, r):
-    """A box with soft corners around the middle."""
-    x, y = w / 2, h / 2
-    return 'M%g %gH%gQ%g %g %g %gV%gQ%g %g %g %gH%gQ%g %g %g %gV%gQ%g %g %g %gZ' % (
-        r - x, -y, x - r, x, -y, x, r - y, y - r, x, y, x - r, y, r - x, -x, y, -x, y - r, r - y, -x, -y, r - x, -y)
-
-
 def still(p, paint):
     """A picture from a film."""
     frame = rounded(300, 190, 16)
@@ -164,7 +157,7 @@ def snow_inside(p):
     snowfall(p, 8, 150, 46)
 
 
-figure('cover_snow', 290, 360, (DUSK, LILAC, mix(LILAC, CREAM, 0.55)), (), snow_inside)(bound)
+figure('cover_snow', 290, 360, (DUSK, LILAC, mix(LILAC, CREAM, 0.55)), ('Pip and the/First Snow', 'Pip y la/primera nieve'), snow_inside)(bound)
 
 
 # ---- badges
@@ -183,9 +176,12 @@ def round_glasses(p):
 
 
 def rosette(p, sign, earned):
-    """A medal on two ribbons. Until it is earned there is only its place."""
+    """A medal on two ribbons. Until it is earned there is only its place, with a hint of what it will show."""
     if not earned:
         p.fill(oval(0, 0, 21), NIGHT, 0.4)
+        p.push(opacity=0.45)
+        sign(p)
+        p.pop()
         p.add('<path d="%s" fill="none" stroke="%s" stroke-width="2.4" stroke-dasharray="5 5" stroke-linecap="round" opacity="0.55"/>' % (oval(0, 0, 20), CREAM))
         return
     p.glow(0, 0, 40, HONEY, 0.6)
