@@ -164,7 +164,7 @@ def torn_page(name, picture, to, arrow):
         'Items': [book.sprite('%s %s' % (name, short), '%s_%s' % (picture, short), 330, 230, 0, {'Language': language}) for language, short in ((EN, 'en'), (ES, 'es'))],
         'PM Cancel Button': book.button(name + ' close', 'ui_close', 640, 440, kind='Base Button'),
         'Popup Navigation': [record('Popup Navigation', name + ' turn', {
-            'Index': to, 'Image Released': 'images/ui_%s.png' % arrow, 'Image Pressed': 'images/ui_%s_down.png' % arrow, 'Position X': 590, 'Position Y': 60, 'Depth': 20})]})
+            'Index': to, 'Image Released': 'images/ui_leaf_%s.png' % arrow, 'Image Pressed': 'images/ui_leaf_%s_down.png' % arrow, 'Position X': 590, 'Position Y': 60, 'Depth': 20})]})
 
 
 book.page('olga', [

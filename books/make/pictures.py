@@ -27,7 +27,7 @@ HOUSE = os.path.join(HERE, '..')
 SHARP = 1.5  # pixels a design point
 
 # What the viewer draws pixel for point: the page buttons, and what opens a popup.
-PLAIN = 'ui_next ui_next_down ui_back ui_back_down open_book'.split()
+PLAIN = 'ui_next ui_next_down ui_back ui_back_down open_book ui_leaf_next ui_leaf_next_down ui_leaf_back ui_leaf_back_down'.split()
 UI = 'home home_down close close_down'.split()
 # How a title is read, chosen on its cover.
 READING = ['ui_%s%s' % (name, end) for name in 'english spanish listen_en listen_es alone_en alone_es'.split() for end in ('', '_on')]

@@ -51,16 +51,16 @@ def script(language, jobs, folder):
     numbers = {}
     for name, words in jobs:
         said = []
-        for word in words:
+        for word, following in zip(words, [*words[1:], '']):
             if language == story.ES:
                 bare = story.plain(word)
                 if bare not in numbers:
                     numbers[bare] = stand_in(len(numbers))
                     lines.append('(lex.add.entry \'("%s" nil (%s)))' % (numbers[bare], spanish.lexicon(bare)))
-                end = re.search(r'[.,!?]*"?[.,!?]*$', word).group().replace('"', '')
+                end = re.search(r'[.,!?]*$', word).group() or (',' if following.startswith('—') else '')
                 said.append(numbers[bare] + ('.' if '.' in end or '!' in end or '?' in end else end[:1]))
             else:
-                said.append(word.replace('"', '').replace('...', ','))
+                said.append(re.sub('[“”]', '', word).replace('’', "'").replace('...', ','))
         lines.append('(set! u (utt.synth (Utterance Text "%s")))' % ' '.join(said))
         lines.append('(utt.save.wave u "%s/%s.wav" \'riff)' % (folder, name))
         lines.append('(format t "%s")' % name)

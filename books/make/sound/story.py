@@ -10,16 +10,16 @@ HICCUPS = {
             ES: 'Pip el erizo estaba casi dormido. \\n De pronto se oyó un ruido. ¡Hip!'},
     'stars': {EN: 'It was the Moon. The Moon had hiccups! \\n With every hic, a star fell out of the sky.',
               ES: 'Era la luna. ¡La luna tenía hipo! \\n Con cada hip, una estrella se caía del cielo.'},
-    'hold': {EN: '"Hold your breath!" said Pip. \\n The Moon held on, and on, and on. Hic!',
-             ES: '"¡Aguanta el aire!", gritó Pip. \\n La luna aguantó, y aguantó, y aguantó. ¡Hip!'},
-    'drink': {EN: '"Drink some water!" said Pip. \\n The Moon drank the whole pond. Hic!',
-              ES: '"¡Bebe un poco de agua!", gritó Pip. \\n La luna se bebió todo el estanque. ¡Hip!'},
-    'head': {EN: '"Stand on your head!" said Pip. \\n But the Moon is round. Nobody could tell. \\n Hic!',
-             ES: '"¡Ponte de cabeza!", gritó Pip. \\n Pero la luna es redonda. Nadie notó nada. \\n ¡Hip!'},
+    'hold': {EN: '“Hold your breath!” said Pip. \\n The Moon held on, and on, and on. Hic!',
+             ES: '—¡Aguanta el aire! —gritó Pip. \\n La luna aguantó, y aguantó, y aguantó. ¡Hip!'},
+    'drink': {EN: '“Drink some water!” said Pip. \\n The Moon drank the whole pond. Hic!',
+              ES: '—¡Bebe un poco de agua! —gritó Pip. \\n La luna se bebió todo el estanque. ¡Hip!'},
+    'head': {EN: '“Stand on your head!” said Pip. \\n But the Moon is round. Nobody could tell. \\n Hic!',
+             ES: '—¡Ponte de cabeza! —gritó Pip. \\n Pero la luna es redonda. Nadie notó nada. \\n ¡Hip!'},
     'olga': {EN: 'So Pip asked Olga the owl. \\n Olga had a big book with a cure for everything.',
              ES: 'Así que Pip preguntó a Olga la lechuza. \\n Olga tenía un gran libro con remedios para todo.'},
-    'climb': {EN: '"The Moon needs a good fright," said Olga. \\n So Pip climbed the tallest tree. \\n Up, up, up!',
-              ES: '"La luna necesita un buen susto", explicó Olga. \\n Pip subió al árbol más alto. \\n ¡Arriba, arriba, arriba!'},
+    'climb': {EN: '“The Moon needs a good fright,” said Olga. \\n So Pip climbed the tallest tree. \\n Up, up, up!',
+              ES: '—La luna necesita un buen susto —explicó Olga. \\n Pip subió al árbol más alto. \\n ¡Arriba, arriba, arriba!'},
     'breath': {EN: 'At the top, Pip took a very deep breath. \\n And then he said... boo.',
                ES: 'En la punta, Pip tomó mucho, mucho aire. \\n Y entonces hizo... bu.'},
     'laugh': {EN: 'It was the smallest boo in the world. \\n The Moon laughed and laughed. \\n And the hiccups were gone!',
@@ -33,12 +33,12 @@ HICCUPS = {
 GLASSES = {
     'lost': {EN: 'Olga the owl could not find her glasses.',
              ES: 'Olga la lechuza no encontraba sus lentes.'},
-    'search': {EN: 'She looked in the teapot. She looked in the snail. \\n "Hey!" said the snail.',
-               ES: 'Miró en la tetera. Miró en el caracol. \\n "¡Oye!", protestó el caracol.'},
-    'found': {EN: '"Olga," said Pip, "they are on your head."',
-              ES: '"Olga", le susurró Pip, "los traes en la cabeza".'},
-    'again': {EN: '"So they are!" said Olga. \\n "Now, who has seen my book?"',
-              ES: '"¡Es verdad!", gritó Olga. \\n "Y ahora, ¿quién ha visto mi libro?"'},
+    'search': {EN: 'She looked in the teapot. She looked in the snail. \\n “Hey!” said the snail.',
+               ES: 'Miró en la tetera. Miró en el caracol. \\n —¡Oye! —protestó el caracol.'},
+    'found': {EN: '“Olga,” said Pip, “they are on your head.”',
+              ES: '—Olga —le susurró Pip—, los traes en la cabeza.'},
+    'again': {EN: '“So they are!” said Olga. \\n “Now, who has seen my book?”',
+              ES: '—¡Es verdad! —gritó Olga—. \\n Y ahora, ¿quién ha visto mi libro?'},
 }
 
 # A text for each game, by the name of its file.
@@ -47,8 +47,8 @@ PARTY = {
               ES: '¡Esta noche es el cumpleaños de la luna! \\n Todos ayudan. ¿Nos ayudas tú?'},
     'lamps': {EN: 'It is so dark in the woods. \\n Wake up the lamps!',
               ES: 'El bosque está muy oscuro. \\n ¡Despierta a los faroles!'},
-    'apples': {EN: 'The frogs would love some apples. \\n Touch them, and see where they go!',
-               ES: 'Las ranas quieren manzanas. \\n ¡Tócalas y mira adónde van!'},
+    'apples': {EN: 'The frogs are hungry. \\n Touch the apples, and see where they go!',
+               ES: 'Las ranas tienen hambre. \\n ¡Toca las manzanas y mira adónde van!'},
     'presents': {EN: 'The presents float in the air! \\n Pull the lever, and down they come.',
                  ES: '¡Los regalos flotan en el aire! \\n Mueve la palanca y caerán.'},
     'pearl': {EN: 'Fina brings the Moon a pearl. \\n Big Carlo only wants to tickle her!',
@@ -87,7 +87,7 @@ PARTY = {
              ES: 'El caracol lleva moras a la fiesta. \\n ¡Muéstrale el camino con el dedo!'},
     'jigsaw': {EN: 'Whoosh! The wind took the picture apart. \\n Can you put it together?',
                ES: '¡Fiu! El viento rompió la foto. \\n ¿Puedes armarla otra vez?'},
-    'slide': {EN: "Touch Olga's window. Oops! \\n Push the pieces into the gap.",
+    'slide': {EN: 'Touch Olga’s window. Oops! \\n Push the pieces into the gap.',
               ES: 'Toca la ventana de Olga. ¡Ups! \\n Mueve los cuadros hacia el hueco.'},
     'swap': {EN: 'Touch the cake. Oops! \\n Two pieces that you touch change places.',
              ES: 'Toca el pastel. ¡Ups! \\n Si tocas dos pedazos, cambian de lugar.'},
@@ -137,4 +137,4 @@ def narrated_words(text):
 
 def plain(word):
     """A word as its sound file is named: small letters, no marks."""
-    return ''.join(c for c in word if c not in ',.!?¡¿:;"').lower()
+    return ''.join(c for c in word if c not in ',.!?¡¿:;“”—').replace('’', "'").lower()
