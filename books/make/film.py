@@ -45,7 +45,7 @@ book.page('film', [
             'Position X': 512, 'Position Y': 384, 'MoveTo X': 512, 'MoveTo Y': 384, 'Time to Move': 0, 'Video To Load': film, 'Action List': [
                 action('Resume Serialet', 'the film goes on'), action('Resume Serialet', 'the bird is chosen', {'Next Action In Sequence': 'on with the bird'}), action('Video Go To Time', 'on with the bird', {'Time': 11.6}), action('Video Go To Time', 'on to the dawn', {'Time': 17}),
                 action('Go to Next Page', 'the film is over')]}),
-        'Items': [stop('the beginning', 'asleep', [answer('asleep', 'film button', 'ui_play', 512, 438, 'star1', 'the film goes on', 1.3)], True),
+        'Items': [stop('the beginning', 'asleep', [answer('asleep', 'film button', 'ui_play', 512, 262, 'star1', 'the film goes on')], True),
                   stop('the choice', 'friend', [answer('friend', 'waiting frog', 'frog', 240, 264, 'frog', 'the film goes on', 1.5), answer('friend', 'waiting bird', 'bird', 780, 468, 'bird', 'the bird is chosen', 1.5)]),
                   record('Serialet Block Item', 'nothing to do'),
                   stop('the sunrise', 'sun', [answer('sun', 'sleepy sun', 'sun_sleep', 700, 498, 'giggle', 'the film goes on', 0.9)])]}),

@@ -47,7 +47,7 @@ public final class Reader {
         tap(125, 92);
         frames(90);
         check(pixel(170, 10) == 0, "The film is not seen");
-        check(pixel(170, 81) >>> 24 == 255, "The film is seen through the button");
+        check(pixel(170, 126) >>> 24 == 255, "The film is seen through the button");
     }
 
     /** A touch fetches a title, and once it is there another one opens it. */
