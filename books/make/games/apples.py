@@ -28,7 +28,7 @@ def BACKGROUND():
     p.fill('M540 %gH1400V760H540Z' % (768 - WATER), p.down('#86a3e4', '#4a63b4', '#35499a'))
     for x, y, w in ((610, 484, 80), (760, 492, 110), (930, 486, 90), (1080, 494, 70), (700, 530, 60), (880, 548, 80)):
         p.line('M%g %gq%g -6 %g 0' % (x, y, w / 2, w), CREAM, 3, 0.4)
-    bank = smooth([(LEFT - 200, 530), (100, 556), (400, 552), (500, 480), (560, 464), (574, 500), (562, 620), (500, 900), (LEFT - 200, 900)], tension=0.6)
+    bank = smooth([(LEFT - 200, 530), (100, 556), (390, 552), (470, 492), (530, 470), (590, 500), (650, 570), (760, 640), (760, 900), (LEFT - 200, 900)], tension=0.6)
     p.form(bank, mix(FERN, PINE, 0.6), light=mix(FERN, MINT, 0.4), soft=16, lift=(4, 10))
     for (x1, y1), (x2, y2) in ((WALLS[0][1:3]), (WALLS[1][1:3])):
         p.line('M%g %gL%g %g' % (x1, 776 - y1, x2, 776 - y2), mix(BARK, NIGHT, 0.3), 20)
@@ -77,7 +77,7 @@ def one(book, i, x, y):
 def frog(book, i, x):
     """Glad about the first apple that swims by."""
     name = 'frog %d' % i
-    return [book.sprite(name, 'frog', x, WATER + 8, 4, size=1.1, actions=[hop(name + ' croaks', 'frog')]),
+    return [book.sprite(name, 'frog', x, WATER + 38, 2, size=1.1, actions=[hop(name + ' croaks', 'frog')]),
             {**box('beside ' + name, x, WATER, 110, 60), **body('Immaterial Body', On_Collides_Action_Ids=name + ' one more;')}, book.tally(name, 1, name + ' croaks')]
 
 

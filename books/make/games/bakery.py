@@ -73,11 +73,10 @@ def plain_cake(p):
         p.form(smooth(edge + [(0, y - h / 2 - 24)]), CREAM, dark='#d9a98c', soft=6, lift=(-2, -5))
 
 
-@figure('bakery_tray', 440, 500)
+@figure('bakery_tray', 240, 500)
 def shelf_of_good_things(p):
-    box = 'M-300 -240H180Q210 -240 210 -210V210Q210 240 180 240H-300Z'
-    p.form(box, mix(DUSK, LILAC, 0.45), soft=8, lift=(-5, -7))
-    p.line('M-300 -226H178Q196 -226 196 -208V208Q196 226 178 226H-300', MOON, 3, 0.5)
+    p.form(rounded(220, 480, 28), mix(DUSK, LILAC, 0.45), soft=8, lift=(-5, -7))
+    p.line(rounded(204, 464, 20), MOON, 3, 0.5)
 
 
 @figure('bakery_moon', 330, 400)
@@ -110,7 +109,7 @@ def items(book):
             action('Variable Equal To Action', 'cake was eaten', {'Variable': 'won bakery', 'Variable Values': 'yes;', 'Variable Actions': 'bakery moon is full;', 'Start On Enter': 1}),
             change('bakery moon is full', book.path('bakery_moon')), hop('bakery moon hops', 'giggle', 16), hop('bakery is ready', 'cheer', 40, 0.9, with_it='bakery is remembered;', keys={'Run OnClick': 0})]),
         book.sprite('bakery cake', 'bakery_cake', 590, 400, 1),
-        book.sprite('bakery tray', 'bakery_tray', 8, 400, 2),
+        book.sprite('bakery tray', 'bakery_tray', 112, 400, 2),
         record('Stickers Container', 'bakery things', {
             'Anchor X': 0, 'Anchor Y': 0, 'Depth': 4, 'Stickers': [good_thing(name) for name in GOOD_THINGS], 'Initial Position X': 62, 'Initial Position Y': 572, 'Horizontal Spacing': 98,
             'Columns Number': 2, 'Scroll Stickers': 0, 'Right Area X': 310, 'Right Area Y': 190, 'Right Area Width': 560, 'Right Area Height': 460,

@@ -22,14 +22,13 @@ def crayon(p, colour):
 each(180, 52, crayon, **{'crayon_' + name: dict(colour=colour) for name, colour in CRAYONS.items()})
 
 
-@figure('crayon_tray', 330, 500)
+@figure('crayon_tray', 130, 500)
 def crayon_tray(p):
-    """Wide enough to reach the edge of every screen."""
-    box = 'M-200 -240H128Q156 -240 156 -212V212Q156 240 128 240H-200Z'
-    p.form(box, mix(DUSK, LILAC, 0.45), soft=8, lift=(-5, -7))
-    for i in range(28):
-        sparkle(p, -140 + i % 4 * 76 + (38 if i // 4 % 2 else 0), -204 + i // 4 * 68, 12, 0.3, MOON)
-    p.line('M-200 -226H126Q142 -226 142 -210V210Q142 226 126 226H-200', MOON, 3, 0.5)
+    """On a narrow screen only its right rim is seen."""
+    p.form(rounded(112, 480, 26), mix(DUSK, LILAC, 0.45), soft=8, lift=(-5, -7))
+    for i in range(7):
+        sparkle(p, 18 if i % 2 else -18, -186 + i * 62, 12, 0.3, MOON)
+    p.line(rounded(86, 454, 16), MOON, 3, 0.5)
 
 
 def numbers(colour):
@@ -43,7 +42,7 @@ def crayons(book, game, colours):
 
 
 def tray(book, game):
-    return book.sprite(game + ' tray', 'crayon_tray', -118, 400, 3)
+    return book.sprite(game + ' tray', 'crayon_tray', -18, 400, 3)
 
 
 # ---- the balloon

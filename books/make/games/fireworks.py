@@ -4,7 +4,7 @@ from feast import *
 from page import *
 
 PLACE = 26
-STAR = 960, 270
+STAR = 915, 262
 BACKGROUND = 'meadow'
 COLOURS = dict(coral=CORAL, mint=MINT, honey=HONEY)
 SOUNDS = 'giggle star1 star3 star5 fall lever_down pop'.split()
@@ -34,13 +34,31 @@ each(90, 160, rocket, **{'rocket_' + name: dict(colour=colour) for name, colour 
 each(270, 270, burst, **{'burst_' + name: dict(colour=colour) for name, colour in COLOURS.items()})
 
 
-@figure('fireworks_desk', 360, 440)
+def dial(p, x, y, needle):
+    p.form(oval(x, y, 40), CREAM, dark='#c79a8b', soft=5, lift=(-3, -4))
+    for i in range(7):
+        a = math.radians(180 + 30 * i)
+        p.line('M%g %gL%g %g' % (x + 28 * math.cos(a), y + 28 * math.sin(a), x + 33 * math.cos(a), y + 33 * math.sin(a)), CORAL if i > 4 else DUSK, 4)
+    a = math.radians(180 + needle)
+    p.line('M%g %gL%g %g' % (x, y, x + 24 * math.cos(a), y + 24 * math.sin(a)), COCOA, 5)
+    p.fill(oval(x, y, 6), COCOA)
+
+
+@figure('fireworks_desk', 400, 440)
 def desk(p):
-    """Wide enough to reach the edge of every screen."""
-    box = 'M-240 -206H140Q166 -206 166 -180V180Q166 206 140 206H-240Z'
+    """It reaches the edge of every screen; on wide ones there are dials and lamps to see."""
+    box = 'M-240 -206H160Q186 -206 186 -180V180Q186 206 160 206H-240Z'
     p.form(box, mix(DUSK, LILAC, 0.45), soft=8, lift=(-5, -7))
-    p.line('M-240 -192H138Q152 -192 152 -178V178Q152 192 138 192H-240', MOON, 3, 0.5)
-    p.line('M26 0H134', MOON, 3, 0.3)
+    p.line('M-240 -192H158Q172 -192 172 -178V178Q172 192 158 192H-240', MOON, 3, 0.5)
+    p.line('M46 0H154', MOON, 3, 0.3)
+    dial(p, -70, -130, 50)
+    dial(p, -70, 130, 130)
+    for i, colour in enumerate((CORAL, HONEY, MINT)):
+        for y in (-26, 26):
+            lit = (i + (y > 0)) % 2
+            if lit:
+                p.glow(-110 + 40 * i, y, 30, colour, 0.7)
+            p.form(oval(-110 + 40 * i, y, 12), colour if lit else mix(colour, NIGHT, 0.5), soft=3, lift=(-2, -3))
 
 
 def small_rocket(p):
@@ -133,7 +151,7 @@ def items(book):
             'Button Show Hide': book.button('desk lever', 'desk_lever', 60, 218, {'Scale X': 1, 'Scale Y': 1}, [hop('desk lever hops', None, 30, 0.5, keys={'Run OnClick': 0})], kind='Base Button', sound='lever_down'),
             'Window Tool Bar': record('Window Tool Bar', 'fireworks desk', {
                 'Position X': -350, 'Position Y': 270, 'Open Position X': 0, 'Open Position Y': 270, 'Anchor X': 0, 'Anchor Y': 0,
-                'Items': [book.sprite('desk board', 'fireworks_desk', -20, 200, -1)],
+                'Items': [book.sprite('desk board', 'fireworks_desk', -40, 200, -1)],
                 'Window Buttons': [
                     window(book, 'rockets', 290, 'desk_panel', 360, 200, {'Items': [
                         book.sprite('light ' + name, 'rocket_' + name, 100 * i - 100, 0, 2, actions=[hop('light %s now' % name, 'pop', 14, with_it=name + ' rocket one more;')]) for i, name in enumerate(COLOURS)]}),

@@ -113,7 +113,7 @@ def items(book):
     return [book.sprite('gifts moon', 'moon_cake', x, y, 1, actions=[hop('gifts moon is glad', 'giggle', 16)]),
             book.sprite('gifts counted', 'gift_count', x + 118, y - 128, 4),
             record('PMScore', 'gifts score', {
-                'Position X': x + 121, 'Position Y': y - 138, 'Width': 90, 'Scale X': 1.4, 'Scale Y': 1.4, 'Center Text': 1, 'Font For Text': 'story font', 'Depth': 5,
+                'Position X': x + 124, 'Position Y': y - 125, 'Width': 90, 'Scale X': 1.4, 'Scale Y': 1.4, 'Center Text': 1, 'Font For Text': 'story font', 'Depth': 5,
                 'Actions By Score': [{'Class': 'Action By Score', 'Score': len(ROUND) - 1}, {'Class': 'Action By Score', 'Score': len(ROUND), 'Action': 'gifts won'}],
                 'Action List': [action('Update Score', 'gifts one more')]}),
             record('RightWrong Container', 'gifts game', {

@@ -4,7 +4,7 @@ from feast import cake
 from page import *
 
 PLACE = 18
-STAR = 955, 460
+STAR = 580, 378  # in the hedge that the way leads around
 PICTURES = 'maze_path berry snail cake'.split()
 SOUNDS = 'pop star1 star2 star3 star4 giggle'.split()
 

@@ -3,7 +3,7 @@ from feast import *
 from page import *
 
 PLACE = 9
-STAR = 955, 470
+STAR = 905, 470
 BACKGROUND = 'party'
 INSIDE = {'cake': (cake, 0.5, 4), 'mouse': (mouse, 1.05, 0), 'snail': (snail, 0.86, 0), 'star': (lambda p: star(p, 50, mood='happy', glow=False), 1, 2)}
 PICTURES = ['parcel'] + ['parcel_' + name for name in INSIDE]
@@ -51,10 +51,10 @@ def icon(p):
 def items(book):
     def side(image):
         return {'Class': 'Sprite 3D', 'Image Path': book.path(image)}
-    places = ''.join('%d;%d;' % (206 + 204 * column, y) for y in (586, 356) for column in range(4))
+    places = ''.join('%d;%d;' % (124 + 184 * column, y) for y in (572, 362) for column in range(4))
     return [record('Memory Game', 'parcels game', {
         'Depth': 2, 'Cards Positions': places, 'On Click Action Id': 'parcel rustles', 'On Opened Sucess Action Id': 'parcels match', 'On Finished Game Action Id': 'parcels won',
-        'Memory Cards Container': [record('Memory Card', 'parcel with a ' + name, {'Scale X': 1.2 / SHARP, 'Scale Y': 1.2 / SHARP, 'Sprite Front': side('parcel'), 'Sprite Behind': side('parcel_' + name)})
+        'Memory Cards Container': [record('Memory Card', 'parcel with a ' + name, {'Scale X': 1.1 / SHARP, 'Scale Y': 1.1 / SHARP, 'Sprite Front': side('parcel'), 'Sprite Behind': side('parcel_' + name)})
                                    for name in INSIDE]}),
             record('Page Item', 'parcels heard', {'Action List': [action('Do Nothing', name, {'Sound Effect': 'sounds/%s.wav' % sound})
                                                                  for name, sound in (('parcel rustles', 'pop'), ('parcels match', 'star4'))]})]

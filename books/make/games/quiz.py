@@ -68,6 +68,7 @@ def items(book):
             record('Quiz', 'quiz' + short, {
                 'Language': language, 'Depth': 2, 'Next Question Only When Correct Answer Marked': 1, 'Sound On Right Answer': 'sounds/star3.wav',
                 'Sound On Wrong Answer': 'sounds/mouse.wav', 'Action On Start Quiz': 'olga asks' + short, 'Action On Finish Greater Than Min Id': 'olga is done' + short,
-                'Start Quiz Button': book.button('ask me' + short, 'ui_play', 610, 380, kind='Start Quiz Button'),
+                # In the window, where no answer comes: a second tap would touch it unread.
+                'Start Quiz Button': book.button('ask me' + short, 'ui_play', 512, 578, kind='Start Quiz Button'),
                 'Quiz Question Container': [question(book, name, language, book.reading(name)[i]) for name in QUESTIONS]})]
     return found

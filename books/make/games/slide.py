@@ -4,7 +4,7 @@ from page import *
 
 PLACE = 20
 STAR = 840, 430
-BACKGROUND = 'library'
+BACKGROUND = 'library_front'  # without a window of its own
 TILE, MIDDLE = 130, (512, 436)
 PICTURES = ['window%d' % i for i in range(9)] + ['window_frame', 'window_whole']
 SOUNDS = 'bounce pop leaves'.split()
