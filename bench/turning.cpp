@@ -2,6 +2,7 @@
 #include "Viewer/book/ProductManager.h"
 #include "Viewer/page/BasePage.h"
 #include "desktop/BookApp.h"
+#include "desktop/Memory.h"
 #include "desktop/Player.h"
 #include "desktop/VirtualMachine.h"
 #include "engine/draw/Renderer.h"
@@ -66,7 +67,7 @@ public:
         constexpr int painted = 6, turning = 45;
         auto isLookingAhead = [] {
             auto* page = ProductManager::sharedInstance().getCurrentPage();
-            return page && page->isScheduled("lookAhead");
+            return (page && page->isScheduled("lookAhead")) || engine::PicturesAhead::shared().upload();
         };
         double longest = 0;
         for (int i = 0; i < turning || isLookingAhead(); ++i) {
@@ -89,6 +90,7 @@ public:
 
 private:
     Reader() {
+        desktop::reuseMemory();
         setenv("SDL_VIDEODRIVER", "offscreen", true);
         setenv("SDL_AUDIODRIVER", "dummy", true);
         fs::remove_all(data);

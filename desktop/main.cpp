@@ -4,6 +4,7 @@
 #include "Viewer/screen/Diary.h"
 #include "desktop/BookApp.h"
 #include "desktop/Conversion.h"
+#include "desktop/Memory.h"
 #include "desktop/Script.h"
 #include "desktop/VirtualMachine.h"
 #include "engine/draw/Renderer.h"
@@ -199,6 +200,7 @@ int main(int count, char** words) {
         std::cerr << usage;
         return 2;
     }
+    desktop::reuseMemory();
     try {
         play(options);
         return 0;

@@ -114,7 +114,7 @@ void lookAhead(Page& page) {
                           if (!inStore) wanted.insert(wanted.end(), shelf().begin(), shelf().end());
                           pictures.want(std::move(wanted));
                       }
-                      if (pictures.upload()) return;
+                      if (pictures.isReading()) return;
                       if (inStore) rememberShelf();
                       page.unschedule("lookAhead");
                   });

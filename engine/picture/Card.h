@@ -1,21 +1,14 @@
 #pragma once
 
-#include <cstdint>
-
-/// What any thread with a GL context may do; textures themselves belong to the one that draws.
+/// What the graphics card can hold. For the thread that draws.
 namespace engine::card {
 
-/// There is no card. Then only the thread that draws may do anything here.
-bool isPlayedByProcessor();
 bool fits(int width, int height);
-/// The oldest cards shrink only pictures whose sides are powers of two.
-bool canShrink(int width, int height);
-/// The GL name of a new texture, with these RGBA rows, or with none and perhaps no alpha. It is
-/// bound.
-unsigned makeTexture(int width, int height, const std::uint8_t* pixels, bool hasAlpha = true);
-/// Nobody uses it any more.
-void dropTexture(unsigned name, int width, int height);
-/// All went with their context.
-void forgetTextures();
+/// How many sizes a texture may have: its own, and ever smaller ones. The oldest cards shrink only pictures
+/// whose sides are powers of two.
+int countSizes(int width, int height);
+/// The GL name of a new texture with room for so many sizes, which is bound. The smaller ones are not read
+/// before the texture says so.
+unsigned makeTexture(int width, int height, int sizes = 1, bool hasAlpha = true);
 
 } // namespace engine::card

@@ -33,6 +33,8 @@ public:
     /// Whether the file could hold see-through pixels, not whether there are any.
     bool hasAlpha() const { return alpha; }
     std::span<const std::uint8_t> getPixels() const { return pixels; }
+    /// For who needs nothing else of it.
+    std::vector<std::uint8_t> takePixels() { return std::move(pixels); }
     /// y counts from the top. Transparent outside.
     Color4 getPixel(int x, int y) const;
 

@@ -1,5 +1,9 @@
 #include "engine/picture/MutableTexture.h"
 
+#include "engine/picture/Premultiply.h"
+
+#include <GLES2/gl2.h>
+
 #include <algorithm>
 #include <cstring>
 
@@ -44,20 +48,56 @@ void MutableTexture::touchArea(const Area& area) {
 }
 
 void MutableTexture::apply() {
-    auto [left, top, right, bottom] = std::exchange(painted, Area());
-    if (left > right) return;
-    const std::size_t columns = std::size_t(right - left + 1), rows = std::size_t(bottom - top + 1);
-    const Color4* from = &pixels[indexOf(left, top)];
-    std::vector<Color4> part;
-    if (columns < std::size_t(getPixelWidth())) {
-        part.reserve(columns * rows);
-        for (int y = top; y <= bottom; ++y) {
-            const Color4* row = &pixels[indexOf(left, y)];
-            part.insert(part.end(), row, row + columns);
-        }
-        from = part.data();
+    Area area = std::exchange(painted, nothing);
+    if (area.left > area.right) return;
+    if (copies.empty()) return upload(cut(area));
+    const int right = getPixelWidth() - 1, bottom = getPixelHeight() - 1;
+    // The smaller copies also mix in what lies around.
+    const Raster pixels = cut({std::max(area.left - 2, 0), std::max(area.top - 2, 0),
+                               std::min(area.right + 2, right), std::min(area.bottom + 2, bottom)});
+    upload(pixels);
+    uploadSmallerCopies(pixels, area);
+}
+
+Raster MutableTexture::cut(const Area& area) const {
+    Raster part{area.left, area.top, area.right - area.left + 1, area.bottom - area.top + 1};
+    part.rgba.reserve(std::size_t(part.width) * std::size_t(part.height) * sizeof(Color4));
+    for (int y = area.top; y <= area.bottom; ++y) {
+        const auto* row = &pixels[indexOf(area.left, y)].r;
+        part.rgba.insert(part.rgba.end(), row, row + std::size_t(part.width) * sizeof(Color4));
     }
-    upload({&from->r, columns * rows * sizeof(Color4)}, left, top, int(columns));
+    premultiply(part.rgba);
+    return part;
+}
+
+void MutableTexture::makeSmallerCopies() {
+    copies.clear();
+    int width = getPixelWidth(), height = getPixelHeight();
+    while (width > 1 || height > 1) {
+        width = std::max(width / 2, 1), height = std::max(height / 2, 1);
+        copies.push_back({0, 0, width, height, std::vector<std::uint8_t>(std::size_t(width) * height * 4)});
+    }
+    const unsigned old = getName();
+    allocate(int(copies.size()) + 1);
+    glDeleteTextures(1, &old);
+    touchAll();
+    apply();
+}
+
+void MutableTexture::uploadSmallerCopies(const Raster& pixels, Area area) {
+    const Raster* larger = &pixels;
+    int width = getPixelWidth(), height = getPixelHeight(), number = 0;
+    for (Raster& copy : copies) {
+        area = {std::max(area.left - 1, 0) / 2, std::max(area.top - 1, 0) / 2,
+                std::min(area.right / 2, copy.width - 1), std::min(area.bottom / 2, copy.height - 1)};
+        const Raster part = halve(*larger, width, height, area);
+        upload(part, ++number);
+        for (int y = 0; y < part.height; ++y)
+            std::copy_n(part.rgba.begin() + std::ptrdiff_t(y) * part.width * 4, part.width * 4,
+                        copy.rgba.begin() + (std::ptrdiff_t(part.top + y) * copy.width + part.left) * 4);
+        larger = &copy;
+        width = copy.width, height = copy.height;
+    }
 }
 
 void MutableTexture::reload() {

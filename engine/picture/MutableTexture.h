@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/picture/Raster.h"
 #include "engine/picture/Texture.h"
 
 namespace engine {
@@ -31,17 +32,20 @@ public:
     void apply();
 
 private:
-    /// Columns and rows, the last ones included. Empty at first.
-    struct Area {
-        int left = Image::maxSide, top = Image::maxSide, right = -1, bottom = -1;
-    };
+    static constexpr Area nothing{Image::maxSide, Image::maxSide, -1, -1};
 
     void reload() override;
+    void makeSmallerCopies() override;
+    /// Makes those parts of the smaller copies anew that follow from these pixels.
+    void uploadSmallerCopies(const Raster& pixels, Area area);
+    /// As the card takes them.
+    Raster cut(const Area& area) const;
     void touchArea(const Area& area);
     void touchAll() { touchArea({0, 0, getPixelWidth() - 1, getPixelHeight() - 1}); }
 
     std::vector<Color4> pixels;
-    Area painted; ///< since the last `apply`
+    Area painted = nothing;     ///< since the last `apply`
+    std::vector<Raster> copies; ///< the smaller ones, once somebody needs them
 };
 
 } // namespace engine

@@ -1,12 +1,10 @@
 #include "engine/picture/PictureFile.h"
 
-#include "engine/picture/Card.h"
 #include "engine/picture/Image.h"
 #include "engine/picture/JpegFile.h"
 #include "engine/picture/PackedPicture.h"
 #include "engine/picture/PvrFile.h"
 
-#include <GLES2/gl2.h>
 #include <SDL_image.h>
 
 #include <cstring>
@@ -189,16 +187,6 @@ PictureFile PictureFile::decode(std::string_view bytes, std::uint64_t maxSide, s
     file.fullWidth = int(width);
     file.fullHeight = int(height);
     return file;
-}
-
-void PictureFile::bringToCard(bool withSmallerCopies) {
-    if (pixels.empty()) return;
-    if (card::fits(width, height)) {
-        onCard = card::makeTexture(width, height, pixels.data());
-        hasSmallerCopies = withSmallerCopies && card::canShrink(width, height);
-        if (hasSmallerCopies) glGenerateMipmap(GL_TEXTURE_2D);
-    }
-    pixels = Pixels(); // with their memory, which `{}` would keep
 }
 
 } // namespace engine

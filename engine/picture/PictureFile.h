@@ -18,12 +18,6 @@ struct PictureFile {
     bool hasAlpha = false;
     int width = 0, height = 0;         ///< of the pixels here
     int fullWidth = 0, fullHeight = 0; ///< of those in the file
-
-    /// Brings the pixels to the card, which any thread with a GL context may do; they must be multiplied by
-    /// alpha. They are gone from here then, also when they are too many for it.
-    void bringToCard(bool withSmallerCopies);
-    unsigned onCard = 0; ///< the GL name, until a texture takes it
-    bool hasSmallerCopies = false;
 };
 
 } // namespace engine

@@ -1,19 +1,20 @@
 #include "engine/picture/PicturesAhead.h"
 
 #include "engine/picture/Card.h"
-#include "engine/picture/Image.h"
-#include "engine/picture/Premultiply.h"
+#include "engine/picture/PictureFile.h"
 #include "utility/Files.h"
 
 #include <GLES2/gl2.h>
 
 #include <algorithm>
-#include <optional>
 #include <set>
 
 namespace engine {
 
 namespace {
+
+/// Bytes that go to the card in a frame, so that none is late. The one number for slower or faster cards.
+constexpr std::size_t bytesPerFrame = 1 << 20;
 
 std::filesystem::file_time_type changeOf(const std::string& path) {
     std::error_code missing;
@@ -39,15 +40,16 @@ PicturesAhead::~PicturesAhead() {
 PicturesAhead::Waiting PicturesAhead::Waiting::read(const std::string& path) {
     Waiting read;
     read.changed = changeOf(path);
-    if (auto file = kiv::util::readFile(path))
-        read.picture = PictureFile::decode(*file, Image::maxSide, Image::maxPixels);
-    premultiply(read.picture.pixels);
-    read.bytes = read.picture.pixels.size();
+    const auto file = kiv::util::readFile(path);
+    if (!file) return read;
+    auto picture = PictureFile::decode(*file, Image::maxSide, Image::maxPixels);
+    read.bytes = picture.pixels.size();
+    if (read.bytes > 0)
+        read.picture = {std::move(picture.pixels),
+                        picture.width,
+                        picture.height,
+                        {float(picture.fullWidth), float(picture.fullHeight)}};
     return read;
-}
-
-void PicturesAhead::Waiting::remove() const {
-    if (picture.onCard) card::dropTexture(picture.onCard, picture.width, picture.height);
 }
 
 void PicturesAhead::want(std::vector<std::string> paths) {
@@ -58,12 +60,11 @@ void PicturesAhead::want(std::vector<std::string> paths) {
         for (const std::string& path : paths)
             if (known.insert(path).second) wanted.push_back(path);
         next = 0;
-        std::erase_if(waiting, [&](const auto& entry) {
-            if (std::ranges::find(wanted, entry.first) != wanted.end()) return false;
-            bytes -= entry.second.bytes;
-            entry.second.remove();
-            return true;
-        });
+        full = false;
+        std::vector<std::string> unwanted;
+        for (const auto& [path, _] : waiting)
+            if (!known.contains(path)) unwanted.push_back(path);
+        for (const std::string& path : unwanted) remove(path);
         if (!wanted.empty() && !worker.joinable()) worker = std::thread([this] { work(); });
     }
     news.notify_all();
@@ -71,14 +72,24 @@ void PicturesAhead::want(std::vector<std::string> paths) {
 
 bool PicturesAhead::upload() {
     std::lock_guard lock(mutex);
-    glDeleteTextures(int(removed.size()), removed.data());
-    removed.clear();
-    for (auto& [path, decoded] : waiting) {
-        if (decoded.picture.pixels.empty()) continue;
-        decoded.picture.bringToCard(false);
-        return true;
+    makeRoom();
+    std::size_t brought = 0;
+    for (const std::string& path : wanted) {
+        const auto found = waiting.find(path);
+        if (found != waiting.end()) brought += found->second.picture.bring(bytesPerFrame - brought);
+        if (brought >= bytesPerFrame) return true;
     }
     return next < wanted.size() || !atWork.empty();
+}
+
+bool PicturesAhead::isReading() const {
+    std::lock_guard lock(mutex);
+    return next < wanted.size() || !atWork.empty();
+}
+
+bool PicturesAhead::isFull() const {
+    std::lock_guard lock(mutex);
+    return full;
 }
 
 Ptr<Texture> PicturesAhead::take(const std::string& path) {
@@ -86,32 +97,25 @@ Ptr<Texture> PicturesAhead::take(const std::string& path) {
     news.wait(lock, [&] { return path.empty() || atWork != path; });
     // Whoever asks reads the file himself, so it need not be read here any more.
     std::ranges::replace(wanted, path, std::string());
-    auto found = waiting.extract(path);
-    if (found.empty()) return nullptr;
-    Waiting& decoded = found.mapped();
-    bytes -= decoded.bytes;
-    if (decoded.changed != changeOf(path)) {
-        decoded.remove();
-        return nullptr;
-    }
-    decoded.picture.bringToCard(false);
-    return Texture::fromPicture(decoded.picture, path);
+    const auto found = waiting.find(path);
+    if (found == waiting.end()) return nullptr;
+    CardPicture& picture = found->second.picture;
+    const bool isUseful =
+        found->second.changed == changeOf(path) && card::fits(picture.getWidth(), picture.getHeight());
+    auto texture = isUseful ? Texture::fromPicture(std::exchange(picture, {}), path) : nullptr;
+    remove(path);
+    return texture;
 }
 
 void PicturesAhead::contextChanged() {
-    std::unique_lock lock(mutex);
-    home = SideContext::here();
-    ++homes;
-    removed.clear();
+    std::lock_guard lock(mutex);
     std::erase_if(waiting, [&](const auto& entry) {
-        if (!entry.second.picture.onCard) return false;
+        if (!entry.second.picture.getName()) return false;
         bytes -= entry.second.bytes;
         return true;
     });
     next = 0;
     news.notify_all();
-    // The old one is only gone when both threads have left it.
-    if (worker.joinable()) news.wait(lock, [&] { return entered == homes; });
 }
 
 std::size_t PicturesAhead::getBytes() const {
@@ -120,35 +124,20 @@ std::size_t PicturesAhead::getBytes() const {
 }
 
 void PicturesAhead::work() {
-    std::optional<SideContext> card;
     std::unique_lock lock(mutex);
     while (true) {
-        news.wait(lock, [&] { return ending || entered != homes || next < wanted.size(); });
+        news.wait(lock, [&] { return ending || (next < wanted.size() && bytes <= mostBytes); });
         if (ending) return;
-        if (entered != homes) {
-            card.emplace(home);
-            entered = homes;
-        } else if (const std::string path = wanted[next++]; !path.empty() && !waiting.contains(path)) {
-            atWork = path;
-            lock.unlock();
-            Waiting done = Waiting::read(path);
-            if (card->isThere()) {
-                done.picture.bringToCard(true);
-                card->finish();
-            }
-            lock.lock();
-            atWork.clear();
-            const bool isWanted = done.bytes > 0 && std::ranges::find(wanted, path) != wanted.end();
-            if (entered != homes) {
-                // It went with its context, and comes again.
-            } else if (!isWanted) {
-                done.remove();
-            } else {
-                bytes += done.bytes;
-                waiting.emplace(path, std::move(done));
-                makeRoom();
-                if (!waiting.contains(path)) next = wanted.size(); // so there is none for the rest either
-            }
+        const std::string path = wanted[next++];
+        if (path.empty() || waiting.contains(path)) continue;
+        atWork = path;
+        lock.unlock();
+        Waiting done = Waiting::read(path);
+        lock.lock();
+        atWork.clear();
+        if (done.bytes > 0 && std::ranges::find(wanted, path) != wanted.end()) {
+            bytes += done.bytes;
+            waiting.emplace(path, std::move(done));
         }
         news.notify_all();
     }
@@ -156,11 +145,20 @@ void PicturesAhead::work() {
 
 void PicturesAhead::makeRoom() {
     for (auto path = wanted.rbegin(); bytes > mostBytes && path != wanted.rend(); ++path) {
-        const auto least = waiting.extract(*path);
-        if (least.empty()) continue;
-        bytes -= least.mapped().bytes;
-        if (least.mapped().picture.onCard) removed.push_back(least.mapped().picture.onCard);
+        if (!waiting.contains(*path)) continue;
+        // The one that was read last: there is no room for the rest either.
+        if (next > 0 && *path == wanted[next - 1]) next = wanted.size();
+        remove(*path);
+        full = true;
     }
+    news.notify_all();
+}
+
+void PicturesAhead::remove(const std::string& path) {
+    const auto gone = waiting.extract(path);
+    const unsigned name = gone.mapped().picture.getName();
+    glDeleteTextures(1, &name);
+    bytes -= gone.mapped().bytes;
 }
 
 } // namespace engine

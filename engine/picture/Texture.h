@@ -5,7 +5,8 @@
 
 namespace engine {
 
-struct PictureFile;
+class CardPicture;
+struct Raster;
 
 /// A picture on the graphics card. Its first row is the top, its colours are multiplied by alpha, and a pixel
 /// of its file is a design point. It survives a lost GL context by itself.
@@ -15,8 +16,8 @@ public:
     static Ptr<Texture> fromImage(Ptr<Image> image);
     /// Reads the file again instead. Null when it cannot be read. Most callers want the `TextureCache`.
     static Ptr<Texture> fromFile(std::string path);
-    /// The same from what was brought to the card already. Null when it was too large.
-    static Ptr<Texture> fromPicture(const PictureFile& picture, std::string path);
+    /// The same from what was read already; what of it is not yet on the card is brought there.
+    static Ptr<Texture> fromPicture(CardPicture picture, std::string path);
     ~Texture() override;
     Texture(const Texture&) = delete;
     Texture& operator=(const Texture&) = delete;
@@ -25,10 +26,10 @@ public:
     int getPixelHeight() const { return height; }
     Size getContentSize() const { return size; }
 
-    /// Makes smaller copies, so that the picture stays calm when shown much smaller than it is. Sprites ask
+    /// Has it read from smaller copies, so that it stays calm when shown much smaller than it is. Sprites ask
     /// for this themselves when they shrink.
     void setAntiAlias();
-    bool isAntiAliased() const { return mipmaps; }
+    bool isAntiAliased() const { return antiAliased; }
 
     /// The pixels again, from where they came. Null when that is gone.
     Ptr<Image> readImage() const { return image || path.empty() ? image : Image::load(path); }
@@ -43,27 +44,28 @@ public:
 protected:
     /// Sides out of range become the nearest possible.
     Texture(int width, int height, bool hasAlpha = true);
-    /// Brings RGBA rows to the card, colours not yet multiplied: all of them, or a part that has its top left
-    /// corner and its width here.
-    void upload(std::span<const std::uint8_t> rgba) { upload(rgba, 0, 0, width); }
-    void upload(std::span<const std::uint8_t> rgba, int left, int top, int columns);
-    /// The same for all of an opaque picture, whose colours need no work.
+    /// Brings pixels to the card: those of the picture, or of one of its smaller copies.
+    void upload(const Raster& pixels, int copy = 0);
+    /// The same for all of an opaque picture.
     void uploadOpaque(std::span<const std::uint8_t> rgba);
+    /// Makes those that are not there yet.
+    virtual void makeSmallerCopies();
     /// The context is new: makes the texture again and fills it.
     virtual void reload();
-    /// Room on the card for all pixels.
-    void allocate();
+    /// Room on the card for all pixels, and for so many sizes.
+    void allocate(int sizes = 1);
 
 private:
-    Texture(const PictureFile& picture, std::string path);
-    void fill(std::span<const std::uint8_t> multiplied, int left, int top, int columns);
+    Texture(CardPicture picture, std::string path);
+    void take(CardPicture picture);
 
     Ptr<Image> image; ///< one of these two is where the pixels come from after a lost context
     std::string path;
     unsigned name = 0;
-    int width, height;
-    Size size{float(width), float(height)};
-    bool alpha = true, mipmaps = false;
+    int width = 0, height = 0;
+    Size size;
+    bool alpha = true;
+    bool hasSmallerCopies = false, antiAliased = false;
 };
 
 } // namespace engine

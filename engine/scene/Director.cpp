@@ -1,6 +1,7 @@
 #include "engine/scene/Director.h"
 
 #include "engine/draw/Primitives.h"
+#include "engine/picture/PicturesAhead.h"
 #include "engine/scene/SceneEffect.h"
 #include "engine/scene/Scheduler.h"
 #include "engine/system/Notifications.h"
@@ -92,6 +93,7 @@ void Director::draw() {
         scene->visit(renderer, {});
     state->overlay->visit(renderer, {});
     renderer.endFrame();
+    PicturesAhead::shared().upload();
 }
 
 void Director::frame(double seconds) {

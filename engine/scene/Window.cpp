@@ -21,8 +21,6 @@ std::unique_ptr<Window> Window::open(const std::string& title, Size size) {
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 2);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
-    // The thread that brings pictures to the card shares the context, which only EGL lets it do.
-    SDL_SetHint(SDL_HINT_OPENGL_ES_DRIVER, "1");
     // Frames are drawn elsewhere and only copied here.
     SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 0);
     window->window = SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED,

@@ -3,8 +3,6 @@
 #include "engine/scene/Sprite.h"
 #include "tests/engine/PictureStage.h"
 
-#include <GLES2/gl2.h>
-
 #include <filesystem>
 
 using namespace engine;
@@ -117,12 +115,19 @@ TEST_F(PicturesAheadTest, AskedForAtOnceAreThere) {
     }
 }
 
-/// Drivers that play the card on the processor end the program when two contexts share pictures. They do so
-/// only at full speed, which these tests do not reach, so this looks at the cause.
-TEST_F(PicturesAheadTest, HaveNoContextOfTheirOwnWithoutACard) {
-    const std::string renderer = reinterpret_cast<const char*>(glGetString(GL_RENDERER));
-    if (!renderer.starts_with("llvmpipe")) GTEST_SKIP() << renderer;
-    EXPECT_FALSE(SideContext::here().context);
+/// The card gets large ones bit by bit.
+TEST_F(PicturesAheadTest, HalfThereAreFinishedByWhoeverTakesThem) {
+    const std::string path = picture("large.png", 900);
+    ahead.want({path});
+    while (ahead.isReading()) std::this_thread::sleep_for(std::chrono::milliseconds(1));
+    EXPECT_TRUE(ahead.upload());
+    auto sprite = Sprite::fromFile(path);
+    sprite->setAnchorPoint({0, 0});
+    scene->addChild(sprite);
+    for (float scale : {1.0f, 0.5f}) {
+        sprite->setScale(scale);
+        EXPECT_EQ(draw()->getPixel(10, 499), Color4(200, 150, 100)) << scale;
+    }
 }
 
 } // namespace

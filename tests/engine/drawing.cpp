@@ -220,6 +220,29 @@ TEST_F(Drawing, DrawsIntoTextures) {
     EXPECT_EQ(at(0, 0), Color4(0, 0, 128));
 }
 
+TEST_F(Drawing, PaintsWhatIsShownSmallerAlong) {
+    Ptr<MutableTexture> painted = make<MutableTexture>(203, 97), whole = make<MutableTexture>(203, 97);
+    auto showSmall = [&](const Ptr<MutableTexture>& texture) {
+        texture->apply();
+        auto sprite = make<Sprite>(texture);
+        sprite->setAnchorPoint({0, 0});
+        sprite->setScale(0.3f);
+        draw(*sprite);
+        return picture;
+    };
+    painted->fill(blue);
+    showSmall(painted);
+    whole->fill(blue);
+    for (auto [x, y, color] : {std::tuple(202, 96, red), {0, 0, white}, {101, 48, green}, {61, 33, red}}) {
+        for (const auto& texture : {painted, whole})
+            for (int row = y - 5; row < y + 5; ++row) texture->fillRow(row, x - 9, x + 9, color);
+        painted->apply();
+    }
+    const auto once = showSmall(whole), bitByBit = showSmall(painted);
+    EXPECT_THAT(bitByBit->getPixels(), testing::ElementsAreArray(once->getPixels()));
+    EXPECT_GT(at(30, 15).g, 200);
+}
+
 constexpr char plainVertex[] = "attribute vec4 a_position; uniform mat4 u_MVPMatrix;"
                                "void main() { gl_Position = u_MVPMatrix * a_position; }";
 
