@@ -17,7 +17,6 @@ public:
     std::string getValue() const override;
     void clear() override { editBox->setText(""); }
 
-    bool collides(float x, float y) override;
     void onTouchEnded(Point point) override;
 
 private:

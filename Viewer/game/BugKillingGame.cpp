@@ -5,7 +5,6 @@
 #include "Viewer/book/Page.h"
 #include "Viewer/book/ProductMonitor.h"
 #include "Viewer/game/Bug.h"
-#include "Viewer/game/Seen.h"
 #include "Viewer/text/PMTime.h"
 #include "utility/Clock.h"
 
@@ -56,7 +55,7 @@ void BugKillingGame::onEnter() {
 }
 
 void BugKillingGame::update(float) {
-    if (!isPlayed() || ended || !isSeen(*this)) return;
+    if (!isPlayed() || ended || !isSeen()) return;
     updateTime();
     for (auto& nest : nests) {
         if (nest.waited > nest.pause) {

@@ -2,7 +2,6 @@
 
 #include "Viewer/book/Page.h"
 #include "Viewer/game/Places.h"
-#include "Viewer/game/Seen.h"
 #include "Viewer/text/PMTime.h"
 #include "utility/Clock.h"
 #include "utility/Log.h"
@@ -123,7 +122,7 @@ void MemoryGame::initialLogic() {
 // --- The game is played
 
 void MemoryGame::update(float dt) {
-    if (!begun && !isSeen(*this)) return;
+    if (!begun && !isSeen()) return;
     if (!std::exchange(begun, true)) scheduleOnce("initialLogic", 1, [this](float) { initialLogic(); });
     startCountdown = std::max(0.0f, startCountdown - dt);
     if (!clockStart || pairsLeft == 0 || !timeText) return;

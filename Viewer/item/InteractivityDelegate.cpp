@@ -69,6 +69,7 @@ bool InteractivityDelegate::touchBegan(const engine::Touch& touch) {
     if (held || !owner.getActive()) return false;
     Point point = owner.convertToNodeSpaceAR(touch.getLocation());
     if (std::isnan(point.x) || std::isnan(point.y) || !owner.collides(point.x, point.y)) return false;
+    if (!owner.isSeen()) return false;
     bool taken = began(touch);
     if (taken) held = touch;
     if (held && !owner.isRunning()) loseTouch();

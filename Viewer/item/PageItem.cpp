@@ -114,15 +114,15 @@ Action* PageItem::findActionOnEnter() const {
     return onEnterId.empty() || !dto->getInitializeActions() ? nullptr : findAction(onEnterId);
 }
 
-bool PageItem::isOnOpenStage() const {
+bool PageItem::isOnOpenStage() {
     for (const Node* node = this; node; node = node->getParent())
-        if (auto* stage = dynamic_cast<const Stage*>(node); stage && stage->putsItemsAway()) return false;
+        if (auto* stage = dynamic_cast<const Stage*>(node); stage && stage->putsAway(*this)) return false;
     return true;
 }
 
-bool PageItem::isPutAway() const {
+bool PageItem::isPutAway() {
     for (const Node* node = getParent(); node; node = node->getParent())
-        if (auto* owner = dynamic_cast<const HidingOwner*>(node); owner && owner->putsItemsAway())
+        if (auto* owner = dynamic_cast<const HidingOwner*>(node); owner && owner->putsAway(*this))
             return true;
     return false;
 }

@@ -25,14 +25,6 @@ protected:
 /// What the camera of an item is at; it decides which buttons there are.
 enum class EControlsState { Preview, Waiting, Recording, Taken, Playing };
 
-/// Of two at one place, one is hidden. That one takes no touches, also when all that lies in a popup or a
-/// block is made active.
-class CameraButton : public SimpleButton {
-public:
-    using SimpleButton::SimpleButton;
-    void setActive(bool active) override { SimpleButton::setActive(active && isVisible()); }
-};
-
 /// The buttons of a camera. A kind of panel shows some of them, by what the camera is at. Those that the
 /// description lacks are null.
 class CameraControls : public PageItem {
@@ -51,7 +43,7 @@ protected:
     template <auto operation>
     Ptr<SimpleButton> addButton(const Ptr<DTOSimpleButton>& description) {
         if (!description) return nullptr;
-        auto button = make<CameraButton>(getPage(), description);
+        auto button = make<SimpleButton>(getPage(), description);
         button->setCallback(this, &CameraControls::press<operation>);
         addChild(button, button->getDepth());
         buttons.push_back(button);

@@ -4,8 +4,6 @@
 #include "Viewer/book/Page.h"
 #include "Viewer/media/CameraView.h"
 
-#include <cmath>
-
 namespace pagemoor {
 
 void CameraItem::onExit() {
@@ -16,12 +14,6 @@ void CameraItem::onExit() {
 void CameraItem::update(float dt) {
     PageItem::update(dt);
     follow(isSeen());
-}
-
-bool CameraItem::isSeen() const {
-    constexpr float closedPopup = 0.01f; // is only very small
-    const Affine toWorld = nodeToWorld();
-    return isShown() && std::hypot(toWorld.a, toWorld.b) > closedPopup;
 }
 
 void CameraItem::follow(bool seen) {

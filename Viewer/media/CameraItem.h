@@ -23,7 +23,6 @@ protected:
     virtual void stopCamera() = 0;
 
 private:
-    bool isSeen() const;
     void follow(bool seen);
 
     Page* page = nullptr; ///< while it is transparent

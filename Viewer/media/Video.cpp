@@ -39,6 +39,7 @@ void Video::load(bool inFront, float seconds, bool hold) {
     auto description = getDTOAs<DTOVideo>();
     holders = 0;
     over = false;
+    curtain.onBegin();
     VideoController::load(
         std::make_unique<VideoController>(*this, description->getFilePath(), description->getDimension()));
     updateVideo();
@@ -129,6 +130,7 @@ SerialetItem* Video::getSerialetOwner() const {
 
 void Video::updateVideo() {
     if (!isCurrent()) return;
+    if (curtain.falls(*this)) return VideoController::release(*this);
     const Point place = convertToWorldSpace(getPosition());
     const auto* popup = findParent<PMPopup>(); // the video grows with it
     const float scale = getCameraAndZoomCompensation() * (popup ? popup->getScale() : 1);

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "DTO/media/DTOVideo.h"
-#include "Viewer/item/PageItem.h"
+#include "Viewer/item/Curtain.h"
 #include "Viewer/media/VideoController.h"
 #include "Viewer/popup/IPopupItem.h"
 #include "engine/scene/Sprite.h"
@@ -90,6 +90,7 @@ private:
     std::function<void()> didFinish;
     FadeToVideoSound fade;
     Ptr<engine::Sprite> stillImage;
+    Curtain curtain;
     int holders = 0;
     bool over = false;
 };

@@ -13,7 +13,6 @@
 #include "Viewer/book/PagesAhead.h"
 #include "Viewer/book/ProductMonitor.h"
 #include "Viewer/control/MenuOptions.h"
-#include "Viewer/game/Seen.h"
 #include "Viewer/item/DesignMode.h"
 #include "Viewer/item/ItemFactory.h"
 #include "Viewer/media/StoryRecorder.h"
@@ -297,7 +296,7 @@ void BasePage::executeIdleVerification() {
         if (dynamic_cast<PMModalLayer*>(item) && item->getActive())
             shade = std::max(shade, item->getShowOrder());
     auto hint = std::ranges::find_if(items, [&](PageItem* item) {
-        return item->hasIdleAction() && !item->wasTouched() && isSeen(*item) && !item->isPutAway() &&
+        return item->hasIdleAction() && !item->wasTouched() && item->isSeen() &&
                item->getShowOrder() >= shade;
     });
     if (hint != items.end()) (*hint)->runIdleAction();

@@ -92,7 +92,7 @@ bool BookPage::stepBlock(std::vector<PageItem*> items, Side side) {
         if (stepBlock(blocks ? std::vector<PageItem*>{blocks->getCurrentBlock()} : item->getOrderedItems(),
                       side))
             return true;
-        if (!blocks || !blocks->followsPageButtons()) continue;
+        if (!blocks || !blocks->followsPageButtons() || !blocks->isSeen()) continue;
         if (!(forward ? blocks->hasNextBlock() : blocks->hasPreviousBlock())) continue;
         forward ? blocks->goToNextBlock() : blocks->goToPreviousBlock();
         return true;

@@ -141,7 +141,7 @@ void PageItemBlock::showHideCurrentBlock(bool shown) {
     if (!begins) return;
     // Another row of blocks among them has one more that is still to be shown.
     auto items = getAllPageItems({currentBlock});
-    std::erase_if(items, [](const PageItem* item) { return !item->isOnOpenStage(); });
+    std::erase_if(items, [](PageItem* item) { return !item->isOnOpenStage(); });
     for (Ptr<PageItem> item : std::vector<Ptr<PageItem>>(items.begin(), items.end())) item->onShown();
 }
 

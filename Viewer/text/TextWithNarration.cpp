@@ -120,7 +120,7 @@ void TextWithNarration::startReading() {
     wordsRead.assign(wordsRead.size(), false);
     state = State::Reading;
     finishedWords = 0;
-    seen = false; // a popup may still be opening
+    curtain.onBegin();
     duration = estimateDuration();
     watch.start();
     if (isHeard()) PMAudioManager::sharedInstance().narration.play(narrationFile, false);
@@ -129,8 +129,7 @@ void TextWithNarration::startReading() {
 void TextWithNarration::update(float dt) {
     Text::update(dt);
     if (state != State::Reading) return;
-    // A popup that closes takes its voice along, a block that hides does not.
-    if (std::exchange(seen, !isPutAway()) && !seen && isOnOpenStage()) return stopReading();
+    if (curtain.falls(*this)) return stopReading();
     const float elapsed = getElapsedTime();
     const std::size_t timed = mode == ENarration::File ? std::min(wordTimes.size(), wordsRead.size()) : 0;
     for (std::size_t i = 0; i < timed; ++i) {

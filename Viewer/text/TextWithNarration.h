@@ -2,6 +2,7 @@
 
 #include "DTO/text/DTOTextWithNarration.h"
 #include "Viewer/book/Book.h"
+#include "Viewer/item/Curtain.h"
 #include "Viewer/text/Text.h"
 #include "Viewer/text/TextWordWithNarration.h"
 #include "utility/Clock.h"
@@ -84,7 +85,7 @@ private:
     float duration = 0; ///< of the last reading, in seconds
     State state = State::NotStarted;
     std::map<const Action*, WeakPtr<engine::Action>> runs;
-    bool seen = false; ///< since the reading began
+    Curtain curtain;
     /// As the sound plays on while a frame takes long, so does this.
     kiv::util::Stopwatch watch{kiv::util::Clock::microseconds};
 };

@@ -11,11 +11,12 @@ namespace pagemoor {
 
 /// A small window with a picture, a button that closes it, and what sets the volume. It grows out of its
 /// window button.
-class PopupWindow : public PageItemContainer {
+class PopupWindow : public PageItemContainer, public HidingOwner {
 public:
     PopupWindow(Page& page, Ptr<DTOPopupWindow> dto);
 
     bool isClosed() const { return closed; }
+    bool putsAway(PageItem&) const override { return closed; }
     /// Closes the bar's other windows. Does nothing while the bar is not quite out.
     void openWindow();
     void closeWindow();

@@ -8,7 +8,7 @@ namespace pagemoor {
 
 /// A bar that a button slides out and in again. A bar that the reader has left out is out on every page that
 /// has it, until the app ends.
-class SlidingToolBar : public PageItemContainer {
+class SlidingToolBar : public PageItemContainer, public HidingOwner {
 public:
     SlidingToolBar(Page& page, Ptr<DTOSlidingToolBar> dto);
 
@@ -16,6 +16,8 @@ public:
     /// No longer on its way.
     bool isOut() const { return !hidden && !(sliding && sliding->isScheduled()); }
     virtual void callbackShowHideBar();
+    /// Its button stays in sight, and so may others.
+    bool putsAway(PageItem& item) const override;
     /// From where it stands, or is on its way to, to its other place.
     Point getWayToGo() const;
 

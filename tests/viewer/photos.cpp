@@ -97,8 +97,10 @@ TEST_F(Photos, HaveOnlyTheButtonsThatShow) {
     items = {photo};
     showPage();
     setActiveItems(findPageItem("photo")->getChildren(), true); // as when their popup opens
-    EXPECT_TRUE(findPageItem("take")->getActive());
-    EXPECT_FALSE(findPageItem("keep")->getActive());
+    press(ProductManager::sharedInstance().getCurrentPage()->convertToItemsPoint(
+        findPageItem("take")->convertToWorldSpaceAR({})));
+    EXPECT_TRUE(findPageItem("take")->wasTouched());
+    EXPECT_FALSE(findPageItem("keep")->wasTouched());
 }
 
 TEST_F(Photos, NeedTheCameraOnlyWhileTheyShow) {

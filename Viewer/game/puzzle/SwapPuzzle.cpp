@@ -1,6 +1,5 @@
 #include "Viewer/game/puzzle/SwapPuzzle.h"
 
-#include "Viewer/game/Seen.h"
 #include "utility/Random.h"
 
 namespace pagemoor {
@@ -45,7 +44,7 @@ SwapPuzzle::SwapPuzzle(Page& page, Ptr<DTOSwapPuzzle> dto)
 
 void SwapPuzzle::update(float dt) {
     PicturePuzzle::update(dt);
-    if (helpIndicator && !helpIndicator->getParent() && isSeen(*this)) ShowHelpAnimation();
+    if (helpIndicator && !helpIndicator->getParent() && isSeen()) ShowHelpAnimation();
 }
 
 /// GIVEN: the swap that is shown counts as one.

@@ -1,7 +1,6 @@
 #include "Viewer/game/tune/GeniusGame.h"
 
 #include "DTO/book/BookPlace.h"
-#include "Viewer/game/Seen.h"
 #include "services/shared/PMResourceManager.h"
 #include "utility/Log.h"
 
@@ -104,7 +103,7 @@ bool GeniusGame::refusesTouches() const {
 void GeniusGame::update(float dt) {
     PageItemContainer::update(dt);
     // In a closed popup nobody learns a tune. It begins again once that is open.
-    if (playing && !isSeen(*this)) return breakOff();
+    if (playing && !isSeen()) return breakOff();
     if (std::exchange(unheard, false)) playSong(pause);
     lockTimer = std::max(0.0f, lockTimer - dt);
 }
