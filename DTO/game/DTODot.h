@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// Its place is one on the page, whatever the picture lies in that is drawn on, and however that moves.
 class DTODot : public DTOPageItem {
     RECORD(DTODot, DTOPageItem, "Dot")
     FIELD(float, CircleRadius, "Circle Radius")

@@ -43,7 +43,9 @@ private:
 
     PlaneLimits limits;
     bool lockX, lockY;
-    Point panPosition; ///< of the page's pan-and-zoom layer at the last step
+    // --- At the last step
+    Point finger;
+    Affine pageToScreen;
 };
 
 /// Shrinks on the way to its right place.

@@ -13,6 +13,7 @@
 #include "DTO/item/DTOBlockItem.h"
 #include "DTO/item/DTOCamera.h"
 #include "DTO/item/DTOCameraFrame.h"
+#include "DTO/item/DTOItemGroup.h"
 #include "DTO/item/DTOPageItemBlock.h"
 #include "DTO/item/DTOShapeBoundingBox.h"
 #include "DTO/item/DTOShapeFromCache.h"
@@ -200,13 +201,18 @@ TEST_F(Items, AreSeenThroughTheCamera) {
 TEST_F(Items, StayAtTheSideOfWhatTheyFollow) {
     add("fox", {300, 300});
     add("sign", {700, 500})->setNotAffectedByCamera(true);
-    const std::string followed[] = {"fox", "sign"};
+    auto den = add<DTOItemGroup>("den", {100, 200});
+    den->setScale_X(-0.5f);
+    den->setRotation(30);
+    den->addToItems(describe("cub", {300, 300}));
+    const std::string followed[] = {"fox", "sign", "cub"};
     for (const auto& id : followed)
         for (bool fixed : {false, true}) {
-            auto follower = add(id + (fixed ? "'s name" : "'s bell"), {});
+            auto follower = describe(id + (fixed ? "'s name" : "'s bell"), {});
             follower->setNotAffectedByCamera(fixed);
             follower->setReferenceItemId(id);
             follower->setReferenceItemDeltaX(-170); // what books make up for
+            id == "cub" ? den->addToItems(follower) : items.push_back(follower);
         }
     auto frame = describe<DTOCameraFrame>("near", {500, 300});
     frame->setScale_X(0.5f);

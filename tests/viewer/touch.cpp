@@ -169,6 +169,13 @@ TEST_F(Touches, ShowWhatLiesBeyondTheBorderToADrag) {
     release();
     frames(10);
     EXPECT_EQ(layer().getPosition().x, before - 40 + 100); // it went against the finger
+
+    finger = itemInWorld();
+    press(at(finger));
+    layer().setScale(3);
+    page.getCameraLayer().startTransitionToCamera({600, 300}, 1.5f, 20, 0.1f);
+    frames(20);
+    EXPECT_NEAR(itemInWorld().distance(finger), 0, 0.1);
 }
 
 TEST_F(Touches, MoveThePageOrTapButNotBoth) {
