@@ -7,6 +7,7 @@ namespace pagemoor {
 MenuOptionsItem::MenuOptionsItem(Page& page, MenuOptions& menu, Ptr<DTOMenuOptionItem> description)
     : BaseButton(page, description), method(description->getMethod()), menu(&menu) {
     setAnchorPoint({0, 0});
+    addChild(look);
 }
 
 bool MenuOptionsItem::equalTo(const MenuOptionsItem& other) const {
@@ -17,7 +18,18 @@ bool MenuOptionsItem::equalTo(const MenuOptionsItem& other) const {
 void MenuOptionsItem::showChosen(bool chosen, std::uint8_t opacityNotChosen) {
     showReleased();
     setSelected(chosen);
-    setOpacity(selectedImage || chosen ? 255 : opacityNotChosen);
+    look->share = selectedImage || chosen ? 1 : float(opacityNotChosen) / 255;
+    look->setOpacity(look->getOpacity());
+}
+
+void MenuOptionsItem::Look::setOpacity(std::uint8_t opacity) {
+    Node::setOpacity(opacity);
+    option.setOpacity(std::uint8_t(std::round(float(opacity) * share)));
+}
+
+void MenuOptionsItem::Look::setColor(Color3 color) {
+    Node::setColor(color);
+    for (auto* image : option.BaseButton::getLooks()) image->setColor(color);
 }
 
 void MenuOptionsItem::onTouchEnded(Point point) {

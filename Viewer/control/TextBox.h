@@ -17,6 +17,7 @@ public:
     std::string getValue() const override;
     void clear() override { editBox->setText(""); }
 
+    Looks getLooks() override { return Looks{editBox.get()}.add(getOrderedItems()); }
     void onTouchEnded(Point point) override;
 
 private:

@@ -17,8 +17,6 @@ public:
 
     void onEnter() override;
     void update(float dt) override;
-    /// Actions are for the bugs.
-    Looks getLooks() override { return {}; }
 
 private:
     /// Lets a bug out again and again.

@@ -17,7 +17,6 @@ public:
     void highlight(bool chosen);
     bool pageitemOnTouchBegan(Point point) override;
     std::vector<PageItem*> getOrderedItems() override { return {sprite.get(), highlighted.get()}; }
-    Looks getLooks() override { return Looks().add(sprite.get()).add(highlighted.get()); }
 
 private:
     ColorByAreaWithNumbers& game;

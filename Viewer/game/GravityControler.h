@@ -39,7 +39,6 @@ public:
 
     bool holdsItems() const override { return noGravity; }
     std::vector<PageItem*> getOrderedItems() override;
-    Looks getLooks() override { return PageItemContainer::getLooks().add(lever.get()); }
 
 private:
     void holdOrRelease(PageItem& item);

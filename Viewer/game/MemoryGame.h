@@ -24,7 +24,6 @@ public:
 
     void update(float dt) override;
     bool pageitemOnTouchBegan(Point point) override;
-    Looks getLooks() override { return Looks().add(front.get()).add(behind.get()); }
     std::vector<PageItem*> getOrderedItems() override { return {front.get(), behind.get()}; }
 
 private:

@@ -58,6 +58,14 @@ void SevenDiffeerencesGame::initSpots() {
 
 std::vector<PageItem*> SevenDiffeerencesGame::getOrderedItems() { return pointersTo(markers); }
 
+/// With the marks on what was found. The others would tell where to look.
+Looks SevenDiffeerencesGame::getLooks() {
+    auto looks = Sprite::getLooks().add(getOrderedItems());
+    for (std::size_t i = 0; i < staticMarks.size(); ++i)
+        if (found[i]) looks.push_back(staticMarks[i].get());
+    return looks;
+}
+
 void SevenDiffeerencesGame::onTouchEnded(Point point) {
     if (foundCount == int(found.size()) || !isTap(point)) return;
     int spot = testTouchedPoint(getPage().convertToItemsPoint(point));

@@ -22,6 +22,7 @@ public:
     SevenDiffeerencesGame(Page& page, Ptr<DTOSevenDifferencesGame> dto);
 
     std::vector<PageItem*> getOrderedItems() override;
+    Looks getLooks() override;
     bool pageitemOnTouchBegan(Point) override { return true; }
     void onTouchEnded(Point point) override;
 

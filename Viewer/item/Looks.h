@@ -12,8 +12,9 @@ class Looks : public std::vector<engine::Node*> {
 public:
     Looks() = default;
     Looks(std::initializer_list<engine::Node*> nodes) : vector(nodes) { std::erase(*this, nullptr); }
-    /// Also what shows another item.
+    // --- Also what shows other items
     Looks& add(PageItem* item);
+    Looks& add(const std::vector<PageItem*>& items);
 };
 
 } // namespace pagemoor

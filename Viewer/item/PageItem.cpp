@@ -215,6 +215,16 @@ Looks& Looks::add(PageItem* item) {
     return *this;
 }
 
+Looks& Looks::add(const std::vector<PageItem*>& items) {
+    for (auto* item : items) add(item);
+    return *this;
+}
+
+Looks PageItem::getLooks() {
+    auto looks = Looks().add(getOrderedItems());
+    return looks.empty() ? Looks{this} : looks;
+}
+
 std::uint8_t PageItem::getOpacity() {
     auto looks = getLooks();
     return looks.empty() ? Node::getOpacity() : looks.front()->getOpacity();

@@ -10,7 +10,6 @@ class RecordingItem : public PageItem {
 public:
     RecordingItem(Page& page, Ptr<DTORecordingItem> dto);
 
-    Looks getLooks() override { return Looks().add(recording.get()); }
     std::vector<PageItem*> getOrderedItems() override { return {recording.get()}; }
 
 protected:

@@ -31,7 +31,8 @@ Point Line::getReferencePosition() const {
 void Line::draw(engine::Renderer& renderer, const Affine& toScreen) {
     auto description = getDTOAs<DTOLine>();
     const float width = description->getWidth();
-    const engine::Color4 color = description->getLineColor();
+    engine::Color4 color = description->getLineColor();
+    color.a = std::uint8_t(color.a * Node::getOpacity() / 255);
     const Point end = destination + getReferencePosition() - referenceStart;
     engine::primitives::line(renderer, toScreen, origin, end, width, color);
 }

@@ -74,11 +74,14 @@ std::vector<PageItem*> PageItemContainer::getOrderedItems() { return pointersTo(
 Looks PageItemContainer::getLooks() {
     const bool throughItems = getDTOAs<DTOPageItemContainer>()->getRunBaseActionsOnChildrenBase();
     Looks looks;
-    for (const auto& item : items) {
+    auto parts = pointersTo(items);
+    for (auto* other : getOrderedItems())
+        if (other && std::ranges::find(parts, other) == parts.end()) parts.push_back(other);
+    for (auto* item : parts) {
         if (throughItems)
-            looks.add(item.get());
+            looks.add(item);
         else
-            looks.push_back(item.get());
+            looks.push_back(item);
     }
     if (throughItems) looks.push_back(whole.get());
     return looks;

@@ -13,6 +13,7 @@ public:
 
     void startParticles();
     void removeParticles();
+    Looks getLooks() override { return {system.get()}; }
 
 private:
     Ptr<engine::Particles> system;

@@ -37,6 +37,12 @@ void PositionIndicator::setSelectedItem(int index) {
         dots[i]->setDisplayFrame(i == index && filled ? filled : unfilled);
 }
 
+Looks PositionIndicator::getLooks() {
+    auto looks = PageItemContainer::getLooks();
+    for (const auto& dot : dots) looks.push_back(dot.get());
+    return looks;
+}
+
 void PositionIndicator::visit(engine::Renderer& renderer, const Affine& parent) {
     auto* container = dynamic_cast<PMScrollContainer*>(getParent());
     if (container) renderer.popClip();

@@ -14,6 +14,7 @@ public:
     void setNumberOfItems(int count);
     void setSelectedItem(int index);
 
+    Looks getLooks() override;
     /// Its container clips the items, but not the dots.
     void visit(engine::Renderer& renderer, const Affine& parent) override;
 

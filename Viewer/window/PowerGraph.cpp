@@ -26,6 +26,12 @@ void PowerGraph::setBars(Bars others) {
     for (const auto& bar : others) addBar(bar);
 }
 
+Looks PowerGraph::getLooks() {
+    Looks looks;
+    for (const auto& bar : bars) looks.push_back(bar.get());
+    return looks;
+}
+
 void PowerGraph::setPower(float level) {
     int lit = getIndexFromPower(level);
     for (int i = 0; i < int(bars.size()); ++i)

@@ -27,6 +27,7 @@ public:
     void setDefautColor(Color3 color) { defaultColor = color; }
     Color3 getActiveColor() const { return activeColor; }
     void setActiveColor(Color3 color) { activeColor = color; }
+    Looks getLooks() override;
 
 private:
     Bars bars;

@@ -90,6 +90,4 @@ void SlideWindow::applyConversion() {
     scheduleOnce("convert", timeToBuild, [this](float) { PageItemContainer::applyConversion(); });
 }
 
-Looks SlideWindow::getLooks() { return PageItemContainer::getLooks().add(background.get()); }
-
 } // namespace pagemoor

@@ -28,7 +28,6 @@ public:
     /// The tab goes where the window goes.
     void setPosition(Point p) override;
     std::vector<PageItem*> getOrderedItems() override;
-    Looks getLooks() override;
     /// Its items are written down too.
     void applyConversion() override;
 

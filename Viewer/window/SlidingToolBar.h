@@ -18,6 +18,7 @@ public:
     virtual void callbackShowHideBar();
     /// Its button stays in sight, and so may others.
     bool putsAway(PageItem& item) const override;
+    Looks getLooks() override;
     /// From where it stands, or is on its way to, to its other place.
     Point getWayToGo() const;
 
@@ -28,6 +29,7 @@ private:
     /// Where it stands, or is on its way to, on a screen that shows all.
     Point getPlace() const;
 
+    Ptr<engine::Sprite> background; ///< null when missing
     bool hidden = true;
     Ptr<engine::Action> sliding;
 };

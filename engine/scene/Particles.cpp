@@ -199,7 +199,7 @@ void Particles::draw(Renderer& renderer, const Affine& toScreen) {
         float angle = -kiv::math::degreesToRadians(p.rotation), half = std::max(0.0f, p.size) / 2;
         Point right{std::cos(angle) * half, std::sin(angle) * half}, up{-right.y, right.x};
         auto channel = [&](std::size_t i) { return std::uint8_t(std::clamp(p.color[i], 0.0f, 1.0f) * 255); };
-        Color4 color(channel(0), channel(1), channel(2), channel(3));
+        Color4 color(channel(0), channel(1), channel(2), std::uint8_t(channel(3) * getOpacity() / 255));
         auto corner = [&](Point place, float u, float v) {
             Point onScreen = toScreen(place);
             return Vertex{onScreen.x, onScreen.y, u, v, color};

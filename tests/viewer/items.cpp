@@ -21,13 +21,19 @@
 #include "DTO/item/DTOSpriteBubble.h"
 #include "DTO/item/DTOSpriteFadeOut.h"
 #include "DTO/physics.h"
+#include "DTO/widget/DTOMenuOptionItem.h"
+#include "DTO/widget/DTOMenuOptions.h"
+#include "DTO/widget/DTOPowerGraph.h"
 #include "Viewer/assets/Polygon.h"
 #include "Viewer/body/PhysicsBodyWithThrust.h"
 #include "Viewer/game/SpriteFactory.h"
 #include "Viewer/plain/PageItemBlock.h"
 #include "engine/picture/Image.h"
+#include "engine/scene/ColorLayer.h"
 #include "tests/engine/TestWindow.h"
 #include "tests/viewer/PageStage.h"
+
+#include <set>
 
 using namespace pagemoor;
 
@@ -553,6 +559,49 @@ TEST_F(Items, StepThroughTheirBlocks) {
     EXPECT_EQ(inner()->getPosition().x, 2);
     EXPECT_FALSE(blocks.getCurrentBlock()->isVisible());
     EXPECT_FALSE(blocks.hasNextBlock());
+}
+
+TEST_F(Items, FadeWithAllThatTheyAreMadeOf) {
+    const std::string square = paintSquare();
+    auto sprite = describe<DTOSprite>("star", {});
+    sprite->setImagePath(square);
+    auto pair = make<DTOMatchPair>();
+    pair->setSprite1(sprite);
+    auto game = make<DTOMatchPairs>();
+    game->addToPairs(pair);
+    auto menu = make<DTOMenuOptions>();
+    menu->setId("menu");
+    for (const char* method : {"one", "two"}) {
+        auto option = make<DTOMenuOptionItem>();
+        option->setMethod(method);
+        option->setImageReleasedFilePath(square);
+        menu->addToOptions(option);
+    }
+    auto factory = make<DTOSpriteFactory>();
+    factory->setId("factory");
+    auto group = add<DTOItemGroup>("group", {});
+    for (const Ptr<DTOPageItem>& item :
+         std::vector<Ptr<DTOPageItem>>{game, menu, factory, make<DTOPowerGraph>()})
+        group->addToItems(item);
+    showPage();
+    dynamic_cast<SpriteFactory&>(*findPageItem("factory")).addSprite(sprite);
+
+    std::multiset<int> opacities;
+    std::function<void(const engine::Node&)> look = [&](const engine::Node& node) {
+        if (dynamic_cast<const engine::Sprite*>(&node) || dynamic_cast<const engine::ColorLayer*>(&node))
+            opacities.insert(node.getOpacity());
+        for (const auto& child : node.getChildren()) look(*child);
+    };
+    for (int opacity : {0, 255}) {
+        findPageItem("group")->runBaseAction(engine::fadeTo(0, std::uint8_t(opacity)));
+        frames(2);
+        opacities.clear();
+        look(*findPageItem("group"));
+        const int paler = opacity * menu->getOpacityNotSelected() / 255; // the option that is not chosen
+        EXPECT_EQ(opacities.size(), 14u);
+        EXPECT_EQ(opacities.count(opacity) + (opacity ? opacities.count(paler) : 0), 14u);
+        EXPECT_GE(opacities.count(paler), 1u);
+    }
 }
 
 TEST_F(Items, StayMatchedWhenAPopupWakesItsItems) {

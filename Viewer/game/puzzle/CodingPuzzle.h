@@ -16,6 +16,7 @@ public:
 
     void onTouchEnded(Point point) override;
     std::vector<PageItem*> getOrderedItems() override;
+    Looks getLooks() override { return Sprite::getLooks().add(getOrderedItems()); }
 
 private:
     std::vector<Ptr<OnOffItem>> switches;

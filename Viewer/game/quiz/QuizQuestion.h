@@ -21,6 +21,7 @@ public:
     void showVerdict(bool right);
 
     void onEnter() override;
+    Looks getLooks() override { return BaseButton::getLooks().add(words.get()); }
     bool pageitemOnTouchBegan(Point point) override;
     /// It counted when the finger came.
     void onTouchEnded(Point) override {}
