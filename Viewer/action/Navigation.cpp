@@ -13,9 +13,12 @@ namespace pagemoor {
 
 namespace {
 
-/// Pictures of the screen, one for each pop-up block that the reader went on from.
-std::vector<std::string>& stackOfPrints() {
+/// Pictures of the screen, one for each pop-up block that the reader went on from. They go with their page.
+std::vector<std::string>& stackOfPrints(const PageItem& block) {
     static std::vector<std::string> files;
+    static WeakPtr<Page> page;
+    if (page.get() != &block.getPage()) files.clear();
+    page = &block.getPage();
     return files;
 }
 
@@ -24,12 +27,13 @@ void addPrint(const BlockItem& block) {
     std::string file = engine::files::getWritablePath() + "popup-backgrounds/" +
                        kiv::util::safeFileName(block.getId()) + ".png";
     if (auto picture = PMWindowHelper::sharedInstance().createImageFromPrintScreen()) picture->save(file);
-    stackOfPrints().push_back(file);
+    stackOfPrints(block).push_back(file);
 }
 
 /// Lays the last picture below the items of a block, where the screen showed it.
 void addPrintBackground(BlockItem& block) {
-    auto texture = stackOfPrints().empty() ? nullptr : engine::Texture::fromFile(stackOfPrints().back());
+    const auto& prints = stackOfPrints(block);
+    auto texture = prints.empty() ? nullptr : engine::Texture::fromFile(prints.back());
     if (!texture) return;
     const auto& director = engine::Director::shared();
     Point corner = director.getVisibleOrigin(), origin = block.convertToNodeSpace(corner);
@@ -71,7 +75,7 @@ void ActionNextPopUpBlock::callChangeBlock(PageItemBlock& container) {
 
 void ActionPreviousPopUpBlock::callChangeBlock(PageItemBlock& container) {
     container.setCallbackOnFinishLoading([](BlockItem& block) {
-        if (!stackOfPrints().empty()) stackOfPrints().pop_back();
+        if (auto& prints = stackOfPrints(block); !prints.empty()) prints.pop_back();
         addPrintBackground(block);
     });
     container.goToPreviousBlock();

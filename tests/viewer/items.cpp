@@ -3,6 +3,8 @@
 #include "DTO/action/DTOActionMoveBy.h"
 #include "DTO/action/DTOActionNewSprite.h"
 #include "DTO/action/DTOActionNextBlock.h"
+#include "DTO/action/DTOActionNextPopUpBlock.h"
+#include "DTO/action/DTOActionPreviousPopUpBlock.h"
 #include "DTO/action/DTOActionRunActionOnOldestChild.h"
 #include "DTO/action/DTOActionScale.h"
 #include "DTO/action/DTOActionSetPhysics.h"
@@ -559,6 +561,30 @@ TEST_F(Items, StepThroughTheirBlocks) {
     EXPECT_EQ(inner()->getPosition().x, 2);
     EXPECT_FALSE(blocks.getCurrentBlock()->isVisible());
     EXPECT_FALSE(blocks.hasNextBlock());
+}
+
+TEST_F(Items, ShowNothingOfAnotherPageBehindTheirBlocks) {
+    engine::testWindow();
+    auto container = make<DTOPageItemBlock>();
+    container->setId("blocks");
+    container->addToDtoActionList(action<DTOActionNextPopUpBlock>("up"));
+    container->addToDtoActionList(action<DTOActionPreviousPopUpBlock>("down"));
+    for (int i = 0; i < 3; ++i) container->addToItems(make<DTOBlockItem>());
+    items.push_back(container);
+    auto hasBackgroundAfter = [&](const std::string& way) {
+        engine::Director::shared().draw();
+        auto& blocks = dynamic_cast<PageItemBlock&>(*findPageItem("blocks"));
+        blocks.runActionById(way);
+        frames(10);
+        return std::ranges::any_of(blocks.getCurrentBlock()->getChildren(),
+                                   [](const auto& child) { return cast<engine::Sprite>(child) != nullptr; });
+    };
+    showPage();
+    EXPECT_TRUE(hasBackgroundAfter("up"));
+    EXPECT_TRUE(hasBackgroundAfter("up"));
+    showPage();
+    EXPECT_TRUE(hasBackgroundAfter("up"));
+    EXPECT_FALSE(hasBackgroundAfter("down"));
 }
 
 TEST_F(Items, FadeWithAllThatTheyAreMadeOf) {
