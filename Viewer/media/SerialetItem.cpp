@@ -63,17 +63,16 @@ void SerialetItem::goToNextBlock() {
 
 // --- One video at a time
 
-void SerialetItem::onEnterTransitionDidFinish() {
-    PageItemBlock::onEnterTransitionDidFinish();
-    pageStands = true;
+void SerialetItem::onEnter() {
+    PageItemBlock::onEnter();
     followStage();
 }
 
 /// In a popup it begins when that is open, and waits at its last stop while it is closed.
 void SerialetItem::followStage() {
-    const bool seen = pageStands && !isPutAway();
-    if (std::exchange(isSeen, seen) == seen || !getVideo()) return;
-    if (seen) return place == Place::None ? openCover() : takeBackVideo();
+    const bool opened = !isPutAway();
+    if (std::exchange(hasAudience, opened) == opened || !getVideo()) return;
+    if (opened) return place == Place::None ? openCover() : takeBackVideo();
     if (place == Place::None) return;
     putAside();
     place = Place::Away;
@@ -192,7 +191,7 @@ void SerialetItem::update(float dt) {
     followStage();
     const auto& description = *getDTOAs<DTOSerialetItem>();
     if (rests && passed == 0) runOnce(announced, description.getActionIdBeforeStartPageEvent());
-    if (!getVideo() || !isSeen || !hasVideo()) return;
+    if (!getVideo() || !hasAudience || !hasVideo()) return;
     const float before = std::exchange(lastTime, getVideo()->getVideoCurrentTime());
     const float duration = getVideo()->getVideoDuration();
     if (getVideo()->isOver() || (duration > 0 && std::abs(duration - lastTime) < near))

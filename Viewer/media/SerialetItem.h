@@ -40,7 +40,7 @@ public:
     bool followsPageButtons() const override { return false; }
 
     std::vector<PageItem*> getOrderedItems() override;
-    void onEnterTransitionDidFinish() override;
+    void onEnter() override;
     void update(float dt) override;
 
 private:
@@ -73,7 +73,7 @@ private:
     std::map<float, std::string> actions; ///< at the pause points
     float timeBefore, timeAfter;          ///< seconds around a pause point
     Place place = Place::None;
-    bool pageStands = false, isSeen = false;
+    bool hasAudience = false;
     float lastTime = 0;         ///< of the video, while it was here
     float passed = 0;           ///< the stops up to here lie behind it
     bool rests = false;         ///< at a stop
