@@ -9,13 +9,18 @@ namespace engine::stills {
 
 namespace {
 
-/// After a lost context it is empty. Where films of a phone come through the frame, it is black.
+/// Where films of a phone come through the frame, it is black.
 struct Still : Texture {
     Still(int width, int height) : Texture(width, height, false) {}
+    void reload() override {
+        Texture::reload();
+        empty = true;
+    }
+    bool empty = true;
 };
 
-Ptr<Texture>& still(Which which) {
-    static auto& stills = *new std::array<Ptr<Texture>, 2>; // outlive the GL context
+Ptr<Still>& still(Which which) {
+    static auto& stills = *new std::array<Ptr<Still>, 2>; // outlive the GL context
     return stills[which];
 }
 
@@ -32,7 +37,10 @@ Ptr<Texture> keep(Which which) {
     if (!frame) return nullptr;
     prepare(frame->getContentSize());
     frame->copyTo(*still(which));
+    still(which)->empty = false;
     return still(which);
 }
+
+bool isKept(Which which) { return still(which) && !still(which)->empty; }
 
 } // namespace engine::stills

@@ -12,5 +12,7 @@ enum Which { Leaving, Coming };
 void prepare(Size frame);
 /// What the frame under way shows by now, or else the last whole one. Null before the first.
 Ptr<Texture> keep(Which which);
+/// False once the GL context was lost, and the picture with it.
+bool isKept(Which which);
 
 } // namespace engine::stills

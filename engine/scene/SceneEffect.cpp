@@ -39,7 +39,7 @@ SceneEffect::SceneEffect(Transition::Kind kind) : kind(kind), leaving(stills::ke
 
 void SceneEffect::draw(Renderer& renderer, Node& scene, float progress) {
     const View& view = renderer.getView();
-    if (!leaving || leaving->getContentSize() != view.frame || !renderer.isPainting())
+    if (!stills::isKept(stills::Leaving) || leaving->getContentSize() != view.frame || !renderer.isPainting())
         return scene.visit(renderer, {});
     const Page page(view);
     const float eased = progress * progress * (3 - 2 * progress);

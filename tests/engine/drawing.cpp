@@ -364,6 +364,9 @@ TEST_F(Drawing, ShowsBothPagesWhileTheyTurn) {
         drawn();
         EXPECT_EQ(at(oldSide, 40), red) << kind;
         EXPECT_NE(at(newSide, 40), red) << kind;
+        ASSERT_TRUE(testWindow().loseContext()); // and the picture of the old page with it
+        drawn();
+        EXPECT_EQ(at(oldSide, 40), blue) << kind;
         director.step(0.6f);
         drawn();
         EXPECT_EQ(at(1, 25), blue) << kind;
