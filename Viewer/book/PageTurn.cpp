@@ -111,6 +111,7 @@ void Book::arrive(const PageTurn& wish) {
         removeAllTexturesExceptFromTemplatePage();
 
     // --- Build
+    fitScreen(); // it may have changed its shape while there was no page
     const int index = wish.title ? currentPageIndex : wish.index;
     if (index == noPage) return showNothing();
     const int left = std::exchange(currentPageIndex, index);

@@ -190,6 +190,22 @@ TEST_F(Books, TurnBackWithTheEffectsOfTheirPages) {
     EXPECT_EQ(after(back), "home");
 }
 
+TEST_F(Books, FitAScreenThatChangesBetweenTwoPages) {
+    write("files/title/book.plist", list(R"(<key>Viewer Version</key><string>2</string>
+        <key>Resolution Policies</key><array><dict><key>Class</key><string>Resolution Policy</string>
+        <key>Use Borders</key><string>1</string></dict></array>
+        <key>Pages</key><array><dict>)" + page("one") +
+                                         "</dict><dict>" + page("two") + "</dict></array>"));
+    ASSERT_TRUE(open((data / "files/title/book.plist").string()));
+    frames(60);
+    manager.getBook()->goToNextPage();
+    frames(1);
+    engine::Director::shared().setFrameSize({1024, 768});
+    frames(60);
+    EXPECT_EQ(shown(), "two");
+    EXPECT_EQ(engine::Director::shared().getVisibleSize().width, 1363);
+}
+
 TEST_F(Books, ThatCannotBeShownLeaveAPageThatCan) {
     write("files/broken/book.plist", "<plist><array><dict><key>Viewer");
     EXPECT_FALSE(open((data / "files/broken/book.plist").string()));
