@@ -113,11 +113,6 @@ bool Action::isPilingUp() {
 
 void Action::stopAction() { running.clear(); }
 
-void Action::endLoopingSound() {
-    if (std::exchange(hums, false))
-        PMAudioManager::sharedInstance().effects.stop(description->getSoundEffect(), false);
-}
-
 void Action::onExit() {
     stopAction();
     page.actionIds.erase(actionId, this);
@@ -126,6 +121,13 @@ void Action::onExit() {
 void Action::setSpeed(float speed) {
     for (const auto& action : running)
         if (auto* adjustable = dynamic_cast<engine::Speed*>(action.get())) adjustable->setSpeed(speed);
+    auto item = target.lock();
+    if (!item) return;
+    auto& sounds = item->getActionDelegate();
+    if (speed == 0)
+        hushed = sounds.endLoopingSound(description->getSoundEffect());
+    else if (std::exchange(hushed, false))
+        sounds.playSound(*description);
 }
 
 bool Action::isThisActionDone() const {
@@ -187,12 +189,8 @@ Ptr<engine::Action> Action::callOnce(std::function<void()> work) {
 
 Ptr<engine::Action> Action::withSound(Ptr<engine::Action> base) {
     const auto& sound = description->getSoundEffect();
-    auto play = callOnce([self = WeakPtr<Action>(this), description = description] {
-        auto& effects = PMAudioManager::sharedInstance().effects;
-        const auto& sound = description->getSoundEffect();
-        const bool loop = description->getSoundLoop();
-        if (auto action = self.lock()) action->hums |= loop && !effects.isLooping(sound);
-        effects.play(sound, description->getSoundVolume(), loop);
+    auto play = callOnce([target = target, description = description] {
+        if (auto item = target.lock()) item->getActionDelegate().playSound(*description);
     });
     EngineActions together = {std::move(base), std::move(play)};
     if (const auto& next = description->getActionWhenSoundFinished(); !next.empty()) {

@@ -32,11 +32,10 @@ public:
     bool forceRunAction();
     /// Forgets the run; the motion on the screen goes on.
     virtual void stopAction();
-    void endLoopingSound();
     void onExit();
 
     // --- While-touched actions: a finger came or went
-    /// Makes the action go on or stand still.
+    /// Makes the action go on or stand still, its sound too.
     virtual void setSpeed(float speed);
     virtual void pauseAction() {}
     virtual void resumeAction() {}
@@ -104,7 +103,7 @@ private:
     WeakPtr<Action> cause; ///< of its last run, when another action started it
     const std::string copy, actionId;
     bool takesTime = false; ///< known once it ran
-    bool hums = false;      ///< it began a sound that goes on and on
+    bool hushed = false;    ///< its sound went round until the finger was lifted
     float soundLength = -1; ///< seconds; asked for once it is needed
     EngineActions running;
     /// Every run that may still go on, the last one too.

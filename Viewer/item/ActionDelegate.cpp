@@ -5,6 +5,7 @@
 #include "DTO/item/DTOSprite.h"
 #include "DTO/motion/DTOTouchMove.h"
 #include "Viewer/book/Page.h"
+#include "platform/android/PMAudioManager.h"
 #include "utility/Log.h"
 #include "utility/PMLanguage.h"
 
@@ -42,11 +43,27 @@ void ActionDelegate::onShown() {
 }
 
 void ActionDelegate::onExit() {
+    // A page that leaves does so after the next one has begun, and that may have the same sounds.
+    if (owner.getPage().isRunning()) endLoopingSounds();
     for (const auto& action : actions) action->onExit();
 }
 
+void ActionDelegate::playSound(const DTOAction& action) {
+    auto& effects = PMAudioManager::sharedInstance().effects;
+    const auto& sound = action.getSoundEffect();
+    const bool loop = action.getSoundLoop();
+    if (loop && !effects.isLooping(sound)) loopingSounds.insert(sound);
+    effects.play(sound, action.getSoundVolume(), loop);
+}
+
+bool ActionDelegate::endLoopingSound(std::string name) {
+    if (!loopingSounds.erase(name)) return false;
+    PMAudioManager::sharedInstance().effects.stop(name, false);
+    return true;
+}
+
 void ActionDelegate::endLoopingSounds() {
-    for (const auto& action : actions) action->endLoopingSound();
+    while (!loopingSounds.empty()) endLoopingSound(*loopingSounds.begin());
 }
 
 void ActionDelegate::runTouchAction(Action::Force force) {

@@ -2,6 +2,8 @@
 
 #include "Viewer/item/Action.h"
 
+#include <set>
+
 namespace pagemoor {
 
 /// The actions of one item, and the one place where everything that starts them arrives: entering the page, a
@@ -19,7 +21,11 @@ public:
     /// Begins what `onEnter` left out, since its item was not shown yet.
     void onShown();
     void onExit();
-    /// Those that its actions began.
+
+    // --- Sounds of what acts on this item, whoever has the action. Those that go round end with it.
+    void playSound(const DTOAction& action);
+    /// Answers whether it went round.
+    bool endLoopingSound(std::string name);
     void endLoopingSounds();
 
     void runAction() { runTouchAction(Action::Force::No); }
@@ -54,6 +60,7 @@ private:
     PageItem& owner;
     std::vector<Ptr<Action>> actions;
     std::string nextActionForNextTouch, copyOfNext; ///< where it was named
+    std::set<std::string> loopingSounds;
 };
 
 } // namespace pagemoor

@@ -256,6 +256,7 @@ void PageItem::stopAllBaseActions() {
 void PageItem::stopAllMotion() {
     stopOtherActions();
     for (auto* look : getLooks()) look->stopOtherActions();
+    actionDelegate->endLoopingSounds();
 }
 
 void PageItem::setShaderProgram(Ptr<engine::Program> program) {

@@ -7,7 +7,6 @@
 #include "utility/Log.h"
 
 #include <algorithm>
-#include <set>
 #include <utility>
 
 namespace pagemoor {
@@ -55,7 +54,7 @@ int PMAudioChannel::findSoundId(const std::string& name) const {
 }
 
 bool PMAudioChannel::isLooping(const std::string& name) const {
-    return looping && findSoundId(name) != -1 && current == bookPath(soundName(name));
+    return findSoundId(name) != -1 && looping.contains(bookPath(soundName(name)));
 }
 
 void PMAudioChannel::play(const std::string& name, bool loop) {
@@ -63,7 +62,8 @@ void PMAudioChannel::play(const std::string& name, bool loop) {
     if (name.empty() || stoppedSounds().contains(file) || isLooping(name)) return;
     load(name);
     current = bookPath(file);
-    looping = loop;
+    if (kind == Music || kind == Narration) looping.clear(); // one takes the place of the other
+    if (loop) looping.insert(current);
     paused = false;
     float sent = decreaseVolume(volume);
     switch (kind) {
@@ -98,13 +98,14 @@ void PMAudioChannel::stop() {
         for (auto& [name, id] : sounds) stop(name, false);
     }
     current.clear();
+    looping.clear();
 }
 
 void PMAudioChannel::stop(const std::string& name, bool remember) {
     if (kind == Music || name.empty()) return;
     if (remember) stoppedSounds().insert(soundName(name));
     if (findSoundId(name) == -1) return;
-    looping = false;
+    looping.erase(bookPath(soundName(name)));
     stopEffectByFilePath(soundName(name));
 }
 
@@ -153,7 +154,7 @@ void PMAudioChannel::releaseAll() {
     for (auto& [name, id] : sounds) unloadEffectJNI(name);
     sounds.clear();
     stoppedSounds().clear();
-    looping = false;
+    looping.clear();
 }
 
 void PMAudioChannel::unload(const std::string& name) {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <map>
+#include <set>
 #include <span>
 #include <string>
 
@@ -67,7 +68,8 @@ private:
     const Kind kind;
     float volume = 1;
     std::string current; ///< the path of what played last; empty once the channel was stopped
-    bool looping = false, paused = false;
+    std::set<std::string> looping;
+    bool paused = false;
     std::map<std::string, int> sounds;
 };
 
