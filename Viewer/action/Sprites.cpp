@@ -16,6 +16,7 @@ Ptr<engine::Action> ActionDestroySprite::getBaseAction() {
     if (!sprite) return engine::delay(0);
     sprite->showDestroySprite(animation ? animation->getBaseAction() : nullptr);
     return engine::sequence({engine::delay(dto().getDestroySpriteDelay()), callBack([](PageItem& target) {
+                                 target.setActive(false); // while it fades too
                                  dynamic_cast<FactoryItem&>(target).removeSprite();
                              })});
 }

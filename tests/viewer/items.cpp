@@ -450,7 +450,8 @@ TEST_F(Items, ComeOutOfFactoriesAndGoInTheirOwnWay) {
 
     run("splash");
     run("burst");
-    EXPECT_EQ(made.getSprites().size(), 1u) << "it fades first";
+    ASSERT_EQ(made.getSprites().size(), 1u) << "it fades first";
+    EXPECT_FALSE(made.getSprites()[0]->getActive()) << "nobody catches it twice";
     frames(35);
     EXPECT_TRUE(made.getSprites().empty());
 }
