@@ -7,6 +7,8 @@
 #include "utility/Numbers.h"
 #include "utility/StringUtil.h"
 
+#include <filesystem>
+
 namespace pagemoor {
 
 namespace {
@@ -42,6 +44,9 @@ FontDefinition::Face readFace(const Ptr<DTOLabelDefinition>& label) {
         if (face.size == -1) face.size = face.nativeSize;
     } else if (face.extension == ".ttf") {
         face.file = label->getFamily();
+        // It may be a file of the book, wherever that lies.
+        if (const std::string own = bookPath(face.file); std::filesystem::is_regular_file(own))
+            face.file = own;
         face.nativeSize = face.size;
     }
     return face;
