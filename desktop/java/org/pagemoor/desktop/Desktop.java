@@ -27,6 +27,7 @@ public final class Desktop {
     private static final Queue<Runnable> answers = new ConcurrentLinkedQueue<>();
     private static Path data;
     private static boolean window;
+    private static boolean keepsNothing;
     private static final Map<String, Store> stores = new HashMap<>();
     /** Settings that hold for this run alone. Replaced, never changed: other threads read them. */
     private static volatile JSONObject changed = new JSONObject();
@@ -42,10 +43,12 @@ public final class Desktop {
         data = Path.of(folder);
         window = hasWindow;
         answers.clear();
+        keepsNothing = !Files.isWritable(data);
+        if (keepsNothing) System.err.println("Nothing will be kept: " + data + " cannot be written. A copy of it elsewhere can");
         try {
             Files.createDirectories(files());
         } catch (IOException e) {
-            System.err.println(files() + " cannot be made: " + e);
+            tellUnwritten(files(), e);
         }
         finishRemoval();
         Transfer.finishInstallations();
@@ -60,6 +63,11 @@ public final class Desktop {
         PMHelper.nativeSetApkPath(packaged().toString());
         PMHelper.nativeSetWritablePath(files().toString());
         post(Billing::tellWhatWasMissed);
+    }
+
+    /** Of a folder that cannot be written at all, as on a locked memory stick, one line tells at the start. */
+    static void tellUnwritten(Path file, IOException e) {
+        if (!keepsNothing) System.err.println(file + " cannot be written: " + e);
     }
 
     /** Waits until all that the app remembers is written. */
@@ -189,7 +197,7 @@ public final class Desktop {
             Files.copy(from, to, StandardCopyOption.REPLACE_EXISTING);
             return true;
         } catch (IOException e) {
-            System.err.println(to + " cannot be written: " + e);
+            tellUnwritten(to, e);
             return false;
         }
     }

@@ -18,7 +18,7 @@ public final class Journal {
             Files.writeString(path, line + "\n", StandardOpenOption.CREATE, StandardOpenOption.APPEND);
             return true;
         } catch (IOException e) {
-            System.err.println(path + " cannot be written: " + e);
+            Desktop.tellUnwritten(path, e);
             return false;
         }
     }

@@ -91,7 +91,7 @@ public final class Recorder {
                     AudioFileFormat.Type.WAVE, part.toFile());
             Files.move(part, output, StandardCopyOption.REPLACE_EXISTING);
         } catch (IOException e) {
-            System.err.println(output + " cannot be written: " + e);
+            Desktop.tellUnwritten(output, e);
         }
     }
 

@@ -145,7 +145,7 @@ public final class Store {
                 show(all, edition());
             }
         } catch (IOException e) {
-            System.err.println(file + " cannot be written: " + e);
+            Desktop.tellUnwritten(file, e);
         }
     }
 }

@@ -145,6 +145,7 @@ final class Transfer {
 
     /** Beside the opened titles. */
     private static List<Path> find(String name) throws IOException {
+        if (!Files.exists(Desktop.files())) return List.of();
         try (Stream<Path> all = Files.walk(Desktop.files(), 4)) {
             return all.filter(path -> path.getFileName().toString().matches(name)).toList();
         }
