@@ -74,18 +74,19 @@ Extent readJpeg(std::string_view data) {
     return {};
 }
 
-Extent readTiff(std::string_view data) {
-    Bytes bytes(data, data[0] == 'I');
-    Extent extent;
+/// What a TIFF file says of itself under a number, or 0.
+std::uint32_t readTag(std::string_view tiff, unsigned tag) {
+    Bytes bytes(tiff, tiff.starts_with('I'));
+    std::uint32_t found = 0;
     std::size_t directory = bytes.at(4, 4);
     for (std::uint32_t i = 0, count = bytes.at(directory, 2); i < count; ++i) {
         std::size_t entry = directory + 2 + 12 * std::size_t(i);
-        auto value = bytes.at(entry + 8, bytes.at(entry + 2, 2) == 3 ? 2 : 4);
-        if (bytes.at(entry, 2) == 256) extent.width = value;
-        if (bytes.at(entry, 2) == 257) extent.height = value;
+        if (bytes.at(entry, 2) == tag) found = bytes.at(entry + 8, bytes.at(entry + 2, 2) == 3 ? 2 : 4);
     }
-    return extent;
+    return found;
 }
+
+Extent readTiff(std::string_view data) { return {readTag(data, 256), readTag(data, 257)}; }
 
 using Surface = std::unique_ptr<SDL_Surface, decltype(&SDL_FreeSurface)>;
 
@@ -146,6 +147,14 @@ Pixels halve(const Pixels& from, std::size_t width, std::size_t height) {
 }
 
 } // namespace
+
+bool PictureFile::isTurned(std::string_view head) {
+    // Cameras put a small TIFF file in front of the picture.
+    constexpr std::string_view mark("Exif\0\0", 6);
+    constexpr unsigned orientation = 274, upright = 1;
+    const std::size_t at = head.starts_with("\xFF\xD8") ? head.find(mark) : head.npos;
+    return at != head.npos && readTag(head.substr(at + mark.size()), orientation) > upright;
+}
 
 PictureFile PictureFile::decode(std::string_view bytes, std::uint64_t maxSide, std::uint64_t maxPixels) {
     auto unpacked = unpack(bytes);

@@ -12,6 +12,9 @@ struct PictureFile {
     /// Pictures with longer sides or more pixels than this come smaller: a half as wide, or what is needed.
     /// Those that are too large even so are refused before a byte of them is decoded.
     static PictureFile decode(std::string_view bytes, std::uint64_t maxSide, std::uint64_t maxPixels);
+    /// Whether the camera was held otherwise than the picture is stored. Other programs turn it then; here it
+    /// shows as it is stored. The first kilobytes of the file tell.
+    static bool isTurned(std::string_view head);
 
     std::string fault;                     ///< why there are no pixels, if there are none
     std::vector<std::uint8_t> pixels = {}; ///< RGBA rows, colours not multiplied by alpha

@@ -1,9 +1,28 @@
 #include "engine/picture/TextureCache.h"
 
+#include "engine/picture/PictureFile.h"
 #include "engine/picture/PicturesAhead.h"
 #include "engine/system/Files.h"
+#include "utility/Log.h"
+
+#include <fstream>
 
 namespace engine {
+
+using kiv::util::log::Log;
+
+namespace {
+
+void tellOfTurned(const std::string& path) {
+    std::string head(4096, '\0');
+    std::ifstream(path, std::ios::binary).read(head.data(), std::streamsize(head.size()));
+    if (PictureFile::isTurned(head))
+        Log::WriteError(
+            "Picture not upright: " + path +
+            ". Other programs turn it as its camera noted. What they export is upright here, too");
+}
+
+} // namespace
 
 TextureCache& TextureCache::shared() {
     static TextureCache cache;
@@ -16,6 +35,7 @@ Ptr<Texture> TextureCache::load(std::string_view path) {
     auto texture = PicturesAhead::shared().take(full);
     if (!texture) texture = Texture::fromFile(full.empty() ? std::string(path) : full);
     if (texture) textures[full] = texture;
+    if (texture && Log::isForMakers) tellOfTurned(full);
     return texture;
 }
 

@@ -3,6 +3,7 @@
 #include "engine/action/Animation.h"
 #include "engine/picture/MutableTexture.h"
 #include "engine/picture/PackedPicture.h"
+#include "engine/picture/PictureFile.h"
 #include "engine/picture/TextureCache.h"
 #include "engine/scene/Particles.h"
 #include "engine/scene/Sprite.h"
@@ -77,6 +78,18 @@ TEST_F(Pictures, AreReadInEveryKind) {
         EXPECT_NEAR(pixel.b, 50, 4) << name;
         EXPECT_EQ(pixel.a, alpha) << name;
     }
+}
+
+TEST_F(Pictures, TellWhenTheCameraWasHeldOtherwise) {
+    using namespace std::literals;
+    const std::string head = "\xFF\xD8\xFF\xE1\0\x22"
+                             "Exif\0\0"s;
+    for (const auto& [note, isTurned] : {std::pair{"II*\0\x08\0\0\0\1\0\x12\1\3\0\1\0\0\0\6\0\0\0"s, true},
+                                         {"MM\0*\0\0\0\x08\0\1\1\x12\0\3\0\0\0\1\0\3\0\0"s, true},
+                                         {"MM\0*\0\0\0\x08\0\1\1\x12\0\3\0\0\0\1\0\1\0\0"s, false},
+                                         {"II"s, false}})
+        EXPECT_EQ(PictureFile::isTurned(head + note), isTurned) << testing::PrintToString(note);
+    EXPECT_FALSE(PictureFile::isTurned(""));
 }
 
 TEST_F(Pictures, MayHaveOneTransparentTone) {
