@@ -2,6 +2,7 @@
 
 #include "DTO/book/BookPlace.h"
 #include "DTO/book/DTOBookPage.h"
+#include "DTO/book/DTOProduct.h"
 #include "DTO/game/DTOSevenDifferencesGame.h"
 #include "DTO/game/DTOSevenDifferencesMarker.h"
 #include "DTO/kinds/classes.h"
@@ -180,11 +181,18 @@ void RecordReader::readField(DTO& record, const Field& field, PlistNode value) {
         if constexpr (std::is_same_v<T, Ptr<DTO>>) {
             target = make(value.dictionary());
         } else if constexpr (std::is_same_v<T, Records>) {
-            for (PlistNode element : value.array())
+            int number = 0;
+            for (PlistNode element : value.array()) {
+                const std::size_t before = target.size();
                 attempt(field.key, [&] {
                     // Held at once: the records that follow may look at the list.
                     if (Ptr<DTO> made = make(element.dictionary())) target.push_back(made);
                 });
+                if (auto* book = dynamic_cast<DTOProduct*>(&record);
+                    book && target.size() == before && field.held == &DTOPage::recordClass)
+                    book->addToLostPages(number);
+                ++number;
+            }
         } else {
             values::read(value, target);
         }

@@ -103,6 +103,7 @@ Ptr<DTOProduct> XMLBroker::load(const Plist& plist, const std::string& path) con
     BookPlace place(path);
     auto book = RecordReader(format).create<DTOProduct>(plist.getRootNode(), "Book");
     if (!book) return nullptr;
+    book->complainOfLostPages();
     for (const auto& page : book->getPages()) page->setFile(path);
     if (format.current) loadLists(format, *book, listFolder(path));
     return book;

@@ -6,6 +6,7 @@
 #include "DTO/store/DTOBadge.h"
 #include "DTO/util/BookFolder.h"
 #include "DTO/widget/DTOSimpleButton.h"
+#include "utility/Log.h"
 #include "utility/PMLanguage.h"
 #include "utility/PMStringUtil.h"
 
@@ -68,6 +69,12 @@ Ptr<DTOPage> DTOProduct::getPageById(const std::string& id) const {
 int DTOProduct::getCurrentIndexPageByID(const std::string& id) const {
     auto page = getPageById(id);
     return page ? int(indexOf(fieldPages, page.get())) : -1;
+}
+
+void DTOProduct::complainOfLostPages() const {
+    for (int number : lostPages)
+        kiv::util::log::Log::WriteError("Page " + std::to_string(number) +
+                                        " cannot be read and is left out, so all behind it have moved up");
 }
 
 Strings DTOProduct::getFilePathsPagesStr() const {

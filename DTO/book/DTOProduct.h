@@ -64,6 +64,9 @@ public:
     Ptr<DTOPage> getPageById(const std::string& id) const;
     int getCurrentIndexPageByID(const std::string& id) const;
     void clearPages() { fieldPages.clear(); }
+    /// The number in the file of a page that cannot be read. Those behind it have moved up.
+    void addToLostPages(int number) { lostPages.push_back(number); }
+    void complainOfLostPages() const;
 
     Strings getFilePathsPagesStr() const;
     int getFilePathsPagesSize() const;
@@ -125,6 +128,7 @@ protected:
 
 private:
     PageLoader pageLoader;
+    Ints lostPages;
 };
 
 } // namespace pagemoor
