@@ -6,6 +6,7 @@
 #include "format/BrokerResolver.h"
 #include "utility/Log.h"
 
+#include <iostream>
 #include <set>
 #include <stdexcept>
 
@@ -66,6 +67,8 @@ struct WrittenConversion : Conversion {
     void onPageConversionDidFinish(int index, std::string) override {
         copy.savePage(index);
         pages.insert(index);
+        const int count = ProductManager::sharedInstance().getBook()->getPageCount();
+        std::cout << "Page " << index << " has the newest format. The last one is " << count - 1 << std::endl;
     }
 
     Copy& copy;
@@ -79,21 +82,26 @@ std::string convertBook(Player& player, const std::filesystem::path& folder) {
     WrittenConversion conversion(copy);
     if (!conversion.run(player)) return {};
     if (conversion.pages.empty()) throw std::runtime_error("the book has no page that can be shown");
-    for (int i = 0; i < ProductManager::sharedInstance().getBook()->getPageCount(); ++i)
-        if (!conversion.pages.contains(i))
-            kiv::util::log::Log::WriteError("Page " + std::to_string(i) +
-                                            " stays as it was: it is missing, or of an unknown kind");
+    const auto& book = ProductManager::sharedInstance().getBook()->getDTO();
+    for (int i = 0; i < book->getPagesSize(); ++i) {
+        if (conversion.pages.contains(i)) continue;
+        const auto entry = book->getFilePathPage(i);
+        kiv::util::log::Log::WriteError((entry ? entry->getFilePathPage() : "Page " + std::to_string(i)) +
+                                        " stays as it was: it is missing, broken, or of an unknown kind");
+    }
+    book->complainOfLostPages();
     return copy.save();
 }
 
-void prepareForDesign(Player& player) {
+bool prepareForDesign(Player& player) {
     App& app = player.getApp();
     const std::string file = app.getBookFile();
-    if (!app.isDesigned() || file.empty() || BrokerResolver::getProductVersion(file) > 1) return;
-    if (!Conversion().run(player)) return;
+    if (!app.isDesigned() || file.empty() || BrokerResolver::getProductVersion(file) > 1) return false;
+    if (!Conversion().run(player)) return false;
     // The page that came last is being built for its makers.
     while (ProductManager::sharedInstance().getBook()->isChanging()) player.frame();
     app.showPage(0);
+    return true;
 }
 
 std::string writeChangedBook(const std::filesystem::path& folder) {

@@ -10,7 +10,8 @@ namespace desktop {
 std::string convertBook(Player& player, const std::filesystem::path& folder);
 
 /// Texts of the first format hang from their top. Only a conversion can write down where they are seen.
-void prepareForDesign(Player& player);
+/// Answers whether there was one: places are those of the newest format from then on.
+bool prepareForDesign(Player& player);
 
 /// The same as `convertBook` for what makers changed in the open book while they designed it; nothing when
 /// they did not.

@@ -86,20 +86,25 @@ std::unique_ptr<engine::Window> openWithoutDisplay(engine::Size size) {
     return window;
 }
 
-/// The same lines and pictures every time: the clocks begin on a fixed morning, chance with a fixed seed.
-void makeRepeatable() {
+/// The same lines and pictures every time: the clocks begin on a fixed morning, chance with a fixed seed. Ids
+/// that makers save must not come again in the next run.
+void makeRepeatable(EMode mode) {
     kiv::util::Clock::stopAt(1'714'989'600'000'000);
     kiv::util::Random::replaceTimeSeed(1);
-    kiv::util::GUID::seed(1);
+    if (mode != EMode::Design) kiv::util::GUID::seed(1);
 }
 
 /// Whoever writes a book by hand takes over a few numbers rather than a file.
 struct DraggedItems : pagemoor::PMEventListener {
+    bool isConverted = false; ///< the book that they wrote has another format than what is shown
+
     void onPageItemModified(pagemoor::DTOPageItem* item) override {
         // A group begins where its first item does, so all that lies in it may have new numbers.
         pagemoor::DTO* moved = item;
         while (moved->getParentDTO()->is<pagemoor::DTOItemGroup>()) moved = moved->getParentDTO();
         tell(static_cast<pagemoor::DTOPageItem&>(*moved));
+        if (isConverted)
+            std::cout << "This is its place in the newest format, so take over all of designed/" << std::endl;
     }
     static void tell(const pagemoor::DTOPageItem& item) {
         const pagemoor::BookPlace place(item);
@@ -147,20 +152,22 @@ void play(const Options& options) {
         requireBook(app);
         const std::string file =
             desktop::convertBook(player, std::filesystem::path(options.data) / "converted");
-        std::cout << (file.empty() ? "The book has the newest format already." : file) << "\n";
+        std::cout << (file.empty() ? "The book has the newest format already."
+                                   : file + "\nCopy all that is in its folder over package/")
+                  << "\n";
         return;
     }
 
     if (!options.script.empty()) {
         std::ifstream script(options.script);
         if (!script) throw std::runtime_error("there is no script " + options.script);
-        makeRepeatable();
+        makeRepeatable(options.mode);
         pagemoor::Diary::begin();
         engine::Renderer::shared().setPaintsOnDemand(true);
         auto window = openWithoutDisplay(options.size);
         startJava(false);
         desktop::Player player(*window, app);
-        desktop::prepareForDesign(player);
+        told.isConverted = desktop::prepareForDesign(player);
         desktop::Script(player, std::cout, options.pictures).play(script, options.script);
         requireBook(app);
         return saveDesign();
@@ -172,7 +179,7 @@ void play(const Options& options) {
         startJava(true);
         desktop::Player player(*window, app);
         requireBook(app);
-        desktop::prepareForDesign(player);
+        told.isConverted = desktop::prepareForDesign(player);
         std::atexit(saveDesign); // a display that goes first, as at logout, ends the program within a frame
         player.playInWindow();
         return saveDesign();
