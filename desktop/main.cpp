@@ -9,6 +9,7 @@
 #include "desktop/VirtualMachine.h"
 #include "engine/draw/Renderer.h"
 #include "utility/Clock.h"
+#include "utility/Files.h"
 #include "utility/GUID.h"
 #include "utility/Random.h"
 
@@ -137,7 +138,12 @@ void lookIntoStore(const Options& options) {
 
 void play(const Options& options) {
     const auto book = std::filesystem::path(options.data) / "package/book.plist";
-    if (!std::filesystem::exists(book)) throw std::runtime_error("there is no book " + book.string());
+    if (!std::filesystem::exists(book)) {
+        const bool isInside = std::filesystem::exists(std::filesystem::path(options.data) / "book.plist");
+        throw std::runtime_error(
+            "there is no book " + book.string() +
+            (isInside ? ". Name the folder around " + options.data : kiv::util::hintAtSimilar(book)));
+    }
     // A book is converted from the page on which it opens as usual.
     const bool converts = options.mode == EMode::Conversion;
     desktop::BookApp app(converts ? EMode::Execution : options.mode);

@@ -90,13 +90,31 @@ std::optional<std::string> pathBelow(const std::string& folder, std::string_view
     return path;
 }
 
-std::string hintAtCapitals(const std::string& path) {
-    const fs::path folder = fs::path(path).parent_path();
-    const std::string name = CharEncode::toLower(fs::path(path).filename().string());
+std::string hintAtSimilar(const std::string& path) {
+    fs::path missing(path), folder = missing.parent_path();
     std::error_code error;
-    for (const auto& entry : fs::directory_iterator(folder.empty() ? "." : folder, error))
-        if (std::string other = entry.path().filename(); CharEncode::toLower(other) == name)
-            return ". There is " + other;
+    const bool hasFolder = folder.empty() || fs::exists(folder, error);
+    if (!hasFolder) missing = folder, folder = missing.parent_path();
+    auto plain = [](const fs::path& name) { return CharEncode::toLower(name.string()); };
+    const std::string name = plain(missing.filename()), stem = plain(missing.stem());
+    std::string similar;
+    for (const auto& entry : fs::directory_iterator(folder.empty() ? "." : folder, error)) {
+        const fs::path other = entry.path().filename();
+        if (plain(other) == name) return ". There is " + other.string();
+        const bool lacksEnding = hasFolder && (plain(other.stem()) == name || plain(other) == stem);
+        if (lacksEnding && (similar.empty() || other < similar)) similar = other;
+    }
+    return similar.empty() ? "" : ". There is " + similar;
+}
+
+std::string hintAtLink(const std::string& folder, std::string_view name) {
+    std::error_code error;
+    fs::path path = folder;
+    for (const fs::path& part : fs::path(name)) {
+        path /= part;
+        if (fs::is_symlink(path, error) && leadsOut(path, folder))
+            return ": it is a link to " + fs::read_symlink(path, error).string();
+    }
     return {};
 }
 

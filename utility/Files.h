@@ -20,8 +20,12 @@ bool writeFile(const std::string& path, std::string_view bytes);
 /// some systems store them, is found all the same.
 std::optional<std::string> pathBelow(const std::string& folder, std::string_view name);
 
-/// ". There is frog.png" for a missing Frog.png: on the systems of many makers of books they are one file.
-std::string hintAtCapitals(const std::string& path);
+/// ". There is frog.png" for a missing Frog.png or frog: on the systems of many makers of books they are one
+/// file, or are shown without their endings. For a missing folder it names that.
+std::string hintAtSimilar(const std::string& path);
+
+/// ": it is a link to /pictures/frog.png" where a link leads out of the folder, else nothing.
+std::string hintAtLink(const std::string& folder, std::string_view name);
 
 /// A text as the name of one file: separators and control characters become "_", and so do names made of dots
 /// alone. Ordinary names stay as they are.

@@ -389,7 +389,7 @@ bool Plist::open(const std::string& path) {
     };
     document.reset();
     auto text = kiv::util::readFile(path);
-    if (!text) return tell("there is no such file"), false;
+    if (!text) return tell("there is no such file" + kiv::util::hintAtSimilar(path)), false;
     auto encoding = pugi::encoding_auto;
     if (isLatin1(*text)) {
         if (kiv::util::CharEncode::findBeyondASCII(*text) < text->size() &&

@@ -42,8 +42,12 @@ std::string pathInBook(std::string_view name) {
 std::string bookPath(std::string_view name) {
     if (name.empty()) return {};
     std::string path = pathInBook(name);
-    if (path.empty())
-        kiv::util::log::Log::WriteError("\"" + std::string(name) + "\" lies outside of the book's folder");
+    if (path.empty()) {
+        std::string folder = productFolder.empty() ? engine::files::fullPath("book.plist") : productFolder;
+        folder.resize(folder.rfind('/') + 1);
+        kiv::util::log::Log::WriteError("\"" + std::string(name) + "\" lies outside of the book's folder" +
+                                        kiv::util::hintAtLink(folder, name));
+    }
     return path;
 }
 

@@ -52,7 +52,7 @@ Ptr<Image> Image::load(std::string_view path) {
     auto bytes = files::read(path);
     if (!bytes) {
         Log::WriteError("Picture not found: " + std::string(path) +
-                        kiv::util::hintAtCapitals(files::fullPath(path)));
+                        kiv::util::hintAtSimilar(files::fullPath(path)));
         return nullptr;
     }
     return decode(*bytes, path);

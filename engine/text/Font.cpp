@@ -4,6 +4,7 @@
 #include "engine/text/BitmapFont.h"
 #include "engine/text/SystemFonts.h"
 #include "engine/text/TrueTypeFont.h"
+#include "utility/Files.h"
 #include "utility/Log.h"
 #include "utility/StringUtil.h"
 
@@ -47,7 +48,9 @@ Ptr<FontFace> findFace(std::string_view name) {
     if (auto face = FontFace::open(
             systemFonts::find(isFile ? std::filesystem::path(name).stem().string() : std::string(name))))
         return face;
-    if (!name.empty()) Log::WriteError("Font not usable, another one takes its place: " + std::string(name));
+    if (!name.empty())
+        Log::WriteError("Font not usable, another one takes its place: " + std::string(name) +
+                        kiv::util::hintAtSimilar(files::fullPath(name)));
     auto standard = systemFonts::standard();
     return standard.empty() ? nullptr : FontFace::open(standard.front());
 }

@@ -33,8 +33,7 @@ int PMAudioChannel::load(const std::string& name) {
     std::string file = soundName(name);
     if (auto known = sounds.find(file); known != sounds.end()) return known->second;
     if (const std::string path = bookPath(file); !engine::files::exists(path))
-        Log::WriteError("Sound not found: " + name +
-                        kiv::util::hintAtCapitals(engine::files::fullPath(path)));
+        Log::WriteError("Sound not found: " + name + kiv::util::hintAtSimilar(engine::files::fullPath(path)));
     switch (kind) {
     case Music: preloadBackgroundMusicJNI(file); break;
     case Narration: preloadNarrationJNI(file); break;

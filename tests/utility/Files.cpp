@@ -42,11 +42,18 @@ TEST_F(Files, accentsMayStandApartInNames) {
     EXPECT_EQ(pathBelow(folder, "forá/passwd"), std::nullopt);
 }
 
-TEST_F(Files, capitalsAreHintedAt) {
+TEST_F(Files, similarNamesAreHintedAt) {
     writeFile(folder + "Ção.PNG", "");
-    EXPECT_EQ(hintAtCapitals(folder + "ção.png"), ". There is Ção.PNG");
-    EXPECT_EQ(hintAtCapitals(folder + "cao.png"), "");
-    EXPECT_EQ(hintAtCapitals(folder + "nowhere/a.png"), "");
+    EXPECT_EQ(hintAtSimilar(folder + "ção.png"), ". There is Ção.PNG");
+    EXPECT_EQ(hintAtSimilar(folder + "cao.png"), "");
+    EXPECT_EQ(hintAtSimilar(folder + "ção"), ". There is Ção.PNG");
+    EXPECT_EQ(hintAtSimilar(folder + "ção.png.txt"), ". There is Ção.PNG");
+    writeFile(folder + "pages/a.png", "");
+    EXPECT_EQ(hintAtSimilar(folder + "Pages/a.png"), ". There is pages");
+    EXPECT_EQ(hintAtSimilar(folder + "nowhere/a.png"), "");
+    fs::create_symlink("/etc", folder + "out");
+    EXPECT_EQ(hintAtLink(folder, "out/passwd"), ": it is a link to /etc");
+    EXPECT_EQ(hintAtLink(folder, "../a.png"), "");
 }
 
 TEST_F(Files, namesMadeFromTexts) {
