@@ -22,6 +22,8 @@ import pictures
 from furniture import *
 from games.maze import on_path
 from pictures import day
+from sound.story import EN, ES
+from voice import mapped
 
 PACKAGE = os.path.join(pictures.HOUSE, 'examples', 'package')
 PLAYER = os.path.abspath(os.path.join(pictures.HOUSE, '..', 'build', 'pagemoor'))
@@ -124,8 +126,10 @@ BACKGROUNDS = {'sea.jpg': ('sea', 1), 'large.jpg': ('home', 2)}
 SHARED = {
     'example/package': 'back.png next.png night.jpg gift.png gift_cake.png gift_star.png cheer.wav giggle.wav pop.wav lullaby.ogg',
     'titles/party/sounds': 'bird.wav bounce.wav frog.wav mouse.wav munch.wav ring1.wav ring2.wav ring3.wav sing1.wav sing2.wav sing3.wav',
-    'titles/film/sounds': 'asleep_en.mp3', 'titles/film/videos': 'star.mp4',
+    'titles/film/sounds': 'asleep_en.mp3 asleep_es.mp3', 'titles/film/videos': 'star.mp4',
 }
+# A sound for each word of the text that is read.
+WORDS = {'words': (EN, 'all the stars are asleep but one star is wide awake'), 'palabras': (ES, 'todas las estrellas duermen pero una está muy despierta')}
 SHEET = ['carousel_roof'] + ['carousel_%d' % i for i in range(16)]
 
 
@@ -147,7 +151,10 @@ def take_shared():
     for folder, names in SHARED.items():
         for name in names.split():
             shutil.copy(os.path.join(pictures.HOUSE, folder, name), PACKAGE)
-    shutil.copytree(os.path.join(pictures.HOUSE, 'titles/film/sounds/words_en'), os.path.join(PACKAGE, 'words'), dirs_exist_ok=True)
+    for folder, (language, text) in WORDS.items():
+        os.makedirs(os.path.join(PACKAGE, folder), exist_ok=True)
+        for word in text.split():
+            shutil.copy(os.path.join(pictures.HOUSE, 'titles/film/sounds/words_' + language[:2].lower(), mapped(word) + '.mp3'), os.path.join(PACKAGE, folder, word + '.mp3'))
 
 
 def seen(pages):
@@ -174,13 +181,13 @@ def contents():
     for name, page in seen(pages):
         raw = io.BytesIO()
         page.crop(((page.width - 1024) // 2, 40, (page.width + 1024) // 2, 720)).resize((256, 170), Image.LANCZOS).save(raw, 'PNG')
-        card = Picture(136, 108, (-68, -46))
-        frame = 'M-56 -43H56Q64 -43 64 -35V34Q64 42 56 42H-56Q-64 42 -64 34V-35Q-64 -43 -56 -43Z'
+        card = Picture(124, 100, (-62, -42))
+        frame = rounded(116, 77, 8)
         card.inside(frame)
-        card.add('<image x="-64" y="-43" width="128" height="85" href="data:image/png;base64,%s"/>' % base64.b64encode(raw.getvalue()).decode())
+        card.add('<image x="-58" y="-38.5" width="116" height="77" href="data:image/png;base64,%s"/>' % base64.b64encode(raw.getvalue()).decode())
         card.pop()
         card.line(frame, CREAM, 3)
-        text(card, name, 0, 58, 15)
+        text(card, name, 0, 53, 15)
         cards['to_' + name] = pictures.render(card, 1)
     pictures.pack(cards, os.path.join(PACKAGE, 'contents'))
     for _, page in seen(['contents']):
