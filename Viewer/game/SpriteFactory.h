@@ -36,6 +36,8 @@ public:
     const std::vector<Ptr<Sprite>>& getSprites() const { return sprites; }
 
     std::vector<PageItem*> getOrderedItems() override;
+    /// Also itself, for all that it made may be gone before a fade ends.
+    Looks getLooks() override { return Looks{this}.add(getOrderedItems()); }
 
 private:
     Ptr<Sprite> makeSprite(const Ptr<DTOSprite>& description);
