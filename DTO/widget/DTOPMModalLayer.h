@@ -4,7 +4,8 @@
 
 namespace pagemoor {
 
-/// Lies below a popup and keeps touches from the page.
+/// Lies below a popup and keeps touches from the page. It covers the screen, whatever its place and size are;
+/// only its picture counts.
 class DTOPMModalLayer : public DTOSprite {
     RECORD(DTOPMModalLayer, DTOSprite, "PM Modal Layer")
 };

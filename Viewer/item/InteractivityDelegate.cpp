@@ -64,22 +64,27 @@ void InteractivityDelegate::onUpdate(float dt) {
     if (onTouchMove) onTouchMove->update(dt);
 }
 
+bool InteractivityDelegate::isOnItem(const engine::Touch& touch) {
+    const Point world = touch.getLocation(), point = owner.convertToNodeSpaceAR(world);
+    return !std::isnan(point.x) && !std::isnan(point.y) && owner.collides(point.x, point.y) &&
+           owner.isSeen() && (!owner.isInsideClipping() || owner.isTouchOnVisibleArea(world));
+}
+
 bool InteractivityDelegate::touchBegan(const engine::Touch& touch) {
-    // An item follows one finger; a second one goes to what lies below.
-    if (held || !owner.getActive()) return false;
-    Point point = owner.convertToNodeSpaceAR(touch.getLocation());
-    if (std::isnan(point.x) || std::isnan(point.y) || !owner.collides(point.x, point.y)) return false;
-    if (!owner.isSeen()) return false;
-    bool taken = began(touch);
-    if (taken) held = touch;
-    if (held && !owner.isRunning()) loseTouch();
-    return taken;
+    if (!isOnItem(touch)) return false;
+    if (held && owner.keepsAllFingers()) return true;
+    if (!held && owner.getActive() && began(touch)) {
+        held = touch;
+        if (!owner.isRunning()) loseTouch();
+        return true;
+    }
+    if (auto* window = owner.findParent<ShadeOwner>()) window->onTouchRefused(touch.getLocation());
+    return false;
 }
 
 bool InteractivityDelegate::began(const engine::Touch& touch) {
     Point world = touch.getLocation();
     owner.saveLastTouchLocation(owner.convertToNodeSpace(world));
-    if (owner.isInsideClipping() && !owner.isTouchOnVisibleArea(world)) return false;
     if (owner.answersDrags()) pan.stopPan();
     bool taken = owner.onTouchBegan(world);
     if (onTouchMove) onTouchMove->onTouchBegan(touch);
@@ -88,7 +93,7 @@ bool InteractivityDelegate::began(const engine::Touch& touch) {
 }
 
 void InteractivityDelegate::touchMoved(const engine::Touch& touch) {
-    if (!held) return;
+    if (!isHeldBy(touch)) return;
     held = touch;
     const Point place = owner.getPosition(), before = owner.convertToWorldSpaceAR({});
     owner.onTouchMoved(touch.getLocation());
@@ -103,6 +108,7 @@ void InteractivityDelegate::touchMoved(const engine::Touch& touch) {
 }
 
 void InteractivityDelegate::touchEnded(const engine::Touch& touch) {
+    if (!isHeldBy(touch)) return;
     auto* layer = owner.getPage().getPanZoomLayer();
     layer && layer->hasFollowed(touch) ? endFarAway() : end(touch);
 }
@@ -116,7 +122,9 @@ void InteractivityDelegate::end(const engine::Touch& touch) {
     held.reset();
 }
 
-void InteractivityDelegate::touchCancelled(const engine::Touch&) { endFarAway(); }
+void InteractivityDelegate::touchCancelled(const engine::Touch& touch) {
+    if (isHeldBy(touch)) endFarAway();
+}
 
 void InteractivityDelegate::loseTouch() {
     held.reset();

@@ -42,6 +42,8 @@ protected:
     std::unique_ptr<OnTouchMove> onTouchMove;
 
 private:
+    bool isOnItem(const engine::Touch& touch);
+    bool isHeldBy(const engine::Touch& touch) const { return held && held->id == touch.id; }
     void end(const engine::Touch& touch);
     void endFarAway();
     void loseTouch();

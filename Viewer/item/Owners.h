@@ -49,6 +49,13 @@ private:
     kiv::math::Point dragged;
 };
 
+/// Lies over the page, with a shade around it. What one of its items refuses is not for that.
+class ShadeOwner {
+public:
+    virtual ~ShadeOwner() = default;
+    virtual void onTouchRefused(kiv::math::Point world) = 0;
+};
+
 /// Keeps the bodies of its items still until it lets them go.
 class BodyOwner {
 public:

@@ -154,6 +154,8 @@ public:
     virtual bool collides(float x, float y);
     /// The same for a point of a touch.
     bool isUnder(Point point);
+    /// An item follows one finger. Whether it keeps the others from what lies below it.
+    virtual bool keepsAllFingers() const { return false; }
     bool onTouchBegan(Point point);
     /// What a kind makes of a touch. Answers whether it takes it.
     virtual bool pageitemOnTouchBegan(Point point);
@@ -175,7 +177,7 @@ public:
     /// Something goes along with a finger that moves on the item. The page holds still under it.
     virtual bool answersDrags() const { return scrollsByDrags() || scrollToForwardTo(); }
     /// The clipping area or scroll container that shows only a part of this item.
-    ClippingOwner* getClippingOwner() const { return findParent<ClippingOwner>(); }
+    virtual ClippingOwner* getClippingOwner() const { return findParent<ClippingOwner>(); }
     bool isInsideClipping() const { return getClippingOwner() != nullptr; }
     bool isTouchOnVisibleArea(Point point) const;
     /// A touch that no item claimed.

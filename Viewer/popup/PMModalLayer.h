@@ -4,30 +4,43 @@
 #include "Viewer/plain/Sprite.h"
 #include "Viewer/popup/IPopupOwner.h"
 
+#include <optional>
+
 namespace pagemoor {
 
-/// Lies between an open popup and the page: it takes all touches beside the popup, and such a touch closes
-/// it.
+/// The shade between an open popup and the page. It covers the screen, wherever on the page its popup has its
+/// button, and however that is seen: no finger gets behind it, and one that touches it closes the popup.
 class PMModalLayer : public Sprite {
 public:
-    PMModalLayer(Page& page, Ptr<DTOPMModalLayer> dto, IPopupOwner* owner, Point place);
+    PMModalLayer(Page& page, Ptr<DTOPMModalLayer> dto, IPopupOwner* owner);
 
     void appear();
     void fadeAway();
     /// The popup is closed: touches reach the page again.
     void letGo();
     /// A popup window that opens makes all in it active; this layer stays out of the way until its own popup
-    /// opens.
-    bool getActive() override { return blocking && Sprite::getActive(); }
+    /// opens, and goes when that is hidden with what it lies in.
+    bool getActive() override { return blocking && isShown() && Sprite::getActive(); }
     /// Off while the popup still opens, so that a second tap on its button does not close it again.
     void setClosesOnTap(bool closes) { closesOnTap = closes; }
+    /// Something in the popup has refused a finger there, which now comes here.
+    void spare(Point world) { spared = world; }
+
+    bool collides(float x, float y) override;
+    bool keepsAllFingers() const override { return true; }
+    /// Also where its button lies in a row that shows a part of its items.
+    ClippingOwner* getClippingOwner() const override { return nullptr; }
+    bool pageitemOnTouchBegan(Point point) override;
     void onTouchEnded(Point point) override;
+    void visit(engine::Renderer& renderer, const Affine& parent) override;
 
 private:
     void fadeTo(std::uint8_t opacity);
 
     WeakPtr<IPopupOwner> owner;
+    std::optional<Point> spared;
     bool blocking = false, closesOnTap = false;
+    bool meant = false; ///< by the finger that is on it
 };
 
 } // namespace pagemoor

@@ -17,7 +17,7 @@ PMPopupDelegate::PMPopupDelegate(Page& page, Ptr<DTOPMPopupDelegate> description
             description->getBleedingOffsetByResolution()))
         openPlace.x -= std::min(0.0f, float(offset->getOffsetX()));
     if (description->getPmModalLayer()) {
-        modalLayer = make<PMModalLayer>(getPage(), description->getPmModalLayer(), this, Point());
+        modalLayer = make<PMModalLayer>(getPage(), description->getPmModalLayer(), this);
         addChild(modalLayer, modalLayer->getDepth());
     }
     if (description->getPmPopup() && description->getAddPopup() && build == Popup::Build)
@@ -37,24 +37,12 @@ Point PMPopupDelegate::getPopupPlace() const {
     return {size.width / 2, size.height / 2};
 }
 
-void PMPopupDelegate::onEnter() {
-    BaseButton::onEnter();
-    coverScreen();
-}
-
-void PMPopupDelegate::update(float dt) {
-    BaseButton::update(dt);
-    // The button may move, or what it lies in.
-    if (modalLayer && modalLayer->getActive()) coverScreen();
-}
-
-void PMPopupDelegate::coverScreen() {
-    const Point corner = convertToNodeSpace({0, 0});
-    if (modalLayer && corner.isFinite())
-        modalLayer->setPosition(corner); // not while a popup around is closed
-}
-
 std::vector<PageItem*> PMPopupDelegate::getOrderedItems() { return {modalLayer.get(), popup.get()}; }
+
+void PMPopupDelegate::onTouchRefused(Point world) {
+    if (modalLayer) modalLayer->spare(world);
+    if (auto* around = findParent<ShadeOwner>()) around->onTouchRefused(world);
+}
 
 // --- Presses
 

@@ -12,7 +12,7 @@ class PMPopupContainer;
 
 /// A button with a popup: a press opens it, the next one closes it. Only opening asks at the parental gate.
 /// Within a container one popup makes room for the next.
-class PMPopupDelegate : public BaseButton, public IPopupOwner {
+class PMPopupDelegate : public BaseButton, public IPopupOwner, public ShadeOwner {
 public:
     enum class Popup { Build, Leave };
     PMPopupDelegate(Page& page, Ptr<DTOPMPopupDelegate> dto, PMPopupContainer* container,
@@ -22,8 +22,7 @@ public:
     /// Null when the description has none.
     PMPopup* getPopup() const { return popup.get(); }
 
-    void onEnter() override;
-    void update(float dt) override;
+    void onTouchRefused(Point world) override;
     void onButtonPressedVerifyingParentGate() override;
     void onButtonPressed() override;
     std::vector<PageItem*> getOrderedItems() override;
@@ -43,8 +42,6 @@ protected:
     Point getPopupPlace() const;
 
 private:
-    void coverScreen();
-
     Ptr<PMPopup> popup;
     Ptr<PMModalLayer> modalLayer;
     WeakPtr<PMPopupContainer> container;

@@ -283,9 +283,13 @@ void Renderer::resetState() {
 }
 
 void Renderer::pushClip(const Rect& onScreen) {
+    const auto& clips = state->targets.back().clips;
+    pushLoneClip(clips.empty() ? onScreen : clips.back().intersection(onScreen));
+}
+
+void Renderer::pushLoneClip(const Rect& onScreen) {
     flush();
-    auto& clips = state->targets.back().clips;
-    clips.push_back(clips.empty() ? onScreen : clips.back().intersection(onScreen));
+    state->targets.back().clips.push_back(onScreen);
     state->applyClip();
 }
 

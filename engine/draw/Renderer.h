@@ -51,6 +51,8 @@ public:
 
     // --- Clipping: each rectangle counts within the ones around it
     void pushClip(const Rect& onScreen);
+    /// Counts alone, until it is popped.
+    void pushLoneClip(const Rect& onScreen);
     void popClip();
 
     /// Draw calls and corners of the last whole frame.

@@ -158,6 +158,11 @@ public:
 protected:
     /// The place changed: the cached transform is made anew when next asked for.
     void markMoved() { transformDirty = true; }
+    /// Places it by a map that no place, scale and angle can say, until one of those is set.
+    void placeBy(const Affine& toParent) {
+        transform = toParent;
+        transformDirty = false;
+    }
 
 private:
     friend class Scheduler;
