@@ -3,14 +3,12 @@
 #include "Viewer/book/Page.h"
 #include "Viewer/game/Places.h"
 #include "Viewer/text/PMTime.h"
-#include "utility/Clock.h"
 #include "utility/Log.h"
 #include "utility/PMLanguage.h"
 #include "utility/Random.h"
 
 namespace pagemoor {
 
-using kiv::util::Clock;
 using kiv::util::Random;
 using kiv::util::log::Log;
 
@@ -125,13 +123,14 @@ void MemoryGame::update(float dt) {
     if (!begun && !isSeen()) return;
     if (!std::exchange(begun, true)) scheduleOnce("initialLogic", 1, [this](float) { initialLogic(); });
     startCountdown = std::max(0.0f, startCountdown - dt);
-    if (!clockStart || pairsLeft == 0 || !timeText) return;
-    timeText->updateText(PMTime::minutesAndSeconds(Clock::seconds() - *clockStart));
+    if (!playTime || pairsLeft == 0) return;
+    *playTime += dt;
+    if (timeText) timeText->updateText(PMTime::minutesAndSeconds(std::int64_t(*playTime)));
 }
 
 void MemoryGame::onCardTouched() {
     forceRunActionById(description().getClickId());
-    if (!clockStart) clockStart = Clock::seconds();
+    if (!playTime) playTime = 0;
 }
 
 void MemoryGame::addMoves(int more) {

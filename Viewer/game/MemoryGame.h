@@ -63,7 +63,7 @@ private:
     float startCountdown = 0; ///< seconds while the cards are shown
     bool begun = false;       ///< once somebody could see it
     int moves = 0, pairsLeft = 0;
-    std::optional<std::int64_t> clockStart; ///< in seconds; from the first touch on
+    std::optional<double> playTime; ///< seconds since the first touch, without those in which the page rests
 };
 
 } // namespace pagemoor
