@@ -17,6 +17,8 @@ public:
 
     /// As the reader sees it, without the signs for fonts and breaks.
     const std::string& getText() const { return shownText; }
+    /// With them.
+    const std::string& getWrittenText() const { return text; }
     /// Lays a new text out in the same place.
     virtual void updateText(const std::string& text);
     /// The delimiters among them.

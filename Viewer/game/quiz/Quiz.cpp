@@ -93,8 +93,8 @@ void Quiz::closeQuestion() {
 
 void Quiz::finish() {
     if (result) {
-        result->updateText(
-            PMStringUtil::ReplaceAll(result->getText(), "%d", PMStringUtil::ConvertInt(correctAnswers)));
+        result->updateText(PMStringUtil::ReplaceAll(result->getWrittenText(), "%d",
+                                                    PMStringUtil::ConvertInt(correctAnswers)));
         result->runBaseAction(engine::fadeIn(0.5f));
         result->setVisible(true);
     }
