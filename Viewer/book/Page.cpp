@@ -135,37 +135,38 @@ bool Page::takeScreenshot(const std::string& path, Rect rect) {
 // --- Music
 
 void Page::setMusic() {
+    musicVolume = attributes->getMusicVolume();
     auto& music = PMAudioManager::sharedInstance().music;
     if (attributes->getMusicFilePath().empty()) return music.stop();
     music.load(PMResourceManager::fullPathFromRelativePath(attributes->getMusicFilePath()));
-    music.setVolumeOf(attributes->getMusicFilePath(), getMusicVolume());
+    music.setVolumeOf(attributes->getMusicFilePath(), getReadersVolume() * musicVolume);
 }
 
-void Page::applyMusicVolume() { PMAudioManager::sharedInstance().music.setVolume(getMusicVolume()); }
-
-float Page::getMusicVolume() const {
-    return (book->volumeSlider == -1 ? 1 : book->volumeSlider) * attributes->getMusicVolume();
+void Page::applyMusicVolume() {
+    PMAudioManager::sharedInstance().music.setVolume(getReadersVolume() * musicVolume);
 }
+
+float Page::getReadersVolume() const { return book->volumeSlider == -1 ? 1 : book->volumeSlider; }
 
 void Page::startMusic() { PMAudioManager::sharedInstance().music.play(attributes->getMusicFilePath(), true); }
 
 void Page::prepareToExecuteFadeToBackgroundMusic(float fadeTo, float duration, const std::string& actionId) {
     if (musicFade.active && musicFade.actionId == actionId) return;
-    float way = fadeTo - PMAudioManager::sharedInstance().music.getVolume();
+    // Other music may be as loud as that before it.
+    if (const float reader = getReadersVolume(); reader > 0)
+        musicVolume = PMAudioManager::sharedInstance().music.getVolume() / reader;
+    const float way = fadeTo - musicVolume;
     musicFade = {true, fadeTo, duration == 0 ? way : way * fadeTick / duration, actionId};
     schedule("fadeMusic", fadeTick, [this](float) { executeFadeToBackgroundMusic(); });
 }
 
 void Page::executeFadeToBackgroundMusic() {
     if (book->getCurrentPage() != this) return; // the next one has brought its own
-    auto& music = PMAudioManager::sharedInstance().music;
-    float volume = music.getVolume();
-    bool known = !std::isnan(volume) && musicFade.step != 0;
-    if (known && volume >= 0 && volume <= 1 && std::abs(volume - musicFade.fadeTo) > std::abs(musicFade.step))
-        return music.setVolume(volume + musicFade.step);
-    if (known) music.setVolume(musicFade.fadeTo);
-    musicFade.active = false;
-    unschedule("fadeMusic");
+    const float left = musicFade.fadeTo - musicVolume;
+    musicFade.active = std::abs(left) > std::abs(musicFade.step);
+    musicVolume = musicFade.active ? musicVolume + musicFade.step : musicFade.fadeTo;
+    if (left != 0) applyMusicVolume();
+    if (!musicFade.active) unschedule("fadeMusic");
 }
 
 } // namespace pagemoor

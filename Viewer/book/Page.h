@@ -99,7 +99,7 @@ protected:
     Ptr<Node> itemLayer, fixedItemLayer;
 
 private:
-    float getMusicVolume() const;
+    float getReadersVolume() const;
     void executeFadeToBackgroundMusic();
 
     struct MusicFade {
@@ -111,7 +111,8 @@ private:
     GB2ShapeCache shapeCache;
     Ptr<engine::Menu> menu;
     MusicFade musicFade;
-    int copies = 0; ///< of repeated areas
+    float musicVolume = 1; ///< for a reader who has turned nothing down
+    int copies = 0;        ///< of repeated areas
 };
 
 } // namespace pagemoor

@@ -186,18 +186,31 @@ TEST_F(Media, FadesTheSoundOfAVideo) {
     EXPECT_EQ(video.getVolume(), 1);
 }
 
-TEST_F(Media, FadesMusicEvenlyToItsEnd) {
+TEST_F(Media, FadesMusicEvenlyToItsEndBelowWhatTheReaderWants) {
+    attributes->setMusicFilePath("tune.ogg");
+    attributes->setMusicVolume(0.4f);
     showPage();
+    auto& page = *ProductManager::sharedInstance().getCurrentPage();
     auto& music = PMAudioManager::sharedInstance().music;
-    music.play("tune.ogg", true);
-    music.setVolume(0.2f);
-    ProductManager::sharedInstance().getCurrentPage()->prepareToExecuteFadeToBackgroundMusic(0, 4, "hush");
+    auto turn = [&](float slider) {
+        page.getBook().volumeSlider = slider;
+        page.applyMusicVolume();
+    };
+    turn(0.5f);
+    page.prepareToExecuteFadeToBackgroundMusic(0, 4, "hush");
     for (int tenths = 0; tenths < 50; ++tenths) {
         const float before = music.getVolume();
         frames(6);
         EXPECT_LE(before - music.getVolume(), 0.011f);
     }
     EXPECT_EQ(music.getVolume(), 0);
+
+    turn(0);
+    page.prepareToExecuteFadeToBackgroundMusic(0.8f, 1, "sing");
+    frames(90);
+    EXPECT_EQ(music.getVolume(), 0);
+    turn(0.5f);
+    EXPECT_NEAR(music.getVolume(), 0.4f, 0.001f);
 }
 
 TEST_F(Media, ShowsStillImagesOfTheVideoThatIsLoaded) {
