@@ -25,7 +25,7 @@ public:
     void addPageItem(Ptr<PageItem> item) { addItemList({std::move(item)}); }
     virtual void addItemList(const std::vector<Ptr<PageItem>>& list);
     /// Empties the container for other items.
-    virtual void clear();
+    void clear();
     /// Lets the reader scroll as far as the items reach.
     void resizeScrollAreaIfNecessary();
     void setItemOrder(std::vector<Ptr<PageItem>> order) { items = std::move(order); }

@@ -17,7 +17,7 @@ PMScrollContainerSnap::PMScrollContainerSnap(Page& page, Ptr<DTOPMScrollContaine
         positionIndicator = make<PositionIndicator>(getPage(), indicator);
         addChild(positionIndicator, positionIndicator->getDepth());
     }
-    showPosition(getClosestItem(Among::All).index);
+    showPosition();
 }
 
 void PMScrollContainerSnap::addItemList(const std::vector<Ptr<PageItem>>& list) {
@@ -26,15 +26,10 @@ void PMScrollContainerSnap::addItemList(const std::vector<Ptr<PageItem>>& list) 
     snapToPosition(0, Among::All);
 }
 
-void PMScrollContainerSnap::clear() {
-    PMScrollContainer::clear();
-    showPosition(-1);
-}
-
-void PMScrollContainerSnap::showPosition(int index) {
+void PMScrollContainerSnap::showPosition() {
     if (!positionIndicator) return;
     positionIndicator->setNumberOfItems(int(items.size()));
-    positionIndicator->setSelectedItem(index);
+    positionIndicator->setSelectedItem(getClosestItem(Among::All).index);
 }
 
 // --- The middle
@@ -73,7 +68,6 @@ void PMScrollContainerSnap::snapToPosition(float duration, Among among) {
     stopScroll();
     slideItems(getScrollType() == ScrollType::Horizontal ? Point{closest.way, 0} : Point{0, closest.way},
                duration);
-    showPosition(closest.index);
 }
 
 void PMScrollContainerSnap::scaleItem(PageItem& item) const {
@@ -100,6 +94,7 @@ void PMScrollContainerSnap::update(float dt) {
         snapToPosition(snapSeconds, Among::Coming);
     }
     for (const auto& item : items) scaleItem(*item);
+    showPosition();
 }
 
 } // namespace pagemoor

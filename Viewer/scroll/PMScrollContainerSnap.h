@@ -13,7 +13,6 @@ public:
     PMScrollContainerSnap(Page& page, Ptr<DTOPMScrollContainerSnap> dto);
 
     void addItemList(const std::vector<Ptr<PageItem>>& list) override;
-    void clear() override;
 
     /// Which items count: all, or only those that the scrolling brings to the middle.
     enum class Among { All, Coming };
@@ -35,7 +34,7 @@ private:
     float getDistance(const PageItem& item) const;
     float getSpeed() const;
     void scaleItem(PageItem& item) const;
-    void showPosition(int index);
+    void showPosition();
 
     float scaleUpRadius, scaleUpPercentage;
     bool snapPending = false;
