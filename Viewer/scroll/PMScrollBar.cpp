@@ -25,4 +25,10 @@ void PMScrollBar::onTouchMoved(Point point) {
     if (auto scroll = container.lock()) scroll->applyTranslation(scroll->convertTranslation(way, getRange()));
 }
 
+void PMScrollBar::onTouchEnded(Point point) {
+    SlidingSprite::onTouchEnded(point);
+    // What was pulled past an end comes back.
+    if (auto scroll = container.lock()) scroll->fingerLost(*this);
+}
+
 } // namespace pagemoor

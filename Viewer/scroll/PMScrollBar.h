@@ -16,6 +16,7 @@ public:
 
     bool pageitemOnTouchBegan(Point point) override;
     void onTouchMoved(Point point) override;
+    void onTouchEnded(Point point) override;
 
 private:
     WeakPtr<PMScrollContainer> container;

@@ -287,6 +287,8 @@ TEST_F(Scrolling, IsDraggedByItsBar) {
     move({390, 150}, {390, -100});
     release({390, -100});
     EXPECT_EQ(placeOf("bar").y, 50);
+    frames(20);
+    EXPECT_NEAR(placeOf("0").y, 250 + 1200 - 300, 0.01); // no further than its end
 
     find().clear();
     EXPECT_EQ(placeOf("bar").y, 250);
