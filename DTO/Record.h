@@ -19,7 +19,9 @@
 ///         ACTION_ID(NextActionId, "Next Action")       // the same, for the id of an action
 ///         OWNED(DTOSprite, ShadowItem, "Shadow Item")  // a record of its own, or null
 ///         LIST(DTOAction, Actions, "Actions")          // getActions and setActions of a list, and
-///     };                                               // addToActions and removeFromActions
+///                                                      // addToActions and removeFromActions
+///         NEEDS("Duration", "Next Action")             // without one of them it does nothing, and the
+///     };                                               // makers of a book are told so
 ///
 /// Unless a line says otherwise, times are in seconds, lengths in points, angles in degrees clockwise;
 /// volumes go to 1, opacities and colours to 255, and lists begin with 0.
@@ -100,6 +102,8 @@ public:
     /// The fields of the whole chain, those of the base first.
     const std::vector<const Field*>& getFields() const { return all; }
     const std::vector<Level>& getLevels() const { return levels; }
+    /// Of each of these a record of this very class needs one key.
+    const std::vector<std::vector<std::string_view>>& getNeeds() const { return needs; }
     bool isA(const RecordClass& other) const;
     /// Calls `found` with the place in `getFields` of every field of that key. A class may read a key that
     /// its base reads too.
@@ -107,6 +111,12 @@ public:
     void findFields(std::string_view key, Found found) const {
         for (std::size_t i = hash(key); buckets[i &= buckets.size() - 1] != 0; ++i)
             if (std::size_t place = buckets[i] - 1; all[place]->key == key) found(place);
+    }
+
+    bool hasKey(std::string_view key) const {
+        bool found = false;
+        findFields(key, [&](std::size_t) { found = true; });
+        return found;
     }
 
     /// Called by the lines of a class.
@@ -124,6 +134,7 @@ public:
         add(key, member, {});
         own.back().held = &Held::recordClass;
     }
+    void need(std::vector<std::string_view> keys) { needs.push_back(std::move(keys)); }
 
 private:
     void finish();
@@ -132,6 +143,7 @@ private:
     std::vector<Field> own;
     std::vector<const Field*> all;
     std::vector<Level> levels;
+    std::vector<std::vector<std::string_view>> needs;
     std::vector<std::uint16_t> buckets;
 };
 
@@ -192,6 +204,8 @@ private:
     FIELD_ACCESS(Strings, Name)                                                                              \
     Strings field##Name;                                                                                     \
     RECORD_LINE(addActions(Key, &Self::field##Name))
+
+#define NEEDS(...) RECORD_LINE(need({__VA_ARGS__}))
 
 /// Gives the class its table. The build writes one for each.
 #define DEFINE_RECORD(Class)                                                                                 \

@@ -40,12 +40,6 @@ std::string_view typeOf(DictionaryNode node) {
     return type;
 }
 
-bool hasKey(const RecordClass* recordClass, std::string_view key) {
-    bool found = false;
-    if (recordClass) recordClass->findFields(key, [&](std::size_t) { found = true; });
-    return found;
-}
-
 } // namespace
 
 Ptr<DTO> RecordReader::create(DictionaryNode node, std::string_view key, DTO* parent,
@@ -159,7 +153,7 @@ bool RecordReader::read(DTO& record, DictionaryNode node, std::string_view type,
     // Old books have keys for a part of a record in the record itself, and some that only repairs still read.
     // What neither knows is told once, by the record itself.
     for (std::string_view key : others)
-        if (!kept && !oldKeys().contains(key) && !hasKey(part, key))
+        if (!kept && !oldKeys().contains(key) && !(part && part->hasKey(key)))
             slips::key(key, recordClass, !format.current);
     if (format.current) slips::record(record, node);
     return !moved;

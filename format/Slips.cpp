@@ -11,20 +11,24 @@
 #include "DTO/item/DTOCamera.h"
 #include "DTO/item/DTOCameraFrame.h"
 #include "DTO/item/DTOItemGroup.h"
+#include "DTO/item/DTOLine.h"
 #include "DTO/item/DTOPageItem.h"
 #include "DTO/item/DTOPageItemBlock.h"
 #include "DTO/item/DTOShape.h"
 #include "DTO/item/DTOSprite.h"
+#include "DTO/item/DTOSpriteAnchorPoint.h"
 #include "DTO/kinds/classes.h"
 #include "DTO/motion/DTOColorByLinePaint.h"
 #include "DTO/text/DTORuntimeText.h"
 #include "DTO/text/DTOText.h"
+#include "DTO/text/DTOTextAndImageWithNarration.h"
 #include "DTO/text/DTOTextWithNarration.h"
 #include "DTO/text/DTOTextWord.h"
 #include "DTO/widget/DTOPMScrollContainer.h"
 #include "DTO/widget/DTOPageNavigationItem.h"
 #include "DTO/widget/DTOParentGateControl.h"
 #include "DTO/widget/DTOParentGateLiteralDigits.h"
+#include "DTO/widget/DTOTextBox.h"
 #include "format/Values.h"
 #include "utility/CharEncode.h"
 #include "utility/Log.h"
@@ -46,9 +50,13 @@ std::string meant(std::string_view nearest) {
 /// Where a key belongs that the class does not have: in one of the records that it holds, under a name that
 /// is nearly the same, or to a kind of the class.
 std::string hintFor(std::string_view key, const RecordClass& recordClass) {
+    if (recordClass.isA(DTOPageItem::recordClass()) && DTOAction::recordClass().hasKey(key))
+        return ". It belongs in an action";
+    if (recordClass.isA(DTOSprite::recordClass()) && (key == "Width" || key == "Height"))
+        return meant(key == "Width" ? "Scale X" : "Scale Y");
     for (const Field* field : recordClass.getFields())
         if (std::holds_alternative<Slot<Ptr<DTO>>>(field->slot) &&
-            std::ranges::any_of(field->held().getFields(), [&](const Field* f) { return f->key == key; }))
+            field->held != &DTOSpriteAnchorPoint::recordClass && field->held().hasKey(key))
             return ". It belongs in " + quoted(field->key);
     if (std::string_view nearest = nearestKey(key, recordClass); !nearest.empty()) return meant(nearest);
     std::string_view kind = typeWithKey(key, recordClass);
@@ -126,6 +134,25 @@ void checkFace(const DTOLabelDefinition& face) {
         Log::WriteError("\"Extension\" takes .fnt or .ttf, and not " + quoted(extension));
 }
 
+/// Whether a record says anything else for a key than a file that does not mention it.
+bool isSaid(const DTO& record, std::string_view key) {
+    bool said = false;
+    record.getClass().findFields(key, [&](std::size_t place) {
+        said |= std::visit([&](const auto& slot) { return record.*slot.member != slot.missing; },
+                           record.getClass().getFields()[place]->slot);
+    });
+    return said;
+}
+
+void checkNeeds(const DTO& record) {
+    for (const auto& keys : record.getClass().getNeeds()) {
+        if (std::ranges::any_of(keys, [&](std::string_view key) { return isSaid(record, key); })) continue;
+        std::string text = quoted(record.getType()) + " does nothing without ";
+        for (std::string_view key : keys) text += (key == keys.front() ? "" : " or ") + quoted(key);
+        Log::WriteError(text);
+    }
+}
+
 /// Every item has these keys, but not every one heeds them.
 void checkLooks(const DTOPageItem& item) {
     if (item.getOpacity() != 255)
@@ -156,6 +183,25 @@ void checkTouch(const DTOPageItem& item) {
         Log::WriteError(quoted(touch->getType()) + " paints nothing without \"Has Mutable Texture\" 1");
     if (item.is<DTOPMScrollContainer>() && !item.getDtoShape())
         Log::WriteError("Without a \"Shape\" a finger moves it by its items only, and not between them");
+}
+
+/// What a few kinds do other than most makers expect.
+void checkKinds(const DTOPageItem& item, DictionaryNode node) {
+    if (item.is<DTOTextBox>() && node.getNode("Font For Text"))
+        Log::WriteError(
+            "\"Font For Text\" has no effect here: a \"Text Box\" takes \"Font Path\" and \"Font Size\"");
+    if (item.is<DTOLine>() && (item.getAnchorX() != 0 || item.getAnchorY() != 0) &&
+        item.getPositionX() == 0 && item.getPositionY() == 0)
+        Log::WriteError("It runs from point to point if \"Anchor X\" and \"Anchor Y\" are 0");
+    if (auto* text = dynamic_cast<const DTOTextAndImageWithNarration*>(&item)) {
+        constexpr std::string_view mark = "[img]";
+        std::size_t marks = 0, pictures = text->getImageWordList().size();
+        for (std::string_view rest = text->getText(); rest.find(mark) != rest.npos; ++marks)
+            rest.remove_prefix(rest.find(mark) + mark.size());
+        if (marks < pictures)
+            Log::WriteError("\"Text\" has " + std::to_string(marks) + " \"[img]\" for " +
+                            std::to_string(pictures) + " pictures");
+    }
 }
 
 void checkVoice(const DTOTextWithNarration& text) {
@@ -253,6 +299,7 @@ void value(const Field& field, PlistNode value) {
 void record(const DTO& record, DictionaryNode node) {
     if (!Log::isForMakers) return;
     const RecordClass& recordClass = record.getClass();
+    checkNeeds(record);
     if (&recordClass == &DTOFontDefinition::recordClass())
         checkFont(static_cast<const DTOFontDefinition&>(record), node);
     if (&recordClass == &DTOLabelDefinition::recordClass())
@@ -263,6 +310,7 @@ void record(const DTO& record, DictionaryNode node) {
     if (!item) return;
     checkLooks(*item);
     checkTouch(*item);
+    checkKinds(*item, node);
     if (auto* text = dynamic_cast<const DTOTextWithNarration*>(item)) checkVoice(*text);
     if (auto* blocks = dynamic_cast<const DTOPageItemBlock*>(item))
         checkSteps(*blocks, DTOBlockItem::recordClass(), ", which hold the others");

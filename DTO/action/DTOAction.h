@@ -14,12 +14,12 @@ class DTOPageItem;
 class DTOAction : public DTOBookNode {
     RECORD(DTOAction, DTOBookNode, "Action")
     FIELD(float, SoundVolume, "Sound Volume", 1)
-    ACTION_IDS(SimultaneousActions, "Simultaneous Actions")
+    ACTION_IDS(SimultaneousActions, "Simultaneous Actions") ///< what follows them waits for 0.3 s at least
     /// Until the item is stopped or gone. What is played "While Touched" ends with the touch.
     FIELD(bool, SoundLoop, "Sound Loop")
     FIELD(bool, RunOnClick, "Run OnClick")
-    FIELD(bool, IsForceAction, "Is Force Action", true)
-    FIELD(int, PlayCount, "Play Count", 1) ///< 0 is once too
+    FIELD(bool, IsForceAction, "Is Force Action", true) ///< 0 keeps touches from starting more before it ends
+    FIELD(int, PlayCount, "Play Count", 1)              ///< 0 is once too
     FIELD(int, ImageOffsetX, "Image Offset X")
     FIELD(int, ImageOffsetY, "Image Offset Y")
     FIELD(bool, RepeatForever, "Repeat Forever")

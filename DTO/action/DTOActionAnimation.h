@@ -11,6 +11,7 @@ class DTOActionAnimation : public DTOAction {
     FIELD(float, FrameDelay, "Frame Delay", 0.3f) ///< for each picture
     FIELD(bool, RestoreOriginalFrame, "Restore Original Frame", true)
     FIELD(bool, InverseAnimation, "Inversible")
+    NEEDS("Frame Name Format")
 };
 
 } // namespace pagemoor

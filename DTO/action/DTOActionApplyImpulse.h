@@ -10,6 +10,7 @@ class DTOActionApplyImpulse : public DTOAction {
     FIELD(float, ImpulseX, "Impulse X")
     FIELD(float, ImpulseY, "Impulse Y")
     FIELD(float, AngularImpulse, "Angular Impulse")
+    NEEDS("Impulse X", "Impulse Y", "Angular Impulse")
 };
 
 } // namespace pagemoor

@@ -8,6 +8,7 @@ namespace pagemoor {
 class DTOActionChangeBaseSprite : public DTOAction {
     RECORD(DTOActionChangeBaseSprite, DTOAction, "Change Base Sprite")
     FIELD(std::string, ImagePath, "New Image Path")
+    NEEDS("New Image Path")
 };
 
 } // namespace pagemoor

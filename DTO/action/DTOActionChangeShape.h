@@ -8,6 +8,7 @@ namespace pagemoor {
 class DTOActionChangeShape : public DTOAction {
     RECORD(DTOActionChangeShape, DTOAction, "Change Shape")
     OWNED(DTOShape, DtoNewShape, "New Shape")
+    NEEDS("New Shape")
 };
 
 } // namespace pagemoor

@@ -10,6 +10,7 @@ class DTOActionEarnBadge : public DTOAction {
     FIELD(std::string, BadgeId, "Badge Id")
     FIELD(std::string, BadgeIdBS, "Vuruzuzor Badge Name") ///< without effect
     FIELD(bool, UseBSId, "Use Vuruzuzor Badge")           ///< without effect
+    NEEDS("Badge Id")
 };
 
 } // namespace pagemoor

@@ -8,6 +8,7 @@ namespace pagemoor {
 class DTOActionForLanguage : public DTOAction {
     RECORD(DTOActionForLanguage, DTOAction, "Action For Language")
     LIST(DTOLangAction, VectorLangAction, "Vector Action For Language")
+    NEEDS("Vector Action For Language")
 };
 
 } // namespace pagemoor

@@ -8,6 +8,7 @@ namespace pagemoor {
 class DTOActionGoToKeyFrame : public DTOAction {
     RECORD(DTOActionGoToKeyFrame, DTOAction, "Go To Key Frame")
     FIELD(std::string, KeyFrameId, "KeyFrame Id")
+    NEEDS("KeyFrame Id")
 };
 
 } // namespace pagemoor

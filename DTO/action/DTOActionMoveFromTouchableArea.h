@@ -9,6 +9,7 @@ class DTOActionMoveFromTouchableArea : public DTOAction {
     RECORD(DTOActionMoveFromTouchableArea, DTOAction, "Move From Touchable Area")
     FIELD(float, Duration, "Duration", 0.5f)
     ID_OF(DTOPageItem, AreaId, "Touchable Area Id")
+    NEEDS("Touchable Area Id")
 };
 
 } // namespace pagemoor

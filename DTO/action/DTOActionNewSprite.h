@@ -8,6 +8,7 @@ namespace pagemoor {
 class DTOActionNewSprite : public DTOAction {
     RECORD(DTOActionNewSprite, DTOAction, "New Sprite")
     OWNED(DTOSprite, DtoSpriteFactoryItem, "Sprite")
+    NEEDS("Sprite")
 };
 
 } // namespace pagemoor

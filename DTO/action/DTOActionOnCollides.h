@@ -10,6 +10,8 @@ class DTOActionOnCollides : public DTOAction {
     ID_OF(DTOPageItem, CollidedObjectId, "Collided Object Id")
     ID_OF(DTOAction, OnCollidesActionId, "On Collides Action Id")
     FIELD(std::string, CollidesWithSoftBody, "Colliding with soft body") ///< without effect
+    NEEDS("Collided Object Id")
+    NEEDS("On Collides Action Id")
 };
 
 } // namespace pagemoor

@@ -8,6 +8,7 @@ namespace pagemoor {
 class DTOActionRandomRunOtherAction : public DTOAction {
     RECORD(DTOActionRandomRunOtherAction, DTOAction, "Random Run Other Action")
     ACTION_IDS(RandomActions, "Random Actions To Run")
+    NEEDS("Random Actions To Run")
 };
 
 } // namespace pagemoor

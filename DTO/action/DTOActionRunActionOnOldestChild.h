@@ -8,6 +8,7 @@ namespace pagemoor {
 class DTOActionRunActionOnOldestChild : public DTOAction {
     RECORD(DTOActionRunActionOnOldestChild, DTOAction, "Run Action On Oldest Child")
     ID_OF(DTOAction, ActionToRun, "Action To Run")
+    NEEDS("Action To Run")
 };
 
 } // namespace pagemoor

@@ -12,6 +12,7 @@ class DTOActionSpringEffect : public DTOAction {
     FIELD(float, ShakeRadiusOnTouch, "Shake Radius On Touch")
     FIELD(bool, LockX, "Lock X")
     FIELD(bool, LockY, "Lock Y")
+    NEEDS("Shake Radius On Touch")
 };
 
 } // namespace pagemoor

@@ -4,7 +4,7 @@
 
 namespace pagemoor {
 
-/// Reads the text aloud.
+/// Reads the text aloud. What follows waits for the end, also when the reading begins anew meanwhile.
 class DTOActionStartNarration : public DTOAction {
     RECORD(DTOActionStartNarration, DTOAction, "Start Narration")
 };

@@ -4,7 +4,7 @@
 
 namespace pagemoor {
 
-/// Fades the item in, and the next time out.
+/// Fades the item out, if it can be seen, and in the next time.
 class DTOActionToggleFadeInFadeOut : public DTOAction {
     RECORD(DTOActionToggleFadeInFadeOut, DTOAction, "Toggle Fade In Fade Out")
     FIELD(float, FadeInDuration, "Fade In Duration", 0.5f)

@@ -4,7 +4,8 @@
 
 namespace pagemoor {
 
-/// Sends the camera to its next frame.
+/// Sends the camera on from a frame that waits for it ("Use Automatic Transition" 0). Each of these frames
+/// needs one of its own.
 class DTOActionTriggerCameraFrameTransition : public DTOAction {
     RECORD(DTOActionTriggerCameraFrameTransition, DTOAction, "Trigger Camera Frame Transition")
 };

@@ -13,6 +13,7 @@ class DTOActionTriggerWithPosition : public DTOAction {
     ID_OF(DTOAction, ActionWhenDistanceHigher, "Action When Distance Higher")
     FIELD(float, BleedingX, "Percentual Bleeding On X")
     FIELD(float, BleedingY, "Percentual Bleeding On Y")
+    NEEDS("Action When Distance Lower", "Action When Distance Higher")
 };
 
 } // namespace pagemoor

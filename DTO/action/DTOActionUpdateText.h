@@ -4,7 +4,7 @@
 
 namespace pagemoor {
 
-/// Gives a text item another text.
+/// Gives a text item another text. It does so at once: a delay holds what follows only.
 class DTOActionUpdateText : public DTOAction {
     RECORD(DTOActionUpdateText, DTOAction, "Update Text")
     FIELD(std::string, Text, "New Text")

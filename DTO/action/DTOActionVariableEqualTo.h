@@ -12,6 +12,7 @@ class DTOActionVariableEqualTo : public DTOAction {
     ACTION_IDS(ActionsIds, "Variable Actions")
     FIELD(std::string, BsVariable, "Vuruzuzor Variable") ///< without effect
     FIELD(bool, UseBSvar, "Use Vuruzuzor Variable")      ///< without effect
+    NEEDS("Variable Actions")
 };
 
 } // namespace pagemoor

@@ -10,6 +10,7 @@ class DTOActionVerifyIfTheFileWasDownloaded : public DTOAction {
     FIELD(Strings, FilePaths, "File Paths")
     ID_OF(DTOAction, ActionsOnSuccess, "On Success Actions")
     ID_OF(DTOAction, ActionsOnFailure, "On Failure Actions")
+    NEEDS("On Success Actions", "On Failure Actions")
 };
 
 } // namespace pagemoor

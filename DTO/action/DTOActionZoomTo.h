@@ -4,7 +4,8 @@
 
 namespace pagemoor {
 
-/// Zooms a page that may be zoomed, on phones.
+/// Zooms a page that may be zoomed, on phones. What follows it does not wait, and another one that begins
+/// meanwhile does nothing.
 class DTOActionZoomTo : public DTOAction {
     RECORD(DTOActionZoomTo, DTOAction, "Zoom To")
     FIELD(float, Value, "Value", 1)

@@ -8,6 +8,7 @@ class DTOStopSoundEffect : public DTOAction {
     RECORD(DTOStopSoundEffect, DTOAction, "Stop Sound Effect")
     FIELD(std::string, SoundEffectFilePath, "Sound Effect File Path")
     FIELD(bool, StopSoundForever, "Stop Sound Forever")
+    NEEDS("Sound Effect File Path")
 };
 
 } // namespace pagemoor

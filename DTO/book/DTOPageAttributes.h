@@ -25,8 +25,8 @@ class DTOPageAttributes : public DTO {
     FIELD(std::string, PageNavigationMovement, "Page Navigation Movement", "NONE") ///< without effect
     FIELD(int, PageWidth, "Page Width", 1024)
     FIELD(int, PageHeight, "Page Height", 768)
-    FIELD(bool, AllowPanAndZoom, "Allow Pan And Zoom") ///< on phones
-    FIELD(int, ZoomType, "Zoom Type")
+    FIELD(bool, AllowPanAndZoom, "Allow Pan And Zoom")          ///< on phones
+    FIELD(int, ZoomType, "Zoom Type")                           ///< 0 by two fingers, 1 by a double tap alone
     FIELD(bool, UseRGBA4444, "Use RGBA4444 Textures")           ///< without effect
     FIELD(bool, LoadTemplateItems, "Load Template Items", true) ///< without effect
     FIELD(float, MaxZoomFactorDoubleTap, "Max Zoom Factor Double Tap", 1.5f)

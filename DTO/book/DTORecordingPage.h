@@ -4,7 +4,8 @@
 
 namespace pagemoor {
 
-/// A page for recording the narration of the book.
+/// A page for recording the narration of the book. It takes the pictures "btnNext.png" and "hear.png", and
+/// the font of its texts from the "Text Style".
 class DTORecordingPage : public DTOBookPage {
     RECORD(DTORecordingPage, DTOBookPage, "Recording Page")
     OWNED(DTOMicRecording, MicRecording, "Mic Recording")

@@ -79,8 +79,10 @@ void complainOfDoubles(DTOPage& page) {
         const BookPlace place(*record);
         Log::WriteError(
             "Another " + name.substr(0, name.find(' ')) +
-            " of the page has the same \"Id\", and others find only one of them. In copies of an "
-            "area each finds its own with \"Use UDID\", when \"Initialize Actions\" of the book is 0");
+            " of the page has the same \"Id\", and others find only one of them. Give one of them another "
+            "name. Only copies of an area may share theirs, with \"Use UDID\" 1 and \"Initialize Actions\" "
+            "of "
+            "the book 0");
     }
 }
 

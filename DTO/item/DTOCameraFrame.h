@@ -9,8 +9,8 @@ class DTOCameraFrame : public DTOPageItem {
     RECORD(DTOCameraFrame, DTOPageItem, "Camera Frame")
     FIELD(float, TransitionFromPrevious, "Transition From Previous")
     FIELD(float, FrameDelay, "Frame Delay")
-    FIELD(bool, UseAutomaticTransition, "Use Automatic Transition", true)
-    FIELD(std::string, FrameRefItemId, "Camera Frame Reference Item Id") ///< without effect
+    FIELD(bool, UseAutomaticTransition, "Use Automatic Transition", true) ///< 0 waits for an action
+    FIELD(std::string, FrameRefItemId, "Camera Frame Reference Item Id")  ///< without effect
 };
 
 } // namespace pagemoor

@@ -4,7 +4,7 @@
 
 namespace pagemoor {
 
-/// A line between two points.
+/// A line between two points, if "Anchor X" and "Anchor Y" are 0.
 class DTOLine : public DTOPageItem {
     RECORD(DTOLine, DTOPageItem, "Line")
     FIELD(float, XOrigin, "Origin X")
@@ -15,6 +15,7 @@ class DTOLine : public DTOPageItem {
     FIELD(Color3, LineColor, "Line Color")
     ID_OF(DTOPageItem, ReferenceId, "Reference Id")
     OWNED(DTOPageItem, Reference, "Reference") ///< without effect
+    NEEDS("Width")
 };
 
 } // namespace pagemoor

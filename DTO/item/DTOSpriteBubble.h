@@ -4,7 +4,7 @@
 
 namespace pagemoor {
 
-/// A sprite that grows and floats away.
+/// A sprite that grows and floats away, if a "New Sprite" makes it. It needs a body.
 class DTOSpriteBubble : public DTOSprite {
     RECORD(DTOSpriteBubble, DTOSprite, "Sprite Bubble")
     FIELD(float, InitialForceX, "Initial Force X")

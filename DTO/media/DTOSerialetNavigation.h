@@ -11,6 +11,7 @@ class DTOSerialetNavigation : public DTOItemGroup {
     ID_OF(DTOPageItem, Serialet, "Serialet Id")
     OWNED(DTOItemGroup, NavigationItems, "Navigation Items")
     FIELD(int, SpaceBetweenIcons, "Space Between Icons", 50)
+    NEEDS("Scroll")
 
 public:
     void clearNavigationItems() { truncateNavigationItems(0); }

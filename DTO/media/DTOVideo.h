@@ -4,7 +4,7 @@
 
 namespace pagemoor {
 
-/// Its points and its size have their vertical part first.
+/// Its points and its size have their vertical part first. It keeps its size in groups that are scaled.
 class DTOVideo : public DTOPageItem {
     RECORD(DTOVideo, DTOPageItem, "Video")
     FIELD(bool, DefaltScale, "Enable Default Scale")

@@ -11,6 +11,7 @@ class DTOAnimateByRotation : public DTOTouchMove {
     FIELD(int, RotationCenterX, "Rotation Center X") ///< on the screen: 170 more than on the page
     FIELD(int, RotationCenterY, "Rotation Center Y")
     FIELD(float, ScaleToLoad, "Scale To Load", 0.5f)
+    NEEDS("File PMSquare")
 };
 
 } // namespace pagemoor

@@ -11,6 +11,7 @@ class DTOAnimateWhileTouched : public DTOTouchMove {
     FIELD(std::string, FramesTouched, "Frames Touched")
     FIELD(std::string, FramesFinish, "Frames Finish")
     FIELD(float, AnimationDelay, "Animation Delay")
+    NEEDS("Frames Start", "Frames Touched", "Frames Finish")
 };
 
 } // namespace pagemoor

@@ -4,12 +4,13 @@
 
 namespace pagemoor {
 
-/// The item is pulled back and shot.
+/// The item is pulled back, and shot if that was nearly as far as its "Radius Limit".
 class DTOCatapultShooting : public DTODrag {
     RECORD(DTOCatapultShooting, DTODrag, "Catapult Shooting")
-    FIELD(Point, Direction, "Direction Vector", 999999, 999999)
+    FIELD(Point, Direction, "Direction Vector", 999999, 999999) ///< in which it is pulled
     FIELD(float, Duration, "Duration", 3)
     FIELD(float, DegreesLimit, "Degrees Limit", 45)
+    NEEDS("Radius Limit")
 
 public:
     const char* getTypeDescription() const override { return "Catapult"; }

@@ -16,6 +16,8 @@ class DTOIluminateArea : public DTOTouchMove {
     ACTION_ID(ActionOnColor, "Action On Color")                   ///< without effect
     FIELD(int, X, "Position X to Paint")
     FIELD(int, Y, "Position Y to Paint")
+    NEEDS("Sprite to Paint Id")
+    NEEDS("Number Of Cycles")
 };
 
 } // namespace pagemoor

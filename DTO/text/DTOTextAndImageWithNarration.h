@@ -6,7 +6,7 @@
 
 namespace pagemoor {
 
-/// A narrated text with pictures among its words.
+/// A narrated text with pictures among its words: one at each "[img]" of the text.
 class DTOTextAndImageWithNarration : public DTOTextWithNarration {
     RECORD(DTOTextAndImageWithNarration, DTOTextWithNarration, "Text and Image With Narration")
     OWNED(DTOImageWordList, ImageList, "Image Word List")

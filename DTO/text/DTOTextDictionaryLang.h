@@ -109,6 +109,7 @@ class DTOTextDictionaryLang : public DTO {
     FIELD(std::string, YES, "Yes", "Yes")
     FIELD(std::string, CONFIRM, "Confirm", "Confirm") ///< without effect
     /// without effect
+    /// without effect
     FIELD(std::string, PGREC_OVERWRITE, "PGREC_OVERWRITE",
           "There is already a recording for this page. Are you sure that you want to overwrite it?")
     FIELD(std::string, COVER_NARRATION_ON, "COVER_NARRATION_ON", "NARRATION ON")

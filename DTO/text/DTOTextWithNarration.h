@@ -12,7 +12,7 @@ class DTOTextWithNarration : public DTOText {
     FIELD(Floats, WordsTimeLength, "Words Time Length")     ///< when each word begins
     FIELD(int, HighlightX, "Highlight Offset X")
     FIELD(int, HighlightY, "Highlight Offset Y")
-    ACTION_ID(ActionOnFinishNarration, "Action On Finish Narration")
+    ACTION_ID(ActionOnFinishNarration, "Action On Finish Narration") ///< as the last word begins
     FIELD(std::string, NarrationFilePath, "Narration File Path")
     FIELD(float, NarrationVolume, "Narration Volume", 0.6f) ///< without effect
     LIST(DTOWordsNarrationFolder, WordsNarrationFolder, "Words File Path")

@@ -10,6 +10,8 @@ class DTOPMScrollBar : public DTOSprite {
     FIELD(float, LowYLimit, "Low Y Limit", 10000)
     FIELD(float, HighXLimit, "High X Limit", 10000)
     FIELD(float, HighYLimit, "High Y Limit", 10000)
+    NEEDS("Low X Limit", "Low Y Limit")
+    NEEDS("High X Limit", "High Y Limit")
 };
 
 } // namespace pagemoor

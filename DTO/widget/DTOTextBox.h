@@ -18,9 +18,9 @@ class DTOTextBox : public DTOPageItem {
     FIELD(std::string, InputMode, "Input Mode")
     FIELD(std::string, InputFlag, "Input Flag")
     FIELD(bool, Enabled, "Enabled", true)
-    FIELD(std::string, FontPath, "Font Path")
+    FIELD(std::string, FontPath, "Font Path") ///< a file, or the name of a face
     FIELD(int, FontSize, "Font Size", 15)
-    FIELD(std::string, FontForText, "Font For Text")
+    FIELD(std::string, FontForText, "Font For Text") ///< without effect
 };
 
 } // namespace pagemoor

@@ -1,5 +1,6 @@
 #include "DTO/records.h"
 #include "DTO/book/BookExport.h"
+#include "DTO/kinds/classes.h"
 
 #include <gtest/gtest.h>
 
@@ -17,6 +18,12 @@ TEST(Record, FieldsAreFoundInTheOrderOfTheirLines) {
     std::vector<std::size_t> places;
     DTOMenuItem::recordClass().findFields("Depth", [&](std::size_t place) { places.push_back(place); });
     EXPECT_EQ(places.size(), 2u);
+}
+
+TEST(Record, NeedsKeysThatItHas) {
+    for (const auto& [type, recordClass] : recordTypes())
+        for (const auto& keys : recordClass().getNeeds())
+            for (std::string_view key : keys) EXPECT_TRUE(recordClass().hasKey(key)) << type << ": " << key;
 }
 
 TEST(Record, SettersMarkTheRecordAndAllAboveItAsChanged) {
