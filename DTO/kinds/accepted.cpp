@@ -166,7 +166,8 @@ std::string_view itemFor(const RecordClass& action) {
         put<DTOSpriteFactory, DTOActionNewSprite, DTOActionRunActionOnOldestChild>(t);
         put<DTOParticles, DTOActionStartParticles, DTOActionStopParticles>(t);
         put<DTOSpriteSquares, DTOAnimationPMSquare>(t);
-        put<DTOCamera, DTOActionGoToKeyFrame, DTOActionTriggerCameraFrameTransition>(t);
+        put<DTOCamera, DTOActionGoToKeyFrame>(t);
+        put<DTOCameraFrame, DTOActionTriggerCameraFrameTransition>(t);
         put<DTOGeniusGame, DTOActionStartGeniusGame>(t);
         return t;
     }();

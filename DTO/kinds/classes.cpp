@@ -2,6 +2,7 @@
 
 #include "DTO/records.h"
 #include "utility/CharEncode.h"
+#include "utility/Log.h"
 #include "utility/PMStringUtil.h"
 
 #include <algorithm>
@@ -12,6 +13,7 @@
 namespace pagemoor {
 
 using kiv::util::CharEncode;
+using kiv::util::log::quoted;
 
 namespace {
 
@@ -64,6 +66,19 @@ const RecordType olderNames[] = {
     {"Window Sprite", &DTOSprite::recordClass},
     {"World Ambients", &DTOAmbient::recordClass},
     {"Wrong Sprites", &DTORightWrongSprite::recordClass},
+};
+
+/// Containers take any item, but only one kind makes the most of these.
+constexpr std::pair<const RecordClass& (*)(), const RecordClass& (*)()> itemsOfOwners[] = {
+    {&DTOBlockItem::recordClass, &DTOPageItemBlock::recordClass},
+    {&DTOCameraFrame::recordClass, &DTOCamera::recordClass},
+    {&DTOImageWord::recordClass, &DTOImageWordList::recordClass},
+    {&DTOPhotoPageNavigationItem::recordClass, &DTOPhotoPage::recordClass},
+    {&DTOPianoKey::recordClass, &DTOPiano::recordClass},
+    {&DTOSerialetBlockItem::recordClass, &DTOSerialetItem::recordClass},
+    {&DTOSerialetNavigationItem::recordClass, &DTOSerialetNavigation::recordClass},
+    {&DTOSpriteBubble::recordClass, &DTOActionNewSprite::recordClass},
+    {&DTOSpriteFadeOut::recordClass, &DTOActionNewSprite::recordClass},
 };
 
 /// How many letters must be added, removed or changed to make one text of the other.
@@ -144,9 +159,27 @@ std::string_view typeWithKey(std::string_view key, const RecordClass& base) {
         const RecordClass& kind = entry.recordClass();
         if (!kind.isA(base) || (plainest && plainest->getFields().size() <= kind.getFields().size()))
             continue;
-        kind.findFields(key, [&](std::size_t) { plainest = &kind; });
+        if (kind.hasKey(key)) plainest = &kind;
     }
     return plainest ? std::string_view(plainest->type) : "";
+}
+
+std::string ownerOf(const RecordClass& part) {
+    for (const auto& [item, owner] : itemsOfOwners)
+        if (&item() == &part) return "a " + quoted(owner().type);
+    // The plainest one: others have it from there, or for a purpose of their own.
+    const RecordClass* plainest = nullptr;
+    std::string_view key;
+    for (const auto& entry : all) {
+        const RecordClass& owner = entry.recordClass();
+        if (plainest && plainest->getFields().size() <= owner.getFields().size()) continue;
+        for (const Field* field : owner.getFields())
+            if ((std::holds_alternative<Slot<Ptr<DTO>>>(field->slot) ||
+                 std::holds_alternative<Slot<Records>>(field->slot)) &&
+                &field->held() == &part)
+                plainest = &owner, key = field->key;
+    }
+    return plainest ? quoted(key) + " of a " + quoted(plainest->type) : "";
 }
 
 bool isKey(std::string_view key) {

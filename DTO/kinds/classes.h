@@ -24,6 +24,8 @@ std::string_view nearestType(std::string_view type, const RecordClass& held);
 std::string_view nearestKey(std::string_view key, const RecordClass& recordClass);
 /// Of the kinds of a class the plainest that has the key, or an empty text.
 std::string_view typeWithKey(std::string_view key, const RecordClass& base);
+/// Where a record belongs that is a part of another one, as `"Pieces" of a "Puzzle"`, or an empty text.
+std::string ownerOf(const RecordClass& part);
 /// Whether some class has a field of that key.
 bool isKey(std::string_view key);
 

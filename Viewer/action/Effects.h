@@ -5,6 +5,7 @@
 #include "DTO/action/DTOActionSaveScreenshot.h"
 #include "DTO/action/DTOActionShaders.h"
 #include "DTO/action/DTOActionZoomTo.h"
+#include "DTO/book/BookPlace.h"
 #include "Viewer/action/ActionOf.h"
 #include "Viewer/item/Print.h"
 #include "Viewer/media/ShowLastPrintscreen.h"
@@ -40,7 +41,9 @@ struct ActionZoomTo : ActionCall<DTOActionZoomTo> {
 
 /// Books name it, but pages stay where they are.
 struct ActionPanTo : ActionOf<DTOActionPanTo> {
-    using ActionOf::ActionOf;
+    ActionPanTo(PageItem& owner, const Ptr<DTOActionPanTo>& dto) : ActionOf(owner, dto) {
+        complainOfUnplayed(*dto);
+    }
     Ptr<engine::Action> getBaseAction() override { return engine::delay(0); }
 };
 

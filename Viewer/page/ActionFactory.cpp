@@ -183,7 +183,9 @@ Ptr<Action> ActionDelegate::factoryAction(PageItem& owner, const Ptr<DTOAction>&
     if (!description) return nullptr;
     BookPlace place(*description);
     const Kind* kind = findKind(kinds, *description);
-    return kind ? kind->create(owner, description) : nullptr;
+    if (!kind) return nullptr;
+    if (&kind->description() != &description->getClass()) complainOfUnplayed(*description);
+    return kind->create(owner, description);
 }
 
 } // namespace pagemoor

@@ -2,6 +2,7 @@
 
 #include "DTO/book/BookPlace.h"
 #include "DTO/item.h"
+#include "DTO/kinds/classes.h"
 #include "DTO/util/AssertBox.h"
 #include "DTO/widget.h"
 #include "Viewer/body/SpriteWithGravity.h"
@@ -257,6 +258,15 @@ bool holds(const std::vector<std::string>& parts, const std::string& part) {
     return std::ranges::find(parts, part) != parts.end();
 }
 
+/// An item shows no more than its base does.
+void complainOfBase(const DTOPageItem& dto, const RecordClass& base) {
+    using kiv::util::log::quoted;
+    const std::string owner = ownerOf(dto.getClass());
+    if (owner.empty() && &base == &DTOPageItem::recordClass()) return complainOfUnplayed(dto);
+    kiv::util::log::Log::WriteError(quoted(dto.getType()) + " is played as a plain " + quoted(base.type) +
+                                    (owner.empty() ? "" : ". It belongs in " + owner));
+}
+
 } // namespace
 
 ItemFactory& ItemFactory::sharedInstance() {
@@ -268,8 +278,7 @@ Ptr<PageItem> ItemFactory::factoryPageItem(Page& page, const Ptr<DTOPageItem>& d
     if (!dto || !validateDTO(*dto)) return nullptr;
     BookPlace place(*dto);
     const Kind& kind = *findKind(kinds, *dto); // any item is a page item
-    bool plain = &kind.description() == &DTOPageItem::recordClass();
-    if (plain && &dto->getClass() != &DTOPageItem::recordClass()) complainOfUnplayed(*dto);
+    if (&kind.description() != &dto->getClass()) complainOfBase(*dto, kind.description());
     if (auto item = kind.create(page, dto)) return item;
     const char* file = "Viewer/./pm/book/page/ItemFactory";
     assertBox(file, kind.family, kind.line);
