@@ -1,5 +1,6 @@
 #include "Viewer/book/Page.h"
 
+#include "DTO/book/BookPlace.h"
 #include "DTO/book/DTOPageAttributes.h"
 #include "DTO/physics/DTOWorldForPhysics.h"
 #include "Viewer/book/ProductMonitor.h"
@@ -148,7 +149,10 @@ void Page::applyMusicVolume() {
 
 float Page::getReadersVolume() const { return book->volumeSlider == -1 ? 1 : book->volumeSlider; }
 
-void Page::startMusic() { PMAudioManager::sharedInstance().music.play(attributes->getMusicFilePath(), true); }
+void Page::startMusic() {
+    const BookPlace place(*attributes);
+    PMAudioManager::sharedInstance().music.play(attributes->getMusicFilePath(), true);
+}
 
 void Page::prepareToExecuteFadeToBackgroundMusic(float fadeTo, float duration, const std::string& actionId) {
     if (musicFade.active && musicFade.actionId == actionId) return;

@@ -178,11 +178,14 @@ Ptr<engine::Action> Action::wrap(Ptr<engine::Action> action) {
 /// An action on the look of an item runs as a copy on each of its pictures. What it sets off happens once,
 /// with the first of them.
 Ptr<engine::Action> Action::callOnce(std::function<void()> work) {
-    return engine::callWithNode([self = WeakPtr<Action>(this), work = std::move(work),
+    return engine::callWithNode([self = WeakPtr<Action>(this), description = description,
+                                 work = std::move(work),
                                  first = std::make_shared<WeakPtr<engine::Node>>()](engine::Node& node) {
         if (!*first) *first = &node;
         if (*first != &node) return;
-        const Work at(self.get());
+        const BookPlace place(*description);
+        const Ptr<Action> action = self.lock();
+        const Work at(action.get());
         work();
     });
 }

@@ -4,6 +4,7 @@
 #include "DTO/book/DTOPage.h"
 #include "DTO/item/DTOSprite.h"
 #include "DTO/motion/DTOTouchMove.h"
+#include "DTO/text/DTOText.h"
 #include "Viewer/book/Page.h"
 #include "platform/android/PMAudioManager.h"
 #include "utility/Log.h"
@@ -26,11 +27,13 @@ void ActionDelegate::registerActions() {
 
 void ActionDelegate::onEnter() {
     const bool wantsTouch = std::ranges::any_of(actions, [](const auto& a) { return a->isToRunOnClick(); });
-    if ((wantsTouch || owner.getDTO()->getDtoTouchMove()) && !owner.getShape() &&
-        owner.getDTO()->is<DTOSprite>()) {
+    const bool isText = owner.getDTO()->is<DTOText>(); // of which only the words can be touched
+    if ((wantsTouch || owner.getDTO()->getDtoTouchMove()) &&
+        (isText || (!owner.getShape() && owner.getDTO()->is<DTOSprite>()))) {
         BookPlace place(*owner.getDTO());
         Log::WriteError(std::string(wantsTouch ? "\"Run OnClick\"" : "\"On Touch Move\"") +
-                        " waits in vain: without a \"Shape\" nothing is touched");
+                        (isText ? " waits in vain: a text takes no touch. A \"Touchable Area\" over it does"
+                                : " waits in vain: without a \"Shape\" nothing is touched"));
     }
     for (const auto& action : actions)
         if (action->startsOnEnter() && (owner.isOnOpenStage() || !action->needsAudience()))

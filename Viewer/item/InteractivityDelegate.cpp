@@ -1,5 +1,6 @@
 #include "Viewer/item/InteractivityDelegate.h"
 
+#include "DTO/book/BookPlace.h"
 #include "DTO/text/DTOText.h"
 #include "Viewer/book/Page.h"
 #include "Viewer/book/ProductMonitor.h"
@@ -83,6 +84,7 @@ bool InteractivityDelegate::touchBegan(const engine::Touch& touch) {
 }
 
 bool InteractivityDelegate::began(const engine::Touch& touch) {
+    const BookPlace place(*owner.getDTO());
     Point world = touch.getLocation();
     owner.saveLastTouchLocation(owner.convertToNodeSpace(world));
     if (owner.answersDrags()) pan.stopPan();
@@ -115,6 +117,7 @@ void InteractivityDelegate::touchEnded(const engine::Touch& touch) {
 
 void InteractivityDelegate::end(const engine::Touch& touch) {
     if (!held) return;
+    const BookPlace place(*owner.getDTO());
     owner.onTouchEnded(touch.getLocation());
     if (held) owner.finishTouch();
     if (held && onTouchMove) onTouchMove->onTouchEnded(touch);

@@ -64,14 +64,19 @@ void TextWithNarration::initWithDTO() {
     }
     wordsRead.resize(narratedWords.size());
     if (!wordTimes.empty()) hasTimeForEachWord();
+    if (!keepsStill() || !wordDescription->getDtoShape()) return;
+    // Who makes the book hears of all silent words without touching them.
+    for (const auto& word : narratedWords)
+        if (auto spoken = cast<TextWordWithNarration>(word)) spoken->findSound();
 }
 
 bool TextWithNarration::hasTimeForEachWord() const {
     if (wordTimes.size() == narratedWords.size()) return true;
     const BookPlace place(*dto);
-    kiv::util::log::Log::WriteError("\"Words Time Length\" has " + std::to_string(wordTimes.size()) +
-                                    " times for " + std::to_string(narratedWords.size()) +
-                                    " words. A word with a dash, as \"well-known\", counts as two");
+    kiv::util::log::Log::WriteError(
+        "\"Words Time Length\" has " + std::to_string(wordTimes.size()) + " times for " +
+        std::to_string(narratedWords.size()) +
+        " words (one with a dash, as \"well-known\", counts as two), so nobody reads it");
     return false;
 }
 

@@ -1,5 +1,6 @@
 #include "Viewer/text/TextWordWithNarration.h"
 
+#include "DTO/book/BookPlace.h"
 #include "DTO/util/BookFolder.h"
 #include "Viewer/book/Page.h"
 #include "Viewer/text/TextWithNarration.h"
@@ -7,6 +8,7 @@
 #include "platform/android/PMAudioManager.h"
 #include "utility/CharEncode.h"
 #include "utility/FilePath.h"
+#include "utility/Log.h"
 #include "utility/PMStringUtil.h"
 
 namespace pagemoor {
@@ -88,6 +90,7 @@ bool TextWordWithNarration::pageitemOnTouchBegan(Point point) {
     auto text = cast<TextWithNarration>(owner.lock());
     if (text && text->answersTouches()) {
         highlight();
+        const BookPlace place(*text->getDTO());
         PMAudioManager::sharedInstance().words.play(findSound(), false);
     }
     getBook().logPageEvent("tap_word", false);
@@ -106,6 +109,8 @@ std::string TextWordWithNarration::findSound() const {
                 if (std::string file = soundName(soundFolder + "/" + spelling + extension);
                     engine::files::exists(bookPath(file)))
                     return file;
+    using kiv::util::log::quoted;
+    kiv::util::log::Log::WriteError("No sound for the word " + quoted(bare) + " in " + quoted(soundFolder));
     return {};
 }
 

@@ -26,11 +26,11 @@ public:
     /// A text that fades takes along what its words have become.
     Looks getLooks() override { return {getLabel(), afterReadingLabel.get(), strokeLabel.get()}; }
     bool pageitemOnTouchBegan(Point point) override;
+    /// The name of a sound that says the word. Empty when the book has none, and its makers are told.
+    std::string findSound() const;
 
 private:
     Ptr<engine::Label> addHiddenLabel(FontDefinition::Face face);
-    /// The name of a sound that says the word, or empty when the book has none.
-    std::string findSound() const;
 
     std::string soundFolder;
     Ptr<engine::Label> highlightLabel, afterReadingLabel, strokeLabel;
