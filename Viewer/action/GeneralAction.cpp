@@ -1,5 +1,6 @@
 #include "Viewer/action/GeneralAction.h"
 
+#include "DTO/book/BookPlace.h"
 #include "Viewer/book/Page.h"
 #include "utility/Numbers.h"
 
@@ -57,6 +58,14 @@ const Command commands[] = {
 };
 
 } // namespace
+
+GeneralAction::GeneralAction(PageItem& owner, const Ptr<DTOGeneralAction>& dto) : ActionOnLook(owner, dto) {
+    const std::string& type = dto->getActionType();
+    if (type.empty() || std::ranges::find(commands, type, &Command::name) != std::end(commands)) return;
+    Strings known;
+    for (const auto& command : commands) known.emplace_back(command.name);
+    complainOfValue("Action Type", known, type);
+}
 
 Ptr<engine::Action> GeneralAction::getBaseAction() {
     auto* item = findItem(dto().getTargetId());

@@ -21,6 +21,9 @@ Ptr<engine::Action> ActionBezier::getBaseAction() {
 Ptr<engine::Action> ActionMoveFromTouchableArea::getBaseAction() {
     Point end;
     if (auto* area = findItem(dto().getAreaId())) {
+        if (!area->wasTouched())
+            kiv::util::log::Log::WriteError(
+                "\"Move From Touchable Area\" begins before the area was touched");
         end = area->convertToWorldSpace(area->getLastTouchLocation());
         if (auto* parent = getTarget() ? getTarget()->getParent() : nullptr)
             end = parent->convertToNodeSpace(end);

@@ -1,9 +1,18 @@
 #include "Viewer/body/SpriteWithGravity.h"
 
+#include "DTO/book/DTOPageAttributes.h"
+#include "DTO/physics/DTOWorldForPhysics.h"
 #include "Viewer/body/PhysicsManager.h"
 #include "Viewer/book/Page.h"
+#include "utility/Log.h"
 
 namespace pagemoor {
+
+SpriteWithGravity::SpriteWithGravity(Page& page, Ptr<DTOSpriteWithGravity> dto)
+    : Sprite(page, dto), maxAngle(std::abs(dto->getMaxAngle())) {
+    if (!page.getDTO()->getPageAttributes()->getWorldForPhysics())
+        kiv::util::log::Log::WriteError("It leans only on a page with a \"World For Physics\"");
+}
 
 void SpriteWithGravity::update(float dt) {
     Sprite::update(dt);

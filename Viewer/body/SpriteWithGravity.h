@@ -8,8 +8,7 @@ namespace pagemoor {
 /// Turns with the device, as a lamp on a chain does.
 class SpriteWithGravity : public Sprite {
 public:
-    SpriteWithGravity(Page& page, Ptr<DTOSpriteWithGravity> dto)
-        : Sprite(page, dto), maxAngle(std::abs(dto->getMaxAngle())) {}
+    SpriteWithGravity(Page& page, Ptr<DTOSpriteWithGravity> dto);
     void update(float dt) override;
 
 private:

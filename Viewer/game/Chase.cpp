@@ -1,5 +1,6 @@
 #include "Viewer/game/Chase.h"
 
+#include "DTO/book/BookPlace.h"
 #include "DTO/util/AssertBox.h"
 #include "Viewer/body/Meeting.h"
 #include "Viewer/body/PhysicsManager.h"
@@ -20,9 +21,10 @@ b2Vec2 towards(Point way) {
     return velocity;
 }
 
-void checkDirection(const std::string& direction, const std::string& kind, int line) {
-    if (!Facing::isDirection(direction))
-        assertBox("Viewer/pm/book/page/item/./Behavior/SharksGame/" + kind, kind, line);
+void checkDirection(const char* key, const std::string& direction, const std::string& kind, int line) {
+    if (Facing::isDirection(direction)) return;
+    complainOfValue(key, {"Right", "Left"}, direction);
+    assertBox("Viewer/pm/book/page/item/./Behavior/SharksGame/" + kind, kind, line);
 }
 
 /// The solid body that was met. None for walls, and for what stops nobody.
@@ -38,7 +40,7 @@ Boss::Boss(const Ptr<DTOBoss>& description, PageItem& item)
       deltaTimeToUpdateVelocity(description->getDeltaTimeToUpdateVelocity()),
       steerTimer(deltaTimeToUpdateVelocity), radiusRegion(description->getRadiusRegion()),
       startPosition(item.getPosition()), facing(description->getDirection()) {
-    checkDirection(description->getDirection(), "Boss", 45);
+    checkDirection("Direction", description->getDirection(), "Boss", 45);
 }
 
 void Boss::updateBehavior(float dt) {
@@ -118,7 +120,7 @@ b2Vec2 Boss::findBounceNormal(Point hero) const {
 
 Hero::Hero(const Ptr<DTOHero>& description, PageItem& item)
     : PhysicsBody(description, item), facing(description->getDirection()), flipTimer(flipInterval) {
-    checkDirection(description->getDirection(), "Hero", 26);
+    checkDirection("Hero Direction", description->getDirection(), "Hero", 26);
 }
 
 void Hero::updateBehavior(float dt) {

@@ -29,7 +29,8 @@ ColorByLinePaint::ColorByLinePaint(PageItem& owner, const Ptr<DTOColorByLinePain
 
 ColorByLine* ColorByLinePaint::getColorByLine() const {
     if (auto* region = dynamic_cast<ColorByLineRegion*>(&owner)) return &region->getGame();
-    assertBox("Viewer/pm/book/page/item/ColorByLine/ColorByLinePaint", "getColorByLine", 40);
+    assertBox("Viewer/pm/book/page/item/ColorByLine/ColorByLinePaint", "getColorByLine", 40,
+              "\"Color By Line Paint\" is for the regions of a \"Color By Line\"");
     return nullptr;
 }
 

@@ -30,8 +30,10 @@ TargetSprite::TargetSprite(Page& page, Ptr<DTOTargetSprite> description, TargetS
         particles = make<Particles>(getPage(), sparks);
         addChild(particles, particles->getDepth());
     }
-    if (!Facing::isDirection(description->getDirection()))
+    if (!Facing::isDirection(description->getDirection())) {
+        complainOfValue("Direction", {"Right", "Left"}, description->getDirection());
         assertBox("Viewer/pm/book/page/item/MultiSprite/TargetSprite", "TargetSprite", 31);
+    }
     if (BookPlace place(*description); !cast<DTOPhysicsBody>(description->getBehavior()))
         kiv::util::log::Log::WriteError("It neither swims nor is eaten without a \"Physics Body\" in "
                                         "\"Behavior\", and a \"Shape\"");

@@ -152,7 +152,11 @@ void SerialetItem::goToStop(int index, float secondsBefore) {
     getVideo()->setVideoCurrentTime(time, true);
     if (runsThere) return getVideo()->play();
     waitForStop(index);
-    isCover ? rest(*stop) : onPauseOrResumeVideo(true, *stop, true);
+    if (isCover) return rest(*stop);
+    if (!actions.contains(*stop))
+        Log::WriteError("The film passes this stop, which has no action in \"Events Id\". With \"Time Before "
+                        "Block\" above 0 it comes to it");
+    onPauseOrResumeVideo(true, *stop, true);
 }
 
 void SerialetItem::onPauseOrResumeVideo(bool paused, float time, bool resumeIfNoAction) {

@@ -1,10 +1,12 @@
 #include "Viewer/media/StoryRecorder.h"
 
+#include "DTO/book/BookPlace.h"
 #include "DTO/book/DTORecordingPage.h"
 #include "DTO/media/DTORecordingItemWithPageSelector.h"
 #include "Viewer/book/Page.h"
 #include "Viewer/item/ItemFactory.h"
 #include "Viewer/media/RecordingItem.h"
+#include "utility/Log.h"
 #include "utility/PMStringUtil.h"
 
 namespace pagemoor {
@@ -15,6 +17,7 @@ void StoryRecorder::initStory(Ptr<MicRecording> panel, const std::vector<Ptr<DTO
     for (const auto& description : selectors)
         if (!selector) selector = ItemFactory::sharedInstance().factoryPageSelector(page, description, this);
     style = textStyle ? cast<DTOText>(textStyle->backup()) : make<DTOText>();
+    if (!textStyle) style->setName("Text Style"); // it has no font, and its makers are told so
     firstPage = storyPage = first;
 }
 
@@ -47,8 +50,15 @@ bool StoryRecorder::writeHang(Page& page, DTOText& style) {
 }
 
 bool StoryRecorder::showPage(int pageIndex, engine::Node& parent) {
+    const BookPlace here(*page.getDTO());
     const std::string words = page.getBook().getTextStringForPage(pageIndex);
-    if (words.empty()) return false;
+    if (words.empty()) {
+        const auto story = page.getBook().getDTO()->getDtoPage(pageIndex);
+        const BookPlace there(story ? *story : *page.getDTO());
+        kiv::util::log::Log::WriteError(
+            "There is no text to record. One that lies in a container needs a \"Language\"");
+        return false;
+    }
     if (text) text->removeFromParent();
     style->setText(PMStringUtil::ReplaceAll(words, "\\p", ""));
     text = Text::textWithDTO(page, style);

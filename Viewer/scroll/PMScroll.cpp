@@ -13,7 +13,8 @@ constexpr float slideSeconds = 0.2f;
 /// A scroll that did not slow down would never end.
 float slowing(float damping, const char* axis, int line) {
     if (damping > 1) return damping;
-    assertBox(std::string("Viewer/pm/book/page/item/./touch/PMScroll/") + axis + "/" + axis, axis, line);
+    assertBox(std::string("Viewer/pm/book/page/item/./touch/PMScroll/") + axis + "/" + axis, axis, line,
+              "\"Damping\" takes more than 1");
     return 1.05f;
 }
 

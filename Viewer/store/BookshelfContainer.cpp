@@ -1,5 +1,6 @@
 #include "Viewer/store/BookshelfContainer.h"
 
+#include "DTO/book/BookPlace.h"
 #include "DTO/util/AssertBox.h"
 #include "Viewer/book/Page.h"
 #include "Viewer/item/ItemFactory.h"
@@ -72,8 +73,10 @@ void ScrollContainer::updateItem() {
 BookshelfScroll::BookshelfScroll(Page& page, Ptr<DTOBookshelfScroll> description)
     : PageItemContainer(page, description), horizontal(description->getScrollType() != "Vertical"),
       circulates(description->getCirculate()), inertia(description->getEnableInertia()) {
-    if (horizontal && description->getScrollType() != "Horizontal")
+    if (horizontal && description->getScrollType() != "Horizontal") {
+        complainOfValue("Scroll Type", {"Horizontal", "Vertical"}, description->getScrollType());
         assertBox("Viewer/./pm/book/page/item/store/BookshelfScroll", "initScroll", 87);
+    }
     if (!description->getScrollContainer()) return;
     content = make<ScrollContainer>(getPage(), description->getScrollContainer(), *this);
     adopt(content);

@@ -1,5 +1,6 @@
 #include "Viewer/touch/AnimateByRotation.h"
 
+#include "DTO/book/BookPlace.h"
 #include "DTO/util/AssertBox.h"
 #include "Viewer/book/Page.h"
 #include "Viewer/touch/Turn.h"
@@ -15,9 +16,11 @@ constexpr float wholeTurn = 2 * std::numbers::pi_v<float>;
 } // namespace
 
 void AnimateByRotation::onEnter() {
+    const BookPlace place(*description);
     auto* squares = dynamic_cast<SpriteSquares*>(&owner);
     if (!squares)
-        return assertBox("Viewer/pm/book/page/item/./touch/AnimateByRotation", "AnimateByRotation", 27);
+        return assertBox("Viewer/pm/book/page/item/./touch/AnimateByRotation", "AnimateByRotation", 27,
+                         "\"Animate By Rotation\" is for a \"Sprite PMSquare\"");
     control = std::make_unique<AnimateByControl>(squares, description->getFilePMSquare(), 0, wholeTurn,
                                                  description->getScaleToLoad());
 }

@@ -17,7 +17,9 @@ bool IluminateArea::assureTextureIsAssigned() {
     auto* item = owner.findItem(dto->getSpriteToPaintId());
     if (!item) return false;
     if (auto* sprite = dynamic_cast<Sprite*>(item)) texture = sprite->getMutableTexture();
-    if (!texture) assertBox("IluminateArea", "assureTextureIsAssigned", 45);
+    if (!texture)
+        assertBox("IluminateArea", "assureTextureIsAssigned", 45,
+                  "\"Sprite to Paint Id\" names no \"Sprite\" with \"Has Mutable Texture\" 1");
     return texture != nullptr;
 }
 

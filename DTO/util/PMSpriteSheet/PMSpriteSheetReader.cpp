@@ -18,7 +18,8 @@ void addLss(std::string_view path, Which which) {
     auto sheet = engine::SheetFile::read(path);
     if (!sheet) return;
     if (sheet->format != engine::SheetFile::knownFormat) {
-        assertBox("PMSpriteSheetReader.cpp", "addSpriteSheets", 21);
+        assertBox("PMSpriteSheetReader.cpp", "addSpriteSheets", 21,
+                  "A sheet of another version: " + std::string(path));
         return;
     }
     auto& cache = engine::SpriteFrameCache::shared();

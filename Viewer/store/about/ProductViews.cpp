@@ -33,7 +33,8 @@ Ptr<Sprite> iconOf(Page& page, const DTOBSProduct& product) {
 BaseProductView::BaseProductView(Page& page, Ptr<DTOBaseProductView> description)
     : PageItem(page, description) {
     if (!description->getItemContainer()) {
-        assertBox("Viewer/pm/book/page/item/Vuruzuzor/BaseProductView", "addItemContainer", 92);
+        assertBox("Viewer/pm/book/page/item/Vuruzuzor/BaseProductView", "addItemContainer", 92,
+                  "It shows nothing without an \"Item Container\"");
         return;
     }
     itemContainer = make<PMScrollContainer>(getPage(), description->getItemContainer());
