@@ -1,5 +1,6 @@
 #include "DTO/widget.h"
 
+#include "DTO/action/DTOActionDoNothing.h"
 #include "DTO/action/DTOActionRefreshPage.h"
 #include "DTO/media/DTOSerialetNavigation.h"
 #include "DTO/store/DTOBookshelfPopup.h"
@@ -47,8 +48,11 @@ void readOptionType(DTOMenuOptions& options, Reading& in) {
     if (in.format().current && type != 0) options.setMenuOptionsType(type);
 }
 
+/// A choice begins the page anew. In older books it did not, and does not once they are saved, for an option
+/// with an action gets no other.
 void addRefresh(DTOMenuOptionItem& option, Reading& in) {
-    if (!in.format().current || !option.getDtoActionList().empty()) return;
+    if (!option.getDtoActionList().empty()) return;
+    if (!in.format().current) return option.addToDtoActionList(make<DTOActionDoNothing>());
     auto refresh = make<DTOActionRefreshPage>();
     refresh->setName(option.getName() + ".refresh page");
     option.addToDtoActionList(refresh);
