@@ -175,6 +175,7 @@ void RecordReader::readField(DTO& record, const Field& field, PlistNode value) {
         if constexpr (std::is_same_v<T, Ptr<DTO>>) {
             target = make(value.dictionary());
         } else if constexpr (std::is_same_v<T, Records>) {
+            auto* book = field.held == &DTOPage::recordClass ? dynamic_cast<DTOProduct*>(&record) : nullptr;
             int number = 0;
             for (PlistNode element : value.array()) {
                 const std::size_t before = target.size();
@@ -182,9 +183,7 @@ void RecordReader::readField(DTO& record, const Field& field, PlistNode value) {
                     // Held at once: the records that follow may look at the list.
                     if (Ptr<DTO> made = make(element.dictionary())) target.push_back(made);
                 });
-                if (auto* book = dynamic_cast<DTOProduct*>(&record);
-                    book && target.size() == before && field.held == &DTOPage::recordClass)
-                    book->addToLostPages(number);
+                if (book && target.size() == before) book->addToLostPages(number);
                 ++number;
             }
         } else {
