@@ -7,6 +7,7 @@
 #include "services/account/WSUserInterface.h"
 #include "services/purchase/InAppPurchaseInterface.h"
 #include "services/shared/LoginHandler.h"
+#include "utility/Log.h"
 #include "utility/Numbers.h"
 #include "utility/PMDateTime.h"
 #include "utility/PMStringUtil.h"
@@ -92,7 +93,10 @@ void ActionChangePassword::send(const Values& values, const std::string&) {
         accounts().changePassword(account.retrieveEmail(), values[0], values[1], values[2], this);
 }
 
-void ActionLogoff::callback(PageItem&) { accounts().logoff(this); }
+void ActionLogoff::callback(PageItem&) {
+    if (RunningBook::shared().isStoreFront()) return accounts().logoff(this);
+    kiv::util::log::Log::WriteError("Only the store front logs its reader off, and no title.");
+}
 
 void ActionSyncBooks::callback(PageItem&) {
     const auto& account = LoginHandler::sharedInstance();

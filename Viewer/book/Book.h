@@ -55,7 +55,7 @@ public:
     const std::string& getFile() const { return title.file; }
     const std::string& getName() const { return title.name; }
     std::string getProductId() const override { return title.id; }
-    bool isStoreFront() const { return title.isStoreFront(); }
+    bool isStoreFront() const override { return title.isStoreFront(); }
     /// What the program says in the reader's language; never null.
     Ptr<DTOTextDictionaryLang> getTextDictionaryLang() const override;
     const std::vector<std::shared_ptr<FontDefinition>>& getFontDefinitions() const { return fontDefinitions; }

@@ -13,8 +13,10 @@ namespace {
 
 InAppPurchaseInterface& billing() { return InAppPurchaseInterface::sharedInstance(); }
 
-/// The product whose button a finger was on last, on whatever page.
-std::string chosen;
+/// The product whose button a finger was on last, on whatever page of that book.
+struct {
+    std::string sku, book;
+} chosen;
 
 } // namespace
 
@@ -40,13 +42,14 @@ InAppPurchaseButton::InAppPurchaseButton(Page& page, Ptr<DTOPurchaseButton> look
 
 bool InAppPurchaseButton::pageitemOnTouchBegan(Point point) {
     PurchaseButton::pageitemOnTouchBegan(point);
-    chosen = sku;
+    chosen = {sku, RunningBook::shared().getProductId()};
     return true;
 }
 
 std::string InAppPurchaseButton::findProduct(const PageItem& button) {
     if (auto* own = dynamic_cast<const InAppPurchaseButton*>(&button)) return own->sku;
-    return dynamic_cast<const SimpleButton*>(&button) ? chosen : "";
+    const bool isChosenHere = chosen.book == RunningBook::shared().getProductId();
+    return isChosenHere && dynamic_cast<const SimpleButton*>(&button) ? chosen.sku : "";
 }
 
 void InAppPurchaseButton::onButtonPressed() {

@@ -21,6 +21,7 @@ namespace pagemoor {
 using kiv::util::cast;
 using kiv::util::Clock;
 using kiv::util::log::Log;
+using kiv::util::log::quoted;
 
 namespace {
 
@@ -35,6 +36,15 @@ float getKnownPrice(const std::string& id) {
         return price;
     auto product = DBResponseManager::getProductFromCacheByInAppId(id);
     return product ? kiv::util::toFloat(product->price) : 0;
+}
+
+/// A title sells nothing but itself, or the whole one that it is a part of.
+bool isSoldHere(const std::string& id) {
+    const auto& book = RunningBook::shared();
+    if (book.isStoreFront()) return true;
+    auto product = DBResponseManager::getSingleProductFromCacheByInAppId(id);
+    return product &&
+           (product->productId == book.getProductId() || product->liteProductId == book.getProductId());
 }
 
 /// All titles that the reader lacked, sold as one.
@@ -77,6 +87,7 @@ void InAppPurchaseInterface::purchaseProduct(const std::string& id, IWSResponse*
         return showMessage(&Texts::getBOOKSHELF_BLANCK_FIELDS_TITLE,
                            &Texts::getBOOKSHELF_PURCHASE_ERROR_MESSAGE);
     if (id.empty()) return Log::WriteError("There is no product to buy: no purchase button was touched.");
+    if (!isSoldHere(id)) return Log::WriteError(quoted(id) + " is sold in the store front, and in no title.");
     // A button may still offer what an account has brought meanwhile.
     if (preferences().hasBought(id)) {
         PendingResponse response;
