@@ -11,7 +11,7 @@ namespace pagemoor {
 
 namespace {
 std::mutex mutex;
-std::string productFolder;
+std::string productFolder, readersFolder;
 } // namespace
 
 std::string getProductFolder() {
@@ -24,13 +24,15 @@ void setProductFolder(std::string folder) {
     productFolder = std::move(folder);
 }
 
+void setReadersFolder(std::string folder) { readersFolder = std::move(folder); }
+
 namespace {
 
 /// Empty for a name that would leave the folder.
 std::string pathInBook(std::string_view name) {
     if (name.front() == '/') {
         if (productFolder.empty() || !name.starts_with(productFolder))
-            return engine::files::isInside(name) ? std::string(name) : "";
+            return engine::files::isInside(name, readersFolder) ? std::string(name) : "";
         name.remove_prefix(productFolder.size());
     }
     if (productFolder.empty()) return engine::files::fullPath(name);

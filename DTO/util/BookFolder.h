@@ -8,9 +8,13 @@ namespace pagemoor {
 /// Where the open book's files lie: empty for the app's own package, else a folder ending in "/".
 std::string getProductFolder(); ///< on any thread
 void setProductFolder(std::string folder);
+/// Where the open book keeps what its reader makes. Empty for the app's own, which reaches all that the app
+/// writes.
+void setReadersFolder(std::string folder);
 
 /// The path of a file that the open book names. Absolute names stay as they are: the app itself puts some
-/// into records. Empty for a name that would leave the book's folder, or the app's.
+/// into records. Empty for a name that would leave the book's folder, the reader's for this book, or the
+/// app's package: what was made in other titles is none of its business.
 std::string bookPath(std::string_view name);
 
 /// The name under which the Java side finds a sound of the open book. A package holds sounds without their

@@ -32,6 +32,7 @@ namespace pagemoor {
 void Book::takeUp(Title next) {
     title = std::move(next);
     setProductFolder(title.getFolder());
+    setReadersFolder(isStoreFront() ? "" : getFilePathForRecording(""));
     history.clear();
     std::erase_if(passingVariables, [this](auto& left) { return !isStoreFront() || left.second.empty(); });
     volumeSlider = muteVolume = -1;

@@ -19,8 +19,7 @@ void ShowLastPrintscreen::reloadPrintscreen(const std::string& fileName) {
     if (!engine::files::exists(path)) path = GalleryInterface().getFilePath(fileName); // once of all titles
     if (print) removeChild(print.get());
     engine::TextureCache::shared().remove(path);
-    spriteTemplate->setImagePath(path);
-    print = make<Sprite>(getPage(), spriteTemplate);
+    print = make<Sprite>(getPage(), spriteTemplate, engine::Sprite::fromFile(path));
     if (Size size = print->getContentSize(); !size.isEmpty()) {
         print->setScaleX(getContentSize().width / size.width);
         print->setScaleY(getContentSize().height / size.height);

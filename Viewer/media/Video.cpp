@@ -1,6 +1,7 @@
 #include "Viewer/media/Video.h"
 
 #include "DTO/book/BookPlace.h"
+#include "DTO/util/BookFolder.h"
 #include "Viewer/book/Page.h"
 #include "Viewer/media/SerialetItem.h"
 #include "Viewer/media/VideoContainer.h"
@@ -40,8 +41,10 @@ void Video::load(bool inFront, float seconds, bool hold) {
     holders = 0;
     over = false;
     curtain.onBegin();
-    VideoController::load(
-        std::make_unique<VideoController>(*this, description->getFilePath(), description->getDimension()));
+    // The device finds names in the book by itself, but for those that lead out of it.
+    const std::string& named = description->getFilePath();
+    const std::string file = !recording.empty() ? recording : bookPath(named).empty() ? "" : named;
+    VideoController::load(std::make_unique<VideoController>(*this, file, description->getDimension()));
     updateVideo();
     auto& controller = *VideoController::current();
     const bool scaleMode = description->getDefaltScale();

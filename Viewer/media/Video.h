@@ -26,6 +26,9 @@ public:
     Video(Page& page, Ptr<DTOVideo> dto);
     ~Video() override;
 
+    /// What the camera took, in place of the film that the book names.
+    void setRecording(std::string path) { recording = std::move(path); }
+
     // --- Playing. It begins behind the page, where that is transparent, or in front of it.
     void startVideo(float seconds = 0) { load(false, seconds, false); }
     void startVideoFront(float seconds = 0) { load(true, seconds, false); }
@@ -91,6 +94,7 @@ private:
     FadeToVideoSound fade;
     Ptr<engine::Sprite> stillImage;
     Curtain curtain;
+    std::string recording;
     int holders = 0;
     bool over = false;
 };

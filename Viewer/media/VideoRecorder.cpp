@@ -33,8 +33,7 @@ void VideoRecorderControls::setActive(bool active) {
     for (auto* button : getOrderedItems()) button->setActive(active);
 }
 
-VideoRecorder::VideoRecorder(Page& page, Ptr<DTOVideoRecorder> description)
-    : CameraItem(page, description) {
+VideoRecorder::VideoRecorder(Page& page, Ptr<DTOVideoRecorder> description) : CameraItem(page, description) {
     if (description->getBackground()) {
         background = make<Sprite>(getPage(), description->getBackground());
         addChild(background, background->getDepth());
@@ -127,8 +126,8 @@ void VideoRecorder::callbackCaptureVideoDidFinish() {
 void VideoRecorder::addRecordedVideo() {
     auto description = getDTOAs<DTOVideoRecorder>()->getRecordedVideo();
     if (!description || !description->getVideo() || recordedVideo) return;
-    description->getVideo()->setFilePath(CameraController::sharedInstance().getFilePath());
     recordedVideo = make<VideoContainer>(getPage(), description);
+    recordedVideo->getVideo()->setRecording(CameraController::sharedInstance().getFilePath());
     addChild(recordedVideo, recordedVideo->getDepth());
 }
 

@@ -7,9 +7,17 @@
 namespace pagemoor {
 
 Sprite::Sprite(Page& page, Ptr<DTOSprite> description) : PageItem(page, description) {
-    auto image = PMResourceManager::spriteFromFileOrSpriteSheet(description->getImagePath());
+    showFirstImage(PMResourceManager::spriteFromFileOrSpriteSheet(description->getImagePath()));
+}
+
+Sprite::Sprite(Page& page, Ptr<DTOSprite> description, Ptr<engine::Sprite> image)
+    : PageItem(page, std::move(description)) {
+    showFirstImage(std::move(image));
+}
+
+void Sprite::showFirstImage(Ptr<engine::Sprite> image) {
     if (!image) return;
-    if (description->getScale() != 1) setScale(description->getScale());
+    if (float scale = getDTOAs<DTOSprite>()->getScale(); scale != 1) setScale(scale);
     showBaseImage(std::move(image));
 }
 

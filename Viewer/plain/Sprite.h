@@ -12,6 +12,8 @@ namespace pagemoor {
 class Sprite : public PageItem {
 public:
     Sprite(Page& page, Ptr<DTOSprite> dto);
+    /// With a picture that the app chose, and not the book.
+    Sprite(Page& page, Ptr<DTOSprite> dto, Ptr<engine::Sprite> image);
     ~Sprite() override;
 
     /// Null when the picture could not be found.
@@ -36,6 +38,8 @@ protected:
     void showBaseImage(Ptr<engine::Sprite> image);
 
 private:
+    void showFirstImage(Ptr<engine::Sprite> image);
+
     Ptr<engine::Sprite> baseImage;
     Ptr<engine::MutableTexture> mutableTexture; ///< null until somebody paints
 };

@@ -2,6 +2,7 @@
 
 #include "Viewer/book/Page.h"
 #include "services/shared/NetworkStatusInterface.h"
+#include "services/shared/PMResourceManager.h"
 
 namespace pagemoor {
 
@@ -58,10 +59,13 @@ void ListTexts::hideLoadingText() {
 
 Ptr<Sprite> spriteWithImage(Page& page, const Ptr<DTOSprite>& look, const std::string& path) {
     if (!look || path.empty()) return nullptr;
+    // The store's pictures lie where a title names none.
+    auto image = path.starts_with('/') ? engine::Sprite::fromFile(path)
+                                       : PMResourceManager::spriteFromFileOrSpriteSheet(path);
+    if (!image) return nullptr;
     auto description = cast<DTOSprite>(look->backup());
     description->setImagePath(path);
-    auto sprite = make<Sprite>(page, description);
-    return sprite->getBaseImage() ? sprite : nullptr;
+    return make<Sprite>(page, description, image);
 }
 
 } // namespace pagemoor

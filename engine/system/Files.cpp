@@ -41,12 +41,13 @@ std::string fullPath(std::string_view name) {
     return !external.empty() && fs::exists(external) ? external : packaged;
 }
 
-bool isInside(std::string_view path) {
+bool isInside(std::string_view path, const std::string& writablePart) {
     auto holds = [&](const std::string& folder) {
         return !folder.empty() && path.starts_with(folder) &&
                kiv::util::pathBelow(folder, path.substr(folder.size()));
     };
-    return holds(get(resourceFolder)) || holds(get(externalFolder)) || holds(get(writablePath));
+    return holds(get(resourceFolder)) || holds(get(externalFolder)) ||
+           holds(writablePart.empty() ? get(writablePath) : writablePart);
 }
 
 std::string fullPathBeside(std::string_view file, std::string_view name) {

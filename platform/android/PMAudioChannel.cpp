@@ -32,7 +32,9 @@ int PMAudioChannel::load(const std::string& name) {
     if (name.empty()) return -1;
     std::string file = soundName(name);
     if (auto known = sounds.find(file); known != sounds.end()) return known->second;
-    if (const std::string path = bookPath(file); !engine::files::exists(path))
+    const std::string path = bookPath(file);
+    if (path.empty()) return -1;
+    if (!engine::files::exists(path))
         Log::WriteError("Sound not found: " + name + kiv::util::hintAtSimilar(engine::files::fullPath(path)));
     switch (kind) {
     case Music: preloadBackgroundMusicJNI(file); break;
@@ -57,10 +59,10 @@ bool PMAudioChannel::isLooping(const std::string& name) const {
 }
 
 void PMAudioChannel::play(const std::string& name, bool loop) {
-    std::string file = soundName(name);
-    if (name.empty() || stoppedSounds().contains(file) || isLooping(name)) return;
+    std::string file = soundName(name), path = bookPath(file);
+    if (path.empty() || stoppedSounds().contains(file) || isLooping(name)) return;
     load(name);
-    current = bookPath(file);
+    current = std::move(path);
     if (kind == Music || kind == Narration) looping.clear(); // one takes the place of the other
     if (loop) looping.insert(current);
     paused = false;

@@ -29,6 +29,13 @@ TEST(BookFolder, LetsNoNameLeadOutside) {
     }
     EXPECT_EQ(bookPath("b.png"), root + "files/fox/b.png");
 
+    setReadersFolder(root + "files/fox-at-home/");
+    EXPECT_EQ(bookPath(root + "files/fox-at-home/photo.jpg"), root + "files/fox-at-home/photo.jpg");
+    EXPECT_EQ(bookPath(root + "files/fox/b.png"), root + "files/fox/b.png");
+    for (const char* other : {"files/photo.jpg", "files/owl/photo.jpg", "files/fox-at-home/../owl/photo.jpg"})
+        EXPECT_EQ(bookPath(root + other), "") << other;
+    setReadersFolder("");
+
     setProductFolder("");
     engine::files::setExternalFolder("");
     std::filesystem::remove_all(root);

@@ -1,3 +1,4 @@
+#include "DTO/action/DTOActionLogoff.h"
 #include "DTO/action/DTOActionPurchase.h"
 #include "DTO/action/DTOActionPurchaseAllMissingApps.h"
 #include "DTO/action/DTOActionSetNotVisible.h"
@@ -16,6 +17,7 @@
 #include "DTO/widget/DTOPMPopup.h"
 #include "DTO/widget/DTOPMPopupWindow.h"
 #include "DTO/widget/DTOSimpleButton.h"
+#include "Viewer/media/Video.h"
 #include "Viewer/store/BookshelfContainer.h"
 #include "Viewer/store/BookshelfPopupController.h"
 #include "Viewer/store/Vuruzuzor.h"
@@ -29,7 +31,9 @@
 using namespace pagemoor;
 using kiv::util::make;
 using testing::Contains;
+using testing::ElementsAre;
 using testing::HasSubstr;
+using testing::Not;
 
 namespace {
 
@@ -255,7 +259,7 @@ TEST_F(StoreFront, TakesAnEmptyListForAnAnswer) {
     wait();
     java.takeCalls();
     wait(31 * 60);
-    EXPECT_THAT(java.takeCalls(), testing::Not(Contains(HasSubstr("getSingleProductList"))));
+    EXPECT_THAT(java.takeCalls(), Not(Contains(HasSubstr("getSingleProductList"))));
 }
 
 TEST_F(StoreFront, SaysWhyATitleDoesNotCome) {
@@ -609,6 +613,72 @@ TEST_F(StoreFront, SellsWhatWasChosenOnThePageBefore) {
     EXPECT_THAT(java.takeCalls(), Contains(HasSubstr("launchPurchase(\"fox\"")));
 }
 
+TEST_F(StoreFront, LetsNoTitleActForTheReader) {
+    write("catalogue/products/default.json",
+          reply({title("fox", R"("price":"1.99",)"), title("owl", R"("price":"1.99",)")}));
+    auto& preferences = UserPreferencesController::sharedController();
+    preferences.saveToLoggedUserProductsList("kit");
+    addGrid();
+    auto fox = make<DTOInAppPurchaseButton>();
+    fox->setAppleId("fox");
+    place(*fox, "fox", {300, 300}, {80, 80});
+    items.push_back(fox);
+    showPage();
+    wait();
+    press({300, 300}); // nobody answered the gate
+    release({300, 300});
+
+    // A title that came for nothing tries it all as it opens.
+    for (const char* made : {"files/owl/pg_Photo.jpg", "files/greedy/pg_Photo.jpg"})
+        putOnDevice("../" + std::string(made));
+    for (const char* made : {"files/owl/ENUS0.wav", "files/greedy/ENUS0.wav"}) write(made, "a voice");
+    auto button = [&](auto look, const char* id) {
+        place(*look, id, {0, 0}, {80, 80});
+        for (const Ptr<DTOAction>& action : std::initializer_list<Ptr<DTOAction>>{
+                 make<DTOActionPurchase>(), make<DTOActionPurchaseAllMissingApps>(),
+                 make<DTOActionLogoff>()}) {
+            action->setStartOnEnter(true);
+            look->addToDtoActionList(action);
+        }
+        return look;
+    };
+    auto page = make<DTOBookPage>();
+    page->setPageAttributes(attributes);
+    auto shop = make<DTOInAppPurchaseButton>();
+    shop->setAppleId("owl");
+    std::vector<Ptr<DTOPageItem>> greedy{button(make<DTOSimpleButton>(), "plain"), button(shop, "shop")};
+    for (const char* owner : {"owl", "greedy"}) {
+        auto picture = make<DTOSprite>();
+        picture->setId(owner);
+        picture->setImagePath(data / "files" / owner / "pg_Photo.jpg");
+        auto voice = make<DTOActionSetNotVisible>();
+        voice->setStartOnEnter(true);
+        voice->setSoundEffect(data / "files" / owner / "ENUS0.wav");
+        picture->addToDtoActionList(voice);
+        greedy.push_back(picture);
+    }
+    auto film = make<DTOVideo>();
+    film->setId("film");
+    film->setFilePath(data / "files/capture.mp4"); // where the camera leaves what it took
+    greedy.push_back(film);
+    page->setItems(greedy);
+    auto book = make<DTOBook>();
+    book->addToPages(page);
+    java.takeCalls();
+    ProductManager::sharedInstance().getBook()->open(
+        {book, data / "files/greedy/Resources/obb/assets/book.plist", "greedy", "p-greedy"});
+    wait(60);
+    dynamic_cast<Video*>(findPageItem("film"))->startVideo();
+    const auto calls = java.takeCalls();
+    EXPECT_THAT(calls, Not(Contains(HasSubstr("launchPurchase"))));
+    EXPECT_THAT(calls, Not(Contains(HasSubstr("capture.mp4"))));
+    EXPECT_THAT(calls, Not(Contains(HasSubstr("owl/ENUS0.wav"))));
+    EXPECT_THAT(calls, Contains(HasSubstr("playEffect(\"" + (data / "files/greedy/ENUS0.wav").string())));
+    EXPECT_FALSE(dynamic_cast<Sprite*>(findPageItem("owl"))->getBaseImage());
+    EXPECT_TRUE(dynamic_cast<Sprite*>(findPageItem("greedy"))->getBaseImage());
+    EXPECT_THAT(preferences.getLoggedUserProducts(), ElementsAre("kit"));
+}
+
 TEST_F(StoreFront, SellsAllMissingTitlesAsOne) {
     const char* price = R"("price":"1.99",)";
     write("catalogue/products/default.json", reply({title("fox", price), title("owl", price),
@@ -633,8 +703,7 @@ TEST_F(StoreFront, SellsAllMissingTitlesAsOne) {
     InAppPurchaseInterface::sharedInstance().onPurchaseSuccess(collection, "", "");
     findPageItem("grid")->forceRunActionById("all");
     wait();
-    EXPECT_THAT(java.takeCalls(), testing::Not(Contains(HasSubstr("launchPurchase"))))
-        << "nothing is left to buy";
+    EXPECT_THAT(java.takeCalls(), Not(Contains(HasSubstr("launchPurchase")))) << "nothing is left to buy";
 }
 
 TEST_F(StoreFront, SellsElsewhereAndOffersTheRestOfAPackFirst) {
@@ -667,7 +736,7 @@ TEST_F(StoreFront, SellsElsewhereAndOffersTheRestOfAPackFirst) {
     Vuruzuzor::currentPackInAppId = "pack";
     DBResponseManager::parsePackResponse(
         R"({"success":true,"content":{"inAppId":"pack","productIDList":[{"value":"p-fox"}]}})", false, true);
-    EXPECT_THAT(run("offer"), testing::Not(leads));
+    EXPECT_THAT(run("offer"), Not(leads));
     EXPECT_FALSE(findPageItem("button")->isVisible());
     Vuruzuzor::currentPackInAppId.clear();
 }
