@@ -12,7 +12,7 @@ public final class Browser {
         String scheme = address.toLowerCase(Locale.ROOT);
         if (!Desktop.hasWindow() || !(scheme.matches("(https?|mailto):.*"))) return;
         try {
-            new ProcessBuilder("xdg-open", address).start();
+            new ProcessBuilder("xdg-open", scheme.startsWith("mailto:") ? Mail.address(address) : address).start();
         } catch (IOException e) {
             System.err.println("The address cannot be opened: " + e.getMessage());
         }

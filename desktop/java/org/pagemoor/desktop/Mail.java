@@ -1,6 +1,9 @@
 package org.pagemoor.desktop;
 
 import java.io.IOException;
+import java.net.URLDecoder;
+import java.net.URLEncoder;
+import java.nio.charset.StandardCharsets;
 import java.nio.file.Files;
 import java.nio.file.Path;
 import java.util.ArrayList;
@@ -20,19 +23,53 @@ public final class Mail {
         int number = 1;
         while (Files.exists(letters.resolve(String.valueOf(number)))) number++;
         Path folder = letters.resolve(String.valueOf(number));
-        List<String> command = new ArrayList<>(List.of("xdg-email", "--utf8", "--subject", subject, "--body", body));
+        List<String> command = new ArrayList<>(List.of("xdg-email", "--utf8"));
         try {
             Files.createDirectories(folder);
             Files.writeString(folder.resolve("letter.txt"), "To: " + to + "\nSubject: " + subject + "\n\n" + body + "\n");
             Path attachment = letter[3].isEmpty() ? null : Desktop.readable(letter[3]);
             Path copy = folder.resolve(letter[4]);
             if (attachment != null && Desktop.copy(attachment, copy)) command.addAll(List.of("--attach", copy.toString()));
-            // As an address of its own kind it cannot be taken for an option.
-            command.add("mailto:" + to);
+            command.add(address("mailto:" + to.split("\\?", 2)[0] + "?subject=" + encode(subject) + "&body=" + encode(body)));
             if (Desktop.hasWindow()) new ProcessBuilder(command).start();
         } catch (IOException e) {
             System.err.println("The letter in " + folder + " cannot be sent: " + e.getMessage());
             Dialogs.tell("", "There is no mail program. The letter is kept in " + folder);
+        }
+    }
+
+    /**
+     * A "mailto:" that says nothing but whom a letter is for and what is in it. Mail programs, and the scripts that
+     * start them, would take along any file of the reader's that an address names, some even in the midst of a text.
+     */
+    static String address(String mailto) {
+        String[] parts = mailto.substring("mailto:".length()).split("\\?", 2);
+        StringBuilder address = new StringBuilder("mailto:" + people(parts[0]));
+        char separator = '?';
+        for (String field : parts.length > 1 ? parts[1].split("&") : new String[0]) {
+            String[] pair = field.split("=", 2);
+            boolean isText = pair[0].matches("(?i)subject|body");
+            if (pair.length < 2 || pair[1].isEmpty() || !(isText || pair[0].matches("(?i)to|b?cc"))) continue;
+            address.append(separator).append(pair[0]).append('=').append(isText ? encode(decode(pair[1])) : people(pair[1]));
+            separator = '&';
+        }
+        return address.toString();
+    }
+
+    /** Addresses have no quotes, backslashes or control characters. */
+    private static String people(String list) {
+        return encode(decode(list)).replaceAll("%(22|27|5C|7F|[01].)", "").replace("%40", "@").replace("%2C", ",");
+    }
+
+    private static String encode(String text) {
+        return URLEncoder.encode(text, StandardCharsets.UTF_8).replace("+", "%20");
+    }
+
+    private static String decode(String text) {
+        try {
+            return URLDecoder.decode(text.replace("+", "%2B"), StandardCharsets.UTF_8);
+        } catch (IllegalArgumentException e) {
+            return text; // with a "%" that is only that
         }
     }
 
