@@ -26,6 +26,13 @@ int check(int result) {
     throw std::runtime_error(av_make_error_string(words, sizeof words, result));
 }
 
+/// A film that is really a play list would open other files, wherever they lie.
+int openOnlyOne(AVFormatContext* format, AVIOContext** file, const char* path, int flags,
+                AVDictionary** options) {
+    format->io_open = [](auto...) { return AVERROR(EPERM); };
+    return avio_open2(file, path, flags, &format->interrupt_callback, options);
+}
+
 } // namespace
 
 void Decoder::Free::operator()(AVFormatContext* format) const { avformat_close_input(&format); }
@@ -40,6 +47,7 @@ Decoder::Decoder(const std::string& file, Kind kind, std::function<bool()> await
     AVFormatContext* opened = avformat_alloc_context();
     auto isLeft = [](void* decoder) { return int(!static_cast<Decoder*>(decoder)->isAwaited()); };
     opened->interrupt_callback = {isLeft, this};
+    opened->io_open = openOnlyOne;
     check(avformat_open_input(&opened, file.c_str(), nullptr, nullptr));
     format.reset(opened);
     check(avformat_find_stream_info(opened, nullptr));
