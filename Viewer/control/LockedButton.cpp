@@ -1,25 +1,22 @@
 #include "Viewer/control/LockedButton.h"
 
-#include "DTO/text/DTOTextDictionaryLang.h"
-#include "DTO/util/PMUtil.h"
-#include "Viewer/book/Page.h"
-#include "utility/Clock.h"
+#include "services/shared/RunningBook.h"
 
 namespace pagemoor {
 
+bool TimeLock::opens() const {
+    if (float(kiv::util::Clock::seconds() - touchBegan) > timeToUnlock) return true;
+    showMessage(&Texts::getBOOKSHELF_LOCKED_TITLE, &Texts::getBOOKSHELF_LOCKED_MESSAGE);
+    return false;
+}
+
 bool LockedButton::pageitemOnTouchBegan(Point point) {
-    touchBegan = kiv::util::Clock::seconds();
+    lock.touch();
     return BaseButton::pageitemOnTouchBegan(point);
 }
 
 void LockedButton::onButtonPressed() {
-    const auto held = float(kiv::util::Clock::seconds() - touchBegan);
-    !useTimeLock || held > timeToUnlock ? onSuccess() : openingFailed();
-}
-
-void LockedButton::openingFailed() {
-    auto messages = getBook().getTextDictionaryLang();
-    PMUtil::messageBox(messages->getBOOKSHELF_LOCKED_MESSAGE(), messages->getBOOKSHELF_LOCKED_TITLE());
+    if (!useTimeLock || lock.opens()) onSuccess();
 }
 
 } // namespace pagemoor

@@ -557,6 +557,19 @@ TEST_F(Gates, LetAdultsPass) {
     }
 }
 
+TEST_F(Gates, GiveWayToTheLockByTimeWhereTheyAreMissing) {
+    for (const auto& item : items)
+        if (auto link = cast<DTOUrlButton>(item)) link->setParentGateId("lost");
+    showPage();
+    for (int seconds : {0, 3}) {
+        java.takeCalls();
+        press({110, 110});
+        kiv::util::Clock::advance(seconds * 1'000'000);
+        release({110, 110});
+        EXPECT_EQ(testing::Value(java.takeCalls(), Contains(HasSubstr("openUrl"))), seconds > 2);
+    }
+}
+
 TEST_F(Gates, ForgetWhatWaitedWhenTheyClose) {
     auto rating = make<DTORatePopup>();
     rating->setParentGateId("gate");

@@ -24,6 +24,7 @@ using kiv::util::make;
 using testing::Contains;
 using testing::ElementsAre;
 using testing::HasSubstr;
+using testing::Not;
 
 namespace {
 
@@ -110,8 +111,14 @@ TEST_F(StoreDetails, GoRoundInAStripOfBanners) {
     EXPECT_THAT(heights(), ElementsAre(-4, -8, 0));
     EXPECT_EQ(shown(), "c");
     java.takeCalls();
-    press({300, 296}); // on "a"
-    EXPECT_THAT(java.takeCalls(), Contains(HasSubstr("openUrl(\"https://example.org/a\")")));
+    const auto opens = Contains(HasSubstr("openUrl(\"https://example.org/a\")"));
+    for (int seconds : {1, 4}) {
+        press({300, 296}); // on "a"
+        kiv::util::Clock::advance(seconds * 1'000'000);
+        EXPECT_THAT(java.takeCalls(), Not(opens));
+        release({300, 296});
+        EXPECT_EQ(testing::Value(java.takeCalls(), opens), seconds > 2);
+    }
 }
 
 TEST_F(StoreDetails, BringBannersWithTheirPictures) {

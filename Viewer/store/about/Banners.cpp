@@ -49,8 +49,14 @@ void Banner::setCurrent(bool isCurrent, float seconds) {
 
 bool Banner::Picture::pageitemOnTouchBegan(Point point) {
     Sprite::pageitemOnTouchBegan(point);
-    if (Ptr<Banner> held = banner.lock()) held->sendToURL();
+    lock.touch();
     return true;
+}
+
+void Banner::Picture::onTouchEnded(Point point) {
+    Ptr<Banner> held = banner.lock();
+    if (held && isTap(point) && lock.opens()) held->sendToURL();
+    Sprite::onTouchEnded(point);
 }
 
 void Banner::sendToURL() const {

@@ -2,6 +2,7 @@
 
 #include "DTO/store/DTOBanner.h"
 #include "DTO/store/DTOBannerContainerFromDB.h"
+#include "Viewer/control/LockedButton.h"
 #include "Viewer/plain/PageItemContainer.h"
 #include "Viewer/plain/Sprite.h"
 #include "services/download/PMDownloadController.h"
@@ -12,7 +13,7 @@ namespace pagemoor {
 class DTOBannerFromDB;
 
 /// An advertisement: a small picture in a strip, and a large one for the time in which it is the current one.
-/// A touch on either opens its address.
+/// Held for a while, either opens its address.
 class Banner : public PageItemContainer {
 public:
     Banner(Page& page, Ptr<DTOBanner> dto);
@@ -29,7 +30,9 @@ private:
             : Sprite(page, std::move(dto)), banner(&banner) {}
         bool getActive() override { return shown && Sprite::getActive(); }
         bool pageitemOnTouchBegan(Point point) override;
+        void onTouchEnded(Point point) override;
         WeakPtr<Banner> banner;
+        TimeLock lock;
         bool shown = true;
     };
     Ptr<Picture> thumbnail, large; ///< null when not described
