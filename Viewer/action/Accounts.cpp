@@ -18,6 +18,11 @@ namespace {
 
 constexpr int lowestAge = 18;
 
+/// "7" is what a child of seven types, and no year.
+bool isYear(const std::string& text) {
+    return text.size() == 4 && text.find_first_not_of("0123456789") == text.npos;
+}
+
 WSUserInterface& accounts() { return WSUserInterface::sharedInstance(); }
 std::string language() { return RunningBook::shared().getLanguage(); }
 
@@ -66,7 +71,7 @@ void ActionRegister::send(const Values& values, const std::string& eventName) {
     if (eventName == "register" || eventName == "register_and_purchase")
         FlurryAnalytics::logEvent(eventName, {{"newsletter", values[Newsletter]}}, false);
     if (!requireFilled(values, Terms)) return;
-    if (values[Day].size() > 2 || values[Month].size() > 2 || values[Year].size() != 4)
+    if (values[Day].size() > 2 || values[Month].size() > 2 || !isYear(values[Year]))
         return refuse(&Texts::getBOOKSHELF_INVALID_DATE_TITLE, &Texts::getBOOKSHELF_INVALID_DATE_MESSAGE);
     if (values[Terms] == "false")
         return refuse(&Texts::getBOOKSHELF_MUST_AGREE_TITLE, &Texts::getBOOKSHELF_MUST_AGREE_MESSAGE);
@@ -77,6 +82,8 @@ void ActionRegister::send(const Values& values, const std::string& eventName) {
 
 void ActionRegisterSimplified::send(const Values& values, const std::string&) {
     if (!requireFilled(values, 4)) return;
+    if (!isYear(values[3]))
+        return refuse(&Texts::getBOOKSHELF_INVALID_DATE_TITLE, &Texts::getBOOKSHELF_INVALID_DATE_MESSAGE);
     int thisYear = PMDateTime::getFromDateTime(PMDateTime::getCurrentDateTime(false), DateYear);
     if (thisYear - kiv::util::toInt(values[3]) < lowestAge) return onFailure({}, {}); // the page tells why
     accounts().registerUserSimplified({values[0], values[1], values[2], values[4], values[3], language()},
