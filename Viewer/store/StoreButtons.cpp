@@ -6,6 +6,7 @@
 #include "services/purchase/InAppPurchaseInterface.h"
 #include "services/shared/RunningBook.h"
 #include "utility/Clock.h"
+#include "utility/Log.h"
 
 namespace pagemoor {
 
@@ -60,6 +61,8 @@ void InAppPurchaseButton::onButtonPressed() {
 // --- The lock
 
 LockButton::LockButton(Page& page, Ptr<DTOLockButton> dto) : BaseButton(page, std::move(dto)) {
+    kiv::util::log::Log::WriteError(
+        "\"Lock Button\" locks nothing. A \"Parent Gate Id\" keeps children from buying");
     setLocked(billing().getLockStatus());
 }
 

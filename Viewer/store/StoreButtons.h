@@ -26,8 +26,7 @@ public:
 class InAppPurchaseButton : public PurchaseButton {
 public:
     InAppPurchaseButton(Page& page, Ptr<DTOPurchaseButton> look, std::string sku);
-    static Ptr<InAppPurchaseButton> inAppPurchaseButtonWithDTO(Page& page,
-                                                               Ptr<DTOInAppPurchaseButton> dto) {
+    static Ptr<InAppPurchaseButton> inAppPurchaseButtonWithDTO(Page& page, Ptr<DTOInAppPurchaseButton> dto) {
         return make<InAppPurchaseButton>(page, dto, dto->getAppleId());
     }
 
@@ -62,7 +61,7 @@ public:
     RestoreButton(Page& page, Ptr<DTORestoreButton> dto) : BaseButton(page, std::move(dto)) {}
 };
 
-/// Locks the store at a touch, and opens it again when it is held.
+/// Looks locked after a touch, until it is held. It locks nothing.
 class LockButton : public BaseButton {
 public:
     LockButton(Page& page, Ptr<DTOLockButton> dto);
