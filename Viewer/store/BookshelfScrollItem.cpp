@@ -64,7 +64,9 @@ std::string BookshelfScrollItem::getStripePath(EStripe stripe) {
 
 void BookshelfScrollItem::downloadStripesIfNecessary(const std::string& id) {
     for (auto stripe : {EStripe::Get, EStripe::Update, EStripe::Play, EStripe::Soon})
-        if (auto path = getStripePath(stripe); !PMResourceManager::fileAlreadyInDevice(path))
+        if (auto path = getStripePath(stripe);
+            !PMResourceManager::fileAlreadyInDevice(path) ||
+            !engine::Sprite::fromFile(PMResourceManager::getFilePath(path)))
             DownloadManager::sharedInstance().downloadFile(path, id, false);
 }
 

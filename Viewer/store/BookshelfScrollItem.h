@@ -22,7 +22,7 @@ class BookshelfScrollItem : public BookshelfItem, public IWSResponse {
 public:
     BookshelfScrollItem(Page& page, Ptr<DTOBookshelfScrollItem> look, Ptr<DTOBSProduct> product);
 
-    /// Fetches the ribbons that are not on the device yet, for the item with this id.
+    /// Fetches the ribbons that are not on the device yet, or cannot be read, for the item with this id.
     static void downloadStripesIfNecessary(const std::string& id);
     /// Shows the ribbon that is right now, and greys what is not there yet.
     void updateStripe();

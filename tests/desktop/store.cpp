@@ -6,6 +6,9 @@
 #include "utility/Clock.h"
 
 #include <algorithm>
+#include <csignal>
+#include <fcntl.h>
+#include <sys/wait.h>
 #include <thread>
 
 using namespace pagemoor;
@@ -323,6 +326,26 @@ TEST_F(Bucket, GoesOnWhereADownloadWasLost) {
     write("catalogue/bucket/fox/big", std::string(2 << 20, 'y'));
     download("fox/big", "fox/big");
     EXPECT_THAT(nextAnswers(2), ElementsAre("waiting fox/big 0", "started fox/big 0"));
+}
+
+TEST_F(Bucket, WaitsForAnotherProgramThatBringsTheSame) {
+    write("catalogue/bucket/fox/small", "x");
+    int ready[2];
+    ASSERT_EQ(pipe(ready), 0);
+    const pid_t other = fork();
+    if (!other) {
+        struct flock all = {F_WRLCK, SEEK_SET, 0, 0, 0};
+        fcntl(open((data / "files/.claims").c_str(), O_CREAT | O_RDWR, 0600), F_SETLK, &all);
+        [[maybe_unused]] auto sent = ::write(ready[1], "!", 1);
+        for (;;) pause();
+    }
+    char sign;
+    EXPECT_EQ(read(ready[0], &sign, 1), 1);
+    download("fox/small", "fox/small");
+    EXPECT_THAT(nextAnswers(10), testing::Each("waiting fox/small 0"));
+    kill(other, SIGKILL);
+    waitpid(other, nullptr, 0);
+    EXPECT_EQ(nextAnswers(5).back(), "finished fox/small 1");
 }
 
 TEST_F(Bucket, LetsNoWindowWait) {

@@ -3,10 +3,12 @@ package org.pagemoor.desktop;
 import java.io.IOException;
 import java.io.InputStream;
 import java.io.OutputStream;
+import java.nio.channels.FileChannel;
 import java.nio.file.FileVisitOption;
 import java.nio.file.Files;
 import java.nio.file.Path;
 import java.nio.file.StandardCopyOption;
+import java.nio.file.StandardOpenOption;
 import java.time.LocalDateTime;
 import java.util.List;
 import java.util.stream.Stream;
@@ -24,9 +26,18 @@ final class Archive {
     /** The same files give the same bytes on every day and machine, so that a broken download can go on. */
     static void pack(Path folder, Path archive) throws IOException {
         Files.createDirectories(archive.getParent());
-        Path beside = archive.resolveSibling(archive.getFileName() + ".new");
+        try (FileChannel alone = FileChannel.open(archive.resolveSibling(".lock"), StandardOpenOption.CREATE,
+                StandardOpenOption.WRITE)) {
+            alone.lock(); // other programs may pack it, too
+            Path beside = archive.resolveSibling(archive.getFileName() + ".new");
+            write(folder, beside);
+            Files.move(beside, archive, StandardCopyOption.ATOMIC_MOVE);
+        }
+    }
+
+    private static void write(Path folder, Path archive) throws IOException {
         try (Stream<Path> all = Files.walk(folder, FileVisitOption.FOLLOW_LINKS);
-                ZipOutputStream to = new ZipOutputStream(Files.newOutputStream(beside))) {
+                ZipOutputStream to = new ZipOutputStream(Files.newOutputStream(archive))) {
             // Pictures and sounds do not get smaller.
             to.setMethod(ZipOutputStream.STORED);
             for (Path file : (Iterable<Path>) all.filter(Files::isRegularFile).sorted()::iterator) {
@@ -38,7 +49,6 @@ final class Archive {
                 Files.copy(file, to);
             }
         }
-        Files.move(beside, archive, StandardCopyOption.ATOMIC_MOVE);
     }
 
     /** Whether a package, or the folder for one, has a file of that name, or of a name that begins so. */

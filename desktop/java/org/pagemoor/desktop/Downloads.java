@@ -135,7 +135,8 @@ public final class Downloads {
             fail(download, "the network is gone");
         } else {
             work = worker.submit(transfer::advance);
-            if (stage == Transfer.Stage.BEGUN) PMDownloadControllerJni.doEmitDownloadStarted(download);
+            if (stage == Transfer.Stage.WAITING) PMDownloadControllerJni.doEmitDownloadWaitingInQueueToStart(download);
+            else if (stage == Transfer.Stage.BEGUN) PMDownloadControllerJni.doEmitDownloadStarted(download);
             else PMDownloadControllerJni.doEmitDownloadProgress(download);
         }
     }

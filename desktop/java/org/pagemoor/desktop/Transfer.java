@@ -3,6 +3,7 @@ package org.pagemoor.desktop;
 import java.io.IOException;
 import java.io.InputStream;
 import java.io.OutputStream;
+import java.nio.channels.FileChannel;
 import java.nio.file.DirectoryStream;
 import java.nio.file.Files;
 import java.nio.file.Path;
@@ -16,7 +17,7 @@ import java.util.stream.Stream;
  * its edition; a later transfer of the same edition goes on from there.
  */
 final class Transfer {
-    enum Stage { BEGUN, MOVING, DONE }
+    enum Stage { WAITING, BEGUN, MOVING, DONE }
 
     /** The folder of a title that only has to be put in its place. */
     private static final String WHOLE = "unpacked.whole";
@@ -29,6 +30,7 @@ final class Transfer {
     private final byte[] piece;
     private Path target;
     private Path part;
+    private FileChannel claim;
     private InputStream from;
     private OutputStream to;
     private long size;
@@ -65,9 +67,12 @@ final class Transfer {
             if (from == null) return begin();
             return received < size ? move() : install();
         } catch (IOException | RuntimeException e) {
-            stop();
-            if (part != null) Files.deleteIfExists(part);
-            if (part != null && isPackage(file)) deletePackages();
+            try {
+                if (part != null) Files.deleteIfExists(part);
+                if (part != null && isPackage(file)) deletePackages();
+            } finally {
+                stop(); // only now another program may begin
+            }
             throw e;
         }
     }
@@ -77,6 +82,8 @@ final class Transfer {
         target = Desktop.below(Desktop.files(), destination);
         if (source == null) throw new IOException("the store does not have it");
         if (target == null) throw new IOException("it does not belong to " + destination);
+        claim = claim(isPackage(file) ? target.getParent() : target);
+        if (claim == null) return Stage.WAITING;
         Files.createDirectories(target.getParent());
         part = target.resolveSibling(target.getFileName() + "." + Catalogue.edition(source) + ".part");
         size = Files.size(source);
@@ -103,7 +110,22 @@ final class Transfer {
         to.close();
         if (isPackage(file)) installPackage();
         else Files.move(part, target, StandardCopyOption.REPLACE_EXISTING);
+        claim.close();
         return Stage.DONE;
+    }
+
+    /**
+     * What a program brings, a file or all of a title, is its own until the channel is closed, or the program ends. Null
+     * while another one brings it.
+     */
+    private static FileChannel claim(Path place) throws IOException {
+        FileChannel claims = FileChannel.open(Desktop.files().resolve(".claims"), StandardOpenOption.CREATE,
+                StandardOpenOption.WRITE);
+        // A byte for each of them.
+        int number = Desktop.files().relativize(place).hashCode() & Integer.MAX_VALUE;
+        if (claims.tryLock(number, 1, false) != null) return claims;
+        claims.close();
+        return null;
     }
 
     /** Until all packages are there, those that came wait beside the edition that can be read. */
@@ -126,7 +148,10 @@ final class Transfer {
     /** When the app ended in between, a title would be half old and half new. */
     static void finishInstallations() {
         try {
-            for (Path whole : find(WHOLE)) putInPlace(whole);
+            for (Path whole : find(WHOLE))
+                try (FileChannel claim = claim(whole.getParent())) {
+                    if (claim != null) putInPlace(whole);
+                }
         } catch (IOException e) {
             System.err.println("A title is not whole: " + e);
         }
@@ -156,6 +181,7 @@ final class Transfer {
         try {
             if (from != null) from.close();
             if (to != null) to.close();
+            if (claim != null) claim.close();
         } catch (IOException e) {
             System.err.println(part + " is cut short: " + e.getMessage());
         }
