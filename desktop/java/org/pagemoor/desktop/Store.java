@@ -2,6 +2,7 @@ package org.pagemoor.desktop;
 
 import java.io.IOException;
 import java.nio.channels.FileChannel;
+import java.nio.charset.CharacterCodingException;
 import java.nio.file.Files;
 import java.nio.file.Path;
 import java.nio.file.StandardCopyOption;
@@ -86,7 +87,13 @@ public final class Store {
 
     private JSONObject values() {
         Edition latest = edition();
-        if (latest != null && !latest.equals(edition)) show(read(), latest);
+        if (latest == null || latest.equals(edition)) return values;
+        try {
+            show(read(), latest);
+        } catch (IOException e) {
+            System.err.println(System.getProperty("user.name") + " may not read " + file + ": " + e);
+            edition = latest; // it is asked for all the time
+        }
         return values;
     }
 
@@ -108,10 +115,11 @@ public final class Store {
         }
     }
 
-    private JSONObject read() {
+    /** A file that can be opened, and holds no values, is put aside. */
+    private JSONObject read() throws IOException {
         try {
             return Files.exists(file) ? new JSONObject(Files.readString(file)) : new JSONObject();
-        } catch (IOException | IllegalArgumentException e) {
+        } catch (CharacterCodingException | IllegalArgumentException e) {
             // Whoever mends it by hand finds it there.
             Path aside = file.resolveSibling(file.getFileName() + ".broken");
             for (int i = 2; Files.exists(aside); i++) aside = file.resolveSibling(file.getFileName() + ".broken" + i);
