@@ -17,7 +17,7 @@ public final class Billing {
     /** On this device, or with the account of its reader. */
     static boolean isOwned(String sku) {
         String reader = Desktop.store("preferences").get("values", "email-user", "");
-        return purchases().contains(sku) || Accounts.titles(reader).contains(sku + ";");
+        return purchases().contains(sku) || (";" + Accounts.titles(reader)).contains(";" + sku + ";");
     }
 
     /**
