@@ -1,6 +1,7 @@
 #include "Viewer/action/Effects.h"
 
 #include "Viewer/book/Book.h"
+#include "Viewer/media/CameraControls.h"
 #include "Viewer/screen/PMLayerPanZoom.h"
 #include "Viewer/screen/PMWindowHelper.h"
 #include "services/shared/PMResourceManager.h"
@@ -25,8 +26,10 @@ void ActionSaveScreenshot::callback(PageItem&) {
     // A page that is enlarged to fill the screen grows from its middle.
     const float zoom = window.getResolutionZoomAdjustment();
     const Point middle{design.width / 2, design.height / 2};
-    printPage(page, page.getBook().getFilePathForRecording(lastPrint),
-              {middle + (part.origin - middle) * zoom, part.size * zoom});
+    failed = !printPage(page, page.getBook().getFilePathForRecording(lastPrint),
+                        {middle + (part.origin - middle) * zoom, part.size * zoom});
+    // The page would go on to show the picture before, and perhaps another child's.
+    if (failed) IHasCameraControls::tellOfFailure();
 }
 
 void ActionZoomTo::callback(PageItem&) {

@@ -98,6 +98,7 @@ bool Action::run(Ptr<engine::Action> base) {
     Diary::note("ran", actionId);
     cause = atWork;
     takesTime = base->getDuration() > 0;
+    failed = false;
     auto wrapped = wrap(std::move(base));
     if (runsThroughItem()) running = item->runBaseAction(wrapped);
     // What follows must not wait for a picture that is missing, or for the words of an empty text.
@@ -218,8 +219,9 @@ Ptr<engine::Action> Action::withSimultaneousActions(Ptr<engine::Action> base) {
 
 Ptr<engine::Action> Action::withNextAction(Ptr<engine::Action> base) {
     // This action may be gone by then, but not the page that the target stands on.
-    auto runNext = callOnce([&page = page, next = description->getNextActionInSequence(), copy = copy] {
-        forceRun(page, next, copy);
+    auto runNext = callOnce([&page = page, next = description->getNextActionInSequence(), copy = copy,
+                             self = WeakPtr<Action>(this)] {
+        if (!self || !self.get()->failed) forceRun(page, next, copy);
     });
     return engine::sequence({std::move(base), engine::spawn({engine::delay(chainOverlap), runNext})});
 }

@@ -87,6 +87,8 @@ protected:
     void runOther(const std::string& id);
     void forceRunOther(const std::string& id) const;
 
+    /// What did not work: nothing follows this run.
+    bool failed = false;
     const Ptr<DTOAction> description;
     Page& page; ///< of the item that has the action
 

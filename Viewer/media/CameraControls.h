@@ -17,8 +17,7 @@ public:
     virtual void callbackFacebook() {}
     virtual void callbackSavePhotoOnGallery() = 0;
 
-protected:
-    /// The camera gave nothing, or it cannot be saved. The reader can try again.
+    /// There is no picture, or it cannot be saved. The reader can try again.
     static void tellOfFailure();
 };
 
