@@ -23,22 +23,27 @@ WSUserInterface& WSUserInterface::sharedInstance() {
 
 // --- Requests
 
-void WSUserInterface::login(const std::string& email, const std::string& password, IWSResponse* receiver) {
+void WSUserInterface::enter(IWSResponse* receiver) {
     pending.waitFor(receiver);
+    hasLeft = false;
+}
+void WSUserInterface::login(const std::string& email, const std::string& password, IWSResponse* receiver) {
+    enter(receiver);
     loginJNI(email, password, language());
 }
 void WSUserInterface::logoff(IWSResponse* receiver) {
     pending.waitFor(receiver);
+    hasLeft = true;
     forgetAccount();
     UserPreferencesInterface::updatePackProductListBasedOnUserProduts();
     callbackSuccess();
 }
 void WSUserInterface::registerUser(const std::array<std::string, 9>& form, IWSResponse* receiver) {
-    pending.waitFor(receiver);
+    enter(receiver);
     registerUserJNI(form, language());
 }
 void WSUserInterface::registerUserSimplified(const std::array<std::string, 6>& form, IWSResponse* receiver) {
-    pending.waitFor(receiver);
+    enter(receiver);
     registerUserSimplifiedJNI(form);
 }
 void WSUserInterface::forgotPassword(const std::string& email, IWSResponse* receiver) {
@@ -78,14 +83,10 @@ void WSUserInterface::keepAccount(const std::string& email) {
 }
 
 void WSUserInterface::loginSuccess(const std::string& email, const std::vector<std::string>& titles) {
+    if (hasLeft) return; // before the answer came
     forgetAccount();
     for (const auto& title : titles) preferences().saveToLoggedUserProductsList(title);
     InAppPurchaseEventController::EmitProductListChanged();
-    keepAccount(email);
-    callbackSuccess();
-}
-void WSUserInterface::registerUserSuccess(const std::string& email) {
-    forgetAccount();
     keepAccount(email);
     callbackSuccess();
 }

@@ -30,7 +30,7 @@ public:
     // --- Answers. Titles go by their in-app ids.
     void loginSuccess(const std::string& email, const std::vector<std::string>& titles);
     void loginFail(const std::string& message) { callbackMessage(message); }
-    void registerUserSuccess(const std::string& email);
+    void registerUserSuccess(const std::string& email) { loginSuccess(email, {}); }
     void registerUserFail(const std::string& message) { callbackMessage(message); }
     void forgotPasswordSuccess();
     void forgotPasswordFail(const std::string& message) { callbackMessage(message); }
@@ -40,11 +40,14 @@ public:
     void syncBooksFail(const std::string& message) { callbackMessage(message); }
 
 private:
+    /// Waits to be let in.
+    void enter(IWSResponse* receiver);
     void forgetAccount();
     void keepAccount(const std::string& email);
 
     std::string asked;     ///< whose titles are on their way
     bool onlyAsks = false; ///< which titles there are
+    bool hasLeft = false;  ///< logged off, and did not ask to be let in since
 };
 
 } // namespace pagemoor

@@ -66,3 +66,21 @@ TEST_F(Shop, GoesOnAfterEveryLostConnection) {
         EXPECT_TRUE(step.isDone());
     }
 }
+
+TEST_F(Shop, LetsNobodyInWhoLoggedOffMeanwhile) {
+    auto& accounts = WSUserInterface::sharedInstance();
+    std::string answer;
+    auto asker = kiv::util::make<Asker>(answer);
+    const auto enter = [&](const std::string& name) {
+        accounts.registerUserSimplified({name, name + "@example.org", "pass", "", "1980", "EN-US"},
+                                        asker.get());
+    };
+    enter("ann");
+    accounts.logoff(asker.get());
+    for (int i = 0; i < 20; ++i) passFrame();
+    EXPECT_FALSE(LoginHandler::sharedInstance().isLogged());
+    enter("bo");
+    for (int i = 0; i < 20; ++i) passFrame();
+    EXPECT_EQ(LoginHandler::sharedInstance().retrieveEmail(), "bo@example.org");
+    EXPECT_EQ(answer, "yes;yes;");
+}
