@@ -7,6 +7,7 @@
 #include "services/catalogue/DBInterface.h"
 #include "services/catalogue/DBResponseManager.h"
 #include "services/catalogue/PMRequestController.h"
+#include "services/preferences/UserPreferencesController.h"
 #include "services/shared/PMResourceManager.h"
 #include "utility/TimeMeasure.h"
 
@@ -16,6 +17,7 @@ namespace pagemoor {
 
 void BadgesPersistenceInterface::earnBadge(const std::string& productId, const std::string& badgeId) {
     earnBadgeJni(productId, badgeId);
+    UserPreferencesController::sharedController().saveToProductsWithBadges(productId);
     PMRequestController::emitBadgeEarned(productId, badgeId);
 }
 
@@ -26,10 +28,15 @@ bool BadgesPersistenceInterface::userOwnsBadge(const std::string& productId, con
 bool BadgesPersistenceInterface::userOwnsBadge(const std::string& badgeId) {
     if (userOwnsBadge(RunningBook::shared().getProductId(), badgeId)) return true;
     QuietJavaCalls quiet; // as many as there are titles
+    auto& preferences = UserPreferencesController::sharedController();
+    auto titles = preferences.getProductsWithBadges();
     // One that was not opened from the catalogue goes by the name of its folder.
-    return std::ranges::any_of(DBResponseManager::getSingleProductListFromCache(), [&](const auto& product) {
-        return userOwnsBadge(product->productId, badgeId) || userOwnsBadge(product->bundleName, badgeId);
-    });
+    for (const auto& product : DBResponseManager::getSingleProductListFromCache())
+        titles.insert(titles.end(), {product->productId, product->bundleName});
+    auto owner = std::ranges::find_if(titles, [&](const auto& id) { return userOwnsBadge(id, badgeId); });
+    if (owner == titles.end()) return false;
+    preferences.saveToProductsWithBadges(*owner); // older apps did not, and the store may withdraw it
+    return true;
 }
 
 void BadgesPersistenceInterface::resetOwnedBadges(const std::string& productId) {

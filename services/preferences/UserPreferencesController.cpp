@@ -21,6 +21,7 @@ constexpr const char* scrollKey = "scroll-products";
 constexpr const char* loggedUserKey = "logged-user-products";
 constexpr const char* purchasedKey = "purchased-products";
 constexpr const char* activeItemKey = "active-item";
+constexpr const char* badgesKey = "products-with-badges";
 constexpr std::string_view versionPrefix = "valid-version-";
 constexpr std::string_view cachePrefix = "Bookshelf_";
 
@@ -32,7 +33,7 @@ constexpr const char* updateMap = "product-has-update";
 
 bool belongsToStore(const std::string& key) {
     constexpr std::string_view keys[] = {emailKey,  lockKey,       restoredKey,  downloadedKey, packKey,
-                                         scrollKey, loggedUserKey, purchasedKey, activeItemKey};
+                                         scrollKey, loggedUserKey, purchasedKey, activeItemKey, badgesKey};
     return std::find(std::begin(keys), std::end(keys), key) != std::end(keys) ||
            key.starts_with(versionPrefix) || key.starts_with(cachePrefix);
 }
@@ -148,6 +149,10 @@ bool UserPreferencesController::getProductHasUpdate(const std::string& productId
 }
 void UserPreferencesController::saveProductHasUpdate(const std::string& productId, bool hasUpdate) {
     saveBoolToMapJNI(updateMap, productId, hasUpdate);
+}
+Ids UserPreferencesController::getProductsWithBadges() const { return getList(badgesKey); }
+void UserPreferencesController::saveToProductsWithBadges(const std::string& productId) {
+    addOnce(badgesKey, productId);
 }
 int UserPreferencesController::getBadgesForApp(const std::string& productId) const {
     return getIntFromMapJNI(badgesMap, productId, 0);

@@ -56,6 +56,9 @@ public:
     void saveResourceVersion(const std::string& productId, int version);
     bool getProductHasUpdate(const std::string& productId) const;
     void saveProductHasUpdate(const std::string& productId, bool hasUpdate);
+    /// Those in which the reader earned some, also once they are gone.
+    Ids getProductsWithBadges() const;
+    void saveToProductsWithBadges(const std::string& productId);
     int getBadgesForApp(const std::string& productId) const;
     /// Never falls below 0.
     void changeBadgesForApp(const std::string& productId, int change);

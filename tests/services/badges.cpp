@@ -1,5 +1,6 @@
 #include "DTO/book/DTOPage.h"
 #include "DTO/item/DTOSprite.h"
+#include "platform/android/jni/PreferencesJni.h"
 #include "services/badges/BadgesPersistenceInterface.h"
 #include "services/catalogue/DBInterface.h"
 #include "services/catalogue/WSProductInterface.h"
@@ -73,7 +74,11 @@ TEST_F(Shop, KnowsABadgeFromWhereverItsTitleWasOpened) {
     Badges::earnBadge("p-owl", "glasses");
     Badges::earnBadge("kit", "wind"); // opened by its folder
     EXPECT_THAT(listener.heard, ElementsAre("p-owl glasses", "kit wind"));
-    EXPECT_FALSE(Badges::userOwnsBadge("glasses")); // the titles are not known yet
+    // Whether the store has these titles or not.
+    EXPECT_TRUE(Badges::userOwnsBadge("glasses") && Badges::userOwnsBadge("wind"));
+    // Older apps did not keep where a badge is from.
+    setStringForKeyJNI("products-with-badges", "");
+    EXPECT_FALSE(Badges::userOwnsBadge("glasses"));
     WSProductInterface::getSingleProductList();
     waitFor("fresh");
     EXPECT_TRUE(Badges::userOwnsBadge("glasses") && Badges::userOwnsBadge("wind"));
