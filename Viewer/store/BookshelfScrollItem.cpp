@@ -211,8 +211,7 @@ void BookshelfScrollItem::onDownloadFinished(const DTOProgress& progress) {
 
 void BookshelfScrollItem::onDownloadListError(const std::string& id) {
     const auto& product = *getProduct();
-    if (id != product.inAppId || !product.isInAppPurchase || product.isFree ||
-        !NetworkStatusInterface::sharedInstance().isReachable())
+    if (id != product.inAppId || product.isFree || !NetworkStatusInterface::sharedInstance().isReachable())
         return BookshelfItem::onDownloadListError(id);
     if (!UserPreferencesController::sharedController().hasBought(id)) return offer();
     // The account may hold it no longer.

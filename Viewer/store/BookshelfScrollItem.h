@@ -40,7 +40,7 @@ public:
     void onProductDetailsRequestSuccess(const Ptr<DTOProductDetails>& details) override;
     void onProductDetailsRequestFail(const std::string& message) override;
     void onDownloadFinished(const DTOProgress& progress) override;
-    /// What the store gives only to who has bought it can be bought in the popup.
+    /// What the store gives only to who has bought it can be bought in the popup, or where that leads.
     void onDownloadListError(const std::string& id) override;
     /// What the account holds is known anew, or is not.
     using IWSResponse::onSuccess;

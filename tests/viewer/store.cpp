@@ -20,6 +20,7 @@
 #include "Viewer/media/Video.h"
 #include "Viewer/store/BookshelfContainer.h"
 #include "Viewer/store/BookshelfPopupController.h"
+#include "Viewer/store/StoreButtons.h"
 #include "Viewer/store/Vuruzuzor.h"
 #include "platform/android/DeviceServices.h"
 #include "services/catalogue/DBResponseManager.h"
@@ -577,6 +578,17 @@ TEST_F(StoreFront, OffersNothingThatIsBought) {
     EXPECT_FALSE(findPageItem("buy"));
     reopen(1);
     EXPECT_TRUE(findPageItem("buy")) << "of the other one";
+}
+
+TEST_F(StoreFront, LeadsToWhereAnAppOfItsOwnIsSold) {
+    sell({"fox"}, R"("isInAppPurchase":false,"price":"1.99","storeUrl":"https://example.org/fox",)");
+    write("catalogue/details/p-fox_EN-US.json", R"({"success":true,"content":{"productId":"p-fox"}})");
+    showShelfWithPopup();
+    tap(0);
+    wait();
+    auto* button = dynamic_cast<UrlPurchaseButton*>(findPageItem("buy"));
+    ASSERT_TRUE(button);
+    EXPECT_EQ(button->getUrl(), "https://example.org/fox");
 }
 
 TEST_F(StoreFront, TellsOfTheTitleThatWasTouchedLast) {
