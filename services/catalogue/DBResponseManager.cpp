@@ -140,6 +140,7 @@ private:
         if (!engine::files::exists(
                 PMResourceManager::getProductResourcesPath(TitlePaths(kept->bundleName).getOpened())))
             return preferences().removeDownloadedProduct(id);
+        if (listed) complainOfNewNames(*kept, *listed);
         kept->visible = true;
         kept->available = kept->isListed = false;
         if (!listed) {
@@ -151,6 +152,18 @@ private:
             std::ranges::replace(products, listed, kept);
         }
         byProductId[kept->productId] = byInAppId[id] = kept;
+    }
+
+    /// What a reader has is found by them.
+    static void complainOfNewNames(const DTOBSProduct& kept, const DTOBSProduct& listed) {
+        BookPlace place("the list of the store");
+        auto compare = [&](const char* key, const std::string& before, const std::string& now) {
+            if (before != now)
+                Log::WriteError("The title \"" + kept.inAppId + "\" had the \"" + key + "\" \"" + before +
+                                "\" before \"" + now + "\": whoever has it gets no new editions");
+        };
+        compare("productId", kept.productId, listed.productId);
+        compare("bundleName", kept.bundleName, listed.bundleName);
     }
 
     std::string key;
