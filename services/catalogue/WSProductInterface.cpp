@@ -5,6 +5,7 @@
 #include "services/catalogue/DBResponseManager.h"
 #include "services/catalogue/PMRequestController.h"
 #include "services/shared/RunningBook.h"
+#include "utility/Clock.h"
 
 #include <algorithm>
 #include <vector>
@@ -13,13 +14,22 @@ namespace pagemoor {
 
 namespace {
 
-/// The languages of the lists that are on their way. A reply does not name its own.
-std::vector<std::string> awaited;
+/// Seconds until a list without an answer is forgotten.
+constexpr int patience = 60;
+
+/// A list that is on its way. The reply does not name its language.
+struct Request {
+    std::string language;
+    std::int64_t asked;
+};
+std::vector<Request> awaited;
 
 } // namespace
 
 void WSProductInterface::getSingleProductList() {
-    awaited.push_back(RunningBook::shared().getLanguage());
+    const auto now = kiv::util::Clock::seconds();
+    std::erase_if(awaited, [&](const auto& request) { return now - request.asked > patience; });
+    awaited.push_back({RunningBook::shared().getLanguage(), now});
     auto products = DBResponseManager::getSingleProductListFromCache();
     if (!products.empty()) PMRequestController::emitSingleProductListRequestSuccess(products, true);
     getSingleProductListJNI(RunningBook::shared().getLanguage(), products.empty(), true);
@@ -27,8 +37,8 @@ void WSProductInterface::getSingleProductList() {
 
 void WSProductInterface::onSingleProductList(const std::string& reply, bool fromServer) {
     // Some never come, so among several languages nobody knows which one this is.
-    const bool isKnown =
-        std::ranges::count(awaited, RunningBook::shared().getLanguage()) == std::ssize(awaited);
+    const bool isKnown = std::ranges::count(awaited, RunningBook::shared().getLanguage(),
+                                            &Request::language) == std::ssize(awaited);
     if (!awaited.empty()) awaited.erase(awaited.begin());
     if (!isKnown) return getSingleProductList();
     DBResponseManager::parseSingleProductListResponse(reply, fromServer);

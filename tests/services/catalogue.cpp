@@ -4,6 +4,7 @@
 #include "services/catalogue/UserPreferencesInterface.h"
 #include "services/catalogue/WSProductInterface.h"
 #include "tests/services/Shop.h"
+#include "utility/Clock.h"
 
 using testing::ElementsAre;
 using testing::IsEmpty;
@@ -49,6 +50,26 @@ TEST_F(CatalogueOfTitles, IsInTheLanguageThatWasChosenWhileItCame) {
     EXPECT_EQ(news.lines.back(), "fresh p-fox");
     language = "EN-US";
     EXPECT_THAT(Manager::getSingleProductListFromCache(), IsEmpty());
+}
+
+TEST_F(CatalogueOfTitles, ForgetsWhatWasNeverAnswered) {
+    using kiv::util::Clock;
+    Clock::stopAt(0);
+    java.changeSettings(R"({"troubles": {"products": "silent"}})");
+    for (int minutes = 0; minutes < 10; ++minutes) {
+        WSProductInterface::getSingleProductList();
+        Clock::advance(60'000'000);
+    }
+    java.changeSettings(R"({"troubles": {}})");
+    java.takeCalls();
+    language = "ES-MX";
+    WSProductInterface::getSingleProductList();
+    for (int i = 0; i < 100; ++i) passFrame();
+    Clock::release();
+    EXPECT_LE(std::ranges::count_if(
+                  java.takeCalls(),
+                  [](const auto& call) { return call.find("getSingleProductList") != std::string::npos; }),
+              2);
 }
 
 TEST_F(CatalogueOfTitles, ReadsWhateverTheServerSends) {
