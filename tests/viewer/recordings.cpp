@@ -66,6 +66,12 @@ TEST_F(Recordings, AreKeptWhateverTheReaderDoesNext) {
 
 TEST_F(Recordings, GoThroughThePagesThatHaveWords) {
     EXPECT_EQ(ProductManager::sharedInstance().getBook()->getRecordingFileName(12), "ENUS12.wav");
+    // An older app named it by the reader's language, which the book does not have.
+    write("files/DEDE12.wav", "a voice");
+    EXPECT_EQ(ProductManager::sharedInstance().getBook()->getRecordingFileName(12), "ENUS12.wav");
+    ProductManager::sharedInstance().getBook()->getDTO()->addToLanguages("EN-US");
+    EXPECT_EQ(ProductManager::sharedInstance().getBook()->getRecordingFileName(12), "DEDE12.wav");
+    EXPECT_EQ(ProductManager::sharedInstance().getBook()->getRecordingFileName(13), "ENUS13.wav");
     item().callbackNextPage(); // has none: a box says so, and the microphone stays with the page before
     panel().callbackRecordAndStop();
     frames(30);
