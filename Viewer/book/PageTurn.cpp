@@ -142,28 +142,26 @@ void Book::onPageStands() {
 
 // --- Building
 
-int Book::findPageToShow(int index) const {
-    for (; index >= 0 && index < getPageCount(); ++index) {
-        auto page = title.record->getDtoPage(index);
-        if (!cast<DTOBookCover>(page) && !cast<DTOBookPage>(page)) {
-            assertBox("Viewer/./pm/book/Book", "pageWithDTO", 295);
-            continue;
-        }
-        if (ProductMonitor::Get().getIsConversion()) return index; // with all that a reader is spared
-        const bool isDesign = ProductMonitor::Get().getIsDesign();
-        const bool shownBefore = page->getRunOnlyOnce() && !isDesign && shownPages.contains(page->getId());
-        const bool hidden =
-            page->getPageAttributes()->getSkipWhenLogged() && LoginHandler::sharedInstance().isLogged();
-        if (shownBefore || hidden) continue;
-        if (isDesign || !cast<DTOPhotoPage>(page) || PlatformSpecifics::hasCamera()) return index;
-    }
-    return noPage;
+int Book::findPage(int index, int step) const {
+    bool isMissing = false;
+    while (index >= 0 && index < getPageCount() && !isToBeShown(index, isMissing)) index += step;
+    if (isMissing) assertBox("Viewer/./pm/book/Book", "pageWithDTO", 295); // once, though all may be gone
+    return index >= 0 && index < getPageCount() ? index : noPage;
 }
 
-int Book::findPageBefore(int index) const {
-    do --index;
-    while (index >= 0 && findPageToShow(index) != index);
-    return std::max(index, noPage);
+bool Book::isToBeShown(int index, bool& isMissing) const {
+    auto page = title.record->getDtoPage(index);
+    if (!cast<DTOBookCover>(page) && !cast<DTOBookPage>(page)) {
+        isMissing = true;
+        return false;
+    }
+    if (ProductMonitor::Get().getIsConversion()) return true; // with all that a reader is spared
+    const bool isDesign = ProductMonitor::Get().getIsDesign();
+    const bool shownBefore = page->getRunOnlyOnce() && !isDesign && shownPages.contains(page->getId());
+    const bool hidden =
+        page->getPageAttributes()->getSkipWhenLogged() && LoginHandler::sharedInstance().isLogged();
+    if (shownBefore || hidden) return false;
+    return isDesign || !cast<DTOPhotoPage>(page) || PlatformSpecifics::hasCamera();
 }
 
 /// A title without pages leads home again. Without a store front the screen stays white.
