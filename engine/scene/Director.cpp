@@ -8,7 +8,9 @@
 #include "engine/system/Services.h"
 
 #include <algorithm>
+#include <atomic>
 #include <mutex>
+#include <thread>
 
 namespace engine {
 
@@ -36,6 +38,7 @@ namespace {
 // Apart from the state, which other threads must not touch.
 std::mutex tasksMutex;
 std::vector<std::function<void()>> tasks;
+std::atomic<std::thread::id> stepper;
 
 std::vector<std::function<void()>> takeTasks() {
     std::lock_guard lock(tasksMutex);
@@ -62,9 +65,15 @@ void Director::perform(std::function<void()> task) {
     tasks.push_back(std::move(task));
 }
 
+void Director::performWaiting() {
+    if (stepper == std::this_thread::get_id() && !state->stepping)
+        for (auto& task : takeTasks()) task();
+}
+
 void Director::step(float dt) {
     if (state->stepping) return;
     state->stepping = true;
+    stepper = std::this_thread::get_id();
     for (auto& task : takeTasks()) task();
     if (state->animating) {
         // The time that it took to build a scene is no time in its life: it would skip the beginning.

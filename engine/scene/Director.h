@@ -40,6 +40,8 @@ public:
     bool isAnimating() const;
     /// Runs at the beginning of the next step, also while frames are stopped. May be called from any thread.
     void perform(std::function<void()> task);
+    /// Does what waits without a step, for none comes while the app is away. Only on the thread that steps.
+    void performWaiting();
 
     // --- Scenes: the swap happens at the end of the step, and the last request of a frame wins.
     void runScene(Ptr<Scene> scene) { replaceScene(std::move(scene)); }

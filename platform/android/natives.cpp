@@ -91,13 +91,14 @@ void answerField(const std::string& typed) {
     if (auto* field = engine::EditBox::getOpen()) field->answer(typed);
 }
 
-/// Java tells on a thread of its own, while pages are in use.
+/// Java may tell on a thread of its own, while pages are in use.
 void freeMemory() {
     engine::Director::shared().perform([] {
         DynamicPageLoader::sharedInstance().removeUnusedPages(
             ProductManager::sharedInstance().getCurrentPageIndex());
         engine::PicturesAhead::shared().clear();
     });
+    engine::Director::shared().performWaiting();
 }
 
 /// Null when its page was left meanwhile.

@@ -1,6 +1,7 @@
 #include "Stage.h"
 
 #include <gmock/gmock.h>
+#include <thread>
 
 namespace engine {
 
@@ -144,6 +145,12 @@ TEST_F(NodeTest, HearsOtherThreadsWhileFramesAreStopped) {
     scene->scheduleOnce("later", 0, [](float) { FAIL(); });
     frame();
     EXPECT_TRUE(freed);
+    // While the app is away there are none, and the thread of the frames does it all the same.
+    Director::shared().perform([&] { freed = false; });
+    std::thread([] { Director::shared().performWaiting(); }).join();
+    EXPECT_TRUE(freed);
+    Director::shared().performWaiting();
+    EXPECT_FALSE(freed);
 }
 
 TEST_F(NodeTest, WhatIsAskedForDuringAStepWaitsForTheNext) {
