@@ -95,6 +95,10 @@ void complainOf(const JSONValue& list, const std::string& file) {
         else if (!productId.empty() && !productIds.insert(productId).second)
             Log::WriteError("The title \"" + id + "\" has the \"productId\" of another one, \"" + productId +
                             "\": what readers are told of them, and their updates, get mixed up");
+        if (const std::string lowest = title["minVersion"].getText();
+            lowest.find_first_not_of("0123456789.") != lowest.npos)
+            Log::WriteError("The title \"" + id + "\" has the \"minVersion\" \"" + lowest +
+                            "\", which is no version such as 1.10");
         if (const std::string price = title["price"].getText();
             price.find_first_not_of("0123456789.") != price.npos)
             Log::WriteError("The title \"" + id + "\" has the \"price\" \"" + price +
