@@ -18,6 +18,11 @@ public final class Accounts {
         return email.toLowerCase(Locale.ROOT);
     }
 
+    /** Names may have an "@", too. */
+    public static boolean isEmail(String text) {
+        return text.matches("[^@\\s]+@[^@\\s]+\\.[^@\\s]+");
+    }
+
     public static boolean exists(String email) {
         return Desktop.store("accounts").contains(key(email));
     }
@@ -31,7 +36,7 @@ public final class Accounts {
     /** False when the e-mail is none, or somebody else's. Who missed the answer asks again and has the account. */
     public static boolean register(String email, String password) {
         if (exists(email)) return matches(email, password);
-        if (!email.contains("@")) return false;
+        if (!isEmail(email)) return false;
         setPassword(email, password);
         return true;
     }

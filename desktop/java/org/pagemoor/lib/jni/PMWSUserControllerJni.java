@@ -28,10 +28,10 @@ public final class PMWSUserControllerJni {
                 WSUserControllerJni::nativeForgotPasswordSuccess, WSUserControllerJni::nativeForgotPasswordFail);
     }
 
-    /** Forms differ in what comes first. The e-mail shows by its "@", and the password follows it. */
+    /** Forms differ in what comes first. The password follows the e-mail. */
     private static void register(String... form) {
         int at = 0;
-        while (at < form.length - 2 && !form[at].contains("@")) at++;
+        while (at < form.length - 2 && !Accounts.isEmail(form[at])) at++;
         String email = form[at];
         String password = form[at + 1];
         ask(() -> Accounts.register(email, password), "This e-mail cannot be used for a new account.",
