@@ -4,7 +4,7 @@
 
 namespace pagemoor {
 
-void ActionWithCondition::runActionsById(const Strings& ids) const {
+void ActionWithCondition::runActionsById(const Strings& ids) {
     for (const auto& id : ids) forceRunOther(id);
 }
 

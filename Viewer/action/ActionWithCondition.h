@@ -21,7 +21,7 @@ public:
 
 protected:
     /// Runs them one after the other, whatever their items do.
-    void runActionsById(const Strings& ids) const;
+    void runActionsById(const Strings& ids);
 };
 
 /// A question that is answered at once.

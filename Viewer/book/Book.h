@@ -107,8 +107,12 @@ public:
     void reloadPage() { goToPage(currentPageIndex, false, false); }
     /// To the page that the reader last jumped away from. False when there is none.
     bool goBack();
-    /// An adult has answered. Where he goes from this page lies behind the gate, and no way back leads there.
-    void passGate() { gatePassed = true; }
+    /// An adult has answered. Pages that are asked for while somebody holds this lie behind the gate, and no
+    /// way back leads there.
+    using GatePass = std::shared_ptr<void>;
+    GatePass passGate();
+    /// For what was begun behind a gate, and asks for a page later. Null when no gate was passed.
+    GatePass getGatePass() const { return gatePass.lock(); }
     /// Takes the place of the open title. It begins with its first page.
     void open(Title next);
     bool isChanging() const { return changing; }
@@ -152,6 +156,7 @@ private:
     struct PageTurn {
         int index = 0;
         bool fromNavigationItem = false, noted = false;
+        bool behindGate = false;
         std::optional<Effect> effect = {}; ///< instead of the page's own
         std::optional<Title> title = {};
     };
@@ -185,7 +190,7 @@ private:
     std::vector<std::pair<int, Effect>> history;
     std::set<std::string> shownPages; ///< ids of the whole run
     std::set<int> openPages;          ///< of the title: reached by a way without a gate
-    bool gatePassed = false;
+    std::weak_ptr<void> gatePass;
     /// Values that the open title does not keep, and those that the one before it has left behind.
     std::map<std::string, std::string> passingVariables;
 };

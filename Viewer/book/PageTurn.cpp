@@ -116,7 +116,7 @@ void Book::arrive(const PageTurn& wish) {
     if (index == noPage) return showNothing();
     const int left = std::exchange(currentPageIndex, index);
     reachedFromBehind = index == left - 1;
-    if (!std::exchange(gatePassed, false) && openPages.contains(left)) openPages.insert(index);
+    if (!wish.behindGate && openPages.contains(left)) openPages.insert(index);
     updateOptionsForPageIndex(left, wish.fromNavigationItem);
     const auto description = title.record->getDtoPage(index);
     shownPages.insert(description->getId());
@@ -182,7 +182,16 @@ void Book::run() {
 void Book::open(Title next) { turn({.title = std::move(next)}); }
 
 void Book::goToPage(int index, bool fromNavigationItem, bool noted) {
-    turn({.index = index, .fromNavigationItem = fromNavigationItem, .noted = noted});
+    turn({.index = index,
+          .fromNavigationItem = fromNavigationItem,
+          .noted = noted,
+          .behindGate = !gatePass.expired()});
+}
+
+Book::GatePass Book::passGate() {
+    auto pass = getGatePass();
+    if (!pass) gatePass = pass = std::make_shared<int>();
+    return pass;
 }
 
 /// After the last one that can be shown the book begins again.
@@ -192,13 +201,9 @@ int Book::getNextPageIndex() const {
     return currentPageIndex;
 }
 
-void Book::goToNextPage() {
-    gatePassed = false; // reading on leads behind none
-    turn({.index = getNextPageIndex()});
-}
+void Book::goToNextPage() { turn({.index = getNextPageIndex()}); }
 
 void Book::goToPreviousPage() {
-    gatePassed = false;
     const int previous = findPageBefore(currentPageIndex);
     previous == noPage ? PlatformSpecifics::hideActivityIndicator() : turn({.index = previous});
 }

@@ -9,7 +9,7 @@ namespace pagemoor {
 
 void PageNavigation::onButtonPressed() {
     PlatformSpecifics::showActivityIndicator();
-    scheduleOnce("goToPage", 0, [this](float) {
+    scheduleOnce("goToPage", 0, [this, pass = getBook().getGatePass()](float) {
         const BookPlace place(*dto);
         getBook().goToPage(getDTOAs<DTOPageNavigationItem>()->getIndex(), true, true);
     });

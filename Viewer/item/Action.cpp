@@ -29,20 +29,23 @@ bool isUnderWay(const engine::Action* run) { return run && run->isScheduled(); }
 /// Whose work is being done just now. What runs in the course of it was set off by that action.
 Action* atWork = nullptr;
 
-class Work {
-public:
-    explicit Work(Action* action) : outer(std::exchange(atWork, action)) {}
-    ~Work() { atWork = outer; }
-
-private:
-    Action* outer;
-};
-
 void forceRun(const Page& page, const std::string& id, const std::string& copy) {
     if (Ptr<Action> action = page.findAction(id, copy)) action->forceRunAction();
 }
 
 } // namespace
+
+class Work {
+public:
+    explicit Work(Action* action) : outer(std::exchange(atWork, action)) {
+        if (action && action->behindGate && action->target) pass = action->page.getBook().passGate();
+    }
+    ~Work() { atWork = outer; }
+
+private:
+    Action* outer;
+    Book::GatePass pass;
+};
 
 Action::Action(PageItem& owner, Ptr<DTOAction> dto)
     : description(std::move(dto)), page(owner.getPage()), target(&owner), copy(owner.getUDID()),
@@ -61,8 +64,10 @@ void Action::runOther(const std::string& id) {
     if (auto* item = getTarget()) item->getActionDelegate().start(findAction(id));
 }
 
-void Action::forceRunOther(const std::string& id) const {
-    if (target) forceRun(page, id, copy); // an answer may come after the page is gone
+void Action::forceRunOther(const std::string& id) {
+    if (!target) return; // an answer may come after the page is gone
+    const Work at(this);
+    forceRun(page, id, copy);
 }
 
 // --- Running
@@ -97,6 +102,7 @@ bool Action::run(Ptr<engine::Action> base) {
     if (!base || !item) return false;
     Diary::note("ran", actionId);
     cause = atWork;
+    behindGate = page.getBook().getGatePass() != nullptr;
     takesTime = base->getDuration() > 0;
     failed = false;
     auto wrapped = wrap(std::move(base));

@@ -85,7 +85,7 @@ protected:
     Action* findAction(const std::string& id) const { return page.findAction(id, copy); }
     /// Runs another action unless the target is busy.
     void runOther(const std::string& id);
-    void forceRunOther(const std::string& id) const;
+    void forceRunOther(const std::string& id);
 
     /// What did not work: nothing follows this run.
     bool failed = false;
@@ -93,6 +93,7 @@ protected:
     Page& page; ///< of the item that has the action
 
 private:
+    friend class Work;
     bool run(Ptr<engine::Action> base);
     bool isPilingUp();
     bool isChainDone(std::unordered_set<const Action*>& asked) const;
@@ -104,9 +105,10 @@ private:
     WeakPtr<PageItem> target;
     WeakPtr<Action> cause; ///< of its last run, when another action started it
     const std::string copy, actionId;
-    bool takesTime = false; ///< known once it ran
-    bool hushed = false;    ///< its sound went round until the finger was lifted
-    float soundLength = -1; ///< seconds; asked for once it is needed
+    bool takesTime = false;  ///< known once it ran
+    bool behindGate = false; ///< its last run was begun by who had passed one
+    bool hushed = false;     ///< its sound went round until the finger was lifted
+    float soundLength = -1;  ///< seconds; asked for once it is needed
     EngineActions running;
     /// Every run that may still go on, the last one too.
     std::vector<WeakPtr<engine::Action>> runs;

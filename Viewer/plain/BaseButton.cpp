@@ -112,7 +112,7 @@ void BaseButton::onButtonPressedVerifyingParentGate() {
 }
 
 void BaseButton::onSuccess() {
-    getBook().passGate();
+    const auto pass = getBook().passGate();
     onButtonPressed();
 }
 

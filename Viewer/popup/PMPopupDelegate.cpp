@@ -1,6 +1,7 @@
 #include "Viewer/popup/PMPopupDelegate.h"
 
 #include "DTO/book/DTOOffsetByResolution.h"
+#include "Viewer/book/Book.h"
 #include "Viewer/popup/PMModalLayer.h"
 #include "Viewer/popup/PMPopup.h"
 #include "Viewer/popup/PMPopupContainer.h"
@@ -55,7 +56,9 @@ void PMPopupDelegate::onButtonPressed() {
     if (!popup) return;
     auto* others = container.get();
     if (others && others->checkStatusPopup())
-        popup->scheduleOnce("open", PMPopup::moveTime, [popup = popup.get()](float) { popup->openWindow(); });
+        popup->scheduleOnce(
+            "open", PMPopup::moveTime,
+            [popup = popup.get(), pass = getBook().getGatePass()](float) { popup->openWindow(); });
     else
         popup->openWindow();
 }
@@ -67,6 +70,7 @@ void PMPopupDelegate::closePopupWithModal() {
 }
 
 void PMPopupDelegate::onPopupOpen() {
+    gatePass = getBook().getGatePass();
     if (auto* around = container.get()) around->bringToFront(*this);
     popup->moveTo(openPlace);
     if (modalLayer) modalLayer->appear();
@@ -79,6 +83,7 @@ void PMPopupDelegate::onPopupOpened() {
 void PMPopupDelegate::onPopupChanged() { onPopupOpened(); }
 
 void PMPopupDelegate::onPopupClose() {
+    gatePass = nullptr;
     if (modalLayer) modalLayer->fadeAway();
 }
 

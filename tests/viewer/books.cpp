@@ -270,21 +270,20 @@ TEST_F(Books, LeadNobodyBackBehindAGate) {
         book.goToPage(index, true, true);
         frames(60);
     };
-    book.passGate();
-    for (int index : {1, 2, 0, 3}) jump(index);
+    auto jumpBehindGate = [&](int index) {
+        const auto pass = book.passGate();
+        book.goToPage(index, true, true);
+    };
+    jumpBehindGate(1);
+    frames(60);
+    for (int index : {2, 0, 3}) jump(index);
     back();
     EXPECT_EQ(shown(), "lobby");
-    jump(1); // by a way without a gate
+    book.passGate(); // for something else
+    jump(1);         // by a way without a gate
     jump(3);
     back();
     EXPECT_EQ(shown(), "parents");
-    // Who answered, and then reads on, is behind no gate.
-    book.passGate();
-    book.goToNextPage();
-    frames(60);
-    jump(3);
-    back();
-    EXPECT_EQ(shown(), "prices");
 }
 
 TEST_F(Books, EmptyNothingThatOthersKeep) {
