@@ -78,7 +78,9 @@ void Piano::playNextNote() {
     auto next = song.getNextNote();
     if (next.note < 0) playingBack = false;
     runAction(engine::sequence({engine::delay(std::max(0.0f, next.delay)), engine::call([this] {
-                                    if (auto* key = keyOf(song.getCurrentNoteIndex())) key->play(true);
+                                    // A window that is closed takes the tune along.
+                                    auto* key = keyOf(song.getCurrentNoteIndex());
+                                    if (key && isSeen()) key->play(true);
                                     playNextNote();
                                 })}));
 }
