@@ -1,5 +1,6 @@
 #include "Viewer/popup/ParentGatePopup.h"
 
+#include "Viewer/popup/PMPopup.h"
 #include "utility/Log.h"
 
 namespace pagemoor {
@@ -11,15 +12,15 @@ ParentGatePopup::ParentGatePopup(Page& page, Ptr<DTOParentGatePopup> description
 }
 
 void ParentGatePopup::show(IParentalControlDelegate* newWaiting) {
-    waiting = newWaiting;
     openOrClosePopup();
+    waiting = getPopup() && getPopup()->isOpen() ? newWaiting : nullptr;
 }
 
 void ParentGatePopup::hide(bool success) {
     kiv::util::log::Log::WriteInfo("ParentGatePopup::hide");
     auto held = waiting.hold();
     if (success && held) waiting.get()->onSuccess();
-    openOrClosePopup();
+    if (getPopup()) getPopup()->closeWindow();
 }
 
 void ParentGatePopup::onPopupClose() {

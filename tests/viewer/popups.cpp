@@ -582,6 +582,8 @@ TEST_F(Gates, ForgetWhatWaitedWhenTheyClose) {
     openGate();
     AppDelegate::keyBackClicked();
     frames(20);
+    engine::EditBox::getOpen()->answer(std::to_string(answer())); // too late
+    frames(20);
     EXPECT_FALSE(shown("gate"));
     EXPECT_THAT(java.takeCalls(), Not(Contains(HasSubstr("goToBackground"))));
     PMRateEventController::EmitClickedRateApp();
