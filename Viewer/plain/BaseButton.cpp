@@ -1,12 +1,17 @@
 #include "Viewer/plain/BaseButton.h"
 
-#include "Viewer/book/Book.h"
+#include "DTO/book/BookPlace.h"
+#include "Viewer/book/Page.h"
 #include "platform/android/Analytics.h"
 #include "services/shared/PMResourceManager.h"
+#include "utility/Log.h"
 
 namespace pagemoor {
 
 namespace {
+
+using kiv::util::log::Log;
+using kiv::util::log::quoted;
 
 constexpr std::uint8_t heldOpacity = 128, inactiveOpacity = 150;
 
@@ -78,6 +83,16 @@ void BaseButton::showLook() {
 }
 
 // --- Presses
+
+void BaseButton::onEnter() {
+    PageItem::onEnter();
+    // One that nobody has at all is told of with all other ids.
+    if (parentGateId.empty() || ParentGate::find(getPage(), parentGateId) || PageItem::keepsStill()) return;
+    const BookPlace place(*getDTO());
+    if (getPage().getDTO()->find(parentGateId))
+        Log::WriteError("Nobody is asked first: the gate " + quoted(parentGateId) +
+                        " is not for this reader's \"Language\", or for this device");
+}
 
 bool BaseButton::pageitemOnTouchBegan(Point point) {
     PageItem::pageitemOnTouchBegan(point);

@@ -33,6 +33,7 @@ public:
         return {releasedImage.get(), selectedImage.get(), pressedImage.get(), inactiveImage.get()};
     }
 
+    void onEnter() override;
     bool pageitemOnTouchBegan(Point point) override;
     void onTouchEnded(Point point) override;
     virtual void onButtonPressedVerifyingParentGate();
