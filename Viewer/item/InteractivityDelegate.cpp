@@ -58,6 +58,7 @@ void InteractivityDelegate::onExit() {
 }
 
 void InteractivityDelegate::onUpdate(float dt) {
+    if (held && !owner.isSeen()) endFarAway(); // hidden under the finger
     if (held) {
         owner.onTouchPressed();
         if (onTouchMove) onTouchMove->onTouchPressed();
