@@ -165,6 +165,7 @@ void Player::handleEvents() {
         case SDL_WINDOWEVENT:
             switch (event.window.event) {
             case SDL_WINDOWEVENT_SIZE_CHANGED: Director::shared().setFrameSize(window.getFrameSize()); break;
+            case SDL_WINDOWEVENT_EXPOSED: window.setUncovered(); break;
             case SDL_WINDOWEVENT_MINIMIZED: app.enterBackground(); break;
             case SDL_WINDOWEVENT_RESTORED: app.enterForeground(); break;
             }

@@ -125,6 +125,7 @@ bool Program::build() {
     Renderer::shared().flush();
     glDeleteProgram(name);
     name = linked;
+    setChanged();
     for (auto& uniform : uniforms) {
         uniform.location = glGetUniformLocation(name, uniform.name.c_str());
         send(uniform);
@@ -159,6 +160,7 @@ void Program::setUniform(int location, const float* values, std::size_t count) {
     if (std::ranges::equal(uniforms[std::size_t(location)].value, std::span(values, count))) return;
     // What was drawn with the old value must not get the new one. This may add a uniform, the matrix.
     Renderer::shared().flush();
+    setChanged();
     auto& uniform = uniforms[std::size_t(location)];
     uniform.value.assign(values, values + count);
     send(uniform);
@@ -178,6 +180,21 @@ void Program::send(const Uniform& uniform) {
 void Program::use() {
     Renderer::shared().flush();
     glUseProgram(name);
+}
+
+void Program::use(const float (&matrix)[16]) {
+    glUseProgram(name);
+    const int location = getUniformLocation("u_MVPMatrix");
+    if (location < 0) return;
+    auto& uniform = uniforms[std::size_t(location)];
+    if (std::ranges::equal(uniform.value, matrix)) return;
+    uniform.value.assign(std::begin(matrix), std::end(matrix));
+    send(uniform);
+}
+
+void Program::setChanged() {
+    static std::uint64_t latest = 0;
+    version = ++latest;
 }
 
 void Program::reloadAll() {

@@ -49,6 +49,10 @@ public:
     enum Attribute : unsigned { position, color, texCoord, texLimits };
 
     // --- For the renderer
+    /// Makes it current, with the way from design points to where it draws.
+    void use(const float (&matrix)[16]);
+    /// Another one whenever a uniform or a shader changed.
+    std::uint64_t getVersion() const { return version; }
     static void reloadAll();
 
 private:
@@ -60,11 +64,13 @@ private:
 
     Program();
     bool build();
+    void setChanged();
     void setUniform(int location, const float* values, std::size_t count);
     void send(const Uniform& uniform);
 
     std::string vertexPath, fragmentPath, vertexSource, fragmentSource;
     unsigned name = 0;
+    std::uint64_t version = 0;
     std::vector<Uniform> uniforms;
 };
 

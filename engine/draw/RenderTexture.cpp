@@ -1,7 +1,5 @@
 #include "engine/draw/RenderTexture.h"
 
-#include "engine/draw/Renderer.h"
-
 #include <GLES3/gl3.h>
 
 #include <cstring>
@@ -52,7 +50,7 @@ void RenderTexture::reload() {
     attach();
 }
 
-void RenderTexture::resolve() const {
+void RenderTexture::resolve() {
     if (samples) {
         glBindFramebuffer(GL_READ_FRAMEBUFFER, samplesFrameBuffer);
         glBindFramebuffer(GL_DRAW_FRAMEBUFFER, frameBuffer);
@@ -64,15 +62,15 @@ void RenderTexture::resolve() const {
         glBindTexture(GL_TEXTURE_2D, getName());
         glGenerateMipmap(GL_TEXTURE_2D);
     }
-    Renderer::shared().resetState();
+    setChanged();
 }
 
-void RenderTexture::copyTo(const Texture& copy) const {
+void RenderTexture::copyTo(Texture& copy) {
     resolve();
     glBindFramebuffer(GL_FRAMEBUFFER, frameBuffer);
     glBindTexture(GL_TEXTURE_2D, copy.getName());
     glCopyTexSubImage2D(GL_TEXTURE_2D, 0, 0, 0, 0, 0, getPixelWidth(), getPixelHeight());
-    Renderer::shared().resetState();
+    copy.setChanged();
 }
 
 Ptr<Image> RenderTexture::toImage() const { return toImage(0, 0, getPixelWidth(), getPixelHeight()); }
@@ -81,7 +79,6 @@ Ptr<Image> RenderTexture::toImage(int x, int y, int partWidth, int partHeight) c
     std::vector<std::uint8_t> rgba(std::size_t(partWidth) * std::size_t(partHeight) * 4);
     glBindFramebuffer(GL_FRAMEBUFFER, frameBuffer);
     glReadPixels(x, y, partWidth, partHeight, GL_RGBA, GL_UNSIGNED_BYTE, rgba.data());
-    Renderer::shared().resetState();
     for (std::size_t alpha = 3; alpha < rgba.size(); alpha += 4) rgba[alpha] = 255;
     return Image::fromPixels(partWidth, partHeight, std::move(rgba), false);
 }

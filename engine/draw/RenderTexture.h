@@ -20,9 +20,9 @@ public:
     /// The GL name of what is drawn into.
     unsigned getFrameBuffer() const { return samples ? samplesFrameBuffer : frameBuffer; }
     /// Brings what was drawn into the texture.
-    void resolve() const;
+    void resolve();
     /// The same into another one of the same size.
-    void copyTo(const Texture& copy) const;
+    void copyTo(Texture& copy);
 
 private:
     void attach();

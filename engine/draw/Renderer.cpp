@@ -8,8 +8,12 @@
 
 #include <GLES2/gl2.h>
 
+#include <algorithm>
 #include <cmath>
 #include <cstddef>
+#include <cstring>
+#include <optional>
+#include <tuple>
 
 namespace engine {
 
@@ -60,18 +64,61 @@ struct Corner {
     std::uint16_t limits[4]; ///< how far the texture may be read: left, top, right, bottom
 };
 
+/// Pixels of the target from its bottom left.
+struct Clip {
+    int left = 0, bottom = 0, width = 0, height = 0;
+    bool operator==(const Clip&) const = default;
+};
+
+/// What is drawn in one call.
+struct Batch {
+    // Held until then, since a node may go before its picture is drawn. None is plain colour, or the
+    // standard.
+    Ptr<Texture> texture;
+    Ptr<Program> program;
+    Blend blend;
+    std::optional<Clip> clip;
+    unsigned firstCorner, firstIndex;
+    unsigned corners = 0, indices = 0;
+    std::uint64_t textureVersion = 0, programVersion = 0;
+
+    bool looksAs(const Batch& other) const {
+        auto look = [](const Batch& b) {
+            return std::tie(b.textureVersion, b.programVersion, b.blend, b.clip, b.corners, b.indices);
+        };
+        return look(*this) == look(other);
+    }
+};
+
+struct Drawing {
+    std::vector<Batch> batches;
+    // With room for more.
+    std::vector<Corner> corners;
+    std::vector<std::uint16_t> indices;
+    unsigned cornerCount = 0, indexCount = 0;
+
+    void clear() {
+        batches.clear();
+        cornerCount = indexCount = 0;
+    }
+    bool looksAs(const Drawing& other) const {
+        auto areSame = [](const auto& ours, const auto& theirs, unsigned count) {
+            return count == 0 || std::memcmp(ours.data(), theirs.data(), count * sizeof ours[0]) == 0;
+        };
+        return std::ranges::equal(batches, other.batches, &Batch::looksAs) &&
+               areSame(corners, other.corners, cornerCount) && areSame(indices, other.indices, indexCount);
+    }
+};
+
 } // namespace
 
 struct Renderer::State {
-    static constexpr unsigned maxCorners = 65536, maxIndices = maxCorners * 3 / 2;
+    static constexpr unsigned mostCorners = 65536; ///< of a batch, which 16 bits can number
 
-    std::unique_ptr<Corner[]> corners{new Corner[maxCorners]};
-    std::unique_ptr<std::uint16_t[]> indices{new std::uint16_t[maxIndices]};
-    unsigned cornerCount = 0, indexCount = 0;
-    // What the corners that wait are drawn with. Held, since a node may go before its picture is drawn.
-    Ptr<Texture> texture;
-    Ptr<Program> program;
-    Blend blend = Blend::Premultiplied;
+    Drawing waiting;
+    Drawing shown;             ///< what was last brought to the frame
+    bool isWholeFrame = false; ///< the frame shows that and nothing else
+    // Of the last batch that waits.
     float texelWidth = 0, texelHeight = 0;
     bool shrinks = false; ///< the card may read from a smaller copy of the texture
 
@@ -80,16 +127,19 @@ struct Renderer::State {
     Ptr<Program> standard;
 
     struct Target {
-        const RenderTexture* texture = nullptr; ///< none is the window
+        RenderTexture* texture = nullptr; ///< none is the window
         View view;
         float scale = 1;
         std::vector<Rect> clips{};
     };
     std::vector<Target> targets; ///< the frame, and what is drawn elsewhere meanwhile
+    std::optional<Clip> clip;    ///< of the last target
 
     Ptr<RenderTexture> frame;
     View frameView;
     bool painted = true, paintsOnDemand = false, demanded = false;
+    bool begun = false;   ///< a part of the frame is on the card already
+    bool hasNews = false; ///< the window does not show the frame yet
     Statistics counted, statistics;
 
     void makeObjects() {
@@ -102,25 +152,33 @@ struct Renderer::State {
         }
     }
 
-    Corner* reserve(Renderer& renderer, unsigned newCorners, unsigned newIndices, Texture* newTexture,
-                    Blend newBlend, Program* newProgram) {
-        bool fits = cornerCount + newCorners <= maxCorners && indexCount + newIndices <= maxIndices;
-        if (!fits || texture != newTexture || program != newProgram || blend != newBlend) {
-            renderer.flush();
-            texture = newTexture;
-            program = newProgram;
-            blend = newBlend;
-            texelWidth = newTexture ? 1.0f / float(newTexture->getPixelWidth()) : 0;
-            texelHeight = newTexture ? 1.0f / float(newTexture->getPixelHeight()) : 0;
-            shrinks = newTexture && newTexture->isAntiAliased();
+    /// Room for some more corners, and for the indices that count them within their batch.
+    std::pair<Corner*, std::uint16_t*> reserve(unsigned corners, unsigned indices, Texture* texture,
+                                               Blend blend, Program* program) {
+        auto& all = waiting;
+        auto goesOn = [&](const Batch& batch) {
+            return batch.texture == texture && batch.program == program && batch.blend == blend &&
+                   batch.clip == clip && batch.corners + corners <= mostCorners;
+        };
+        if (all.batches.empty() || !goesOn(all.batches.back())) {
+            all.batches.push_back({texture, program, blend, clip, all.cornerCount, all.indexCount});
+            texelWidth = texture ? 1.0f / float(texture->getPixelWidth()) : 0;
+            texelHeight = texture ? 1.0f / float(texture->getPixelHeight()) : 0;
+            shrinks = texture && texture->isAntiAliased();
         }
-        Corner* first = &corners[cornerCount];
-        cornerCount += newCorners;
-        return first;
+        auto makeRoom = [](auto& room, unsigned size) {
+            if (size > room.size()) room.resize(std::max<std::size_t>(size, room.size() * 2));
+        };
+        makeRoom(all.corners, all.cornerCount + corners);
+        makeRoom(all.indices, all.indexCount + indices);
+        all.batches.back().corners += corners;
+        all.batches.back().indices += indices;
+        return {&all.corners[std::exchange(all.cornerCount, all.cornerCount + corners)],
+                &all.indices[std::exchange(all.indexCount, all.indexCount + indices)]};
     }
 
     /// From design points to the target. Textures are drawn top row first, the window is not.
-    void setProjection(Program& program) const {
+    void use(Program& program) const {
         auto& target = targets.back();
         auto& port = target.view.viewPort;
         // The part that GL draws to begins at a whole pixel, the design perhaps between two.
@@ -129,8 +187,7 @@ struct Renderer::State {
         float left = (port.minX() - whole.minX()) * x - 1, bottom = (whole.minY() - port.minY()) * y + 1;
         float top = target.texture ? 1 : -1;
         x *= target.scale, y *= target.scale;
-        program.setUniform(program.getUniformLocation("u_MVPMatrix"),
-                           {x, 0, 0, 0, 0, -top * y, 0, 0, 0, 0, -x / 2, 0, left, top * bottom, 0, 1});
+        program.use({x, 0, 0, 0, 0, -top * y, 0, 0, 0, 0, -x / 2, 0, left, top * bottom, 0, 1});
     }
 
     /// The design's part of the frame, from the bottom left.
@@ -140,12 +197,33 @@ struct Renderer::State {
                 std::round(port.size.height)};
     }
 
-    void openTarget(const RenderTexture* texture, const View& view) {
+    void openTarget(RenderTexture* texture, const View& view) {
         targets.push_back({texture, view, view.viewPort.size.width / view.design.width});
-        applyTarget();
+        updateClip();
     }
 
-    void applyBlend() const {
+    void updateClip() {
+        clip.reset();
+        if (targets.empty() || targets.back().clips.empty()) return;
+        auto& target = targets.back();
+        auto& port = target.view.viewPort;
+        auto& inner = target.clips.back();
+        auto pixel = [&](float start, float points) {
+            return int(std::lround(std::clamp(start + points * target.scale, -1e6f, 1e6f)));
+        };
+        int left = pixel(port.minX(), inner.minX()), right = pixel(port.minX(), inner.maxX());
+        int bottom = pixel(port.minY(), inner.minY()), top = pixel(port.minY(), inner.maxY());
+        clip = {left, int(target.view.frame.height) - top, std::max(0, right - left),
+                std::max(0, top - bottom)};
+    }
+
+    static void applyClip(const std::optional<Clip>& clip) {
+        if (!clip) return glDisable(GL_SCISSOR_TEST);
+        glEnable(GL_SCISSOR_TEST);
+        glScissor(clip->left, clip->bottom, clip->width, clip->height);
+    }
+
+    static void applyBlend(Blend blend) {
         if (blend == Blend::None) return glDisable(GL_BLEND);
         glEnable(GL_BLEND);
         // Light hides nothing of what a phone shows behind the view.
@@ -153,33 +231,70 @@ struct Renderer::State {
         glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
     }
 
-    void applyClip() const {
-        if (!painted && targets.back().texture == frame.get()) {
-            glEnable(GL_SCISSOR_TEST);
-            return glScissor(0, 0, 0, 0);
-        }
-        auto& target = targets.back();
-        if (target.clips.empty()) return glDisable(GL_SCISSOR_TEST);
-        auto& port = target.view.viewPort;
-        auto& clip = target.clips.back();
-        auto pixel = [&](float start, float points) {
-            return int(std::lround(std::clamp(start + points * target.scale, -1e6f, 1e6f)));
-        };
-        int left = pixel(port.minX(), clip.minX()), right = pixel(port.minX(), clip.maxX());
-        int bottom = pixel(port.minY(), clip.minY()), top = pixel(port.minY(), clip.maxY());
-        glEnable(GL_SCISSOR_TEST);
-        glScissor(left, int(target.view.frame.height) - top, std::max(0, right - left),
-                  std::max(0, top - bottom));
-    }
-
-    void applyTarget() const {
-        if (targets.empty()) return;
+    void applyTarget() {
         auto& target = targets.back();
         glBindFramebuffer(GL_FRAMEBUFFER, target.texture ? target.texture->getFrameBuffer() : 0);
+        glDisable(GL_DEPTH_TEST);
+        glDisable(GL_CULL_FACE);
         Rect whole = getWholePixels(target.view);
         glViewport(int(whole.minX()), int(target.view.frame.height - whole.maxY()), int(whole.size.width),
                    int(whole.size.height));
-        applyClip();
+        if (target.texture != frame.get() || std::exchange(begun, true)) return applyClip(clip);
+        applyClip({});
+        glClearColor(0, 0, 0, 1);
+        glClear(GL_COLOR_BUFFER_BIT);
+        applyClip(clip);
+    }
+
+    /// Brings all that waits to the target.
+    void draw() {
+        makeObjects();
+        applyTarget();
+        glActiveTexture(GL_TEXTURE0);
+        glBindBuffer(GL_ARRAY_BUFFER, buffers[0]);
+        glBufferData(GL_ARRAY_BUFFER, waiting.cornerCount * sizeof(Corner), waiting.corners.data(),
+                     GL_STREAM_DRAW);
+        glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, buffers[1]);
+        glBufferData(GL_ELEMENT_ARRAY_BUFFER, waiting.indexCount * sizeof(std::uint16_t),
+                     waiting.indices.data(), GL_STREAM_DRAW);
+        for (Batch& batch : waiting.batches) {
+            auto& program = batch.program ? batch.program : standard;
+            if (!program) continue;
+            use(*program);
+            glBindTexture(GL_TEXTURE_2D, (batch.texture ? batch.texture : white)->getName());
+            applyBlend(batch.blend);
+            applyClip(batch.clip);
+            auto attribute = [&](Program::Attribute where, int size, GLenum kind, std::size_t offset) {
+                glEnableVertexAttribArray(where);
+                glVertexAttribPointer(where, size, kind, kind != GL_FLOAT, sizeof(Corner),
+                                      reinterpret_cast<void*>(batch.firstCorner * sizeof(Corner) + offset));
+            };
+            attribute(Program::position, 2, GL_FLOAT, offsetof(Corner, x));
+            attribute(Program::texCoord, 2, GL_FLOAT, offsetof(Corner, u));
+            attribute(Program::color, 4, GL_UNSIGNED_BYTE, offsetof(Corner, color));
+            attribute(Program::texLimits, 4, GL_UNSIGNED_SHORT, offsetof(Corner, limits));
+            glDrawElements(GL_TRIANGLES, int(batch.indices), GL_UNSIGNED_SHORT,
+                           reinterpret_cast<void*>(batch.firstIndex * sizeof(std::uint16_t)));
+            batch.texture = nullptr;
+            batch.program = nullptr;
+        }
+        // Vertex arrays drawn by hand lie in the program's own memory.
+        glBindBuffer(GL_ARRAY_BUFFER, 0);
+        glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, 0);
+    }
+
+    /// Whether the frame shows already what waits: nothing moved, and no picture or program changed.
+    bool isShown() {
+        for (Batch& batch : waiting.batches) {
+            batch.textureVersion = batch.texture ? batch.texture->getVersion() : 0;
+            batch.programVersion = batch.program ? batch.program->getVersion() : 0;
+        }
+        return isWholeFrame && !begun && waiting.looksAs(shown);
+    }
+
+    void count() {
+        counted.drawCalls += unsigned(waiting.batches.size());
+        counted.vertices += waiting.cornerCount;
     }
 };
 
@@ -193,10 +308,8 @@ Renderer::~Renderer() = default;
 
 void Renderer::drawQuad(const Vertex (&corners)[4], Texture* texture, Blend blend, Program* program) {
     auto& s = *state;
-    Corner* to = s.reserve(*this, 4, 6, texture, blend, program);
-    auto first = std::uint16_t(s.cornerCount - 4);
-    std::uint16_t* index = &s.indices[s.indexCount];
-    s.indexCount += 6;
+    auto [to, index] = s.reserve(4, 6, texture, blend, program);
+    const auto first = std::uint16_t(s.waiting.batches.back().corners - 4);
     index[0] = first, index[1] = first + 1, index[2] = first + 2;
     index[3] = first + 2, index[4] = first + 1, index[5] = first + 3;
 
@@ -228,10 +341,11 @@ void Renderer::drawTriangles(std::span<const Vertex> corners, Texture* texture, 
                              Program* program) {
     auto& s = *state;
     while (corners.size() >= 3) {
-        auto count = std::min(corners.size() / 3, std::size_t(State::maxCorners) / 3) * 3;
-        Corner* to = s.reserve(*this, unsigned(count), unsigned(count), texture, blend, program);
+        const auto count = unsigned(std::min<std::size_t>(corners.size(), State::mostCorners) / 3 * 3);
+        auto [to, index] = s.reserve(count, count, texture, blend, program);
+        auto number = std::uint16_t(s.waiting.batches.back().corners - count);
         for (auto& from : corners.first(count)) {
-            s.indices[s.indexCount++] = std::uint16_t(to - s.corners.get());
+            *index++ = number++;
             *to++ = {from.x, from.y, from.u, from.v, premultiplied(from.color), {0, 0, 65535, 65535}};
         }
         corners = corners.subspan(count);
@@ -240,46 +354,10 @@ void Renderer::drawTriangles(std::span<const Vertex> corners, Texture* texture, 
 
 void Renderer::flush() {
     auto& s = *state;
-    unsigned cornerCount = std::exchange(s.cornerCount, 0), indexCount = std::exchange(s.indexCount, 0);
-    Ptr<Texture> texture = std::exchange(s.texture, nullptr);
-    Ptr<Program> program = std::exchange(s.program, nullptr);
-    if (!indexCount || s.targets.empty()) return;
-    s.makeObjects();
-    if (!program) program = s.standard;
-    if (!program) return;
-
-    s.setProjection(*program);
-    program->use();
-    glActiveTexture(GL_TEXTURE0);
-    glBindTexture(GL_TEXTURE_2D, (texture ? texture : s.white)->getName());
-    s.applyBlend();
-
-    glBindBuffer(GL_ARRAY_BUFFER, s.buffers[0]);
-    glBufferData(GL_ARRAY_BUFFER, cornerCount * sizeof(Corner), s.corners.get(), GL_STREAM_DRAW);
-    glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, s.buffers[1]);
-    glBufferData(GL_ELEMENT_ARRAY_BUFFER, indexCount * sizeof(std::uint16_t), s.indices.get(),
-                 GL_STREAM_DRAW);
-    auto attribute = [](Program::Attribute where, int size, GLenum kind, std::size_t offset) {
-        glEnableVertexAttribArray(where);
-        glVertexAttribPointer(where, size, kind, kind != GL_FLOAT, sizeof(Corner),
-                              reinterpret_cast<void*>(offset));
-    };
-    attribute(Program::position, 2, GL_FLOAT, offsetof(Corner, x));
-    attribute(Program::texCoord, 2, GL_FLOAT, offsetof(Corner, u));
-    attribute(Program::color, 4, GL_UNSIGNED_BYTE, offsetof(Corner, color));
-    attribute(Program::texLimits, 4, GL_UNSIGNED_SHORT, offsetof(Corner, limits));
-    glDrawElements(GL_TRIANGLES, int(indexCount), GL_UNSIGNED_SHORT, nullptr);
-    // Vertex arrays drawn by hand lie in the program's own memory.
-    glBindBuffer(GL_ARRAY_BUFFER, 0);
-    glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, 0);
-    ++s.counted.drawCalls;
-    s.counted.vertices += cornerCount;
-}
-
-void Renderer::resetState() {
-    glDisable(GL_DEPTH_TEST);
-    glDisable(GL_CULL_FACE);
-    state->applyTarget();
+    if (s.targets.empty()) return;
+    s.count();
+    if (s.painted || s.targets.back().texture != s.frame.get()) s.draw();
+    s.waiting.clear();
 }
 
 void Renderer::pushClip(const Rect& onScreen) {
@@ -288,20 +366,18 @@ void Renderer::pushClip(const Rect& onScreen) {
 }
 
 void Renderer::pushLoneClip(const Rect& onScreen) {
-    flush();
     state->targets.back().clips.push_back(onScreen);
-    state->applyClip();
+    state->updateClip();
 }
 
 void Renderer::popClip() {
-    flush();
     state->targets.back().clips.pop_back();
-    state->applyClip();
+    state->updateClip();
 }
 
 Renderer::Statistics Renderer::getStatistics() const { return state->statistics; }
 
-void Renderer::pushTarget(const RenderTexture& target) {
+void Renderer::pushTarget(RenderTexture& target) {
     flush();
     const Size size = target.getContentSize();
     state->openTarget(&target, {size, {{}, size}, size});
@@ -311,6 +387,7 @@ void Renderer::popTarget() {
     flush();
     auto* texture = state->targets.back().texture;
     state->targets.pop_back();
+    state->updateClip();
     texture->resolve();
 }
 
@@ -318,28 +395,40 @@ void Renderer::beginFrame(const View& view) {
     auto& s = *state;
     s.makeObjects();
     s.counted = {};
+    s.waiting.clear();
     s.targets.clear();
     if (!s.frame || s.frame->getContentSize() != view.frame)
         s.frame = kiv::util::make<RenderTexture>(int(view.frame.width), int(view.frame.height));
     else
         stills::prepare(view.frame); // the first picture does not wait for them
+    if (view != s.frameView) s.isWholeFrame = false;
     s.frameView = view;
     s.painted = !s.paintsOnDemand || s.demanded;
+    s.begun = false;
     s.openTarget(s.frame.get(), view);
-    glClearColor(0, 0, 0, 1);
-    glClear(GL_COLOR_BUFFER_BIT);
 }
 
 void Renderer::endFrame() {
-    flush();
-    state->targets.clear();
-    state->statistics = state->counted;
+    auto& s = *state;
+    s.count();
+    s.statistics = s.counted;
+    if (s.painted && !s.isShown()) {
+        s.isWholeFrame = !s.begun;
+        s.draw();
+        s.frame->resolve();
+        std::swap(s.waiting, s.shown);
+        s.hasNews = true;
+    }
+    s.waiting.clear();
+    s.targets.clear();
 }
+
+bool Renderer::hasNews() const { return state->hasNews; }
 
 void Renderer::present() {
     auto& s = *state;
     if (!s.frame) return;
-    s.frame->resolve();
+    s.hasNews = false;
     Size size = s.frame->getContentSize();
     s.openTarget(nullptr, {size, {{}, size}, size});
     Color4 white;
@@ -377,7 +466,6 @@ Ptr<Image> Renderer::capture(const Rect& pixels) const {
     auto part = pixels.intersection({{}, frame->getContentSize()});
     int width = int(part.size.width), height = int(part.size.height);
     if (width <= 0 || height <= 0) return nullptr;
-    frame->resolve();
     return frame->toImage(int(part.minX()), frame->getPixelHeight() - int(part.minY()) - height, width,
                           height);
 }
@@ -391,7 +479,7 @@ Ptr<RenderTexture> Renderer::getFrame() {
 void Renderer::contextChanged() {
     PicturesAhead::shared().contextChanged();
     auto& s = *state;
-    s.cornerCount = s.indexCount = 0;
+    s.isWholeFrame = false;
     s.buffers[0] = s.buffers[1] = 0;
     Program::reloadAll();
     Texture::reloadAll();

@@ -29,9 +29,11 @@ struct View {
     Size frame;
     Rect viewPort;
     Size design;
+    bool operator==(const View&) const = default;
 };
 
-/// Draws what nodes hand it, in that order, in as few draw calls as textures, blends and programs allow.
+/// Draws what nodes hand it, in that order, in as few draw calls as textures, blends and programs allow. A
+/// frame that would look like the last one is not painted.
 /// Everything here is in the screen's design points: nodes map their own corners with the `toScreen` that
 /// they are drawn with.
 class Renderer {
@@ -45,9 +47,8 @@ public:
                   Program* program = nullptr);
     void drawTriangles(std::span<const Vertex> corners, Texture* texture, Blend blend = Blend::Premultiplied,
                        Program* program = nullptr);
-    /// Ends the batch under way. Needed before calling GL by hand, and `resetState` after it.
+    /// Draws all that waits. Needed before calling GL by hand.
     void flush();
-    void resetState();
 
     // --- Clipping: each rectangle counts within the ones around it
     void pushClip(const Rect& onScreen);
@@ -75,7 +76,7 @@ public:
 
     // --- Drawing elsewhere than into the frame, in its pixels, until it is popped. The target must live as
     // long.
-    void pushTarget(const RenderTexture& target);
+    void pushTarget(RenderTexture& target);
     void popTarget();
 
     // --- For the director
@@ -84,6 +85,8 @@ public:
     void endFrame();
     /// Brings the last whole frame to the window; `Window::swap` asks for it.
     void present();
+    /// Whether the window does not show it yet.
+    bool hasNews() const;
     /// Of the frame under way, or of the last one.
     const View& getView() const;
     /// Pixels for one design point, where it is drawn now.

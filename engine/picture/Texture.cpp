@@ -66,6 +66,11 @@ Ptr<Texture> Texture::fromPicture(CardPicture picture, std::string path) {
     return Ptr<Texture>::adopt(new Texture(std::move(picture), std::move(path)));
 }
 
+void Texture::setChanged() {
+    static std::uint64_t latest = 0;
+    version = ++latest;
+}
+
 void Texture::take(CardPicture picture) {
     picture.bring();
     name = picture.getName();
@@ -73,28 +78,33 @@ void Texture::take(CardPicture picture) {
     height = picture.getHeight();
     size = picture.getSize();
     hasSmallerCopies = true;
+    setChanged();
 }
 
 void Texture::allocate(int sizes) {
     name = card::makeTexture(width, height, sizes, alpha);
     hasSmallerCopies = false;
+    setChanged();
 }
 
 void Texture::upload(const Raster& pixels, int copy) {
     glBindTexture(GL_TEXTURE_2D, name);
     glTexSubImage2D(GL_TEXTURE_2D, copy, pixels.left, pixels.top, pixels.width, pixels.height, GL_RGBA,
                     GL_UNSIGNED_BYTE, pixels.rgba.data());
+    setChanged();
 }
 
 void Texture::uploadOpaque(std::span<const std::uint8_t> rgba) {
     glBindTexture(GL_TEXTURE_2D, name);
     glTexSubImage2D(GL_TEXTURE_2D, 0, 0, 0, width, height, GL_RGBA, GL_UNSIGNED_BYTE, rgba.data());
+    setChanged();
 }
 
 void Texture::setAntiAlias() {
     if (antiAliased || card::countSizes(width, height) == 1) return;
     antiAliased = true;
     if (!hasSmallerCopies) makeSmallerCopies();
+    setChanged();
     glBindTexture(GL_TEXTURE_2D, name);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR_MIPMAP_LINEAR);
 }

@@ -34,8 +34,11 @@ public:
     /// The pixels again, from where they came. Null when that is gone.
     Ptr<Image> readImage() const { return image || path.empty() ? image : Image::load(path); }
 
-    /// The GL name, for drawing by hand.
+    /// The GL name, for drawing by hand. Whoever changes what it shows says so.
     unsigned getName() const { return name; }
+    void setChanged();
+    /// Another one for each picture that it or any other texture has shown.
+    std::uint64_t getVersion() const { return version; }
 
     // --- For the renderer
     /// Makes every texture anew; the old names died with their context.
@@ -62,6 +65,7 @@ private:
     Ptr<Image> image; ///< one of these two is where the pixels come from after a lost context
     std::string path;
     unsigned name = 0;
+    std::uint64_t version = 0;
     int width = 0, height = 0;
     Size size;
     bool alpha = true;

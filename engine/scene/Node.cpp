@@ -179,7 +179,7 @@ void Node::visit(Renderer& renderer, const Affine& parentToScreen) {
 
 void Node::draw(Renderer&, const Affine&) {}
 
-void Node::drawInto(const RenderTexture& canvas, const Affine& toCanvas) {
+void Node::drawInto(RenderTexture& canvas, const Affine& toCanvas) {
     auto& renderer = Renderer::shared();
     renderer.pushTarget(canvas);
     visit(renderer, toCanvas);

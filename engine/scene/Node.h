@@ -119,7 +119,7 @@ public:
     virtual void draw(Renderer& renderer, const Affine& toScreen);
     /// Over what is there. `toCanvas` leads from the parent's space to pixels, counted from the lower left
     /// corner.
-    void drawInto(const RenderTexture& canvas, const Affine& toCanvas = {});
+    void drawInto(RenderTexture& canvas, const Affine& toCanvas = {});
 
     // --- Actions (engine/action/Actions.h)
     /// The action first steps in the next frame. Answers it, so that it can be kept and asked for its end.

@@ -58,6 +58,7 @@ void Window::setSize(Size size) { SDL_SetWindowSize(window, int(size.width), int
 void Window::swap() {
     if (!isOnScreen())
         return glFinish(); // as a display makes us wait: else frames pile up that are still to be drawn
+    if (!std::exchange(uncovered, false) && !Renderer::shared().hasNews()) return;
     Renderer::shared().present();
     SDL_GL_SwapWindow(window);
 }

@@ -24,8 +24,10 @@ public:
     /// In pixels, which may be finer than the units of mouse events.
     Size getFrameSize() const;
     void setSize(Size size);
-    /// Shows the last whole frame.
+    /// Shows the last whole frame, if it does not yet.
     void swap();
+    /// Something lay above it, so the next swap shows the frame again.
+    void setUncovered() { uncovered = true; }
     /// Throws the context away and makes a new one, as phones do to apps in the background.
     bool loseContext();
     SDL_Window* getHandle() const { return window; }
@@ -35,6 +37,7 @@ private:
     bool makeContext();
     SDL_Window* window = nullptr;
     void* context = nullptr;
+    bool uncovered = false;
 };
 
 } // namespace engine

@@ -286,6 +286,49 @@ TEST_F(Drawing, RunsShadersOfBooks) {
     EXPECT_EQ(at(40, 10), red);
 }
 
+TEST_F(Drawing, RestsWhileNothingChanges) {
+    Ptr<MutableTexture> painted = make<MutableTexture>(10, 10);
+    auto program = Program::fromSources(plainVertex, "precision mediump float; uniform float u_time; void "
+                                                     "main() { gl_FragColor = vec4(u_time, 0, 0, 1); }");
+    auto page = make<Node>();
+    auto sprite = make<Sprite>(painted), shaded = make<Sprite>(painted);
+    shaded->setShaderProgram(program);
+    page->addChild(sprite);
+    page->addChild(shaded);
+    auto& renderer = Renderer::shared();
+    auto isNew = [&] {
+        renderer.present();
+        draw(*page);
+        return renderer.hasNews();
+    };
+    isNew();
+    const std::pair<const char*, std::function<void()>> changes[] = {
+        {"a place",
+         [&] {
+             sprite->setPosition({20, 20});
+         }},
+        {"a colour",
+         [&] {
+             sprite->setColor({255, 0, 0});
+         }},
+        {"what is painted",
+         [&] {
+             painted->setPixel(5, 5, green);
+             painted->apply();
+         }},
+        {"a shader's number", [&] { program->setUniform(program->getUniformLocation("u_time"), 0.5f); }},
+        {"the order", [&] { page->reorderChild(*sprite, 1); }},
+        {"another picture just like it",
+         [&] { sprite->setDisplayFrame(make<SpriteFrame>(Ptr<Texture>(make<MutableTexture>(10, 10)))); }},
+        {"the context", [&] { testWindow().loseContext(); }},
+    };
+    for (const auto& [what, change] : changes) {
+        EXPECT_FALSE(isNew()) << "before " << what;
+        change();
+        EXPECT_TRUE(isNew()) << what;
+    }
+}
+
 TEST_F(Drawing, ComesBackAfterALostContext) {
     ASSERT_TRUE(fourColors(5)->save(folder + "four.png"));
     Ptr<MutableTexture> painted = make<MutableTexture>(10, 10);
