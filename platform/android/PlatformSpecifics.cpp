@@ -4,6 +4,7 @@
 #include "platform/android/PMAudioManager.h"
 #include "platform/android/jni/AudioJni.h"
 #include "platform/android/jni/UtilJni.h"
+#include "utility/Log.h"
 
 namespace pagemoor {
 
@@ -15,7 +16,10 @@ bool PlatformSpecifics::isIphone() { return isLessThan7InchesJni(); }
 void PlatformSpecifics::hideSplashScreen() { hideSplashScreenJni(); }
 void PlatformSpecifics::showActivityIndicator() { showActivityIndicatorJni(); }
 void PlatformSpecifics::hideActivityIndicator() { hideActivityIndicatorJni(); }
-void PlatformSpecifics::openUrl(const std::string& address) { openUrlJni(address); }
+void PlatformSpecifics::openUrl(const std::string& address) {
+    if (address.empty()) return kiv::util::log::Log::WriteError("There is no \"Url\" to open");
+    openUrlJni(address);
+}
 void PlatformSpecifics::showDolbyEnabledAlert(const std::string& text) { showDolbyEnabledAlertJni(text); }
 void PlatformSpecifics::goToBackground() { goToBackgroundJni(); }
 

@@ -95,6 +95,10 @@ void complainOf(const JSONValue& list, const std::string& file) {
         else if (!productId.empty() && !productIds.insert(productId).second)
             Log::WriteError("The title \"" + id + "\" has the \"productId\" of another one, \"" + productId +
                             "\": what readers are told of them, and their updates, get mixed up");
+        if (title["isInAppPurchase"] && !title["isInAppPurchase"].isTrue() &&
+            title["storeUrl"].getText().empty())
+            Log::WriteError("The title \"" + id +
+                            "\" is an app of its own, and no \"storeUrl\" leads to where readers get it");
         if (const std::string lowest = title["minVersion"].getText();
             lowest.find_first_not_of("0123456789.") != lowest.npos)
             Log::WriteError("The title \"" + id + "\" has the \"minVersion\" \"" + lowest +
