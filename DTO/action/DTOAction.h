@@ -22,13 +22,13 @@ class DTOAction : public DTOBookNode {
     FIELD(int, PlayCount, "Play Count", 1)              ///< 0 is once too
     FIELD(int, ImageOffsetX, "Image Offset X")
     FIELD(int, ImageOffsetY, "Image Offset Y")
-    FIELD(bool, RepeatForever, "Repeat Forever")
+    FIELD(bool, RepeatForever, "Repeat Forever") ///< in time, also with music
     FIELD(bool, StartOnEnter, "Start On Enter")
     ACTION_ID(NextActionInSequence, "Next Action In Sequence")
     ACTION_ID(NextActionForNextTouch, "Next Action For Next Touch")
     FIELD(std::string, SoundEffect, "Sound Effect")
     FIELD(float, DelayToRun, "Delay To Run")
-    FIELD(bool, IsWhileTouched, "While Touched")
+    FIELD(bool, IsWhileTouched, "While Touched") ///< wants "Start On Enter" too
     FIELD(std::string, Language, "Language")
     FIELD(int, EaseType, "Ease Type") ///< 1 to 18, as in engine::Ease
     FIELD(float, EaseRate, "Ease Rate")

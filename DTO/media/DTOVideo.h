@@ -4,7 +4,8 @@
 
 namespace pagemoor {
 
-/// Its points and its size have their vertical part first. It keeps its size in groups that are scaled.
+/// Its points and its size have their vertical part first. It keeps its size in groups that are scaled, and a
+/// film of another shape is stretched to it.
 class DTOVideo : public DTOPageItem {
     RECORD(DTOVideo, DTOPageItem, "Video")
     FIELD(bool, DefaltScale, "Enable Default Scale")

@@ -9,6 +9,7 @@ class DTOPMPopupWindow : public DTOPageItemContainer {
     LIST(DTOPMPopupNavigation, PopupNavigations, "Popup Navigation")
     OWNED(DTOBaseButton, CancelButton, "PM Cancel Button")
     FIELD(bool, LoggedRestriction, "Logged Restriction")
+    /// They run twice. "Action On Popup Open" of the popup runs once.
     IDS_OF(DTOAction, ActionsOnPopupOpen, "Actions On Popup Open")
 };
 
