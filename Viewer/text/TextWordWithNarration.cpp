@@ -24,10 +24,10 @@ std::string without(std::initializer_list<const char*> marks, std::string word) 
 
 /// Without what may stand around a word. An apostrophe inside it is a part of it.
 std::string bareWord(std::string_view word) {
-    static constexpr std::string_view marks[] = {"\"", "'", "`", "´", "‘", "’", "‚", "‛", "“",      "”",
-                                                 "„",  "‟", "«", "»", "‹", "›", "(", ")", "[",      "]",
-                                                 "{",  "}", "<", ">", ",", ".", ";", ":", "!",      "?",
-                                                 "¡",  "¿", "…", "-", "–", "—", "*", "/", "\u00A0", "\u202F"};
+    static constexpr std::string_view marks[] = {
+        "\"", "'", "`", "´", "‘", "’", "‚", "‛", "“", "”", "„",      "‟",      "«", "»",
+        "‹",  "›", "(", ")", "[", "]", "{", "}", "<", ">", ",",      ".",      ";", ":",
+        "!",  "?", "¡", "¿", "…", "-", "–", "—", "*", "/", "\u00A0", "\u202F", " "};
     for (bool found = true; found;) {
         found = false;
         for (std::string_view mark : marks) {
@@ -98,14 +98,14 @@ bool TextWordWithNarration::pageitemOnTouchBegan(Point point) {
 }
 
 std::string TextWordWithNarration::findSound() const {
-    if (soundFolder.empty()) return {};
-    const auto word = without({",", ".", "!", "?", "¡", "¿", ":", ";", "\""}, getText());
-    // Some files are named with the quotes of the text, most without.
     const auto bare = bareWord(getText());
+    if (soundFolder.empty() || bare.empty()) return {}; // between words nothing is spoken
+    // Some files are named with the quotes of the text, most without.
+    const auto word = without({",", ".", "!", "?", "¡", "¿", ":", ";", "\""}, getText());
     for (const auto& name :
          {word, FilePath::getMappedASCIIFileName(word), bare, FilePath::getMappedASCIIFileName(bare)})
         for (const auto& spelling : {name, CharEncode::toLower(name), PMStringUtil::ToUpperCase(name)})
-            for (const char* extension : {".wav", ".mp3"})
+            for (const char* extension : {".wav", ".mp3", ".ogg", ".m4a"})
                 if (std::string file = soundName(soundFolder + "/" + spelling + extension);
                     engine::files::exists(bookPath(file)))
                     return file;
