@@ -107,7 +107,7 @@ public:
     std::vector<DTOPageItem*> validateShape();
     virtual void createDTOSpriteAnchorPoint();
 
-    // --- Editing
+    // --- Editing, written in `DTO/editing/` like the same of other records
     /// Whether an item of this kind can have the action.
     bool validateAction(const DTOAction* action) const;
     bool copyAction(DTOAction& action);

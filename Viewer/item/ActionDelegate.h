@@ -49,7 +49,8 @@ public:
         return getActionById(description.getId()) != nullptr;
     }
 
-    /// The runtime kind of a description, or null when it has none.
+    /// The runtime kind of a description, or null when it has none. Written where the kinds are known, in
+    /// `page/ActionFactory.cpp`.
     static Ptr<Action> factoryAction(PageItem& owner, const Ptr<DTOAction>& description);
 
 private:

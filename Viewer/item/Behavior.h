@@ -12,7 +12,8 @@ namespace pagemoor {
 class Behavior {
 public:
     virtual ~Behavior() = default;
-    /// Null for a description without a body, and for every text.
+    /// Null for a description without a body, and for every text. Written where the kinds are known, in
+    /// `page/BehaviorFactory.cpp`.
     static std::unique_ptr<Behavior> factoryBehavior(const Ptr<DTOBehavior>& description, PageItem& item);
 
     PageItem& getItem() const { return item; }

@@ -9,7 +9,7 @@ class PageSelector;
 class PageSelectorDelegate;
 
 /// Turns the description of an item into the item, if it is meant for this reader: language, country, size of
-/// the screen, platform and device must fit.
+/// the screen, platform and device must fit. Written where the kinds are known, in `page/ItemFactory.cpp`.
 class ItemFactory {
 public:
     static ItemFactory& sharedInstance();

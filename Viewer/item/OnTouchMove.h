@@ -12,7 +12,8 @@ class OnTouchMove {
 public:
     OnTouchMove(PageItem& owner, const Ptr<DTOTouchMove>& description);
     virtual ~OnTouchMove() = default;
-    /// Null when the description asks for no behaviour that a reader's finger has.
+    /// Null when the description asks for no behaviour that a reader's finger has. Written where the kinds are
+    /// known, in `page/TouchMoveFactory.cpp`.
     static std::unique_ptr<OnTouchMove> factoryOnTouchMove(PageItem& owner,
                                                            const Ptr<DTOTouchMove>& description);
 
@@ -49,6 +50,7 @@ private:
 class NotCollidesTouch {
 public:
     virtual ~NotCollidesTouch() = default;
+    /// Written there too.
     static std::unique_ptr<NotCollidesTouch>
     factoryNotCollidesTouch(PageItem& owner, const Ptr<DTONotCollidesTouch>& description);
     virtual void onTouchBegan(const engine::Touch& touch) = 0;

@@ -7,6 +7,7 @@
 #include "Viewer/touch/AnimateWhileTouched.h"
 #include "Viewer/touch/CatapultShooting.h"
 #include "Viewer/touch/Flick.h"
+#include "Viewer/touch/FollowTouchPosition.h"
 #include "Viewer/touch/IluminateArea.h"
 #include "Viewer/touch/PMRotation.h"
 #include "Viewer/touch/SpringEffect.h"
@@ -50,6 +51,12 @@ std::unique_ptr<OnTouchMove> OnTouchMove::factoryOnTouchMove(PageItem& owner,
                                                              const Ptr<DTOTouchMove>& description) {
     const Kind* kind = description ? findKind(kinds, *description) : nullptr;
     return kind ? kind->create(owner, description) : nullptr;
+}
+
+std::unique_ptr<NotCollidesTouch>
+NotCollidesTouch::factoryNotCollidesTouch(PageItem& owner, const Ptr<DTONotCollidesTouch>& description) {
+    auto follow = cast<DTOFollowTouchPosition>(description);
+    return follow ? std::make_unique<FollowTouchPosition>(owner, *follow) : nullptr;
 }
 
 } // namespace pagemoor

@@ -21,10 +21,4 @@ void FollowTouchPosition::onTouchBegan(const engine::Touch& touch) {
     owner.setPosition(limits.hold({24 * p.x / window.getGLHeight() - 12, y}));
 }
 
-std::unique_ptr<NotCollidesTouch>
-NotCollidesTouch::factoryNotCollidesTouch(PageItem& owner, const Ptr<DTONotCollidesTouch>& description) {
-    auto follow = cast<DTOFollowTouchPosition>(description);
-    return follow ? std::make_unique<FollowTouchPosition>(owner, *follow) : nullptr;
-}
-
 } // namespace pagemoor
