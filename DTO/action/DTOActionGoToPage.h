@@ -7,6 +7,7 @@ namespace pagemoor {
 class DTOActionGoToPage : public DTOAction {
     RECORD(DTOActionGoToPage, DTOAction, "Go to Page")
     FIELD(int, Index, "Index Page", -1)
+    NEEDS("Index Page")
 };
 
 } // namespace pagemoor
