@@ -18,9 +18,16 @@ namespace {
 
 constexpr int lowestAge = 18;
 
-/// "7" is what a child of seven types, and no year.
+/// "7" is what a child of seven types, and no year, nor is "1234".
 bool isYear(const std::string& text) {
-    return text.size() == 4 && text.find_first_not_of("0123456789") == text.npos;
+    return text.size() == 4 && text.find_first_not_of("0123456789") == text.npos && text >= "1900";
+}
+
+/// The account is the business of the app's own book: another title could put a stranger's in its place.
+bool hasAccounts() {
+    if (RunningBook::shared().isStoreFront()) return true;
+    kiv::util::log::Log::WriteError("Only the store front reaches its reader's account, and no title.");
+    return false;
 }
 
 WSUserInterface& accounts() { return WSUserInterface::sharedInstance(); }
@@ -34,6 +41,7 @@ void ActionBaseServer::callback(PageItem& target) {
         assertBox("Viewer/./pm/book/page/item/action/ActionBaseServer", "callback", 28);
         return complainOfTarget(target);
     }
+    if (!hasAccounts()) return;
     Values values;
     for (const auto& parameter : dto().getParameters()) {
         const auto* field = form->getField(std::size_t(parameter->getIndex()));
@@ -101,8 +109,7 @@ void ActionChangePassword::send(const Values& values, const std::string&) {
 }
 
 void ActionLogoff::callback(PageItem&) {
-    if (RunningBook::shared().isStoreFront()) return accounts().logoff(this);
-    kiv::util::log::Log::WriteError("Only the store front logs its reader off, and no title.");
+    if (hasAccounts()) accounts().logoff(this);
 }
 
 void ActionSyncBooks::callback(PageItem&) {

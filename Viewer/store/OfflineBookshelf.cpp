@@ -46,7 +46,9 @@ OfflineBookshelfItem::OfflineBookshelfItem(Page& page, Ptr<DTOBookshelfScrollIte
     : BookshelfScrollItem(page, std::move(look), std::move(product)), owner(&owner),
       bucket(owner.getDTOAs<DTOOfflineBookshelf>()->getBucket()) {}
 
-std::string OfflineBookshelfItem::inBucket(const std::string& path) const { return bucket + '/' + path; }
+std::string OfflineBookshelfItem::inBucket(const std::string& path) const {
+    return pathInBucket(bucket, path);
+}
 
 void OfflineBookshelfItem::createItemIfNotYetCreated() {
     if (!getIcon() && !showIcon(inBucket(getProduct()->iconPath))) iconIsMissing();

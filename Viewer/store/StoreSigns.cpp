@@ -1,5 +1,6 @@
 #include "Viewer/store/StoreSigns.h"
 
+#include "DTO/util/BookFolder.h"
 #include "Viewer/book/Page.h"
 #include "services/shared/NetworkStatusInterface.h"
 #include "services/shared/PMResourceManager.h"
@@ -56,6 +57,11 @@ void ListTexts::hideLoadingText() {
 }
 
 // --- Pictures
+
+std::string pathInBucket(const std::string& bucket, const std::string& file) {
+    std::string path = bucket + '/' + file;
+    return bookPath(path).empty() ? "" : path;
+}
 
 Ptr<Sprite> spriteWithImage(Page& page, const Ptr<DTOSprite>& look, const std::string& path) {
     if (!look || path.empty()) return nullptr;

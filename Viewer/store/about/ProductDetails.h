@@ -6,6 +6,7 @@
 #include "DTO/store/DTOBookshelfScreenshotScroll.h"
 #include "Viewer/scroll/ItemScroll.h"
 #include "Viewer/scroll/PMScrollContainer.h"
+#include "Viewer/store/StoreSigns.h"
 #include "Viewer/text/Text.h"
 #include "services/catalogue/PMRequestController.h"
 #include "services/download/PMDownloadController.h"
@@ -48,7 +49,7 @@ public:
         : BookshelfProductDetails(page, std::move(look), std::move(product)), bucket(std::move(bucket)) {}
 
 protected:
-    std::string findIcon() const override { return bucket + '/' + getProduct().iconPath; }
+    std::string findIcon() const override { return pathInBucket(bucket, getProduct().iconPath); }
 
 private:
     std::string bucket;
