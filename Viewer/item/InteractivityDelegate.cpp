@@ -75,6 +75,8 @@ bool InteractivityDelegate::isOnItem(const engine::Touch& touch) {
 bool InteractivityDelegate::touchBegan(const engine::Touch& touch) {
     if (!isOnItem(touch)) return false;
     if (held && owner.keepsAllFingers()) return true;
+    // What scrolls does not wait for a finger that only rests there.
+    if (held && owner.scrollsByDrags() && !owner.hasScrolled()) endFarAway();
     if (!held && owner.getActive() && began(touch)) {
         held = touch;
         if (!owner.isRunning()) loseTouch();

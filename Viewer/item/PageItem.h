@@ -174,6 +174,8 @@ public:
     /// Whether a touch that ends there was a tap. One that scrolled something is none, wherever it ends.
     bool isTap(Point point) { return !hasScrolled() && isUnder(point); }
     bool hasScrolled() const;
+    /// A drag on the item scrolls its own content.
+    virtual bool scrollsByDrags() const { return false; }
     /// Something goes along with a finger that moves on the item. The page holds still under it.
     virtual bool answersDrags() const { return scrollsByDrags() || scrollToForwardTo(); }
     /// The clipping area or scroll container that shows only a part of this item.
@@ -218,9 +220,7 @@ protected:
     virtual bool forwardsDrags() const { return true; }
     /// A drag in it scrolls nothing outside of it.
     virtual bool coversAllAround() const { return false; }
-    /// A drag on the item scrolls its own content.
-    virtual bool scrollsByDrags() const { return false; }
-    /// How far drags have scrolled that, or what the item lies in.
+    /// How far drags have scrolled the item's content, or what it lies in.
     virtual Point getScrolled() const;
     void updatePositionByReferenceItemPosition();
 
