@@ -1,3 +1,4 @@
+#include "DTO/action/DTOActionGoToPage.h"
 #include "Viewer/book/PagesAhead.h"
 #include "Viewer/book/ProductManager.h"
 #include "Viewer/page/BasePage.h"
@@ -133,6 +134,33 @@ void firstWalk(benchmark::State& state) {
     }
 }
 BENCHMARK(firstWalk)->DenseRange(0, 3)->Unit(benchmark::kSecond)->Iterations(1);
+
+/// From a map into each of the games that it leads to, more than there is room for. A tap takes a tenth of a
+/// second.
+void gamesOfAMap(benchmark::State& state) {
+    Reader& reader = Reader::get();
+    auto& manager = ProductManager::sharedInstance();
+    manager.openTitle(TITLES "/party/book.plist", "party", "1");
+    reader.look();
+    constexpr int map = 1;
+    for (auto _ : state) {
+        std::vector<double> longest;
+        reader.turnTo(map);
+        const auto record = manager.getCurrentPage()->getDTO();
+        for (auto* way : record->findByType<DTOActionGoToPage>()) {
+            reader.turnTo(map);
+            lookBehind(*manager.getCurrentPage(), *way->getParentDTO());
+            std::this_thread::sleep_for(std::chrono::milliseconds(100));
+            longest.push_back(reader.turnTo(way->getIndex()));
+        }
+        std::ranges::sort(longest);
+        state.counters["longest frame"] = longest.back();
+        state.counters["of half of them"] = longest[longest.size() / 2];
+    }
+    manager.returnToBookshelf();
+    reader.look();
+}
+BENCHMARK(gamesOfAMap)->Unit(benchmark::kSecond)->Iterations(1);
 
 /// What ten walks through all titles leave behind.
 void tenWalks(benchmark::State& state) {

@@ -12,6 +12,11 @@ namespace fs = std::filesystem;
 
 namespace kiv::util {
 
+std::int64_t lastChange(const std::string& path) {
+    std::error_code missing;
+    return fs::last_write_time(path, missing).time_since_epoch().count();
+}
+
 std::optional<std::string> readFile(const std::string& path) {
     std::error_code error;
     if (!fs::is_regular_file(path, error)) return {};

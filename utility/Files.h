@@ -1,11 +1,15 @@
 #pragma once
 
+#include <cstdint>
 #include <optional>
 #include <string>
 #include <string_view>
 
 /// Files and paths, for whoever reads or writes them. Texts are bytes, as the file system has them.
 namespace kiv::util {
+
+/// When it was last written: another number after each time. Missing files share one.
+std::int64_t lastChange(const std::string& path);
 
 /// The whole file, or nothing when it cannot be read.
 std::optional<std::string> readFile(const std::string& path);

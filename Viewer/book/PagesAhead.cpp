@@ -3,6 +3,7 @@
 #include "DTO/action/DTOActionAnimation.h"
 #include "DTO/action/DTOActionGoToPage.h"
 #include "DTO/book/BookExport.h"
+#include "DTO/book/BookPlace.h"
 #include "DTO/book/DTOPage.h"
 #include "DTO/book/DTOSpriteSheet.h"
 #include "DTO/motion/DTOAnimateByTranslation.h"
@@ -16,6 +17,7 @@
 #include "engine/picture/TextureCache.h"
 #include "engine/system/Files.h"
 #include "format/BrokerResolver.h"
+#include "utility/Files.h"
 #include "utility/PMLanguage.h"
 
 #include <algorithm>
@@ -65,12 +67,27 @@ Strings picturesOf(DTOPage& page) {
     return found;
 }
 
-/// Onwards, from the last page to the first; back; and wherever a button of the page leads.
+/// Those that a page of the open book still lacks when the reader comes there.
+Strings picturesToRead(Book& book, int index) {
+    // Other pages read again what this one shows: it takes most of its pictures along when it goes.
+    const bool itself = index == book.getCurrentPageIndex();
+    Strings found;
+    if (auto page = book.getDTO()->getDtoPage(index))
+        for (std::string& path : picturesOf(*page))
+            if (!engine::TextureCache::shared().find(path) || (!itself && !book.isOnTemplatePage(path)))
+                found.push_back(std::move(path));
+    return found;
+}
+
+/// Onwards, from the last page to the first; back; and wherever a button of the page leads. An index may lead
+/// to hundreds, and the pictures of a few fill the room: the others come when they are touched.
 std::vector<int> neighboursOf(DTOPage& page, const Book& book) {
+    constexpr std::size_t most = 12;
     const int index = book.getCurrentPageIndex();
     std::vector<int> found = {index};
     auto add = [&](int neighbour) {
-        if (std::ranges::find(found, neighbour) == found.end()) found.push_back(neighbour);
+        if (found.size() < most && std::ranges::find(found, neighbour) == found.end())
+            found.push_back(neighbour);
     };
     add(book.getNextPageIndex());
     add(index - 1);
@@ -85,6 +102,18 @@ Strings& shelf() {
     return pictures;
 }
 
+/// A book that nobody has opened yet.
+struct LookedInto {
+    std::string file;
+    std::int64_t changed = 0;
+    Ptr<DTOProduct> record;
+};
+
+LookedInto& lookedInto() {
+    static LookedInto book;
+    return book;
+}
+
 void rememberShelf() {
     shelf().clear();
     for (const auto& [path, texture] : engine::TextureCache::shared().getTextures()) shelf().push_back(path);
@@ -93,35 +122,39 @@ void rememberShelf() {
 } // namespace
 
 void lookAhead(Page& page) {
+    lookedInto() = {};
     auto neighbours = neighboursOf(*page.getDTO(), page.getBook());
-    page.schedule("lookAhead", 0,
-                  [&page, neighbours, wanted = Strings(), next = std::size_t(0)](float) mutable {
-                      auto& pictures = engine::PicturesAhead::shared();
-                      if (next < neighbours.size()) {
-                          // Other pages read again what this one shows: it takes most of its pictures along
-                          // when it goes.
-                          Book& book = page.getBook();
-                          const bool itself = next == 0;
-                          if (auto description = book.getDTO()->getDtoPage(neighbours[next++]))
-                              for (std::string& path : picturesOf(*description))
-                                  if (!engine::TextureCache::shared().find(path) ||
-                                      (!itself && !book.isOnTemplatePage(path)))
-                                      wanted.push_back(std::move(path));
-                          return;
-                      }
-                      const bool inStore = page.getBook().isStoreFront();
-                      if (next++ == neighbours.size()) {
-                          if (!inStore) wanted.insert(wanted.end(), shelf().begin(), shelf().end());
-                          pictures.want(std::move(wanted));
-                      }
-                      if (pictures.isReading()) return;
-                      if (inStore) rememberShelf();
-                      page.unschedule("lookAhead");
-                  });
+    page.schedule(
+        "lookAhead", 0, [&page, neighbours, wanted = Strings(), next = std::size_t(0)](float) mutable {
+            auto& pictures = engine::PicturesAhead::shared();
+            Book& book = page.getBook();
+            if (next < neighbours.size()) {
+                std::ranges::move(picturesToRead(book, neighbours[next++]), std::back_inserter(wanted));
+                return;
+            }
+            if (next++ == neighbours.size()) {
+                if (!book.isStoreFront()) wanted.insert(wanted.end(), shelf().begin(), shelf().end());
+                pictures.want(std::move(wanted));
+            }
+            if (pictures.isReading()) return;
+            if (book.isStoreFront()) rememberShelf();
+            page.unschedule("lookAhead");
+        });
+}
+
+void lookBehind(Page& page, DTO& touched) {
+    const auto ways = touched.findByType<DTOActionGoToPage>();
+    if (ways.size() == 1) // else a whole index is touched, and scrolled
+        engine::PicturesAhead::shared().wantFirst(picturesToRead(page.getBook(), ways[0]->getIndex()));
 }
 
 void lookInto(const std::string& bookFile) {
-    if (auto book = BrokerResolver::Load(bookFile)) lookInto(*book, bookFile);
+    BookLog::shared(); // makers hear now what is wrong with it
+    const auto book = readBook(bookFile);
+    if (!book) return;
+    lookInto(*book, bookFile);
+    const std::string file = engine::files::fullPath(bookFile);
+    lookedInto() = {file, kiv::util::lastChange(file), book};
 }
 
 void lookInto(DTOProduct& book, const std::string& bookFile) {
@@ -132,6 +165,13 @@ void lookInto(DTOProduct& book, const std::string& bookFile) {
     if (auto first = pages.empty() ? book.loadSeparatedPage(0) : pages.front())
         engine::PicturesAhead::shared().want(picturesOf(*first));
     setProductFolder(openFolder);
+}
+
+Ptr<DTOProduct> readBook(const std::string& bookFile) {
+    const std::string file = engine::files::fullPath(bookFile);
+    const auto [known, changed, book] = std::exchange(lookedInto(), {});
+    return book && known == file && changed == kiv::util::lastChange(file) ? book
+                                                                           : BrokerResolver::Load(bookFile);
 }
 
 void lookHome() { engine::PicturesAhead::shared().want(shelf()); }

@@ -7,7 +7,6 @@
 #include "engine/scene/Director.h"
 #include "engine/scene/Touch.h"
 #include "engine/system/Files.h"
-#include "format/BrokerResolver.h"
 #include "platform/android/Analytics.h"
 #include "platform/android/PlatformSpecifics.h"
 
@@ -50,7 +49,7 @@ void ProductManager::end() {
 
 bool ProductManager::openTitle(const std::string& file, const std::string& name, const std::string& id) {
     // The book is read first: one that cannot be leaves the reader where he is.
-    auto record = book && engine::files::exists(file) ? cast<DTOBook>(BrokerResolver::Load(file)) : nullptr;
+    auto record = book && engine::files::exists(file) ? cast<DTOBook>(readBook(file)) : nullptr;
     if (!record) return false;
     Title next{record, file, name, id};
     next.isStoreFront() ? lookHome() : lookInto(*record, file);

@@ -16,11 +16,6 @@ namespace {
 /// Bytes that go to the card in a frame, so that none is late. The one number for slower or faster cards.
 constexpr std::size_t bytesPerFrame = 1 << 20;
 
-std::filesystem::file_time_type changeOf(const std::string& path) {
-    std::error_code missing;
-    return std::filesystem::last_write_time(path, missing);
-}
-
 } // namespace
 
 PicturesAhead& PicturesAhead::shared() {
@@ -39,7 +34,7 @@ PicturesAhead::~PicturesAhead() {
 
 PicturesAhead::Waiting PicturesAhead::Waiting::read(const std::string& path) {
     Waiting read;
-    read.changed = changeOf(path);
+    read.changed = kiv::util::lastChange(path);
     const auto file = kiv::util::readFile(path);
     if (!file) return read;
     auto picture = PictureFile::decode(*file, Image::maxSide, Image::maxPixels);
@@ -60,7 +55,6 @@ void PicturesAhead::want(std::vector<std::string> paths) {
         for (const std::string& path : paths)
             if (known.insert(path).second) wanted.push_back(path);
         next = 0;
-        full = false;
         std::vector<std::string> unwanted;
         for (const auto& [path, _] : waiting)
             if (!known.contains(path)) unwanted.push_back(path);
@@ -68,6 +62,15 @@ void PicturesAhead::want(std::vector<std::string> paths) {
         if (!wanted.empty() && !worker.joinable()) worker = std::thread([this] { work(); });
     }
     news.notify_all();
+}
+
+void PicturesAhead::wantFirst(std::vector<std::string> paths) {
+    if (paths.empty()) return;
+    {
+        std::lock_guard lock(mutex);
+        paths.insert(paths.end(), wanted.begin(), wanted.end());
+    }
+    want(std::move(paths));
 }
 
 bool PicturesAhead::upload() {
@@ -87,11 +90,6 @@ bool PicturesAhead::isReading() const {
     return next < wanted.size() || !atWork.empty();
 }
 
-bool PicturesAhead::isFull() const {
-    std::lock_guard lock(mutex);
-    return full;
-}
-
 Ptr<Texture> PicturesAhead::take(const std::string& path) {
     std::unique_lock lock(mutex);
     news.wait(lock, [&] { return path.empty() || atWork != path; });
@@ -100,8 +98,8 @@ Ptr<Texture> PicturesAhead::take(const std::string& path) {
     const auto found = waiting.find(path);
     if (found == waiting.end()) return nullptr;
     CardPicture& picture = found->second.picture;
-    const bool isUseful =
-        found->second.changed == changeOf(path) && card::fits(picture.getWidth(), picture.getHeight());
+    const bool isUseful = found->second.changed == kiv::util::lastChange(path) &&
+                          card::fits(picture.getWidth(), picture.getHeight());
     auto texture = isUseful ? Texture::fromPicture(std::exchange(picture, {}), path) : nullptr;
     remove(path);
     return texture;
@@ -149,7 +147,6 @@ void PicturesAhead::makeRoom() {
         // The one that was read last: there is no room for the rest either.
         if (next > 0 && *path == wanted[next - 1]) next = wanted.size();
         remove(*path);
-        full = true;
     }
     news.notify_all();
 }

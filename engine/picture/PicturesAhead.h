@@ -4,7 +4,6 @@
 #include "engine/picture/Texture.h"
 
 #include <condition_variable>
-#include <filesystem>
 #include <map>
 #include <mutex>
 #include <thread>
@@ -25,13 +24,13 @@ public:
     /// no room for all, the first ones have it. Files that are not there, or cannot be read, are left to
     /// whoever asks for them.
     void want(std::vector<std::string> paths);
+    /// These before all others, which stay wanted.
+    void wantFirst(std::vector<std::string> paths);
     /// Brings as much to the card as a frame has time for; the director asks for it. False when all that was
     /// wanted is there.
     bool upload();
     /// Whether some are still to be read.
     bool isReading() const;
-    /// Whether there is no room for all that was wanted.
-    bool isFull() const;
     /// The texture, if it waits here and its file is still the same; it is gone from here then. One that is
     /// being read right now is waited for, and one that is half there is finished. Else null.
     Ptr<Texture> take(const std::string& path);
@@ -47,7 +46,7 @@ private:
     struct Waiting {
         CardPicture picture;
         std::size_t bytes = 0;
-        std::filesystem::file_time_type changed;
+        std::int64_t changed = 0; ///< when the file was written
 
         static Waiting read(const std::string& path);
     };
@@ -63,7 +62,7 @@ private:
     std::string atWork;   ///< the path that is being read
     std::map<std::string, Waiting> waiting;
     std::size_t bytes = 0;
-    bool full = false, ending = false;
+    bool ending = false;
     std::thread worker; ///< from the first wish on
 };
 
