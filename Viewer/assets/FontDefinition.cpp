@@ -44,8 +44,9 @@ FontDefinition::Face readFace(const Ptr<DTOLabelDefinition>& label) {
         if (face.size == -1) face.size = face.nativeSize;
     } else if (face.extension == ".ttf") {
         face.file = label->getFamily();
-        // It may be a file of the book, wherever that lies.
-        if (const std::string own = bookPath(face.file); std::filesystem::is_regular_file(own))
+        // It may be a file of the book, wherever that lies, or longer than any file's name.
+        std::error_code error;
+        if (const std::string own = bookPath(face.file); std::filesystem::is_regular_file(own, error))
             face.file = own;
         face.nativeSize = face.size;
     }

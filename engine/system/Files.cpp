@@ -36,9 +36,10 @@ std::string fullPath(std::string_view name) {
     if (name.starts_with('/')) return std::string(name);
     std::string packaged = kiv::util::pathBelow(get(resourceFolder), name).value_or("");
     const std::string folder = get(externalFolder);
-    if (folder.empty() || packaged.empty() || fs::exists(packaged)) return packaged;
+    std::error_code error; // a name may be longer than any file's
+    if (folder.empty() || packaged.empty() || fs::exists(packaged, error)) return packaged;
     std::string external = kiv::util::pathBelow(folder, name).value_or("");
-    return !external.empty() && fs::exists(external) ? external : packaged;
+    return !external.empty() && fs::exists(external, error) ? external : packaged;
 }
 
 bool isInside(std::string_view path, const std::string& writablePart) {

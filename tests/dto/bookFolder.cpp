@@ -18,7 +18,8 @@ TEST(BookFolder, LetsNoNameLeadOutside) {
 
     EXPECT_EQ(bookPath("a.png"), root + "package/a.png");
     EXPECT_EQ(bookPath("large.png"), root + "external/large.png");
-    EXPECT_EQ(bookPath("none.png"), root + "package/none.png");
+    for (const std::string& none : {std::string("none.png"), std::string(300, 'a')})
+        EXPECT_EQ(bookPath(none), root + "package/" + none);
     for (std::string title : {"", "files/fox/"}) {
         setProductFolder(title.empty() ? "" : root + title);
         for (const char* own : {"package/a.png", "external/a.png", "files/photo.jpg", "files/fox/b.png"})

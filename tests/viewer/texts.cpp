@@ -151,6 +151,15 @@ TEST(Texts, TakeTheSizeThatABitmapFontWasMadeAt) {
     EXPECT_EQ(face(18).createLabel("A")->boundingBox().size, Size(15, 24));
 }
 
+TEST(Texts, TakeAFamilyThatIsLongerThanTheNameOfAnyFile) {
+    auto face = make<DTOLabelDefinition>();
+    face->setExtension(".ttf");
+    face->setFamily(std::string(300, 'a'));
+    auto font = make<DTOFontDefinition>();
+    font->setMainFont(face);
+    EXPECT_EQ(FontDefinition(*font).main.file, face->getFamily());
+}
+
 TEST(Texts, AreLaidOutInLines) {
     auto places = [](const char* text, auto set, int width = 50) {
         auto description = describe(text, width);
