@@ -136,65 +136,68 @@ void lookIntoStore(const Options& options) {
     pagemoor::lookInto(std::filesystem::weakly_canonical(options.data) / "package/book.plist");
 }
 
-void play(const Options& options) {
-    const auto book = std::filesystem::path(options.data) / "package/book.plist";
-    if (!std::filesystem::exists(book)) {
-        const bool isInside = std::filesystem::exists(std::filesystem::path(options.data) / "book.plist");
-        throw std::runtime_error(
-            "there is no book " + book.string() +
-            (isInside ? ". Name the folder around " + options.data : kiv::util::hintAtSimilar(book)));
-    }
-    // A book is converted from the page on which it opens as usual.
-    const bool converts = options.mode == EMode::Conversion;
-    desktop::BookApp app(converts ? EMode::Execution : options.mode);
+void requireFolder(const std::string& data) {
+    const auto book = std::filesystem::path(data) / "package/book.plist";
+    if (std::filesystem::exists(book)) return;
+    const bool isInside = std::filesystem::exists(std::filesystem::path(data) / "book.plist");
+    throw std::runtime_error(
+        "there is no book " + book.string() +
+        (isInside ? ". Name the folder around " + data : kiv::util::hintAtSimilar(book)));
+}
+
+void startJava(const Options& options, bool forWindow) {
+    desktop::VirtualMachine::shared().open(options.data, forWindow);
+}
+
+void convert(const Options& options) {
+    desktop::BookApp app; // it begins on the page on which the book opens as usual
+    auto window = openWithoutDisplay(options.size);
+    startJava(options, false);
+    desktop::Player player(*window, app);
+    requireBook(app);
+    const std::string file = desktop::convertBook(player, std::filesystem::path(options.data) / "converted");
+    std::cout << (file.empty() ? "The book has the newest format already."
+                               : file + "\nCopy all that is in its folder over package/")
+              << "\n";
+}
+
+void playScript(const Options& options) {
+    std::ifstream script(options.script);
+    if (!script) throw std::runtime_error("there is no script " + options.script);
+    desktop::BookApp app(options.mode);
     DraggedItems told;
-    if (options.mode == EMode::Design) designFolder = std::filesystem::path(options.data) / "designed";
-    auto startJava = [&](bool forWindow) { desktop::VirtualMachine::shared().open(options.data, forWindow); };
+    makeRepeatable(options.mode);
+    pagemoor::Diary::begin();
+    engine::Renderer::shared().setPaintsOnDemand(true);
+    auto window = openWithoutDisplay(options.size);
+    startJava(options, false);
+    desktop::Player player(*window, app);
+    told.isConverted = desktop::prepareForDesign(player);
+    desktop::Script(player, std::cout, options.pictures).play(script, options.script);
+    requireBook(app);
+    saveDesign();
+}
 
-    if (converts) {
-        auto window = openWithoutDisplay(options.size);
-        startJava(false);
-        desktop::Player player(*window, app);
-        requireBook(app);
-        const std::string file =
-            desktop::convertBook(player, std::filesystem::path(options.data) / "converted");
-        std::cout << (file.empty() ? "The book has the newest format already."
-                                   : file + "\nCopy all that is in its folder over package/")
-                  << "\n";
-        return;
-    }
+void playInWindow(const Options& options, engine::Window& window) {
+    desktop::BookApp app(options.mode);
+    DraggedItems told;
+    lookIntoStore(options);
+    startJava(options, true);
+    desktop::Player player(window, app);
+    requireBook(app);
+    told.isConverted = desktop::prepareForDesign(player);
+    std::atexit(saveDesign); // a display that goes first, as at logout, ends the program within a frame
+    player.playInWindow();
+    saveDesign();
+}
 
-    if (!options.script.empty()) {
-        std::ifstream script(options.script);
-        if (!script) throw std::runtime_error("there is no script " + options.script);
-        makeRepeatable(options.mode);
-        pagemoor::Diary::begin();
-        engine::Renderer::shared().setPaintsOnDemand(true);
-        auto window = openWithoutDisplay(options.size);
-        startJava(false);
-        desktop::Player player(*window, app);
-        told.isConverted = desktop::prepareForDesign(player);
-        desktop::Script(player, std::cout, options.pictures).play(script, options.script);
-        requireBook(app);
-        return saveDesign();
-    }
-    const bool display = std::getenv("DISPLAY") || std::getenv("WAYLAND_DISPLAY");
-    // Where no display answers, the window may open all the same, for nobody.
-    if (auto window = display ? openWindow(options.size) : nullptr; window && window->isOnScreen()) {
-        lookIntoStore(options);
-        startJava(true);
-        desktop::Player player(*window, app);
-        requireBook(app);
-        told.isConverted = desktop::prepareForDesign(player);
-        std::atexit(saveDesign); // a display that goes first, as at logout, ends the program within a frame
-        player.playInWindow();
-        return saveDesign();
-    }
+void playUnseen(const Options& options) {
     const auto picture = std::filesystem::absolute(options.pictures / "pagemoor.png").lexically_normal();
     {
+        desktop::BookApp app(options.mode);
         auto window = openWithoutDisplay(options.size);
         lookIntoStore(options);
-        startJava(false);
+        startJava(options, false);
         desktop::Player player(*window, app);
         requireBook(app);
         for (int i = 0; i < 180; ++i) player.frame();
@@ -203,6 +206,18 @@ void play(const Options& options) {
     std::cout
         << "There is no display here, so the book was played without one. After three seconds it shows:\n"
         << picture.string() << "\n";
+}
+
+void play(const Options& options) {
+    requireFolder(options.data);
+    if (options.mode == EMode::Conversion) return convert(options);
+    if (options.mode == EMode::Design) designFolder = std::filesystem::path(options.data) / "designed";
+    if (!options.script.empty()) return playScript(options);
+    const bool display = std::getenv("DISPLAY") || std::getenv("WAYLAND_DISPLAY");
+    // Where no display answers, the window may open all the same, for nobody.
+    if (auto window = display ? openWindow(options.size) : nullptr; window && window->isOnScreen())
+        return playInWindow(options, *window);
+    playUnseen(options);
 }
 
 } // namespace
