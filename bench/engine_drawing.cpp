@@ -1,3 +1,4 @@
+#include "bench/Usage.h"
 #include "engine/action/Actions.h"
 #include "engine/scene/Director.h"
 #include "engine/scene/Sprite.h"
@@ -6,16 +7,8 @@
 #include <benchmark/benchmark.h>
 
 #include <cstdlib>
-#include <ctime>
 
 namespace engine {
-
-/// Of this thread alone: the card may be played by others.
-static double processorSeconds() {
-    timespec time{};
-    clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
-    return double(time.tv_sec) + double(time.tv_nsec) / 1e9;
-}
 
 /// A frame of a page full of moving, turning and fading sprites of one sheet: stepped, and batched until the
 /// card can have them.

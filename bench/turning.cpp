@@ -2,6 +2,7 @@
 #include "Viewer/book/PagesAhead.h"
 #include "Viewer/book/ProductManager.h"
 #include "Viewer/page/BasePage.h"
+#include "bench/Usage.h"
 #include "desktop/BookApp.h"
 #include "desktop/Memory.h"
 #include "desktop/Player.h"
@@ -12,12 +13,8 @@
 #include <benchmark/benchmark.h>
 
 #include <chrono>
-#include <ctime>
 #include <filesystem>
-#include <fstream>
-#include <malloc.h>
 #include <thread>
-#include <unistd.h>
 
 using namespace pagemoor;
 namespace fs = std::filesystem;
@@ -25,18 +22,7 @@ namespace fs = std::filesystem;
 namespace {
 
 /// What the thread that draws has worked so far, whatever else the machine does.
-double drawingMilliseconds() {
-    timespec time;
-    clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
-    return double(time.tv_sec) * 1e3 + double(time.tv_nsec) / 1e6;
-}
-
-double residentMegabytes() {
-    malloc_trim(0);
-    std::size_t all = 0, resident = 0;
-    std::ifstream("/proc/self/statm") >> all >> resident;
-    return double(resident) * double(sysconf(_SC_PAGESIZE)) / 1e6;
-}
+double drawingMilliseconds() { return processorSeconds() * 1e3; }
 
 /// A reader in the sample store, on a device without a display.
 class Reader {

@@ -1,3 +1,4 @@
+#include "bench/Usage.h"
 #include "desktop/Film.h"
 #include "engine/draw/Renderer.h"
 #include "engine/picture/Image.h"
@@ -7,9 +8,6 @@
 #include <benchmark/benchmark.h>
 
 #include <cstdlib>
-#include <ctime>
-#include <fstream>
-#include <unistd.h>
 
 using namespace desktop;
 using engine::Director;
@@ -25,20 +23,6 @@ void openWindow() {
     Director::shared().setFrameSize({1363, 768});
     Director::shared().runScene(engine::make<engine::Scene>());
     Director::shared().step(0);
-}
-
-/// Of this thread alone: others read and decode.
-double processorSeconds() {
-    timespec time{};
-    clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
-    return double(time.tv_sec) + double(time.tv_nsec) / 1e9;
-}
-
-double residentMegabytes() {
-    std::ifstream memory("/proc/self/statm");
-    double all = 0, resident = 0;
-    memory >> all >> resident;
-    return resident * double(sysconf(_SC_PAGESIZE)) / 1e6;
 }
 
 } // namespace

@@ -15,7 +15,6 @@
 #include "services/download/DownloadManager.h"
 #include "utility/Clock.h"
 #include "utility/KIVException.h"
-#include "utility/Log.h"
 
 #include <cstdlib>
 #include <dlfcn.h>

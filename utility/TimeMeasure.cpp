@@ -4,6 +4,8 @@
 #include "utility/Log.h"
 #include "utility/StringUtil.h"
 
+#include <vector>
+
 namespace kiv::util::timeMeasure {
 
 namespace {

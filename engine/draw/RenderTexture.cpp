@@ -1,23 +1,10 @@
 #include "engine/draw/RenderTexture.h"
 
+#include "engine/picture/Card.h"
+
 #include <GLES3/gl3.h>
 
-#include <cstring>
-
 namespace engine {
-
-namespace {
-
-/// Contexts of version 2 have no samples; many answer with a later one.
-bool hasSamples() {
-    static const bool has = [] {
-        auto* version = reinterpret_cast<const char*>(glGetString(GL_VERSION));
-        return version && std::strstr(version, "OpenGL ES 3");
-    }();
-    return has;
-}
-
-} // namespace
 
 RenderTexture::RenderTexture(int width, int height) : Texture(width, height) { attach(); }
 
@@ -31,7 +18,7 @@ void RenderTexture::attach() {
     glGenFramebuffers(1, &frameBuffer);
     glBindFramebuffer(GL_FRAMEBUFFER, frameBuffer);
     glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, getName(), 0);
-    if (hasSamples()) {
+    if (card::isVersion3()) { // the older one has no samples
         glGenFramebuffers(1, &samplesFrameBuffer);
         glBindFramebuffer(GL_FRAMEBUFFER, samplesFrameBuffer);
         glGenRenderbuffers(1, &samples);

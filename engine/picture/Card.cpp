@@ -12,10 +12,8 @@ namespace {
 
 bool shrinksAnySize() {
     static const bool shrinks = [] {
-        auto* version = reinterpret_cast<const char*>(glGetString(GL_VERSION));
         auto* extensions = reinterpret_cast<const char*>(glGetString(GL_EXTENSIONS));
-        return (version && std::strstr(version, "OpenGL ES 3")) ||
-               (extensions && std::strstr(extensions, "GL_OES_texture_npot"));
+        return isVersion3() || (extensions && std::strstr(extensions, "GL_OES_texture_npot"));
     }();
     return shrinks;
 }
@@ -26,6 +24,14 @@ bool fits(int width, int height) {
     int largest = 0;
     glGetIntegerv(GL_MAX_TEXTURE_SIZE, &largest);
     return largest == 0 || std::max(width, height) <= largest;
+}
+
+bool isVersion3() {
+    static const bool is = [] {
+        auto* version = reinterpret_cast<const char*>(glGetString(GL_VERSION));
+        return version && std::strstr(version, "OpenGL ES 3");
+    }();
+    return is;
 }
 
 int countSizes(int width, int height) {

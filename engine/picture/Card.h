@@ -4,6 +4,8 @@
 namespace engine::card {
 
 bool fits(int width, int height);
+/// Whether it speaks version 3, which many do when asked for 2.
+bool isVersion3();
 /// How many sizes a texture may have: its own, and ever smaller ones. The oldest cards shrink only pictures
 /// whose sides are powers of two.
 int countSizes(int width, int height);

@@ -2,11 +2,13 @@
 
 #include "engine/picture/PictureFile.h"
 #include "engine/system/Files.h"
+#include "utility/CharEncode.h"
 #include "utility/Files.h"
 #include "utility/Log.h"
 
 #include <SDL_image.h>
 
+#include <filesystem>
 #include <memory>
 
 namespace engine {
@@ -37,12 +39,6 @@ SDL_RWops* writer(std::string& target) {
         return 0;
     };
     return ops;
-}
-
-bool endsWith(std::string_view path, std::string_view extension) {
-    return path.size() >= extension.size() &&
-           std::equal(extension.rbegin(), extension.rend(), path.rbegin(),
-                      [](char a, char b) { return a == (b >= 'A' && b <= 'Z' ? b + 32 : b); });
 }
 
 } // namespace
@@ -91,8 +87,9 @@ void Image::unmultiply(std::span<std::uint8_t> rgba) {
 }
 
 bool Image::save(const std::string& path) const {
-    bool jpeg = endsWith(path, ".jpg") || endsWith(path, ".jpeg");
-    if (!jpeg && !endsWith(path, ".png")) {
+    const std::string kind = kiv::util::CharEncode::toLower(std::filesystem::path(path).extension().string());
+    const bool jpeg = kind == ".jpg" || kind == ".jpeg";
+    if (!jpeg && kind != ".png") {
         Log::WriteError("Picture not saved, neither PNG nor JPEG: " + path);
         return false;
     }

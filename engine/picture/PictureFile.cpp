@@ -7,7 +7,7 @@
 
 #include <SDL_image.h>
 
-#include <cstring>
+#include <algorithm>
 #include <memory>
 
 namespace engine {

@@ -23,7 +23,7 @@ bool ScrollView::touchBegan(const Touch& touch) {
 }
 
 void ScrollView::touchMoved(const Touch& touch) {
-    Point way = convertToNodeSpace(touch.getLocation()) - convertToNodeSpace(touch.getPreviousLocation());
+    Point way = wayInNodeSpace(touch.getPreviousLocation(), touch.getLocation());
     if (viewSize.isEmpty() || !way.isFinite()) return;
     if (atRest) glide.hold();
     atRest = false;

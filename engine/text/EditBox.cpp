@@ -1,6 +1,6 @@
 #include "engine/text/EditBox.h"
 
-#include "engine/draw/Renderer.h"
+#include "engine/draw/Primitives.h"
 #include "engine/scene/ClippingNode.h"
 #include "utility/CharEncode.h"
 
@@ -169,14 +169,8 @@ void EditBox::placeLabels() {
 void EditBox::draw(Renderer& renderer, const Affine& toScreen) {
     if (!isOpen() || !caretShown || !label) return;
     float x = border + getCaretPosition() - scrolled, height = label->boundingBox().size.height;
-    float bottom = (getContentSize().height - height) / 2;
-    Color4 color(label->getColor(), getOpacity());
-    auto corner = [&](float dx, float dy) {
-        Point p = toScreen({x + dx, bottom + dy});
-        return Vertex{p.x, p.y, 0, 0, color};
-    };
-    renderer.drawQuad({corner(0, 0), corner(caretWidth, 0), corner(0, height), corner(caretWidth, height)},
-                      nullptr);
+    primitives::rectangle(renderer, toScreen, {x, (getContentSize().height - height) / 2, caretWidth, height},
+                          {label->getColor(), getOpacity()});
 }
 
 // --- Touches

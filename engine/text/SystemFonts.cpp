@@ -1,6 +1,6 @@
 #include "engine/text/SystemFonts.h"
 
-#include <algorithm>
+#include <cctype>
 #include <filesystem>
 #include <map>
 

@@ -23,14 +23,9 @@ struct JavaRecordList : JavaObject {
     static constexpr std::string_view javaType = "Ljava/util/List;";
 };
 
-/// It keeps an object of its own, so the local reference may go.
 template <class T>
 T kept(JNIEnv* env, jobject object) {
-    if (!object) return {};
-    auto release = [](void* held) {
-        if (JNIEnv* now = PMJniHelper::getJNIEnv()) now->DeleteGlobalRef(static_cast<jobject>(held));
-    };
-    return T{JavaObject(std::shared_ptr<void>(env->NewGlobalRef(object), release))};
+    return T{JavaObject(PMJniHelper::keep(env, object))};
 }
 
 /// Null when Java has no room or no such class.

@@ -115,11 +115,7 @@ JavaResult fromJava(JNIEnv* env, jobject answer, std::string_view type) {
     if (type == javaType<std::string>) return PMJniHelper::fromJava(env, static_cast<jstring>(answer));
     if (type == javaType<std::vector<std::string>>)
         return PMJniHelper::fromJava(env, static_cast<jobjectArray>(answer));
-    if (!answer) return JavaObject();
-    auto release = [](void* kept) {
-        if (JNIEnv* now = PMJniHelper::getJNIEnv()) now->DeleteGlobalRef(static_cast<jobject>(kept));
-    };
-    return JavaObject(std::shared_ptr<void>(env->NewGlobalRef(answer), release));
+    return JavaObject(PMJniHelper::keep(env, answer));
 }
 
 /// A method of an object, or a static one of a class, ready to be called.

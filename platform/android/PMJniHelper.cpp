@@ -3,9 +3,7 @@
 #include "platform/android/DeviceLog.h"
 #include "utility/CharEncode.h"
 
-#include <algorithm>
 #include <array>
-#include <memory>
 
 namespace pagemoor {
 
@@ -108,6 +106,14 @@ void PMJniHelper::addEntryToJavaList(JNIEnv* env, jobject list, jobject entry) {
         log(logTag, "addEntryToJavaList failed: method not found.");
     clearException(env);
     env->DeleteLocalRef(type);
+}
+
+std::shared_ptr<void> PMJniHelper::keep(JNIEnv* env, jobject object) {
+    if (!object) return nullptr;
+    auto release = [](jobject kept) {
+        if (JNIEnv* now = getJNIEnv()) now->DeleteGlobalRef(kept);
+    };
+    return {env->NewGlobalRef(object), release};
 }
 
 jstring PMJniHelper::toJava(JNIEnv* env, std::string_view text) {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <jni.h>
+#include <memory>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -23,6 +24,9 @@ public:
     /// Both answer null, or add nothing, when Java has no room. The list is a global reference.
     static jobject instantiateJavaList(JNIEnv* env, int capacity);
     static void addEntryToJavaList(JNIEnv* env, jobject list, jobject entry);
+
+    /// A reference of its own, so that the local one may go. Null for null.
+    static std::shared_ptr<void> keep(JNIEnv* env, jobject object);
 
     /// Texts cross as UTF-16, whole with emoji and zeros. What is not UTF-8 counts as Latin-1.
     static jstring toJava(JNIEnv* env, std::string_view text);

@@ -134,8 +134,8 @@ extern "C" JNIEXPORT jint JNICALL JNI_OnLoad(JavaVM* vm, void*) {
 }
 
 /// What the Java side calls: the path of its class below org/pagemoor/lib, the method, its arguments, and the
-/// one receiver to whom they go. Java calls them on the rendering thread, but for those that only touch
-/// paths.
+/// one receiver to whom they go. Java calls them on the rendering thread, but for low memory and those
+/// that only touch paths.
 #define NATIVE(javaClass, method, arguments, ...)                                                            \
     extern "C" JNIEXPORT void JNICALL Java_org_pagemoor_lib_##javaClass##_##method(                          \
         [[maybe_unused]] JNIEnv* env, jclass ARGUMENTS arguments) {                                          \
