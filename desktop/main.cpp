@@ -139,10 +139,14 @@ void lookIntoStore(const Options& options) {
 void requireFolder(const std::string& data) {
     const auto book = std::filesystem::path(data) / "package/book.plist";
     if (std::filesystem::exists(book)) return;
-    const bool isInside = std::filesystem::exists(std::filesystem::path(data) / "book.plist");
-    throw std::runtime_error(
-        "there is no book " + book.string() +
-        (isInside ? ". Name the folder around " + data : kiv::util::hintAtSimilar(book)));
+    auto inside = std::filesystem::weakly_canonical(data);
+    if (!std::filesystem::is_directory(inside)) inside = inside.parent_path();
+    std::string hint = kiv::util::hintAtSimilar(book);
+    if (std::filesystem::exists(inside / "book.plist"))
+        hint = inside.filename() == "package"
+                   ? ". Name " + inside.parent_path().string()
+                   : ". What lies in " + inside.string() + " belongs in a folder package/ there";
+    throw std::runtime_error("there is no book " + book.string() + hint);
 }
 
 void startJava(const Options& options, bool forWindow) {

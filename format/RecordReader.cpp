@@ -54,8 +54,7 @@ Ptr<DTO> RecordReader::create(DictionaryNode node, std::string_view key, DTO* pa
     if (!recordClass) return nullptr;
     if (!recordClass->isA(held)) {
         if (named) {
-            Log::WriteError("A record of class \"" + recordClass->type + "\" stands where only \"" +
-                            held.type + "\" can be");
+            slips::otherClass(*recordClass, key, held);
             return nullptr;
         }
         // The key happens to be the name of another class.

@@ -3,7 +3,9 @@
 #include "DTO/action/DTOAction.h"
 #include "DTO/action/DTOActionGoToPage.h"
 #include "DTO/action/DTOActionStartNarration.h"
+#include "DTO/action/DTOActionTranslateScroll.h"
 #include "DTO/book/BookPlace.h"
+#include "DTO/book/DTODownloadWaitPage.h"
 #include "DTO/book/DTOFontDefinition.h"
 #include "DTO/book/DTOLabelDefinition.h"
 #include "DTO/book/DTOPage.h"
@@ -24,6 +26,7 @@
 #include "DTO/text/DTOTextAndImageWithNarration.h"
 #include "DTO/text/DTOTextWithNarration.h"
 #include "DTO/text/DTOTextWord.h"
+#include "DTO/text/DTOWordsNarrationFolder.h"
 #include "DTO/widget/DTOPMScrollContainer.h"
 #include "DTO/widget/DTOPageNavigationItem.h"
 #include "DTO/widget/DTOParentGateControl.h"
@@ -210,8 +213,13 @@ void checkVoice(const DTOTextWithNarration& text) {
     });
     if (!text.getNarrationFilePath().empty() && !isRead)
         Log::WriteError("Nobody reads it aloud without a \"Start Narration\" in its \"Action List\"");
-    if (const auto words = text.getDtoTextWord(); !text.getFolderPath().empty() && !words->getDtoShape())
+    const auto words = text.getDtoTextWord();
+    const bool isSpoken = !text.getFolderPath().empty() || !text.getWordsNarrationFolder().empty() ||
+                          !words->getFolderPath().empty();
+    if (isSpoken && !words->getDtoShape())
         Log::WriteError("Words that are touched say nothing without a \"Shape\" in the \"Text Word\"");
+    if (!isSpoken && words->getDtoShape())
+        Log::WriteError("Words that are touched say nothing without a \"Words Sound Folder Path\"");
     const auto& times = text.getWordsTimeLength();
     if (const auto early = std::ranges::is_sorted_until(times); early != times.end()) {
         const auto word = early - times.begin();
@@ -282,6 +290,11 @@ void unknownClass(DictionaryNode record, std::string_view type, std::string_view
     Log::WriteError("There is no class " + quoted(type) + which + meant(nearest));
 }
 
+void otherClass(const RecordClass& recordClass, std::string_view key, const RecordClass& held) {
+    Log::WriteError(quoted(key) + " takes " + (isGeneral(held) ? "any " : "a ") + quoted(held.type) +
+                    ", and not a " + quoted(recordClass.type));
+}
+
 void value(const Field& field, PlistNode value) {
     if (!Log::isForMakers) return;
     std::string_view text = value.getValue();
@@ -306,6 +319,8 @@ void record(const DTO& record, DictionaryNode node) {
         checkFace(static_cast<const DTOLabelDefinition&>(record));
     if (&recordClass == &DTOPage::recordClass())
         Log::WriteError("\"Page\" is no page that can be shown. Is \"Book Page\" meant?");
+    if (&recordClass == &DTODownloadWaitPage::recordClass())
+        Log::WriteError("\"Download Wait Page\" is played as a plain \"Book Page\"");
     const auto* item = dynamic_cast<const DTOPageItem*>(&record);
     if (!item) return;
     checkLooks(*item);
@@ -327,6 +342,12 @@ void page(DTO& page, const Strings& languages, int pageCount) {
     };
     for (const auto* action : page.findByType<DTOActionGoToPage>()) checkIndex(action);
     for (const auto* button : page.findByType<DTOPageNavigationItem>()) checkIndex(button);
+    const bool hasArrows = !page.findByType<DTOActionTranslateScroll>().empty();
+    for (const auto* row : page.findByType<DTOPMScrollContainer>()) {
+        const BookPlace place(*row);
+        if (!row->getItems().empty() && !row->getDtoTouchMove() && !hasArrows)
+            Log::WriteError("It does not scroll without a \"PMScroll\" in \"On Touch Move\"");
+    }
     for (const auto* text : page.findByType<DTOText>()) {
         const BookPlace place(*text);
         checkLetters(*text, languages);

@@ -11,6 +11,9 @@ namespace pagemoor::slips {
 void unknownClass(DictionaryNode record, std::string_view type, std::string_view key,
                   const RecordClass& held);
 
+/// A class that cannot stand there.
+void otherClass(const RecordClass& recordClass, std::string_view key, const RecordClass& held);
+
 /// A class does not have the key. It may be one that another record reads from the same dictionary.
 void key(std::string_view key, const RecordClass& recordClass, bool mayBelongElsewhere);
 

@@ -7,6 +7,7 @@ namespace pagemoor {
 /// Plays another music from here on.
 class DTOActionChangeBackgroundMusic : public DTOAction {
     RECORD(DTOActionChangeBackgroundMusic, DTOAction, "Change Background Music")
+    NEEDS("Music File Path")
     FIELD(std::string, MusicFilePath, "Music File Path")
 };
 

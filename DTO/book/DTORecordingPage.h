@@ -5,7 +5,8 @@
 namespace pagemoor {
 
 /// A page for recording the narration of the book. It takes the pictures "btnNext.png" and "hear.png", and
-/// the font of its texts from the "Text Style".
+/// the font of its texts from the "Text Style". Texts that lie in a container are recorded only with a
+/// "Language".
 class DTORecordingPage : public DTOBookPage {
     RECORD(DTORecordingPage, DTOBookPage, "Recording Page")
     OWNED(DTOMicRecording, MicRecording, "Mic Recording")

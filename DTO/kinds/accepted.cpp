@@ -169,6 +169,7 @@ std::string_view itemFor(const RecordClass& action) {
         put<DTOCamera, DTOActionGoToKeyFrame>(t);
         put<DTOCameraFrame, DTOActionTriggerCameraFrameTransition>(t);
         put<DTOGeniusGame, DTOActionStartGeniusGame>(t);
+        put<DTOSimpleButton, DTOActionPurchaseAllMissingApps>(t);
         return t;
     }();
     for (const auto* recordClass = &action; recordClass; recordClass = recordClass->base)

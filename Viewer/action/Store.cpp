@@ -1,5 +1,6 @@
 #include "Viewer/action/Store.h"
 
+#include "DTO/book/BookPlace.h"
 #include "Viewer/book/Page.h"
 #include "Viewer/control/SimpleButton.h"
 #include "Viewer/store/IUpdateable.h"
@@ -96,9 +97,12 @@ std::string ActionPurchaseAllMissingApps::getInAppIdForPack(std::size_t titles) 
 void ActionPurchaseAllMissingApps::onSingleProductListRequestSuccess(const BSProducts& products, bool) {
     if (knowsTitles || products.empty()) return;
     knowsTitles = true;
-    if (!dynamic_cast<SimpleButton*>(getTarget()))
+    if (auto* target = getTarget(); !dynamic_cast<SimpleButton*>(target)) {
         assertBox("Viewer/./pm/book/page/item/action/ActionPurchaseAllMissingApps",
                   "onSingleProductListRequestSuccess", 105);
+        const BookPlace place(dto());
+        if (target) complainOfTarget(*target);
+    }
     std::vector<std::string> ids;
     for (const auto& product : DBResponseManager::excludeProductsWithoutMandatoryFields(products))
         if (!product->isFree) ids.push_back(getInAppIdForPack(ids.size() + 1));

@@ -11,7 +11,8 @@ AnimateByControl::AnimateByControl(SpriteSquares* item, const std::string& squar
                                    float maximum, float scaleToLoad)
     : item(item), minimum(minimum), maximum(maximum) {
     if (!item) assertBox("AnimateByControl", "AnimateByControl", 22);
-    if (!(minimum < maximum)) assertBox("AnimateByControl", "AnimateByControl", 23);
+    if (!(minimum < maximum))
+        assertBox("AnimateByControl", "AnimateByControl", 23, "\"Shape Width\" takes more than 0");
     auto& reader = PMSquareReader::sharedInstance();
     reader.loadFile(PMResourceManager::fullPathFromRelativePath(squareFile), scaleToLoad);
     for (int square = 0; square < reader.getNumberOfSquaresPerFrame(); ++square) {

@@ -81,8 +81,10 @@ std::vector<FontByWord> createFontByWord(std::string_view written, bool onlySpac
         std::size_t end;
         int fontIndex;
     };
-    // Word processors end a line with this.
-    const std::string text = PMStringUtil::ReplaceAll(written, "\u2028", "\n");
+    std::string text(written);
+    // What word processors and web pages end a line with.
+    for (const char* lineEnd : {"\u2028", "<br/>", "<br />", "<br>"})
+        text = PMStringUtil::ReplaceAll(text, lineEnd, "\n");
     const auto tokens = cut(text, onlySpaceAsDelimiter);
     const int defaultIndex = defaultFont.empty() ? -1 : getFontIndex(fonts, defaultFont);
     std::vector<Range> ranges{{tokens.size(), defaultIndex}}; // each inside the one before

@@ -8,6 +8,7 @@
 #include "platform/android/PMAudioManager.h"
 #include "utility/CharEncode.h"
 #include "utility/FilePath.h"
+#include "utility/Files.h"
 #include "utility/Log.h"
 #include "utility/PMStringUtil.h"
 
@@ -105,12 +106,14 @@ std::string TextWordWithNarration::findSound() const {
     for (const auto& name :
          {word, FilePath::getMappedASCIIFileName(word), bare, FilePath::getMappedASCIIFileName(bare)})
         for (const auto& spelling : {name, CharEncode::toLower(name), PMStringUtil::ToUpperCase(name)})
-            for (const char* extension : {".wav", ".mp3", ".ogg", ".m4a"})
-                if (std::string file = soundName(soundFolder + "/" + spelling + extension);
+            for (std::string_view ending : soundEndings)
+                if (std::string file = soundName(soundFolder + "/" + spelling + std::string(ending));
                     engine::files::exists(bookPath(file)))
                     return file;
     using kiv::util::log::quoted;
-    kiv::util::log::Log::WriteError("No sound for the word " + quoted(bare) + " in " + quoted(soundFolder));
+    kiv::util::log::Log::WriteError(
+        "No sound for the word " + quoted(bare) + " in " + quoted(soundFolder) +
+        kiv::util::hintAtSimilar(engine::files::fullPath(bookPath(soundFolder + "/" + bare))));
     return {};
 }
 

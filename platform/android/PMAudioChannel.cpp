@@ -3,6 +3,7 @@
 #include "DTO/util/BookFolder.h"
 #include "engine/system/Files.h"
 #include "platform/android/jni/AudioJni.h"
+#include "utility/CharEncode.h"
 #include "utility/Files.h"
 #include "utility/Log.h"
 
@@ -36,6 +37,10 @@ int PMAudioChannel::load(const std::string& name) {
     if (path.empty()) return -1;
     if (!engine::files::exists(path))
         Log::WriteError("Sound not found: " + name + kiv::util::hintAtSimilar(engine::files::fullPath(path)));
+    else if (std::ranges::none_of(soundEndings, [lower = kiv::util::CharEncode::toLower(file)](auto ending) {
+                 return lower.ends_with(ending);
+             }))
+        Log::WriteError("Not every device plays " + name + ". Save it as .mp3, .m4a, .ogg or .wav");
     switch (kind) {
     case Music: preloadBackgroundMusicJNI(file); break;
     case Narration: preloadNarrationJNI(file); break;

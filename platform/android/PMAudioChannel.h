@@ -4,8 +4,12 @@
 #include <set>
 #include <span>
 #include <string>
+#include <string_view>
 
 namespace pagemoor {
+
+/// What every device plays.
+inline constexpr std::string_view soundEndings[] = {".wav", ".mp3", ".ogg", ".m4a"};
 
 /// One kind of sound of a book. It knows the sounds that it loaded, its volume and what it plays; the playing
 /// itself is the Java side's. Sounds are known by the names that they have there, and empty names are

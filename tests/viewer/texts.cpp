@@ -129,7 +129,7 @@ TEST(Texts, FallIntoWords) {
              {"one \\n two \\p \\t three \\n", "one1 _ 1 ntwo1 _ 1 ptthree1 _ 1 "},
              {"one \\n   \\n two", "one1 _ 1 nntwo1 "},
              {"one\ntwo \n three\n\n-four", "one1 ntwo1 _ 1 nthree1 nn_-1 four1 "},
-             {"1.\tone\u2028two\n\t\tthree", "1.1 _ 1 one1 ntwo1 nthree1 "},
+             {"1.\tone\u2028two\n\t\tthree<br/>four", "1.1 _ 1 one1 ntwo1 nthree1 nfour1 "},
              {"a  b - c \u2014", "a1 _ 1 _ 1 b1 _ 1 _-1 _ 1 c1 _ 1 _\u20141 "},
              {"\u2014Igen, well-known  ", "_\u20141 Igen,1 _ 1 well1 _-1 known1 _ 1 "},
              {"", ""}})
