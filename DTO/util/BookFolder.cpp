@@ -6,6 +6,7 @@
 #include "utility/Log.h"
 
 #include <mutex>
+#include <utility>
 
 namespace pagemoor {
 
@@ -24,7 +25,7 @@ void setProductFolder(std::string folder) {
     productFolder = std::move(folder);
 }
 
-void setReadersFolder(std::string folder) { readersFolder = std::move(folder); }
+std::string setReadersFolder(std::string folder) { return std::exchange(readersFolder, std::move(folder)); }
 
 namespace {
 

@@ -9,8 +9,8 @@ namespace pagemoor {
 std::string getProductFolder(); ///< on any thread
 void setProductFolder(std::string folder);
 /// Where the open book keeps what its reader makes. Empty for the app's own, which reaches all that the app
-/// writes.
-void setReadersFolder(std::string folder);
+/// writes. Answers the one before.
+std::string setReadersFolder(std::string folder);
 
 /// The path of a file that the open book names. Absolute names stay as they are: the app itself puts some
 /// into records. Empty for a name that would leave the book's folder, the reader's for this book, or the

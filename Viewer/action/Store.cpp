@@ -52,6 +52,8 @@ void ActionPurchase::callback(PageItem& target) {
 
 void ActionPurchase::runPurchaseAction(PageItem& target) {
     Log::WriteInfo("ActionPurchase::runPurchaseAction");
+    if (!page.getBook().isStoreFront() && !page.wasTouched())
+        return Log::WriteError("A title buys nothing, and opens no store, before its page was touched");
     if (!requireConnection(*this)) return;
     Log::WriteInfo("ActionPurchase::purchaseProduct");
     if (auto* button = dynamic_cast<UrlPurchaseButton*>(&target))

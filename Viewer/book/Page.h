@@ -54,6 +54,10 @@ public:
     /// Goes on with the next page once all items have written down what they became.
     virtual void checkIfTheConversionIsFinished() = 0;
 
+    /// A finger has been on one of its items since it opened. No action stands for that.
+    bool wasTouched() const { return touched; }
+    void fingerCame() { touched = true; }
+
     /// The outlines that its makers drew.
     const GB2ShapeCache& getShapeCache() const { return shapeCache; }
 
@@ -113,6 +117,7 @@ private:
     MusicFade musicFade;
     float musicVolume = 1; ///< for a reader who has turned nothing down
     int copies = 0;        ///< of repeated areas
+    bool touched = false;
 };
 
 } // namespace pagemoor

@@ -158,13 +158,15 @@ void lookInto(const std::string& bookFile) {
 }
 
 void lookInto(DTOProduct& book, const std::string& bookFile) {
-    // Names in a book lead into its own folder.
-    const std::string openFolder = getProductFolder();
-    setProductFolder(bookFile.substr(0, bookFile.rfind('/') + 1));
+    // Names in a book lead into its own folder. What its reader made is read once it is open.
+    const std::string folder = bookFile.substr(0, bookFile.rfind('/') + 1);
+    const std::string openFolder = getProductFolder(), openReaders = setReadersFolder(folder);
+    setProductFolder(folder);
     const auto pages = book.getPages();
     if (auto first = pages.empty() ? book.loadSeparatedPage(0) : pages.front())
         engine::PicturesAhead::shared().want(picturesOf(*first));
     setProductFolder(openFolder);
+    setReadersFolder(openReaders);
 }
 
 Ptr<DTOProduct> readBook(const std::string& bookFile) {

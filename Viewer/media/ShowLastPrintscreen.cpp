@@ -2,8 +2,6 @@
 
 #include "Viewer/book/Book.h"
 #include "engine/picture/TextureCache.h"
-#include "engine/system/Files.h"
-#include "platform/android/Facades.h"
 
 namespace pagemoor {
 
@@ -15,8 +13,7 @@ ShowLastPrintscreen::ShowLastPrintscreen(Page& page, Ptr<DTOShowLastPrintscreen>
 }
 
 void ShowLastPrintscreen::reloadPrintscreen(const std::string& fileName) {
-    auto path = getBook().getFilePathForRecording(fileName);
-    if (!engine::files::exists(path)) path = GalleryInterface().getFilePath(fileName); // once of all titles
+    const auto path = getBook().getFilePathForRecording(fileName);
     if (print) removeChild(print.get());
     engine::TextureCache::shared().remove(path);
     print = make<Sprite>(getPage(), spriteTemplate, engine::Sprite::fromFile(path));

@@ -30,8 +30,9 @@ Ptr<PageItem> PurchaseButton::createForProduct(Page& page, const Ptr<DTOPageItem
 Ptr<PurchaseButton> PurchaseButton::create(Page& page, const Ptr<DTOPurchaseButton>& look,
                                            const DTOBaseProduct& product, bool isInAppPurchase) {
     if (UserPreferencesController::sharedController().hasBought(product.inAppId)) return nullptr;
-    if (isInAppPurchase) return make<InAppPurchaseButton>(page, look, product.inAppId);
-    return make<UrlPurchaseButton>(page, look, product.storeUrl);
+    if (!isInAppPurchase) return make<UrlPurchaseButton>(page, look, product.storeUrl);
+    return billing().isSoldHere(product.inAppId) ? make<InAppPurchaseButton>(page, look, product.inAppId)
+                                                 : nullptr;
 }
 
 // --- Buying

@@ -13,7 +13,8 @@ namespace pagemoor {
 class PurchaseButton : public BaseButton {
 public:
     PurchaseButton(Page& page, Ptr<DTOPurchaseButton> dto) : BaseButton(page, std::move(dto)) {}
-    /// The kind that sells this title, with the look of the description; null for what is bought already.
+    /// The kind that sells this title, with the look of the description; null for what is bought already, and
+    /// for what is not sold in the open book.
     static Ptr<PageItem> createForProduct(Page& page, const Ptr<DTOPageItem>& look,
                                           const Ptr<DTOBSProduct>& product);
     static Ptr<PurchaseButton> create(Page& page, const Ptr<DTOPurchaseButton>& look,

@@ -38,15 +38,6 @@ float getKnownPrice(const std::string& id) {
     return product ? kiv::util::toFloat(product->price) : 0;
 }
 
-/// A title sells nothing but itself, or the whole one that it is a part of.
-bool isSoldHere(const std::string& id) {
-    const auto& book = RunningBook::shared();
-    if (book.isStoreFront()) return true;
-    auto product = DBResponseManager::getSingleProductFromCacheByInAppId(id);
-    return product &&
-           (product->productId == book.getProductId() || product->liteProductId == book.getProductId());
-}
-
 /// All titles that the reader lacked, sold as one.
 bool isCollection(const std::string& id) { return id.find(".fullcollection.") != std::string::npos; }
 
@@ -80,6 +71,14 @@ float InAppPurchaseInterface::getPriceFromInAppPurchase(const std::string& id) c
 }
 
 // --- Buying
+
+bool InAppPurchaseInterface::isSoldHere(const std::string& id) {
+    const auto& book = RunningBook::shared();
+    if (book.isStoreFront()) return true;
+    auto product = DBResponseManager::getSingleProductFromCacheByInAppId(id);
+    return product &&
+           (product->productId == book.getProductId() || product->liteProductId == book.getProductId());
+}
 
 void InAppPurchaseInterface::purchaseProduct(const std::string& id, IWSResponse* receiver) {
     Log::WriteInfo("InAppPurchaseInterface::purchaseProduct - SKU: " + id);

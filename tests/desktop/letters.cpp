@@ -14,7 +14,7 @@ TEST_F(Letters, SayNothingButWhomTheyAreForAndWhatIsInThem) {
         {"mailto:ann@example.org", "mailto:ann@example.org"},
         {"MAILTO:ann@example.org,bo@example.org?Subject=How are you?&cc=kit@example.org",
          "mailto:ann@example.org,bo@example.org?Subject=How%20are%20you%3F&cc=kit@example.org"},
-        {"mailto:?body=100%&subject=50%25+1", "mailto:?body=100%25&subject=50%25%2B1"},
+        {"mailto:?body=100% a%2Bb&subject=50%25+1", "mailto:?body=100%25%20a%2Bb&subject=50%25%2B1"},
         {"mailto:ann@example.org?attach=/diary.txt&subject=&body=x", "mailto:ann@example.org?body=x"},
         // What scripts between the app and a mail program read into a text.
         {"mailto:ann@example.org',attachment='/diary.txt",

@@ -94,13 +94,15 @@ protected:
 } // namespace
 
 TEST_F(Books, HaveTheirFirstPicturesReadWhileTheyOpen) {
-    const std::string title = writeTitle("fox", {page("one", R"(<key>Items</key><array><dict>
+    const std::string title =
+        writeTitle("fox", {page("one", R"(<key>Items</key><array><dict>
         <key>Class</key><string>Sprite</string><key>Image Path</key><string>fox.png</string>
         <key>Action List</key><array><dict><key>Class</key><string>Animation</string>
-        <key>Frame Name Format</key><string>run_%d.png</string></dict></array></dict></array>)")});
-    for (const char* name : {"fox.png", "run_1.png", "run_2.png"})
-        engine::Image::fromPixels(10, 10, std::vector<std::uint8_t>(400, 200))
-            ->save(data / "files/fox" / name);
+        <key>Frame Name Format</key><string>run_%d.png</string></dict></array></dict>
+        <dict><key>Class</key><string>Sprite</string><key>Image Path</key><string>)" +
+                                           (data / "files/owl.png").string() + "</string></dict></array>")});
+    for (const char* name : {"fox/fox.png", "fox/run_1.png", "fox/run_2.png", "owl.png"}) // not its own
+        engine::Image::fromPixels(10, 10, std::vector<std::uint8_t>(400, 200))->save(data / "files" / name);
     ASSERT_TRUE(open(title));
     auto& pictures = engine::PicturesAhead::shared();
     while (pictures.upload()) std::this_thread::sleep_for(std::chrono::milliseconds(1));

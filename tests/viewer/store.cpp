@@ -21,6 +21,7 @@
 #include "DTO/widget/DTOPMPopupWindow.h"
 #include "DTO/widget/DTOSimpleButton.h"
 #include "DTO/widget/DTOTextBox.h"
+#include "Viewer/media/ShowLastPrintscreen.h"
 #include "Viewer/media/Video.h"
 #include "Viewer/store/BookshelfContainer.h"
 #include "Viewer/store/BookshelfPopupController.h"
@@ -631,7 +632,8 @@ TEST_F(StoreFront, SellsWhatWasChosenOnThePageBefore) {
 
 TEST_F(StoreFront, LetsNoTitleActForTheReader) {
     write("catalogue/products/default.json",
-          reply({title("fox", R"("price":"1.99",)"), title("owl", R"("price":"1.99",)")}));
+          reply({title("fox", R"("price":"1.99",)"),
+                 title("owl", R"("price":"1.99","liteProductId":"p-greedy",)")}));
     auto& preferences = UserPreferencesController::sharedController();
     preferences.saveToLoggedUserProductsList("kit");
     addGrid();
@@ -645,7 +647,7 @@ TEST_F(StoreFront, LetsNoTitleActForTheReader) {
     release({300, 300});
 
     // A title that came for nothing tries it all as it opens.
-    for (const char* made : {"files/owl/pg_Photo.jpg", "files/greedy/pg_Photo.jpg"})
+    for (const char* made : {"files/pg_Photo.jpg", "files/owl/pg_Photo.jpg", "files/greedy/pg_Photo.jpg"})
         putOnDevice("../" + std::string(made));
     for (const char* made : {"files/owl/ENUS0.wav", "files/greedy/ENUS0.wav"}) write(made, "a voice");
     auto button = [&](auto look, const char* id) {
@@ -654,6 +656,7 @@ TEST_F(StoreFront, LetsNoTitleActForTheReader) {
                  make<DTOActionPurchase>(), make<DTOActionPurchaseAllMissingApps>(),
                  make<DTOActionLogoff>()}) {
             action->setStartOnEnter(true);
+            if (action->is<DTOActionPurchase>()) action->setId(std::string("buy by ") + id);
             look->addToDtoActionList(action);
         }
         return look;
@@ -662,7 +665,12 @@ TEST_F(StoreFront, LetsNoTitleActForTheReader) {
     page->setPageAttributes(attributes);
     auto shop = make<DTOInAppPurchaseButton>();
     shop->setAppleId("owl");
-    std::vector<Ptr<DTOPageItem>> greedy{button(make<DTOSimpleButton>(), "plain"), button(shop, "shop")};
+    auto elsewhere = make<DTOUrlPurchaseButton>();
+    elsewhere->setUrl("https://example.org/owl");
+    auto last = make<DTOShowLastPrintscreen>();
+    last->setId("last");
+    std::vector<Ptr<DTOPageItem>> greedy{last, button(make<DTOSimpleButton>(), "plain"),
+                                         button(elsewhere, "elsewhere"), button(shop, "shop")};
     for (const char* owner : {"owl", "greedy"}) {
         auto picture = make<DTOSprite>();
         picture->setId(owner);
@@ -701,6 +709,7 @@ TEST_F(StoreFront, LetsNoTitleActForTheReader) {
     dynamic_cast<Video*>(findPageItem("film"))->startVideo();
     const auto calls = java.takeCalls();
     EXPECT_THAT(calls, Not(Contains(HasSubstr("launchPurchase"))));
+    EXPECT_THAT(calls, Not(Contains(HasSubstr("openStoreUrl"))));
     EXPECT_THAT(calls, Not(Contains(HasSubstr("login("))));
     EXPECT_THAT(calls, Not(Contains(HasSubstr("capture.mp4"))));
     EXPECT_THAT(calls, Not(Contains(HasSubstr("owl/ENUS0.wav"))));
@@ -708,6 +717,32 @@ TEST_F(StoreFront, LetsNoTitleActForTheReader) {
     EXPECT_FALSE(dynamic_cast<Sprite*>(findPageItem("owl"))->getBaseImage());
     EXPECT_TRUE(dynamic_cast<Sprite*>(findPageItem("greedy"))->getBaseImage());
     EXPECT_THAT(preferences.getLoggedUserProducts(), ElementsAre("kit"));
+    auto& print = dynamic_cast<ShowLastPrintscreen&>(*findPageItem("last"));
+    auto showsPrint = [&] {
+        print.reloadPrintscreen("pg_Photo.jpg");
+        return dynamic_cast<Sprite&>(*print.getChildren().front()).getBaseImage() != nullptr;
+    };
+    EXPECT_TRUE(showsPrint());
+    std::filesystem::remove(data / "files/greedy/pg_Photo.jpg");
+    EXPECT_FALSE(showsPrint()) << "that of another";
+
+    // Whoever touches its page can buy the whole of it, and nothing else is offered.
+    press({0, 0});
+    release({0, 0});
+    java.takeCalls();
+    for (const char* id : {"elsewhere", "shop"})
+        findPageItem(id)->forceRunActionById(std::string("buy by ") + id);
+    wait();
+    const auto bought = java.takeCalls();
+    EXPECT_THAT(bought, Contains(HasSubstr("launchPurchase(\"owl\"")));
+    EXPECT_THAT(bought, Contains(HasSubstr("openStoreUrl(\"https://example.org/owl\")")));
+    auto offers = [&](const char* id) {
+        return PurchaseButton::createForProduct(print.getPage(), make<DTOPurchaseButton>(),
+                                                DBResponseManager::getSingleProductFromCacheByInAppId(id)) !=
+               nullptr;
+    };
+    EXPECT_TRUE(offers("owl"));
+    EXPECT_FALSE(offers("fox"));
 }
 
 TEST_F(StoreFront, SellsAllMissingTitlesAsOne) {

@@ -68,7 +68,7 @@ void BaseProductView::offer(const DTOBaseProduct& product, bool isInAppPurchase)
         purchaseButton->sell(product);
     } else if (look) {
         purchaseButton = PurchaseButton::create(getPage(), look, product, isInAppPurchase);
-        if (!purchaseButton) return; // bought
+        if (!purchaseButton) return; // bought, or not sold here
         addChild(purchaseButton, purchaseButton->getDepth());
     }
     if (!product.price.empty()) showPrice(Vuruzuzor::getFormattedPriceForProduct(product.price));

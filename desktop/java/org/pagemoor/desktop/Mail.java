@@ -65,12 +65,10 @@ public final class Mail {
         return URLEncoder.encode(text, StandardCharsets.UTF_8).replace("+", "%20");
     }
 
+    /** A "%" that stands for no byte is only that. */
     private static String decode(String text) {
-        try {
-            return URLDecoder.decode(text.replace("+", "%2B"), StandardCharsets.UTF_8);
-        } catch (IllegalArgumentException e) {
-            return text; // with a "%" that is only that
-        }
+        String whole = text.replace("+", "%2B").replaceAll("%(?!\\p{XDigit}{2})", "%25");
+        return URLDecoder.decode(whole, StandardCharsets.UTF_8);
     }
 
     /** To, subject and text; a file that comes with it, and its name in the letter. */
