@@ -3,6 +3,7 @@
 #include "Viewer/assets/AnimationHelper.h"
 #include "Viewer/body/PhysicsBody.h"
 #include "Viewer/book/Page.h"
+#include "Viewer/item/ActionDelegate.h"
 
 namespace pagemoor {
 
@@ -15,7 +16,10 @@ Ptr<engine::Action> ActionFadeIn::getBaseAction() {
 }
 
 Ptr<engine::Action> ActionFadeOut::getBaseAction() {
-    auto hide = [](PageItem& target) { target.setVisible(false); };
+    auto hide = [](PageItem& target) {
+        target.setVisible(false);
+        for (auto* item : getAllPageItems(target.getChildren())) item->getActionDelegate().endLoopingSounds();
+    };
     return engine::sequence({engine::fadeOut(dto().getDuration()), callBack(hide, engine::Aspect::Opacity)});
 }
 

@@ -45,6 +45,10 @@ void ActionDelegate::onShown() {
         if (action->startsOnEnter() && action->needsAudience()) action->forceRunAction();
 }
 
+void ActionDelegate::onUpdate() {
+    if (!loopingSounds.empty() && curtain.falls(owner)) endLoopingSounds();
+}
+
 void ActionDelegate::onExit() {
     // A page that leaves does so after the next one has begun, and that may have the same sounds.
     if (owner.getPage().isRunning()) endLoopingSounds();
@@ -55,6 +59,7 @@ void ActionDelegate::playSound(const DTOAction& action) {
     auto& effects = PMAudioManager::sharedInstance().effects;
     const auto& sound = action.getSoundEffect();
     const bool loop = action.getSoundLoop();
+    if (loop && loopingSounds.empty()) curtain.onBegin();
     if (loop && !effects.isLooping(sound)) loopingSounds.insert(sound);
     effects.play(sound, action.getSoundVolume(), loop);
 }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Viewer/item/Action.h"
+#include "Viewer/item/Curtain.h"
 
 #include <set>
 
@@ -20,6 +21,7 @@ public:
     void onEnter();
     /// Begins what `onEnter` left out, since its item was not shown yet.
     void onShown();
+    void onUpdate();
     void onExit();
 
     // --- Sounds of what acts on this item, whoever has the action. Those that go round end with it.
@@ -62,6 +64,7 @@ private:
     std::vector<Ptr<Action>> actions;
     std::string nextActionForNextTouch, copyOfNext; ///< where it was named
     std::set<std::string> loopingSounds;
+    Curtain curtain;
 };
 
 } // namespace pagemoor

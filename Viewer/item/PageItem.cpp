@@ -157,6 +157,7 @@ void PageItem::onExit() {
 void PageItem::update(float dt) {
     if (markedForDeletion) return;
     if (interactivityDelegate) interactivityDelegate->onUpdate(dt);
+    actionDelegate->onUpdate();
     shaderProgramManager->update(dt);
     updatePositionByReferenceItemPosition();
     if (behavior) behavior->updateBehavior(dt);

@@ -1,5 +1,7 @@
 #include "DTO/action/DTOActionFadeTo.h"
 #include "DTO/action/DTOActionMoveBy.h"
+#include "DTO/game/DTOPiano.h"
+#include "DTO/game/DTOPianoKey.h"
 #include "DTO/item/DTOShapeBoundingBox.h"
 #include "DTO/item/DTOTouchableArea.h"
 #include "DTO/motion/DTOPMHorizontalScroll.h"
@@ -14,6 +16,7 @@
 #include "Viewer/control/MenuOptionsItem.h"
 #include "Viewer/control/SlidingMenu.h"
 #include "Viewer/control/TextBox.h"
+#include "Viewer/game/tune/Piano.h"
 #include "Viewer/popup/PMPopup.h"
 #include "Viewer/popup/PMPopupDelegate.h"
 #include "Viewer/popup/PMPopupWindow.h"
@@ -386,6 +389,37 @@ TEST_F(Popups, MakeRoomForOneAnother) {
     tap(close);
     frames(20);
     EXPECT_EQ(findPageItem("container")->getDepth(), 0);
+}
+
+TEST_F(Popups, TakeTheirTunesAlong) {
+    auto song = make<DTOPianoSong>();
+    song->setNotesSequenc({0, 0, 0});
+    song->setNotesTimeIntervals({0.1f, 1, 1});
+    auto key = describe<DTOPianoKey>("key", {0, 0});
+    key->setNoteIndex(0);
+    auto play = make<DTOActionMoveBy>();
+    play->setRunOnClick(true);
+    play->setMoveByY(1);
+    key->addToDtoActionList(play);
+    auto piano = describe<DTOPiano>("piano", {0, 0});
+    piano->setPianoSong(song);
+    piano->addToItems(key);
+    add(describeOpener("a", 100))->getPmPopup()->getPopupWindows().front()->addToItems(piano);
+    showPage();
+    auto& popup = find<PMPopup>("a popup");
+    popup.openWindow();
+    frames(30);
+    for (int i = 0; i < 3; ++i) find<Piano>("piano").onKeyPressed(0);
+    frames(10);
+    EXPECT_EQ(placeOf("key").y, 1);
+    popup.closeWindow();
+    frames(5);
+    popup.openWindow();
+    frames(200);
+    EXPECT_EQ(placeOf("key").y, 1);
+    find<Piano>("piano").onKeyPressed(0); // everybody plays what he likes
+    frames(5);
+    EXPECT_EQ(placeOf("key").y, 2);
 }
 
 TEST_F(Popups, KnowWhoIsLoggedIn) {

@@ -74,15 +74,20 @@ void Piano::lightUpNextNote() {
 }
 
 void Piano::playNextNote() {
+    nextNote = nullptr;
     if (song.hasFinishedSong()) return;
     auto next = song.getNextNote();
     if (next.note < 0) playingBack = false;
-    runAction(engine::sequence({engine::delay(std::max(0.0f, next.delay)), engine::call([this] {
-                                    // A window that is closed takes the tune along.
-                                    auto* key = keyOf(song.getCurrentNoteIndex());
-                                    if (key && isSeen()) key->play(true);
-                                    playNextNote();
-                                })}));
+    nextNote = runAction(engine::sequence({engine::delay(std::max(0.0f, next.delay)), engine::call([this] {
+                                               if (auto* key = keyOf(song.getCurrentNoteIndex()))
+                                                   key->play(true);
+                                               playNextNote();
+                                           })}));
+}
+
+void Piano::update(float dt) {
+    PageItemContainer::update(dt);
+    if (nextNote && !isSeen()) stopAction(std::exchange(nextNote, nullptr).get());
 }
 
 void Piano::onKeyPressed(int note) {

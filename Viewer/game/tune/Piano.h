@@ -34,6 +34,8 @@ public:
     Piano(Page& page, Ptr<DTOPiano> dto);
 
     virtual void onKeyPressed(int note);
+    /// A window that closes takes the tune along.
+    void update(float dt) override;
 
 private:
     void begin() override { lightUpNextNote(); }
@@ -44,6 +46,7 @@ private:
 
     PianoSong song;
     std::map<int, Ptr<PianoKey>> keys; ///< by their notes
+    Ptr<engine::Action> nextNote;      ///< of the tune that the piano plays
     int litNote = -1, previousLitNote = -1;
     bool playingBack = false;
 };
