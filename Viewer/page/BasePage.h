@@ -55,7 +55,8 @@ private:
     void factoryPageItems(const DTOPage& page);
     void factoryTemplateItems();
     void addToLayer(const Ptr<PageItem>& item);
-    static void numberItems(std::vector<PageItem*> siblings, int& order);
+    /// Adds the open popups among them, and their shades.
+    static void numberItems(std::vector<PageItem*> siblings, int& order, std::vector<PageItem*>& popups);
     void executeIdleVerification();
     void executeAllItemsTouchedVerification();
 

@@ -18,6 +18,7 @@ public:
     void fadeAway();
     /// The popup is closed: touches reach the page again.
     void letGo();
+    bool isBlocking() const { return blocking; }
     /// A popup window that opens makes all in it active; this layer stays out of the way until its own popup
     /// opens, and goes when that is hidden with what it lies in.
     bool getActive() override { return blocking && isShown() && Sprite::getActive(); }

@@ -271,12 +271,22 @@ TEST_F(Popups, OpenTurnAndClose) {
     auto opener = add(describeOpener("a", 100));
     opener->setPmModalLayer(describeModalLayer());
     opener->setParentGateId("no gate of this page");
+    add(describeOpener("b", 900));
+    add(describeButton("in front", {0, 0}));
     showPage();
+    auto corner = make<engine::Node>();
+    corner->setContentSize({40, 40});
+    int turns = 0; // by a page button
+    auto& menu = ProductManager::sharedInstance().getCurrentPage()->getMenu();
+    menu.addChild(make<engine::MenuItem>(corner, nullptr, [&] { ++turns; }));
+    tap({5, 5});
+    EXPECT_EQ(turns, 1);
     tap(button);
     EXPECT_EQ(presses(), 1); // the popup is still closed
     tap({110, 110});
     ASSERT_TRUE(shown("a"));
     tap({5, 5}); // too early
+    tap({50, 5});
     frames(20);
     EXPECT_EQ(placeOf("a popup"), Point(200, 200));
     EXPECT_EQ(find<PMPopup>("a popup").getScale(), 1);
@@ -299,9 +309,17 @@ TEST_F(Popups, OpenTurnAndClose) {
     tap({110, 110});
     frames(20);
     EXPECT_EQ(shown("a")->getId(), "a 0");
+    find<PMPopup>("b popup").openWindow(); // one without a shade, over it
+    frames(20);
+    tap(close);
+    frames(20);
+    EXPECT_FALSE(shown("b"));
+    ASSERT_TRUE(shown("a"));
     tap({5, 5}); // beside it
     frames(20);
     EXPECT_FALSE(shown("a"));
+    EXPECT_EQ(turns, 1);
+    EXPECT_EQ(presses(), 0);
     tap(button);
     EXPECT_EQ(presses(), 1);
 }
