@@ -13,6 +13,7 @@ class DTO;
 class BookPlace {
 public:
     explicit BookPlace(const std::string& file) : BookPlace(&file, nullptr) {}
+    explicit BookPlace(std::string&& file) = delete; // it would be gone when an error asks
     explicit BookPlace(const DTO& record) : BookPlace(nullptr, &record) {}
     ~BookPlace() { innermost = outer; }
     BookPlace(const BookPlace&) = delete;

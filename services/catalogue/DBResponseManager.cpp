@@ -164,7 +164,8 @@ private:
 
     /// What a reader has is found by them.
     static void complainOfNewNames(const DTOBSProduct& kept, const DTOBSProduct& listed) {
-        BookPlace place("the list of the store");
+        const std::string list = "the list of the store";
+        BookPlace place(list);
         auto compare = [&](const char* key, const std::string& before, const std::string& now) {
             if (before != now)
                 Log::WriteError("The title \"" + kept.inAppId + "\" had the \"" + key + "\" \"" + before +

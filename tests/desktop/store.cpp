@@ -184,6 +184,8 @@ TEST_F(Store, SellsOnlyWhatItCanDeliver) {
     EXPECT_THAT(buy("fox"), ElementsAre("not listed fox", "not bought", "not listed fox"));
     write("catalogue/bucket/fox/Resources/1/obb/full/main.obb/book.plist", "not where it is looked for");
     EXPECT_THAT(buy("fox"), ElementsAre("not listed fox", "not bought", "not listed fox"));
+    write("catalogue/bucket/fox/Resources/1/obb/full/main.obb/assets/book.plist", "the other would be lost");
+    EXPECT_THAT(buy("fox"), ElementsAre("not listed fox", "not bought", "not listed fox"));
     write("catalogue/bucket/owl/Resources/1/obb/full/main.obb/assets/book.plist", "");
     EXPECT_THAT(buy("owl"), ElementsAre("not listed owl", "bought owl {id} desktop-owl",
                                         "listed owl owl/Resources/1/obb/full 1 files"));

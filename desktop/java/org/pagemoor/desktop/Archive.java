@@ -61,6 +61,24 @@ final class Archive {
         }
     }
 
+    /** What lies beside "assets/", where no book finds it. Null when nothing does, but for what is hidden. */
+    static String findStray(Path archive) throws IOException {
+        if (Files.isDirectory(archive))
+            try (Stream<Path> all = Files.list(archive)) {
+                return findStray(all.map(path -> path.getFileName().toString()));
+            }
+        try (ZipFile zip = new ZipFile(archive.toFile())) {
+            return findStray(zip.stream().filter(entry -> !entry.isDirectory()).map(ZipEntry::getName));
+        } catch (ZipException e) {
+            return null; // as above
+        }
+    }
+
+    private static String findStray(Stream<String> names) {
+        return names.filter(name -> !(name + "/").startsWith("assets/"))
+                .filter(name -> !name.startsWith(".", name.lastIndexOf('/') + 1)).findFirst().orElse(null);
+    }
+
     /** Differs when the content does. */
     static long sum(Path file) throws IOException {
         CRC32 sum = new CRC32();

@@ -138,9 +138,15 @@ public final class Catalogue {
         Path folder = Desktop.below(bucket(), name);
         if (folder == null) return false;
         String needed = name.contains("/patch") ? "assets/" : "assets/book.plist";
-        try (Stream<Path> packages = Files.list(folder)) {
-            for (Path each : (Iterable<Path>) packages::iterator)
-                if (Transfer.isPackage(each.getFileName().toString()) && Archive.holds(each, needed)) return true;
+        try (Stream<Path> all = Files.list(folder)) {
+            List<Path> packages = all.filter(path -> Transfer.isPackage(path.getFileName().toString())).toList();
+            for (Path each : packages) {
+                String stray = Archive.findStray(each);
+                if (stray == null) continue;
+                tell("Nobody gets this title, for " + stray + " lies beside assets/ and would be lost: " + each);
+                return false;
+            }
+            for (Path each : packages) if (Archive.holds(each, needed)) return true;
             tell("Nobody can read this title, for none of its packages has " + needed + ": " + folder);
         } catch (IOException e) {
             tell("The store offers a title, or an update, without its files: " + folder);
