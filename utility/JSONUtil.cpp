@@ -52,6 +52,9 @@ bool parse(const std::string& json, Document& document) {
     return false;
 }
 
+/// An empty text holds nothing, and that is no news.
+bool read(const std::string& json, Document& document) { return !json.empty() && parse(json, document); }
+
 bool isJson(const std::string& json) {
     Document document;
     return !isTooDeep(json) && !document.Parse(json.data(), json.size()).HasParseError();
@@ -101,7 +104,7 @@ const Value* findMember(const Value& object, std::string_view key) {
 template <class T, class Convert>
 T member(const std::string& json, const std::string& key, const T& missing, Convert convert) {
     Document document;
-    if (json.empty() || !parse(json, document)) return missing;
+    if (!read(json, document)) return missing;
     const Value* value = findMember(document, key);
     return value ? T(convert(asText(*value))) : missing;
 }
@@ -121,22 +124,22 @@ JSONUtil::JSONUtil(const std::string& text) : text(cleanUp(text)) {}
 
 std::string JSONUtil::toString() const {
     Document document;
-    return !text.empty() && parse(text, document) ? write(document) : "";
+    return read(text, document) ? write(document) : "";
 }
 
 bool JSONUtil::isArray() const {
     Document document;
-    return !text.empty() && parse(text, document) && document.IsArray();
+    return read(text, document) && document.IsArray();
 }
 
 bool JSONUtil::isObject() const {
     Document document;
-    return !text.empty() && parse(text, document) && document.IsObject();
+    return read(text, document) && document.IsObject();
 }
 
 bool JSONUtil::isValidJson() const {
     Document document;
-    return !text.empty() && parse(text, document) && (document.IsObject() || document.IsArray());
+    return read(text, document) && (document.IsObject() || document.IsArray());
 }
 
 bool JSONUtil::hasMember(const std::string& key) const {
@@ -176,7 +179,7 @@ bool JSONUtil::optBool(const std::string& key, bool missing) const {
 
 std::vector<std::string> JSONUtil::optArray(const std::string& key) const {
     Document document;
-    if (text.empty() || !parse(text, document)) return {};
+    if (!read(text, document)) return {};
     const Value* value = findMember(document, key);
     if (!value || value->IsNull()) return {};
     if (!value->IsArray()) return {asText(*value)};
@@ -187,7 +190,7 @@ std::vector<std::string> JSONUtil::optArray(const std::string& key) const {
 
 std::vector<std::string> JSONUtil::getItemsFromArray() const {
     Document document;
-    if (text.empty() || !parse(text, document) || !document.IsArray()) return {};
+    if (!read(text, document) || !document.IsArray()) return {};
     std::vector<std::string> items;
     for (const Value& element : document.GetArray())
         if (!element.IsNull()) items.push_back(asText(element));
@@ -247,7 +250,7 @@ JSONValue::JSONValue(std::shared_ptr<const void> document, const void* value)
 
 JSONValue JSONValue::parse(const std::string& json) {
     auto document = std::make_shared<Document>();
-    if (json.empty() || !pagemoor::parse(cleanUp(json), *document)) return {};
+    if (!read(cleanUp(json), *document)) return {};
     const Value* root = document.get();
     return {std::move(document), root};
 }

@@ -16,7 +16,7 @@ public:
     void addNewObject(const std::string& name);
     void removeObject(const std::string& name);
     const std::vector<std::vector<std::string>>& getCycles() const { return cycles; }
-    /// From the second cycle on there is something to tell.
+    /// GIVEN: from the second cycle on one line, and no names. `getCycles` has them.
     void dumpMemory() const;
 
 private:

@@ -31,6 +31,7 @@ public:
     /// Loads the sound if need be. Does nothing for one that was stopped for the rest of the page, nor for
     /// one that should loop and does already: that is how music goes on across pages.
     void play(const std::string& name, bool loop);
+    /// GIVEN: softer than a channel of that volume. Books are tuned to it.
     void play(const std::string& name, float atVolume, bool loop);
     /// It plays again and again, and is that of the open title, whose names others may have too.
     bool isLooping(const std::string& name) const;

@@ -114,6 +114,7 @@ inline void cacheGetResponseJNI(const JsonObject& response, const std::string& a
     databaseCacheJava.call("cacheGetResponse", response, a, b, c);
 }
 inline void cacheScanResponseJNI(const JsonObject& response, const std::string& text) {
+    // GIVEN: in Java both have one name.
     databaseCacheLog("called cacheGetResponse method");
     databaseCacheJava.call("cacheGetResponse", response, text);
 }
