@@ -11,7 +11,7 @@ class DTOActionGoToBlock : public DTOAction {
 
 public:
     DTOActionGoToBlock() = default;
-    /// The same for a page that has become a block.
+    /// The same for a page that has become a block, under the id by which others name it.
     explicit DTOActionGoToBlock(const class DTOActionGoToPage& other);
 };
 

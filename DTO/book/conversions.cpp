@@ -9,7 +9,6 @@
 #include "DTO/store/DTORestoreButton.h"
 #include "DTO/util/PMSpriteSheet/PMSpriteSheetConverter.h"
 #include "DTO/widget/DTOPageNavigationItem.h"
-#include "utility/GUID.h"
 #include "utility/StringUtil.h"
 
 #include <algorithm>
@@ -66,8 +65,6 @@ Ptr<DTOBlockItem> blockFrom(DTOPage& page) {
 } // namespace
 
 DTOActionGoToBlock::DTOActionGoToBlock(const DTOActionGoToPage& other) : DTOAction(other) {
-    setRandomId();
-    onCopied(other);
     setBlockIndex(other.getIndex());
 }
 
@@ -123,29 +120,6 @@ void DTOProduct::convertToBinarySpriteSheets(const std::vector<Ptr<DTOPage>>& pa
             container->setSpriteSheets(sheets);
         }
     }
-}
-
-std::pair<std::string, bool> DTOLabelDefinition::breakdownFontName(std::string_view name) {
-    std::string face = StringUtil::RemoveSpacesAndHifen(name);
-    for (const char* weight : {"Regular", "regular"}) face = StringUtil::Replace(face, weight, "");
-    const std::size_t length = face.size();
-    for (const char* weight : {"Bold", "bold"}) face = StringUtil::Replace(face, weight, "");
-    return {face, face.size() < length};
-}
-
-void DTOLabelDefinition::createFont(const std::string& name, const std::string& family, int size,
-                                    Color3 color, Color3 strokeColor, float strokeWidth,
-                                    const std::string& ttfDefinition) {
-    setFileId(kiv::util::GUID::newUUID());
-    setName(name);
-    setFamily(family);
-    setFontSize(size);
-    setFontColor(color);
-    setStrokeColor(strokeColor);
-    setStrokeWidth(strokeWidth);
-    setTtfDefinition(ttfDefinition);
-    setExtension(".fnt");
-    setFontFilePath("font/" + getFileId() + getExtension());
 }
 
 bool DTOProduct::hasIAPAndNoRestore() {

@@ -244,7 +244,8 @@ TEST(Record, PagesBecomeBlocks) {
     auto toBlock = kiv::util::cast<DTOActionGoToBlock>(link->getDtoActionList()[0]);
     EXPECT_TRUE(toBlock->getBlockIndex() == 2 && toBlock->getRunOnClick());
     EXPECT_EQ(kiv::util::cast<DTOActionGoToBlock>(sprite->getDtoActionList()[0])->getBlockIndex(), 1);
-    EXPECT_EQ(blocks->getItems()[0]->getDtoActionList()[0]->getSimultaneousActions().size(), 1u);
+    EXPECT_EQ(blocks->getItems()[0]->getDtoActionList()[0]->getSimultaneousActions(),
+              Strings{sprite->getDtoActionList()[0]->getId()});
 }
 
 TEST(Record, FontsAreMadeAndFound) {
