@@ -21,7 +21,6 @@ namespace {
 constexpr Color3 busy{120, 120, 120};
 constexpr int mostIconDownloads = 2;
 
-UserPreferencesController& preferences() { return UserPreferencesController::sharedController(); }
 bool isOnline() { return NetworkStatusInterface::sharedInstance().isReachable(); }
 
 } // namespace

@@ -12,7 +12,6 @@ namespace pagemoor {
 namespace {
 
 std::string language() { return RunningBook::shared().getLanguage(); }
-UserPreferencesController& preferences() { return UserPreferencesController::sharedController(); }
 
 } // namespace
 

@@ -17,7 +17,7 @@ namespace pagemoor {
 
 void BadgesPersistenceInterface::earnBadge(const std::string& productId, const std::string& badgeId) {
     earnBadgeJni(productId, badgeId);
-    UserPreferencesController::sharedController().saveToProductsWithBadges(productId);
+    preferences().saveToProductsWithBadges(productId);
     PMRequestController::emitBadgeEarned(productId, badgeId);
 }
 
@@ -28,14 +28,13 @@ bool BadgesPersistenceInterface::userOwnsBadge(const std::string& productId, con
 bool BadgesPersistenceInterface::userOwnsBadge(const std::string& badgeId) {
     if (userOwnsBadge(RunningBook::shared().getProductId(), badgeId)) return true;
     QuietJavaCalls quiet; // as many as there are titles
-    auto& preferences = UserPreferencesController::sharedController();
-    auto titles = preferences.getProductsWithBadges();
+    auto titles = preferences().getProductsWithBadges();
     // One that was not opened from the catalogue goes by the name of its folder.
     for (const auto& product : DBResponseManager::getSingleProductListFromCache())
         titles.insert(titles.end(), {product->productId, product->bundleName});
     auto owner = std::ranges::find_if(titles, [&](const auto& id) { return userOwnsBadge(id, badgeId); });
     if (owner == titles.end()) return false;
-    preferences.saveToProductsWithBadges(*owner); // older apps did not, and the store may withdraw it
+    preferences().saveToProductsWithBadges(*owner); // older apps did not, and the store may withdraw it
     return true;
 }
 

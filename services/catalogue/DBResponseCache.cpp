@@ -4,16 +4,13 @@
 #include "services/catalogue/DBResponseManager.h"
 #include "services/preferences/UserPreferencesController.h"
 #include "services/shared/RunningBook.h"
-#include "utility/JSONUtil.h"
 #include "utility/JSONValue.h"
 
 namespace pagemoor {
 
-std::string DBResponseCache::getFromCache(const std::string& key) {
-    return UserPreferencesController::sharedController().getFromCache(key);
-}
+std::string DBResponseCache::getFromCache(const std::string& key) { return preferences().getFromCache(key); }
 void DBResponseCache::cacheResponse(const std::string& text, const std::string& key) {
-    UserPreferencesController::sharedController().cacheResponse(key, text);
+    preferences().cacheResponse(key, text);
 }
 
 std::string DBResponseCache::getFromCache(const std::string& key, const std::string& member,

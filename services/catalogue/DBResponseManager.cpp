@@ -27,8 +27,6 @@ using kiv::util::log::Log;
 
 namespace {
 
-UserPreferencesController& preferences() { return UserPreferencesController::sharedController(); }
-
 /// What every reply is wrapped in.
 struct Reply {
     bool success;

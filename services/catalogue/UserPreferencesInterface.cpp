@@ -12,8 +12,6 @@ namespace pagemoor {
 
 namespace {
 
-UserPreferencesController& preferences() { return UserPreferencesController::sharedController(); }
-
 void removeStandaloneProducts(BSProducts& products) {
     std::erase_if(products, [](const auto& product) {
         return StandaloneProductHandlerInterface::hasStandaloneAppInstalled(product->inAppId);

@@ -24,7 +24,7 @@ namespace {
 constexpr int patience = 60; // seconds
 
 int installedVersion(const DTOBSProduct& product) {
-    return UserPreferencesController::sharedController().getResourceVersion(product.productId);
+    return preferences().getResourceVersion(product.productId);
 }
 
 std::string getFolder(const DTOBSDownload& file) {
@@ -115,7 +115,7 @@ void DownloadManager::giveUp(TitleDownload& title, State state) {
     title.cannotBeHad = title.product && NetworkStatusInterface::sharedInstance().isReachable();
     // The edition that is there can be read.
     if (title.cannotBeHad && title.isUpdate)
-        UserPreferencesController::sharedController().saveProductHasUpdate(title.product->productId, false);
+        preferences().saveProductHasUpdate(title.product->productId, false);
 }
 
 bool DownloadManager::order(TitleDownload& title, const BSDownloads& files) {

@@ -84,4 +84,6 @@ private:
     UserPreferencesController() = default;
 };
 
+inline UserPreferencesController& preferences() { return UserPreferencesController::sharedController(); }
+
 } // namespace pagemoor

@@ -28,8 +28,6 @@ namespace {
 /// Seconds until a purchase without an answer can be tried again.
 constexpr int patience = 60;
 
-UserPreferencesController& preferences() { return UserPreferencesController::sharedController(); }
-
 /// The answer may come before the billing was asked for prices in this run.
 float getKnownPrice(const std::string& id) {
     if (float price = InAppPurchaseInterface::sharedInstance().getPriceFromInAppPurchase(id); price > 0)

@@ -48,12 +48,11 @@ void ProductHandlerInterface::onUninstallOK() {
 
     DownloadManager::sharedInstance().forget(product->inAppId);
     // The files first: what has none is no longer known at the next start.
-    auto& preferences = UserPreferencesController::sharedController();
     PMResourceManager::deleteContent(title);
-    preferences.removeDownloadedProduct(product->inAppId);
+    preferences().removeDownloadedProduct(product->inAppId);
     if (auto lite = findLiteInside(*product)) {
         PMResourceManager::deleteContent(PMResourceManager::getProductResourcesPath(paths.getFolder()));
-        preferences.removeDownloadedProduct(lite->inAppId);
+        preferences().removeDownloadedProduct(lite->inAppId);
     }
     DBResponseManager::forgetProducts();
     InAppPurchaseEventController::EmitProductListChanged();

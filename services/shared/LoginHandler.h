@@ -16,9 +16,6 @@ public:
     std::string retrieveEmail() const { return preferences().getUserEmail(); }
     void doLogin(const std::string& email) { preferences().storeUserEmail(email); }
     void doLogoff() { preferences().storeUserEmail({}); }
-
-private:
-    static UserPreferencesController& preferences() { return UserPreferencesController::sharedController(); }
 };
 
 } // namespace pagemoor

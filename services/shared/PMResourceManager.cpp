@@ -47,7 +47,7 @@ std::vector<Ptr<DTOBSDownload>> PMResourceManager::getContentsOfFolder(const std
 }
 
 bool PMResourceManager::alreadyDownloaded(const std::string& id) {
-    return UserPreferencesController::sharedController().alreadyDownloadedItem(id);
+    return preferences().alreadyDownloadedItem(id);
 }
 
 } // namespace pagemoor
