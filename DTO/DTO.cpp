@@ -2,8 +2,6 @@
 
 #include "utility/GUID.h"
 
-#include <algorithm>
-
 namespace pagemoor {
 
 DEFINE_RECORD(DTO)
@@ -141,8 +139,7 @@ DTO* DTO::findByName(const std::string& name) {
 
 DTO* DTO::findOnImediateChildren(const std::string& id, bool includeItself) {
     if (includeItself && this->id == id) return this;
-    auto place = std::find_if(children.begin(), children.end(), [&](DTO* child) { return child->id == id; });
-    return place == children.end() ? nullptr : *place;
+    return firstOf(children, [&](DTO* child) { return child->id == id; });
 }
 
 void DTO::afterImport() {

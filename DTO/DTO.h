@@ -2,6 +2,7 @@
 
 #include "DTO/Record.h"
 
+#include <algorithm>
 #include <functional>
 #include <string>
 #include <vector>
@@ -123,6 +124,12 @@ protected:
     void replace(Records& list, DTO* record, const Ptr<DTO>& replacement);
     /// The place of a record, or the length of the list.
     static std::size_t indexOf(const Records& list, const DTO* record);
+    /// The first in a list that `matches`, or null.
+    template <class List, class Matches>
+    static auto firstOf(const List& list, Matches matches) {
+        auto found = std::find_if(list.begin(), list.end(), matches);
+        return found == list.end() ? nullptr : *found;
+    }
     void setList(Records& list, Records records, const RecordClass& held);
     template <class T>
     static std::vector<Ptr<T>> listAs(const Records& list) {

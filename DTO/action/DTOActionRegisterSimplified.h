@@ -4,7 +4,7 @@
 
 namespace pagemoor {
 
-/// The same with fewer fields.
+/// Makes an account from the fields of a shorter form.
 class DTOActionRegisterSimplified : public DTOActionBaseServer {
     RECORD(DTOActionRegisterSimplified, DTOActionBaseServer, "Action Register Simplified")
     FIELD(std::string, ActionOnInvalidAge, "Action On Invalid Age") ///< without effect

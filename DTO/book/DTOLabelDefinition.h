@@ -4,19 +4,19 @@
 
 namespace pagemoor {
 
-/// A face in which a text is set: a bitmap font file or a TrueType one, its size, colours and stroke.
+/// A face in which a text is set: a bitmap font file or a TrueType one, its size and colour.
 class DTOLabelDefinition : public DTO {
     RECORD(DTOLabelDefinition, DTO, "Label Definition")
     FIELD(int, FontSize, "Font Size", -1)
     FIELD(std::string, FontFilePath, "Font File Path")
-    FIELD(std::string, TtfDefinition, "TTF Definition")
+    FIELD(std::string, TtfDefinition, "TTF Definition") ///< without effect
     FIELD(std::string, Family, "Family")
     FIELD(Color3, FontColor, "Font Color", 0, 0, 0)
     FIELD(float, FontOffSetY, "Font Offset Y")
     FIELD(std::string, Extension, "Extension", ".fnt")
-    FIELD(float, StrokeWidth, "Stroke Width")
-    FIELD(Color3, StrokeColor, "Stroke Color")
-    FIELD(std::string, FileId, "File ID")
+    FIELD(float, StrokeWidth, "Stroke Width")  ///< without effect
+    FIELD(Color3, StrokeColor, "Stroke Color") ///< without effect
+    FIELD(std::string, FileId, "File ID")      ///< without effect
 
 public:
     /// The name of a face without its weight, and whether that was bold.

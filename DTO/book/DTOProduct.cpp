@@ -20,13 +20,6 @@ using kiv::util::make;
 
 namespace {
 
-/// The first record that `matches`, or null.
-template <class List, class Matches>
-auto firstOf(const List& list, Matches matches) {
-    auto found = std::find_if(list.begin(), list.end(), matches);
-    return found == list.end() ? nullptr : *found;
-}
-
 Ptr<DTOSimpleButton> pageButton(const std::string& image, int x) {
     auto button = make<DTOSimpleButton>();
     button->setImageReleasedFilePath("Controls/" + image + ".png");

@@ -25,7 +25,7 @@ class DTOProduct : public DTO {
     FIELD(bool, InitializeActions, "Initialize Actions", true)
     FIELD(bool, ScreenWithBorders, "Screen With Borders")                   ///< without effect
     FIELD(bool, CalculateShapeWithHDImage, "Calculate Shape With HD Image") ///< without effect
-    FIELD(std::string, SoundFormat, "Sound Format")
+    FIELD(std::string, SoundFormat, "Sound Format")                         ///< without effect
     FIELD(int, LastPageIndex, "Last Page Index")
     FIELD(Ints, SpecialPageIndex, "Special Pages")
     OWNED(DTOTemplatePagesList, TemplatePageIndex, "Template Pages")

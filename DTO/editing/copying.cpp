@@ -35,7 +35,7 @@ void DTO::takeOverActionId(const DTO& source, const std::string& actionId) {
 
 void DTOAction::correctActionIdsAfterCopy(const DTOPageItem& source, const DTOPageItem& copied,
                                           const DTOAction& original) {
-    /// The id of the copy; empty when the source has the action, but the copied item no copy of it.
+    // The id of the copy; empty when the source has the action, but the copied item no copy of it.
     auto copiedId = [&](const std::string& id) {
         auto action = source.getActionById(id);
         auto copy = action ? copied.getCopiedAction(*action) : nullptr;
@@ -109,8 +109,7 @@ void DTOPageItem::updateEventsAfterCopyActions(const DTOPageItem& source, const 
 }
 
 Ptr<DTOAction> DTOPageItem::getCopiedAction(const DTOAction& original) const {
-    const auto actions = getActions();
-    auto found = std::ranges::find_if(actions, [&](auto& action) {
+    return firstOf(getActions(), [&](auto& action) {
         auto same = [&](auto getter) { return ((*action).*getter)() == (original.*getter)(); };
         return action->getName().find(original.getName()) != std::string::npos &&
                same(&DTOAction::getDelayToRun) && same(&DTOAction::getImageOffsetX) &&
@@ -121,7 +120,6 @@ Ptr<DTOAction> DTOPageItem::getCopiedAction(const DTOAction& original) const {
                same(&DTOAction::getSoundLoop) && same(&DTOAction::getSoundVolume) &&
                action->getType() == original.getType() && action->getId() != original.getId();
     });
-    return found == actions.end() ? nullptr : *found;
 }
 
 Ptr<DTOPageItem> DTOPageItem::clone(bool addToParent) {

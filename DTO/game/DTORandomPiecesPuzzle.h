@@ -7,7 +7,7 @@ namespace pagemoor {
 /// Kept for books that have it: what it adds to its base is without effect.
 class DTORandomPiecesPuzzle : public DTOPuzzle {
     RECORD(DTORandomPiecesPuzzle, DTOPuzzle, "Random Pieces Puzzle")
-    FIELD(int, NumberOfPieces, "Number Of Pieces") ///< without effect
+    FIELD(int, NumberOfPieces, "Number Of Pieces")
 };
 
 } // namespace pagemoor

@@ -7,7 +7,7 @@ namespace pagemoor {
 /// Kept for books that have it: what it adds to its base is without effect.
 class DTORandomPuzzlePiece : public DTOPuzzlePiece {
     RECORD(DTORandomPuzzlePiece, DTOPuzzlePiece, "Random Puzzle Piece")
-    FIELD(std::string, ActionOnPieceSelected, "Action On Piece Selected") ///< without effect
+    FIELD(std::string, ActionOnPieceSelected, "Action On Piece Selected")
 };
 
 } // namespace pagemoor

@@ -18,12 +18,6 @@ using kiv::util::make;
 
 namespace {
 
-template <class Matches>
-Ptr<DTOAction> firstAction(const std::vector<Ptr<DTOAction>>& actions, Matches matches) {
-    auto found = std::find_if(actions.begin(), actions.end(), matches);
-    return found == actions.end() ? nullptr : *found;
-}
-
 /// The next item around a record, while there is nothing else in between.
 template <class Record>
 Record* itemAround(Record* record) {
@@ -44,15 +38,15 @@ std::vector<Ptr<DTOAction>> DTOPageItem::getActions() const {
 }
 
 Ptr<DTOAction> DTOPageItem::getActionByName(const std::string& name) const {
-    return firstAction(getDtoActionList(), [&](auto& action) { return action->getName() == name; });
+    return firstOf(getDtoActionList(), [&](auto& action) { return action->getName() == name; });
 }
 
 Ptr<DTOAction> DTOPageItem::getActionById(const std::string& id) const {
-    return firstAction(getDtoActionList(), [&](auto& action) { return action->getId() == id; });
+    return firstOf(getDtoActionList(), [&](auto& action) { return action->getId() == id; });
 }
 
 std::string DTOPageItem::getActionOnTapId() const {
-    auto found = firstAction(getDtoActionList(), [](auto& action) { return action->getRunOnClick(); });
+    auto found = firstOf(getDtoActionList(), [](auto& action) { return action->getRunOnClick(); });
     return found ? found->getId() : "";
 }
 

@@ -42,12 +42,12 @@ enum Kinds : unsigned {
     Sprite = Lively | Animation | Picture | Shaders | Badge,
 };
 
+using Table = std::unordered_map<const RecordClass*, unsigned>;
+
 template <class... Records>
-void put(std::unordered_map<const RecordClass*, unsigned>& table, unsigned kinds) {
+void put(Table& table, unsigned kinds) {
     (table.emplace(&Records::recordClass(), kinds), ...);
 }
-
-using Table = std::unordered_map<const RecordClass*, unsigned>;
 
 const Table& kindsOfActions() {
     static const Table table = [] {
@@ -130,18 +130,19 @@ const Table& acceptedByItems() {
     return table;
 }
 
-/// What the table holds for the class or the nearest of its bases.
-unsigned lookUp(const Table& table, const RecordClass* recordClass) {
-    for (; recordClass; recordClass = recordClass->base)
-        if (auto found = table.find(recordClass); found != table.end()) return found->second;
-    return 0;
-}
-
 using Items = std::unordered_map<const RecordClass*, std::string_view>;
 
 template <class Item, class... Actions>
 void put(Items& items) {
     (items.emplace(&Actions::recordClass(), Item::typeName), ...);
+}
+
+/// What a table holds for the class or the nearest of its bases.
+template <class Map>
+typename Map::mapped_type lookUp(const Map& table, const RecordClass* recordClass) {
+    for (; recordClass; recordClass = recordClass->base)
+        if (auto found = table.find(recordClass); found != table.end()) return found->second;
+    return {};
 }
 
 } // namespace
@@ -172,9 +173,7 @@ std::string_view itemFor(const RecordClass& action) {
         put<DTOSimpleButton, DTOActionPurchaseAllMissingApps>(t);
         return t;
     }();
-    for (const auto* recordClass = &action; recordClass; recordClass = recordClass->base)
-        if (auto found = items.find(recordClass); found != items.end()) return found->second;
-    return {};
+    return lookUp(items, &action);
 }
 
 bool acceptsAction(const RecordClass& item, const RecordClass& action) {

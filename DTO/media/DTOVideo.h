@@ -12,7 +12,7 @@ class DTOVideo : public DTOPageItem {
     FIELD(bool, HideBar, "Hide Bar") ///< without effect
     FIELD(std::string, FilePath, "Video File Path")
     FIELD(Point, CenterPoint, "Center Point")
-    FIELD(Point, InitialPosition, "Initial Position", -9999, -9999)
+    FIELD(Point, InitialPosition, "Initial Position", -9999, -9999) ///< without effect
     FIELD(Point, Dimension, "Dimension", 384, 512)
     FIELD(bool, Loop, "Loop") ///< without effect
     ACTION_ID(ActionOnFinishVideo, "Action On Finish Video")

@@ -7,6 +7,13 @@
 
 namespace pagemoor {
 
+void DTOVideoContainer::calculateShape() {
+    // The points of a video have their vertical part first.
+    Point size = getVideo() ? getVideo()->getDimension() : Point();
+    writeCalculatedShape(nullptr, int(size.y), int(size.x), false, size.y / 2, size.x / 2);
+    setDirty();
+}
+
 std::vector<Ptr<DTOAction>> DTOVideoContainer::copyActions(const DTOPageItem& source) {
     auto* window = dynamic_cast<const DTOVideoContainer*>(&source);
     if (window && window->getVideo() && getVideo()) getVideo()->copyActions(*window->getVideo());

@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// An ordinary "Iluminate" under another name.
 class DTOFindingGamePaint : public DTOIluminateArea {
     RECORD(DTOFindingGamePaint, DTOIluminateArea, "Find Game Paint")
 };

@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// An ordinary drag under another name.
 class DTOFollowTouch : public DTODrag {
     RECORD(DTOFollowTouch, DTODrag, "Follow Touch")
 };

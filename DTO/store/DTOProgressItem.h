@@ -4,7 +4,7 @@
 
 namespace pagemoor {
 
-/// Kept for books that have it.
+/// Kept for books that have it: what it adds to its base is without effect.
 class DTOProgressItem : public DTOItemGroup {
     RECORD(DTOProgressItem, DTOItemGroup, "Progress Item")
     OWNED(DTOText, TextItem, "Text Item")

@@ -2,9 +2,7 @@
 
 #include "utility/Ptr.h"
 
-#include <algorithm>
 #include <string>
-#include <vector>
 
 /// Files on their way from the server.
 namespace pagemoor {

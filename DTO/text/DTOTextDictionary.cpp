@@ -10,7 +10,7 @@ namespace pagemoor {
 Ptr<DTOTextDictionaryLang> DTOTextDictionary::getLanguage(const std::string& code) {
     for (const auto& table : getDic())
         if (PMLanguage::names(table->getLanguage(), code)) return table;
-    // Kept for the next time, but no part of the book.
+    // Kept for the next time. The book has not changed by that.
     auto table = kiv::util::make<DTOTextDictionaryLang>();
     table->setLanguage(code);
     fieldDic.push_back(table);

@@ -20,7 +20,7 @@ class DTOTextDictionaryLang : public DTO {
     FIELD(std::string, BOOKSHELF_BLANCK_FIELDS_MESSAGE, "BOOKSHELF_BLANCK_FIELDS_MESSAGE",
           "All the fields are mandatory. Please fill them all in.")
     FIELD(std::string, BOOKSHELF_ERROR_TITLE, "BOOKSHELF_ERROR_TITLE", "Error")
-    FIELD(std::string, BOOKSHELF_ERROR_MESSAGE, "BOOKSHELF_ERROR_MESSAGE") ///< without effect
+    FIELD(std::string, BOOKSHELF_ERROR_MESSAGE, "BOOKSHELF_ERROR_MESSAGE")
     FIELD(std::string, BOOKSHELF_ERROR_0, "BOOKSHELF_ERROR_0",
           "Sorry, there was a problem with your request. Please try again.")
     FIELD(std::string, BOOKSHELF_ERROR_01, "BOOKSHELF_ERROR_0.1",
@@ -38,6 +38,7 @@ class DTOTextDictionaryLang : public DTO {
           "There is no user registered with this email address") ///< without effect
     FIELD(std::string, BOOKSHELF_ERROR_16, "BOOKSHELF_ERROR_1.6",
           "Oops  We could not sign you in. Please, check your email and password") ///< without effect
+    /// without effect
     FIELD(std::string, BOOKSHELF_ERROR_17, "BOOKSHELF_ERROR_1.7", "Oops  We could not change your password.")
     FIELD(std::string, BOOKSHELF_SIGN_IN_MESSAGE, "BOOKSHELF_SIGN_IN_MESSAGE") ///< without effect
     FIELD(std::string, BOOKSHELF_SYNC_ERROR_LOGIN, "BOOKSHELF_SYNC_ERROR_LOGIN",
@@ -108,7 +109,6 @@ class DTOTextDictionaryLang : public DTO {
     FIELD(std::string, NO, "No", "No")
     FIELD(std::string, YES, "Yes", "Yes")
     FIELD(std::string, CONFIRM, "Confirm", "Confirm") ///< without effect
-    /// without effect
     /// without effect
     FIELD(std::string, PGREC_OVERWRITE, "PGREC_OVERWRITE",
           "There is already a recording for this page. Are you sure that you want to overwrite it?")

@@ -14,23 +14,14 @@ namespace pagemoor {
 using kiv::util::FixedRecord;
 using kiv::util::log::Log;
 
-namespace {
-
 constexpr std::size_t recordSize = 156;
 
-std::unique_ptr<PMSquareReader>& instance() {
-    static std::unique_ptr<PMSquareReader> reader;
+PMSquareReader& PMSquareReader::sharedInstance() {
+    static PMSquareReader reader;
     return reader;
 }
 
-} // namespace
-
-PMSquareReader& PMSquareReader::sharedInstance() {
-    if (!instance()) instance() = std::make_unique<PMSquareReader>();
-    return *instance();
-}
-
-void PMSquareReader::clearInstance() { instance().reset(); }
+void PMSquareReader::clearInstance() { sharedInstance() = {}; }
 
 void PMSquareReader::loadFile(const std::string& path, float scale) {
     if (path.empty()) {

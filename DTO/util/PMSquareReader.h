@@ -3,7 +3,6 @@
 #include "engine/action/Animation.h"
 
 #include <map>
-#include <memory>
 #include <string>
 #include <vector>
 

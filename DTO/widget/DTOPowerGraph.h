@@ -17,7 +17,10 @@ class DTOPowerGraph : public DTOPageItem {
     FIELD(Color3, ActiveColor, "Active Color", 0, 255, 0)
 
 public:
-    void calculateShape() override;
+    void calculateShape() override {
+        writeCalculatedShape(nullptr, getWidth(), getHeight(), false, 0, 0);
+        setDirty();
+    }
 };
 
 } // namespace pagemoor
