@@ -66,7 +66,7 @@ void show(const Ptr<DTOPaint>& brush) {
     auto book = make<DTOBook>();
     book->addToPages(page);
     ProductMonitor::Get().onModeChanged(EMode::Execution);
-    ProductManager::sharedInstance().start(book);
+    ProductManager::sharedInstance().openStoreFront(book);
     ProductManager::sharedInstance().run();
     for (int i = 0; i < 10; ++i) engine::Director::shared().step(1 / 60.0f);
 }

@@ -44,7 +44,7 @@ public:
 
     /// The longest frame of a turn, and of some time on the page.
     double turnTo(int index) {
-        ProductManager::sharedInstance().getBook()->goToPage(index, false, false);
+        ProductManager::sharedInstance().getBook()->goToPage(index);
         return look();
     }
 
@@ -159,7 +159,7 @@ void tenWalks(benchmark::State& state) {
                 manager.openTitle(TITLES "/" + std::string(title) + "/book.plist", title, "1");
                 reader.glance();
                 for (int page = 1; page < manager.getBook()->getPageCount(); ++page) {
-                    manager.getBook()->goToPage(page, false, false);
+                    manager.getBook()->goToPage(page);
                     reader.glance();
                 }
                 manager.returnToBookshelf();

@@ -100,7 +100,7 @@ public:
     }
 
     void turnTo(int index) {
-        ProductManager::sharedInstance().getBook()->goToPage(index, false, false);
+        ProductManager::sharedInstance().getBook()->goToPage(index);
         for (int i = 0; i < 10; ++i) player->frame();
         desktop::VirtualMachine::shared().takeCalls(); // it keeps them until then
     }

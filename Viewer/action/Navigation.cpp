@@ -52,7 +52,7 @@ void addPrintBackground(BlockItem& block) {
 
 void turnToPage(Book& book, int index) {
     PlatformSpecifics::showActivityIndicator();
-    book.goToPage(index, true, true);
+    book.goToPage(index, Book::Way::Link);
 }
 
 Ptr<engine::Action> ActionOpenLastApp::getBaseAction() {

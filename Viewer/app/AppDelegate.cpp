@@ -44,7 +44,7 @@ void AppDelegate::applicationDidFinishLaunching(EMode mode) {
     director.setDesignResolutionSize(PMWindowHelper::getGLDesignSize(), engine::ResolutionPolicy::ShowAll);
     director.setAnimationInterval(1.0 / 60);
     director.setBackKeyHandler(keyBackClicked);
-    manager.start(readBook("book.plist"));
+    manager.openStoreFront(readBook("book.plist"));
     PMEventController::EmitModeChanged(mode);
     manager.run();
     kiv::thread::ThreadFactory::Registry(kiv::util::make<CPPThreadFactory>());

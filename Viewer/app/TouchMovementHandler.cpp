@@ -50,7 +50,7 @@ void TouchMovementHandler::dispatchSwipeRightToLeft(Book& book) {
     if (book.hasNextPage())
         book.goToNextPage();
     else if (book.currentPageIsLastPage())
-        book.goToPage(0, false, true);
+        book.goToPage(0, Book::Way::Jump);
 }
 
 void TouchMovementHandler::dispatchSwipeLeftToRight(Book& book) {

@@ -29,7 +29,7 @@ namespace pagemoor {
 
 // --- The open title
 
-void Book::takeUp(Title next) {
+void Book::open(Title next) {
     title = std::move(next);
     setProductFolder(title.getFolder());
     setReadersFolder(isStoreFront() ? "" : getFilePathForRecording(""));
@@ -160,11 +160,11 @@ int Book::getLastPageIndex() const {
     return last ? last : getPageCount() - 1;
 }
 
-void Book::updateOptionsForPageIndex(int left, bool fromNavigationItem) {
+void Book::updateOptionsForPageIndex(int left, Way way) {
     const int index = currentPageIndex, story = title.record->getInitialStoryPageIndex();
     const auto& special = title.record->getSpecialPageIndex();
     pageOptions.beforeStory = index < story;
-    pageOptions.specialPage = fromNavigationItem && index != story && left < story &&
+    pageOptions.specialPage = way == Way::Link && index != story && left < story &&
                               std::ranges::find(special, index) != special.end();
     pageOptions.lastPage = index == getLastPageIndex() && left >= story;
 }

@@ -99,12 +99,16 @@ public:
 
     // --- Turning them (PageTurn.cpp). One change at a time: until the new page stands, nothing but its own
     // first wish is heard, and that waits so long. An index that leads nowhere changes nothing.
-    /// The back key leads back from a page that was `noted`.
-    void goToPage(int index, bool fromNavigationItem, bool noted);
+    enum class Way {
+        Turn, ///< leaf by leaf, or to the same page anew
+        Jump, ///< the back key leads back
+        Link  ///< the same, by something on the page: a special page then leads back to the first one
+    };
+    void goToPage(int index, Way way = Way::Turn);
     void goToNextPage();
     void goToPreviousPage();
     /// Builds the page anew.
-    void reloadPage() { goToPage(currentPageIndex, false, false); }
+    void reloadPage() { goToPage(currentPageIndex); }
     /// To the page that the reader last jumped away from. False when there is none.
     bool goBack();
     /// An adult has answered. Pages that are asked for while somebody holds this lie behind the gate, and no
@@ -113,16 +117,16 @@ public:
     GatePass passGate();
     /// For what was begun behind a gate, and asks for a page later. Null when no gate was passed.
     GatePass getGatePass() const { return gatePass.lock(); }
-    /// Takes the place of the open title. It begins with its first page.
-    void open(Title next);
+    /// Leaves the open title for another one, which begins with its first page.
+    void goToTitle(Title next);
     bool isChanging() const { return changing; }
     /// Said by the new page when it has come in.
     void onPageStands();
     /// The page before the one that the reader came from: he goes on where it ended.
     bool isReachedFromBehind() const { return reachedFromBehind; }
 
-    // --- The launch: the app's own book, and then its first page
-    void takeUp(Title next);
+    /// The title takes the place of the one before it. For the launch, which then runs its first page.
+    void open(Title next);
     void run();
 
     // --- The reader's choices
@@ -155,7 +159,7 @@ private:
     /// A wish for another page, or another title.
     struct PageTurn {
         int index = 0;
-        bool fromNavigationItem = false, noted = false;
+        Way way = Way::Turn;
         bool behindGate = false;
         std::optional<Effect> effect = {}; ///< instead of the page's own
         std::optional<Title> title = {};
@@ -167,7 +171,7 @@ private:
     void showNothing();
     int findPage(int index, int step) const;
     bool isToBeShown(int index, bool& isMissing) const;
-    void updateOptionsForPageIndex(int left, bool fromNavigationItem);
+    void updateOptionsForPageIndex(int left, Way way);
     void logLeaving(const PageTurn& wish);
 
     void findLanguage();

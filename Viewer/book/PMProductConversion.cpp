@@ -17,7 +17,7 @@ bool PMProductConversion::conversion(const std::string& path) {
     auto* book = ProductManager::sharedInstance().getBook();
     auto record = book && isToConvert(path) ? cast<DTOBook>(BrokerResolver::Load(path)) : nullptr;
     if (!record) return false;
-    book->open({record, path, book->getName(), book->getProductId()});
+    book->goToTitle({record, path, book->getName(), book->getProductId()});
     PMEventController::EmitBookConversionStarted(record->getPagesSize());
     // The first page comes in a moment: it is built in the new mode already.
     PMEventController::EmitModeChanged(EMode::Conversion);
@@ -30,7 +30,7 @@ void PMProductConversion::onPageConversionDidFinish(int index, const std::string
     count = 0;
     auto* book = ProductManager::sharedInstance().getBook();
     const int next = book->findPageToShow(index + 1);
-    next == Book::noPage ? finish() : book->goToPage(next, false, false);
+    next == Book::noPage ? finish() : book->goToPage(next);
 }
 
 void PMProductConversion::finish() {

@@ -106,7 +106,7 @@ void Book::turn(PageTurn wish) {
 void Book::arrive(const PageTurn& wish) {
     // --- Free
     if (wish.title)
-        takeUp(*wish.title);
+        open(*wish.title);
     else if (wish.index != currentPageIndex)
         removeAllTexturesExceptFromTemplatePage();
 
@@ -117,7 +117,7 @@ void Book::arrive(const PageTurn& wish) {
     const int left = std::exchange(currentPageIndex, index);
     reachedFromBehind = index == left - 1;
     if (!wish.behindGate && openPages.contains(left)) openPages.insert(index);
-    updateOptionsForPageIndex(left, wish.fromNavigationItem);
+    updateOptionsForPageIndex(left, wish.way);
     const auto description = title.record->getDtoPage(index);
     shownPages.insert(description->getId());
     auto page = makePage(description);
@@ -128,7 +128,8 @@ void Book::arrive(const PageTurn& wish) {
     Effect effect = Transition::None;
     if (index != left && !ProductMonitor::Get().getIsDesign())
         effect = wish.effect.value_or(effectOf(*page->getDTO(), index > left));
-    if (index != left && wish.noted && openPages.contains(left)) history.emplace_back(left, reversed(effect));
+    if (index != left && wish.way != Way::Turn && openPages.contains(left))
+        history.emplace_back(left, reversed(effect));
     if (!isStoreFront()) logPageEvent("page_viewed", true);
     engine::Director::shared().replaceScene(page, {effect});
 }
@@ -179,13 +180,10 @@ void Book::run() {
     if (currentPage) PlatformSpecifics::hideSplashScreen();
 }
 
-void Book::open(Title next) { turn({.title = std::move(next)}); }
+void Book::goToTitle(Title next) { turn({.title = std::move(next)}); }
 
-void Book::goToPage(int index, bool fromNavigationItem, bool noted) {
-    turn({.index = index,
-          .fromNavigationItem = fromNavigationItem,
-          .noted = noted,
-          .behindGate = !gatePass.expired()});
+void Book::goToPage(int index, Way way) {
+    turn({.index = index, .way = way, .behindGate = !gatePass.expired()});
 }
 
 Book::GatePass Book::passGate() {

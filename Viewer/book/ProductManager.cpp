@@ -15,12 +15,6 @@ namespace pagemoor {
 using kiv::util::cast;
 using kiv::util::make;
 
-namespace {
-
-Title storeFront(Ptr<DTOBook> record) { return {std::move(record), "book.plist", Title::storeFront, "0"}; }
-
-} // namespace
-
 ProductManager& ProductManager::sharedInstance() {
     static ProductManager manager;
     return manager;
@@ -28,12 +22,12 @@ ProductManager& ProductManager::sharedInstance() {
 
 // --- Books
 
-void ProductManager::start(const Ptr<DTOProduct>& record) {
+void ProductManager::openStoreFront(const Ptr<DTOProduct>& record) {
     auto own = cast<DTOBook>(record);
     if (!own) return;
     book = make<Book>();
     RunningBook::install(book.get());
-    book->takeUp(storeFront(own));
+    book->open({own, "book.plist", Title::storeFront, "0"});
 }
 
 void ProductManager::run() {
@@ -53,7 +47,7 @@ bool ProductManager::openTitle(const std::string& file, const std::string& name,
     if (!record) return false;
     Title next{record, file, name, id};
     next.isStoreFront() ? lookHome() : lookInto(*record, file);
-    book->open(std::move(next));
+    book->goToTitle(std::move(next));
     return true;
 }
 
@@ -100,7 +94,7 @@ void ProductManager::onBookModified(DTOProduct*) {
 void ProductManager::onPageChanged(DTOPage* page) {
     if (!getCurrentPage() || !page) return;
     const int index = book->getPageIndex(page->getId());
-    if (index != book->getCurrentPageIndex() || index == 0) book->goToPage(index, false, false);
+    if (index != book->getCurrentPageIndex() || index == 0) book->goToPage(index);
 }
 
 void ProductManager::onPageItemModified(DTOPageItem* item) {

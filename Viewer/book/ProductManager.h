@@ -12,7 +12,7 @@ public:
     static ProductManager& sharedInstance();
 
     /// Begins with the app's own book, of which `run` shows the first page. Without one the screen is white.
-    void start(const Ptr<DTOProduct>& storeFront);
+    void openStoreFront(const Ptr<DTOProduct>& record);
     void run();
     /// Lets go of the running book, for the end of the program.
     void end();

@@ -11,7 +11,7 @@ void PageNavigation::onButtonPressed() {
     PlatformSpecifics::showActivityIndicator();
     scheduleOnce("goToPage", 0, [this, pass = getBook().getGatePass()](float) {
         const BookPlace place(*dto);
-        getBook().goToPage(getDTOAs<DTOPageNavigationItem>()->getIndex(), true, true);
+        getBook().goToPage(getDTOAs<DTOPageNavigationItem>()->getIndex(), Book::Way::Link);
     });
     if (getEventName() == "start_now_selected") FlurryAnalytics::logEvent(getEventName(), false);
 }

@@ -49,7 +49,7 @@ SlidingMenu::SlidingMenu(const DTOSlidingMenu& description) {
     for (int index = 0; const auto& page : description.getThumbnailList()) {
         addButton(*menu, page->getThumbnailImage(), page->getThumbnailImage(),
                   {float(page->getPositionX()), float(page->getPositionY())}, page->getThumbnailOpacity(),
-                  [index] { ProductManager::sharedInstance().getBook()->goToPage(index, false, true); });
+                  [index] { ProductManager::sharedInstance().getBook()->goToPage(index, Book::Way::Jump); });
         ++index;
     }
     setPosition(getHiddenPlace(26));

@@ -116,7 +116,7 @@ void BookPage::callbackPreviousPage() {
 }
 
 void BookPage::callbackFirstPage() {
-    press(Side::Next, true, [this] { getBook().goToPage(0, false, true); });
+    press(Side::Next, true, [this] { getBook().goToPage(0, Book::Way::Jump); });
 }
 
 void BookPage::callbackBookshelf() {

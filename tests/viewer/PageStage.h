@@ -42,7 +42,7 @@ protected:
         page->setItems(items);
         auto book = kiv::util::make<DTOBook>();
         book->addToPages(page);
-        ProductManager::sharedInstance().start(book);
+        ProductManager::sharedInstance().openStoreFront(book);
         ProductManager::sharedInstance().run();
         frames(10);
     }

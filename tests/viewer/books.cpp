@@ -118,7 +118,7 @@ TEST_F(Books, HaveTheFirstPageReadOnTheLast) {
     engine::Image::fromPixels(10, 10, std::vector<std::uint8_t>(400, 200))->save(data / "files/fox/fox.png");
     ASSERT_TRUE(open(title));
     frames(60);
-    manager.getBook()->goToPage(2, false, false);
+    manager.getBook()->goToPage(2);
     frames(60);
     auto& pictures = engine::PicturesAhead::shared();
     while (pictures.upload()) std::this_thread::sleep_for(std::chrono::milliseconds(1));
@@ -182,7 +182,7 @@ TEST_F(Books, OpenAndLeadHomeAgain) {
     manager.getBook()->logPageEvent("tap_word", false); // from the page that is left
     back();                                             // asleep while books change
     EXPECT_EQ(shown(), "first");
-    manager.getBook()->goToPage(1, true, true);
+    manager.getBook()->goToPage(1, Book::Way::Link);
     frames(60);
     EXPECT_EQ(shown(), "second");
     back();
@@ -232,7 +232,7 @@ TEST_F(Books, TurnBackWithTheEffectsOfTheirPages) {
         return mark + shown();
     };
     auto next = [&] { book.goToNextPage(); };
-    auto jump = [&](int index) { return [&book, index] { book.goToPage(index, true, true); }; };
+    auto jump = [&](int index) { return [&book, index] { book.goToPage(index, Book::Way::Link); }; };
     auto back = [&] { manager.keyBackClicked(); };
     EXPECT_EQ(after(jump(1)), "~sliding");
     EXPECT_EQ(after(next), "last");
@@ -294,10 +294,10 @@ TEST_F(Books, LeadBackPastPagesThatAreShownOnce) {
         frames(60);
         return left ? "the same " + shown() : shown();
     };
-    EXPECT_EQ(turn([&] { book.goToPage(1, false, true); }), "once");
-    EXPECT_EQ(turn([&] { book.goToPage(2, false, true); }), "last");
+    EXPECT_EQ(turn([&] { book.goToPage(1, Book::Way::Jump); }), "once");
+    EXPECT_EQ(turn([&] { book.goToPage(2, Book::Way::Jump); }), "last");
     EXPECT_EQ(turn([&] { manager.keyBackClicked(); }), "first");
-    EXPECT_EQ(turn([&] { book.goToPage(2, false, false); }), "last");
+    EXPECT_EQ(turn([&] { book.goToPage(2); }), "last");
     EXPECT_EQ(turn([&] { book.goToPreviousPage(); }), "first");
     EXPECT_EQ(turn([&] { book.goToPreviousPage(); }), "the same first") << "with all that was moved on it";
 }
@@ -321,12 +321,12 @@ TEST_F(Books, LeadNobodyBackBehindAGate) {
     frames(60);
     auto& book = *manager.getBook();
     auto jump = [&](int index) {
-        book.goToPage(index, true, true);
+        book.goToPage(index, Book::Way::Link);
         frames(60);
     };
     auto jumpBehindGate = [&](int index) {
         const auto pass = book.passGate();
-        book.goToPage(index, true, true);
+        book.goToPage(index, Book::Way::Link);
     };
     jumpBehindGate(1);
     frames(60);

@@ -59,7 +59,7 @@ TEST_F(Recordings, AreKeptWhateverTheReaderDoesNext) {
     item().onSelectPage(1);
     panel().callbackRecordAndStop();
     frames(30);
-    ProductManager::sharedInstance().getBook()->goToPage(1, false, false);
+    ProductManager::sharedInstance().getBook()->goToPage(1);
     frames(10);
     EXPECT_TRUE(has("ENUS1.wav"));
 }
