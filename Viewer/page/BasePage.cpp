@@ -30,8 +30,6 @@
 #include "platform/android/PMAudioManager.h"
 #include "platform/android/PMController.h"
 #include "platform/android/PlatformSpecifics.h"
-#include "services/download/DownloadManager.h"
-#include "services/usage/PMAnalytics.h"
 #include "utility/Clock.h"
 #include "utility/PMLanguage.h"
 #include "utility/Random.h"
@@ -85,8 +83,7 @@ BasePage::BasePage(Book& book, Ptr<DTOPage> description)
     for (const auto& item : pageItems) addToLayer(item);
 
     scheduleUpdate();
-    scheduleOnce("synchronizeUsage", 0.5f, [](float) { PMAnalytics::sharedInstance().synchronize(); });
-    PlatformSpecifics::showDolbyEnabledAlert(book.getLanguage());
+    beginErrands();
     if (attributes->getTransparentPage()) setLayerOpacity(0);
     engine::NotificationCentre::shared().observe(*this, engine::frameSizeChanged, [this] { fitScreen(); });
 }
@@ -193,7 +190,6 @@ void BasePage::onExit() {
 }
 
 void BasePage::update(float dt) {
-    DownloadManager::sharedInstance().update();
     if (ProductMonitor::Get().getIsDesign()) return; // its makers need it to keep still
     if (cameraLayer->isPaused()) {
         lastIdleCheck = Clock::seconds(); // who lets the page rest does not hesitate

@@ -49,6 +49,8 @@ protected:
     Ptr<Node> blinkTarget;
 
 private:
+    /// What the app does besides while a page is shown. Written in `app/AppDelegate.cpp`.
+    void beginErrands();
     void initializePageAttributes();
     void loadSpriteSheets();
     void updateResolutionZoom();
