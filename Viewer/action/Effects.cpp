@@ -3,7 +3,6 @@
 #include "Viewer/book/Book.h"
 #include "Viewer/media/CameraControls.h"
 #include "Viewer/screen/PMLayerPanZoom.h"
-#include "Viewer/screen/PMWindowHelper.h"
 #include "services/shared/PMResourceManager.h"
 
 namespace pagemoor {
@@ -18,16 +17,9 @@ void ActionShaders::callback(PageItem& target) {
 }
 
 void ActionSaveScreenshot::callback(PageItem&) {
-    const auto& window = PMWindowHelper::sharedInstance();
     Rect part(float(dto().getX()), float(dto().getY()), float(dto().getWidth()), float(dto().getHeight()));
-    if (part == Rect(0, 0, 1024, 768)) part = window.getPageRect(); // of a book that names none
-    const Size design = window.getGLDesignSize();
-    part = part.intersection({{}, design});
-    // A page that is enlarged to fill the screen grows from its middle.
-    const float zoom = window.getResolutionZoomAdjustment();
-    const Point middle{design.width / 2, design.height / 2};
-    failed = !printPage(page, page.getBook().getFilePathForRecording(lastPrint),
-                        {middle + (part.origin - middle) * zoom, part.size * zoom});
+    if (part == Rect(0, 0, 1024, 768)) part = {}; // of a book that names none
+    failed = !printPage(page, page.getBook().getFilePathForRecording(lastPrint), findOnPage(part));
     // The page would go on to show the picture before, and perhaps another child's.
     if (failed) IHasCameraControls::tellOfFailure();
 }

@@ -1,6 +1,7 @@
 #include "Viewer/item/Print.h"
 
 #include "Viewer/item/PageItem.h"
+#include "Viewer/screen/PMWindowHelper.h"
 
 namespace pagemoor {
 
@@ -15,6 +16,16 @@ void findHidden(const engine::Node& node, std::vector<Ptr<PageItem>>& found) {
 }
 
 } // namespace
+
+Rect findOnPage(Rect part) {
+    const auto& window = PMWindowHelper::sharedInstance();
+    const Size design = window.getGLDesignSize();
+    part = (part.size.isEmpty() ? window.getPageRect() : part).intersection({{}, design});
+    // It grows from its middle.
+    const float zoom = window.getResolutionZoomAdjustment();
+    const Point middle{design.width / 2, design.height / 2};
+    return {middle + (part.origin - middle) * zoom, part.size * zoom};
+}
 
 bool printPage(Page& page, const std::string& path, Rect part) {
     std::vector<Ptr<PageItem>> hidden;

@@ -7,7 +7,9 @@ namespace pagemoor {
 /// The file with the last picture that was taken of a page. Each title has its own.
 constexpr const char* lastPrint = "pg_Photo.jpg";
 
-/// Saves a part of the design as the page shows it now, without the items that the book hides from pictures.
+/// Where a part of the design lies on a page that is enlarged to fill the screen; an empty one is the page.
+engine::Rect findOnPage(engine::Rect part);
+/// Saves a part of the page as it shows it now, without the items that the book hides from pictures.
 bool printPage(Page& page, const std::string& path, engine::Rect part);
 
 } // namespace pagemoor

@@ -27,9 +27,8 @@ PhotoItem::PhotoItem(Page& page, Ptr<DTOPhotoItem> description) : CameraItem(pag
 
 void PhotoItem::startCamera(Page& page) {
     auto description = getDTOAs<DTOPhotoItem>();
-    const Point corner{description->getAnchorPointX(), description->getAnchorPointY()};
-    Photographer::startCamera(*this, page,
-                              {page.getItemContainer(*this).convertToWorldSpace(corner), getContentSize()});
+    Photographer::startCamera(
+        *this, page, {{description->getAnchorPointX(), description->getAnchorPointY()}, getContentSize()});
 }
 
 void PhotoItem::showControls(bool shown) {

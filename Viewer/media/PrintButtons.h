@@ -17,19 +17,16 @@ public:
 protected:
     /// In world points.
     Rect getPrintRect() const;
-
-private:
-    void print();
 };
 
-/// Takes the picture of the screen as it is, to be shared.
+/// Takes the picture at once, to be shared.
 class FacebookButton : public SavePrintButton {
 public:
     FacebookButton(Page& page, Ptr<DTOFacebookButton> dto) : SavePrintButton(page, std::move(dto)) {}
     void onButtonPressed() override;
 };
 
-/// Sends a picture of a part of the screen.
+/// Sends a picture of a part of the page.
 class SendPrintButton : public BaseButton {
 public:
     SendPrintButton(Page& page, Ptr<DTOSendPrintButton> dto) : BaseButton(page, std::move(dto)) {}
