@@ -1,5 +1,6 @@
 #include "Viewer/book/Page.h"
 
+#include "DTO/action/DTOActionMoveFromTouchableArea.h"
 #include "DTO/book/BookPlace.h"
 #include "DTO/book/DTOPageAttributes.h"
 #include "DTO/physics/DTOWorldForPhysics.h"
@@ -14,7 +15,6 @@
 
 namespace pagemoor {
 
-using engine::Affine;
 using engine::Color4;
 using engine::Rect;
 using kiv::util::make;
@@ -27,7 +27,10 @@ constexpr float fadeTick = 0.1f;
 } // namespace
 
 Page::Page(Book& book, Ptr<DTOPage> description)
-    : book(&book), dto(std::move(description)), attributes(dto->getPageAttributes()) {}
+    : book(&book), dto(std::move(description)), attributes(dto->getPageAttributes()) {
+    for (const auto* move : dto->findByType<DTOActionMoveFromTouchableArea>())
+        movesToAreas.emplace(move->getAreaId(), move->getId());
+}
 
 Page::~Page() = default;
 

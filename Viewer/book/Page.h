@@ -57,6 +57,8 @@ public:
     /// A finger has been on one of its items since it opened. No action stands for that.
     bool wasTouched() const { return touched; }
     void fingerCame() { touched = true; }
+    /// The actions that come to where an area was touched, by the ids of both.
+    const std::multimap<std::string, std::string>& getMovesToAreas() const { return movesToAreas; }
 
     /// The outlines that its makers drew.
     const GB2ShapeCache& getShapeCache() const { return shapeCache; }
@@ -112,6 +114,7 @@ private:
         std::string actionId;
     };
 
+    std::multimap<std::string, std::string> movesToAreas;
     GB2ShapeCache shapeCache;
     Ptr<engine::Menu> menu;
     MusicFade musicFade;
