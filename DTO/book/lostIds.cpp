@@ -81,8 +81,7 @@ void complainOfDoubles(DTOPage& page) {
             "Another " + name.substr(0, name.find(' ')) +
             " of the page has the same \"Id\", and others find only one of them. Give one of them another "
             "name. Only copies of an area may share theirs, with \"Use UDID\" 1 and \"Initialize Actions\" "
-            "of "
-            "the book 0");
+            "of the book 0");
     }
 }
 

@@ -128,13 +128,10 @@ void Action::onExit() {
 void Action::setSpeed(float speed) {
     for (const auto& action : running)
         if (auto* adjustable = dynamic_cast<engine::Speed*>(action.get())) adjustable->setSpeed(speed);
-    auto item = target.lock();
-    if (!item) return;
-    auto& sounds = item->getActionDelegate();
-    if (speed == 0)
-        hushed = sounds.endLoopingSound(description->getSoundEffect());
-    else if (std::exchange(hushed, false))
-        sounds.playSound(*description);
+    if (auto item = target.lock()) {
+        auto& sounds = item->getActionDelegate();
+        speed == 0 ? sounds.pauseSound(*description) : sounds.resumeSound(*description);
+    }
 }
 
 bool Action::isThisActionDone() const {

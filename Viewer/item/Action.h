@@ -107,7 +107,6 @@ private:
     const std::string copy, actionId;
     bool takesTime = false;  ///< known once it ran
     bool behindGate = false; ///< its last run was begun by who had passed one
-    bool hushed = false;     ///< its sound went round until the finger was lifted
     float soundLength = -1;  ///< seconds; asked for once it is needed
     EngineActions running;
     /// Every run that may still go on, the last one too.

@@ -1,7 +1,6 @@
 #include "Viewer/item/ActionDelegate.h"
 
 #include "DTO/book/BookPlace.h"
-#include "DTO/book/DTOPage.h"
 #include "DTO/item/DTOSprite.h"
 #include "DTO/motion/DTOTouchMove.h"
 #include "DTO/text/DTOText.h"
@@ -64,14 +63,21 @@ void ActionDelegate::playSound(const DTOAction& action) {
     effects.play(sound, action.getSoundVolume(), loop);
 }
 
-bool ActionDelegate::endLoopingSound(std::string name) {
-    if (!loopingSounds.erase(name)) return false;
-    PMAudioManager::sharedInstance().effects.stop(name, false);
-    return true;
+void ActionDelegate::pauseSound(const DTOAction& action) {
+    const auto& sound = action.getSoundEffect();
+    if (!loopingSounds.erase(sound)) return;
+    PMAudioManager::sharedInstance().effects.stop(sound, false);
+    pausedSounds.insert(sound);
+}
+
+void ActionDelegate::resumeSound(const DTOAction& action) {
+    if (pausedSounds.erase(action.getSoundEffect())) playSound(action);
 }
 
 void ActionDelegate::endLoopingSounds() {
-    while (!loopingSounds.empty()) endLoopingSound(*loopingSounds.begin());
+    for (const auto& sound : std::exchange(loopingSounds, {}))
+        PMAudioManager::sharedInstance().effects.stop(sound, false);
+    pausedSounds.clear();
 }
 
 void ActionDelegate::runTouchAction(Action::Force force) {

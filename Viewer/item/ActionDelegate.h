@@ -26,8 +26,9 @@ public:
 
     // --- Sounds of what acts on this item, whoever has the action. Those that go round end with it.
     void playSound(const DTOAction& action);
-    /// Answers whether it went round.
-    bool endLoopingSound(std::string name);
+    /// Only what goes round, and only that comes back.
+    void pauseSound(const DTOAction& action);
+    void resumeSound(const DTOAction& action);
     void endLoopingSounds();
 
     void runAction() { runTouchAction(Action::Force::No); }
@@ -63,7 +64,7 @@ private:
     PageItem& owner;
     std::vector<Ptr<Action>> actions;
     std::string nextActionForNextTouch, copyOfNext; ///< where it was named
-    std::set<std::string> loopingSounds;
+    std::set<std::string> loopingSounds, pausedSounds;
     Curtain curtain;
 };
 

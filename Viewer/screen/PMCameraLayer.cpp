@@ -1,7 +1,5 @@
 #include "Viewer/screen/PMCameraLayer.h"
 
-#include "Viewer/screen/PMWindowHelper.h"
-
 namespace pagemoor {
 
 PMCameraLayer::PMCameraLayer(Color4 color, Size size)

@@ -26,6 +26,7 @@ void WSUserInterface::enter(IWSResponse* receiver) {
     pending.waitFor(receiver);
     hasLeft = false;
 }
+
 void WSUserInterface::login(const std::string& email, const std::string& password, IWSResponse* receiver) {
     enter(receiver);
     loginJNI(email, password, language());
