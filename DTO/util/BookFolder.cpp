@@ -5,6 +5,7 @@
 #include "utility/Files.h"
 #include "utility/Log.h"
 
+#include <filesystem>
 #include <mutex>
 #include <utility>
 
@@ -60,6 +61,13 @@ std::string soundName(const std::string& name) {
     std::string own = bookPath(name);
     if (!engine::files::exists(own)) return packaged;
     return own.ends_with(name) ? name : own; // nobody else knows how the file spells its accents
+}
+
+std::string fontName(const std::string& name) {
+    const std::filesystem::path own = bookPath(name);
+    std::error_code error; // a name may be longer than any file's
+    if (std::filesystem::is_regular_file(own, error)) return own;
+    return own.empty() ? std::filesystem::path(name).filename().string() : name;
 }
 
 } // namespace pagemoor

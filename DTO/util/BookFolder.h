@@ -21,4 +21,7 @@ std::string bookPath(std::string_view name);
 /// accents, while a maker's folder has them as they were named.
 std::string soundName(const std::string& name);
 
+/// A font file of the open book, or else a name by which the app's own or an installed one is found.
+std::string fontName(const std::string& name);
+
 } // namespace pagemoor

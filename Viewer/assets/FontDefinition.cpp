@@ -7,8 +7,6 @@
 #include "utility/Numbers.h"
 #include "utility/StringUtil.h"
 
-#include <filesystem>
-
 namespace pagemoor {
 
 namespace {
@@ -43,11 +41,7 @@ FontDefinition::Face readFace(const Ptr<DTOLabelDefinition>& label) {
         face.nativeSize = findFontSize(face.file);
         if (face.size == -1) face.size = face.nativeSize;
     } else if (face.extension == ".ttf") {
-        face.file = label->getFamily();
-        // It may be a file of the book, wherever that lies, or longer than any file's name.
-        std::error_code error;
-        if (const std::string own = bookPath(face.file); std::filesystem::is_regular_file(own, error))
-            face.file = own;
+        face.file = fontName(label->getFamily());
         face.nativeSize = face.size;
     }
     return face;

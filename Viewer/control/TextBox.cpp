@@ -2,7 +2,6 @@
 
 #include "DTO/book/BookPlace.h"
 #include "engine/scene/NineSlice.h"
-#include "engine/system/Files.h"
 #include "services/shared/PMResourceManager.h"
 #include "utility/PMStringUtil.h"
 #include "utility/StringUtil.h"
@@ -31,19 +30,13 @@ Ptr<engine::Node> makeBackground(const std::string& picture) {
     return engine::NineSlice::fromFile(PMResourceManager::fullPathFromRelativePath(picture));
 }
 
-/// A file of the book, or a face that is installed.
-std::string fontNamed(const std::string& name) {
-    std::string file = PMResourceManager::fullPathFromRelativePath(name);
-    return !name.empty() && engine::files::exists(file) ? file : name;
-}
-
 } // namespace
 
 TextBox::TextBox(Page& page, Ptr<DTOTextBox> description) : PageItem(page, description) {
     Size size{float(description->getWidth()), float(description->getHeight())};
     setContentSize(size);
     editBox = make<engine::EditBox>(size, makeBackground(description->getBackground()));
-    std::string font = fontNamed(description->getFontPath());
+    std::string font = fontName(description->getFontPath());
     float fontSize = float(description->getFontSize());
     editBox->setFont(font, fontSize);
     editBox->setFontColor(description->getTextColor());

@@ -35,6 +35,9 @@ TEST(BookFolder, LetsNoNameLeadOutside) {
     EXPECT_EQ(bookPath(root + "files/fox/b.png"), root + "files/fox/b.png");
     for (const char* other : {"files/photo.jpg", "files/owl/photo.jpg", "files/fox-at-home/../owl/photo.jpg"})
         EXPECT_EQ(bookPath(root + other), "") << other;
+    // Fonts may be installed, too.
+    EXPECT_EQ(fontName(root + "files/fox/b.png"), root + "files/fox/b.png");
+    EXPECT_EQ(fontName(root + "files/owl/photo.jpg"), "photo.jpg");
     setReadersFolder("");
 
     setProductFolder("");
