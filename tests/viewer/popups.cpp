@@ -611,7 +611,7 @@ TEST_F(Gates, LetAdultsPass) {
 
 TEST_F(Gates, GiveWayToTheLockByTimeWhereTheyAreMissing) {
     for (const auto& item : items)
-        if (auto link = cast<DTOUrlButton>(item)) link->setParentGateId("lost");
+        if (auto link = cast<DTOUrlButton>(item)) link->setParentGateId("lost"), link->setUseTimeLock(false);
     showPage();
     for (int seconds : {0, 3}) {
         java.takeCalls();
