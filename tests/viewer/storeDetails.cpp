@@ -114,7 +114,7 @@ TEST_F(StoreDetails, GoRoundInAStripOfBanners) {
     const auto opens = Contains(HasSubstr("openUrl(\"https://example.org/a\")"));
     for (int seconds : {1, 4}) {
         press({300, 296}); // on "a"
-        kiv::util::Clock::advance(seconds * 1'000'000);
+        frames(seconds * 60); // it stays there meanwhile
         EXPECT_THAT(java.takeCalls(), Not(opens));
         release({300, 296});
         EXPECT_EQ(testing::Value(java.takeCalls(), opens), seconds > 2);

@@ -59,6 +59,10 @@ void Banner::Picture::onTouchEnded(Point point) {
     Sprite::onTouchEnded(point);
 }
 
+bool Banner::isTouched() const {
+    return (thumbnail && thumbnail->isHeld()) || (large && large->isHeld());
+}
+
 void Banner::sendToURL() const {
     std::string url = getDTOAs<DTOBanner>()->getUrl();
     if (url.empty()) return;
@@ -129,7 +133,9 @@ void BannerContainer::setActiveBanners() {
 void BannerContainer::update(float dt) {
     PageItemContainer::update(dt);
     constexpr float still = -1;
-    if (countdown == still || !vertical || banners.empty()) return;
+    // What is held stays under its finger.
+    if (countdown == still || !vertical || banners.empty() || std::ranges::any_of(banners, &Banner::isTouched))
+        return;
     if (dt < countdown) {
         countdown -= dt;
         return;

@@ -21,6 +21,8 @@ public:
     Sprite* getThumbnail() const { return thumbnail.get(); }
     void setCurrent(bool current, float seconds);
     void sendToURL() const;
+    /// By a finger that is still on one of its pictures.
+    bool isTouched() const;
 
 private:
     /// Opens the banner's address. What cannot be seen takes no touch, though a popup around it activates all
