@@ -9,6 +9,7 @@
 #include "services/catalogue/PMRequestController.h"
 #include "services/preferences/UserPreferencesController.h"
 #include "services/shared/PMResourceManager.h"
+#include "utility/Files.h"
 #include "utility/TimeMeasure.h"
 
 #include <set>
@@ -79,7 +80,8 @@ void BadgesPersistenceInterface::persistBadgeList(DTOProduct& book) {
             DBInterface::sharedInstance().getResourcesFolder(productId));
         std::set<std::string> files;
         for (auto* badge : badges) collectFiles(*badge, resources, files);
-        for (const auto& file : files) copyFileJni(file, resources + file, kept);
+        for (const auto& file : files)
+            if (auto source = kiv::util::pathBelow(resources, file)) copyFileJni(file, *source, kept);
     }
     persistBadgesListJni(productId, badges);
 }

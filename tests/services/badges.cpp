@@ -7,7 +7,10 @@
 #include "tests/services/Shop.h"
 
 using kiv::util::make;
+using testing::Contains;
 using testing::ElementsAre;
+using testing::HasSubstr;
+using testing::Not;
 
 namespace {
 
@@ -42,11 +45,13 @@ TEST_F(Shop, KeepsTheBadgesOfABook) {
     auto page = make<DTOPage>();
     page->addToItems(badge("star", "images/star.png", "images/pale.png"));
     page->addToItems(badge("plain", "", ""));
+    page->addToItems(badge("stolen", "../../../../owl/photo.jpg", ""));
     book.addToPages(page);
     BadgesPersistenceInterface::persistBadgeList(book);
+    EXPECT_THAT(java.takeCalls(), Not(Contains(HasSubstr("copyFile(\"../"))));
     reopen();
     auto badges = BadgesPersistenceInterface::getPersistedBadges()["p-fox"];
-    ASSERT_EQ(badges.size(), 2u);
+    ASSERT_EQ(badges.size(), 3u);
     EXPECT_EQ(badges[0]->getId(), "star");
     EXPECT_EQ(badges[0]->getImage()->getImagePath(), "images/star.png");
     EXPECT_EQ(badges[0]->getNotEarnedImage()->getImagePath(), "images/pale.png");
