@@ -3,8 +3,6 @@
 import os
 import tempfile
 
-from PIL import Image
-
 import pictures
 import sounds
 import voice

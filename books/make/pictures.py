@@ -13,18 +13,14 @@ from concurrent.futures import ThreadPoolExecutor
 
 from PIL import Image
 
-HERE = os.path.dirname(os.path.abspath(__file__))
-sys.path.insert(0, HERE)
-from games import all_games  # noqa: E402
-import day  # noqa: E402
-import feast  # noqa: E402
-import furniture  # noqa: E402
-import shop  # noqa: E402, F401
-import scenes  # noqa: E402
-from land import EDGE  # noqa: E402
-
-HOUSE = os.path.join(HERE, '..')
-SHARP = 1.5  # pixels a design point
+from games import all_games  # it also finds what lies in art/
+import day
+import feast
+import furniture
+import scenes
+import shop  # noqa: F401 (paints covers and badges)
+from land import EDGE
+from page import HOUSE, SHARP
 
 # What the viewer draws pixel for point: the page buttons, and what opens a popup.
 PLAIN = 'ui_next ui_next_down ui_back ui_back_down open_book ui_leaf_next ui_leaf_next_down ui_leaf_back ui_leaf_back_down'.split()

@@ -2,14 +2,11 @@
 """Writes the effects (WAV) and the tunes (OGG, which goes round without a gap). Needs numpy and sox."""
 import os
 import subprocess
-import sys
 
-HERE = os.path.dirname(os.path.abspath(__file__))
-sys.path.insert(0, HERE)
-from games import all_games  # noqa: E402
-import tones  # noqa: E402
+from games import all_games
+from page import HOUSE
+from sound import tones
 
-HOUSE = os.path.join(HERE, '..')
 PLACES = {
     'titles/hiccups/sounds': (list(tones.EFFECTS), ('lullaby', 'tiptoe', 'starlight')),
     'titles/glasses/sounds': (('pop', 'leaves', 'mouse', 'giggle', 'bounce', 'gasp'), ('tiptoe',)),
@@ -37,9 +34,9 @@ def main():
         for name in effects:
             store(known[name], os.path.join(folder, name + '.wav'), '-r', '22050', peak=PEAKS.get(name, 0.75))
         # Touched in a text, these words answer with the effect.
-        for word, name in (('words_en/hic', 'hic'), ('words_es/hip', 'hic')) if 'hic' in effects else ():
+        for word in ('words_en/hic', 'words_es/hip') if 'hic' in effects else ():
             os.makedirs(os.path.dirname(os.path.join(folder, word)), exist_ok=True)
-            store(tones.EFFECTS[name], os.path.join(folder, word + '.wav'), '-r', '22050')
+            store(tones.EFFECTS['hic'], os.path.join(folder, word + '.wav'), '-r', '22050')
         for name in music:
             store(tunes[name], os.path.join(folder, name + '.ogg'), '-C', '4')
 

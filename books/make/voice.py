@@ -16,11 +16,9 @@ import wave
 
 import numpy
 
-HERE = os.path.dirname(os.path.abspath(__file__))
-sys.path.insert(0, os.path.join(HERE, 'sound'))
-import spanish  # noqa: E402
-import story  # noqa: E402
+from sound import spanish, story
 
+HERE = os.path.dirname(os.path.abspath(__file__))
 TITLES = os.path.join(HERE, '..', 'titles')
 TIMES = os.path.join(HERE, 'sound', 'times.json')
 # Calm, close and warm: a little more chest, a little less hiss, a small room around it.

@@ -1,4 +1,4 @@
-"""Drawing tools that every picture shares: soft shapes, shading, light, and the way to PNG and JPEG."""
+"""Drawing tools that every picture shares: soft shapes, shading, light."""
 import math
 import random
 
@@ -63,7 +63,7 @@ def rounded(w, h, r):
 
 
 class Picture:
-    """A picture under the brush. All sizes are design points; `save` decides how many pixels they become."""
+    """A picture under the brush. All sizes are design points."""
 
     def __init__(self, width, height, origin=(0, 0)):
         self.size, self.origin = (width, height), origin
@@ -77,8 +77,8 @@ class Picture:
     def add(self, svg):
         self.body.append(svg)
 
-    def push(self, transform='', opacity=1, extra=''):
-        self.add('<g transform="%s" opacity="%g" %s>' % (transform, opacity, extra))
+    def push(self, transform='', opacity=1):
+        self.add('<g transform="%s" opacity="%g">' % (transform, opacity))
 
     def pop(self):
         self.add('</g>')

@@ -42,7 +42,7 @@ def quills(p, cx, cy, rx, ry, count, length, colour, seed, start=-200, end=20, w
                extra='stroke="%s" stroke-width="3" stroke-linejoin="round"' % mix(colour, NIGHT, 0.12))
 
 
-def pip(p, mood='open', look=(0, 0), mouth='smile', arms=('down', 'down'), scarf=True):
+def pip(p, mood='open', look=(0, 0), mouth='smile', arms=('down', 'down')):
     """Pip the hedgehog: a round coat of quills, a cream face, a coral scarf. About 220 wide, 240 high."""
     coat = '#8a5440'
     quills(p, 0, -8, 84, 86, 21, 30, mix(coat, NIGHT, 0.38), 3, -212, 32)
@@ -79,11 +79,10 @@ def pip(p, mood='open', look=(0, 0), mouth='smile', arms=('down', 'down'), scarf
     elif mouth == 'hic':
         p.fill(oval(0, 21, 8, 10), '#7c2f3d')
         p.fill(oval(0, 27, 5, 4), CORAL)
-    if scarf:
-        p.form(smooth([(-52, 26), (0, 42), (52, 26), (58, 42), (0, 62), (-58, 42)]), CORAL, soft=5, lift=(-3, -5))
-        p.form(smooth([(30, 46), (48, 42), (56, 84), (50, 98), (32, 96)]), CORAL, soft=4, lift=(-3, -3))
-        for y in (88,):
-            p.line('M33 %gL54 %g' % (y - 2, y - 6), CREAM, 4, 0.85)
+    # scarf
+    p.form(smooth([(-52, 26), (0, 42), (52, 26), (58, 42), (0, 62), (-58, 42)]), CORAL, soft=5, lift=(-3, -5))
+    p.form(smooth([(30, 46), (48, 42), (56, 84), (50, 98), (32, 96)]), CORAL, soft=4, lift=(-3, -3))
+    p.line('M33 86L54 82', CREAM, 4, 0.85)
     for s, pose in zip((-1, 1), arms):
         arm(p, s, pose)
 
@@ -219,8 +218,7 @@ def olga(p, mood='open', look=(0, 0), glasses='on', wings='down', beak='closed')
         p.fill(oval(0, -4, 4, 6), '#7c2f3d')
     else:
         p.form(smooth([(-10, -22), (0, -28), (10, -22), (0, 4, 0.3)]), AMBER, soft=3, lift=(-2, -3))
-    if glasses:
-        spectacles(p, 0, -44 if glasses == 'on' else -112, 0 if glasses == 'on' else -4)
+    spectacles(p, 0, -44 if glasses == 'on' else -112, 0 if glasses == 'on' else -4)
 
 
 def spectacles(p, x, y, turn=0, r=30):

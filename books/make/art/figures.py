@@ -47,8 +47,7 @@ each(264, 264, pip,
      pip_wonder_left=dict(mood='open', look=(-0.8, -1), mouth='small', arms=('up', 'down')),
      pip_call=dict(mood='open', look=(0, -1), mouth='open', arms=('out', 'out')),
      pip_breath=dict(mood='closed', mouth='hic', arms=('out', 'out')), pip_boo=dict(mood='squeezed', mouth='small', arms=('up', 'up')),
-     pip_laugh=dict(mood='happy', mouth='open', arms=('up', 'up')), pip_shy=dict(mood='closed', mouth='smile', arms=('mouth', 'belly')),
-     pip_hic=dict(mood='wide', mouth='hic', arms=('mouth', 'belly')))
+     pip_laugh=dict(mood='happy', mouth='open', arms=('up', 'up')), pip_shy=dict(mood='closed', mouth='smile', arms=('mouth', 'belly')))
 
 
 @figure('halo', 300, 300)
@@ -96,7 +95,7 @@ each(136, 110, snail, snail=dict(), snail_sleep=dict(mood='closed'))
 each(130, 130, bat, bat=dict(), bat_awake=dict(mood='open'))
 each(60, 60, firefly, firefly=dict())
 
-each(360, 322, olga, olga=dict(wings='book'), olga_aha=dict(wings='up', beak='open'), olga_plain=dict(glasses=None, mood='wide', wings='down'),
+each(360, 322, olga, olga=dict(wings='book'), olga_aha=dict(wings='up', beak='open'),
      olga_search=dict(glasses='head', mood='wide', look=(-1, 0.8), wings='down'), olga_search_up=dict(glasses='head', mood='wide', look=(1, -1), wings='up'),
      olga_happy=dict(mood='happy', wings='up', beak='open'))
 

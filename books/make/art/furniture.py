@@ -5,12 +5,12 @@ READING = 'Andika'
 LETTERS = 'Quicksand'
 
 
-def text(p, words, x, y, size, colour=CREAM, font=READING, anchor='middle', outline=None, weight=700, width=None):
+def text(p, words, x, y, size, colour=CREAM, font=READING, outline=None, width=None):
     if outline:
-        p.add('<text x="%g" y="%g" font-family="%s" font-weight="%d" font-size="%g" text-anchor="%s" fill="none" stroke="%s" '
-              'stroke-width="%g" stroke-linejoin="round">%s</text>' % (x, y, font, weight, size, anchor, outline, width or size * 0.2, words))
-    p.add('<text x="%g" y="%g" font-family="%s" font-weight="%d" font-size="%g" text-anchor="%s" fill="%s">%s</text>' % (
-        x, y, font, weight, size, anchor, colour, words))
+        p.add('<text x="%g" y="%g" font-family="%s" font-weight="700" font-size="%g" text-anchor="middle" fill="none" stroke="%s" '
+              'stroke-width="%g" stroke-linejoin="round">%s</text>' % (x, y, font, size, outline, width or size * 0.2, words))
+    p.add('<text x="%g" y="%g" font-family="%s" font-weight="700" font-size="%g" text-anchor="middle" fill="%s">%s</text>' % (
+        x, y, font, size, colour, words))
 
 
 def pebble(p, r, colour, pressed):

@@ -39,7 +39,7 @@ def cloud(p, x, y, size, colour=CREAM, opacity=0.2, blur=0):
         p.fill(oval(x + dx * size, y + dy * size, q * size * 1.1, q * size * 0.62), colour, opacity, blur)
 
 
-def cloud_form(p, size, colour='#cfc6ee', seed=4):
+def cloud_form(p, size, colour='#cfc6ee'):
     """A cloud with volume, around its own middle."""
     s = size
     path = smooth([(-1.9 * s, 0.28 * s), (-2.05 * s, -0.1 * s), (-1.5 * s, -0.4 * s), (-1.1 * s, -0.42 * s), (-0.75 * s, -0.85 * s),

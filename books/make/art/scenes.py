@@ -21,12 +21,11 @@ def haze(p, y=430, height=120, colour=PEACH, opacity=0.3):
     p.fill(oval(512, y, 900, height), colour, opacity, blur=40)
 
 
-def window(p, x, y, r, lit=True):
+def window(p, x, y, r):
     p.form(oval(x, y, r * 1.25), mix(BARK, CREAM, 0.18), soft=3, lift=(-2, -3))
-    p.fill(oval(x, y, r), p.round(('#fff6cf', 0), (HONEY, 0.7), (AMBER, 1)) if lit else mix(NIGHT, BARK, 0.3))
+    p.fill(oval(x, y, r), p.round(('#fff6cf', 0), (HONEY, 0.7), (AMBER, 1)))
     p.line('M%g %gV%gM%g %gH%g' % (x, y - r, y + r, x - r, y, x + r), mix(BARK, CREAM, 0.1), r * 0.16)
-    if lit:
-        p.glow(x, y, r * 3.4, HONEY, 0.45)
+    p.glow(x, y, r * 3.4, HONEY, 0.45)
 
 
 def home_tree(p, x, y, size):

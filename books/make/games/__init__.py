@@ -19,7 +19,7 @@ import os
 import pkgutil
 import sys
 
-sys.path[:0] = [os.path.join(os.path.dirname(os.path.abspath(__file__)), '..', part) for part in ('.', 'art', 'sound')]
+sys.path.insert(0, os.path.join(os.path.dirname(os.path.abspath(__file__)), '..', 'art'))
 
 
 def all_games():

@@ -54,7 +54,7 @@ def icon(p):
     p.pop()
 
 
-def friend(book, i, name, sound):
+def friend(book, name, sound):
     call = 'hidden ' + name
     return book.sprite(call, name, 0, 0, 1, {'Class': 'Inner Targets', 'Action When Target Is Found': call + ' laughs'}, 1.15, [
         hop(call + ' laughs', sound, 20, keys={'Run OnClick': 0, 'Simultaneous Actions': name + ' comes;'})])
@@ -73,5 +73,5 @@ def items(book):
         record('Finding Game', 'hide and seek', {
             'Position X': -SIDE, 'Anchor X': 0, 'Anchor Y': 0, 'Depth': 4, 'Low X Limit': 0, 'High X Limit': 1024 + 2 * SIDE, 'Low Y Limit': 100, 'High Y Limit': 700,
             'Region': lens, 'Tolerance Radius': 95, 'Delta Time To Find Target': 0.4, 'Inner Positions': ''.join('%d;%d;' % (x + SIDE, y) for x, y in BUSHES),
-            'Inner Targets': [friend(book, i, *who) for i, who in enumerate(FRIENDS.items())], 'Action When Game Is Finished': 'wood is bright'}),
+            'Inner Targets': [friend(book, *who) for who in FRIENDS.items()], 'Action When Game Is Finished': 'wood is bright'}),
         *[guest(book, i, *who) for i, who in enumerate(FRIENDS.items())]]

@@ -1,6 +1,5 @@
 """Seen from above: a path between hedges, with berries for whoever goes the right way. Once all are picked and the cake is reached, the snail sets out, however often the finger was lifted."""
 from furniture import *
-from feast import cake
 from page import *
 
 PLACE = 18

@@ -47,8 +47,6 @@ def phones(onset, nucleus, coda, stressed, first):
     out = []
     soft = nucleus[0] in 'eiéí'
     for part in re.findall('ch|ll|rr|.', onset):
-        if part == 'j' or (part == 'g' and soft and 'g' not in table):
-            raise ValueError('the voice has no sound for "j"')
         out.append('s' if part == 'c' and soft else 'rr' if part == 'r' and first and onset == 'r' else table[part])
     strongest = next((i for i, v in enumerate(nucleus) if v in STRONG), len(nucleus) - 1)
     for i, v in enumerate(nucleus):

@@ -127,7 +127,7 @@ BOOKS = {'hiccups': HICCUPS, 'glasses': GLASSES, 'party': PARTY, 'film': FILM}
 STAR_SAYS = ['answer']
 
 # Words that are heard as an effect: the Moon speaks them herself.
-EFFECT_WORDS = {'hic': 'hic', 'hip': 'hic'}
+EFFECT_WORDS = 'hic', 'hip'
 
 
 def narrated_words(text):
