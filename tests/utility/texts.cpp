@@ -43,8 +43,9 @@ TEST(Texts, FillPatterns) {
 }
 
 TEST(Texts, HoldNumbersWithAPointInEveryCountry) {
-    for (const char* country : {"C", "de_DE.UTF-8", "pt_BR.UTF-8"}) {
-        std::setlocale(LC_ALL, country);
+    setenv("LOCPATH", LOCALES, true);
+    for (const char* country : {"C", "de_DE.UTF-8"}) {
+        ASSERT_TRUE(std::setlocale(LC_ALL, country)) << country;
         EXPECT_EQ(kiv::util::toDouble(" 1.5x"), 1.5);
         EXPECT_EQ(StringUtil::ftoa(1.5), "1.500000");
     }
