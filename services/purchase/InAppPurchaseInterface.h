@@ -13,6 +13,8 @@ namespace pagemoor {
 class InAppPurchaseInterface : public PMRequestListener {
 public:
     static InAppPurchaseInterface& sharedInstance();
+    /// Nobody waits for it any more, and no price is known.
+    void clear() { *this = {}; }
 
     // --- Prices come on the store-request bus.
     void requestProducts(const std::vector<std::string>& ids);

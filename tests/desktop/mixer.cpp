@@ -192,13 +192,17 @@ TEST_F(MixerTest, SoundsWhatTheBookPlays) {
         {"music", 400}, {"voice", 1000}, {"effect", 1700}, {"child", 2300}};
     for (auto [name, frequency] : tones) write(std::string("package/") + name + ".wav", wave(30, frequency));
     auto hear = [&] {
-        std::this_thread::sleep_for(100ms);
         Ear ear(Mixer::shared());
         ear.listen(Decoder::samplesPerSecond / 10);
         std::string all;
         for (auto [name, frequency] : tones)
             if (std::abs(ear.find(frequency)[5]) > 0.01) all += std::string(name) + " ";
         return all;
+    };
+    // What begins has to be read first.
+    auto expectSoon = [&](const std::string& expected) {
+        for (int i = 0; i < 200 && hear() != expected; ++i) std::this_thread::sleep_for(10ms);
+        EXPECT_EQ(hear(), expected);
     };
     auto& audio = PMAudioManager::sharedInstance();
     audio.music.play("music.wav", true);
@@ -208,23 +212,23 @@ TEST_F(MixerTest, SoundsWhatTheBookPlays) {
     setOutputFileJni("child.wav");
     playRecordingJni();
     EXPECT_TRUE(isBackgroundMusicPlayingJNI());
-    EXPECT_EQ(hear(), "music voice effect child ");
+    expectSoon("music voice effect child ");
     audio.pause();
     audio.pause();
     handleAppDidEnterBackgroundJni();
-    EXPECT_EQ(hear(), "");
+    expectSoon("");
     audio.resume();
     handleAppDidEnterForegroundJni();
-    EXPECT_EQ(hear(), "music voice effect child ");
+    expectSoon("music voice effect child ");
     quitRecordingJni();
     audio.narration.stop();
-    EXPECT_EQ(hear(), "music effect ");
+    expectSoon("music effect ");
     audio.effects.releaseAll();
-    EXPECT_EQ(hear(), "music ");
+    expectSoon("music ");
     audio.music.stop();
     audio.music.resume();
     EXPECT_FALSE(isBackgroundMusicPlayingJNI());
-    EXPECT_EQ(hear(), "");
+    expectSoon("");
     EXPECT_NEAR(audio.effects.getAudioFileDurationInSeconds("short.wav"), 0.3, 0.001);
     EXPECT_EQ(audio.effects.getAudioFileDurationInSeconds("../settings.json"), -1);
 }

@@ -25,8 +25,8 @@ struct RestlessApp : desktop::App {
         explicit Page(RestlessApp& app) : app(app) { scheduleUpdate(); }
         void update(float dt) override {
             if (app.returned == 0) return;
+            if (app.steps.empty()) push(SDL_QUIT);
             app.steps.emplace_back(dt, Clock::microseconds() - app.returned);
-            push(SDL_QUIT);
         }
         RestlessApp& app;
     };

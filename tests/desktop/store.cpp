@@ -15,6 +15,7 @@ using namespace pagemoor;
 using testing::AllOf;
 using testing::Contains;
 using testing::ElementsAre;
+using testing::HasSubstr;
 using testing::IsEmpty;
 using testing::Not;
 using testing::StartsWith;
@@ -212,9 +213,7 @@ TEST_F(Store, KeepsAccountsWithoutTheirPasswords) {
                                            "not logged in The e-mail or the password is wrong.", "changed",
                                            "logged in ann@example.org  true"));
     java.save();
-    std::ifstream file(data / "accounts.json");
-    std::string stored{std::istreambuf_iterator<char>(file), {}};
-    EXPECT_EQ(stored.find("hunter"), stored.npos);
+    EXPECT_THAT(read("accounts.json"), AllOf(HasSubstr("ann@example.org"), Not(HasSubstr("hunter"))));
 }
 
 TEST_F(Store, NeitherLosesAPurchaseNorSellsItTwice) {
@@ -342,7 +341,7 @@ TEST_F(Bucket, WaitsForAnotherProgramThatBringsTheSame) {
         for (;;) pause();
     }
     char sign;
-    EXPECT_EQ(read(ready[0], &sign, 1), 1);
+    EXPECT_EQ(::read(ready[0], &sign, 1), 1);
     download("fox/small", "fox/small");
     EXPECT_THAT(nextAnswers(10), testing::Each("waiting fox/small 0"));
     kill(other, SIGKILL);

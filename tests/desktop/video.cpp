@@ -42,8 +42,7 @@ TEST(ReelTest, FindsThePictureOfATimeWhereverItWasBefore) {
 }
 
 TEST(ReelTest, TellsHowFilmsFromPhonesStand) {
-    std::ifstream original(colours, std::ios::binary);
-    std::string film(std::istreambuf_iterator<char>(original), {});
+    std::string film = *kiv::util::readFile(colours);
     // The matrix of the first track, which turns the picture a quarter to the right.
     const auto matrix = film.find("tkhd") + 44;
     film.replace(matrix, 20, std::string("\0\0\0\0\0\1\0\0\0\0\0\0\xff\xff\0\0\0\0\0\0", 20));
@@ -58,7 +57,7 @@ TEST(ReelTest, GoesOnWhenTheSoundOfAFilmChanges) {
     Reel reel(TEST_DATA "/changing.ts", Reel::Sound);
     std::vector<float> heard(desktop::Decoder::samplesPerSecond * 4);
     std::int64_t next = 0;
-    for (int i = 0; i < 500 && reel.sound(next, heard, 1); ++i) {
+    while (reel.sound(next, heard, 1)) {
         std::ranges::fill(heard, 0.f);
         std::this_thread::sleep_for(std::chrono::milliseconds(4));
     }

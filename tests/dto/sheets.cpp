@@ -142,7 +142,7 @@ TEST_F(Sheets, AreTheSameFromEveryPacker) {
             EXPECT_EQ(star->getOriginalSize(), (kiv::math::Size{6, 6})) << frame;
             EXPECT_EQ(star->isRotated(), *format >= '2') << frame;
             EXPECT_EQ(bool(cache.find("twin")), *format == '3') << frame;
-            cache.removeAll();
+            reader.unloadSpriteSheet(path);
         }
     }
 }

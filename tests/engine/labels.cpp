@@ -61,6 +61,7 @@ TEST_F(Labels, unusableFontsGiveNone) {
         std::string text = whole;
         return text.erase(text.find(part), part.size());
     };
+    float points = 20; // another one each time: fonts in use are not read again
     for (const std::string& text :
          {std::string(), whole.substr(0, 160), without("page id=0 file=\"blocks.png\"\n"),
           without("blocks.png"), without("lineHeight=16"), std::string(5000, '\xFF'),
@@ -68,8 +69,8 @@ TEST_F(Labels, unusableFontsGiveNone) {
         ASSERT_TRUE(kiv::util::writeFile(file, text));
         EXPECT_FALSE(Font::fromBitmapFile(file)) << text;
         // These have a face to stand in.
-        EXPECT_TRUE(Font::trueType(folder + "font.ttf", 20));
-        EXPECT_TRUE(kiv::util::writeFile(folder + "font.ttf", text));
+        ASSERT_TRUE(kiv::util::writeFile(folder + "font.ttf", text));
+        EXPECT_TRUE(Font::trueType(folder + "font.ttf", points++));
     }
     EXPECT_FALSE(Font::fromBitmapFile(folder + "missing.fnt"));
     for (float size : {0.0f, -1.0f, 1e9f, NAN}) EXPECT_FALSE(Font::trueType("DejaVu Sans", size));

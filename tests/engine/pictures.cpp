@@ -8,6 +8,7 @@
 #include "engine/scene/Particles.h"
 #include "engine/scene/Sprite.h"
 #include "engine/scene/SpriteFrameCache.h"
+#include "utility/Files.h"
 
 namespace engine {
 
@@ -18,10 +19,6 @@ protected:
         TextureCache::shared().removeAll();
     }
 
-    std::string bytesOf(const std::string& path) const {
-        std::ifstream in(path, std::ios::binary);
-        return {std::istreambuf_iterator<char>(in), {}};
-    }
     std::string plist(const std::string& name, const std::string& dictionary) const {
         return file(name,
                     "<?xml version=\"1.0\"?><plist version=\"1.0\"><dict>" + dictionary + "</dict></plist>");
@@ -151,7 +148,7 @@ TEST_F(Pictures, ThatAreVeryLargeBecomeSmallerAndKeepTheirPlace) {
 TEST_F(Pictures, RefuseDamagedFilesWithOneLine) {
     fourColors(64)->save(folder + "a.png");
     fourColors(64)->save(folder + "a.jpg");
-    std::string png = bytesOf(folder + "a.png"), jpeg = bytesOf(folder + "a.jpg");
+    const std::string png = *kiv::util::readFile(folder + "a.png"), jpeg = *kiv::util::readFile(folder + "a.jpg");
     auto withWidth = [&](std::string_view width) { return std::string(png).replace(16, 4, width); };
     using namespace std::string_literals;
     using namespace std::string_view_literals;
@@ -218,7 +215,6 @@ TEST_F(Pictures, StayInTheCacheWhileSomebodyNeedsThem) {
     EXPECT_EQ(cache.find(folder + "a.png"), a);
     EXPECT_FALSE(cache.find(folder + "b.png"));
     cache.remove(a.get());
-    // A rewritten file is read again.
     EXPECT_NE(cache.load(folder + "a.png"), a);
 }
 

@@ -2,6 +2,8 @@
 
 #include "desktop/VirtualMachine.h"
 #include "engine/system/Files.h"
+#include "platform/android/DeviceServices.h"
+#include "utility/Files.h"
 
 #include <filesystem>
 #include <fstream>
@@ -14,6 +16,7 @@ protected:
         std::filesystem::remove_all(data);
         write("package/book.plist", "");
         reopen();
+        engine::Services::install(std::make_unique<pagemoor::DeviceServices>());
         // Records may name the pictures and fonts of the tests.
         engine::files::setExternalFolder(std::filesystem::path(TEST_DATA "/../../").lexically_normal());
     }
@@ -29,6 +32,10 @@ protected:
     void write(const std::string& name, const std::string& text) {
         std::filesystem::create_directories((data / name).parent_path());
         std::ofstream(data / name) << text;
+    }
+    /// Nothing when there is no such file.
+    std::string read(const std::string& name) const {
+        return kiv::util::readFile(data / name).value_or("");
     }
 
     const std::filesystem::path data;

@@ -17,11 +17,6 @@ namespace {
 
 using Device = JavaSide;
 
-std::string read(const std::filesystem::path& file) {
-    std::ifstream stream(file);
-    return {std::istreambuf_iterator<char>(stream), {}};
-}
-
 TEST_F(Device, IsWhatItsSettingsSay) {
     EXPECT_EQ(getVersionStringJni(), "1.2.0");
     EXPECT_EQ(engine::Services::shared().getLanguage(), "en");
@@ -67,7 +62,7 @@ TEST_F(Device, KeepsRepliesApart) {
     setStringForKeyJNI("Bookshelf_list", "long");
     EXPECT_EQ(getStringForKeyJNI("Bookshelf_list", ""), "long");
     java.save();
-    EXPECT_THAT(read(data / "replies.json"), testing::HasSubstr("long"));
+    EXPECT_THAT(read("replies.json"), testing::HasSubstr("long"));
     EXPECT_FALSE(exists(data / "preferences.json"));
 }
 
@@ -78,7 +73,7 @@ TEST_F(Device, BeginsAfreshWithABrokenFileAndKeepsIt) {
         write("preferences.json", text);
         reopen();
         EXPECT_EQ(getStringForKeyJNI("a", "fallback"), "fallback");
-        EXPECT_EQ(read(data / ("preferences.json.broken" + number)), text);
+        EXPECT_EQ(read("preferences.json.broken" + number), text);
         number = std::to_string(number.empty() ? 2 : std::stoi(number) + 1);
         setStringForKeyJNI("a", "new");
         reopen();
@@ -98,7 +93,7 @@ TEST_F(Device, ReadsAndWritesOnlyItsOwnFiles) {
     EXPECT_THAT(listFilesInFolderWithExtensionJni("fox", "png"), ElementsAre("a.png"));
 
     copyFileJni("icon.png", (data / "package/icon.png").string(), "new/folder");
-    EXPECT_EQ(read(data / "files/new/folder/icon.png"), "icon");
+    EXPECT_EQ(read("files/new/folder/icon.png"), "icon");
     copyFileJni("nothing.png", "nothing.png", "fox");
     deleteContentJni(files + "fox");
     EXPECT_FALSE(exists(data / "files/fox"));

@@ -9,9 +9,6 @@
 #include "services/shared/RunningBook.h"
 #include "tests/platform/JavaSide.h"
 
-#include <chrono>
-#include <thread>
-
 using namespace pagemoor;
 
 /// Writes down what the services tell everybody.
@@ -98,18 +95,16 @@ protected:
 
     /// Lets frames pass until something is told that begins so, and answers all that was told until then.
     std::vector<std::string> waitFor(const std::string& line) {
-        auto end = std::chrono::steady_clock::now() + std::chrono::seconds(20);
         auto told = [&] {
             return std::ranges::any_of(news.lines, [&](auto& l) { return l.starts_with(line); });
         };
-        while (!told() && std::chrono::steady_clock::now() < end) passFrame();
+        for (int frames = 0; frames < 1000 && !told(); ++frames) passFrame();
         EXPECT_TRUE(told()) << line << " never came";
         return std::exchange(news.lines, {});
     }
     void passFrame() {
         java.deliverAnswers();
         engine::Director::shared().step(0);
-        std::this_thread::sleep_for(std::chrono::milliseconds(1));
     }
 
     News news;

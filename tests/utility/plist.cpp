@@ -5,18 +5,12 @@
 
 #include <algorithm>
 #include <filesystem>
-#include <fstream>
 #include <gtest/gtest.h>
 #include <unistd.h>
 
 using namespace pagemoor;
 
 namespace {
-
-std::string contentOf(const std::string& path) {
-    std::ifstream file(path);
-    return {std::istreambuf_iterator<char>(file), {}};
-}
 
 std::string temporary(const char* name) { return testing::TempDir() + std::to_string(getpid()) + name; }
 
@@ -134,7 +128,7 @@ TEST(Plist, WritesSortedAndEscaped) {
     EXPECT_EQ(root.getFloatValue("f", 0.5f), 0.5f);
     std::string path = temporary("sorted.plist");
     ASSERT_TRUE(plist.saveTo(path));
-    std::string text = contentOf(path);
+    std::string text = *kiv::util::readFile(path);
     EXPECT_EQ(text.substr(text.find("<plist")), R"(<plist version="1.0">
 <array>
 <dict>

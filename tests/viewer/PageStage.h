@@ -52,6 +52,13 @@ protected:
             engine::Director::shared().step(1 / float(framesPerSecond));
         }
     }
+    /// Frames between which the Java side answers.
+    void wait(int count = 20) {
+        for (; count > 0; --count) {
+            java.deliverAnswers();
+            frames(1);
+        }
+    }
 
     static void place(DTOPageItem& item, const std::string& id, Point place, Size size) {
         item.setId(id);

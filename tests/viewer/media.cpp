@@ -41,9 +41,6 @@ protected:
         showPage();
         return dynamic_cast<VideoContainer&>(*findPageItem("window"));
     }
-    void later(int count) {
-        for (; count > 0; --count) java.deliverAnswers(), frames(1);
-    }
 };
 
 TEST_F(Media, GoesOnAfterEachHolderHasLetTheVideoGo) {
@@ -75,11 +72,11 @@ TEST_F(Media, GivesTheWholeScreenOnlyToTheVideoThatAskedForIt) {
 TEST_F(Media, LeavesTheVideoOfAnotherAloneWhenItsWindowCloses) {
     auto& window = showVideo();
     window.open(true, 0);
-    later(5);
+    wait(5);
     auto other = make<Video>(window.getPage(), cast<DTOVideo>(window.getVideo()->getDTO()));
     other->startVideoFront();
     window.close();
-    later(5);
+    wait(5);
     EXPECT_TRUE(window.isClosed());
     EXPECT_TRUE(other->isPlaying());
 }
@@ -93,28 +90,28 @@ TEST_F(Media, TurnsAWindowBackHalfWay) {
     auto& window = dynamic_cast<VideoContainer&>(*findPageItem("window"));
     const Point home = window.getPosition();
     window.open(true, 0);
-    later(10);
+    wait(10);
     window.close();
-    later(5);
+    wait(5);
     window.open(true, 0);
-    later(60);
+    wait(60);
     EXPECT_EQ(window.getPosition(), (Point{0, 500}));
     window.close();
-    later(60);
+    wait(60);
     EXPECT_EQ(window.getPosition(), home);
     EXPECT_TRUE(window.isClosed());
 
     // What it lies in may be scrolled meanwhile.
     const Point way{-20.3f, 0.7f};
     window.open(true, 0);
-    later(10);
+    wait(10);
     window.carry(way);
-    later(60);
+    wait(60);
     EXPECT_LT(window.getPosition().distance(Point(0, 500) + way), 0.01f);
     window.close();
-    later(10);
+    wait(10);
     window.carry(way);
-    later(60);
+    wait(60);
     EXPECT_LT(window.getPosition().distance(home + way * 2), 0.01f);
     EXPECT_TRUE(window.isClosed());
 }
@@ -151,9 +148,9 @@ TEST_F(Media, ShowsTheChoicesOfTheStopThatAnEpisodeRunsTo) {
     };
     for (int way = 0; const auto& [go, stop] : ways) {
         go();
-        later(3);
+        wait(3);
         EXPECT_FALSE(story.getCurrentBlock()->isVisible()) << way;
-        later(100);
+        wait(100);
         EXPECT_EQ(story.getCurrentBlockIndex(), stop) << way;
         EXPECT_TRUE(story.getCurrentBlock()->isVisible()) << way;
         EXPECT_FALSE(film.isPlaying()) << way;
@@ -166,23 +163,23 @@ TEST_F(Media, FadesTheSoundOfAVideo) {
     EXPECT_EQ(video.getVolume(), -1);
     video.startVideo();
     video.prepareToExecuteFadeToVideoSound(0.2f, 1, "hush");
-    later(30);
+    wait(30);
     EXPECT_NEAR(video.getVolume(), 0.64f, 0.09f);
     video.prepareToExecuteFadeToVideoSound(1, 0, "hush"); // runs already
-    later(60);
+    wait(60);
     EXPECT_EQ(video.getVolume(), 0.2f);
     video.prepareToExecuteFadeToVideoSound(1, 0, "loud");
-    later(15);
+    wait(15);
     EXPECT_EQ(video.getVolume(), 1);
 
     // In so few steps that none is near the end.
     video.prepareToExecuteFadeToVideoSound(0.1f, 0.25f, "soon");
-    later(60);
+    wait(60);
     EXPECT_EQ(video.getVolume(), 0.1f);
     // The next video has a sound of its own.
     video.prepareToExecuteFadeToVideoSound(0.9f, 2, "on");
     video.startVideo();
-    later(60);
+    wait(60);
     EXPECT_EQ(video.getVolume(), 1);
 }
 

@@ -47,8 +47,7 @@ std::vector<jvalue> nonsense(JNIEnv* env, const std::string& signature, int roun
 TEST_F(PageStage, TakesWhateverTheJavaSideSaysAndTwice) {
     engine::testWindow();
     showPage();
-    std::ifstream file(JAVA_NATIVES);
-    const std::string declared(std::istreambuf_iterator<char>(file), {});
+    const std::string declared = *kiv::util::readFile(JAVA_NATIVES);
     const std::regex native(R"(Class: +(\S+)\s+\* Method: +(\S+)\s+\* Signature: (\S+V)\s)");
     JNIEnv* env = PMJniHelper::getJNIEnv();
     int called = 0;

@@ -42,14 +42,9 @@ protected:
     }
     void play(int count) {
         for (; count > 0; --count) {
-            java.deliverAnswers();
-            frames(1);
+            wait(1);
             if (count % 10 == 0) engine::Director::shared().draw();
         }
-    }
-    std::string read(const std::string& name) {
-        std::ifstream file(data / name);
-        return {std::istreambuf_iterator<char>(file), {}};
     }
     static bool isNear(Color4 a, Color4 b) {
         return std::abs(a.r - b.r) + std::abs(a.g - b.g) + std::abs(a.b - b.b) < 60;

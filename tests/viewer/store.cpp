@@ -27,7 +27,6 @@
 #include "Viewer/store/BookshelfPopupController.h"
 #include "Viewer/store/StoreButtons.h"
 #include "Viewer/store/Vuruzuzor.h"
-#include "platform/android/DeviceServices.h"
 #include "services/catalogue/DBResponseManager.h"
 #include "services/catalogue/WSProductInterface.h"
 #include "services/preferences/UserPreferencesController.h"
@@ -47,8 +46,6 @@ namespace {
 class StoreFront : public PageStage {
 protected:
     StoreFront() {
-        engine::Services::install(std::make_unique<DeviceServices>()); // other tests leave their own
-        DBResponseManager::forgetProducts();
         look->setItemWidth(100);
         look->setItemHeight(200);
         look->setDtoShape(make<DTOShapeBoundingBox>());
@@ -127,12 +124,6 @@ protected:
         sorry->setId("sorry");
         cast<DTOBookshelf>(items.back())->setConnectionErrorTextId("sorry");
         items.insert(items.begin(), sorry);
-    }
-    void wait(int count = 20) {
-        for (; count > 0; --count) {
-            java.deliverAnswers();
-            frames(1);
-        }
     }
     std::vector<BookshelfScrollItem*> findTitles() const { return collect(*items.front()); }
     static std::vector<BookshelfScrollItem*> collect(const DTOPageItem& top) {

@@ -69,12 +69,6 @@ protected:
         sprite->setDtoShape(make<DTOShapeBoundingBox>());
         return sprite;
     }
-    void answer() {
-        for (int i = 0; i < 10; ++i) {
-            java.deliverAnswers();
-            frames(1);
-        }
-    }
 
     std::vector<Ptr<DTOSubscriptionProduct>> offers;
     std::vector<Ptr<DTOBannerFromDB>> banners;
@@ -133,7 +127,7 @@ TEST_F(StoreDetails, BringBannersWithTheirPictures) {
     showPage();
     auto& shown = static_cast<PageItemContainer&>(*findPageItem("strip"));
     EXPECT_TRUE(shown.getItems().empty());
-    answer();
+    wait();
     EXPECT_EQ(shown.getItems().size(), 1u);
 }
 
@@ -141,14 +135,11 @@ TEST_F(StoreDetails, ListBadgesBesideTheirTitle) {
     auto badge = make<DTOBadge>();
     badge->setId("star");
     badge->setImage(look("image"));
-    BadgesPersistenceInterface::persistBadgeList(*[&] {
-        auto page = make<DTOBookPage>();
-        page->addToItems(badge);
-        static Ptr<DTOBook> book;
-        book = make<DTOBook>();
-        book->addToPages(page);
-        return book.get();
-    }());
+    auto page = make<DTOBookPage>();
+    page->addToItems(badge);
+    auto book = make<DTOBook>();
+    book->addToPages(page);
+    BadgesPersistenceInterface::persistBadgeList(*book);
     bring("files/fox/Icon.png");
     bring(std::string("files/fox/badges/") + picture);
     auto popup = make<DTOBadgePopup>();
@@ -273,8 +264,7 @@ TEST_F(StoreDetails, AdvertiseATitleOnceItsIconIsHere) {
     items = {controller};
     showPage();
     EXPECT_FALSE(findPageItem("titles"));
-    answer();
-    answer();
+    wait();
     ASSERT_TRUE(findPageItem("titles"));
     EXPECT_EQ(static_cast<PageItemContainer&>(*findPageItem("titles")).getItems().size(), 2u);
 }
@@ -288,7 +278,7 @@ TEST_F(StoreDetails, FetchOnlyTheFilesThatAreMissing) {
     item->setFilePaths({"a.png", "b.png", "c.png"});
     items = {item};
     showPage();
-    answer();
+    wait();
     std::vector<std::string> asked;
     for (const auto& call : java.takeCalls())
         if (call.find("downloadContent") != call.npos) asked.push_back(call);
@@ -346,7 +336,7 @@ TEST_F(StoreDetails, FetchScreenshotsAgainThatFailed) {
         java.changeSettings(troubles);
         shots->onPopupOpened();
         frames(30);
-        answer();
+        wait();
         shots->onPopupClosed();
         return getAllPageItems({shots}).size() - 2; // itself and the strip
     };

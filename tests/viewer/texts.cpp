@@ -60,6 +60,8 @@ std::string placesOf(const Ptr<DTOText>& description) {
     return places;
 }
 
+using PlainTexts = JavaSide;
+
 class Narration : public JavaSide {
 protected:
     Ptr<BasePage> page = make<BookPage>(*make<Book>(), make<DTOBookPage>());
@@ -74,6 +76,7 @@ protected:
     }
     ~Narration() override {
         engine::Director::shared().end();
+        ProductMonitor::Get().onModeChanged(EMode::Design);
         Clock::release();
     }
 
@@ -120,7 +123,7 @@ protected:
 
 } // namespace
 
-TEST(Texts, FallIntoWords) {
+TEST_F(PlainTexts, FallIntoWords) {
     for (auto [text, words] : std::initializer_list<std::pair<const char*, const char*>>{
              {"<BIG> Hello world </Big> again", "Hello0 _ 1 world0 _ 1 again1 "},
              {"<Big> a <small> b </Small> c </big>", "a0 _ 1 b2 _ 1 c0 _ 1 "},
@@ -137,7 +140,7 @@ TEST(Texts, FallIntoWords) {
     EXPECT_EQ(wordsOf("well-known \u2014", true), "well-known1 _ 1 \u20141 ");
 }
 
-TEST(Texts, TakeTheSizeThatABitmapFontWasMadeAt) {
+TEST_F(PlainTexts, TakeTheSizeThatABitmapFontWasMadeAt) {
     auto face = [](int size) {
         auto label = make<DTOLabelDefinition>();
         label->setFontFilePath(blocks);
@@ -151,7 +154,7 @@ TEST(Texts, TakeTheSizeThatABitmapFontWasMadeAt) {
     EXPECT_EQ(face(18).createLabel("A")->boundingBox().size, Size(15, 24));
 }
 
-TEST(Texts, TakeAFamilyThatIsLongerThanTheNameOfAnyFile) {
+TEST_F(PlainTexts, TakeAFamilyThatIsLongerThanTheNameOfAnyFile) {
     auto face = make<DTOLabelDefinition>();
     face->setExtension(".ttf");
     face->setFamily(std::string(300, 'a'));
@@ -160,7 +163,7 @@ TEST(Texts, TakeAFamilyThatIsLongerThanTheNameOfAnyFile) {
     EXPECT_EQ(FontDefinition(*font).main.file, face->getFamily());
 }
 
-TEST(Texts, AreLaidOutInLines) {
+TEST_F(PlainTexts, AreLaidOutInLines) {
     auto places = [](const char* text, auto set, int width = 50) {
         auto description = describe(text, width);
         set(*description);
@@ -182,7 +185,7 @@ TEST(Texts, AreLaidOutInLines) {
     EXPECT_EQ(places("A A", [](DTOText& t) { t.setRightText(true); }), "25,0 40,0 ");
 }
 
-TEST(Texts, ChangeInTheirPlace) {
+TEST_F(PlainTexts, ChangeInTheirPlace) {
     auto page = make<BookPage>(*make<Book>(), make<DTOBookPage>());
     auto text = Text::textWithDTO(*page, describe("A A \\n j", 80));
     EXPECT_EQ(text->getContentSize(), Size(80, 32));

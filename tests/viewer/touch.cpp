@@ -373,9 +373,10 @@ TEST_F(Touches, TurnItems) {
     frames(600);
     EXPECT_LT(wheel->getRotation(), spun + 360);
 
+    const float before = wheel->getRotation();
     press({470, 410});
     move({470, 410}, {470, 390}); // across the left
-    EXPECT_LT(std::abs(std::remainder(wheel->getRotation() - spun, 360)), 360);
+    EXPECT_NEAR(wheel->getRotation(), before - 36.87f, 0.1f);
     frames(2);
     EXPECT_EQ(placeOf("wheel").y, 399);
 }
