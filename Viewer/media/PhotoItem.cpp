@@ -27,8 +27,9 @@ PhotoItem::PhotoItem(Page& page, Ptr<DTOPhotoItem> description) : CameraItem(pag
 
 void PhotoItem::startCamera(Page& page) {
     auto description = getDTOAs<DTOPhotoItem>();
-    Photographer::startCamera(
-        *this, page, {{description->getAnchorPointX(), description->getAnchorPointY()}, getContentSize()});
+    const Point corner{description->getAnchorPointX(), description->getAnchorPointY()};
+    Photographer::startCamera(*this, page,
+                              {page.getItemContainer(*this).convertToWorldSpace(corner), getContentSize()});
 }
 
 void PhotoItem::showControls(bool shown) {

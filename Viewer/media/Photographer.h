@@ -8,7 +8,7 @@ namespace pagemoor {
 class Page;
 
 /// Takes photos for a part of the page. The camera shows through the transparent page; a photo takes its
-/// place, and the page with it, its pictures over the photo, is saved to be kept or sent.
+/// place, and what the screen then shows, the page's pictures over it, is saved to be kept or sent.
 class Photographer : public IHasCameraControls {
 public:
     void callbackTakePhoto() override;
@@ -17,9 +17,9 @@ public:
     void callbackSavePhotoOnGallery() override;
 
 protected:
-    /// The part of the page that is saved is given in its own points. Timers run on `self`, the node that
+    /// The part of the screen that is saved is given in world points. Timers run on `self`, the node that
     /// this one is.
-    void startCamera(engine::Node& self, Page& page, const Rect& part);
+    void startCamera(engine::Node& self, Page& page, const Rect& photoRect);
     /// The page goes on without a camera.
     void stopCamera();
 
@@ -38,7 +38,7 @@ private:
 
     engine::Node* self = nullptr;
     Page* page = nullptr;
-    Rect photoRect;            ///< in world points
+    Rect photoRect;
     Ptr<engine::Sprite> photo; ///< null while the camera shows
     CameraView camera{EMediaType::Photo};
 };

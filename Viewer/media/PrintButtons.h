@@ -15,7 +15,7 @@ public:
     void onButtonPressed() override;
 
 protected:
-    /// In world points.
+    /// Where it lies while the reader has not zoomed the page.
     Rect getPrintRect() const;
 };
 

@@ -66,9 +66,10 @@ void PhotoPage::placeControlMenu() {
 void PhotoPage::onEnter() {
     BookPage::onEnter();
     auto description = cast<DTOPhotoPage>(getDTO());
+    const Point corner{description->getAnchorPointX(), description->getAnchorPointY()};
     startCamera(*this, *this,
-                {description->getAnchorPointX(), description->getAnchorPointY(), description->getPhotoWidth(),
-                 description->getPhotoHeight()});
+                {convertFromItemsPointToWorldPoint(corner),
+                 {description->getPhotoWidth(), description->getPhotoHeight()}});
 }
 
 void PhotoPage::setControlsState(EControlsState state) {
