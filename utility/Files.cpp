@@ -1,6 +1,7 @@
 #include "utility/Files.h"
 
 #include "utility/CharEncode.h"
+#include "utility/StringUtil.h"
 
 #include <algorithm>
 #include <filesystem>
@@ -94,18 +95,27 @@ std::optional<std::string> pathBelow(const std::string& folder, std::string_view
 }
 
 std::string hintAtSimilar(const std::string& path) {
-    fs::path missing(path), folder = missing.parent_path();
+    // The file may be here, and its folders those of another machine.
+    fs::path missing(StringUtil::Replace(path, "\\", "/"));
+    const fs::path file = missing.filename();
     std::error_code error;
-    const bool hasFolder = folder.empty() || fs::exists(folder, error);
-    if (!hasFolder) missing = folder, folder = missing.parent_path();
-    auto plain = [](const fs::path& name) { return CharEncode::toLower(name.string()); };
-    const std::string name = plain(missing.filename()), stem = plain(missing.stem());
+    while (missing.has_parent_path() && !fs::exists(missing.parent_path(), error))
+        missing = missing.parent_path();
+    auto plain = [](const fs::path& name) { return CharEncode::toLower(StringUtil::Trim(name.string())); };
+    auto isPicture = [&](const fs::path& name) {
+        const std::string ending = plain(name.extension());
+        return ending == ".png" || ending == ".jpg" || ending == ".jpeg";
+    };
+    const fs::path folder = missing.parent_path();
+    const std::string name = plain(missing.filename()), stem = plain(file.stem());
     std::string similar;
     for (const auto& entry : fs::directory_iterator(folder.empty() ? "." : folder, error)) {
         const fs::path other = entry.path().filename();
         if (plain(other) == name) return ". There is " + other.string();
-        const bool lacksEnding = hasFolder && (plain(other.stem()) == name || plain(other) == stem);
-        if (lacksEnding && (similar.empty() || other < similar)) similar = other;
+        const bool hasOtherEnding = plain(other.stem()) == name || plain(other) == stem ||
+                                    (plain(other.stem()) == stem && isPicture(other) == isPicture(file));
+        const bool isNear = missing.filename() == file ? hasOtherEnding : plain(other) == plain(file);
+        if (isNear && (similar.empty() || other < similar)) similar = other;
     }
     return similar.empty() ? "" : ". There is " + similar;
 }

@@ -25,7 +25,8 @@ bool writeFile(const std::string& path, std::string_view bytes);
 std::optional<std::string> pathBelow(const std::string& folder, std::string_view name);
 
 /// ". There is frog.png" for a missing Frog.png or frog: on the systems of many makers of books they are one
-/// file, or are shown without their endings. For a missing folder it names that.
+/// file, or are shown without their endings. So it is for frog.jpg, and for C:\Ann\frog.png. For a missing
+/// folder it names that.
 std::string hintAtSimilar(const std::string& path);
 
 /// ": it is a link to /pictures/frog.png" where a link leads out of the folder, else nothing.

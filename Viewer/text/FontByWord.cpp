@@ -83,7 +83,7 @@ std::vector<FontByWord> createFontByWord(std::string_view written, bool onlySpac
     };
     std::string text(written);
     // What word processors and web pages end a line with.
-    for (const char* lineEnd : {"\u2028", "<br/>", "<br />", "<br>"})
+    for (const char* lineEnd : {"\u2028", "\v", "<br/>", "<br />", "<br>"})
         text = PMStringUtil::ReplaceAll(text, lineEnd, "\n");
     const auto tokens = cut(text, onlySpaceAsDelimiter);
     const int defaultIndex = defaultFont.empty() ? -1 : getFontIndex(fonts, defaultFont);

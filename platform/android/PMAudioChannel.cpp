@@ -40,7 +40,7 @@ int PMAudioChannel::load(const std::string& name) {
     else if (std::ranges::none_of(soundEndings, [lower = kiv::util::CharEncode::toLower(file)](auto ending) {
                  return lower.ends_with(ending);
              }))
-        Log::WriteError("Not every device plays " + name + ". Save it as .mp3, .m4a, .ogg or .wav");
+        Log::WriteError(name + " is no sound that every device plays. Save it as .mp3, .m4a, .ogg or .wav");
     switch (kind) {
     case Music: preloadBackgroundMusicJNI(file); break;
     case Narration: preloadNarrationJNI(file); break;

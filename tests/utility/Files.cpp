@@ -48,6 +48,9 @@ TEST_F(Files, similarNamesAreHintedAt) {
     EXPECT_EQ(hintAtSimilar(folder + "cao.png"), "");
     EXPECT_EQ(hintAtSimilar(folder + "ção"), ". There is Ção.PNG");
     EXPECT_EQ(hintAtSimilar(folder + "ção.png.txt"), ". There is Ção.PNG");
+    EXPECT_EQ(hintAtSimilar(folder + "ção.jpg"), ". There is Ção.PNG");
+    EXPECT_EQ(hintAtSimilar(folder + "ção.wav"), "");
+    EXPECT_EQ(hintAtSimilar(folder + "C:\\Users\\Ann\\ção.png "), ". There is Ção.PNG");
     writeFile(folder + "pages/a.png", "");
     EXPECT_EQ(hintAtSimilar(folder + "Pages/a.png"), ". There is pages");
     EXPECT_EQ(hintAtSimilar(folder + "nowhere/a.png"), "");
