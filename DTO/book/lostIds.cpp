@@ -1,13 +1,15 @@
 #include "DTO/action/DTOAction.h"
 #include "DTO/action/DTOActionNewSprite.h"
+#include "DTO/action/DTOActionOnCollides.h"
 #include "DTO/action/DTOActionStartNarration.h"
 #include "DTO/book/BookPlace.h"
 #include "DTO/book/DTOPage.h"
 #include "DTO/book/DTOProduct.h"
 #include "DTO/book/DTOTemplatePage.h"
-#include "DTO/game/DTOSpriteFactory.h"
+#include "DTO/game/DTOBugKillingGame.h"
 #include "DTO/item/DTOPageItemBlock.h"
 #include "DTO/text/DTOTextWithNarration.h"
+#include "DTO/widget/DTOMenuOptionItem.h"
 #include "DTO/widget/DTOWindowToolBar.h"
 #include "utility/PMLanguage.h"
 
@@ -104,26 +106,43 @@ DTO* findCopied(DTO* record) {
     return nullptr;
 }
 
-/// Tells of texts with a reading that neither begins by itself nor is named by anything.
-void complainOfUnread(DTOPage& page, const std::vector<Ptr<DTOTemplatePage>>& templates) {
-    auto isNamed = [&](const std::string& id) {
-        return page.hasStringMemberWithValue(id) || std::ranges::any_of(templates, [&](const auto& other) {
-                   return other->hasStringMemberWithValue(id);
-               });
+/// Tells of items with actions, and of texts with readings, none of which begins by itself or is named by
+/// anything else.
+void complainOfUnstarted(DTOPage& page, const std::vector<Ptr<DTOTemplatePage>>& templates) {
+    std::unordered_multimap<std::string, const DTO*> named; // by the actions of which item, if by any
+    auto collect = [&](const DTO& record) {
+        const DTO* owner = record.is<DTOAction>() ? record.getParentDTO() : nullptr;
+        for (const Field* field : record.getClass().getFields()) {
+            if (auto* one = std::get_if<Slot<std::string>>(&field->slot))
+                named.emplace(record.*one->member, owner);
+            if (auto* list = std::get_if<Slot<Strings>>(&field->slot))
+                for (const auto& id : record.*list->member) named.emplace(id, owner);
+        }
     };
-    auto starts = [&](const DTOAction& action) {
-        const std::string& id = action.getId(); // whose number a game may add
-        return action.getStartOnEnter() || action.getRunOnClick() || action.getIsWhileTouched() ||
-               isNamed(id) || isNamed(id.substr(0, id.find_last_not_of("0123456789") + 1));
+    collect(page);
+    for (const DTO* record : page.getAllChildren()) collect(*record);
+    for (const auto& other : templates)
+        for (const DTO* record : other->getAllChildren()) collect(*record);
+    for (const char* id : DTOBugKillingGame::actionsAtEnd) named.emplace(id, nullptr);
+
+    auto starts = [&](const Ptr<DTOAction>& action) {
+        auto isNamed = [&](const std::string& id) {
+            auto [begin, end] = named.equal_range(id);
+            return std::any_of(begin, end, [&](auto& use) { return use.second != action->getParentDTO(); });
+        };
+        const std::string& id = action->getId(); // whose number a game may add
+        return action->getStartOnEnter() || action->getRunOnClick() || action->getIsWhileTouched() ||
+               action->is<DTOActionOnCollides>() || isNamed(id) ||
+               isNamed(id.substr(0, id.find_last_not_of("0123456789") + 1));
     };
-    for (const auto* text : page.findByType<DTOTextWithNarration>()) {
-        auto readings = text->getDtoActionList();
-        std::erase_if(readings,
-                      [](const auto& action) { return !action->template is<DTOActionStartNarration>(); });
-        if (readings.empty() ||
-            std::ranges::any_of(readings, [&](const auto& reading) { return starts(*reading); }))
-            continue;
-        const BookPlace place(*readings[0]);
+    for (const auto* item : page.findByType<DTOPageItem>()) {
+        if (item->is<DTOMenuOptionItem>()) continue; // old ones have an action that nobody wrote
+        auto actions = item->getDtoActionList();
+        if (item->is<DTOTextWithNarration>())
+            std::erase_if(actions,
+                          [](auto& action) { return !action->template is<DTOActionStartNarration>(); });
+        if (actions.empty() || std::ranges::any_of(actions, starts)) continue;
+        const BookPlace place(*actions[0]);
         Log::WriteError(
             "Nothing starts it: it has neither \"Start On Enter\" nor \"Run OnClick\", and nothing names it");
     }
@@ -148,7 +167,7 @@ void DTOPage::complainOfLostIds() {
     complainOfDoubles(*this);
     const auto templates = book ? book->getTemplatePages() : std::vector<Ptr<DTOTemplatePage>>();
     for (const auto& page : templates) collect(*page);
-    complainOfUnread(*this, templates);
+    complainOfUnstarted(*this, templates);
 
     for (DTO* record : getAllChildren()) {
         const bool findsRepeated = isRepeated(record);

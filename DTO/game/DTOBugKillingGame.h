@@ -13,6 +13,10 @@ class DTOBugKillingGame : public DTOSpriteFactory {
     OWNED(DTOBigGoodBug, DtoBigGoodBugSprite, "Sprite Big Good Bug")
     FIELD(int, ScoreTextId, "Score Text Id")
     FIELD(int, TimeTextId, "Time Text Id")
+
+public:
+    /// The ids of the actions that it runs at its end.
+    static constexpr const char* actionsAtEnd[] = {"ActionShowTimeOut", "GameEndedSoundEffect"};
 };
 
 } // namespace pagemoor

@@ -83,7 +83,7 @@ void BugKillingGame::updateScore() {
 
 void BugKillingGame::endGame() {
     ended = true;
-    for (const char* id : {"ActionShowTimeOut", "GameEndedSoundEffect"}) forceRunActionById(id);
+    for (const char* id : DTOBugKillingGame::actionsAtEnd) forceRunActionById(id);
     for (const auto& sprite : getSprites())
         if (auto bug = cast<Bug>(sprite)) bug->setDestroyed();
 }
