@@ -1,5 +1,6 @@
 #pragma once
 
+#include "DTO/util/BookFolder.h"
 #include "desktop/VirtualMachine.h"
 #include "engine/system/Files.h"
 #include "platform/android/DeviceServices.h"
@@ -18,6 +19,7 @@ protected:
         reopen();
         engine::Services::install(std::make_unique<pagemoor::DeviceServices>());
         // Records may name the pictures and fonts of the tests.
+        pagemoor::setProductFolder("");
         engine::files::setExternalFolder(std::filesystem::path(TEST_DATA "/../../").lexically_normal());
     }
     ~JavaSide() override {

@@ -57,14 +57,12 @@ protected:
         return cast<Dto>(items.back());
     }
 
-    /// By its full name: books of other tests may have left their folder behind.
-    std::string fileOf(const std::string& name) const { return (data / "package" / name).string(); }
     /// The file of a picture of 100 points.
     std::string paintSquare() const {
         engine::testWindow();
-        std::string file = fileOf("square.png");
-        engine::Image::fromPixels(100, 100, std::vector<std::uint8_t>(40000, 255))->save(file);
-        return file;
+        engine::Image::fromPixels(100, 100, std::vector<std::uint8_t>(40000, 255))
+            ->save(data / "package/square.png");
+        return "square.png";
     }
 
     /// Things fall to the lower edge of the page.
@@ -346,7 +344,7 @@ TEST_F(Items, RestOnTheOutlineThatIsSeen) {
         <key>fixtures</key><array><dict><key>density</key><real>0</real><key>circle</key><dict>
         <key>radius</key><real>50</real><key>position</key><string>{0,0}</string></dict></dict></array>
         </dict></dict></dict></plist>)");
-    attributes->getWorldForPhysics()->setShapeFilePaths({fileOf("shapes.plist")});
+    attributes->getWorldForPhysics()->setShapeFilePaths({"shapes.plist"});
     auto round = make<DTOShapeFromCache>();
     round->setShapeName("balloon");
     auto tapped = step("tapped", 100);
