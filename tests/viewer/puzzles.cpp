@@ -36,12 +36,12 @@ protected:
         items = {puzzle};
         showPage();
     }
-    void drag(const std::string& id, Point to) {
+    void drag(const std::string& id, Point to, int framesAfterwards = 70) {
         Point from = placeOf(id);
         press(from);
         move(from, to);
         release(to);
-        frames(70);
+        frames(framesAfterwards);
     }
 };
 
@@ -107,6 +107,30 @@ TEST_F(Puzzles, BringTheirPiecesByPages) {
     EXPECT_EQ(placeOf("2"), Point(300, 600));
     drag("2", {400, 300});
     EXPECT_TRUE(puzzle.allPositionsAreFree());
+}
+
+TEST_F(Puzzles, FillEachSlotThatBecomesFree) {
+    auto jigsaw = make<DTOPuzzle>();
+    jigsaw->setId("jigsaw");
+    jigsaw->setInitialpuzzle(true);
+    jigsaw->setRandomeffect(false);
+    jigsaw->setAvaliablePositions({{100, 600}, {300, 600}});
+    jigsaw->setHiddenPosition({-300, 300});
+    for (int i = 0; i < 4; ++i) {
+        auto made = piece<DTOPuzzlePiece>(std::to_string(i), 100 + 150 * i, 300);
+        made->setExecuteTouchEndedOnUpdate(i == 3);
+        jigsaw->addToDtoPieces(made);
+    }
+    show(jigsaw);
+    frames(70);
+    drag("0", {100, 300}, 1);
+    drag("1", {250, 300});
+    EXPECT_EQ(placeOf("2"), Point(100, 600));
+    EXPECT_EQ(placeOf("3"), Point(300, 600)) << "the other one was still on its way";
+    drag("2", {400, 300});
+    drag("3", {800, 0}); // on its way back it comes by its place
+    EXPECT_EQ(placeOf("3"), Point(550, 300));
+    EXPECT_TRUE(dynamic_cast<Puzzle&>(*findPageItem("jigsaw")).allPositionsAreFree());
 }
 
 TEST_F(Puzzles, LetOnlyOneTileIntoTheGap) {

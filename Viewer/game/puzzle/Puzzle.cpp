@@ -98,8 +98,10 @@ void Puzzle::fitScreen() {
 
 // --- Hidden pieces
 
+/// Not one that is still on its way to another slot.
 PuzzlePiece* Puzzle::searchNextPiece() const {
-    auto next = std::ranges::find_if(pieces, [](const auto& piece) { return piece->isHidden(); });
+    auto next = std::ranges::find_if(
+        pieces, [](const auto& piece) { return piece->isHidden() && !piece->keepsSlot(piece->getSlot()); });
     return next == pieces.end() ? nullptr : next->get();
 }
 

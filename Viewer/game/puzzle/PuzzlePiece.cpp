@@ -70,6 +70,7 @@ void PuzzlePiece::makeHidden() {
 
 void PuzzlePiece::positionAtAssembledPosition(float distance, Point place) {
     state = State::Settled;
+    comes = false;
     if (getBehavior()) getBehavior()->setIsPhysicsOn(false);
     setRotation(0);
     setActive(false);
