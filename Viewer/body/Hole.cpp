@@ -1,6 +1,5 @@
 #include "Viewer/body/Hole.h"
 
-#include "Viewer/book/Page.h"
 #include "platform/android/PMAudioManager.h"
 #include "platform/android/PlatformSpecifics.h"
 

@@ -7,8 +7,6 @@
 
 namespace pagemoor {
 
-class PhysicsManager;
-
 /// A solid body. Before each step of the world it goes to where its item is drawn, and afterwards the item
 /// goes to where the body fell. What a finger or an action carries does not fall meanwhile.
 class PhysicsBody : public ImmaterialBody {

@@ -2,8 +2,6 @@
 
 #include "Viewer/body/PhysicsManager.h"
 
-#include <ranges>
-
 namespace pagemoor {
 
 namespace {

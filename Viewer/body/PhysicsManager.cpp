@@ -54,8 +54,7 @@ b2AABB boxOf(const b2Body& body) {
 
 PhysicsManager::PhysicsManager(Page& page, const Ptr<DTOWorldForPhysics>& description, Point origin)
     : description(description), cache(page.getShapeCache()), pointsPerMetre(cache.getPointsPerMetre()),
-      gravity(gravityOf(description)), world(gravity),
-      useAccelerometer(description && description->getUseAccelerometer()), isDescribed(description) {
+      gravity(gravityOf(description)), world(gravity), isDescribed(description) {
     // Nothing hangs in the air because it slept while its shelf was taken away.
     world.SetAllowSleeping(false);
     world.SetAutoClearForces(false);
@@ -281,7 +280,7 @@ void PhysicsManager::reportContacts(PhysicsBody& body) {
 // --- The device leans
 
 void PhysicsManager::updateGravity(float x, float y, float z) {
-    if (!useAccelerometer) return;
+    if (!description || !description->getUseAccelerometer()) return;
     tiltAngle = 0;
     float length = std::hypot(x, y);
     bool upright = z > -0.8f && z < 0.8f;

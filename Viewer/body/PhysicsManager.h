@@ -49,16 +49,12 @@ public:
 
     // --- Who takes part
     void add(PhysicsBody& body) { bodies.push_back(&body); }
-    void remove(PhysicsBody& body) { forget(bodies, &body); }
+    void remove(PhysicsBody& body) { std::erase(bodies, &body); }
     void addImmaterialBody(ImmaterialBody& body) { immaterialBodies.push_back(&body); }
-    void removeImmaterialBody(ImmaterialBody& body) { forget(immaterialBodies, &body); }
+    void removeImmaterialBody(ImmaterialBody& body) { std::erase(immaterialBodies, &body); }
     const std::vector<ImmaterialBody*>& getImmaterialBodies() const { return immaterialBodies; }
 
 private:
-    template <class T>
-    static void forget(std::vector<T*>& list, T* object) {
-        std::erase(list, object);
-    }
     bool takesPart(const PhysicsBody* body) const;
     /// Calls somebody for each body that still takes part when its turn comes.
     template <class Visit>
@@ -88,7 +84,6 @@ private:
     std::vector<PhysicsBody*> bodies;
     std::vector<ImmaterialBody*> immaterialBodies;
     std::vector<Ptr<Ambient>> ambients;
-    const bool useAccelerometer;
     bool isDescribed; ///< or its makers were told that it is not
     unsigned step = 0;
     int readings = 0;

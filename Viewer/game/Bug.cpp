@@ -77,16 +77,14 @@ bool Bug::pageitemOnTouchBegan(Point) {
     return true;
 }
 
-void Bug::stop() {
+void Bug::setDestroyed() {
     destroyed = true;
     stopAllBaseActions();
 }
 
-void Bug::setDestroyed() { stop(); }
-
 void Bug::showDestroySprite(const Ptr<engine::Action>& animation) {
     if (destroyed) return;
-    stop();
+    setDestroyed();
     if (getBehavior()) getBehavior()->setIsPhysicsOn(false);
     stopAllActions();
     if (destroySprite) {

@@ -28,7 +28,6 @@ protected:
     virtual void onDestroyed(BugKillingGame&) {}
 
 private:
-    void stop();
     Point getNewPosition(float turn);
     bool leavesPage(Point p) const;
 

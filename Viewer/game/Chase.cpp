@@ -4,7 +4,6 @@
 #include "DTO/util/AssertBox.h"
 #include "Viewer/body/Meeting.h"
 #include "Viewer/body/PhysicsManager.h"
-#include "Viewer/book/Page.h"
 #include "Viewer/game/TargetSpriteContainer.h"
 
 namespace pagemoor {

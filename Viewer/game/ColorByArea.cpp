@@ -83,7 +83,7 @@ ColorByArea::ColorByArea(Page& page, Ptr<DTOColorByArea> description, Areas area
       actionWhenPencilClicked(description->getActionWhenPencilClicked()),
       initialPencilIndex(description->getInitialPencilIndex()),
       pencilsPerBox(description->getNumberOfPencilsOnBox()) {
-    PMAudioManager::sharedInstance().effects.load(description->getPaintingSound());
+    PMAudioManager::sharedInstance().effects.load(description->getPaintingSound()); // GIVEN: never played
     if (areas == Areas::BelowPencils) addAreas(*description);
     addPencils(*description);
     if (auto button = description->getChangePencilButton())

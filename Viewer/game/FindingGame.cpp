@@ -2,6 +2,7 @@
 
 #include "DTO/util/AssertBox.h"
 #include "Viewer/game/Places.h"
+#include "Viewer/touch/SpringEffect.h"
 #include "utility/Log.h"
 #include "utility/Random.h"
 
@@ -37,16 +38,9 @@ void FindingGameTarget::targetFound() {
 
 void FindingGameTarget::applySpringEffect() {
     constexpr int strongest = 31; ///< along each axis
-    constexpr float swing = 1 / 6.0f, first = 0.7f, next = 0.3f, smallest = 3;
-    float x = float(Random::below(strongest)), y = float(Random::below(strongest));
-    Point way = Point{x, y} * -first, home = getPosition();
-    std::vector<Ptr<engine::Action>> swings;
-    while (way != Point()) {
-        swings.push_back(engine::moveTo(swing, home + way));
-        way = way.length() * next > smallest ? way * -next : Point();
-    }
-    swings.push_back(engine::moveTo(swing, home));
-    runAction(engine::sequence(std::move(swings)));
+    constexpr float first = 0.7f, frequency = 3, damping = 0.7f;
+    const Point way{float(Random::below(strongest)), float(Random::below(strongest))};
+    runAction(SpringEffect::createActionsInSequence({}, way * first, frequency, damping));
 }
 
 // --- The game
@@ -96,8 +90,7 @@ void FindingGame::search() {
 
 void FindingGame::removeTarget(FindingGameTarget& target) {
     Ptr<FindingGameTarget> held = &target;
-    removeChild(&target);
-    std::erase(items, held);
+    removeItem(target);
     std::erase(targets, held);
     checksIfTheGameFinished();
 }
@@ -126,6 +119,7 @@ void FindingGame::onTouchMoved(Point point) {
     search();
 }
 
+/// GIVEN: what lay in the light when the finger left is found all the same.
 void FindingGame::onTouchEnded(Point point) {
     PageItemContainer::onTouchEnded(point);
     if (lens) lens->setPosition(lensStart);

@@ -1,9 +1,6 @@
 #include "Viewer/game/GravityControler.h"
 
 #include "Viewer/body/PhysicsBody.h"
-#include "Viewer/book/Page.h"
-#include "platform/android/PMAudioManager.h"
-#include "platform/android/PlatformSpecifics.h"
 #include "utility/Log.h"
 #include "utility/Random.h"
 
@@ -30,9 +27,8 @@ void startToTumble(PhysicsBody& body) {
 GravityLever::GravityLever(Page& page, Ptr<DTOGravityLever> description, GravityControler& controller)
     : Sprite(page, description), controller(controller),
       noGravityPosition(description->getNoGravityLeverPosition()),
-      withGravityPosition(description->getWithGravityLeverPosition()) {
-    PlatformSpecifics::loadSoundEffect(description->getSoundTurnOn());
-    PlatformSpecifics::loadSoundEffect(description->getSoundTurnOff());
+      withGravityPosition(description->getWithGravityLeverPosition()),
+      turnOnSound(description->getSoundTurnOn()), turnOffSound(description->getSoundTurnOff()) {
     setPosition(noGravityPosition);
     if (noGravityPosition == withGravityPosition)
         Log::WriteError("The lever goes from its \"No Gravity Lever Position\" to its \"With Gravity Lever "
@@ -68,9 +64,7 @@ void GravityLever::setGravityOn(bool on) {
     if (on == isGravityOn) return;
     isGravityOn = on;
     controller.gravityControler(!on);
-    auto description = getDTOAs<DTOGravityLever>();
-    PMAudioManager::sharedInstance().effects.play(
-        on ? description->getSoundTurnOn() : description->getSoundTurnOff(), false);
+    (on ? turnOnSound : turnOffSound).play();
 }
 
 // --- What it lets fall

@@ -2,6 +2,7 @@
 
 #include "DTO/game/DTOGravityControler.h"
 #include "DTO/physics/DTOGravityLever.h"
+#include "Viewer/game/GameSound.h"
 #include "Viewer/plain/PageItemContainer.h"
 #include "Viewer/plain/Sprite.h"
 
@@ -25,6 +26,7 @@ private:
 
     GravityControler& controller; ///< keeps its lever
     Point noGravityPosition, withGravityPosition;
+    GameSound turnOnSound, turnOffSound;
     Point previousTouch, lastTouch;
     bool isGravityOn = false;
 };

@@ -2,9 +2,9 @@
 
 #include "DTO/item/DTOSpriteBubble.h"
 #include "DTO/item/DTOSpriteFadeOut.h"
-#include "Viewer/body/PhysicsBody.h"
 #include "Viewer/book/Page.h"
 #include "Viewer/game/Bug.h"
+#include "Viewer/item/Behavior.h"
 #include "services/shared/PMResourceManager.h"
 #include "utility/Random.h"
 

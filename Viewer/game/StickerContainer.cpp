@@ -153,10 +153,7 @@ Ptr<StickerCopy> StickerContainer::createNewSprite(Sticker& source) {
     return copy;
 }
 
-void StickerContainer::deleteSticker(Ptr<StickerCopy> copy) {
-    removeChild(copy.get());
-    std::erase(items, copy);
-}
+void StickerContainer::deleteSticker(Ptr<StickerCopy> copy) { removeItem(*copy); }
 
 bool StickerContainer::isOnRightArea(Point point) const {
     return Rect(float(description->getRightAreaX()), float(description->getRightAreaY()),

@@ -109,8 +109,7 @@ void TargetSpriteContainer::destroyTarget(TargetSprite& target) {
 void TargetSpriteContainer::removeTarget(Ptr<TargetSprite> target) {
     Ptr<PageItem> self = this; // the last target's action may turn the page
     target->forceRunActionById(target->getDTOAs<DTOTargetSprite>()->getActionWhenTargetIsDestroyed());
-    removeChild(target.get());
-    std::erase(items, target);
+    removeItem(*target);
     std::erase(targets, target);
     if (targets.empty()) forceRunActionById(actionWhenGameIsFinished);
 }

@@ -42,6 +42,7 @@ void CatapultShooting::onTouchMoved(const engine::Touch& touch) {
     if (!hasDirection) return Drag::onTouchMoved(touch);
     Point way = owner.getParent()->wayInNodeSpace(touch.getPreviousLocation(), touch.getLocation());
     float angle = degreesOf(way);
+    // GIVEN: these angles end at 0 and 360, also where the limit goes beyond.
     if (angle > directionAngle - degreesLimit && angle <= directionAngle + degreesLimit)
         translateOwner(moveByEquation(start + way) - start);
 }

@@ -1,7 +1,6 @@
 #include "Viewer/touch/IluminateArea.h"
 
 #include "DTO/util/AssertBox.h"
-#include "Viewer/book/Page.h"
 #include "Viewer/plain/Sprite.h"
 
 namespace pagemoor {

@@ -9,6 +9,14 @@ namespace pagemoor {
 
 /// A piece that follows the finger, also when its description says neither how nor where to take it.
 class DraggedPiece : public Sprite {
+public:
+    /// From wherever it is on its way to.
+    void flyTo(Point place, float duration, std::function<void()> arrive) {
+        stopAction(flight.get());
+        flight =
+            runAction(engine::sequence({engine::moveTo(duration, place), engine::call(std::move(arrive))}));
+    }
+
 protected:
     DraggedPiece(Page& page, Ptr<DTOSprite> dto) : Sprite(page, std::move(dto)) {
         shapeWithoutDTO();
@@ -21,6 +29,8 @@ protected:
     Behaviour* getMotion() const {
         return dynamic_cast<Behaviour*>(getInteractivityDelegate()->getOnTouchMove());
     }
+
+    Ptr<engine::Action> flight;
 };
 
 } // namespace pagemoor

@@ -1,7 +1,7 @@
 #include "Viewer/game/puzzle/PuzzlePiece.h"
 
-#include "Viewer/body/PhysicsBody.h"
 #include "Viewer/game/puzzle/Puzzle.h"
+#include "Viewer/item/Behavior.h"
 
 namespace pagemoor {
 
@@ -34,11 +34,6 @@ bool PuzzlePiece::tellsOfDrags() const {
 }
 
 // --- Ways
-
-void PuzzlePiece::flyTo(Point place, float duration, std::function<void()> arrive) {
-    stopAction(flight.get());
-    flight = runAction(engine::sequence({engine::moveTo(duration, place), engine::call(std::move(arrive))}));
-}
 
 void PuzzlePiece::scaleTo(float scale, float duration) {
     stopAction(growth.get());

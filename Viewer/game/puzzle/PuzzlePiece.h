@@ -51,7 +51,6 @@ public:
 private:
     enum class State { Whole, Leaving, LaidOut, Settled, Hidden };
 
-    void flyTo(Point place, float duration, std::function<void()> arrive);
     void scaleTo(float scale, float duration);
     void setDesassembled();
     void onFinishedPositioning();
@@ -68,7 +67,7 @@ private:
     int slot = -1;
     bool comes = false; ///< on its way to a slot
     bool dragArmed = false, dragEndedArmed = false;
-    Ptr<engine::Action> flight, growth;
+    Ptr<engine::Action> growth;
 };
 
 } // namespace pagemoor

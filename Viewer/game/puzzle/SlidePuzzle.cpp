@@ -25,11 +25,6 @@ void SlidePuzzlePiece::allowDrag(Point from, Point to) {
     drag->setHighYlimit(std::max(from.y, to.y));
 }
 
-void SlidePuzzlePiece::moveTo(Point place, float duration, std::function<void()> arrive) {
-    stopAction(motion.get());
-    motion = runAction(engine::sequence({engine::moveTo(duration, place), engine::call(std::move(arrive))}));
-}
-
 bool SlidePuzzlePiece::pageitemOnTouchBegan(Point) {
     puzzle.disassemble();
     return true;
@@ -96,13 +91,13 @@ void SlidePuzzle::disassemble() {
     if (disassembled || board.getCellCount() == 0) return;
     disassembled = true;
     for (const auto& piece : pieces) {
-        bool stays = board.getPieceIndexOnMap(piece->getNumber()) != SlideBoard::none;
+        int cell = board.getPieceIndexOnMap(piece->getNumber());
+        bool stays = cell != SlideBoard::none;
         piece->setActive(false);
-        piece->moveTo(getPositionOf(board.getPieceIndexOnMap(piece->getNumber())), 1,
-                      [=, tile = piece.get()] {
-                          tile->setActive(stays);
-                          if (!stays) tile->setVisible(false); // a large screen may show that place
-                      });
+        piece->flyTo(getPositionOf(cell), 1, [=, tile = piece.get()] {
+            tile->setActive(stays);
+            if (!stays) tile->setVisible(false); // a large screen may show that place
+        });
     }
     applyDragRules();
     runActionById(description->getPuzzleOnDisassembleActionId());
@@ -125,11 +120,11 @@ void SlidePuzzle::onPieceDropped(SlidePuzzlePiece& piece) {
     Point now = piece.getPosition(), own = getPositionOf(cell), gap = getPositionOf(board.getFreePosition());
     piece.setRotation(0);
     if (!board.isNextToFreePosition(cell) || now.distance(gap) >= now.distance(own))
-        return piece.moveTo(own, duration, [] {});
+        return piece.flyTo(own, duration, [] {});
     // At once, so that a second finger cannot put another tile there.
     board.switchWithFreePosition(cell);
     applyDragRules();
-    piece.moveTo(gap, duration, [this] { onPieceFinishedPositioning(); });
+    piece.flyTo(gap, duration, [this] { onPieceFinishedPositioning(); });
 }
 
 void SlidePuzzle::onPieceFinishedPositioning() {

@@ -22,7 +22,6 @@ public:
     void setNumber(int n) { number = n; }
     /// From now on it can be dragged between these two places, which may be one.
     void allowDrag(Point from, Point to);
-    void moveTo(Point place, float duration, std::function<void()> arrive);
 
     bool pageitemOnTouchBegan(Point point) override;
     void onTouchMoved(Point) override {}
@@ -31,7 +30,6 @@ public:
 private:
     SlidePuzzle& puzzle; ///< has this tile as its child
     int number = SlideBoard::none;
-    Ptr<engine::Action> motion;
 };
 
 /// A picture in tiles, to be put in order by sliding them through a gap. They lie in order until the first
