@@ -168,7 +168,7 @@ TEST_F(MixerTest, TakesOddFiles) {
         CapturedLog log;
         write(std::string("package/") + name, bytes);
         EXPECT_FALSE(playTwice(path(name))) << name;
-        EXPECT_THAT(log.lines, testing::Each(testing::HasSubstr(name)));
+        EXPECT_THAT(log.lines, testing::ElementsAre(testing::HasSubstr(name), testing::HasSubstr(name)));
         EXPECT_EQ(mixer.getSeconds(path(name)), -1);
     }
     for (auto& [name, bytes] : played) {

@@ -1,9 +1,6 @@
 #include "platform/android/PMJniHelper.h"
-#include "platform/android/jni/AudioJni.h"
-#include "platform/android/jni/CameraJni.h"
 #include "platform/android/jni/StoreJni.h"
 #include "tests/platform/JavaSide.h"
-#include "utility/Clock.h"
 
 #include <algorithm>
 #include <csignal>
@@ -343,7 +340,7 @@ TEST_F(Bucket, WaitsForAnotherProgramThatBringsTheSame) {
     char sign;
     EXPECT_EQ(::read(ready[0], &sign, 1), 1);
     download("fox/small", "fox/small");
-    EXPECT_THAT(nextAnswers(10), testing::Each("waiting fox/small 0"));
+    EXPECT_EQ(nextAnswers(10), std::vector<std::string>(10, "waiting fox/small 0"));
     kill(other, SIGKILL);
     waitpid(other, nullptr, 0);
     EXPECT_EQ(nextAnswers(5).back(), "finished fox/small 1");

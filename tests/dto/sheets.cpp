@@ -235,7 +235,7 @@ TEST_F(Sheets, OfSquaresTellWhatEachShows) {
     log.lines.clear();
     EXPECT_EQ(squares.getSquarePosition(7), (kiv::math::Point{-1, -1}));
     EXPECT_EQ(squares.getSquareName(7), "");
-    EXPECT_THAT(log.lines, testing::Each("Invalid indexes for square (7)"));
+    EXPECT_THAT(log.lines, ElementsAre("Invalid indexes for square (7)", "Invalid indexes for square (7)"));
 }
 
 TEST_F(Sheets, OfSquaresMayLie) {

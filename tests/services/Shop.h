@@ -5,7 +5,6 @@
 #include "services/download/PMDownloadController.h"
 #include "services/purchase/InAppPurchaseEventController.h"
 #include "services/shared/IWSResponse.h"
-#include "services/shared/NetworkStatusInterface.h"
 #include "services/shared/RunningBook.h"
 #include "tests/platform/JavaSide.h"
 

@@ -3,7 +3,6 @@
 #include "tests/utility/CapturedLog.h"
 #include "utility/Files.h"
 
-#include <algorithm>
 #include <filesystem>
 #include <gtest/gtest.h>
 #include <unistd.h>

@@ -1,4 +1,3 @@
-#include "DTO/book/DTOPage.h"
 #include "DTO/text/DTOText.h"
 #include "Viewer/app/AppDelegate.h"
 #include "Viewer/app/TouchMovementHandler.h"

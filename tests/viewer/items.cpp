@@ -2,7 +2,6 @@
 #include "DTO/action/DTOActionGoToKeyFrame.h"
 #include "DTO/action/DTOActionMoveBy.h"
 #include "DTO/action/DTOActionNewSprite.h"
-#include "DTO/action/DTOActionNextBlock.h"
 #include "DTO/action/DTOActionNextPopUpBlock.h"
 #include "DTO/action/DTOActionPreviousPopUpBlock.h"
 #include "DTO/action/DTOActionRunActionOnOldestChild.h"

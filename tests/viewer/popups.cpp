@@ -10,7 +10,6 @@
 #include "DTO/widget.h"
 #include "DTO/widget/DTOVolumeControl.h"
 #include "Viewer/app/AppDelegate.h"
-#include "Viewer/control/CheckBox.h"
 #include "Viewer/control/Form.h"
 #include "Viewer/control/MenuOptions.h"
 #include "Viewer/control/MenuOptionsItem.h"

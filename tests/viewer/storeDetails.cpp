@@ -1,6 +1,5 @@
 #include "DTO/item/DTOShapeBoundingBox.h"
 #include "DTO/store.h"
-#include "DTO/text/DTORuntimeText.h"
 #include "DTO/widget/DTOItemScroll.h"
 #include "DTO/widget/DTOPMPopup.h"
 #include "DTO/widget/DTOPMPopupWindow.h"
