@@ -20,6 +20,8 @@ public:
 
     /// A finger is on the item.
     bool isHeld() const { return held.has_value(); }
+    /// Takes the item out of it, as if that had been lifted somewhere else.
+    void endFarAway();
     OnTouchMove* getOnTouchMove() const { return onTouchMove.get(); }
     /// For items that move in a way of their own.
     void setOnTouchMove(std::unique_ptr<OnTouchMove> behaviour);
@@ -45,7 +47,6 @@ private:
     bool isOnItem(const engine::Touch& touch);
     bool isHeldBy(const engine::Touch& touch) const { return held && held->id == touch.id; }
     void end(const engine::Touch& touch);
-    void endFarAway();
     void loseTouch();
 
     std::optional<engine::Touch> held;

@@ -133,6 +133,25 @@ TEST_F(Puzzles, FillEachSlotThatBecomesFree) {
     EXPECT_TRUE(dynamic_cast<Puzzle&>(*findPageItem("jigsaw")).allPositionsAreFree());
 }
 
+/// Out of any finger, such as that of a second child.
+TEST_F(Puzzles, TakeAPieceThatComesByItsPlace) {
+    auto jigsaw = make<DTOPuzzle>();
+    jigsaw->setInitialpuzzle(true);
+    jigsaw->setAvaliablePositions({{100, 600}});
+    auto made = piece<DTOPuzzlePiece>("a", 400, 300);
+    made->setExecuteTouchEndedOnUpdate(true);
+    jigsaw->addToDtoPieces(made);
+    show(jigsaw);
+    frames(40);
+    for (Point finger : {Point(100, 600), {400, 310}, {800, 300}}) {
+        touch(finger.x == 100 ? Phase::Began : Phase::Moved, finger, 1);
+        frames(2);
+    }
+    release({800, 300}, 1);
+    frames(70);
+    EXPECT_EQ(placeOf("a"), Point(400, 300));
+}
+
 TEST_F(Puzzles, LetOnlyOneTileIntoTheGap) {
     auto slide = make<DTOSlidePuzzle>();
     // Above the corner there is none, so that is the gap.

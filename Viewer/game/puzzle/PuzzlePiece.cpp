@@ -128,7 +128,7 @@ void PuzzlePiece::update(float dt) {
     }
     if (state != State::LaidOut || !getDTOAs<DTOPuzzlePiece>()->getExecuteTouchEndedOnUpdate()) return;
     if (puzzle.settle(*this, puzzle.convertToWorldSpace(getPosition())))
-        getInteractivityDelegate()->touchCancelled({}); // out of the finger that may still hold it
+        getInteractivityDelegate()->endFarAway();
 }
 
 } // namespace pagemoor
