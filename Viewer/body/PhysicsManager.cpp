@@ -74,6 +74,8 @@ void PhysicsManager::addAmbients(Page& page, const DTOWorldForPhysics& descripti
     std::ranges::stable_sort(ambients, std::greater(), &PageItem::getDepth);
 }
 
+// --- Its walls
+
 void PhysicsManager::fitScreen() {
     if (!description) return;
     while (auto* wall = staticBody->GetFixtureList()) staticBody->DestroyFixture(wall);
@@ -110,6 +112,18 @@ void PhysicsManager::addWalls() {
     }
 }
 
+void PhysicsManager::addWall(Point from, Point to, const b2Filter& filter) {
+    b2Vec2 a(from.x / pointsPerMetre, from.y / pointsPerMetre),
+        b(to.x / pointsPerMetre, to.y / pointsPerMetre);
+    if (!(b2Distance(a, b) > b2_linearSlop)) return;
+    b2EdgeShape edge;
+    edge.SetTwoSided(a, b);
+    b2FixtureDef def;
+    def.shape = &edge;
+    def.filter = filter;
+    staticBody->CreateFixture(&def);
+}
+
 /// Some screens cut the page off above and below. The floor rises as far, but stays under what stands there
 /// when the page opens, and the ceiling above what hangs there.
 void PhysicsManager::addFloorAndCeiling() {
@@ -132,19 +146,7 @@ void PhysicsManager::addFloorAndCeiling() {
             addWall({-beside, height}, {pageSize.width + beside, height});
 }
 
-/// Many items of games have a body that is never switched on, so this waits for the first that falls.
-void PhysicsManager::complainIfNothingStops() {
-    auto falls = [](const PhysicsBody* body) {
-        const b2Body& b = *body->getBody();
-        return b.IsEnabled() && b.GetType() == b2_dynamicBody && b.GetGravityScale() != 0;
-    };
-    auto first = std::ranges::find_if(bodies, falls);
-    if (first == bodies.end()) return;
-    isDescribed = true;
-    BookPlace place(*(*first)->getItem().getDTO());
-    kiv::util::log::Log::WriteError(
-        "It falls out of the page, which has no \"World For Physics\" with a \"Wall Bottom\"");
-}
+// --- What stops a body that is led
 
 /// Whether it would land on something.
 bool PhysicsManager::fallsOnSomething(const b2Body& body, b2Vec2 from) const {
@@ -212,16 +214,20 @@ b2Vec2 PhysicsManager::keepInside(const b2Body& body, b2Vec2 place) const {
     return body.GetPosition();
 }
 
-void PhysicsManager::addWall(Point from, Point to, const b2Filter& filter) {
-    b2Vec2 a(from.x / pointsPerMetre, from.y / pointsPerMetre),
-        b(to.x / pointsPerMetre, to.y / pointsPerMetre);
-    if (!(b2Distance(a, b) > b2_linearSlop)) return;
-    b2EdgeShape edge;
-    edge.SetTwoSided(a, b);
-    b2FixtureDef def;
-    def.shape = &edge;
-    def.filter = filter;
-    staticBody->CreateFixture(&def);
+// --- Each frame
+
+/// Many items of games have a body that is never switched on, so this waits for the first that falls.
+void PhysicsManager::complainIfNothingStops() {
+    auto falls = [](const PhysicsBody* body) {
+        const b2Body& b = *body->getBody();
+        return b.IsEnabled() && b.GetType() == b2_dynamicBody && b.GetGravityScale() != 0;
+    };
+    auto first = std::ranges::find_if(bodies, falls);
+    if (first == bodies.end()) return;
+    isDescribed = true;
+    BookPlace place(*(*first)->getItem().getDTO());
+    kiv::util::log::Log::WriteError(
+        "It falls out of the page, which has no \"World For Physics\" with a \"Wall Bottom\"");
 }
 
 bool PhysicsManager::takesPart(const PhysicsBody* body) const {

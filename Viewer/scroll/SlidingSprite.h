@@ -26,4 +26,10 @@ private:
     PlaneLimits limits;
 };
 
+/// How far a scroll bar goes when what it scrolls goes some way, or the other way about: against it, as far
+/// in proportion to the room that each has. Without room nothing moves.
+inline float convertWay(float way, float room, float otherRoom) {
+    return room == 0 ? 0 : -way * otherRoom / room;
+}
+
 } // namespace pagemoor

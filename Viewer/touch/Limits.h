@@ -34,10 +34,4 @@ struct PlaneLimits {
     kiv::math::Size getRange() const { return {x.getRange(), y.getRange()}; }
 };
 
-/// How far a scroll bar goes when what it scrolls goes some way, or the other way about: against it, as far
-/// in proportion to the room that each has. Without room nothing moves.
-inline float convertWay(float way, float room, float otherRoom) {
-    return room == 0 ? 0 : -way * otherRoom / room;
-}
-
 } // namespace pagemoor
