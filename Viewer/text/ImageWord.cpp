@@ -14,7 +14,7 @@ ImageWord::ImageWord(Page& page, Text& text, Ptr<DTOImageWord> description,
                      Ptr<TextWordWithNarration> textBefore, Ptr<TextWordWithNarration> textAfter)
     : Word(page, text, description), before(std::move(textBefore)), after(std::move(textAfter)) {
     setContentSize({0, 0});
-    image = addImage(description->getImageForText(), isVisible());
+    image = addImage(description->getImageForText(), true);
     highlightImage = addImage(description->getImageForHighlight(), false);
     afterReadingImage = addImage(description->getImageForAfterReading(), false);
     if (auto reference = PMResourceManager::spriteFromFileOrSpriteSheet(description->getReferenceImage()))

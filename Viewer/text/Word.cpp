@@ -34,20 +34,13 @@ bool isFontFile(const std::string& name) {
 } // namespace
 
 Word::Word(Page& page, Text& text, Ptr<DTOWord> description) : PageItem(page, description), owner(&text) {
-    setVisible(text.isVisible());
+    setVisible(true); // it hides with its text
     setAnchorPoint({0, 0});
     setPosition({0, 0});
     if (description->getFontScale() > 0) wordScale = description->getFontScale();
 }
 
 bool Word::getActive() { return owner && owner.get()->getActive(); }
-
-void Word::onEnter() {
-    // What the description says of screens and their edges has moved the whole text already.
-    Point place = getPosition();
-    PageItem::onEnter();
-    setPosition(place);
-}
 
 TextWord::TextWord(Page& page, Text& text, Ptr<DTOTextWord> description, const FontByWord& word)
     : Word(page, text, description), font(fontAt(page.getBook(), word.fontIndex)), text(word.text),

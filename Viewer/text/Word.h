@@ -30,7 +30,8 @@ public:
     virtual void setVerticalOffset(float /*y*/) {}
 
     bool getActive() override;
-    void onEnter() override;
+    /// The edges of the screen move the whole text.
+    Point getScreenOffset() const override { return {}; }
 
 protected:
     bool inheritsUDID() const override { return false; }

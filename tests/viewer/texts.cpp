@@ -380,14 +380,17 @@ TEST_F(Narration, PicturesStandForWords) {
     auto list = make<DTOImageWordList>();
     list->addToItems(word);
     description->setImageList(list);
+    description->setVisible(0);
 
     auto text = show(TextAndImageWithNarration::textAndImageWithDTO(*page, description, ENarration::None));
+    text->setVisible(true);
     ASSERT_EQ(text->getNarratedWordsSize(), 3);
     auto image = cast<ImageWord>(text->getWords()[2]);
     ASSERT_TRUE(image);
     auto parts = image->getOrderedItems();
     EXPECT_TRUE(parts[0]->isVisible());
     EXPECT_FALSE(parts[2]->isVisible());
+    EXPECT_TRUE(parts[3]->isVisible() && parts[4]->isVisible());
     image->onRead();
     EXPECT_FALSE(parts[0]->isVisible());
     EXPECT_TRUE(parts[2]->isVisible());
