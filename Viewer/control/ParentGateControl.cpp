@@ -86,7 +86,7 @@ void ParentGateControl::editBoxTextChanged(engine::EditBox& box, const std::stri
     tint(white);
     std::string digits = text;
     std::erase_if(digits, [](char c) { return !isDigit(c); });
-    if (digits != text) return box.setText(digits);
+    if (digits != text) box.setText(digits);
     if (digits.empty()) return;
     if (validateParentGateField(digits)) return onSuccess();
     if (digits.size() != 2) return;

@@ -600,7 +600,10 @@ TEST_F(Gates, LetAdultsPass) {
         EXPECT_EQ(field->getText(), "");
         EXPECT_THAT(java.takeCalls(), Not(Contains(HasSubstr("openUrl"))));
 
-        for (char digit : std::to_string(answer())) field->insertText({&digit, 1});
+        if (problem == 1)
+            field->insertText(std::to_string(answer()) + " "); // as keyboards write a word that they offer
+        else
+            for (char digit : std::to_string(answer())) field->insertText({&digit, 1});
         EXPECT_THAT(java.takeCalls(), Contains(HasSubstr("openUrl(\"https://example.org/a\")")));
         EXPECT_FALSE(engine::EditBox::getOpen());
         frames(20);
