@@ -1,6 +1,5 @@
 #include "Viewer/popup/PMPopupContainer.h"
 
-#include "Viewer/book/Page.h"
 #include "Viewer/popup/PMPopup.h"
 #include "Viewer/popup/PMPopupDelegate.h"
 

@@ -30,9 +30,8 @@ public:
     /// action begins anew.
     void setRun(const Action& reader, const Ptr<engine::Action>& run);
     void startReading();
-    void stopReading() { stopReading(true); }
     /// `finished`: words that are touched say themselves from now on.
-    void stopReading(bool finished);
+    void stopReading(bool finished = true);
     /// Lights up a word, and ends the reading when it is the last one.
     void readWord(int index);
 

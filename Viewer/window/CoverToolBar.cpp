@@ -1,7 +1,6 @@
 #include "Viewer/window/CoverToolBar.h"
 
 #include "DTO/widget/DTOClosePopupButton.h"
-#include "Viewer/book/Page.h"
 #include "Viewer/window/VolumeControl.h"
 
 namespace pagemoor {

@@ -25,26 +25,19 @@ SlidingToolBar::SlidingToolBar(Page& page, Ptr<DTOSlidingToolBar> description)
     if (const auto& button = description->getButtonShowHide())
         adopt(make<ShowHideButton>(getPage(), button, *this));
     if (auto left = g_isHiddenMap.find(getId()); left != g_isHiddenMap.end()) hidden = left->second;
-    setPosition(getPlace());
+    setPosition(getPlace(hidden));
 }
 
-Point SlidingToolBar::getPlace() const {
+Point SlidingToolBar::getPlace(bool away) const {
     auto description = getDTOAs<DTOSlidingToolBar>();
-    return hidden ? getOriginalPosition()
-                  : Point{float(description->getOpenPositionX()), float(description->getOpenPositionY())};
+    return away ? getOriginalPosition()
+                : Point{float(description->getOpenPositionX()), float(description->getOpenPositionY())};
 }
 
 Point SlidingToolBar::getScreenOffset() const {
     Point offset = PageItem::getScreenOffset();
     if (getDTO()->getBottomBleeding()) offset.y += PMWindowHelper::sharedInstance().getBleedingOffset().y;
     return offset;
-}
-
-Point SlidingToolBar::getWayToGo() const {
-    auto description = getDTOAs<DTOSlidingToolBar>();
-    Point out = Point{float(description->getOpenPositionX()), float(description->getOpenPositionY())} -
-                getOriginalPosition();
-    return hidden ? out : Point() - out;
 }
 
 Looks SlidingToolBar::getLooks() {
@@ -70,7 +63,7 @@ void SlidingToolBar::callbackShowHideBar() {
     hidden = !hidden;
     g_isHiddenMap[getId()] = hidden;
     if (sliding) stopAction(sliding.get());
-    sliding = runAction(engine::moveTo(time, getPlace() + getScreenOffset()));
+    sliding = runAction(engine::moveTo(time, getPlace(hidden) + getScreenOffset()));
 }
 
 // --- Its button

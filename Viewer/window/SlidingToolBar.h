@@ -20,14 +20,14 @@ public:
     bool putsAway(PageItem& item) const override;
     Looks getLooks() override;
     /// From where it stands, or is on its way to, to its other place.
-    Point getWayToGo() const;
+    Point getWayToGo() const { return getPlace(!hidden) - getPlace(hidden); }
 
     /// Its button is in sight on every screen, also before the first touch.
     Point getScreenOffset() const override;
 
 private:
-    /// Where it stands, or is on its way to, on a screen that shows all.
-    Point getPlace() const;
+    /// On a screen that shows all.
+    Point getPlace(bool away) const;
 
     Ptr<engine::Sprite> background; ///< null when missing
     bool hidden = true;

@@ -49,19 +49,15 @@ void VolumeButton::changeVolume() {
     if (shownVolume == 0 || shownVolume == 1) logVolumeChangedEvent(shownVolume);
 }
 
-Point VolumeButton::besideKnob(Point finger) const {
-    return getParent() ? getParent()->convertToNodeSpace(finger) : finger;
-}
-
 bool VolumeButton::pageitemOnTouchBegan(Point point) {
-    grip = getPosition() - besideKnob(point);
+    grip = getPosition() - getParent()->convertToNodeSpace(point);
     return true;
 }
 
 void VolumeButton::onTouchMoved(Point point) {
     SlidingSprite::onTouchMoved(point);
     Point before = getPosition();
-    translateOwner(besideKnob(point) + grip - before);
+    translateOwner(getParent()->convertToNodeSpace(point) + grip - before);
     if (getPosition() != before) changeVolume();
 }
 

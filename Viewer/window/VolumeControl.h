@@ -22,7 +22,6 @@ public:
     void onTouchMoved(Point point) override;
 
 private:
-    Point besideKnob(Point finger) const;
     void showVolume();
     void changeVolume();
 
