@@ -19,10 +19,10 @@ protected:
         reopen();
         engine::Services::install(std::make_unique<pagemoor::DeviceServices>());
         // Records may name the pictures and fonts of the tests.
-        pagemoor::setProductFolder("");
         engine::files::setExternalFolder(std::filesystem::path(TEST_DATA "/../../").lexically_normal());
     }
     ~JavaSide() override {
+        pagemoor::setProductFolder(""); // of a title that was left open
         java.save();
         // A thread of the Java side may still write, and a destructor must not throw.
         std::error_code ignored;
