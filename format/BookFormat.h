@@ -1,7 +1,5 @@
 #pragma once
 
-#include <string_view>
-
 namespace pagemoor {
 
 /// What sets the versions of the book file apart. Classes, keys and texts are the same in all of them, so one

@@ -30,7 +30,6 @@
 #include "DTO/widget/DTOPMScrollContainer.h"
 #include "DTO/widget/DTOPageNavigationItem.h"
 #include "DTO/widget/DTOParentGateControl.h"
-#include "DTO/widget/DTOParentGateLiteralDigits.h"
 #include "DTO/widget/DTOTextBox.h"
 #include "format/Values.h"
 #include "utility/CharEncode.h"

@@ -1,7 +1,7 @@
 #include "format/XMLBroker.h"
 
+#include "DTO/book.h"
 #include "DTO/book/BookPlace.h"
-#include "DTO/records.h"
 #include "format/RecordReader.h"
 #include "format/RecordWriter.h"
 #include "utility/FilePath.h"

@@ -57,11 +57,6 @@ bool ActionBaseServer::Values::areFilled(std::size_t count) const {
                                                 [](const auto& text) { return !text.empty(); });
 }
 
-void ActionBaseServer::refuse(Message title, Message text) {
-    auto texts = RunningBook::shared().getTextDictionaryLang();
-    onFailure((*texts.*title)(), (*texts.*text)());
-}
-
 bool ActionBaseServer::requireFilled(const Values& values, std::size_t count) {
     if (values.areFilled(count)) return true;
     refuse(&Texts::getBOOKSHELF_BLANCK_FIELDS_TITLE, &Texts::getBOOKSHELF_BLANCK_FIELDS_MESSAGE);
@@ -118,12 +113,11 @@ void ActionSyncBooks::callback(PageItem&) {
         accounts().syncBooks(account.retrieveEmail(), this);
         return FlurryAnalytics::logEvent("sync_devices", false);
     }
-    auto texts = RunningBook::shared().getTextDictionaryLang();
-    onFailure(texts->getBOOKSHELF_ERROR_TITLE(), texts->getBOOKSHELF_SYNC_ERROR_LOGIN());
+    refuse(&Texts::getBOOKSHELF_ERROR_TITLE, &Texts::getBOOKSHELF_SYNC_ERROR_LOGIN);
 }
 
 void ActionValidateLogin::callback(PageItem&) {
-    if (InAppPurchaseInterface::sharedInstance().getLockStatus())
+    if (billing().getLockStatus())
         return showMessage(&Texts::getBOOKSHELF_LOCKED_TITLE, &Texts::getBOOKSHELF_LOCKED_PURCHASE_MESSAGE);
     satisfyCondition(LoginHandler::sharedInstance().isLogged());
 }

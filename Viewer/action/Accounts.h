@@ -9,7 +9,6 @@
 #include "DTO/action/DTOActionSyncBooks.h"
 #include "DTO/action/DTOActionValidateLogin.h"
 #include "Viewer/action/ActionWithCondition.h"
-#include "services/shared/RunningBook.h"
 
 /// Actions of the pages on which readers log in to the store.
 namespace pagemoor {
@@ -31,7 +30,6 @@ protected:
         bool areFilled(std::size_t count) const;
     };
     virtual void send(const Values& values, const std::string& eventName) = 0;
-    void refuse(Message title, Message text);
     /// Whether they are; else tells the reader.
     bool requireFilled(const Values& values, std::size_t count);
 };

@@ -4,6 +4,11 @@
 
 namespace pagemoor {
 
+void ActionWithCondition::refuse(Message title, Message text) {
+    auto texts = RunningBook::shared().getTextDictionaryLang();
+    onFailure((*texts.*title)(), (*texts.*text)());
+}
+
 void ActionWithCondition::runActionsById(const Strings& ids) {
     for (const auto& id : ids) forceRunOther(id);
 }

@@ -3,6 +3,7 @@
 #include "DTO/action/DTOActionWithCondition.h"
 #include "Viewer/action/ActionOf.h"
 #include "services/shared/IWSResponse.h"
+#include "services/shared/RunningBook.h"
 
 namespace pagemoor {
 
@@ -20,6 +21,8 @@ public:
     void onFailure(const std::string& title, const std::string& message) override;
 
 protected:
+    /// Fails, and says why in the words of the running book.
+    void refuse(Message title, Message text);
     /// Runs them one after the other, whatever their items do.
     void runActionsById(const Strings& ids);
 };

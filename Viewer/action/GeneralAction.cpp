@@ -1,7 +1,6 @@
 #include "Viewer/action/GeneralAction.h"
 
 #include "DTO/book/BookPlace.h"
-#include "Viewer/book/Page.h"
 #include "utility/Numbers.h"
 
 namespace pagemoor {

@@ -2,7 +2,6 @@
 
 #include "Viewer/assets/AnimationHelper.h"
 #include "Viewer/body/PhysicsBody.h"
-#include "Viewer/book/Page.h"
 #include "Viewer/item/ActionDelegate.h"
 
 namespace pagemoor {

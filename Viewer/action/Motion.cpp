@@ -1,7 +1,6 @@
 #include "Viewer/action/Motion.h"
 
 #include "Viewer/body/PhysicsBody.h"
-#include "Viewer/book/Page.h"
 #include "Viewer/item/Shape.h"
 #include "Viewer/touch/SpringEffect.h"
 #include "utility/Log.h"

@@ -24,8 +24,6 @@ using kiv::util::log::Log;
 
 namespace {
 
-InAppPurchaseInterface& billing() { return InAppPurchaseInterface::sharedInstance(); }
-
 /// Answers whether there is a connection; without one the action has failed.
 bool requireConnection(ActionWithCondition& action) {
     if (NetworkStatusInterface::sharedInstance().isReachable()) return true;
@@ -135,8 +133,7 @@ void ActionUpdatePackProducts::callback(PageItem& target) {
         return onSuccess();
     }
     if (left) return onFailure({}, {});
-    auto texts = RunningBook::shared().getTextDictionaryLang();
-    onFailure(texts->getBOOKSHELF_ALL_APPS_OWNED_TITLE(), texts->getBOOKSHELF_ALL_APPS_OWNED_MESSAGE());
+    refuse(&Texts::getBOOKSHELF_ALL_APPS_OWNED_TITLE, &Texts::getBOOKSHELF_ALL_APPS_OWNED_MESSAGE);
 }
 
 // --- Questions
@@ -144,8 +141,7 @@ void ActionUpdatePackProducts::callback(PageItem& target) {
 void ActionVerifyConnectivity::callback(PageItem&) {
     if (NetworkStatusInterface::sharedInstance().isReachable()) return onSuccess();
     if (!dto().getShowMessageOnFailure()) return onFailure({}, {});
-    auto texts = RunningBook::shared().getTextDictionaryLang();
-    onFailure(texts->getBOOKSHELF_CONNECTION_ERROR_TITLE(), texts->getBOOKSHELF_CONNECTION_ERROR_MESSAGE());
+    refuse(&Texts::getBOOKSHELF_CONNECTION_ERROR_TITLE, &Texts::getBOOKSHELF_CONNECTION_ERROR_MESSAGE);
 }
 
 void ActionVerifyIfTheFileWasDownloaded::callback(PageItem&) {

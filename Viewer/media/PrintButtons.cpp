@@ -62,7 +62,7 @@ void SendPrintButton::onButtonPressed() {
                     description->getSendPrintAreaWidth(), description->getSendPrintAreaHeight());
     if (!print(*this, findOnPage(part))) return;
 
-    EmailInterface email;
+    EmailInterface email; // GIVEN: in these words, whatever the reader's language
     email.setSubject("Olha o meu fundo do mar!");
     email.attachPhotoJPEG(printPath(*this), "minhaFoto.jpg");
     const std::string site = SharedDataInterface::getStringForKey("product-web-site");

@@ -5,7 +5,6 @@
 #include "DTO/media/DTORecordingItemWithPageSelector.h"
 #include "Viewer/book/Page.h"
 #include "Viewer/item/ItemFactory.h"
-#include "Viewer/media/RecordingItem.h"
 #include "utility/Log.h"
 #include "utility/PMStringUtil.h"
 

@@ -78,6 +78,7 @@ public:
     /// Null for a video outside of episodes.
     SerialetItem* getSerialetOwner() const;
 
+    /// GIVEN: it follows no other item, and does not fall.
     void update(float) override {}
     void onToggleFullScreen(bool full) override;
     void onPopupClose() override { VideoController::release(*this); }

@@ -29,17 +29,10 @@ void VideoController::release(const Video& video) {
     load(nullptr);
 }
 
-void VideoController::showBehindCurrentView(float seconds, bool hold, bool defaultScaleMode) {
+void VideoController::show(bool inFront, float seconds, bool hold, bool defaultScaleMode) {
     setDefaultScaleModeJni(defaultScaleMode);
     setVideoFilePathJni(filePath);
-    loadViewJni(defaultScaleMode, seconds, hold, number);
-    setCurrentVideoViewJni(number);
-}
-
-void VideoController::showFrontCurrentView(float seconds, bool hold, bool defaultScaleMode) {
-    setDefaultScaleModeJni(defaultScaleMode);
-    setVideoFilePathJni(filePath);
-    loadViewFrontJni(defaultScaleMode, seconds, hold, number);
+    (inFront ? loadViewFrontJni : loadViewJni)(defaultScaleMode, seconds, hold, number);
     setCurrentVideoViewJni(number);
 }
 
@@ -69,15 +62,9 @@ void VideoController::sendPlace() {
     setVideoRectJni(rect.minX(), rect.minY(), width, height);
 }
 
-void VideoController::maximizeVideo() {
-    setFullScreenVideoJni(true);
-    maximized = true;
-    sendPlace();
-}
-
-void VideoController::minimizeVideo() {
-    setFullScreenVideoJni(false);
-    maximized = false;
+void VideoController::setMaximized(bool whole) {
+    setFullScreenVideoJni(whole);
+    maximized = whole;
     sendPlace();
 }
 

@@ -31,17 +31,23 @@ public:
     Video& getVideo() const { return video; }
 
     /// From a time on; a held one waits there for `play`.
-    void showBehindCurrentView(float seconds, bool hold, bool defaultScaleMode);
-    void showFrontCurrentView(float seconds, bool hold, bool defaultScaleMode);
+    void showBehindCurrentView(float seconds, bool hold, bool defaultScaleMode) {
+        show(false, seconds, hold, defaultScaleMode);
+    }
+    void showFrontCurrentView(float seconds, bool hold, bool defaultScaleMode) {
+        show(true, seconds, hold, defaultScaleMode);
+    }
 
     /// The centre, in points of the design.
     void setVideoCenterPoint(Point centre, float scale);
     /// Over the whole screen, and back to its place.
-    void maximizeVideo();
-    void minimizeVideo();
+    void maximizeVideo() { setMaximized(true); }
+    void minimizeVideo() { setMaximized(false); }
     bool isVideoMaximized() const { return maximized; }
 
 private:
+    void show(bool inFront, float seconds, bool hold, bool defaultScaleMode);
+    void setMaximized(bool whole);
     void sendPlace();
 
     static inline std::unique_ptr<VideoController> loaded;

@@ -42,6 +42,7 @@ void AnimateByControl::createAllFrames(const std::string& folder) {
 
 void AnimateByControl::updateControlValue(float value) {
     if (!(value >= minimum && value <= maximum && maximum > 0)) return;
+    // GIVEN: in parts of the maximum, also where the values begin elsewhere than at 0.
     currentFrameIndex = int(float(numberOfFrames - 1) * ((value - minimum) / maximum) + 0.5f);
     std::vector<Ptr<engine::SpriteFrame>> shown;
     for (const auto& frames : squares) {

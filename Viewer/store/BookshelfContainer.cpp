@@ -57,7 +57,7 @@ ListTexts* ScrollContainer::getTexts() {
 }
 
 void ScrollContainer::requestSubscriptionProducts(const BSProducts& products) {
-    InAppPurchaseInterface::sharedInstance().requestProducts(products);
+    billing().requestProducts(products);
 }
 
 bool ScrollContainer::wasTouched() {

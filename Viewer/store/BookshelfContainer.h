@@ -32,8 +32,8 @@ private:
     WeakPtr<BookshelfScroll> scroll;
 };
 
-/// A row, or a column, of titles. Pulled past an end it gives way ever less, and comes back when it is let
-/// go.
+/// A row, or a column, of titles. Pulled past an end a row gives way ever less, and comes back when it is let
+/// go. GIVEN: a column does neither.
 class BookshelfScroll : public PageItemContainer, public ScrollOwner {
 public:
     BookshelfScroll(Page& page, Ptr<DTOBookshelfScroll> dto);

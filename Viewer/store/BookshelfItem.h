@@ -2,7 +2,7 @@
 
 #include "DTO/store/DTOBookshelfItem.h"
 #include "Viewer/plain/PageItemContainer.h"
-#include "Viewer/store/StoreSigns.h"
+#include "Viewer/plain/Sprite.h"
 #include "Viewer/text/Text.h"
 #include "Viewer/window/PowerGraph.h"
 #include "services/catalogue/PMRequestController.h"

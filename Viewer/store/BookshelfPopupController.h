@@ -1,6 +1,5 @@
 #pragma once
 
-#include "DTO/store/DTOBookshelfPopup.h"
 #include "DTO/store/DTOBookshelfPopupController.h"
 #include "DTO/store/StoreProducts.h"
 #include "Viewer/popup/PMPopup.h"

@@ -213,14 +213,14 @@ void BookshelfScrollItem::onDownloadListError(const std::string& id) {
     const auto& product = *getProduct();
     if (id != product.inAppId || product.isFree || !NetworkStatusInterface::sharedInstance().isReachable())
         return BookshelfItem::onDownloadListError(id);
-    if (!UserPreferencesController::sharedController().hasBought(id)) return offer();
+    if (!preferences().hasBought(id)) return offer();
     // The account may hold it no longer.
     WSUserInterface::sharedInstance().updateTitles(this);
 }
 
 void BookshelfScrollItem::onSuccess() {
     const std::string& id = getProduct()->inAppId;
-    if (UserPreferencesController::sharedController().hasBought(id)) return onFailure({}, {});
+    if (preferences().hasBought(id)) return onFailure({}, {});
     offer();
 }
 void BookshelfScrollItem::onFailure(const std::string&, const std::string&) {

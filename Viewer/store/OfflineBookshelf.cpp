@@ -1,6 +1,5 @@
 #include "DTO/util/BookFolder.h"
 #include "Viewer/item/ItemFactory.h"
-#include "Viewer/store/BookshelfPopupController.h"
 #include "Viewer/store/Vuruzuzor.h"
 #include "Viewer/store/about/ProductDetails.h"
 #include "services/catalogue/DBResponseManager.h"

@@ -5,6 +5,9 @@
 
 namespace pagemoor {
 
+/// Seconds until what did not come is asked for again: the store may have failed, not the network.
+static constexpr float patience = 30;
+
 Shelf::Shelf(Page& page, Ptr<DTOPageItemContainer> dto) : PageItemContainer(page, std::move(dto)) {
     scheduleOnce("populateContainer", 0, [this](float) { populateContainer(); });
 }
@@ -22,7 +25,7 @@ Ptr<DTOBSProduct> Shelf::getLatest(const DTOBSProduct& product) const {
 }
 void Shelf::populateContainer() {
     // Some requests are never answered.
-    scheduleOnce("askAgain", ListTexts::patience, [this](float) { handleConnectionChanged(true); });
+    scheduleOnce("askAgain", patience, [this](float) { handleConnectionChanged(true); });
     WSProductInterface::getSingleProductList();
 }
 
@@ -43,7 +46,7 @@ void Shelf::showList(const BSProducts& received) {
 void Shelf::onSingleProductListRequestFail(const std::string&, bool) {
     NetworkStatusInterface::sharedInstance().registerForNotification(this);
     if (auto* texts = getTexts(); texts && titles.empty()) texts->showConnectionErrorText();
-    scheduleOnce("askAgain", ListTexts::patience, [this](float) { handleConnectionChanged(true); });
+    scheduleOnce("askAgain", patience, [this](float) { handleConnectionChanged(true); });
 }
 
 void Shelf::handleConnectionChanged(bool reachable) {
@@ -110,7 +113,7 @@ void Shelf::checkCovers() {
     if (titles.empty() || !placed.empty()) return;
     // Without room for them there is nothing to see.
     if (auto* texts = getTexts()) texts->showConnectionErrorText();
-    scheduleOnce("fetchCovers", ListTexts::patience, [this](float) {
+    scheduleOnce("fetchCovers", patience, [this](float) {
         for (const auto& title : titles) title->fetchCoverAgain();
         BookshelfScrollItem::downloadStripesIfNecessary(getId());
     });

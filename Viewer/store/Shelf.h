@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Viewer/store/BookshelfScrollItem.h"
+#include "Viewer/store/StoreSigns.h"
 #include "services/purchase/InAppPurchaseEventController.h"
 #include "services/shared/NetworkStatusInterface.h"
 
@@ -19,7 +20,6 @@ public:
 
     const std::vector<Ptr<BookshelfScrollItem>>& getTitles() const { return titles; }
     void onEnter() override;
-    /// There is something to see.
     /// There is something to see.
     void onCoverShown();
     /// A title has got one, or will not.

@@ -12,8 +12,6 @@ namespace pagemoor {
 
 namespace {
 
-InAppPurchaseInterface& billing() { return InAppPurchaseInterface::sharedInstance(); }
-
 /// The product whose button a finger was on last, on whatever page of that book.
 struct {
     std::string sku, book;
@@ -29,7 +27,7 @@ Ptr<PageItem> PurchaseButton::createForProduct(Page& page, const Ptr<DTOPageItem
 
 Ptr<PurchaseButton> PurchaseButton::create(Page& page, const Ptr<DTOPurchaseButton>& look,
                                            const DTOBaseProduct& product, bool isInAppPurchase) {
-    if (UserPreferencesController::sharedController().hasBought(product.inAppId)) return nullptr;
+    if (preferences().hasBought(product.inAppId)) return nullptr;
     if (!isInAppPurchase) return make<UrlPurchaseButton>(page, look, product.storeUrl);
     return billing().isSoldHere(product.inAppId) ? make<InAppPurchaseButton>(page, look, product.inAppId)
                                                  : nullptr;

@@ -23,9 +23,6 @@ private:
 /// What a page says while it has no titles to show. Either text may be missing.
 class ListTexts {
 public:
-    /// Seconds until a list that did not come is asked for again: the store may have failed, not the network.
-    static constexpr float patience = 30;
-
     /// The error text is an item of the page; it is not to be seen yet.
     ListTexts(const Page& page, const std::string& errorTextId, Ptr<PageItem> loadingText);
 

@@ -42,7 +42,7 @@ public:
     void onInternetConnectivityChanged(bool connected) override;
 
 protected:
-    /// Without a grid on the page.
+    /// What every grid does with most descriptions, and a page that has none.
     static Ptr<PageItem> createItem(Page& page, const Ptr<DTOPageItem>& description,
                                     const Ptr<DTOBSProduct>& product);
     Ptr<DTOBookshelfScrollItem> getLook() const override;

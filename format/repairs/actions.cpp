@@ -1,5 +1,6 @@
 #include "DTO/action.h"
 #include "DTO/item/DTOSprite.h"
+#include "DTO/motion/DTOTouchMove.h"
 #include "format/repairs/Repairs.h"
 #include "utility/Log.h"
 
@@ -10,8 +11,9 @@ namespace {
 void enterAction(DTOAction& action, Reading&) { DTOAction::updateMap(action.getId(), action.getId()); }
 
 /// Some books have the volume in percent.
-void scaleVolume(DTOAction& action, Reading&) {
-    if (action.getSoundVolume() > 1) action.setSoundVolume(action.getSoundVolume() / 100);
+template <class Record>
+void scaleVolume(Record& record, Reading&) {
+    if (record.getSoundVolume() > 1) record.setSoundVolume(record.getSoundVolume() / 100);
 }
 
 void readOldSound(DTOActionSoundEffect& action, Reading& in) {
@@ -41,7 +43,8 @@ void readSingleBadge(DTOActionVerifyIfBadgeIsOwned& action, Reading& in) {
 
 void Repairs::addActions() {
     before(enterAction);
-    after(scaleVolume);
+    after(scaleVolume<DTOAction>);
+    after(scaleVolume<DTOTouchMove>);
     after(readOldSound);
     after(readOldSprite);
     after(readSingleBadge);

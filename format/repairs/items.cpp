@@ -66,11 +66,6 @@ void addPieceBody(DTOPuzzlePiece& piece, Reading& in) {
     piece.setBehavior(body);
 }
 
-/// Some books have the volume in percent.
-void scaleMotionVolume(DTOTouchMove& motion, Reading&) {
-    if (motion.getSoundVolume() > 1) motion.setSoundVolume(motion.getSoundVolume() / 100);
-}
-
 void readOldFilter(DTOWall& wall, Reading& in) {
     if (wall.getMask() || wall.getCategory() || wall.getGroup()) return;
     auto bits = [&](std::string_view key, const Ints& missing) {
@@ -99,7 +94,6 @@ void Repairs::addItems() {
     after(addBody<DTOSpriteBubble>);
     after(addBody<DTOCharacter>);
     after(addPieceBody);
-    after(scaleMotionVolume);
     after(readOldFilter);
     after(readSingleShapeFile);
 }

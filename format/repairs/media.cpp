@@ -1,11 +1,10 @@
+#include "DTO/media.h"
 
 #include "DTO/action.h"
 #include "DTO/book.h"
 #include "DTO/item.h"
-#include "DTO/media.h"
 #include "DTO/text/DTOText.h"
 #include "DTO/widget.h"
-#include "DTO/widget/DTOSimpleButton.h"
 #include "format/repairs/Repairs.h"
 
 #include <algorithm>
@@ -121,7 +120,7 @@ void readFlatButtons(DTOPhotoItemControls& controls, Reading& in) {
 void addNextButton(DTORecordingItemWithPageSelector& item, Reading& in) {
     if (item.getNextPageButton()) return;
     auto next = make<DTOSimpleButton>();
-    next->setImageReleasedFilePath(in.text("..."));
+    next->setImageReleasedFilePath(in.text("...")); // GIVEN: the key is three dots
     next->setPositionX(item.getPositionX());
     next->setPositionY(item.getPositionY());
     item.setNextPageButton(next);

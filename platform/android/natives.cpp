@@ -255,14 +255,12 @@ NATIVE(jni_WSUserControllerJni, nativeSyncBooksFail, (jstring message),
 // --- Purchases
 
 NATIVE(jni_PMInAppPurchaseJni, nativeOnProductRequested, (jstring sku, jfloat price),
-       InAppPurchaseInterface::sharedInstance().onProductSuccessfullyRequested(text(env, sku), price))
+       billing().onProductSuccessfullyRequested(text(env, sku), price))
 NATIVE(jni_PMInAppPurchaseJni, onPurchaseSuccess, (jstring sku, jstring purchase, jstring transaction),
-       InAppPurchaseInterface::sharedInstance().onPurchaseSuccess(text(env, sku), text(env, purchase),
-                                                                  text(env, transaction)))
-NATIVE(jni_PMInAppPurchaseJni, onPurchaseFailed, (),
-       InAppPurchaseInterface::sharedInstance().onPurchaseFailed())
+       billing().onPurchaseSuccess(text(env, sku), text(env, purchase), text(env, transaction)))
+NATIVE(jni_PMInAppPurchaseJni, onPurchaseFailed, (), billing().onPurchaseFailed())
 NATIVE(jni_PMInAppPurchaseJni, onProductsRestored, (jstring skus, jboolean success),
-       InAppPurchaseInterface::sharedInstance().onProductsRestored(success, text(env, skus)))
+       billing().onProductsRestored(success, text(env, skus)))
 NATIVE(jni_PMInAppPurchaseJni, nativeEmitProductListChanged, (),
        InAppPurchaseEventController::EmitProductListChanged())
 NATIVE(jni_PMProductHandlerJni, onUninstallOK, (), ProductHandlerInterface::sharedInstance().onUninstallOK())

@@ -100,7 +100,7 @@ void WSUserInterface::syncBooksSuccess(const std::vector<std::string>& titles) {
     preferences().clearLoggedUserPurchasedList();                        // it may have lost some
     for (const auto& title : titles) preferences().saveToLoggedUserProductsList(title);
     if (!std::exchange(onlyAsks, false))
-        for (const auto& title : titles) InAppPurchaseInterface::sharedInstance().keepProduct(title, true);
+        for (const auto& title : titles) billing().keepProduct(title, true);
     InAppPurchaseEventController::EmitProductListChanged();
     callbackSuccess();
 }

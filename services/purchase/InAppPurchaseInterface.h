@@ -69,4 +69,6 @@ private:
     std::map<std::string, float> prices;
 };
 
+inline InAppPurchaseInterface& billing() { return InAppPurchaseInterface::sharedInstance(); }
+
 } // namespace pagemoor

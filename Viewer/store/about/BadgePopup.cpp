@@ -92,10 +92,10 @@ void BadgePopup::addAppIcon(const DTOBSProduct& product) {
 
 void BadgePopup::addBadge(const DTOBadge& badge, const std::string& productId) {
     auto find = [&](const Ptr<DTOSprite>& sprite) -> std::string {
-        if (!sprite || engine::SpriteFrameCache::shared().find(sprite->getImagePath()))
-            return sprite ? sprite->getImagePath() : "";
-        return PMResourceManager::getFilePath(BadgesPersistenceInterface::getFolder(productId) + '/' +
-                                              sprite->getImagePath());
+        if (!sprite) return {};
+        const std::string& name = sprite->getImagePath();
+        if (engine::SpriteFrameCache::shared().find(name)) return name;
+        return PMResourceManager::getFilePath(BadgesPersistenceInterface::getFolder(productId) + '/' + name);
     };
     const float x = float(column) * getCellSize();
     Look look{productId, addSprite(find(badge.getImage()), x, badgePart),

@@ -53,6 +53,7 @@ void CrossMarketingController::getCampaignInfo() {
     if (!PMResourceManager::fileAlreadyInDevice(icon))
         return DownloadManager::sharedInstance().downloadFile(icon, getId(), true);
     addPopup(icon);
+    // GIVEN: not for an icon that has to come first.
     runActionById(getDTOAs<DTOCrossMarketingController>()->getActionWhenIconCreated());
 }
 

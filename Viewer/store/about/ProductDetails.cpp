@@ -2,7 +2,6 @@
 
 #include "DTO/util/BookFolder.h"
 #include "Viewer/book/Page.h"
-#include "Viewer/store/StoreSigns.h"
 #include "Viewer/store/Vuruzuzor.h"
 #include "platform/android/PlatformSpecifics.h"
 #include "platform/android/jni/StoreJni.h"

@@ -16,8 +16,6 @@ namespace pagemoor {
 
 namespace {
 
-InAppPurchaseInterface& billing() { return InAppPurchaseInterface::sharedInstance(); }
-
 /// With its corner in place; null until it is on the device.
 Ptr<Sprite> iconOf(Page& page, const DTOBSProduct& product) {
     auto look = make<DTOSprite>();
