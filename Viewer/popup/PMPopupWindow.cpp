@@ -24,7 +24,7 @@ void PMPopupWindow::changeCurrentPopup(int index) {
 
 std::vector<PageItem*> PMPopupWindow::getOrderedItems() {
     auto ordered = PageItemContainer::getOrderedItems();
-    ordered.insert(ordered.begin(), cancelButton.get());
+    ordered.push_back(cancelButton.get());
     return ordered;
 }
 

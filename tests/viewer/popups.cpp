@@ -224,8 +224,8 @@ TEST_F(Controls, LinksOpenForThoseWhoHoldThem) {
 namespace {
 
 /// Buttons at y 100 with popups, which open to 400 x 300 points in the middle of the page and hold two
-/// windows. Each window has a button in its middle, one that leads to the other window in the lower left
-/// corner, and one that closes in the lower right.
+/// windows. Each window has a slate that takes touches, and on it a button in the middle, one that leads to the
+/// other window in the lower left corner, and one that closes in the lower right.
 class Popups : public Controls {
 protected:
     template <class Opener = DTOSinglePMPopupDelegate>
@@ -242,6 +242,9 @@ protected:
     static Ptr<DTOPMPopupWindow> describeWindow(const std::string& id, int other) {
         auto window = describe<DTOPMPopupWindow>(id, {0, 0}, {400, 300});
         window->setDtoShape(make<DTOShapeBoundingBox>());
+        auto slate = describe<DTOTouchableArea>(id + " slate", {0, 0}, {400, 300});
+        slate->setDtoShape(make<DTOShapeBoundingBox>());
+        window->addToItems(slate);
         window->addToItems(describeButton(id + " button", {150, 125}));
         auto turn = describe<DTOPMPopupNavigation>(id + " turn", {0, 0});
         turn->setIndex(other);
