@@ -19,9 +19,11 @@ namespace {
 /// Larger pictures cost much and show no more.
 constexpr int largestSide = 1920;
 
-/// Answers what FFmpeg does, or throws its words for what went wrong.
+/// Answers what FFmpeg does, or throws what went wrong, mostly in its words.
 int check(int result) {
     if (result >= 0) return result;
+    if (result == AVERROR_INVALIDDATA || result == AVERROR(EINVAL))
+        throw std::runtime_error("it is damaged, or another kind of file by that name");
     char words[AV_ERROR_MAX_STRING_SIZE];
     throw std::runtime_error(av_make_error_string(words, sizeof words, result));
 }

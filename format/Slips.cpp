@@ -189,7 +189,7 @@ void checkTouch(const DTOPageItem& item) {
 
 /// What a few kinds do other than most makers expect.
 void checkKinds(const DTOPageItem& item, DictionaryNode node) {
-    if (item.is<DTOTextBox>() && node.getNode("Font For Text"))
+    if (item.is<DTOTextBox>() && node.getNode("Font For Text") && !node.getNode("Font Path"))
         Log::WriteError(
             "\"Font For Text\" has no effect here: a \"Text Box\" takes \"Font Path\" and \"Font Size\"");
     if (item.is<DTOLine>() && (item.getAnchorX() != 0 || item.getAnchorY() != 0) &&

@@ -74,7 +74,7 @@ void tellOfMissing(char32_t character) {
 }
 
 bool isInvisible(char32_t c) {
-    return c < ' ' || c == 0x7F || c == 0xAD || (c >= 0x200B && c <= 0x200F) ||
+    return c < ' ' || (c >= 0x7F && c < 0xA0) || c == 0xAD || (c >= 0x200B && c <= 0x200F) ||
            (c >= 0xFE00 && c <= 0xFE0F) || c == 0xFEFF;
 }
 

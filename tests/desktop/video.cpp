@@ -77,7 +77,7 @@ TEST(ReelTest, SaysWhyAFileCannotBePlayed) {
     std::filesystem::resize_file(cut, 900);
     std::ofstream(text) << "Once upon a time";
     const std::pair<std::string, const char*> files[] = {
-        {"", "No such file"}, {cut, ""}, {text, "Invalid data"}, {TEST_DATA "/tone.mp3", "no pictures"}};
+        {"", "No such file"}, {cut, ""}, {text, "damaged"}, {TEST_DATA "/tone.mp3", "no pictures"}};
     for (auto& [file, problem] : files) {
         Reel reel(file, Reel::Pictures);
         EXPECT_EQ(reel.getSeconds(Reel::Wait), 0) << file;
