@@ -2,7 +2,6 @@
 
 #include "Viewer/assets/AnimationHelper.h"
 #include "Viewer/body/PhysicsBody.h"
-#include "Viewer/item/ActionDelegate.h"
 
 namespace pagemoor {
 
@@ -15,10 +14,7 @@ Ptr<engine::Action> ActionFadeIn::getBaseAction() {
 }
 
 Ptr<engine::Action> ActionFadeOut::getBaseAction() {
-    auto hide = [](PageItem& target) {
-        target.setVisible(false);
-        for (auto* item : getAllPageItems(target.getChildren())) item->getActionDelegate().endLoopingSounds();
-    };
+    auto hide = [](PageItem& target) { target.setVisible(false); };
     return engine::sequence({engine::fadeOut(dto().getDuration()), callBack(hide, engine::Aspect::Opacity)});
 }
 
