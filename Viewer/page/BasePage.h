@@ -57,8 +57,7 @@ private:
     void factoryPageItems(const DTOPage& page);
     void factoryTemplateItems();
     void addToLayer(const Ptr<PageItem>& item);
-    /// Adds the open popups among them, and their shades.
-    static void numberItems(std::vector<PageItem*> siblings, int& order, std::vector<PageItem*>& popups);
+    static void numberItems(std::vector<PageItem*> siblings, int& order);
     void executeIdleVerification();
     void executeAllItemsTouchedVerification();
 

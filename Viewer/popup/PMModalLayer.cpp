@@ -17,21 +17,25 @@ void PMModalLayer::appear() {
     fadeTo(255);
     setActive(true);
     blocking = true;
+    getPage().updateShowOrderAndPriority();
     engine::TouchDispatcher::shared().cancelClaims(); // of what lies behind it now
 }
 
 void PMModalLayer::fadeAway() { fadeTo(0); }
-void PMModalLayer::letGo() { blocking = closesOnTap = false; }
+void PMModalLayer::letGo() {
+    blocking = closesOnTap = false;
+    getPage().updateShowOrderAndPriority();
+}
 
 void PMModalLayer::fadeTo(std::uint8_t opacity) {
     stopAllBaseActions();
     runBaseAction(engine::fadeTo(PMPopup::moveTime, opacity));
 }
 
-/// Everywhere. Only lost touches end beyond all screens.
+/// Everywhere, while it is there. Only lost touches end beyond all screens.
 bool PMModalLayer::collides(float x, float y) {
     constexpr float beyond = 1e9f;
-    return std::hypot(x, y) < beyond;
+    return blocking && std::hypot(x, y) < beyond;
 }
 
 bool PMModalLayer::pageitemOnTouchBegan(Point point) {

@@ -117,7 +117,6 @@ void PMPopup::openWindow(float) {
     scheduleOnce("opened", moveTime, [this](float) { openedWindow(); });
     state = State::Open;
     tellOwner(&IPopupOwner::onPopupOpen);
-    getPage().updateShowOrderAndPriority();
     currentWindow->openWindow(); // GIVEN: a second time
     forceRunActionById(getDTOAs<DTOPMPopup>()->getActionOnPopupOpen());
 }

@@ -274,7 +274,7 @@ TEST_F(Popups, OpenTurnAndClose) {
     opener->setPmModalLayer(describeModalLayer());
     opener->setParentGateId("no gate of this page");
     add(describeOpener("b", 900));
-    add(describeButton("in front", {0, 0}));
+    add(describeButton("in front", {0, 600}));
     showPage();
     auto corner = make<engine::Node>();
     corner->setContentSize({40, 40});
@@ -288,10 +288,11 @@ TEST_F(Popups, OpenTurnAndClose) {
     tap({110, 110});
     ASSERT_TRUE(shown("a"));
     tap({5, 5}); // too early
-    tap({50, 5});
     frames(20);
     EXPECT_EQ(placeOf("a popup"), Point(200, 200));
     EXPECT_EQ(find<PMPopup>("a popup").getScale(), 1);
+    tap({10, 610}); // in front of the shade
+    EXPECT_EQ(presses(), 1);
 
     tap({310, 450}); // its background
     EXPECT_EQ(presses(), 0);
@@ -321,7 +322,6 @@ TEST_F(Popups, OpenTurnAndClose) {
     frames(20);
     EXPECT_FALSE(shown("a"));
     EXPECT_EQ(turns, 1);
-    EXPECT_EQ(presses(), 0);
     tap(button);
     EXPECT_EQ(presses(), 1);
 }
@@ -330,9 +330,10 @@ TEST_F(Popups, StayOutOfTheWayWhileTheyAreClosed) {
     auto inner = describeOpener("inner", 0);
     inner->setPmModalLayer(describeModalLayer());
     inner->setDepth(10);
-    auto popup = add(describeOpener("outer", 100))->getPmPopup();
-    popup->getPopupWindows().front()->addToItems(inner);
-    popup->setScaleWindow(0.2f);
+    auto outer = add(describeOpener("outer", 100));
+    outer->setPmModalLayer(describeModalLayer());
+    outer->getPmPopup()->getPopupWindows().front()->addToItems(inner);
+    outer->getPmPopup()->setScaleWindow(0.2f);
     showPage();
     EXPECT_TRUE(findPageItem("outer 0")->isShown()); // in small
     EXPECT_FALSE(findPageItem("outer 1")->isShown());
@@ -340,6 +341,9 @@ TEST_F(Popups, StayOutOfTheWayWhileTheyAreClosed) {
     frames(20);
     tap(button);
     EXPECT_EQ(presses(), 1);
+    tap({5, 5}); // beside it
+    frames(20);
+    EXPECT_FALSE(shown("outer"));
 }
 
 TEST_F(Popups, HoldStillWhatTheyLieIn) {
