@@ -113,7 +113,7 @@ protected:
     std::vector<std::string> soundCalls() {
         auto calls = java.takeCalls();
         std::erase_if(calls, [](const auto& call) {
-            return call.find("play") == call.npos && call.find("stop") == call.npos;
+            return call.find(".play") == call.npos && call.find(".stop") == call.npos;
         });
         return calls;
     }
