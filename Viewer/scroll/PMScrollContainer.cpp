@@ -154,11 +154,16 @@ Point PMScrollContainer::convertTranslation(Point way, Size barRange) const {
 void PMScrollContainer::moveScrollBar(Point way) {
     auto* scroll = getScroll();
     if (!scroll || !scrollBar) return;
+    // As far as it would have to go to take the content there. One without limits goes along the view.
+    auto follow = [](float way, float content, float view, float range) {
+        return range == 0 ? convertWay(way, content, view)
+                          : convertWay(way, std::max(0.0f, content - view), range);
+    };
     Size range = scrollBar->getRange();
     if (auto* axis = scroll->getHorizontal())
-        way.x = convertWay(way.x, axis->getContainerSize() - range.width, viewSize.width);
+        way.x = follow(way.x, axis->getContainerSize(), viewSize.width, range.width);
     if (auto* axis = scroll->getVertical())
-        way.y = convertWay(way.y, axis->getContainerSize() - range.height, viewSize.height);
+        way.y = follow(way.y, axis->getContainerSize(), viewSize.height, range.height);
     scrollBar->translateOwner(way);
 }
 

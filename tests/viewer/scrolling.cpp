@@ -289,6 +289,10 @@ TEST_F(Scrolling, IsDraggedByItsBar) {
     EXPECT_EQ(placeOf("bar").y, 50);
     frames(20);
     EXPECT_NEAR(placeOf("0").y, 250 + 1200 - 300, 0.01); // no further than its end
+    press({200, 280});
+    move({200, 280}, {200, 55}); // a quarter of the way back
+    EXPECT_NEAR(placeOf("bar").y, 50 + 200 / 4, 0.01);
+    release({200, 55});
 
     find().clear();
     EXPECT_EQ(placeOf("bar").y, 250);
