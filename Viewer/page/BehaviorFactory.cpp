@@ -15,8 +15,7 @@ std::unique_ptr<Behavior> Behavior::factoryBehavior(const Ptr<DTOBehavior>& desc
     // Only a hole that things come out of needs none.
     if (!item.getShape() && description->is<DTOImmaterialBody>() && !description->is<DTOHole>()) {
         BookPlace place(*item.getDTO());
-        kiv::util::log::Log::WriteError(
-            "\"Behavior\" has no effect: without a \"Shape\" nothing falls, and nothing is met");
+        kiv::util::log::Log::WriteError("Without a \"Shape\" it neither falls nor meets anything");
     }
     if (auto floating = cast<DTOPhysicsBodyWithThrust>(description))
         return std::make_unique<PhysicsBodyWithThrust>(floating, item);

@@ -30,6 +30,11 @@ PMScrollContainer::PMScrollContainer(Page& page, Ptr<DTOPMScrollContainer> dto)
         addChild(scrollBar, scrollBar->getDepth());
     }
     resizeScrollAreaIfNecessary();
+    const Rect content = getContentRect();
+    if (scrollType == ScrollType::Vertical && content.minY() >= 0 && content.maxY() > viewSize.height)
+        kiv::util::log::Log::WriteError(
+            "What lies above the view is never seen. The first of the \"Items\" hangs from its upper edge: "
+            "\"Anchor Y\" 1, \"Position Y\" as \"View Height\"");
 }
 
 bool PMScrollContainer::isAround(const PageItem& item, ScrollType way) {
