@@ -7,6 +7,7 @@
 #include "utility/TimeMeasure.h"
 
 #include <algorithm>
+#include <cctype>
 #include <pugixml.hpp>
 
 namespace pagemoor {
@@ -204,6 +205,8 @@ std::string findUnclosed(std::string_view text) {
         at += length + end.size();
         if (tag.starts_with('!') || tag.starts_with('?') || tag.ends_with('/')) continue;
         if (!tag.starts_with('/')) {
+            if (tag.empty() || !std::isalpha(std::uint8_t(tag[0])))
+                return lineAt(text, last) + "write &lt; for a < in a text";
             open.push_back({tag.substr(0, tag.find_first_of(" \t\r\n")), lineStart, indentation});
             continue;
         }

@@ -164,7 +164,7 @@ PictureFile PictureFile::decode(std::string_view bytes, std::uint64_t maxSide, s
     auto pvr = PvrFile::read(bytes);
     bool jpeg = bytes.starts_with("\xFF\xD8\xFF"sv), png = bytes.starts_with("\x89PNG\r\n\x1a\n"sv),
          tiff = bytes.starts_with("II*\0"sv) || bytes.starts_with("MM\0*"sv);
-    if (!jpeg && !png && !tiff && !pvr) return {"neither PNG, JPEG, TIFF nor PVR"};
+    if (!jpeg && !png && !tiff && !pvr) return {"neither PNG, JPEG, TIFF nor PVR. Save it as .png or .jpg"};
     Extent extent;
     if (jpeg) extent = readJpeg(bytes);
     if (png) extent = readPng(bytes);

@@ -79,13 +79,15 @@ TEST(Plist, NamesTheTagThatNothingCloses) {
          "line 6: <dict>"},
         {"<plist>\n<dict>\n <key>a</key><dict>\n  </dict>\n <key>b</key><string>c\n</dict>\n</plist>",
          "line 5: <string>"},
+        {"<plist>\n<dict>\n <key>a</key><string>I <3 you</string>\n</dict>\n</plist>", "line 3: write &lt;"},
+        {"<plist>\n<dict>\n <key>a</key><string>1 < 2</string>\n</dict>\n</plist>", "line 3: write &lt;"},
         {"<plist>\n<dict>\n <!-- a > <key>b</key><string/>\n</dict>\n</plist>", "line 3: the comment"}};
     for (const auto& [text, place] : cases) {
         CapturedLog log;
         ASSERT_TRUE(kiv::util::writeFile(temporary("unclosed.plist"), text));
         EXPECT_FALSE(Plist().open(temporary("unclosed.plist")));
         ASSERT_FALSE(log.lines.empty());
-        EXPECT_NE(log.lines[0].find(place + " is never closed"), std::string::npos) << log.lines[0];
+        EXPECT_NE(log.lines[0].find(place), std::string::npos) << log.lines[0];
     }
 }
 
