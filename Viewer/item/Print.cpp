@@ -2,6 +2,7 @@
 
 #include "Viewer/item/PageItem.h"
 #include "Viewer/screen/PMWindowHelper.h"
+#include "engine/scene/Menu.h"
 
 namespace pagemoor {
 
@@ -31,7 +32,10 @@ bool printPage(Page& page, const std::string& path, Rect part) {
     std::vector<Ptr<PageItem>> hidden;
     findHidden(page, hidden);
     for (const auto& item : hidden) item->setVisible(false);
+    const bool hasButtons = page.getMenu().isVisible();
+    page.getMenu().setVisible(false);
     const bool saved = page.takeScreenshot(path, part);
+    page.getMenu().setVisible(hasButtons);
     for (const auto& item : hidden) item->setVisible(true);
     return saved;
 }

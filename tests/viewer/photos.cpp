@@ -229,7 +229,11 @@ TEST_F(Photos, OfAPageAreTheSameForAll) {
         book->setDefaultResizePolicy(policy);
         PMEventController::EmitBookModified(book);
         play(10);
-        ProductManager::sharedInstance().getCurrentPage()->getPanZoomLayer()->forcedZoom({9, 9}, 0, 0, 2);
+        auto* page = ProductManager::sharedInstance().getCurrentPage();
+        auto button = engine::Sprite::fromFile((data / "package/white.png").string());
+        button->setPosition({512, 384});
+        page->getMenu().addChild(button);
+        page->getPanZoomLayer()->forcedZoom({9, 9}, 0, 0, 2);
         for (const char* id : {"keep", "share", "send"}) {
             const auto file = data / "files/pg_Photo.jpg";
             std::filesystem::remove(file);
