@@ -16,18 +16,27 @@ void CameraItem::update(float dt) {
     follow(isSeen());
 }
 
+const CameraItem* CameraItem::findOther() const {
+    for (const PageItem* item : getAllPageItems(getPage().getChildren()))
+        if (auto* other = dynamic_cast<const CameraItem*>(item); other && other != this && other->page)
+            return other;
+    return nullptr;
+}
+
 void CameraItem::follow(bool seen) {
     if (seen == (page != nullptr)) return;
     if (seen) {
         page = findParent<Page>();
         if (!page) return;
-        pageOpacity = page->getCameraLayer().getOpacity();
+        const auto* other = findOther();
+        pageOpacity = other ? other->pageOpacity : page->getCameraLayer().getOpacity();
         const BookPlace place(*dto);
         CameraView::letThrough(*page);
         startCamera(*page);
     } else {
         stopCamera();
-        std::exchange(page, nullptr)->setLayerOpacity(pageOpacity);
+        if (!findOther()) page->setLayerOpacity(pageOpacity);
+        page = nullptr;
     }
 }
 

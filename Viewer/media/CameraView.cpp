@@ -9,6 +9,7 @@ namespace pagemoor {
 CameraView* CameraView::current = nullptr;
 
 void CameraView::loadView() {
+    if (current && current != this) current->hideCamera();
     current = this;
     auto& camera = CameraController::sharedInstance();
     camera.setMediaType(type);

@@ -6,10 +6,21 @@
 
 namespace pagemoor {
 
-SoundRecorder::SoundRecorder(const std::string& fileName) {
-    setOutputFileJni(getFilePathForSoundRecorder(fileName));
+SoundRecorder* SoundRecorder::current = nullptr;
+
+SoundRecorder::SoundRecorder(const std::string& fileName) : file(getFilePathForSoundRecorder(fileName)) {
+    takeMicrophone();
 }
-SoundRecorder::~SoundRecorder() { releaseRecorderJni(); }
+
+SoundRecorder::~SoundRecorder() {
+    if (current != this) return;
+    current = nullptr;
+    releaseRecorderJni();
+}
+
+void SoundRecorder::takeMicrophone() {
+    if (std::exchange(current, this) != this) setOutputFileJni(file);
+}
 
 std::string SoundRecorder::getFilePathForSoundRecorder(const std::string& fileName) {
     const auto* book = ProductManager::sharedInstance().getBook();
@@ -17,6 +28,7 @@ std::string SoundRecorder::getFilePathForSoundRecorder(const std::string& fileNa
 }
 
 void SoundRecorder::startRecording() {
+    takeMicrophone();
     recording = true;
     startRecordingJni();
 }
@@ -26,7 +38,11 @@ void SoundRecorder::stopRecording() {
     stopRecordingJni();
 }
 
-void SoundRecorder::playLastRecording() { playRecordingJni(); }
+void SoundRecorder::playLastRecording() {
+    takeMicrophone();
+    playRecordingJni();
+}
+
 float SoundRecorder::getInputPower() const { return getAvgPowerJni(); }
 
 } // namespace pagemoor

@@ -4,8 +4,8 @@
 
 namespace pagemoor {
 
-/// Records the reader's voice into one file. The device has one microphone, so the next recorder is made when
-/// the last one is gone. What is being recorded then is kept.
+/// Records the reader's voice into one file. The device has one microphone, for the recorder that was last
+/// made or used. What is being recorded when that goes is kept.
 class SoundRecorder {
 public:
     explicit SoundRecorder(const std::string& fileName);
@@ -24,6 +24,10 @@ public:
     float getInputPower() const;
 
 private:
+    void takeMicrophone();
+
+    static SoundRecorder* current; ///< has the microphone; null for none
+    const std::string file;
     bool recording = false;
 };
 

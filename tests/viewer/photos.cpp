@@ -104,9 +104,11 @@ TEST_F(Photos, HaveOnlyTheButtonsThatShow) {
 TEST_F(Photos, NeedTheCameraOnlyWhileTheyShow) {
     auto blocks = make<DTOPageItemBlock>();
     place(*blocks, "blocks", {0, 0}, {-1, -1});
-    for (int i = 0; i < 3; ++i) {
+    for (const std::string id : {"", "photo", "next photo", ""}) {
         auto block = make<DTOBlockItem>();
-        if (i == 1) block->addToItems(describePhoto({100, 100}, {200, 200}));
+        auto photo = describePhoto({100, 100}, {200, 200});
+        photo->setId(id);
+        if (!id.empty()) block->addToItems(photo);
         blocks->addToItems(block);
     }
     items = {blocks};
@@ -127,9 +129,14 @@ TEST_F(Photos, NeedTheCameraOnlyWhileTheyShow) {
     // Another one is on its way.
     dynamic_cast<PhotoItem&>(*findPageItem("photo")).callbackTakePhoto();
     shown.goToNextBlock();
+    frames(5); // until nobody waits for it any more
+    play(30);
+    EXPECT_TRUE(page.getMenu().isVisible());
+    EXPECT_EQ(underlay.getChildren().size(), 1u);
+    EXPECT_EQ(page.getCameraLayer().getOpacity(), 0);
+    shown.goToNextBlock();
     play(30);
     EXPECT_TRUE(underlay.getChildren().empty());
-    EXPECT_TRUE(page.getMenu().isVisible());
     EXPECT_EQ(page.getCameraLayer().getOpacity(), 255);
 }
 

@@ -1,8 +1,11 @@
+#include "DTO/item/DTOBlockItem.h"
+#include "DTO/item/DTOPageItemBlock.h"
 #include "DTO/media/DTORecordingItemWithPageSelector.h"
 #include "DTO/text/DTOTextWithNarration.h"
 #include "DTO/widget/DTOSimpleButton.h"
 #include "Viewer/media/RecordingItem.h"
 #include "Viewer/page/BookPage.h"
+#include "Viewer/plain/PageItemBlock.h"
 #include "tests/engine/TestWindow.h"
 #include "tests/viewer/PageStage.h"
 
@@ -92,6 +95,31 @@ TEST_F(Recordings, BeginWhereTheStoryDoes) {
     frames(30);
     panel().callbackRecordAndStop();
     EXPECT_TRUE(has("ENUS3.wav"));
+}
+
+TEST_F(Recordings, AreMadeInOneBlockAfterAnother) {
+    auto blocks = make<DTOPageItemBlock>();
+    blocks->setId("blocks");
+    for (const char* id : {"first", "second"}) {
+        auto panel = make<DTOMicRecording>();
+        panel->setId(id);
+        auto item = make<DTORecordingItem>();
+        item->setMicRecording(panel);
+        auto block = make<DTOBlockItem>();
+        block->addToItems(item);
+        blocks->addToItems(block);
+    }
+    auto& book = *ProductManager::sharedInstance().getBook();
+    book.getDTO()->getPages()[1]->addToItems(blocks);
+    book.goToPage(1);
+    frames(20);
+    dynamic_cast<PageItemBlock&>(*findPageItem("blocks")).goToNextBlock();
+    frames(20);
+    auto& panel = dynamic_cast<MicRecording&>(*findPageItem("second"));
+    panel.callbackRecordAndStop();
+    frames(30);
+    panel.callbackRecordAndStop();
+    EXPECT_TRUE(has("ENUS1.wav"));
 }
 
 TEST_F(Recordings, ShowTheirLevelInBars) {
