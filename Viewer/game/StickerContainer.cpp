@@ -67,7 +67,6 @@ bool Sticker::pageitemOnTouchBegan(Point point) {
     moving = 0;
     start = point;
     container.setTouched(true);
-    container.holdPalette(point);
     return true;
 }
 
@@ -85,7 +84,7 @@ void Sticker::onTouchMoved(Point point) {
     Sprite::onTouchMoved(point);
     if (way == Way::Unknown) findWay(point);
     if (way == Way::Unknown) return;
-    if (way == Way::Vertical && container.scrolls()) return container.scrollPalette(point);
+    if (way == Way::Vertical && container.scrolls()) return container.scrollPalette(start, point);
     if (!copy) copy = container.createNewSprite(*this);
     copy->setPosition(container.convertToNodeSpace(point));
 }
@@ -163,20 +162,18 @@ bool StickerContainer::isOnRightArea(Point point) const {
 
 bool StickerContainer::pageitemOnTouchBegan(Point point) {
     PageItemContainer::pageitemOnTouchBegan(point);
-    holdPalette(point);
+    finger = point;
     return true;
 }
 
 void StickerContainer::onTouchMoved(Point point) {
     PageItemContainer::onTouchMoved(point);
-    scrollPalette(point);
+    scrollPalette(finger, point);
 }
 
-void StickerContainer::scrollPalette(Point point) {
-    if (!scrolls() || (dynamic_cast<ShapeFromCache*>(getShape()) && !isUnder(point))) return;
-    float before = finger.y;
-    holdPalette(point);
-    translationOnYContainer(finger.y - before);
+void StickerContainer::scrollPalette(Point& from, Point to) {
+    if (!scrolls() || (dynamic_cast<ShapeFromCache*>(getShape()) && !isUnder(to))) return;
+    translationOnYContainer(wayInNodeSpace(std::exchange(from, to), to).y);
 }
 
 Looks StickerContainer::getLooks() {

@@ -45,7 +45,7 @@ private:
     StickerContainer& container;
     Ptr<StickerCopy> copy; ///< while it is pulled
     Way way = Way::Unknown;
-    Point start;
+    Point start;             ///< of the finger, or how far it has scrolled
     std::int64_t moving = 0; ///< since when the finger moves, in microseconds; 0 while it does not
 };
 
@@ -55,9 +55,8 @@ public:
     StickerContainer(Page& page, Ptr<DTOStickerContainer> dto);
 
     bool scrolls() const { return description->getScrollStickers() != 0; }
-    // --- A finger on the palette moves it up and down
-    void holdPalette(Point point) { finger = convertToNodeSpace(point); }
-    void scrollPalette(Point point);
+    /// Moves the palette up and down with a finger, and notes how far that has come.
+    void scrollPalette(Point& from, Point to);
     Ptr<StickerCopy> createNewSprite(Sticker& source);
     void deleteSticker(Ptr<StickerCopy> copy);
     bool isOnRightArea(Point point) const;
