@@ -102,8 +102,7 @@ void TargetSpriteContainer::moveTargets(bool changeDirection) {
 
 void TargetSpriteContainer::destroyTarget(TargetSprite& target) {
     if (!target.hit()) return;
-    target.runAction(engine::sequence(
-        {engine::delay(removalDelay), engine::call([this, &target] { removeTarget(&target); })}));
+    target.scheduleOnce("removeTarget", removalDelay, [this, &target](float) { removeTarget(&target); });
 }
 
 void TargetSpriteContainer::removeTarget(Ptr<TargetSprite> target) {
