@@ -101,10 +101,11 @@ bool InteractivityDelegate::began(const engine::Touch& touch) {
 void InteractivityDelegate::touchMoved(const engine::Touch& touch) {
     if (!isHeldBy(touch)) return;
     held = touch;
-    const Point place = owner.getPosition(), before = owner.convertToWorldSpaceAR({});
+    auto place = [this] { return owner.getPosition() - owner.placeFor({}); }; // `carry` tells the rest
+    const Point from = place(), before = owner.convertToWorldSpaceAR({});
     owner.onTouchMoved(touch.getLocation());
     if (!held || !onTouchMove) return;
-    onTouchMove->onCarriedAlong(owner.getPosition() - place);
+    onTouchMove->onCarriedAlong(place() - from);
     // What the item lies in may have taken it a part of the finger's way.
     engine::Touch rest = touch;
     if (Point gone = owner.convertToWorldSpaceAR({}) - before; gone != Point())

@@ -190,6 +190,8 @@ void PageItem::carry(Point way) {
     setPosition(getPosition() + way);
     carried += way;
     wayOf(engine::Aspect::Place) += {way.x, way.y}; // for what brings it to a place just now
+    if (auto* touch = interactivityDelegate ? interactivityDelegate->getOnTouchMove() : nullptr)
+        touch->onCarriedAlong(way);
 }
 
 float PageItem::getCameraAndZoomCompensation() const {

@@ -36,16 +36,13 @@ protected:
     float radiusLimit;
 
 private:
-    /// Back under the finger, when the page went on under it.
-    void followPage();
-    /// Between two points of the world.
-    void drag(Point from, Point to);
+    /// Also when what the item lies in went on under it.
+    void followFinger();
 
     PlaneLimits limits;
     bool lockX, lockY;
-    // --- At the last step
-    Point finger;
-    Affine pageToScreen;
+    Point finger; ///< in the world
+    Point grip;   ///< where it was at the last step, in what the item lies in
 };
 
 /// Shrinks on the way to its right place.

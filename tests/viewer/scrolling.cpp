@@ -2,6 +2,7 @@
 #include "DTO/action/DTOActionMoveTo.h"
 #include "DTO/item/DTOShapeBoundingBox.h"
 #include "DTO/item/DTOTouchableArea.h"
+#include "DTO/motion/DTODrag.h"
 #include "DTO/motion/DTOScroll.h"
 #include "DTO/text/DTOTextWord.h"
 #include "DTO/widget/DTOCheckBox.h"
@@ -217,6 +218,19 @@ TEST_F(Scrolling, TakesAlongThePlacesThatItsItemsGoTo) {
         EXPECT_EQ(placeOf("1"), Point(500 + scrolled, 250));
         walker.setPosition({300 + scrolled, 250});
     }
+}
+
+TEST_F(Scrolling, LeavesWhatAnotherFingerHolds) {
+    useHorizontal();
+    auto row = describeItems(10);
+    row[1]->setDtoTouchMove(make<DTODrag>());
+    addContainer()->setItems(row);
+    showPage();
+    press({100, 250});
+    press({300, 250}, 1);
+    move({100, 250}, {50, 250}, 5);
+    EXPECT_NEAR(placeOf("0").x, 50, 0.01);
+    EXPECT_NEAR(placeOf("1").x, 300, 0.01);
 }
 
 TEST_F(Scrolling, TakesNoDragForATap) {

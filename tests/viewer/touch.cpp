@@ -1,5 +1,6 @@
 #include "DTO/action/DTOActionMoveBy.h"
 #include "DTO/item/DTOClippingArea.h"
+#include "DTO/item/DTOItemGroup.h"
 #include "DTO/item/DTOShapeBoundingBox.h"
 #include "DTO/item/DTOTouchableArea.h"
 #include "DTO/motion/DTOCatapultShooting.h"
@@ -107,6 +108,21 @@ TEST_F(Touches, DragWithinLimits) {
         EXPECT_NEAR(placeOf("item").distance(drag.end), 0, 0.01) << drag.name;
         release({500, 400});
     }
+}
+
+TEST_F(Touches, KeepHoldOfWhatLiesInAMovingGroup) {
+    auto group = make<DTOItemGroup>();
+    place(*group, "group", {0, 0}, {100, 100});
+    group->setAnchorX(0);
+    group->setAnchorY(0);
+    group->addToItems(describe("item", {500, 400}, make<DTODrag>()));
+    items = {group};
+    showPage();
+    press({500, 400});
+    findPageItem("group")->runAction(engine::moveBy(0.5f, {200, 0}));
+    move({500, 400}, {500, 500}, 10);
+    frames(30);
+    EXPECT_NEAR(placeOf("item").distance({300, 500}), 0, 0.1);
 }
 
 /// Whatever takes the finger away, the item goes on as if it had been let go, without a tap.
