@@ -6,6 +6,7 @@
 #include "services/purchase/InAppPurchaseInterface.h"
 #include "services/shared/LoginHandler.h"
 #include "services/shared/RunningBook.h"
+#include "utility/PMStringUtil.h"
 
 namespace pagemoor {
 
@@ -22,13 +23,16 @@ WSUserInterface& WSUserInterface::sharedInstance() {
 
 // --- Requests
 
-void WSUserInterface::enter(IWSResponse* receiver) {
+void WSUserInterface::enter(const std::string& email, IWSResponse* receiver) {
     pending.waitFor(receiver);
     hasLeft = false;
+    // Servers write an address in letters of their own.
+    if (auto next = PMStringUtil::ToLowerCase(email); next != guest)
+        earlierGuest = std::exchange(guest, std::move(next));
 }
 
 void WSUserInterface::login(const std::string& email, const std::string& password, IWSResponse* receiver) {
-    enter(receiver);
+    enter(email, receiver);
     loginJNI(email, password, language());
 }
 void WSUserInterface::logoff(IWSResponse* receiver) {
@@ -39,11 +43,11 @@ void WSUserInterface::logoff(IWSResponse* receiver) {
     callbackSuccess();
 }
 void WSUserInterface::registerUser(const std::array<std::string, 9>& form, IWSResponse* receiver) {
-    enter(receiver);
+    enter(form[2], receiver);
     registerUserJNI(form, language());
 }
 void WSUserInterface::registerUserSimplified(const std::array<std::string, 6>& form, IWSResponse* receiver) {
-    enter(receiver);
+    enter(form[1], receiver);
     registerUserSimplifiedJNI(form);
 }
 void WSUserInterface::forgotPassword(const std::string& email, IWSResponse* receiver) {
@@ -83,7 +87,9 @@ void WSUserInterface::keepAccount(const std::string& email) {
 }
 
 void WSUserInterface::loginSuccess(const std::string& email, const std::vector<std::string>& titles) {
-    if (hasLeft) return; // before the answer came
+    // Whoever has left, or made room for somebody else, before the answer came.
+    if (hasLeft || (!email.empty() && PMStringUtil::ToLowerCase(email) == earlierGuest)) return;
+    guest.clear();
     forgetAccount();
     for (const auto& title : titles) preferences().saveToLoggedUserProductsList(title);
     InAppPurchaseEventController::EmitProductListChanged();

@@ -41,13 +41,15 @@ public:
 
 private:
     /// Waits to be let in.
-    void enter(IWSResponse* receiver);
+    void enter(const std::string& email, IWSResponse* receiver);
     void forgetAccount();
     void keepAccount(const std::string& email);
 
     std::string asked;     ///< whose titles are on their way
     bool onlyAsks = false; ///< which titles there are
-    bool hasLeft = false;  ///< logged off, and did not ask to be let in since
+    // --- Who waits to be let in, and who did when somebody else asked
+    std::string guest, earlierGuest;
+    bool hasLeft = false; ///< logged off, and did not ask to be let in since
 };
 
 } // namespace pagemoor

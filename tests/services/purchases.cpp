@@ -185,6 +185,14 @@ TEST_F(Purchases, BelongToAnAccount) {
     EXPECT_EQ(answer + second, "yes;");
     EXPECT_THAT(preferences.getLoggedUserProducts(), ElementsAre("fox.full", "owl.full"));
     EXPECT_THAT(preferences.getPackProducts(), IsEmpty());
+
+    accounts.login("ann@example.org", "hunter2", asker.get());
+    accounts.login("bob@example.org", "his", asker.get());
+    accounts.loginSuccess("Ann@example.org", {}); // it was on its way
+    EXPECT_EQ(std::exchange(answer, ""), "");
+    accounts.loginSuccess("bob@example.org", {});
+    EXPECT_EQ(answer, "yes;");
+    EXPECT_EQ(LoginHandler::sharedInstance().retrieveEmail(), "bob@example.org");
 }
 
 TEST_F(Purchases, EndWithTheAccountThatLostThem) {
