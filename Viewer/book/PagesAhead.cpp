@@ -178,4 +178,9 @@ Ptr<DTOProduct> readBook(const std::string& bookFile) {
 
 void lookHome() { engine::PicturesAhead::shared().want(shelf()); }
 
+void forgetAhead() {
+    engine::PicturesAhead::shared().clear();
+    lookedInto() = {};
+}
+
 } // namespace pagemoor

@@ -20,6 +20,9 @@ void lookInto(DTOProduct& book, const std::string& bookFile);
 /// The same for the store, as the reader left it.
 void lookHome();
 
+/// Gives back the memory of all that: it is read again when it is needed.
+void forgetAhead();
+
 /// Reads a book, unless `lookInto` has just done so. Null when it cannot be read.
 Ptr<DTOProduct> readBook(const std::string& bookFile);
 

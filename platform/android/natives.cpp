@@ -1,10 +1,10 @@
 #include "DTO/book/DynamicPageLoader.h"
 #include "DTO/util/BookFolder.h"
 #include "Viewer/app/AppDelegate.h"
+#include "Viewer/book/PagesAhead.h"
 #include "Viewer/book/ProductManager.h"
 #include "Viewer/media/Video.h"
 #include "engine/draw/Renderer.h"
-#include "engine/picture/PicturesAhead.h"
 #include "engine/scene/Director.h"
 #include "engine/scene/Touch.h"
 #include "engine/system/Files.h"
@@ -96,7 +96,7 @@ void freeMemory() {
     engine::Director::shared().perform([] {
         DynamicPageLoader::sharedInstance().removeUnusedPages(
             ProductManager::sharedInstance().getCurrentPageIndex());
-        engine::PicturesAhead::shared().clear();
+        forgetAhead();
     });
     engine::Director::shared().performWaiting();
 }

@@ -131,7 +131,7 @@ TEST_F(Books, AreReadOnceWhenAFingerLooksIntoThemFirst) {
         });
     };
     std::string title = writeTitle("fox", {page("one")});
-    EXPECT_EQ(timesRead([&] { lookInto(title), open(title); }), 1);
+    EXPECT_EQ(timesRead([&] { lookInto(title), forgetAhead(), lookInto(title), open(title); }), 2);
     frames(60);
     EXPECT_EQ(shown(), "one");
     back();
