@@ -82,9 +82,7 @@ public final class Sounds {
 
     private static int start(String name, boolean loop, float gain) {
         Path file = Desktop.findMedia(name);
-        if (file != null) return play(file.toString(), loop, gain);
-        System.err.println("There is no sound " + name);
-        return 0;
+        return file == null ? 0 : play(file.toString(), loop, gain);
     }
 
     public static int playEffect(String name, boolean loop) {
