@@ -187,6 +187,13 @@ TEST_F(Store, SellsOnlyWhatItCanDeliver) {
     write("catalogue/bucket/owl/Resources/1/obb/full/main.obb/assets/book.plist", "");
     EXPECT_THAT(buy("owl"), ElementsAre("not listed owl", "bought owl {id} desktop-owl",
                                         "listed owl owl/Resources/1/obb/full 1 files"));
+    // What is sold as an app of its own is not given away either.
+    write(
+        "catalogue/products/US_PT-BR.json",
+        R"({"content":{"list":[{"inAppId":"hen","bundleName":"hen","price":"1","isInAppPurchase":false}]}})");
+    write("catalogue/bucket/hen/Resources/1/obb/full/main.obb/assets/book.plist", "");
+    listFilesInS3FolderAsyncJni("hen", "hen/Resources/1/obb/full");
+    EXPECT_THAT(nextAnswers(2), ElementsAre("not listed hen"));
     // Of two with one id the first counts, as on the shelf.
     std::string list = title("owl");
     list.insert(list.find("{\"inAppId"), R"({"inAppId":"owl","bundleName":"owl","price":"0"},)");

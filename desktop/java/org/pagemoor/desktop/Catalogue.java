@@ -167,7 +167,7 @@ public final class Catalogue {
         return lists().stream()
                 .map(list -> read(list).stream().filter(title -> title.optString("bundleName", "").equals(bundle)).toList())
                 .filter(titles -> !titles.isEmpty()).findFirst().orElse(List.of()).stream()
-                .anyMatch(title -> title.opt("isInAppPurchase") == Boolean.TRUE && price(title) > 0
+                .anyMatch(title -> title.opt("isInAppPurchase") != null && price(title) > 0
                         && !Billing.isOwned(id(title)));
     }
 
