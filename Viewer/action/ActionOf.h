@@ -35,7 +35,7 @@ public:
     using ActionOf<Dto>::ActionOf;
 
 protected:
-    bool runsThroughItem() const override { return true; }
+    bool runsOnLooks() const override { return true; }
 };
 
 /// Does its work when the engine comes to it: after the delay, and each time that it is repeated. Nothing

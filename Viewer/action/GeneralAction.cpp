@@ -34,7 +34,7 @@ private:
 struct Command {
     std::string_view name;
     Ptr<engine::Action> (*create)(const Arguments& a);
-    bool throughItem = false;
+    bool onLooks = false;
 };
 
 const Command commands[] = {
@@ -72,7 +72,7 @@ Ptr<engine::Action> GeneralAction::getBaseAction() {
     auto* command = std::ranges::find(commands, dto().getActionType(), &Command::name);
     if (item && command != std::end(commands)) {
         auto action = command->create(Arguments(dto(), *item));
-        if (command->throughItem)
+        if (command->onLooks)
             item->runBaseAction(action);
         else
             item->runAction(action);

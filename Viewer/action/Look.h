@@ -32,6 +32,7 @@ struct ActionFadeIn : ActionOnLook<DTOFadeIn> {
     Ptr<engine::Action> getBaseAction() override;
 };
 
+/// In the end nothing in the item takes a touch. What sings there sings on.
 struct ActionFadeOut : ActionOnLook<DTOFadeOut> {
     using ActionOnLook::ActionOnLook;
     Ptr<engine::Action> getBaseAction() override;
@@ -90,7 +91,7 @@ struct ActionChangeBaseSprite : ActionCall<DTOActionChangeBaseSprite, Sprite> {
         : ActionCall(owner, dto) {
         setOwner(owner);
     }
-    bool runsThroughItem() const override { return true; }
+    bool runsOnLooks() const override { return true; }
     void callback(Sprite& target) override {
         if (!dto().getImagePath().empty()) target.changeSprite(dto().getImagePath());
     }

@@ -68,7 +68,7 @@ public:
 
 protected:
     /// Whether the engine action runs on what shows the item (its picture, its children) or on its node.
-    virtual bool runsThroughItem() const { return false; }
+    virtual bool runsOnLooks() const { return false; }
     virtual engine::Node& getNode(PageItem& item) const { return item; }
     /// Puts around an engine action what the description asks for.
     virtual Ptr<engine::Action> wrap(Ptr<engine::Action> base);

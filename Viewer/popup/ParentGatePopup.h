@@ -5,8 +5,8 @@
 
 namespace pagemoor {
 
-/// Keeps children from what is meant for adults: it opens in place of a press, asks for the answer to a sum,
-/// and lets the press count when that is right. However else it closes, the press is forgotten.
+/// Keeps children from what is meant for adults: it opens in place of a press, and lets that count once the
+/// sum in it is answered (`ParentGateControl`). However else it closes, the press is forgotten.
 class ParentGatePopup : public SinglePMPopupDelegate, public ParentGate {
 public:
     ParentGatePopup(Page& page, Ptr<DTOParentGatePopup> dto);

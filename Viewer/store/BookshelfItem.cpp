@@ -119,11 +119,12 @@ bool BookshelfItem::isAvailable() const {
     return product->available || PMResourceManager::alreadyDownloaded(product->inAppId);
 }
 
-/// The road of every title, bought ones too. `DownloadManager` asks the store for its files. For one that is to
-/// be paid for there is no list, so `onDownloadListError` offers it (`BookshelfScrollItem::offer`): its details
-/// show the price, and `InAppPurchaseButton` asks a grown-up. Once `InAppPurchaseInterface` hears that it is
-/// sold, it asks for the files again. What comes of them arrives on the bus of `PMDownloadController`, and the
-/// next touch opens the book.
+/// The road of every title, bought ones too. `DownloadManager` asks the store for its files. For one that is
+/// to be paid for there is no list, so `onDownloadListError` offers it (`BookshelfScrollItem::offer`): its
+/// details show the price, and their `InAppPurchaseButton` runs an `ActionPurchase` once a grown-up has
+/// answered
+/// (`BaseButton`). When `InAppPurchaseInterface` hears that it is sold, it asks for the files again. `update`
+/// shows how far they are, and the next touch opens the book.
 bool BookshelfItem::decideOnClickAction() {
     if (!isAvailable()) return false;
     if (!icon || isDownloading()) return true;
