@@ -142,7 +142,7 @@ void lookAhead(Page& page) {
         });
 }
 
-void lookBehind(Page& page, DTO& touched) {
+void lookBeyond(Page& page, DTO& touched) {
     const auto ways = touched.findByType<DTOActionGoToPage>();
     if (ways.size() == 1) // else a whole index is touched, and scrolled
         engine::PicturesAhead::shared().wantFirst(picturesToRead(page.getBook(), ways[0]->getIndex()));

@@ -12,7 +12,7 @@ class Page;
 /// it, then those of the pages that he can turn to. Looks at one page a frame.
 void lookAhead(Page& page);
 /// The same, before all others, for the page to which something leads that a finger has just touched.
-void lookBehind(Page& page, DTO& touched);
+void lookBeyond(Page& page, DTO& touched);
 /// The same for the first page of a book that is about to be opened.
 void lookInto(const std::string& bookFile);
 /// The same for one that was read already.

@@ -414,7 +414,7 @@ bool PageItem::onTouchBegan(Point point) {
     touchBeginPoint = lastTouchPoint = point;
     followed = scrolled = false;
     scrolledBefore = getScrolled();
-    lookBehind(page, *dto);
+    lookBeyond(page, *dto);
     if (auto* scroll = scrollToForwardTo()) scroll->fingerBegan(*this);
     return pageitemOnTouchBegan(point);
 }

@@ -16,7 +16,7 @@ namespace pagemoor {
 using kiv::util::log::Log;
 
 BookPage::BookPage(Book& book, const Ptr<DTOBookPage>& dto) : BasePage(book, dto) {
-    scheduleOnce("activateBack", 0.1f, [this](float) { buttonsAct = true; });
+    scheduleOnce("activateButtons", 0.1f, [this](float) { buttonsAct = true; });
 }
 
 void BookPage::setOptions(const PageOptions& options) {
