@@ -122,9 +122,8 @@ bool BookshelfItem::isAvailable() const {
 /// The road of every title, bought ones too. `DownloadManager` asks the store for its files. For one that is
 /// to be paid for there is no list, so `onDownloadListError` offers it (`BookshelfScrollItem::offer`): its
 /// details show the price, and their `InAppPurchaseButton` runs an `ActionPurchase` once a grown-up has
-/// answered
-/// (`BaseButton`). When `InAppPurchaseInterface` hears that it is sold, it asks for the files again. `update`
-/// shows how far they are, and the next touch opens the book.
+/// answered (`BaseButton`). When `InAppPurchaseInterface` hears that it is sold, it asks for the files again.
+/// `update` shows how far they are, and the next touch opens the book.
 bool BookshelfItem::decideOnClickAction() {
     if (!isAvailable()) return false;
     if (!icon || isDownloading()) return true;
