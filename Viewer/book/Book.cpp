@@ -77,7 +77,7 @@ std::string Book::getVariable(const std::string& name) const {
     const auto passing = passingVariables.find(name);
     return passing != passingVariables.end()
                ? passing->second
-               : UserPreferencesController::sharedController().getVariableValue(name);
+               : preferences().getVariableValue(name);
 }
 
 void Book::setVariable(const std::string& name, const std::string& value) {
@@ -87,7 +87,7 @@ void Book::setVariable(const std::string& name, const std::string& value) {
         return;
     }
     passingVariables.erase(name);
-    UserPreferencesController::sharedController().setVariableValue(name, value);
+    preferences().setVariableValue(name, value);
 }
 
 Ptr<DTOTextDictionaryLang> Book::getTextDictionaryLang() const {

@@ -54,7 +54,7 @@ public:
     /// Goes on with the next page once all items have written down what they became.
     virtual void checkIfTheConversionIsFinished() = 0;
 
-    /// A finger has been on one of its items since it opened. No action stands for that.
+    /// A real finger was on one of its items since it opened. What actions touch does not count.
     bool wasTouched() const { return touched; }
     void fingerCame() { touched = true; }
     /// The actions that come to where an area was touched, by the ids of both.
