@@ -59,14 +59,14 @@ void ActionDelegate::playSound(const DTOAction& action) {
     const auto& sound = action.getSoundEffect();
     const bool loop = action.getSoundLoop();
     if (loop && loopingSounds.empty()) curtain.onBegin();
-    if (loop && !effects.isLooping(sound)) loopingSounds.insert(sound);
+    if (loop && !loopingSounds.insert(sound).second && effects.isLooping(sound)) return;
     effects.play(sound, action.getSoundVolume(), loop);
 }
 
 void ActionDelegate::pauseSound(const DTOAction& action) {
     const auto& sound = action.getSoundEffect();
     if (!loopingSounds.erase(sound)) return;
-    PMAudioManager::sharedInstance().effects.stop(sound, false);
+    PMAudioManager::sharedInstance().effects.letGo(sound);
     pausedSounds.insert(sound);
 }
 
@@ -76,7 +76,7 @@ void ActionDelegate::resumeSound(const DTOAction& action) {
 
 void ActionDelegate::endLoopingSounds() {
     for (const auto& sound : std::exchange(loopingSounds, {}))
-        PMAudioManager::sharedInstance().effects.stop(sound, false);
+        PMAudioManager::sharedInstance().effects.letGo(sound);
     pausedSounds.clear();
 }
 

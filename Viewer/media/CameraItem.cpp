@@ -16,9 +16,9 @@ void CameraItem::update(float dt) {
     follow(isSeen());
 }
 
-const CameraItem* CameraItem::findOther() const {
-    for (const PageItem* item : getAllPageItems(getPage().getChildren()))
-        if (auto* other = dynamic_cast<const CameraItem*>(item); other && other != this && other->page)
+CameraItem* CameraItem::findOther() const {
+    for (PageItem* item : getAllPageItems(getPage().getChildren()))
+        if (auto* other = dynamic_cast<CameraItem*>(item); other && other != this && other->page)
             return other;
     return nullptr;
 }
@@ -35,7 +35,13 @@ void CameraItem::follow(bool seen) {
         startCamera(*page);
     } else {
         stopCamera();
-        if (!findOther()) page->setLayerOpacity(pageOpacity);
+        auto* other = findOther();
+        if (!other) {
+            page->setLayerOpacity(pageOpacity);
+        } else if (page->isRunning() && CameraView::isFree()) { // as when a popup closes over it
+            other->stopCamera();
+            other->startCamera(*page);
+        }
         page = nullptr;
     }
 }

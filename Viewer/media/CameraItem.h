@@ -25,7 +25,7 @@ protected:
 private:
     void follow(bool seen);
     /// Another one for which the page is transparent, as when one block follows the other. Or null.
-    const CameraItem* findOther() const;
+    CameraItem* findOther() const;
 
     Page* page = nullptr; ///< while it is transparent
     std::uint8_t pageOpacity = 255;

@@ -22,6 +22,8 @@ public:
     /// The camera rests, and the item keeps what it took. What is still on its way is forgotten.
     void hideCamera();
 
+    /// No view has the camera.
+    static bool isFree() { return !current; }
     /// The page becomes transparent. Without a camera it stays as it is, and its makers are told.
     static void letThrough(Page& page);
 

@@ -27,7 +27,7 @@ MicRecording::MicRecording(Page& page, Ptr<DTOMicRecording> description) : ItemG
 
 MicRecording::~MicRecording() {
     recorder = nullptr;
-    quitRecordingJni();
+    if (!SoundRecorder::isInUse()) quitRecordingJni();
 }
 
 void MicRecording::prepareToRecordAtFile(const std::string& fileName) {
@@ -46,7 +46,7 @@ void MicRecording::callbackRecordAndStop() {
     auto description = getDTOAs<DTOMicRecording>();
     const bool starts = !isRecording();
     if (starts) {
-        stopReadingAllTexts();
+        silenceOthers();
         recorder->startRecording();
     } else {
         runActionById(description->getActionOnStop());
@@ -63,8 +63,7 @@ void MicRecording::stopIfRecording() {
 
 void MicRecording::callbackPlay() {
     if (!recorder) return;
-    stopIfRecording();
-    stopReadingAllTexts();
+    silenceOthers();
     scheduleOnce("playLastRecording", 0, [this](float) { recorder->playLastRecording(); });
 }
 
@@ -83,10 +82,15 @@ void MicRecording::resetPowerGraph() {
     powerGraph->updatePowerPeak(0);
 }
 
-void MicRecording::stopReadingAllTexts() {
-    if (getBook().getPageOptions().narration == ENarration::None) return;
+void MicRecording::silenceOthers() {
+    const bool areHeard = getBook().getPageOptions().narration != ENarration::None;
+    Ptr<MicRecording> busy;
     for (auto* item : getAllPageItems(getPage().getChildren()))
-        if (auto* text = dynamic_cast<TextWithNarration*>(item)) text->stopReading();
+        if (auto* text = dynamic_cast<TextWithNarration*>(item); text && areHeard)
+            text->stopReading();
+        else if (auto* panel = dynamic_cast<MicRecording*>(item); panel && panel->isRecording())
+            busy = panel;
+    if (busy) busy->callbackRecordAndStop(); // what that sets off may take items away
 }
 
 } // namespace pagemoor

@@ -32,7 +32,8 @@ public:
 private:
     void stopIfRecording();
     void resetPowerGraph();
-    void stopReadingAllTexts();
+    /// All texts, and what is being recorded, also here: that is kept.
+    void silenceOthers();
 
     Ptr<SimpleButton> stopButton;
     Ptr<PowerGraph> powerGraph;

@@ -9,7 +9,7 @@ namespace pagemoor {
 SoundRecorder* SoundRecorder::current = nullptr;
 
 SoundRecorder::SoundRecorder(const std::string& fileName) : file(getFilePathForSoundRecorder(fileName)) {
-    takeMicrophone();
+    if (!current) takeMicrophone();
 }
 
 SoundRecorder::~SoundRecorder() {

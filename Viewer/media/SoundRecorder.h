@@ -4,8 +4,8 @@
 
 namespace pagemoor {
 
-/// Records the reader's voice into one file. The device has one microphone, for the recorder that was last
-/// made or used. What is being recorded when that goes is kept.
+/// Records the reader's voice into one file. The device has one microphone, for the first recorder until
+/// another is used. What is being recorded when that goes is kept.
 class SoundRecorder {
 public:
     explicit SoundRecorder(const std::string& fileName);
@@ -19,6 +19,7 @@ public:
     void startRecording();
     void stopRecording();
     bool isRecording() const { return recording; }
+    static bool isInUse() { return current; }
     void playLastRecording();
     /// How loud it is now.
     float getInputPower() const;

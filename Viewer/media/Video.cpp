@@ -95,7 +95,7 @@ void Video::hold(Holder holder) {
 void Video::letGo(Holder holder) {
     if (!(holders & holder)) return;
     holders &= ~holder;
-    if (!holders) play();
+    if (!holders && isCurrent()) play();
 }
 
 void Video::pause() {

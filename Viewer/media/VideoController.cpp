@@ -20,6 +20,7 @@ VideoController* VideoController::find(std::int64_t number) {
 void VideoController::load(std::unique_ptr<VideoController> next) {
     // The whole screen is only for the one that asked for it.
     if (loaded && loaded->maximized) setFullScreenVideoJni(false);
+    if (loaded) loaded->video.hideVideoScreenshot();
     loaded = std::move(next);
 }
 

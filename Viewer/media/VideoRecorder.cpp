@@ -136,13 +136,14 @@ void VideoRecorder::addRecordedVideo() {
 void VideoRecorder::callbackPlayVideo() {
     Video* recording = getRecording();
     if (!recording) return;
-    recording->play();
+    // Another film may have taken its place.
+    recording->isCurrent() ? recording->play() : recording->startVideo();
     recording->setPlayerPlaybackDidFinish([this] { callbackStopVideo(); });
     setControlsState(EControlsState::Playing);
 }
 
 void VideoRecorder::callbackStopVideo() {
-    if (Video* recording = getRecording()) {
+    if (Video* recording = getRecording(); recording && recording->isCurrent()) {
         recording->pauseVideo();
         recording->setVideoCurrentTime(0, true);
     }

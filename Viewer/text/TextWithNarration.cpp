@@ -100,6 +100,8 @@ void TextWithNarration::updateText(const std::string& text) {
 
 // --- Reading
 
+const TextWithNarration* TextWithNarration::speaker = nullptr;
+
 bool TextWithNarration::isHeard() const {
     return !narrationFile.empty() && (mode == ENarration::File || engine::files::exists(narrationFile));
 }
@@ -128,7 +130,9 @@ void TextWithNarration::startReading() {
     curtain.onBegin();
     duration = estimateDuration();
     watch.start();
-    if (isHeard()) PMAudioManager::sharedInstance().narration.play(narrationFile, false);
+    if (!isHeard()) return;
+    speaker = this;
+    PMAudioManager::sharedInstance().narration.play(narrationFile, false);
 }
 
 void TextWithNarration::update(float dt) {
@@ -164,7 +168,8 @@ void TextWithNarration::finishReading() {
 
 void TextWithNarration::stopReading(bool finished) {
     for (const auto& [reader, run] : std::exchange(runs, {})) stopAction(run.get());
-    if (mode != ENarration::None) PMAudioManager::sharedInstance().narration.stop();
+    const bool othersSpeak = speaker && speaker != this;
+    if (mode != ENarration::None && !othersSpeak) PMAudioManager::sharedInstance().narration.stop();
     state = State::Over;
     finishedWords = finished ? getNarratedWordsSize() : 0;
 }
@@ -174,7 +179,7 @@ void TextWithNarration::pause() {
     watch.pause(Stopwatch::Page);
     if (state != State::Reading) return;
     state = State::Paused;
-    if (mode != ENarration::None) PMAudioManager::sharedInstance().narration.pause();
+    if (speaker == this) PMAudioManager::sharedInstance().narration.pause();
 }
 
 void TextWithNarration::resume() {
@@ -182,7 +187,7 @@ void TextWithNarration::resume() {
     watch.resume(Stopwatch::Page);
     if (state != State::Paused) return;
     state = State::Reading;
-    if (mode != ENarration::None) PMAudioManager::sharedInstance().narration.resume();
+    if (speaker == this) PMAudioManager::sharedInstance().narration.resume();
 }
 
 void TextWithNarration::onApplicationDidEnterBackground() { watch.pause(Stopwatch::App); }
@@ -190,6 +195,7 @@ void TextWithNarration::onApplicationDidEnterForeground() { watch.resume(Stopwat
 
 void TextWithNarration::onExit() {
     if (state == State::Reading || state == State::Paused) stopReading();
+    if (speaker == this) speaker = nullptr;
     if (!narrationFile.empty()) PMAudioManager::sharedInstance().effects.release(bookPath(narrationFile));
     Text::onExit();
 }

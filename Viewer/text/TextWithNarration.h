@@ -68,6 +68,8 @@ private:
     void finishReading();
     float getElapsedTime() const { return float(watch.getTime()) / 1e6f; }
 
+    static const TextWithNarration* speaker; ///< was the last to be heard; null for none
+
     const ENarration mode;
     const std::string narrationFile, finishActionId;
     const float waitTime;

@@ -65,11 +65,12 @@ bool PMAudioChannel::isLooping(const std::string& name) const {
 
 void PMAudioChannel::play(const std::string& name, bool loop) {
     std::string file = soundName(name), path = bookPath(file);
-    if (path.empty() || stoppedSounds().contains(file) || isLooping(name)) return;
+    if (path.empty() || stoppedSounds().contains(file)) return;
+    if (isLooping(name)) return void(looping[path] += loop);
     load(name);
     current = std::move(path);
     if (kind == Music || kind == Narration) looping.clear(); // one takes the place of the other
-    if (loop) looping.insert(current);
+    if (loop) looping[current] = 1;
     paused = false;
     float sent = decreaseVolume(volume);
     switch (kind) {
@@ -113,6 +114,11 @@ void PMAudioChannel::stop(const std::string& name, bool remember) {
     if (findSoundId(name) == -1) return;
     looping.erase(bookPath(soundName(name)));
     stopEffectByFilePath(soundName(name));
+}
+
+void PMAudioChannel::letGo(const std::string& name) {
+    const auto found = looping.find(bookPath(soundName(name)));
+    if (found != looping.end() && --found->second == 0) stop(name, false);
 }
 
 void PMAudioChannel::pause() {

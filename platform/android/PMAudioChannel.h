@@ -38,6 +38,8 @@ public:
     void stop();
     /// Remembered, the sound stays silent on every channel until some channel releases all.
     void stop(const std::string& name, bool remember);
+    /// Ends what goes round once everybody who plays it has let it go.
+    void letGo(const std::string& name);
     void pause();
     void resume();
     /// While the app is in the background. What was paused before stays so afterwards.
@@ -72,8 +74,8 @@ private:
 
     const Kind kind;
     float volume = 1;
-    std::string current; ///< the path of what played last; empty once the channel was stopped
-    std::set<std::string> looping;
+    std::string current;                ///< the path of what played last; empty once the channel was stopped
+    std::map<std::string, int> looping; ///< and for how many
     bool paused = false;
     std::map<std::string, int> sounds;
 };

@@ -74,7 +74,12 @@ TEST_F(Media, LeavesTheVideoOfAnotherAloneWhenItsWindowCloses) {
     window.open(true, 0);
     wait(5);
     auto other = make<Video>(window.getPage(), cast<DTOVideo>(window.getVideo()->getDTO()));
+    window.getVideo()->pause();
     other->startVideoFront();
+    other->pauseVideo();
+    window.getVideo()->resume();
+    EXPECT_FALSE(other->isPlaying());
+    other->play();
     window.close();
     wait(5);
     EXPECT_TRUE(window.isClosed());
@@ -240,6 +245,9 @@ TEST_F(Media, ShowsStillImagesOfTheVideoThatIsLoaded) {
     EXPECT_EQ(countNodes(), 1u);
     env->CallStaticVoidMethod(view, env->GetStaticMethodID(view, "nativeHideVideoScreenshot", "(J)V"),
                               jlong(number));
+    EXPECT_EQ(countNodes(), 0u);
+    show(2, 2, number);
+    VideoController::release(video);
     EXPECT_EQ(countNodes(), 0u);
 }
 

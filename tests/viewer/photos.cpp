@@ -140,6 +140,21 @@ TEST_F(Photos, NeedTheCameraOnlyWhileTheyShow) {
     EXPECT_EQ(page.getCameraLayer().getOpacity(), 255);
 }
 
+TEST_F(Photos, GoOnWhereAnotherCameraLayOverThem) {
+    items = {describePhoto({0, 0}, {200, 200}), describePhoto({300, 0}, {200, 200})};
+    items[1]->setId("over it");
+    showPage();
+    play(10);
+    auto& underlay = engine::Director::shared().getUnderlay();
+    findPageItem("over it")->setVisible(false);
+    play(10);
+    EXPECT_EQ(underlay.getChildren().size(), 1u);
+    findPageItem("photo")->setVisible(false);
+    play(10);
+    EXPECT_TRUE(underlay.getChildren().empty());
+    EXPECT_FALSE(ProductManager::sharedInstance().getCurrentPage()->letsThrough());
+}
+
 TEST_F(Photos, AreTriedAgainWhenTheCameraGivesNone) {
     auto description = make<DTOVideoRecorder>();
     place(*description, "recorder", {0, 0}, {-1, -1});
@@ -158,6 +173,31 @@ TEST_F(Photos, AreTriedAgainWhenTheCameraGivesNone) {
     recorder.callbackStopRecording(); // this camera has no film
     play(10);
     EXPECT_TRUE(findPageItem("film it")->isVisible());
+}
+
+TEST_F(Photos, ThatMoveArePlayedAlsoAfterAnotherFilm) {
+    const std::filesystem::path film = TEST_DATA "/../../desktop/data/colours.mp4";
+    std::filesystem::copy_file(film.lexically_normal(), data / "camera/video.mp4");
+    auto description = make<DTOVideoRecorder>();
+    place(*description, "recorder", {0, 0}, {-1, -1});
+    auto window = make<DTOVideoContainer>();
+    window->setVideo(make<DTOVideo>());
+    description->setRecordedVideo(window);
+    items = {description};
+    showPage();
+    play(10);
+    auto& recorder = dynamic_cast<VideoRecorder&>(*findPageItem("recorder"));
+    recorder.callbackTakePhoto();
+    play(310);
+    recorder.callbackStopRecording();
+    play(20);
+    ASSERT_TRUE(VideoController::current());
+    auto other = make<Video>(recorder.getPage(), make<DTOVideo>());
+    other->startVideo();
+    VideoController::release(*other);
+    recorder.callbackPlayVideo();
+    ASSERT_TRUE(VideoController::current());
+    EXPECT_TRUE(VideoController::current()->getVideo().isPlaying());
 }
 
 TEST_F(Photos, OfAPageStaySharpHoweverOftenTheyAreKept) {

@@ -122,6 +122,26 @@ TEST_F(Recordings, AreMadeInOneBlockAfterAnother) {
     EXPECT_TRUE(has("ENUS1.wav"));
 }
 
+TEST_F(Recordings, AreKeptWhenAnotherOneBeginsBesideThem) {
+    auto beside = make<DTOMicRecording>();
+    beside->setId("beside");
+    auto item = make<DTORecordingItem>();
+    item->setMicRecording(beside);
+    auto& book = *ProductManager::sharedInstance().getBook();
+    book.getDTO()->getPages()[0]->addToItems(item);
+    book.reloadPage();
+    frames(10);
+    auto& other = dynamic_cast<MicRecording&>(*findPageItem("beside"));
+    other.callbackRecordAndStop();
+    frames(30);
+    panel().callbackRecordAndStop();
+    EXPECT_FALSE(other.isRecording());
+    frames(30);
+    panel().callbackRecordAndStop();
+    EXPECT_TRUE(has("ENUS0.wav"));
+    EXPECT_TRUE(has("ENUS1.wav"));
+}
+
 TEST_F(Recordings, ShowTheirLevelInBars) {
     auto look = make<DTOPowerGraph>();
     look->setNumberOfBars(4);

@@ -347,6 +347,22 @@ TEST_F(Narration, SurvivesWhatHappensMeanwhile) {
     frames(5);
 }
 
+TEST_F(Narration, LeavesTheVoiceToTheTextThatBeganLast) {
+    auto begin = [&] {
+        auto text = show(TextWithNarration::textWithDTO(*page, narrated("A j", {1, 2}), ENarration::File));
+        text->startReading();
+        return text;
+    };
+    auto first = begin(), second = begin();
+    java.takeCalls();
+    first->pause();
+    first->resume();
+    first->removeFromParent();
+    EXPECT_THAT(java.takeCalls(), testing::Not(testing::Contains(testing::HasSubstr("Narration"))));
+    second->removeFromParent();
+    EXPECT_THAT(soundCalls(), ElementsAre(testing::HasSubstr("stopNarration")));
+}
+
 TEST_F(Narration, TouchedWordsSayThemselves) {
     write("package/words/aja*.mp3", "");
     write("package/words/j.wav", "");
