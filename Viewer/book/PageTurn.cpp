@@ -165,7 +165,7 @@ bool Book::isToBeShown(int index, bool& isMissing) const {
     return isDesign || !cast<DTOPhotoPage>(page) || PlatformSpecifics::hasCamera();
 }
 
-/// A title without pages leads home again. Without a store front the screen stays white.
+/// A title that has nothing left to show leads home again. Without a store front the screen stays white.
 void Book::showNothing() {
     changing = false;
     if (ProductMonitor::Get().getIsConversion()) return PMProductConversion::finish();

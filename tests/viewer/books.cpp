@@ -261,6 +261,7 @@ TEST_F(Books, ThatCannotBeShownLeaveAPageThatCan) {
     write("files/broken/book.plist", "<plist><array><dict><key>Viewer");
     EXPECT_FALSE(open((data / "files/broken/book.plist").string()));
     EXPECT_FALSE(open((data / "files/none/book.plist").string()));
+    EXPECT_FALSE(open(writeTitle("empty", {})));
     frames(60);
     EXPECT_EQ(shown(), "home");
 
@@ -275,9 +276,6 @@ TEST_F(Books, ThatCannotBeShownLeaveAPageThatCan) {
         if (!manager.getBook()->isStoreFront()) back();
         EXPECT_EQ(shown(), "home");
     }
-    ASSERT_TRUE(open(writeTitle("empty", {})));
-    frames(60);
-    EXPECT_EQ(shown(), "home");
 }
 
 TEST_F(Books, LeadBackPastPagesThatAreShownOnce) {
@@ -438,7 +436,7 @@ TEST_F(Books, AreBroughtUpToDateWithEveryPageThatThereIs) {
     int number = 0;
     for (auto& [pages, expected] : books) {
         const auto path = writeTitle("old" + std::to_string(++number), pages);
-        ASSERT_TRUE(open(path)); // whoever read it before is no reason to leave anything out
+        EXPECT_EQ(open(path), !pages.empty()); // whoever read it before is no reason to leave anything out
         frames(60);
         listener.heard.clear();
         ASSERT_TRUE(PMProductConversion::conversion(path));
