@@ -41,6 +41,7 @@ void Photographer::removePhoto() {
 }
 
 void Photographer::callbackTakePhoto() {
+    if (!self) return; // while the page rests, the camera does not begin
     camera.saveView(rawPhoto, [this] {
         self->scheduleOnce("photoDidSave", 0, [this](float) { callbackPhotoDidSave(); });
     });

@@ -155,6 +155,20 @@ TEST_F(Photos, GoOnWhereAnotherCameraLayOverThem) {
     EXPECT_FALSE(ProductManager::sharedInstance().getCurrentPage()->letsThrough());
 }
 
+TEST_F(Photos, WaitWhileThePageRests) {
+    items = {describePhoto({0, 0}, {200, 200})};
+    items[0]->setVisible(0);
+    showPage();
+    auto& photo = dynamic_cast<PhotoItem&>(*findPageItem("photo"));
+    photo.pause();
+    photo.setVisible(true);
+    photo.callbackTakePhoto();
+    play(10);
+    photo.resume();
+    play(10);
+    EXPECT_EQ(engine::Director::shared().getUnderlay().getChildren().size(), 1u);
+}
+
 TEST_F(Photos, AreTriedAgainWhenTheCameraGivesNone) {
     auto description = make<DTOVideoRecorder>();
     place(*description, "recorder", {0, 0}, {-1, -1});
