@@ -157,16 +157,18 @@ void lookInto(const std::string& bookFile) {
     lookedInto() = {file, kiv::util::lastChange(file), book};
 }
 
-void lookInto(DTOProduct& book, const std::string& bookFile) {
+bool lookInto(DTOProduct& book, const std::string& bookFile) {
     // Names in a book lead into its own folder. What its reader made is read once it is open.
     const std::string folder = bookFile.substr(0, bookFile.rfind('/') + 1);
     const std::string openFolder = getProductFolder(), openReaders = setReadersFolder(folder);
     setProductFolder(folder);
     const auto pages = book.getPages();
-    if (auto first = pages.empty() ? book.loadSeparatedPage(0) : pages.front())
-        engine::PicturesAhead::shared().want(picturesOf(*first));
+    auto first = pages.empty() ? nullptr : pages.front();
+    for (int i = 0; !first && i < book.getPagesSize(); ++i) first = book.loadSeparatedPage(i);
+    if (first) engine::PicturesAhead::shared().want(picturesOf(*first));
     setProductFolder(openFolder);
     setReadersFolder(openReaders);
+    return first != nullptr;
 }
 
 Ptr<DTOProduct> readBook(const std::string& bookFile) {

@@ -15,8 +15,8 @@ void lookAhead(Page& page);
 void lookBeyond(Page& page, DTO& touched);
 /// The same for the first page of a book that is about to be opened.
 void lookInto(const std::string& bookFile);
-/// The same for one that was read already.
-void lookInto(DTOProduct& book, const std::string& bookFile);
+/// The same for one that was read already. False when none of its pages can be.
+bool lookInto(DTOProduct& book, const std::string& bookFile);
 /// The same for the store, as the reader left it.
 void lookHome();
 

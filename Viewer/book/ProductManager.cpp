@@ -42,11 +42,14 @@ void ProductManager::end() {
 }
 
 bool ProductManager::openTitle(const std::string& file, const std::string& name, const std::string& id) {
-    // The book is read first: one that cannot be, or has lost its pages, leaves the reader where he is.
+    // The book is read first: one that cannot be, or has lost all pages, leaves the reader where he is.
     auto record = book && engine::files::exists(file) ? cast<DTOBook>(readBook(file)) : nullptr;
+    if (!record) return false;
     Title next{record, file, name, id};
-    if (!record || (record->getPagesSize() == 0 && !next.isStoreFront())) return false;
-    next.isStoreFront() ? lookHome() : lookInto(*record, file);
+    if (next.isStoreFront())
+        lookHome();
+    else if (!lookInto(*record, file))
+        return false;
     book->goToTitle(std::move(next));
     return true;
 }

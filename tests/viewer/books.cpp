@@ -262,6 +262,9 @@ TEST_F(Books, ThatCannotBeShownLeaveAPageThatCan) {
     EXPECT_FALSE(open((data / "files/broken/book.plist").string()));
     EXPECT_FALSE(open((data / "files/none/book.plist").string()));
     EXPECT_FALSE(open(writeTitle("empty", {})));
+    std::filesystem::copy(data / "package", data / "files/torn", std::filesystem::copy_options::recursive);
+    std::filesystem::remove(data / "files/torn/home.plist");
+    EXPECT_FALSE(open((data / "files/torn/book.plist").string()));
     frames(60);
     EXPECT_EQ(shown(), "home");
 
