@@ -103,10 +103,11 @@ void Paint::paintFilledCircle(PMPixel centre, float step) {
     if (radius <= 0) return;
     constexpr int pixelsOfRing = 15; // what books count with, whatever a ring really paints
     if (step <= 0) step = 1;
-    auto rings = std::int64_t(std::ceil(radius / step));
+    const float reach = std::min(radius, farAway);
+    auto rings = std::int64_t(std::ceil(reach / step));
     paintedPixels += rings * pixelsOfRing;
     if (step <= 1) return paintBetween(centre, -1, std::ceil(radius) - 0.5f);
-    for (float ring = 0; ring < std::min(radius, farAway); ring += step) paintOptimizedCircle(centre, ring);
+    for (float ring = 0; ring < reach; ring += step) paintOptimizedCircle(centre, ring);
 }
 
 void Paint::paintOptimizedCircle(PMPixel centre, float ring) {
@@ -141,7 +142,7 @@ void Paint::paintCircleAt(PMPixel centre, float angleStep, int from) {
     if (angleStep <= 0) return;
     for (float angle = angleStep * float(kiv::util::Random::fraction());
          angle < 2 * std::numbers::pi_v<float>; angle += angleStep)
-        paintVector(centre, {std::cos(angle), std::sin(angle)}, from, int(radius));
+        paintVector(centre, {std::cos(angle), std::sin(angle)}, from, int(std::min(radius, farAway)));
 }
 
 void Paint::paintVector(PMPixel origin, Point direction, int from, int to) {

@@ -108,6 +108,19 @@ TEST_F(Drawing, LeavesNoGapsAndEndsWhenThereIsEnoughPaint) {
     EXPECT_EQ(at(279, 1), paint);
 }
 
+TEST_F(Drawing, EndsAtOnceWithABrushBeyondAllMeasure) {
+    auto brush = make<DTOPaint>();
+    brush->setRadius(1e30f);
+    brush->setPixelsToTriggerAction(1000);
+    brush->setActionOnColor("right");
+    show(brush);
+    press({100, 100});
+    EXPECT_EQ(at(279, 1), paint);
+    move({100, 100}, {101, 100});
+    frames(2);
+    EXPECT_EQ(marks(), Point(1, 0));
+}
+
 TEST_F(Drawing, HasOtherBrushes) {
     auto brush = make<DTOPaint>();
     brush->setRadius(10);
