@@ -16,6 +16,8 @@ public:
     static int getCount() { return count; }
     static void increaseCount() { ++count; }
     static void decreaseCount() { --count; }
+    /// Of an item that takes a while for that, so that what holds it can wait.
+    static constexpr const char* timer = "applyConversion";
 
     /// Goes on with the next page, or ends after the last one.
     static void onPageConversionDidFinish(int index, const std::string& language);

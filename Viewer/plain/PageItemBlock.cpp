@@ -2,6 +2,7 @@
 
 #include "DTO/book/BookPlace.h"
 #include "DTO/util/PMSpriteSheet/PMSpriteSheetReader.h"
+#include "Viewer/book/PMProductConversion.h"
 #include "Viewer/book/Page.h"
 #include "Viewer/book/ProductMonitor.h"
 #include "Viewer/item/DesignMode.h"
@@ -145,15 +146,18 @@ void PageItemBlock::showHideCurrentBlock(bool shown) {
     for (Ptr<PageItem> item : std::vector<Ptr<PageItem>>(items.begin(), items.end())) item->onShown();
 }
 
-/// Every block is shown once, so that its items come to their turn.
+/// Every block is shown once, so that its items come to their turn. What takes longer in it is waited for.
 void PageItemBlock::applyConversion() {
-    constexpr float step = 0.15f, timeForEach = 0.2f;
-    const int blocks = countBlocks();
-    if (blocks > 1)
-        schedule(
-            "showEachBlock", step, [this](float) { goToNextBlock(); }, blocks - 1);
-    scheduleOnce("applyConversion", blocks * timeForEach,
-                 [this](float) { PageItemContainer::applyConversion(); });
+    constexpr float step = 0.2f;
+    constexpr auto timer = PMProductConversion::timer;
+    schedule(timer, step, [this, left = countBlocks()](float) mutable {
+        if (currentBlock)
+            for (auto* item : getAllPageItems(currentBlock->getChildren()))
+                if (item->isScheduled(timer)) return;
+        if (--left > 0) return goToNextBlock();
+        PageItemContainer::applyConversion();
+        unschedule(timer);
+    });
 }
 
 std::vector<PageItem*> PageItemBlock::getReordenedPageItemList() const {

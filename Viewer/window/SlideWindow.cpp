@@ -1,6 +1,7 @@
 #include "Viewer/window/SlideWindow.h"
 
 #include "DTO/item/DTOSprite.h"
+#include "Viewer/book/PMProductConversion.h"
 #include "Viewer/plain/Sprite.h"
 #include "Viewer/window/SlideButton.h"
 #include "Viewer/window/SlideWindowContainer.h"
@@ -87,7 +88,8 @@ std::vector<PageItem*> SlideWindow::getOrderedItems() {
 void SlideWindow::applyConversion() {
     constexpr float timeToBuild = 0.1f;
     open(0);
-    scheduleOnce("convert", timeToBuild, [this](float) { PageItemContainer::applyConversion(); });
+    scheduleOnce(PMProductConversion::timer, timeToBuild,
+                 [this](float) { PageItemContainer::applyConversion(); });
 }
 
 } // namespace pagemoor

@@ -407,11 +407,13 @@ TEST_F(Books, AreBroughtUpToDatePageByPage) {
         }
         void onBookConversionDidFinish() override { heard.push_back("done"); }
     } listener;
-    const std::string blocks =
-        "<key>Items</key><array><dict><key>Class</key><string>Page Item Block</string><key>Items</key><array>"
-        "<dict><key>Class</key><string>Block Item</string></dict>"
-        "<dict><key>Class</key><string>Block Item</string></dict></array></dict></array>";
-    auto path = writeTitle("old", {page("empty"), page("blocks", blocks)});
+    const auto blocksWith = [](const std::string& items) {
+        const std::string block = "<dict><key>Class</key><string>Block Item</string>" + items + "</dict>";
+        return "<key>Items</key><array><dict><key>Class</key><string>Page Item Block</string>"
+               "<key>Items</key><array>" +
+               block + block + "</array></dict></array>";
+    };
+    auto path = writeTitle("old", {page("empty"), page("blocks", blocksWith(blocksWith("")))});
     EXPECT_TRUE(PMProductConversion::conversion(path));
     frames(180);
     EXPECT_THAT(listener.heard, testing::ElementsAre("2 pages", "page 0", "page 1", "done"));

@@ -2,6 +2,7 @@
 
 #include "DTO/game/DTONextQuestionButton.h"
 #include "DTO/game/DTOStartQuizButton.h"
+#include "Viewer/book/PMProductConversion.h"
 #include "engine/picture/TextureCache.h"
 #include "utility/Log.h"
 #include "utility/PMStringUtil.h"
@@ -122,7 +123,7 @@ void Quiz::applyConversion() {
     if (count > 1)
         schedule(
             "showAll", 0.1f, [this](float) { nextQuestion(); }, count - 1, 0);
-    scheduleOnce("isConverted", float(count) * 0.15f,
+    scheduleOnce(PMProductConversion::timer, float(count) * 0.15f,
                  [this](float) { SlideWindowContainer::applyConversion(); });
 }
 
