@@ -75,9 +75,7 @@ void Book::fitScreen() const {
 
 std::string Book::getVariable(const std::string& name) const {
     const auto passing = passingVariables.find(name);
-    return passing != passingVariables.end()
-               ? passing->second
-               : preferences().getVariableValue(name);
+    return passing != passingVariables.end() ? passing->second : preferences().getVariableValue(name);
 }
 
 void Book::setVariable(const std::string& name, const std::string& value) {

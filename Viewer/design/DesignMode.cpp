@@ -108,9 +108,8 @@ void photograph(PageItemBlock& block, int index) {
     auto hidden = std::make_shared<WithoutBorders>();
     block.scheduleOnce("photograph", pause, [&block, index, hidden](float) {
         const std::string name = kiv::util::safeFileName(block.getPageItemName());
-        PMWindowHelper::sharedInstance().savePrintScreenAt(
-            engine::files::fullPathBeside(block.getBook().getFile(),
-                                          "Screenshots/" + name + "/" + std::to_string(index) + ".png"));
+        PMWindowHelper::sharedInstance().savePrintScreenAt(engine::files::fullPathBeside(
+            block.getBook().getFile(), "Screenshots/" + name + "/" + std::to_string(index) + ".png"));
         block.getParent()->reorderChild(block, block.getDTO()->getDepth());
     });
 }

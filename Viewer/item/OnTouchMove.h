@@ -12,8 +12,8 @@ class OnTouchMove {
 public:
     OnTouchMove(PageItem& owner, const Ptr<DTOTouchMove>& description);
     virtual ~OnTouchMove() = default;
-    /// Null when the description asks for no behaviour that a reader's finger has. Written where the kinds are
-    /// known, in `page/TouchMoveFactory.cpp`.
+    /// Null when the description asks for no behaviour that a reader's finger has. Written where the kinds
+    /// are known, in `page/TouchMoveFactory.cpp`.
     static std::unique_ptr<OnTouchMove> factoryOnTouchMove(PageItem& owner,
                                                            const Ptr<DTOTouchMove>& description);
 

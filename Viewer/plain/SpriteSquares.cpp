@@ -9,8 +9,7 @@
 
 namespace pagemoor {
 
-SpriteSquares::SpriteSquares(Page& page, Ptr<DTOSpriteSquares> description)
-    : PageItem(page, description) {
+SpriteSquares::SpriteSquares(Page& page, Ptr<DTOSpriteSquares> description) : PageItem(page, description) {
     if (description->getUseSpriteSheets())
         for (const auto& sheet : description->getFileSpriteSheets())
             PMSpriteSheetReader::sharedInstance().loadSpriteSheet(

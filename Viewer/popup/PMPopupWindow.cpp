@@ -6,8 +6,7 @@
 
 namespace pagemoor {
 
-PMPopupWindow::PMPopupWindow(Page& page, Ptr<DTOPMPopupWindow> description, PMPopup& popup,
-                             Children children)
+PMPopupWindow::PMPopupWindow(Page& page, Ptr<DTOPMPopupWindow> description, PMPopup& popup, Children children)
     : PageItemContainer(page, description, children), popup(&popup) {
     for (const auto& navigation : description->getPopupNavigations())
         adopt(make<PMPopupNavigation>(getPage(), navigation, *this));

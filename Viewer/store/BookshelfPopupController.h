@@ -62,8 +62,7 @@ protected:
 /// A window whose items know the title.
 class BookshelfPopupWindow : public PMPopupWindow {
 public:
-    BookshelfPopupWindow(Page& page, Ptr<DTOPMPopupWindow> dto, PMPopup& popup,
-                         Ptr<DTOBSProduct> product);
+    BookshelfPopupWindow(Page& page, Ptr<DTOPMPopupWindow> dto, PMPopup& popup, Ptr<DTOBSProduct> product);
 
     bool updateContent() const { return product && product->details; }
     /// Whether the store now tells something else than the window does.

@@ -38,7 +38,8 @@ private:
     bool errorShown = false;
 };
 
-/// What a shelf that a book brings along calls a file in its "Bucket Folder". Empty for one of somebody else's.
+/// What a shelf that a book brings along calls a file in its "Bucket Folder". Empty for one of somebody
+/// else's.
 std::string pathInBucket(const std::string& bucket, const std::string& file);
 /// A picture as described, but with that file for its image. Null when either is missing.
 Ptr<Sprite> spriteWithImage(Page& page, const Ptr<DTOSprite>& look, const std::string& path);

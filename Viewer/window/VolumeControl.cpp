@@ -16,8 +16,7 @@ void logVolumeChangedEvent(float volume) {
 
 // --- The knob
 
-VolumeButton::VolumeButton(Page& page, Ptr<DTOVolumeButton> description)
-    : SlidingSprite(page, description) {
+VolumeButton::VolumeButton(Page& page, Ptr<DTOVolumeButton> description) : SlidingSprite(page, description) {
     auto& book = page.getBook();
     if (book.volumeSlider == -1) book.volumeSlider = description->getInitialVolumeSlider();
     showVolume();
@@ -63,9 +62,7 @@ void VolumeButton::onTouchMoved(Point point) {
 
 // --- The mute button
 
-MuteButton::MuteButton(Page& page, Ptr<DTOMuteButton> dto) : BaseButton(page, std::move(dto)) {
-    update(0);
-}
+MuteButton::MuteButton(Page& page, Ptr<DTOMuteButton> dto) : BaseButton(page, std::move(dto)) { update(0); }
 
 void MuteButton::update(float dt) {
     BaseButton::update(dt);
@@ -87,8 +84,7 @@ void MuteButton::onTouchEnded(Point point) {
 
 // --- Both
 
-VolumeControl::VolumeControl(Page& page, Ptr<DTOVolumeControl> description)
-    : ItemGroup(page, description) {
+VolumeControl::VolumeControl(Page& page, Ptr<DTOVolumeControl> description) : ItemGroup(page, description) {
     if (description->getVolumeButton()) adopt(make<VolumeButton>(getPage(), description->getVolumeButton()));
     if (description->getMuteButton()) adopt(make<MuteButton>(getPage(), description->getMuteButton()));
 }

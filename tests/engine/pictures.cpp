@@ -148,7 +148,8 @@ TEST_F(Pictures, ThatAreVeryLargeBecomeSmallerAndKeepTheirPlace) {
 TEST_F(Pictures, RefuseDamagedFilesWithOneLine) {
     fourColors(64)->save(folder + "a.png");
     fourColors(64)->save(folder + "a.jpg");
-    const std::string png = *kiv::util::readFile(folder + "a.png"), jpeg = *kiv::util::readFile(folder + "a.jpg");
+    const std::string png = *kiv::util::readFile(folder + "a.png"),
+                      jpeg = *kiv::util::readFile(folder + "a.jpg");
     auto withWidth = [&](std::string_view width) { return std::string(png).replace(16, 4, width); };
     using namespace std::string_literals;
     using namespace std::string_view_literals;

@@ -36,9 +36,7 @@ protected:
         std::ofstream(data / name) << text;
     }
     /// Nothing when there is no such file.
-    std::string read(const std::string& name) const {
-        return kiv::util::readFile(data / name).value_or("");
-    }
+    std::string read(const std::string& name) const { return kiv::util::readFile(data / name).value_or(""); }
 
     const std::filesystem::path data;
     desktop::VirtualMachine& java = desktop::VirtualMachine::shared();

@@ -224,8 +224,8 @@ TEST_F(Controls, LinksOpenForThoseWhoHoldThem) {
 namespace {
 
 /// Buttons at y 100 with popups, which open to 400 x 300 points in the middle of the page and hold two
-/// windows. Each window has a slate that takes touches, and on it a button in the middle, one that leads to the
-/// other window in the lower left corner, and one that closes in the lower right.
+/// windows. Each window has a slate that takes touches, and on it a button in the middle, one that leads to
+/// the other window in the lower left corner, and one that closes in the lower right.
 class Popups : public Controls {
 protected:
     template <class Opener = DTOSinglePMPopupDelegate>

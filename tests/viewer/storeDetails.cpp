@@ -106,7 +106,7 @@ TEST_F(StoreDetails, GoRoundInAStripOfBanners) {
     java.takeCalls();
     const auto opens = Contains(HasSubstr("openUrl(\"https://example.org/a\")"));
     for (int seconds : {1, 4}) {
-        press({300, 296}); // on "a"
+        press({300, 296});    // on "a"
         frames(seconds * 60); // it stays there meanwhile
         EXPECT_THAT(java.takeCalls(), Not(opens));
         release({300, 296});

@@ -59,9 +59,7 @@ void Banner::Picture::onTouchEnded(Point point) {
     Sprite::onTouchEnded(point);
 }
 
-bool Banner::isTouched() const {
-    return (thumbnail && thumbnail->isHeld()) || (large && large->isHeld());
-}
+bool Banner::isTouched() const { return (thumbnail && thumbnail->isHeld()) || (large && large->isHeld()); }
 
 void Banner::sendToURL() const {
     std::string url = getDTOAs<DTOBanner>()->getUrl();
@@ -134,7 +132,8 @@ void BannerContainer::update(float dt) {
     PageItemContainer::update(dt);
     constexpr float still = -1;
     // What is held stays under its finger.
-    if (countdown == still || !vertical || banners.empty() || std::ranges::any_of(banners, &Banner::isTouched))
+    if (countdown == still || !vertical || banners.empty() ||
+        std::ranges::any_of(banners, &Banner::isTouched))
         return;
     if (dt < countdown) {
         countdown -= dt;

@@ -70,8 +70,7 @@ private:
 /// Pictures of its pages, side by side, in the order of their names however they come.
 class BookshelfScreenshotScroll : public PageItem, public PMDownloadListener, public IPopupItem {
 public:
-    BookshelfScreenshotScroll(Page& page, Ptr<DTOBookshelfScreenshotScroll> look,
-                              Ptr<DTOBSProduct> product);
+    BookshelfScreenshotScroll(Page& page, Ptr<DTOBookshelfScreenshotScroll> look, Ptr<DTOBSProduct> product);
 
     void onDownloadListSuccessfullyRequested(const std::string& id, const std::string& folder,
                                              const BSDownloads& files) override;
