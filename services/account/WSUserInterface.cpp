@@ -8,9 +8,18 @@
 #include "services/shared/RunningBook.h"
 #include "utility/PMStringUtil.h"
 
+#include <algorithm>
+#include <span>
+
 namespace pagemoor {
 
 namespace {
+
+/// Books order the fields of their forms as they like.
+std::string emailIn(std::span<const std::string> form) {
+    const auto found = std::ranges::find_if(form, [](auto& text) { return text.find('@') != text.npos; });
+    return found == form.end() ? "" : *found;
+}
 
 std::string language() { return RunningBook::shared().getLanguage(); }
 
@@ -43,11 +52,11 @@ void WSUserInterface::logoff(IWSResponse* receiver) {
     callbackSuccess();
 }
 void WSUserInterface::registerUser(const std::array<std::string, 9>& form, IWSResponse* receiver) {
-    enter(form[2], receiver);
+    enter(emailIn(form), receiver);
     registerUserJNI(form, language());
 }
 void WSUserInterface::registerUserSimplified(const std::array<std::string, 6>& form, IWSResponse* receiver) {
-    enter(form[1], receiver);
+    enter(emailIn(form), receiver);
     registerUserSimplifiedJNI(form);
 }
 void WSUserInterface::forgotPassword(const std::string& email, IWSResponse* receiver) {

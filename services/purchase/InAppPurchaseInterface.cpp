@@ -30,8 +30,7 @@ constexpr int patience = 60;
 
 /// The answer may come before the billing was asked for prices in this run.
 float getKnownPrice(const std::string& id) {
-    if (float price = InAppPurchaseInterface::sharedInstance().getPriceFromInAppPurchase(id); price > 0)
-        return price;
+    if (float price = billing().getPriceFromInAppPurchase(id); price > 0) return price;
     auto product = DBResponseManager::getProductFromCacheByInAppId(id);
     return product ? kiv::util::toFloat(product->price) : 0;
 }

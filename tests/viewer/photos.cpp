@@ -47,6 +47,17 @@ protected:
             if (count % 10 == 0) engine::Director::shared().draw();
         }
     }
+    /// Shows a recorder and lets it film for some seconds.
+    VideoRecorder& film(const Ptr<DTOVideoRecorder>& description) {
+        place(*description, "recorder", {0, 0}, {-1, -1});
+        items = {description};
+        showPage();
+        play(10);
+        auto& recorder = dynamic_cast<VideoRecorder&>(*findPageItem("recorder"));
+        recorder.callbackTakePhoto();
+        play(310);
+        return recorder;
+    }
     static bool isNear(Color4 a, Color4 b) {
         return std::abs(a.r - b.r) + std::abs(a.g - b.g) + std::abs(a.b - b.b) < 60;
     }
@@ -171,18 +182,12 @@ TEST_F(Photos, WaitWhileThePageRests) {
 
 TEST_F(Photos, AreTriedAgainWhenTheCameraGivesNone) {
     auto description = make<DTOVideoRecorder>();
-    place(*description, "recorder", {0, 0}, {-1, -1});
     auto button = make<DTOSimpleButton>();
     place(*button, "film it", {0, 0}, {-1, -1});
     auto panel = make<DTOVideoRecorderControls>();
     panel->setButtonTakePicture(button);
     description->setVideoRecorderControls(panel);
-    items = {description};
-    showPage();
-    play(10);
-    auto& recorder = dynamic_cast<VideoRecorder&>(*findPageItem("recorder"));
-    recorder.callbackTakePhoto();
-    play(310);
+    auto& recorder = film(description);
     EXPECT_FALSE(findPageItem("film it")->isVisible());
     recorder.callbackStopRecording(); // this camera has no film
     play(10);
@@ -190,19 +195,13 @@ TEST_F(Photos, AreTriedAgainWhenTheCameraGivesNone) {
 }
 
 TEST_F(Photos, ThatMoveArePlayedAlsoAfterAnotherFilm) {
-    const std::filesystem::path film = TEST_DATA "/../../desktop/data/colours.mp4";
-    std::filesystem::copy_file(film.lexically_normal(), data / "camera/video.mp4");
+    const std::filesystem::path recorded = TEST_DATA "/../../desktop/data/colours.mp4";
+    std::filesystem::copy_file(recorded.lexically_normal(), data / "camera/video.mp4");
     auto description = make<DTOVideoRecorder>();
-    place(*description, "recorder", {0, 0}, {-1, -1});
     auto window = make<DTOVideoContainer>();
     window->setVideo(make<DTOVideo>());
     description->setRecordedVideo(window);
-    items = {description};
-    showPage();
-    play(10);
-    auto& recorder = dynamic_cast<VideoRecorder&>(*findPageItem("recorder"));
-    recorder.callbackTakePhoto();
-    play(310);
+    auto& recorder = film(description);
     recorder.callbackStopRecording();
     play(20);
     ASSERT_TRUE(VideoController::current());

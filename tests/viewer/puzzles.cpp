@@ -32,6 +32,18 @@ protected:
         made->setPositionY(y);
         return made;
     }
+    /// Its pieces lie in a row, and two of them at a time come to be placed.
+    Ptr<DTOPuzzle> jigsawWithTwoSlots(int count) {
+        auto jigsaw = make<DTOPuzzle>();
+        jigsaw->setId("jigsaw");
+        jigsaw->setInitialpuzzle(true);
+        jigsaw->setRandomeffect(false);
+        jigsaw->setAvaliablePositions({{100, 600}, {300, 600}});
+        jigsaw->setHiddenPosition({-300, 300});
+        for (int i = 0; i < count; ++i)
+            jigsaw->addToDtoPieces(piece<DTOPuzzlePiece>(std::to_string(i), 100 + 150 * i, 300));
+        return jigsaw;
+    }
     void show(const Ptr<DTOPageItem>& puzzle) {
         items = {puzzle};
         showPage();
@@ -85,15 +97,7 @@ TEST_F(Puzzles, AlwaysShowAPieceThatFits) {
 }
 
 TEST_F(Puzzles, BringTheirPiecesByPages) {
-    auto jigsaw = make<DTOPuzzle>();
-    jigsaw->setId("jigsaw");
-    jigsaw->setInitialpuzzle(true);
-    jigsaw->setRandomeffect(false);
-    jigsaw->setAvaliablePositions({{100, 600}, {300, 600}});
-    jigsaw->setHiddenPosition({-300, 300});
-    for (int i = 0; i < 3; ++i)
-        jigsaw->addToDtoPieces(piece<DTOPuzzlePiece>(std::to_string(i), 100 + 150 * i, 300));
-    show(jigsaw);
+    show(jigsawWithTwoSlots(3));
     frames(70);
     auto& puzzle = dynamic_cast<Puzzle&>(*findPageItem("jigsaw"));
     EXPECT_EQ(puzzle.getFreePosition(), -1);
@@ -110,17 +114,8 @@ TEST_F(Puzzles, BringTheirPiecesByPages) {
 }
 
 TEST_F(Puzzles, FillEachSlotThatBecomesFree) {
-    auto jigsaw = make<DTOPuzzle>();
-    jigsaw->setId("jigsaw");
-    jigsaw->setInitialpuzzle(true);
-    jigsaw->setRandomeffect(false);
-    jigsaw->setAvaliablePositions({{100, 600}, {300, 600}});
-    jigsaw->setHiddenPosition({-300, 300});
-    for (int i = 0; i < 4; ++i) {
-        auto made = piece<DTOPuzzlePiece>(std::to_string(i), 100 + 150 * i, 300);
-        made->setExecuteTouchEndedOnUpdate(i == 3);
-        jigsaw->addToDtoPieces(made);
-    }
+    auto jigsaw = jigsawWithTwoSlots(4);
+    jigsaw->getDtoPieces().back()->setExecuteTouchEndedOnUpdate(true);
     show(jigsaw);
     frames(70);
     drag("0", {100, 300}, 1);
