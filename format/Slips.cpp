@@ -27,6 +27,7 @@
 #include "DTO/text/DTOTextWithNarration.h"
 #include "DTO/text/DTOTextWord.h"
 #include "DTO/text/DTOWordsNarrationFolder.h"
+#include "DTO/util/PMLanguage.h"
 #include "DTO/widget/DTOPMScrollContainer.h"
 #include "DTO/widget/DTOPageNavigationItem.h"
 #include "DTO/widget/DTOParentGateControl.h"
@@ -34,7 +35,6 @@
 #include "format/Values.h"
 #include "utility/CharEncode.h"
 #include "utility/Log.h"
-#include "utility/PMLanguage.h"
 #include "utility/PMStringUtil.h"
 
 #include <algorithm>

@@ -2,9 +2,9 @@
 
 #include "DTO/book.h"
 #include "DTO/book/BookPlace.h"
+#include "DTO/util/FilePath.h"
 #include "format/RecordReader.h"
 #include "format/RecordWriter.h"
-#include "utility/FilePath.h"
 #include "utility/KIVException.h"
 #include "utility/Log.h"
 #include "utility/Plist.h"

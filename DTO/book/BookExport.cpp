@@ -3,9 +3,9 @@
 #include "DTO/book/DTOPage.h"
 #include "DTO/item/DTOSprite.h"
 #include "DTO/media/DTOSerialetItem.h"
+#include "DTO/util/FilePath.h"
 #include "DTO/widget/DTOSimpleButton.h"
 #include "engine/picture/SheetFile.h"
-#include "utility/FilePath.h"
 #include "utility/Files.h"
 
 #include <algorithm>

@@ -7,7 +7,7 @@
 #include "DTO/book/DTOTemplatePage.h"
 #include "DTO/item/DTOPageItemBlock.h"
 #include "DTO/physics/DTOWorldForPhysics.h"
-#include "utility/PMEventController.h"
+#include "DTO/util/PMEventController.h"
 #include "utility/Plist.h"
 
 #include <algorithm>

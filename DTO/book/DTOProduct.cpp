@@ -5,9 +5,9 @@
 #include "DTO/item/DTOPageItem.h"
 #include "DTO/store/DTOBadge.h"
 #include "DTO/util/BookFolder.h"
+#include "DTO/util/PMLanguage.h"
 #include "DTO/widget/DTOSimpleButton.h"
 #include "utility/Log.h"
-#include "utility/PMLanguage.h"
 #include "utility/PMStringUtil.h"
 
 #include <algorithm>

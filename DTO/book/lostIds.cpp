@@ -9,9 +9,9 @@
 #include "DTO/game/DTOBugKillingGame.h"
 #include "DTO/item/DTOPageItemBlock.h"
 #include "DTO/text/DTOTextWithNarration.h"
+#include "DTO/util/PMLanguage.h"
 #include "DTO/widget/DTOMenuOptionItem.h"
 #include "DTO/widget/DTOWindowToolBar.h"
-#include "utility/PMLanguage.h"
 
 #include <algorithm>
 #include <unordered_map>

@@ -2,10 +2,10 @@
 
 #include "DTO/book/DTOFontDefinition.h"
 #include "DTO/book/DTOPage.h"
+#include "DTO/util/PMEventController.h"
 #include "engine/system/Files.h"
 #include "utility/Log.h"
 #include "utility/Numbers.h"
-#include "utility/PMEventController.h"
 #include "utility/PMStringUtil.h"
 
 namespace pagemoor {

@@ -2,7 +2,7 @@
 
 #include "DTO/item/DTOItemGroup.h"
 #include "DTO/store/DTOBadgeName.h"
-#include "utility/PMLanguage.h"
+#include "DTO/util/PMLanguage.h"
 
 namespace pagemoor {
 

@@ -1,7 +1,7 @@
 #include "DTO/text/DTOTextDictionary.h"
 
 #include "DTO/text/DTOTextDictionaryLang.h"
-#include "utility/PMLanguage.h"
+#include "DTO/util/PMLanguage.h"
 
 #include <algorithm>
 

@@ -1,7 +1,7 @@
 #include "DTO/util/BookFolder.h"
 
+#include "DTO/util/FilePath.h"
 #include "engine/system/Files.h"
-#include "utility/FilePath.h"
 #include "utility/Files.h"
 #include "utility/Log.h"
 

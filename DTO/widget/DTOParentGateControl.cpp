@@ -1,7 +1,7 @@
 #include "DTO/widget/DTOParentGateControl.h"
 
+#include "DTO/util/PMLanguage.h"
 #include "DTO/widget/DTOParentGateLiteralDigits.h"
-#include "utility/PMLanguage.h"
 
 namespace pagemoor {
 

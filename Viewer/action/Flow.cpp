@@ -1,12 +1,12 @@
 #include "Viewer/action/Flow.h"
 
 #include "DTO/action/DTOLangAction.h"
+#include "DTO/util/PMLanguage.h"
 #include "Viewer/body/PhysicsBody.h"
 #include "Viewer/book/Page.h"
 #include "Viewer/popup/PMPopupDelegate.h"
 #include "Viewer/screen/PMWindowHelper.h"
 #include "utility/Log.h"
-#include "utility/PMLanguage.h"
 #include "utility/Random.h"
 
 #include <map>

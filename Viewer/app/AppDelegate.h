@@ -1,6 +1,6 @@
 #pragma once
 
-#include "utility/PMEventController.h"
+#include "DTO/util/PMEventController.h"
 
 namespace pagemoor {
 

@@ -7,6 +7,9 @@
 #include "DTO/game/DTOPuzzle.h"
 #include "DTO/text.h"
 #include "DTO/util/BookFolder.h"
+#include "DTO/util/FilePath.h"
+#include "DTO/util/PMEventController.h"
+#include "DTO/util/PMLanguage.h"
 #include "DTO/util/PMSpriteSheet/PMSpriteSheetReader.h"
 #include "DTO/widget.h"
 #include "Viewer/book/Page.h"
@@ -18,11 +21,8 @@
 #include "engine/system/Services.h"
 #include "platform/android/Analytics.h"
 #include "services/preferences/UserPreferencesController.h"
-#include "utility/FilePath.h"
 #include "utility/Files.h"
 #include "utility/Log.h"
-#include "utility/PMEventController.h"
-#include "utility/PMLanguage.h"
 #include "utility/PMStringUtil.h"
 
 namespace pagemoor {

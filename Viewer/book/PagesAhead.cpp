@@ -9,6 +9,7 @@
 #include "DTO/motion/DTOAnimateByTranslation.h"
 #include "DTO/motion/DTOAnimateWhileTouched.h"
 #include "DTO/util/BookFolder.h"
+#include "DTO/util/PMLanguage.h"
 #include "DTO/util/PMSquareReader.h"
 #include "DTO/widget/DTOPageNavigationItem.h"
 #include "Viewer/assets/AnimationHelper.h"
@@ -18,7 +19,6 @@
 #include "engine/system/Files.h"
 #include "format/BrokerResolver.h"
 #include "utility/Files.h"
-#include "utility/PMLanguage.h"
 
 #include <algorithm>
 #include <iterator>

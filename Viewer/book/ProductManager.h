@@ -1,7 +1,7 @@
 #pragma once
 
+#include "DTO/util/PMEventController.h"
 #include "Viewer/book/Book.h"
-#include "utility/PMEventController.h"
 
 namespace pagemoor {
 

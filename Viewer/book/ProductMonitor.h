@@ -1,7 +1,7 @@
 #pragma once
 
 #include "DTO/item/DTOPageItem.h"
-#include "utility/PMEventController.h"
+#include "DTO/util/PMEventController.h"
 
 #include <string>
 

@@ -2,11 +2,11 @@
 
 #include "DTO/book/BookPlace.h"
 #include "DTO/text/DTOText.h"
+#include "DTO/util/PMLanguage.h"
 #include "Viewer/book/Page.h"
 #include "Viewer/control/MenuOptionsItem.h"
 #include "Viewer/text/Text.h"
 #include "utility/Log.h"
-#include "utility/PMLanguage.h"
 
 #include <map>
 

@@ -1,8 +1,8 @@
 #include "Viewer/design/DragDesign.h"
 
 #include "DTO/book/DTOPage.h"
+#include "DTO/util/PMEventController.h"
 #include "Viewer/plain/ItemGroup.h"
-#include "utility/PMEventController.h"
 
 #include <cmath>
 

@@ -1,10 +1,10 @@
 #include "Viewer/game/MemoryGame.h"
 
+#include "DTO/util/PMLanguage.h"
 #include "Viewer/book/Page.h"
 #include "Viewer/game/Places.h"
 #include "Viewer/text/PMTime.h"
 #include "utility/Log.h"
-#include "utility/PMLanguage.h"
 #include "utility/Random.h"
 
 namespace pagemoor {

@@ -4,10 +4,10 @@
 #include "DTO/item/DTOSprite.h"
 #include "DTO/motion/DTOTouchMove.h"
 #include "DTO/text/DTOText.h"
+#include "DTO/util/PMLanguage.h"
 #include "Viewer/book/Page.h"
 #include "platform/android/PMAudioManager.h"
 #include "utility/Log.h"
-#include "utility/PMLanguage.h"
 
 namespace pagemoor {
 

@@ -1,12 +1,12 @@
 #pragma once
 
 #include "DTO/media/DTOMicRecording.h"
+#include "DTO/util/PMEventController.h"
 #include "Viewer/control/SimpleButton.h"
 #include "Viewer/media/SoundRecorder.h"
 #include "Viewer/plain/ItemGroup.h"
 #include "Viewer/popup/IPopupItem.h"
 #include "Viewer/window/PowerGraph.h"
-#include "utility/PMEventController.h"
 
 namespace pagemoor {
 

@@ -1,11 +1,11 @@
 #pragma once
 
 #include "DTO/media/DTOVideo.h"
+#include "DTO/util/PMEventController.h"
 #include "Viewer/item/Curtain.h"
 #include "Viewer/media/VideoController.h"
 #include "Viewer/popup/IPopupItem.h"
 #include "engine/scene/Sprite.h"
-#include "utility/PMEventController.h"
 
 namespace pagemoor {
 

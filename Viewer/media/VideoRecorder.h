@@ -2,11 +2,11 @@
 
 #include "DTO/media/DTOVideoRecorder.h"
 #include "DTO/media/DTOVideoRecorderControls.h"
+#include "DTO/util/PMEventController.h"
 #include "Viewer/media/CameraControls.h"
 #include "Viewer/media/CameraItem.h"
 #include "Viewer/media/CameraView.h"
 #include "Viewer/media/VideoContainer.h"
-#include "utility/PMEventController.h"
 
 #include <optional>
 

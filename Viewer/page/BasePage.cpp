@@ -6,6 +6,7 @@
 #include "DTO/book/DTOTemplatePage.h"
 #include "DTO/text/DTOText.h"
 #include "DTO/util/BookFolder.h"
+#include "DTO/util/PMLanguage.h"
 #include "DTO/util/PMSpriteSheet/PMSpriteSheetReader.h"
 #include "DTO/util/PMSquareReader.h"
 #include "Viewer/body/PhysicsManager.h"
@@ -30,7 +31,6 @@
 #include "platform/android/PMController.h"
 #include "platform/android/PlatformSpecifics.h"
 #include "utility/Clock.h"
-#include "utility/PMLanguage.h"
 #include "utility/Random.h"
 #include "utility/TimeMeasure.h"
 

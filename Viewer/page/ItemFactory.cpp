@@ -4,6 +4,7 @@
 #include "DTO/item.h"
 #include "DTO/kinds/classes.h"
 #include "DTO/util/AssertBox.h"
+#include "DTO/util/PMLanguage.h"
 #include "DTO/widget.h"
 #include "Viewer/body/SpriteWithGravity.h"
 #include "Viewer/book/Page.h"
@@ -80,7 +81,6 @@
 #include "Viewer/window/SlideWindowContainer.h"
 #include "Viewer/window/VolumeControl.h"
 #include "platform/android/PlatformSpecifics.h"
-#include "utility/PMLanguage.h"
 #include "utility/PMStringUtil.h"
 
 namespace pagemoor {

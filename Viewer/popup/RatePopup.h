@@ -1,9 +1,9 @@
 #pragma once
 
+#include "DTO/util/PMEventController.h"
 #include "DTO/widget/DTORatePopup.h"
 #include "Viewer/item/PageItem.h"
 #include "Viewer/plain/IParentalControlDelegate.h"
-#include "utility/PMEventController.h"
 
 namespace pagemoor {
 

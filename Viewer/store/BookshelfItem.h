@@ -1,13 +1,13 @@
 #pragma once
 
 #include "DTO/store/DTOBookshelfItem.h"
+#include "DTO/util/PMEventController.h"
 #include "Viewer/plain/PageItemContainer.h"
 #include "Viewer/plain/Sprite.h"
 #include "Viewer/text/Text.h"
 #include "Viewer/window/PowerGraph.h"
 #include "services/catalogue/PMRequestController.h"
 #include "services/download/DownloadManager.h"
-#include "utility/PMEventController.h"
 
 namespace pagemoor {
 

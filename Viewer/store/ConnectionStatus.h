@@ -1,10 +1,10 @@
 #pragma once
 
 #include "DTO/store/DTOConnectionStatus.h"
+#include "DTO/util/PMEventController.h"
 #include "Viewer/item/PageItem.h"
 #include "engine/scene/Sprite.h"
 #include "services/shared/NetworkStatusInterface.h"
-#include "utility/PMEventController.h"
 
 namespace pagemoor {
 

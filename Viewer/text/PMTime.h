@@ -1,9 +1,9 @@
 #pragma once
 
 #include "DTO/text/DTOPMTime.h"
+#include "DTO/util/PMEventController.h"
 #include "Viewer/text/Text.h"
 #include "utility/Clock.h"
-#include "utility/PMEventController.h"
 #include "utility/Stopwatch.h"
 
 namespace pagemoor {

@@ -1,12 +1,12 @@
 #pragma once
 
 #include "DTO/text/DTOTextWithNarration.h"
+#include "DTO/util/PMEventController.h"
 #include "Viewer/book/Book.h"
 #include "Viewer/item/Curtain.h"
 #include "Viewer/text/Text.h"
 #include "Viewer/text/TextWordWithNarration.h"
 #include "utility/Clock.h"
-#include "utility/PMEventController.h"
 #include "utility/Stopwatch.h"
 
 #include <map>

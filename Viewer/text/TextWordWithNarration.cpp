@@ -2,12 +2,12 @@
 
 #include "DTO/book/BookPlace.h"
 #include "DTO/util/BookFolder.h"
+#include "DTO/util/FilePath.h"
 #include "Viewer/book/Page.h"
 #include "Viewer/text/TextWithNarration.h"
 #include "engine/system/Files.h"
 #include "platform/android/PMAudioManager.h"
 #include "utility/CharEncode.h"
-#include "utility/FilePath.h"
 #include "utility/Files.h"
 #include "utility/Log.h"
 #include "utility/PMStringUtil.h"

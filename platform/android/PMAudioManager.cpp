@@ -1,7 +1,7 @@
 #include "platform/android/PMAudioManager.h"
 
+#include "DTO/util/PMEventController.h"
 #include "platform/android/jni/AudioJni.h"
-#include "utility/PMEventController.h"
 
 #include <memory>
 

@@ -1,5 +1,6 @@
 #include "DTO/book/DynamicPageLoader.h"
 #include "DTO/util/BookFolder.h"
+#include "DTO/util/PMEventController.h"
 #include "Viewer/app/AppDelegate.h"
 #include "Viewer/book/PagesAhead.h"
 #include "Viewer/book/ProductManager.h"
@@ -27,7 +28,6 @@
 #include "services/shared/StoreMessages.h"
 #include "services/usage/PMAnalytics.h"
 #include "utility/Log.h"
-#include "utility/PMEventController.h"
 #include "utility/PMStringUtil.h"
 
 using namespace pagemoor;

@@ -1,9 +1,9 @@
 #include "DTO/book/DTOPage.h"
 #include "DTO/editing/TextImporter.h"
+#include "DTO/util/PMEventController.h"
 #include "engine/system/Files.h"
 #include "tests/utility/CapturedLog.h"
 #include "utility/Files.h"
-#include "utility/PMEventController.h"
 
 #include <filesystem>
 #include <gmock/gmock.h>

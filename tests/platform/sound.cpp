@@ -1,8 +1,8 @@
 #include "DTO/util/BookFolder.h"
+#include "DTO/util/PMEventController.h"
 #include "JavaSide.h"
 #include "platform/android/PMAudioManager.h"
 #include "tests/utility/CapturedLog.h"
-#include "utility/PMEventController.h"
 
 using namespace pagemoor;
 using testing::ElementsAre;

@@ -1,7 +1,5 @@
 #include "utility/CharEncode.h"
-#include "utility/FilePath.h"
 #include "utility/KIVException.h"
-#include "utility/PMLanguage.h"
 #include "utility/PMStringUtil.h"
 
 #include <clocale>
@@ -28,13 +26,6 @@ TEST(Texts, AreSplitAsLines) {
     EXPECT_THAT(StringUtil::Split("a;;b", ';'), ElementsAre("a", "", "b"));
     EXPECT_THAT(StringUtil::Split(";a;", ';'), ElementsAre("", "a"));
     EXPECT_THAT(StringUtil::Split("", ';'), ElementsAre());
-}
-
-TEST(Texts, NameLanguages) {
-    for (const char* own : {"EN-US", "en-us", "FR-FR;en-US;DE-DE"})
-        EXPECT_TRUE(PMLanguage::names(own, "EN-US"));
-    for (const char* other : {"", "EN", "EN-UK;ES-MX"}) EXPECT_FALSE(PMLanguage::names(other, "EN-US"));
-    EXPECT_TRUE(PMLanguage::isFor("", "EN-US"));
 }
 
 TEST(Texts, FillPatterns) {
@@ -85,9 +76,6 @@ TEST(Texts, KnowTheAlphabetsOfEurope) {
     EXPECT_EQ(CharEncode::toLower("A×Éß ŻÓŁW ŐZ Škoda ΆΛΦΑ ЁЖ Ґ 狐"), "a×éß żółw őz škoda άλφα ёж ґ 狐");
     EXPECT_EQ(CharEncode::compose("\u0301ac\u0327a\u0303o Z\u030Co\u030B ι\u0308\u0301 и\u0306 x\u0301 狐"),
               "\u0301ação Žő ΐ й x\u0301 狐");
-    EXPECT_EQ(pagemoor::FilePath::getMappedASCIIFileName("Mac\u0327a\u0303.mp3"), "Mac#a@.mp3");
-    EXPECT_EQ(pagemoor::FilePath::getRelativeFilePathForAuxFiles("Pa\u0301gina Única.plist", "fonts.plist"),
-              "plists/Pagina Unica/fonts.plist");
 }
 
 TEST(Texts, ComeFromBookFilesAndGoBack) {

@@ -4,13 +4,13 @@
 #include "DTO/store/DTOBookshelfProductDescription.h"
 #include "DTO/store/DTOBookshelfProductDetails.h"
 #include "DTO/store/DTOBookshelfScreenshotScroll.h"
+#include "DTO/util/PMEventController.h"
 #include "Viewer/scroll/ItemScroll.h"
 #include "Viewer/scroll/PMScrollContainer.h"
 #include "Viewer/store/StoreSigns.h"
 #include "Viewer/text/Text.h"
 #include "services/catalogue/PMRequestController.h"
 #include "services/download/PMDownloadController.h"
-#include "utility/PMEventController.h"
 
 /// What a popup of the store tells about a title. Each shows what is known when it is made; pictures follow
 /// as they come.

@@ -1,4 +1,4 @@
-#include "utility/PMLanguage.h"
+#include "DTO/util/PMLanguage.h"
 
 #include "utility/PMStringUtil.h"
 

@@ -1,4 +1,4 @@
-#include "utility/FilePath.h"
+#include "DTO/util/FilePath.h"
 
 #include "utility/CharEncode.h"
 #include "utility/StringUtil.h"

@@ -1,14 +1,11 @@
+#include "DTO/book/DTOProduct.h"
+#include "DTO/util/PMEventController.h"
 #include "tests/utility/CapturedLog.h"
 #include "utility/EventBus.h"
-#include "utility/PMEventController.h"
 
 #include <functional>
 #include <gmock/gmock.h>
 #include <memory>
-
-namespace pagemoor {
-class DTOProduct : public kiv::util::IPtr {};
-} // namespace pagemoor
 
 using namespace pagemoor;
 using testing::ElementsAre;

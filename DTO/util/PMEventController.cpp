@@ -1,4 +1,4 @@
-#include "utility/PMEventController.h"
+#include "DTO/util/PMEventController.h"
 
 #include "utility/EventBus.h"
 #include "utility/Log.h"
