@@ -184,7 +184,7 @@ void checkTouch(const DTOPageItem& item) {
                                                               !sprite->getHasMutableTexture())
         Log::WriteError(quoted(touch->getType()) + " paints nothing without \"Has Mutable Texture\" 1");
     if (item.is<DTOPMScrollContainer>() && !item.getDtoShape())
-        Log::WriteError("Without a \"Shape\" a finger moves it by its items only, and not between them");
+        Log::WriteError("Without a \"Shape\" no finger moves it");
 }
 
 /// What a few kinds do other than most makers expect.

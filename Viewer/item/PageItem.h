@@ -35,6 +35,7 @@ class Book;
 class InteractivityDelegate;
 class NotCollidesTouch;
 class Page;
+class RowDrag;
 class Shape;
 class ShaderProgramManager;
 
@@ -174,10 +175,12 @@ public:
     /// Whether a touch that ends there was a tap. One that scrolled something is none, wherever it ends.
     bool isTap(Point point) { return !hasScrolled() && isUnder(point); }
     bool hasScrolled() const;
+    /// What moves its items along with a finger on them. Null but for rows.
+    virtual RowDrag* getRowDrag() { return nullptr; }
     /// A drag on the item scrolls its own content.
     virtual bool scrollsByDrags() const { return false; }
     /// Something goes along with a finger that moves on the item. The page holds still under it.
-    virtual bool answersDrags() const { return scrollsByDrags() || scrollToForwardTo(); }
+    virtual bool answersDrags() const { return scrollsByDrags() || findRowAround(); }
     /// The clipping area or scroll container that shows only a part of this item.
     virtual ClippingOwner* getClippingOwner() const { return findParent<ClippingOwner>(); }
     bool isInsideClipping() const { return getClippingOwner() != nullptr; }
@@ -234,7 +237,8 @@ private:
     Action* findActionOnEnter() const;
     void initCalculatedShape();
     void inheritUDID();
-    ScrollOwner* scrollToForwardTo() const;
+    /// The row that follows a finger on this item. Or null.
+    RowDrag* findRowAround() const;
 
     Page& page;
     std::string id, name, eventName, udid;

@@ -4,6 +4,7 @@
 #include "DTO/motion/DTOPMScroll.h"
 #include "DTO/motion/DTOPMVerticalScroll.h"
 #include "Viewer/item/OnTouchMove.h"
+#include "Viewer/item/RowDrag.h"
 #include "engine/scene/Glide.h"
 
 namespace pagemoor {
@@ -74,7 +75,7 @@ private:
 
 /// Scrolls the items of its owner, a `PMScrollContainer`: they follow the finger along the axis in which it
 /// set out, go on when it lets them go, and come back when they were pulled past an end.
-class PMScroll : public OnTouchMove {
+class PMScroll : public OnTouchMove, public RowDrag {
 public:
     PMScroll(PageItem& owner, const Ptr<DTOPMScroll>& description);
 
@@ -100,24 +101,21 @@ public:
     Point translationItems(Point way);
     /// How far the items go when the scroll bar goes `way` of its range.
     Point convertTranslation(Point way, Size range, Size view) const;
+    /// Items that were pulled past an end come back to it, unless a finger still holds them there.
+    void slideHome();
 
-    // --- A drag, of the container or of one of its items
-    void begin();
-    /// Answers how far the items went.
-    Point drag(Point from, Point to);
-    void letGo();
-    void drop();
-
-    void onTouchBegan(const engine::Touch& touch) override;
+    void onTouchBegan(const engine::Touch&) override { fingerBegan(owner); }
     void onTouchMoved(const engine::Touch& touch) override;
-    void onTouchEnded(const engine::Touch& touch) override;
-    void onTouchLost() override;
+    void onTouchEnded(const engine::Touch&) override { fingerEnded(owner); }
+    void onTouchLost() override { fingerLost(owner); }
+    void dragPressed() override { onTouchPressed(); }
     void update(float dt) override;
 
 private:
-    /// The owner, when it has items to scroll. It knows of all fingers.
-    ScrollOwner* getRow() const;
-    void slideHome();
+    void hold() override;
+    Point drag(Point from, Point to) override;
+    void letGo() override;
+    void drop() override;
     void moveScrollBar(Point way);
 
     std::unique_ptr<PMHorizontalScroll> horizontal;

@@ -27,8 +27,7 @@ void PMScrollBar::onTouchMoved(Point point) {
 
 void PMScrollBar::onTouchEnded(Point point) {
     SlidingSprite::onTouchEnded(point);
-    // What was pulled past an end comes back.
-    if (auto scroll = container.lock()) scroll->fingerLost(*this);
+    if (auto scroll = container.lock()) scroll->slideHome();
 }
 
 } // namespace pagemoor

@@ -14,10 +14,7 @@ enum class ETranslationDirection { Left = 1, Right = 2, Down = 3, Up = 4 };
 
 /// A view on items that are moved under it: by a finger, whose `PMScroll` is the container's touch behaviour,
 /// by a scroll bar, or a view at a time by actions.
-class PMScrollContainer : public PageItemContainer,
-                          public ClippingOwner,
-                          public ScrollOwner,
-                          public IPopupItem {
+class PMScrollContainer : public PageItemContainer, public ClippingOwner, public IPopupItem {
 public:
     PMScrollContainer(Page& page, Ptr<DTOPMScrollContainer> dto);
 
@@ -46,6 +43,7 @@ public:
     void setLimits();
     void setVelocity(Point pointsPerFrame);
     void stopScroll() { setVelocity({}); }
+    void slideHome();
     void applyTranslation(Point way);
     /// Goes on by one view, but not past the ends.
     void translateScroll(ETranslationDirection direction);
@@ -67,8 +65,9 @@ public:
     void update(float dt) override;
     void visit(engine::Renderer& renderer, const Affine& parent) override;
 
-    bool takesDragsOfItems() const override { return getScroll(); }
-    void dragPressed() override;
+    RowDrag* getRowDrag() override;
+    /// A finger that took the items along is lifted.
+    virtual void onLetGo() {}
 
     void onPopupClose() override { hide(); }
     void restoreToOriginal() override { hide(); }
@@ -78,11 +77,9 @@ public:
 protected:
     bool scrollsByDrags() const override { return getScroll(); }
     bool forwardsDrags() const override { return !isAround(*this, scrollType); }
-    Point getScrolled() const override { return PageItemContainer::getScrolled() + getDragged(); }
-    void dragBegan() override;
-    Point dragMoved(Point from, Point to) override;
-    void dragEnded() override;
-    void dragDropped() override;
+    /// Even if it cannot scroll itself.
+    bool coversAllAround() const override { return true; }
+    Point getScrolled() const override;
 
 private:
     void moveItems(Point way);

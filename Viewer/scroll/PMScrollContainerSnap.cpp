@@ -78,12 +78,11 @@ void PMScrollContainerSnap::scaleItem(PageItem& item) const {
 
 // --- Coming to rest
 
-void PMScrollContainerSnap::dragEnded() {
+void PMScrollContainerSnap::onLetGo() {
     if (getScroll()->hasInertia())
         snapPending = true;
     else
         snapToPosition(snapSeconds, Among::All);
-    PMScrollContainer::dragEnded();
 }
 
 void PMScrollContainerSnap::update(float dt) {

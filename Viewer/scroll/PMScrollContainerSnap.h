@@ -18,10 +18,8 @@ public:
     enum class Among { All, Coming };
     void snapToPosition(float duration, Among among);
 
+    void onLetGo() override;
     void update(float dt) override;
-
-protected:
-    void dragEnded() override;
 
 private:
     struct Closest {

@@ -150,14 +150,14 @@ void BookshelfScroll::moveEffect() {
 
 // --- The finger
 
-Point BookshelfScroll::dragMoved(Point from, Point to) {
+Point BookshelfScroll::drag(Point from, Point to) {
     const Point finger = wayInNodeSpace(from, to);
     const float way = horizontal ? finger.x : finger.y;
     glide.drag(way);
     return along(translate(way));
 }
 
-void BookshelfScroll::dragEnded() {
+void BookshelfScroll::letGo() {
     glide.letGo(inertia ? 0.25f : 0);
     moveEffect();
 }

@@ -3,6 +3,7 @@
 #include "DTO/store/DTOBookshelfContainer.h"
 #include "DTO/store/DTOBookshelfScroll.h"
 #include "DTO/store/DTOScrollContainer.h"
+#include "Viewer/item/RowDrag.h"
 #include "Viewer/store/IUpdateable.h"
 #include "Viewer/store/Shelf.h"
 #include "engine/scene/Glide.h"
@@ -34,7 +35,7 @@ private:
 
 /// A row, or a column, of titles. Pulled past an end a row gives way ever less, and comes back when it is let
 /// go. GIVEN: a column does neither.
-class BookshelfScroll : public PageItemContainer, public ScrollOwner {
+class BookshelfScroll : public PageItemContainer, public RowDrag {
 public:
     BookshelfScroll(Page& page, Ptr<DTOBookshelfScroll> dto);
 
@@ -49,17 +50,17 @@ public:
     bool pageitemOnTouchBegan(Point point) override;
     void update(float dt) override;
 
-    bool takesDragsOfItems() const override { return true; }
+    RowDrag* getRowDrag() override { return this; }
 
 protected:
     bool scrollsByDrags() const override { return true; }
     Point getScrolled() const override { return getDragged(); }
-    void dragBegan() override { glide.hold(); }
-    Point dragMoved(Point from, Point to) override;
-    void dragEnded() override;
-    void dragDropped() override { glide.letGo(0); }
 
 private:
+    void hold() override { glide.hold(); }
+    Point drag(Point from, Point to) override;
+    void letGo() override;
+    void drop() override { glide.letGo(0); }
     /// Answers how far that went.
     float translate(float way);
     void circulate(float way);

@@ -21,7 +21,7 @@ void Drag::onEnter() { start = owner.getPosition(); }
 
 void Drag::onTouchBegan(const engine::Touch& touch) {
     dragged = {};
-    if (owner.findParent<ScrollOwner>()) start = owner.getPosition(); // its place has moved
+    moved = false;
     if (owner.getActive()) pan.invertPan();
     finger = touch.getLocation();
     grip = owner.getParent()->convertToNodeSpace(finger);
@@ -30,23 +30,24 @@ void Drag::onTouchBegan(const engine::Touch& touch) {
 
 void Drag::onTouchMoved(const engine::Touch& touch) {
     finger = touch.getLocation();
-    followFinger();
+    moved = true; // devices tell so of a finger that rests, too: it takes hold of what moves
+    translateOwner(getWayToFinger());
 }
 
 void Drag::onTouchPressed() {
-    followFinger();
-    if (dragged == Point()) return;
+    if (const Point way = getWayToFinger(); way != Point()) translateOwner(way);
+    if (!moved && dragged == Point()) return;
     holdOwner();
     holdBody(owner);
 }
 
 void Drag::holdOwner() { engine::Scheduler::takeOver(owner, engine::Aspect::Place); }
 
-void Drag::followFinger() {
-    if (!owner.getParent()) return;
+Point Drag::getWayToFinger() {
+    if (!owner.getParent()) return {};
     const Point there = owner.getParent()->convertToNodeSpace(finger),
                 way = there - std::exchange(grip, there);
-    if (way != Point() && way.isFinite()) translateOwner(way);
+    return way.isFinite() ? way : Point();
 }
 
 void Drag::onCarriedAlong(Point way) {

@@ -34,10 +34,11 @@ protected:
     Point start;
     Point dragged; ///< how far the finger has it out of its place
     float radiusLimit;
+    bool moved = false; ///< the finger, since it is on the item
 
 private:
-    /// Also when what the item lies in went on under it.
-    void followFinger();
+    /// Since the last time. What the item lies in may have gone on under it.
+    Point getWayToFinger();
 
     PlaneLimits limits;
     bool lockX, lockY;

@@ -32,14 +32,12 @@ void SpringEffect::onTouchBegan(const engine::Touch& touch) {
     // An item that is caught in its swing still belongs where it came from.
     if (swing && swing->isScheduled()) dragged = {swing->getSwing().a, swing->getSwing().b};
     start = owner.getPosition() - dragged;
-    moved = false;
     run(engine::delay(engine::Task::allTime));
 }
 
 void SpringEffect::onTouchMoved(const engine::Touch& touch) {
     stayUnderFinger();
     Drag::onTouchMoved(touch);
-    moved = true;
 }
 
 void SpringEffect::onTouchPressed() {

@@ -32,7 +32,6 @@ private:
 
     float frequency, damping, shakeRadius;
     std::string springSound;
-    bool moved = false;
     Point heldAt;
     Ptr<engine::Action> swing;
 };

@@ -78,17 +78,17 @@ TEST_F(Scrolling, FollowsTheFingerGlidesAndComesBack) {
     showPage();
 
     press({300, 250});
-    move({300, 250}, {293, 250}); // may be a finger that is not steady
+    move({300, 250}, {285, 250}); // may be a finger that is not steady
     EXPECT_EQ(placeOf("0").x, 100);
-    move({293, 250}, {290, 250});
-    EXPECT_EQ(placeOf("0").x, 90);
-    move({290, 250}, {270, 260});
-    EXPECT_EQ(placeOf("0"), Point(70, 250)); // along one axis only
+    move({285, 250}, {284, 250});
+    EXPECT_EQ(placeOf("0").x, 99);
+    move({284, 250}, {270, 260});
+    EXPECT_EQ(placeOf("0"), Point(85, 250)); // along one axis only
     move({270, 260}, {170, 160}, 5);
     release({170, 160});
-    EXPECT_EQ(placeOf("0"), Point(-30, 250));
+    EXPECT_EQ(placeOf("0"), Point(-15, 250));
     frames(120);
-    EXPECT_NEAR(placeOf("0").x, -30 - 5 * 21, 10); // a quarter of the speed, and ever less
+    EXPECT_NEAR(placeOf("0").x, -15 - 5 * 21, 10); // a quarter of the speed, and ever less
 
     press({100, 250});
     release({100, 250});
@@ -229,7 +229,7 @@ TEST_F(Scrolling, LeavesWhatAnotherFingerHolds) {
     press({100, 250});
     press({300, 250}, 1);
     move({100, 250}, {50, 250}, 5);
-    EXPECT_NEAR(placeOf("0").x, 50, 0.01);
+    EXPECT_NEAR(placeOf("0").x, 60, 0.01); // without the way that may be a slip
     EXPECT_NEAR(placeOf("1").x, 300, 0.01);
 }
 
@@ -314,6 +314,18 @@ TEST_F(Scrolling, IsDraggedByItsBar) {
     press({390, 250});
     move({390, 250}, {390, 150});
     EXPECT_EQ(placeOf("bar").y, 250);
+}
+
+TEST_F(Scrolling, LeavesABarToItselfWithoutAShape) {
+    useVertical();
+    auto container = addContainer();
+    container->setDtoShape(nullptr);
+    auto bar = make<DTOPMScrollBar>();
+    placeBox(*bar, "bar", {390, 250}, {20, 50});
+    container->setScrollBar(bar);
+    showPage();
+    fling({390, 250}, {390, 150});
+    EXPECT_EQ(placeOf("bar").y, 150);
 }
 
 TEST_F(Scrolling, RestsWithAnItemInTheMiddle) {

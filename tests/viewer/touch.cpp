@@ -125,6 +125,19 @@ TEST_F(Touches, KeepHoldOfWhatLiesInAMovingGroup) {
     EXPECT_NEAR(placeOf("item").distance({300, 500}), 0, 0.1);
 }
 
+/// Devices tell of all fingers when one of them moves.
+TEST_F(Touches, StopWhatMovesAlsoWhenTheyRest) {
+    add("item", {500, 400}, make<DTODrag>());
+    showPage();
+    findPageItem("item")->runAction(engine::moveTo(1, {900, 400}));
+    frames(3);
+    const Point there = placeOf("item");
+    press(there);
+    touch(Phase::Moved, there);
+    frames(30);
+    EXPECT_EQ(placeOf("item"), there);
+}
+
 /// Whatever takes the finger away, the item goes on as if it had been let go, without a tap.
 TEST_F(Touches, SurviveFingersThatVanish) {
     usePhone();
