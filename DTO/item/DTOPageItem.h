@@ -20,7 +20,7 @@ class DTOPageItem : public DTOBookNode {
     FIELD(int, BoundingBoxHeight, "Bounding Box Height", -1)
     FIELD(float, AnchorX, "Anchor X", 0.5f)
     FIELD(float, AnchorY, "Anchor Y", 0.5f)
-    FIELD(int, Visible, "Visible", 1)       ///< what is hidden takes no touch, nor does anything in it
+    FIELD(int, Visible, "Visible", 1)       ///< what is hidden still takes touches, but nothing in it does
     FIELD(float, AutoplayAt, "Autoplay At") ///< without effect
     OWNED(DTOTouchMove, DtoTouchMove, "On Touch Move")
     OWNED(DTONotCollidesTouch, DtoNotCollidesTouch, "Not Collides Touch")

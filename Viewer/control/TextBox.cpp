@@ -60,6 +60,8 @@ std::string TextBox::getValue() const {
     return isPassword ? text : kiv::util::StringUtil::Trim(text);
 }
 
+bool TextBox::collides(float x, float y) { return editBox->isShown() && PageItem::collides(x, y); }
+
 void TextBox::onTouchEnded(Point point) {
     if (isTap(point)) editBox->open();
     PageItem::onTouchEnded(point);

@@ -18,6 +18,8 @@ public:
     void clear() override { editBox->setText(""); }
 
     Looks getLooks() override { return Looks{editBox.get()}.add(getOrderedItems()); }
+    /// Nobody writes on what he does not see.
+    bool collides(float x, float y) override;
     void onTouchEnded(Point point) override;
 
 private:

@@ -10,7 +10,7 @@ class Curtain {
 public:
     void onBegin() { raised = false; }
     /// Asked in every frame.
-    bool falls(PageItem& item) {
+    bool falls(const PageItem& item) {
         return std::exchange(raised, !item.isPutAway()) && !raised && item.isOnOpenStage();
     }
 

@@ -58,7 +58,7 @@ void InteractivityDelegate::onExit() {
 }
 
 void InteractivityDelegate::onUpdate(float dt) {
-    if (held && !owner.isSeen()) endFarAway(); // hidden under the finger
+    if (held && !owner.isReachable()) endFarAway(); // hidden under the finger
     if (held) {
         owner.onTouchPressed();
         if (onTouchMove) onTouchMove->onTouchPressed();
@@ -69,7 +69,7 @@ void InteractivityDelegate::onUpdate(float dt) {
 bool InteractivityDelegate::isOnItem(const engine::Touch& touch) {
     const Point world = touch.getLocation(), point = owner.convertToNodeSpaceAR(world);
     return !std::isnan(point.x) && !std::isnan(point.y) && owner.collides(point.x, point.y) &&
-           owner.isSeen() && (!owner.isInsideClipping() || owner.isTouchOnVisibleArea(world));
+           owner.isReachable() && (!owner.isInsideClipping() || owner.isTouchOnVisibleArea(world));
 }
 
 bool InteractivityDelegate::touchBegan(const engine::Touch& touch) {

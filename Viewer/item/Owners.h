@@ -32,7 +32,7 @@ public:
 class HidingOwner {
 public:
     virtual ~HidingOwner() = default;
-    virtual bool putsAway(PageItem& item) const = 0;
+    virtual bool putsAway(const PageItem& item) const = 0;
 };
 
 /// Tells its items when that time is. What is heard there, and what moves the camera, begins then.

@@ -114,13 +114,13 @@ Action* PageItem::findActionOnEnter() const {
     return onEnterId.empty() || !dto->getInitializeActions() ? nullptr : findAction(onEnterId);
 }
 
-bool PageItem::isOnOpenStage() {
+bool PageItem::isOnOpenStage() const {
     for (const Node* node = this; node; node = node->getParent())
         if (auto* stage = dynamic_cast<const Stage*>(node); stage && stage->putsAway(*this)) return false;
     return true;
 }
 
-bool PageItem::isPutAway() {
+bool PageItem::isPutAway() const {
     for (const Node* node = getParent(); node; node = node->getParent())
         if (auto* owner = dynamic_cast<const HidingOwner*>(node); owner && owner->putsAway(*this))
             return true;
@@ -243,6 +243,27 @@ void PageItem::setOpacityOfLooks(std::uint8_t opacity) {
 
 void PageItem::setColorOfLooks(Color3 color) {
     for (auto* look : getLooks()) look->setColor(color);
+}
+
+namespace {
+
+bool isOnScreen(const engine::Node& node, Rect box) {
+    const Rect screen = PMWindowHelper::sharedInstance().getVisibleRect();
+    return !screen.intersection(node.nodeToWorld()(box)).size.isEmpty();
+}
+
+bool isOnScreen(const engine::Node& node) {
+    return isOnScreen(node, {{}, node.getContentSize()}) ||
+           std::ranges::any_of(node.getChildren(), [](const auto& child) { return isOnScreen(*child); });
+}
+
+} // namespace
+
+bool PageItem::isOnScreen() const {
+    // A place to touch may have an outline and nothing else.
+    const Rect outline = shape ? shape->getBox() : Rect();
+    return pagemoor::isOnScreen(*this, {outline.origin + getAnchorPointInPoints(), outline.size}) ||
+           pagemoor::isOnScreen(*this);
 }
 
 EngineActions PageItem::runBaseAction(const Ptr<engine::Action>& action) {

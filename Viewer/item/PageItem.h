@@ -76,9 +76,13 @@ public:
     static bool isAllSeen();
 
     // --- Looks
-    /// Neither hidden nor put away, by itself or with what it lies in. What a reader does not see takes no
-    /// touch, gives no hint and records nothing.
-    bool isSeen() { return isShown() && !isPutAway(); }
+    /// Nothing that it lies in is hidden or put away. Else it takes no touch, gives no hint and records
+    /// nothing. GIVEN: whether it is hidden itself does not count. Books have unseen doors.
+    bool isReachable() const { return (!getParent() || getParent()->isShown()) && !isPutAway(); }
+    /// Nor is it hidden itself.
+    bool isSeen() const { return isVisible() && isReachable(); }
+    /// Some of it lies within the screen, wherever a reader could see it.
+    virtual bool isOnScreen() const;
     /// What fades, takes on colours and plays pictures when the item does. Its own opacity and colour show
     /// nowhere.
     virtual Looks getLooks();
@@ -202,9 +206,9 @@ public:
     /// The block that it lies in, made ready before, is shown. It may be hidden and shown again.
     virtual void onShown();
     /// Not in a block that is still to be shown.
-    bool isOnOpenStage();
+    bool isOnOpenStage() const;
     /// In such a block, in a closed popup or tool bar, or in a window that is not the one to be seen.
-    bool isPutAway();
+    bool isPutAway() const;
     void onEnterTransitionDidFinish() override;
     void onExit() override;
     void update(float dt) override;

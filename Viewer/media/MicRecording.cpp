@@ -71,7 +71,7 @@ void MicRecording::onApplicationDidEnterBackground() { stopIfRecording(); }
 
 void MicRecording::update(float dt) {
     ItemGroup::update(dt);
-    if (isRecording() && !isSeen()) callbackRecordAndStop();
+    if (isRecording() && !isReachable()) callbackRecordAndStop();
     if (!recorder || !PlatformSpecifics::isToUpdateMicrophoneLevel(frame++)) return;
     if (powerGraph) powerGraph->setPower(recorder->getInputPower());
 }

@@ -6,6 +6,7 @@
 #include "Viewer/media/SerialetItem.h"
 #include "Viewer/media/VideoContainer.h"
 #include "Viewer/popup/PMPopup.h"
+#include "Viewer/screen/PMWindowHelper.h"
 #include "engine/picture/Texture.h"
 #include "platform/android/jni/CameraJni.h"
 #include "utility/Log.h"
@@ -134,12 +135,21 @@ SerialetItem* Video::getSerialetOwner() const {
 void Video::updateVideo() {
     if (!isCurrent()) return;
     if (curtain.falls(*this)) return VideoController::release(*this);
-    const Point place = convertToWorldSpace(getPosition());
     const auto* popup = findParent<PMPopup>(); // the video grows with it
     const float scale = getCameraAndZoomCompensation() * (popup ? popup->getScale() : 1);
+    VideoController::current()->setVideoCenterPoint(getCentre(), scale);
+}
+
+Point Video::getCentre() const {
+    const Point place = convertToWorldSpace(getPosition());
     const Point centre = getDTOAs<DTOVideo>()->getCenterPoint();
-    VideoController::current()->setVideoCenterPoint(
-        {std::trunc(centre.x + place.y), std::trunc(centre.y + place.x)}, scale);
+    return {std::trunc(centre.x + place.y), std::trunc(centre.y + place.x)};
+}
+
+bool Video::isOnScreen() const {
+    const Point centre = getCentre(), size = getDTOAs<DTOVideo>()->getDimension();
+    const Rect window{centre.y - size.y / 2, centre.x - size.x / 2, size.y, size.x};
+    return !PMWindowHelper::sharedInstance().getVisibleRect().intersection(window).size.isEmpty();
 }
 
 void Video::setFullScreen(bool full) {

@@ -63,6 +63,7 @@ public:
     void callbackPlayerPlaybackDidFinish();
 
     // --- Looks
+    bool isOnScreen() const override;
     void setFullScreen(bool full);
     bool isFullScreen() const;
     /// What the device shows in place of the video while it is paused: RGBA rows.
@@ -89,6 +90,8 @@ private:
     void goOn();
     void load(bool inFront, float seconds, bool hold);
     void updateVideo();
+    /// On the screen, the vertical part first.
+    Point getCentre() const;
     void executeFadeToVideoSound();
 
     std::function<void()> didFinish;

@@ -294,7 +294,7 @@ void BasePage::executeIdleVerification() {
         if (dynamic_cast<PMModalLayer*>(item) && item->getActive())
             shade = std::max(shade, item->getShowOrder());
     auto hint = std::ranges::find_if(items, [&](PageItem* item) {
-        return item->hasIdleAction() && !item->wasTouched() && item->isSeen() &&
+        return item->hasIdleAction() && !item->wasTouched() && item->isReachable() &&
                item->getShowOrder() >= shade;
     });
     if (hint != items.end()) (*hint)->runIdleAction();

@@ -12,7 +12,7 @@ public:
     BlockItem(Page& page, Ptr<DTOBlockItem> dto);
     const std::string& getActionOnEnterBlock() const { return actionOnEnterBlock; }
     void reAddFramesFromFile();
-    bool putsAway(PageItem&) const override { return !isVisible(); }
+    bool putsAway(const PageItem&) const override { return !isVisible(); }
 
 private:
     std::string actionOnEnterBlock;

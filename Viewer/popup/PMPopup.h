@@ -28,7 +28,7 @@ public:
     bool isOpen() const { return state == State::Open; }
     /// Open, and in its place.
     bool isOpened() const { return isOpen() && !isScheduled("opened"); }
-    bool putsAway(PageItem&) const override { return !isOpened(); }
+    bool putsAway(const PageItem&) const override { return !isOpened(); }
     /// Does nothing when the popup is open already, and makes a closing one end at once.
     void openWindow(float = 0);
     void closeWindow();

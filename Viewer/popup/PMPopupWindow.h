@@ -16,7 +16,7 @@ public:
 
     /// Null when the window has outlived its popup.
     PMPopup* getPopup() const { return popup.get(); }
-    bool putsAway(PageItem&) const override { return !isVisible(); }
+    bool putsAway(const PageItem&) const override { return !isVisible(); }
     void changeCurrentPopup(int index);
     /// All below that want to know what the window does, items before what they lie in.
     std::vector<Ptr<engine::Node>> getPopupItems() const;

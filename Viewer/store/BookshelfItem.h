@@ -35,6 +35,7 @@ public:
     bool isGone() const { return (!icon && coverFailed) || !isOffered(); }
     void fetchCoverAgain();
 
+    bool getActive() override { return isVisible() && PageItemContainer::getActive(); }
     void onEnter() override;
     void update(float dt) override;
     void onApplicationDidEnterForeground() override;

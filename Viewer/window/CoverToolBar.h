@@ -16,7 +16,7 @@ public:
     PopupWindow(Page& page, Ptr<DTOPopupWindow> dto);
 
     bool isClosed() const { return closed; }
-    bool putsAway(PageItem&) const override { return closed; }
+    bool putsAway(const PageItem&) const override { return closed; }
     /// Closes the bar's other windows. Does nothing while the bar is not quite out.
     void openWindow();
     void closeWindow();

@@ -46,18 +46,6 @@ Looks SlidingToolBar::getLooks() {
     return looks;
 }
 
-bool SlidingToolBar::putsAway(PageItem& item) const {
-    if (!hidden) return false;
-    auto looks = item.getLooks();
-    if (looks.empty()) looks = {&item}; // a place to touch
-    const Rect screen = PMWindowHelper::sharedInstance().getVisibleRect();
-    auto isOnScreen = [&](const Node* look) {
-        const Rect box = look->nodeToWorld()({{}, look->getContentSize()});
-        return !screen.intersection(box).size.isEmpty();
-    };
-    return std::ranges::none_of(looks, isOnScreen);
-}
-
 void SlidingToolBar::callbackShowHideBar() {
     constexpr float time = 0.5f;
     hidden = !hidden;

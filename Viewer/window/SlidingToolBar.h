@@ -17,7 +17,7 @@ public:
     bool isOut() const { return !hidden && !(sliding && sliding->isScheduled()); }
     virtual void callbackShowHideBar();
     /// Its button stays in sight, and so may others.
-    bool putsAway(PageItem& item) const override;
+    bool putsAway(const PageItem& item) const override { return hidden && !item.isOnScreen(); }
     Looks getLooks() override;
     /// From where it stands, or is on its way to, to its other place.
     Point getWayToGo() const { return getPlace(!hidden) - getPlace(hidden); }

@@ -202,8 +202,9 @@ book.page('climb', [
             action('Translate Scroll', 'look down', {'Direction': 4, 'Delay To Run': 0.8, 'Start On Enter': 1, 'Sound Effect': 'sounds/leaves.wav', 'Next Action In Sequence': 'look further down'}),
             action('Translate Scroll', 'look further down', {'Direction': 4, 'Delay To Run': 0.6}),
             action('Translate Scroll', 'up and up', {'Direction': 3})]}),
-    book.sprite('climb pip', 'pip_call', 512, 290, 6, {'Visible': 0}, actions=[
-        action('Fade In', 'pip is there', {'Duration': 0.5, 'Delay To Run': 2.6, 'Start On Enter': 1}), hop('climb pip hops', 'bounce', 40, 0.45, with_it='up and up;')]),
+    book.sprite('climb pip', 'pip_call', 512, 290, 6, {'Visible': 0, 'Active': 0}, actions=[
+        action('Fade In', 'pip is there', {'Duration': 0.5, 'Delay To Run': 2.6, 'Start On Enter': 1, 'Next Action In Sequence': 'pip looks up'}),
+        action('Activate', 'pip looks up'), hop('climb pip hops', 'bounce', 40, 0.45, with_it='up and up;')]),
     book.sprite('climb ground', 'ground', 512, 92, 8),
     *book.reading('climb'),
 ], music='tiptoe', turn='SLIDE')

@@ -550,6 +550,18 @@ TEST_F(Controls, ToolBarsStayInSightAndAsTheyWereLeft) {
     EXPECT_EQ(placeOf("bar"), Point(100, bottom));
 }
 
+TEST_F(Controls, ToolBarsLeaveWhatIsStillInSight) {
+    auto bar = add(describe<DTOSlidingToolBar>("drawer", {100, -300}));
+    for (auto [id, y] : {std::pair("in sight", 400), {"out of sight", 100}}) {
+        auto menu = describe<DTOMenuOptions>(id, {0, 0});
+        menu->addToOptions(describe<DTOMenuOptionItem>("option", {0, float(y)}));
+        bar->addToItems(menu);
+    }
+    showPage();
+    EXPECT_TRUE(findPageItem("in sight")->isReachable());
+    EXPECT_FALSE(findPageItem("out of sight")->isReachable());
+}
+
 // --- Gates
 
 namespace {

@@ -73,6 +73,27 @@ TEST_F(Touches, GoToTheItemThatIsSeenOnTop) {
     EXPECT_EQ(placeOf("item 97"), Point(500, 500));
 }
 
+/// A door that nobody sees opens, but what lies in something hidden is not there.
+TEST_F(Touches, FindWhatIsHiddenItselfAndNothingInIt) {
+    add("door", {200, 400})->setVisible(0);
+    auto inner = make<DTOItemGroup>(), outer = make<DTOItemGroup>();
+    place(*inner, "inner", {0, 0}, {100, 100});
+    place(*outer, "outer", {0, 0}, {100, 100});
+    inner->addToItems(describe("treasure", {600, 400}));
+    outer->addToItems(inner);
+    outer->setVisible(0);
+    items.push_back(outer);
+    showPage();
+    for (const char* id : {"door", "treasure"}) {
+        const Point there = placeOf(id);
+        press(there);
+        release(there);
+    }
+    frames(2);
+    EXPECT_EQ(placeOf("door").y, 401);
+    EXPECT_EQ(placeOf("treasure").y, 400);
+}
+
 TEST_F(Touches, DragWithinLimits) {
     struct Case {
         const char* name;

@@ -79,8 +79,7 @@ void Quiz::setCurrentQuestion(std::size_t index) {
     adopt(question);
     forceRunActionById(questions[index]->getActionOnDisplay());
     // GIVEN: on the last question it cannot be seen, but still answers.
-    if (nextButton && nextIndex == questions.size())
-        for (auto* look : nextButton->getLooks()) look->removeFromParent();
+    if (nextButton && nextIndex == questions.size()) nextButton->setVisible(false);
 }
 
 void Quiz::closeQuestion() {

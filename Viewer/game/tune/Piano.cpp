@@ -8,18 +8,18 @@ using kiv::util::log::Log;
 
 // --- Keys
 
-PianoKey::PianoKey(Page& page, Ptr<DTOPianoKey> dto) : LitKey(page, std::move(dto)) {
-    if (isVisible() || isAllSeen()) return;
-    // GIVEN: of a key that is hidden at first only the light is out.
-    setVisible(true);
-    setOpacityOfLooks(0);
-}
-
 void PianoKey::play(bool withFlash) {
     constexpr float half = 0.3f;
     runMainAction();
     soundsAtEnd = false;
-    if (withFlash) shine(engine::sequence({engine::fadeIn(half), engine::fadeOut(half)}));
+    if (!withFlash) return;
+    setVisible(true);
+    shine(engine::sequence({engine::fadeIn(half), engine::fadeOut(half)}));
+}
+
+void PianoKey::lightUp(float seconds) {
+    setVisible(true);
+    shine(engine::fadeIn(seconds));
 }
 
 bool PianoKey::pageitemOnTouchBegan(Point point) {

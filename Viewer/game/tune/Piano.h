@@ -12,12 +12,12 @@ namespace pagemoor {
 
 class PianoKey : public LitKey {
 public:
-    PianoKey(Page& page, Ptr<DTOPianoKey> dto);
+    PianoKey(Page& page, Ptr<DTOPianoKey> dto) : LitKey(page, std::move(dto)) {}
 
     int getNoteIndex() const { return getDTOAs<DTOPianoKey>()->getNoteIndex(); }
     /// Runs the key's touch action.
     void play(bool withFlash);
-    void lightUp(float seconds) { shine(engine::fadeIn(seconds)); }
+    void lightUp(float seconds);
     void lightOut(float seconds) { shine(engine::fadeOut(seconds)); }
 
     bool pageitemOnTouchBegan(Point point) override;

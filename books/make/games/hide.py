@@ -62,8 +62,9 @@ def friend(book, name, sound):
 
 def guest(book, i, name, sound):
     """The same friend again, out of the dark."""
-    return book.sprite('found ' + name, name, 300 + 106 * i, 700, 8, {'Visible': 0}, 0.85, [
-        action('Fade In', name + ' comes', {'Duration': 0.5, 'Delay To Run': 1.2}), hop('found %s hops' % name, sound, 14)])
+    return book.sprite('found ' + name, name, 300 + 106 * i, 700, 8, {'Visible': 0, 'Active': 0}, 0.85, [
+        action('Fade In', name + ' comes', {'Duration': 0.5, 'Delay To Run': 1.2, 'Next Action In Sequence': name + ' is here'}),
+        action('Activate', name + ' is here'), hop('found %s hops' % name, sound, 14)])
 
 
 def items(book):

@@ -162,8 +162,9 @@ def taken(book, name, x, y, corner):
 def laid(book, name):
     """There is always another one in the drawer, but it counts only once."""
     call = 'lay ' + name
-    return [book.sprite(name + ' on the table', 'lay_' + name, PLACES[name], TOP, 3, {'Visible': 0}, actions=[
-                action('Fade In', call + ' is done', {'Duration': 0.1, 'Simultaneous Actions': 'kitchen one more;'}), hop(call + ' hops', 'bounce', 14)]),
+    return [book.sprite(name + ' on the table', 'lay_' + name, PLACES[name], TOP, 3, {'Visible': 0, 'Active': 0}, actions=[
+                action('Fade In', call + ' is done', {'Duration': 0.1, 'Simultaneous Actions': 'kitchen one more;', 'Next Action In Sequence': call + ' stands'}),
+                action('Activate', call + ' stands'), hop(call + ' hops', 'bounce', 14)]),
             book.tally(call, 1, call + ' is done')]
 
 
