@@ -44,7 +44,7 @@ void ConnectDots::setConditionToConnect(int c) {
 // --- Touch
 
 void ConnectDots::pageitemOnTouchBegan(const engine::Touch& touch) {
-    pan.stopPan();
+    pan.invertPan();
     if (!assureTextureIsAssigned()) return;
     kept = texture->getPixels();
     stillInside = true;

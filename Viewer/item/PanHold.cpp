@@ -12,17 +12,17 @@ PMLayerPanZoom* PanHold::take() {
 }
 
 void PanHold::stopPan() {
-    if (auto* held = take(); held && !std::exchange(stopped, true)) held->setEnablePan(false);
+    if (auto* held = take(); held && !std::exchange(stopped, true)) ++held->stops;
 }
 
 void PanHold::invertPan() {
-    if (auto* held = take(); held && !std::exchange(inverted, true)) held->setInvertPanDirection(true);
+    if (auto* held = take(); held && !std::exchange(inverted, true)) ++held->inversions;
 }
 
 void PanHold::release() {
     if (auto* held = layer.get()) {
-        if (inverted) held->setInvertPanDirection(false);
-        if (stopped) held->setEnablePan(true);
+        held->inversions -= inverted;
+        held->stops -= stopped;
     }
     layer = nullptr;
     stopped = inverted = false;

@@ -17,12 +17,11 @@ public:
     PMLayerPanZoom(engine::Color4 background, engine::Size size);
 
     virtual void setEnableZoom(bool enable) { zoomEnabled = enable; }
-    /// Several fingers may stop the layer or invert it. It goes on as before once each has given that back.
-    void setEnablePan(bool enable) { stops += enable ? -1 : 1; }
-    void setInvertPanDirection(bool invert) { inversions += invert ? 1 : -1; }
+    void setEnablePan(bool enable) { panEnabled = enable; }
+    void setInvertPanDirection(bool invert) { panInverted = invert; }
     bool getEnableZoom() const { return zoomEnabled; }
-    virtual bool getEnablePan() const { return stops == 0; }
-    bool getInvertPanDirection() const { return inversions > 0; }
+    virtual bool getEnablePan() const { return panEnabled && stops == 0; }
+    bool getInvertPanDirection() const { return panInverted || inversions > 0; }
 
     /// Where scripted zooms go, whatever they ask for; (0, 0) for none.
     void setZoomPoint(engine::Point inWorld) { zoomPoint = inWorld; }
@@ -36,6 +35,9 @@ public:
     void touchesEnded(const std::vector<engine::Touch>& touches) override;
     void update(float dt) override;
 
+    /// How many fingers stop it just now, and how many invert it. `PanHold` counts them.
+    int stops = 0, inversions = 0;
+
 protected:
     void onFingersMoved() override;
 
@@ -48,8 +50,7 @@ private:
     engine::Point borderPan; ///< how the layer goes in each frame while a drag rests on a border
     int finger = 0;          ///< the last one that moved the layer
     engine::Point followed;  ///< how far the layer went with it
-    int stops = 0, inversions = 0;
-    bool zoomRunning = false;
+    bool panEnabled = true, panInverted = false, zoomRunning = false;
 };
 
 /// Zooms by a double tap alone, and pans only while an item is dragged.

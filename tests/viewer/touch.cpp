@@ -4,6 +4,7 @@
 #include "DTO/item/DTOShapeBoundingBox.h"
 #include "DTO/item/DTOTouchableArea.h"
 #include "DTO/motion/DTOCatapultShooting.h"
+#include "DTO/motion/DTOConnectDots.h"
 #include "DTO/motion/DTODragWithScale.h"
 #include "DTO/motion/DTOFlick.h"
 #include "DTO/motion/DTOFollowTouchPosition.h"
@@ -226,6 +227,23 @@ TEST_F(Touches, ShowWhatLiesBeyondTheBorderToADrag) {
     page.getCameraLayer().startTransitionToCamera({600, 300}, 1.5f, 20, 0.1f);
     frames(20);
     EXPECT_NEAR(itemInWorld().distance(finger), 0, 0.1);
+}
+
+TEST_F(Touches, ShowDotsThatLieBeyondTheBorder) {
+    usePhone();
+    add("paper", {500, 400}, make<DTOConnectDots>());
+    showPage();
+    layer().setScale(2);
+    layer().setPosition({-400, -300});
+    const Point border{1360, 400};
+    const auto toPage = [](Point world) {
+        return ProductManager::sharedInstance().getCurrentPage()->convertToItemsPoint(world);
+    };
+    press(toPage(findPageItem("paper")->convertToWorldSpaceAR({})));
+    touch(Phase::Moved, toPage(border));
+    const float before = layer().getPosition().x;
+    frames(10);
+    EXPECT_EQ(layer().getPosition().x, before - 40);
 }
 
 TEST_F(Touches, MoveThePageOrTapButNotBoth) {
