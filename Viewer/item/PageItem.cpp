@@ -245,25 +245,18 @@ void PageItem::setColorOfLooks(Color3 color) {
     for (auto* look : getLooks()) look->setColor(color);
 }
 
-namespace {
-
-bool isOnScreen(const engine::Node& node, Rect box) {
-    const Rect screen = PMWindowHelper::sharedInstance().getVisibleRect();
-    return !screen.intersection(node.nodeToWorld()(box)).size.isEmpty();
-}
-
-bool isOnScreen(const engine::Node& node) {
-    return isOnScreen(node, {{}, node.getContentSize()}) ||
-           std::ranges::any_of(node.getChildren(), [](const auto& child) { return isOnScreen(*child); });
-}
-
-} // namespace
-
 bool PageItem::isOnScreen() const {
+    auto isSeen = [screen = PMWindowHelper::sharedInstance().getVisibleRect(), this](Rect box) {
+        return !screen.intersection(nodeToWorld()(box)).size.isEmpty();
+    };
     // A place to touch may have an outline and nothing else.
     const Rect outline = shape ? shape->getBox() : Rect();
-    return pagemoor::isOnScreen(*this, {outline.origin + getAnchorPointInPoints(), outline.size}) ||
-           pagemoor::isOnScreen(*this);
+    return isSeen({{}, getContentSize()}) ||
+           isSeen({outline.origin + getAnchorPointInPoints(), outline.size}) ||
+           std::ranges::any_of(getChildren(), [](const auto& child) {
+               auto* item = dynamic_cast<const PageItem*>(child.get());
+               return item && item->isOnScreen();
+           });
 }
 
 EngineActions PageItem::runBaseAction(const Ptr<engine::Action>& action) {
