@@ -94,7 +94,8 @@ def items(book):
                 action('Do Nothing', 'maze berry %d is touched' % i, {'Run OnClick': 1, 'Simultaneous Actions': 'maze berry %d one more;' % i}),
                 action('Jump', 'maze berry %d is picked' % i, {'Duration': 0.4, 'Height': 40, 'Function Work as By': 1, 'Sound Effect': 'sounds/star%d.wav' % (i % 4 + 1),
                                                           'Simultaneous Actions': 'maze one more;', 'Next Action In Sequence': 'maze berry %d goes' % i}),
-                action('Fade Out', 'maze berry %d goes' % i, {'Duration': 0.3})]) for i, (x, y) in enumerate(BERRIES)],
+                # The way may go on from where it was.
+                action('Fade Out', 'maze berry %d goes' % i, {'Duration': 0.3, 'Simultaneous Actions': 'maze berry %d is gone;' % i}), action('Deactivate', 'maze berry %d is gone' % i)]) for i, (x, y) in enumerate(BERRIES)],
             book.sprite('maze snail', 'snail', *WAY[0], 4, size=0.8, actions=[
                 hop('maze snail hops', 'giggle', 14, keys={'Run OnClick': 0}),
                 action('Fade Out', 'maze snail sets out', {'Duration': 0.3, 'Next Action In Sequence': 'maze snail goes'}),

@@ -128,7 +128,7 @@ def pair(book, name, x, snack_x):
             hop(eats + ' and hops', None, 20, keys={'Run OnClick': 0}), *chosen_by(name), *shakes(name, 'says no')]),
         'Sprite 2': book.sprite(name + ' snack', 'snack_' + name, snack_x, 262, 4, None, 1.2, [
             action('Move To', name + ' snack flies', {'Move To X': x, 'Move To Y': 400, 'Move To Duration': 0.45, 'Ease Type': 2, 'Simultaneous Actions': 'nobody is chosen;', 'Next Action In Sequence': name + ' snack eaten'}),
-            action('Set Not Visible', name + ' snack eaten', {'Simultaneous Actions': eats + ';'}), *chosen_by(name + ' snack')])})
+            action('Set Not Visible', name + ' snack eaten', {'Simultaneous Actions': '%s;%s snack is gone;' % (eats, name)}), action('Deactivate', name + ' snack is gone'), *chosen_by(name + ' snack')])})
 
 
 def items(book):
