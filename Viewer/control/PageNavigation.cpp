@@ -8,9 +8,9 @@
 namespace pagemoor {
 
 void PageNavigation::onButtonPressed() {
-    PlatformSpecifics::showActivityIndicator();
     scheduleOnce("goToPage", 0, [this, pass = getBook().getGatePass()](float) {
         const BookPlace place(*dto);
+        PlatformSpecifics::showActivityIndicator();
         getBook().goToPage(getDTOAs<DTOPageNavigationItem>()->getIndex(), Book::Way::Link);
     });
     if (getEventName() == "start_now_selected") FlurryAnalytics::logEvent(getEventName(), false);

@@ -82,27 +82,25 @@ Point BookPage::positionOf(Side side, const DTOSimpleButton& description, float 
                                      {description.getBleedingOffsetX(), description.getBleedingOffsetY()});
 }
 
-bool BookPage::stepBlock(std::vector<PageItem*> items, Side side) {
-    bool forward = side == Side::Next;
-    if (!forward) std::ranges::reverse(items);
+namespace {
+
+PageItemBlock* findRow(const std::vector<PageItem*>& items) {
     for (auto* item : items) {
         if (!item || !item->isRunning()) continue;
-        auto* blocks = dynamic_cast<PageItemBlock*>(item);
-        // What lies in a block has its turn before the block is left.
-        if (stepBlock(blocks ? std::vector<PageItem*>{blocks->getCurrentBlock()} : item->getOrderedItems(),
-                      side))
-            return true;
-        if (!blocks || !blocks->followsPageButtons() || !blocks->isSeen()) continue;
-        if (!(forward ? blocks->hasNextBlock() : blocks->hasPreviousBlock())) continue;
-        forward ? blocks->goToNextBlock() : blocks->goToPreviousBlock();
-        return true;
+        auto* row = dynamic_cast<PageItemBlock*>(item);
+        if (row && row->followsPageButtons() && row->isSeen()) return row;
+        if (auto* inner = findRow(item->getOrderedItems())) return inner;
     }
-    return false;
+    return nullptr;
 }
+
+} // namespace
 
 void BookPage::press(Side side, bool showsIndicator, std::function<void()> changePage) {
     if (!buttonsAct || ProductMonitor::Get().getIsDesign()) return;
-    if (stepBlock(pointersTo(getPageItems()), side)) return;
+    auto* row = findRow(pointersTo(getPageItems()));
+    if (row && side == Side::Next && row->hasNextBlock()) return row->goToNextBlock();
+    if (row && side == Side::Previous && row->hasPreviousBlock()) return row->goToPreviousBlock();
     if (showsIndicator) PlatformSpecifics::showActivityIndicator();
     scheduleOnce("changePage", 0, [changePage = std::move(changePage)](float) { changePage(); });
 }

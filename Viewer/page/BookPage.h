@@ -29,10 +29,9 @@ private:
     void callbackPreviousPage();
     void callbackFirstPage();
     void callbackBookshelf();
-    /// A press steps a block or, in the next frame, changes the page.
+    /// A press steps the first row of blocks that nothing hides. When that is at its end, or there is none,
+    /// it changes the page in the next frame.
     void press(Side side, bool showsIndicator, std::function<void()> changePage);
-    /// Steps the first block item that can, on the way back the last one. Answers whether there was any.
-    static bool stepBlock(std::vector<PageItem*> items, Side side);
 
     std::map<std::string, Ptr<engine::Node>> buttons; ///< by their ids
     bool buttonsAct = false;                          ///< not at once: a finger that trembles turns one page

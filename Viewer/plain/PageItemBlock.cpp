@@ -48,7 +48,7 @@ void PageItemBlock::loadBlocks() {
     if (!currentBlock) return complainOfIndex("block", currentIndex, std::size_t(countBlocks()));
     if (isRunning()) registerActions(*currentBlock); // the block before may have had the same ids
     if (std::exchange(hideAfterLoading, false)) showHideCurrentBlock(false);
-    addChild(currentBlock, currentBlock->getDepth());
+    addBlock(currentBlock);
     enterCurrentBlock();
 }
 
@@ -64,7 +64,7 @@ void PageItemBlock::enterCurrentBlock() {
 bool PageItemBlock::hasNextBlock() const { return !keepsStill() && currentIndex < countBlocks() - 1; }
 
 void PageItemBlock::prepareNextBlock() {
-    if (hasNextBlock()) scheduleOnce("setNextBlock", prepareDelay, [this](float) { setNextBlock(); });
+    if (hasNextBlock()) whole->scheduleOnce("setNextBlock", prepareDelay, [this](float) { setNextBlock(); });
 }
 
 void PageItemBlock::setNextBlock() {
@@ -72,7 +72,24 @@ void PageItemBlock::setNextBlock() {
     if (!nextBlock) return;
     nextBlock->setVisible(false);
     setActiveItems({nextBlock}, false);
-    addChild(nextBlock, nextBlock->getDepth());
+    addBlock(nextBlock);
+}
+
+/// What comes later rests with the others, and is dimmed as they are.
+void PageItemBlock::addBlock(const Ptr<BlockItem>& block) {
+    addChild(block, block->getDepth());
+    if (isPaused())
+        for (auto* item : getAllPageItems({block})) item->pause();
+    if (whole->getOpacity() < 255) fadeAlong(*block, 255);
+}
+
+/// But for what has fades of its own.
+void PageItemBlock::fadeAlong(BlockItem& block, std::uint8_t before) {
+    const std::uint8_t now = whole->getOpacity();
+    for (auto* look : getLooksOf(&block))
+        if (look->getOpacity() == before) look->setOpacity(now);
+    if (whole->getNumberOfRunningActions() > 0)
+        block.scheduleOnce("fadeAlong", 0, [this, &block, now](float) { fadeAlong(block, now); });
 }
 
 bool PageItemBlock::takeNextBlock() {
@@ -102,10 +119,10 @@ void PageItemBlock::goToBlock(int index, bool hide) {
 }
 
 void PageItemBlock::jump(int index, float delay) {
-    unschedule("setNextBlock");
+    whole->unschedule("setNextBlock");
     discard(nextBlock);
     currentIndex = index;
-    scheduleOnce(jumpTimer, delay, [this](float) {
+    whole->scheduleOnce(jumpTimer, delay, [this](float) {
         discard(currentBlock);
         loadBlocks();
     });
@@ -113,7 +130,7 @@ void PageItemBlock::jump(int index, float delay) {
 
 void PageItemBlock::removeBlocks() {
     discard(nextBlock);
-    scheduleOnce("removeCurrentBlock", 0, [this](float) { discard(currentBlock); });
+    whole->scheduleOnce("removeCurrentBlock", 0, [this](float) { discard(currentBlock); });
 }
 
 /// The step away from a block may come from an action inside it, so it goes in the next frame.
@@ -122,7 +139,7 @@ void PageItemBlock::discard(Ptr<BlockItem>& block) {
     block->markForDeletion();
     for (auto* item : getAllPageItems(block->getChildren())) item->markForDeletion();
     beingRemoved.push_back(std::exchange(block, nullptr));
-    scheduleOnce("safeDeleteBlocks", 0, [this](float) {
+    whole->scheduleOnce("safeDeleteBlocks", 0, [this](float) {
         for (const auto& old : std::exchange(beingRemoved, {})) removeChild(old.get());
         if (currentBlock) registerActions(*currentBlock);
     });

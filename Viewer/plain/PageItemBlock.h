@@ -19,7 +19,8 @@ private:
 };
 
 /// Shows one of its blocks at a time. The next one is built ahead, hidden, so that a step forward is at once;
-/// a block that is left goes one frame later, since the step may come from an action inside it.
+/// a block that is left goes one frame later, since the step may come from an action inside it. All that runs
+/// on the clock of `whole`, for the page buttons step through the blocks also while the page rests.
 class PageItemBlock : public PageItemContainer {
 public:
     static constexpr int lastBlock = -1;
@@ -59,7 +60,7 @@ protected:
     /// Builds the one after it, if there is one, a little later.
     void prepareNextBlock();
     /// Another block is on its way to the place of the current one.
-    bool isJumping() const { return isScheduled(jumpTimer); }
+    bool isJumping() const { return whole->isScheduled(jumpTimer); }
 
 private:
     int countBlocks() const;
@@ -67,6 +68,8 @@ private:
     void loadBlocks();
     void enterCurrentBlock();
     void setNextBlock();
+    void addBlock(const Ptr<BlockItem>& block);
+    void fadeAlong(BlockItem& block, std::uint8_t before);
     void jump(int index, float delay);
     void discard(Ptr<BlockItem>& block);
     static void registerActions(BlockItem& block);

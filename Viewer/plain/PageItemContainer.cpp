@@ -71,19 +71,18 @@ void PageItemContainer::onEnter() {
 
 std::vector<PageItem*> PageItemContainer::getOrderedItems() { return pointersTo(items); }
 
-Looks PageItemContainer::getLooks() {
+Looks PageItemContainer::getLooksOf(PageItem* item) const {
     const bool throughItems = getDTOAs<DTOPageItemContainer>()->getRunBaseActionsOnChildrenBase();
+    return throughItems ? Looks().add(item) : Looks{item};
+}
+
+Looks PageItemContainer::getLooks() {
     Looks looks;
     auto parts = pointersTo(items);
     for (auto* other : getOrderedItems())
         if (other && std::ranges::find(parts, other) == parts.end()) parts.push_back(other);
-    for (auto* item : parts) {
-        if (throughItems)
-            looks.add(item);
-        else
-            looks.push_back(item);
-    }
-    if (throughItems) looks.push_back(whole.get());
+    for (auto* item : parts) std::ranges::copy(getLooksOf(item), std::back_inserter(looks));
+    looks.push_back(whole.get());
     return looks;
 }
 
