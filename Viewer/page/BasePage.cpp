@@ -30,6 +30,8 @@
 #include "platform/android/PMAudioManager.h"
 #include "platform/android/PMController.h"
 #include "platform/android/PlatformSpecifics.h"
+#include "services/download/DownloadManager.h"
+#include "services/usage/PMAnalytics.h"
 #include "utility/Clock.h"
 #include "utility/Random.h"
 #include "utility/TimeMeasure.h"
@@ -72,7 +74,10 @@ BasePage::BasePage(Book& book, Ptr<DTOPage> description)
     for (const auto& item : pageItems) addToLayer(item);
 
     scheduleUpdate();
-    beginErrands();
+    // What the app does besides, as long as there is a page.
+    schedule("updateDownloads", 0, [](float) { DownloadManager::sharedInstance().update(); });
+    scheduleOnce("synchronizeUsage", 0.5f, [](float) { PMAnalytics::sharedInstance().synchronize(); });
+    PlatformSpecifics::showDolbyEnabledAlert(book.getLanguage());
     if (attributes->getTransparentPage()) setLayerOpacity(0);
     engine::NotificationCentre::shared().observe(*this, engine::frameSizeChanged, [this] { fitScreen(); });
 }

@@ -49,8 +49,6 @@ protected:
     Ptr<Node> blinkTarget;
 
 private:
-    /// What the app does besides while a page is shown. Written in `app/AppDelegate.cpp`.
-    void beginErrands();
     void initializePageAttributes();
     void loadSpriteSheets();
     void updateResolutionZoom();
