@@ -176,15 +176,19 @@ void DTOProduct::addToLanguages(const std::string& code) {
 }
 
 bool DTOProduct::getCurrentResolutionPolicy(int width, int height) const {
-    // 1 for what is wider than 1363 x 768, -1 for what is narrower. A screen of that very shape, such as the
+    // 1 for what is longer than 1363 x 768, -1 for what is squarer. A screen of that very shape, such as the
     // 1136 x 640 that books without a list have borders on, says nothing of others.
     auto sideOf = [](double w, double h) { return std::clamp(w - std::round(h * 1363 / 768), -1.0, 1.0); };
+    const double side = sideOf(width, height);
+    // From there to 4 : 3 a page is whole, and has borders only where the book names that shape.
+    const bool isWhole = side <= 0 && width * 3 >= height * 4;
     bool useBorders = false;
     double nearest = std::numeric_limits<double>::infinity();
     for (const auto& policy : getResolutionPolicies()) {
         const double w = policy->getWidth(), h = policy->getHeight();
-        const double distance = std::abs(std::log(w / h * height / width));
-        if (sideOf(w, h) != sideOf(width, height) || !(distance < nearest)) continue;
+        const double distance = std::abs(std::log(w * height / (h * width)));
+        if (sideOf(w, h) != side || !(distance < nearest)) continue;
+        if (isWhole && std::round(w * height / h) != width) continue;
         nearest = distance;
         useBorders = policy->getUseBorders();
     }

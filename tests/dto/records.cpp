@@ -275,7 +275,7 @@ TEST(Record, SpritesKeepTheirOldOutlineWithoutAPicture) {
     EXPECT_EQ(sprite->getEdgesSet().size(), 1u);
 }
 
-TEST(Book, HasBordersOnTheScreensThatAreNearestToThoseItNames) {
+TEST(Book, HasBordersOnScreensItNamesAndWhereAPageWouldBeCutOnTheNearest) {
     auto book = make<DTOProduct>();
     for (const auto& policy : DTOResolutions::getResolutionPolicies()) book->addToResolutionPolicies(policy);
     EXPECT_TRUE(book->getCurrentResolutionPolicy(2272, 1280));
@@ -283,16 +283,24 @@ TEST(Book, HasBordersOnTheScreensThatAreNearestToThoseItNames) {
         EXPECT_FALSE(book->getCurrentResolutionPolicy(width, height)) << width;
 
     book->setResolutionPolicies(std::vector<Ptr<DTOResolutionPolicy>>{});
-    for (auto [width, height, borders] :
-         {std::tuple(0, 0, true), {2000, 1080, true}, {1920, 1080, false}, {1024, 768, false}}) {
+    for (auto [width, height, borders] : {std::tuple(0, 0, true),
+                                          {2000, 1080, true},
+                                          {1920, 1080, false},
+                                          {1280, 800, true},
+                                          {1024, 768, false}}) {
         auto policy = make<DTOResolutionPolicy>();
         policy->setWidth(width);
         policy->setHeight(height);
         policy->setUseBorders(borders);
         book->addToResolutionPolicies(policy);
     }
-    for (auto [width, height, borders] :
-         {std::tuple(2712, 1220, true), {1950, 1080, false}, {1363, 768, false}, {1080, 2400, false}})
+    for (auto [width, height, borders] : {std::tuple(2712, 1220, true),
+                                          {1950, 1080, false},
+                                          {1363, 768, false},
+                                          {2560, 1600, true},
+                                          {1280, 752, false},
+                                          {900, 600, false},
+                                          {1080, 2400, false}})
         EXPECT_EQ(book->getCurrentResolutionPolicy(width, height), borders) << width;
 }
 
