@@ -20,7 +20,8 @@ namespace {
 bool closePopup(const Page& page) {
     PMPopup* top = nullptr;
     for (auto* item : getAllPageItems(page.getChildren()))
-        if (auto* popup = dynamic_cast<PMPopup*>(item); popup && popup->isOpen() && popup->isShown())
+        if (auto* popup = dynamic_cast<PMPopup*>(item);
+            popup && popup->isOpen() && popup->getCurrentWindow() && popup->isShown())
             top = popup;
     if (top) top->closeWindow();
     return top;

@@ -253,7 +253,7 @@ void BasePage::updateShowOrderAndPriority() {
 /// What is drawn later is asked first, so the one on top gets the touch. A shade comes before page buttons.
 void BasePage::numberItems(std::vector<PageItem*> siblings, int& order) {
     for (auto* item : sortedForDrawing(std::move(siblings))) {
-        if (auto* shade = dynamic_cast<PMModalLayer*>(item); shade && shade->isBlocking())
+        if (dynamic_cast<PMModalLayer*>(item) && item->getActive())
             order = std::max(order, -engine::Menu::touchPriority);
         item->setShowOrder(order += 2);
         item->updatePriority(-order);

@@ -22,9 +22,12 @@ void PMModalLayer::appear() {
 }
 
 void PMModalLayer::fadeAway() { fadeTo(0); }
-void PMModalLayer::letGo() {
-    blocking = closesOnTap = false;
-    getPage().updateShowOrderAndPriority();
+void PMModalLayer::letGo() { blocking = closesOnTap = false; }
+
+void PMModalLayer::update(float dt) {
+    Sprite::update(dt);
+    const bool now = getActive();
+    if (std::exchange(covers, now) != now) getPage().updateShowOrderAndPriority();
 }
 
 void PMModalLayer::fadeTo(std::uint8_t opacity) {

@@ -18,10 +18,9 @@ public:
     void fadeAway();
     /// The popup is closed: touches reach the page again.
     void letGo();
-    bool isBlocking() const { return blocking; }
     /// A popup window that opens makes all in it active; this layer stays out of the way until its own popup
     /// opens, and goes when that is hidden with what it lies in.
-    bool getActive() override { return blocking && isShown() && Sprite::getActive(); }
+    bool getActive() override { return blocking && isReachable() && Sprite::getActive(); }
     /// Off while the popup still opens, so that a second tap on its button does not close it again.
     void setClosesOnTap(bool closes) { closesOnTap = closes; }
     /// Something in the popup has refused a finger there, which now comes here.
@@ -34,6 +33,9 @@ public:
     bool pageitemOnTouchBegan(Point point) override;
     void onTouchEnded(Point point) override;
     void visit(engine::Renderer& renderer, const Affine& parent) override;
+    /// What it lies in may be hidden or closed at any time, and then nobody closes its popup.
+    void update(float dt) override;
+    void pause() override {} ///< as its popup
 
 private:
     void fadeTo(std::uint8_t opacity);
@@ -41,6 +43,7 @@ private:
     WeakPtr<IPopupOwner> owner;
     std::optional<Point> spared;
     bool blocking = false, closesOnTap = false;
+    bool covers = false; ///< the page buttons, as the order of touches has it
     bool meant = false; ///< by the finger that is on it
 };
 

@@ -67,6 +67,7 @@ namespace {
 
 void collectPopupItems(const engine::Node& node, std::vector<Ptr<engine::Node>>& found) {
     for (const auto& child : node.getChildren()) {
+        if (auto* inner = dynamic_cast<PMPopup*>(child.get()); inner && inner->isClosed()) continue;
         collectPopupItems(*child, found);
         if (dynamic_cast<IPopupItem*>(child.get())) found.push_back(child);
     }

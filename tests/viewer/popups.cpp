@@ -344,6 +344,29 @@ TEST_F(Popups, StayOutOfTheWayWhileTheyAreClosed) {
     tap({5, 5}); // beside it
     frames(20);
     EXPECT_FALSE(shown("outer"));
+
+    for (const auto* opened : {"outer popup", "inner popup"}) {
+        find<PMPopup>(opened).openWindow();
+        frames(20);
+    }
+    auto corner = make<engine::Node>();
+    corner->setContentSize({40, 40});
+    int turns = 0; // by a page button
+    ProductManager::sharedInstance().getCurrentPage()->getMenu().addChild(
+        make<engine::MenuItem>(corner, nullptr, [&] { ++turns; }));
+    find<PMPopup>("outer popup").closeWindow(); // and nobody closes the inner one
+    frames(20);
+    tap({5, 5});
+    EXPECT_EQ(turns, 1);
+}
+
+TEST_F(Popups, WithoutAWindowToCloseLetTheBackKeyLeadOut) {
+    auto opener = add(describeOpener("a", 100));
+    opener->getPmPopup()->setStartOpened(true);
+    opener->getPmPopup()->setOriginalPopupIndex(7);
+    showPage();
+    AppDelegate::keyBackClicked();
+    EXPECT_THAT(java.takeCalls(), Contains(HasSubstr("goToBackground")));
 }
 
 TEST_F(Popups, HoldStillWhatTheyLieIn) {
@@ -641,6 +664,17 @@ TEST_F(Gates, GiveWayToTheLockByTimeWhereTheyAreMissing) {
         release({110, 110});
         EXPECT_EQ(testing::Value(java.takeCalls(), Contains(HasSubstr("openUrl"))), seconds > 2);
     }
+}
+
+TEST_F(Gates, AskNobodyWhenOnlyTheWindowAroundThemOpens) {
+    auto outer = describeOpener("outer", 900);
+    outer->getPmPopup()->getPopupWindows().front()->addToItems(items.back());
+    items.back() = outer;
+    showPage();
+    tap({910, 110});
+    frames(20);
+    EXPECT_TRUE(shown("outer"));
+    EXPECT_FALSE(engine::EditBox::getOpen());
 }
 
 TEST_F(Gates, ForgetWhatWaitedWhenTheyClose) {
