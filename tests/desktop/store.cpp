@@ -143,6 +143,9 @@ TEST_F(Store, SellsAndRestores) {
     showUninstallConfirmationJNI("title", "text", "Yes", "No");
     EXPECT_THAT(nextAnswers(), ElementsAre("bought fox {id} desktop-fox", "not bought", "uninstall"));
     EXPECT_THAT(nextAnswers(), ElementsAre("restored fox; true"));
+    java.changeSettings(R"({"space": 0.01})");
+    launchPurchaseJNI("owl", 0, "{id}"); // nobody could write it down
+    EXPECT_THAT(nextAnswers(2), ElementsAre("not bought"));
     write("settings.json", R"({"billing": "reject", "dialogs": "hold"})");
     reopen();
     launchPurchaseJNI("fox", 0, "{id}");
@@ -185,6 +188,7 @@ TEST_F(Store, SellsOnlyWhatItCanDeliver) {
     write("catalogue/bucket/fox/Resources/1/obb/full/main.obb/assets/book.plist", "the other would be lost");
     EXPECT_THAT(buy("fox"), ElementsAre("not listed fox", "not bought", "not listed fox"));
     write("catalogue/bucket/owl/Resources/1/obb/full/main.obb/assets/book.plist", "");
+    write("catalogue/bucket/owl/Resources/1/obb/full/main.obb/Thumbs.db", "nobody misses it");
     EXPECT_THAT(buy("owl"), ElementsAre("not listed owl", "bought owl {id} desktop-owl",
                                         "listed owl owl/Resources/1/obb/full 1 files"));
     // What is sold as an app of its own is not given away either.
@@ -193,7 +197,10 @@ TEST_F(Store, SellsOnlyWhatItCanDeliver) {
         R"({"content":{"list":[{"inAppId":"hen","bundleName":"hen","price":"1","isInAppPurchase":false}]}})");
     write("catalogue/bucket/hen/Resources/1/obb/full/main.obb/assets/book.plist", "");
     listFilesInS3FolderAsyncJni("hen", "hen/Resources/1/obb/full");
-    EXPECT_THAT(nextAnswers(2), ElementsAre("not listed hen"));
+    const std::string file = "./hen/Resources/1/obb/full/main.obb"; // whoever knows its name
+    downloadContentJni(file, "a.obb", true, "", false, 1, 1, -1, "");
+    EXPECT_THAT(nextAnswers(3),
+                ElementsAre("not listed hen", "waiting " + file + " 0", "failed " + file + " 0"));
     // Of two with one id the first counts, as on the shelf.
     std::string list = title("owl");
     list.insert(list.find("{\"inAppId"), R"({"inAppId":"owl","bundleName":"owl","price":"0"},)");
@@ -386,6 +393,7 @@ TEST_F(Bucket, PacksFoldersAndUnpacksTitles) {
 TEST_F(Bucket, HoldsTheSampleTitles) {
     const std::filesystem::path books(TEST_DATA "/../../../books");
     copy(books / "store/catalogue", data / "catalogue", std::filesystem::copy_options::recursive);
+    write("purchases.json", R"({"glasses.full": "paid"})");
     for (const std::string title : {"hiccups", "glasses", "party"}) {
         const std::string folder = title + "/Resources/";
         for (const char* package : {"main", "sounds"}) {

@@ -85,6 +85,7 @@ TEST_F(Device, ReadsAndWritesOnlyItsOwnFiles) {
     write("package/icon.png", "icon");
     write("files/fox/b.txt", "b");
     write("files/fox/a.png", "a");
+    write("files/fox/d.png.1.part", "half of d");
     write("files/fox/deeper/c.png", "c");
     const std::string files = engine::files::getWritablePath();
     EXPECT_THAT(listFilesInFolderJNI("fox"), ElementsAre("fox/a.png", "fox/b.txt"));

@@ -61,7 +61,7 @@ final class Archive {
         }
     }
 
-    /** What lies beside "assets/", where no book finds it. Null when nothing does, but for what is hidden. */
+    /** What lies beside "assets/", where no book finds it. Null when only packers and systems left something there. */
     static String findStray(Path archive) throws IOException {
         if (Files.isDirectory(archive))
             try (Stream<Path> all = Files.list(archive)) {
@@ -75,8 +75,8 @@ final class Archive {
     }
 
     private static String findStray(Stream<String> names) {
-        return names.filter(name -> !(name + "/").startsWith("assets/"))
-                .filter(name -> !name.startsWith(".", name.lastIndexOf('/') + 1)).findFirst().orElse(null);
+        String harmless = "(assets|META-INF|__MACOSX|(.*/)?([.][^/]*|Thumbs[.]db|desktop[.]ini))/.*";
+        return names.filter(name -> !(name + "/").matches(harmless)).findFirst().orElse(null);
     }
 
     /** Differs when the content does. */

@@ -1,5 +1,6 @@
 package org.pagemoor.desktop;
 
+import java.io.IOException;
 import java.util.Arrays;
 import java.util.List;
 import java.util.stream.Collectors;
@@ -34,6 +35,12 @@ public final class Billing {
     }
 
     private static boolean charge(String sku, String payload) {
+        try {
+            Desktop.needSpace(Desktop.data(), 1 << 16); // or it would be forgotten
+        } catch (IOException e) {
+            System.err.println(sku + " is not sold: " + e.getMessage());
+            return false;
+        }
         // Each title of a collection is asked for, and restored, by itself.
         for (String title : Catalogue.collection(sku)) keep(title, payload);
         // From here on it is bought.

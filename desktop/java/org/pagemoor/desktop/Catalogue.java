@@ -116,7 +116,7 @@ public final class Catalogue {
     /** The files of a folder of the bucket, by their whole names; null when there is no such folder. */
     public static Listed[] list(String name) {
         Path folder = Desktop.below(bucket(), name);
-        if (name.contains("/obb/") && (isWithheld(name) || !canBeRead(name))) return null;
+        if (isWithheld(name) || name.contains("/obb/") && !canBeRead(name)) return null;
         if (folder == null || !Files.isDirectory(folder)) return null;
         String start = name.endsWith("/") ? name : name + "/";
         try (Stream<Path> all = Files.list(folder)) {
@@ -162,8 +162,10 @@ public final class Catalogue {
     }
 
     /** A title with a price comes only to who has bought it. The first list that knows the folder says what it costs. */
-    private static boolean isWithheld(String folder) {
-        String bundle = folder.substring(0, folder.indexOf('/'));
+    static boolean isWithheld(String name) {
+        Path path = Desktop.below(bucket(), name);
+        if (path == null || !name.contains("/obb/")) return false;
+        String bundle = bucket().relativize(path).getName(0).toString();
         return lists().stream()
                 .map(list -> read(list).stream().filter(title -> title.optString("bundleName", "").equals(bundle)).toList())
                 .filter(titles -> !titles.isEmpty()).findFirst().orElse(List.of()).stream()

@@ -78,7 +78,7 @@ final class Transfer {
     }
 
     private Stage begin() throws IOException {
-        Path source = Catalogue.find(file);
+        Path source = Catalogue.isWithheld(file) ? null : Catalogue.find(file);
         target = Desktop.below(Desktop.files(), destination);
         if (source == null) throw new IOException("the store does not have it");
         if (target == null) throw new IOException("it does not belong to " + destination);

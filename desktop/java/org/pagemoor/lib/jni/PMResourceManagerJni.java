@@ -38,7 +38,8 @@ public final class PMResourceManagerJni {
         Path path = Desktop.readable(folder);
         if (path == null || !Files.isDirectory(path)) return List.of();
         try (Stream<Path> files = Files.list(path)) {
-            return files.filter(Files::isRegularFile).map(file -> file.getFileName().toString()).sorted().toList();
+            return files.filter(Files::isRegularFile).map(file -> file.getFileName().toString())
+                    .filter(name -> !name.endsWith(".part")).sorted().toList(); // not what is still on its way
         } catch (IOException e) {
             return List.of();
         }
