@@ -4,7 +4,7 @@
 
 namespace pagemoor {
 
-/// A strip of its items. A `DTOPositionIndicator` among them lies beside it.
+/// A strip of its items.
 class DTOItemScroll : public DTOPageItemContainer {
     RECORD(DTOItemScroll, DTOPageItemContainer, "Item Scroll Container")
     FIELD(int, ScrollWidth, "Scroll Width", 600)

@@ -180,7 +180,6 @@ constexpr Kind kinds[] = {
     kind<SlidingToolBar, DTOSlidingToolBar>(),
     kind<BonjourClient, DTOBonjourClient>(),
     kind<ItemScroll, DTOItemScroll>(),
-    kind<PositionIndicator, DTOPositionIndicator>(),
     kind<PMScrollContainerSnap, DTOPMScrollContainerSnap>(),
     kind<PMScrollContainer, DTOPMScrollContainer>(),
     kind<GravityControler, DTOGravityControler>(),

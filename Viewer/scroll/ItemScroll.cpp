@@ -17,12 +17,7 @@ ItemScroll::ItemScroll(Page& page, Ptr<DTOItemScroll> dto)
     addChild(view);
     // Strips are placed by the size of their items.
     setContentSize({float(std::max(0, itemWidth)), float(std::max(0, itemHeight))});
-    for (const auto& item : items) {
-        if (auto indicator = kiv::util::cast<PositionIndicator>(item))
-            addChild(positionIndicator = indicator, indicator->getDepth());
-        else
-            addChild(item, Point());
-    }
+    for (const auto& item : items) addChild(item, Point());
     if (auto bar = dto->getScrollBar()) {
         scrollBar = make<ItemScrollBar>(getPage(), bar, this);
         addChild(scrollBar, scrollBar->getDepth());
@@ -128,17 +123,6 @@ void ItemScroll::update(float dt) {
     PageItemContainer::update(dt);
     float offset = getOffset(), way = offset - std::exchange(lastOffset, offset);
     if (scrollBar && way != 0) scrollBar->follow(way);
-    if (positionIndicator) showPosition();
-}
-
-void ItemScroll::showPosition() {
-    // Where all is seen at once, or nothing, there is no position.
-    const bool scrolls = !view->getViewSize().isEmpty() && shouldScroll();
-    const auto count = scrolls ? int(view->getContent().getChildren().size()) : 0;
-    positionIndicator->setNumberOfItems(count);
-    if (!scrolls) return;
-    const float done = -getOffset() / getTravel();
-    positionIndicator->setSelectedItem(int(std::lround((horizontal ? done : 1 - done) * float(count - 1))));
 }
 
 bool ItemScroll::collides(float x, float y) {

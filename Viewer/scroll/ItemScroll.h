@@ -4,14 +4,12 @@
 #include "Viewer/plain/PageItemContainer.h"
 #include "Viewer/popup/IPopupItem.h"
 #include "Viewer/scroll/ItemScrollBar.h"
-#include "Viewer/scroll/PositionIndicator.h"
 #include "engine/scene/ScrollView.h"
 
 namespace pagemoor {
 
 /// A strip of items, one after the other, seen through a window. It scrolls when it is longer than that. Its
-/// scroll bar lies beside the window, and so does a position indicator among its items: it tells how far the
-/// strip is.
+/// scroll bar lies beside the window.
 class ItemScroll : public PageItemContainer, public IScrollable, public IPopupItem {
 public:
     ItemScroll(Page& page, Ptr<DTOItemScroll> dto);
@@ -75,7 +73,6 @@ private:
     void updateContentSize();
     /// Where the strip is, or was before a finger pulled it past its end.
     float getOffset() const;
-    void showPosition();
 
     Size viewSize;
     int itemWidth, itemHeight; ///< -1 for each item's own
@@ -83,8 +80,7 @@ private:
     bool horizontal;
     Ptr<Window> view;
     Ptr<ItemScrollBar> scrollBar;
-    Ptr<PositionIndicator> positionIndicator; ///< null when there is none
-    float lastOffset = 0;                     ///< of the strip in the last frame
+    float lastOffset = 0; ///< of the strip in the last frame
 };
 
 } // namespace pagemoor

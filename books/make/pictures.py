@@ -45,7 +45,7 @@ BOOKS = {
         sheet='ui_home ui_home_down ui_close ui_close_down ui_play ui_play_down pin_none badge_film'.split() + READING + [name + end for name in day.SIGNS for end in ('', '_down')] + [start + name for name in day.FRIENDS for start in ('', 'pin_')]),
     'store/package': dict(
         backgrounds=['shelf'], pictures='shelf_en shelf_es pip_shy pip_laugh soon_en soon_es sold_en sold_es parents_en parents_es gate_en gate_es field shade '
-                                         'tip_evenings_en tip_evenings_es tip_songs_en tip_songs_es dot dot_on'.split(),
+                                         'tip_evenings_en tip_evenings_es tip_songs_en tip_songs_es'.split(),
         sheet='firefly tip_evenings tip_songs'.split() + ['badge_' + name + off for name in 'hiccups glasses party film'.split() for off in ('', '_off')] + ['ui_' + n for n in ('english english_on spanish spanish_on grown_en grown_en_on grown_es grown_es_on close close_down buy_en buy_en_down '
                                                  'buy_es buy_es_down restore_en restore_en_down restore_es restore_es_down').split()]),
 }

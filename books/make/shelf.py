@@ -1,7 +1,7 @@
 #!/usr/bin/python3
 """The store front: one page with the titles of the catalogue.
 
-    a title        fetches it, opens it, or tells that it is not there yet; its ribbon says which
+    a title        fetches it, then opens it; its ribbon says when it is to be bought, or not there yet
     held           it wobbles, and a grown-up removes it by its button
     with a price   a grown-up buys it behind the gate, and it comes
     For grown-ups  behind the gate: brings back what was bought before; below are two links
@@ -65,9 +65,7 @@ def told(name):
         record('BS Screenshot Scroll', name + ' pictures', {
             'Screenshot Sprite': record('Sprite', name + ' picture', {'Anchor X': 0, 'Anchor Y': 0}),
             'Screenshot Scroll': record('Item Scroll Container', name + ' strip', {
-                'Position X': 238, 'Position Y': 52, 'Anchor X': 0, 'Anchor Y': 0, 'Scroll Width': 506, 'Scroll Height': 133, 'Item Width': 210, 'Item Height': 133, 'Item Offset': 12, 'Shape': {'Class': 'Bounding Box'}, 'On Touch Move': {'Class': 'Scroll'},
-                'Items': [record('Position Indicator', name + ' dots', {'Position X': 256, 'Position Y': -8, 'Scale X': 1 / SHARP, 'Scale Y': 1 / SHARP,
-                                                                     'Filled Image': 'images/dot_on.png', 'Unfilled Image': 'images/dot.png'})]})})]
+                'Position X': 238, 'Position Y': 52, 'Anchor X': 0, 'Anchor Y': 0, 'Scroll Width': 506, 'Scroll Height': 133, 'Item Width': 210, 'Item Height': 133, 'Item Offset': 12, 'Shape': {'Class': 'Bounding Box'}, 'On Touch Move': {'Class': 'Scroll'}})})]
 
 buying = [book.button('buy ' + short, 'ui_buy_' + short, 128, 66, {'Language': language, 'Scale X': 0.8 / SHARP, 'Scale Y': 0.8 / SHARP, 'Parent Gate Id': 'gate', 'Action On Button Pressed': 'buy now ' + short},
                       [action('Action Purchase', 'buy now ' + short)], 'Purchase Button', 5) for language, short in SHORT]

@@ -383,22 +383,9 @@ TEST_F(Scrolling, MovesAStripOfItems) {
     bar->setDtoTouchMove(make<DTOScroll>());
     strip->setScrollBar(bar);
     for (const auto& item : strip->getItems()) item->setPositionX(0), item->setPositionY(0);
-    auto indicator = make<DTOPositionIndicator>();
-    indicator->setId("dots");
-    const std::filesystem::path pictures = TEST_DATA "/../../engine/data";
-    indicator->setFilledImage((pictures / "blocks.png").lexically_normal());
-    indicator->setUnfilledImage((pictures / "palette.png").lexically_normal()); // 4 points wide
-    strip->addToItems(indicator);
     items = {strip};
     showPage();
     frames(1);
-    auto dots = [] {
-        std::string row;
-        for (const auto& dot : find<PositionIndicator>("dots").getChildren())
-            if (float width = dot->getContentSize().width) row += width == 4 ? '.' : 'o';
-        return row;
-    };
-    EXPECT_EQ(dots(), "o..");
     EXPECT_EQ(placeOf("1").x, 310);
     EXPECT_EQ(placeOf("2").x, 620);
     EXPECT_EQ(findPageItem("2")->getScale(), 1.5f);
@@ -410,7 +397,6 @@ TEST_F(Scrolling, MovesAStripOfItems) {
     release({100, 50});
     frames(120);
     EXPECT_EQ(offset(), 600 - 920);
-    EXPECT_EQ(dots(), "..o");
     press({700, 100});
     move({700, 100}, {700, 50});
     release({700, 50});
@@ -421,7 +407,6 @@ TEST_F(Scrolling, MovesAStripOfItems) {
     press({500, 50});
     move({500, 50}, {600, 50}, 2);
     EXPECT_EQ(offset(), 600 - 920);
-    EXPECT_EQ(dots(), "");
 }
 
 TEST_F(Scrolling, ReadsAnUprightStripFromTheTop) {

@@ -249,10 +249,3 @@ for name, colours, paint, words in (
     figure('tip_' + name, 104, 62, 96, 54, colours, alone(paint))(card)
     for short, lines in zip(('en', 'es'), words):
         figure('tip_%s_%s' % (name, short), 428, 124, 420, 116, colours, paint, lines)(card)
-
-
-@figure('dot', 14, 14, CREAM, 0.35)
-@figure('dot_on', 14, 14, HONEY)
-def dot(p, colour, opacity=1):
-    """Which of several pictures is seen."""
-    p.fill(oval(0, 0, 5), colour, opacity)
