@@ -105,13 +105,20 @@ TEST_F(StoreDetails, GoRoundInAStripOfBanners) {
     EXPECT_EQ(shown(), "c");
     java.takeCalls();
     const auto opens = Contains(HasSubstr("openUrl(\"https://example.org/a\")"));
-    for (int seconds : {1, 4}) {
-        press({300, 296});    // on "a"
-        frames(seconds * 60); // it stays there meanwhile
+    for (float end : {250, 296}) {
+        press({300, 296}); // on "a"
+        frames(4 * 60);    // it stays there meanwhile
         EXPECT_THAT(java.takeCalls(), Not(opens));
-        release({300, 296});
-        EXPECT_EQ(testing::Value(java.takeCalls(), opens), seconds > 2);
+        release({300, end});
+        EXPECT_EQ(testing::Value(java.takeCalls(), opens), end == 296);
     }
+
+    strip->setContainerType("Horizontal");
+    showPage();
+    java.takeCalls();
+    press({300, 300});
+    release({300, 300});
+    EXPECT_THAT(java.takeCalls(), Contains(HasSubstr("openUrl(\"https://example.org/c\")"))) << "the topmost";
 }
 
 TEST_F(StoreDetails, BringBannersWithTheirPictures) {

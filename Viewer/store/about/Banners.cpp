@@ -47,15 +47,9 @@ void Banner::setCurrent(bool isCurrent, float seconds) {
     if (thumbnail && isCurrent) thumbnail->setActive(false);
 }
 
-bool Banner::Picture::pageitemOnTouchBegan(Point point) {
-    Sprite::pageitemOnTouchBegan(point);
-    lock.touch();
-    return true;
-}
-
 void Banner::Picture::onTouchEnded(Point point) {
     Ptr<Banner> held = banner.lock();
-    if (held && isTap(point) && lock.opens()) held->sendToURL();
+    if (held && isTap(point)) held->sendToURL();
     Sprite::onTouchEnded(point);
 }
 
@@ -117,6 +111,7 @@ void BannerContainer::setThumbnailBannersOnVertical() {
 }
 
 void BannerContainer::setActiveBanners() {
+    if (!vertical) return; // it stays where it can be seen
     auto description = getDTOAs<DTOBannerContainer>();
     const float upper = description->getUpperLimitVisible();
     const float lower = upper - float(description->getVisibleBanners()) * bannerHeight;

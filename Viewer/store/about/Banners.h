@@ -2,7 +2,6 @@
 
 #include "DTO/store/DTOBanner.h"
 #include "DTO/store/DTOBannerContainerFromDB.h"
-#include "Viewer/control/LockedButton.h"
 #include "Viewer/plain/PageItemContainer.h"
 #include "Viewer/plain/Sprite.h"
 #include "services/download/PMDownloadController.h"
@@ -13,7 +12,7 @@ namespace pagemoor {
 class DTOBannerFromDB;
 
 /// An advertisement: a small picture in a strip, and a large one for the time in which it is the current one.
-/// Held for a while, either opens its address.
+/// Either opens its address.
 class Banner : public PageItemContainer {
 public:
     Banner(Page& page, Ptr<DTOBanner> dto);
@@ -31,10 +30,8 @@ private:
         Picture(Page& page, Ptr<DTOSprite> dto, Banner& banner)
             : Sprite(page, std::move(dto)), banner(&banner) {}
         bool getActive() override { return shown && Sprite::getActive(); }
-        bool pageitemOnTouchBegan(Point point) override;
         void onTouchEnded(Point point) override;
         WeakPtr<Banner> banner;
-        TimeLock lock;
         bool shown = true;
     };
     Ptr<Picture> thumbnail, large; ///< null when not described
