@@ -120,7 +120,7 @@ bool BookshelfItem::isAvailable() const {
 }
 
 /// The road of every title, bought ones too. `DownloadManager` asks the store for its files. For one that is
-/// to be paid for there is no list, so `onDownloadListError` offers it (`BookshelfScrollItem::offer`): its
+/// to be paid for it refuses the list, so `onDownloadListError` offers it (`BookshelfScrollItem::offer`): its
 /// details show the price, and their `InAppPurchaseButton` runs an `ActionPurchase` once a grown-up has
 /// answered (`BaseButton`). When `InAppPurchaseInterface` hears that it is sold, it asks for the files again.
 /// `update` shows how far they are, and the next touch opens the book.

@@ -67,6 +67,8 @@ protected:
     virtual void initDownload();
 
     bool isDownloading() const;
+    /// Of the app that the title is elsewhere; -1 until the store has told it.
+    float getStorePrice() const { return storePrice; }
     Sprite* getIcon() const { return icon.get(); }
     void tintIcon(Color3 color);
     /// How the cover looks when nothing happens to it.
@@ -91,7 +93,7 @@ private:
     Ptr<PowerGraph> progressBar;
     Ptr<Text> percentage;
     std::size_t place = 0;
-    float storePrice = -1; ///< until the store has told it
+    float storePrice = -1;
     int iconDownloads = 0, shownPercent = -1;
     bool showsDownload = false, coverFailed = false;
 };

@@ -54,16 +54,13 @@ void BookshelfScrollItem::onIconShown() {
 // --- The ribbon
 
 std::string BookshelfScrollItem::getStripePath(EStripe stripe) {
-    const char* name = stripe == EStripe::Get      ? "buy"
-                       : stripe == EStripe::Update ? "update"
-                       : stripe == EStripe::Play   ? "play"
-                                                   : "soon";
+    const char* name = stripe == EStripe::Buy ? "buy" : stripe == EStripe::Play ? "play" : "soon";
     return "Stripes/" + RunningBook::shared().getLanguage() + '/' + TitlePaths::getDeviceFolder() + '/' +
            name + ".png";
 }
 
 void BookshelfScrollItem::downloadStripesIfNecessary(const std::string& id) {
-    for (auto stripe : {EStripe::Get, EStripe::Update, EStripe::Play, EStripe::Soon})
+    for (auto stripe : {EStripe::Buy, EStripe::Play, EStripe::Soon})
         if (auto path = getStripePath(stripe);
             !PMResourceManager::fileAlreadyInDevice(path) ||
             !engine::Sprite::fromFile(PMResourceManager::getFilePath(path)))
@@ -78,10 +75,9 @@ std::string BookshelfScrollItem::findStripe(EStripe stripe) const {
 EStripe BookshelfScrollItem::getCurrentStripe() const {
     if (isDownloading()) return EStripe::None;
     if (!isAvailable()) return EStripe::Soon;
-    if (!alreadyDownloadedBook()) return EStripe::Get;
-    const bool hasUpdate =
-        getProduct()->available && DownloadManager::sharedInstance().hasUpdate(*getProduct());
-    return hasUpdate ? EStripe::Update : EStripe::Play;
+    const bool isForSale =
+        isToBePaid() && getStorePrice() != 0 && !preferences().hasBought(getProduct()->inAppId);
+    return isForSale ? EStripe::Buy : EStripe::Play;
 }
 
 Sprite* BookshelfScrollItem::findOrMakeStripe(EStripe kind) {
@@ -101,8 +97,7 @@ void BookshelfScrollItem::updateStripe() {
     if (kind != EStripe::None) tintIcon(kind == EStripe::Soon ? notYet : Color3{255, 255, 255});
     Sprite* current = findOrMakeStripe(kind);
     // Not every store has all of them.
-    if (!current && kind == EStripe::Update) current = findOrMakeStripe(kind = EStripe::Get);
-    if (!current && kind == EStripe::Get) current = findOrMakeStripe(EStripe::Play);
+    if (!current && kind == EStripe::Buy) current = findOrMakeStripe(EStripe::Play);
     for (const auto& [_, stripe] : stripes)
         if (stripe) stripe->setVisible(stripe == current);
 }
@@ -210,8 +205,7 @@ void BookshelfScrollItem::onDownloadFinished(const DTOProgress& progress) {
 }
 
 void BookshelfScrollItem::onDownloadListError(const std::string& id) {
-    const auto& product = *getProduct();
-    if (id != product.inAppId || product.isFree || !NetworkStatusInterface::sharedInstance().isReachable())
+    if (id != getProduct()->inAppId || !isToBePaid() || !DownloadManager::sharedInstance().isRefused(id))
         return BookshelfItem::onDownloadListError(id);
     if (!preferences().hasBought(id)) return offer();
     // The account may hold it no longer.

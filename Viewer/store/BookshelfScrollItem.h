@@ -13,7 +13,7 @@ class BookshelfPopupController;
 class OfflineBookshelf;
 
 /// What a touch will do with a title. Each has a ribbon, which the store brings.
-enum class EStripe { None, Get, Update, Play, Soon };
+enum class EStripe { None, Buy, Play, Soon };
 
 /// A title that may lie in something that scrolls: it acts when the finger leaves it. A ribbon on the cover
 /// says what that will do. Held for a while, a title on the device wobbles and offers to be removed. A title
@@ -59,6 +59,8 @@ protected:
     virtual void requestDetails();
 
 private:
+    /// A title with a price that is not on the device.
+    bool isToBePaid() const { return !getProduct()->isFree && !alreadyDownloadedBook(); }
     EStripe getCurrentStripe() const;
     /// Null while its picture is not on the device.
     Sprite* findOrMakeStripe(EStripe stripe);

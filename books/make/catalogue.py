@@ -89,5 +89,5 @@ for name, (*_, texts) in TITLES.items():
     stills(name)
     pack(name)
 for language in (EN, ES):
-    for file, kind in ('play', 'play'), ('soon', 'soon'), ('buy', 'get'), ('update', 'update'):
-        paint('stripe_%s_%s' % (kind, language[:2].lower()), os.path.join(BUCKET, 'Stripes', language), file + '.png')
+    for kind in 'play', 'soon', 'buy':
+        paint('stripe_%s_%s' % (kind, language[:2].lower()), os.path.join(BUCKET, 'Stripes', language), kind + '.png')

@@ -69,6 +69,11 @@ const TitleDownload* DownloadManager::find(const std::string& id) const {
     return isComing ? &title->second : nullptr;
 }
 
+bool DownloadManager::isRefused(const std::string& id) const {
+    auto title = titles.find(id);
+    return title != titles.end() && title->second.state == State::Failed && title->second.cannotBeHad;
+}
+
 void DownloadManager::downloadProduct(const Ptr<DTOBSProduct>& known) {
     if (PMResourceManager::alreadyDownloaded(known->inAppId)) return;
     if (!NetworkStatusInterface::sharedInstance().isReachable())
@@ -102,7 +107,7 @@ bool DownloadManager::updateProduct(const Ptr<DTOBSProduct>& known) {
 
 void DownloadManager::request(const Ptr<DTOBSProduct>& product, const std::string& folder, bool isUpdate) {
     if (find(product->inAppId)) return;
-    titles[product->inAppId] = {product, isUpdate};
+    titles[product->inAppId] = {product, isUpdate, State::Asked, folder};
     requestFilesFromPath(product->inAppId, folder);
 }
 
@@ -188,10 +193,10 @@ void DownloadManager::listReceived(const std::string& id, const std::string& fol
         giveUp(title->second, State::Failed);
 }
 
-void DownloadManager::listFailed(const std::string& id) {
+void DownloadManager::listFailed(const std::string& id, State reason) {
     lists.erase(id);
     if (auto title = titles.find(id); title != titles.end() && title->second.state == State::Asked)
-        giveUp(title->second, State::Failed);
+        giveUp(title->second, reason);
     PMDownloadController::EmitDownloadListError(id);
 }
 
@@ -261,7 +266,7 @@ void DownloadManager::update() {
     const auto now = Clock::seconds();
     // Who hears of one may end others.
     for (const auto& [id, asked] : std::map(lists))
-        if (now - asked > patience && lists.contains(id)) listFailed(id);
+        if (now - asked > patience && lists.contains(id)) listFailed(id, State::Silent);
 
     std::vector<std::string> coming;
     for (const auto& [id, title] : titles)

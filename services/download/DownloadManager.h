@@ -51,6 +51,8 @@ public:
     void forget(const std::string& id);
     /// By the in-app id; null unless it is on its way.
     const TitleDownload* find(const std::string& id) const;
+    /// Whether the store has answered that it does not give its files.
+    bool isRefused(const std::string& id) const;
 
     // --- Other files
     /// Lists what is in a folder: on the device, else on the server. The answer comes on the download bus
@@ -65,7 +67,7 @@ public:
 
     // --- What the Java side tells
     void listReceived(const std::string& id, const std::string& folder, const BSDownloads& files);
-    void listFailed(const std::string& id);
+    void listFailed(const std::string& id, TitleDownload::State reason = TitleDownload::State::Failed);
     void downloadWaitingInQueue(const Ptr<DTOProgress>& file);
     void downloadStarted(const Ptr<DTOProgress>& file);
     void downloadProgress(const Ptr<DTOProgress>& file);

@@ -20,14 +20,14 @@ ProductHandlerInterface& ProductHandlerInterface::sharedInstance() {
 void ProductHandlerInterface::callUninstallProduct(const Ptr<DTOBSProduct>& product) {
     asked = product;
     auto texts = RunningBook::shared().getTextDictionaryLang();
+    std::string title = texts->getBOOKSHELF_UNINSTALL_APP_TITLE();
+    if (product->details) title += ": " + product->details->title;
     std::string question = texts->getBOOKSHELF_UNINSTALL_APP_MESSAGE();
-    if (product->details) question = product->details->title + "\n\n" + question;
     // Whoever removes it would not get it again.
     if (auto listed = DBResponseManager::getSingleProductFromCacheByInAppId(product->inAppId);
         !listed || !listed->available)
         question += "\n\n" + texts->getBOOKSHELF_NOT_AVAILABLE_TITLE();
-    showUninstallConfirmationJNI(texts->getBOOKSHELF_UNINSTALL_APP_TITLE(), question,
-                                 texts->getBOOKSHELF_UNINSTALL_APP_OK_BUTTON(),
+    showUninstallConfirmationJNI(title, question, texts->getBOOKSHELF_UNINSTALL_APP_OK_BUTTON(),
                                  texts->getBOOKSHELF_UNINSTALL_APP_CANCEL_BUTTON());
 }
 

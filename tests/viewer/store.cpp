@@ -339,11 +339,53 @@ TEST_F(StoreFront, BringsATitleUpToDateBeforeItOpens) {
     std::string text;
     std::ifstream(book) >> text;
     EXPECT_EQ(text, "two");
-    release("3");
+    release(R"(3","price":"1.99)"); // it came for nothing
     EXPECT_THAT(tap(0),
                 Contains(HasSubstr("a problem with your request"))); // the store has forgotten to bring it
     EXPECT_THAT(tap(0), Contains(HasSubstr("download it again")));   // what is there is no book, so it goes
     EXPECT_THAT(tap(0), Contains(HasSubstr("fox/Resources/3/obb/full")));
+}
+
+TEST_F(StoreFront, OffersWhatHasAPriceOnceTheStoreHasRefusedIt) {
+    sell({"fox"}, R"("price":"1.99",)");
+    write("catalogue/details/p-fox_EN-US.json", R"({"success":true,"content":{"productId":"p-fox"}})");
+    showShelfWithPopup();
+    java.changeSettings(R"({"troubles": {"fox/Resources/1/obb/full": "silent"}})");
+    tap(0);
+    wait(61 * 60);
+    EXPECT_THAT(java.takeCalls(), Contains(HasSubstr("a problem with your request")));
+    EXPECT_FALSE(findPageItem("buy"));
+    java.changeSettings(R"({"troubles": {}})");
+    tap(0);
+    wait();
+    EXPECT_TRUE(findPageItem("buy"));
+}
+
+TEST_F(StoreFront, SaysOnEachCoverWhatCostsMoney) {
+    for (const char* name : {"buy", "play", "soon"})
+        putOnDevice(std::string("Stripes/EN-US/ipad/") + name + ".png");
+    look->setStripe(make<DTOSprite>());
+    const std::string price = R"("price":"1.99",)";
+    sell({"free", "dear", "bought", "here", "soon"});
+    write("catalogue/products/default.json",
+          reply({title("free"), title("dear", price), title("bought", price),
+                 title("here", price + R"("resourcesVersion":"2",)"),
+                 title("soon", price + R"("available":false,)")}));
+    UserPreferencesController::sharedController().saveToPurchasedProductsList("bought");
+    keepOnDevice("here");
+    UserPreferencesController::sharedController().saveResourceVersion("p-here", 1);
+    addGrid();
+    showPage();
+    wait();
+    std::vector<std::string> ribbons;
+    for (auto* title : findTitles())
+        for (const auto& child : title->getChildren())
+            if (auto* ribbon = dynamic_cast<Sprite*>(child.get()); ribbon && ribbon->isVisible())
+                if (std::filesystem::path path = ribbon->getDTOAs<DTOSprite>()->getImagePath();
+                    path.parent_path().filename() == "ipad" && path.stem() != "Icon")
+                    ribbons.push_back(title->getProduct()->inAppId + ": " + path.stem().string());
+    EXPECT_THAT(ribbons, testing::UnorderedElementsAre("free: play", "dear: buy", "bought: play",
+                                                       "here: play", "soon: soon"));
 }
 
 TEST_F(StoreFront, HearsOfNewVersionsWhenTheNetworkIsBack) {

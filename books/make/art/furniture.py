@@ -265,10 +265,6 @@ def down(p):
     p.line('M0 -13V8M-9 0L0 9L9 0', CREAM, 6)
 
 
-def spark(p):
-    p.fill('M0 -15Q3 -3 15 0Q3 3 0 15Q-3 3 -15 0Q-3 -3 0 -15Z', CREAM)
-
-
 def star_inside(p):
     """A screen in the wood, and who is on it."""
     p.fill(oval(6, 20, 130, 110), HONEY, 0.3, blur=26)
@@ -285,8 +281,7 @@ figure('cover_film', 290, 360, (NIGHT, mix(DUSK, CORAL, 0.35), PEACH), ('The Sta
 # Ribbons across the covers of the store: what a touch does there.
 for name, words, colour, icon in (('play_en', 'Read', FERN, arrow), ('play_es', 'Leer', FERN, arrow),
                                   ('soon_en', 'Soon', mix(DUSK, LILAC, 0.35), young_moon), ('soon_es', 'Pronto', mix(DUSK, LILAC, 0.35), young_moon),
-                                  ('get_en', 'Get', CORAL, down), ('get_es', 'Descargar', CORAL, down),
-                                  ('update_en', 'New', mix(AMBER, CORAL, 0.15), spark), ('update_es', 'Nuevo', mix(AMBER, CORAL, 0.15), spark)):
+                                  ('buy_en', 'Buy', CORAL, coin), ('buy_es', 'Comprar', CORAL, coin)):
     width = 96 + 13 * len(words)
     figure('stripe_' + name, width + 12, 64, words, width, colour, icon=icon)(pill)
 
