@@ -36,8 +36,9 @@ void WSUserInterface::enter(const std::string& email, IWSResponse* receiver) {
     pending.waitFor(receiver);
     hasLeft = false;
     // Servers write an address in letters of their own.
-    if (auto next = PMStringUtil::ToLowerCase(email); next != guest)
-        earlierGuest = std::exchange(guest, std::move(next));
+    const std::string guest = PMStringUtil::ToLowerCase(email);
+    std::erase(guests, guest);
+    guests.push_back(guest);
 }
 
 void WSUserInterface::login(const std::string& email, const std::string& password, IWSResponse* receiver) {
@@ -71,15 +72,14 @@ void WSUserInterface::changePassword(const std::string& email, const std::string
 }
 void WSUserInterface::syncBooks(const std::string& email, IWSResponse* receiver) {
     pending.waitFor(receiver);
-    asked = email;
-    onlyAsks = false;
+    asked = {email};
     syncBooksJNI(email, language());
 }
 void WSUserInterface::updateTitles(IWSResponse* receiver) {
     const auto& account = LoginHandler::sharedInstance();
     if (!account.isLogged()) return receiver->onSuccess(); // nobody knows better
     syncBooks(account.retrieveEmail(), receiver);
-    onlyAsks = true;
+    asked.onlyAsks = true;
 }
 
 // --- Answers
@@ -97,8 +97,8 @@ void WSUserInterface::keepAccount(const std::string& email) {
 
 void WSUserInterface::loginSuccess(const std::string& email, const std::vector<std::string>& titles) {
     // Whoever has left, or made room for somebody else, before the answer came.
-    if (hasLeft || (!email.empty() && PMStringUtil::ToLowerCase(email) == earlierGuest)) return;
-    guest.clear();
+    const auto guest = std::ranges::find(guests, PMStringUtil::ToLowerCase(email));
+    if (hasLeft || std::distance(guest, guests.end()) > 1) return;
     forgetAccount();
     for (const auto& title : titles) preferences().saveToLoggedUserProductsList(title);
     InAppPurchaseEventController::EmitProductListChanged();
@@ -111,10 +111,10 @@ void WSUserInterface::forgotPasswordSuccess() {
     callbackSuccess();
 }
 void WSUserInterface::syncBooksSuccess(const std::vector<std::string>& titles) {
-    if (asked != LoginHandler::sharedInstance().retrieveEmail()) return; // the reader has logged off since
-    preferences().clearLoggedUserPurchasedList();                        // it may have lost some
+    if (asked.email != LoginHandler::sharedInstance().retrieveEmail()) return; // who has left since
+    preferences().clearLoggedUserPurchasedList();                              // it may have lost some
     for (const auto& title : titles) preferences().saveToLoggedUserProductsList(title);
-    if (!std::exchange(onlyAsks, false))
+    if (!std::exchange(asked.onlyAsks, false))
         for (const auto& title : titles) billing().keepProduct(title, true);
     InAppPurchaseEventController::EmitProductListChanged();
     callbackSuccess();

@@ -45,10 +45,13 @@ private:
     void forgetAccount();
     void keepAccount(const std::string& email);
 
-    std::string asked;     ///< whose titles are on their way
-    bool onlyAsks = false; ///< which titles there are
-    // --- Who waits to be let in, and who did when somebody else asked
-    std::string guest, earlierGuest;
+    /// Whose titles are on their way, and whether he only wants to know them.
+    struct {
+        std::string email;
+        bool onlyAsks = false;
+    } asked;
+    /// All who asked to be let in. The last one is awaited, the others made room for him.
+    std::vector<std::string> guests;
     bool hasLeft = false; ///< logged off, and did not ask to be let in since
 };
 

@@ -187,7 +187,8 @@ TEST_F(Purchases, BelongToAnAccount) {
     EXPECT_THAT(preferences.getPackProducts(), IsEmpty());
 
     accounts.login("ann@example.org", "hunter2", asker.get());
-    accounts.login("bob@example.org", "his", asker.get());
+    for (const char* next : {"eve@example.org", "bop@example.org", "bob@example.org"})
+        accounts.login(next, "his", asker.get());
     accounts.loginSuccess("Ann@example.org", {}); // it was on its way
     EXPECT_EQ(std::exchange(answer, ""), "");
     accounts.loginSuccess("bob@example.org", {});
