@@ -7,7 +7,6 @@
 #include "services/account/WSUserInterface.h"
 #include "services/purchase/InAppPurchaseInterface.h"
 #include "services/shared/LoginHandler.h"
-#include "utility/Log.h"
 #include "utility/Numbers.h"
 #include "utility/PMDateTime.h"
 #include "utility/PMStringUtil.h"
@@ -17,18 +16,6 @@ namespace pagemoor {
 namespace {
 
 constexpr int lowestAge = 18;
-
-/// "7" is what a child of seven types, and no year, nor is "1234".
-bool isYear(const std::string& text) {
-    return text.size() == 4 && text.find_first_not_of("0123456789") == text.npos && text >= "1900";
-}
-
-/// The account is the business of the app's own book: another title could put a stranger's in its place.
-bool hasAccounts() {
-    if (RunningBook::shared().isStoreFront()) return true;
-    kiv::util::log::Log::WriteError("Only the store front reaches its reader's account, and no title.");
-    return false;
-}
 
 WSUserInterface& accounts() { return WSUserInterface::sharedInstance(); }
 std::string language() { return RunningBook::shared().getLanguage(); }
@@ -41,7 +28,7 @@ void ActionBaseServer::callback(PageItem& target) {
         assertBox("Viewer/./pm/book/page/item/action/ActionBaseServer", "callback", 28);
         return complainOfTarget(target);
     }
-    if (!hasAccounts()) return;
+    if (!requireReader()) return;
     Values values;
     for (const auto& parameter : dto().getParameters()) {
         const auto* field = form->getField(std::size_t(parameter->getIndex()));
@@ -74,7 +61,7 @@ void ActionRegister::send(const Values& values, const std::string& eventName) {
     if (eventName == "register" || eventName == "register_and_purchase")
         FlurryAnalytics::logEvent(eventName, {{"newsletter", values[Newsletter]}}, false);
     if (!requireFilled(values, Terms)) return;
-    if (values[Day].size() > 2 || values[Month].size() > 2 || !isYear(values[Year]))
+    if (values[Day].size() > 2 || values[Month].size() > 2 || values[Year].size() != 4)
         return refuse(&Texts::getBOOKSHELF_INVALID_DATE_TITLE, &Texts::getBOOKSHELF_INVALID_DATE_MESSAGE);
     if (values[Terms] == "false")
         return refuse(&Texts::getBOOKSHELF_MUST_AGREE_TITLE, &Texts::getBOOKSHELF_MUST_AGREE_MESSAGE);
@@ -85,10 +72,12 @@ void ActionRegister::send(const Values& values, const std::string& eventName) {
 
 void ActionRegisterSimplified::send(const Values& values, const std::string&) {
     if (!requireFilled(values, 4)) return;
-    if (!isYear(values[3]))
+    // "7" is what a child of seven types, and no year, nor is "1234".
+    const int year = kiv::util::toInt(values[3]);
+    if (year < 1900 || year > 9999)
         return refuse(&Texts::getBOOKSHELF_INVALID_DATE_TITLE, &Texts::getBOOKSHELF_INVALID_DATE_MESSAGE);
     int thisYear = PMDateTime::getFromDateTime(PMDateTime::getCurrentDateTime(false), DateYear);
-    if (thisYear - kiv::util::toInt(values[3]) < lowestAge) return onFailure({}, {}); // the page tells why
+    if (thisYear - year < lowestAge) return onFailure({}, {}); // the page tells why
     accounts().registerUserSimplified({values[0], values[1], values[2], values[4], values[3], language()},
                                       this);
 }
@@ -104,10 +93,11 @@ void ActionChangePassword::send(const Values& values, const std::string&) {
 }
 
 void ActionLogoff::callback(PageItem&) {
-    if (hasAccounts()) accounts().logoff(this);
+    if (requireReader()) accounts().logoff(this);
 }
 
 void ActionSyncBooks::callback(PageItem&) {
+    if (!requireReader()) return;
     const auto& account = LoginHandler::sharedInstance();
     if (account.isLogged()) {
         accounts().syncBooks(account.retrieveEmail(), this);

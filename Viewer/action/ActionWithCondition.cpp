@@ -1,8 +1,25 @@
 #include "Viewer/action/ActionWithCondition.h"
 
 #include "DTO/util/PMUtil.h"
+#include "Viewer/plain/BaseButton.h"
+#include "utility/Log.h"
 
 namespace pagemoor {
+
+bool ActionWithCondition::requireReader() {
+    const Book& book = page.getBook();
+    if (book.isStoreFront() || book.wasTouched) return true;
+    kiv::util::log::Log::WriteError(
+        "A title buys and restores nothing, and leaves accounts alone, before it was touched");
+    ActionWithCondition::onFailure({}, {});
+    return false;
+}
+
+bool ActionWithCondition::requireAdult(PageItem& target) {
+    auto* button = dynamic_cast<BaseButton*>(&target);
+    failed = button && !button->mayBuy(*this);
+    return !failed;
+}
 
 void ActionWithCondition::refuse(Message title, Message text) {
     auto texts = RunningBook::shared().getTextDictionaryLang();

@@ -21,6 +21,11 @@ public:
     void onFailure(const std::string& title, const std::string& message) override;
 
 protected:
+    /// Titles come from outside: until the reader has touched one, nothing in it acts for him in the store,
+    /// and fails.
+    bool requireReader();
+    /// A purchase waits for an adult where its button has a gate, and nothing follows it until then.
+    bool requireAdult(PageItem& button);
     /// Fails, and says why in the words of the running book.
     void refuse(Message title, Message text);
     /// Runs them one after the other, whatever their items do.

@@ -50,9 +50,7 @@ void ActionPurchase::callback(PageItem& target) {
 
 void ActionPurchase::runPurchaseAction(PageItem& target) {
     Log::WriteInfo("ActionPurchase::runPurchaseAction");
-    if (!page.getBook().isStoreFront() && !page.wasTouched())
-        return Log::WriteError("A title buys nothing, and opens no store, before its page was touched");
-    if (!requireConnection(*this)) return;
+    if (!requireReader() || !requireAdult(target) || !requireConnection(*this)) return;
     Log::WriteInfo("ActionPurchase::purchaseProduct");
     if (auto* button = dynamic_cast<UrlPurchaseButton*>(&target))
         StandaloneProductHandlerInterface::openStoreUrl(button->getUrl());
@@ -77,7 +75,7 @@ void ActionPurchase::onFailure(const std::string& title, const std::string& mess
 }
 
 void ActionRestorePurchased::callback(PageItem&) {
-    if (!requireConnection(*this)) return;
+    if (!requireReader() || !requireConnection(*this)) return;
     FlurryAnalytics::logEvent("restore_purchase", false);
     if (dto().getMessage().empty())
         billing().restoreProducts(this);
@@ -115,9 +113,10 @@ void ActionPurchaseAllMissingApps::onProductListChanged() {
         runOther(dto().getActionOnAppsAlreadyPurchased());
 }
 
-void ActionPurchaseAllMissingApps::callback(PageItem&) {
+void ActionPurchaseAllMissingApps::callback(PageItem& target) {
     const auto missing = UserPreferencesInterface::getMissingProducts().size();
-    if (missing) billing().purchaseProduct(getInAppIdForPack(missing), this);
+    if (missing && requireReader() && requireAdult(target))
+        billing().purchaseProduct(getInAppIdForPack(missing), this);
 }
 
 Ptr<engine::Action> ActionUpdatePackProducts::getBaseAction() {

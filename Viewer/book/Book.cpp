@@ -34,6 +34,8 @@ void Book::open(Title next) {
     setProductFolder(title.getFolder());
     setReadersFolder(isStoreFront() ? "" : getFilePathForRecording(""));
     history.clear();
+    wasTouched = false;
+    chosenProduct.clear();
     std::erase_if(passingVariables, [this](auto& left) { return !isStoreFront() || left.second.empty(); });
     volumeSlider = muteVolume = -1;
     mute = false;

@@ -55,7 +55,7 @@ public:
     const std::string& getFile() const { return title.file; }
     const std::string& getName() const { return title.name; }
     std::string getProductId() const override { return title.id; }
-    bool isStoreFront() const override { return title.isStoreFront(); }
+    bool isStoreFront() const { return title.isStoreFront(); }
     /// What the program says in the reader's language; never null.
     Ptr<DTOTextDictionaryLang> getTextDictionaryLang() const override;
     const std::vector<std::shared_ptr<FontDefinition>>& getFontDefinitions() const { return fontDefinitions; }
@@ -63,6 +63,10 @@ public:
     std::string getAbsoluteFilePathForAuxFiles(const std::string& list) const;
     /// Where in its folder a page belongs when it has a file of its own.
     std::string getFilePathForPage(const DTOPage& page) const;
+
+    // --- What the reader's finger was on since it was opened. What actions touch does not count.
+    bool wasTouched = false;
+    std::string chosenProduct; ///< whose button he touched last
 
     // --- Its variables, by their names. Titles share those that they keep. What a title does not keep goes
     // with it, but for the store front, which still finds what it has left behind.

@@ -54,9 +54,6 @@ public:
     /// Goes on with the next page once all items have written down what they became.
     virtual void checkIfTheConversionIsFinished() = 0;
 
-    /// A real finger was on one of its items since it opened. What actions touch does not count.
-    bool wasTouched() const { return touched; }
-    void fingerCame() { touched = true; }
     /// The actions that come to where an area was touched, by the ids of both.
     const std::multimap<std::string, std::string>& getMovesToAreas() const { return movesToAreas; }
 
@@ -120,7 +117,6 @@ private:
     MusicFade musicFade;
     float musicVolume = 1; ///< for a reader who has turned nothing down
     int copies = 0;        ///< of repeated areas
-    bool touched = false;
 };
 
 } // namespace pagemoor

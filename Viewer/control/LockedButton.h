@@ -29,8 +29,7 @@ public:
 protected:
     template <class Description>
     LockedButton(Page& page, Ptr<Description> dto)
-        : BaseButton(page, dto), useTimeLock(dto->getUseTimeLock() || !dto->getParentGateId().empty()),
-          lock(dto->getTimeToUnlock()) {}
+        : BaseButton(page, dto), useTimeLock(dto->getUseTimeLock()), lock(dto->getTimeToUnlock()) {}
 
 private:
     const bool useTimeLock;

@@ -98,6 +98,7 @@ PageItemBlock* findRow(const std::vector<PageItem*>& items) {
 
 void BookPage::press(Side side, bool showsIndicator, std::function<void()> changePage) {
     if (!buttonsAct || ProductMonitor::Get().getIsDesign()) return;
+    getBook().wasTouched = true;
     auto* row = findRow(pointersTo(getPageItems()));
     if (row && side == Side::Next && row->hasNextBlock()) return row->goToNextBlock();
     if (row && side == Side::Previous && row->hasPreviousBlock()) return row->goToPreviousBlock();

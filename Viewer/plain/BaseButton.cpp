@@ -1,7 +1,10 @@
 #include "Viewer/plain/BaseButton.h"
 
+#include "DTO/action/DTOActionPurchase.h"
+#include "DTO/action/DTOActionPurchaseAllMissingApps.h"
 #include "DTO/book/BookPlace.h"
 #include "Viewer/book/Page.h"
+#include "Viewer/item/Action.h"
 #include "platform/android/Analytics.h"
 #include "services/shared/PMResourceManager.h"
 #include "utility/Log.h"
@@ -86,12 +89,23 @@ void BaseButton::showLook() {
 
 void BaseButton::onEnter() {
     PageItem::onEnter();
-    // One that nobody has at all is told of with all other ids.
-    if (parentGateId.empty() || ParentGate::find(getPage(), parentGateId) || PageItem::keepsStill()) return;
+    if (parentGateId.empty() || PageItem::keepsStill()) return;
+    if (ParentGate::find(getPage(), parentGateId)) return complainOfHaste();
     const BookPlace place(*getDTO());
+    // One that nobody has at all is told of with all other ids.
     if (getPage().getDTO()->find(parentGateId))
         Log::WriteError("Nobody is asked first: the gate " + quoted(parentGateId) +
                         " is not for this reader's \"Language\", or for this device");
+}
+
+void BaseButton::complainOfHaste() const {
+    for (const auto& action : getDTO()->getDtoActionList()) {
+        if (!action->getRunOnClick() || action->is<DTOActionPurchase>() ||
+            action->is<DTOActionPurchaseAllMissingApps>())
+            continue;
+        const BookPlace place(*action);
+        Log::WriteError("\"Run OnClick\" does not wait for the gate. \"Action On Button Pressed\" does");
+    }
 }
 
 bool BaseButton::pageitemOnTouchBegan(Point point) {
@@ -123,12 +137,29 @@ void BaseButton::onTouchEnded(Point point) {
 void BaseButton::onButtonPressedVerifyingParentGate() {
     auto* gate = ParentGate::find(getPage(), parentGateId);
     if (!gate) return onButtonPressed();
+    purchase = nullptr;
+    pressWaits = true;
+    answered = false;
     if (!isPaused()) gate->show(this); // what a pause holds opens no windows
+}
+
+bool BaseButton::mayBuy(Action& next) {
+    auto* gate = ParentGate::find(getPage(), parentGateId);
+    if (!gate || std::exchange(answered, false)) return true;
+    if (!gate->getWaiting()) {
+        pressWaits = false;
+        gate->show(this);
+    }
+    if (gate->getWaiting() == this) purchase = &next;
+    return false;
 }
 
 void BaseButton::onSuccess() {
     const auto pass = getBook().passGate();
-    onButtonPressed();
+    answered = true;
+    if (pressWaits) onButtonPressed();
+    // A press may have begun it already.
+    if (Ptr<Action> next = purchase.lock(); next && next->isThisActionDone()) next->forceRunAction();
 }
 
 void BaseButton::onButtonPressed() {

@@ -39,6 +39,10 @@ public:
     virtual void onButtonPressedVerifyingParentGate();
     void onSuccess() override;
     virtual void onButtonPressed();
+    /// Whether the purchase may begin. Where the button has a gate, every purchase takes an answer of its
+    /// own: it waits for that of the press, or opens the gate itself, and runs anew when an adult has
+    /// answered.
+    bool mayBuy(Action& purchase);
 
 protected:
     bool isPressable() const { return pressable; }
@@ -57,9 +61,14 @@ private:
     bool isSelected() const { return selected && selectedImage; }
     /// Shows what tells how the button is.
     void showLook();
+    /// Tells the makers of the book what a touch starts before an adult has answered.
+    void complainOfHaste() const;
 
     std::string parentGateId, actionOnButtonPressed;
     std::function<void()> callback;
+    // --- At the gate
+    WeakPtr<Action> purchase;                  ///< waits for an answer
+    bool pressWaits = false, answered = false; ///< for a purchase that did not begin yet
     bool pressable = true, selected = false, held = false, keptPressed = false;
 };
 

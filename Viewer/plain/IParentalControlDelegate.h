@@ -21,6 +21,8 @@ public:
     /// Null when the page has no gate with that id: then nothing keeps the press from counting.
     static ParentGate* find(const Page& page, const std::string& id);
     virtual void show(IParentalControlDelegate* waiting) = 0;
+    /// Null while nobody waits.
+    virtual IParentalControlDelegate* getWaiting() const = 0;
 };
 
 } // namespace pagemoor

@@ -12,6 +12,7 @@ public:
     ParentGatePopup(Page& page, Ptr<DTOParentGatePopup> dto);
 
     void show(IParentalControlDelegate* waiting) override;
+    IParentalControlDelegate* getWaiting() const override { return waiting.get(); }
     void hide(bool success);
 
     void onPopupClose() override;

@@ -1,23 +1,14 @@
 #include "Viewer/store/StoreButtons.h"
 
+#include "Viewer/book/Book.h"
 #include "Viewer/control/SimpleButton.h"
 #include "platform/android/Analytics.h"
 #include "services/preferences/UserPreferencesController.h"
 #include "services/purchase/InAppPurchaseInterface.h"
-#include "services/shared/RunningBook.h"
 #include "utility/Clock.h"
 #include "utility/Log.h"
 
 namespace pagemoor {
-
-namespace {
-
-/// The product whose button a finger was on last, on whatever page of that book.
-struct {
-    std::string sku, book;
-} chosen;
-
-} // namespace
 
 Ptr<PageItem> PurchaseButton::createForProduct(Page& page, const Ptr<DTOPageItem>& look,
                                                const Ptr<DTOBSProduct>& product) {
@@ -28,9 +19,8 @@ Ptr<PageItem> PurchaseButton::createForProduct(Page& page, const Ptr<DTOPageItem
 Ptr<PurchaseButton> PurchaseButton::create(Page& page, const Ptr<DTOPurchaseButton>& look,
                                            const DTOBaseProduct& product, bool isInAppPurchase) {
     if (preferences().hasBought(product.inAppId)) return nullptr;
-    if (!isInAppPurchase) return make<UrlPurchaseButton>(page, look, product.storeUrl);
-    return billing().isSoldHere(product.inAppId) ? make<InAppPurchaseButton>(page, look, product.inAppId)
-                                                 : nullptr;
+    if (isInAppPurchase) return make<InAppPurchaseButton>(page, look, product.inAppId);
+    return make<UrlPurchaseButton>(page, look, product.storeUrl);
 }
 
 // --- Buying
@@ -42,14 +32,14 @@ InAppPurchaseButton::InAppPurchaseButton(Page& page, Ptr<DTOPurchaseButton> look
 
 bool InAppPurchaseButton::pageitemOnTouchBegan(Point point) {
     PurchaseButton::pageitemOnTouchBegan(point);
-    chosen = {sku, RunningBook::shared().getProductId()};
+    if (!sku.empty()) getBook().chosenProduct = sku;
     return true;
 }
 
 std::string InAppPurchaseButton::findProduct(const PageItem& button) {
-    if (auto* own = dynamic_cast<const InAppPurchaseButton*>(&button)) return own->sku;
-    const bool isChosenHere = chosen.book == RunningBook::shared().getProductId();
-    return isChosenHere && dynamic_cast<const SimpleButton*>(&button) ? chosen.sku : "";
+    auto* own = dynamic_cast<const InAppPurchaseButton*>(&button);
+    if (own && !own->sku.empty()) return own->sku;
+    return own || dynamic_cast<const SimpleButton*>(&button) ? button.getBook().chosenProduct : "";
 }
 
 void InAppPurchaseButton::onButtonPressed() {

@@ -13,8 +13,7 @@ namespace pagemoor {
 class PurchaseButton : public BaseButton {
 public:
     PurchaseButton(Page& page, Ptr<DTOPurchaseButton> dto) : BaseButton(page, std::move(dto)) {}
-    /// The kind that sells this title, with the look of the description; null for what is bought already, and
-    /// for what is not sold in the open book.
+    /// The kind that sells this title, with the look of the description; null for what is bought already.
     static Ptr<PageItem> createForProduct(Page& page, const Ptr<DTOPageItem>& look,
                                           const Ptr<DTOBSProduct>& product);
     static Ptr<PurchaseButton> create(Page& page, const Ptr<DTOPurchaseButton>& look,
@@ -32,7 +31,8 @@ public:
     }
 
     void sell(const DTOBaseProduct& product) override { sku = product.inAppId; }
-    /// What a button sells. A plain one only confirms what was touched before it. "" for nothing.
+    /// What a button sells. One that names nothing confirms what was touched before it in the same book. ""
+    /// for nothing.
     static std::string findProduct(const PageItem& button);
     bool pageitemOnTouchBegan(Point point) override;
     void onButtonPressed() override;

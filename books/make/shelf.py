@@ -80,7 +80,7 @@ about = record('Vuruzuzor Popup Controller', 'about a title', {
 def restore(y):
     """Says what came of it."""
     items = words('restore says', 290, y + 40, 500, ('Books bought before', 'Libros ya comprados'), {'Anchor X': 0.5, 'Anchor Y': 0, 'Center Text': 1})
-    told = (('They are back. \\n Touch them on the shelf.', 'No book came back. \\n If you miss one, try again later.'), ('Volvieron. \\n Tócalos en la estantería.', 'No volvió ningún libro. \\n Intenta otra vez más tarde.'))
+    told = (('All that was bought before \\n is on the shelf.', 'No book came back. \\n If you miss one, try again later.'), ('Todo lo que ya compraste \\n está en la estantería.', 'No volvió ningún libro. \\n Intenta otra vez más tarde.'))
     for item, (language, short), (back, nothing) in zip(list(items), SHORT, told):
         item['Action List'] = [action('Update Text', 'books are back ' + short, {'New Text': back}), action('Update Text', 'no book is back ' + short, {'New Text': nothing})]
         items.append(book.button('restore ' + short, 'ui_restore_' + short, 290, y, {'Language': language, 'Scale X': 0.8 / SHARP, 'Scale Y': 0.8 / SHARP, 'Action On Button Pressed': 'restore now ' + short},

@@ -21,7 +21,6 @@ namespace pagemoor {
 using kiv::util::cast;
 using kiv::util::Clock;
 using kiv::util::log::Log;
-using kiv::util::log::quoted;
 
 namespace {
 
@@ -69,21 +68,12 @@ float InAppPurchaseInterface::getPriceFromInAppPurchase(const std::string& id) c
 
 // --- Buying
 
-bool InAppPurchaseInterface::isSoldHere(const std::string& id) {
-    const auto& book = RunningBook::shared();
-    if (book.isStoreFront()) return true;
-    auto product = DBResponseManager::getSingleProductFromCacheByInAppId(id);
-    return product &&
-           (product->productId == book.getProductId() || product->liteProductId == book.getProductId());
-}
-
 void InAppPurchaseInterface::purchaseProduct(const std::string& id, IWSResponse* receiver) {
     Log::WriteInfo("InAppPurchaseInterface::purchaseProduct - SKU: " + id);
     if (!NetworkStatusInterface::sharedInstance().isServerAlive())
         return showMessage(&Texts::getBOOKSHELF_BLANCK_FIELDS_TITLE,
                            &Texts::getBOOKSHELF_PURCHASE_ERROR_MESSAGE);
     if (id.empty()) return Log::WriteError("There is no product to buy: no purchase button was touched.");
-    if (!isSoldHere(id)) return Log::WriteError(quoted(id) + " is sold in the store front, and in no title.");
     // A button may still offer what an account has brought meanwhile.
     if (preferences().hasBought(id)) {
         PendingResponse response;
@@ -142,8 +132,8 @@ void InAppPurchaseInterface::restoreProducts(IWSResponse* receiver, const std::s
 }
 
 void InAppPurchaseInterface::onProductsRestored(bool success, const std::string& ids) {
-    if (success) preferences().setFirstRestore();
-    if (!success || ids.empty()) return restoring.fail({}, {}); // the page says that nothing came back
+    if (!success) return restoring.fail({}, {});
+    preferences().setFirstRestore();
     for (const auto& id : UserPreferencesController::deserializeList(ids)) keepProduct(id, downloadsRestored);
     restoring.succeed();
 }

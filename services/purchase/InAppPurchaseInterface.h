@@ -23,8 +23,6 @@ public:
     /// The last price that was heard of, or 0.
     float getPriceFromInAppPurchase(const std::string& id) const;
 
-    /// A title sells nothing but itself, or the whole one that it is a part of.
-    static bool isSoldHere(const std::string& id);
     /// A title is fetched as soon as it is bought. Tells the reader when the server is out of reach; the
     /// receiver is not answered then.
     void purchaseProduct(const std::string& id, IWSResponse* receiver);

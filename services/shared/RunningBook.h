@@ -18,8 +18,6 @@ public:
     virtual Ptr<DTOTextDictionaryLang> getTextDictionaryLang() const;
     /// Of the title, or "0" for the store front.
     virtual std::string getProductId() const { return {}; }
-    /// The app's own book. Titles came from outside, and do not act for the reader in the store.
-    virtual bool isStoreFront() const { return true; }
 };
 
 /// An entry of the message table, as `&Texts::getYES`.

@@ -153,6 +153,9 @@ TEST_F(Purchases, AnswerWhoAskedForThem) {
 }
 
 TEST_F(Purchases, ComeBackWithoutADownloadUnlessBooksAreSynchronised) {
+    shop.restoreProducts(asker.get());
+    passFrames();
+    EXPECT_EQ(std::exchange(answer, ""), "yes;") << "there was nothing";
     write("purchases.json", R"({"owl.full":true})");
     shop.restoreProducts(asker.get());
     passFrames();

@@ -654,15 +654,19 @@ TEST_F(Gates, LetAdultsPass) {
 }
 
 TEST_F(Gates, GiveWayToTheLockByTimeWhereTheyAreMissing) {
-    for (const auto& item : items)
-        if (auto link = cast<DTOUrlButton>(item)) link->setParentGateId("lost"), link->setUseTimeLock(false);
-    showPage();
-    for (int seconds : {0, 3}) {
-        java.takeCalls();
-        press({110, 110});
-        kiv::util::Clock::advance(seconds * 1'000'000);
-        release({110, 110});
-        EXPECT_EQ(testing::Value(java.takeCalls(), Contains(HasSubstr("openUrl"))), seconds > 2);
+    for (bool isLocked : {true, false}) {
+        for (const auto& item : items)
+            if (auto link = cast<DTOUrlButton>(item))
+                link->setParentGateId("lost"), link->setUseTimeLock(isLocked);
+        showPage();
+        for (int seconds : {0, 3}) {
+            java.takeCalls();
+            press({110, 110});
+            kiv::util::Clock::advance(seconds * 1'000'000);
+            release({110, 110});
+            EXPECT_EQ(testing::Value(java.takeCalls(), Contains(HasSubstr("openUrl"))),
+                      !isLocked || seconds > 2);
+        }
     }
 }
 

@@ -656,17 +656,20 @@ TEST_F(StoreFront, SellsWhatWasChosenOnThePageBefore) {
     auto buy = make<DTOActionPurchase>();
     buy->setId("buy");
     confirm->addToDtoActionList(buy);
-    items = {confirm};
-    showPage();
+    auto next = make<DTOBookPage>();
+    next->setPageAttributes(attributes);
+    next->addToItems(confirm);
+    auto& book = *ProductManager::sharedInstance().getBook();
+    book.getDTO()->addToPages(next);
+    book.goToPage(1);
+    wait();
     findPageItem("confirm")->forceRunActionById("buy");
     wait();
     EXPECT_THAT(java.takeCalls(), Contains(HasSubstr("launchPurchase(\"fox\"")));
 }
 
-TEST_F(StoreFront, LetsNoTitleActForTheReader) {
-    write("catalogue/products/default.json",
-          reply({title("fox", R"("price":"1.99",)"),
-                 title("owl", R"("price":"1.99","liteProductId":"p-greedy",)")}));
+TEST_F(StoreFront, LetsNoTitleActForTheReaderBeforeHeTouchesIt) {
+    write("catalogue/products/default.json", reply({title("fox", R"("price":"1.99",)")}));
     auto& preferences = UserPreferencesController::sharedController();
     preferences.saveToLoggedUserProductsList("kit");
     addGrid();
@@ -689,7 +692,10 @@ TEST_F(StoreFront, LetsNoTitleActForTheReader) {
                  make<DTOActionPurchase>(), make<DTOActionPurchaseAllMissingApps>(),
                  make<DTOActionLogoff>()}) {
             action->setStartOnEnter(true);
-            if (action->is<DTOActionPurchase>()) action->setId(std::string("buy by ") + id);
+            if (auto buy = cast<DTOActionPurchase>(action)) {
+                buy->setId(std::string("buy by ") + id);
+                buy->setActionsOnFailure({"sorry"});
+            }
             look->addToDtoActionList(action);
         }
         return look;
@@ -702,8 +708,11 @@ TEST_F(StoreFront, LetsNoTitleActForTheReader) {
     elsewhere->setUrl("https://example.org/owl");
     auto last = make<DTOShowLastPrintscreen>();
     last->setId("last");
-    std::vector<Ptr<DTOPageItem>> greedy{last, button(make<DTOSimpleButton>(), "plain"),
-                                         button(elsewhere, "elsewhere"), button(shop, "shop")};
+    auto sorry = make<DTOActionSetNotVisible>();
+    sorry->setId("sorry");
+    last->addToDtoActionList(sorry);
+    std::vector<Ptr<DTOPageItem>> greedy{last, button(elsewhere, "elsewhere"), button(shop, "shop"),
+                                         button(make<DTOSimpleButton>(), "plain")};
     for (const char* owner : {"owl", "greedy"}) {
         auto picture = make<DTOSprite>();
         picture->setId(owner);
@@ -744,6 +753,8 @@ TEST_F(StoreFront, LetsNoTitleActForTheReader) {
     EXPECT_THAT(calls, Not(Contains(HasSubstr("launchPurchase"))));
     EXPECT_THAT(calls, Not(Contains(HasSubstr("openStoreUrl"))));
     EXPECT_THAT(calls, Not(Contains(HasSubstr("login("))));
+    EXPECT_THAT(calls, Not(Contains(HasSubstr("showDialog"))));
+    EXPECT_FALSE(findPageItem("last")->isVisible()) << "they have failed";
     EXPECT_THAT(calls, Not(Contains(HasSubstr("capture.mp4"))));
     EXPECT_THAT(calls, Not(Contains(HasSubstr("owl/ENUS0.wav"))));
     EXPECT_THAT(calls, Contains(HasSubstr("playEffect(\"" + (data / "files/greedy/ENUS0.wav").string())));
@@ -759,23 +770,17 @@ TEST_F(StoreFront, LetsNoTitleActForTheReader) {
     std::filesystem::remove(data / "files/greedy/pg_Photo.jpg");
     EXPECT_FALSE(showsPrint()) << "that of another";
 
-    // Whoever touches its page can buy the whole of it, and nothing else is offered.
+    // Whoever has touched it can buy what it names, and not what he touched in the store.
     press({0, 0});
     release({0, 0});
     java.takeCalls();
-    for (const char* id : {"elsewhere", "shop"})
+    for (const char* id : {"elsewhere", "shop", "plain"})
         findPageItem(id)->forceRunActionById(std::string("buy by ") + id);
     wait();
     const auto bought = java.takeCalls();
     EXPECT_THAT(bought, Contains(HasSubstr("launchPurchase(\"owl\"")));
     EXPECT_THAT(bought, Contains(HasSubstr("openStoreUrl(\"https://example.org/owl\")")));
-    auto offers = [&](const char* id) {
-        return PurchaseButton::createForProduct(print.getPage(), make<DTOPurchaseButton>(),
-                                                DBResponseManager::getSingleProductFromCacheByInAppId(id)) !=
-               nullptr;
-    };
-    EXPECT_TRUE(offers("owl"));
-    EXPECT_FALSE(offers("fox"));
+    EXPECT_THAT(bought, Not(Contains(HasSubstr("launchPurchase(\"fox\""))));
 }
 
 TEST_F(StoreFront, SellsAllMissingTitlesAsOne) {

@@ -54,9 +54,9 @@ public final class Billing {
     }
 
     private static void tell(String sku, boolean sold) {
-        purchases().set("untold", sku, false);
         if (sold) PMInAppPurchaseJni.onPurchaseSuccess(sku, purchases().get(sku, ""), "desktop-" + sku);
         else PMInAppPurchaseJni.onPurchaseFailed();
+        purchases().set("untold", sku, false); // last, for the app may end before it has kept it
     }
 
     /** The app ended, or the network went, between a purchase and its answer. */
