@@ -53,11 +53,11 @@ Ptr<DTO> RecordReader::create(DictionaryNode node, std::string_view key, DTO* pa
         !named && held.type.empty() ? &held : classOf(node, type, key, parent, held);
     if (!recordClass) return nullptr;
     if (!recordClass->isA(held)) {
-        if (named) {
+        // A few keys are the names of other classes too, which tools have written into their books.
+        if (named && recordClass != classOfType(key)) {
             slips::otherClass(*recordClass, key, held);
             return nullptr;
         }
-        // The key happens to be the name of another class.
         recordClass = &held;
     }
     Ptr<DTO> record = recordClass->createBlank();

@@ -246,8 +246,10 @@ void checkLetters(const DTOText& text, const Strings& languages) {
 void key(std::string_view key, const RecordClass& recordClass, bool mayBelongElsewhere) {
     const bool isElsewhere = isKey(key);
     if (isElsewhere && mayBelongElsewhere) return;
+    // Web pages and office programs leave blanks that look like any other.
+    const std::string seen = PMStringUtil::ReplaceAll(std::string(key), "\u00A0", "[no-break space]");
     Log::WriteError((isElsewhere ? quoted(key) + " is no key of " + quoted(recordClass.type)
-                                 : "There is no key " + quoted(key)) +
+                                 : "There is no key " + quoted(seen)) +
                     hintFor(key, recordClass));
 }
 

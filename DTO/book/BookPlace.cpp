@@ -4,6 +4,7 @@
 #include "DTO/book/DTOFontDefinition.h"
 #include "DTO/book/DTOPage.h"
 #include "DTO/item/DTOPageItem.h"
+#include "DTO/text/DTOTextWord.h"
 
 namespace pagemoor {
 
@@ -20,7 +21,8 @@ std::string BookPlace::describe() {
         // While a file is read, its records do not know yet what they belong to.
         for (auto* record = page ? nullptr : place->record; record; record = record->getParentDTO()) {
             if (!action && !item && record->is<DTOAction>()) action = record;
-            if (!item && record->is<DTOPageItem>()) item = record;
+            // Makers know the words by their text.
+            if (!item && record->is<DTOPageItem>() && !record->is<DTOTextWord>()) item = record;
             if (!font && record->is<DTOFontDefinition>()) font = record;
             if (record->is<DTOPage>()) page = static_cast<const DTOPage*>(record);
         }

@@ -10,7 +10,6 @@
 #include "DTO/item/DTOPageItemBlock.h"
 #include "DTO/text/DTOTextWithNarration.h"
 #include "DTO/util/PMLanguage.h"
-#include "DTO/widget/DTOMenuOptionItem.h"
 #include "DTO/widget/DTOWindowToolBar.h"
 
 #include <algorithm>
@@ -19,7 +18,7 @@
 
 namespace pagemoor {
 
-using kiv::util::log::Log;
+using kiv::util::log::Log, kiv::util::log::quoted;
 
 namespace {
 
@@ -136,7 +135,6 @@ void complainOfUnstarted(DTOPage& page, const std::vector<Ptr<DTOTemplatePage>>&
                isNamed(id.substr(0, id.find_last_not_of("0123456789") + 1));
     };
     for (const auto* item : page.findByType<DTOPageItem>()) {
-        if (item->is<DTOMenuOptionItem>()) continue; // old ones have an action that nobody wrote
         auto actions = item->getDtoActionList();
         if (item->is<DTOTextWithNarration>())
             std::erase_if(actions,
@@ -189,9 +187,11 @@ void DTOPage::complainOfLostIds() {
                 BookPlace place(*record);
                 const std::string key = "\"" + std::string(field->key) + "\" names ";
                 if (!toItems && repeatedActions.contains(id))
-                    Log::WriteError(key + "an action that only its own area finds (\"Use UDID\"): " + id);
+                    Log::WriteError(key +
+                                    "an action that only its own area finds (\"Use UDID\"): " + quoted(id));
                 else
-                    Log::WriteError(key + "no " + (toItems ? "item" : "action") + " of the page: " + id +
+                    Log::WriteError(key + "no " + (toItems ? "item" : "action") +
+                                    " of the page: " + quoted(id) +
                                     (id.find(',') == id.npos ? "" : ". Several have ; between them"));
             };
             if (auto* one = std::get_if<Slot<std::string>>(&field->slot)) check(record->*one->member);

@@ -26,13 +26,14 @@ void ActionDelegate::registerActions() {
 
 void ActionDelegate::onEnter() {
     const bool wantsTouch = std::ranges::any_of(actions, [](const auto& a) { return a->isToRunOnClick(); });
-    const bool isText = owner.getDTO()->is<DTOText>(); // of which only the words can be touched
-    if ((wantsTouch || owner.getDTO()->getDtoTouchMove()) &&
-        (isText || (!owner.getShape() && owner.getDTO()->is<DTOSprite>()))) {
+    const bool isText = owner.getDTO()->is<DTOText>(); // whose words are touched, and have no actions
+    const bool lacksShape = !owner.getShape() && (isText || owner.getDTO()->is<DTOSprite>());
+    if ((wantsTouch && isText) || ((wantsTouch || owner.getDTO()->getDtoTouchMove()) && lacksShape)) {
         BookPlace place(*owner.getDTO());
         Log::WriteError(std::string(wantsTouch ? "\"Run OnClick\"" : "\"On Touch Move\"") +
-                        (isText ? " waits in vain: a text takes no touch. A \"Touchable Area\" over it does"
-                                : " waits in vain: without a \"Shape\" nothing is touched"));
+                        (wantsTouch && isText
+                             ? " waits in vain: a text takes no touch. A \"Touchable Area\" over it does"
+                             : " waits in vain: without a \"Shape\" nothing is touched"));
     }
     for (const auto& action : actions)
         if (action->startsOnEnter() && (owner.isOnOpenStage() || !action->needsAudience()))

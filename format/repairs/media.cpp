@@ -90,6 +90,9 @@ void readFlatPanel(DTOMicRecording& panel, Reading& in) {
         graph->setHeight(in.value("Height", 90));
         graph->setDefaultColor(in.value("Default Color", Color3()));
         graph->setActiveColor(in.value("Active Color", Color3{0, 255, 0}));
+        // GIVEN: twice the panel's place. Makers moved it until its parts lay where they wanted them.
+        graph->setPositionX(panel.getPositionX());
+        graph->setPositionY(panel.getPositionY());
         panel.setPowerGraph(graph);
     }
     auto graph = panel.getPowerGraph();

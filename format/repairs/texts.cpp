@@ -1,17 +1,25 @@
 #include "DTO/text.h"
 
 #include "DTO/item/DTOShape.h"
+#include "DTO/motion/DTOTouchMove.h"
+#include "DTO/physics/DTOBehavior.h"
 #include "format/repairs/Repairs.h"
 
 namespace pagemoor {
 
 namespace {
 
-/// The look of the words stood in the text itself, among what it has as an item. They share but its outline,
-/// since fingers touch the words.
+/// The look of the words stood in the text itself, among what it has as an item. Fingers touch the words, and
+/// bodies are theirs; the place, the turn and the like are the text's.
 Ptr<DTOTextWord> readWords(DTOText& text, Reading& in) {
     auto words = in.reader.createPart<DTOTextWord, DTOPageItem>(in.node, &text);
     if (auto shape = text.getDtoShape()) words->setDtoShape(shape->copy());
+    if (auto touch = text.getDtoTouchMove()) words->setDtoTouchMove(touch->copy());
+    if (auto body = text.getBehavior()) words->setBehavior(body->copy());
+    if (!in.format().current) { // GIVEN: the text scales them, and they once more themselves
+        words->setScale_X(text.getScale_X());
+        words->setScale_Y(text.getScale_Y());
+    }
     return words;
 }
 
@@ -20,6 +28,9 @@ void completeText(DTOText& text, Reading& in) {
     auto word = text.getDtoTextWord();
     if (!in.format().current || word->getId() == text.getId()) word->setRandomId();
     if (word->getFontForText().empty()) word->setFontForText(text.getFontForText());
+    // Tools that took the words out of such a text wrote all of its keys down for them too.
+    if (word->getRotation() == text.getRotation()) word->setRotation(0);
+    if (word->getReferenceItemId() == text.getReferenceItemId()) word->setReferenceItemId("");
 }
 
 void leaveActions(DTOTextWord& word, Reading&) { word.setInitializeActions(false); }

@@ -1,6 +1,5 @@
 #include "DTO/widget.h"
 
-#include "DTO/action/DTOActionDoNothing.h"
 #include "DTO/action/DTOActionRefreshPage.h"
 #include "DTO/media/DTOSerialetNavigation.h"
 #include "DTO/store/DTOBookshelfPopup.h"
@@ -48,11 +47,9 @@ void readOptionType(DTOMenuOptions& options, Reading& in) {
     if (in.format().current && type != 0) options.setMenuOptionsType(type);
 }
 
-/// A choice begins the page anew. In older books it did not, and does not once they are saved, for an option
-/// with an action gets no other.
+/// A choice begins the page anew. In older books it does not, until they are converted.
 void addRefresh(DTOMenuOptionItem& option, Reading& in) {
-    if (!option.getDtoActionList().empty()) return;
-    if (!in.format().current) return option.addToDtoActionList(make<DTOActionDoNothing>());
+    if (!in.format().current || !option.getDtoActionList().empty()) return;
     auto refresh = make<DTOActionRefreshPage>();
     refresh->setName(option.getName() + ".refresh page");
     option.addToDtoActionList(refresh);

@@ -1,7 +1,9 @@
 #include "DTO/book/DynamicPageLoader.h"
+#include "DTO/kinds/classes.h"
 #include "DTO/records.h"
 #include "DTO/util/BookFolder.h"
 #include "format/BrokerResolver.h"
+#include "format/RecordReader.h"
 #include "format/XMLBroker.h"
 #include "tests/utility/CapturedLog.h"
 #include "utility/Files.h"
@@ -140,8 +142,7 @@ TEST(Books, Version4BringsOldRecordsIntoTheirPresentForm) {
                          record("Video", "film", text("Center Point", "100;300") + list("Items", "")) +
                          record("Sprite", "dots", dict("On Touch Move", text("Class", "Connect Dots"))) +
                          record("Text", "text",
-                                text("Font For Text", "big") + text("Font For Highlight", "bright") +
-                                    text("Rotation", "30") + dict("Shape", text("Class", "Bounding Box"))) +
+                                text("Font For Text", "big") + text("Font For Highlight", "bright")) +
                          record("Sliding Tool Bar", "bar",
                                 text("Bar Background", "bar.png") + text("Position X", "7") +
                                     list("Window Buttons", record("Window Button", "w"))) +
@@ -169,8 +170,6 @@ TEST(Books, Version4BringsOldRecordsIntoTheirPresentForm) {
     auto word = found<DTOText>(book, "text")->getDtoTextWord();
     EXPECT_NE(word->getId(), "text");
     EXPECT_EQ(word->getFontForText() + word->getFontHighlight(), "bigbright");
-    EXPECT_TRUE(word->getDtoShape());
-    EXPECT_EQ(word->getRotation(), 0) << "the text has turned them already";
 
     auto* bar = found<DTOCoverToolBar>(book, "bar");
     ASSERT_TRUE(bar && bar->getDtoWindowToolBar());
@@ -215,10 +214,9 @@ TEST(Books, Version4GivesOldItemsWhatTheyLack) {
     ASSERT_TRUE(page && page->getMicRecording() && page->getTextStyle());
     EXPECT_EQ(page->getItems().size(), 3u);
     EXPECT_EQ(page->getPageSelector().size(), 1u);
-    EXPECT_EQ(page->getMicRecording()->getRecordingButton()->getPositionX(), -91)
-        << "in the panel, which has a place already";
-    EXPECT_EQ(page->getMicRecording()->getPlayButton()->getPositionX(), 300 + 10);
-    EXPECT_EQ(page->getMicRecording()->getPlayButton()->getPositionY(), -3);
+    EXPECT_EQ(page->getMicRecording()->getRecordingButton()->getPositionX(), 100 - 91);
+    EXPECT_EQ(page->getMicRecording()->getPlayButton()->getPositionX(), 100 + 300 + 10);
+    EXPECT_EQ(page->getMicRecording()->getPlayButton()->getPositionY(), 50 - 3);
 
     auto* sound = found<DTOActionSoundEffect>(book, "loud");
     EXPECT_EQ(sound->getSoundEffect(), "a.mp3");
@@ -235,6 +233,9 @@ TEST(Books, Version4GivesOldItemsWhatTheyLack) {
     Strings digits = found<DTOParentGateLiteralDigits>(book, "digits")->getDigits();
     ASSERT_EQ(digits.size(), 10u);
     EXPECT_EQ(digits[1], "έν");
+
+    book = read(version3, onePage(record("Menu Option Item", "option")));
+    EXPECT_TRUE(found<DTOMenuOptionItem>(book, "option")->getDtoActionList().empty());
 }
 
 TEST(Books, WhatIsBrokenIsLeftOutAndTheRestOpens) {
@@ -273,10 +274,49 @@ TEST(Books, ValuesOfAnotherKindAreTold) {
                                        HasSubstr("\"Pages File Paths\" takes a dictionary")));
 }
 
-TEST(Books, RecordsThatNameNoClassAreWhatTheirFieldHolds) {
-    auto book = read(version4, onePage("<dict>" + text("Class", "Badge") + text("Id", "badge") +
-                                       dict("Text Style", text("Text", "Gold")) + "</dict>"));
-    EXPECT_TRUE(found<DTOBadge>(book, "badge")->getTextStyle()->is<DTORuntimeText>());
+TEST(Books, WordsHaveWhatATextWithoutAnyHasForThem) {
+    const std::string keys = text("Rotation", "30") + text("Page Item Reference Item Id", "star") +
+                             text("Scale X", "2") + dict("Shape", text("Class", "Bounding Box")) +
+                             dict("On Touch Move", text("Class", "Drag")) +
+                             dict("Behavior", text("Class", "Physics Body"));
+    const std::string written =
+        record("Text", "text", keys + dict("Text Word", text("Class", "Text Word") + keys));
+    for (auto [format, item, scale] : {std::tuple{&version2, record("Text", "text", keys), 2},
+                                       {&version3, record("Text", "text", keys), 2},
+                                       {&version4, record("Text", "text", keys), 1},
+                                       {&version4, written, 2}}) {
+        auto book = read(*format, onePage(item));
+        auto word = found<DTOText>(book, "text")->getDtoTextWord();
+        EXPECT_TRUE(word->getDtoShape() && word->getDtoTouchMove() && word->getBehavior());
+        EXPECT_EQ(word->getScale_X(), scale) << format->version;
+        EXPECT_EQ(word->getRotation(), 0) << "the text has turned them already";
+        EXPECT_EQ(word->getReferenceItemId(), "");
+    }
+}
+
+/// A few keys are the names of classes that do not fit there, and tools wrote those down.
+TEST(Books, RecordsOfTheClassThatTheirKeyNamesAreWhatTheirFieldHolds) {
+    int count = 0;
+    for (const RecordType& owner : recordTypes())
+        for (const Field* field : owner.recordClass().getFields()) {
+            const auto* one = std::get_if<Slot<Ptr<DTO>>>(&field->slot);
+            const auto* list = std::get_if<Slot<Records>>(&field->slot);
+            const RecordClass* named = one || list ? classOfType(field->key) : nullptr;
+            if (!named || named->isA(field->held())) continue;
+            const std::string key(field->key);
+            for (const std::string& type : {std::string(), text("Class", named->type)}) {
+                Plist plist;
+                ASSERT_TRUE(
+                    plist.parse(file(list ? ::list(key, "<dict>" + type + "</dict>") : dict(key, type))));
+                auto made = RecordReader(version4).create(plist.getRootNode(), owner.type, nullptr,
+                                                          owner.recordClass());
+                const Ptr<DTO> part = one ? (*made).*one->member : ((*made).*list->member).at(0);
+                ASSERT_TRUE(part) << owner.type << ": " << key << type;
+                EXPECT_TRUE(part->getClass().isA(field->held()));
+                ++count;
+            }
+        }
+    EXPECT_GT(count, 20);
 }
 
 TEST(Books, OldToolBarsKeepWhatIsInTheirItems) {
