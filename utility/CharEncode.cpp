@@ -104,23 +104,6 @@ char32_t findNamed(std::string_view name) {
     return 0;
 }
 
-std::string resolveNames(std::string_view text) {
-    constexpr std::size_t longest = 8; // with its signs at both ends
-    std::string result;
-    while (!text.empty()) {
-        result += text.substr(0, text.find('&'));
-        text.remove_prefix(std::min(text.find('&'), text.size()));
-        const std::size_t end = text.substr(0, longest).find(';');
-        const char32_t character = end == text.npos ? 0 : findNamed(text.substr(1, end - 1));
-        if (character)
-            result += CharEncode::unicodeToUTF8(character);
-        else
-            result += text.substr(0, 1);
-        text.remove_prefix(std::min(character ? end + 1 : 1, text.size()));
-    }
-    return result;
-}
-
 struct Substitution {
     std::string_view from, to;
 };
@@ -134,12 +117,27 @@ std::string substitute(std::string_view text, std::initializer_list<Substitution
 } // namespace
 
 std::string CharEncode::fromBookFile(std::string_view text) {
-    const bool hasNames = text.find('&') != text.npos;
-    if (isPlain(text) && !hasNames) return std::string(text);
-    std::string read = getUTF8String(text);
-    if (hasNames) read = resolveNames(resolveReferences(read, isBeyondLatin1));
+    if (isPlain(text) && text.find('&') == text.npos) return std::string(text);
+    const std::string read = resolveReferences(getUTF8String(text), isBeyondLatin1);
     // Every accent of its own begins with one of these bytes.
     return read.find_first_of("\xCC\xCD") == read.npos ? read : compose(read);
+}
+
+std::string CharEncode::resolveNames(std::string_view text) {
+    constexpr std::size_t longest = 8; // with its signs at both ends
+    std::string result;
+    while (!text.empty()) {
+        result += text.substr(0, text.find('&'));
+        text.remove_prefix(std::min(text.find('&'), text.size()));
+        const std::size_t end = text.substr(0, longest).find(';');
+        const char32_t character = end == text.npos ? 0 : findNamed(text.substr(1, end - 1));
+        if (character)
+            result += unicodeToUTF8(character);
+        else
+            result += text.substr(0, 1);
+        text.remove_prefix(std::min(character ? end + 1 : 1, text.size()));
+    }
+    return result;
 }
 
 std::string CharEncode::toBookFile(std::string_view text) {

@@ -10,9 +10,11 @@ namespace kiv::util {
 class CharEncode {
 public:
     /// Book files hold a character that Latin-1 lacks as a reference: "&#8212;" is the em dash. What people
-    /// bring along has others by the names of web pages ("&uuml;"), or letters and accents apart: fonts have
-    /// them as one.
+    /// bring along has letters and accents apart: fonts have them as one.
     static std::string fromBookFile(std::string_view text);
+    /// With the letters in place of their names in web pages: "&uuml;". For what is shown alone: addresses
+    /// have such names too.
+    static std::string resolveNames(std::string_view text);
     static std::string toBookFile(std::string_view text);
 
     /// With references, as in book files.

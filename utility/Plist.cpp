@@ -56,7 +56,8 @@ std::string_view textOf(xml_node node) {
     if (!*node.value() && !child.next_sibling()) return child.value();
 
     std::string joined = node.value();
-    for (; child; child = child.next_sibling()) joined += same(child.name(), "br") ? "\n" : child.value();
+    // Whoever shows the text tells of a mark that belongs to web pages.
+    for (; child; child = child.next_sibling()) joined += same(child.name(), "br") ? "<br>" : child.value();
     while (node.first_child()) node.remove_child(node.first_child());
     node.text().set(joined.c_str());
     return node.text().get();
@@ -145,14 +146,19 @@ std::string findOpenComment(std::string_view text) {
     return "";
 }
 
-/// Whether the file says so. Most are Windows-1252 then, which has signs where Latin-1 has none.
+/// With any control characters, which presentations leave in their texts.
+bool isUTF8(std::string_view text) { return kiv::util::CharEncode::getUTF8String(text) == text; }
+
+/// Whether the file says so. Most are Windows-1252 then, which has signs where Latin-1 has none. Some say
+/// that and are UTF-8 all the same.
 bool isLatin1(std::string_view text) {
     if (!text.starts_with("<?xml")) return false;
     const std::string head = kiv::util::CharEncode::toLower(text.substr(0, text.find("?>")));
-    constexpr const char* names[] = {"iso-8859-1", "latin1", "windows-1252", "cp1252"};
-    return std::ranges::any_of(names, [&](const std::string& name) {
+    auto isSaid = [&](const std::string& name) {
         return head.find('"' + name + '"') != head.npos || head.find('\'' + name + '\'') != head.npos;
-    });
+    };
+    return isSaid("iso-8859-1") || isSaid("latin1") ||
+           ((isSaid("windows-1252") || isSaid("cp1252")) && !isUTF8(text));
 }
 
 /// Files are UTF-8. A byte that is not counts as Latin-1, which is wrong for most other code pages.
@@ -160,7 +166,7 @@ std::string findForeignLetter(std::string_view text) {
     using kiv::util::CharEncode;
     for (std::size_t at = 0; (at = CharEncode::findBeyondASCII(text, at)) < text.size();) {
         const std::size_t end = std::min(text.find('\n', at), text.size());
-        if (!CharEncode::isUTF8(text.substr(at, end - at)))
+        if (!isUTF8(text.substr(at, end - at)))
             return lineAt(text, at) + "some letters may come out wrong. Save the file as UTF-8";
         at = end;
     }
@@ -395,8 +401,7 @@ bool Plist::open(const std::string& path) {
     if (!text) return tell("there is no such file" + kiv::util::hintAtSimilar(path)), false;
     auto encoding = pugi::encoding_auto;
     if (isLatin1(*text)) {
-        if (kiv::util::CharEncode::findBeyondASCII(*text) < text->size() &&
-            kiv::util::CharEncode::isUTF8(*text))
+        if (kiv::util::CharEncode::findBeyondASCII(*text) < text->size() && isUTF8(*text))
             tell("line 1: it is UTF-8 and says something else, so é becomes Ã©. Write encoding=\"UTF-8\"");
         text = kiv::util::CharEncode::windows1252_to_utf8(*text);
         encoding = pugi::encoding_utf8;

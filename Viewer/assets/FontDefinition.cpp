@@ -26,7 +26,7 @@ int findFontSize(const std::string& file) {
     auto pieces = StringUtil::Split(text->substr(0, 2047), ' ');
     auto parts = pieces.size() >= 3 ? StringUtil::Split(pieces[2], '=') : std::vector<std::string>();
     // Below 0 it is the height of the letters, not of the line.
-    return parts.size() >= 2 ? std::abs(toInt(parts[1])) : 0;
+    return parts.size() >= 2 ? toInt(parts[1].substr(parts[1].starts_with('-'))) : 0;
 }
 
 FontDefinition::Face readFace(const Ptr<DTOLabelDefinition>& label) {

@@ -23,8 +23,8 @@ std::vector<Token> cut(std::string_view text, bool onlySpaceAsDelimiter) {
     while (!text.empty()) {
         // Makers of books press the return key anywhere, also close to a word.
         if (text.front() == '\n') {
-            tokens.push_back({text.substr(0, 1), {}});
-            text.remove_prefix(text.starts_with("\n ") ? 2 : 1);
+            tokens.push_back({text.substr(0, 1), text.starts_with("\n ") ? " " : ""});
+            text.remove_prefix(1 + tokens.back().delimiter.size());
             text.remove_prefix(std::min(text.find_first_not_of('\t'), text.size()));
             continue;
         }
@@ -32,7 +32,6 @@ std::vector<Token> cut(std::string_view text, bool onlySpaceAsDelimiter) {
         std::string_view delimiter;
         for (const auto& candidate : getDelimiterVector(onlySpaceAsDelimiter))
             if (auto found = text.find(candidate); found < end) end = found, delimiter = candidate;
-        if (auto tab = text.find('\t'); tab < end) end = tab, delimiter = " ";
         tokens.push_back({text.substr(0, end), delimiter});
         text.remove_prefix(end + delimiter.size());
     }
@@ -41,7 +40,8 @@ std::vector<Token> cut(std::string_view text, bool onlySpaceAsDelimiter) {
 }
 
 std::optional<ESpecialCharacters> readSpecial(std::string_view token) {
-    if (token == "\\n" || token == "\n") return ESpecialCharacters::LineBreak;
+    if (token == "\n") return ESpecialCharacters::LineEnd;
+    if (token == "\\n") return ESpecialCharacters::LineBreak;
     if (token == "\\p") return ESpecialCharacters::ParagraphBreak;
     if (token == "\\t") return ESpecialCharacters::Tab;
     return {};
@@ -81,10 +81,8 @@ std::vector<FontByWord> createFontByWord(std::string_view written, bool onlySpac
         std::size_t end;
         int fontIndex;
     };
-    std::string text(written);
-    // What word processors and web pages end a line with.
-    for (const char* lineEnd : {"\u2028", "\v", "<br/>", "<br />", "<br>"})
-        text = PMStringUtil::ReplaceAll(text, lineEnd, "\n");
+    std::string text = CharEncode::resolveNames(written);
+    for (const char* softLineEnd : {"\u2028", "\v"}) text = PMStringUtil::ReplaceAll(text, softLineEnd, "\n");
     const auto tokens = cut(text, onlySpaceAsDelimiter);
     const int defaultIndex = defaultFont.empty() ? -1 : getFontIndex(fonts, defaultFont);
     std::vector<Range> ranges{{tokens.size(), defaultIndex}}; // each inside the one before
@@ -92,11 +90,14 @@ std::vector<FontByWord> createFontByWord(std::string_view written, bool onlySpac
     std::vector<ESpecialCharacters> before;
     auto add = [&](std::string_view word, int fontIndex, bool isDelimiter) {
         if (!word.empty())
-            words.push_back({std::string(word), fontIndex, isDelimiter, std::exchange(before, {})});
+            words.push_back({PMStringUtil::ReplaceAll(std::string(word), "\t", " "), fontIndex, isDelimiter,
+                             std::exchange(before, {})});
     };
+    bool isInWord = false;
 
     for (std::size_t i = 0; i < tokens.size(); ++i) {
         const Token& token = tokens[i];
+        if (i > 0 && !tokens[i - 1].delimiter.empty()) isInWord = false;
         if (i == ranges.back().end) {
             ranges.pop_back();
         } else if (std::string name = trackFontDefinition(token.text); !name.empty()) {
@@ -113,7 +114,8 @@ std::vector<FontByWord> createFontByWord(std::string_view written, bool onlySpac
         } else if (auto special = readSpecial(token.text)) {
             before.push_back(*special);
         } else if (before.empty() || !isBlankUntilBreak(tokens, i)) { // else it is an empty line already
-            add(token.text, ranges.back().fontIndex, false);
+            add(token.text, ranges.back().fontIndex, isInWord);
+            isInWord |= !token.text.empty();
             add(token.delimiter, defaultIndex, true);
         }
     }

@@ -9,14 +9,15 @@
 
 namespace pagemoor {
 
-/// What may stand between two words instead of a blank.
-enum class ESpecialCharacters { LineBreak, ParagraphBreak, Tab };
+/// What may stand between two words instead of a blank. A line end is a key that somebody pressed, the others
+/// are written out.
+enum class ESpecialCharacters { LineBreak, ParagraphBreak, Tab, LineEnd };
 
 /// One word of a text with its font, or a delimiter, which is shown like a word.
 struct FontByWord {
     std::string text;
     int fontIndex = -1; ///< among the book's fonts; -1 for none
-    bool isDelimiter = false;
+    bool isDelimiter = false; ///< or parted from the word before by a line end alone, and so read with it
     std::vector<ESpecialCharacters> before = {};
 };
 
@@ -26,7 +27,7 @@ using FontDefinitions = std::vector<std::shared_ptr<FontDefinition>>;
 int getFontIndex(const FontDefinitions& fonts, std::string_view name);
 
 /// Cuts a text into its words. `<Name>` sets the words up to `</Name>` in the font of that name, all others
-/// are in the default font. `\n`, `\p` and `\t` between words begin a line or a paragraph, or leave room.
+/// are in the default font. `\n`, `\p` and `\t` between blanks begin a line or a paragraph, or leave room.
 std::vector<FontByWord> createFontByWord(std::string_view text, bool onlySpaceAsDelimiter,
                                          const FontDefinitions& fonts, std::string_view defaultFont);
 

@@ -6,6 +6,14 @@
 
 namespace pagemoor {
 
+namespace {
+
+bool isAfterLineEnd(const LineLayout::Item& item) {
+    return std::ranges::find(item.before, ESpecialCharacters::LineEnd) != item.before.end();
+}
+
+} // namespace
+
 LineLayout::LineLayout(const Style& style, float wordHeight, std::vector<Item>& items)
     : style(style), wordHeight(wordHeight), items(items) {
     for (Item& item : items) item.width = std::ceil(item.width);
@@ -14,20 +22,24 @@ LineLayout::LineLayout(const Style& style, float wordHeight, std::vector<Item>& 
     stackLines();
 }
 
+bool LineLayout::isFull(const Item& next, float end) const {
+    return end > float(style.width) && !isAfterLineEnd(next);
+}
+
 int LineLayout::breaksBefore(const Item& item, float end) const {
-    if (items.size() > 1 && end > float(style.width)) return 1;
+    if (items.size() > 1 && isFull(item, end)) return 1;
     return int(
         std::ranges::count_if(item.before, [](auto special) { return special != ESpecialCharacters::Tab; }));
 }
 
-int LineLayout::gapFor(float usedWidth, int words) const {
-    return style.justify && words > 1 ? int((float(style.width) - usedWidth) / float(words - 1)) : 0;
+float LineLayout::gapFor(float usedWidth, int words) const {
+    return style.justify && words > 1 ? std::trunc((float(style.width) - usedWidth) / float(words - 1)) : 0;
 }
 
-int LineLayout::offsetFor(float usedWidth) const {
-    int rest = style.width - int(usedWidth);
+float LineLayout::offsetFor(float usedWidth) const {
+    const float rest = float(style.width) - usedWidth;
     if (style.justify) return 0;
-    return style.centre ? rest / 2 : style.right ? rest : 0;
+    return style.centre ? std::trunc(rest / 2) : style.right ? rest : 0;
 }
 
 void LineLayout::measureLines() {
@@ -38,7 +50,7 @@ void LineLayout::measureLines() {
         float end = x + item.width;
         for (int breaks = breaksBefore(item, end); breaks > 0; --breaks) {
             // Only a line that is full is stretched.
-            spacings.back() = {end > float(style.width) ? gapFor(x, words) : 0, offsetFor(x)};
+            spacings.back() = {isFull(item, end) ? gapFor(x, words) : 0, offsetFor(x)};
             spacings.emplace_back();
             x = 0, words = 0, end = item.width;
         }
@@ -50,11 +62,12 @@ void LineLayout::measureLines() {
 
 void LineLayout::placeInLines() {
     float x = 0;
-    int untested = 0; // GIVEN: after a break some words are placed without asking for the next one
+    int untested = 0; // GIVEN: after a break some words are placed without asking for the next written one
     for (std::size_t i = 0; i < items.size(); ++i) {
         Item& item = items[i];
-        int breaks = untested > 0 ? 0 : breaksBefore(item, x + item.width);
-        untested = std::max(0, untested + 2 * breaks - 1);
+        const bool isTold = isAfterLineEnd(item);
+        const int breaks = untested > 0 && !isTold ? 0 : breaksBefore(item, x + item.width);
+        untested = isTold ? 1 : std::max(0, untested + 2 * breaks - 1);
         if (breaks > 0) x = 0;
         lines.resize(lines.size() + breaks, {i});
         for (auto special : item.before) {
@@ -62,8 +75,8 @@ void LineLayout::placeInLines() {
             if (special == ESpecialCharacters::ParagraphBreak) lines.back().isParagraph = true;
         }
         const Spacing spacing = lines.size() <= spacings.size() ? spacings[lines.size() - 1] : Spacing();
-        item.position.x = x + float(spacing.offset);
-        x += item.width + float(spacing.gap);
+        item.position.x = x + spacing.offset;
+        x += item.width + spacing.gap;
     }
 }
 

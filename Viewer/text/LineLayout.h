@@ -30,17 +30,19 @@ public:
 
 private:
     struct Spacing {
-        int gap = 0; ///< after each word of a justified line
-        int offset = 0;
+        float gap = 0; ///< after each word of a justified line
+        float offset = 0;
     };
     struct Line {
         std::size_t first; ///< of its items
         bool isParagraph = false;
     };
 
+    /// Whether the next item has no room in its line any more.
+    bool isFull(const Item& next, float end) const;
     int breaksBefore(const Item& item, float end) const;
-    int gapFor(float usedWidth, int words) const;
-    int offsetFor(float usedWidth) const;
+    float gapFor(float usedWidth, int words) const;
+    float offsetFor(float usedWidth) const;
     void measureLines();
     void placeInLines();
     void stackLines();

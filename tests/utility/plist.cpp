@@ -33,7 +33,7 @@ TEST(Plist, ReadsEveryKindOfValue) {
             <key>dict</key><dict><key>x</key><string>y</string></dict>
         </dict></array></plist>)"));
     DictionaryNode root = plist.getRootNode();
-    EXPECT_EQ(root.getStringValue("text"), "Tom & <Jerry>\nSpike");
+    EXPECT_EQ(root.getStringValue("text"), "Tom & <Jerry><br>Spike");
     EXPECT_EQ(root.getStringValue("blank"), " ");
     EXPECT_EQ(root.getStringValue("entity"), "&b;");
     EXPECT_EQ(root.getIntValue("number"), 12);
@@ -98,6 +98,7 @@ TEST(Plist, ReadsTheCodePageThatTheFileNames) {
         {"UTF-8", "\xF5z", "\xF5z", "line 2: some letters may come out wrong"},
         {"ISO-8859-1", "\x93\xE9t\xE9\x94\x85", "“été”…", ""},
         {"windows-1252", "CAF\xC9\x94 d\xE9j\xE0", "CAFÉ” déjà", ""},
+        {"windows-1252", "caf\v\u00E9", "caf\v\u00E9", ""},
         {"iso-8859-1", "café", "cafÃ©", "it is UTF-8"},
         {"ISO-8859-15", "café", "café", ""},
     };

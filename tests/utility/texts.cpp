@@ -96,10 +96,11 @@ TEST(Texts, ComeFromBookFilesAndGoBack) {
               "niño — mañana");
     EXPECT_EQ(CharEncode::fromBookFile("fu\u0308r — fu&#776;r"), "für — für");
     EXPECT_EQ(
-        CharEncode::fromBookFile("&Uuml;&szlig;&nbsp;&ccedil;&Scaron;&hellip; &amp; &lt; R&D; &xuml; a&b"),
+        CharEncode::resolveNames("&Uuml;&szlig;&nbsp;&ccedil;&Scaron;&hellip; &amp; &lt; R&D; &xuml; a&b"),
         "Üß\u00A0çŠ… &amp; &lt; R&D; &xuml; a&b");
-    // References that name no character, or one that Latin-1 has, are plain text.
-    for (const char* text : {"&#", "&#;", "&#39;", "&#55296;", "&#99999999999;", "&#8212", "&#08212;"})
+    // Names, references to no character, and those to one that Latin-1 has are plain text.
+    for (const char* text :
+         {"?id=7&copy;=2", "&#", "&#;", "&#39;", "&#55296;", "&#99999999999;", "&#8212", "&#08212;"})
         EXPECT_EQ(CharEncode::fromBookFile(text), text);
 }
 

@@ -42,7 +42,7 @@ std::string wordsOf(const std::string& text, bool onlySpace = false) {
     }
     std::string all;
     for (const auto& word : createFontByWord(text, onlySpace, fonts, "Story")) {
-        for (auto special : word.before) all += "npt"[int(special)];
+        for (auto special : word.before) all += "npte"[int(special)];
         all += (word.isDelimiter ? "_" : "") + word.text + std::to_string(word.fontIndex) + " ";
     }
     return all;
@@ -131,8 +131,9 @@ TEST_F(PlainTexts, FallIntoWords) {
              {"3 > 2 <Big> x </Big>", "31 _ 1 >1 _ 1 21 _ 1 x0 _ 1 "},
              {"one \\n two \\p \\t three \\n", "one1 _ 1 ntwo1 _ 1 ptthree1 _ 1 "},
              {"one \\n   \\n two", "one1 _ 1 nntwo1 "},
-             {"one\ntwo \n three\n\n-four", "one1 ntwo1 _ 1 nthree1 nn_-1 four1 "},
-             {"1.\tone\u2028two\n\t\tthree<br/>four", "1.1 _ 1 one1 ntwo1 nthree1 nfour1 "},
+             {"one\ntwo \n three\n\n-four", "one1 e_two1 _ 1 ethree1 ee_-1 four1 "},
+             {"1.\tone\u2028two\n three \vfour", "1. one1 e_two1 ethree1 _ 1 efour1 "},
+             {"&copy; b <br> c", "\u00A91 _ 1 b1 _ 1 c1 "},
              {"a  b - c \u2014", "a1 _ 1 _ 1 b1 _ 1 _-1 _ 1 c1 _ 1 _\u20141 "},
              {"\u2014Igen, well-known  ", "_\u20141 Igen,1 _ 1 well1 _-1 known1 _ 1 "},
              {"", ""}})
