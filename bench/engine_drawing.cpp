@@ -35,18 +35,22 @@ static void frameOfSprites(benchmark::State& state) {
     director.step(0);
     auto& renderer = Renderer::shared();
     double stepped = 0, batched = 0;
-    for (auto _ : state) {
-        const double start = processorSeconds();
-        director.step(1 / 60.0f);
-        const double between = processorSeconds();
+    auto draw = [&] {
         renderer.beginFrame({frame, {{}, screen}, screen});
         const double ready = processorSeconds();
         scene->visit(renderer, {});
         const double end = processorSeconds();
         renderer.endFrame();
-        stepped += between - start;
-        batched += end - ready;
-        state.SetIterationTime(between - start + end - ready);
+        return end - ready;
+    };
+    draw(), draw(); // the first two ask the system for room
+    for (auto _ : state) {
+        const double start = processorSeconds();
+        director.step(1 / 60.0f);
+        const double step = processorSeconds() - start, batch = draw();
+        stepped += step;
+        batched += batch;
+        state.SetIterationTime(step + batch);
     }
     const double each = 1e6 / double(state.iterations());
     state.counters["stepped us"] = stepped * each;
