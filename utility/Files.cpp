@@ -1,6 +1,7 @@
 #include "utility/Files.h"
 
 #include "utility/CharEncode.h"
+#include "utility/Log.h"
 #include "utility/StringUtil.h"
 
 #include <algorithm>
@@ -95,10 +96,12 @@ std::optional<std::string> pathBelow(const std::string& folder, std::string_view
 }
 
 std::string hintAtSimilar(const std::string& path) {
+    if (!log::Log::isForMakers) return {};
     // The file may be here, and its folders those of another machine.
     fs::path missing(StringUtil::Replace(path, "\\", "/"));
     const fs::path file = missing.filename();
     std::error_code error;
+    if (fs::exists(missing, error)) return ". It is a folder, or may not be read";
     while (missing.has_parent_path() && !fs::exists(missing.parent_path(), error))
         missing = missing.parent_path();
     auto plain = [](const fs::path& name) { return CharEncode::toLower(StringUtil::Trim(name.string())); };
@@ -108,13 +111,15 @@ std::string hintAtSimilar(const std::string& path) {
     };
     const fs::path folder = missing.parent_path();
     const std::string name = plain(missing.filename()), stem = plain(file.stem());
+    const bool wantsPicture = isPicture(file), wantsFolder = missing.filename() != file;
     std::string similar;
     for (const auto& entry : fs::directory_iterator(folder.empty() ? "." : folder, error)) {
         const fs::path other = entry.path().filename();
-        if (plain(other) == name) return ". There is " + other.string();
-        const bool hasOtherEnding = plain(other.stem()) == name || plain(other) == stem ||
-                                    (plain(other.stem()) == stem && isPicture(other) == isPicture(file));
-        const bool isNear = missing.filename() == file ? hasOtherEnding : plain(other) == plain(file);
+        const std::string otherName = plain(other), otherStem = plain(other.stem());
+        if (otherName == name) return ". There is " + other.string();
+        const bool hasOtherEnding =
+            otherStem == name || otherName == stem || (otherStem == stem && isPicture(other) == wantsPicture);
+        const bool isNear = wantsFolder ? otherName == plain(file) : hasOtherEnding;
         if (isNear && (similar.empty() || other < similar)) similar = other;
     }
     return similar.empty() ? "" : ". There is " + similar;

@@ -26,7 +26,7 @@ std::optional<std::string> pathBelow(const std::string& folder, std::string_view
 
 /// ". There is frog.png" for a missing Frog.png or frog: on the systems of many makers of books they are one
 /// file, or are shown without their endings. So it is for frog.jpg, and for C:\Ann\frog.png. For a missing
-/// folder it names that.
+/// folder it names that. Searched only where makers read it.
 std::string hintAtSimilar(const std::string& path);
 
 /// ": it is a link to /pictures/frog.png" where a link leads out of the folder, else nothing.

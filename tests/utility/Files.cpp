@@ -54,6 +54,7 @@ TEST_F(Files, similarNamesAreHintedAt) {
     writeFile(folder + "pages/a.png", "");
     EXPECT_EQ(hintAtSimilar(folder + "Pages/a.png"), ". There is pages");
     EXPECT_EQ(hintAtSimilar(folder + "nowhere/a.png"), "");
+    EXPECT_EQ(hintAtSimilar(folder + "pages"), ". It is a folder, or may not be read");
     fs::create_symlink("/etc", folder + "out");
     EXPECT_EQ(hintAtLink(folder, "out/passwd"), ": it is a link to /etc");
     EXPECT_EQ(hintAtLink(folder, "../a.png"), "");
