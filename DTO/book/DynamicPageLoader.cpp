@@ -46,9 +46,11 @@ int DynamicPageLoader::getPageIndex(const std::string& id) const {
 }
 
 void DynamicPageLoader::removeUnusedPages(int keptIndex) {
-    std::erase_if(bookPages, [&](const auto& entry) {
-        return entry.first != keptIndex && !(entry.second && entry.second->getNeedToBeSaved());
-    });
+    for (auto entry = bookPages.begin(); entry != bookPages.end();) {
+        auto& [index, page] = *entry;
+        const bool goes = index != keptIndex && !page->getNeedToBeSaved() && kiv::util::dropIfUnused(page);
+        entry = goes ? bookPages.erase(entry) : std::next(entry);
+    }
 }
 
 } // namespace pagemoor

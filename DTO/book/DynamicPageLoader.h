@@ -19,7 +19,8 @@ public:
     /// Of a page that is kept, or -1.
     int getPageIndex(const std::string& id) const;
 
-    /// Keeps one of the ordinary pages, and those that their makers changed and nobody saved yet.
+    /// Keeps one of the ordinary pages, those that somebody holds, and those that their makers changed and
+    /// nobody saved yet.
     void removeUnusedPages(int keptIndex);
     void clearPages() { bookPages.clear(); }
 

@@ -425,9 +425,11 @@ TEST_F(PageFiles, AreReadWhenTheirPageIsAskedFor) {
     EXPECT_EQ(first->getName(), "store1");
     EXPECT_EQ(first->getParentDTO(), book.get());
     EXPECT_EQ(book->getDtoPage(1), first);
-    // The eleventh page drives the others out, but not the template.
-    for (int i = 2; i < 12; ++i) EXPECT_TRUE(book->getDtoPage(i));
-    EXPECT_NE(book->getDtoPage(1), first);
+    // The eleventh page drives out those that nobody holds, but not the template.
+    const kiv::util::WeakPtr<DTOPage> second = book->getDtoPage(2);
+    for (int i = 3; i < 12; ++i) EXPECT_TRUE(book->getDtoPage(i));
+    EXPECT_FALSE(second);
+    EXPECT_EQ(book->getDtoPage(1), first);
     EXPECT_EQ(book->getTemplatePages().size(), 1u);
     EXPECT_FALSE(book->getDtoPage(12) || book->getDtoPage(-1));
 
