@@ -443,7 +443,7 @@ void Renderer::present() {
 
 void Renderer::setPaintsOnDemand(bool onDemand) { state->paintsOnDemand = onDemand; }
 
-void Renderer::paintLastFrame() const {
+void Renderer::paintNow() {
     auto& s = *state;
     if (s.painted || !s.targets.empty()) return;
     s.demanded = true;
@@ -457,10 +457,10 @@ const View& Renderer::getView() const { return state->frameView; }
 
 float Renderer::getScale() const { return state->targets.empty() ? 1 : state->targets.back().scale; }
 
-Ptr<Image> Renderer::capture() const { return capture({{}, getView().frame}); }
+Ptr<Image> Renderer::capture() { return capture({{}, getView().frame}); }
 
-Ptr<Image> Renderer::capture(const Rect& pixels) const {
-    paintLastFrame();
+Ptr<Image> Renderer::capture(const Rect& pixels) {
+    paintNow();
     auto& frame = state->frame;
     if (!frame) return nullptr;
     auto part = pixels.intersection({{}, frame->getContentSize()});
@@ -471,7 +471,7 @@ Ptr<Image> Renderer::capture(const Rect& pixels) const {
 }
 
 Ptr<RenderTexture> Renderer::getFrame() {
-    paintLastFrame();
+    paintNow();
     flush();
     return state->frame;
 }

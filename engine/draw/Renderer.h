@@ -64,12 +64,12 @@ public:
 
     // --- The last whole frame, upright, in pixels of the window from its bottom left. Null when nothing of
     // the rectangle lies in it.
-    Ptr<Image> capture() const;
-    Ptr<Image> capture(const Rect& pixels) const;
-    /// For long runs that nobody watches: frames are gone through, but only painted, by drawing them again,
-    /// when somebody needs the picture.
+    Ptr<Image> capture();
+    Ptr<Image> capture(const Rect& pixels);
+    /// For long runs that nobody watches: frames are gone through, but only painted when somebody needs the
+    /// picture, as the scene is by then.
     void setPaintsOnDemand(bool onDemand);
-    void paintLastFrame() const;
+    void paintNow();
     /// How that is done; the director says so.
     static inline std::function<void()> drawFrameAgain = [] {};
     bool isPainting() const;

@@ -33,8 +33,11 @@ public:
     /// Whether the file could hold see-through pixels, not whether there are any.
     bool hasAlpha() const { return alpha; }
     std::span<const std::uint8_t> getPixels() const { return pixels; }
-    /// For who needs nothing else of it.
-    std::vector<std::uint8_t> takePixels() { return std::move(pixels); }
+    /// It has no sides without them.
+    std::vector<std::uint8_t> takePixels() {
+        width = height = 0;
+        return std::move(pixels);
+    }
     /// y counts from the top. Transparent outside.
     Color4 getPixel(int x, int y) const;
 

@@ -23,9 +23,14 @@ void mixInks(std::vector<std::uint8_t>& pixels) {
     }
 }
 
+struct Decompressor : jpeg_decompress_struct {
+    Decompressor() : jpeg_decompress_struct() {}
+    ~Decompressor() { jpeg_destroy_decompress(this); }
+};
+
 /// The library leaves by a jump, so nothing here may need a destructor.
-bool decode(std::string_view file, unsigned shrink, Errors& errors, std::vector<std::uint8_t>& pixels) {
-    jpeg_decompress_struct jpeg;
+bool decode(std::string_view file, unsigned shrink, Errors& errors, jpeg_decompress_struct& jpeg,
+            std::vector<std::uint8_t>& pixels) {
     jpeg.err = jpeg_std_error(&errors);
     errors.error_exit = [](j_common_ptr jpeg) {
         auto& errors = static_cast<Errors&>(*jpeg->err);
@@ -33,10 +38,7 @@ bool decode(std::string_view file, unsigned shrink, Errors& errors, std::vector<
         std::longjmp(errors.giveUp, 1);
     };
     errors.output_message = [](j_common_ptr) {};
-    if (setjmp(errors.giveUp)) {
-        jpeg_destroy_decompress(&jpeg);
-        return false;
-    }
+    if (setjmp(errors.giveUp)) return false;
     jpeg_create_decompress(&jpeg);
     jpeg_mem_src(&jpeg, reinterpret_cast<const unsigned char*>(file.data()), file.size());
     jpeg_read_header(&jpeg, TRUE);
@@ -51,7 +53,6 @@ bool decode(std::string_view file, unsigned shrink, Errors& errors, std::vector<
         jpeg_read_scanlines(&jpeg, &to, 1);
     }
     if (jpeg.num_components == 4) mixInks(pixels);
-    jpeg_destroy_decompress(&jpeg);
     return true;
 }
 
@@ -60,7 +61,8 @@ bool decode(std::string_view file, unsigned shrink, Errors& errors, std::vector<
 std::vector<std::uint8_t> decodeJpeg(std::string_view file, unsigned shrink, std::string& reason) {
     std::vector<std::uint8_t> pixels;
     Errors errors;
-    if (decode(file, shrink, errors, pixels)) return pixels;
+    Decompressor jpeg;
+    if (decode(file, shrink, errors, jpeg, pixels)) return pixels;
     reason = errors.reason;
     return {};
 }

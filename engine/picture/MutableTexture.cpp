@@ -17,7 +17,10 @@ MutableTexture::MutableTexture(int width, int height)
 MutableTexture::MutableTexture(const Image& image)
     : Texture(image.getWidth(), image.getHeight()), pixels(std::size_t(getPixelWidth()) * getPixelHeight()) {
     static_assert(sizeof(Color4) == 4);
-    std::memcpy(pixels.data(), image.getPixels().data(), image.getPixels().size());
+    const auto row = std::size_t(image.getWidth()) * sizeof(Color4); // the texture may have shorter ones
+    for (int y = 0; y < getPixelHeight(); ++y)
+        std::memcpy(&pixels[indexOf(0, y)], &image.getPixels()[std::size_t(y) * row],
+                    std::size_t(getPixelWidth()) * sizeof(Color4));
     touchAll();
     apply();
 }

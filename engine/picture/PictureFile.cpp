@@ -127,7 +127,7 @@ PictureFile decodePng(std::string_view data, const Extent& extent) {
 }
 
 /// Each pixel from up to four, without the colours of those that are see-through.
-Pixels halve(const Pixels& from, std::size_t width, std::size_t height) {
+Pixels mixFours(const Pixels& from, std::size_t width, std::size_t height) {
     Pixels half;
     half.reserve((width + 1) / 2 * ((height + 1) / 2) * 4);
     for (std::size_t y = 0; y < height; y += 2)
@@ -156,7 +156,7 @@ bool PictureFile::isTurned(std::string_view head) {
     return at != head.npos && readTag(head.substr(at + mark.size()), orientation) > upright;
 }
 
-PictureFile PictureFile::decode(std::string_view bytes, std::uint64_t maxSide, std::uint64_t maxPixels) {
+PictureFile PictureFile::decode(std::string_view bytes, std::uint64_t maxSide, std::uint64_t maxPixels) try {
     auto unpacked = unpack(bytes);
     if (unpacked) bytes = *unpacked;
 
@@ -190,12 +190,14 @@ PictureFile PictureFile::decode(std::string_view bytes, std::uint64_t maxSide, s
                 pvr->hasAlpha()};
     if (file.pixels.empty()) return file;
     if (tiff || pvr) Image::unmultiply(file.pixels);
-    if (!jpeg && shrink > 1) file.pixels = halve(file.pixels, width, height);
+    if (!jpeg && shrink > 1) file.pixels = mixFours(file.pixels, width, height);
     file.width = int((width + shrink - 1) / shrink);
     file.height = int((height + shrink - 1) / shrink);
     file.fullWidth = int(width);
     file.fullHeight = int(height);
     return file;
+} catch (const std::bad_alloc&) {
+    return {"there is no room for it"};
 }
 
 } // namespace engine

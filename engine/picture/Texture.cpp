@@ -58,8 +58,8 @@ Ptr<Texture> Texture::fromImage(Ptr<Image> image) {
 Ptr<Texture> Texture::fromFile(std::string path) {
     const auto image = Image::load(path);
     if (!image || !fits(*image, path)) return nullptr;
-    return fromPicture({image->takePixels(), image->getWidth(), image->getHeight(), image->getSize()},
-                       std::move(path));
+    const int width = image->getWidth(), height = image->getHeight();
+    return fromPicture({image->takePixels(), width, height, image->getSize()}, std::move(path));
 }
 
 Ptr<Texture> Texture::fromPicture(CardPicture picture, std::string path) {

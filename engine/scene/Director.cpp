@@ -6,6 +6,7 @@
 #include "engine/scene/Scheduler.h"
 #include "engine/system/Notifications.h"
 #include "engine/system/Services.h"
+#include "utility/Meanwhile.h"
 
 #include <algorithm>
 #include <atomic>
@@ -72,7 +73,7 @@ void Director::performWaiting() {
 
 void Director::step(float dt) {
     if (state->stepping) return;
-    state->stepping = true;
+    const kiv::util::Meanwhile stepping(state->stepping, true);
     stepper = std::this_thread::get_id();
     for (auto& task : takeTasks()) task();
     if (state->animating) {
@@ -85,7 +86,6 @@ void Director::step(float dt) {
         }
         if (state->next) swapScenes();
     }
-    state->stepping = false;
 }
 
 void Director::draw() {
@@ -121,7 +121,7 @@ void Director::swapScenes() {
     Ptr<Scene> next = std::exchange(state->next, nullptr);
     if (next == state->running) return;
     if (Scene* old = state->running.get()) {
-        if (state->nextTransition.kind != Transition::None) Renderer::shared().paintLastFrame();
+        if (state->nextTransition.kind != Transition::None) Renderer::shared().paintNow();
         old->onExit();
         old->cleanup();
     }

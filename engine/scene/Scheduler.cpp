@@ -1,5 +1,7 @@
 #include "engine/scene/Scheduler.h"
 
+#include "utility/Meanwhile.h"
+
 namespace engine {
 
 Scheduler& Scheduler::shared() {
@@ -65,10 +67,9 @@ void Scheduler::step(float dt) {
 
             Ptr<Task> task = tasks[slot];
             Ptr<Node> node = task->node;
-            stepping = task.get();
+            const kiv::util::Meanwhile now(stepping, task.get());
             if (std::exchange(task->waiting, false)) task->start(*node);
-            bool ended = task->step(*node, dt) >= 0;
-            stepping = nullptr;
+            const bool ended = task->step(*node, dt) >= 0;
             // It may have been dropped meanwhile, and even asked for again.
             if (ended && tasks[slot] == task) drop(*task);
         }

@@ -39,8 +39,10 @@ bool Window::makeContext() {
 }
 
 Window::~Window() {
-    if (context) SDL_GL_DeleteContext(context);
-    PicturesAhead::shared().contextChanged();
+    if (context) {
+        PicturesAhead::shared().clear();
+        SDL_GL_DeleteContext(context);
+    }
     if (window) SDL_DestroyWindow(window);
     SDL_QuitSubSystem(SDL_INIT_VIDEO);
 }

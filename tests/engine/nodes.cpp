@@ -168,6 +168,18 @@ TEST_F(NodeTest, WhatIsAskedForDuringAStepWaitsForTheNext) {
     EXPECT_EQ(calls, 3);
 }
 
+TEST_F(NodeTest, AFrameThatFailsIsFollowedByTheNext) {
+    auto node = addNode();
+    int ticks = 0;
+    node->scheduleOnce("fails", 0, [](float) { throw std::bad_alloc(); });
+    EXPECT_THROW(frame(), std::bad_alloc);
+    node->stopAllActions();
+    node->schedule("ticks", 0, [&](float) { ++ticks; });
+    node->unschedule("fails");
+    frame();
+    EXPECT_EQ(ticks, 1);
+}
+
 // A node may go at any moment. What must not happen shows under the sanitizers.
 TEST_F(NodeTest, GoesFromInsideItsOwnCallbacks) {
     class Leaving : public Witness {

@@ -204,6 +204,13 @@ TEST_F(Pictures, ArePaintedPixelByPixel) {
     EXPECT_EQ(MutableTexture(-5, 0).getPixelWidth(), 1);
 }
 
+TEST_F(Pictures, WiderThanAnyTextureArePaintedAsFarAsTheyGo) {
+    std::vector<std::uint8_t> rgba(std::size_t(Image::maxSide + 9) * 2 * 4);
+    rgba[std::size_t(Image::maxSide + 9) * 4 + 3] = 255;
+    const MutableTexture texture(*Image::fromPixels(Image::maxSide + 9, 2, rgba));
+    EXPECT_EQ(texture.getPixel(0, 1).a, 255);
+}
+
 TEST_F(Pictures, StayInTheCacheWhileSomebodyNeedsThem) {
     auto& cache = TextureCache::shared();
     for (std::string name : {"a.png", "b.png"}) fourColors(2)->save(folder + name);

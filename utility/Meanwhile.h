@@ -1,0 +1,21 @@
+#pragma once
+
+#include <utility>
+
+namespace kiv::util {
+
+/// Gives a value for the time of a block, however that is left.
+template <class T>
+class Meanwhile {
+public:
+    Meanwhile(T& place, T value) : place(place), before(std::exchange(place, value)) {}
+    ~Meanwhile() { place = before; }
+    Meanwhile(const Meanwhile&) = delete;
+    Meanwhile& operator=(const Meanwhile&) = delete;
+
+private:
+    T& place;
+    T before;
+};
+
+} // namespace kiv::util
