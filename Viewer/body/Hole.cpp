@@ -1,5 +1,6 @@
 #include "Viewer/body/Hole.h"
 
+#include "engine/action/ToEnd.h"
 #include "platform/android/PMAudioManager.h"
 #include "platform/android/PlatformSpecifics.h"
 
@@ -47,7 +48,7 @@ void Hole::effectHole(PageItem& fallen, PageItem& sender) {
     };
 
     switchBody(fallen, false);
-    fallen.runAction(sequence({
+    auto fall = sequence({
         moveTo(moving, middle),
         call([setDepth, description = description] {
             setDepth(int(description->getLowDepth()));
@@ -68,10 +69,11 @@ void Hole::effectHole(PageItem& fallen, PageItem& sender) {
         }),
         delay(0.4f),
         call([&fallen] { switchBody(fallen, true); }),
-    }));
+    });
+    runToEnd(fallen, fall);
 
     // Or it would fall in again at once. Who comes last keeps the hole shut.
-    sender.runAction(sequence({delay(1), call([&sender] {
+    runToEnd(sender, sequence({delay(1), call([&sender] {
                                    switchBody(sender, false);
                                    sender.scheduleOnce("openHole", 1.5f,
                                                        [&sender](float) { switchBody(sender, true); });

@@ -5,6 +5,7 @@
 #include "Viewer/book/Page.h"
 #include "Viewer/game/Bug.h"
 #include "Viewer/item/Behavior.h"
+#include "engine/action/ToEnd.h"
 #include "services/shared/PMResourceManager.h"
 #include "utility/Random.h"
 
@@ -46,8 +47,8 @@ public:
         float size = getScale();
         getBehavior()->setIsPhysicsOn(false);
         setSpriteScale(size / 3);
-        runAction(engine::sequence(
-            {engine::scaleTo(growing, size, size), engine::call([this] { startPhysics(); })}));
+        engine::runToEnd(*this, engine::sequence({engine::scaleTo(growing, size, size),
+                                                  engine::call([this] { startPhysics(); })}));
         runAction(
             engine::moveBy(growing, {float(dto->getGrowingMoveByX()), float(dto->getGrowingMoveByY())}));
     }
@@ -92,8 +93,9 @@ public:
 
     void removeSprite() override {
         if (!getBaseImage()) return SpriteFromFactory::removeSprite();
-        getBaseImage()->runAction(engine::sequence(
-            {engine::fadeOut(0.5f), engine::call([this] { SpriteFromFactory::removeSprite(); })}));
+        engine::runToEnd(*getBaseImage(), engine::sequence({engine::fadeOut(0.5f), engine::call([this] {
+                                                                SpriteFromFactory::removeSprite();
+                                                            })}));
     }
 };
 

@@ -1,5 +1,7 @@
 #include "Viewer/media/VideoContainer.h"
 
+#include "engine/action/ToEnd.h"
+
 #include <cmath>
 
 namespace pagemoor {
@@ -19,7 +21,7 @@ Point VideoContainer::getOpenPosition() const {
 void VideoContainer::MoveVideoWindow(float duration, Point place) {
     if (!getDTOAs<DTOVideoContainer>()->getEnableMoveTo()) return;
     if (motion) stopAction(motion.get()); // it may turn back half way
-    motion = runAction(engine::moveTo(duration, place));
+    motion = engine::runToEnd(*this, engine::moveTo(duration, place));
 }
 
 void VideoContainer::open(bool inFront, float seconds) {

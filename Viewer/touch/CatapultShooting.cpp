@@ -1,6 +1,7 @@
 #include "Viewer/touch/CatapultShooting.h"
 
 #include "Viewer/body/PhysicsBody.h"
+#include "engine/action/ToEnd.h"
 
 namespace pagemoor {
 
@@ -82,7 +83,7 @@ void CatapultShooting::shoot(Point pulled) {
         start = owner.getPosition();
         owner.setActive(true);
     });
-    owner.runAction(engine::sequence({engine::moveTo(time, target), rest}));
+    engine::runToEnd(owner, engine::sequence({engine::moveTo(time, target), rest}));
 }
 
 } // namespace pagemoor

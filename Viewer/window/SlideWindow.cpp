@@ -5,6 +5,7 @@
 #include "Viewer/plain/Sprite.h"
 #include "Viewer/window/SlideButton.h"
 #include "Viewer/window/SlideWindowContainer.h"
+#include "engine/action/ToEnd.h"
 #include "platform/android/PMAudioManager.h"
 
 namespace pagemoor {
@@ -50,8 +51,8 @@ void SlideWindow::close() {
 
 void SlideWindow::slide(float duration, Point target) {
     if (sliding) stopAction(sliding.get());
-    sliding =
-        runAction(engine::sequence({engine::moveTo(duration, target), engine::call([this] { arrive(); })}));
+    sliding = engine::runToEnd(
+        *this, engine::sequence({engine::moveTo(duration, target), engine::call([this] { arrive(); })}));
 }
 
 void SlideWindow::setPosition(Point p) {

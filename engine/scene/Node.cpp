@@ -275,7 +275,7 @@ void Node::schedule(std::string_view name, float interval, Callback callback, un
 
 Task* Node::findTimer(std::string_view name) const {
     for (Task* task = tasks; task; task = task->getNext())
-        if (task->getStage() == Task::Stage::Timer && static_cast<Timer*>(task)->isCalled(name)) return task;
+        if (auto* timer = dynamic_cast<Timer*>(task); timer && timer->isCalled(name)) return task;
     return nullptr;
 }
 

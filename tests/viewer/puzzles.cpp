@@ -1,4 +1,5 @@
 #include "DTO/action/DTOActionMoveBy.h"
+#include "DTO/game/DTOGeniusGame.h"
 #include "DTO/game/DTOPuzzle.h"
 #include "DTO/game/DTOPuzzlePiece.h"
 #include "DTO/game/DTOSlidePuzzle.h"
@@ -6,6 +7,7 @@
 #include "DTO/game/DTOSwapPuzzle.h"
 #include "DTO/game/DTOSwapPuzzlePiece.h"
 #include "Viewer/game/puzzle/Puzzle.h"
+#include "Viewer/game/tune/GeniusGame.h"
 #include "engine/picture/Image.h"
 #include "tests/engine/TestWindow.h"
 #include "tests/viewer/PageStage.h"
@@ -235,6 +237,37 @@ TEST_F(Puzzles, SwapPiecesOnlyBetweenTheirPlaces) {
     frames(60);
     EXPECT_EQ(placeOf("a").x + placeOf("b").x, 800);
     EXPECT_EQ(std::abs(placeOf("a").x - placeOf("b").x), 200);
+}
+
+/// What a book stops on the way is not the game.
+TEST_F(Puzzles, GoOnWhenActionsAreStopped) {
+    auto slide = make<DTOSlidePuzzle>();
+    auto swap = make<DTOSwapPuzzle>();
+    auto tune = make<DTOGeniusGame>();
+    tune->setId("tune");
+    tune->setGeniusSong(make<DTOGeniusSong>());
+    tune->getGeniusSong()->setNumberOfSequences(2);
+    tune->getGeniusSong()->setDelayToAleatoryNotes(0.5f);
+    for (int i : {0, 1}) {
+        const auto id = std::to_string(i);
+        slide->addToDtoPieces(piece<DTOSlidePuzzlePiece>("tile " + id, 100 + 100 * i, 100));
+        swap->addToPieces(piece<DTOSwapPuzzlePiece>("part " + id, 100 + 100 * i, 300));
+        tune->addToNotes(piece<DTOGeniusNote>("note " + id, 100 + 100 * i, 500));
+    }
+    items = {slide, swap, tune};
+    showPage();
+    auto& game = dynamic_cast<GeniusGame&>(*findPageItem("tune"));
+    game.startGeniusGame();
+    for (Point place : {Point(100, 100), {100, 300}}) {
+        press(place);
+        release(place);
+    }
+    frames(10);
+    for (const char* id : {"tile 0", "tile 1", "part 0", "part 1", "tune"}) findPageItem(id)->stopAllMotion();
+    frames(90);
+    EXPECT_TRUE(findPageItem("tile 0")->getActive() || findPageItem("tile 1")->getActive());
+    EXPECT_EQ(placeOf("part 0"), Point(200, 300));
+    EXPECT_FALSE(game.refusesTouches());
 }
 
 } // namespace

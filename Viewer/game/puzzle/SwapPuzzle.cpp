@@ -1,5 +1,6 @@
 #include "Viewer/game/puzzle/SwapPuzzle.h"
 
+#include "engine/action/ToEnd.h"
 #include "utility/Random.h"
 
 namespace pagemoor {
@@ -14,10 +15,10 @@ SwapPuzzlePiece::SwapPuzzlePiece(Page& page, SwapPuzzle& puzzle, Ptr<DTOSwapPuzz
 void SwapPuzzlePiece::movePieceToPosition(Point place) {
     resting = false;
     stopAction(motion.get());
-    motion = runAction(engine::sequence({engine::moveTo(0.5f, place), engine::call([this] {
-                                             resting = true;
-                                             puzzle.onFinishedMoving();
-                                         })}));
+    motion = engine::runToEnd(*this, engine::sequence({engine::moveTo(0.5f, place), engine::call([this] {
+                                                           resting = true;
+                                                           puzzle.onFinishedMoving();
+                                                       })}));
 }
 
 void SwapPuzzlePiece::highLightPiece(Color4 color) {

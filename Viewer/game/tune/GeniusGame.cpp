@@ -97,13 +97,13 @@ LightTimes GeniusGame::getLightTimes() const {
 }
 
 bool GeniusGame::refusesTouches() const {
-    return ended ? !description().getAllowPianoAfterEnd() : playing || lockTimer > 0;
+    return ended ? !description().getAllowPianoAfterEnd() : isPlaying() || lockTimer > 0;
 }
 
 void GeniusGame::update(float dt) {
     PageItemContainer::update(dt);
     // In a closed popup nobody learns a tune. It begins again once that is open.
-    if (playing && !isSeen()) return breakOff();
+    if ((unheard || isPlaying()) && !isSeen()) return breakOff();
     if (std::exchange(unheard, false)) playSong(pause);
     lockTimer = std::max(0.0f, lockTimer - dt);
 }
@@ -113,32 +113,26 @@ void GeniusGame::update(float dt) {
 void GeniusGame::playSong(float wait) {
     pause = wait;
     lockTimer = wait + song.getDuration();
-    playing = true;
     song.reset();
     stopAction(step.get());
-    scheduleOnce("playNextNote", wait, [this](float) { playNextNote(); });
+    scheduleOnce("playSong", wait, [this](float) { playNote(0); });
 }
+
+bool GeniusGame::isPlaying() const { return isScheduled("playSong") || (step && step->isScheduled()); }
 
 void GeniusGame::breakOff() {
     unheard = true;
-    unschedule("playNextNote");
+    unschedule("playSong");
     stopAction(step.get());
 }
 
-void GeniusGame::playNextNote() {
-    auto next = song.getNextNote();
-    if (next.note < 0) {
-        song.reset();
-        playing = false;
-        return;
-    }
-    step = runAction(
-        engine::sequence({engine::delay(next.delay), engine::call([this] { callbackPlayCurrentNote(); })}));
-}
-
-void GeniusGame::callbackPlayCurrentNote() {
-    if (int note = song.getCurrentNoteIndex(); note >= 0) notes[note]->play(true);
-    playNextNote();
+void GeniusGame::playNote(int index) {
+    const auto next = song.at(index);
+    if (next.note < 0) return;
+    step = runAction(engine::sequence({engine::delay(next.delay), engine::call([this, next, index] {
+                                           notes[next.note]->play(true);
+                                           playNote(index + 1);
+                                       })}));
 }
 
 // --- The reader plays

@@ -61,8 +61,9 @@ private:
     const DTOGeniusGame& description() const { return static_cast<DTOGeniusGame&>(*dto); }
     void playSong(float wait);
     void breakOff();
-    void playNextNote();
-    void callbackPlayCurrentNote();
+    void playNote(int index);
+    /// Not once somebody has stopped it: then the keys answer.
+    bool isPlaying() const;
     void failSequence();
     void finishGame();
 
@@ -72,7 +73,6 @@ private:
     Ptr<engine::Action> step; ///< to the next note that the game plays
     float pause = 0;          ///< seconds before the tune that is played now
     float lockTimer = 0;      ///< seconds for which the keys wait before and while the tune is played
-    bool playing = false;     ///< also for the frames by which the tune comes later than the timer
     bool unheard = false;     ///< it broke off, for nobody saw who played
     bool ended = false;
     int failures = 0, round = 0, count = 0, score = 0;

@@ -19,6 +19,8 @@ class Song {
 public:
     /// Goes on by a note; -1 past the end.
     TSongNote getNextNote();
+    /// -1 outside of the part that counts now.
+    TSongNote at(int index) const { return index >= 0 && index < length ? notes[index] : TSongNote(); }
     /// The note last taken; -1 before the first and past the end.
     int getCurrentNoteIndex() const { return at(position).note; }
     int getFirstNoteIndex() const { return at(0).note; }
@@ -31,7 +33,6 @@ public:
     float getWholeDuration() const { return durationOf(notes.size()); }
 
 protected:
-    TSongNote at(int index) const { return index >= 0 && index < length ? notes[index] : TSongNote(); }
     float durationOf(std::size_t count) const;
 
     std::vector<TSongNote> notes;
