@@ -75,6 +75,11 @@ bool ActionOnCollides::mayRunAgain() const {
     return isThisActionDone() && started && started->Action::mayRunAgain();
 }
 
+void ActionOnCollides::touchGoesOn() {
+    auto* started = findAction(dto().getOnCollidesActionId());
+    if (isThisActionDone() && started) started->Action::touchGoesOn();
+}
+
 void ActionPauseAllActions::callback(PageItem& target) {
     for (auto* other : getAllPageItems(page.getChildren(), &target)) other->pause();
     // Who closes the window that it lies in can come back to it.

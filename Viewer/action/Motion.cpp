@@ -82,6 +82,11 @@ void ActionApplyImpulse::callback(PageItem& target) {
     body->applyAngularImpulse(dto().getAngularImpulse());
 }
 
+bool ActionApplyImpulse::worksInTouch() const {
+    const auto* body = PhysicsBody::of(*getTarget());
+    return body && !body->isHeld();
+}
+
 void ActionSetPhysics::callback(PageItem& target) {
     setIsPhysicsOn(target, dto().getPhysicsParam(), dto().getResetVelocity());
     for (auto* item : getAllPageItems(target.getChildren()))

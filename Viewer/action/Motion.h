@@ -86,9 +86,11 @@ struct ActionChangeDepth : ActionCall<DTOActionChangeDepth> {
     void callback(PageItem& target) override;
 };
 
+/// A push. Wind and conveyor belts go on pushing what touches them, but not out of a hand.
 struct ActionApplyImpulse : ActionCall<DTOActionApplyImpulse> {
     using ActionCall::ActionCall;
     void callback(PageItem& target) override;
+    bool worksInTouch() const override;
 };
 
 /// Lets the item and all in it fall, or holds them.

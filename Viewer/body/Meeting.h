@@ -5,7 +5,7 @@
 namespace pagemoor {
 
 /// Two bodies touch, for as long as they do. Each action that this sets off has its turn once; one that takes
-/// time has another when it is over.
+/// time has another when it is over. A push goes on, and a choice is asked until it has chosen something.
 class Meeting {
 public:
     Meeting(PageItem& other, unsigned step) : other(&other), lastStep(step) {}
@@ -20,6 +20,7 @@ public:
     template <class Run>
     void giveTurn(const Ptr<Action>& action, Run run) {
         const bool hadTurn = std::ranges::find(done, action.get(), &WeakPtr<Action>::get) != done.end();
+        if (hadTurn) action->touchGoesOn();
         if ((!hadTurn || action->mayRunAgain()) && run() && !hadTurn) done.emplace_back(action);
     }
 

@@ -17,8 +17,8 @@ constexpr float nudge = 0.01f;
 /// In points. Less than that is the rounding of places on their way between picture and body.
 constexpr float smallestWay = 0.01f;
 
-/// In metres a second. What goes faster than that is put somewhere, and takes nothing along.
-constexpr float fastestCarrier = 30;
+/// In metres a second. What goes faster than that is put somewhere, and lifts nothing.
+constexpr float fastestLift = 30;
 
 /// The layer whose space bodies live in; null for the screen itself.
 engine::Node* bodySpace(const PageItem& item) {
@@ -112,10 +112,10 @@ void PhysicsBody::updateBeforePhysicsStep(float dt) {
     waits = isPutAway();
     if (body) setIsPhysicsOn(on);
     if (isInWorld()) updatePositionFromGraphics(dt);
-    held = false;
 }
 
 void PhysicsBody::updateAfterPhysicsStep(float) {
+    held = false;
     if (body && ownVelocity) body->SetLinearVelocity(*ownVelocity);
     ownVelocity.reset();
     if (isInWorld()) updatePositionFromPhysics();
@@ -161,11 +161,12 @@ void PhysicsBody::carry(b2Vec2 way, float dt) {
     const bool x = held || std::abs(way.x) > rounding, y = held || std::abs(way.y) > rounding;
     carried = x || y;
     if (!carried) return;
-    if (body->GetType() == b2_kinematicBody && way.Length() < fastestCarrier * dt) {
-        // It goes that way in the step itself, and so takes along what lies on it.
+    if (body->GetType() == b2_kinematicBody && way.y > rounding && way.y < fastestLift * dt) {
+        // It rises in the step itself, or what lies on it would sink in. It takes nothing along to the sides.
+        const b2Vec2 rise(0, way.y);
         ownVelocity = body->GetLinearVelocity();
-        body->SetTransform(body->GetPosition() - way, body->GetAngle());
-        return body->SetLinearVelocity(1 / dt * way);
+        body->SetTransform(body->GetPosition() - rise, body->GetAngle());
+        return body->SetLinearVelocity(1 / dt * rise);
     }
     // It falls no faster meanwhile. What is thrown flies on, and a leaf that is swayed to the sides goes on
     // falling.

@@ -19,9 +19,10 @@ public:
     /// Makes the body anew after the item's shape changed. It goes on as it moved.
     void renewShape() override;
     float getGravityScale() const { return description->getGravityScale(); }
-    /// A finger has it, until the next step of the world. It does not slip out of a hand that rests, and no
-    /// hand takes it out of the page through a wall.
+    /// A finger has it, until the next step of the world is over. It does not slip out of a hand that rests,
+    /// and no hand takes it out of the page through a wall.
     void hold() { held = true; }
+    bool isHeld() const { return held; }
     /// Where the item is, in the space in which bodies live.
     Point getPositionInWorld() const { return toWorld(item.getPosition()); }
     /// How much of the straight way to a place of the item it can go before the page's walls stop it.

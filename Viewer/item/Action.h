@@ -53,6 +53,8 @@ public:
     bool isWhileTouched() const { return description->getIsWhileTouched(); }
     /// For a collision that lasts: the action takes time, and that is over.
     virtual bool mayRunAgain() const { return takesTime && isChainOfActionsDone(); }
+    /// In each further step of a collision that lasts.
+    virtual void touchGoesOn();
     bool startsOnEnter() const { return description->getStartOnEnter(); }
     /// It is heard or moves the camera, or leads to what does.
     bool needsAudience() const { return pagemoor::needsAudience(*description); }
@@ -70,6 +72,8 @@ protected:
     /// Whether the engine action runs on what shows the item (its picture, its children) or on its node.
     virtual bool runsOnLooks() const { return false; }
     virtual engine::Node& getNode(PageItem& item) const { return item; }
+    /// Whether it goes on with its work, and with nothing that is around it, as long as two things touch.
+    virtual bool worksInTouch() const { return false; }
     /// Puts around an engine action what the description asks for.
     virtual Ptr<engine::Action> wrap(Ptr<engine::Action> base);
     /// An engine action that does the work if this action and its target are still there by then, and if no
@@ -89,6 +93,8 @@ protected:
 
     /// What did not work: nothing follows this run.
     bool failed = false;
+    /// By its own choice, in this run.
+    bool hasStartedOther = false;
     const Ptr<DTOAction> description;
     Page& page; ///< of the item that has the action
 
