@@ -105,7 +105,6 @@ StickerContainer::StickerContainer(Page& page, Ptr<DTOStickerContainer> dto)
         background->setAnchorPoint({0, 0});
         addChild(background, std::numeric_limits<int>::min());
     }
-    shapeWithoutDTO();
     if (dto->getRightAreaWidth() <= 0 || dto->getRightAreaHeight() <= 0)
         kiv::util::log::Log::WriteError(
             "No sticker can stay without a \"Right Area Width\" and \"Right Area Height\".");

@@ -93,9 +93,18 @@ TEST_F(Puzzles, AlwaysShowAPieceThatFits) {
     }
     show(jigsaw);
     frames(70);
-    drag("4", {700, 300});
-    drag("5", {850, 300});
+    // The first may come only after the second.
+    for (int id : {4, 5, 4}) drag(std::to_string(id), {100 + 150.0f * float(id), 300});
     EXPECT_TRUE(findPageItem("jigsaw")->wasInteractivityEnded());
+}
+
+TEST_F(Puzzles, LayOutPiecesThatBelongNowhereToo) {
+    auto jigsaw = jigsawWithTwoSlots(4);
+    for (std::size_t i : {0, 1}) jigsaw->getDtoPieces()[i]->setHasRightPlace(false);
+    show(jigsaw);
+    frames(70);
+    EXPECT_EQ(placeOf("0"), Point(100, 600));
+    EXPECT_EQ(placeOf("2"), Point(300, 600)) << "the last slot is for those that fit";
 }
 
 TEST_F(Puzzles, BringTheirPiecesByPages) {

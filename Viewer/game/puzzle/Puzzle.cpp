@@ -29,9 +29,12 @@ Puzzle::Puzzle(Page& page, Ptr<DTOPuzzle> dto)
     }
     kiv::util::Random::seedForGame();
     if (dto->getRandomeffect()) kiv::util::Random::shuffle(pieces);
-    // A piece that belongs nowhere keeps its slot: without a button it must not keep others from coming.
-    if (!button && pieces.size() > slots.size())
-        std::ranges::stable_partition(pieces, [](const auto& piece) { return piece->hasRightPlace(); });
+    if (button || pieces.size() <= slots.size()) return;
+    // A piece that belongs nowhere keeps its slot. Without a button, some slot must be left to the others.
+    std::size_t wrong = 0;
+    auto tooMany = std::ranges::find_if(
+        pieces, [&](const auto& piece) { return !piece->hasRightPlace() && ++wrong >= slots.size(); });
+    std::stable_partition(tooMany, pieces.end(), [](const auto& piece) { return piece->hasRightPlace(); });
 }
 
 bool Puzzle::breaksByItself() const { return description->getInitialpuzzle() && !disassembled; }

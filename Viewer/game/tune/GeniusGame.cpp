@@ -77,8 +77,6 @@ GeniusGame::GeniusGame(Page& page, Ptr<DTOGeniusGame> description)
       scoreText(addCountingText(*this, description->getScoreText())),
       song(description->getGeniusSong(), int(description->getNotes().size())),
       lockTimer(song.getWholeDuration()) {
-    addRound(0);
-    addScore(0);
     for (const auto& noteDescription : description->getNotes()) {
         auto note = make<GeniusNote>(getPage(), noteDescription);
         note->setIndex(int(notes.size()));
