@@ -5,7 +5,8 @@ namespace pagemoor {
 PowerGraph::PowerGraph(Page& page, Ptr<DTOPowerGraph> description)
     : PageItem(page, description), defaultColor(description->getDefaultColor()),
       activeColor(description->getActiveColor()) {
-    int count = description->getNumberOfBars(), padding = description->getBarsPadding();
+    constexpr int mostBars = 10'000; // no screen has as many points side by side
+    int count = std::min(description->getNumberOfBars(), mostBars), padding = description->getBarsPadding();
     Size size{float(description->getWidth()), float(description->getHeight())};
     float width = (size.width - float(padding) * float(count - 1)) / float(count);
     for (int i = 0; i < count; ++i) {

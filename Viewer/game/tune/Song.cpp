@@ -13,6 +13,8 @@ using kiv::util::Ptr;
 using kiv::util::Random;
 using kiv::util::log::Log;
 
+static constexpr int mostNotes = 10'000; // nobody plays that many
+
 TSongNote Song::getNextNote() {
     position = std::min(position + 1, length);
     return at(position);
@@ -29,7 +31,7 @@ GeniusSong::GeniusSong(const Ptr<DTOGeniusSong>& description, int numberOfKeys) 
     Random::seedForGame();
     if (!description || numberOfKeys < 2) return;
     std::vector<int> pool;
-    for (int i = 0; i < description->getNumberOfSequences(); ++i) {
+    for (int i = 0; i < std::min(description->getNumberOfSequences(), mostNotes); ++i) {
         int note;
         if (description->getAllowRepeatingNotes()) {
             do note = Random::below(numberOfKeys);
@@ -72,7 +74,7 @@ void PianoSong::draw(const DTOPianoSong& description) {
     if (description.getMaximumIndex() < 1) return;
     // GIVEN: whole seconds, and time to get ready before the first note.
     constexpr float beforeFirst = 4;
-    for (int i = 0; i < description.getNumberOfSequences(); ++i) {
+    for (int i = 0; i < std::min(description.getNumberOfSequences(), mostNotes); ++i) {
         float delay = description.getDelayToAleatoryNotes() + (i == 0 ? beforeFirst : 0);
         notes.push_back({Random::below(description.getMaximumIndex()), float(int(delay))});
     }
