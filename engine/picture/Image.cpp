@@ -1,5 +1,6 @@
 #include "engine/picture/Image.h"
 
+#include "engine/picture/JpegFile.h"
 #include "engine/picture/PictureFile.h"
 #include "engine/system/Files.h"
 #include "utility/CharEncode.h"
@@ -39,6 +40,19 @@ SDL_RWops* writer(std::string& target) {
         return 0;
     };
     return ops;
+}
+
+/// The colours alone. Empty when there is no room for it.
+std::string encodePng(const std::vector<std::uint8_t>& pixels, int width, int height) {
+    std::string bytes;
+    Surface rgb(SDL_CreateRGBSurfaceWithFormat(0, width, height, 24, SDL_PIXELFORMAT_RGB24));
+    if (!rgb) return bytes;
+    for (int y = 0; y < height; ++y) {
+        auto* to = static_cast<std::uint8_t*>(rgb->pixels) + std::size_t(y) * rgb->pitch;
+        const std::uint8_t* from = pixels.data() + std::size_t(y) * width * 4;
+        for (int x = 0; x < width; ++x, to += 3, from += 4) std::copy_n(from, 3, to);
+    }
+    return IMG_SavePNG_RW(rgb.get(), writer(bytes), 1) == 0 ? bytes : "";
 }
 
 } // namespace
@@ -93,17 +107,8 @@ bool Image::save(const std::string& path) const {
         Log::WriteError("Picture not saved, neither PNG nor JPEG: " + path);
         return false;
     }
-    Surface rgb(SDL_CreateRGBSurfaceWithFormat(0, width, height, 24, SDL_PIXELFORMAT_RGB24));
-    if (!rgb) return false;
-    for (int y = 0; y < height; ++y) {
-        auto* to = static_cast<std::uint8_t*>(rgb->pixels) + std::size_t(y) * rgb->pitch;
-        const std::uint8_t* from = pixels.data() + std::size_t(y) * width * 4;
-        for (int x = 0; x < width; ++x, to += 3, from += 4) std::copy_n(from, 3, to);
-    }
-    std::string bytes;
-    int error =
-        jpeg ? IMG_SaveJPG_RW(rgb.get(), writer(bytes), 1, 90) : IMG_SavePNG_RW(rgb.get(), writer(bytes), 1);
-    bool saved = error == 0 && kiv::util::writeFile(path, bytes);
+    const auto bytes = (jpeg ? encodeJpeg : encodePng)(pixels, width, height);
+    const bool saved = !bytes.empty() && kiv::util::writeFile(path, bytes);
     if (!saved) Log::WriteError("Picture not saved: " + path);
     return saved;
 }

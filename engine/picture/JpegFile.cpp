@@ -2,6 +2,7 @@
 
 #include <csetjmp>
 #include <cstdio>
+#include <cstdlib>
 
 #include <jpeglib.h>
 
@@ -13,6 +14,18 @@ struct Errors : jpeg_error_mgr {
     std::jmp_buf giveUp;
     char reason[JMSG_LENGTH_MAX];
 };
+
+/// The library leaves by a jump, so nothing that calls it may need a destructor.
+jpeg_error_mgr* quiet(Errors& errors) {
+    jpeg_std_error(&errors);
+    errors.error_exit = [](j_common_ptr jpeg) {
+        auto& errors = static_cast<Errors&>(*jpeg->err);
+        errors.format_message(jpeg, errors.reason);
+        std::longjmp(errors.giveUp, 1);
+    };
+    errors.output_message = [](j_common_ptr) {};
+    return &errors;
+}
 
 /// Inks come as the light that each leaves: cyan, magenta, yellow and black.
 void mixInks(std::vector<std::uint8_t>& pixels) {
@@ -28,16 +41,9 @@ struct Decompressor : jpeg_decompress_struct {
     ~Decompressor() { jpeg_destroy_decompress(this); }
 };
 
-/// The library leaves by a jump, so nothing here may need a destructor.
 bool decode(std::string_view file, unsigned shrink, Errors& errors, jpeg_decompress_struct& jpeg,
             std::vector<std::uint8_t>& pixels) {
-    jpeg.err = jpeg_std_error(&errors);
-    errors.error_exit = [](j_common_ptr jpeg) {
-        auto& errors = static_cast<Errors&>(*jpeg->err);
-        errors.format_message(jpeg, errors.reason);
-        std::longjmp(errors.giveUp, 1);
-    };
-    errors.output_message = [](j_common_ptr) {};
+    jpeg.err = quiet(errors);
     if (setjmp(errors.giveUp)) return false;
     jpeg_create_decompress(&jpeg);
     jpeg_mem_src(&jpeg, reinterpret_cast<const unsigned char*>(file.data()), file.size());
@@ -56,7 +62,44 @@ bool decode(std::string_view file, unsigned shrink, Errors& errors, jpeg_decompr
     return true;
 }
 
+bool encode(const std::uint8_t* pixels, int width, int height, unsigned char*& file, unsigned long& size) {
+    Errors errors;
+    jpeg_compress_struct jpeg;
+    jpeg.err = quiet(errors);
+    if (setjmp(errors.giveUp)) {
+        jpeg_destroy_compress(&jpeg);
+        return false;
+    }
+    jpeg_create_compress(&jpeg);
+    jpeg_mem_dest(&jpeg, &file, &size);
+    jpeg.image_width = JDIMENSION(width);
+    jpeg.image_height = JDIMENSION(height);
+    jpeg.input_components = 4;
+    jpeg.in_color_space = JCS_EXT_RGBX;
+    jpeg_set_defaults(&jpeg);
+    jpeg_set_quality(&jpeg, 90, TRUE);
+    // Colours at full size: a painting that is gone on with every evening would lose them.
+    jpeg.comp_info[0].h_samp_factor = jpeg.comp_info[0].v_samp_factor = 1;
+    jpeg_start_compress(&jpeg, TRUE);
+    while (jpeg.next_scanline < jpeg.image_height) {
+        auto* row = const_cast<JSAMPROW>(pixels + std::size_t(jpeg.next_scanline) * width * 4);
+        jpeg_write_scanlines(&jpeg, &row, 1);
+    }
+    jpeg_finish_compress(&jpeg);
+    jpeg_destroy_compress(&jpeg);
+    return true;
+}
+
 } // namespace
+
+std::string encodeJpeg(const std::vector<std::uint8_t>& pixels, int width, int height) {
+    unsigned char* file = nullptr;
+    unsigned long size = 0;
+    const bool done = encode(pixels.data(), width, height, file, size);
+    std::string bytes(reinterpret_cast<const char*>(file), done ? size : 0);
+    std::free(file);
+    return bytes;
+}
 
 std::vector<std::uint8_t> decodeJpeg(std::string_view file, unsigned shrink, std::string& reason) {
     std::vector<std::uint8_t> pixels;

@@ -58,6 +58,22 @@ TEST_F(Pictures, AreSavedAndRead) {
     EXPECT_EQ(log.lines.size(), 1u);
 }
 
+/// A child goes on with a painting evening after evening.
+TEST_F(Pictures, KeepTheirColoursHoweverOftenTheyAreSaved) {
+    constexpr int side = 32;
+    std::vector<std::uint8_t> line(side * side * 4, 255);
+    for (int x = 0; x < side; ++x)
+        for (int channel : {1, 2}) line[std::size_t((15 * side + x) * 4 + channel)] = 90;
+    auto painting = Image::fromPixels(side, side, line);
+    for (int evening = 0; evening < 24; ++evening) {
+        ASSERT_TRUE(painting->save(folder + "a.jpg"));
+        painting = Image::load(folder + "a.jpg");
+    }
+    EXPECT_GT(painting->getPixel(16, 15).r, 235);
+    EXPECT_NEAR(painting->getPixel(16, 15).g, 90, 20);
+    EXPECT_GT(painting->getPixel(16, 14).g, 235);
+}
+
 TEST_F(Pictures, AreReadInEveryKind) {
     struct Case {
         const char* name;
