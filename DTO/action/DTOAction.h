@@ -15,7 +15,7 @@ class DTOAction : public DTOBookNode {
     RECORD(DTOAction, DTOBookNode, "Action")
     FIELD(float, SoundVolume, "Sound Volume", 1)
     ACTION_IDS(SimultaneousActions, "Simultaneous Actions") ///< what follows them waits for 0.3 s at least
-    /// Until the item is stopped or gone. What is played "While Touched" ends with the touch.
+    /// Until "Stop Sound Effect" or the next page. What is played "While Touched" ends with the touch.
     FIELD(bool, SoundLoop, "Sound Loop")
     FIELD(bool, RunOnClick, "Run OnClick")
     FIELD(bool, IsForceAction, "Is Force Action", true) ///< 0 keeps touches from starting more before it ends

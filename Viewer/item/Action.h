@@ -34,8 +34,9 @@ public:
     virtual void stopAction();
     void onExit();
 
-    // --- While-touched actions: a finger came or went
-    /// Makes the action go on or stand still, its sound too.
+    // --- While-touched actions
+    /// A finger came or went: the action goes on or stands still, and so does a sound that goes round.
+    void setTouched(bool touched);
     virtual void setSpeed(float speed);
     virtual void pauseAction() {}
     virtual void resumeAction() {}
@@ -113,6 +114,7 @@ private:
     const std::string copy, actionId;
     bool takesTime = false;  ///< known once it ran
     bool behindGate = false; ///< its last run was begun by who had passed one
+    bool hushed = false;     ///< its sound went round until the finger was lifted
     float soundLength = -1;  ///< seconds; asked for once it is needed
     EngineActions running;
     /// Every run that may still go on, the last one too.

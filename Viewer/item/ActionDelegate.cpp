@@ -6,7 +6,6 @@
 #include "DTO/text/DTOText.h"
 #include "DTO/util/PMLanguage.h"
 #include "Viewer/book/Page.h"
-#include "platform/android/PMAudioManager.h"
 #include "utility/Log.h"
 
 namespace pagemoor {
@@ -45,40 +44,8 @@ void ActionDelegate::onShown() {
         if (action->startsOnEnter() && action->needsAudience()) action->forceRunAction();
 }
 
-void ActionDelegate::onUpdate() {
-    if (!loopingSounds.empty() && curtain.falls(owner)) endLoopingSounds();
-}
-
 void ActionDelegate::onExit() {
-    // A page that leaves does so after the next one has begun, and that may have the same sounds.
-    if (owner.getPage().isRunning()) endLoopingSounds();
     for (const auto& action : actions) action->onExit();
-}
-
-void ActionDelegate::playSound(const DTOAction& action) {
-    auto& effects = PMAudioManager::sharedInstance().effects;
-    const auto& sound = action.getSoundEffect();
-    const bool loop = action.getSoundLoop();
-    if (loop && loopingSounds.empty()) curtain.onBegin();
-    if (loop && !loopingSounds.insert(sound).second && effects.isLooping(sound)) return;
-    effects.play(sound, action.getSoundVolume(), loop);
-}
-
-void ActionDelegate::pauseSound(const DTOAction& action) {
-    const auto& sound = action.getSoundEffect();
-    if (!loopingSounds.erase(sound)) return;
-    PMAudioManager::sharedInstance().effects.letGo(sound);
-    pausedSounds.insert(sound);
-}
-
-void ActionDelegate::resumeSound(const DTOAction& action) {
-    if (pausedSounds.erase(action.getSoundEffect())) playSound(action);
-}
-
-void ActionDelegate::endLoopingSounds() {
-    for (const auto& sound : std::exchange(loopingSounds, {}))
-        PMAudioManager::sharedInstance().effects.letGo(sound);
-    pausedSounds.clear();
 }
 
 void ActionDelegate::runTouchAction(Action::Force force) {
@@ -121,11 +88,8 @@ void ActionDelegate::stopActionById(const std::string& id) {
 }
 
 void ActionDelegate::pauseAndResumeActions(bool resume) {
-    for (const auto& action : actions) {
-        if (!action->isWhileTouched() || action->isThisActionDone()) continue;
-        action->setSpeed(resume ? 1 : 0);
-        resume ? action->resumeAction() : action->pauseAction();
-    }
+    for (const auto& action : actions)
+        if (action->isWhileTouched()) action->setTouched(resume);
 }
 
 bool ActionDelegate::isRunningAction() const {

@@ -1,9 +1,6 @@
 #pragma once
 
 #include "Viewer/item/Action.h"
-#include "Viewer/item/Curtain.h"
-
-#include <set>
 
 namespace pagemoor {
 
@@ -21,15 +18,7 @@ public:
     void onEnter();
     /// Begins what `onEnter` left out, since its item was not shown yet.
     void onShown();
-    void onUpdate();
     void onExit();
-
-    // --- Sounds of what acts on this item, whoever has the action. Those that go round end with it.
-    void playSound(const DTOAction& action);
-    /// Only what goes round, and only that comes back.
-    void pauseSound(const DTOAction& action);
-    void resumeSound(const DTOAction& action);
-    void endLoopingSounds();
 
     void runAction() { runTouchAction(Action::Force::No); }
     void forceRunAction() { runTouchAction(Action::Force::Yes); }
@@ -64,8 +53,6 @@ private:
     PageItem& owner;
     std::vector<Ptr<Action>> actions;
     std::string nextActionForNextTouch, copyOfNext; ///< where it was named
-    std::set<std::string> loopingSounds, pausedSounds;
-    Curtain curtain;
 };
 
 } // namespace pagemoor

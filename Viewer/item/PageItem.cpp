@@ -156,7 +156,6 @@ void PageItem::onExit() {
 void PageItem::update(float dt) {
     if (markedForDeletion) return;
     if (interactivityDelegate) interactivityDelegate->onUpdate(dt);
-    actionDelegate->onUpdate();
     shaderProgramManager->update(dt);
     updatePositionByReferenceItemPosition();
     if (behavior) behavior->updateBehavior(dt);
@@ -273,7 +272,6 @@ void PageItem::stopAllBaseActions() {
 void PageItem::stopAllMotion() {
     stopOtherActions();
     for (auto* look : getLooks()) look->stopOtherActions();
-    actionDelegate->endLoopingSounds();
 }
 
 void PageItem::setShaderProgram(Ptr<engine::Program> program) {
@@ -293,11 +291,6 @@ void PageItem::setDepth(int d, Node& parent) {
     depth = d;
     parent.reorderChild(*this, d);
     page.updateShowOrderAndPriority();
-}
-
-void PageItem::markForDeletion() {
-    markedForDeletion = true;
-    actionDelegate->endLoopingSounds();
 }
 
 void PageItem::reorderChild(Node& child, int z) {

@@ -121,7 +121,7 @@ public:
     bool updatePriority(int priority);
     void reorderChild(engine::Node& child, int z) override;
     bool isMarkedForDeletion() const { return markedForDeletion; }
-    void markForDeletion();
+    void markForDeletion() { markedForDeletion = true; }
 
     // --- Shape and body
     Shape* getShape() const { return shape.get(); }

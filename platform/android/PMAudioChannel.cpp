@@ -16,10 +16,20 @@ using kiv::util::log::Log;
 
 namespace {
 
-/// What was stopped for the rest of the page, on all channels.
-std::set<std::string>& stoppedSounds() {
-    static std::set<std::string> names;
-    return names;
+/// On all channels, until one of them releases all.
+struct {
+    std::set<std::string> stopped;
+    std::set<std::string> checked; ///< the makers of the book know what is wrong with them
+} thisPage;
+
+void check(const std::string& name, const std::string& path) {
+    if (!thisPage.checked.insert(path).second) return;
+    if (!engine::files::exists(path))
+        Log::WriteError("Sound not found: " + name + kiv::util::hintAtSimilar(engine::files::fullPath(path)));
+    else if (std::ranges::none_of(soundEndings, [lower = kiv::util::CharEncode::toLower(path)](auto ending) {
+                 return lower.ends_with(ending);
+             }))
+        Log::WriteError(name + " is no sound that every device plays. Save it as .mp3, .m4a, .ogg or .wav");
 }
 
 } // namespace
@@ -35,12 +45,7 @@ int PMAudioChannel::load(const std::string& name) {
     if (auto known = sounds.find(file); known != sounds.end()) return known->second;
     const std::string path = bookPath(file);
     if (path.empty()) return -1;
-    if (!engine::files::exists(path))
-        Log::WriteError("Sound not found: " + name + kiv::util::hintAtSimilar(engine::files::fullPath(path)));
-    else if (std::ranges::none_of(soundEndings, [lower = kiv::util::CharEncode::toLower(file)](auto ending) {
-                 return lower.ends_with(ending);
-             }))
-        Log::WriteError(name + " is no sound that every device plays. Save it as .mp3, .m4a, .ogg or .wav");
+    check(name, path);
     switch (kind) {
     case Music: preloadBackgroundMusicJNI(file); break;
     case Narration: preloadNarrationJNI(file); break;
@@ -65,12 +70,12 @@ bool PMAudioChannel::isLooping(const std::string& name) const {
 
 void PMAudioChannel::play(const std::string& name, bool loop) {
     std::string file = soundName(name), path = bookPath(file);
-    if (path.empty() || stoppedSounds().contains(file)) return;
-    if (isLooping(name)) return void(looping[path] += loop);
+    if (path.empty() || thisPage.stopped.contains(file)) return;
+    if (isLooping(name)) return;
     load(name);
     current = std::move(path);
     if (kind == Music || kind == Narration) looping.clear(); // one takes the place of the other
-    if (loop) looping[current] = 1;
+    if (loop) looping[current];
     paused = false;
     float sent = decreaseVolume(volume);
     switch (kind) {
@@ -90,10 +95,11 @@ void PMAudioChannel::play(const std::string& name, bool loop) {
     }
 }
 
-void PMAudioChannel::play(const std::string& name, float atVolume, bool loop) {
+void PMAudioChannel::play(const std::string& name, float atVolume, bool loop, const void* player) {
     float before = std::exchange(volume, decreaseVolume(atVolume));
     play(name, loop);
     volume = before;
+    if (loop && isLooping(name)) looping[bookPath(soundName(name))].insert(player);
 }
 
 void PMAudioChannel::stop() {
@@ -110,15 +116,18 @@ void PMAudioChannel::stop() {
 
 void PMAudioChannel::stop(const std::string& name, bool remember) {
     if (kind == Music || name.empty()) return;
-    if (remember) stoppedSounds().insert(soundName(name));
+    if (remember) thisPage.stopped.insert(soundName(name));
     if (findSoundId(name) == -1) return;
     looping.erase(bookPath(soundName(name)));
     stopEffectByFilePath(soundName(name));
 }
 
-void PMAudioChannel::letGo(const std::string& name) {
-    const auto found = looping.find(bookPath(soundName(name)));
-    if (found != looping.end() && --found->second == 0) stop(name, false);
+bool PMAudioChannel::letGo(const std::string& name, const void* player) {
+    if (!isLooping(name)) return false;
+    auto& players = looping[bookPath(soundName(name))];
+    const bool played = players.erase(player);
+    if (played && players.empty()) stop(name, false);
+    return played;
 }
 
 void PMAudioChannel::pause() {
@@ -152,20 +161,20 @@ void PMAudioChannel::wake() {
 
 void PMAudioChannel::release(const std::string& name) {
     std::string file = soundName(name);
-    if (sounds.erase(file)) unloadEffectJNI(file);
+    if (!sounds.erase(file)) return;
+    looping.erase(bookPath(file));
+    unloadEffectJNI(file);
 }
 
 void PMAudioChannel::releaseBySoundID(int id) {
     auto known = std::find_if(sounds.begin(), sounds.end(), [&](auto& sound) { return sound.second == id; });
-    if (known == sounds.end()) return;
-    unloadEffectJNI(known->first);
-    sounds.erase(known);
+    if (known != sounds.end()) release(std::string(known->first));
 }
 
 void PMAudioChannel::releaseAll() {
     for (auto& [name, id] : sounds) unloadEffectJNI(name);
     sounds.clear();
-    stoppedSounds().clear();
+    thisPage = {};
     looping.clear();
 }
 

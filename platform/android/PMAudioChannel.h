@@ -29,17 +29,18 @@ public:
     int findSoundId(const std::string& name) const;
 
     /// Loads the sound if need be. Does nothing for one that was stopped for the rest of the page, nor for
-    /// one that should loop and does already: that is how music goes on across pages.
+    /// one that goes round already: that is how music goes on across pages.
     void play(const std::string& name, bool loop);
     /// GIVEN: softer than a channel of that volume. Books are tuned to it.
-    void play(const std::string& name, float atVolume, bool loop);
+    /// What is looped for a `player` ends when the last one lets go; for nobody, it goes on.
+    void play(const std::string& name, float atVolume, bool loop, const void* player = nullptr);
     /// It plays again and again, and is that of the open title, whose names others may have too.
     bool isLooping(const std::string& name) const;
     void stop();
     /// Remembered, the sound stays silent on every channel until some channel releases all.
     void stop(const std::string& name, bool remember);
-    /// Ends what goes round once everybody who plays it has let it go.
-    void letGo(const std::string& name);
+    /// Answers whether it went round for this player.
+    bool letGo(const std::string& name, const void* player);
     void pause();
     void resume();
     /// While the app is in the background. What was paused before stays so afterwards.
@@ -74,8 +75,8 @@ private:
 
     const Kind kind;
     float volume = 1;
-    std::string current;                ///< the path of what played last; empty once the channel was stopped
-    std::map<std::string, int> looping; ///< and for how many
+    std::string current; ///< the path of what played last; empty once the channel was stopped
+    std::map<std::string, std::set<const void*>> looping; ///< paths, and for whom
     bool paused = false;
     std::map<std::string, int> sounds;
 };

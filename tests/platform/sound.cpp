@@ -69,6 +69,43 @@ TEST_F(Sound, StaysSilentOncePagesStopIt) {
     EXPECT_THAT(java.takeCalls(), SizeIs(3));
 }
 
+TEST_F(Sound, GoesRoundOnceUntilTheLastFingerLetsItGo) {
+    const int drill = 0, saw = 0;
+    auto begin = [&](const int* player) { audio.effects.play("hum.wav", 1, true, player); };
+    begin(&drill);
+    java.takeCalls();
+    begin(&saw);
+    audio.effects.play("hum.wav", false);
+    EXPECT_TRUE(audio.effects.letGo("hum.wav", &drill));
+    EXPECT_THAT(java.takeCalls(), testing::Not(testing::Contains(testing::HasSubstr("Effect("))));
+    EXPECT_TRUE(audio.effects.letGo("hum.wav", &saw));
+    EXPECT_EQ(java.takeCalls().back(), R"(PMHelper.stopEffectByFilePath("hum.wav"))");
+
+    // Somebody else's is nobody's business, nor what plays for nobody.
+    begin(&drill);
+    audio.effects.stop("hum.wav", false);
+    begin(&saw);
+    EXPECT_FALSE(audio.effects.letGo("hum.wav", &drill));
+    begin(nullptr);
+    EXPECT_TRUE(audio.effects.letGo("hum.wav", &saw));
+    EXPECT_TRUE(audio.effects.isLooping("hum.wav"));
+    audio.effects.release("hum.wav");
+    java.takeCalls();
+    for (int i = 0; i < 2; ++i) audio.effects.play("hum.wav", false);
+    EXPECT_THAT(java.takeCalls(), SizeIs(5));
+}
+
+TEST_F(Sound, IsFoundFaultWithOnce) {
+    write("package/voice.opus", "");
+    CapturedLog log;
+    audio.effects.load((data / "package/voice.opus").string());
+    audio.narration.load("voice.opus");
+    audio.narration.load("none.wav");
+    audio.effects.load("none.wav");
+    EXPECT_THAT(log.lines, ElementsAre(testing::HasSubstr("voice.opus is no sound that every device plays"),
+                                       testing::HasSubstr("Sound not found: none.wav")));
+}
+
 TEST_F(Sound, StaysPausedWhenTheAppReturns) {
     audio.narration.play("tale.mp3", false);
     audio.narration.pause();

@@ -31,7 +31,6 @@
 #include "Viewer/plain/PageItemBlock.h"
 #include "engine/picture/Image.h"
 #include "engine/scene/ColorLayer.h"
-#include "platform/android/PMAudioManager.h"
 #include "tests/engine/TestWindow.h"
 #include "tests/viewer/PageStage.h"
 
@@ -466,20 +465,6 @@ TEST_F(Items, NoticeThatTheDeviceIsTurned) {
 }
 
 /// Each of these changes bodies while their contacts are being told.
-TEST_F(Items, SingOnWhenOneOfThemGoes) {
-    auto hum = make<DTOActionMoveBy>();
-    hum->setStartOnEnter(true);
-    hum->setSoundEffect("hum.wav");
-    hum->setSoundLoop(true);
-    for (const char* id : {"bee", "another bee"}) add(id, {200, 200})->addToDtoActionList(hum->copy());
-    showPage();
-    auto hums = [] { return PMAudioManager::sharedInstance().effects.isLooping("hum.wav"); };
-    findPageItem("bee")->markForDeletion();
-    EXPECT_TRUE(hums());
-    findPageItem("another bee")->markForDeletion();
-    EXPECT_FALSE(hums());
-}
-
 TEST_F(Items, OutliveWhatTheirCollisionsDoToThem) {
     auto vanish = action<DTOActionScale>("vanish");
     vanish->setScaleSize(0);
