@@ -4,12 +4,14 @@
 
 namespace pagemoor {
 
+inline constexpr float defaultMusicVolume = 0.5f;
+
 /// What holds for a whole page: its size, music, colours, sheets and physics.
 class DTOPageAttributes : public DTO {
     RECORD(DTOPageAttributes, DTO, "Page Attributes")
     FIELD(bool, EnableChartBoost, "Enable Chart Boost")
     FIELD(std::string, MusicFilePath, "Music File Path")
-    FIELD(float, MusicVolume, "Music Volume", 0.5f)
+    FIELD(float, MusicVolume, "Music Volume", defaultMusicVolume)
     FIELD(Color3, BackgroundColor, "Background Color", 0, 0, 0)
     LIST(DTOSpriteSheet, SpriteSheets, "Sprite Sheets")
     OWNED(DTOWorldForPhysics, WorldForPhysics, "World For Physics")

@@ -141,9 +141,13 @@ bool Page::takeScreenshot(const std::string& path, Rect rect) {
 void Page::setMusic() {
     musicVolume = attributes->getMusicVolume();
     auto& music = PMAudioManager::sharedInstance().music;
-    if (attributes->getMusicFilePath().empty()) return music.stop();
-    music.load(PMResourceManager::fullPathFromRelativePath(attributes->getMusicFilePath()));
-    music.setVolumeOf(attributes->getMusicFilePath(), getReadersVolume() * musicVolume);
+    const auto& file = attributes->getMusicFilePath();
+    if (file.empty()) return music.stop();
+    // What goes on from the page before stays as loud as it was there, unless this one says otherwise.
+    if (music.isLooping(file) && musicVolume == defaultMusicVolume) musicVolume = book->musicVolume;
+    book->musicVolume = musicVolume;
+    music.load(PMResourceManager::fullPathFromRelativePath(file));
+    music.setVolumeOf(file, getReadersVolume() * musicVolume);
 }
 
 void Page::applyMusicVolume() {
@@ -163,7 +167,7 @@ void Page::prepareToExecuteFadeToBackgroundMusic(float fadeTo, float duration, c
     if (const float reader = getReadersVolume(); reader > 0)
         musicVolume = PMAudioManager::sharedInstance().music.getVolume() / reader;
     const float way = fadeTo - musicVolume;
-    musicFade = {true, fadeTo, duration == 0 ? way : way * fadeTick / duration, actionId};
+    musicFade = {true, fadeTo, duration > 0 ? way * fadeTick / duration : way, actionId};
     schedule("fadeMusic", fadeTick, [this](float) { executeFadeToBackgroundMusic(); });
 }
 

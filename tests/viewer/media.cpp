@@ -215,6 +215,31 @@ TEST_F(Media, FadesMusicEvenlyToItsEndBelowWhatTheReaderWants) {
     EXPECT_NEAR(music.getVolume(), 0.4f, 0.001f);
 }
 
+TEST_F(Media, GoesOnAsLoudAsItWasOnThePageBefore) {
+    attributes->setMusicFilePath("tune.ogg");
+    attributes->setMusicVolume(0.3f);
+    showPage();
+    auto& book = *ProductManager::sharedInstance().getBook();
+    auto turn = [&](float volume, const char* file = "tune.ogg") {
+        auto page = make<DTOBookPage>();
+        page->setPageAttributes(make<DTOPageAttributes>());
+        page->getPageAttributes()->setMusicFilePath(file);
+        page->getPageAttributes()->setMusicVolume(volume);
+        book.getDTO()->addToPages(page);
+        book.goToNextPage();
+        frames(60);
+        return PMAudioManager::sharedInstance().music.getVolume();
+    };
+    EXPECT_NEAR(turn(defaultMusicVolume), 0.3f, 0.001f);
+    // A fade ends with its page, and one in no time at once.
+    ProductManager::sharedInstance().getCurrentPage()->prepareToExecuteFadeToBackgroundMusic(0, -1, "hush");
+    frames(12);
+    EXPECT_EQ(PMAudioManager::sharedInstance().music.getVolume(), 0);
+    EXPECT_NEAR(turn(defaultMusicVolume), 0.3f, 0.001f);
+    EXPECT_NEAR(turn(0.8f), 0.8f, 0.001f);
+    EXPECT_NEAR(turn(defaultMusicVolume, "other.ogg"), defaultMusicVolume, 0.001f);
+}
+
 TEST_F(Media, ShowsStillImagesOfTheVideoThatIsLoaded) {
     Video& video = *showVideo().getVideo();
     video.startVideo();
