@@ -19,7 +19,7 @@ void ActionShaders::callback(PageItem& target) {
 void ActionSaveScreenshot::callback(PageItem&) {
     Rect part(float(dto().getX()), float(dto().getY()), float(dto().getWidth()), float(dto().getHeight()));
     if (part == Rect(0, 0, 1024, 768)) part = {}; // of a book that names none
-    failed = !printPage(page, page.getBook().getFilePathForRecording(lastPrint), findOnPage(part));
+    failed = !printPage(page, page.getBook().getFilePathForRecording(lastPrint), findOnPage(part), true);
     // The page would go on to show the picture before, and perhaps another child's.
     if (failed) IHasCameraControls::tellOfFailure();
 }

@@ -79,7 +79,7 @@ public:
 
     // --- Pictures of the page
     Ptr<engine::Sprite> spriteFromScreen(engine::Rect rect);
-    bool takeScreenshot(const std::string& path, engine::Rect rect);
+    bool takeScreenshot(const std::string& path, engine::Rect rect, bool zoomed = false);
 
     // --- Music
     /// As loud as the page wants it and the reader has set the book.

@@ -28,13 +28,13 @@ Rect findOnPage(Rect part) {
     return {middle + (part.origin - middle) * zoom, part.size * zoom};
 }
 
-bool printPage(Page& page, const std::string& path, Rect part) {
+bool printPage(Page& page, const std::string& path, Rect part, bool zoomed) {
     std::vector<Ptr<PageItem>> hidden;
     findHidden(page, hidden);
     for (const auto& item : hidden) item->setVisible(false);
     const bool hasButtons = page.getMenu().isVisible();
     page.getMenu().setVisible(false);
-    const bool saved = page.takeScreenshot(path, part);
+    const bool saved = page.takeScreenshot(path, part, zoomed);
     page.getMenu().setVisible(hasButtons);
     for (const auto& item : hidden) item->setVisible(true);
     return saved;

@@ -38,7 +38,7 @@ void CameraItem::follow(bool seen) {
         auto* other = findOther();
         if (!other) {
             page->setLayerOpacity(pageOpacity);
-        } else if (page->isRunning() && CameraView::isFree()) { // as when a popup closes over it
+        } else if (page->isRunning() && CameraView::isFree() && !other->hasTaken()) { // as a popup closes
             other->stopCamera();
             other->startCamera(*page);
         }

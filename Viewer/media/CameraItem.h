@@ -21,6 +21,8 @@ protected:
     virtual void startCamera(Page& page) = 0;
     /// What the reader was at is over, too.
     virtual void stopCamera() = 0;
+    /// What it took shows in place of the camera.
+    virtual bool hasTaken() const = 0;
 
 private:
     void follow(bool seen);

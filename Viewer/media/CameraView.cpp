@@ -16,6 +16,10 @@ void CameraView::loadView() {
     camera.showBehindCurrentView(getCameraOffset());
 }
 
+void CameraView::startPreview() {
+    current == this ? CameraController::sharedInstance().startPreview() : loadView();
+}
+
 void CameraView::letThrough(Page& page) {
     if (CameraController::sharedInstance().hasCamera()) return page.setLayerOpacity(0);
     kiv::util::log::Log::WriteError("There is no camera here, so nothing is seen through the page");

@@ -15,6 +15,8 @@ public:
     CameraView& operator=(const CameraView&) = delete;
 
     void loadView();
+    /// The same for who had the camera already, and may have it still.
+    void startPreview();
     /// Takes a picture into the file, and says when it is there.
     void saveView(const std::string& fileName, std::function<void()> saved);
     /// Says when the film is there, some time after its end.

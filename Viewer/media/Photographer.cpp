@@ -97,13 +97,13 @@ void Photographer::sendEmail() {
 void Photographer::saveOnGallery() {
     GalleryInterface().saveImageOnGallery(finalPhotoPath(), *RunningBook::shared().getTextDictionaryLang());
     logGalleryEvent("save_to_gallery");
-    CameraController::sharedInstance().startPreview();
+    camera.startPreview();
 }
 
 void Photographer::callbackTrash() {
     removePhoto();
     setControlsState(EControlsState::Preview);
-    CameraController::sharedInstance().startPreview();
+    camera.startPreview();
     logGalleryEvent("trash_photo");
 }
 

@@ -15,6 +15,8 @@ public:
     void callbackTrash() override;
     void callbackSendEmail() override;
     void callbackSavePhotoOnGallery() override;
+    /// It shows in place of the camera.
+    bool hasPhoto() const { return photo != nullptr; }
 
 protected:
     /// The part of the screen that is saved is given in world points. Timers run on `self`, the node that

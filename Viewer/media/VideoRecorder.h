@@ -42,6 +42,7 @@ public:
 protected:
     void startCamera(Page& page) override;
     void stopCamera() override;
+    bool hasTaken() const override { return getRecording(); }
 
 private:
     void showWaiting(bool begins);

@@ -160,6 +160,18 @@ TEST_F(Photos, GoOnWhereAnotherCameraLayOverThem) {
     findPageItem("over it")->setVisible(false);
     play(10);
     EXPECT_EQ(underlay.getChildren().size(), 1u);
+    // A photo that was taken stays, and the camera comes back when it is thrown away.
+    auto& photo = dynamic_cast<PhotoItem&>(*findPageItem("photo"));
+    photo.callbackTakePhoto();
+    play(70);
+    for (bool visible : {true, false}) {
+        findPageItem("over it")->setVisible(visible);
+        play(10);
+    }
+    EXPECT_TRUE(photo.hasPhoto());
+    photo.callbackTrash();
+    play(10);
+    EXPECT_EQ(underlay.getChildren().size(), 1u);
     findPageItem("photo")->setVisible(false);
     play(10);
     EXPECT_TRUE(underlay.getChildren().empty());
@@ -277,6 +289,9 @@ TEST_F(Photos, OfAPageAreTheSameForAll) {
         items.push_back(button);
     };
     auto keep = make<DTOSavePrintButton>();
+    auto save = make<DTOActionSaveScreenshot>();
+    save->setId("save");
+    items.front()->addToDtoActionList(save);
     keep->setPrintAreaY(184);
     keep->setPrintAreaWidth(1024);
     keep->setPrintAreaHeight(400);
@@ -308,6 +323,16 @@ TEST_F(Photos, OfAPageAreTheSameForAll) {
             }
             EXPECT_EQ(seen, "x-x") << id << ", " << policy;
         }
+        // But what the book keeps for itself is what the reader sees.
+        auto& mark = *findPageItem("mark");
+        for (float zoom : {1, 3}) {
+            page->getPanZoomLayer()->forcedZoom(mark.convertToWorldSpaceAR({}), 0, 0, zoom);
+            play(5);
+        }
+        mark.forceRunActionById("save");
+        play(5);
+        const auto picture = engine::Image::load((data / "files/pg_Photo.jpg").string());
+        EXPECT_GT(picture->getPixel(954 * picture->getWidth() / 1024, picture->getHeight() / 2).r, 200);
     }
 }
 
