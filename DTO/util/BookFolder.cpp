@@ -28,6 +28,9 @@ void setProductFolder(std::string folder) {
 
 std::string setReadersFolder(std::string folder) { return std::exchange(readersFolder, std::move(folder)); }
 
+StorePictures::StorePictures() : readersFolder(setReadersFolder(engine::files::getWritablePath())) {}
+StorePictures::~StorePictures() { setReadersFolder(std::move(readersFolder)); }
+
 namespace {
 
 /// Empty for a name that would leave the folder.

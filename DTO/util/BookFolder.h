@@ -8,9 +8,21 @@ namespace pagemoor {
 /// Where the open book's files lie: empty for the app's own package, else a folder ending in "/".
 std::string getProductFolder(); ///< on any thread
 void setProductFolder(std::string folder);
-/// Where the open book keeps what its reader makes. Empty for the app's own, which reaches all that the app
-/// writes. Answers the one before.
+/// Where the open book keeps what its reader makes. Of all that the app writes it reaches nothing else.
+/// Answers the one before.
 std::string setReadersFolder(std::string folder);
+
+/// While it lives, all that the app writes is reached: for pictures that the store shows in a title.
+class StorePictures {
+public:
+    StorePictures();
+    ~StorePictures();
+    StorePictures(const StorePictures&) = delete;
+    StorePictures& operator=(const StorePictures&) = delete;
+
+private:
+    std::string readersFolder;
+};
 
 /// The path of a file that the open book names. Absolute names stay as they are: the app itself puts some
 /// into records. Empty for a name that would leave the book's folder, the reader's for this book, or the

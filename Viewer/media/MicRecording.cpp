@@ -30,11 +30,15 @@ MicRecording::~MicRecording() {
     if (!SoundRecorder::isInUse()) quitRecordingJni();
 }
 
-void MicRecording::prepareToRecordAtFile(const std::string& fileName) {
+void MicRecording::prepareToRecordPage(int pageIndex) {
+    prepareToRecordAtFile(getBook().getRecordingFileName(pageIndex), getBook().findRecording(pageIndex));
+}
+
+void MicRecording::prepareToRecordAtFile(const std::string& fileName, const std::string& lastRecording) {
     kiv::util::log::Log::WriteInfo("MicRecording::prepareToRecordAtFile: pfile: [" + fileName + "]");
     stopIfRecording();
     recorder = nullptr; // before the next one has the microphone
-    recorder = std::make_unique<SoundRecorder>(fileName);
+    recorder = std::make_unique<SoundRecorder>(fileName, lastRecording);
 }
 
 bool MicRecording::hasAlreadyRecorded(const std::string& fileName) {

@@ -17,7 +17,9 @@ public:
     MicRecording(Page& page, Ptr<DTOMicRecording> dto);
     ~MicRecording() override;
 
-    void prepareToRecordAtFile(const std::string& fileName);
+    /// What is heard before something is recorded may lie in another file.
+    void prepareToRecordAtFile(const std::string& fileName, const std::string& lastRecording = {});
+    void prepareToRecordPage(int pageIndex);
     static bool hasAlreadyRecorded(const std::string& fileName);
     bool isRecording() const { return recorder && recorder->isRecording(); }
 

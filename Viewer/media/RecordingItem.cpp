@@ -15,8 +15,7 @@ RecordingItem::RecordingItem(Page& page, Ptr<DTORecordingItem> description) : Pa
 }
 
 void RecordingItem::begin() {
-    if (recording)
-        recording->prepareToRecordAtFile(getBook().getRecordingFileName(getBook().getCurrentPageIndex()));
+    if (recording) recording->prepareToRecordPage(getBook().getCurrentPageIndex());
 }
 
 // --- Every page

@@ -2,6 +2,8 @@
 
 #include "Viewer/book/Book.h"
 #include "engine/picture/TextureCache.h"
+#include "engine/system/Files.h"
+#include "platform/android/Facades.h"
 
 namespace pagemoor {
 
@@ -13,7 +15,9 @@ ShowLastPrintscreen::ShowLastPrintscreen(Page& page, Ptr<DTOShowLastPrintscreen>
 }
 
 void ShowLastPrintscreen::reloadPrintscreen(const std::string& fileName) {
-    const auto path = getBook().getFilePathForRecording(fileName);
+    auto path = getBook().getFilePathForRecording(fileName);
+    // Older apps kept one for all titles.
+    if (!engine::files::exists(path)) path = GalleryInterface().getFilePath(fileName);
     if (print) removeChild(print.get());
     engine::TextureCache::shared().remove(path);
     print = make<Sprite>(getPage(), spriteTemplate, engine::Sprite::fromFile(path));

@@ -8,8 +8,10 @@ namespace pagemoor {
 
 SoundRecorder* SoundRecorder::current = nullptr;
 
-SoundRecorder::SoundRecorder(const std::string& fileName) : file(getFilePathForSoundRecorder(fileName)) {
-    if (!current) takeMicrophone();
+SoundRecorder::SoundRecorder(const std::string& fileName, const std::string& lastRecording)
+    : file(getFilePathForSoundRecorder(fileName)),
+      lastRecording(lastRecording.empty() ? file : getFilePathForSoundRecorder(lastRecording)) {
+    if (!current) takeMicrophone(file);
 }
 
 SoundRecorder::~SoundRecorder() {
@@ -18,8 +20,8 @@ SoundRecorder::~SoundRecorder() {
     releaseRecorderJni();
 }
 
-void SoundRecorder::takeMicrophone() {
-    if (std::exchange(current, this) != this) setOutputFileJni(file);
+void SoundRecorder::takeMicrophone(const std::string& forFile) {
+    if (std::exchange(current, this) != this || prepared != forFile) setOutputFileJni(prepared = forFile);
 }
 
 std::string SoundRecorder::getFilePathForSoundRecorder(const std::string& fileName) {
@@ -28,7 +30,7 @@ std::string SoundRecorder::getFilePathForSoundRecorder(const std::string& fileNa
 }
 
 void SoundRecorder::startRecording() {
-    takeMicrophone();
+    takeMicrophone(lastRecording = file);
     recording = true;
     startRecordingJni();
 }
@@ -39,7 +41,7 @@ void SoundRecorder::stopRecording() {
 }
 
 void SoundRecorder::playLastRecording() {
-    takeMicrophone();
+    takeMicrophone(lastRecording);
     playRecordingJni();
 }
 

@@ -8,7 +8,8 @@ namespace pagemoor {
 /// another is used. What is being recorded when that goes is kept.
 class SoundRecorder {
 public:
-    explicit SoundRecorder(const std::string& fileName);
+    /// The last recording may be in another file, until there is a new one.
+    explicit SoundRecorder(const std::string& fileName, const std::string& lastRecording = {});
     ~SoundRecorder();
     SoundRecorder(const SoundRecorder&) = delete;
     SoundRecorder& operator=(const SoundRecorder&) = delete;
@@ -25,10 +26,11 @@ public:
     float getInputPower() const;
 
 private:
-    void takeMicrophone();
+    void takeMicrophone(const std::string& forFile);
 
     static SoundRecorder* current; ///< has the microphone; null for none
     const std::string file;
+    std::string lastRecording, prepared; ///< the latter is the file that the device has
     bool recording = false;
 };
 

@@ -62,7 +62,7 @@ bool StoryRecorder::showPage(int pageIndex, engine::Node& parent) {
     style->setText(PMStringUtil::ReplaceAll(words, "\\p", ""));
     text = Text::textWithDTO(page, style);
     parent.addChild(text, text->getDepth());
-    if (microphone) microphone->prepareToRecordAtFile(page.getBook().getRecordingFileName(pageIndex));
+    if (microphone) microphone->prepareToRecordPage(pageIndex);
     return true;
 }
 

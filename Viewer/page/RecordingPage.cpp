@@ -50,7 +50,7 @@ void RecordingPage::onEnterTransitionDidFinish() {
 
 void RecordingPage::goToPage(int pageIndex) {
     if (!showPage(pageIndex, getItemContainer(*this)) || !hint) return;
-    hint->setVisible(MicRecording::hasAlreadyRecorded(getBook().getRecordingFileName(pageIndex)));
+    hint->setVisible(MicRecording::hasAlreadyRecorded(getBook().findRecording(pageIndex)));
 }
 
 bool RecordingPage::isLastPage(int pageIndex) const {

@@ -65,9 +65,8 @@ std::string pathInBucket(const std::string& bucket, const std::string& file) {
 
 Ptr<Sprite> spriteWithImage(Page& page, const Ptr<DTOSprite>& look, const std::string& path) {
     if (!look || path.empty()) return nullptr;
-    // The store's pictures lie where a title names none.
-    auto image = path.starts_with('/') ? engine::Sprite::fromFile(path)
-                                       : PMResourceManager::spriteFromFileOrSpriteSheet(path);
+    const StorePictures reach;
+    auto image = PMResourceManager::spriteFromFileOrSpriteSheet(path);
     if (!image) return nullptr;
     auto description = cast<DTOSprite>(look->backup());
     description->setImagePath(path);

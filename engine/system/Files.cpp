@@ -2,6 +2,8 @@
 
 #include "utility/Files.h"
 
+#include <algorithm>
+#include <array>
 #include <filesystem>
 #include <mutex>
 
@@ -42,13 +44,11 @@ std::string fullPath(std::string_view name) {
     return !external.empty() && fs::exists(external, error) ? external : packaged;
 }
 
-bool isInside(std::string_view path, const std::string& writablePart) {
-    auto holds = [&](const std::string& folder) {
-        return !folder.empty() && path.starts_with(folder) &&
-               kiv::util::pathBelow(folder, path.substr(folder.size()));
-    };
-    return holds(get(resourceFolder)) || holds(get(externalFolder)) ||
-           holds(writablePart.empty() ? get(writablePath) : writablePart);
+bool isInside(std::string_view path, const std::string& folder) {
+    return std::ranges::any_of(std::array{get(resourceFolder), get(externalFolder), folder}, [&](auto& root) {
+        return !root.empty() && path.starts_with(root) &&
+               kiv::util::pathBelow(root, path.substr(root.size()));
+    });
 }
 
 std::string fullPathBeside(std::string_view file, std::string_view name) {

@@ -17,8 +17,8 @@ std::string getWritablePath();
 /// Where a resource lies: absolute paths unchanged, other names below the resource folder. Empty for a name
 /// that would leave it.
 std::string fullPath(std::string_view name);
-/// Whether an absolute path leads into one of these folders, or, of the writable one, into this part.
-bool isInside(std::string_view path, const std::string& writablePart = {});
+/// Whether an absolute path leads to a resource, or into this folder.
+bool isInside(std::string_view path, const std::string& folder);
 /// Where a name lies that a file uses for a neighbour, as a sheet does for its picture. Empty for one that
 /// would leave the folder of that file.
 std::string fullPathBeside(std::string_view file, std::string_view name);

@@ -16,6 +16,7 @@ TEST(BookFolder, LetsNoNameLeadOutside) {
     engine::files::setExternalFolder(root + "external");
     engine::files::setWritablePath(root + "files");
 
+    setReadersFolder(engine::files::getWritablePath()); // of who may see all
     EXPECT_EQ(bookPath("a.png"), root + "package/a.png");
     EXPECT_EQ(bookPath("large.png"), root + "external/large.png");
     for (const std::string& none : {std::string("none.png"), std::string(300, 'a')})
@@ -35,10 +36,14 @@ TEST(BookFolder, LetsNoNameLeadOutside) {
     EXPECT_EQ(bookPath(root + "files/fox/b.png"), root + "files/fox/b.png");
     for (const char* other : {"files/photo.jpg", "files/owl/photo.jpg", "files/fox-at-home/../owl/photo.jpg"})
         EXPECT_EQ(bookPath(root + other), "") << other;
+    const std::string cover = root + "files/owl/cover.png";
+    EXPECT_EQ((StorePictures(), bookPath(cover)), cover);
+    EXPECT_EQ(bookPath(cover), "");
     // Fonts may be installed, too.
     EXPECT_EQ(fontName(root + "files/fox/b.png"), root + "files/fox/b.png");
     EXPECT_EQ(fontName(root + "files/owl/photo.jpg"), "photo.jpg");
     setReadersFolder("");
+    EXPECT_EQ(bookPath(root + "files/photo.jpg"), "");
 
     setProductFolder("");
     engine::files::setExternalFolder("");

@@ -68,13 +68,6 @@ TEST_F(Recordings, AreKeptWhateverTheReaderDoesNext) {
 }
 
 TEST_F(Recordings, GoThroughThePagesThatHaveWords) {
-    EXPECT_EQ(ProductManager::sharedInstance().getBook()->getRecordingFileName(12), "ENUS12.wav");
-    // An older app named it by the reader's language, which the book does not have.
-    write("files/DEDE12.wav", "a voice");
-    EXPECT_EQ(ProductManager::sharedInstance().getBook()->getRecordingFileName(12), "ENUS12.wav");
-    ProductManager::sharedInstance().getBook()->getDTO()->addToLanguages("EN-US");
-    EXPECT_EQ(ProductManager::sharedInstance().getBook()->getRecordingFileName(12), "DEDE12.wav");
-    EXPECT_EQ(ProductManager::sharedInstance().getBook()->getRecordingFileName(13), "ENUS13.wav");
     item().callbackNextPage(); // has none: a box says so, and the microphone stays with the page before
     panel().callbackRecordAndStop();
     frames(30);
@@ -82,6 +75,31 @@ TEST_F(Recordings, GoThroughThePagesThatHaveWords) {
     EXPECT_TRUE(has("ENUS1.wav"));
     EXPECT_FALSE(has("ENUS2.wav"));
     EXPECT_FALSE(panel().isRecording());
+}
+
+/// An older app named them by the reader's language, also where the book does not have it.
+TEST_F(Recordings, OfOlderAppsAreOnlyHeard) {
+    auto& book = *ProductManager::sharedInstance().getBook();
+    write("files/DEDE1.wav", "an old voice");
+    EXPECT_EQ(book.findRecording(1), "ENUS1.wav");
+    book.getDTO()->addToLanguages("EN-US");
+    EXPECT_EQ(book.findRecording(1), "DEDE1.wav");
+    EXPECT_EQ(book.findRecording(2), "ENUS2.wav");
+
+    item().onSelectPage(1);
+    java.takeCalls();
+    panel().callbackPlay();
+    frames(2);
+    EXPECT_THAT(java.takeCalls(), testing::Contains(testing::HasSubstr("files/DEDE1.wav")));
+    panel().callbackRecordAndStop();
+    frames(30);
+    panel().callbackRecordAndStop();
+    EXPECT_TRUE(has("ENUS1.wav"));
+    EXPECT_EQ(read("files/DEDE1.wav"), "an old voice");
+    java.takeCalls();
+    panel().callbackPlay();
+    frames(2);
+    EXPECT_THAT(java.takeCalls(), testing::Not(testing::Contains(testing::HasSubstr("DEDE1"))));
 }
 
 TEST_F(Recordings, BeginWhereTheStoryDoes) {

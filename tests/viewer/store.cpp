@@ -768,6 +768,8 @@ TEST_F(StoreFront, LetsNoTitleActForTheReaderBeforeHeTouchesIt) {
     };
     EXPECT_TRUE(showsPrint());
     std::filesystem::remove(data / "files/greedy/pg_Photo.jpg");
+    EXPECT_TRUE(showsPrint()) << "that of all titles, from an older app";
+    std::filesystem::remove(data / "files/pg_Photo.jpg");
     EXPECT_FALSE(showsPrint()) << "that of another";
 
     // Whoever has touched it can buy what it names, and not what he touched in the store.

@@ -1,5 +1,6 @@
 #include "Viewer/store/about/Banners.h"
 
+#include "DTO/util/BookFolder.h"
 #include "Viewer/item/ItemFactory.h"
 #include "platform/android/PlatformSpecifics.h"
 #include "services/catalogue/DBInterface.h"
@@ -197,6 +198,7 @@ void BannerContainerFromDB::addBannerFromStore(const DTOBannerFromDB& banner) {
     look->setUrl(banner.getUrl());
     if (look->getLargeBanner())
         look->getLargeBanner()->setImagePath(PMResourceManager::getFilePath(banner.getS3Path()));
+    const StorePictures reach;
     addBanner(look);
     arrange();
     setActiveBanners();

@@ -1,5 +1,6 @@
 #include "Viewer/store/about/CrossMarketing.h"
 
+#include "DTO/util/BookFolder.h"
 #include "Viewer/control/UrlButton.h"
 #include "Viewer/popup/PMPopup.h"
 #include "Viewer/popup/PMPopupWindow.h"
@@ -67,6 +68,7 @@ void CrossMarketingController::addPopup(const std::string& icon) {
     if (looks.empty()) return;
     auto look = looks.front()->backup();
     look->setImageReleasedFilePath(PMResourceManager::getFilePath(icon));
+    const StorePictures reach;
     popup = make<CrossMarketingPopup>(getPage(), look, *campaign);
     setContentSize(popup->getContentSize());
     addChild(popup, popup->getDepth());
@@ -125,6 +127,7 @@ void CrossMarketingPopup::show(Link& link) {
     link.shown = true;
     auto look = getDTOAs<DTOCrossMarketingPopup>();
     const std::string path = PMResourceManager::getFilePath(link.file);
+    const StorePictures reach;
     Ptr<PageItem> item;
     if (&link == &links.front() && look->getBannerTemplate()) {
         auto banner = look->getBannerTemplate()->backup();
