@@ -4,8 +4,8 @@
 
 namespace pagemoor {
 
-/// Ends what plays in a popup or a tool bar when that closes over it. It may have begun before that was open,
-/// and a block that hides lets it go on.
+/// Silences what plays in a popup or a tool bar when that closes over it. It may have begun before that was
+/// open, and a block that hides lets it go on.
 class Curtain {
 public:
     void onBegin() { raised = false; }

@@ -45,12 +45,12 @@ void Video::load(bool inFront, float seconds, bool hold) {
     // The device finds names in the book by itself, but for those that lead out of it.
     const std::string& named = description->getFilePath();
     const std::string file = !recording.empty() ? recording : bookPath(named).empty() ? "" : named;
-    VideoController::load(std::make_unique<VideoController>(*this, file, description->getDimension()));
+    VideoController::load(std::make_unique<VideoController>(*this, file, description->getDimension(),
+                                                            description->getDefaltScale()));
     updateVideo();
     auto& controller = *VideoController::current();
-    const bool scaleMode = description->getDefaltScale();
-    inFront ? controller.showFrontCurrentView(seconds, hold, scaleMode)
-            : controller.showBehindCurrentView(seconds, hold, scaleMode);
+    inFront ? controller.showFrontCurrentView(seconds, hold)
+            : controller.showBehindCurrentView(seconds, hold);
 }
 
 void Video::goOn() {

@@ -10,8 +10,10 @@ namespace {
 std::int64_t numbers = 0;
 } // namespace
 
-VideoController::VideoController(Video& video, const std::string& filePath, Point dimension)
-    : number(++numbers), video(video), filePath(filePath), dimension(dimension) {}
+VideoController::VideoController(Video& video, const std::string& filePath, Point dimension,
+                                 bool defaultScaleMode)
+    : number(++numbers), video(video), filePath(filePath), dimension(dimension),
+      defaultScaleMode(defaultScaleMode) {}
 
 VideoController* VideoController::find(std::int64_t number) {
     return loaded && loaded->number == number ? loaded.get() : nullptr;
@@ -22,6 +24,10 @@ void VideoController::load(std::unique_ptr<VideoController> next) {
     if (loaded && loaded->maximized) setFullScreenVideoJni(false);
     if (loaded) loaded->video.hideVideoScreenshot();
     loaded = std::move(next);
+    if (!loaded) return;
+    setDefaultScaleModeJni(loaded->defaultScaleMode);
+    const float pixels = engine::Director::shared().getScale();
+    setOriginalVideoDimensionsJni(loaded->dimension.y * pixels, loaded->dimension.x * pixels);
 }
 
 void VideoController::release(const Video& video) {
@@ -30,8 +36,7 @@ void VideoController::release(const Video& video) {
     load(nullptr);
 }
 
-void VideoController::show(bool inFront, float seconds, bool hold, bool defaultScaleMode) {
-    setDefaultScaleModeJni(defaultScaleMode);
+void VideoController::show(bool inFront, float seconds, bool hold) {
     setVideoFilePathJni(filePath);
     (inFront ? loadViewFrontJni : loadViewJni)(defaultScaleMode, seconds, hold, number);
     setCurrentVideoViewJni(number);

@@ -128,17 +128,19 @@ void TextWithNarration::startReading() {
     state = State::Reading;
     finishedWords = 0;
     curtain.onBegin();
-    duration = estimateDuration();
+    duration = end = estimateDuration();
     watch.start();
     if (!isHeard()) return;
     speaker = this;
-    PMAudioManager::sharedInstance().narration.play(narrationFile, false);
+    auto& voice = PMAudioManager::sharedInstance().narration;
+    if (wordTimes.empty()) end = std::max(duration, voice.getAudioFileDurationInSeconds(narrationFile));
+    voice.play(narrationFile, false);
 }
 
 void TextWithNarration::update(float dt) {
     Text::update(dt);
     if (state != State::Reading) return;
-    if (curtain.falls(*this)) return stopReading();
+    if (curtain.falls(*this)) silence(); // what follows comes at its time
     const float elapsed = getElapsedTime();
     const std::size_t timed = mode == ENarration::File ? std::min(wordTimes.size(), wordsRead.size()) : 0;
     for (std::size_t i = 0; i < timed; ++i) {
@@ -146,7 +148,7 @@ void TextWithNarration::update(float dt) {
         if (!wordsRead[i] && wait > -late && wait < early) readWord(int(i));
     }
     // The last word may have been missed.
-    if (state == State::Reading && elapsed >= duration) finishReading();
+    if (state == State::Reading && elapsed >= end) finishReading();
 }
 
 void TextWithNarration::readWord(int index) {
@@ -168,10 +170,14 @@ void TextWithNarration::finishReading() {
 
 void TextWithNarration::stopReading(bool finished) {
     for (const auto& [reader, run] : std::exchange(runs, {})) stopAction(run.get());
-    const bool othersSpeak = speaker && speaker != this;
-    if (mode != ENarration::None && !othersSpeak) PMAudioManager::sharedInstance().narration.stop();
+    silence();
     state = State::Over;
     finishedWords = finished ? getNarratedWordsSize() : 0;
+}
+
+void TextWithNarration::silence() const {
+    const bool othersSpeak = speaker && speaker != this;
+    if (mode != ENarration::None && !othersSpeak) PMAudioManager::sharedInstance().narration.stop();
 }
 
 void TextWithNarration::pause() {

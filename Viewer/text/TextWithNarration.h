@@ -66,6 +66,7 @@ private:
     void initChoices(const DTOTextWithNarration& description);
     bool isHeard() const;
     void finishReading();
+    void silence() const;
     float getElapsedTime() const { return float(watch.getTime()) / 1e6f; }
 
     static const TextWithNarration* speaker; ///< was the last to be heard; null for none
@@ -84,6 +85,7 @@ private:
     std::vector<bool> wordsRead;
     int finishedWords = 1;
     float duration = 0; ///< of the last reading, in seconds
+    float end = 0; ///< the same, but for a voice without words: GIVEN, only its finish action waits for it
     State state = State::NotStarted;
     std::map<const Action*, WeakPtr<engine::Action>> runs;
     Curtain curtain;

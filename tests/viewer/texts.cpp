@@ -313,6 +313,24 @@ TEST_F(Narration, IsFollowedByWhatWaitsForItsEnd) {
     EXPECT_EQ(text->getText(), "Good night");
 }
 
+TEST_F(Narration, WithoutWordsLastsAsLongAsTheVoice) {
+    const std::filesystem::path voice = TEST_DATA "/../../cases/own-voice/data/microphone.wav";
+    std::filesystem::copy_file(voice.lexically_normal(), data / "package/read.wav"); // 1.6 seconds
+    auto end = make<DTOActionMoveBy>();
+    end->setId("end");
+    end->setMoveByX(10);
+    auto description = narrated("", {});
+    description->setNarrationFilePath("read.wav");
+    description->setActionOnFinishNarration("end");
+    description->addToDtoActionList(end);
+    auto text = show(TextWithNarration::textWithDTO(*page, description, ENarration::File));
+    text->startReading();
+    seconds(1.5f);
+    EXPECT_EQ(text->getPosition().x, 0);
+    seconds(1.5f);
+    EXPECT_EQ(text->getPosition().x, 10);
+}
+
 TEST_F(Narration, RestsWithThePage) {
     auto read = show(TextWithNarration::textWithDTO(*page, narrated("A j", {0.2f, 1}), ENarration::File));
     auto silent = show(TextWithNarration::textWithDTO(*page, narrated("A j", {0.2f, 1}), ENarration::None));
