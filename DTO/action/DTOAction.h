@@ -18,8 +18,10 @@ class DTOAction : public DTOBookNode {
     /// Until "Stop Sound Effect" or the next page. What is played "While Touched" ends with the touch.
     FIELD(bool, SoundLoop, "Sound Loop")
     FIELD(bool, RunOnClick, "Run OnClick")
-    FIELD(bool, IsForceAction, "Is Force Action", true) ///< 0 keeps touches from starting more before it ends
-    FIELD(int, PlayCount, "Play Count", 1)              ///< 0 is once too
+    /// With 0 nothing but what starts with it or follows it begins on its item before all that has ended:
+    /// neither by touches nor chosen by other actions.
+    FIELD(bool, IsForceAction, "Is Force Action", true)
+    FIELD(int, PlayCount, "Play Count", 1) ///< 0 is once too; what starts with it or follows it comes once
     FIELD(int, ImageOffsetX, "Image Offset X")
     FIELD(int, ImageOffsetY, "Image Offset Y")
     FIELD(bool, RepeatForever, "Repeat Forever") ///< in time, also with music

@@ -4,7 +4,7 @@
 
 namespace pagemoor {
 
-/// An action to run once the score compares so with a number.
+/// Of several the first runs that the score has not left behind: with 2 and 4 that of 2 already at 1.
 class DTOActionByScore : public DTO {
     RECORD(DTOActionByScore, DTO, "Action By Score")
     FIELD(int, Score, "Score")

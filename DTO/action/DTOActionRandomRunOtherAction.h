@@ -4,7 +4,7 @@
 
 namespace pagemoor {
 
-/// Runs one of its actions, each once before any comes again.
+/// Runs one of its actions, each once before any comes again, as long as the app runs.
 class DTOActionRandomRunOtherAction : public DTOAction {
     RECORD(DTOActionRandomRunOtherAction, DTOAction, "Random Run Other Action")
     ACTION_IDS(RandomActions, "Random Actions To Run")

@@ -32,8 +32,9 @@ public:
 
     /// The actions below the page, then those of the template pages.
     std::vector<Ptr<DTOAction>> getActions();
-    /// Tells the log of ids that should name an action or an item and name none, and of those that two have.
-    void complainOfLostIds();
+    /// Tells the log of ids that name nothing or that two have, of actions that nothing starts, and of what
+    /// can have no effect.
+    void complainOfLooseEnds();
     bool existActionWithName(const std::string& name);
     /// These two look at the page's own list, not into containers.
     bool existItemWithName(const std::string& name) const;

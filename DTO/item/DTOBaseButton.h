@@ -12,6 +12,7 @@ class DTOBaseButton : public DTOPageItem {
     FIELD(std::string, ImageInactiveFilePath, "Image Inactive")
     ID_OF(DTOPageItem, ParentGateId, "Parent Gate Id")
     FIELD(bool, UseParentalGate, "Use Parental Gate") ///< without effect
+    /// A "Page Navigation" and a "Pause Menu" run none.
     ACTION_ID(ActionOnButtonPressed, "Action On Button Pressed")
 
 public:

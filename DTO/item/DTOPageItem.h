@@ -30,6 +30,7 @@ class DTOPageItem : public DTOBookNode {
     FIELD(bool, Active, "Active", true)
     FIELD(std::string, ActionOnRelease, "Action On Release") ///< without effect
     ACTION_ID(ActionOnEnterId, "Action On Enter Id")
+    /// Every 6 s, whatever else is touched: that of the first item that has one and was never touched.
     ACTION_ID(ActionOnIdleId, "Action On Idle Id")
     FIELD(std::string, ActionOnPressedId, "Action On Pressed Id")                      ///< without effect
     FIELD(int, RepeatTimeForActionOnPressed, "Repeat Time for Action On Pressed", 300) ///< without effect

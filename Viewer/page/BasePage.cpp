@@ -54,7 +54,7 @@ BasePage::BasePage(Book& book, Ptr<DTOPage> description)
       designZoom(dto->getDesignZoom()), designPan{float(dto->getDesignPanX()), float(dto->getDesignPanY())} {
     PMTimeMonitor time("[TIME_LOG] constructor base page");
     BookPlace place(*dto);
-    dto->complainOfLostIds();
+    dto->complainOfLooseEnds();
     auto& audio = PMAudioManager::sharedInstance();
     audio.narration.releaseAll();
     audio.effects.releaseAll();

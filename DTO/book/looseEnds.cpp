@@ -1,7 +1,9 @@
 #include "DTO/action/DTOAction.h"
+#include "DTO/action/DTOActionMoveFromTouchableArea.h"
 #include "DTO/action/DTOActionNewSprite.h"
 #include "DTO/action/DTOActionOnCollides.h"
 #include "DTO/action/DTOActionStartNarration.h"
+#include "DTO/action/DTOActionVariableEqualTo.h"
 #include "DTO/book/BookPlace.h"
 #include "DTO/book/DTOPage.h"
 #include "DTO/book/DTOProduct.h"
@@ -10,6 +12,8 @@
 #include "DTO/item/DTOPageItemBlock.h"
 #include "DTO/text/DTOTextWithNarration.h"
 #include "DTO/util/PMLanguage.h"
+#include "DTO/widget/DTOPageNavigationItem.h"
+#include "DTO/widget/DTOPauseMenu.h"
 #include "DTO/widget/DTOWindowToolBar.h"
 
 #include <algorithm>
@@ -105,6 +109,24 @@ DTO* findCopied(DTO* record) {
     return nullptr;
 }
 
+/// Tells of keys that do nothing where they stand, and of lists that do not fit each other.
+void complainOfLists(DTOPage& page) {
+    for (const auto* action : page.findByType<DTOActionVariableEqualTo>()) {
+        const std::size_t values = action->getValues().size(), actions = action->getActionsIds().size();
+        const BookPlace place(*action);
+        if (values != actions)
+            Log::WriteError("\"Variable Values\" has " + std::to_string(values) + " for the " +
+                            std::to_string(actions) + " of \"Variable Actions\", and each wants its own");
+    }
+    for (const auto* button : page.findByType<DTOBaseButton>()) {
+        const BookPlace place(*button);
+        if (!button->getActionOnButtonPressed().empty() &&
+            (button->is<DTOPageNavigationItem>() || button->is<DTOPauseMenu>()))
+            Log::WriteError("\"Action On Button Pressed\" waits in vain: this button only leads on. \"Run "
+                            "OnClick\" of the action starts it");
+    }
+}
+
 /// Tells of items with actions, and of texts with readings, none of which begins by itself or is named by
 /// anything else.
 void complainOfUnstarted(DTOPage& page, const std::vector<Ptr<DTOTemplatePage>>& templates) {
@@ -131,8 +153,8 @@ void complainOfUnstarted(DTOPage& page, const std::vector<Ptr<DTOTemplatePage>>&
         };
         const std::string& id = action->getId(); // whose number a game may add
         return action->getStartOnEnter() || action->getRunOnClick() || action->getIsWhileTouched() ||
-               action->is<DTOActionOnCollides>() || isNamed(id) ||
-               isNamed(id.substr(0, id.find_last_not_of("0123456789") + 1));
+               action->is<DTOActionOnCollides>() || action->is<DTOActionMoveFromTouchableArea>() ||
+               isNamed(id) || isNamed(id.substr(0, id.find_last_not_of("0123456789") + 1));
     };
     for (const auto* item : page.findByType<DTOPageItem>()) {
         auto actions = item->getDtoActionList();
@@ -148,7 +170,7 @@ void complainOfUnstarted(DTOPage& page, const std::vector<Ptr<DTOTemplatePage>>&
 
 } // namespace
 
-void DTOPage::complainOfLostIds() {
+void DTOPage::complainOfLooseEnds() {
     if (!Log::isForMakers) return;
     auto* book = dynamic_cast<DTOProduct*>(getParentDTO());
     // Repeated actions are found from their copy alone, but for those that were made before they had one.
@@ -166,6 +188,7 @@ void DTOPage::complainOfLostIds() {
     const auto templates = book ? book->getTemplatePages() : std::vector<Ptr<DTOTemplatePage>>();
     for (const auto& page : templates) collect(*page);
     complainOfUnstarted(*this, templates);
+    complainOfLists(*this);
 
     for (DTO* record : getAllChildren()) {
         const bool findsRepeated = isRepeated(record);
