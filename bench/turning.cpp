@@ -135,7 +135,7 @@ void gamesOfAMap(benchmark::State& state) {
         const auto record = manager.getCurrentPage()->getDTO();
         for (auto* way : record->findByType<DTOActionGoToPage>()) {
             reader.turnTo(map);
-            lookBeyond(*manager.getCurrentPage(), *way->getParentDTO());
+            lookBeyond(*manager.getCurrentPage(), way->getIndex());
             std::this_thread::sleep_for(std::chrono::milliseconds(100));
             longest.push_back(reader.turnTo(way->getIndex()));
         }

@@ -6,33 +6,23 @@
 #include "engine/scene/Sprite.h"
 #include "engine/system/Files.h"
 #include "platform/android/Facades.h"
-#include "platform/android/PlatformSpecifics.h"
 #include "utility/Files.h"
 
 namespace pagemoor {
 
 namespace {
 
-/// Pictures of the screen, one for each pop-up block that the reader went on from. They go with their page.
-std::vector<std::string>& stackOfPrints(const PageItem& block) {
-    static std::vector<std::string> files;
-    static WeakPtr<Page> page;
-    if (page.get() != &block.getPage()) files.clear();
-    page = &block.getPage();
-    return files;
-}
-
 void addPrint(const BlockItem& block) {
     // Ids come from the book, and could name any file.
     std::string file = engine::files::getWritablePath() + "popup-backgrounds/" +
                        kiv::util::safeFileName(block.getId()) + ".png";
     if (auto picture = PMWindowHelper::sharedInstance().createImageFromPrintScreen()) picture->save(file);
-    stackOfPrints(block).push_back(file);
+    block.getPage().blockPrints.push_back(file);
 }
 
 /// Lays the last picture below the items of a block, where the screen showed it.
 void addPrintBackground(BlockItem& block) {
-    const auto& prints = stackOfPrints(block);
+    const auto& prints = block.getPage().blockPrints;
     auto texture = prints.empty() ? nullptr : engine::Texture::fromFile(prints.back());
     if (!texture) return;
     const auto& director = engine::Director::shared();
@@ -49,11 +39,6 @@ void addPrintBackground(BlockItem& block) {
 }
 
 } // namespace
-
-void turnToPage(Book& book, int index) {
-    PlatformSpecifics::showActivityIndicator();
-    book.goToPage(index, Book::Way::Link);
-}
 
 Ptr<engine::Action> ActionOpenLastApp::getBaseAction() {
     if (auto path = WifiTransferInterface::sharedInstance().getLastApp(); !path.empty())
@@ -75,7 +60,7 @@ void ActionNextPopUpBlock::callChangeBlock(PageItemBlock& container) {
 
 void ActionPreviousPopUpBlock::callChangeBlock(PageItemBlock& container) {
     container.setCallbackOnFinishLoading([](BlockItem& block) {
-        if (auto& prints = stackOfPrints(block); !prints.empty()) prints.pop_back();
+        if (auto& prints = block.getPage().blockPrints; !prints.empty()) prints.pop_back();
         addPrintBackground(block);
     });
     container.goToPreviousBlock();

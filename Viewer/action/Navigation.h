@@ -11,24 +11,32 @@
 #include "DTO/action/DTOActionPreviousPopUpBlock.h"
 #include "DTO/action/DTOActionRefreshPage.h"
 #include "DTO/action/DTOActionSetLanguage.h"
+#include "DTO/book/BookPlace.h"
 #include "Viewer/action/ActionOf.h"
 #include "Viewer/book/Page.h"
+#include "Viewer/book/PagesAhead.h"
 #include "Viewer/plain/PageItemBlock.h"
+#include "platform/android/PlatformSpecifics.h"
 
 /// Actions that lead the reader through the book.
 namespace pagemoor {
 
 // --- Pages
 
-/// Turns to a page, with a sign that the reader has to wait.
-void turnToPage(Book& book, int index);
-
+/// With a sign that the reader has to wait. The page goes in the next frame, so what starts with the action
+/// or follows it still has its first step.
 template <class Dto>
 struct ActionTurnPage : ActionCall<Dto> {
     using ActionCall<Dto>::ActionCall;
+    bool endsPage() const override { return true; }
     void callback(PageItem&) override {
+        PlatformSpecifics::showActivityIndicator();
         auto& book = this->page.getBook();
-        turnToPage(book, getIndex(book));
+        this->page.runAction(engine::call([&book, index = getIndex(book), behindGate = this->isBehindGate(),
+                                           description = this->description] {
+            const BookPlace place(*description);
+            book.goToPage(index, Book::Way::Link, behindGate);
+        }));
     }
     virtual int getIndex(const Book& book) const = 0;
 };
@@ -36,6 +44,12 @@ struct ActionTurnPage : ActionCall<Dto> {
 struct ActionGoToPage : ActionTurnPage<DTOActionGoToPage> {
     using ActionTurnPage::ActionTurnPage;
     int getIndex(const Book&) const override { return dto().getIndex(); }
+    void onFingerDown() override {
+        if (!std::exchange(hasLookedAhead, true)) lookBeyond(page, dto().getIndex());
+    }
+
+private:
+    bool hasLookedAhead = false;
 };
 
 struct ActionNextPage : ActionTurnPage<DTOActionGoToNextPage> {
@@ -56,6 +70,7 @@ struct ActionRefreshPage : ActionTurnPage<DTOActionRefreshPage> {
 
 struct ActionSetLanguage : ActionCall<DTOActionSetLanguage> {
     using ActionCall::ActionCall;
+    bool endsPage() const override { return !Book::findNarration(dto().getActionLanguage()); }
     void callback(PageItem&) override { page.getBook().onSelectOption(dto().getActionLanguage()); }
 };
 

@@ -6,7 +6,6 @@
 #include "engine/scene/Scene.h"
 #include "services/shared/RunningBook.h"
 
-#include <map>
 #include <memory>
 #include <optional>
 #include <set>
@@ -68,8 +67,8 @@ public:
     bool wasTouched = false;
     std::string chosenProduct; ///< whose button he touched last
 
-    // --- Its variables, by their names. Titles share those that they keep. What a title does not keep goes
-    // with it, but for the store front, which still finds what it has left behind.
+    // --- Its variables, by their names. All titles share them and what they have set. What a title does not
+    // keep is empty for it until it sets it.
     std::string getVariable(const std::string& name) const;
     void setVariable(const std::string& name, const std::string& value);
 
@@ -108,19 +107,14 @@ public:
         Jump, ///< the back key leads back
         Link  ///< the same, by something on the page: a special page then leads back to the first one
     };
-    void goToPage(int index, Way way = Way::Turn);
+    /// `behindGate`: an adult has answered for it.
+    void goToPage(int index, Way way = Way::Turn, bool behindGate = false);
     void goToNextPage();
     void goToPreviousPage();
     /// Builds the page anew.
     void reloadPage() { goToPage(currentPageIndex); }
     /// To the page that the reader last jumped away from. False when there is none.
     bool goBack();
-    /// An adult has answered. Pages that are asked for while somebody holds this lie behind the gate, and no
-    /// way back leads there.
-    using GatePass = std::shared_ptr<void>;
-    GatePass passGate();
-    /// For what was begun behind a gate, and asks for a page later. Null when no gate was passed.
-    GatePass getGatePass() const { return gatePass.lock(); }
     /// Leaves the open title for another one, which begins with its first page.
     void goToTitle(Title next);
     bool isChanging() const { return changing; }
@@ -198,14 +192,13 @@ private:
     bool reachedFromBehind = false;
     std::optional<PageTurn> nextTurn;
     PageOptions pageOptions;
-    std::string chosenLanguage; ///< by the reader; not every book has it
-    /// The pages that the reader jumped away from, with the effects that lead back.
+    std::string appLanguage; ///< in which the app began, or what the reader chose; not every book has it
+    /// The pages that the reader jumped away from, with the effects that lead back. Those behind a gate are
+    /// forgotten as he comes out.
     std::vector<std::pair<int, Effect>> history;
     std::set<std::string> shownPages; ///< ids of the whole run
     std::set<int> openPages;          ///< of the title: reached by a way without a gate
-    std::weak_ptr<void> gatePass;
-    /// Values that the open title does not keep, and those that the one before it has left behind.
-    std::map<std::string, std::string> passingVariables;
+    std::set<std::string> emptyVariables; ///< that the open title does not keep, and has not set yet
 };
 
 } // namespace pagemoor

@@ -54,6 +54,7 @@ public:
     /// Goes on with the next page once all items have written down what they became.
     virtual void checkIfTheConversionIsFinished() = 0;
 
+    bool wasTouched = false; ///< a finger was on one of its items since it opened
     /// The actions that come to where an area was touched, by the ids of both.
     const std::multimap<std::string, std::string>& getMovesToAreas() const { return movesToAreas; }
 
@@ -80,6 +81,8 @@ public:
     // --- Pictures of the page
     Ptr<engine::Sprite> spriteFromScreen(engine::Rect rect);
     bool takeScreenshot(const std::string& path, engine::Rect rect, bool zoomed = false);
+    /// Files with the screen as it was, one for each pop-up block that the reader went on from.
+    std::vector<std::string> blockPrints;
 
     // --- Music
     /// As loud as the page wants it and the reader has set the book.

@@ -128,8 +128,11 @@ void Book::arrive(const PageTurn& wish) {
     Effect effect = Transition::None;
     if (index != left && !ProductMonitor::Get().getIsDesign())
         effect = wish.effect.value_or(effectOf(*page->getDTO(), index > left));
-    if (index != left && wish.way != Way::Turn && openPages.contains(left))
-        history.emplace_back(left, reversed(effect));
+    if (index != left && wish.way != Way::Turn) history.emplace_back(left, reversed(effect));
+    if (openPages.contains(index) && !openPages.contains(left)) {
+        std::erase_if(history, [this](const auto& way) { return !openPages.contains(way.first); });
+        while (!history.empty() && history.back().first == index) history.pop_back();
+    }
     if (!isStoreFront()) logPageEvent("page_viewed", true);
     engine::Director::shared().replaceScene(page, {effect});
 }
@@ -182,14 +185,8 @@ void Book::run() {
 
 void Book::goToTitle(Title next) { turn({.title = std::move(next)}); }
 
-void Book::goToPage(int index, Way way) {
-    turn({.index = index, .way = way, .behindGate = !gatePass.expired()});
-}
-
-Book::GatePass Book::passGate() {
-    auto pass = getGatePass();
-    if (!pass) gatePass = pass = std::make_shared<int>();
-    return pass;
+void Book::goToPage(int index, Way way, bool behindGate) {
+    turn({.index = index, .way = way, .behindGate = behindGate});
 }
 
 /// After the last one that can be shown the book begins again.

@@ -142,10 +142,8 @@ void lookAhead(Page& page) {
         });
 }
 
-void lookBeyond(Page& page, DTO& touched) {
-    const auto ways = touched.findByType<DTOActionGoToPage>();
-    if (ways.size() == 1) // else a whole index is touched, and scrolled
-        engine::PicturesAhead::shared().wantFirst(picturesToRead(page.getBook(), ways[0]->getIndex()));
+void lookBeyond(Page& page, int index) {
+    engine::PicturesAhead::shared().wantFirst(picturesToRead(page.getBook(), index));
 }
 
 void lookInto(const std::string& bookFile) {

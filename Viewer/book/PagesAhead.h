@@ -11,8 +11,8 @@ class Page;
 /// Has the pictures decoded that the reader may see next, while he looks at a page: what is still to come on
 /// it, then those of the pages that he can turn to. Looks at one page a frame.
 void lookAhead(Page& page);
-/// The same, before all others, for the page to which something leads that a finger has just touched.
-void lookBeyond(Page& page, DTO& touched);
+/// The same, before all others, for the page to which a finger is about to lead.
+void lookBeyond(Page& page, int index);
 /// The same for the first page of a book that is about to be opened.
 void lookInto(const std::string& bookFile);
 /// The same for one that was read already. False when none of its pages can be.

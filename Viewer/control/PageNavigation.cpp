@@ -8,10 +8,10 @@
 namespace pagemoor {
 
 void PageNavigation::onButtonPressed() {
-    scheduleOnce("goToPage", 0, [this, pass = getBook().getGatePass()](float) {
+    scheduleOnce("goToPage", 0, [this, behindGate = isBehindGate()](float) {
         const BookPlace place(*dto);
         PlatformSpecifics::showActivityIndicator();
-        getBook().goToPage(getDTOAs<DTOPageNavigationItem>()->getIndex(), Book::Way::Link);
+        getBook().goToPage(getDTOAs<DTOPageNavigationItem>()->getIndex(), Book::Way::Link, behindGate);
     });
     if (getEventName() == "start_now_selected") FlurryAnalytics::logEvent(getEventName(), false);
 }

@@ -35,23 +35,20 @@ void playSound(const DTOAction& action, const Action* player) {
                                                   action.getIsWhileTouched() ? player : nullptr);
 }
 
+class Work {
+public:
+    explicit Work(Action* action) : outer(std::exchange(atWork, action)) {}
+    ~Work() { atWork = outer; }
+
+private:
+    Action* outer;
+};
+
 void forceRun(const Page& page, const std::string& id, const std::string& copy) {
     if (Ptr<Action> action = page.findAction(id, copy)) action->forceRunAction();
 }
 
 } // namespace
-
-class Work {
-public:
-    explicit Work(Action* action) : outer(std::exchange(atWork, action)) {
-        if (action && action->behindGate && action->target) pass = action->page.getBook().passGate();
-    }
-    ~Work() { atWork = outer; }
-
-private:
-    Action* outer;
-    Book::GatePass pass;
-};
 
 Action::Action(PageItem& owner, Ptr<DTOAction> dto)
     : description(std::move(dto)), page(owner.getPage()), target(&owner), copy(owner.getUDID()),
@@ -88,6 +85,9 @@ bool Action::runAction(Force force) {
     auto base = getBaseAction();
     if (base && force == Force::No && item->isRunningAction()) {
         Diary::note("refused, its item is busy:", actionId);
+        if (atWork)
+            kiv::util::log::Log::WriteError(
+                "It is left out: its item is busy with an action that has \"Is Force Action\" 0");
         return false;
     }
     return base && run(std::move(base));
@@ -109,7 +109,7 @@ bool Action::run(Ptr<engine::Action> base) {
     if (!base || !item) return false;
     Diary::note("ran", actionId);
     cause = atWork;
-    behindGate = page.getBook().getGatePass() != nullptr;
+    behindGate = (atWork && atWork->behindGate) || item->isBehindGate();
     takesTime = base->getDuration() > 0;
     failed = hasStartedOther = hushed = false;
     auto wrapped = wrap(std::move(base));
@@ -133,7 +133,16 @@ void Action::touchGoesOn() {
     work->step(*item, 0);
 }
 
-void Action::stopAction() { running.clear(); }
+void Action::stopAction() {
+    running.clear();
+    wasStopped = false;
+}
+
+bool Action::isAtWork(const engine::Task& task) {
+    return &task == engine::Scheduler::shared().getStepping() ||
+           (atWork &&
+            std::ranges::find(atWork->running, &task, &Ptr<engine::Action>::get) != atWork->running.end());
+}
 
 void Action::onExit() {
     stopAction();
@@ -231,7 +240,7 @@ Ptr<engine::Action> Action::withSound(Ptr<engine::Action> base) {
 }
 
 Ptr<engine::Action> Action::withSimultaneousActions(Ptr<engine::Action> base) {
-    EngineActions together = {engine::delay(simultaneousTime), std::move(base)};
+    EngineActions together = {engine::delay(endsPage() ? 0 : simultaneousTime), std::move(base)};
     for (const auto& id : description->getSimultaneousActions())
         if (WeakPtr<Action> other = findAction(id))
             together.push_back(callOnce([other] {

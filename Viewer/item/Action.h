@@ -32,7 +32,14 @@ public:
     bool forceRunAction();
     /// Forgets the run; the motion on the screen goes on.
     virtual void stopAction();
+    /// Its motion was stopped, if that is so: a tap does not begin it again.
+    void noteStop() { wasStopped = isThisActionDone(); }
+    /// Whether an engine action belongs to the run whose work is being done just now.
+    static bool isAtWork(const engine::Task& task);
     void onExit();
+
+    /// A finger has come down on the item, and may be about to start it.
+    virtual void onFingerDown() {}
 
     // --- While-touched actions
     /// A finger came or went: the action goes on or stands still, and so does a sound that goes round.
@@ -45,7 +52,10 @@ public:
     bool isThisActionDone() const;
     /// Also asks what runs with it and after it.
     bool isChainOfActionsDone() const;
+    /// Its last run was set off where an adult had answered at a gate, and so is all that it leads to.
+    bool isBehindGate() const { return behindGate; }
     bool isToRunOnClick() const { return description->getRunOnClick(); }
+    bool waitsForTap() const { return isToRunOnClick() && isThisActionDone() && !wasStopped; }
     /// A collision starts it, this one too.
     virtual bool isToRunOnCollide() const { return false; }
     /// Nobody whom a pause holds can run it.
@@ -83,6 +93,8 @@ protected:
                                  std::optional<engine::Aspect> aspect = {});
     /// Where the target stands when the book names this place for it.
     Point placeFor(Point named) const { return target ? target.get()->placeFor(named) : named; }
+    /// The page goes with it: whatever follows has to begin at once.
+    virtual bool endsPage() const { return false; }
     /// Tells the makers of the book that an item of this kind cannot do it.
     void complainOfTarget(const PageItem& target) const;
     /// Who goes by an id for this action: in its own copy of a repeated area, then on the page. Or null.
@@ -100,7 +112,6 @@ protected:
     Page& page; ///< of the item that has the action
 
 private:
-    friend class Work;
     bool run(Ptr<engine::Action> base);
     bool isPilingUp();
     bool isChainDone(std::unordered_set<const Action*>& asked) const;
@@ -112,10 +123,10 @@ private:
     WeakPtr<PageItem> target;
     WeakPtr<Action> cause; ///< of its last run, when another action started it
     const std::string copy, actionId;
-    bool takesTime = false;  ///< known once it ran
-    bool behindGate = false; ///< its last run was begun by who had passed one
-    bool hushed = false;     ///< its sound went round until the finger was lifted
-    float soundLength = -1;  ///< seconds; asked for once it is needed
+    bool takesTime = false; ///< known once it ran
+    bool behindGate = false, wasStopped = false;
+    bool hushed = false;    ///< its sound went round until the finger was lifted
+    float soundLength = -1; ///< seconds; asked for once it is needed
     EngineActions running;
     /// Every run that may still go on, the last one too.
     std::vector<WeakPtr<engine::Action>> runs;

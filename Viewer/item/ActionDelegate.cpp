@@ -53,8 +53,7 @@ void ActionDelegate::runTouchAction(Action::Force force) {
         start(owner.getPage().findAction(nextActionForNextTouch, copyOfNext), force);
         return;
     }
-    auto next = std::ranges::find_if(
-        actions, [](const auto& action) { return action->isToRunOnClick() && action->isThisActionDone(); });
+    auto next = std::ranges::find_if(actions, &Action::waitsForTap);
     if (next != actions.end()) start(*next, force);
 }
 

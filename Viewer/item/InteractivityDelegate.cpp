@@ -88,7 +88,7 @@ bool InteractivityDelegate::touchBegan(const engine::Touch& touch) {
 
 bool InteractivityDelegate::began(const engine::Touch& touch) {
     const BookPlace place(*owner.getDTO());
-    owner.getBook().wasTouched = true;
+    owner.getBook().wasTouched = owner.getPage().wasTouched = true;
     Point world = touch.getLocation();
     owner.saveLastTouchLocation(owner.convertToNodeSpace(world));
     if (owner.answersDrags()) pan.stopPan();

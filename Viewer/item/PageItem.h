@@ -200,6 +200,8 @@ public:
     virtual bool hasIdleAction();
     virtual void runIdleAction();
     void stopIdleAction();
+    /// An adult has answered at a gate for what it leads to just now.
+    virtual bool isBehindGate() const;
 
     // --- Life
     void onEnter() override;

@@ -155,11 +155,11 @@ bool BaseButton::mayBuy(Action& next) {
 }
 
 void BaseButton::onSuccess() {
-    const auto pass = getBook().passGate();
-    answered = true;
+    behindGate = answered = true;
     if (pressWaits) onButtonPressed();
     // A press may have begun it already.
     if (Ptr<Action> next = purchase.lock(); next && next->isThisActionDone()) next->forceRunAction();
+    behindGate = false;
 }
 
 void BaseButton::onButtonPressed() {

@@ -43,6 +43,7 @@ public:
     /// own: it waits for that of the press, or opens the gate itself, and runs anew when an adult has
     /// answered.
     bool mayBuy(Action& purchase);
+    bool isBehindGate() const override { return behindGate || PageItem::isBehindGate(); }
 
 protected:
     bool isPressable() const { return pressable; }
@@ -69,6 +70,7 @@ private:
     // --- At the gate
     WeakPtr<Action> purchase;                  ///< waits for an answer
     bool pressWaits = false, answered = false; ///< for a purchase that did not begin yet
+    bool behindGate = false;                   ///< while what was answered for begins
     bool pressable = true, selected = false, held = false, keptPressed = false;
 };
 

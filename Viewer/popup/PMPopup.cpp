@@ -108,9 +108,10 @@ void PMPopup::moveTo(Point place, float scale) {
         runAction(engine::spawn({engine::moveTo(moveTime, place), engine::scaleTo(moveTime, scale, scale)}));
 }
 
-void PMPopup::openWindow(float) {
+void PMPopup::openWindow(float, bool behind) {
     if (state == State::Closing) closedWindow();
     if (state != State::Closed || !getWindowFor(currentIndex)) return;
+    behindGate = behind;
     if (currentWindow && !currentWindow->getEventName().empty()) startPopupEvent();
     changeCurrentPopup(currentIndex);
     moveTo(getPosition(), 1);

@@ -30,7 +30,8 @@ public:
     bool isOpened() const { return isOpen() && !isScheduled("opened"); }
     bool putsAway(const PageItem&) const override { return !isOpened(); }
     /// Does nothing when the popup is open already, and makes a closing one end at once.
-    void openWindow(float = 0);
+    void openWindow(float = 0, bool behindGate = false);
+    bool isBehindGate() const override { return behindGate || PageItem::isBehindGate(); }
     void closeWindow();
     /// Ends the move that is under way. The owner says with it where the popup opens to.
     void moveTo(Point place, float scale = 1);
@@ -70,6 +71,7 @@ private:
     Point closedPlace;
     Ptr<engine::Action> motion;
     State state;
+    bool behindGate = false;
 };
 
 } // namespace pagemoor

@@ -1,7 +1,6 @@
 #include "Viewer/popup/PMPopupDelegate.h"
 
 #include "DTO/book/DTOOffsetByResolution.h"
-#include "Viewer/book/Book.h"
 #include "Viewer/popup/PMModalLayer.h"
 #include "Viewer/popup/PMPopup.h"
 #include "Viewer/popup/PMPopupContainer.h"
@@ -58,9 +57,9 @@ void PMPopupDelegate::onButtonPressed() {
     if (others && others->checkStatusPopup())
         popup->scheduleOnce(
             "open", PMPopup::moveTime,
-            [popup = popup.get(), pass = getBook().getGatePass()](float) { popup->openWindow(); });
+            [popup = popup.get(), behindGate = isBehindGate()](float) { popup->openWindow(0, behindGate); });
     else
-        popup->openWindow();
+        popup->openWindow(0, isBehindGate());
 }
 
 // --- What the popup does
@@ -70,7 +69,6 @@ void PMPopupDelegate::closePopupWithModal() {
 }
 
 void PMPopupDelegate::onPopupOpen() {
-    gatePass = getBook().getGatePass();
     if (auto* around = container.get()) around->bringToFront(*this);
     popup->moveTo(openPlace);
     if (modalLayer) modalLayer->appear();
@@ -83,7 +81,6 @@ void PMPopupDelegate::onPopupOpened() {
 void PMPopupDelegate::onPopupChanged() { onPopupOpened(); }
 
 void PMPopupDelegate::onPopupClose() {
-    gatePass = nullptr;
     if (modalLayer) modalLayer->fadeAway();
 }
 

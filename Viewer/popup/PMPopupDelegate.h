@@ -43,7 +43,6 @@ protected:
 
 private:
     Ptr<PMPopup> popup;
-    std::shared_ptr<void> gatePass; ///< what its windows lead to lies behind the gate that it opened behind
     Ptr<PMModalLayer> modalLayer;
     WeakPtr<PMPopupContainer> container;
     Point openPlace; ///< of the popup, in this button's space

@@ -197,10 +197,8 @@ void Node::stopAction(Action* action) {
     if (action) Scheduler::shared().drop(*action);
 }
 
-void Node::stopAllActions() { Scheduler::shared().dropAll(*this, Task::Stage::Action); }
-
-void Node::stopOtherActions() {
-    Scheduler::shared().dropAll(*this, Task::Stage::Action, Scheduler::shared().getStepping());
+void Node::stopAllActions(const std::function<bool(const Task&)>& isSpared) {
+    Scheduler::shared().dropAll(*this, Task::Stage::Action, isSpared);
 }
 
 std::size_t Node::getNumberOfRunningActions() const {

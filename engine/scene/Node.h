@@ -125,9 +125,8 @@ public:
     /// The action first steps in the next frame. Answers it, so that it can be kept and asked for its end.
     Ptr<Action> runAction(Ptr<Action> action);
     void stopAction(Action* action);
-    void stopAllActions();
-    /// All but the one whose step asks for it.
-    void stopOtherActions();
+    /// But for those that are spared.
+    void stopAllActions(const std::function<bool(const Task&)>& isSpared = {});
     std::size_t getNumberOfRunningActions() const;
     /// How far actions have brought it by some way, in all: those that bring it to a value leave room for
     /// that.

@@ -46,11 +46,11 @@ void Scheduler::dropAll(Node& node) {
     while (node.tasks) dropped.push_back(take(*node.tasks));
 }
 
-void Scheduler::dropAll(Node& node, Task::Stage stage, const Task* except) {
+void Scheduler::dropAll(Node& node, Task::Stage stage, const std::function<bool(const Task&)>& isSpared) {
     std::vector<Ptr<Task>> dropped;
     for (Task* task = node.tasks; task;) {
         Task* next = task->next;
-        if (task->stage == stage && task != except) dropped.push_back(take(*task));
+        if (task->stage == stage && !(isSpared && isSpared(*task))) dropped.push_back(take(*task));
         task = next;
     }
 }

@@ -60,7 +60,7 @@ public:
     void add(Node& node, Task::Stage stage, Ptr<Task> task);
     void drop(Task& task);
     void dropAll(Node& node);
-    void dropAll(Node& node, Task::Stage stage, const Task* except = nullptr);
+    void dropAll(Node& node, Task::Stage stage, const std::function<bool(const Task&)>& isSpared = {});
     /// The task whose step this is asked in, or null.
     const Task* getStepping() const { return stepping; }
 

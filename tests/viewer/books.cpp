@@ -194,18 +194,23 @@ TEST_F(Books, OpenAndLeadHomeAgain) {
 
 TEST_F(Books, SpeakTheLanguageOfTheReaderIfTheyCan) {
     const struct {
-        const char *languages, *spoken;
-    } cases[] = {
-        {"EN-US;ES-MX;", "ES-MX"}, {"", "ES-MX"}, {"FR-FR;EN-US;", "EN-US"}, {"FR-FR;DE-DE;", "FR-FR"}};
-    manager.getBook()->setLanguage("ES-MX");
+        const char *languages, *own, *spoken;
+    } cases[] = {{"EN-US;ES-MX;", "ES-MX", "EN-US"}, // as the app began
+                 {"EN-US;ES-MX;", "EN-US", "ES-MX"}, // as the reader wants it from here on
+                 {"", "", "ES-MX"},
+                 {"FR-FR;EN-US;", "", "EN-US"},
+                 {"FR-FR;DE-DE;", "", "FR-FR"},
+                 {"FR-FR;DE-DE;", "de-de", "DE-DE"},
+                 {"IT-IT;EN-US;", "IT-IT", "IT-IT"}};
     for (const auto& c : cases) {
         write("files/title/book.plist",
               list("<key>Viewer Version</key><string>2</string><key>Language List</key><string>" +
-                   std::string(c.languages) + "</string><key>Pages</key><array><dict>" + page("only") +
-                   "</dict></array>"));
+                   std::string(c.languages) + "</string><key>Default Language</key><string>" + c.own +
+                   "</string><key>Pages</key><array><dict>" + page("only") + "</dict></array>"));
         ASSERT_TRUE(open((data / "files/title/book.plist").string()));
         frames(60);
         EXPECT_EQ(manager.getBook()->getLanguage(), c.spoken) << c.languages;
+        manager.getBook()->setLanguage("ES-MX");
         back();
         EXPECT_EQ(manager.getBook()->getLanguage(), "ES-MX");
     }
@@ -315,7 +320,8 @@ TEST_F(Books, TurnPastPagesThatNeedACamera) {
 }
 
 TEST_F(Books, LeadNobodyBackBehindAGate) {
-    ASSERT_TRUE(open(writeTitle("title", {page("lobby"), page("parents"), page("prices"), page("garden")})));
+    const auto file = writeTitle("title", {page("lobby"), page("parents"), page("prices"), page("garden")});
+    ASSERT_TRUE(open(file));
     frames(60);
     auto& book = *manager.getBook();
     auto jump = [&](int index) {
@@ -323,17 +329,23 @@ TEST_F(Books, LeadNobodyBackBehindAGate) {
         frames(60);
     };
     auto jumpBehindGate = [&](int index) {
-        const auto pass = book.passGate();
-        book.goToPage(index, Book::Way::Link);
+        book.goToPage(index, Book::Way::Link, true);
+        frames(60);
     };
     jumpBehindGate(1);
-    frames(60);
+    jump(2);
+    back();
+    EXPECT_EQ(shown(), "parents") << "while he is still behind it";
     for (int index : {2, 0, 3}) jump(index);
     back();
     EXPECT_EQ(shown(), "lobby");
-    book.passGate(); // for something else
-    jump(1);         // by a way without a gate
-    jump(3);
+    back();
+    EXPECT_TRUE(book.isStoreFront()) << "no way leads from the lobby to itself";
+
+    ASSERT_TRUE(open(file));
+    frames(60);
+    jumpBehindGate(1);
+    for (int index : {0, 1, 3}) jump(index); // now by a way without a gate
     back();
     EXPECT_EQ(shown(), "parents");
 }
@@ -365,7 +377,7 @@ TEST_F(Books, EmptyNothingThatOthersKeep) {
     back();
     EXPECT_TRUE(book.isStoreFront());
     EXPECT_EQ(book.getVariable("score"), "7") << "what a title has left behind";
-    EXPECT_EQ(openAndRead(keeping), "12");
+    EXPECT_EQ(openAndRead(keeping), "7") << "all share the names";
 }
 
 TEST_F(Books, AreTurnedByFinger) {
