@@ -28,8 +28,7 @@ void completeText(DTOText& text, Reading& in) {
     auto word = text.getDtoTextWord();
     if (!in.format().current || word->getId() == text.getId()) word->setRandomId();
     if (word->getFontForText().empty()) word->setFontForText(text.getFontForText());
-    // Tools that took the words out of such a text wrote all of its keys down for them too.
-    if (word->getRotation() == text.getRotation()) word->setRotation(0);
+    // Tools wrote down for the words what their text follows. They would all lie on one spot.
     if (word->getReferenceItemId() == text.getReferenceItemId()) word->setReferenceItemId("");
 }
 

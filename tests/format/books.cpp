@@ -281,15 +281,16 @@ TEST(Books, WordsHaveWhatATextWithoutAnyHasForThem) {
                              dict("Behavior", text("Class", "Physics Body"));
     const std::string written =
         record("Text", "text", keys + dict("Text Word", text("Class", "Text Word") + keys));
-    for (auto [format, item, scale] : {std::tuple{&version2, record("Text", "text", keys), 2},
-                                       {&version3, record("Text", "text", keys), 2},
-                                       {&version4, record("Text", "text", keys), 1},
-                                       {&version4, written, 2}}) {
+    for (auto [format, item, scale, angle] : {std::tuple{&version2, record("Text", "text", keys), 2, 0},
+                                              {&version3, record("Text", "text", keys), 2, 0},
+                                              {&version4, record("Text", "text", keys), 1, 0},
+                                              {&version4, written, 2, 30}}) {
         auto book = read(*format, onePage(item));
         auto word = found<DTOText>(book, "text")->getDtoTextWord();
         EXPECT_TRUE(word->getDtoShape() && word->getDtoTouchMove() && word->getBehavior());
         EXPECT_EQ(word->getScale_X(), scale) << format->version;
-        EXPECT_EQ(word->getRotation(), 0) << "the text has turned them already";
+        EXPECT_EQ(word->getRotation(), angle)
+            << "the text has turned them already, unless they say so themselves";
         EXPECT_EQ(word->getReferenceItemId(), "");
     }
 }
