@@ -77,7 +77,7 @@ bool ActionOnCollides::mayRunAgain() const {
 
 void ActionOnCollides::touchGoesOn() {
     auto* started = findAction(dto().getOnCollidesActionId());
-    if (isThisActionDone() && started) started->Action::touchGoesOn();
+    if (isToRunOnCollide() && isThisActionDone() && started) started->Action::touchGoesOn();
 }
 
 void ActionPauseAllActions::callback(PageItem& target) {
