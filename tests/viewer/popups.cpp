@@ -407,6 +407,8 @@ TEST_F(Popups, OpenAnewWhileTheyClose) {
     popup.closeWindow();
     popup.changeCurrentPopup(7);
     popup.openWindow();
+    frames(5);
+    popup.stopAllMotion(); // as a button does that winked until somebody touched it
     frames(30);
     EXPECT_EQ(shown("a")->getId(), "a 0");
     EXPECT_EQ(popup.getScale(), 1);
@@ -567,6 +569,8 @@ TEST_F(Controls, ToolBarsStayInSightAndAsTheyWereLeft) {
     EXPECT_GT(bottom, 50);
     EXPECT_EQ(placeOf("bar"), Point(100, bottom - 80));
     tap({110, bottom + 10});
+    frames(5);
+    findPageItem("bar")->stopAllMotion();
     frames(40);
     EXPECT_EQ(placeOf("bar"), Point(100, bottom));
     showPage();
