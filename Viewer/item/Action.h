@@ -54,6 +54,7 @@ public:
     bool isChainOfActionsDone() const;
     /// Its last run was set off where an adult had answered at a gate, and so is all that it leads to.
     bool isBehindGate() const { return behindGate; }
+    void passGate() { behindGate = true; }
     bool isToRunOnClick() const { return description->getRunOnClick(); }
     bool waitsForTap() const { return isToRunOnClick() && isThisActionDone() && !wasStopped; }
     /// A collision starts it, this one too.

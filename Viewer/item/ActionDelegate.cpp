@@ -70,6 +70,7 @@ bool ActionDelegate::start(Ptr<Action> action, Action::Force force, bool takeOve
     if (!action || (action->opensWindow() && owner.isPaused())) return false;
     if (takeOver) action->setOwner(owner);
     if (!(force == Action::Force::Yes ? action->forceRunAction() : action->runAction())) return false;
+    if (owner.isBehindGate()) action->passGate(); // also when it lies on another item
     nextActionForNextTouch = action->getNextActionForNextTouch();
     copyOfNext = action->getCopy();
     return true;

@@ -139,13 +139,12 @@ void BaseButton::onButtonPressedVerifyingParentGate() {
     if (!gate) return onButtonPressed();
     purchase = nullptr;
     pressWaits = true;
-    answered = false;
     if (!isPaused()) gate->show(this); // what a pause holds opens no windows
 }
 
 bool BaseButton::mayBuy(Action& next) {
     auto* gate = ParentGate::find(getPage(), parentGateId);
-    if (!gate || std::exchange(answered, false)) return true;
+    if (!gate || (next.isBehindGate() && gate->takeAnswer())) return true;
     if (!gate->getWaiting()) {
         pressWaits = false;
         gate->show(this);
@@ -155,7 +154,7 @@ bool BaseButton::mayBuy(Action& next) {
 }
 
 void BaseButton::onSuccess() {
-    behindGate = answered = true;
+    behindGate = true;
     if (pressWaits) onButtonPressed();
     // A press may have begun it already.
     if (Ptr<Action> next = purchase.lock(); next && next->isThisActionDone()) next->forceRunAction();

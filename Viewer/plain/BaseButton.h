@@ -68,9 +68,9 @@ private:
     std::string parentGateId, actionOnButtonPressed;
     std::function<void()> callback;
     // --- At the gate
-    WeakPtr<Action> purchase;                  ///< waits for an answer
-    bool pressWaits = false, answered = false; ///< for a purchase that did not begin yet
-    bool behindGate = false;                   ///< while what was answered for begins
+    WeakPtr<Action> purchase; ///< waits for an answer
+    bool pressWaits = false;
+    bool behindGate = false; ///< while what was answered for begins
     bool pressable = true, selected = false, held = false, keptPressed = false;
 };
 

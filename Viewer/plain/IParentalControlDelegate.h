@@ -1,6 +1,7 @@
 #pragma once
 
 #include <string>
+#include <utility>
 
 namespace pagemoor {
 
@@ -23,6 +24,11 @@ public:
     virtual void show(IParentalControlDelegate* waiting) = 0;
     /// Null while nobody waits.
     virtual IParentalControlDelegate* getWaiting() const = 0;
+    /// Whether an adult has answered since it opened, and nothing was bought for it yet.
+    bool takeAnswer() { return std::exchange(answered, false); }
+
+protected:
+    bool answered = false;
 };
 
 } // namespace pagemoor

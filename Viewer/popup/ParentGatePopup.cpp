@@ -12,6 +12,7 @@ ParentGatePopup::ParentGatePopup(Page& page, Ptr<DTOParentGatePopup> description
 }
 
 void ParentGatePopup::show(IParentalControlDelegate* newWaiting) {
+    answered = false;
     openOrClosePopup();
     waiting = getPopup() && getPopup()->isOpen() ? newWaiting : nullptr;
 }
@@ -19,6 +20,7 @@ void ParentGatePopup::show(IParentalControlDelegate* newWaiting) {
 void ParentGatePopup::hide(bool success) {
     kiv::util::log::Log::WriteInfo("ParentGatePopup::hide");
     auto held = waiting.hold();
+    answered = success;
     if (success && held) waiting.get()->onSuccess();
     if (getPopup()) getPopup()->closeWindow();
 }
