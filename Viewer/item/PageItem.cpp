@@ -446,12 +446,14 @@ void PageItem::onTouchMoved(Point point) {
     scrolled = hasScrolled();
 }
 
-Point PageItem::getScrolled() const {
-    auto* row = findRowAround();
-    return row ? row->getDragged() : Point();
+Point PageItem::getScrolled() {
+    Point way;
+    for (const auto* row : {getRowDrag(), findRowAround()})
+        if (row) way += row->getDragged();
+    return way;
 }
 
-bool PageItem::hasScrolled() const {
+bool PageItem::hasScrolled() {
     return scrolled || getScrolled().distance(scrolledBefore) > (followed ? 0 : unsteady);
 }
 

@@ -178,7 +178,7 @@ public:
     Point getLastTouchLocation() const { return lastTouchLocation; }
     /// Whether a touch that ends there was a tap. One that scrolled something is none, wherever it ends.
     bool isTap(Point point) { return !hasScrolled() && isUnder(point); }
-    bool hasScrolled() const;
+    bool hasScrolled();
     /// What moves its items along with a finger on them. Null but for rows.
     virtual RowDrag* getRowDrag() { return nullptr; }
     /// A drag on the item scrolls its own content.
@@ -230,7 +230,7 @@ protected:
     /// A drag in it scrolls nothing outside of it.
     virtual bool coversAllAround() const { return false; }
     /// How far drags have scrolled the item's content, or what it lies in.
-    virtual Point getScrolled() const;
+    virtual Point getScrolled();
     void updatePositionByReferenceItemPosition();
 
     Ptr<DTOPageItem> dto;

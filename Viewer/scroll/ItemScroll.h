@@ -54,7 +54,7 @@ public:
 
 protected:
     bool scrollsByDrags() const override { return shouldScroll(); }
-    Point getScrolled() const override { return PageItemContainer::getScrolled() + view->getContentOffset(); }
+    Point getScrolled() override { return PageItemContainer::getScrolled() + view->getContentOffset(); }
     bool forwardsDrags() const override;
 
 private:

@@ -39,7 +39,7 @@ public:
 
 protected:
     bool scrollsByDrags() const override { return scrollable > 0; }
-    Point getScrolled() const override { return PageItem::getScrolled() + Point{0, scrolled}; }
+    Point getScrolled() override { return PageItem::getScrolled() + Point{0, scrolled}; }
     bool forwardsDrags() const override;
 
 private:

@@ -79,7 +79,6 @@ protected:
     bool forwardsDrags() const override { return !isAround(*this, scrollType); }
     /// Even if it cannot scroll itself.
     bool coversAllAround() const override { return true; }
-    Point getScrolled() const override;
 
 private:
     void moveItems(Point way);

@@ -20,7 +20,7 @@ protected:
     const PlaneLimits& getLimits() const { return limits; }
     bool forwardsDrags() const override { return false; }
     bool scrollsByDrags() const override { return true; }
-    Point getScrolled() const override { return getPosition(); }
+    Point getScrolled() override { return getPosition(); }
 
 private:
     PlaneLimits limits;

@@ -54,7 +54,6 @@ public:
 
 protected:
     bool scrollsByDrags() const override { return true; }
-    Point getScrolled() const override { return getDragged(); }
 
 private:
     void hold() override { glide.hold(); }
