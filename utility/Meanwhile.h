@@ -8,8 +8,8 @@ namespace kiv::util {
 template <class T>
 class Meanwhile {
 public:
-    Meanwhile(T& place, T value) : place(place), before(std::exchange(place, value)) {}
-    ~Meanwhile() { place = before; }
+    Meanwhile(T& place, T value) : place(place), before(std::exchange(place, std::move(value))) {}
+    ~Meanwhile() { place = std::move(before); }
     Meanwhile(const Meanwhile&) = delete;
     Meanwhile& operator=(const Meanwhile&) = delete;
 

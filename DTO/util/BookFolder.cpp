@@ -28,8 +28,7 @@ void setProductFolder(std::string folder) {
 
 std::string setReadersFolder(std::string folder) { return std::exchange(readersFolder, std::move(folder)); }
 
-StorePictures::StorePictures() : readersFolder(setReadersFolder(engine::files::getWritablePath())) {}
-StorePictures::~StorePictures() { setReadersFolder(std::move(readersFolder)); }
+StorePictures::StorePictures() : reach(readersFolder, engine::files::getWritablePath()) {}
 
 namespace {
 

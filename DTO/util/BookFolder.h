@@ -1,5 +1,7 @@
 #pragma once
 
+#include "utility/Meanwhile.h"
+
 #include <string>
 #include <string_view>
 
@@ -16,12 +18,9 @@ std::string setReadersFolder(std::string folder);
 class StorePictures {
 public:
     StorePictures();
-    ~StorePictures();
-    StorePictures(const StorePictures&) = delete;
-    StorePictures& operator=(const StorePictures&) = delete;
 
 private:
-    std::string readersFolder;
+    kiv::util::Meanwhile<std::string> reach;
 };
 
 /// The path of a file that the open book names. Absolute names stay as they are: the app itself puts some

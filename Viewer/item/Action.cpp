@@ -9,8 +9,11 @@
 #include "platform/android/PMAudioManager.h"
 #include "platform/android/PlatformSpecifics.h"
 #include "utility/Log.h"
+#include "utility/Meanwhile.h"
 
 namespace pagemoor {
+
+using kiv::util::Meanwhile;
 
 namespace {
 
@@ -34,15 +37,6 @@ void playSound(const DTOAction& action, const Action* player) {
                                                   action.getSoundLoop(),
                                                   action.getIsWhileTouched() ? player : nullptr);
 }
-
-class Work {
-public:
-    explicit Work(Action* action) : outer(std::exchange(atWork, action)) {}
-    ~Work() { atWork = outer; }
-
-private:
-    Action* outer;
-};
 
 void forceRun(const Page& page, const std::string& id, const std::string& copy) {
     if (Ptr<Action> action = page.findAction(id, copy)) action->forceRunAction();
@@ -70,7 +64,7 @@ void Action::runOther(const std::string& id) {
 void Action::forceRunOther(const std::string& id) {
     if (!target) return; // an answer may come after the page is gone
     hasStartedOther = true;
-    const Work at(this);
+    const Meanwhile at(atWork, this);
     forceRun(page, id, copy);
 }
 
@@ -219,7 +213,7 @@ Ptr<engine::Action> Action::callOnce(std::function<void()> work) {
         if (*first != &node) return;
         const BookPlace place(*description);
         const Ptr<Action> action = self.lock();
-        const Work at(action.get());
+        const Meanwhile at(atWork, action.get());
         work();
     });
 }
@@ -265,7 +259,7 @@ Ptr<engine::Action> Action::callBack(std::function<void(PageItem&)> work,
         auto item = action ? action->target.lock() : nullptr;
         if (!item) return;
         const BookPlace place(*action->description);
-        const Work at(action.get());
+        const Meanwhile at(atWork, action.get());
         work(*item);
     };
     return aspect ? engine::callIfItCounts(*aspect, call) : engine::call(call);
