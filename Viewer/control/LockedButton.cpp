@@ -1,22 +1,18 @@
 #include "Viewer/control/LockedButton.h"
 
 #include "services/shared/RunningBook.h"
+#include "utility/Clock.h"
 
 namespace pagemoor {
 
-bool TimeLock::opens() const {
-    if (float(kiv::util::Clock::seconds() - touchBegan) > timeToUnlock) return true;
-    showMessage(&Texts::getBOOKSHELF_LOCKED_TITLE, &Texts::getBOOKSHELF_LOCKED_MESSAGE);
-    return false;
-}
-
 bool LockedButton::pageitemOnTouchBegan(Point point) {
-    lock.touch();
+    touchBegan = kiv::util::Clock::seconds();
     return BaseButton::pageitemOnTouchBegan(point);
 }
 
 void LockedButton::onButtonPressed() {
-    if (!useTimeLock || lock.opens()) onSuccess();
+    if (!useTimeLock || float(kiv::util::Clock::seconds() - touchBegan) > timeToUnlock) return onSuccess();
+    showMessage(&Texts::getBOOKSHELF_LOCKED_TITLE, &Texts::getBOOKSHELF_LOCKED_MESSAGE);
 }
 
 } // namespace pagemoor

@@ -1,24 +1,11 @@
 #pragma once
 
 #include "Viewer/plain/BaseButton.h"
-#include "utility/Clock.h"
 
 namespace pagemoor {
 
-/// Opens for a finger that stays down for some seconds, and tells the reader how when it was too short.
-class TimeLock {
-public:
-    explicit TimeLock(float timeToUnlock = 2) : timeToUnlock(timeToUnlock) {}
-    void touch() { touchBegan = kiv::util::Clock::seconds(); }
-    bool opens() const;
-
-private:
-    float timeToUnlock;
-    std::int64_t touchBegan = 0; ///< whole seconds of the wall clock
-};
-
-/// Leads out of the book. So that no child does it by chance, an adult answers at a gate, or holds the button
-/// down where the page has none.
+/// Leads out of the book. So that no child does it by chance, an adult answers at a gate. Where the page has
+/// none, he may have to hold the button down for some seconds.
 class LockedButton : public BaseButton {
 public:
     bool pageitemOnTouchBegan(Point point) override;
@@ -29,11 +16,12 @@ public:
 protected:
     template <class Description>
     LockedButton(Page& page, Ptr<Description> dto)
-        : BaseButton(page, dto), useTimeLock(dto->getUseTimeLock()), lock(dto->getTimeToUnlock()) {}
+        : BaseButton(page, dto), useTimeLock(dto->getUseTimeLock()), timeToUnlock(dto->getTimeToUnlock()) {}
 
 private:
     const bool useTimeLock;
-    TimeLock lock;
+    const float timeToUnlock;
+    std::int64_t touchBegan = 0; ///< whole seconds of the wall clock
 };
 
 } // namespace pagemoor

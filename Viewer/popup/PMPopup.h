@@ -30,7 +30,7 @@ public:
     bool isOpened() const { return isOpen() && !isScheduled("opened"); }
     bool putsAway(const PageItem&) const override { return !isOpened(); }
     /// Does nothing when the popup is open already, and makes a closing one end at once.
-    void openWindow(float = 0, bool behindGate = false);
+    void openWindow(bool behindGate = false);
     bool isBehindGate() const override { return behindGate || PageItem::isBehindGate(); }
     void closeWindow();
     /// Ends the move that is under way. The owner says with it where the popup opens to.

@@ -53,13 +53,11 @@ void PMPopupDelegate::onButtonPressedVerifyingParentGate() {
 
 void PMPopupDelegate::onButtonPressed() {
     if (!popup) return;
+    auto open = [popup = popup.get(), behindGate = isBehindGate()](float = 0) {
+        popup->openWindow(behindGate);
+    };
     auto* others = container.get();
-    if (others && others->checkStatusPopup())
-        popup->scheduleOnce(
-            "open", PMPopup::moveTime,
-            [popup = popup.get(), behindGate = isBehindGate()](float) { popup->openWindow(0, behindGate); });
-    else
-        popup->openWindow(0, isBehindGate());
+    others && others->checkStatusPopup() ? popup->scheduleOnce("open", PMPopup::moveTime, open) : open();
 }
 
 // --- What the popup does
