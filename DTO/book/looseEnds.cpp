@@ -2,6 +2,8 @@
 #include "DTO/action/DTOActionMoveFromTouchableArea.h"
 #include "DTO/action/DTOActionNewSprite.h"
 #include "DTO/action/DTOActionOnCollides.h"
+#include "DTO/action/DTOActionPurchase.h"
+#include "DTO/action/DTOActionPurchaseAllMissingApps.h"
 #include "DTO/action/DTOActionStartNarration.h"
 #include "DTO/action/DTOActionVariableEqualTo.h"
 #include "DTO/book/BookPlace.h"
@@ -109,7 +111,7 @@ DTO* findCopied(DTO* record) {
     return nullptr;
 }
 
-/// Tells of keys that do nothing where they stand, and of lists that do not fit each other.
+/// Tells of lists that do not fit each other.
 void complainOfLists(DTOPage& page) {
     for (const auto* action : page.findByType<DTOActionVariableEqualTo>()) {
         const std::size_t values = action->getValues().size(), actions = action->getActionsIds().size();
@@ -118,12 +120,25 @@ void complainOfLists(DTOPage& page) {
             Log::WriteError("\"Variable Values\" has " + std::to_string(values) + " for the " +
                             std::to_string(actions) + " of \"Variable Actions\", and each wants its own");
     }
+}
+
+/// Tells of what a press does not start, and of what it starts before an adult has answered.
+void complainOfPresses(DTOPage& page) {
     for (const auto* button : page.findByType<DTOBaseButton>()) {
         const BookPlace place(*button);
         if (!button->getActionOnButtonPressed().empty() &&
             (button->is<DTOPageNavigationItem>() || button->is<DTOPauseMenu>()))
             Log::WriteError("\"Action On Button Pressed\" waits in vain: this button only leads on. \"Run "
                             "OnClick\" of the action starts it");
+        const std::string& gate = button->getParentGateId();
+        if (gate.empty() || !page.find(gate)) continue;
+        for (const auto& action : button->getDtoActionList()) {
+            const BookPlace at(*action);
+            if (action->getRunOnClick() && !action->is<DTOActionPurchase>() &&
+                !action->is<DTOActionPurchaseAllMissingApps>())
+                Log::WriteError("\"Run OnClick\" does not wait for the gate. \"Action On Button Pressed\" "
+                                "does");
+        }
     }
 }
 
@@ -189,6 +204,7 @@ void DTOPage::complainOfLooseEnds() {
     for (const auto& page : templates) collect(*page);
     complainOfUnstarted(*this, templates);
     complainOfLists(*this);
+    complainOfPresses(*this);
 
     for (DTO* record : getAllChildren()) {
         const bool findsRepeated = isRepeated(record);

@@ -1,7 +1,5 @@
 #include "Viewer/plain/BaseButton.h"
 
-#include "DTO/action/DTOActionPurchase.h"
-#include "DTO/action/DTOActionPurchaseAllMissingApps.h"
 #include "DTO/book/BookPlace.h"
 #include "Viewer/book/Page.h"
 #include "Viewer/item/Action.h"
@@ -89,23 +87,12 @@ void BaseButton::showLook() {
 
 void BaseButton::onEnter() {
     PageItem::onEnter();
-    if (parentGateId.empty() || PageItem::keepsStill()) return;
-    if (ParentGate::find(getPage(), parentGateId)) return complainOfHaste();
-    const BookPlace place(*getDTO());
     // One that nobody has at all is told of with all other ids.
+    if (parentGateId.empty() || ParentGate::find(getPage(), parentGateId) || PageItem::keepsStill()) return;
+    const BookPlace place(*getDTO());
     if (getPage().getDTO()->find(parentGateId))
         Log::WriteError("Nobody is asked first: the gate " + quoted(parentGateId) +
                         " is not for this reader's \"Language\", or for this device");
-}
-
-void BaseButton::complainOfHaste() const {
-    for (const auto& action : getDTO()->getDtoActionList()) {
-        if (!action->getRunOnClick() || action->is<DTOActionPurchase>() ||
-            action->is<DTOActionPurchaseAllMissingApps>())
-            continue;
-        const BookPlace place(*action);
-        Log::WriteError("\"Run OnClick\" does not wait for the gate. \"Action On Button Pressed\" does");
-    }
 }
 
 bool BaseButton::pageitemOnTouchBegan(Point point) {

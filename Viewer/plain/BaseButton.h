@@ -62,8 +62,6 @@ private:
     bool isSelected() const { return selected && selectedImage; }
     /// Shows what tells how the button is.
     void showLook();
-    /// Tells the makers of the book what a touch starts before an adult has answered.
-    void complainOfHaste() const;
 
     std::string parentGateId, actionOnButtonPressed;
     std::function<void()> callback;
