@@ -1,7 +1,6 @@
 #include "Viewer/action/Effects.h"
 
 #include "Viewer/book/Book.h"
-#include "Viewer/media/CameraControls.h"
 #include "Viewer/screen/PMLayerPanZoom.h"
 #include "services/shared/PMResourceManager.h"
 
@@ -19,9 +18,7 @@ void ActionShaders::callback(PageItem& target) {
 void ActionSaveScreenshot::callback(PageItem&) {
     Rect part(float(dto().getX()), float(dto().getY()), float(dto().getWidth()), float(dto().getHeight()));
     if (part == Rect(0, 0, 1024, 768)) part = {}; // of a book that names none
-    failed = !printPage(page, page.getBook().getFilePathForRecording(lastPrint), findOnPage(part), true);
-    // The page would go on to show the picture before, and perhaps another child's.
-    if (failed) IHasCameraControls::tellOfFailure();
+    failed = !printPage(page, findOnPage(part), true);
 }
 
 void ActionZoomTo::callback(PageItem&) {

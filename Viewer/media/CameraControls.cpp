@@ -1,20 +1,10 @@
 #include "Viewer/media/CameraControls.h"
 
-#include "DTO/text/DTOTextDictionaryLang.h"
-#include "DTO/util/PMUtil.h"
 #include "platform/android/CameraController.h"
-#include "services/shared/RunningBook.h"
 
 namespace pagemoor {
 
 void IHasCameraControls::callbackSwap() { CameraController::sharedInstance().swapCameras(); }
-
-void IHasCameraControls::tellOfFailure() {
-    auto messages = RunningBook::shared().getTextDictionaryLang();
-    const auto& own = messages->getBOOKSHELF_ERROR_MESSAGE();
-    PMUtil::messageBox(own.empty() ? "The camera took no picture." : own,
-                       messages->getBOOKSHELF_ERROR_TITLE());
-}
 
 CameraControls::CameraControls(Page& page, Ptr<DTOCameraControls> description, bool hasFrontAndBackCamera)
     : PageItem(page, description) {

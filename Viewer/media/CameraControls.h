@@ -16,9 +16,6 @@ public:
     virtual void callbackUpsideDown() {}
     virtual void callbackFacebook() {}
     virtual void callbackSavePhotoOnGallery() = 0;
-
-    /// There is no picture, or it cannot be saved. The reader can try again.
-    static void tellOfFailure();
 };
 
 /// What the camera of an item is at; it decides which buttons there are.

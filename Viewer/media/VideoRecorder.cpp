@@ -1,5 +1,6 @@
 #include "Viewer/media/VideoRecorder.h"
 
+#include "Viewer/item/Print.h"
 #include "Viewer/plain/Sprite.h"
 #include "platform/android/PMAudioManager.h"
 #include "platform/android/PlatformSpecifics.h"
@@ -109,7 +110,7 @@ void VideoRecorder::callbackStopRecording() {
 void VideoRecorder::callbackCaptureVideoDidFinish() {
     if (CameraController::sharedInstance().getFilePath().empty()) {
         setControlsState(EControlsState::Preview);
-        return tellOfFailure();
+        return tellOfLostPicture();
     }
     showWaiting(true);
     setControlsState(EControlsState::Taken);
