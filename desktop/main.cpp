@@ -191,8 +191,8 @@ void playInWindow(const Options& options, engine::Window& window) {
     desktop::Player player(window, app);
     requireBook(app);
     told.isConverted = desktop::prepareForDesign(player);
-    // A display that goes first, as at logout, ends the program within a frame. Tables that are made from here
-    // on would be gone when the book is saved.
+    // A display that goes first, as at logout, ends the program within a frame. Tables that are made from
+    // here on would be gone when the book is saved.
     for (const auto& type : pagemoor::recordTypes()) type.recordClass();
     std::atexit(saveDesign);
     player.playInWindow();

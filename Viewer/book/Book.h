@@ -196,8 +196,8 @@ private:
     /// The pages that the reader jumped away from, with the effects that lead back. Those behind a gate are
     /// forgotten as he comes out.
     std::vector<std::pair<int, Effect>> history;
-    std::set<std::string> shownPages; ///< ids of the whole run
-    std::set<int> openPages;          ///< of the title: reached by a way without a gate
+    std::set<std::string> shownPages;     ///< ids of the whole run
+    std::set<int> openPages;              ///< of the title: reached by a way without a gate
     std::set<std::string> emptyVariables; ///< that the open title does not keep, and has not set yet
 };
 

@@ -44,7 +44,7 @@ private:
     std::optional<Point> spared;
     bool blocking = false, closesOnTap = false;
     bool covers = false; ///< the page buttons, as the order of touches has it
-    bool meant = false; ///< by the finger that is on it
+    bool meant = false;  ///< by the finger that is on it
 };
 
 } // namespace pagemoor

@@ -16,7 +16,7 @@ enum class ESpecialCharacters { LineBreak, ParagraphBreak, Tab, LineEnd };
 /// One word of a text with its font, or a delimiter, which is shown like a word.
 struct FontByWord {
     std::string text;
-    int fontIndex = -1; ///< among the book's fonts; -1 for none
+    int fontIndex = -1;       ///< among the book's fonts; -1 for none
     bool isDelimiter = false; ///< or parted from the word before by a line end alone, and so read with it
     std::vector<ESpecialCharacters> before = {};
 };

@@ -114,8 +114,9 @@ void showStillImage(std::int64_t number, int width, int height, const std::strin
         video->showVideoScreenshot(width, height, {pixels.begin(), pixels.begin() + std::ptrdiff_t(size)});
 }
 
-/// Java cannot take an exception of C++. Only a want of memory is one that may get here: whatever a book or an
-/// answer can cause is caught where it is read. It ends this call, or this frame, and the next one goes on.
+/// Java cannot take an exception of C++. Only a want of memory is one that may get here: whatever a book or
+/// an answer can cause is caught where it is read. It ends this call, or this frame, and the next one goes
+/// on.
 template <class Receiver>
 void receive(const char* native, Receiver receiver) {
     try {
