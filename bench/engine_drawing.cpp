@@ -14,6 +14,7 @@ namespace engine {
 /// card can have them.
 static void frameOfSprites(benchmark::State& state) {
     setenv("SDL_VIDEODRIVER", "offscreen", 0);
+    setenv("LP_NUM_THREADS", "0", 0); // a card that this processor plays must not work beside the steps
     // The frame shows an empty corner of the screen: what the card does with the batch is not the question.
     constexpr Size frame{16, 16}, screen{1363, 768};
     auto window = Window::open("Bench", frame);
