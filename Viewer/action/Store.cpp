@@ -50,12 +50,15 @@ void ActionPurchase::callback(PageItem& target) {
 
 void ActionPurchase::runPurchaseAction(PageItem& target) {
     Log::WriteInfo("ActionPurchase::runPurchaseAction");
-    if (!requireReader() || !requireAdult(target) || !requireConnection(*this)) return;
+    const std::string product = InAppPurchaseButton::findProduct(target);
+    // What is the reader's already costs nothing, so nobody is asked.
+    const bool isBought = preferences().hasBought(product);
+    if (!requireReader() || !(isBought || requireAdult(target)) || !requireConnection(*this)) return;
     Log::WriteInfo("ActionPurchase::purchaseProduct");
     if (auto* button = dynamic_cast<UrlPurchaseButton*>(&target))
         StandaloneProductHandlerInterface::openStoreUrl(button->getUrl());
     else
-        billing().purchaseProduct(InAppPurchaseButton::findProduct(target), this);
+        billing().purchaseProduct(product, this);
 }
 
 /// One of the whole page, also when a repeated area has another of that name.
