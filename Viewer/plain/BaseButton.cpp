@@ -6,6 +6,7 @@
 #include "platform/android/Analytics.h"
 #include "services/shared/PMResourceManager.h"
 #include "utility/Log.h"
+#include "utility/Meanwhile.h"
 
 namespace pagemoor {
 
@@ -141,11 +142,10 @@ bool BaseButton::mayBuy(Action& next) {
 }
 
 void BaseButton::onSuccess() {
-    behindGate = true;
+    const kiv::util::Meanwhile answered(behindGate, true);
     if (pressWaits) onButtonPressed();
     // A press may have begun it already.
     if (Ptr<Action> next = purchase.lock(); next && next->isThisActionDone()) next->forceRunAction();
-    behindGate = false;
 }
 
 void BaseButton::onButtonPressed() {
