@@ -107,9 +107,12 @@ const char* formFor(const Field& field, PlistNode value) {
 void checkLanguages(std::string_view key, PlistNode value) {
     Strings codes;
     values::read(value, codes);
+    std::string offered;
+    for (const auto& language : PMLanguage::GetLanguages())
+        offered += (offered.empty() ? " " : ", ") + language;
     for (const auto& code : codes)
         if (!code.empty() && PMLanguage::find(code).empty())
-            complainOfValue(key, PMLanguage::GetLanguages(), code);
+            Log::WriteError(quoted(key) + " names " + quoted(code) + ". Readers choose among" + offered);
 }
 
 void checkFont(const DTOFontDefinition& font, DictionaryNode node) {
