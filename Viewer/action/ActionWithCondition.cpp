@@ -17,7 +17,8 @@ bool ActionWithCondition::requireReader() {
 
 bool ActionWithCondition::requireAdult(PageItem& target) {
     auto* button = dynamic_cast<BaseButton*>(&target);
-    failed = button && !button->mayBuy(*this);
+    auto* gate = button ? button->getGate() : nullptr;
+    failed = gate && !gate->mayBuy(*button, *this);
     return !failed;
 }
 

@@ -2,7 +2,6 @@
 
 #include "DTO/book/BookPlace.h"
 #include "Viewer/book/Page.h"
-#include "Viewer/item/Action.h"
 #include "platform/android/Analytics.h"
 #include "services/shared/PMResourceManager.h"
 #include "utility/Log.h"
@@ -89,7 +88,7 @@ void BaseButton::showLook() {
 void BaseButton::onEnter() {
     PageItem::onEnter();
     // One that nobody has at all is told of with all other ids.
-    if (parentGateId.empty() || ParentGate::find(getPage(), parentGateId) || PageItem::keepsStill()) return;
+    if (parentGateId.empty() || getGate() || PageItem::keepsStill()) return;
     const BookPlace place(*getDTO());
     if (getPage().getDTO()->find(parentGateId))
         Log::WriteError("Nobody is asked first: the gate " + quoted(parentGateId) +
@@ -123,29 +122,14 @@ void BaseButton::onTouchEnded(Point point) {
 }
 
 void BaseButton::onButtonPressedVerifyingParentGate() {
-    auto* gate = ParentGate::find(getPage(), parentGateId);
+    auto* gate = getGate();
     if (!gate) return onButtonPressed();
-    purchase = nullptr;
-    pressWaits = true;
     if (!isPaused()) gate->show(this); // what a pause holds opens no windows
-}
-
-bool BaseButton::mayBuy(Action& next) {
-    auto* gate = ParentGate::find(getPage(), parentGateId);
-    if (!gate || (next.isBehindGate() && gate->takeAnswer())) return true;
-    if (!gate->getWaiting()) {
-        pressWaits = false;
-        gate->show(this);
-    }
-    if (gate->getWaiting() == this) purchase = &next;
-    return false;
 }
 
 void BaseButton::onSuccess() {
     const kiv::util::Meanwhile answered(behindGate, true);
-    if (pressWaits) onButtonPressed();
-    // A press may have begun it already.
-    if (Ptr<Action> next = purchase.lock(); next && next->isThisActionDone()) next->forceRunAction();
+    onButtonPressed();
 }
 
 void BaseButton::onButtonPressed() {

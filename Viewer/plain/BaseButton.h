@@ -39,10 +39,8 @@ public:
     virtual void onButtonPressedVerifyingParentGate();
     void onSuccess() override;
     virtual void onButtonPressed();
-    /// Whether the purchase may begin. Where the button has a gate, every purchase takes an answer of its
-    /// own: it waits for that of the press, or opens the gate itself, and runs anew when an adult has
-    /// answered.
-    bool mayBuy(Action& purchase);
+    /// Null where nobody is asked first.
+    ParentGate* getGate() const { return ParentGate::find(getPage(), parentGateId); }
     bool isBehindGate() const override { return behindGate || PageItem::isBehindGate(); }
 
 protected:
@@ -65,9 +63,6 @@ private:
 
     std::string parentGateId, actionOnButtonPressed;
     std::function<void()> callback;
-    // --- At the gate
-    WeakPtr<Action> purchase; ///< waits for an answer
-    bool pressWaits = false;
     bool behindGate = false; ///< while what was answered for begins
     bool pressable = true, selected = false, held = false, keptPressed = false;
 };

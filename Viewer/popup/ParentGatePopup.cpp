@@ -1,5 +1,6 @@
 #include "Viewer/popup/ParentGatePopup.h"
 
+#include "Viewer/item/Action.h"
 #include "Viewer/popup/PMPopup.h"
 #include "utility/Log.h"
 
@@ -13,15 +14,34 @@ ParentGatePopup::ParentGatePopup(Page& page, Ptr<DTOParentGatePopup> description
 
 void ParentGatePopup::show(IParentalControlDelegate* newWaiting) {
     answered = false;
+    purchase = nullptr;
     openOrClosePopup();
     waiting = getPopup() && getPopup()->isOpen() ? newWaiting : nullptr;
+    pressWaits = true;
+}
+
+bool ParentGatePopup::mayBuy(IParentalControlDelegate& button, Action& next) {
+    if (next.isBehindGate() && std::exchange(answered, false)) return true;
+    if (!waiting) {
+        show(&button);
+        pressWaits = false;
+    }
+    if (waiting.get() == &button) purchase = &next;
+    return false;
 }
 
 void ParentGatePopup::hide(bool success) {
     kiv::util::log::Log::WriteInfo("ParentGatePopup::hide");
     auto held = waiting.hold();
     answered = success;
-    if (success && held) waiting.get()->onSuccess();
+    if (success && held) {
+        if (pressWaits) waiting.get()->onSuccess();
+        // A press may have begun it already.
+        if (Ptr<Action> next = purchase.lock(); next && next->isThisActionDone()) {
+            next->forceRunAction();
+            next->passGate();
+        }
+    }
     if (getPopup()) getPopup()->closeWindow();
 }
 
