@@ -33,7 +33,7 @@ struct ActionOnPopup : ActionCall<Dto> {
 struct ActionOpenPMPopup : ActionOnPopup<DTOActionOpenPopup> {
     using ActionOnPopup::ActionOnPopup;
     bool opensWindow() const override { return true; }
-    void act(PMPopup& popup) override { popup.openWindow(isBehindGate()); }
+    void act(PMPopup& popup) override { popup.openWindow(0, isBehindGate()); }
 };
 
 struct ActionClosePMPopup : ActionOnPopup<DTOActionClosePMPopup> {

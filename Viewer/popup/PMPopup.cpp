@@ -109,7 +109,7 @@ void PMPopup::moveTo(Point place, float scale) {
         *this, engine::spawn({engine::moveTo(moveTime, place), engine::scaleTo(moveTime, scale, scale)}));
 }
 
-void PMPopup::openWindow(bool behind) {
+void PMPopup::openWindow(float, bool behind) {
     if (state == State::Closing) closedWindow();
     if (state != State::Closed || !getWindowFor(currentIndex)) return;
     behindGate = behind;

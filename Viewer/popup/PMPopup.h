@@ -29,8 +29,8 @@ public:
     /// Open, and in its place.
     bool isOpened() const { return isOpen() && !isScheduled("opened"); }
     bool putsAway(const PageItem&) const override { return !isOpened(); }
-    /// Does nothing when the popup is open already, and makes a closing one end at once.
-    void openWindow(bool behindGate = false);
+    /// Does nothing when the popup is open already, and makes a closing one end at once. Timers may call it.
+    void openWindow(float dt = 0, bool behindGate = false);
     bool isBehindGate() const override { return behindGate || PageItem::isBehindGate(); }
     void closeWindow();
     /// Ends the move that is under way. The owner says with it where the popup opens to.

@@ -53,8 +53,8 @@ void PMPopupDelegate::onButtonPressedVerifyingParentGate() {
 
 void PMPopupDelegate::onButtonPressed() {
     if (!popup) return;
-    auto open = [popup = popup.get(), behindGate = isBehindGate()](float = 0) {
-        popup->openWindow(behindGate);
+    auto open = [popup = popup.get(), behindGate = isBehindGate()](float dt = 0) {
+        popup->openWindow(dt, behindGate);
     };
     auto* others = container.get();
     others && others->checkStatusPopup() ? popup->scheduleOnce("open", PMPopup::moveTime, open) : open();
