@@ -75,9 +75,9 @@ bool ActionOnCollides::mayRunAgain() const {
     return isThisActionDone() && started && started->Action::mayRunAgain();
 }
 
-void ActionOnCollides::touchGoesOn() {
+void ActionOnCollides::collisionGoesOn() {
     auto* started = findAction(dto().getOnCollidesActionId());
-    if (isToRunOnCollide() && isThisActionDone() && started) started->Action::touchGoesOn();
+    if (isToRunOnCollide() && isThisActionDone() && started) started->Action::collisionGoesOn();
 }
 
 void ActionPauseAllActions::callback(PageItem& target) {

@@ -44,7 +44,7 @@ struct ActionRandomRunOtherAction : ActionCall<DTOActionRandomRunOtherAction> {
 struct ActionTriggerWithPosition : ActionCall<DTOActionTriggerWithPosition> {
     using ActionCall::ActionCall;
     void callback(PageItem& target) override;
-    bool worksInTouch() const override { return !hasStartedOther; }
+    bool worksInCollision() const override { return !hasStartedOther; }
 };
 
 /// Runs another action when the item, a solid one, was just hit by a certain other.
@@ -57,7 +57,7 @@ struct ActionOnCollides : ActionCall<DTOActionOnCollides> {
     }
     void callback(PageItem&) override { runOther(dto().getOnCollidesActionId()); }
     bool mayRunAgain() const override;
-    void touchGoesOn() override;
+    void collisionGoesOn() override;
 };
 
 // --- All actions of others

@@ -82,7 +82,7 @@ void ActionApplyImpulse::callback(PageItem& target) {
     body->applyAngularImpulse(dto().getAngularImpulse());
 }
 
-bool ActionApplyImpulse::worksInTouch() const {
+bool ActionApplyImpulse::worksInCollision() const {
     const auto* body = PhysicsBody::of(*getTarget());
     return body && !body->isHeld();
 }

@@ -90,7 +90,7 @@ struct ActionChangeDepth : ActionCall<DTOActionChangeDepth> {
 struct ActionApplyImpulse : ActionCall<DTOActionApplyImpulse> {
     using ActionCall::ActionCall;
     void callback(PageItem& target) override;
-    bool worksInTouch() const override;
+    bool worksInCollision() const override;
 };
 
 /// Lets the item and all in it fall, or holds them.

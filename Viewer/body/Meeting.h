@@ -20,7 +20,7 @@ public:
     template <class Run>
     void giveTurn(const Ptr<Action>& action, Run run) {
         const bool hadTurn = std::ranges::find(done, action.get(), &WeakPtr<Action>::get) != done.end();
-        if (hadTurn) action->touchGoesOn();
+        if (hadTurn) action->collisionGoesOn();
         if ((!hadTurn || action->mayRunAgain()) && run() && !hadTurn) done.emplace_back(action);
     }
 

@@ -119,9 +119,9 @@ bool Action::isPilingUp() {
     return runs.size() >= mostRuns;
 }
 
-void Action::touchGoesOn() {
+void Action::collisionGoesOn() {
     auto item = target.lock();
-    if (!item || !isThisActionDone() || !worksInTouch()) return;
+    if (!item || !isThisActionDone() || !worksInCollision()) return;
     auto work = getBaseAction();
     work->start(*item);
     work->step(*item, 0);

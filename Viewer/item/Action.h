@@ -66,7 +66,7 @@ public:
     /// For a collision that lasts: the action takes time, and that is over.
     virtual bool mayRunAgain() const { return takesTime && isChainOfActionsDone(); }
     /// In each further step of a collision that lasts.
-    virtual void touchGoesOn();
+    virtual void collisionGoesOn();
     bool startsOnEnter() const { return description->getStartOnEnter(); }
     /// It is heard or moves the camera, or leads to what does.
     bool needsAudience() const { return pagemoor::needsAudience(*description); }
@@ -85,7 +85,7 @@ protected:
     virtual bool runsOnLooks() const { return false; }
     virtual engine::Node& getNode(PageItem& item) const { return item; }
     /// Whether it goes on with its work, and with nothing that is around it, as long as two things touch.
-    virtual bool worksInTouch() const { return false; }
+    virtual bool worksInCollision() const { return false; }
     /// Puts around an engine action what the description asks for.
     virtual Ptr<engine::Action> wrap(Ptr<engine::Action> base);
     /// An engine action that does the work if this action and its target are still there by then, and if no
