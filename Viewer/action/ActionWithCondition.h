@@ -37,7 +37,7 @@ template <class Dto>
 struct ActionVerify : ActionCall<Dto, PageItem, ActionWithCondition> {
     using ActionCall<Dto, PageItem, ActionWithCondition>::ActionCall;
     void callback(PageItem&) override { this->satisfyCondition(verify()); }
-    bool worksInCollision() const override { return !this->hasStartedOther; }
+    bool worksInCollision() const override { return !this->last.hasStartedOther; }
     virtual bool verify() const = 0;
 };
 

@@ -44,7 +44,7 @@ struct ActionRandomRunOtherAction : ActionCall<DTOActionRandomRunOtherAction> {
 struct ActionTriggerWithPosition : ActionCall<DTOActionTriggerWithPosition> {
     using ActionCall::ActionCall;
     void callback(PageItem& target) override;
-    bool worksInCollision() const override { return !hasStartedOther; }
+    bool worksInCollision() const override { return !last.hasStartedOther; }
 };
 
 /// Runs another action when the item, a solid one, was just hit by a certain other.

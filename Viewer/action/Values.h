@@ -29,7 +29,7 @@ class ActionVariableEqualTo : public ActionCall<DTOActionVariableEqualTo> {
 public:
     ActionVariableEqualTo(PageItem& owner, const Ptr<DTOActionVariableEqualTo>& dto);
     void callback(PageItem& target) override;
-    bool worksInCollision() const override { return !hasStartedOther; }
+    bool worksInCollision() const override { return !last.hasStartedOther; }
 
 private:
     std::string variableName;

@@ -33,7 +33,7 @@ public:
     /// Forgets the run; the motion on the screen goes on.
     virtual void stopAction();
     /// Its motion was stopped, if that is so: a tap does not begin it again.
-    void noteStop() { wasStopped = isThisActionDone(); }
+    void noteStop() { last.wasStopped = isThisActionDone(); }
     /// Whether an engine action belongs to the run whose work is being done just now.
     static bool isAtWork(const engine::Task& task);
     void onExit();
@@ -53,10 +53,10 @@ public:
     /// Also asks what runs with it and after it.
     bool isChainOfActionsDone() const;
     /// Its last run was set off where an adult had answered at a gate, and so is all that it leads to.
-    bool isBehindGate() const { return behindGate; }
-    void passGate() { behindGate = true; }
+    bool isBehindGate() const { return last.behindGate; }
+    void passGate() { last.behindGate = true; }
     bool isToRunOnClick() const { return description->getRunOnClick(); }
-    bool waitsForTap() const { return isToRunOnClick() && isThisActionDone() && !wasStopped; }
+    bool waitsForTap() const { return isToRunOnClick() && isThisActionDone() && !last.wasStopped; }
     /// A collision starts it, this one too.
     virtual bool isToRunOnCollide() const { return false; }
     /// Nobody whom a pause holds can run it.
@@ -105,10 +105,15 @@ protected:
     void runOther(const std::string& id);
     void forceRunOther(const std::string& id);
 
-    /// What did not work: nothing follows this run.
-    bool failed = false;
-    /// By its own choice, in this run.
-    bool hasStartedOther = false;
+    /// What is known of the last run. Each one begins anew.
+    struct {
+        WeakPtr<Action> cause; ///< when another action started it
+        bool behindGate = false;
+        bool failed = false;          ///< what did not work: nothing follows it
+        bool hasStartedOther = false; ///< by its own choice
+        bool wasStopped = false;
+        bool hushed = false; ///< its sound went round until the finger was lifted
+    } last;
     const Ptr<DTOAction> description;
     Page& page; ///< of the item that has the action
 
@@ -122,11 +127,8 @@ private:
     Ptr<engine::Action> withNextAction(Ptr<engine::Action> base);
 
     WeakPtr<PageItem> target;
-    WeakPtr<Action> cause; ///< of its last run, when another action started it
     const std::string copy, actionId;
     bool takesTime = false; ///< known once it ran
-    bool behindGate = false, wasStopped = false;
-    bool hushed = false;    ///< its sound went round until the finger was lifted
     float soundLength = -1; ///< seconds; asked for once it is needed
     EngineActions running;
     /// Every run that may still go on, the last one too.
