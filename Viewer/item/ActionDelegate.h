@@ -22,6 +22,8 @@ public:
 
     void runAction() { runTouchAction(Action::Force::No); }
     void forceRunAction() { runTouchAction(Action::Force::Yes); }
+    /// An adult has answered at the gate that a touch has opened: that counts for what the touch began, too.
+    void passGate();
     /// With `takeOver` the action acts on this item from then on, whichever it belongs to. Answers whether it
     /// ran.
     bool runActionById(const std::string& id, bool takeOver = false);
