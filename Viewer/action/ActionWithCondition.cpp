@@ -18,8 +18,8 @@ bool ActionWithCondition::requireReader() {
 bool ActionWithCondition::requireAdult(PageItem& target) {
     auto* button = dynamic_cast<BaseButton*>(&target);
     auto* gate = button ? button->getGate() : nullptr;
-    last.failed = gate && !gate->mayBuy(*button, *this);
-    return !last.failed;
+    *last.failed = gate && !gate->mayBuy(*button, *this);
+    return !*last.failed;
 }
 
 void ActionWithCondition::refuse(Message title, Message text) {

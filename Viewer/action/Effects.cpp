@@ -18,7 +18,7 @@ void ActionShaders::callback(PageItem& target) {
 void ActionSaveScreenshot::callback(PageItem&) {
     Rect part(float(dto().getX()), float(dto().getY()), float(dto().getWidth()), float(dto().getHeight()));
     if (part == Rect(0, 0, 1024, 768)) part = {}; // of a book that names none
-    last.failed = !printPage(page, findOnPage(part), true);
+    *last.failed = !printPage(page, findOnPage(part), true);
 }
 
 void ActionZoomTo::callback(PageItem&) {

@@ -243,10 +243,10 @@ Ptr<engine::Action> Action::withSimultaneousActions(Ptr<engine::Action> base) {
 
 Ptr<engine::Action> Action::withNextAction(Ptr<engine::Action> base) {
     // This action may be gone by then, but not the page that the target stands on.
-    auto runNext = callOnce([&page = page, next = description->getNextActionInSequence(), copy = copy,
-                             self = WeakPtr<Action>(this)] {
-        if (!self || !self.get()->last.failed) forceRun(page, next, copy);
-    });
+    auto runNext = callOnce(
+        [&page = page, next = description->getNextActionInSequence(), copy = copy, failed = last.failed] {
+            if (!*failed) forceRun(page, next, copy);
+        });
     return engine::sequence({std::move(base), engine::spawn({engine::delay(chainOverlap), runNext})});
 }
 

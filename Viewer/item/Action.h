@@ -109,7 +109,8 @@ protected:
     struct {
         WeakPtr<Action> cause; ///< when another action started it
         bool behindGate = false;
-        bool failed = false;          ///< what did not work: nothing follows it
+        /// What did not work: nothing follows it, even when it runs anew meanwhile.
+        std::shared_ptr<bool> failed = std::make_shared<bool>(false);
         bool hasStartedOther = false; ///< by its own choice
         bool wasStopped = false;
         bool hushed = false; ///< its sound went round until the finger was lifted

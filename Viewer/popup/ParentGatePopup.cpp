@@ -26,7 +26,9 @@ bool ParentGatePopup::mayBuy(IParentalControlDelegate& button, Action& next) {
         show(&button);
         pressWaits = false;
     }
-    if (waiting.get() == &button) purchase = &next;
+    if (waiting.get() != &button) return false;
+    purchase = &next;
+    next.stopAction(); // its sound may be over only after the answer
     return false;
 }
 
