@@ -77,8 +77,10 @@ public:
 
     // --- Looks
     /// Nothing that it lies in is hidden or put away. Else it takes no touch, gives no hint and records
-    /// nothing. GIVEN: whether it is hidden itself does not count. Books have unseen doors.
-    bool isReachable() const { return (!getParent() || getParent()->isShown()) && !isPutAway(); }
+    /// nothing. GIVEN: whether a book hides it itself does not count. Books have unseen doors.
+    bool isReachable() const {
+        return (!getParent() || getParent()->isShown()) && !isPutAway() && (isVisible() || answersUnseen);
+    }
     /// Nor is it hidden itself.
     bool isSeen() const { return isVisible() && isReachable(); }
     /// Some of it lies within the screen, wherever a reader could see it.
@@ -91,8 +93,13 @@ public:
     bool isFaded();
     void setOpacityOfLooks(std::uint8_t opacity);
     void setColorOfLooks(Color3 color);
-    /// For what comes and goes while the page is played.
-    void showInPlay(bool shown) { setVisible(shown || isAllSeen()); }
+    /// For what the program shows only while it counts. What it hides is no unseen door.
+    void showInTurn(bool shown) {
+        setVisible(shown);
+        answersUnseen = shown;
+    }
+    /// The same for what its makers always see.
+    void showInPlay(bool shown) { showInTurn(shown || isAllSeen()); }
     Point getOriginalPosition() const { return placeFor(initialPosition); }
     /// Where it stands when the book names this place for it.
     virtual Point placeFor(Point named) const { return named + carried; }
@@ -258,7 +265,7 @@ private:
     Point scrolledBefore; ///< the finger that is on the item
     double showOrder = 0;
     int depth = 0;
-    bool active = true, touched = false, markedForDeletion = false;
+    bool active = true, answersUnseen = true, touched = false, markedForDeletion = false;
     bool followed = false, scrolled = false; ///< by the finger that is on the item
 };
 

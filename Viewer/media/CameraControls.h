@@ -23,18 +23,16 @@ enum class EControlsState { Preview, Waiting, Recording, Taken, Playing };
 
 /// The buttons of a camera. A kind of panel shows some of them, by what the camera is at. Those that the
 /// description lacks are null.
-class CameraControls : public PageItem, public HidingOwner {
+class CameraControls : public PageItem {
 public:
     CameraControls(Page& page, Ptr<DTOCameraControls> dto, bool hasFrontAndBackCamera);
 
     virtual void setControlsState(EControlsState) {}
     std::vector<PageItem*> getOrderedItems() override;
-    /// Of two buttons at one place, one is hidden. The other one is meant.
-    bool putsAway(const PageItem& button) const override { return !button.isVisible(); }
 
 protected:
     using Buttons = std::vector<Ptr<SimpleButton>>;
-    /// Shown ones can be pressed.
+    /// Shown ones can be pressed. Of two at one place, one is hidden.
     static void show(const Buttons& group, bool shown);
 
     /// Its press is an operation of the item that the panel lies in.

@@ -27,7 +27,7 @@ bool isOnline() { return NetworkStatusInterface::sharedInstance().isReachable();
 
 BookshelfItem::BookshelfItem(Page& page, Ptr<DTOBookshelfItem> look, Ptr<DTOBSProduct> title)
     : PageItemContainer(page, look), product(std::move(title)) {
-    setVisible(false);
+    showInTurn(false);
     setContentSize({float(look->getItemWidth()), float(look->getItemHeight())});
     if (!product->standaloneId.empty())
         scheduleOnce("price", 0,
@@ -93,7 +93,7 @@ bool BookshelfItem::showIcon(const std::string& path) {
 }
 
 void BookshelfItem::appear() {
-    if (icon) setVisible(isOffered());
+    if (icon) showInTurn(isOffered());
 }
 
 void BookshelfItem::tintIcon(Color3 color) {

@@ -35,7 +35,6 @@ public:
     bool isGone() const { return (!icon && coverFailed) || !isOffered(); }
     void fetchCoverAgain();
 
-    bool getActive() override { return isVisible() && PageItemContainer::getActive(); }
     void onEnter() override;
     void update(float dt) override;
     void onApplicationDidEnterForeground() override;
