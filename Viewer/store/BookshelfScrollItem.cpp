@@ -43,7 +43,7 @@ void BookshelfScrollItem::onIconShown() {
         uninstallButton->setScaleX(uninstallButton->getScaleX() / icon->getScaleX());
         uninstallButton->setScaleY(uninstallButton->getScaleY() / icon->getScaleY());
         uninstallButton->setCallback(this, &BookshelfScrollItem::doUninstallButtonAction);
-        uninstallButton->setVisible(false);
+        uninstallButton->showInTurn(false);
         uninstallButton->setActive(false);
         icon->addChild(uninstallButton, uninstallButton->getDepth());
         addToItems(uninstallButton);
@@ -247,7 +247,7 @@ void BookshelfScrollItem::markItemToUninstall() {
     wobbling = runAction(
         engine::repeatForever(engine::sequence({engine::rotateTo(0.1f, 2), engine::rotateTo(0.1f, -2)})));
     if (!uninstallButton) return;
-    uninstallButton->setVisible(true);
+    uninstallButton->showInTurn(true);
     uninstallButton->setActive(true);
 }
 
@@ -256,7 +256,7 @@ void BookshelfScrollItem::unmarkItemToUninstall() {
     stopAction(std::exchange(wobbling, nullptr).get());
     setRotation(0);
     if (!uninstallButton) return;
-    uninstallButton->setVisible(false);
+    uninstallButton->showInTurn(false);
     uninstallButton->setActive(false);
 }
 

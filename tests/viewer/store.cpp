@@ -423,6 +423,25 @@ TEST_F(StoreFront, OpensATitleThatIsNoLongerSold) {
     wait();
 }
 
+TEST_F(StoreFront, RemovesATitleOnlyByAButtonThatShows) {
+    sell({"fox"});
+    auto button = make<DTOSimpleButton>();
+    place(*button, "remove", {4, 4}, {40, 40}); // the corner of the cover
+    look->setUninstallButton(button);
+    addGrid();
+    showPage();
+    wait();
+    keepOnDevice("fox");
+    auto& remove = *findPageItem("remove");
+    setActiveItems(findPageItem("grid")->getChildren(), true); // as when its popup opens
+    const Point middle = findTitles()[0]->getPosition();
+    press(middle);
+    EXPECT_FALSE(remove.wasTouched());
+    frames(60);
+    press(middle, 1); // while the first finger rests
+    EXPECT_TRUE(remove.wasTouched());
+}
+
 TEST_F(StoreFront, FetchesATitleForOthers) {
     sell({"fox", "owl"});
     addGrid();
