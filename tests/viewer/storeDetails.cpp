@@ -7,6 +7,7 @@
 #include "DTO/widget/DTOUrlButton.h"
 #include "Viewer/popup/PMPopupDelegate.h"
 #include "Viewer/store/Vuruzuzor.h"
+#include "Viewer/store/about/Badge.h"
 #include "Viewer/store/about/ProductDetails.h"
 #include "Viewer/store/about/ProductViews.h"
 #include "Viewer/text/Text.h"
@@ -164,6 +165,25 @@ TEST_F(StoreDetails, ListBadgesBesideTheirTitle) {
         EXPECT_EQ(list.getItems().size(), known ? 2u : 1u);
         EXPECT_EQ(findPageItem("none") != nullptr, !known);
     }
+}
+
+TEST_F(StoreDetails, AnswerAsTheBadgeThatIsSeen) {
+    auto badge = make<DTOBadge>();
+    badge->setId("star");
+    badge->setPositionX(300);
+    badge->setPositionY(300);
+    badge->setAnchorX(0);
+    badge->setAnchorY(0);
+    badge->setImage(look("earned"));
+    badge->setNotEarnedImage(look("not yet"));
+    items = {badge};
+    showPage();
+    dynamic_cast<Badge&>(*findPageItem("star")).onBadgeEarned("", "star");
+    setActiveItems(findPageItem("star")->getChildren(), true); // as when its popup opens
+    findPageItem("earned")->setVisible(false);                 // by its makers, who may show it at a touch
+    press({300, 300});
+    EXPECT_TRUE(findPageItem("earned")->wasTouched());
+    EXPECT_FALSE(findPageItem("not yet")->wasTouched());
 }
 
 TEST_F(StoreDetails, OfferSubscriptionsFromTheShortest) {

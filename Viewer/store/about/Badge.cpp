@@ -13,7 +13,7 @@ Badge::Badge(Page& page, Ptr<DTOBadge> description) : ItemGroup(page, descriptio
         notEarned = make<Sprite>(getPage(), description->getNotEarnedImage());
     adopt(earned);
     adopt(notEarned);
-    if (earned) earned->setVisible(false);
+    if (earned) earned->showInTurn(false);
     if (auto style = description->getTextStyle()) {
         auto text = Text::textWithDTO(getPage(), style);
         adopt(text);
@@ -32,10 +32,10 @@ void Badge::checkIfOwned() {
 void Badge::show(bool owned) {
     // Without a look for it there is nothing to change to.
     if (!earned) return;
-    earned->setVisible(owned);
+    earned->showInTurn(owned);
     earned->setActive(owned);
     if (!notEarned) return;
-    notEarned->setVisible(!owned);
+    notEarned->showInTurn(!owned);
     notEarned->setActive(!owned);
 }
 
