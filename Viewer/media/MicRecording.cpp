@@ -57,7 +57,7 @@ void MicRecording::callbackRecordAndStop() {
         recorder->stopRecording();
         resetPowerGraph();
     }
-    if (stopButton) stopButton->setVisible(starts);
+    if (stopButton) stopButton->showInTurn(starts);
     if (starts) runActionById(description->getActionOnRecord());
 }
 

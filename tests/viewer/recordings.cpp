@@ -67,6 +67,29 @@ TEST_F(Recordings, AreKeptWhateverTheReaderDoesNext) {
     EXPECT_TRUE(has("ENUS1.wav"));
 }
 
+TEST_F(Recordings, BeginByTheButtonThatIsMeant) {
+    auto record = make<DTOSimpleButton>(), stop = make<DTOSimpleButton>();
+    place(*record, "record", {300, 300}, {60, 60});
+    place(*stop, "stop", {300, 300}, {60, 60});
+    record->setVisible(false); // by its makers: a door that is not seen
+    recorder->getMicRecording()->setRecordingButton(record);
+    recorder->getMicRecording()->setStopButton(stop);
+    ProductManager::sharedInstance().getBook()->reloadPage();
+    frames(10);
+    auto tap = [&] {
+        const Point place = ProductManager::sharedInstance().getCurrentPage()->convertToItemsPoint(
+            findPageItem("record")->convertToWorldSpaceAR({}));
+        press(place);
+        release(place);
+    };
+    tap();
+    EXPECT_TRUE(panel().isRecording());
+    EXPECT_FALSE(findPageItem("stop")->wasTouched()) << "which has no gate";
+    tap();
+    EXPECT_FALSE(panel().isRecording());
+    EXPECT_TRUE(findPageItem("stop")->wasTouched());
+}
+
 TEST_F(Recordings, GoThroughThePagesThatHaveWords) {
     item().callbackNextPage(); // has none: a box says so, and the microphone stays with the page before
     panel().callbackRecordAndStop();
