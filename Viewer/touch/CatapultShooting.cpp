@@ -1,7 +1,6 @@
 #include "Viewer/touch/CatapultShooting.h"
 
 #include "Viewer/body/PhysicsBody.h"
-#include "engine/action/ToEnd.h"
 
 namespace pagemoor {
 
@@ -83,7 +82,8 @@ void CatapultShooting::shoot(Point pulled) {
         start = owner.getPosition();
         owner.setActive(true);
     });
-    engine::runToEnd(owner, engine::sequence({engine::moveTo(time, target), rest}));
+    // A book may stop it at what it hits.
+    owner.runAction(engine::sequence({engine::moveTo(time, target), rest}));
 }
 
 } // namespace pagemoor

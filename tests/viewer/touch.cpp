@@ -365,6 +365,7 @@ TEST_F(Touches, ShootItems) {
     catapult->setDirection({1, 0});
     catapult->setDuration(1);
     add("item", {500, 400}, catapult);
+    add("dart", {500, 200}, catapult);
     showPage();
     press({500, 400});
     move({500, 400}, {500, 300}); // across its line
@@ -381,6 +382,15 @@ TEST_F(Touches, ShootItems) {
     release({700, 400});
     frames(70);
     EXPECT_EQ(placeOf("item"), Point(-1600, 400));
+
+    press({500, 200});
+    move({500, 200}, {700, 200});
+    release({700, 200});
+    frames(20);
+    findPageItem("dart")->stopAllMotion(); // it has hit something
+    const Point hit = placeOf("dart");
+    frames(50);
+    EXPECT_EQ(placeOf("dart"), hit);
 }
 
 TEST_F(Touches, ThrowItemsThatHaveABody) {
