@@ -1,6 +1,5 @@
 #include "Viewer/body/Hole.h"
 
-#include "engine/action/ToEnd.h"
 #include "platform/android/PMAudioManager.h"
 #include "platform/android/PlatformSpecifics.h"
 
@@ -70,14 +69,14 @@ void Hole::effectHole(PageItem& fallen, PageItem& sender) {
         delay(0.4f),
         call([&fallen] { switchBody(fallen, true); }),
     });
-    runToEnd(fallen, fall);
+    fallen.runToEnd(fall);
 
     // Or it would fall in again at once. Who comes last keeps the hole shut.
-    runToEnd(sender, sequence({delay(1), call([&sender] {
-                                   switchBody(sender, false);
-                                   sender.scheduleOnce("openHole", 1.5f,
-                                                       [&sender](float) { switchBody(sender, true); });
-                               })}));
+    sender.runToEnd(sequence({delay(1), call([&sender] {
+                                  switchBody(sender, false);
+                                  sender.scheduleOnce("openHole", 1.5f,
+                                                      [&sender](float) { switchBody(sender, true); });
+                              })}));
 
     item.runActionById(description->getActionWhenReturnToBegin());
     if (fades) openExit(world);

@@ -5,7 +5,6 @@
 #include "Viewer/book/Page.h"
 #include "Viewer/game/Bug.h"
 #include "Viewer/item/Behavior.h"
-#include "engine/action/ToEnd.h"
 #include "services/shared/PMResourceManager.h"
 #include "utility/Random.h"
 
@@ -47,8 +46,8 @@ public:
         float size = getScale();
         getBehavior()->setIsPhysicsOn(false);
         setSpriteScale(size / 3);
-        engine::runToEnd(*this, engine::sequence({engine::scaleTo(growing, size, size),
-                                                  engine::call([this] { startPhysics(); })}));
+        runToEnd(engine::sequence(
+            {engine::scaleTo(growing, size, size), engine::call([this] { startPhysics(); })}));
         runAction(
             engine::moveBy(growing, {float(dto->getGrowingMoveByX()), float(dto->getGrowingMoveByY())}));
     }
@@ -93,9 +92,8 @@ public:
 
     void removeSprite() override {
         if (!getBaseImage()) return SpriteFromFactory::removeSprite();
-        engine::runToEnd(*getBaseImage(), engine::sequence({engine::fadeOut(0.5f), engine::call([this] {
-                                                                SpriteFromFactory::removeSprite();
-                                                            })}));
+        getBaseImage()->runToEnd(engine::sequence(
+            {engine::fadeOut(0.5f), engine::call([this] { SpriteFromFactory::removeSprite(); })}));
     }
 };
 

@@ -1,7 +1,5 @@
 #include "Viewer/media/VideoContainer.h"
 
-#include "engine/action/ToEnd.h"
-
 #include <cmath>
 
 namespace pagemoor {
@@ -21,7 +19,7 @@ Point VideoContainer::getOpenPosition() const {
 void VideoContainer::MoveVideoWindow(float duration, Point place) {
     if (!getDTOAs<DTOVideoContainer>()->getEnableMoveTo()) return;
     if (motion) stopAction(motion.get()); // it may turn back half way
-    motion = engine::runToEnd(*this, engine::moveTo(duration, place));
+    motion = runToEnd(engine::moveTo(duration, place));
 }
 
 void VideoContainer::open(bool inFront, float seconds) {

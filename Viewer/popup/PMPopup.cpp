@@ -3,7 +3,6 @@
 #include "DTO/book/BookPlace.h"
 #include "Viewer/book/Page.h"
 #include "Viewer/popup/PMPopupWindow.h"
-#include "engine/action/ToEnd.h"
 #include "platform/android/Analytics.h"
 #include "services/shared/LoginHandler.h"
 
@@ -105,8 +104,8 @@ void PMPopup::popupChanged() {
 
 void PMPopup::moveTo(Point place, float scale) {
     if (motion) stopAction(motion.get());
-    motion = engine::runToEnd(
-        *this, engine::spawn({engine::moveTo(moveTime, place), engine::scaleTo(moveTime, scale, scale)}));
+    motion =
+        runToEnd(engine::spawn({engine::moveTo(moveTime, place), engine::scaleTo(moveTime, scale, scale)}));
 }
 
 void PMPopup::openWindow(float, bool behind) {

@@ -2,7 +2,6 @@
 
 #include "DTO/widget/DTOClosePopupButton.h"
 #include "Viewer/window/VolumeControl.h"
-#include "engine/action/ToEnd.h"
 
 namespace pagemoor {
 
@@ -38,7 +37,7 @@ void PopupWindow::closeWindow() {
 void PopupWindow::grow(float scale) {
     constexpr float time = 0.3f;
     if (growing) stopAction(growing.get());
-    growing = engine::runToEnd(*this, engine::scaleTo(time, scale, scale));
+    growing = runToEnd(engine::scaleTo(time, scale, scale));
     setActiveItems(getChildren(), !closed);
 }
 

@@ -5,7 +5,6 @@
 #include "Viewer/plain/Sprite.h"
 #include "Viewer/window/SlideButton.h"
 #include "Viewer/window/SlideWindowContainer.h"
-#include "engine/action/ToEnd.h"
 #include "platform/android/PMAudioManager.h"
 
 namespace pagemoor {
@@ -51,8 +50,8 @@ void SlideWindow::close() {
 
 void SlideWindow::slide(float duration, Point target) {
     if (sliding) stopAction(sliding.get());
-    sliding = engine::runToEnd(
-        *this, engine::sequence({engine::moveTo(duration, target), engine::call([this] { arrive(); })}));
+    sliding =
+        runToEnd(engine::sequence({engine::moveTo(duration, target), engine::call([this] { arrive(); })}));
 }
 
 void SlideWindow::setPosition(Point p) {

@@ -193,6 +193,11 @@ Ptr<Action> Node::runAction(Ptr<Action> action) {
     return action;
 }
 
+Ptr<Action> Node::runToEnd(Ptr<Action> action) {
+    Scheduler::shared().add(*this, Task::Stage::Timer, action);
+    return action;
+}
+
 void Node::stopAction(Action* action) {
     if (action) Scheduler::shared().drop(*action);
 }

@@ -124,6 +124,9 @@ public:
     // --- Actions (engine/action/Actions.h)
     /// The action first steps in the next frame. Answers it, so that it can be kept and asked for its end.
     Ptr<Action> runAction(Ptr<Action> action);
+    /// For whose end somebody waits, as a game does for its piece: it runs among the timers, so it goes on
+    /// when the actions are stopped.
+    Ptr<Action> runToEnd(Ptr<Action> action);
     void stopAction(Action* action);
     /// But for those that are spared.
     void stopAllActions(const std::function<bool(const Task&)>& isSpared = {});

@@ -4,7 +4,6 @@
 #include "Viewer/item/InteractivityDelegate.h"
 #include "Viewer/item/OnTouchMove.h"
 #include "Viewer/plain/Sprite.h"
-#include "engine/action/ToEnd.h"
 
 namespace pagemoor {
 
@@ -14,8 +13,8 @@ public:
     /// From wherever it is on its way to.
     void flyTo(Point place, float duration, std::function<void()> arrive) {
         stopAction(flight.get());
-        flight = engine::runToEnd(
-            *this, engine::sequence({engine::moveTo(duration, place), engine::call(std::move(arrive))}));
+        flight =
+            runToEnd(engine::sequence({engine::moveTo(duration, place), engine::call(std::move(arrive))}));
     }
 
 protected:

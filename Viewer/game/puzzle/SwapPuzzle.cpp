@@ -1,6 +1,5 @@
 #include "Viewer/game/puzzle/SwapPuzzle.h"
 
-#include "engine/action/ToEnd.h"
 #include "utility/Random.h"
 
 namespace pagemoor {
@@ -15,10 +14,10 @@ SwapPuzzlePiece::SwapPuzzlePiece(Page& page, SwapPuzzle& puzzle, Ptr<DTOSwapPuzz
 void SwapPuzzlePiece::movePieceToPosition(Point place) {
     resting = false;
     stopAction(motion.get());
-    motion = engine::runToEnd(*this, engine::sequence({engine::moveTo(0.5f, place), engine::call([this] {
-                                                           resting = true;
-                                                           puzzle.onFinishedMoving();
-                                                       })}));
+    motion = runToEnd(engine::sequence({engine::moveTo(0.5f, place), engine::call([this] {
+                                            resting = true;
+                                            puzzle.onFinishedMoving();
+                                        })}));
 }
 
 void SwapPuzzlePiece::highLightPiece(Color4 color) {
