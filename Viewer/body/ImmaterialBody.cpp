@@ -46,8 +46,8 @@ std::shared_ptr<Meeting> ImmaterialBody::meetingWith(PageItem& other) {
     const unsigned step = physics ? physics->getStep() : 0;
     std::erase_if(meetings, [&](const auto& meeting) { return meeting->isOver(step); });
     auto found = std::ranges::find_if(meetings, [&](const auto& meeting) { return meeting->isWith(other); });
-    if (found == meetings.end()) return meetings.emplace_back(std::make_shared<Meeting>(other, step));
-    (*found)->goOn(step);
+    if (found == meetings.end()) found = meetings.insert(found, std::make_shared<Meeting>(other));
+    (*found)->goOn(step, physics ? physics->getPushes() : 0);
     return *found;
 }
 

@@ -8,11 +8,14 @@ namespace pagemoor {
 /// time has another when it is over. A push goes on, and a choice is asked until it has chosen something.
 class Meeting {
 public:
-    Meeting(PageItem& other, unsigned step) : other(&other), lastStep(step) {}
+    explicit Meeting(PageItem& other) : other(&other) {}
 
     bool isWith(const PageItem& item) const { return other == &item; }
-    /// They touch in this step of the world.
-    void goOn(unsigned step) { lastStep = step; }
+    /// They touch in this step of the world, which has room for so many pushes.
+    void goOn(unsigned step, int pushesInStep) {
+        lastStep = step;
+        pushes = pushesInStep;
+    }
     /// Resting bodies lose touch for a few steps now and then.
     bool isOver(unsigned step) const { return !other || step - lastStep > 6; }
 
@@ -20,13 +23,14 @@ public:
     template <class Run>
     void giveTurn(const Ptr<Action>& action, Run run) {
         const bool hadTurn = std::ranges::find(done, action.get(), &WeakPtr<Action>::get) != done.end();
-        if (hadTurn) action->collisionGoesOn();
+        for (int i = 0; hadTurn && i < pushes; ++i) action->collisionGoesOn();
         if ((!hadTurn || action->mayRunAgain()) && run() && !hadTurn) done.emplace_back(action);
     }
 
 private:
     WeakPtr<PageItem> other;
-    unsigned lastStep;
+    unsigned lastStep = 0;
+    int pushes = 0;
     std::vector<WeakPtr<Action>> done;
 };
 

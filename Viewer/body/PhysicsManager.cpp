@@ -247,6 +247,9 @@ void PhysicsManager::update(float dt) {
     if (step++ == 0) addFloorAndCeiling();
     if (!isDescribed) complainIfNothingStops();
     const float time = std::min(dt, longestFrame);
+    beat += 60 * time;
+    pushes = int(std::round(beat));
+    beat -= float(pushes);
     forEachBody([&](PhysicsBody& body) {
         body.updateBeforePhysicsStep(time);
         reportContacts(body);

@@ -41,6 +41,8 @@ public:
     b2Vec2 keepInside(const b2Body& body, b2Vec2 place) const;
     /// Counts the steps of the world.
     unsigned getStep() const { return step; }
+    /// How often whoever goes on pushing does so in this step: sixty times a second, on every device.
+    int getPushes() const { return pushes; }
     /// Leans the gravity as the device leans, when the page asks for that. Bodies may have an action for the
     /// moment when the device is turned.
     void updateGravity(float x, float y, float z);
@@ -86,7 +88,8 @@ private:
     std::vector<Ptr<Ambient>> ambients;
     bool isDescribed; ///< or its makers were told that it is not
     unsigned step = 0;
-    int readings = 0;
+    int pushes = 0, readings = 0;
+    float beat = 0; ///< what has passed since the last push, in sixtieths of a second
     double tiltAngle = 0, firstAngle = 0;
 };
 

@@ -65,7 +65,7 @@ public:
     bool isWhileTouched() const { return description->getIsWhileTouched(); }
     /// For a collision that lasts: the action takes time, and that is over.
     virtual bool mayRunAgain() const { return takesTime && isChainOfActionsDone(); }
-    /// In each further step of a collision that lasts.
+    /// Sixty times a second in a collision that lasts.
     virtual void collisionGoesOn();
     bool startsOnEnter() const { return description->getStartOnEnter(); }
     /// It is heard or moves the camera, or leads to what does.

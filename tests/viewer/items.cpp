@@ -1,3 +1,4 @@
+#include "DTO/action/DTOActionApplyImpulse.h"
 #include "DTO/action/DTOActionDestroySprite.h"
 #include "DTO/action/DTOActionGoToKeyFrame.h"
 #include "DTO/action/DTOActionMoveBy.h"
@@ -322,6 +323,23 @@ TEST_F(Items, FallByTheClockOnSlowDevices) {
     frames(10);
     // With the speed of the ten short frames in which the page opened.
     EXPECT_NEAR(begin - placeOf("stone").y, 160 + 320 / 6.0f, 10);
+}
+
+TEST_F(Items, AreBlownAsFarOnEveryDevice) {
+    addBody<DTOImmaterialBody>("wind", {500, 400})->setBoundingBoxWidth(2000);
+    auto leaf = addBody("leaf", {300, 400}, {"blow"});
+    cast<DTOPhysicsBody>(leaf->getBehavior())->setEnableGravity(false);
+    auto blow = action<DTOActionApplyImpulse>("blow");
+    blow->setImpulseX(3);
+    leaf->addToDtoActionList(blow);
+    showPage();
+    for (int speed : {60, 120, 10}) {
+        framesPerSecond = speed;
+        findPageItem("leaf")->setPosition({300, 400});
+        PhysicsBody::of(*findPageItem("leaf"))->setLinearVelocity({0, 0});
+        frames(speed);
+        EXPECT_NEAR(placeOf("leaf").x, 455, 10) << speed;
+    }
 }
 
 TEST_F(Items, KnowHowFastTheyGetFaster) {
