@@ -155,14 +155,23 @@ void PhysicsBody::letGo() {
     held = false;
 }
 
+/// Pressed between it and the floor, that would be shot out of the page.
+bool PhysicsBody::comesDownOnSomething() const {
+    for (auto* edge = body->GetContactList(); edge; edge = edge->next)
+        if (edge->other->GetPosition().y < body->GetPosition().y) return true;
+    return false;
+}
+
 /// Somebody has moved it by so much since the last step.
 void PhysicsBody::carry(b2Vec2 way, float dt) {
     const float rounding = smallestWay / physics->getPointsPerMetre();
     const bool x = held || std::abs(way.x) > rounding, y = held || std::abs(way.y) > rounding;
     carried = x || y;
     if (!carried) return;
-    if (body->GetType() == b2_kinematicBody && way.y > rounding && way.y < fastestLift * dt) {
-        // It rises in the step itself, or what lies on it would sink in. It takes nothing along to the sides.
+    if (body->GetType() == b2_kinematicBody && std::abs(way.y) > rounding &&
+        std::abs(way.y) < fastestLift * dt && (way.y > 0 || !comesDownOnSomething())) {
+        // It rises and sinks in the step itself, or what lies on it would sink in or hop. It takes nothing
+        // along to the sides.
         const b2Vec2 rise(0, way.y);
         ownVelocity = body->GetLinearVelocity();
         body->SetTransform(body->GetPosition() - rise, body->GetAngle());

@@ -342,6 +342,27 @@ TEST_F(Items, AreBlownAsFarOnEveryDevice) {
     }
 }
 
+TEST_F(Items, StandStillOnALiftThatGoesDown) {
+    cast<DTOPhysicsBody>(addBody("lift", {500, 500})->getBehavior())->setBodyType(BodyType::Kinematic);
+    addBody("rider", {500, 600});
+    showPage();
+    findPageItem("lift")->runAction(engine::moveBy(3, {0, -300}));
+    frames(60); // it sets off faster than things fall
+    for (int i = 0; i < 100; ++i) {
+        frames(1);
+        EXPECT_NEAR(placeOf("rider").y - placeOf("lift").y, 100, 3);
+    }
+}
+
+TEST_F(Items, StayOnThePageUnderAHammer) {
+    cast<DTOPhysicsBody>(addBody("hammer", {460, 400})->getBehavior())->setBodyType(BodyType::Kinematic);
+    addBody("nail", {500, 50});
+    showPage();
+    findPageItem("hammer")->runAction(engine::moveBy(1, {0, -340}));
+    frames(200);
+    EXPECT_NEAR(placeOf("nail").x, 560, 20) << "it was pushed aside";
+}
+
 TEST_F(Items, KnowHowFastTheyGetFaster) {
     addBody<DTOPhysicsBodyWithThrust>("stone", {200, 600});
     showPage();
