@@ -30,6 +30,11 @@ void PMModalLayer::update(float dt) {
     if (std::exchange(covers, now) != now) getPage().updateShowOrderAndPriority();
 }
 
+void PMModalLayer::onExit() {
+    Sprite::onExit();
+    if (std::exchange(covers, false)) getPage().scheduleUpdateShowOrderAndPriority();
+}
+
 void PMModalLayer::fadeTo(std::uint8_t opacity) {
     stopAllBaseActions();
     if (getBaseImage()) getBaseImage()->runToEnd(engine::fadeTo(PMPopup::moveTime, opacity));

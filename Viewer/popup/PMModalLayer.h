@@ -33,8 +33,9 @@ public:
     bool pageitemOnTouchBegan(Point point) override;
     void onTouchEnded(Point point) override;
     void visit(engine::Renderer& renderer, const Affine& parent) override;
-    /// What it lies in may be hidden or closed at any time, and then nobody closes its popup.
+    /// What it lies in may be hidden, closed or taken away at any time, and then nobody closes its popup.
     void update(float dt) override;
+    void onExit() override;
     void pause() override {} ///< as its popup
 
 private:

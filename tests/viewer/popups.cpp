@@ -2,6 +2,8 @@
 #include "DTO/action/DTOActionMoveBy.h"
 #include "DTO/game/DTOPiano.h"
 #include "DTO/game/DTOPianoKey.h"
+#include "DTO/item/DTOBlockItem.h"
+#include "DTO/item/DTOPageItemBlock.h"
 #include "DTO/item/DTOShapeBoundingBox.h"
 #include "DTO/item/DTOTouchableArea.h"
 #include "DTO/motion/DTOPMHorizontalScroll.h"
@@ -16,6 +18,7 @@
 #include "Viewer/control/SlidingMenu.h"
 #include "Viewer/control/TextBox.h"
 #include "Viewer/game/tune/Piano.h"
+#include "Viewer/plain/PageItemBlock.h"
 #include "Viewer/popup/PMPopup.h"
 #include "Viewer/popup/PMPopupDelegate.h"
 #include "Viewer/popup/PMPopupWindow.h"
@@ -262,8 +265,16 @@ protected:
         auto& popup = find<PMPopup>(opener + " popup");
         return popup.isClosed() ? nullptr : popup.getCurrentWindow();
     }
+    /// In the lower left corner.
+    void addPageButton() {
+        auto corner = make<engine::Node>();
+        corner->setContentSize({40, 40});
+        ProductManager::sharedInstance().getCurrentPage()->getMenu().addChild(
+            make<engine::MenuItem>(corner, nullptr, [&] { ++turns; }));
+    }
 
     const Point button{500, 450}, turn{310, 310}, close{690, 310};
+    int turns = 0; ///< by the page button
 };
 
 } // namespace
@@ -276,11 +287,7 @@ TEST_F(Popups, OpenTurnAndClose) {
     add(describeOpener("b", 900));
     add(describeButton("in front", {0, 600}));
     showPage();
-    auto corner = make<engine::Node>();
-    corner->setContentSize({40, 40});
-    int turns = 0; // by a page button
-    auto& menu = ProductManager::sharedInstance().getCurrentPage()->getMenu();
-    menu.addChild(make<engine::MenuItem>(corner, nullptr, [&] { ++turns; }));
+    addPageButton();
     tap({5, 5});
     EXPECT_EQ(turns, 1);
     tap(button);
@@ -349,13 +356,28 @@ TEST_F(Popups, StayOutOfTheWayWhileTheyAreClosed) {
         find<PMPopup>(opened).openWindow();
         frames(20);
     }
-    auto corner = make<engine::Node>();
-    corner->setContentSize({40, 40});
-    int turns = 0; // by a page button
-    ProductManager::sharedInstance().getCurrentPage()->getMenu().addChild(
-        make<engine::MenuItem>(corner, nullptr, [&] { ++turns; }));
+    addPageButton();
     find<PMPopup>("outer popup").closeWindow(); // and nobody closes the inner one
     frames(20);
+    tap({5, 5});
+    EXPECT_EQ(turns, 1);
+}
+
+TEST_F(Popups, FreeThePageButtonsWhenTheirBlockGoes) {
+    auto blocks = add(describe<DTOPageItemBlock>("blocks", {0, 0}));
+    auto opener = describeOpener("a", 100);
+    opener->setPmModalLayer(describeModalLayer());
+    for (Ptr<DTOPageItem> item : {Ptr<DTOPageItem>(opener), Ptr<DTOPageItem>(describeButton("b", {0, 0}))}) {
+        auto block = make<DTOBlockItem>();
+        block->addToItems(item);
+        blocks->addToItems(block);
+    }
+    showPage();
+    addPageButton();
+    tap({110, 110});
+    frames(20);
+    find<PageItemBlock>("blocks").goToNextBlock();
+    frames(2);
     tap({5, 5});
     EXPECT_EQ(turns, 1);
 }
