@@ -201,7 +201,7 @@ float PageItem::getCameraAndZoomCompensation() const {
 /// what is followed.
 void PageItem::updatePositionByReferenceItemPosition() {
     auto* reference = referenceItem.get();
-    if (!reference || !reference->getParent()) return;
+    if (!reference || !reference->getParent() || !getParent()) return;
     const Point begin = page.getItemContainer(*reference).nodeToParent()({0, 0});
     const Point delta{float(dto->getReferenceItemDeltaX()), float(dto->getReferenceItemDeltaY())};
     const Point beside = reference->nodeToParent()(delta + reference->getAnchorPointInPoints()) + begin;

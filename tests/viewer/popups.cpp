@@ -3,6 +3,7 @@
 #include "DTO/game/DTOPiano.h"
 #include "DTO/game/DTOPianoKey.h"
 #include "DTO/item/DTOBlockItem.h"
+#include "DTO/item/DTOItemGroup.h"
 #include "DTO/item/DTOPageItemBlock.h"
 #include "DTO/item/DTOShapeBoundingBox.h"
 #include "DTO/item/DTOTouchableArea.h"
@@ -571,12 +572,17 @@ TEST_F(Controls, WindowsSlideInAndOut) {
 }
 
 TEST_F(Controls, MuteButtonsBringBackAVolumeThatNobodySet) {
+    auto group = add(make<DTOItemGroup>());
+    group->addToItems(describe<DTOTouchableArea>("moon", {200, 0}));
     auto control = add(make<DTOVolumeControl>());
     control->setMuteButton(describe<DTOMuteButton>("mute", {0, 0}));
+    control->getMuteButton()->setReferenceItemId("moon");
     showPage();
-    tap({10, 10});
+    const Point mute = placeOf("mute") + Point(10, 10);
+    EXPECT_GT(mute.x, 200) << "it follows the moon";
+    tap(mute);
     EXPECT_EQ(ProductManager::sharedInstance().getBook()->volumeSlider, 0);
-    tap({10, 10});
+    tap(mute);
     EXPECT_EQ(ProductManager::sharedInstance().getBook()->volumeSlider, 1);
 }
 
