@@ -667,6 +667,22 @@ TEST_F(Items, FadeWithAllThatTheyAreMadeOf) {
     }
 }
 
+TEST_F(Items, HoldWhatFollowsTheFadeOfTheirGroupWhileTheyRest) {
+    auto group = add<DTOItemGroup>("group", {});
+    group->addToItems(describe("star", {}));
+    group->setRunBaseActionsOnChildrenBase(false);
+    showPage();
+    int followed = 0;
+    findPageItem("star")->pause();
+    findPageItem("group")->runBaseAction(
+        engine::sequence({engine::fadeTo(0.1f, 0), engine::call([&] { ++followed; })}));
+    frames(20);
+    EXPECT_EQ(followed, 0);
+    findPageItem("star")->resume();
+    frames(20);
+    EXPECT_EQ(followed, 1);
+}
+
 TEST_F(Items, StayMatchedWhenAPopupWakesItsItems) {
     const std::string square = paintSquare();
     auto pair = make<DTOMatchPair>();
