@@ -1,5 +1,6 @@
 #include "Viewer/action/Sound.h"
 
+#include "DTO/book/DTOPageAttributes.h"
 #include "Viewer/book/Page.h"
 #include "platform/android/PMAudioManager.h"
 #include "platform/android/PlatformSpecifics.h"
@@ -12,6 +13,12 @@ void ActionChangeBackgroundMusic::callback(PageItem&) {
     music.play(dto().getMusicFilePath(), volume, true);
     // Playing at a volume leaves the device a little quieter each time.
     music.setVolume(volume);
+    // With the next page it goes on as loud as this one wants its own music, if it has any.
+    const auto own = page.getDTO()->getPageAttributes();
+    float& begun = page.getBook().musicVolume;
+    if (begun == -1) begun = 1;
+    if (!own->getMusicFilePath().empty() && own->getMusicVolume() != defaultMusicVolume)
+        begun = own->getMusicVolume();
 }
 
 void ActionFadeToBackgroundMusic::callback(PageItem&) {

@@ -37,7 +37,7 @@ void Book::open(Title next) {
     history.clear();
     wasTouched = false;
     chosenProduct.clear();
-    volumeSlider = muteVolume = -1;
+    volumeSlider = muteVolume = musicVolume = -1;
     mute = false;
     findLanguage();
     readSettings();

@@ -146,8 +146,8 @@ public:
     float volumeSlider = -1, muteVolume = -1;
     bool mute = false;
     /// As loud as a page began its music, for a reader who has turned nothing down. Fades end with their
-    /// page.
-    float musicVolume = 1;
+    /// page. -1: none has yet.
+    float musicVolume = -1;
 
     /// Its record was edited.
     void readSettings();

@@ -144,9 +144,13 @@ void Page::setMusic() {
     auto& music = PMAudioManager::sharedInstance().music;
     const auto& file = attributes->getMusicFilePath();
     if (file.empty()) return music.stop();
-    // What goes on from the page before stays as loud as it was there, unless this one says otherwise.
-    if (music.isLooping(file) && musicVolume == defaultMusicVolume) musicVolume = book->musicVolume;
-    book->musicVolume = musicVolume;
+    // What goes on from the page before stays as loud as it began, unless this one says otherwise for itself.
+    // What began in silence begins where a page makes it heard.
+    if (!music.isLooping(file) || book->musicVolume == -1 ||
+        (book->musicVolume == 0 && musicVolume != defaultMusicVolume))
+        book->musicVolume = musicVolume;
+    else if (musicVolume == defaultMusicVolume)
+        musicVolume = book->musicVolume;
     music.load(PMResourceManager::fullPathFromRelativePath(file));
     music.setVolumeOf(file, getReadersVolume() * musicVolume);
 }

@@ -1,4 +1,6 @@
+#include "DTO/action/DTOActionChangeBackgroundMusic.h"
 #include "DTO/item/DTOBaseButton.h"
+#include "DTO/item/DTOItemGroup.h"
 #include "DTO/item/DTOSprite.h"
 #include "DTO/media/DTOPageSelector.h"
 #include "DTO/media/DTOPageSelectorItem.h"
@@ -225,6 +227,13 @@ TEST_F(Media, GoesOnAsLoudAsItWasOnThePageBefore) {
         page->setPageAttributes(make<DTOPageAttributes>());
         page->getPageAttributes()->setMusicFilePath(file);
         page->getPageAttributes()->setMusicVolume(volume);
+        auto change = make<DTOActionChangeBackgroundMusic>();
+        change->setId("change");
+        change->setMusicFilePath("tune.ogg");
+        auto box = make<DTOItemGroup>();
+        box->setId("music box");
+        box->addToDtoActionList(change);
+        page->addToItems(box);
         book.getDTO()->addToPages(page);
         book.goToNextPage();
         frames(60);
@@ -236,8 +245,13 @@ TEST_F(Media, GoesOnAsLoudAsItWasOnThePageBefore) {
     frames(12);
     EXPECT_EQ(PMAudioManager::sharedInstance().music.getVolume(), 0);
     EXPECT_NEAR(turn(defaultMusicVolume), 0.3f, 0.001f);
-    EXPECT_NEAR(turn(0.8f), 0.8f, 0.001f);
+    EXPECT_NEAR(turn(0.8f), 0.8f, 0.001f); // this page alone
+    EXPECT_NEAR(turn(defaultMusicVolume), 0.3f, 0.001f);
     EXPECT_NEAR(turn(defaultMusicVolume, "other.ogg"), defaultMusicVolume, 0.001f);
+    EXPECT_NEAR(turn(0.8f, "other.ogg"), 0.8f, 0.001f);
+    findPageItem("music box")->forceRunActionById("change");
+    frames(2);
+    EXPECT_NEAR(turn(defaultMusicVolume), 0.8f, 0.001f);
 }
 
 TEST_F(Media, ShowsStillImagesOfTheVideoThatIsLoaded) {
