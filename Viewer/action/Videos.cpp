@@ -4,7 +4,13 @@
 
 namespace pagemoor {
 
+Ptr<engine::Action> ActionStartMovie::wrap(Ptr<engine::Action> base) {
+    if (auto* target = getTarget()) Curtain::lift(*target);
+    return ActionCall::wrap(std::move(base));
+}
+
 void ActionStartMovie::callback(PageItem& target) {
+    if (Curtain::isDown(target)) return;
     const float start = dto().getStartTime() / 1000; // the one time that books have in thousandths
     if (auto* window = dynamic_cast<VideoContainer*>(&target)) {
         window->open(dto().getCameraFront(), start);

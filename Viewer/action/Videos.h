@@ -27,6 +27,7 @@ struct ActionOnVideo : ActionCall<Dto> {
 
 struct ActionStartMovie : ActionCall<DTOActionStartMovie> {
     using ActionCall::ActionCall;
+    Ptr<engine::Action> wrap(Ptr<engine::Action> base) override;
     void callback(PageItem& target) override;
 };
 

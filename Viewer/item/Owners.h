@@ -33,6 +33,8 @@ class HidingOwner {
 public:
     virtual ~HidingOwner() = default;
     virtual bool putsAway(const PageItem& item) const = 0;
+    /// It has closed, and since then nobody outside has started what plays there.
+    bool silent = false;
 };
 
 /// Tells its items when that time is. What is heard there, and what moves the camera, begins then.

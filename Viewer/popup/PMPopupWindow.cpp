@@ -86,6 +86,7 @@ void PMPopupWindow::tellItems(void (IPopupItem::*event)()) {
 }
 
 void PMPopupWindow::openWindow() {
+    silent = false;
     if (getEventName() == "sign_in_selected") FlurryAnalytics::logEvent(getEventName(), false);
     if (getEventName() == "register_page_viewed") FlurryAnalytics::logEvent(getEventName(), true);
     for (const auto& id : getDTOAs<DTOPMPopupWindow>()->getActionsOnPopupOpen()) runActionById(id);
@@ -103,6 +104,7 @@ void PMPopupWindow::changedWindow() {
 }
 
 void PMPopupWindow::closeWindow() {
+    silent = true;
     if (getEventName() == "register_page_viewed")
         FlurryAnalytics::logEvent("register_page_viewed_end", {{"newsletter", "NA"}}, false);
     tellItems(&IPopupItem::onPopupClose);

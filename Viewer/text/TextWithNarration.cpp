@@ -116,6 +116,7 @@ float TextWithNarration::estimateDuration() const {
 }
 
 void TextWithNarration::setRun(const Action& reader, const Ptr<engine::Action>& run) {
+    Curtain::lift(*this);
     auto& last = runs[&reader];
     stopAction(last.get());
     last = run;
@@ -131,9 +132,10 @@ void TextWithNarration::startReading() {
     duration = end = estimateDuration();
     watch.start();
     if (!isHeard()) return;
-    speaker = this;
     auto& voice = PMAudioManager::sharedInstance().narration;
     if (wordTimes.empty()) end = std::max(duration, voice.getAudioFileDurationInSeconds(narrationFile));
+    if (Curtain::isDown(*this)) return;
+    speaker = this;
     voice.play(narrationFile, false);
 }
 

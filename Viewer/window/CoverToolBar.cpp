@@ -39,6 +39,7 @@ void PopupWindow::grow(float scale) {
     if (growing) stopAction(growing.get());
     growing = runToEnd(engine::scaleTo(time, scale, scale));
     setActiveItems(getChildren(), !closed);
+    silent = closed;
 }
 
 bool ClosePopupButton::pageitemOnTouchBegan(Point point) {

@@ -48,7 +48,7 @@ Looks SlidingToolBar::getLooks() {
 
 void SlidingToolBar::callbackShowHideBar() {
     constexpr float time = 0.5f;
-    hidden = !hidden;
+    silent = hidden = !hidden;
     g_isHiddenMap[getId()] = hidden;
     if (sliding) stopAction(sliding.get());
     sliding = runToEnd(engine::moveTo(time, getPlace(hidden) + getScreenOffset()));

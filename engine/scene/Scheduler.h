@@ -26,6 +26,7 @@ public:
     Stage getStage() const { return stage; }
     /// False once it has ended or was stopped.
     bool isScheduled() const { return node != nullptr; }
+    const Node* getNode() const { return node; }
     Task* getNext() const { return next; } ///< of the same node
     /// How far it has its node out of its place for the moment.
     Amount getSwing() const { return swing; }
