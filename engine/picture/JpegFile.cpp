@@ -3,6 +3,7 @@
 #include <csetjmp>
 #include <cstdio>
 #include <cstdlib>
+#include <memory>
 
 #include <jpeglib.h>
 
@@ -67,6 +68,7 @@ bool encode(const std::uint8_t* pixels, int width, int height, unsigned char*& f
     jpeg_compress_struct jpeg;
     jpeg.err = quiet(errors);
     if (setjmp(errors.giveUp)) {
+        if (file) jpeg.dest->term_destination(&jpeg); // says where it lies since it grew
         jpeg_destroy_compress(&jpeg);
         return false;
     }
@@ -92,13 +94,14 @@ bool encode(const std::uint8_t* pixels, int width, int height, unsigned char*& f
 
 } // namespace
 
-std::string encodeJpeg(const std::vector<std::uint8_t>& pixels, int width, int height) {
+std::string encodeJpeg(const std::vector<std::uint8_t>& pixels, int width, int height) try {
     unsigned char* file = nullptr;
     unsigned long size = 0;
     const bool done = encode(pixels.data(), width, height, file, size);
-    std::string bytes(reinterpret_cast<const char*>(file), done ? size : 0);
-    std::free(file);
-    return bytes;
+    const std::unique_ptr<unsigned char, decltype(&std::free)> held(file, std::free);
+    return {reinterpret_cast<const char*>(file), done ? size : 0};
+} catch (const std::bad_alloc&) {
+    return {};
 }
 
 std::vector<std::uint8_t> decodeJpeg(std::string_view file, unsigned shrink, std::string& reason) {
