@@ -57,7 +57,7 @@ std::string encodePng(const std::vector<std::uint8_t>& pixels, int width, int he
 
 } // namespace
 
-Ptr<Image> Image::load(std::string_view path) {
+Ptr<Image> Image::load(std::string_view path) try {
     if (path.empty()) return nullptr;
     auto bytes = files::read(path);
     if (!bytes) {
@@ -66,6 +66,9 @@ Ptr<Image> Image::load(std::string_view path) {
         return nullptr;
     }
     return decode(*bytes, path);
+} catch (const std::bad_alloc&) {
+    Log::WriteError("Picture not read: " + std::string(path) + ": there is no room for it");
+    return nullptr;
 }
 
 Ptr<Image> Image::decode(std::string_view bytes, std::string_view name) {

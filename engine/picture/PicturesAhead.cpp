@@ -32,7 +32,7 @@ PicturesAhead::~PicturesAhead() {
     if (worker.joinable()) worker.join();
 }
 
-PicturesAhead::Waiting PicturesAhead::Waiting::read(const std::string& path) {
+PicturesAhead::Waiting PicturesAhead::Waiting::read(const std::string& path) try {
     Waiting read;
     read.changed = kiv::util::lastChange(path);
     const auto file = kiv::util::readFile(path);
@@ -45,6 +45,8 @@ PicturesAhead::Waiting PicturesAhead::Waiting::read(const std::string& path) {
                         picture.height,
                         {float(picture.fullWidth), float(picture.fullHeight)}};
     return read;
+} catch (const std::bad_alloc&) {
+    return {}; // left to whoever asks for it
 }
 
 void PicturesAhead::want(std::vector<std::string> paths) {
