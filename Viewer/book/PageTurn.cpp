@@ -90,16 +90,21 @@ void Book::turn(PageTurn wish) {
     }
 
     // --- Leave: the old page stays to the end of the frame, but nobody finds it any more
+    const auto picture = pictureBetween(getCurrentPage(), wish.title);
+    // Where there is no room for a page, some more tries follow, and then some for the one that was left.
+    auto next = [this, wish, left = currentPageIndex, tries = 0]() mutable {
+        currentPageIndex = left;
+        if (++tries == 6 && !wish.title) wish = {.index = left};
+        tries <= 10 || isStoreFront() ? arrive(wish) : showNothing();
+        PlatformSpecifics::hideActivityIndicator();
+    };
+    const auto between = make<TransitionScene>(picture, std::move(next));
     changing = true;
     if (ProductMonitor::Get().getIsAutomatedTest()) PMEventControllerUnitTest::EmitLockMutex();
     PlatformSpecifics::showActivityIndicator();
     logLeaving(wish);
-    const auto picture = pictureBetween(getCurrentPage(), wish.title);
     currentPage = nullptr;
-    engine::Director::shared().replaceScene(make<TransitionScene>(picture, [this, wish] {
-        arrive(wish);
-        PlatformSpecifics::hideActivityIndicator();
-    }));
+    engine::Director::shared().replaceScene(between);
 }
 
 /// In the next frame, when the old page is gone.
@@ -119,12 +124,12 @@ void Book::arrive(const PageTurn& wish) {
     if (!wish.behindGate && openPages.contains(left)) openPages.insert(index);
     updateOptionsForPageIndex(left, wish.way);
     const auto description = title.record->getDtoPage(index);
-    shownPages.insert(description->getId());
     auto page = makePage(description);
 
     // --- Show
     currentPage = page;
     page->setOptions(pageOptions);
+    shownPages.insert(description->getId());
     Effect effect = Transition::None;
     if (index != left && !ProductMonitor::Get().getIsDesign())
         effect = wish.effect.value_or(effectOf(*page->getDTO(), index > left));

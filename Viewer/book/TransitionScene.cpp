@@ -14,7 +14,11 @@ TransitionScene::TransitionScene()
 }
 
 TransitionScene::TransitionScene(const std::string& picture, std::function<void()> next) : TransitionScene() {
-    scheduleOnce("next", 0, [next = std::move(next)](float) { next(); });
+    auto tryNext = [this, next = std::move(next)](float) {
+        next();
+        unschedule("next");
+    };
+    schedule("next", 0.1f, std::move(tryNext), forever, 0);
     if (picture.empty()) {
         if (auto screen = CCSpriteFromPrintScreen::create()) layer->addChild(screen);
     } else if (auto sprite = engine::Sprite::fromFile(picture)) {

@@ -8,8 +8,8 @@
 namespace pagemoor {
 
 /// What is seen between two pages, before the new one comes in with its effect: a still picture on white, so
-/// that the new page is built when the old one is gone. It calls back in the frame after it was shown, and
-/// knows no more.
+/// that the new page is built when the old one is gone. It calls back in the frame after it was shown, again
+/// and again until that does not fail, and knows no more.
 class TransitionScene : public engine::Scene {
 public:
     /// White, and nothing follows.

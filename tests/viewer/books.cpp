@@ -408,6 +408,53 @@ TEST_F(Books, AreTurnedByFinger) {
     EXPECT_EQ(manager.getCurrentPage()->getPosition(), engine::Point());
 }
 
+/// A word in the log stands for a block of memory.
+TEST_F(Books, ComeToAPageThatFoundNoRoomAtFirst) {
+    struct Memory : CapturedLog {
+        int refusals = 0;
+        void write(kiv::util::log::LogType, const std::string& text) override {
+            if (text.find("Text Align") != text.npos && refusals-- > 0) throw std::bad_alloc();
+        }
+    } memory;
+    const std::string text = R"(<key>Items</key><array><dict><key>Class</key><string>Text</string>
+        <key>Text Align</key><string>upwards</string></dict></array>)";
+    const auto countFailures = [&](int refusals) {
+        int failed = 0;
+        memory.refusals = refusals;
+        for (int i = 0; i < 90; ++i) {
+            try {
+                frames(1);
+            } catch (const std::bad_alloc&) {
+                ++failed;
+            }
+        }
+        return failed;
+    };
+    const std::string once = "<key>Run Only Once</key><true/>";
+    const auto title =
+        writeTitle("fox", {page("first", once + text), page("second", text), page("third", text)});
+    ASSERT_TRUE(open(title));
+    EXPECT_EQ(countFailures(100), 10);
+    EXPECT_EQ(shown(), "home");
+    ASSERT_TRUE(open(title));
+    EXPECT_EQ(countFailures(1), 1);
+    EXPECT_EQ(shown(), "first");
+    const auto jump = [&](int index, int refusals) {
+        manager.getBook()->goToPage(index, Book::Way::Jump);
+        EXPECT_EQ(countFailures(refusals), refusals);
+        return shown();
+    };
+    EXPECT_EQ(jump(1, 5), "first");
+    EXPECT_EQ(jump(1, 1), "second");
+    EXPECT_EQ(jump(2, 1), "third");
+    back();
+    EXPECT_EQ(shown(), "second");
+    write("package/home.plist", list(page("home", text)));
+    engine::Director::shared().backKeyPressed();
+    countFailures(12); // nothing else is left to show
+    EXPECT_EQ(shown(), "home");
+}
+
 TEST_F(Books, AreBroughtUpToDatePageByPage) {
     struct Listener : PMEventListener {
         std::vector<std::string> heard;
