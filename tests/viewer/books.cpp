@@ -472,11 +472,19 @@ TEST_F(Books, AreBroughtUpToDatePageByPage) {
                "<key>Items</key><array>" +
                block + block + "</array></dict></array>";
     };
-    auto path = writeTitle("old", {page("empty"), page("blocks", blocksWith(blocksWith("")))});
+    const std::string studio = R"(<key>Items</key><array><dict>
+        <key>Class</key><string>Recording Item With Page Selector</string><key>Text Style</key><dict>
+        <key>Class</key><string>Text</string><key>Position Y</key><string>100</string></dict></dict></array>)";
+    auto path = writeTitle(
+        "old", {page("empty"), page("blocks", blocksWith(blocksWith(""))), page("studio", studio)});
     EXPECT_TRUE(PMProductConversion::conversion(path));
-    frames(180);
-    EXPECT_THAT(listener.heard, testing::ElementsAre("2 pages", "page 0", "page 1", "done"));
-    EXPECT_EQ(manager.getBook()->getDTO()->getViewerVersion(), 4);
+    frames(240);
+    EXPECT_THAT(listener.heard, testing::ElementsAre("3 pages", "page 0", "page 1", "page 2", "done"));
+    const auto& book = manager.getBook()->getDTO();
+    EXPECT_EQ(book->getViewerVersion(), 4);
+    const auto styles = book->getDtoPage(2)->findByType<DTOText>();
+    ASSERT_EQ(styles.size(), 1u);
+    EXPECT_NE(styles[0]->getAnchorY(), 1) << "only texts of the first format hang";
     EXPECT_FALSE(PMProductConversion::conversion("book.plist")) << "it is new";
 }
 
