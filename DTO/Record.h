@@ -207,10 +207,10 @@ private:
 
 #define NEEDS(...) RECORD_LINE(need({__VA_ARGS__}))
 
-/// Gives the class its table. The build writes one for each.
+/// Gives the class its table, never destroyed: books are saved as the program ends. The build writes each.
 #define DEFINE_RECORD(Class)                                                                                 \
     const RecordClass& Class::recordClass() {                                                                \
-        static const RecordClass instance{std::type_identity<Class>()};                                      \
+        static const RecordClass& instance = *new RecordClass{std::type_identity<Class>()};                  \
         return instance;                                                                                     \
     }                                                                                                        \
     const RecordClass& Class::getClass() const { return recordClass(); }

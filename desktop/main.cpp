@@ -1,6 +1,5 @@
 #include "DTO/book/BookPlace.h"
 #include "DTO/item/DTOItemGroup.h"
-#include "DTO/kinds/classes.h"
 #include "Viewer/book/PagesAhead.h"
 #include "Viewer/screen/Diary.h"
 #include "desktop/BookApp.h"
@@ -191,9 +190,7 @@ void playInWindow(const Options& options, engine::Window& window) {
     desktop::Player player(window, app);
     requireBook(app);
     told.isConverted = desktop::prepareForDesign(player);
-    // A display that goes first, as at logout, ends the program within a frame. Tables that are made from
-    // here on would be gone when the book is saved.
-    for (const auto& type : pagemoor::recordTypes()) type.recordClass();
+    // A display that goes first, as at logout, ends the program within a frame.
     std::atexit(saveDesign);
     player.playInWindow();
     saveDesign();
