@@ -170,9 +170,10 @@ TEST_F(Store, RestoresEachTitleOfACollection) {
 }
 
 TEST_F(Store, SellsOnlyWhatItCanDeliver) {
-    const auto title = [](const std::string& name) {
+    const auto title = [](const std::string& name, const std::string& price = "1") {
         return R"({"content":{"list":[{"inAppId":")" + name + R"(","bundleName":")" + name +
-               R"(","resourcesVersion":"1","price":"1","available":true,"isInAppPurchase":true}]}})";
+               R"(","resourcesVersion":"1","price":")" + price +
+               R"(","available":true,"isInAppPurchase":true}]}})";
     };
     write("catalogue/products/default.json", title("fox"));
     write("catalogue/products/US_ES-MX.json", title("owl")); // in one language alone
@@ -209,6 +210,16 @@ TEST_F(Store, SellsOnlyWhatItCanDeliver) {
     reopen();
     listFilesInS3FolderAsyncJni("owl", "owl/Resources/1/obb/full");
     EXPECT_THAT(nextAnswers(2), ElementsAre("listed owl owl/Resources/1/obb/full 1 files"));
+    // What prices.json asks money for is not free, whatever the list says.
+    write("prices.json", R"({"cat": 2.99, "dog": 2.99})");
+    reopen();
+    for (const auto& [name, price] : {std::pair<std::string, std::string>{"cat", "0"}, {"dog", "2,99"}}) {
+        write("catalogue/products/default.json", title(name, price));
+        write("catalogue/bucket/" + name + "/Resources/1/obb/full/main.obb/assets/book.plist", "");
+        EXPECT_THAT(buy(name.c_str()),
+                    ElementsAre("not listed " + name, "bought " + name + " {id} desktop-" + name,
+                                "listed " + name + " " + name + "/Resources/1/obb/full 1 files"));
+    }
 }
 
 TEST_F(Store, KeepsAccountsWithoutTheirPasswords) {

@@ -169,8 +169,17 @@ public final class Catalogue {
         return lists().stream()
                 .map(list -> read(list).stream().filter(title -> title.optString("bundleName", "").equals(bundle)).toList())
                 .filter(titles -> !titles.isEmpty()).findFirst().orElse(List.of()).stream()
-                .anyMatch(title -> title.opt("isInAppPurchase") != null && price(title) > 0
-                        && !Billing.isOwned(id(title)));
+                .anyMatch(title -> title.opt("isInAppPurchase") != null && !Billing.isOwned(id(title))
+                        && isSold(title));
+    }
+
+    /** Also when its list forgets to say so. */
+    private static boolean isSold(JSONObject title) {
+        if (price(title) > 0) return true;
+        if (price(id(title)) <= 0) return false;
+        tell("Nobody gets \"" + id(title) + "\" for nothing: its \"price\" in the list is \"" + title.optString("price", "")
+                + "\", but prices.json asks " + price(id(title)));
+        return true;
     }
 
     /** All titles, also those of one language alone. Of each the reader's own list tells, if it has it. */
