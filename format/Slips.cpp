@@ -97,6 +97,8 @@ const char* formFor(const Field& field, PlistNode value) {
             // "1,5" is 1 and "true" is 0, which surprises people.
             std::string_view text = value.getValue();
             bool isNumeric = text.find_first_not_of("0123456789+-.eE; \t\r\n") == text.npos;
+            if (std::is_same_v<T, Point> && (!isNumeric || PMStringUtil::Split(text, ';').size() < 2))
+                return "two numbers with ; between them";
             // What is no colour at all is told by whoever reads it.
             if (isNumeric || (isColor && !values::isColor(text))) return nullptr;
             return isList ? "numbers with ; between them" : std::is_same_v<T, bool> ? "1 or 0" : "a number";
