@@ -21,6 +21,7 @@
 #include "DTO/item/DTOSpriteAnchorPoint.h"
 #include "DTO/kinds/classes.h"
 #include "DTO/motion/DTOColorByLinePaint.h"
+#include "DTO/physics/DTOBehavior.h"
 #include "DTO/text/DTORuntimeText.h"
 #include "DTO/text/DTOText.h"
 #include "DTO/text/DTOTextAndImageWithNarration.h"
@@ -200,6 +201,10 @@ void checkKinds(const DTOPageItem& item, DictionaryNode node) {
     if (item.is<DTOLine>() && (item.getAnchorX() != 0 || item.getAnchorY() != 0) &&
         item.getPositionX() == 0 && item.getPositionY() == 0)
         Log::WriteError("It runs from point to point if \"Anchor X\" and \"Anchor Y\" are 0");
+    if (auto* text = dynamic_cast<const DTOText*>(&item);
+        text && text->getBehavior() && !text->getDtoTextWord()->getBehavior())
+        Log::WriteError("\"Behavior\" has no effect here: only words have bodies, so it belongs in the "
+                        "\"Text Word\"");
     if (auto* text = dynamic_cast<const DTOTextAndImageWithNarration*>(&item)) {
         constexpr std::string_view mark = "[img]";
         std::size_t marks = 0, pictures = text->getImageWordList().size();

@@ -1,9 +1,12 @@
 #include "DTO/action/DTOAction.h"
+#include "DTO/action/DTOActionGoToNextPage.h"
+#include "DTO/action/DTOActionGoToPage.h"
 #include "DTO/action/DTOActionMoveFromTouchableArea.h"
 #include "DTO/action/DTOActionNewSprite.h"
 #include "DTO/action/DTOActionOnCollides.h"
 #include "DTO/action/DTOActionPurchase.h"
 #include "DTO/action/DTOActionPurchaseAllMissingApps.h"
+#include "DTO/action/DTOActionSetLanguage.h"
 #include "DTO/action/DTOActionStartNarration.h"
 #include "DTO/action/DTOActionVariableEqualTo.h"
 #include "DTO/book/BookPlace.h"
@@ -142,6 +145,23 @@ void complainOfPresses(DTOPage& page) {
     }
 }
 
+/// Tells of page turns that are lost, since what is before them begins the page anew.
+void complainOfLostTurns(DTOPage& page) {
+    const auto actions = page.findByType<DTOAction>();
+    for (const auto* choice : page.findByType<DTOActionSetLanguage>()) {
+        // What a page chooses as it begins is not chosen again, and then the turn comes.
+        if (!choice->getRunOnClick() || PMLanguage::find(choice->getActionLanguage()).empty()) continue;
+        for (const auto* turn : actions) {
+            const std::string& id = turn->getId();
+            if (!turn->is<DTOActionGoToPage>() && !turn->is<DTOActionGoToNextPage>()) continue;
+            if (choice->getNextActionInSequence() != id && !choice->simultaneousActionsContains(id)) continue;
+            const BookPlace place(*turn);
+            Log::WriteError("It leads nowhere behind a \"Set Language\", which begins the page anew. Let the "
+                            "touch run this one, with the \"Set Language\" in its \"Simultaneous Actions\"");
+        }
+    }
+}
+
 /// Tells of items with actions, and of texts with readings, none of which begins by itself or is named by
 /// anything else.
 void complainOfUnstarted(DTOPage& page, const std::vector<Ptr<DTOTemplatePage>>& templates) {
@@ -205,6 +225,7 @@ void DTOPage::complainOfLooseEnds() {
     complainOfUnstarted(*this, templates);
     complainOfLists(*this);
     complainOfPresses(*this);
+    complainOfLostTurns(*this);
 
     for (DTO* record : getAllChildren()) {
         const bool findsRepeated = isRepeated(record);
