@@ -4,6 +4,8 @@
 
 namespace pagemoor {
 
+/// A clock, or a timer. One that others start has "Run Time At Start Page" 0, and among its own actions a
+/// "Start Time" for them to name. It rests while the app is away.
 class DTOPMTime : public DTOText {
     RECORD(DTOPMTime, DTOText, "PMTime")
     FIELD(bool, RunTimeAtStartPage, "Run Time At Start Page", true)

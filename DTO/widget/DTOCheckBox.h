@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// Ticked, it shows "Image Pressed".
 class DTOCheckBox : public DTOBaseButton {
     RECORD(DTOCheckBox, DTOBaseButton, "Check Box")
     FIELD(bool, StartChecked, "Start Checked")
