@@ -22,6 +22,7 @@ public:
     /// `run` answers whether the action ran. If its item was busy, it still has its turn.
     template <class Run>
     void giveTurn(const Ptr<Action>& action, Run run) {
+        const auto since = engine::Scheduler::shared().goOnSince(began);
         const bool hadTurn = std::ranges::find(done, action.get(), &WeakPtr<Action>::get) != done.end();
         for (int i = 0; hadTurn && i < pushes; ++i) action->collisionGoesOn();
         if ((!hadTurn || action->mayRunAgain()) && run() && !hadTurn) done.emplace_back(action);
@@ -29,6 +30,7 @@ public:
 
 private:
     WeakPtr<PageItem> other;
+    const unsigned began = engine::Scheduler::shared().getCause();
     unsigned lastStep = 0;
     int pushes = 0;
     std::vector<WeakPtr<Action>> done;

@@ -22,6 +22,7 @@ void Drag::onEnter() { start = owner.getPosition(); }
 void Drag::onTouchBegan(const engine::Touch& touch) {
     dragged = {};
     moved = false;
+    began = engine::Scheduler::shared().getCause();
     if (owner.getActive()) pan.invertPan();
     finger = touch.getLocation();
     grip = owner.getParent()->convertToNodeSpace(finger);
@@ -36,7 +37,7 @@ void Drag::onTouchMoved(const engine::Touch& touch) {
 
 void Drag::onTouchPressed() {
     if (const Point way = getWayToFinger(); way != Point()) translateOwner(way);
-    if (!moved && dragged == Point()) return;
+    if ((!moved && dragged == Point()) || !isInHand()) return;
     holdOwner();
     holdBody(owner);
 }
@@ -56,6 +57,7 @@ void Drag::onCarriedAlong(Point way) {
 }
 
 void Drag::translateOwner(Point way) {
+    if (!isInHand()) return;
     Point from = owner.getPosition(), to = limits.hold(from + way);
     if (lockX) to.x = from.x;
     if (lockY) to.y = from.y;
@@ -68,9 +70,8 @@ void Drag::translateOwner(Point way) {
 }
 
 DragWithScale::DragWithScale(PageItem& owner, const Ptr<DTODragWithScale>& description)
-    : Drag(owner, description), minScale(description->getDtoScaleMin()),
-      begin(owner.getOriginalPosition()), rightPosition{description->getRightPositionX(),
-                                                        description->getRightPositionY()} {}
+    : Drag(owner, description), minScale(description->getDtoScaleMin()), begin(owner.getOriginalPosition()),
+      rightPosition{description->getRightPositionX(), description->getRightPositionY()} {}
 
 void DragWithScale::onTouchPressed() {
     Drag::onTouchPressed();

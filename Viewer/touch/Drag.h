@@ -30,6 +30,9 @@ public:
 protected:
     /// The finger leads the item, whatever else was moving it.
     virtual void holdOwner();
+    /// What begins after the finger came down, and brings the item to a place, takes it out of the hand until
+    /// a finger comes down anew.
+    virtual bool isInHand() const { return owner.getPlacedSince() < began; }
 
     Point start;
     Point dragged; ///< how far the finger has it out of its place
@@ -42,8 +45,9 @@ private:
 
     PlaneLimits limits;
     bool lockX, lockY;
-    Point finger; ///< in the world
-    Point grip;   ///< where it was at the last step, in what the item lies in
+    Point finger;       ///< in the world
+    Point grip;         ///< where it was at the last step, in what the item lies in
+    unsigned began = 0; ///< the frame in which it came down
 };
 
 /// Shrinks on the way to its right place.

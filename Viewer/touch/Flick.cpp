@@ -43,7 +43,7 @@ void Flick::onTouchMoved(const engine::Touch& touch) {
 
 void Flick::onTouchPressed() {
     auto* body = getBody();
-    if (!body) return;
+    if (!body || !isInHand()) return;
     Drag::onTouchPressed();
     body->hold();
     if (keepsUpright) owner.setRotation(0);
@@ -79,7 +79,7 @@ void Flick::onTouchEnded(const engine::Touch& touch) {
     constexpr float frame = 1 / 60.0f; // GIVEN: books tell the strength of a throw for the way of one
     const float metre = owner.getPage().getPhysicsManager()->getPointsPerMetre();
     const Point impulse = getSpeed() * (frame * metre * impulseScale);
-    body->applyLinearImpulse({impulse.x, impulse.y});
+    if (isInHand()) body->applyLinearImpulse({impulse.x, impulse.y});
     owner.runActionById(actionAfterTouchEnded);
 }
 

@@ -26,6 +26,7 @@ private:
     void shake();
     /// What else moves the item goes on, and shows once the finger lets go.
     void holdOwner() override;
+    bool isInHand() const override { return true; }
     void stayUnderFinger();
     void swingBack();
     void run(Ptr<engine::Action> action);

@@ -134,6 +134,8 @@ public:
     /// How far actions have brought it by some way, in all: those that bring it to a value leave room for
     /// that.
     Amount& wayOf(Aspect aspect) { return ways[std::size_t(aspect)]; }
+    /// The frame in which the newest action that brought it to a place was set off.
+    unsigned getPlacedSince() const { return placedSince; }
 
     // --- Time
     using Callback = std::function<void(float elapsed)>;
@@ -186,6 +188,7 @@ private:
     mutable Affine transform;
     int zOrder = 0;
     unsigned arrival = 0; ///< decides between equals in z
+    unsigned placedSince = 0;
     Node* parent = nullptr;
     Task* tasks = nullptr; ///< what the scheduler has for this node, linked
     std::vector<Ptr<Node>> children;

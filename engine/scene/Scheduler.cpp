@@ -1,7 +1,5 @@
 #include "engine/scene/Scheduler.h"
 
-#include "utility/Meanwhile.h"
-
 namespace engine {
 
 Scheduler& Scheduler::shared() {
@@ -16,6 +14,7 @@ void Scheduler::add(Node& node, Task::Stage stage, Ptr<Task> task) {
     task->stage = stage;
     task->waiting = true;
     task->tookOver = task->counts = 0;
+    task->cause = cause;
     task->swing = {};
     task->previous = nullptr;
     task->next = node.tasks;
@@ -68,6 +67,7 @@ void Scheduler::step(float dt) {
             Ptr<Task> task = tasks[slot];
             Ptr<Node> node = task->node;
             const kiv::util::Meanwhile now(stepping, task.get());
+            const auto since = goOnSince(task->stage == Task::Stage::Update ? cause : task->cause);
             if (std::exchange(task->waiting, false)) task->start(*node);
             const bool ended = task->step(*node, dt) >= 0;
             // It may have been dropped meanwhile, and even asked for again.
@@ -75,6 +75,7 @@ void Scheduler::step(float dt) {
         }
     }
     for (Lane& lane : lanes) lane.closeGaps();
+    ++cause;
 }
 
 // --- Several actions that change the same node
@@ -89,6 +90,7 @@ bool Scheduler::counts(Node& node, Aspect aspect) {
         if (aspect != Aspect::Picture) takeOver(node, aspect);
         stepping->tookOver |= bit;
         stepping->counts |= bit;
+        if (aspect == Aspect::Place) node.placedSince = std::max(node.placedSince, cause);
     }
     return stepping->counts & bit;
 }

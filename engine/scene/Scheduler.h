@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/scene/Node.h"
+#include "utility/Meanwhile.h"
 
 #include <array>
 #include <vector>
@@ -47,6 +48,7 @@ private:
     Stage stage = Stage::Update;
     bool waiting = false;
     std::uint8_t tookOver = 0, counts = 0; ///< a bit for each aspect
+    unsigned cause = 0;                    ///< `Scheduler::getCause` when it was asked for
     Amount swing;
 };
 
@@ -66,6 +68,12 @@ public:
     const Task* getStepping() const { return stepping; }
 
     void step(float dt);
+
+    /// The frame in which what happens just now was set off. Whatever a timer or an action asks for goes back
+    /// to the same one, so a loop or a chain is as old as its beginning.
+    unsigned getCause() const { return cause; }
+    /// For the time of a block, something that was set off then goes on.
+    kiv::util::Meanwhile<unsigned> goOnSince(unsigned frame) { return {cause, frame}; }
 
     // --- Several actions that change the same node, asked by the one that steps
     /// Whether it may bring an aspect of the node to a value. The first time it takes that over from all
@@ -95,6 +103,7 @@ private:
 
     std::array<Lane, 3> lanes;
     Task* stepping = nullptr;
+    unsigned cause = 1;
 };
 
 } // namespace engine
