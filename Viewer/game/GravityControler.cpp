@@ -37,6 +37,7 @@ GravityLever::GravityLever(Page& page, Ptr<DTOGravityLever> description, Gravity
 
 bool GravityLever::pageitemOnTouchBegan(Point point) {
     previousTouch = lastTouch = point;
+    wasGravityOn = isGravityOn;
     return Sprite::pageitemOnTouchBegan(point);
 }
 
@@ -49,14 +50,14 @@ void GravityLever::onTouchMoved(Point point) {
 void GravityLever::onTouchEnded(Point point) {
     Sprite::onTouchEnded(point);
     // A finger that rested on it and went on to zoom has not touched it.
-    if (point.isFinite() || lastTouch != previousTouch) setGravityOn(wasThrownOn());
+    if (point.isFinite() || isDragged()) setGravityOn(wasThrownOn());
     runAction(engine::moveTo(throwTime, isGravityOn ? withGravityPosition : noGravityPosition));
 }
 
-/// By the last movement of the finger, however short. A tap throws it to the other side.
+/// By the last movement of the finger. A tap throws it to the other side.
 bool GravityLever::wasThrownOn() const {
+    if (!isDragged()) return !wasGravityOn;
     Point way = lastTouch - previousTouch, on = withGravityPosition - noGravityPosition;
-    if (way == Point()) return !isGravityOn;
     return way.x * on.x + way.y * on.y >= 0;
 }
 

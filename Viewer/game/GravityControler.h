@@ -29,6 +29,7 @@ private:
     GameSound turnOnSound, turnOffSound;
     Point previousTouch, lastTouch;
     bool isGravityOn = false;
+    bool wasGravityOn = false; ///< as the finger came down
 };
 
 /// Its items hang still until the lever lets them fall, and fly home when it is thrown back.

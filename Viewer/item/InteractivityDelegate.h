@@ -20,6 +20,8 @@ public:
 
     /// A finger is on the item.
     bool isHeld() const { return held.has_value(); }
+    /// How far that has been from where it came down.
+    float getStrayed() const { return held ? held->strayed : 0; }
     /// Takes the item out of it, as if that had been lifted somewhere else.
     void endFarAway();
     OnTouchMove* getOnTouchMove() const { return onTouchMove.get(); }

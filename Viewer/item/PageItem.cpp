@@ -420,7 +420,7 @@ bool PageItem::isUnder(Point point) {
 
 bool PageItem::onTouchBegan(Point point) {
     stopIdleAction();
-    touchBeginPoint = lastTouchPoint = point;
+    lastTouchPoint = point;
     followed = scrolled = false;
     scrolledBefore = getScrolled();
     for (const auto& action : actionDelegate->getActions()) action->onFingerDown();
@@ -440,7 +440,7 @@ bool PageItem::pageitemOnTouchBegan(Point) {
 
 void PageItem::onTouchMoved(Point point) {
     auto* row = findRowAround();
-    followed |= point.distance(touchBeginPoint) > unsteady;
+    followed = isDragged();
     if (row && followed) row->fingerMoved(*this, lastTouchPoint, point);
     lastTouchPoint = point;
     scrolled = hasScrolled();
@@ -458,6 +458,7 @@ bool PageItem::hasScrolled() {
 }
 
 bool PageItem::isHeld() const { return interactivityDelegate && interactivityDelegate->isHeld(); }
+bool PageItem::isDragged() const { return isHeld() && interactivityDelegate->getStrayed() > unsteady; }
 
 void PageItem::onTouchEnded(Point point) {
     if (isTap(point)) actionDelegate->runAction();

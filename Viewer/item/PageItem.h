@@ -181,6 +181,8 @@ public:
     /// Every frame while the item is held.
     virtual void onTouchPressed();
     bool isHeld() const;
+    /// By a finger that has gone further than one slips in a tap.
+    bool isDragged() const;
     void saveLastTouchLocation(Point inNodeSpace) { lastTouchLocation = inNodeSpace; }
     Point getLastTouchLocation() const { return lastTouchLocation; }
     /// Whether a touch that ends there was a tap. One that scrolled something is none, wherever it ends.
@@ -261,7 +263,7 @@ private:
     std::unique_ptr<ShaderProgramManager> shaderProgramManager;
     WeakPtr<PageItem> referenceItem;
     kiv::math::edges::OptBoundary edges;
-    Point initialPosition, screenOffset, carried, touchBeginPoint, lastTouchLocation;
+    Point initialPosition, screenOffset, carried, lastTouchLocation;
     Point scrolledBefore; ///< the finger that is on the item
     double showOrder = 0;
     int depth = 0;

@@ -14,6 +14,7 @@ namespace {
 constexpr float borderWidth = 25;
 constexpr float borderSpeed = 4; ///< points in a frame
 constexpr float smallestScale = 0.01f;
+constexpr float unsteady = 15; ///< points that a finger may stray in a tap
 
 } // namespace
 
@@ -44,7 +45,7 @@ void PMLayerPanZoom::onFingersMoved() {
         applyZoom();
     } else if (getTouches().size() == 1 && getEnablePan()) {
         const engine::Touch& touch = getTouches().front();
-        findBorder(touch.getLocation());
+        if (touch.strayed > unsteady) findBorder(touch.getLocation());
         Point before = getPosition();
         applyPan();
         if (std::exchange(finger, touch.id) != touch.id) followed = {};
@@ -53,7 +54,6 @@ void PMLayerPanZoom::onFingersMoved() {
 }
 
 bool PMLayerPanZoom::hasFollowed(const engine::Touch& touch) const {
-    constexpr float unsteady = 15; ///< points that a finger may stray in a tap
     return touch.id == finger && followed.length() > unsteady;
 }
 

@@ -63,8 +63,9 @@ void Flick::noteWay(const PhysicsBody& body) {
         time -= steps.front().time;
 }
 
-/// In points a second.
+/// In points a second. A tap throws nothing.
 Point Flick::getSpeed() const {
+    if (!owner.isDragged()) return {};
     Step all{};
     for (const auto& [time, way] : steps) all = {all.time + time, all.way + way};
     return all.time > 0 ? all.way / all.time : Point();

@@ -56,7 +56,7 @@ void SpringEffect::stayUnderFinger() {
 
 void SpringEffect::onTouchEnded(const engine::Touch&) {
     pan.release();
-    if (!moved || dragged == Point()) shake();
+    if (!owner.isDragged() || dragged == Point()) shake();
     swingBack();
     PMAudioManager::sharedInstance().effects.play(springSound, false);
 }

@@ -65,6 +65,7 @@ struct Handlers {
 
 struct Finger : kiv::util::IPtr {
     Touch touch;
+    Point begin;
     bool swallowed = false;
     std::vector<Ptr<Handler<TargetedTouchDelegate>>> claimers;
 };
@@ -165,9 +166,11 @@ void TouchDispatcher::dispatch(Phase phase, const std::vector<std::pair<int, Poi
             if (finger) dispatch(Phase::Cancelled, {{id, finger->touch.locationInView}});
             finger = state->fingers.emplace_back(make<Finger>());
             finger->touch = {id, point, point};
+            finger->begin = point;
         }
         if (!finger) continue;
         finger->touch.previousLocationInView = std::exchange(finger->touch.locationInView, point);
+        finger->touch.strayed = std::max(finger->touch.strayed, point.distance(finger->begin));
         if (phase == Phase::Ended || phase == Phase::Cancelled) std::erase(state->fingers, finger);
         fingers.push_back(std::move(finger));
     }

@@ -12,6 +12,7 @@ namespace engine {
 struct Touch {
     int id = 0;
     Point locationInView, previousLocationInView;
+    float strayed = 0; ///< how far it has been from where it came down
 
     /// In the world's space: origin at the bottom left, y up.
     Point getLocation() const;

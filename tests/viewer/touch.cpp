@@ -218,7 +218,10 @@ TEST_F(Touches, ShowWhatLiesBeyondTheBorderToADrag) {
     frames(1);
     EXPECT_NEAR(itemInWorld().distance(border - Point{100, 0}), 0, 0.1);
     release();
+    press(at(border));
+    touch(Phase::Moved, at(border)); // a tap shows nothing
     frames(10);
+    release(at(border));
     EXPECT_EQ(layer().getPosition().x, before - 40 + 100); // it went against the finger
 
     finger = itemInWorld();
@@ -339,7 +342,15 @@ TEST_F(Touches, ShrinkItemsOnTheirWay) {
 TEST_F(Touches, LetItemsSwingBack) {
     auto spring = make<DTOSpringEffect>();
     add("item", {500, 400}, spring);
+    auto shaken = make<DTOSpringEffect>();
+    shaken->setShakeRadiusOnTouch(50);
+    add("apple", {900, 400}, shaken);
     showPage();
+    press({900, 400});
+    move({900, 400}, {905, 400}); // a tap that slips
+    release({905, 400});
+    EXPECT_GT(placeOf("apple").distance({900, 400}), 40);
+
     press({500, 400}); // without a shake radius a tap does nothing
     release({500, 400});
     frames(30);
@@ -418,6 +429,12 @@ TEST_F(Touches, ThrowAsFarOnEveryDevice) {
     weightless->setGravityScale(0);
     add("star", {100, 400}, make<DTOFlick>())->setBehavior(weightless);
     showPage();
+    press({100, 400});
+    move({100, 400}, {110, 400}, 2); // a tap that slips
+    release({110, 400});
+    frames(20);
+    EXPECT_NEAR(placeOf("star").x, 110, 0.01);
+
     for (int speed : {60, 120, 10}) {
         framesPerSecond = speed;
         Ptr<PageItem> star = findPageItem("star");
