@@ -242,8 +242,10 @@ void Script::frames(Words& words) {
 }
 
 void Script::tap(Words& words) {
-    const Point point = readPoint(words);
+    const Point point = readPoint(words), slip{1, 2}; // no finger stays where it is
     touch(Player::Phase::Began, {{finger, point}});
+    touch(Player::Phase::Moved, {{finger, point + slip}});
+    touch(Player::Phase::Moved, {{finger, point}});
     player.frame(frameTime);
     touch(Player::Phase::Ended, {{finger, point}});
 }
