@@ -123,8 +123,11 @@ void DownloadManager::giveUp(TitleDownload& title, State state) {
         preferences().saveProductHasUpdate(title.product->productId, false);
 }
 
-bool DownloadManager::order(TitleDownload& title, const BSDownloads& files) {
+bool DownloadManager::order(TitleDownload& title, BSDownloads files) {
     const auto& product = *title.product;
+    // Stores also list the folder itself, and what was left in it.
+    std::erase_if(files,
+                  [](const auto& file) { return !PMResourceManager::isDownloadingResourceFile(*file); });
     if (files.empty()) {
         StoreMessages::showGeneralConnectionError();
         return false;

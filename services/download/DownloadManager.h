@@ -81,7 +81,7 @@ private:
     void request(const Ptr<DTOBSProduct>& product, const std::string& folder, bool isUpdate);
     void giveUp(TitleDownload& title, State state);
     /// False when there is nothing to order, and the reader was told why.
-    bool order(TitleDownload& title, const BSDownloads& files);
+    bool order(TitleDownload& title, BSDownloads files);
     /// False for a file that nobody waits for any more.
     bool note(const Ptr<DTOProgress>& file);
 

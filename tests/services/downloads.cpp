@@ -43,6 +43,9 @@ protected:
 
 TEST_F(Downloads, BringATitleAndItsUpdate) {
     preferences.saveProductHasUpdate("p-fox", true); // of the one that was here before
+    // No package, and nobody waits for it.
+    write("catalogue/bucket/fox/Resources/1/obb/full/zzz.txt", "what is still to do");
+    write("catalogue/bucket/fox/Resources/2/obb/patch/.DS_Store", "");
     manager.downloadProduct(product("fox"));
     EXPECT_THAT(waitFor("finished"), ElementsAre("size fox.full 692", "finished fox.full"));
     EXPECT_FALSE(preferences.getProductHasUpdate("p-fox"));
