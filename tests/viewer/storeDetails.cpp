@@ -1,3 +1,4 @@
+#include "DTO/action/DTOActionSetNotVisible.h"
 #include "DTO/item/DTOShapeBoundingBox.h"
 #include "DTO/store.h"
 #include "DTO/widget/DTOItemScroll.h"
@@ -311,6 +312,26 @@ TEST_F(StoreDetails, FetchOnlyTheFilesThatAreMissing) {
     EXPECT_THAT(asked, ElementsAre(HasSubstr("b.png\", true, \"\", false, 0.5, 2, -1"),
                                    HasSubstr("c.png\", true, \"\", false, 1, 2, -1")));
     EXPECT_TRUE(exists(data / "files/b.png") && exists(data / "files/c.png"));
+}
+
+TEST_F(StoreDetails, TellOfEachFileThatHasCome) {
+    bring("catalogue/bucket/a.png");
+    bring("catalogue/bucket/songs.obb/b.png");
+    bring("catalogue/bucket/more/tales.obb/c.png");
+    auto item = make<DTODownloadItem>();
+    item->setStartAutomatically(true);
+    item->setFilePaths({"a.png", "songs.obb", "more/tales.obb"});
+    item->setActionOnDownloadFinished("ring");
+    auto ring = make<DTOActionSetNotVisible>();
+    ring->setId("ring");
+    ring->setSoundEffect("bell.wav");
+    item->addToDtoActionList(ring);
+    items = {item};
+    showPage();
+    wait(60);
+    EXPECT_TRUE(exists(data / "files/b.png") && exists(data / "files/more/c.png"));
+    auto calls = java.takeCalls();
+    EXPECT_EQ(std::ranges::count_if(calls, [](auto& c) { return c.find("playEffect") != c.npos; }), 3);
 }
 
 TEST_F(StoreDetails, ShowScreenshotsInOrderHoweverTheyCome) {

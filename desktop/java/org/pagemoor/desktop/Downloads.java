@@ -101,8 +101,9 @@ public final class Downloads {
         queue.remove(download);
         queue.add(0, download);
         download.m_isInQueue = false;
+        // What belongs to no title is whole by itself.
         transfer = new Transfer(download.m_downloadFile, download.m_destinationPath, download.m_resourceVersion,
-                download.m_downloadPart >= 1, isAlone(download),
+                download.m_downloadPart >= 1 || download.m_downloadId.isEmpty(), isAlone(download),
                 Math.min(1024, Math.max(1, Desktop.setting("speed", 1024))) * 1024);
         if (!Network.isOnline()) fail(download, "there is no network");
         else if (!Network.trouble(download.m_downloadFile).isEmpty()) fail(download, "the store does not have it");
