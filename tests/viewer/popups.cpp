@@ -1,5 +1,7 @@
 #include "DTO/action/DTOActionFadeTo.h"
 #include "DTO/action/DTOActionMoveBy.h"
+#include "DTO/action/DTOActionPurchase.h"
+#include "DTO/action/DTOActionSetNotVisible.h"
 #include "DTO/game/DTOPiano.h"
 #include "DTO/game/DTOPianoKey.h"
 #include "DTO/item/DTOBlockItem.h"
@@ -700,6 +702,29 @@ TEST_F(Gates, GiveWayToTheLockByTimeWhereTheyAreMissing) {
                       !isLocked || seconds > 2);
         }
     }
+}
+
+TEST_F(Gates, HoldWhatFollowsAPurchaseHoweverOftenItBegins) {
+    auto buy = make<DTOActionPurchase>();
+    buy->setId("buy");
+    buy->setDelayToRun(0.2f);
+    buy->setNextActionInSequence("thank");
+    auto thank = make<DTOActionSetNotVisible>();
+    thank->setId("thank");
+    const auto& link = items.end()[-2];
+    link->addToDtoActionList(buy);
+    link->addToDtoActionList(thank);
+    showPage();
+    for (int i = 0; i < 2; ++i) {
+        findPageItem("link")->forceRunActionById("buy");
+        frames(5);
+    }
+    frames(60);
+    EXPECT_TRUE(shown("gate"));
+    EXPECT_TRUE(findPageItem("link")->isVisible());
+    engine::EditBox::getOpen()->answer(std::to_string(answer()));
+    frames(60);
+    EXPECT_FALSE(findPageItem("link")->isVisible());
 }
 
 TEST_F(Gates, AskNobodyWhenOnlyTheWindowAroundThemOpens) {
