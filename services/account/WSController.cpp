@@ -1,13 +1,16 @@
 #include "services/account/WSController.h"
 
 #include "services/shared/RunningBook.h"
+#include "utility/CharEncode.h"
 
 namespace pagemoor {
 
 void WSController::callbackMessage(const std::string& message) {
     auto texts = RunningBook::shared().getTextDictionaryLang();
+    // Spelt as in book files.
+    const std::string reason = kiv::util::CharEncode::fromBookFile(message);
     pending.fail(texts->getBOOKSHELF_ERROR_TITLE(),
-                 message.empty() ? texts->getBOOKSHELF_CONTACT_TO_SERVER_ERROR() : message);
+                 reason.empty() ? texts->getBOOKSHELF_CONTACT_TO_SERVER_ERROR() : reason);
 }
 
 } // namespace pagemoor

@@ -178,6 +178,9 @@ TEST_F(Purchases, BelongToAnAccount) {
     passFrames();
     EXPECT_THAT(std::exchange(answer, ""), HasSubstr("no Error: "));
     for (const auto& call : java.takeCalls()) EXPECT_THAT(call, testing::Not(HasSubstr("hunter2")));
+    accounts.login("ann@example.org", "wrong", asker.get());
+    accounts.loginFail("L&#8217;adresse est inconnue");
+    EXPECT_EQ(std::exchange(answer, ""), "no Error: L’adresse est inconnue;");
 
     // A second question takes the place of the first.
     std::string second;
