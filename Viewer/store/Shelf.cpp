@@ -39,7 +39,10 @@ void Shelf::showList(const BSProducts& received) {
     auto products = DBResponseManager::excludeProductsWithoutMandatoryFields(received);
     hasList = std::ranges::any_of(products, &DTOBSProduct::isListed);
     show(products);
-    if (auto* texts = getTexts(); texts && products.empty()) return texts->showConnectionErrorText();
+    if (auto* texts = getTexts(); texts && products.empty()) {
+        texts->hideLoadingText();
+        return texts->showConnectionErrorText();
+    }
     if (titles.empty()) onCoverShown(); // there is nothing to wait for
 }
 

@@ -16,6 +16,7 @@
 #include "DTO/store/DTOOfflineBookshelf.h"
 #include "DTO/store/DTOScrollContainer.h"
 #include "DTO/store/DTOUrlPurchaseButton.h"
+#include "DTO/text/DTORuntimeText.h"
 #include "DTO/widget/DTOForm.h"
 #include "DTO/widget/DTOPMPopup.h"
 #include "DTO/widget/DTOPMPopupWindow.h"
@@ -251,9 +252,13 @@ TEST_F(StoreFront, AsksAgainWhenTheStoreHadFailed) {
 
 TEST_F(StoreFront, TakesAnEmptyListForAnAnswer) {
     write("catalogue/products/default.json", reply({}));
-    addGrid();
+    auto loading = make<DTORuntimeText>();
+    loading->setId("loading");
+    addGrid()->setLoadingText(loading);
     showPage();
+    EXPECT_TRUE(findPageItem("loading")->isVisible());
     wait();
+    EXPECT_FALSE(findPageItem("loading")->isVisible());
     java.takeCalls();
     wait(31 * 60);
     EXPECT_THAT(java.takeCalls(), Not(Contains(HasSubstr("getSingleProductList"))));
