@@ -141,7 +141,9 @@ void PageItemBlock::discard(Ptr<BlockItem>& block) {
     beingRemoved.push_back(std::exchange(block, nullptr));
     whole->scheduleOnce("safeDeleteBlocks", 0, [this](float) {
         for (const auto& old : std::exchange(beingRemoved, {})) removeChild(old.get());
-        if (currentBlock) registerActions(*currentBlock);
+        if (!currentBlock) return;
+        registerActions(*currentBlock);
+        currentBlock->reAddFramesFromFile(); // the old one took along those that have the same names
     });
 }
 

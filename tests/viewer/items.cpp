@@ -32,6 +32,7 @@
 #include "Viewer/plain/PageItemBlock.h"
 #include "engine/picture/Image.h"
 #include "engine/scene/ColorLayer.h"
+#include "engine/scene/SpriteFrameCache.h"
 #include "tests/engine/TestWindow.h"
 #include "tests/viewer/PageStage.h"
 
@@ -598,6 +599,27 @@ TEST_F(Items, StepThroughTheirBlocks) {
     EXPECT_EQ(inner()->getPosition().x, 2);
     EXPECT_FALSE(blocks.getCurrentBlock()->isVisible());
     EXPECT_FALSE(blocks.hasNextBlock());
+}
+
+TEST_F(Items, KeepPicturesThatTheBlockBeforeHadToo) {
+    paintSquare();
+    auto container = make<DTOPageItemBlock>();
+    container->setId("blocks");
+    for (const char* sheet : {"one.plist", "two.plist"}) {
+        write(std::string("package/") + sheet,
+              R"(<plist><dict><key>frames</key><dict><key>moon.png</key><dict>
+            <key>frame</key><string>{{0,0},{9,9}}</string></dict></dict><key>metadata</key><dict>
+            <key>format</key><string>2</string><key>textureFileName</key><string>square.png</string>
+            </dict></dict></plist>)");
+        auto block = make<DTOBlockItem>();
+        block->setSpriteSheets({sheet});
+        container->addToItems(block);
+    }
+    items.push_back(container);
+    showPage();
+    dynamic_cast<PageItemBlock&>(*findPageItem("blocks")).goToNextBlock();
+    frames(10);
+    EXPECT_TRUE(engine::SpriteFrameCache::shared().find("moon.png"));
 }
 
 TEST_F(Items, ShowNothingOfAnotherPageBehindTheirBlocks) {
