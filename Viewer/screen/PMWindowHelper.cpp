@@ -46,8 +46,10 @@ kiv::math::Point PMWindowHelper::getCutAreaOffset(bool absolute) const {
 kiv::math::Point PMWindowHelper::convertPercentageToBleeding(Point fractions) const {
     Size visible = getVisibleRect().size;
     if (resizePolicy == FitHeight) {
-        float width = visible.width * pmDesignSize.height / getGLHeight();
-        return {fractions.x * (width - pmDesignSize.width) / 2, 0};
+        float way = (visible.width * pmDesignSize.height / getGLHeight() - pmDesignSize.width) / 2;
+        // No screen shows more than a book that is as wide as the design: its makers give the way inwards.
+        if (pmDesignSize.width >= getGLDesignSize().width) way = std::abs(way);
+        return {fractions.x * way, 0};
     }
     // Here the screen shows less than the whole height, and books give the way inwards.
     float height = visible.height / getResolutionZoomAdjustment();

@@ -59,11 +59,15 @@ TEST_F(WindowHelper, PlacesTheBookInTheDesign) {
 
 TEST_F(WindowHelper, KeepsWhatStandsAtAnEdgeOnTheScreen) {
     using engine::ResolutionPolicy;
+    PMWindowHelper wide; // its books give the way inwards
+    wide.onPMDesignSizeChanged(wide.getGLDesignSize());
     for (Size screen : {Size{2400, 1080}, {2160, 1080}, {1920, 1200}, {1280, 800}, {1024, 768}, {768, 1024}})
         for (auto policy : {ResolutionPolicy::NoBorder, ResolutionPolicy::ShowAll}) {
             Director::shared().setDesignResolutionSize(window.getGLDesignSize(), policy);
             Director::shared().setFrameSize(screen);
             float edge = window.getItemsOffset().x + window.addBleedingToPoint({1024, 0}, {1, 0}).x;
+            EXPECT_NEAR(edge, window.getVisibleRect().maxX(), 0.01f) << screen.width;
+            edge = wide.addBleedingToPoint({1363, 0}, {-1, 0}).x;
             EXPECT_NEAR(edge, window.getVisibleRect().maxX(), 0.01f) << screen.width;
         }
 }
