@@ -88,7 +88,7 @@ void ActionStopNarration::callback(PageItem& target) {
     else if (dto().getStopActionFromObjects().empty())
         complainOfTarget(target);
     for (const auto& id : dto().getStopActionFromObjects())
-        if (auto* item = findItem(id)) item->stopAllMotion();
+        if (auto* item = findItem(id)) item->stopAllMotion(false);
 }
 
 } // namespace pagemoor

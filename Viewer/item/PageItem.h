@@ -155,8 +155,8 @@ public:
     /// Runs an engine action on each of the looks. Answers what really runs.
     EngineActions runBaseAction(const Ptr<engine::Action>& action);
     void stopAllBaseActions();
-    /// Whatever runs on the item or on its looks, but for the action that asks for it.
-    void stopAllMotion();
+    /// Whatever runs on the item, and on its looks if these are meant, but for the action that asks for it.
+    void stopAllMotion(bool alsoLooks = true);
 
     // --- Touch
     InteractivityDelegate* getInteractivityDelegate() const { return interactivityDelegate.get(); }
