@@ -120,7 +120,7 @@ void Book::arrive(const PageTurn& wish) {
     const int index = wish.title ? currentPageIndex : wish.index;
     if (index == noPage) return showNothing();
     const int left = std::exchange(currentPageIndex, index);
-    reachedFromBehind = index == left - 1;
+    reachedFromBehind = index == left - 1 && !cast<DTOBookCover>(title.record->getDtoPage(left));
     if (!wish.behindGate && openPages.contains(left)) openPages.insert(index);
     updateOptionsForPageIndex(left, wish.way);
     const auto description = title.record->getDtoPage(index);
@@ -130,6 +130,7 @@ void Book::arrive(const PageTurn& wish) {
     currentPage = page;
     page->setOptions(pageOptions);
     shownPages.insert(description->getId());
+    if (cast<DTOBookCover>(description)) reachedFromBehind = false; // for what opens on it later
     Effect effect = Transition::None;
     if (index != left && !ProductMonitor::Get().getIsDesign())
         effect = wish.effect.value_or(effectOf(*page->getDTO(), index > left));

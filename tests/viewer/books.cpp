@@ -286,6 +286,17 @@ TEST_F(Books, ThatCannotBeShownLeaveAPageThatCan) {
     }
 }
 
+TEST_F(Books, ShowBlocksFromTheFirstOnAtACoverAndBehindIt) {
+    ASSERT_TRUE(open(writeTitle(
+        "title", {page("intro"), R"(<key>Class</key><string>Book Cover</string>)", page("story")})));
+    frames(60);
+    for (int index : {2, 1, 0}) {
+        manager.getBook()->goToPage(index);
+        frames(60);
+        EXPECT_FALSE(manager.getBook()->isReachedFromBehind()) << index;
+    }
+}
+
 TEST_F(Books, LeadBackPastPagesThatAreShownOnce) {
     const std::string once = "<key>Run Only Once</key><string>1</string>";
     ASSERT_TRUE(open(writeTitle("title", {page("first"), page("once", once), page("last")})));
