@@ -69,9 +69,8 @@ ActionTranslateScroll::ActionTranslateScroll(PageItem& owner, const Ptr<DTOActio
 }
 
 void ActionChangeDepth::callback(PageItem& target) {
-    engine::Node* father = findItem(dto().getFatherId());
-    if (!father) father = target.getParent();
-    if (father) target.setDepth(dto().getDepth(), *father);
+    // A copy still names the group of its original as "Father Id".
+    if (auto* father = target.getParent()) target.setDepth(dto().getDepth(), *father);
 }
 
 void ActionApplyImpulse::callback(PageItem& target) {

@@ -282,6 +282,16 @@ TEST_F(Actions, InARepeatedAreaMoveItsOwnItems) {
     EXPECT_EQ(copies[1]->getItems()[1]->getPosition().x, 0);
 }
 
+TEST_F(Actions, ChangeTheDepthWhereTheItemLies) {
+    auto front = describe<DTOActionChangeDepth>("front");
+    front->setDepth(5);
+    front->setFatherId("other"); // as in a copy
+    auto item = show({front}), other = show({}, "other");
+    item->runActionById("front");
+    seconds(0.1f);
+    EXPECT_EQ(scene->getChildren().back(), item);
+}
+
 TEST_F(Actions, JumpInBouncesThatShrink) {
     auto jump = describe<DTOActionJump>("jump");
     jump->setFunctionBy(true);
