@@ -2,6 +2,7 @@
 
 #include "DTO/util/FilePath.h"
 #include "engine/system/Files.h"
+#include "utility/CharEncode.h"
 #include "utility/Files.h"
 #include "utility/Log.h"
 
@@ -58,10 +59,9 @@ std::string bookPath(std::string_view name) {
 }
 
 std::string soundName(const std::string& name) {
-    std::string packaged = FilePath::getMappedASCIIFileName(name);
-    if (packaged == name) return name;
+    if (kiv::util::CharEncode::findBeyondASCII(name) == name.size()) return name;
     std::string own = bookPath(name);
-    if (!engine::files::exists(own)) return packaged;
+    if (!engine::files::exists(own)) return FilePath::getMappedASCIIFileName(name);
     return own.ends_with(name) ? name : own; // nobody else knows how the file spells its accents
 }
 

@@ -106,6 +106,12 @@ TEST_F(Sound, IsFoundFaultWithOnce) {
                                        testing::HasSubstr("Sound not found: none.wav")));
 }
 
+TEST_F(Sound, IsCalledAsItsFileSpellsIt) {
+    write("package/u\u0308ber.wav", ""); // some systems write accents apart
+    audio.words.play("über.wav", false);
+    EXPECT_THAT(java.takeCalls().back(), testing::HasSubstr("u\u0308ber.wav"));
+}
+
 TEST_F(Sound, StaysPausedWhenTheAppReturns) {
     audio.narration.play("tale.mp3", false);
     audio.narration.pause();
