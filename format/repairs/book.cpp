@@ -106,6 +106,7 @@ void readPlainSheets(DTOPageAttributes& attributes, Reading& in) {
     if (paths.empty()) return;
     attributes.clearSpriteSheets();
     for (const auto& path : paths) attributes.addSpriteSheet(path);
+    for (const auto& sheet : attributes.getSpriteSheets()) sheet->setParentDTO(&attributes);
 }
 
 /// Gives a game the text that it named by id, wherever on the page that stands.

@@ -148,7 +148,8 @@ TEST(Books, Version4BringsOldRecordsIntoTheirPresentForm) {
                                     list("Window Buttons", record("Window Button", "w"))) +
                          record("Wall", "wall", text("Mask", "1;3")) +
                          record("Sprite", "edges", list("Edges Set", record("Connected Shape", "e"))),
-                     text("Forward Transition Type", "SLIDE")) +
+                     text("Forward Transition Type", "SLIDE") +
+                         dict("Page Attributes", list("Sprite Sheets", "<string>moon.plist</string>"))) +
                  dict("Text Dictionary", text("Class", "Text Dictionary") +
                                              dict("PT-BR", text("Yes", "Sim") + text("Language", "wrong"))));
     ASSERT_TRUE(book);
@@ -181,6 +182,7 @@ TEST(Books, Version4BringsOldRecordsIntoTheirPresentForm) {
     EXPECT_EQ(found<DTOWall>(book, "wall")->getGroup(), 1 << 1);
     EXPECT_TRUE(found<DTOSprite>(book, "edges")->getEdgesSet().empty());
     EXPECT_EQ(book->getDtoPage(0)->getPageTransition()->getForwardTransitionType(), "SLIDE");
+    EXPECT_EQ(book->getDtoPage(0)->findByType<DTOSpriteSheet>().size(), 1u); // else it is not read ahead
     EXPECT_EQ(book->getTextDictionary()->getLanguage("PT-BR")->getYES(), "Sim");
     EXPECT_EQ(book->getResolutionPolicies().size(), 12u);
     EXPECT_FALSE(book->isDirty());
