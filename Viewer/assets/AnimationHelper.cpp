@@ -12,8 +12,8 @@ using kiv::util::log::Log;
 
 namespace {
 
-/// Formats come from books, so they never reach the C library. Only "%%" and one number, "%d" or "%03d", mean
-/// something; a text with anything else is a plain name.
+/// Formats come from books, so they never reach the C library. Only "%%" and one number, "%d", "%03d" or
+/// "%.3ld", mean something; a text with anything else is a plain name.
 std::string fillIn(const std::string& format, int number) {
     std::string name;
     bool filled = false;
@@ -23,13 +23,17 @@ std::string fillIn(const std::string& format, int number) {
         } else if (format.compare(i, 2, "%%") == 0) {
             name += format[++i];
         } else {
-            std::size_t end = format.find_first_not_of("0123456789", i + 1);
-            if (filled || end == format.npos || end > i + 4 ||
+            std::size_t begin = i + 1, end = format.find_first_not_of("0123456789", begin);
+            const bool precise = end != format.npos && format[end] == '.';
+            if (precise) end = format.find_first_not_of("0123456789", begin = end + 1);
+            std::string digits = std::to_string(number), width = format.substr(begin, end - begin);
+            if (end != format.npos && format[end] == 'l') ++end;
+            if (filled || end >= format.size() || width.size() > 3 ||
                 std::string("diu").find(format[end]) == std::string::npos)
                 return format;
-            std::string digits = std::to_string(number), width = format.substr(i + 1, end - i - 1);
             std::size_t missing = std::size_t(kiv::util::toInt(width));
-            if (digits.size() < missing) name.append(missing - digits.size(), width[0] == '0' ? '0' : ' ');
+            if (digits.size() < missing)
+                name.append(missing - digits.size(), precise || width[0] == '0' ? '0' : ' ');
             name += digits;
             filled = true;
             i = end;

@@ -156,6 +156,8 @@ TEST_F(WindowHelper, TakesPicturesOfTheScreen) {
     };
     EXPECT_EQ(count("a_%02d.png"), 2u);
     EXPECT_EQ(count("a_0%d.png"), 2u);
+    EXPECT_EQ(count("a_%.2d.png"), 2u);
+    EXPECT_EQ(count("a_%02ld.png"), 2u);
     EXPECT_EQ(count("a_%d.png"), 0u);
     for (const char* plain : {"a.png", "100%%.png", "%s.png"}) EXPECT_EQ(count(plain), 1u) << plain;
     for (const char* hostile : {"%n", "%99999999d", "%d%d", "%", "%*d"})
