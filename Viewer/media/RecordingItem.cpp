@@ -22,11 +22,10 @@ void RecordingItem::begin() {
 
 namespace {
 
-/// A book may tell something else before its story begins.
-int findFirstStoryPage(const Book& book) {
+/// The first from there on that has words.
+int findStoryPage(const Book& book, int from) {
     constexpr int firstPage = 1;
-    for (int page = std::max(firstPage, book.getDTO()->getInitialStoryPageIndex());
-         page < book.getPageCount(); ++page)
+    for (int page = std::max(firstPage, from); page < book.getPageCount(); ++page)
         if (!book.getTextStringForPage(page).empty()) return page;
     return firstPage;
 }
@@ -37,7 +36,9 @@ RecordingItemWithPageSelector::RecordingItemWithPageSelector(
     Page& page, Ptr<DTORecordingItemWithPageSelector> description)
     : RecordingItem(page, description), StoryRecorder(page) {
     initStory(recording, description->getPageSelector(), description->getTextStyle(),
-              findFirstStoryPage(page.getBook()));
+              findStoryPage(page.getBook(), 1));
+    // A book may tell something else before its story begins. That has its turn at the end.
+    setStoryPage(findStoryPage(page.getBook(), page.getBook().getDTO()->getInitialStoryPageIndex()));
     if (auto next = description->getNextPageButton()) {
         nextPageButton = make<SimpleButton>(getPage(), next);
         nextPageButton->setCallback(this, &RecordingItemWithPageSelector::onNextPageButton);

@@ -26,6 +26,7 @@ protected:
     void initStory(Ptr<MicRecording> microphone, const std::vector<Ptr<DTOPageSelector>>& selectors,
                    const Ptr<DTOText>& textStyle, int firstPage);
     int getStoryPage() const { return storyPage; }
+    void setStoryPage(int pageIndex) { storyPage = pageIndex; }
     PageSelector* getPageSelector() const { return selector.get(); }
     Text* getPageText() const { return text.get(); }
 

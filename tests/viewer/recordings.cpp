@@ -136,6 +136,12 @@ TEST_F(Recordings, BeginWhereTheStoryDoes) {
     frames(30);
     panel().callbackRecordAndStop();
     EXPECT_TRUE(has("ENUS3.wav"));
+
+    item().callbackNextPage(); // what was told before has its turn, too
+    panel().callbackRecordAndStop();
+    frames(30);
+    panel().callbackRecordAndStop();
+    EXPECT_TRUE(has("ENUS1.wav"));
 }
 
 TEST_F(Recordings, AreMadeInOneBlockAfterAnother) {
