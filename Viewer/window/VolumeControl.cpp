@@ -23,6 +23,7 @@ VolumeButton::VolumeButton(Page& page, Ptr<DTOVolumeButton> description) : Slidi
 }
 
 void VolumeButton::onEnter() {
+    if (keepsStill()) setPosition(getOriginalPosition()); // where its makers put the beginning of its track
     SlidingSprite::onEnter();
     getPage().applyMusicVolume(); // the page set it before the book had one
 }

@@ -1,6 +1,9 @@
 #include "DTO/item/DTOItemGroup.h"
 #include "DTO/item/DTOShapeBoundingBox.h"
 #include "DTO/physics/DTOPhysicsBody.h"
+#include "DTO/widget/DTOMuteButton.h"
+#include "DTO/widget/DTOVolumeButton.h"
+#include "DTO/widget/DTOVolumeControl.h"
 #include "engine/draw/Renderer.h"
 #include "tests/viewer/PageStage.h"
 
@@ -104,6 +107,29 @@ TEST_F(Design, WhatLiesInATurnedGroupGoesWithTheFingerAndItsNeighboursStay) {
     showPage();
     EXPECT_NEAR(seen("left").distance(finger + way), 0, 3) << "as it was written down, in whole numbers";
     EXPECT_NEAR(seen("right").distance(neighbour), 0, 3);
+}
+
+TEST_F(Design, ASoundControlStaysWholeWhenAPartOfItIsDragged) {
+    auto control = kiv::util::make<DTOVolumeControl>();
+    auto knob = kiv::util::make<DTOVolumeButton>();
+    auto mute = kiv::util::make<DTOMuteButton>();
+    place(*knob, "knob", {200, 300}, {40, 40});
+    place(*mute, "mute", {500, 300}, {40, 40});
+    knob->setHighXLimit(400);
+    control->setVolumeButton(knob);
+    control->setMuteButton(mute);
+    items = {control};
+    showPage();
+    auto seen = [](const char* id) {
+        const PageItem& item = *findPageItem(id);
+        return item.getPage().convertToItemsPoint(item.convertToWorldSpace({10, 10}));
+    };
+    const Point before = seen("knob"), finger = seen("mute");
+    drag(finger, finger + Point{30, -20});
+    EXPECT_NEAR(seen("mute").distance(finger + Point{30, -20}), 0, 1);
+    EXPECT_NEAR(seen("knob").distance(before), 0, 1);
+    EXPECT_EQ(knob->getLowXLimit(), knob->getPositionX());
+    EXPECT_EQ(knob->getHighXLimit(), knob->getLowXLimit() + 200);
 }
 
 TEST_F(Design, ASmallItemCanBeTakenBesideItsMiddle) {
