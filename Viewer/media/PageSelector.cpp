@@ -29,12 +29,12 @@ PageSelector::PageSelector(Page& page, Ptr<DTOPageSelector> description, PageSel
         items.push_back(make<PageSelectorItem>(getPage(), dto, *this));
         addChild(items.back(), getDepth());
     }
-    showOnly(0);
+    if (!isAllSeen()) showOnly(0);
 }
 
 void PageSelector::showOnly(int number) {
     for (std::size_t i = 0; i < items.size(); ++i)
-        if (auto* large = items[i]->getLargeThumbnail()) large->showInPlay(int(i) == number);
+        if (auto* large = items[i]->getLargeThumbnail()) large->showInTurn(int(i) == number);
 }
 
 void PageSelector::callbackOnSelectByIndex(int pageIndex) {

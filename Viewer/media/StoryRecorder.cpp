@@ -26,6 +26,7 @@ void StoryRecorder::onSelectPage(int pageIndex) {
 }
 
 void StoryRecorder::callbackNextPage() {
+    if (PageItem::keepsStill()) return;
     if (microphone && microphone->isRecording()) microphone->callbackRecordAndStop();
     const bool ends = isLastPage(storyPage) || storyPage + 1 >= page.getBook().getPageCount();
     const int next = ends ? firstPage : storyPage + 1;

@@ -34,7 +34,7 @@ void BadConnectionWarning::onConnectionWeaknessMonitoringFinished() { hideIn(20)
 
 ListTexts::ListTexts(const Page& page, const std::string& errorTextId, Ptr<PageItem> loading)
     : errorText(page.findItem(errorTextId)), loadingText(std::move(loading)) {
-    if (errorText) errorText.get()->setVisible(false);
+    if (errorText && !PageItem::isAllSeen()) errorText.get()->setVisible(false);
 }
 
 void ListTexts::showConnectionErrorText() {

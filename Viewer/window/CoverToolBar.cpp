@@ -8,7 +8,7 @@ namespace pagemoor {
 // --- The window
 
 PopupWindow::PopupWindow(Page& page, Ptr<DTOPopupWindow> description) : PageItemContainer(page, description) {
-    setScale(description->getScaleWindow());
+    setScale(isAllSeen() ? 1 : description->getScaleWindow());
     if (description->getWindow()) adopt(make<Sprite>(getPage(), description->getWindow()));
     if (description->getCloseButton())
         adopt(make<ClosePopupButton>(getPage(), description->getCloseButton()));

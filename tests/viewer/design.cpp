@@ -4,6 +4,8 @@
 #include "DTO/widget/DTOMuteButton.h"
 #include "DTO/widget/DTOVolumeButton.h"
 #include "DTO/widget/DTOVolumeControl.h"
+#include "Viewer/store/StoreSigns.h"
+#include "Viewer/window/CoverToolBar.h"
 #include "engine/draw/Renderer.h"
 #include "tests/viewer/PageStage.h"
 
@@ -130,6 +132,22 @@ TEST_F(Design, ASoundControlStaysWholeWhenAPartOfItIsDragged) {
     EXPECT_NEAR(seen("knob").distance(before), 0, 1);
     EXPECT_EQ(knob->getLowXLimit(), knob->getPositionX());
     EXPECT_EQ(knob->getHighXLimit(), knob->getLowXLimit() + 200);
+}
+
+TEST_F(Design, MakersSeeWhatReadersSeeLater) {
+    auto cover = kiv::util::make<DTOCoverToolBar>();
+    auto bar = kiv::util::make<DTOWindowToolBar>();
+    auto button = kiv::util::make<DTOWindowButton>();
+    auto window = kiv::util::make<DTOPopupWindow>();
+    window->setId("window");
+    button->setWindow(window);
+    bar->addToButtons(button);
+    cover->setDtoWindowToolBar(bar);
+    items.push_back(cover);
+    showPage();
+    EXPECT_EQ(findPageItem("window")->getScale(), 1);
+    const ListTexts store(findPageItem("box")->getPage(), "box", nullptr);
+    EXPECT_TRUE(findPageItem("box")->isVisible());
 }
 
 TEST_F(Design, ASmallItemCanBeTakenBesideItsMiddle) {

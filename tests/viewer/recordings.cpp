@@ -100,6 +100,23 @@ TEST_F(Recordings, GoThroughThePagesThatHaveWords) {
     EXPECT_FALSE(panel().isRecording());
 }
 
+TEST_F(Recordings, WaitForReadersWhileTheirMakersLook) {
+    auto large = make<DTOSprite>();
+    large->setId("large");
+    large->setVisible(false);
+    auto entry = make<DTOPageSelectorItem>();
+    entry->setLargeThumbnailImage(large);
+    auto selector = make<DTOPageSelector>();
+    selector->addToItems(entry);
+    recorder->addToPageSelector(selector);
+    ProductMonitor::Get().onModeChanged(EMode::Design);
+    ProductManager::sharedInstance().getBook()->reloadPage();
+    frames(10);
+    EXPECT_FALSE(findPageItem("large")->isVisible());
+    item().callbackNextPage();
+    EXPECT_FALSE(item().getOrderedItems().back()) << "the text of a page";
+}
+
 /// An older app named them by the reader's language, also where the book does not have it.
 TEST_F(Recordings, OfOlderAppsAreOnlyHeard) {
     auto& book = *ProductManager::sharedInstance().getBook();
