@@ -148,9 +148,14 @@ void complainOfPresses(DTOPage& page) {
 /// Tells of page turns that are lost, since what is before them begins the page anew.
 void complainOfLostTurns(DTOPage& page) {
     const auto actions = page.findByType<DTOAction>();
+    const auto buttons = page.findByType<DTOBaseButton>();
     for (const auto* choice : page.findByType<DTOActionSetLanguage>()) {
+        const bool isPressed = std::ranges::any_of(buttons, [&](const DTOBaseButton* button) {
+            return button->getActionOnButtonPressed() == choice->getId();
+        });
         // What a page chooses as it begins is not chosen again, and then the turn comes.
-        if (!choice->getRunOnClick() || PMLanguage::find(choice->getActionLanguage()).empty()) continue;
+        if (!choice->getRunOnClick() && !isPressed) continue;
+        if (PMLanguage::find(choice->getActionLanguage()).empty()) continue;
         for (const auto* turn : actions) {
             const std::string& id = turn->getId();
             if (!turn->is<DTOActionGoToPage>() && !turn->is<DTOActionGoToNextPage>()) continue;

@@ -4,7 +4,8 @@
 
 namespace pagemoor {
 
-/// The item is pulled back, and shot if that was nearly as far as its "Radius Limit".
+/// The item is pulled back, and shot if that was nearly as far as its "Radius Limit". On its way it takes
+/// no touch, and if a "Stop All Actions" stops it there, none until an "Activate".
 class DTOCatapultShooting : public DTODrag {
     RECORD(DTOCatapultShooting, DTODrag, "Catapult Shooting")
     FIELD(Point, Direction, "Direction Vector", 999999, 999999) ///< in which it is pulled
