@@ -19,8 +19,6 @@ namespace pagemoor {
 
 namespace {
 
-/// How far a finger may slip in a tap. What scrolls does not follow it before.
-constexpr float unsteady = 15;
 constexpr int priorityUnset = 100000;
 
 /// Outlines that an older program traced are traced anew, and those that nobody traced yet.
@@ -455,11 +453,13 @@ Point PageItem::getScrolled() {
 }
 
 bool PageItem::hasScrolled() {
-    return scrolled || getScrolled().distance(scrolledBefore) > (followed ? 0 : unsteady);
+    return scrolled || getScrolled().distance(scrolledBefore) > (followed ? 0 : engine::Touch::unsteady);
 }
 
 bool PageItem::isHeld() const { return interactivityDelegate && interactivityDelegate->isHeld(); }
-bool PageItem::isDragged() const { return isHeld() && interactivityDelegate->getStrayed() > unsteady; }
+bool PageItem::isDragged() const {
+    return isHeld() && interactivityDelegate->getStrayed() > engine::Touch::unsteady;
+}
 
 void PageItem::onTouchEnded(Point point) {
     if (isTap(point)) actionDelegate->runAction();

@@ -14,7 +14,6 @@ namespace {
 constexpr float borderWidth = 25;
 constexpr float borderSpeed = 4; ///< points in a frame
 constexpr float smallestScale = 0.01f;
-constexpr float unsteady = 15; ///< points that a finger may stray in a tap
 
 } // namespace
 
@@ -45,7 +44,7 @@ void PMLayerPanZoom::onFingersMoved() {
         applyZoom();
     } else if (getTouches().size() == 1 && getEnablePan()) {
         const engine::Touch& touch = getTouches().front();
-        if (touch.strayed > unsteady) findBorder(touch.getLocation());
+        if (touch.strayed > engine::Touch::unsteady) findBorder(touch.getLocation());
         Point before = getPosition();
         applyPan();
         if (std::exchange(finger, touch.id) != touch.id) followed = {};
@@ -54,7 +53,7 @@ void PMLayerPanZoom::onFingersMoved() {
 }
 
 bool PMLayerPanZoom::hasFollowed(const engine::Touch& touch) const {
-    return touch.id == finger && followed.length() > unsteady;
+    return touch.id == finger && followed.length() > engine::Touch::unsteady;
 }
 
 void PMLayerPanZoom::applyTranslation(Point current, Point previous) {

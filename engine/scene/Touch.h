@@ -13,6 +13,8 @@ struct Touch {
     int id = 0;
     Point locationInView, previousLocationInView;
     float strayed = 0; ///< how far it has been from where it came down
+    /// So far a finger may slip in a tap. What scrolls does not follow it before.
+    static constexpr float unsteady = 15;
 
     /// In the world's space: origin at the bottom left, y up.
     Point getLocation() const;

@@ -222,6 +222,7 @@ TEST_F(Touches, ShowWhatLiesBeyondTheBorderToADrag) {
     touch(Phase::Moved, at(border)); // a tap shows nothing
     frames(10);
     release(at(border));
+    frames(2);
     EXPECT_EQ(layer().getPosition().x, before - 40 + 100); // it went against the finger
 
     finger = itemInWorld();
