@@ -358,10 +358,20 @@ TEST_F(Items, StandStillOnALiftThatGoesDown) {
 TEST_F(Items, StayOnThePageUnderAHammer) {
     cast<DTOPhysicsBody>(addBody("hammer", {460, 400})->getBehavior())->setBodyType(BodyType::Kinematic);
     addBody("nail", {500, 50});
+    auto press = addBody("press", {200, 300}), coin = addBody("coin", {200, 10});
+    cast<DTOPhysicsBody>(press->getBehavior())->setBodyType(BodyType::Kinematic);
+    press->setBoundingBoxHeight(10);
+    coin->setBoundingBoxWidth(40);
+    coin->setBoundingBoxHeight(20);
     showPage();
     findPageItem("hammer")->runAction(engine::moveBy(1, {0, -340}));
     frames(200);
     EXPECT_NEAR(placeOf("nail").x, 560, 20) << "it was pushed aside";
+
+    framesPerSecond = 30;
+    findPageItem("press")->runAction(engine::moveBy(0.6f, {0, -295}));
+    frames(60);
+    EXPECT_GT(placeOf("coin").y, 0) << "a thin press is fast";
 }
 
 TEST_F(Items, KnowHowFastTheyGetFaster) {
