@@ -73,7 +73,7 @@ Ptr<engine::Action> GeneralAction::getBaseAction() {
     if (item && command != std::end(commands)) {
         auto action = command->create(Arguments(dto(), *item));
         if (command->onLooks)
-            item->runBaseAction(action);
+            item->runBaseAction(action, command->name == "Fade To");
         else
             item->runAction(action);
     }

@@ -30,17 +30,20 @@ namespace pagemoor {
 struct ActionFadeIn : ActionOnLook<DTOFadeIn> {
     using ActionOnLook::ActionOnLook;
     Ptr<engine::Action> getBaseAction() override;
+    bool isFade() const override { return true; }
 };
 
 /// In the end nothing in the item takes a touch. What sings there sings on.
 struct ActionFadeOut : ActionOnLook<DTOFadeOut> {
     using ActionOnLook::ActionOnLook;
     Ptr<engine::Action> getBaseAction() override;
+    bool isFade() const override { return true; }
 };
 
 struct ActionFadeTo : ActionOnLook<DTOActionFadeTo> {
     using ActionOnLook::ActionOnLook;
     Ptr<engine::Action> getBaseAction() override;
+    bool isFade() const override { return true; }
 };
 
 /// Fades in what is hidden and out what is shown, and from then on in turns.
@@ -48,6 +51,7 @@ class ActionToggleFadeInFadeOut : public ActionOnLook<DTOActionToggleFadeInFadeO
 public:
     using ActionOnLook::ActionOnLook;
     Ptr<engine::Action> getBaseAction() override;
+    bool isFade() const override { return true; }
 
 private:
     std::optional<bool> fadesInNext;

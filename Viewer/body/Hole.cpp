@@ -55,7 +55,7 @@ void Hole::effectHole(PageItem& fallen, PageItem& sender) {
         }),
         moveTo(moving, middle + Point{0, 50}),
         call([&fallen, fades] {
-            if (fades) fallen.runBaseAction(fadeOut(0));
+            if (fades) fallen.runBaseAction(fadeOut(0), true);
             fallen.setRotation(0);
         }),
         delay(0.1f),
@@ -64,7 +64,7 @@ void Hole::effectHole(PageItem& fallen, PageItem& sender) {
         moveTo(moving, exit),
         call([&fallen, fades, setDepth, depth = fallen.getDepth()] {
             setDepth(depth);
-            if (fades) fallen.runBaseAction(fadeIn(0.7f));
+            if (fades) fallen.runBaseAction(fadeIn(0.7f), true);
         }),
         delay(0.4f),
         call([&fallen] { switchBody(fallen, true); }),

@@ -23,6 +23,7 @@ public:
 
     std::vector<PageItem*> getOrderedItems() override;
     Looks getLooks() override;
+    bool onlyFades(const engine::Node& child) const override { return &child != getBaseImage(); }
     bool pageitemOnTouchBegan(Point) override { return true; }
     void onTouchEnded(Point point) override;
 

@@ -83,6 +83,7 @@ public:
 protected:
     /// Whether the engine action runs on what shows the item (its picture, its children) or on its node.
     virtual bool runsOnLooks() const { return false; }
+    virtual bool isFade() const { return false; }
     virtual engine::Node& getNode(PageItem& item) const { return item; }
     /// Whether it goes on with its work, and with nothing that is around it, as long as two things touch.
     virtual bool worksInCollision() const { return false; }

@@ -224,6 +224,17 @@ Looks PageItem::getLooks() {
     return looks.empty() ? Looks{this} : looks;
 }
 
+Looks PageItem::getOwnLooks() {
+    auto looks = getLooks();
+    std::erase_if(looks, [this](const engine::Node* look) {
+        for (; look && look != this; look = look->getParent())
+            if (auto* item = dynamic_cast<PageItem*>(look->getParent()); item && item->onlyFades(*look))
+                return true;
+        return false;
+    });
+    return looks;
+}
+
 std::uint8_t PageItem::getOpacity() {
     auto looks = getLooks();
     return looks.empty() ? Node::getOpacity() : looks.front()->getOpacity();
@@ -255,9 +266,9 @@ bool PageItem::isOnScreen() const {
            });
 }
 
-EngineActions PageItem::runBaseAction(const Ptr<engine::Action>& action) {
+EngineActions PageItem::runBaseAction(const Ptr<engine::Action>& action, bool isFade) {
     EngineActions running;
-    for (auto* look : getLooks())
+    for (auto* look : isFade ? getLooks() : getOwnLooks())
         running.push_back(look->runAction(running.empty() ? action : action->copy()));
     return running;
 }
@@ -277,7 +288,7 @@ void PageItem::stopAllMotion(bool alsoLooks) {
 
 void PageItem::setShaderProgram(Ptr<engine::Program> program) {
     Node::setShaderProgram(program);
-    for (auto* look : getLooks())
+    for (auto* look : getOwnLooks())
         if (look != this) look->setShaderProgram(program);
     shaderProgramManager->setShaderProgram(std::move(program));
 }

@@ -88,6 +88,8 @@ public:
     /// What fades, takes on colours and plays pictures when the item does. Its own opacity and colour show
     /// nowhere.
     virtual Looks getLooks();
+    /// Whether a child only fades with the item, and keeps its own colours and pictures.
+    virtual bool onlyFades(const engine::Node& /*child*/) const { return false; }
     virtual std::uint8_t getOpacity();
     /// None of its looks can be seen any more.
     bool isFaded();
@@ -152,8 +154,9 @@ public:
     void runActionById(const std::string& actionId);
     void forceRunActionById(const std::string& actionId);
     void registerActions();
-    /// Runs an engine action on each of the looks. Answers what really runs.
-    EngineActions runBaseAction(const Ptr<engine::Action>& action);
+    /// Runs an engine action on each of the looks, but only a fade on those that only fade. Answers what
+    /// really runs.
+    EngineActions runBaseAction(const Ptr<engine::Action>& action, bool isFade = false);
     void stopAllBaseActions();
     /// Whatever runs on the item, and on its looks if these are meant, but for the action that asks for it.
     void stopAllMotion(bool alsoLooks = true);
@@ -248,6 +251,8 @@ protected:
     Point lastTouchPoint;
 
 private:
+    /// Without those that only fade.
+    Looks getOwnLooks();
     void placeFromDTO();
     Action* findActionOnEnter() const;
     void initCalculatedShape();

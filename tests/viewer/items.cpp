@@ -8,10 +8,10 @@
 #include "DTO/action/DTOActionRunActionOnOldestChild.h"
 #include "DTO/action/DTOActionScale.h"
 #include "DTO/action/DTOActionSetPhysics.h"
+#include "DTO/action/DTOActionTint.h"
 #include "DTO/action/DTOActionTriggerCameraFrameTransition.h"
-#include "DTO/game/DTOMatchPair.h"
-#include "DTO/game/DTOMatchPairs.h"
-#include "DTO/game/DTOSpriteFactory.h"
+#include "DTO/action/DTOFadeOut.h"
+#include "DTO/game.h"
 #include "DTO/item/DTOBlockItem.h"
 #include "DTO/item/DTOCamera.h"
 #include "DTO/item/DTOCameraFrame.h"
@@ -25,6 +25,7 @@
 #include "DTO/physics.h"
 #include "DTO/widget/DTOMenuOptionItem.h"
 #include "DTO/widget/DTOMenuOptions.h"
+#include "DTO/widget/DTOOnOffItem.h"
 #include "DTO/widget/DTOPowerGraph.h"
 #include "Viewer/assets/Polygon.h"
 #include "Viewer/body/PhysicsBodyWithThrust.h"
@@ -697,6 +698,37 @@ TEST_F(Items, FadeWithAllThatTheyAreMadeOf) {
         EXPECT_EQ(opacities.count(opacity) + (opacity ? opacities.count(paler) : 0), 14u);
         EXPECT_GE(opacities.count(paler), 1u);
     }
+}
+
+TEST_F(Items, KeepTheirColoursOnAPictureThatIsTinted) {
+    const std::string square = paintSquare();
+    auto puzzle = describe<DTOCodingPuzzle>("puzzle", {});
+    auto lamp = describe<DTOOnOffItem>("lamp", {});
+    lamp->setOnImage(square);
+    puzzle->addToDtoOnOffItems(lamp);
+    auto differences = describe<DTOSevenDifferencesGame>("differences", {});
+    auto marker = describe<DTOSevenDifferencesMarker>("marker", {});
+    marker->setImagePath(square);
+    differences->addToMarkers(marker);
+    auto group = add<DTOItemGroup>("group", {});
+    for (const Ptr<DTOSprite>& game : std::vector<Ptr<DTOSprite>>{puzzle, differences}) {
+        game->setImagePath(square);
+        group->addToItems(game);
+    }
+    auto darken = action<DTOActionTint>("darken");
+    darken->setColor({0, 0, 0});
+    group->addToDtoActionList(darken);
+    group->addToDtoActionList(action<DTOFadeOut>("hide"));
+    showPage();
+    auto lookOf = [](const std::string& id) { return findPageItem(id)->getLooks().front(); };
+    findPageItem("group")->runActionById("darken");
+    frames(40);
+    for (const char* id : {"puzzle", "differences"}) EXPECT_EQ(lookOf(id)->getColor().r, 0) << id;
+    for (const char* id : {"lamp", "marker"}) EXPECT_EQ(lookOf(id)->getColor().r, 255) << id;
+    findPageItem("group")->runActionById("hide");
+    frames(2);
+    for (const char* id : {"puzzle", "differences", "lamp", "marker"})
+        EXPECT_EQ(lookOf(id)->getOpacity(), 0) << id;
 }
 
 TEST_F(Items, HoldWhatFollowsTheFadeOfTheirGroupWhileTheyRest) {
