@@ -38,11 +38,12 @@ std::vector<std::optional<Point>> readPlaces(const Strings& texts) {
 
 RightWrongSprite::RightWrongSprite(Page& page, Ptr<DTORightWrongSprite> description, bool right)
     : Sprite(page, description), right(right) {
+    // What does nothing when it is tapped leaves the finger to what lies below, unless it has a shape.
     for (const auto& picture : description->getRightWrongSpriteList()) {
         pictures.push_back(make<Sprite>(getPage(), picture));
-        pictures.back()->shapeWithoutDTO();
+        if (!picture->getActionOnTapId().empty()) pictures.back()->shapeWithoutDTO();
     }
-    if (pictures.empty()) shapeWithoutDTO();
+    if (pictures.empty() && !description->getActionOnTapId().empty()) shapeWithoutDTO();
 }
 
 bool RightWrongSprite::wasTouched() {

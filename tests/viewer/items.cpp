@@ -504,6 +504,31 @@ TEST_F(Items, ComeOutOfFactoriesAndGoInTheirOwnWay) {
     EXPECT_TRUE(made.getSprites().empty());
 }
 
+TEST_F(Items, LeaveTheFingerToWhatLiesBelowThem) {
+    paintSquare();
+    add("moon", {300, 300})->addToDtoActionList(step("laugh", 100));
+    auto star = describe<DTORightWrongSprite>("star", {0, 0});
+    star->setImagePath("square.png");
+    star->setDtoShape(nullptr);
+    auto game = add<DTORightWrongContainer>("game", {0, 0});
+    game->addToRightSprites(star);
+    game->setNumberOfRightPositions(1);
+    game->setPositions({"300", "300"});
+    items[0]->getDtoActionList()[0]->setRunOnClick(true);
+    for (int moonAt : {400, 300}) {
+        showPage();
+        press({300, 300});
+        release({300, 300});
+        frames(5);
+        EXPECT_EQ(placeOf("moon").x, moonAt);
+        // From now on the star does something itself.
+        auto rise = step("rise", 0, 100);
+        rise->setRunOnClick(true);
+        star->addToDtoActionList(rise);
+    }
+    EXPECT_EQ(placeOf("star").y, 400);
+}
+
 TEST_F(Items, NoticeThatTheDeviceIsTurned) {
     auto body = addBody("compass", {300, 400});
     cast<DTOPhysicsBody>(body->getBehavior())->setRotateActionIds({"turned"});
