@@ -48,10 +48,12 @@ void Bug::onEnter() {
 
 // --- Its way
 
-void Bug::update(float) {
+void Bug::update(float dt) {
     if (destroyed) return;
-    Point next = getNewPosition(Random::deviation() / 3);
-    setPosition(leavesPage(next) ? getNewPosition(halfTurn) : next);
+    for (beat += 60 * dt; beat >= 0.5f; --beat) {
+        Point next = getNewPosition(Random::deviation() / 3);
+        setPosition(leavesPage(next) ? getNewPosition(halfTurn) : next);
+    }
 }
 
 Point Bug::getNewPosition(float turn) {

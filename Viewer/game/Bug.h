@@ -33,7 +33,8 @@ private:
 
     Ptr<engine::Sprite> destroySprite;
     float angle = 0; ///< radians to the left of straight up
-    int speed;       ///< points a frame
+    int speed;       ///< points in a sixtieth of a second
+    float beat = 0;  ///< what has passed since its last step, in sixtieths of a second
     bool destroyed = false;
 };
 

@@ -54,16 +54,17 @@ void BugKillingGame::onEnter() {
     }
 }
 
-void BugKillingGame::update(float) {
+void BugKillingGame::update(float dt) {
     if (!isPlayed() || ended || !isSeen()) return;
     updateTime();
-    for (auto& nest : nests) {
-        if (nest.waited > nest.pause) {
-            addSprite(nest.bug);
-            nest.waited = 0;
+    for (beat += 60 * dt; beat >= 0.5f; --beat)
+        for (auto& nest : nests) {
+            if (nest.waited > nest.pause) {
+                addSprite(nest.bug);
+                nest.waited = 0;
+            }
+            ++nest.waited;
         }
-        ++nest.waited;
-    }
 }
 
 void BugKillingGame::updateTime() {

@@ -22,7 +22,7 @@ private:
     /// Lets a bug out again and again.
     struct Nest {
         Ptr<DTOSprite> bug;
-        int pause; ///< frames
+        int pause; ///< sixtieths of a second
         int waited = 0;
     };
 
@@ -34,6 +34,7 @@ private:
     bool ended = false;
     int score = 0, remainingSeconds = 60;
     std::int64_t lastSecond = 0;
+    float beat = 0; ///< what has passed since the nests were asked, in sixtieths of a second
 };
 
 } // namespace pagemoor

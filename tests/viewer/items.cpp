@@ -504,6 +504,22 @@ TEST_F(Items, ComeOutOfFactoriesAndGoInTheirOwnWay) {
     EXPECT_TRUE(made.getSprites().empty());
 }
 
+TEST_F(Items, CrawlOutAndAboutAsFastOnEveryDevice) {
+    auto bug = describe<DTOBadBug>("", {});
+    bug->setImagePath(paintSquare());
+    add<DTOBugKillingGame>("game", {})->setDtoBadBugSprite(bug);
+    for (int speed : {30, 60, 120}) {
+        framesPerSecond = speed;
+        showPage();
+        const auto& bugs = dynamic_cast<SpriteFactory&>(*findPageItem("game")).getSprites();
+        const Point begin = bugs[0]->getPosition();
+        frames(speed / 10);
+        EXPECT_NEAR(bugs[0]->getPosition().distance(begin), 48, 10) << speed;
+        frames(speed * 21);
+        EXPECT_EQ(bugs.size(), 10u) << speed;
+    }
+}
+
 TEST_F(Items, LeaveTheFingerToWhatLiesBelowThem) {
     paintSquare();
     add("moon", {300, 300})->addToDtoActionList(step("laugh", 100));
