@@ -52,12 +52,14 @@ public:
             engine::moveBy(growing, {float(dto->getGrowingMoveByX()), float(dto->getGrowingMoveByY())}));
     }
 
-    /// The air carries it, a little more or less from moment to moment.
+    /// The air carries what would fall, a little more or less from moment to moment.
     void update(float dt) override {
         SpriteFromFactory::update(dt);
         constexpr float unsteady = 0.01f;
         if (!floating || !getBehavior()->isPhysicsOn()) return;
-        getBehavior()->SetGravity(weight - 1 - unsteady * kiv::util::Random::deviation());
+        const float breath = unsteady * kiv::util::Random::deviation();
+        const bool falls = weight > 0 && getBehavior()->getBody()->GetWorld()->GetGravity().y < 0;
+        getBehavior()->SetGravity(falls ? weight - 1 - breath : weight);
     }
 
     void showDestroySprite(const Ptr<engine::Action>&) override {

@@ -504,6 +504,24 @@ TEST_F(Items, ComeOutOfFactoriesAndGoInTheirOwnWay) {
     EXPECT_TRUE(made.getSprites().empty());
 }
 
+TEST_F(Items, FloatOnlyWhereTheyWouldFall) {
+    auto bubble = describe<DTOSpriteBubble>("", {500, 300});
+    bubble->setImagePath(paintSquare());
+    auto body = make<DTOPhysicsBody>();
+    bubble->setBehavior(body);
+    auto world = make<DTOWorldForPhysics>();
+    attributes->setWorldForPhysics(world);
+    add<DTOSpriteFactory>("factory", {0, 0});
+    for (auto [gravity, weight, height] : {std::tuple(-10, 1, 300), {-10, 0, 300}, {2, 1, 1200}}) {
+        world->setGravityY(float(gravity));
+        body->setGravityScale(float(weight));
+        showPage();
+        auto made = dynamic_cast<SpriteFactory&>(*findPageItem("factory")).addSprite(bubble);
+        frames(350);
+        EXPECT_NEAR(made->getPosition().y, height, 100) << gravity << " " << weight;
+    }
+}
+
 TEST_F(Items, CrawlOutAndAboutAsFastOnEveryDevice) {
     auto bug = describe<DTOBadBug>("", {});
     bug->setImagePath(paintSquare());
