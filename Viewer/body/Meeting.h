@@ -22,6 +22,7 @@ public:
     /// `run` answers whether the action ran. If its item was busy, it still has its turn.
     template <class Run>
     void giveTurn(const Ptr<Action>& action, Run run) {
+        // As old as the meeting, or nobody could take a key out of its lock again.
         const auto since = engine::Scheduler::shared().goOnSince(began);
         const bool hadTurn = std::ranges::find(done, action.get(), &WeakPtr<Action>::get) != done.end();
         for (int i = 0; hadTurn && i < pushes; ++i) action->collisionGoesOn();

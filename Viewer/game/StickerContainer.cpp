@@ -72,11 +72,11 @@ bool Sticker::pageitemOnTouchBegan(Point point) {
 
 void Sticker::findWay(Point point) {
     constexpr std::int64_t patience = 40'000;
-    constexpr float steep = 0.25f, unsteady = 6;
+    constexpr float steep = 0.25f;
     auto now = kiv::util::Clock::microseconds();
     if (moving == 0) moving = now;
     Point gone = point - start;
-    if (now - moving <= patience || gone.length() < unsteady) return;
+    if (now - moving <= patience || gone.length() < engine::Touch::decided) return;
     way = std::abs(gone.x) <= steep * std::abs(gone.y) ? Way::Vertical : Way::Sideways;
 }
 

@@ -53,7 +53,9 @@ void CatapultShooting::onTouchPressed() {
 
 void CatapultShooting::onTouchEnded(const engine::Touch& touch) {
     Drag::onTouchEnded(touch);
-    if (Point pulled = owner.getPosition() - start; pulled != Point())
+    if (!owner.isDragged()) translateOwner(-dragged); // a tap pulls nothing
+    constexpr float rounding = 0.01f;
+    if (Point pulled = owner.getPosition() - start; pulled.length() > rounding)
         shoot(pulled);
     else
         owner.setActive(true);

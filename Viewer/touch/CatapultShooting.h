@@ -18,6 +18,8 @@ public:
     void onTouchPressed() override;
 
 private:
+    /// What is pulled is shot, whatever it has met meanwhile.
+    bool isInHand() const override { return true; }
     /// The point of the line above, below or beside this one.
     Point moveByEquation(Point p) const;
     void shoot(Point pulled);

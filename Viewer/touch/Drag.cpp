@@ -70,8 +70,9 @@ void Drag::translateOwner(Point way) {
 }
 
 DragWithScale::DragWithScale(PageItem& owner, const Ptr<DTODragWithScale>& description)
-    : Drag(owner, description), minScale(description->getDtoScaleMin()), begin(owner.getOriginalPosition()),
-      rightPosition{description->getRightPositionX(), description->getRightPositionY()} {}
+    : Drag(owner, description), minScale(description->getDtoScaleMin()),
+      begin(owner.getOriginalPosition()), rightPosition{description->getRightPositionX(),
+                                                        description->getRightPositionY()} {}
 
 void DragWithScale::onTouchPressed() {
     Drag::onTouchPressed();

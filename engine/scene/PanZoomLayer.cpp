@@ -92,7 +92,6 @@ void PanZoomLayer::touchesBegan(const std::vector<Touch>& touches) {
 }
 
 void PanZoomLayer::touchesMoved(const std::vector<Touch>& touches) {
-    constexpr float unsteady = 6;
     const bool rested = resting;
     bool moved = false;
     for (Touch& finger : fingers) {
@@ -103,7 +102,7 @@ void PanZoomLayer::touchesMoved(const std::vector<Touch>& touches) {
             moved = true;
         }
         finger.previousLocationInView = before;
-        resting &= finger.locationInView.distance(before) < unsteady;
+        resting &= finger.locationInView.distance(before) < Touch::decided;
     }
     if (moved && !resting) onFingersMoved();
 }

@@ -67,6 +67,7 @@ void Scheduler::step(float dt) {
             Ptr<Task> task = tasks[slot];
             Ptr<Node> node = task->node;
             const kiv::util::Meanwhile now(stepping, task.get());
+            // What a frame finds is new, however long somebody has looked for it.
             const auto since = goOnSince(task->stage == Task::Stage::Update ? cause : task->cause);
             if (std::exchange(task->waiting, false)) task->start(*node);
             const bool ended = task->step(*node, dt) >= 0;

@@ -378,7 +378,13 @@ TEST_F(Touches, ShootItems) {
     catapult->setDuration(1);
     add("item", {500, 400}, catapult);
     add("dart", {500, 200}, catapult);
+    add("stone", {500, 600}, catapult);
     showPage();
+    press({500, 600});
+    move({500, 600}, {505, 600}); // a tap that slips
+    release({505, 600});
+    EXPECT_TRUE(findPageItem("stone")->getActive());
+
     press({500, 400});
     move({500, 400}, {500, 300}); // across its line
     EXPECT_EQ(placeOf("item"), Point(500, 400));
