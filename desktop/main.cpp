@@ -100,7 +100,7 @@ struct DraggedItems : pagemoor::PMEventListener {
     bool isConverted = false; ///< the book that they wrote has another format than what is shown
 
     void onPageItemModified(pagemoor::DTOPageItem* item) override {
-        if (!item->getPage()) return; // a store makes copies for its titles, which lie in no book
+        if (!item->getPage()) return; // made by the program, such as the titles of a store
         // A group begins where its first item does, so all that lies in it may have new numbers.
         pagemoor::DTO* moved = item;
         while (moved->getParentDTO()->is<pagemoor::DTOItemGroup>()) moved = moved->getParentDTO();

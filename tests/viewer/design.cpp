@@ -117,6 +117,7 @@ TEST_F(Design, ASoundControlStaysWholeWhenAPartOfItIsDragged) {
     auto mute = kiv::util::make<DTOMuteButton>();
     place(*knob, "knob", {200, 300}, {40, 40});
     place(*mute, "mute", {500, 300}, {40, 40});
+    knob->setLowXLimit(180); // it was put on its track, and not where that begins
     knob->setHighXLimit(400);
     control->setVolumeButton(knob);
     control->setMuteButton(mute);
@@ -130,8 +131,8 @@ TEST_F(Design, ASoundControlStaysWholeWhenAPartOfItIsDragged) {
     drag(finger, finger + Point{30, -20});
     EXPECT_NEAR(seen("mute").distance(finger + Point{30, -20}), 0, 1);
     EXPECT_NEAR(seen("knob").distance(before), 0, 1);
-    EXPECT_EQ(knob->getLowXLimit(), knob->getPositionX());
-    EXPECT_EQ(knob->getHighXLimit(), knob->getLowXLimit() + 200);
+    EXPECT_EQ(knob->getLowXLimit(), knob->getPositionX() - 20);
+    EXPECT_EQ(knob->getHighXLimit(), knob->getPositionX() + 200);
 }
 
 TEST_F(Design, MakersSeeWhatReadersSeeLater) {
