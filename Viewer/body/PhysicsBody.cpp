@@ -19,14 +19,25 @@ constexpr float smallestWay = 0.01f;
 
 /// In metres a second. What goes faster than that is put somewhere, and lifts nothing.
 constexpr float fastestLift = 30;
-/// The same on the way down. Hardly anything rests on what sinks faster, and it strikes before the two touch.
-constexpr float fastestDescent = 8;
 
-float lowerEdgeOf(b2Fixture& fixture) {
+b2AABB boxOf(const b2Fixture& fixture) {
     b2AABB box;
     fixture.GetShape()->ComputeAABB(&box, fixture.GetBody()->GetTransform(), 0);
-    return box.lowerBound.y;
+    return box;
 }
+
+/// Looks for what can be pushed and lies under something, or in the way of that.
+struct Below : b2QueryCallback {
+    b2AABB way;
+    bool found = false;
+
+    bool ReportFixture(b2Fixture* fixture) override {
+        const b2AABB box = boxOf(*fixture);
+        found = fixture->GetBody()->GetType() == b2_dynamicBody && b2TestOverlap(box, way) &&
+                box.lowerBound.y < way.upperBound.y;
+        return !found;
+    }
+};
 
 /// The layer whose space bodies live in; null for the screen itself.
 engine::Node* bodySpace(const PageItem& item) {
@@ -164,13 +175,14 @@ void PhysicsBody::letGo() {
 }
 
 /// Pressed between it and the floor, that would be shot out of the page.
-bool PhysicsBody::comesDownOnSomething() const {
-    for (auto* edge = body->GetContactList(); edge; edge = edge->next) {
-        auto *own = edge->contact->GetFixtureA(), *other = edge->contact->GetFixtureB();
-        if (own->GetBody() != body) std::swap(own, other);
-        if (lowerEdgeOf(*other) < lowerEdgeOf(*own)) return true;
+bool PhysicsBody::comesDownOnSomething(float way) const {
+    Below below;
+    for (auto* own = body->GetFixtureList(); own && !below.found; own = own->GetNext()) {
+        below.way = boxOf(*own);
+        below.way.upperBound.y = below.way.lowerBound.y - way;
+        physics->getWorld().QueryAABB(&below, below.way);
     }
-    return false;
+    return below.found;
 }
 
 /// Somebody has moved it by so much since the last step.
@@ -179,8 +191,8 @@ void PhysicsBody::carry(b2Vec2 way, float dt) {
     const bool x = held || std::abs(way.x) > rounding, y = held || std::abs(way.y) > rounding;
     carried = x || y;
     if (!carried) return;
-    if (body->GetType() == b2_kinematicBody && std::abs(way.y) > rounding && way.y < fastestLift * dt &&
-        way.y > -fastestDescent * dt && (way.y > 0 || !comesDownOnSomething())) {
+    if (body->GetType() == b2_kinematicBody && std::abs(way.y) > rounding &&
+        std::abs(way.y) < fastestLift * dt && (way.y > 0 || !comesDownOnSomething(way.y))) {
         // It rises and sinks in the step itself, or what lies on it would sink in or hop. It takes nothing
         // along to the sides.
         const b2Vec2 rise(0, way.y);

@@ -76,7 +76,7 @@ private:
     Point toWorld(Point place) const;
     void giveWeight();
     void updatePositionFromGraphics(float dt);
-    bool comesDownOnSomething() const;
+    bool comesDownOnSomething(float way) const;
     void carry(b2Vec2 way, float dt);
     void startFromPicture();
     void letGo();

@@ -58,8 +58,10 @@ public:
         constexpr float unsteady = 0.01f;
         if (!floating || !getBehavior()->isPhysicsOn()) return;
         const float breath = unsteady * kiv::util::Random::deviation();
-        const bool falls = weight > 0 && getBehavior()->getBody()->GetWorld()->GetGravity().y < 0;
-        getBehavior()->SetGravity(falls ? weight - 1 - breath : weight);
+        // Devices that lie flat or on their side never turn it up.
+        const b2Vec2 pull = getBehavior()->getBody()->GetWorld()->GetGravity();
+        const bool rises = weight <= 0 || pull.y > std::abs(pull.x);
+        getBehavior()->SetGravity(rises ? weight : weight - 1 - breath);
     }
 
     void showDestroySprite(const Ptr<engine::Action>&) override {

@@ -354,6 +354,16 @@ TEST_F(Items, StandStillOnALiftThatGoesDown) {
         frames(1);
         EXPECT_NEAR(placeOf("rider").y - placeOf("lift").y, 100, 3);
     }
+
+    // However fast it goes, if only it gets there slowly.
+    findPageItem("lift")->setPosition({500, 4000});
+    findPageItem("rider")->setPosition({500, 4100});
+    frames(60);
+    for (int i = 0; i < 100; ++i) {
+        findPageItem("lift")->setPosition(placeOf("lift") - Point{0, float(i) / 16});
+        frames(1);
+        EXPECT_NEAR(placeOf("rider").y - placeOf("lift").y, 100, 3) << i;
+    }
 }
 
 TEST_F(Items, StayOnThePageUnderAHammer) {
