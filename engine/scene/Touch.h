@@ -15,7 +15,7 @@ struct Touch {
     float strayed = 0; ///< how far it has been from where it came down
     /// So far a finger may slip in a tap. What scrolls does not follow it before.
     static constexpr float unsteady = 15;
-    /// Only then does its way tell what it is up to, where it could be two things.
+    /// Once it has gone so far, its way tells a scroll from a pull, and a pinch from a palm and a tap.
     static constexpr float decided = 6;
 
     /// In the world's space: origin at the bottom left, y up.
