@@ -4,19 +4,18 @@
 
 namespace engine {
 
-/// A change of a node over time (engine/action/Actions.h has them all). `Node::runAction` starts it; it first
-/// steps in the next frame. An action runs on one node at a time: for several nodes, hand out copies. Once it
-/// has ended it can still be asked `isDone`.
+/// A change of a node over time (see engine/action/Actions.h). `Node::runAction` starts it. An action runs on
+/// one node at a time, so several nodes need copies.
 class Action : public Task {
 public:
-    /// A fresh action of the same kind and values, not running.
+    /// Returns a new action of the same kind with the same values. The copy is not running.
     virtual Ptr<Action> copy() const = 0;
-    /// Seconds from start to end; infinite for what never ends.
+    /// Returns the duration in seconds, or infinity if the action never ends.
     virtual float getDuration() const = 0;
     bool isDone() const { return done && !isWaiting(); }
 
-    // --- The scheduler drives an action with these, and an action its parts
-    /// Takes the node's state as the beginning.
+    // --- Called by the scheduler, and by actions that contain other actions
+    /// Stores the current state of the node as the start of the change.
     void start(Node& node) final {
         done = false;
         begin(node);
@@ -26,13 +25,14 @@ public:
         done = left >= 0;
         return left;
     }
-    /// Goes to where `part` of the way is over, without ending. Eases go a little below 0 and above 1. Never
-    /// asked of an action without duration.
+    /// Sets the node to the state at the fraction `part` of the duration, without ending the action. Easing
+    /// functions also pass values slightly below 0 and above 1. Must not be called for actions without a
+    /// duration.
     virtual void seek(Node& node, float part) = 0;
 
 protected:
     virtual void begin(Node& node) = 0;
-    /// As `step`.
+    /// Advances the action. Returns the same value as `step`.
     virtual float advance(Node& node, float dt) = 0;
 
 private:

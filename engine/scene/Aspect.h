@@ -4,10 +4,10 @@
 
 namespace engine {
 
-/// What actions change of a node.
+/// The properties of a node that actions can change.
 enum class Aspect : std::uint8_t { Place, Size, Angle, Color, Opacity, Picture };
 
-/// As many numbers as an aspect has: x and y, degrees, or red, green and blue.
+/// The value of an aspect: x and y, an angle in degrees, or red, green and blue.
 struct Amount {
     float a = 0, b = 0, c = 0;
 

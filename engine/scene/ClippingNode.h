@@ -4,8 +4,8 @@
 
 namespace engine {
 
-/// Shows itself and its children only inside its content rectangle, and inside those of the clipping nodes
-/// around it.
+/// A node that draws itself and its children only inside its content rectangle. Nested clipping nodes draw
+/// only inside the intersection of their rectangles.
 class ClippingNode : public Node {
 public:
     void visit(Renderer& renderer, const Affine& parent) override;

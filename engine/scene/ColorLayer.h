@@ -4,7 +4,8 @@
 
 namespace engine {
 
-/// A filled rectangle, placed by its lower left corner. Colour and opacity are those of the fill alone.
+/// A filled rectangle, positioned by its lower left corner. Its colour and opacity do not affect its
+/// children.
 class ColorLayer : public Node {
 public:
     ColorLayer(Color4 color, Size size);

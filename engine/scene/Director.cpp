@@ -23,7 +23,7 @@ struct Director::State {
     Ptr<Scene> running, next;
     Ptr<Node> underlay = make<Node>(), overlay = make<Node>();
     Transition nextTransition;
-    Transition transition; ///< of the effect under way
+    Transition transition; ///< the transition that is currently shown
     float transitionTime = 0;
     std::unique_ptr<SceneEffect> effect;
 
@@ -36,7 +36,7 @@ struct Director::State {
 
 namespace {
 
-// Apart from the state, which other threads must not touch.
+// These variables are separate from the state because other threads must not access the state.
 std::mutex tasksMutex;
 std::vector<std::function<void()>> tasks;
 std::atomic<std::thread::id> stepper;
@@ -49,7 +49,7 @@ std::vector<std::function<void()>> takeTasks() {
 } // namespace
 
 Director& Director::shared() {
-    // Never destroyed: the last scene may still ask for it at the end of the program.
+    // Never destroyed, because the last scene may still use the director at the end of the program.
     static Director& director = *new Director;
     return director;
 }
@@ -77,7 +77,7 @@ void Director::step(float dt) {
     stepper = std::this_thread::get_id();
     for (auto& task : takeTasks()) task();
     if (state->animating) {
-        // The time that it took to build a scene is no time in its life: it would skip the beginning.
+        // The time for building the scene is not counted, otherwise the scene would skip its beginning.
         if (std::exchange(state->justSwapped, false)) dt = std::min(dt, float(state->interval));
         Scheduler::shared().step(dt);
         if (isInTransition()) {
@@ -125,7 +125,7 @@ void Director::swapScenes() {
         old->onExit();
         old->cleanup();
     }
-    // The old scene dies here, before the next one claims anything.
+    // The old scene is deleted here, before the new scene allocates its resources.
     state->running = next;
     state->justSwapped = true;
     state->transition = state->nextTransition;
@@ -206,11 +206,12 @@ Point Director::convertToWorld(Point inView) const { return {inView.x, getDesign
 Point Director::convertToView(Point inWorld) const { return convertToWorld(inWorld); }
 
 Point Director::windowToView(Point pixels) const {
-    // The design lies in the middle, so its upper edge is as far from the window's as its lower one.
+    // The design area is centred, so its distance from the upper edge of the window equals that from the
+    // lower edge.
     return (pixels - getViewPort().origin) / getScale();
 }
 
-// --- What the device does
+// --- Events of the device
 
 AccelerometerDelegate::~AccelerometerDelegate() {
     Director& director = Director::shared();
@@ -227,7 +228,7 @@ void Director::accelerate(float x, float y, float z) {
 
 void Director::setBackKeyHandler(std::function<void()> handler) { state->backKey = std::move(handler); }
 void Director::backKeyPressed() {
-    // A copy: the handler may set another one.
+    // A copy, because the handler may set another handler.
     if (auto handler = state->backKey) handler();
 }
 

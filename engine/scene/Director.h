@@ -6,76 +6,80 @@ namespace engine {
 
 class Renderer;
 
-/// How the design size fits a window of another shape.
+/// How the design area is scaled to a window with another aspect ratio.
 enum class ResolutionPolicy {
-    NoBorder = 1, ///< fills the window and cuts off what is over
-    ShowAll = 2,  ///< all is seen, with borders
+    NoBorder = 1, ///< fills the window and cuts off the rest
+    ShowAll = 2,  ///< shows the whole design area, with borders
 };
 
-/// The device tells how it leans, in g.
+/// Receives the acceleration of the device, in units of g.
 class AccelerometerDelegate {
 public:
     virtual ~AccelerometerDelegate();
     virtual void accelerated(float x, float y, float z) = 0;
 };
 
-/// Runs the scenes. A frame is `step`, then `draw`: per-frame updates in the order in which they were
-/// switched on, timers, actions, and the pending scene swap, in which the old scene leaves and dies; then the
-/// picture. Nothing that was asked for during a step runs before the next one.
+/// Runs the scenes. Each frame consists of `step` and `draw`. `step` runs the per-frame updates, the timers
+/// and the actions, and then replaces the scene if this was requested. The old scene is deleted before the
+/// new one enters. Work that is requested during a step runs in the next step.
 class Director {
 public:
     static Director& shared();
 
     // --- The frame
-    /// Goes on by `dt` seconds, but in the first step of a scene by no more than the animation interval.
+    /// Advances everything by `dt` seconds. The first step of a scene is limited to the animation interval.
     void step(float dt);
     void draw();
-    /// Both. After a stop of any length the pictures go on where they were.
+    /// Steps and draws. After a long interruption, the animations continue where they stopped.
     void frame(double seconds);
     double getAnimationInterval() const;
     void setAnimationInterval(double seconds);
-    /// Between the two, frames neither step nor draw (the app is in the background).
+    /// Stops and resumes the frames, for example while the app is in the background. Stopped frames neither
+    /// step nor draw.
     void stopAnimation();
     void startAnimation();
     bool isAnimating() const;
-    /// Runs at the beginning of the next step, also while frames are stopped. May be called from any thread.
+    /// Runs a task at the beginning of the next step, even if frames are stopped. Can be called from any
+    /// thread.
     void perform(std::function<void()> task);
-    /// Does what waits without a step, for none comes while the app is away. Only on the thread that steps.
+    /// Runs the pending tasks immediately, because there are no steps while the app is in the background.
+    /// Must be called on the thread that steps.
     void performWaiting();
 
-    // --- Scenes: the swap happens at the end of the step, and the last request of a frame wins.
+    // --- Scenes. The scene is replaced at the end of the step. If it is replaced twice in a frame, the last
+    // call counts.
     void runScene(Ptr<Scene> scene) { replaceScene(std::move(scene)); }
     void replaceScene(Ptr<Scene> scene, Transition transition = {});
-    /// Null before the first swap.
+    /// Returns null before the first scene runs.
     Scene* getRunningScene() const;
     bool isInTransition() const;
-    /// What the device itself shows lies in these, as a part of no scene: behind them all, where they let it
-    /// through, and above them all.
+    /// Nodes for the device's own content, which belongs to no scene. The underlay is drawn behind the scene
+    /// and is visible only if the scene is transparent. The overlay is drawn in front of the scene.
     Node& getUnderlay() const;
     Node& getOverlay() const;
-    /// Ends the running scene and forgets all; for the end of the program and between tests.
+    /// Ends the running scene and resets the director, at the end of the program and between tests.
     void end();
 
-    // --- The view: a window of pixels, shown as design points
+    // --- The view: the window in pixels, and the design area in points
     void setFrameSize(Size pixels);
     Size getFrameSize() const;
     void setDesignResolutionSize(Size points, ResolutionPolicy policy);
-    Size getDesignSize() const; ///< as asked for
-    /// The part of the design that the window shows, in world points.
+    Size getDesignSize() const; ///< the size that was set
+    /// Returns the visible part of the design area, in world coordinates.
     Point getVisibleOrigin() const;
     Size getVisibleSize() const;
-    /// Pixels of the window for one design point.
+    /// Returns the number of window pixels for each design point.
     float getScale() const;
-    /// Where the design lies in the window: pixels, origin at the bottom left.
+    /// Returns the rectangle of the design area in the window: in pixels, with the origin at the bottom left.
     Rect getViewPort() const;
-    Point convertToWorld(Point inView) const; ///< from y down to y up
+    Point convertToWorld(Point inView) const; ///< converts from y down to y up
     Point convertToView(Point inWorld) const;
-    Point windowToView(Point pixels) const; ///< from pixels of the window, y down
+    Point windowToView(Point pixels) const; ///< converts from window pixels with y down
 
-    // --- What the device does
+    // --- Events of the device
     void setAccelerometerDelegate(AccelerometerDelegate* delegate);
     void accelerate(float x, float y, float z);
-    /// Hears the back key; null when nobody does.
+    /// Sets the function that handles the back key, or null.
     void setBackKeyHandler(std::function<void()> handler);
     void backKeyPressed();
 

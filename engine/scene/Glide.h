@@ -8,18 +8,19 @@
 
 namespace engine {
 
-/// What goes on when a finger lets it go, ever slower, until it stands. Its way is a `Point`, or a number for
-/// what goes to and fro or turns.
+/// The motion of an object that a finger drags, and that slows down after the finger is lifted. `Vector` is a
+/// `Point`, or a number for rotations and motions along a line.
 ///
-/// Speeds are for a frame of 1/60 s. Longer frames make no difference to how far it goes.
+/// Speeds are measured per frame of 1/60 s. The total distance does not depend on the frame rate.
 template <class Way>
 class Glide {
 public:
-    /// Every frame divides the speed by `slowing`; at `standstill` it ends.
+    /// The speed is divided by `slowing` in every frame. The motion ends when the speed is below
+    /// `standstill`.
     explicit Glide(float slowing = 1.05f, float standstill = 0.1f) : standstill(standstill) {
         setSlowing(slowing);
     }
-    /// At 1 it never ends.
+    /// With the value 1 the motion never slows down.
     void setSlowing(float s) { slowing = std::max(s, 1.0f); }
 
     Way getSpeed() const { return speed; }
@@ -28,7 +29,7 @@ public:
     bool isHeld() const { return held; }
     bool isMoving() const { return !held && lengthOf(speed) > standstill; }
 
-    // --- The finger
+    // --- Dragging
     void hold() {
         speed = sinceFrame = {};
         held = true;
@@ -37,12 +38,12 @@ public:
         if (!held) hold();
         sinceFrame = sinceFrame + way;
     }
-    /// Only a share of the finger's speed may stay.
+    /// Ends the drag. The object keeps the fraction `share` of the finger's speed.
     void letGo(float share = 1) {
         if (std::exchange(held, false)) speed = speed * share;
     }
 
-    /// Once a frame. Answers how far it goes by itself.
+    /// Must be called once in every frame. Returns the distance that the object moves without a finger.
     Way step(float dt) {
         float frames = dt * 60;
         if (!(frames > 0)) return {};

@@ -7,19 +7,20 @@
 
 namespace engine {
 
-/// A button of a menu, placed by its middle: one look, and another one while a finger is on it.
+/// A button of a menu, positioned by its centre. It shows one node normally, and another one while it is
+/// pressed.
 class MenuItem : public Node {
 public:
-    /// Without a pressed look the normal one stays.
+    /// If `pressed` is null, `normal` is also shown while the button is pressed.
     MenuItem(Ptr<Node> normal, Ptr<Node> pressed, std::function<void()> callback);
-    /// From picture files. Null when there is no normal picture.
+    /// Loads the images from files. Returns null if there is no normal image.
     static Ptr<MenuItem> fromFiles(std::string_view normal, std::string_view pressed,
                                    std::function<void()> callback);
 
     void setPressed(bool pressed);
     void activate();
 
-    // --- Of both looks
+    // --- Applied to both the normal and the pressed node
     void setOpacity(std::uint8_t opacity) override;
     void setColor(Color3 color) override;
 
@@ -28,17 +29,17 @@ private:
     std::function<void()> callback;
 };
 
-/// Buttons that are asked for touches before everything else on the screen. Of those that lie above each
-/// other the topmost gets the finger; it may slide from one to another, and the one under it at the end is
-/// pressed. Each button follows one finger, whatever others do.
+/// A group of buttons that receive touches before everything else on the screen. If buttons overlap, the
+/// topmost one is pressed. A finger may slide from one button to another, and the button under it at the end
+/// is activated. Each button follows only one finger.
 class Menu : public Node, public TargetedTouchDelegate {
 public:
     static constexpr int touchPriority = -1'000'000'000;
 
-    /// Items that could not be made are left out.
+    /// Ignores null items.
     explicit Menu(std::vector<Ptr<MenuItem>> items = {});
 
-    /// In a row, in the order in which they were added, around the menu's place.
+    /// Arranges the buttons in a row that is centred on the menu's position.
     void alignItemsHorizontally(float padding);
 
     void onEnter() override;
@@ -51,11 +52,11 @@ public:
     void touchCancelled(const Touch& touch) override;
 
 private:
-    /// Null as well when another finger holds the item.
+    /// Returns null also if another finger presses the item.
     Ptr<MenuItem> itemUnder(const Touch& touch) const;
     void press(int finger, Ptr<MenuItem> item);
 
-    std::map<int, Ptr<MenuItem>> pressed; ///< by fingers; null for one that has slid off
+    std::map<int, Ptr<MenuItem>> pressed; ///< by finger id; null if the finger has left its button
 };
 
 } // namespace engine

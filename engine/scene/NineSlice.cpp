@@ -7,7 +7,7 @@ namespace engine {
 
 namespace {
 
-/// Where the four lines across one side lie: in the picture as fractions, and in the node.
+/// The positions of the four grid lines along one axis: as fractions of the image, and in node coordinates.
 struct Lines {
     float inPicture[4] = {0, 1 / 3.0f, 2 / 3.0f, 1};
     float inNode[4];

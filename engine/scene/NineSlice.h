@@ -6,12 +6,12 @@
 
 namespace engine {
 
-/// A picture that stretches to any content size without distorting its corners: the middle third of each side
-/// gives way.
+/// An image that stretches to any content size without distorting its corners. Only the middle third of its
+/// width and height is stretched.
 class NineSlice : public Node {
 public:
     explicit NineSlice(Ptr<SpriteFrame> frame);
-    // --- Null when there is no such picture
+    // --- Return null if the image does not exist
     static Ptr<NineSlice> fromFile(std::string_view path);
     static Ptr<NineSlice> fromFrameName(std::string_view name);
 

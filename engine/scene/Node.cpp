@@ -17,7 +17,7 @@ Node::~Node() {
     for (auto& child : children) child->parent = nullptr;
 }
 
-// --- Place and looks
+// --- Position and appearance
 
 void Node::setPosition(Point p) {
     position = p;
@@ -61,7 +61,7 @@ void Node::setContentSize(Size size) {
 
 void Node::setShaderProgram(Ptr<Program> p) { program = std::move(p); }
 
-// --- Family
+// --- Parent and children
 
 void Node::insert(Ptr<Node> child) {
     auto isBelow = [](const Ptr<Node>& a, const Ptr<Node>& b) {
@@ -101,7 +101,7 @@ void Node::removeChild(Node* child, bool cleanup) {
     if (!child || child->parent != this) return;
     Ptr<Node> kept = child;
     dismiss(*child, cleanup);
-    // Looked up only now: others may have come and gone while this one left.
+    // The position is searched only now because `onExit` may have added or removed other children.
     std::erase(children, kept);
 }
 
@@ -113,7 +113,7 @@ void Node::removeFromParent(bool cleanup) {
     if (parent) parent->removeChild(this, cleanup);
 }
 
-// --- Spaces
+// --- Coordinates
 
 const Affine& Node::updateTransform() const {
     transformDirty = false;
@@ -137,11 +137,12 @@ Affine Node::nodeToWorld() const {
 
 Rect Node::boundingBox() const { return nodeToParent()({{}, getContentSize()}); }
 
-// --- Life
+// --- Life cycle
 
 void Node::onEnter() {
     running = true;
-    // A copy: children may come and go while they enter. Those that come enter by themselves.
+    // Iterates over a copy because a child may add or remove children in `onEnter`. Children that are added
+    // meanwhile enter by themselves.
     for (auto& child : std::vector(children))
         if (child->parent == this && !child->running) child->onEnter();
 }
@@ -169,7 +170,7 @@ void Node::cleanup() {
 void Node::visit(Renderer& renderer, const Affine& parentToScreen) {
     if (!visible) return;
     Affine toScreen = parentToScreen * nodeToParent();
-    // By index, and held: a node may change its family even while it draws.
+    // Uses an index and a reference because a node may add or remove children while it is drawn.
     std::size_t i = 0;
     for (; i < children.size() && children[i]->zOrder < 0; ++i)
         Ptr<Node>(children[i])->visit(renderer, toScreen);
@@ -237,7 +238,8 @@ public:
         if (remaining > slack) return goesOn;
         float sinceLast = std::exchange(elapsed, 0.0f);
         if (times != Node::forever && --times == 0) {
-            // Gone before its last call, which may ask for the same again.
+            // The timer is removed before its last call because the callback may start a timer with the same
+            // name.
             Scheduler::shared().drop(*this);
             callback(sinceLast);
             return 0;
@@ -270,7 +272,7 @@ void Node::scheduleOnce(std::string_view name, float delay, Callback callback) {
 
 void Node::schedule(std::string_view name, float interval, Callback callback, unsigned times, float delay) {
     if (times == 0) return;
-    // The new one first: the name may be a part of the old one.
+    // The new timer is created first because `name` may be a part of the old timer's name.
     auto timer = make<Timer>(name, delay < 0 ? interval : delay, interval, times, std::move(callback));
     unschedule(name);
     Scheduler::shared().add(*this, Task::Stage::Timer, std::move(timer));

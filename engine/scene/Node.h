@@ -18,14 +18,16 @@ class Renderer;
 class RenderTexture;
 class Task;
 
-/// Something on the screen: a place in its parent's space, children drawn around it by z, and whatever it
-/// draws itself. A parent keeps its children; everybody else who is not sure to die first holds a `WeakPtr`.
+/// An element of the scene graph. A node has a position in its parent's coordinate system, draws its own
+/// content, and draws its children around that content in z-order. A parent owns its children. Every other
+/// object that may outlive the node holds a `WeakPtr`.
 ///
-/// Position, scale and rotation refer to the anchor, a fraction of the content size. Plain nodes have it at
-/// (0, 0), sprites and labels in their middle. Opacity and colour are a node's own: children do not inherit.
+/// Position, scale and rotation refer to the anchor point, which is a fraction of the content size. The
+/// anchor point is (0, 0) for plain nodes, and the centre for sprites and labels. Children do not inherit
+/// opacity and colour.
 ///
-/// Timers, per-frame updates and actions run only while the node is in the running scene; until then they
-/// wait. A node may remove itself, its parent or its whole scene from any of its own callbacks.
+/// Timers, per-frame updates and actions run only while the node is part of the running scene. A node may
+/// remove itself, its parent or its whole scene from any of its own callbacks.
 class Node : public kiv::util::IPtr {
 public:
     Node();
@@ -33,7 +35,7 @@ public:
     Node(const Node&) = delete;
     Node& operator=(const Node&) = delete;
 
-    // --- Place and looks
+    // --- Position and appearance
     Point getPosition() const { return position; }
     virtual void setPosition(Point p);
     void setPositionX(float x) { setPosition({x, position.y}); }
@@ -49,120 +51,126 @@ public:
     Point getAnchorPoint() const { return anchorPoint; }
     virtual void setAnchorPoint(Point fraction);
     Point getAnchorPointInPoints() const;
-    /// Layers are placed by their lower left corner whatever their anchor: it only turns and scales them.
+    /// Positions the node by its lower left corner instead of its anchor point. The anchor point remains the
+    /// centre of rotation and scaling.
     void setIgnoresAnchorForPosition(bool ignores);
     virtual Size getContentSize() const { return contentSize; }
     virtual void setContentSize(Size size);
     bool isVisible() const { return visible; }
     virtual void setVisible(bool v) { visible = v; }
-    /// Visible with all that it lies in.
+    /// Returns whether the node and all its ancestors are visible.
     bool isShown() const { return visible && (!parent || parent->isShown()); }
     std::uint8_t getOpacity() const { return opacity; }
     virtual void setOpacity(std::uint8_t o) { opacity = o; }
     Color3 getColor() const { return color; }
     virtual void setColor(Color3 c) { color = c; }
-    /// While nothing tints it.
+    /// Returns the colour that the node has when it is not tinted.
     virtual Color3 getOwnColor() const { return {}; }
-    /// The program that draws this node; null for the one that suits its kind.
+    /// Returns the program that draws this node, or null for the default program of its class.
     const Ptr<Program>& getShaderProgram() const { return program; }
     virtual void setShaderProgram(Ptr<Program> program);
 
-    // --- Family
+    // --- Parent and children
     Node* getParent() const { return parent; }
-    /// The nearest ancestor of a class, or null.
+    /// Returns the nearest ancestor of class T, or null.
     template <class T>
     T* findParent() const {
         for (Node* n = parent; n; n = n->parent)
             if (auto* found = dynamic_cast<T*>(n)) return found;
         return nullptr;
     }
-    /// In drawing order: by z, equals in the order in which they were added.
+    /// Returns the children in drawing order: by z, and in the order of insertion if z is equal.
     const std::vector<Ptr<Node>>& getChildren() const { return children; }
-    /// The child enters at once when this node is running. It leaves a parent that it had before, and keeps
-    /// its timers and actions. Null does nothing.
+    /// Adds a child, and removes it from its previous parent first. The child keeps its timers and actions.
+    /// If this node is running, the child enters immediately. A null child is ignored.
     virtual void addChild(Ptr<Node> child, int z = 0);
     virtual void reorderChild(Node& child, int z);
-    /// Clean-up ends the timers and actions of the child and all below it; without it they only wait, and the
-    /// child can be added again.
+    /// Removes a child. With `cleanup`, the timers and actions of the child and its descendants are ended.
+    /// Otherwise they are paused, and continue when the child is added again.
     virtual void removeChild(Node* child, bool cleanup = true);
     void removeAllChildren(bool cleanup = true);
     void removeFromParent(bool cleanup = true);
     bool isRunning() const { return running; }
 
-    // --- Spaces. The anchor-relative forms have their origin at the anchor instead of the lower left corner.
+    // --- Coordinates. Functions with the suffix AR measure from the anchor point, others from the lower left
+    // corner.
     const Affine& nodeToParent() const { return transformDirty ? updateTransform() : transform; }
     Affine nodeToWorld() const;
     Point convertToWorldSpace(Point p) const { return nodeToWorld()(p); }
     Point convertToNodeSpace(Point p) const { return nodeToWorld().inverse()(p); }
-    /// The way between two points of the world as the node's children go it, however it is scaled and turned.
+    /// Converts the offset between two world points to the coordinate system of this node.
     Point wayInNodeSpace(Point from, Point to) const {
         return convertToNodeSpace(to) - convertToNodeSpace(from);
     }
     Point convertToWorldSpaceAR(Point p) const { return convertToWorldSpace(p + getAnchorPointInPoints()); }
     Point convertToNodeSpaceAR(Point p) const { return convertToNodeSpace(p) - getAnchorPointInPoints(); }
-    /// Around the content, in the parent's space.
+    /// Returns the bounding box of the content in the parent's coordinate system.
     virtual Rect boundingBox() const;
 
-    // --- Life. Overrides call the base first; the base goes through the children.
+    // --- Life cycle. An override must first call the function of its base class.
     virtual void onEnter();
-    /// The effect that brought the scene in has ended. Comes once for every `onEnter`.
+    /// Called once after every `onEnter`, when the transition that shows the scene has ended.
     virtual void onEnterTransitionDidFinish();
     virtual void onExit();
-    /// Ends every timer and action of this node and all below it.
+    /// Ends all timers and actions of this node and its descendants.
     virtual void cleanup();
 
     // --- Drawing
-    /// Draws the children below 0, this node, then the others. `parent` leads from the parent's space to the
-    /// screen's design points.
+    /// Draws the children with negative z, then this node, then the other children. `parent` converts from
+    /// the parent's coordinates to design points.
     virtual void visit(Renderer& renderer, const Affine& parent);
-    /// Draws this node alone; `toScreen` leads from its own space to the screen's.
+    /// Draws this node without its children. `toScreen` converts from the node's coordinates to design
+    /// points.
     virtual void draw(Renderer& renderer, const Affine& toScreen);
-    /// Over what is there. `toCanvas` leads from the parent's space to pixels, counted from the lower left
-    /// corner.
+    /// Draws the node over the existing content of `canvas`. `toCanvas` converts from the parent's
+    /// coordinates to pixels, with the origin at the lower left corner.
     void drawInto(RenderTexture& canvas, const Affine& toCanvas = {});
 
     // --- Actions (engine/action/Actions.h)
-    /// The action first steps in the next frame. Answers it, so that it can be kept and asked for its end.
+    /// Starts an action and returns it. Its first step is in the next frame.
     Ptr<Action> runAction(Ptr<Action> action);
-    /// For whose end somebody waits, as a game does for its piece: it runs among the timers, so it goes on
-    /// when the actions are stopped.
+    /// Starts an action that `stopAllActions` does not stop, because its owner waits for its end. Games move
+    /// their pieces with it.
     Ptr<Action> runToEnd(Ptr<Action> action);
     void stopAction(Action* action);
-    /// But for those that are spared.
+    /// Stops all actions, except those for which `isSpared` returns true.
     void stopAllActions(const std::function<bool(const Task&)>& isSpared = {});
     std::size_t getNumberOfRunningActions() const;
-    /// How far actions have brought it by some way, in all: those that bring it to a value leave room for
-    /// that.
+    /// The sum of all relative changes that actions have made to an aspect. Actions with an absolute target
+    /// add this sum to their target.
     Amount& wayOf(Aspect aspect) { return ways[std::size_t(aspect)]; }
-    /// The frame in which the newest action that brought it to a place was set off.
+    /// Returns the cause frame of the newest action that set an absolute position (see
+    /// `Scheduler::getCauseFrame`).
     unsigned getPlacedSince() const { return placedSince; }
 
     // --- Time
     using Callback = std::function<void(float elapsed)>;
     static constexpr unsigned forever = std::numeric_limits<unsigned>::max();
-    /// Asks for `update` in every frame, in the order in which nodes asked for it.
+    /// Calls `update` in every frame. Nodes are updated in the order in which they called this function.
     void scheduleUpdate();
     void unscheduleUpdate();
     virtual void update(float /*dt*/) {}
-    /// Calls back once, `delay` seconds from now; 0 is the next frame. Asked for again under the same name
-    /// while it waits, it is still one call, after the new delay.
+    /// Calls back once after `delay` seconds; 0 means the next frame. If a timer with the same name is
+    /// pending, the new timer replaces it.
     void scheduleOnce(std::string_view name, float delay, Callback callback);
-    /// Calls back every `interval` seconds, `times` in all, the first after `delay` (or one interval).
+    /// Calls back `times` times, every `interval` seconds. The first call comes after `delay` seconds, or
+    /// after one interval if `delay` is negative.
     void schedule(std::string_view name, float interval, Callback callback, unsigned times = forever,
                   float delay = -1);
     bool isScheduled(std::string_view name) const;
     void unschedule(std::string_view name);
-    /// Timers and the per-frame update.
+    /// Ends all timers and the per-frame update.
     void unscheduleAll();
-    /// Freezes and thaws timers, updates and actions of this node alone.
+    /// Pauses the timers, updates and actions of this node, but not those of its children.
     virtual void pause();
     virtual void resume();
     bool isPaused() const { return paused; }
 
 protected:
-    /// The place changed: the cached transform is made anew when next asked for.
+    /// Marks the cached transform as outdated. It is computed again when it is needed.
     void markMoved() { transformDirty = true; }
-    /// Places it by a map that no place, scale and angle can say, until one of those is set.
+    /// Sets a transform that position, scale and rotation cannot express. It is valid until one of them
+    /// changes.
     void placeBy(const Affine& toParent) {
         transform = toParent;
         transformDirty = false;
@@ -173,12 +181,12 @@ private:
 
     const Affine& updateTransform() const;
     void insert(Ptr<Node> child);
-    /// What a child goes through when it is taken out; it knows its parent until the end of it.
+    /// Calls the exit callbacks of a child and then clears its parent.
     void dismiss(Node& child, bool cleanup);
     Task* findTimer(std::string_view name) const;
 
     bool running = false, paused = false, visible = true, ignoresAnchor = false;
-    bool entered = false; ///< and told so by `onEnterTransitionDidFinish`
+    bool entered = false; ///< whether `onEnterTransitionDidFinish` was called
     mutable bool transformDirty = true;
     std::uint8_t opacity = 255;
     Color3 color;
@@ -187,10 +195,10 @@ private:
     Size contentSize;
     mutable Affine transform;
     int zOrder = 0;
-    unsigned arrival = 0; ///< decides between equals in z
+    unsigned arrival = 0; ///< the order of insertion, which decides between children with equal z
     unsigned placedSince = 0;
     Node* parent = nullptr;
-    Task* tasks = nullptr; ///< what the scheduler has for this node, linked
+    Task* tasks = nullptr; ///< the first task in the scheduler's linked list for this node
     std::vector<Ptr<Node>> children;
     Ptr<Program> program;
     std::array<Amount, 5> ways;

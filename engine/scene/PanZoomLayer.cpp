@@ -29,14 +29,14 @@ void PanZoomLayer::onExit() {
 
 void PanZoomLayer::update(float dt) { now += dt; }
 
-// --- Place and scale
+// --- Position and scale
 
 Rect PanZoomLayer::getBounds() const { return panBounds.united({{}, Director::shared().getDesignSize()}); }
 
 void PanZoomLayer::moveWithin(Point place) {
     Rect bounds = getBounds();
     Size screen = Director::shared().getDesignSize();
-    // Between the places where one edge or the other lies on the screen's.
+    // Limits a coordinate so that no edge of the bounds lies inside the screen.
     auto limit = [](float p, float low, float high, float length) {
         auto [least, most] = std::minmax({-low, length - high});
         return std::clamp(p, least, most);
@@ -75,7 +75,7 @@ void PanZoomLayer::applyZoom() {
 
     Point middle = (a.getLocation() + b.getLocation()) / 2;
     moveWithin(getPosition() + middle - (a.getPreviousLocation() + b.getPreviousLocation()) / 2);
-    // Fingers do not make the layer smaller than it takes to fill the screen.
+    // Fingers cannot make the layer too small to fill the screen.
     Size bounds = getBounds().size, screen = Director::shared().getDesignSize();
     float fills = std::max(screen.width / bounds.width, screen.height / bounds.height);
     applyScaleAndMove(middle, std::max(apart / before, fills / getScale()));
@@ -95,7 +95,8 @@ void PanZoomLayer::touchesMoved(const std::vector<Touch>& touches) {
     const bool rested = resting;
     bool moved = false;
     for (Touch& finger : fingers) {
-        // A finger that does not move has no way behind it. A pinch begins where the fingers rested.
+        // The previous location of a finger that did not move is its current one. A pinch is measured from
+        // the positions at which the fingers came down.
         const Point before = rested ? finger.previousLocationInView : finger.locationInView;
         if (auto now = std::ranges::find(touches, finger.id, &Touch::id); now != touches.end()) {
             finger = *now;

@@ -11,14 +11,15 @@
 
 namespace engine {
 
-/// A value that differs from particle to particle.
+/// A random value between `middle - variance` and `middle + variance`.
 struct Particles::Spread {
     float middle, variance;
 };
 
-/// Lengths are points, times seconds, angles degrees and anticlockwise.
+/// The values of the property list. Lengths are in points, times in seconds, and angles in degrees
+/// anticlockwise.
 struct Particles::Settings {
-    float maxParticles, duration; ///< a duration below 0 is for ever
+    float maxParticles, duration; ///< a negative duration is unlimited
     Spread lifespan, angle;
     Point source, sourceVariance;
     Spread startSize, endSize;
@@ -27,16 +28,16 @@ struct Particles::Settings {
     std::array<Spread, 4> startColor, endColor;
     Blend blend;
 
-    bool circling; ///< around the source, instead of flying off
-    Point gravity; ///< flying
+    bool circling; ///< whether particles circle around the source instead of flying away
+    Point gravity; ///< for flying particles
     Spread speed, outwards, sideways;
-    Spread startRadius, endRadius, turn; ///< circling
+    Spread startRadius, endRadius, turn; ///< for circling particles
 
     static Settings read(const pagemoor::DictionaryNode& list);
 };
 
 Particles::Settings Particles::Settings::read(const pagemoor::DictionaryNode& list) {
-    constexpr float most = 5000; // more would stop a phone
+    constexpr float most = 5000; // more particles would be too slow on phones
     auto number = [&](const std::string& key) { return list.getFloatValue(key); };
     auto spread = [&](const std::string& key, const std::string& variance) {
         return Spread{number(key), number(variance)};
@@ -74,13 +75,13 @@ Particles::Settings Particles::Settings::read(const pagemoor::DictionaryNode& li
 }
 
 struct Particles::Particle {
-    float left; ///< seconds to live
+    float left; ///< remaining lifetime in seconds
     Point position, source;
-    std::array<float, 4> color, colorChange; ///< changes are per second
+    std::array<float, 4> color, colorChange; ///< changes per second
     float size, sizeChange, rotation, rotationChange;
-    Point velocity; ///< flying
+    Point velocity; ///< for flying particles
     float outwards, sideways;
-    float angle, turn, radius, radiusChange; ///< circling
+    float angle, turn, radius, radiusChange; ///< for circling particles
 };
 
 Ptr<Particles> Particles::fromFile(std::string_view plist) {
@@ -153,7 +154,7 @@ void Particles::emit() {
         p.outwards = draw(s.outwards);
         p.sideways = draw(s.sideways);
     }
-    move(p, 0); // those that circle begin on their circle
+    move(p, 0); // moves circling particles to their circle
     particles.push_back(p);
 }
 
@@ -180,13 +181,14 @@ void Particles::update(float dt) {
     std::erase_if(particles, [](const Particle& p) { return p.left <= 0; });
 
     if (!emitting) return;
-    // Particles without a usual time to live all come at once; some live long enough to be seen.
+    // If the average lifetime is 0, all particles are created at once. Because of the variance, some of them
+    // live long enough to be visible.
     float most = settings->maxParticles, lifespan = settings->lifespan.middle;
     due = lifespan > 0 ? std::min(due + dt * most / lifespan, most) : most;
     elapsed += dt;
     if (settings->duration >= 0 && elapsed > settings->duration) {
         emitting = false;
-        // A burst may be shorter than a frame.
+        // A duration may be shorter than a frame, but at least one particle must appear.
         if (particles.empty() && elapsed == dt) due = std::max(due, 1.0f);
     }
     for (; due >= 1; --due)

@@ -7,17 +7,17 @@
 
 namespace engine {
 
-/// Many small pictures that an emitter throws about, as a property list describes it. They begin anew
-/// whenever the system enters a running scene, always in the same way.
+/// A particle system that is described by a property list. It restarts whenever the node enters a running
+/// scene, and always produces the same particles.
 class Particles : public Node {
 public:
-    /// Null, with a line in the log, when the list or its picture cannot be read.
+    /// Returns null and logs an error if the property list or its image cannot be read.
     static Ptr<Particles> fromFile(std::string_view plist);
     ~Particles() override;
 
-    /// No new ones; those in the air live on.
+    /// Stops creating particles. Existing particles continue.
     void stopEmitting() { emitting = false; }
-    /// From the first particle again.
+    /// Removes all particles and starts from the beginning.
     void restart();
     std::size_t getParticleCount() const;
 
@@ -37,7 +37,8 @@ private:
     std::unique_ptr<const Settings> settings;
     Ptr<Texture> texture;
     std::vector<Particle> particles;
-    std::minstd_rand chance; ///< its own, so that the looks of a page change no game
+    /// a separate generator, so that particles do not influence the random numbers of games
+    std::minstd_rand chance;
     float elapsed = 0, due = 0;
     bool emitting = true;
 };

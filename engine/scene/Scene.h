@@ -4,16 +4,16 @@
 
 namespace engine {
 
-/// The root of what is shown. The director runs one at a time.
+/// The root node of everything on the screen. The director runs one scene at a time.
 class Scene : public Node {
 public:
     Scene();
-    /// Whether what the device itself shows behind the view comes through.
+    /// Returns whether the device's own content behind the view is visible through the scene.
     virtual bool letsThrough() const { return false; }
 };
 
-/// The effect with which a scene takes the place of another. The old one is gone when it begins, and shown as
-/// a picture; the new one runs from the beginning, but gets no new touches before the end.
+/// The effect with which a new scene replaces the old one. The old scene is already deleted when the effect
+/// begins, and only its image is shown. The new scene runs during the effect, but receives no new touches.
 struct Transition {
     enum Kind { None, PageTurnForward, PageTurnBackward, SlideFromRight, SlideFromLeft };
     Kind kind = None;

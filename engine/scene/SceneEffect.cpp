@@ -7,10 +7,10 @@ namespace engine {
 
 namespace {
 
-/// The part of the design that the window shows, and where it lies in pictures of the whole frame.
+/// The visible part of the design area, and its position in screenshots of the whole frame.
 struct Page {
     Rect onScreen;
-    Point corners[2]; ///< lower left and upper right, as fractions with y down
+    Point corners[2]; ///< lower left and upper right corner, as fractions with y down
 
     explicit Page(const View& view) {
         Rect pixels = view.viewPort.intersection({{}, view.frame});
@@ -50,7 +50,7 @@ void SceneEffect::draw(Renderer& renderer, Node& scene, float progress) {
         scene.visit(renderer, {});
         return drawPageCurl(renderer, leaving.get(), page.onScreen, page.corners, eased);
     case Transition::PageTurnBackward:
-        // The coming page rolls back onto the pile, so it is needed as a picture.
+        // The new page rolls back onto the old one, so it is needed as an image.
         scene.visit(renderer, {});
         coming = stills::keep(stills::Coming);
         page.draw(renderer, leaving.get());

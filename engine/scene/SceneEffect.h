@@ -7,14 +7,14 @@ namespace engine {
 
 class Renderer;
 
-/// Draws how one scene takes the place of another. The leaving scene is the picture that was last on the
-/// screen, so it may be gone already; the coming one is drawn live.
+/// Draws a transition between two scenes. The old scene is a screenshot because it may already be deleted.
+/// The new scene is drawn live.
 class SceneEffect {
 public:
-    /// Takes the picture. Must be made between two frames.
+    /// Takes the screenshot. Must be called between two frames.
     explicit SceneEffect(Transition::Kind kind);
 
-    /// Takes the place of `scene.visit` in a frame; `progress` goes from 0 to 1.
+    /// Draws a frame of the transition instead of `scene.visit`. `progress` increases from 0 to 1.
     void draw(Renderer& renderer, Node& scene, float progress);
 
 private:

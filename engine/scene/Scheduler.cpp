@@ -40,7 +40,7 @@ void Scheduler::drop(Task& task) {
 }
 
 void Scheduler::dropAll(Node& node) {
-    // Released together at the end: one of them may hold the last reference to the node.
+    // The tasks are released together at the end because one of them may hold the last reference to the node.
     std::vector<Ptr<Task>> dropped;
     while (node.tasks) dropped.push_back(take(*node.tasks));
 }
@@ -67,11 +67,12 @@ void Scheduler::step(float dt) {
             Ptr<Task> task = tasks[slot];
             Ptr<Node> node = task->node;
             const kiv::util::Meanwhile now(stepping, task.get());
-            // What a frame finds is new, however long somebody has looked for it.
+            // Per-frame updates have no cause of their own, so everything that they start begins in this
+            // frame.
             const auto since = goOnSince(task->stage == Task::Stage::Update ? cause : task->cause);
             if (std::exchange(task->waiting, false)) task->start(*node);
             const bool ended = task->step(*node, dt) >= 0;
-            // It may have been dropped meanwhile, and even asked for again.
+            // The task may have removed itself, and may even have been added again.
             if (ended && tasks[slot] == task) drop(*task);
         }
     }
@@ -79,7 +80,7 @@ void Scheduler::step(float dt) {
     ++cause;
 }
 
-// --- Several actions that change the same node
+// --- Conflicts between actions that change the same node
 
 static std::uint8_t bitOf(Aspect aspect) { return std::uint8_t(1u << unsigned(aspect)); }
 
@@ -87,7 +88,8 @@ bool Scheduler::counts(Node& node, Aspect aspect) {
     if (!stepping) return true;
     const std::uint8_t bit = bitOf(aspect);
     if (!(stepping->tookOver & bit)) {
-        // An animation that goes on behind another one is seen again after it.
+        // Image animations do not take over from each other. When the newer one ends, the older one is
+        // visible again.
         if (aspect != Aspect::Picture) takeOver(node, aspect);
         stepping->tookOver |= bit;
         stepping->counts |= bit;
@@ -102,7 +104,7 @@ void Scheduler::takeOver(Node& node, Aspect aspect) {
 
 void Scheduler::beginRound(const Node& node) {
     if (!stepping) return;
-    std::uint8_t held = bitOf(Aspect::Picture); // a new picture stays
+    std::uint8_t held = bitOf(Aspect::Picture); // a new image stays
     for (const Task* task = node.tasks; task; task = task->next) held |= task->counts;
     stepping->tookOver &= held;
 }

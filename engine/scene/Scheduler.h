@@ -8,88 +8,94 @@
 
 namespace engine {
 
-/// Something that a node has going on: its per-frame update, a timer or an action.
+/// An activity of a node: its per-frame update, a timer or an action.
 class Task : public kiv::util::IPtr {
 public:
-    /// Frames add up to a hair less than a round time. What is this near, in seconds, counts as now.
+    /// The tolerance in seconds for comparing times. It is needed because the sum of frame durations is
+    /// slightly less than the exact time.
     static constexpr float slack = 1e-4f;
     static constexpr float goesOn = -1;
-    /// Ends all that has an end.
+    /// A step of this length ends every task that can end.
     static constexpr float allTime = std::numeric_limits<float>::infinity();
 
     /// Called before the first step.
     virtual void start(Node&) {}
-    /// Goes on by `dt` seconds. Answers what was left of them when the task ended, and `goesOn` until then.
+    /// Advances the task by `dt` seconds. Returns the unused part of `dt` if the task ended, otherwise
+    /// `notFinished`.
     virtual float step(Node& node, float dt) = 0;
 
-    /// In this order a frame runs them.
+    /// The order in which tasks run within a frame.
     enum class Stage : std::uint8_t { Update, Timer, Action };
     Stage getStage() const { return stage; }
-    /// False once it has ended or was stopped.
+    /// Returns false after the task has ended or was removed.
     bool isScheduled() const { return node != nullptr; }
     const Node* getNode() const { return node; }
-    Task* getNext() const { return next; } ///< of the same node
-    /// How far it has its node out of its place for the moment.
+    Task* getNext() const { return next; } ///< the next task of the same node
+    /// The temporary offset by which this task currently displaces its node, for example while it shakes the
+    /// node.
     Amount getSwing() const { return swing; }
     void setSwing(Amount way) { swing = way; }
 
 protected:
-    /// Asked for, but not yet stepped.
+    /// Returns whether the task was added but has not been stepped yet.
     bool isWaiting() const { return waiting; }
-    /// Counts as one that begins now, when several actions change the same.
+    /// Makes the action the newest one again, so that it takes over the aspects that it changes.
     void beginAnew() { tookOver = 0; }
 
 private:
     friend class Scheduler;
 
-    Node* node = nullptr; ///< null while the scheduler does not have the task
+    Node* node = nullptr; ///< null while the task is not scheduled
     Task *previous = nullptr, *next = nullptr;
     std::uint32_t slot = 0;
     Stage stage = Stage::Update;
     bool waiting = false;
     std::uint8_t tookOver = 0, counts = 0; ///< a bit for each aspect
-    unsigned cause = 0;                    ///< `Scheduler::getCause` when it was asked for
+    unsigned cause = 0;                    ///< `Scheduler::getCauseFrame` at the time when the task was added
     Amount swing;
 };
 
-/// Steps what nodes have going on, in the order in which it was asked for. Nothing that is asked for during a
-/// step runs before the next one, and nothing runs for a node that is paused or not in the running scene.
-/// Node and task live until their step returns, whatever happens in it.
+/// Runs the tasks of all nodes in the order in which they were added. A task that is added during a step
+/// first runs in the next step. Tasks do not run while their node is paused or outside the running scene. The
+/// scheduler keeps a task and its node alive until the step of this task returns.
 class Scheduler {
 public:
     static Scheduler& shared();
 
-    /// A task that runs already begins anew.
+    /// Adds a task. If the task is already running, it starts again.
     void add(Node& node, Task::Stage stage, Ptr<Task> task);
     void drop(Task& task);
     void dropAll(Node& node);
     void dropAll(Node& node, Task::Stage stage, const std::function<bool(const Task&)>& isSpared = {});
-    /// The task whose step this is asked in, or null.
+    /// Returns the task that is currently being stepped, or null.
     const Task* getStepping() const { return stepping; }
 
     void step(float dt);
 
-    /// The frame in which what happens just now was set off. Whatever a timer or an action asks for goes back
-    /// to the same one, so a loop or a chain is as old as its beginning.
+    /// Returns the frame in which the current chain of events began. Everything that a timer or an action
+    /// starts gets the frame of that timer or action, so a loop or a chain keeps the frame of its beginning.
     unsigned getCause() const { return cause; }
-    /// For the time of a block, something that was set off then goes on.
+    /// Sets the cause frame until the end of the scope. Used when an earlier chain of events continues.
     kiv::util::Meanwhile<unsigned> goOnSince(unsigned frame) { return {cause, frame}; }
 
-    // --- Several actions that change the same node, asked by the one that steps
-    /// Whether it may bring an aspect of the node to a value. The first time it takes that over from all
-    /// others, and from then on may until somebody else does.
+    // --- Conflicts between actions that change the same node. Called by the action that is currently stepped
+    /// Returns whether the current action may set an aspect of the node to an absolute value. On its first
+    /// call an action takes the aspect over from all older actions. It keeps the aspect until a newer action
+    /// takes it over.
     bool counts(Node& node, Aspect aspect);
-    /// It begins its next round, and takes up again what no newer one holds any more.
+    /// Must be called when a repeated action begins its next round. The action may then take over again the
+    /// aspects that no newer action sets any more.
     void beginRound(const Node& node);
-    /// Tells how far it has the node out of its place for the moment.
+    /// Sets the temporary offset of the current task.
     void setSwing(Amount swing);
-    /// How far all together have.
+    /// Returns the sum of the temporary offsets of all tasks of the node.
     static Amount getSwing(const Node& node);
-    /// What has begun no longer counts: a finger or a new picture came after it.
+    /// Takes an aspect away from all running actions, because a finger or a new image now sets it.
     static void takeOver(Node& node, Aspect aspect);
 
 private:
-    /// What was dropped leaves a gap; gaps are closed between steps, when many have gathered.
+    /// The tasks of one stage. A removed task leaves a null pointer. Null pointers are erased between steps
+    /// when there are many of them.
     struct Lane {
         std::vector<Ptr<Task>> tasks;
         std::size_t gaps = 0;
@@ -98,7 +104,7 @@ private:
     };
 
     Lane& laneOf(Task::Stage stage) { return lanes[std::size_t(stage)]; }
-    /// The scheduler's reference to the task.
+    /// Removes the task from all lists and returns the scheduler's reference to it.
     Ptr<Task> take(Task& task);
 
     std::array<Lane, 3> lanes;

@@ -28,7 +28,7 @@ void ScrollView::touchMoved(const Touch& touch) {
     if (atRest) glide.hold();
     atRest = false;
     glide.drag(way);
-    // Past its ends the content follows reluctantly.
+    // Beyond its ends, the content moves only half as far as the finger.
     scroll(getNearestEnd() == getContentOffset() ? way : way / 2);
 }
 

@@ -6,32 +6,32 @@
 
 namespace engine {
 
-/// A window on something larger. Whoever owns it hands it the touches. The content follows the finger, a
-/// little way past its ends too, goes on when it is let go, and comes back to its ends.
+/// A view that shows a part of larger content. Its owner must pass the touches to it. The content follows the
+/// finger, continues to move after the finger is lifted, and springs back if it was dragged beyond its ends.
 ///
-/// The content size is that of what is scrolled; the view size is what one sees of it.
+/// The content size is the size of the scrolled content. The view size is the size of the visible part.
 class ScrollView : public Node {
 public:
     enum class Direction { Horizontal, Vertical, Both };
 
     explicit ScrollView(Size viewSize);
 
-    /// What is scrolled; its children are what one sees.
+    /// Returns the node that is scrolled. Visible elements are added to it as children.
     Node& getContent() const { return *content; }
     Size getContentSize() const override { return content->getContentSize(); }
     void setContentSize(Size size) override { content->setContentSize(size); }
     Size getViewSize() const { return viewSize; }
-    /// An empty view shows nothing and takes no touches.
+    /// With an empty size, the view is invisible and takes no touches.
     void setViewSize(Size size) { viewSize = size; }
     void setDirection(Direction d) { direction = d; }
 
-    /// Where the content's lower left corner lies in the view.
+    /// Returns the position of the content's lower left corner in the view.
     Point getContentOffset() const { return content->getPosition(); }
     void setContentOffset(Point offset);
 
-    /// Answers whether the finger is on the view.
+    /// Returns whether the finger is on the view.
     bool touchBegan(const Touch& touch);
-    /// Follows the touch's own way, wherever on the screen it goes.
+    /// Moves the content by the same distance as the touch, even if the finger has left the view.
     void touchMoved(const Touch& touch);
     void touchEnded(const Touch& touch);
 
@@ -40,7 +40,7 @@ public:
 
 private:
     void scroll(Point way);
-    /// The nearest place where the content fills the view.
+    /// Returns the nearest content offset at which the content fills the view.
     Point getNearestEnd() const;
 
     Ptr<Node> content = make<Node>();

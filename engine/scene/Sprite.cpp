@@ -62,13 +62,14 @@ void Sprite::draw(Renderer& renderer, const Affine& toScreen) {
     if (!frame || getOpacity() == 0) return;
     Texture* texture = frame->getTexture().get();
     if (!texture) return;
-    // Plain smoothing skips pixels once the picture is shown at about half its size.
+    // Bilinear filtering skips pixels if the image is reduced to less than about half its size.
     const float scale = renderer.getScale();
     const float pixelArea = std::abs(toScreen.a * toScreen.d - toScreen.b * toScreen.c) * scale * scale;
-    if (pixelArea * picture.size.width * picture.size.height < 1) return; // closed popups are this small
+    // closed popups are scaled to almost zero
+    if (pixelArea * picture.size.width * picture.size.height < 1) return;
     if (pixelArea < 0.4f) texture->setAntiAlias();
 
-    // The other corners are the first one plus the sides, as turned and scaled on the screen.
+    // The other corners are computed by adding the transformed sides to the first corner.
     Point first = toScreen(picture.origin);
     Point right = Point{toScreen.a, toScreen.b} * picture.size.width;
     Point up = Point{toScreen.c, toScreen.d} * picture.size.height;

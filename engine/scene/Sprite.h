@@ -6,28 +6,28 @@
 
 namespace engine {
 
-/// A node that shows a picture. Its content size is that of the whole picture, its anchor the middle. Sprites
-/// of one texture that follow each other are drawn in one call.
+/// A node that shows an image. Its content size is the size of the image, and its anchor point is the centre.
+/// Consecutive sprites with the same texture are drawn in one call.
 class Sprite : public Node {
 public:
-    /// Without a picture until `setDisplayFrame`.
+    /// Creates a sprite without an image.
     Sprite();
     explicit Sprite(Ptr<SpriteFrame> frame);
     explicit Sprite(Ptr<Texture> texture);
-    // --- Null when there is no such picture
+    // --- Return null if the image does not exist
     static Ptr<Sprite> fromFile(std::string_view path);
     static Ptr<Sprite> fromFrameName(std::string_view name);
 
-    /// Shows another picture and takes its size. Null shows none and keeps the size. An animation says which
-    /// picture it will bring back.
+    /// Shows another image and takes over its size. If `frame` is null, the sprite shows nothing and keeps
+    /// its size. Animations pass the image that they will restore as `afterwards`.
     void setDisplayFrame(Ptr<SpriteFrame> frame, Ptr<SpriteFrame> afterwards);
     void setDisplayFrame(const Ptr<SpriteFrame>& frame) { setDisplayFrame(frame, frame); }
     const Ptr<SpriteFrame>& getDisplayFrame() const { return frame; }
-    /// What the sprite shows when no animation plays.
+    /// Returns the image that the sprite shows when no animation is running.
     const Ptr<SpriteFrame>& getStillFrame() const { return still; }
-    /// Null without a picture.
+    /// Returns null if the sprite has no image.
     Texture* getTexture() const { return frame ? frame->getTexture().get() : nullptr; }
-    /// Shows a part of the texture, in pixels from its top left.
+    /// Shows a part of the texture, in pixels from its top left corner.
     void setTextureRect(const Rect& rect);
 
     bool isFlipX() const { return flippedX; }
@@ -42,8 +42,8 @@ private:
     void updatePicture();
 
     Ptr<SpriteFrame> frame, still;
-    Rect picture; ///< where the shown part lies, its empty margins left out and flips counted
-    std::array<Point, 4> textureCorners; ///< as `SpriteFrame` has them, flipped
+    Rect picture; ///< the rectangle of the image without its transparent margins, after flipping
+    std::array<Point, 4> textureCorners; ///< as in `SpriteFrame`, after flipping
     bool flippedX = false, flippedY = false;
     Blend blend = Blend::Premultiplied;
 };

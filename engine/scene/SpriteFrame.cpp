@@ -10,7 +10,7 @@ namespace engine {
 
 namespace {
 
-/// Pages ask for many pictures of a sheet at once: it stays until the next frame.
+/// Keeps the last sheet until the next frame, because pages request many images of one sheet at once.
 Ptr<Image> readSheet(const Ptr<Texture>& texture) {
     static Ptr<Texture> lastTexture;
     static Ptr<Image> lastImage;

@@ -7,20 +7,21 @@
 
 namespace engine {
 
-/// A picture that is a part of a texture, often of a sheet that holds many.
+/// An image that is a part of a texture, usually of a sprite sheet.
 class SpriteFrame : public kiv::util::IPtr {
 public:
-    /// The whole texture.
+    /// Creates a frame that shows the whole texture.
     explicit SpriteFrame(Ptr<Texture> texture);
-    /// `rect` has its corner in pixels from the top left of the texture, and the size of the upright picture
-    /// also when it lies `rotated` (a quarter turn clockwise) in the sheet. A sheet stores pictures without
-    /// their empty margins: `offset` leads from the middle of the whole picture to that of the stored part, y
-    /// up, and `originalSize` is the size of the whole.
+    /// The origin of `rect` is measured in pixels from the top left corner of the texture. The size of `rect`
+    /// is that of the upright image, even if the image is `rotated` clockwise by 90 degrees in the sheet.
+    /// Sheets store images without their transparent margins: `offset` is the distance from the centre of the
+    /// whole image to the centre of the stored part, with y up, and `originalSize` is the size of the whole
+    /// image.
     SpriteFrame(Ptr<Texture> texture, const Rect& rect, bool rotated, Point offset, Size originalSize);
-    /// From a picture file and a part of it; null when the file cannot be read.
+    /// Loads a part of an image file. Returns null if the file cannot be read.
     static Ptr<SpriteFrame> fromFile(std::string_view path, const Rect& rect, bool rotated = false,
                                      Point offset = {}, Size originalSize = {});
-    /// The same for the whole picture.
+    /// Loads a whole image file. Returns null if the file cannot be read.
     static Ptr<SpriteFrame> fromFile(std::string_view path);
 
     const Ptr<Texture>& getTexture() const { return texture; }
@@ -29,11 +30,12 @@ public:
     Point getOffset() const { return offset; }
     Size getOriginalSize() const { return originalSize; }
 
-    /// Where the picture's own corners lie in the texture, as fractions with y down: lower left, lower right,
-    /// upper left, upper right.
+    /// Returns the texture coordinates of the image's corners as fractions with y down, in the order lower
+    /// left, lower right, upper left, upper right.
     std::array<Point, 4> getTextureCorners() const;
 
-    /// The whole picture by itself, upright and with its margins. Null when the texture cannot be read again.
+    /// Returns the whole image, upright and with its margins. Returns null if the texture file cannot be read
+    /// again.
     Ptr<Image> readImage() const;
 
 private:

@@ -15,7 +15,8 @@ StandardTouchDelegate::~StandardTouchDelegate() { TouchDispatcher::shared().remo
 
 namespace {
 
-/// A registration. Whoever still holds it when the delegate has left finds none.
+/// A registration of a delegate. `delegate` becomes null when the delegate is removed, because a running
+/// dispatch may still use the registration.
 template <class Delegate>
 struct Handler : kiv::util::IPtr {
     Handler(Delegate& delegate, int priority) : delegate(&delegate), priority(priority) {}
@@ -27,7 +28,8 @@ struct Handler : kiv::util::IPtr {
     TouchDispatcher::Sees sees = TouchDispatcher::Sees::Unclaimed;
 };
 
-/// Pages give every item a new priority whenever one comes, so each is found at once.
+/// All registrations, indexed by delegate. Pages change the priority of every item when an item is added, so
+/// the lookup must be fast.
 template <class Delegate>
 struct Handlers {
     using List = std::vector<Ptr<Handler<Delegate>>>;
@@ -53,7 +55,7 @@ struct Handlers {
     void removeAll() {
         for (auto& [delegate, handler] : std::exchange(all, {})) handler->delegate = nullptr;
     }
-    /// For one dispatch, which ends in the order in which it began.
+    /// Returns a sorted copy, so that changes during a dispatch do not affect the order.
     List byPriority() const {
         List sorted;
         for (auto& [delegate, handler] : all) sorted.push_back(handler);
@@ -82,7 +84,7 @@ void offer(Finger& finger, const Handlers<TargetedTouchDelegate>::List& handlers
     }
 }
 
-// By phase
+// The callbacks, indexed by phase
 constexpr void (TargetedTouchDelegate::*targetedSteps[])(const Touch&) = {
     nullptr, &TargetedTouchDelegate::touchMoved, &TargetedTouchDelegate::touchEnded,
     &TargetedTouchDelegate::touchCancelled};
@@ -113,7 +115,7 @@ struct TouchDispatcher::State {
 };
 
 TouchDispatcher& TouchDispatcher::shared() {
-    // Never destroyed: delegates that live to the end of the program still leave it.
+    // Never destroyed, because delegates may unregister at the very end of the program.
     static TouchDispatcher& dispatcher = *new TouchDispatcher;
     return dispatcher;
 }
@@ -153,7 +155,7 @@ void TouchDispatcher::cancelClaims() {
     }
 }
 
-// --- From the window
+// --- Called by the window
 
 void TouchDispatcher::dispatch(Phase phase, const std::vector<std::pair<int, Point>>& points) {
     if (phase == Phase::Began && (!state->enabled || Director::shared().isInTransition())) return;
@@ -162,7 +164,7 @@ void TouchDispatcher::dispatch(Phase phase, const std::vector<std::pair<int, Poi
     for (auto [id, point] : points) {
         Ptr<Finger> finger = state->find(id);
         if (phase == Phase::Began) {
-            // The window has lost the end of this one.
+            // The window did not report the end of the previous touch with this id.
             if (finger) dispatch(Phase::Cancelled, {{id, finger->touch.locationInView}});
             finger = state->fingers.emplace_back(make<Finger>());
             finger->touch = {id, point, point};

@@ -8,27 +8,30 @@
 
 namespace engine {
 
-/// One finger. Locations are in view coordinates: design points, origin at the top left, y down.
+/// A touch of one finger. Locations are in view coordinates: design points with the origin at the top left
+/// and y down.
 struct Touch {
     int id = 0;
     Point locationInView, previousLocationInView;
-    float strayed = 0; ///< how far it has been from where it came down
-    /// So far a finger may slip in a tap. What scrolls does not follow it before.
+    float strayed = 0; ///< the largest distance from the position at which the finger came down
+    /// The distance that a finger may move during a tap. Scrolling begins only beyond this distance.
     static constexpr float unsteady = 15;
-    /// Once it has gone so far, its way tells a scroll from a pull, and a pinch from a palm and a tap.
+    /// The distance after which a gesture is recognised, for example as scrolling or dragging, or as a pinch.
     static constexpr float decided = 6;
 
-    /// In the world's space: origin at the bottom left, y up.
+    /// Converts to world coordinates, with the origin at the bottom left and y up.
     Point getLocation() const;
     Point getPreviousLocation() const;
 };
 
-/// Gets whole touches: it claims one by answering true, and alone hears what becomes of it.
+/// A receiver of single touches. If `touchBegan` returns true, the delegate claims the touch and receives its
+/// further events.
 class TargetedTouchDelegate {
 public:
-    /// A dying delegate leaves the dispatcher by itself.
+    /// The destructor unregisters the delegate.
     virtual ~TargetedTouchDelegate();
-    /// What must live until a step of this delegate returns, since the step may remove it from the screen.
+    /// Returns the object that must stay alive until a callback of this delegate returns, because the
+    /// callback may remove it from the screen.
     virtual kiv::util::IPtr* getTouchOwner() = 0;
     virtual bool touchBegan(const Touch& touch) = 0;
     virtual void touchMoved(const Touch&) {}
@@ -36,7 +39,7 @@ public:
     virtual void touchCancelled(const Touch&) {}
 };
 
-/// Gets all fingers of a moment at once.
+/// A receiver of all touches that change at the same time.
 class StandardTouchDelegate {
 public:
     virtual ~StandardTouchDelegate();
@@ -47,12 +50,12 @@ public:
     virtual void touchesCancelled(const std::vector<Touch>&) {}
 };
 
-/// Hands touches out. Targeted delegates are asked by ascending priority, equals in the order in which they
-/// came; a touch that one of them claimed and swallows reaches nobody else but those standard delegates that
-/// see claimed touches too.
+/// Distributes touches to the registered delegates. Targeted delegates are asked in ascending order of
+/// priority, or in the order of registration if their priority is equal. When a delegate claims and swallows
+/// a touch, no other delegate receives it, except standard delegates that are registered with `Sees::All`.
 ///
-/// Delegates may come, go and change priority at any moment; a dispatch under way ends with the order in
-/// which it began, without those that left.
+/// Delegates may be added, removed or reordered at any time. A dispatch that is already running keeps the old
+/// order, and skips removed delegates.
 class TouchDispatcher {
 public:
     static TouchDispatcher& shared();
@@ -64,16 +67,16 @@ public:
     void removeDelegate(StandardTouchDelegate& delegate);
     void removeAllDelegates();
     bool hasDelegate(const TargetedTouchDelegate& delegate) const;
-    /// 0 for one that is not registered.
+    /// Returns 0 if the delegate is not registered.
     int getPriority(const TargetedTouchDelegate& delegate) const;
     void setPriority(const TargetedTouchDelegate& delegate, int priority);
     void setDispatchEvents(bool enabled);
-    /// Whoever has claimed a finger that is down hears that it is cancelled, and no more of it.
+    /// Cancels all touches that are claimed by a target. The targets get no further events for them.
     void cancelClaims();
 
-    // --- From the window
+    // --- Called by the window
     enum class Phase { Began, Moved, Ended, Cancelled };
-    /// Points as the window has them, already in view coordinates. Unknown ids of later phases do nothing.
+    /// The points must be in view coordinates. Unknown ids are ignored, except in the phase `Began`.
     void dispatch(Phase phase, const std::vector<std::pair<int, Point>>& fingers);
 
 private:

@@ -14,14 +14,14 @@ std::unique_ptr<Window> Window::open(const std::string& title, Size size) {
         kiv::util::log::Log::WriteError(std::string(what) + ": " + SDL_GetError());
         return nullptr;
     };
-    // Else Ctrl-C would be one more event, which nobody reads while a script runs.
+    // Otherwise SDL converts Ctrl-C to an event, which is not read while a script runs.
     SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1");
     if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) return failed("No display");
     std::unique_ptr<Window> window(new Window);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 2);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
-    // Frames are drawn elsewhere and only copied here.
+    // Frames are drawn into a texture and only copied to the window.
     SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 0);
     window->window = SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED,
                                       int(size.width), int(size.height),
@@ -58,8 +58,7 @@ Size Window::getFrameSize() const {
 void Window::setSize(Size size) { SDL_SetWindowSize(window, int(size.width), int(size.height)); }
 
 void Window::swap() {
-    if (!isOnScreen())
-        return glFinish(); // as a display makes us wait: else frames pile up that are still to be drawn
+    if (!isOnScreen()) return glFinish(); // waits as a display would, otherwise unfinished frames accumulate
     if (!std::exchange(uncovered, false) && !Renderer::shared().hasNews()) return;
     Renderer::shared().present();
     SDL_GL_SwapWindow(window);

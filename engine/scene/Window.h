@@ -9,26 +9,26 @@ struct SDL_Window;
 
 namespace engine {
 
-/// The one window and its GL context. With `SDL_VIDEODRIVER=offscreen` there is nothing to see, but all is
-/// drawn. Its events are SDL's; whoever polls them turns them into touches and keys.
+/// The window and its OpenGL context. With `SDL_VIDEODRIVER=offscreen` nothing is visible, but everything is
+/// drawn. The caller polls SDL events and converts them to touches and keys.
 class Window {
 public:
-    /// Null, with a line in the log, when there is no display or no GL.
+    /// Returns null and logs an error if there is no display or no OpenGL.
     static std::unique_ptr<Window> open(const std::string& title, Size size);
     ~Window();
     Window(const Window&) = delete;
     Window& operator=(const Window&) = delete;
 
-    /// Whether there is somebody to see it.
+    /// Returns whether the window is visible on a display.
     bool isOnScreen() const;
-    /// In pixels, which may be finer than the units of mouse events.
+    /// Returns the size in pixels. Mouse events may use larger units.
     Size getFrameSize() const;
     void setSize(Size size);
-    /// Shows the last whole frame, if it does not yet.
+    /// Shows the last complete frame, unless it is already visible.
     void swap();
-    /// Something lay above it, so the next swap shows the frame again.
+    /// Must be called when the window was uncovered. The next `swap` then shows the frame again.
     void setUncovered() { uncovered = true; }
-    /// Throws the context away and makes a new one, as phones do to apps in the background.
+    /// Destroys the OpenGL context and creates a new one, as phones do with apps in the background.
     bool loseContext();
     SDL_Window* getHandle() const { return window; }
 
