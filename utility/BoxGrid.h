@@ -6,19 +6,21 @@
 
 namespace kiv::math::edges {
 
-/// Things by where they lie, so that those that may touch are found without asking all.
+/// A spatial index. It stores numbers together with their bounding boxes, and finds the boxes near a given
+/// box without comparing all of them.
 class BoxGrid {
 public:
-    /// For things within the box from `low` to `high`.
+    /// Creates an index for boxes inside the rectangle with the opposite corners `low` and `high`.
     BoxGrid(BasePoint low, BasePoint high)
         : low(low), columns((high.x - low.x) / side + 1),
           cells(std::size_t(columns) * std::size_t((high.y - low.y) / side + 1)) {}
 
-    /// `a` and `b` are any two opposite corners.
+    /// Adds a number with its bounding box. `a` and `b` are two opposite corners of the box.
     void add(int thing, BasePoint a, BasePoint b) {
         forCells(a, b, [&](std::vector<int>& cell) { cell.push_back(thing); });
     }
-    /// Visits all that lie near the box from `a` to `b`, some of them more than once.
+    /// Calls `visit` for each number whose bounding box may touch the box from `a` to `b`. Some numbers may
+    /// be visited several times.
     template <class Visit>
     void visit(BasePoint a, BasePoint b, Visit visit) {
         forCells(a, b, [&](std::vector<int>& cell) { std::for_each(cell.begin(), cell.end(), visit); });

@@ -40,10 +40,10 @@ std::string reference(unsigned codePoint) { return "&#" + std::to_string(codePoi
 
 struct Character {
     unsigned codePoint = 0;
-    std::size_t length = 0; ///< 0: not well-formed
+    std::size_t length = 0; ///< in bytes, or 0 if the bytes are not valid UTF-8
 };
 
-/// The first character of a text that is not empty.
+/// Decodes the first character of a UTF-8 text. The text must not be empty.
 Character decode(std::string_view text) {
     auto byte = [&](std::size_t i) { return i < text.size() ? std::uint8_t(text[i]) : 0; };
     unsigned lead = byte(0);
@@ -81,7 +81,8 @@ std::string resolveReferences(std::string_view text, bool (*wanted)(unsigned)) {
     return result;
 }
 
-/// What web pages call so, as "uuml", or 0. The five names of XML itself stay in texts as they are.
+/// Returns the character for an HTML name such as "uuml", or 0. The five names that XML itself defines, such
+/// as "amp", are not supported, so their references stay in the text.
 char32_t findNamed(std::string_view name) {
     constexpr std::pair<std::string_view, char32_t> accents[] = {
         {"grave", 0x300}, {"acute", 0x301}, {"circ", 0x302},  {"tilde", 0x303},
@@ -119,12 +120,12 @@ std::string substitute(std::string_view text, std::initializer_list<Substitution
 std::string CharEncode::fromBookFile(std::string_view text) {
     if (isPlain(text) && text.find('&') == text.npos) return std::string(text);
     const std::string read = resolveReferences(getUTF8String(text), isBeyondLatin1);
-    // Every accent of its own begins with one of these bytes.
+    // In UTF-8, every combining accent begins with one of these two bytes.
     return read.find_first_of("\xCC\xCD") == read.npos ? read : compose(read);
 }
 
 std::string CharEncode::resolveNames(std::string_view text) {
-    constexpr std::size_t longest = 8; // with its signs at both ends
+    constexpr std::size_t longest = 8; // the length of a reference, including "&" and ";"
     std::string result;
     while (!text.empty()) {
         result += text.substr(0, text.find('&'));
@@ -163,7 +164,8 @@ std::string CharEncode::latin1_to_utf8(std::string_view text) {
 }
 
 std::string CharEncode::windows1252_to_utf8(std::string_view text) {
-    // Where Latin-1 has control characters. Five places are free here, too.
+    // The characters for the bytes 0x80 to 0x9F. Windows-1252 does not define five of them; these become
+    // control characters, as in Latin-1.
     constexpr std::u32string_view signs = U"€\x81‚ƒ„…†‡ˆ‰Š‹Œ\x8DŽ\x8F\x90‘’“”•–—˜™š›œ\x9DžŸ";
     std::string result;
     for (std::uint8_t byte : text)
@@ -188,7 +190,8 @@ std::string CharEncode::getUTF8String(std::string_view text) {
 }
 
 std::size_t CharEncode::findBeyondASCII(std::string_view text, std::size_t from) {
-    // Whole books are searched, and most have none.
+    // Compares eight bytes at a time, because this function searches whole books, and most of them are pure
+    // ASCII.
     std::uint64_t letters = 0;
     while (from + sizeof letters <= text.size()) {
         std::memcpy(&letters, text.data() + from, sizeof letters);
@@ -201,7 +204,8 @@ std::size_t CharEncode::findBeyondASCII(std::string_view text, std::size_t from)
 
 bool CharEncode::isUTF8(std::string_view text) {
     while (!text.empty()) {
-        // Most letters of a long book are these.
+        // Printable ASCII characters need no decoding. They are the most frequent ones, so this saves time in
+        // long books.
         if (text[0] >= ' ' && text[0] <= '~') {
             text.remove_prefix(1);
             continue;
@@ -222,7 +226,8 @@ char32_t CharEncode::takeCharacter(std::string_view& text) {
 }
 
 std::string CharEncode::toLower(std::string_view text) {
-    // Some alphabets have all capitals in a row, others a small letter after each.
+    // `step` is 1 if the capitals of an alphabet are consecutive, and 2 if each capital is followed by its
+    // small letter.
     struct Capitals {
         char32_t first, last, step, toSmall;
     };

@@ -5,49 +5,55 @@
 
 namespace kiv::util {
 
-/// Texts and names are UTF-8 everywhere in the program. Whoever takes them in or hands them out converts
-/// them, so that nobody in between has to ask what they hold.
+/// Conversions between character encodings. All texts inside the program are UTF-8. Texts in other encodings
+/// are converted when they are read or written.
 class CharEncode {
 public:
-    /// Book files hold a character that Latin-1 lacks as a reference: "&#8212;" is the em dash. What people
-    /// bring along has letters and accents apart: fonts have them as one.
+    /// Converts a text of a book file to UTF-8. Book files write characters outside Latin-1 as references,
+    /// for example "&#8212;" for an em dash. A letter that is followed by a combining accent becomes a single
+    /// character, because fonts contain only the combined characters.
     static std::string fromBookFile(std::string_view text);
-    /// With the letters in place of their names in web pages: "&uuml;". For what is shown alone: addresses
-    /// have such names too.
+    /// Replaces the named references of HTML, for example "&uuml;" by "ü". Must only be used for texts that
+    /// are shown to the reader, because "&" has another meaning in web addresses.
     static std::string resolveNames(std::string_view text);
     static std::string toBookFile(std::string_view text);
 
-    /// With references, as in book files.
+    /// Converts to Latin-1. Characters outside Latin-1 are written as references, as in book files.
     static std::string utf8_to_latin1(std::string_view text);
     static std::string latin1_to_utf8(std::string_view text);
-    /// Latin-1 with some more signs, among them typographic quotes.
+    /// Windows-1252 is Latin-1 with additional characters, for example typographic quotes.
     static std::string windows1252_to_utf8(std::string_view text);
 
     static std::string latin1_to_xml(std::string_view text);
     static std::string xml_to_latin1(std::string_view text);
 
-    /// Well-formed, whatever the text is: a byte that is out of place counts as Latin-1.
+    /// Returns the text as valid UTF-8. Each invalid byte is interpreted as a Latin-1 character.
     static std::string getUTF8String(std::string_view text);
-    /// The first byte from there on that is no plain letter, or the size of the text.
+    /// Returns the position of the first non-ASCII byte at or after `from`, or the size of the text if there
+    /// is none.
     static std::size_t findBeyondASCII(std::string_view text, std::size_t from = 0);
-    /// Well-formed, without control characters other than tab and line ends.
+    /// Returns whether the text is valid UTF-8 without control characters. Tabs and line breaks are allowed.
     static bool isUTF8(std::string_view text);
     static std::string unicodeToUTF8(unsigned codePoint);
-    /// Takes the first character off a UTF-8 text that is not empty. A byte that is out of place counts as
-    /// Latin-1.
+    /// Removes the first character from a UTF-8 text and returns it. The text must not be empty. An invalid
+    /// byte is interpreted as a Latin-1 character.
     static char32_t takeCharacter(std::string_view& text);
 
-    // --- In the alphabets of Europe
-    /// `StringUtil::ToLower` knows plain letters only.
+    // --- Latin, Greek and Cyrillic letters, with and without accents
+    /// Converts Latin, Greek and Cyrillic letters to lower case. `StringUtil::ToLower` converts only A to Z.
     static std::string toLower(std::string_view text);
-    /// With every letter and its accent as one character. Some systems keep them apart in names of files.
+    /// Replaces each letter that is followed by a combining accent by a single character. Some operating
+    /// systems store file names with combining accents.
     static std::string compose(std::string_view text);
 
-    /// References to UTF-8 characters, and back, for the special characters alone: double acutes, Greek,
-    /// dashes, typographic quotes, the minus sign.
+    /// Replaces numeric references such as "&#8212;" by their UTF-8 characters. Only references to special
+    /// characters are replaced: letters with a double acute, Greek letters, dashes, typographic quotes and
+    /// the minus sign.
     static std::string encodeSpecialCharacters(std::string_view text);
+    /// Replaces special characters by numeric references such as "&#8212;". This reverses
+    /// `encodeSpecialCharacters`.
     static std::string decodeSpecialCharacters(std::string_view text);
-    /// Typographic quotes and em dashes to plain ones.
+    /// Replaces typographic quotes and em dashes by plain quotes and hyphens.
     static std::string specialToPlainCharacters(std::string_view text);
 };
 

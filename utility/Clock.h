@@ -4,22 +4,25 @@
 
 namespace kiv::util {
 
-/// Where the whole program reads the time. Tests and scripted runs stop the real clocks and move them by
-/// hand.
+/// The only source of time in the program. Tests and scripts can freeze the clocks and advance them manually.
 class Clock {
 public:
-    /// Seconds since 1970.
+    /// Returns the seconds since 1970.
     static std::int64_t seconds();
-    /// The time of day: microseconds since 1970.
+    /// Returns the microseconds since 1970.
     static std::int64_t microseconds();
-    /// Microseconds that the process has kept a processor busy; by hand, those since `stopAt`.
+    /// Returns the processor time that the process has used, in microseconds. After `freezeAt`, it returns
+    /// the microseconds by which the clocks were advanced.
     static std::int64_t processorTime();
 
+    /// Freezes the clock at `microseconds` since 1970, and also freezes the processor time.
     static void stopAt(std::int64_t microseconds);
-    /// The same for the time of day alone: what work takes is still told as it is.
+    /// Freezes the clock at `microseconds` since 1970, but not the processor time, so that measurements
+    /// remain correct.
     static void stopDayAt(std::int64_t microseconds);
+    /// Advances the frozen clocks. Has no effect if the clocks are running.
     static void advance(std::int64_t microseconds);
-    /// Back to the real clocks.
+    /// Uses the real clocks again.
     static void release();
 };
 

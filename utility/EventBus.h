@@ -5,26 +5,28 @@
 
 namespace kiv::util {
 
-/// Tells everybody who listens, from the last that came to the first. Listeners may come and go at any
-/// moment, also from within an event: who leaves is no longer called, who comes hears the next event. The bus
-/// keeps nobody alive. One thread only.
+/// Notifies registered listeners of events. The listener that was added last is notified first. Listeners can
+/// be added and removed at any time, even during an event. A removed listener is not called any more, and a
+/// new listener receives only later events. The bus does not own its listeners. It must be used on one thread
+/// only.
 template <class Listener>
 class EventBus {
 public:
-    /// Somebody who is added twice hears everything twice.
+    /// A listener that was added twice receives each event twice.
     void add(Listener* listener) { listeners.push_back(listener); }
 
     void remove(Listener* listener) {
         auto place = std::find(listeners.begin(), listeners.end(), listener);
         if (place == listeners.end()) return;
-        // While events are under way a gap stays, so that no place in the list moves.
+        // During an event, the listener is replaced by a null pointer, so that the indexes of the others do
+        // not change.
         if (underWay)
             *place = nullptr;
         else
             listeners.erase(place);
     }
 
-    /// Calls a member of every listener. The arguments are handed on as they are.
+    /// Calls a member function of every listener with the given arguments.
     template <class... Parameters, class... Arguments>
     void emit(void (Listener::*handler)(Parameters...), const Arguments&... arguments) {
         if (paused) return;
@@ -33,7 +35,7 @@ public:
             if (Listener* listener = listeners[i]) (listener->*handler)(arguments...);
     }
 
-    /// Events of a paused bus are dropped, not kept for later.
+    /// Events that are emitted while the bus is paused are lost.
     void pause() { paused = true; }
     void resume() { paused = false; }
 

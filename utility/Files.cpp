@@ -50,7 +50,8 @@ bool writeFile(const std::string& path, std::string_view bytes) {
 
 namespace {
 
-/// A link to nowhere leads out too: writing to it would make the file that it names.
+/// Returns whether a symbolic link leads outside the folder. This includes links to missing files, because
+/// writing to such a link creates the file.
 bool leadsOut(const std::string& link, const std::string& folder) {
     std::error_code error;
     fs::path target = fs::canonical(link, error);
@@ -59,7 +60,8 @@ bool leadsOut(const std::string& link, const std::string& folder) {
     return error || inside.empty() || *inside.begin() == "..";
 }
 
-/// The name under which a file lies in its folder. "á" may stand there as "a" with an accent of its own.
+/// Returns the name as it is stored in the folder. Some operating systems store "á" as "a" and a separate
+/// accent.
 std::string findSpelling(const std::string& folder, std::string_view name) {
     std::error_code error;
     if (std::ranges::all_of(name, [](char c) { return !(c & 0x80); })) return std::string(name);
@@ -75,7 +77,8 @@ std::optional<std::string> pathBelow(const std::string& folder, std::string_view
     if (name.empty() || name.front() == '/' || name.find('\0') != name.npos) return {};
     std::string path = folder;
     if (!folder.empty() && folder.back() != '/') path += '/';
-    // Pages ask for hundreds of pictures, so only links and missing files are looked at closely.
+    // A page requests hundreds of images. To save time, only symbolic links and missing files are examined
+    // further.
     for (std::size_t begin = 0; begin < name.size();) {
         const std::size_t end = std::min(name.find('/', begin), name.size());
         const std::string_view part = name.substr(begin, end - begin);
@@ -97,7 +100,8 @@ std::optional<std::string> pathBelow(const std::string& folder, std::string_view
 
 std::string hintAtSimilar(const std::string& path) {
     if (!log::Log::isForMakers) return {};
-    // The file may be here, and its folders those of another machine.
+    // The path may have been written on another computer, with backslashes and with folders that do not exist
+    // here.
     fs::path missing(StringUtil::Replace(path, "\\", "/"));
     const fs::path file = missing.filename();
     std::error_code error;

@@ -5,35 +5,40 @@
 #include <string>
 #include <string_view>
 
-/// Files and paths, for whoever reads or writes them. Texts are bytes, as the file system has them.
+/// Functions for files and paths. The content of files is read and written without any conversion.
 namespace kiv::util {
 
-/// When it was last written: another number after each time. Missing files share one.
+/// Returns the time of the last change as a number. If the number differs from an earlier result, the file
+/// was changed. All missing files have the same number.
 std::int64_t lastChange(const std::string& path);
 
-/// The whole file, or nothing when it cannot be read.
+/// Reads the whole file. Returns no value if the file cannot be read.
 std::optional<std::string> readFile(const std::string& path);
 
-/// Writes beside the target and renames, so that a full disk or a crash leaves the old file whole. Makes the
-/// folders on the way. Answers whether the file is there.
+/// Writes a file, and creates its folders if necessary. The data is first written to a temporary file, which
+/// then replaces the old file. The old file is therefore preserved if the disk is full or the program
+/// crashes. Returns whether the file was written.
 bool writeFile(const std::string& path, std::string_view bytes);
 
-/// `folder` and `name` as one path, or nothing when it would not lie below the folder: an absolute or empty
-/// name, one with "..", or one that a link leads away. Every path made from a text that came from outside
-/// goes through here before anything is read, written or deleted. A file whose name has its accents apart, as
-/// some systems store them, is found all the same.
+/// Joins `folder` and `name`. Returns no value if the path would be outside the folder. This is the case if
+/// `name` is empty or absolute, contains "..", or leads outside through a symbolic link. Every path from a
+/// book, an archive or a server must be checked by this function before the file is accessed.
+///
+/// Some operating systems store the accents in file names as separate characters. Such files are found too.
 std::optional<std::string> pathBelow(const std::string& folder, std::string_view name);
 
-/// ". There is frog.png" for a missing Frog.png or frog: on the systems of many makers of books they are one
-/// file, or are shown without their endings. So it is for frog.jpg, and for C:\Ann\frog.png. For a missing
-/// folder it names that. Searched only where makers read it.
+/// Returns a hint for the message that the file `path` is missing, for example ". There is frog.png". The
+/// hint names a file or folder whose name differs only in upper and lower case or in its extension. If a
+/// folder of the path is missing, the hint may also name a file in the nearest existing parent folder. The
+/// hint is empty if no book author reads the log (`Log::isReadByBookAuthors`).
 std::string hintAtSimilar(const std::string& path);
 
-/// ": it is a link to /pictures/frog.png" where a link leads out of the folder, else nothing.
+/// Returns a hint such as ": it is a link to /pictures/frog.png" if a symbolic link in the path leads outside
+/// the folder, otherwise an empty text.
 std::string hintAtLink(const std::string& folder, std::string_view name);
 
-/// A text as the name of one file: separators and control characters become "_", and so do names made of dots
-/// alone. Ordinary names stay as they are.
+/// Converts any text to a valid name for one file. Path separators and control characters are replaced by
+/// "_". If the name consists only of dots, each dot is replaced too.
 std::string safeFileName(std::string_view text);
 
 } // namespace kiv::util

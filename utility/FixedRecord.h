@@ -9,9 +9,8 @@
 
 namespace kiv::util {
 
-/// A record of a binary file in which everything has its fixed place. Numbers are little-endian; texts stand
-/// in slots of 128 bytes and end at a zero byte, or where the slot does. The record must be as long as what
-/// is read.
+/// Reads a binary record in which every field has a fixed offset. Numbers are little-endian. Each text has
+/// 128 bytes and ends at the first zero byte. The record must be long enough for all fields that are read.
 class FixedRecord {
 public:
     static constexpr std::size_t slot = 128;
@@ -27,14 +26,14 @@ public:
         for (std::size_t i = 4; i-- > 0;) value = value << 8 | std::uint8_t(bytes[at + i]);
         return std::int32_t(value);
     }
-    /// 0 for what is no number.
+    /// Returns 0 if the value is infinite or not a number.
     float real(std::size_t at) const {
         float value = std::bit_cast<float>(integer(at));
         return std::isfinite(value) ? value : 0;
     }
     bool flag(std::size_t at) const { return bytes[at] != 0; }
 
-    /// The records that follow one another; what is left of a cut one is ignored.
+    /// Splits the bytes into records of the given size. An incomplete record at the end is ignored.
     static std::vector<FixedRecord> split(std::string_view bytes, std::size_t size) {
         std::vector<FixedRecord> records;
         for (; bytes.size() >= size; bytes.remove_prefix(size)) records.emplace_back(bytes.substr(0, size));

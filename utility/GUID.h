@@ -5,13 +5,13 @@
 
 namespace kiv::util {
 
-/// Makes the identifiers of records, purchases and sessions. It has a generator of its own, so that a new
-/// record leaves the draws of the games alone.
+/// Creates unique identifiers for records, purchases and sessions. The class has its own random number
+/// generator, so that new identifiers do not change the random numbers of games.
 class GUID {
 public:
-    /// Upper-case hexadecimal, as "{1A2B3C4D5E6F7081-...}"; never the same twice.
+    /// Returns a new identifier in upper-case hexadecimal digits, for example "{1A2B3C4D5E6F7081-...}".
     static std::string newUUID();
-    /// Makes the identifiers of a run repeatable.
+    /// Makes the following identifiers repeatable, for example in tests.
     static void seed(std::uint64_t seed);
 };
 

@@ -5,8 +5,8 @@
 #include <cstdint>
 #include <limits>
 
-/// Points, sizes, rectangles and colours as every room of the house uses them.
-/// Lengths are design points, y goes up, angles are degrees and clockwise unless a name says otherwise.
+/// Points, sizes, rectangles, colours and affine transformations. Lengths are in design points, and y points
+/// up. Angles are in clockwise degrees unless a name says otherwise.
 namespace kiv::math {
 
 struct Point {
@@ -23,7 +23,7 @@ struct Point {
 
     float length() const { return std::hypot(x, y); }
     float distance(Point o) const { return (*this - o).length(); }
-    /// False for the points at infinity or nowhere that cancelled touches carry.
+    /// Returns false for the infinite or undefined coordinates of cancelled touches.
     bool isFinite() const {
         return std::abs(x) < std::numeric_limits<float>::max() &&
                std::abs(y) < std::numeric_limits<float>::max();
@@ -54,7 +54,7 @@ struct Rect {
     constexpr bool contains(Point p) const {
         return p.x >= minX() && p.x <= maxX() && p.y >= minY() && p.y <= maxY();
     }
-    /// The common part; of size 0 when there is none.
+    /// Returns the common area of two rectangles. If there is none, the width or the height is 0.
     constexpr Rect intersection(const Rect& o) const {
         float x = std::max(minX(), o.minX()), y = std::max(minY(), o.minY());
         return {x, y, std::max(0.0f, std::min(maxX(), o.maxX()) - x),
@@ -81,24 +81,25 @@ struct Color4 {
     constexpr bool operator==(const Color4&) const = default;
 };
 
-/// An affine map of the plane: (x, y) to (a x + c y + tx, b x + d y + ty).
+/// An affine transformation of the plane. It maps (x, y) to (a x + c y + tx, b x + d y + ty).
 struct Affine {
     float a = 1, b = 0, c = 0, d = 1, tx = 0, ty = 0;
 
     constexpr Point operator()(Point p) const { return {a * p.x + c * p.y + tx, b * p.x + d * p.y + ty}; }
-    /// This map after `inner`.
+    /// Returns a transformation that first applies `inner` and then this transformation.
     constexpr Affine operator*(const Affine& inner) const {
         return {a * inner.a + c * inner.b,        b * inner.a + d * inner.b,
                 a * inner.c + c * inner.d,        b * inner.c + d * inner.d,
                 a * inner.tx + c * inner.ty + tx, b * inner.tx + d * inner.ty + ty};
     }
-    /// The way back. A map that flattens the plane has none: every point then leads to infinity.
+    /// Returns the inverse transformation. If the transformation cannot be inverted because its determinant
+    /// is 0, the resulting coordinates are infinite or undefined.
     constexpr Affine inverse() const {
         float det = a * d - b * c;
         float f = 1 / det;
         return {d * f, -b * f, -c * f, a * f, (c * ty - d * tx) * f, (b * tx - a * ty) * f};
     }
-    /// The smallest upright rectangle around the mapped one.
+    /// Returns the bounding box of the transformed rectangle.
     Rect operator()(const Rect& r) const {
         Point p[] = {(*this)({r.minX(), r.minY()}), (*this)({r.maxX(), r.minY()}),
                      (*this)({r.minX(), r.maxY()}), (*this)({r.maxX(), r.maxY()})};

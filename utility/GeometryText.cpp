@@ -9,7 +9,7 @@ namespace kiv::math {
 
 namespace {
 
-/// All numbers of the text; zeros when there are not exactly N.
+/// Returns the numbers in the text. If there are not exactly N numbers, returns N zeros.
 template <std::size_t N>
 std::array<float, N> numbers(std::string_view text) {
     constexpr std::string_view between = "{}, \t\r\n", digits = "+-.0123456789eE";

@@ -4,8 +4,9 @@
 
 #include <string_view>
 
-/// Geometry as sheets and shape files spell it: "{{x,y},{width,height}}", "{x,y}" and "{width,height}", with
-/// blanks anywhere. Anything else is all zeros.
+/// Parses points, sizes and rectangles from sprite sheets and shape files. The forms are "{x,y}",
+/// "{width,height}" and "{{x,y},{width,height}}", with spaces anywhere. If a text is invalid, all values are
+/// 0.
 namespace kiv::math {
 
 Rect toRect(std::string_view text);

@@ -17,7 +17,8 @@ using rapidjson::Value;
 
 namespace {
 
-/// The library writes and walks documents by recursion. No honest text comes near this depth.
+/// The maximum nesting depth of a text. The JSON library is recursive, so a deeper text could cause a stack
+/// overflow.
 constexpr int deepest = 200;
 
 bool isTooDeep(const std::string& json) {
@@ -52,7 +53,7 @@ bool parse(const std::string& json, Document& document) {
     return false;
 }
 
-/// An empty text holds nothing, and that is no news.
+/// Parses a text. An empty text is not logged as an error.
 bool read(const std::string& json, Document& document) { return !json.empty() && parse(json, document); }
 
 bool isJson(const std::string& json) {
@@ -65,7 +66,8 @@ std::string cleanUp(const std::string& json) {
     std::string cleaned = json;
     for (const char* letter : {"t", "n", "u", "U"})
         cleaned = StringUtil::Replace(cleaned, std::string("BARRA_") + letter, std::string("\\") + letter);
-    // Not every "BARRA_u" was meant as an escape, and a broken one would cost the whole text.
+    // The original text is kept if it is valid and the replacement is not. In this case "BARRA_u" was normal
+    // text.
     return isJson(cleaned) || !isJson(json) ? cleaned : json;
 }
 
@@ -89,7 +91,7 @@ Value textValue(const std::string& text, Document& owner) {
 
 void setMember(Document& document, const std::string& key, Value value) {
     Value name = textValue(key, document);
-    while (document.RemoveMember(name)) { // texts from elsewhere may hold a name twice
+    while (document.RemoveMember(name)) { // received texts may contain a name twice
     }
     document.AddMember(name, value, document.GetAllocator());
 }
@@ -100,7 +102,7 @@ const Value* findMember(const Value& object, std::string_view key) {
     return member == object.MemberEnd() ? nullptr : &member->value;
 }
 
-/// The member as text, converted, or what stands for a missing one.
+/// Reads a member as text and converts it. Returns `missing` if there is no such member.
 template <class T, class Convert>
 T member(const std::string& json, const std::string& key, const T& missing, Convert convert) {
     Document document;
@@ -111,7 +113,8 @@ T member(const std::string& json, const std::string& key, const T& missing, Conv
 
 bool isTrue(const std::string& text) { return text == "true"; }
 
-/// Parses, changes and writes. An edit that finds the wrong kind of root answers false and changes nothing.
+/// Parses a text, changes it with `edit` and writes it back. The text stays unchanged if `edit` returns
+/// false, for example because the root is an array instead of an object.
 template <class Edit>
 void change(std::string& json, const char* whenEmpty, Edit edit) {
     Document document;
@@ -237,7 +240,7 @@ void JSONUtil::removeItemAtIndex(int index) {
     });
 }
 
-// --- Parsed once
+// --- JSONValue
 
 namespace {
 

@@ -6,32 +6,36 @@
 
 namespace pagemoor {
 
-/// A JSON text with typed access to its members: the store's replies, and the records that the app keeps.
-/// Nothing stays parsed between calls, so the text is always whole. A text that is no JSON has no members and
-/// cannot be changed; the log tells where it breaks off, never what it holds.
+/// A JSON text with typed access to its members. It is used for the replies of the store and for records that
+/// the app saves. Every call parses the whole text, so long texts should be read with `JSONValue`.
+///
+/// An invalid text has no members and cannot be changed. The log then reports the position of the error. It
+/// never contains the text, which may include personal data.
 class JSONUtil {
 public:
     JSONUtil() = default;
-    /// "BARRA_n" and its kin stand for escapes that some senders cannot write.
+    /// Some senders cannot write escape sequences and send "BARRA_n" instead of "\n". The constructor
+    /// restores the escape sequences.
     explicit JSONUtil(const std::string& text);
 
-    /// Compact; empty when it is no JSON.
+    /// Returns the text in compact form, or an empty text if it is not valid JSON.
     std::string toString() const;
     bool isArray() const;
     bool isObject() const;
-    /// An object or an array.
+    /// Returns whether the text is a JSON object or array.
     bool isValidJson() const;
     bool hasMember(const std::string& key) const;
 
-    // --- Members as texts: numbers and switches are spelled out, objects and arrays are JSON again. What is
-    // missing or null is empty, and the number types read whatever the text begins with.
+    // --- Values of members. `getString` converts every value: numbers and booleans to text, objects and
+    // arrays to JSON. Functions such as `getInt` parse the number at the beginning of this text. For a
+    // missing member, the result is an empty text, 0 or false
     std::string getString(const std::string& key) const;
     int getInt(const std::string& key) const;
     float getFloat(const std::string& key) const;
     double getDouble(const std::string& key) const;
     bool getBool(const std::string& key) const;
 
-    // --- The same, with an answer for missing members
+    // --- Values of members, with a default value for missing members
     std::string optString(const std::string& key, const std::string& missing) const;
     int optInt(const std::string& key, int missing) const;
     unsigned optUInt(const std::string& key, unsigned missing) const;
@@ -41,14 +45,16 @@ public:
     double optDouble(const std::string& key, double missing) const;
     bool optBool(const std::string& key, bool missing) const;
 
-    /// The elements of a member, each as JSON; a member that is no array counts as its own only element.
+    /// Returns the elements of an array, each as JSON. A value that is not an array is returned as the only
+    /// element.
     std::vector<std::string> optArray(const std::string& key) const;
-    /// The elements of this text: strings as they are, the others as JSON, without nulls.
+    /// Returns the elements if this text is an array. Strings are returned without quotes, and other elements
+    /// as JSON. Null elements are left out.
     std::vector<std::string> getItemsFromArray() const;
 
-    // --- Changes. An empty text becomes an object or an array first. Numbers and switches are kept as
-    // strings.
-    /// Whatever had the name goes; the new member stands at the end.
+    // --- Changes. An empty text first becomes an object or an array. Numbers and booleans are stored as
+    // strings
+    /// Removes all members with this name and adds the new member at the end.
     void putString(const std::string& key, const std::string& value);
     void putInt(const std::string& key, int value) { putString(key, std::to_string(value)); }
     void putUInt(const std::string& key, unsigned value) { putString(key, std::to_string(value)); }
@@ -56,7 +62,7 @@ public:
     void putUInt64(const std::string& key, std::uint64_t value) { putString(key, std::to_string(value)); }
     void putDouble(const std::string& key, double value);
     void putBool(const std::string& key, bool value) { putString(key, value ? "true" : "false"); }
-    /// The same from the JSON of an object or an array. Anything else changes nothing.
+    /// Sets a member to the object or array in `json`. Other values are ignored.
     void putObject(const std::string& key, const std::string& json);
     void addValueToArray(const std::string& json);
     void removeItemAtIndex(int index);

@@ -7,33 +7,34 @@
 
 namespace pagemoor {
 
-/// A part of a JSON text that was parsed once, for long texts and those in which something is looked for.
-/// Members read as those of a `JSONUtil`, which also changes texts.
+/// A value in a JSON text. The text is parsed only once, so this class is faster than `JSONUtil` for long
+/// texts or many members. It cannot change the text. Values are converted in the same way as in `JSONUtil`.
 class JSONValue {
 public:
-    /// Nothing, as every missing member.
+    /// Creates an empty value, which stands for a missing member.
     JSONValue() = default;
-    /// Nothing when it is no JSON; the log tells where it breaks off.
+    /// Returns an empty value if the text is not valid JSON. The log then reports the position of the error.
     static JSONValue parse(const std::string& json);
 
-    /// Whether it is there, and not null.
+    /// Returns whether the value exists and is not null.
     explicit operator bool() const { return value != nullptr; }
     bool isString() const;
     bool isArray() const;
     JSONValue operator[](std::string_view key) const;
-    /// The elements of an array, without nulls.
+    /// Returns the elements of an array, without null elements.
     std::vector<JSONValue> getItems() const;
 
-    /// Numbers and switches spelled out, objects and arrays as JSON; empty for nothing.
+    /// Returns the value as text. Objects and arrays are returned as JSON. A missing value gives an empty
+    /// text.
     std::string getText() const;
     bool isTrue() const { return getText() == "true"; }
-    /// Whatever number the text begins with.
+    /// Parses the number at the beginning of the text. Returns 0 if there is none.
     int getInt() const;
 
 private:
     JSONValue(std::shared_ptr<const void> document, const void* value);
 
-    std::shared_ptr<const void> document; // what the value lies in
+    std::shared_ptr<const void> document; // keeps the parsed text alive
     const void* value = nullptr;
 };
 

@@ -6,13 +6,14 @@
 
 namespace kiv::util {
 
-/// Data that the code cannot work with. Thrown by value, caught as `const std::exception&`.
+/// An exception for invalid data. It must be thrown by value, and is caught as `const std::exception&`.
 class KIVException : public std::exception {
 public:
     explicit KIVException(std::string message) : message(std::move(message)) {}
     const char* what() const noexcept override { return message.c_str(); }
 
-    /// A pointer to an exception slips past every handler.
+    /// Prevents `throw new KIVException`, because a pointer would not be caught by handlers of
+    /// `std::exception`.
     static void* operator new(std::size_t) = delete;
 
 private:

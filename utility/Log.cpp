@@ -8,7 +8,7 @@
 namespace kiv::util::log {
 
 Log& Log::shared() {
-    // Never destroyed: what dies at the end of the program may still have something to say.
+    // Never destroyed, because destructors at the end of the program may still write to the log.
     static Log& log = *new Log({new ConsoleLog});
     return log;
 }

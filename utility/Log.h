@@ -10,22 +10,23 @@ namespace kiv::util::log {
 
 enum LogType { LogInfo = 0, LogWarning = 1, LogError = 2 };
 
-/// Where lines of the log go.
+/// A destination for the lines of the log, for example the console or a file.
 class ILog {
 public:
     virtual ~ILog() = default;
     virtual void write(LogType type, const std::string& text) = 0;
-    /// For what the reader should see too, where a sink can show it.
+    /// Called for messages that the reader should also see. By default, the message is only written.
     virtual void writeWithMessage(LogType type, const std::string& text) { write(type, text); }
 };
 
-/// The standard error output: the standard output belongs to what the program answers.
+/// Writes to the standard error output, because the standard output is reserved for the results of the
+/// program.
 class ConsoleLog : public ILog {
 public:
     void write(LogType type, const std::string& text) override;
 };
 
-/// Adds its lines to a file, each with the time of day.
+/// Appends each line to a file, together with the time of day.
 class FileLog : public ILog {
 public:
     explicit FileLog(const std::string& path) : file(path, std::ios::app) {}
@@ -35,8 +36,9 @@ private:
     std::ofstream file;
 };
 
-/// Hands every line to all of its sinks, which it does not own. The program has one log, and that one begins
-/// with the console. Texts are never used as formats. Replies, passwords and addresses of people stay out.
+/// Writes every line to all registered sinks, which are `ILog` objects that the log does not own. The program
+/// has one shared log, which writes to the console at first. Texts are never used as format strings. Server
+/// replies, passwords and personal data must not be logged.
 class Log {
 public:
     static Log& shared();
@@ -50,8 +52,8 @@ public:
     }
     static void WriteInfoWithMessage(const std::string& text) { WriteWithMessage(LogInfo, text); }
 
-    /// Whether somebody reads it who can mend a book. On a phone nobody does, so what the makers of a book
-    /// got wrong, and what costs time to find, is not looked for there.
+    /// Whether book authors can read the log. This is false on phones. Slow checks for mistakes in books are
+    /// skipped there.
     static inline bool isForMakers = true;
 
     explicit Log(std::vector<ILog*> sinks = {}) : sinks(std::move(sinks)) {}
@@ -63,7 +65,7 @@ public:
     void writeWithMessage(LogType type, const std::string& text) {
         for (ILog* sink : sinks) sink->writeWithMessage(type, text);
     }
-    /// Answers the sinks that were there before, to be put back later.
+    /// Replaces all sinks. Returns the previous sinks, so that they can be restored later.
     std::vector<ILog*> replaceSinks(std::vector<ILog*> others) {
         return std::exchange(sinks, std::move(others));
     }
@@ -72,7 +74,8 @@ private:
     std::vector<ILog*> sinks;
 };
 
-/// How messages show what others wrote. As an object it is preferred to the standard's function of that name.
+/// Puts a text in quotes, for use in messages. This is an object instead of a function, otherwise the
+/// compiler might choose `std::quoted`.
 inline constexpr auto quoted = [](std::string_view text) { return '"' + std::string(text) + '"'; };
 
 } // namespace kiv::util::log

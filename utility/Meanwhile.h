@@ -4,7 +4,7 @@
 
 namespace kiv::util {
 
-/// Gives a value for the time of a block, however that is left.
+/// Sets a variable until the end of the scope, then restores its previous value.
 template <class T>
 class Meanwhile {
 public:

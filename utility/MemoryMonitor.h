@@ -5,18 +5,19 @@
 
 namespace pagemoor {
 
-/// Keeps the names of the objects that are alive, by the cycle in which each came, to find those that nobody
-/// released.
+/// Keeps a list of existing objects to find memory leaks. The objects are grouped by cycles. A cycle begins
+/// with each call of `newCycle`.
 class MemoryMonitor {
 public:
     static MemoryMonitor& sharedInstance();
 
     void newCycle() { cycles.emplace_back(); }
-    /// A name that is there already stays in its cycle.
+    /// An object that is already listed stays in its old cycle.
     void addNewObject(const std::string& name);
     void removeObject(const std::string& name);
     const std::vector<std::vector<std::string>>& getCycles() const { return cycles; }
-    /// GIVEN: from the second cycle on one line, and no names. `getCycles` has them.
+    /// Compatibility: other programs read the log message of this function, so it must stay a single line
+    /// without names. It is written only from the second cycle on. The names are available from `getCycles`.
     void dumpMemory() const;
 
 private:

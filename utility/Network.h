@@ -13,7 +13,7 @@ using util::Ptr;
 /// An IPv4 address.
 class Ip {
 public:
-    /// "192.168.1.20"; 0 when there are not four parts.
+    /// Parses an address such as "192.168.1.20". If the text does not have four parts, the address is 0.
     explicit Ip(std::string_view dotted);
     explicit Ip(std::uint32_t address) : address(address) {}
     Ip(std::uint8_t a, std::uint8_t b, std::uint8_t c, std::uint8_t d)
@@ -25,8 +25,9 @@ public:
     std::uint8_t get3() const { return std::uint8_t(address >> 8); }
     std::uint8_t get4() const { return std::uint8_t(address); }
     std::string toString() const;
-    /// The first and the last host of the network that the mask names.
+    /// Returns the first host address of the network with this subnet mask.
     Ip getFirst(Ip mask) const { return Ip((address & mask.address) + 1); }
+    /// Returns the last host address of the network with this subnet mask.
     Ip getLast(Ip mask) const { return Ip((address | ~mask.address) - 1); }
     bool operator==(const Ip&) const = default;
 
@@ -34,7 +35,8 @@ private:
     std::uint32_t address;
 };
 
-/// A connection that speaks in texts. Numbers travel as their digits, filled up with zero bytes to 20.
+/// A connection that transfers texts. A number is sent as decimal digits, followed by zero bytes up to a
+/// length of 20 bytes.
 class ISocket : public util::IPtr {
 public:
     static constexpr std::int64_t mostBytes = 64 << 20;
@@ -42,14 +44,15 @@ public:
     virtual void send(const char* bytes, std::int64_t count) = 0;
     virtual void close() = 0;
     virtual void connect(const std::string& address, int port, int timeOut) = 0;
-    /// How many bytes came: 0 when there are none yet, negative when there will be none.
+    /// Returns the number of received bytes. Returns 0 if no data has arrived yet, and a negative number if
+    /// the connection is closed.
     virtual std::int64_t receive(char* buffer, std::int64_t count) = 0;
     virtual void wait(int milliseconds) = 0;
 
-    /// Exactly `length` bytes; empty when none came, and `KIVException` when the connection broke off after
-    /// some, or when there would be more than anybody honest sends.
+    /// Reads exactly `length` bytes. Returns an empty text if no data arrives. Throws `KIVException` if the
+    /// connection fails after the first bytes, or if `length` is greater than `maxBytes`.
     std::string read(std::int64_t length);
-    /// These throw when nothing comes.
+    /// Reads a number. Throws `KIVException` if no data arrives.
     int readInt();
     std::int64_t readLongLong();
     void writeInt(int number) { writeLongLong(number); }
@@ -71,7 +74,7 @@ public:
 class SocketFactory {
 public:
     static void Registry(Ptr<ISocketFactory> factory) { registered() = std::move(factory); }
-    /// Null as long as there is no factory.
+    /// Returns null if no factory is registered.
     static Ptr<ISocket> Create() { return registered() ? registered()->create() : nullptr; }
 
 private:
@@ -83,14 +86,16 @@ public:
     virtual void onNewConnection(Ptr<ISocket> socket) = 0;
 };
 
-/// Waits for connections on a thread of its own, which keeps it until `stop`; `run` does the waiting while
-/// `isRunning`.
+/// Accepts connections on its own thread. A derived class implements `run`, which must accept connections as
+/// long as `isRunning` returns true. The server is not deleted before `stop` is called, because its thread
+/// holds a reference to it.
 class SocketServer : public thread::IRunnable {
 public:
     SocketServer(int port, Ptr<ISocketListener> listener) : port(port), listener(std::move(listener)) {}
 
     void start();
-    /// Connects once to itself, so that the waiting ends.
+    /// Stops the server. This function connects to the server's own port once, because `run` may be waiting
+    /// for a connection.
     void stop();
 
 protected:

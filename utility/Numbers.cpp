@@ -38,10 +38,11 @@ std::int64_t toInt64(std::string_view text) { return parse<std::int64_t>(text); 
 std::uint64_t toUInt64(std::string_view text) { return parse<std::uint64_t>(text); }
 
 double toDouble(std::string_view text) {
-    // The library of phones has no `from_chars` for fractions.
+    // `std::from_chars` is not used, because the standard library on phones does not support it for
+    // floating-point numbers.
     static const locale_t plain = newlocale(LC_ALL_MASK, "C", nullptr);
     text = withoutBlanks(text);
-    // Without "nan" and "inf", which are no numbers here.
+    // Without this step, `strtod_l` would also accept "nan" and "inf".
     const std::string number(text.substr(0, text.find_first_not_of("+-.0123456789eE")));
     return clamped<double>(strtod_l(number.c_str(), nullptr, plain));
 }

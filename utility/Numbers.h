@@ -6,16 +6,16 @@
 
 namespace kiv::util {
 
-/// Numbers as files spell them, with a decimal point whatever the device's language. Blanks before the digits
-/// and anything after them are ignored; no digits at all mean 0, and a number out of range becomes the
-/// nearest in range.
+/// Parses the number at the beginning of a text. Leading spaces are ignored. The decimal separator is always
+/// a point, regardless of the device's language. The result is 0 if there are no digits. A number out of
+/// range becomes the nearest possible number.
 int toInt(std::string_view text);
 std::int64_t toInt64(std::string_view text);
 std::uint64_t toUInt64(std::string_view text);
 float toFloat(std::string_view text);
 double toDouble(std::string_view text);
 
-/// With six decimals.
+/// Formats a number with six decimals.
 std::string toText(double value);
 
 } // namespace kiv::util

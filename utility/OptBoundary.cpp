@@ -18,7 +18,7 @@ constexpr std::uint8_t hardlySeen = 30;
 constexpr int largestSpeck = 20;
 constexpr int straightening = 10;
 
-/// A byte for every pixel of a picture, and for those just outside it.
+/// A byte for each pixel of an image, and for a border of one pixel around the image.
 class PixelMap {
 public:
     PixelMap(int width, int height) : row(width + 2), bytes(std::size_t(row) * std::size_t(height + 2)) {}
@@ -32,13 +32,13 @@ private:
     std::vector<std::uint8_t> bytes;
 };
 
-/// Counter-clockwise, from the right.
+/// The offsets to the eight neighbours of a pixel, counter-clockwise from the right.
 constexpr BasePoint directions[] = {{1, 0}, {1, 1}, {0, 1}, {-1, 1}, {-1, 0}, {-1, -1}, {0, -1}, {1, -1}};
 
 constexpr std::uint8_t isEdge = 1, isGrouped = 2;
 
-/// Marks the pixels that run along the outside of all that can be seen; at the picture's own border there is
-/// no outside, so there it is the visible pixels themselves. Answers them row by row from the top.
+/// Marks the edge pixels in `map` and returns them, row by row from the top. Edge pixels are the transparent
+/// pixels next to a visible pixel. At the border of the image, the visible pixels themselves are edge pixels.
 std::vector<BasePoint> findEdgePoints(const std::uint8_t* pixels, int width, int height, PixelMap& map,
                                       std::uint8_t lastTransparent) {
     TimeMeasure measure("AddEdgeWithAlpha");
@@ -73,10 +73,10 @@ std::vector<BasePoint> cornersOf(int width, int height) {
 
 struct Group {
     int count = 0;
-    BasePoint start; ///< the one furthest to the right, and of those the lowest
+    BasePoint start; ///< the rightmost pixel, or the lowest of them if there are several
 };
 
-/// All edge pixels that hang together with one of them, corners included.
+/// Collects all edge pixels that are connected to `first`. Diagonal neighbours are connected too.
 Group groupFrom(BasePoint first, PixelMap& map) {
     Group group{0, first};
     std::vector<BasePoint> open{first};
@@ -96,10 +96,11 @@ Group groupFrom(BasePoint first, PixelMap& map) {
     return group;
 }
 
-/// Walks once around a group, counter-clockwise.
+/// Follows the edge pixels of a group once, counter-clockwise, and returns them as a line.
 std::vector<BasePoint> trace(const Group& group, PixelMap& map) {
     std::vector<BasePoint> line{group.start};
-    // No pixel is passed more than once from each side.
+    // The limit prevents an endless loop. Each pixel can be reached at most once from each of its eight
+    // neighbours.
     std::size_t longest = std::size_t(group.count) * 8;
     for (int direction = 0; line.size() < longest;) {
         int tried = 0;
@@ -132,8 +133,8 @@ bool Polyline::isPointInPolygon(BasePoint p) const {
     bool inside = false;
     BasePoint a = points.back();
     for (BasePoint b : points) {
-        // Told by the side on which the point lies, so that the area beyond the edge comes to the same
-        // answer.
+        // Checks on which side of the edge the point lies. The result is consistent for two areas that share
+        // the edge, so a point on the edge is inside only one of them.
         if ((a.y > p.y) != (b.y > p.y)) {
             std::int64_t side = turn(a, b, p);
             if (b.y > a.y ? side > 0 : side < 0) inside = !inside;

@@ -3,8 +3,8 @@
 #include <cstdint>
 #include <vector>
 
-/// The outlines of what can be seen in a picture, for the finger that looks for it.
-/// Points are whole pixels, the lower left one is (0, 0).
+/// The outlines of the visible parts of an image. They show whether a finger touches the image or only a
+/// transparent area. Points are whole pixels, with (0, 0) at the lower left.
 namespace kiv::math::edges {
 
 struct BasePoint {
@@ -14,16 +14,18 @@ struct BasePoint {
     constexpr BasePoint operator-(BasePoint o) const { return {x - o.x, y - o.y}; }
     constexpr bool operator==(const BasePoint&) const = default;
     constexpr std::int64_t inner(BasePoint o) const { return std::int64_t(x) * o.x + std::int64_t(y) * o.y; }
-    /// Above 0 when the other one lies to the left.
+    /// Returns a positive value if `o` points to the left of this vector, and a negative value if it points
+    /// to the right.
     constexpr std::int64_t cross(BasePoint o) const { return std::int64_t(x) * o.y - std::int64_t(y) * o.x; }
     constexpr std::int64_t dist2() const { return inner(*this); }
     float dist() const;
 };
 
-/// Above 0 when the way from `a` over `b` to `c` turns left, 0 when it goes straight on or back.
+/// Returns a positive value if the path from `a` over `b` to `c` turns left, a negative value if it turns
+/// right, and 0 if all three points are on one line.
 constexpr std::int64_t turn(BasePoint a, BasePoint b, BasePoint c) { return (b - a).cross(c - a); }
 
-/// A closed line: the last point leads back to the first.
+/// A closed line. Its last point is connected to its first point.
 class Polyline {
 public:
     Polyline() = default;
@@ -31,45 +33,47 @@ public:
         for (BasePoint p : points) addPoint(p);
     }
 
-    /// What lies further out than any picture is drawn in to where numbers still fit.
+    /// Coordinates are limited to a range in which later calculations cannot overflow.
     void addPoint(BasePoint p);
     void addPoint(int x, int y) { addPoint({x, y}); }
     int count() const { return int(points.size()); }
     BasePoint getPoint(int index) const { return points[std::size_t(index)]; }
     const std::vector<BasePoint>& getPoints() const { return points; }
 
-    /// A point on the line between two neighbouring areas belongs to exactly one of them.
+    /// Returns whether the point is inside the line. If two areas share an edge, a point on this edge belongs
+    /// to exactly one of them.
     bool isPointInPolygon(BasePoint p) const;
 
-    /// Whether this line goes around something that cannot be seen.
+    /// Returns whether this line surrounds a transparent hole in a visible area.
     bool isHole() const { return hole; }
-    /// The lines inside this one, by their places in the set.
+    /// Returns the lines inside this line, as indexes for `OptBoundary::get`.
     const std::vector<int>& getNested() const { return nested; }
 
 private:
     friend class OptBoundary;
 
     std::vector<BasePoint> points;
-    BasePoint lowest, highest; ///< corners of the box around the points
+    BasePoint lowest, highest; ///< the corners of the bounding box
     std::vector<int> nested;
     bool hole = false;
 };
 
-/// All outlines of one picture.
+/// All outlines of one image.
 class OptBoundary {
 public:
-    /// Holds the outlines of a picture of RGBA bytes, row by row from the top, and nothing else. Without
-    /// alpha that is its frame. Specks are left out, and lines are straightened by up to ten pixels.
+    /// Replaces all outlines by those of an image. `pixels` contains RGBA bytes, row by row from the top. If
+    /// the image has no alpha channel, the only outline is its frame. Tiny visible areas are ignored. The
+    /// outlines are simplified, and may differ from the exact border by up to ten pixels.
     void createPoints(const std::uint8_t* pixels, int width, int height, bool hasAlpha);
 
     int count() const { return int(polylines.size()); }
     const Polyline& get(int n) const { return polylines[std::size_t(n)]; }
     void addPolyline(const Polyline& polyline) { polylines.push_back(polyline); }
     void clear() { polylines.clear(); }
-    /// Joins lines that overlap, and keeps what goes around the outside of each area.
+    /// Merges overlapping areas and removes all holes.
     void reducePolylines();
 
-    /// Whether a point is within a line, but not within a hole in it.
+    /// Returns whether a point is in a visible area of the image.
     bool collides(float x, float y) const;
 
 private:

@@ -50,8 +50,8 @@ bool PMDateTime::isSameDate(const std::string& a, const std::string& b, int fiel
            (field != DateDay || x->tm_mday == y->tm_mday);
 }
 
-// Both dates come from one clock, so they are compared and counted on without a time zone: none of its
-// changes can add or swallow an hour.
+// Dates are calculated without a time zone. Otherwise the change to or from daylight saving time would add or
+// remove an hour.
 
 float PMDateTime::getDiffInSeconds(const std::string& a, const std::string& b) {
     auto x = parse(a), y = parse(b);

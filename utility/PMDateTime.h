@@ -6,16 +6,18 @@ namespace pagemoor {
 
 enum DateField { DateDay = 0, DateMonth = 1, DateYear = 2, DateHour = 3, DateMinute = 4, DateSecond = 5 };
 
-/// Dates as texts, as "2026-12-20 23:32:05". A text that is no such date counts as none.
+/// Functions for dates in the form "2026-12-20 23:32:05". Texts in any other form are invalid dates.
 class PMDateTime {
 public:
     static std::string getCurrentDateTime(bool local);
-    /// 0 without a date.
+    /// Returns one part of a date, for example its month. Returns 0 if the date is invalid.
     static int getFromDateTime(const std::string& date, int field);
-    /// The same day, month or year.
+    /// Returns whether both dates are on the same day, in the same month or in the same year, depending on
+    /// `field`.
     static bool isSameDate(const std::string& a, const std::string& b, int field);
 
-    /// How much later `a` is than `b`; 0 without two dates.
+    /// Returns the seconds from `b` to `a`, or 0 if one of the dates is invalid. The result is negative if
+    /// `a` is earlier.
     static float getDiffInSeconds(const std::string& a, const std::string& b);
     static int getDiffInMinutes(const std::string& a, const std::string& b) {
         return int(getDiffInSeconds(a, b) / 60);
@@ -27,8 +29,9 @@ public:
         return int(getDiffInSeconds(a, b) / 86400);
     }
 
-    /// With days, months or years added; 31 January and a month is 3 March, or the 2nd in a leap year. Empty
-    /// without a date.
+    /// Adds days, months or years to a date. A day that does not exist is moved into the next month: 31
+    /// January plus one month is 3 March, or 2 March in a leap year. Returns an empty text if the date is
+    /// invalid.
     static std::string add(const std::string& date, int amount, int field);
 };
 

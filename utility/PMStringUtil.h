@@ -9,22 +9,22 @@
 
 namespace pagemoor {
 
-/// The forms in which books write their lists, colours and switches, and the cutting of narrated texts into
-/// words.
+/// Parses the lists, colours and booleans of book files, and splits narrated texts into words.
 class PMStringUtil {
 public:
-    // --- Lists: a piece without a number counts as 0.
+    // --- Lists. An element that does not begin with a number becomes 0
     static std::vector<std::string> Split(std::string_view text, char separator) {
         return kiv::util::StringUtil::Split(text, separator);
     }
     static std::vector<int> ParseVectorOfInts(std::string_view text, char separator);
     static std::vector<float> ParseVectorOfFloats(std::string_view text, char separator);
-    /// Throws `KIVException` when there are fewer than three numbers.
+    /// Throws `KIVException` if the text has fewer than three numbers.
     static kiv::math::Color3 ParseColor3B(std::string_view text, char separator);
-    /// The same; without a fourth number it is opaque.
+    /// Parses a colour with an optional fourth number for the opacity. Without that number the colour is
+    /// opaque. Throws `KIVException` if the text has fewer than three numbers.
     static kiv::math::Color4 ParseColor4B(std::string_view text, char separator);
 
-    /// True for "1" and for "true" in any letters.
+    /// Returns true for "1" and for "true", regardless of upper and lower case.
     static bool ParseBool(std::string_view text);
     static std::string ConvertInt(int number) { return std::to_string(number); }
     static std::string ConvertFloat(float number) { return kiv::util::StringUtil::ftoa(number); }
@@ -39,21 +39,25 @@ public:
         return kiv::util::StringUtil::Replace(text, pattern, replacement);
     }
 
-    // --- Words of UTF-8 texts, cut at blanks, hyphens and em dashes, or at blanks only
-    /// Lowers `position` to the first delimiter before it, and tells its length in bytes.
+    // --- Words of UTF-8 texts. Words are separated by spaces, hyphens and em dashes, or only by spaces if
+    // `onlyBlank` is true
+    /// Finds the first delimiter before `position`. Sets `position` to its position and `length` to its
+    /// length in bytes. If there is no delimiter, both parameters stay unchanged.
     static void getNextDelimiterPosAndSize(const std::string& text, int& position, int& length,
                                            bool onlyBlank = false);
-    /// Takes the first delimiter, and all before it, off the text. "" when there is none.
+    /// Removes the beginning of the text up to and including the first delimiter, and returns the delimiter.
+    /// If there is no delimiter, the text stays unchanged and the result is empty.
     static std::string getNextDelimiter(std::string& text, bool onlyBlank = false);
-    /// Takes the first word, and the delimiter after it, off the text.
+    /// Removes the first word and the delimiter after it from the text. Returns the word.
     static std::string getNextWord(std::string& text, bool onlyBlank = false);
     static bool hasDelimiter(const std::string& text, bool onlyBlank = false);
     static std::vector<std::string> getDelimiterArray(std::string text, bool onlyBlank = false);
-    /// The words up to the first empty one, which two delimiters in a row make.
+    /// Returns the words of a text, up to the first empty word. There is an empty word between two adjacent
+    /// delimiters.
     static std::vector<std::string> SplitByDefaultDelimiters(std::string text, bool onlyBlank = false);
 };
 
-/// What ends a word.
+/// Returns the delimiters that separate words.
 const std::vector<std::string>& getDelimiterVector(bool onlyBlank);
 
 } // namespace pagemoor

@@ -16,12 +16,13 @@ namespace {
 
 using pugi::xml_node;
 
-// Neither external entities nor the document type are looked at, and nothing here recurses into the tree: a
-// downloaded file may be nested as deep as it likes.
+// Document types and external entities are ignored. The functions in this file are not recursive, because a
+// downloaded file may be nested so deeply that recursion would cause a stack overflow.
 constexpr unsigned parseOptions = pugi::parse_escapes | pugi::parse_eol | pugi::parse_cdata |
                                   pugi::parse_ws_pcdata_single | pugi::parse_embed_pcdata;
 
-/// Names are short and compared all the time, so no call is worth it.
+/// Compares two tag names. This is faster than `strcmp`, because the function is inlined and the names are
+/// short.
 constexpr bool same(const char* name, const char* other) {
     while (*name && *name == *other) ++name, ++other;
     return *name == *other;
@@ -43,20 +44,21 @@ PlistNode::Kind kindOf(const char* name) {
 
 bool isKey(const char* name) { return same(name, "key"); }
 
-/// Skips comments and elements that are no values.
+/// Returns the first value at or after `node`. Comments and unknown elements are skipped.
 xml_node valueFrom(xml_node node) {
     while (node && kindOf(node.name()) == PlistNode::Kind::None) node = node.next_sibling();
     return node;
 }
 
-/// The text of an element, which may stand in several pieces between comments, CDATA marks and line breaks.
+/// Returns the text of an element. If comments, CDATA sections or line breaks split the text into several
+/// parts, the parts are joined first.
 std::string_view textOf(xml_node node) {
     xml_node child = node.first_child();
     if (!child) return node.value();
     if (!*node.value() && !child.next_sibling()) return child.value();
 
     std::string joined = node.value();
-    // Whoever shows the text tells of a mark that belongs to web pages.
+    // The HTML tag "<br>" stays in the text, so that it can be reported later when the text is shown.
     for (; child; child = child.next_sibling()) joined += same(child.name(), "br") ? "<br>" : child.value();
     while (node.first_child()) node.remove_child(node.first_child());
     node.text().set(joined.c_str());
@@ -82,7 +84,7 @@ void appendLine(std::string& out, std::size_t depth, std::string_view tag, std::
     out.append("</").append(tag).append(">\n");
 }
 
-/// A dictionary or array that is being written.
+/// An array or dictionary that is being written.
 struct Level {
     explicit Level(PlistNode node) : dictionary(node.isDictionary()) {
         if (!dictionary) {
@@ -93,7 +95,7 @@ struct Level {
         auto sameKey = [](const auto& a, const auto& b) { return a.key == b.key; };
         std::stable_sort(entries.begin(), entries.end(),
                          [](const auto& a, const auto& b) { return a.key < b.key; });
-        // Of two equal keys the later one counts, so the doubles are dropped from the back.
+        // If a key occurs several times, its last value is used. The others are removed here.
         entries.erase(entries.begin(), std::unique(entries.rbegin(), entries.rend(), sameKey).base());
     }
     const char* tag() const { return dictionary ? "dict" : "array"; }
@@ -133,8 +135,8 @@ std::string lineAt(std::string_view text, std::size_t offset) {
     return "line " + std::to_string(1 + std::count(before.begin(), before.end(), '\n')) + ": ";
 }
 
-/// A comment that was closed with > takes in all up to the end of the next one, and the file may still be
-/// read.
+/// Returns a message about a comment that ends with ">" instead of "-->", or an empty text. Such a comment
+/// hides everything up to the end of the next comment, but the file may still be valid.
 std::string findOpenComment(std::string_view text) {
     for (std::size_t at = 0; (at = text.find("<!--", at)) != text.npos;) {
         const std::size_t end = text.find("-->", at + 4);
@@ -146,11 +148,12 @@ std::string findOpenComment(std::string_view text) {
     return "";
 }
 
-/// With any control characters, which presentations leave in their texts.
+/// Returns whether the text is valid UTF-8. Control characters are allowed, because they occur in texts that
+/// were copied from presentations.
 bool isUTF8(std::string_view text) { return kiv::util::CharEncode::getUTF8String(text) == text; }
 
-/// Whether the file says so. Most are Windows-1252 then, which has signs where Latin-1 has none. Some say
-/// that and are UTF-8 all the same.
+/// Returns whether the file must be decoded as Windows-1252. Files that declare Latin-1 usually contain
+/// Windows-1252. Some files that declare Windows-1252 are in fact UTF-8, so their content is checked.
 bool isLatin1(std::string_view text) {
     if (!text.starts_with("<?xml")) return false;
     const std::string head = kiv::util::CharEncode::toLower(text.substr(0, text.find("?>")));
@@ -161,7 +164,8 @@ bool isLatin1(std::string_view text) {
            ((isSaid("windows-1252") || isSaid("cp1252")) && !isUTF8(text));
 }
 
-/// Files are UTF-8. A byte that is not counts as Latin-1, which is wrong for most other code pages.
+/// Returns a message about the first line that is not valid UTF-8, or an empty text. Invalid bytes are read
+/// as Latin-1, which is wrong for most other encodings.
 std::string findForeignLetter(std::string_view text) {
     using kiv::util::CharEncode;
     for (std::size_t at = 0; (at = CharEncode::findBeyondASCII(text, at)) < text.size();) {
@@ -173,7 +177,8 @@ std::string findForeignLetter(std::string_view text) {
     return "";
 }
 
-/// What was put behind the end of the book, mostly a page.
+/// Returns a message about an element after the end of the book, or an empty text. The element is usually a
+/// page that was inserted in the wrong position.
 std::string findTail(std::string_view text, const pugi::xml_document& document) {
     const xml_node whole = document.child("plist"), first = valueFrom(whole.first_child());
     const bool isListed = kindOf(first.name()) == PlistNode::Kind::Array;
@@ -185,13 +190,15 @@ std::string findTail(std::string_view text, const pugi::xml_document& document) 
                  : "";
 }
 
-/// The tag that nothing closes; the parser only knows where it noticed. A dictionary that is left open takes
-/// the end of the one around it, which shows where that end begins a line at another indentation.
+/// Returns a message about a tag that is never closed, or an empty text. The parser reports only the position
+/// where it noticed the error. If the end tag of a dictionary is missing, the parser uses the end tag of the
+/// parent instead. That end tag has the wrong indentation, so the incorrect dictionary can be found.
 std::string findUnclosed(std::string_view text) {
     struct Tag {
         std::string_view name;
         std::size_t lineStart, indentation;
-        std::size_t thief = std::string_view::npos; ///< the line of one in it that took another's end
+        /// The line of an inner dictionary whose end tag is missing.
+        std::size_t thief = std::string_view::npos;
     };
     std::vector<Tag> open;
     std::size_t lineStart = 0, indentation = text.find_first_not_of(" \t");
@@ -201,7 +208,8 @@ std::string findUnclosed(std::string_view text) {
         std::size_t length = rest.find(end);
         if (length == rest.npos) break;
         std::string_view tag = rest.substr(1, length - 1);
-        // A whole book may stand in one line, so that is not searched again for every tag.
+        // The search begins after the previous tag, because a whole book may be in one line. Searching the
+        // whole line for each tag would be slow.
         if (auto newline = text.substr(last, at - last).rfind('\n'); newline != text.npos) {
             lineStart = last + newline + 1;
             indentation = text.find_first_not_of(" \t", lineStart) - lineStart;
@@ -344,7 +352,8 @@ void DictionaryNode::deleteNode(std::string_view key) const {
         bool hit = isKey(child.name()) && textOf(child) == key;
         xml_node after = hit ? value.next_sibling() : child.next_sibling();
         if (hit) {
-            // Removing a deep tree would recurse, so it is only hung where nobody looks.
+            // The value is not deleted but moved to the end of the document, where it is ignored. Deleting a
+            // deeply nested value is recursive and could cause a stack overflow.
             child.root().append_move(value);
             xml_node(element).remove_child(child);
         }

@@ -11,14 +11,15 @@ class xml_document;
 struct xml_node_struct;
 } // namespace pugi
 
-/// Property lists: the files that books, sprite sheets and particle systems come in.
-/// All texts are UTF-8, as in the file. Numbers and flags are read as texts; a flag is "1" or "0".
+/// Property lists, the file format of books, sprite sheets and particle systems. All texts are UTF-8. Numbers
+/// and booleans are read as texts, and a boolean is "1" or "0".
 namespace pagemoor {
 
 class ArrayNode;
 class DictionaryNode;
 
-/// One value of a property list, or nothing. A view to be passed by value: the `Plist` owns the values.
+/// A value of a property list, or an empty node for a missing value. The value belongs to its `Plist` and
+/// must not be used after the `Plist` is deleted. A node is small, so it can be passed by value.
 class PlistNode {
 public:
     enum class Kind : std::uint8_t { None, String, Array, Dictionary };
@@ -31,10 +32,12 @@ public:
     bool isArray() const { return kind == Kind::Array; }
     bool isDictionary() const { return kind == Kind::Dictionary; }
 
-    /// The text of a string; empty for every other kind. Ends with a zero byte.
+    /// Returns the text of a string, number or boolean. Returns an empty text for arrays and dictionaries.
+    /// The text ends with a zero byte.
     std::string_view getValue() const;
-    /// The value as an array or dictionary; nothing when it is of another kind.
+    /// Returns the value as an array, or an empty node if it is not an array.
     ArrayNode array() const;
+    /// Returns the value as a dictionary, or an empty node if it is not a dictionary.
     DictionaryNode dictionary() const;
 
 protected:
@@ -52,14 +55,15 @@ public:
         std::string_view key;
         PlistNode value;
     };
-    /// What nobody reads: a key without a value, with the tag that stands in its place, if one does; a value
-    /// without a key; or a tag that is neither.
+    /// A part of a dictionary that is ignored when the file is read: a key without a value, a value without a
+    /// key, or an unknown tag. If a key is followed by an unknown tag instead of a value, the object contains
+    /// both.
     struct Stray {
         std::string_view key, tag;
         PlistNode value = {};
     };
     using Strays = std::vector<Stray>;
-    /// Walks the entries in the order of the file.
+    /// Iterates over the entries in the order of the file.
     class Iterator {
     public:
         explicit Iterator(pugi::xml_node_struct* first, Strays* strays = nullptr);
@@ -74,22 +78,24 @@ public:
         Entry entry;
     };
     Iterator begin() const { return Iterator(getFirst()); }
-    /// The same, and keeps what it passes over.
+    /// Starts an iteration that also collects the ignored parts of the dictionary.
     Iterator begin(Strays& strays) const { return Iterator(getFirst(), &strays); }
     Iterator end() const { return Iterator(nullptr); }
 
-    /// The value of a key, or nothing. When a key stands twice, the last one counts.
+    /// Returns the value of a key, or an empty node. If the key occurs several times, the last value is used.
     PlistNode getNode(std::string_view key) const;
     bool isString(std::string_view key) const { return getNode(key).isString(); }
     DictionaryNode getDictionary(std::string_view key) const;
     ArrayNode getArray(std::string_view key) const;
 
-    /// The text of a key. A missing key gets the default, which the document holds from then on.
+    /// Returns the text of a key. If the key is missing, returns the default value and also adds it to the
+    /// document.
     std::string getStringValue(std::string_view key, std::string_view missing = "") const;
     int getIntValue(std::string_view key, int missing = 0) const;
     float getFloatValue(std::string_view key, float missing = 0) const;
 
-    /// These replace what the key held.
+    /// Adds a key with a text, or replaces the old value of the key. The next two functions do the same with
+    /// an empty dictionary or array.
     void addString(std::string_view key, std::string_view text) const;
     DictionaryNode addDictionary(std::string_view key) const;
     ArrayNode addArray(std::string_view key) const;
@@ -119,7 +125,7 @@ public:
     Iterator begin() const;
     Iterator end() const { return Iterator(nullptr); }
     int count() const;
-    /// The tags in it that are no values, and are passed over.
+    /// Returns the names of unknown tags in the array. Such tags are ignored when the array is read.
     std::vector<std::string_view> findStrays() const;
 
     void addString(std::string_view text) const;
@@ -133,16 +139,18 @@ public:
     Plist(Plist&&) noexcept;
     Plist& operator=(Plist&&) noexcept;
 
-    /// False, with a line in the log, when the file cannot be read or is no property list.
+    /// Reads a property list from a file. If this fails, logs the reason and returns false.
     bool open(const std::string& path);
     bool parse(std::string_view text);
-    /// Starts an empty document.
+    /// Replaces the content by an empty property list.
     void newPlist();
 
-    /// The root dictionary, or the first element of the root array; nothing when that is no dictionary.
+    /// Returns the root dictionary. If the root is an array, returns its first element. The result is an
+    /// empty node if this value is not a dictionary.
     DictionaryNode getRootNode() const;
 
-    /// Writes every dictionary in the order of its keys. When it answers false, the old file is untouched.
+    /// Writes the property list to a file. The keys of each dictionary are sorted. If the file cannot be
+    /// written, returns false and keeps the old file.
     bool saveTo(const std::string& path) const;
 
 private:

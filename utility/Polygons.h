@@ -4,17 +4,20 @@
 
 namespace kiv::math::edges {
 
-/// Whether all corners turn the same way; three or fewer always do.
+/// Returns whether all corners turn in the same direction. The result is always true for three or fewer
+/// points.
 bool isConvex(const std::vector<BasePoint>& points);
-/// Whether they go around counter-clockwise.
+/// Returns whether the points are in counter-clockwise order.
 bool isCCW(const std::vector<BasePoint>& points);
-/// The squared distance from `p` to the endless line through `a` and `b`; to the point where both are one.
+/// Returns the squared distance from `p` to the infinite line through `a` and `b`. If `a` and `b` are equal,
+/// returns the squared distance to this point.
 std::int64_t distPointLine2(BasePoint a, BasePoint b, BasePoint p);
-/// The border of all that is not quite clear in a picture of RGBA bytes, specks included; without alpha the
-/// corners of its frame.
+/// Returns the edge pixels of all areas that are not fully transparent, including tiny areas. `pixels`
+/// contains RGBA bytes, row by row from the top. If the image has no alpha channel, returns the corners of
+/// its frame.
 std::vector<BasePoint> addEdge(const std::uint8_t* pixels, int width, int height, bool hasAlpha);
-/// The tightest line around all points: counter-clockwise from the one furthest to the left, which also ends
-/// it.
+/// Returns the convex hull of the points in counter-clockwise order. It begins and ends with the leftmost
+/// point.
 std::vector<BasePoint> convexHull(std::vector<BasePoint> points);
 
 } // namespace kiv::math::edges

@@ -13,10 +13,12 @@ class Ptr;
 template <class T>
 class WeakPtr;
 
-/// Base of every counted object. The last `Ptr` that lets go deletes it. One thread only.
+/// The base class of all reference-counted objects. An object is deleted when its last `Ptr` is released. It
+/// must be used on one thread only.
 ///
-/// The count starts at 1, held by whoever makes the object until `make` hands it on. So a constructor may
-/// give `this` to others, and objects that are members or locals are never deleted by a `Ptr` to them.
+/// The reference count starts at 1, and `make` passes this first reference to a `Ptr`. A constructor can
+/// therefore pass `this` to other objects. An object that is a member or a local variable keeps its first
+/// reference, so it is never deleted by a `Ptr`.
 class IPtr {
 public:
     IPtr() = default;
@@ -34,7 +36,8 @@ public:
 
     void release() {
         if (refcount-- != 1) return;
-        // References taken and dropped while the object dies must not kill it a second time.
+        // While the object is being deleted, references to it may be added and removed. The high count
+        // prevents a second deletion.
         refcount = dying;
         if (anchor) anchor->object = nullptr;
         beforeReleased();
@@ -42,9 +45,9 @@ public:
     }
 
 protected:
-    /// Runs while the object is still whole, just before it is deleted.
+    /// Called just before the object is deleted, while it is still complete.
     virtual void beforeReleased() {}
-    /// Only for `make`, and for classes that make their own objects and `adopt` them.
+    /// Only for `make`, and for classes that create their own objects and pass them to `adopt`.
     static void* operator new(std::size_t size) { return ::operator new(size); }
 
 private:
@@ -53,7 +56,8 @@ private:
     template <class T, class... Args>
     friend Ptr<T> make(Args&&...);
 
-    /// Outlives the object for as long as a weak pointer asks for it.
+    /// The data that an object shares with its weak pointers. It exists until the object and all these
+    /// pointers are deleted.
     struct Anchor {
         IPtr* object;
         int holders = 1;
@@ -67,7 +71,7 @@ private:
     Anchor* anchor = nullptr;
 };
 
-/// Holds one reference to a counted object, or nothing.
+/// A smart pointer that holds a reference to an `IPtr` object, or null.
 template <class T>
 class Ptr {
 public:
@@ -87,14 +91,14 @@ public:
     ~Ptr() {
         if (held) held->release();
     }
-    /// Takes over the first reference of an object fresh from `new`.
+    /// Creates a `Ptr` for an object that was just created with `new`, and takes over its first reference.
     static Ptr adopt(T* made) noexcept {
         Ptr owner;
         owner.held = made;
         return owner;
     }
 
-    /// The new object is taken before the old one goes, so `p = p->child` is safe.
+    /// The new object is referenced before the old object is released, so `p = p->child` is safe.
     Ptr& operator=(Ptr other) noexcept {
         std::swap(held, other.held);
         return *this;
@@ -105,7 +109,8 @@ public:
     T& operator*() const noexcept { return *held; }
     explicit operator bool() const noexcept { return held != nullptr; }
 
-    /// Hands the reference over to the caller.
+    /// Returns the object and sets this pointer to null, without releasing the reference. The caller must
+    /// release the reference.
     T* detach() noexcept { return std::exchange(held, nullptr); }
 
     template <class U>
@@ -118,8 +123,8 @@ private:
     T* held = nullptr;
 };
 
-/// Knows an object without keeping it: `lock` answers null once it is gone. `T` may be an interface that
-/// counted objects implement; it is then held by `hold`.
+/// A pointer that does not keep its object alive. `lock` returns null if the object was deleted. `T` may also
+/// be an interface that `IPtr` objects implement. In this case, use `lockBase` to keep the object alive.
 template <class T>
 class WeakPtr {
 public:
@@ -152,10 +157,11 @@ public:
         return *this;
     }
 
-    /// The object, or null when it is gone. Good for a look; `lock` it before calling what may remove it.
+    /// Returns the object, or null if it was deleted. Before a call that may delete the object, use `lock`
+    /// instead.
     T* get() const noexcept { return anchor && anchor->object ? target : nullptr; }
     Ptr<T> lock() const noexcept { return get(); }
-    /// Keeps the object alive while something is called on its interface.
+    /// Returns a reference that keeps the object alive while a function of its interface is called.
     Ptr<IPtr> hold() const noexcept { return anchor ? anchor->object : nullptr; }
     explicit operator bool() const noexcept { return get() != nullptr; }
     bool operator==(const T* other) const noexcept { return get() == other; }
@@ -170,7 +176,7 @@ Ptr<T> make(Args&&... args) {
     return Ptr<T>::adopt(new T(std::forward<Args>(args)...));
 }
 
-/// Lets go of an object that nobody else holds. Answers whether it did.
+/// Releases a reference if it is the last reference to the object. Returns whether the object was deleted.
 template <class T>
 bool dropIfUnused(Ptr<T>& object) {
     WeakPtr<T> others = object;
@@ -179,14 +185,14 @@ bool dropIfUnused(Ptr<T>& object) {
     return !object;
 }
 
-/// The same for every object of a map, with its entry.
+/// Removes all entries from a map whose objects have no other reference.
 template <class Map>
 void eraseUnused(Map& objects) {
     for (auto entry = objects.begin(); entry != objects.end();)
         entry = dropIfUnused(entry->second) ? objects.erase(entry) : std::next(entry);
 }
 
-/// The same object as another class, or null when it is none.
+/// Converts a pointer to another class. Returns null if the object is not an instance of that class.
 template <class To, class From>
 Ptr<To> cast(const Ptr<From>& object) {
     return dynamic_cast<To*>(object.get());

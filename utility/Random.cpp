@@ -9,7 +9,8 @@ namespace kiv::util {
 
 namespace {
 
-// The 48-bit congruential generator of the C library, in hand so that every platform draws the same.
+// The 48-bit generator of the C library (`lrand48`). It is implemented here, so that all platforms produce
+// the same numbers.
 std::uint64_t state = 0x1234ABCD330E;
 std::optional<std::int64_t> timeSeed;
 std::int64_t secondOfGames = 0, gamesInSecond = 0;
@@ -35,7 +36,9 @@ void Random::seed(std::int64_t seed) { state = std::uint64_t(std::uint32_t(seed)
 void Random::seedWithTime() { seed(timeSeed.value_or(Clock::seconds())); }
 
 void Random::seedForGame() {
-    constexpr std::int64_t apart = 100'003; // seconds: no later game comes upon the same seed soon
+    // The difference between the seeds of two games in the same second. It is large, because games in the
+    // following seconds use the next numbers as seeds.
+    constexpr std::int64_t apart = 100'003;
     if (std::exchange(secondOfGames, Clock::seconds()) != Clock::seconds()) gamesInSecond = 0;
     seed(timeSeed.value_or(Clock::seconds()) + apart * gamesInSecond++);
 }

@@ -6,36 +6,39 @@
 
 namespace kiv::util {
 
-/// The one stream of chance that all games, gates and springs draw from. Who needs a fresh order seeds it
-/// anew, which changes the draws of everybody after him.
+/// The random number generator that all games, parental gates and spring effects share. A new seed therefore
+/// affects all later random numbers in the program.
 class Random {
 public:
-    /// From 0 to 2^31 - 1.
+    /// Returns a number from 0 to 2^31 - 1.
     static std::int32_t draw();
-    /// From 0 to count - 1; 0 when there is nothing to choose from.
+    /// Returns a number from 0 to `count` - 1, or 0 if `count` is not positive.
     static int below(int count) { return count > 0 ? draw() % count : 0; }
-    /// From 0 up to, but without, 1.
+    /// Returns a number that is at least 0 and less than 1.
     static double fraction() { return draw() / 2147483648.0; }
-    /// From -1 up to, but without, 1.
+    /// Returns a number that is at least -1 and less than 1.
     static float deviation() { return float(fraction() * 2 - 1); }
-    /// GIVEN: each place swaps with any, which favours some orders a little; games are the same every time.
+    /// Compatibility: the layout of games depends on this algorithm, although it prefers some orders
+    /// slightly. With another algorithm, the same seed would give another layout.
     template <class T>
     static void shuffle(std::vector<T>& list) {
         if (off) return;
         for (auto& place : list) std::swap(place, list[std::size_t(below(int(list.size())))]);
     }
 
-    /// So many different numbers, from 0 to one less than `from`.
+    /// Returns the indexes of `count` different elements of a list that has `from` elements. The order is
+    /// random.
     static std::vector<int> pick(int count, int from);
-    /// For makers who look at a page: from now on lists keep their order, and the first of them are picked.
+    /// While the order is fixed, lists are not shuffled, and `drawDistinct` returns the first indexes. A page
+    /// then looks the same every time a book author opens it.
     static void switchOff(bool isOff) { off = isOff; }
 
     static void seed(std::int64_t seed);
     static void seedWithTime();
-    /// The same for a game that is about to be laid out. Games of the same second are laid out differently.
+    /// Seeds the generator for a new game. Games that begin in the same second get different seeds.
     static void seedForGame();
-    /// From now on `seedWithTime` takes this instead of the time, so that a run can be repeated. Seeds at
-    /// once.
+    /// Seeds the generator with a fixed value. `seedWithTime` and `seedForGame` then use this value instead
+    /// of the time, so that a run can be repeated.
     static void replaceTimeSeed(std::int64_t seed);
     static void restoreTimeSeed();
 

@@ -20,7 +20,8 @@ std::int64_t distPointSegment2(BasePoint a, BasePoint b, BasePoint p) {
     return (p - foot).dist2();
 }
 
-/// A point far ahead that can follow `points[from]` directly, found by halving the way.
+/// Returns the next point that must be kept after `from`. All points in between are within the tolerance and
+/// can be removed. A binary search finds the point quickly, so a later point may also be possible.
 std::size_t reach(const Points& points, std::size_t from, std::int64_t tolerance2) {
     auto fits = [&](std::size_t to) {
         for (std::size_t k = from + 1; k < to; ++k)
@@ -41,10 +42,10 @@ std::size_t reach(const Points& points, std::size_t from, std::int64_t tolerance
     return to;
 }
 
-/// A line on its way to fewer points.
+/// A closed line that is being simplified.
 struct Line {
     const Points& all;
-    std::vector<std::size_t> kept; ///< places in `all`
+    std::vector<std::size_t> kept; ///< the indexes of the points in `allPoints` that are kept
 
     Line(const Points& all, std::int64_t tolerance2) : all(all), kept{0} {
         Points closed = all;
@@ -58,7 +59,8 @@ struct Line {
     bool areNeighbours(std::size_t a, std::size_t b) const {
         return (a + 1) % kept.size() == b || (b + 1) % kept.size() == a;
     }
-    /// The left-out point in the middle of an edge; the edge's own start when there is none.
+    /// Returns the index of the removed point in the middle of an edge. If no point was removed there,
+    /// returns the start of the edge.
     std::size_t middle(std::size_t edge) const {
         return (kept[edge] + (edge + 1 < kept.size() ? kept[edge + 1] : all.size())) / 2;
     }
@@ -96,7 +98,7 @@ std::vector<Edge> findCrossings(const std::vector<Line>& lines) {
     return edges;
 }
 
-/// Gives every crossing edge the point in its middle back. Answers whether there was one.
+/// Restores the middle point of every edge that crosses another edge. Returns whether a point was restored.
 bool refine(std::vector<Line>& lines) {
     bool refined = false;
     std::vector<std::vector<std::size_t>> kept(lines.size());
@@ -104,7 +106,7 @@ bool refine(std::vector<Line>& lines) {
         const Line& line = lines[edge.line];
         kept[edge.line].push_back(line.kept[edge.number]);
         std::size_t middle = line.middle(edge.number);
-        bool flat = line.kept.size() < 3; // small things keep an inside too
+        bool flat = line.kept.size() < 3; // a line with only two points would enclose no area
         if (!(edge.crosses || flat) || middle == line.kept[edge.number]) continue;
         kept[edge.line].push_back(middle);
         refined = true;
@@ -134,7 +136,8 @@ std::vector<Points> simplify(const std::vector<Points>& lines, int tolerance) {
     std::vector<Line> simple;
     for (const Points& line : lines)
         if (!line.empty()) simple.emplace_back(line, std::int64_t(tolerance) * tolerance);
-    // Straightening can lead a line through another one, or through another part of itself.
+    // A simplified line may cross another line or itself. Removed points are restored until there are no new
+    // crossings.
     while (!simple.empty() && refine(simple)) {
     }
     std::vector<Points> result;

@@ -4,14 +4,15 @@
 
 namespace kiv::math::edges {
 
-/// Leaves out the points in the middle of straight lines.
+/// Removes points that lie on the straight line between their neighbours.
 std::vector<BasePoint> reducePointsInLine(const std::vector<BasePoint>& points);
 
-/// Closed lines with fewer points. What is left out lies within `tolerance` of the new lines, and they do not
-/// cross where the old ones did not.
+/// Removes points from closed lines. The removed points are no more than `tolerance` away from the new lines.
+/// New lines cross each other only if the old lines did.
 std::vector<std::vector<BasePoint>> simplify(const std::vector<std::vector<BasePoint>>& lines, int tolerance);
 
-/// Whether two lines have a point in common. Parallel ones never do.
+/// Returns whether the lines from `a` to `b` and from `c` to `d` have a common point. Returns false for
+/// parallel lines.
 bool doSegmentIntersect(BasePoint a, BasePoint b, BasePoint c, BasePoint d);
 
 } // namespace kiv::math::edges

@@ -6,28 +6,28 @@
 
 namespace kiv::util {
 
-/// Counts on one of the clocks, and stands still while anybody wants it to.
+/// A stopwatch that can be paused for several reasons at once. It continues when none of the reasons is left.
 class Stopwatch {
 public:
-    /// Each may want a rest of its own.
+    /// The reasons for a pause. The page and the app pause the stopwatch independently.
     enum Rest { Page = 1, App = 2 };
 
-    /// Counts in the units of that clock.
+    /// `clock` returns the current time. The stopwatch measures in the same unit.
     explicit Stopwatch(std::int64_t (*clock)()) : clock(clock) {}
 
-    /// From 0. A rest under way goes on.
+    /// Restarts at 0. A paused stopwatch stays paused.
     void start() {
         begin = clock();
         if (restingSince) restingSince = begin;
     }
-    /// Answers whether the watch went until now.
+    /// Returns whether the stopwatch was running before this call.
     bool pause(Rest why) {
         rests |= why;
         if (restingSince) return false;
         restingSince = clock();
         return true;
     }
-    /// Answers how long it stood still, when it goes again.
+    /// Removes one reason for a pause. If the stopwatch continues, returns how long it was paused.
     std::optional<std::int64_t> resume(Rest why) {
         rests &= ~why;
         if (rests || !restingSince) return {};

@@ -10,23 +10,25 @@
 
 namespace kiv::util {
 
-/// Texts as bytes; nothing here decodes characters, and nothing depends on the device's language. As an
-/// object it fills the places {0}, {1}, ... of a pattern, one with every `add`.
+/// Functions for texts. They process bytes, not characters, and do not depend on the language of the device.
+/// An object of this class is a pattern with the placeholders {0}, {1} and so on. Each call of `add` fills
+/// the next placeholder.
 class StringUtil {
 public:
-    /// Only the letters A to Z change.
+    /// Converts only the letters A to Z.
     static void ToLower(std::string& text);
     static void ToUpper(std::string& text);
-    /// Without the blanks, tabs and line ends around it.
+    /// Removes spaces, tabs and line breaks at both ends.
     static std::string Trim(std::string_view text);
-    /// "Open-Sans Bold" becomes "OpenSansBold".
+    /// For example, "Open-Sans Bold" becomes "OpenSansBold".
     static std::string RemoveSpacesAndHifen(std::string_view text);
-    /// Every occurrence; what was put in is not searched again.
+    /// Replaces every occurrence of `pattern`. The inserted text is not searched again.
     static std::string Replace(std::string_view text, std::string_view pattern, std::string_view replacement);
-    /// -1 when it is not there.
+    /// Returns -1 if the text does not contain `needle`.
     static int IndexOf(std::string_view text, std::string_view needle);
     static int IndexOf(std::string_view text, char needle) { return IndexOf(text, {&needle, 1}); }
-    /// Empty pieces count, but a separator at the very end begins no further piece.
+    /// Returns the parts of a text, including empty parts. A separator at the end of the text does not create
+    /// another part.
     static std::vector<std::string> Split(std::string_view text, char separator);
     static std::uint32_t HashCode(std::string_view text);
     static std::string HashCodeStr(std::string_view text) { return std::to_string(HashCode(text)); }
@@ -35,7 +37,7 @@ public:
     static std::string itoa(T number) {
         return std::to_string(number);
     }
-    /// With six decimals.
+    /// Formats a number with six decimals.
     static std::string ftoa(double number) { return toText(number); }
     static std::string btoa(bool value) { return value ? "true" : "false"; }
 

@@ -8,7 +8,7 @@ namespace kiv::thread {
 
 using util::Ptr;
 
-/// Work that a thread can do.
+/// A task that can run on a thread.
 class IRunnable : public util::IPtr {
 public:
     virtual void run() = 0;
@@ -18,7 +18,7 @@ class IThread : public util::IPtr {
 public:
     explicit IThread(Ptr<IRunnable> task) : task(std::move(task)) {}
     virtual void start() = 0;
-    /// At most this many milliseconds.
+    /// Waits until the thread has ended, but not longer than `time` milliseconds.
     virtual void wait(int time) = 0;
     void run() { task->run(); }
 
@@ -31,11 +31,11 @@ public:
     virtual Ptr<IThread> create(Ptr<IRunnable> task) = 0;
 };
 
-/// Where threads come from: whoever starts the program decides.
+/// Creates threads with the factory that was registered at the start of the program.
 class ThreadFactory {
 public:
     static void Registry(Ptr<IThreadFactory> factory) { registered() = std::move(factory); }
-    /// Null as long as there is no factory.
+    /// Returns null if no factory is registered.
     static Ptr<IThread> Create(Ptr<IRunnable> task) {
         return registered() ? registered()->create(std::move(task)) : nullptr;
     }
@@ -49,7 +49,7 @@ private:
 
 } // namespace kiv::thread
 
-/// Never runs its task: the records and the screen belong to one thread.
+/// A thread that never runs its task, because records and the screen can be used on one thread only.
 class CPPThread : public kiv::thread::IThread {
 public:
     using IThread::IThread;

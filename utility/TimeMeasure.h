@@ -7,13 +7,15 @@ namespace kiv::util::timeMeasure {
 
 class TimeMeasure;
 
+/// A listener for the results of `TimeMeasure`. It must be registered with `TimeMeasure::Registry`.
 class ITimeMeasure {
 public:
     virtual ~ITimeMeasure() = default;
     virtual void write(const TimeMeasure& measure) = 0;
 };
 
-/// Measures the processor time from its making to its end, and tells those who registered for it.
+/// Measures the processor time between its construction and its destruction. Passes the result to all
+/// registered `ITimeMeasure` objects.
 class TimeMeasure {
 public:
     explicit TimeMeasure(std::string label);
@@ -32,7 +34,7 @@ private:
     int milliseconds = 0;
 };
 
-/// Writes "load -> [12ms]" to the log.
+/// Writes each result to the log in milliseconds, for example "load -> [12ms]".
 class LogTimeMeasure : public ITimeMeasure {
 public:
     void write(const TimeMeasure& measure) override;
@@ -42,13 +44,14 @@ public:
 
 namespace pagemoor {
 
-/// Writes "load -> [0.012000 s]" to the log.
+/// Writes each result to the log in seconds, for example "load -> [0.012000 s]".
 class CCLogTimeMeasure : public kiv::util::timeMeasure::ITimeMeasure {
 public:
     void write(const kiv::util::timeMeasure::TimeMeasure& measure) override;
 };
 
-/// Writes "load -> [0.012000 s]" to the log when it ends: the processor time that its block took.
+/// Measures the processor time until the end of the scope, and writes it to the log, for example "load ->
+/// [0.012000 s]".
 class PMTimeMonitor {
 public:
     explicit PMTimeMonitor(std::string label);

@@ -10,20 +10,22 @@ namespace kiv::math::edges {
 
 namespace {
 
-constexpr int widest = 16000; // so that all products below fit 64 bits
+constexpr int widest = 16000; // a larger area could overflow the 64-bit products below
 constexpr int none = -1;
 
 constexpr int after(int corner) { return corner == 2 ? 0 : corner + 1; }
 constexpr int before(int corner) { return corner == 0 ? 2 : corner - 1; }
 
-/// A side of a face: what lies beyond it, and the lines that run along it.
+/// A side of a triangle. `face` is the triangle on the other side, and `lineCount` is the number of lines
+/// along this side.
 struct Side {
     int face = none;
     int lines = 0;
-    int gain = 0; ///< in how many more closed lines one is after crossing it
+    int gain = 0; ///< how many more lines surround a point after it crosses this side
 };
 
-/// A triangle, counter-clockwise. A side lies opposite the corner of its number.
+/// A triangle with its corners in counter-clockwise order. Each side has the same index as the opposite
+/// corner.
 struct Face {
     std::array<int, 3> corners;
     std::array<Side, 3> sides;
@@ -33,22 +35,22 @@ struct Edge {
     int from, to;
 };
 
-/// Whether `d` lies within the circle through `a`, `b` and `c`.
+/// Returns whether `d` is inside the circle through `a`, `b` and `c`.
 bool isInCircle(BasePoint a, BasePoint b, BasePoint c, BasePoint d) {
     BasePoint x = a - d, y = b - d, z = c - d;
     return x.dist2() * y.cross(z) + y.dist2() * z.cross(x) + z.dist2() * x.cross(y) > 0;
 }
 
-/// A rectangle cut into triangles, into which points and then lines are put one by one. The triangles are
-/// never more pointed than the lines make them. All numbers are exact, so no shape can confuse it.
+/// A constrained Delaunay triangulation of a rectangle. Points and then lines are added one by one. All
+/// calculations use integers, so rounding errors are impossible.
 class Mesh {
 public:
     Mesh(BasePoint low, BasePoint high)
         : points{low, {high.x, low.y}, high, {low.x, high.y}}, faceOf{0, 0, 0, 1},
           faces{{{0, 1, 2}, {Side{}, Side{1}, Side{}}}, {{0, 2, 3}, {Side{}, Side{}, Side{0}}}} {}
 
-    /// Answers the number of the point, which may have been there before. It must lie within the rectangle
-    /// and not on its border.
+    /// Adds a point and returns its index. If the point already exists, returns its old index. The point must
+    /// be inside the rectangle, and not on its border.
     int addPoint(BasePoint p) {
         int first = findFace(p), second = int(faces.size()), third = second + 1;
         Face old = faces[first];
@@ -70,8 +72,8 @@ public:
         return point;
     }
 
-    /// Makes a closed line the border of what lies to its left. Answers false, and adds nothing, when it
-    /// crosses a line that is there.
+    /// Adds a closed line. The area to the left of the line is inside. If the line crosses an existing line,
+    /// returns false and adds nothing.
     bool addLine(const std::vector<int>& line) {
         std::vector<Edge> built;
         for (std::size_t i = 0; i < line.size(); ++i) {
@@ -90,7 +92,8 @@ public:
         return true;
     }
 
-    /// The triangles that have more lines around them than against them.
+    /// Returns the triangles inside the lines. A triangle is inside if more lines surround it
+    /// counter-clockwise than clockwise, so clockwise lines cut out holes.
     std::vector<Triangle> getInside() const {
         std::vector<Triangle> inside;
         constexpr int unknown = std::numeric_limits<int>::min();
@@ -128,7 +131,8 @@ private:
 
     std::int64_t turn(int a, int b, int c) const { return edges::turn(points[a], points[b], points[c]); }
 
-    /// Walks there from the last point: lines follow their points, so it is not far.
+    /// Returns the triangle that contains `p`. The search begins at the point that was added last, because
+    /// consecutive points of a line are close together.
     int findFace(BasePoint p) const {
         int face = faceOf.back();
         for (int side = 0; side < 3; ++side) {
@@ -141,7 +145,7 @@ private:
         return face;
     }
 
-    /// Visits the faces around a point until one of them is the right one.
+    /// Calls `isRight` for the triangles around a point until it returns true.
     template <class Visit>
     void visitAround(int point, Visit isRight) const {
         int start = faceOf[point];
@@ -159,7 +163,8 @@ private:
     struct Place {
         int face = none, side = 0;
     };
-    /// The face to the left of an edge; none when the points are not connected.
+    /// Returns the triangle to the left of an edge, and the index of its side that is the edge. If there is
+    /// no such edge, `face` is `none`.
     Place find(Edge edge) const {
         Place place;
         visitAround(edge.from, [&](int face, int corner) {
@@ -184,8 +189,8 @@ private:
         return faces[neighbour].corners[sideTo(neighbour, place.face)];
     }
 
-    /// Replaces a side between two faces by the other diagonal. The corner that faced the side becomes the
-    /// first of both.
+    /// Two adjacent triangles form a quadrilateral. This function replaces the side between them by the other
+    /// diagonal. The corner opposite the old side becomes the first corner of both triangles.
     void flip(Place place) {
         int left = place.face, right = faces[left].sides[place.side].face;
         Face f = faces[left], g = faces[right];
@@ -204,11 +209,12 @@ private:
         const Side& side = f.sides[place.side];
         if (side.face == none || side.lines > 0) return false;
         auto [a, b, c] = f.corners;
-        // A new point on a side makes a face without area, which must go.
+        // A new point on an existing side creates a triangle without area, which must be removed.
         return turn(a, b, c) == 0 || isInCircle(points[a], points[b], points[c], points[opposite(place)]);
     }
 
-    /// After a new point, which is the first corner of all these faces.
+    /// Restores the Delaunay property after a point was added. The point must be the first corner of all
+    /// `changed` triangles.
     void straighten(std::vector<int> changed) {
         while (!changed.empty()) {
             Place place{changed.back(), 0};
@@ -220,7 +226,8 @@ private:
         }
     }
 
-    /// Makes an edge from one point towards another, up to the first point on the way, and answers that one.
+    /// Creates an edge from one point towards another. The edge ends at the first point on the way, which is
+    /// returned. Returns `none` if another line is in the way.
     int connect(int from, int to) {
         int reached = none;
         Edge first{};
@@ -248,7 +255,7 @@ private:
         return reached;
     }
 
-    /// Flips edges until none crosses the way between two points.
+    /// Flips edges until no edge crosses the line between two points.
     void clear(std::deque<Edge> crossing, int from, int to) {
         std::vector<Edge> made;
         while (!crossing.empty()) {
@@ -257,7 +264,7 @@ private:
             Place place = find(edge);
             int p = faces[place.face].corners[place.side], d = opposite(place);
             if (turn(p, edge.from, d) <= 0 || turn(d, edge.to, p) <= 0) {
-                crossing.push_back(edge); // not before its neighbours
+                crossing.push_back(edge); // can be flipped only after its neighbours
                 continue;
             }
             flip(place);
@@ -280,7 +287,7 @@ private:
     }
 
     std::vector<BasePoint> points;
-    std::vector<int> faceOf; ///< one of the faces around each point
+    std::vector<int> faceOf; ///< for each point, one of the triangles around it
     std::vector<Face> faces;
 };
 

@@ -8,9 +8,11 @@ namespace kiv::math::edges {
 
 using Triangle = std::array<BasePoint, 3>;
 
-/// Cuts the area within an outline, without its holes, into triangles that are as little pointed as their
-/// edges allow; their corners run counter-clockwise. An outline may touch itself. One that crosses itself, or
-/// is wider than 16000 points, gives nothing; a hole that crosses a line is not cut out.
+/// Divides the area inside an outline into triangles, without the area of the holes. Narrow triangles are
+/// avoided as far as possible. The corners of each triangle are in counter-clockwise order.
+///
+/// An outline may touch itself. If it crosses itself, or is larger than 16000 points, the result is empty. A
+/// hole that crosses another line is ignored.
 std::vector<Triangle> triangulate(const std::vector<BasePoint>& outline,
                                   const std::vector<std::vector<BasePoint>>& holes = {});
 

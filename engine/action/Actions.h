@@ -4,26 +4,26 @@
 
 #include <vector>
 
-/// All kinds of actions.
+/// The functions that create actions. `Node::runAction` starts an action.
 namespace engine {
 
 class Animation;
 
-// --- Over time. Every one ends exactly on its target; a duration of 0 takes effect at the first step. Of
-// several that bring the same thing of a node to a value the one that began last counts, and what changes it
-// by some way adds to that.
+// --- Actions with a duration. They end exactly at their target. With a duration of 0 they take effect in the
+// first step. If several actions move the same node to a target, only the action that began last has an
+// effect. Relative changes are added to its result. The same applies to scale, rotation, colour and opacity
 Ptr<Action> moveTo(float duration, Point end);
 Ptr<Action> moveBy(float duration, Point way);
 Ptr<Action> jumpBy(float duration, Point way, float height, unsigned jumps = 1);
 Ptr<Action> bezierTo(float duration, Point control1, Point control2, Point end);
-/// All three points are ways from the beginning.
+/// All three points are relative to the position at the start.
 Ptr<Action> bezierBy(float duration, Point control1, Point control2, Point end);
-/// To and fro between points that are seen from where the node belongs, and back there. It already is at the
-/// first one.
+/// Moves a displaced node through several offsets, and finally back to its original position. The offsets are
+/// relative to the original position. The node must already be at the first offset.
 Ptr<Action> swing(float duration, std::vector<Point> turns);
 Ptr<Action> scaleTo(float duration, float x, float y);
 Ptr<Action> scaleBy(float duration, float x, float y);
-/// Turns the shorter way round.
+/// Rotates in the direction of the smaller angle.
 Ptr<Action> rotateTo(float duration, float degrees);
 Ptr<Action> rotateBy(float duration, float degrees);
 Ptr<Action> fadeTo(float duration, std::uint8_t opacity);
@@ -31,34 +31,36 @@ Ptr<Action> fadeIn(float duration);
 Ptr<Action> fadeOut(float duration);
 Ptr<Action> tintTo(float duration, Color3 color);
 Ptr<Action> tintBy(float duration, int red, int green, int blue);
-/// To the colour that the node has by itself.
+/// Changes the colour to `Node::getOwnColor`.
 Ptr<Action> tintBack(float duration);
-/// Shows the pictures of an animation on a sprite, as often as it has loops. Without pictures it takes no
-/// time and changes nothing.
+/// Shows the images of an animation on a sprite, and repeats them as often as the animation specifies. An
+/// animation without images ends immediately and changes nothing.
 Ptr<Action> animate(Ptr<Animation> animation);
 Ptr<Action> delay(float duration);
 
-// --- At once
+// --- Actions without a duration
 Ptr<Action> place(Point p);
 Ptr<Action> show(bool visible);
 Ptr<Action> flipX(bool flipped);
 Ptr<Action> call(std::function<void()> callback);
-/// Calls back unless a newer action has taken over what this one brought to a value.
+/// Calls `callback`, unless a newer action has taken control of this aspect of the node.
 Ptr<Action> callIfItCounts(Aspect aspect, std::function<void()> callback);
-/// Told the node that the action runs on, which is not always the one that asked for it.
+/// Calls `callback` with the node on which the action runs.
 Ptr<Action> callWithNode(std::function<void(Node&)> callback);
 
-// --- Of others
-/// One after the other; what takes no time happens in the step in which the one before it ends.
+// --- Actions that contain other actions
+/// Runs actions one after the other. An action without a duration runs in the step in which the previous
+/// action ends.
 Ptr<Action> sequence(std::vector<Ptr<Action>> actions);
-/// Together; lasts as long as the longest.
+/// Runs actions at the same time. Ends together with the longest of them.
 Ptr<Action> spawn(std::vector<Ptr<Action>> actions);
-/// What takes no time is repeated in one step, but at most 1,000 times.
+/// An action without a duration is repeated in a single step, but at most 1,000 times.
 Ptr<Action> repeat(Ptr<Action> action, unsigned times);
-/// What takes no time is repeated once a frame.
+/// An action without a duration is repeated once in every frame.
 Ptr<Action> repeatForever(Ptr<Action> action);
 
-/// Runs an action faster, slower, or at 0 not at all; the speed may change while it runs.
+/// Runs another action at a different speed. The speed can be changed at any time. At speed 0 the action is
+/// paused.
 class Speed final : public Action {
 public:
     Speed(Ptr<Action> action, float speed) : inner(std::move(action)), speed(speed) {}
@@ -81,8 +83,9 @@ private:
     float speed;
 };
 
-/// How an action spends its time: slow at the beginning (in), at the end (out), or both. Power kinds take a
-/// rate; elastic, bounce and back leave the way between beginning and end.
+/// How the speed of an action changes. The action is slow at the beginning (`In`), at the end (`Out`), or at
+/// both (`InOut`). Only the first three kinds use the parameter `rate`. The elastic and back kinds move
+/// beyond the start or the target.
 enum class Ease {
     In,
     Out,

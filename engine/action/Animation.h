@@ -6,32 +6,33 @@
 
 namespace engine {
 
-/// Pictures that follow each other. One animation can serve many actions (`animate`).
+/// A series of images. Several sprites can show the same animation at the same time (see `animate`).
 class Animation : public kiv::util::IPtr {
 public:
     struct Frame {
         Ptr<SpriteFrame> picture;
-        float delayUnits = 1; ///< how long it is shown, in units of the animation's delay
+        float delayUnits = 1; ///< how long the image is shown, as a multiple of `delayPerUnit`
     };
 
     Animation(std::vector<Frame> frames, float delayPerUnit, unsigned loops = 1,
               bool restoreOriginalFrame = false);
-    /// Each for one unit.
+    /// Creates an animation in which all images are shown equally long.
     Animation(const std::vector<Ptr<SpriteFrame>>& pictures, float delayPerUnit, unsigned loops = 1,
               bool restoreOriginalFrame = false);
 
     const std::vector<Frame>& getFrames() const { return frames; }
     unsigned getLoops() const { return loops; }
-    /// Whether the sprite shows its former picture again after the last loop.
+    /// Returns whether the sprite shows its previous image again after the last loop.
     bool getRestoreOriginalFrame() const { return restoreOriginalFrame; }
-    /// Seconds of one loop; 0 without frames.
+    /// Returns the duration of one loop in seconds, or 0 if there are no images.
     float getLoopDuration() const { return ends.empty() ? 0 : ends.back(); }
-    /// The picture shown `time` seconds into a loop; the last one from its end on. Null without frames.
+    /// Returns the image that is shown `time` seconds after the start of a loop. Returns the last image if
+    /// the loop has ended, and null if there are no images.
     const Ptr<SpriteFrame>& frameAt(float time) const;
 
 private:
     std::vector<Frame> frames;
-    std::vector<float> ends; ///< when each frame ends, in seconds
+    std::vector<float> ends; ///< the end time of each frame, in seconds after the start of the loop
     unsigned loops;
     bool restoreOriginalFrame;
 };

@@ -11,7 +11,8 @@ Amount amountOf(Point p) { return {p.x, p.y}; }
 Amount amountOf(Color3 c) { return {float(c.r), float(c.g), float(c.b)}; }
 std::uint8_t toByte(float value) { return std::uint8_t(std::clamp(value, 0.0f, 255.0f) + 0.5f); }
 
-// The aspect is known as each kind of action is compiled: they are stepped by thousands.
+// The aspect is a template parameter, so it is evaluated by the compiler. This saves time when thousands of
+// actions are running.
 
 template <Aspect aspect>
 Amount read(const Node& node) {
@@ -38,7 +39,8 @@ void write(Node& node, Amount value) {
     }
 }
 
-// --- Ways from one value to another
+// --- Paths of a value. `at` returns the distance from the start value at a fraction of the duration.
+// `seenFrom` makes a path with an absolute target relative to a start value
 
 struct Line {
     Amount end;
@@ -68,7 +70,7 @@ struct Curve {
     }
 };
 
-/// From one turning point to the next, and home in the end. The first one is where the node is already.
+/// A path through several offsets and finally back to 0. The node is already at the first offset.
 struct Swing {
     std::vector<Point> turns;
     Amount end{};
@@ -81,14 +83,14 @@ struct Swing {
     }
 };
 
-/// The shorter way round.
+/// A rotation in the direction of the smaller angle.
 struct Turn {
     Amount end;
 
     Line seenFrom(Amount angle) const { return {{std::remainder(end.a - angle.a, 360.0f)}}; }
 };
 
-/// Whatever was before, it begins with 0.
+/// A path that always begins at the value 0, regardless of the previous value.
 struct Anew {
     Amount end, before{};
 
@@ -96,10 +98,10 @@ struct Anew {
     Amount at(float part) const { return end * part - before; }
 };
 
-// --- Actions on the same node
+// --- Actions that change an aspect of a node
 
-/// Brings something to a value. Of several that do, the one that began last counts; the others run out their
-/// time without effect.
+/// Changes an aspect to an absolute value. If several actions set the same aspect, only the action that began
+/// last has an effect. The others continue without an effect until their duration has passed.
 template <Aspect aspect, class Way>
 struct To {
     Way way;
@@ -114,7 +116,8 @@ struct To {
     void at(Node& node, float part) {
         if (!Scheduler::shared().counts(node, aspect)) return;
         const Amount now = node.wayOf(aspect);
-        const Amount meanwhile = now == others ? Amount() : now - others; // both may be infinite
+        // The difference is not calculated for equal values, because they may be infinite.
+        const Amount meanwhile = now == others ? Amount() : now - others;
         write<aspect>(node, (part == 1 ? way.end : from + rest.at(part)) + meanwhile + getSwing(node));
     }
     Amount getSwing(const Node& node) const {
@@ -122,7 +125,8 @@ struct To {
     }
 };
 
-/// Adds to whatever else changes the same: a finger, a body that falls, another action.
+/// Changes an aspect by a relative value. The aspect can be changed by a finger, by physics or by another
+/// action at the same time, because all changes are added up.
 template <Aspect aspect, class Way>
 struct By {
     Way way;
@@ -131,7 +135,8 @@ struct By {
     void begin(Node& node) {
         from = last = read<aspect>(node);
         from += Amount() - way.at(0);
-        // What turns for hours must not lose its fractions to the whole turns behind it.
+        // Full rotations are removed from large angles. Otherwise a node that rotates for hours would lose
+        // precision.
         if (aspect == Aspect::Angle) from.a = std::fmod(from.a, 360.0f * 100);
         gone = {};
     }

@@ -10,7 +10,8 @@ namespace {
 
 constexpr float pi = std::numbers::pi_v<float>;
 
-// --- How much of the way is done at the part `t` of the time, slow at the beginning
+// --- Easing functions. They return how much of a change is completed at the fraction `t` of its duration.
+// All of them are slow at the beginning
 
 float power(float t, float rate) { return std::pow(t, rate); }
 float exponential(float t, float) { return t == 0 ? 0 : std::exp2(10 * (t - 1)); }
@@ -24,7 +25,8 @@ float back(float t, float) {
     return t * t * ((swing + 1) * t - swing);
 }
 float bounce(float t, float) {
-    // Four hops, told from the last: where each is highest, and how low it leaves the way there.
+    // The curve consists of four parabolas, in reverse order. Each parabola ends at `until` and has its
+    // vertex at (`middle`, `lowest`).
     struct Hop {
         float until, middle, lowest;
     };
@@ -42,7 +44,8 @@ float bounce(float t, float) {
 using Curve = float (*)(float t, float rate);
 constexpr Curve curves[] = {power, exponential, sine, elastic, bounce, back};
 
-/// The kinds come in threes: a curve as it is, turned round, and half of each.
+/// The enum contains three kinds for each curve. `In` uses the curve unchanged, `Out` reverses it, and
+/// `InOut` combines half of each.
 float eased(Ease kind, float rate, float t) {
     t = std::clamp(t, 0.0f, 1.0f);
     Curve curve = curves[int(kind) / 3];
@@ -71,7 +74,7 @@ protected:
     }
     float advance(Node& node, float dt) override {
         float duration = inner->getDuration();
-        // What never ends has no beginning and end to be slow at.
+        // An infinite action has no end at which it could slow down, so its speed stays constant.
         if (std::isinf(duration)) return inner->step(node, dt);
         elapsed += dt;
         if (elapsed + slack < duration) {

@@ -6,8 +6,9 @@
 
 namespace engine {
 
-/// An action that is all said by where it stands when a part of its time is over. `Change` has
-/// `begin(Node&)`, which takes the node's state, and `at(Node&, float part)`; part 1 is exactly the end.
+/// An action with a fixed duration. `Change` describes what the action does. Its function `begin(Node&)`
+/// stores the initial state of the node. Its function `at(Node&, float part)` sets the state at a fraction of
+/// the duration, where 1 is the end.
 template <class Change>
 class Over final : public Action {
 public:
@@ -42,7 +43,7 @@ Ptr<Action> over(float duration, Change change) {
     return make<Over<Change>>(duration, std::move(change));
 }
 
-/// An action that happens at once.
+/// Creates an action that calls a function once and then ends.
 template <class Deed>
 Ptr<Action> atOnce(Deed deed) {
     struct Once {

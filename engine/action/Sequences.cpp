@@ -13,7 +13,7 @@ std::vector<Ptr<Action>> copies(const std::vector<Ptr<Action>>& actions) {
     return result;
 }
 
-/// Parts one after the other, and all of them so many rounds over.
+/// Runs a list of actions `rounds` times, or endlessly if `rounds` is `forever`.
 class Chain final : public Action {
 public:
     static constexpr unsigned forever = 0;
@@ -34,7 +34,8 @@ public:
         float time = part * getDuration();
         for (;;) {
             float duration = parts[current]->getDuration();
-            // The last part that has a length stays to the end: a wide swing may still come back to it.
+            // The last action with a duration must not end here. An easing function may pass a value above 1
+            // and then a lower value again.
             bool stays = current == lastLong && round + 1 == rounds;
             if (stays || (duration > 0 && time < before + duration))
                 return parts[current]->seek(node, (time - before) / duration);
@@ -61,7 +62,8 @@ protected:
             if (current + 1 == parts.size() && round + 1 == rounds) return dt;
             next(node);
             if (current != 0) continue;
-            // Rounds that take no time would never let this step end, but for the few of what has no length.
+            // If a round took no time, the step ends here, otherwise an endless repetition would block the
+            // program. The only exception is a limited repetition of actions without a duration.
             bool tookTime = dt < atRoundStart || std::isinf(dt);
             if (!tookTime && (rounds == forever || length > 0)) return goesOn;
             atRoundStart = dt;
@@ -83,8 +85,8 @@ private:
     std::vector<Ptr<Action>> parts;
     std::size_t current = 0, lastLong = 0;
     unsigned rounds, round = 0;
-    float length = 0; ///< of one round
-    float before = 0; ///< for `seek`: what the parts took that are over
+    float length = 0; ///< the duration of one round
+    float before = 0; ///< the total duration of the actions that `seek` has already ended
 };
 
 class Spawn final : public Action {

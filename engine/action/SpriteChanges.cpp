@@ -20,14 +20,15 @@ struct Play {
         if (!sprite || animation->getFrames().empty() || animation->getLoops() == 0) return;
         if (!Scheduler::shared().counts(node, Aspect::Picture)) return;
         const auto& picture = part < 1 ? frameAt(part) : animation->frameAt(animation->getLoopDuration());
-        // Another animation may play as well, and what that one leaves is brought back.
+        // The sprite returns to `getStillFrame`, which is its image without animations. Its current image may
+        // belong to another animation.
         const auto afterwards = animation->getRestoreOriginalFrame() ? sprite->getStillFrame() : picture;
         const auto& shown = part == 1 ? afterwards : picture;
         if (sprite->getDisplayFrame() != shown || sprite->getStillFrame() != afterwards)
             sprite->setDisplayFrame(shown, afterwards);
     }
     const Ptr<SpriteFrame>& frameAt(float part) const {
-        // A picture is due when the frame begins that comes nearest to its time.
+        // The tolerance compensates rounding errors. Otherwise an image might appear one frame too late.
         float time = std::max(0.0f, part) * getDuration() + Task::slack;
         return animation->frameAt(std::fmod(time, animation->getLoopDuration()));
     }

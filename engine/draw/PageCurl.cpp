@@ -8,17 +8,17 @@ namespace engine {
 namespace {
 
 constexpr float pi = std::numbers::pi_v<float>;
-constexpr float shadowReach = 1.6f; ///< in radii of the roll
+constexpr float shadowReach = 1.6f; ///< the width of the shadow, as a multiple of the curl radius
 
-/// The corners of a piece of the page, as it lay before it was rolled up.
+/// A polygon on the page. Its points are the positions before the page is rolled up.
 using Piece = std::vector<Point>;
 
-/// The page wraps around a roll that moves over it. Distances count across the roll, from where the paper
-/// begins to rise.
+/// The geometry of a page curl. The page wraps around an invisible roll that moves across it. All distances
+/// are measured perpendicular to the roll, from the line where the paper begins to rise.
 class Curl {
 public:
     Curl(const Rect& page, float progress) : page(page) {
-        // The corner comes first, then the whole side follows.
+        // At first the roll is tilted, so that the corner of the page rises before the rest of the edge.
         float tilt = 0.5f * (1 - progress) * (1 - progress);
         across = {std::cos(tilt), -std::sin(tilt)};
         radius = page.size.width * (0.03f + 0.05f * progress);
@@ -28,12 +28,12 @@ public:
     }
 
     float getRadius() const { return radius; }
-    /// Of the page's last corner.
+    /// Returns the distance of the lower right corner, where the paper ends.
     float getEnd() const { return end; }
     Point getAcross() const { return across; }
     float distance(Point p) const { return along(p) - start; }
 
-    /// The piece between two distances.
+    /// Returns the part of the page between two distances.
     Piece cut(float from, float to) const {
         Piece whole{{page.minX(), page.minY()},
                     {page.maxX(), page.minY()},
@@ -42,7 +42,7 @@ public:
         return keep(keep(whole, from, 1), to, -1);
     }
 
-    /// Where a point of the page is seen.
+    /// Returns the screen position of a point of the page after it is rolled up.
     Point roll(Point p) const {
         float d = distance(p);
         if (d <= 0) return p;
@@ -50,7 +50,8 @@ public:
         return p + across * (seen - d);
     }
 
-    /// How bright the paper is there: it turns from the light as it rises, and into it again on its back.
+    /// Returns the brightness of the paper at a point. The front becomes darker as the paper rises, and the
+    /// back becomes brighter again.
     float getLight(Point p) const {
         float angle = std::clamp(distance(p) / radius, 0.0f, pi);
         if (angle < pi / 2) return 1 - 0.4f * std::sin(angle) * std::sin(angle);
@@ -60,7 +61,8 @@ public:
 private:
     float along(Point p) const { return p.x * across.x + p.y * across.y; }
 
-    /// What lies on one side of a line along the roll.
+    /// Returns the part of a polygon on one side of a line parallel to the roll. `limit` is the distance of
+    /// the line. `side` is 1 to keep greater distances, and -1 to keep smaller ones.
     Piece keep(const Piece& piece, float limit, float side) const {
         Piece kept;
         for (std::size_t i = 0; i < piece.size(); ++i) {
@@ -83,7 +85,8 @@ Color4 grey(float light, float alpha = 1) {
     return {byte(light), byte(light), byte(light), byte(alpha)};
 }
 
-/// Draws the page between two distances in strips, fine enough to look round. `corner` makes the corners.
+/// Draws the page between two distances. It is divided into narrow strips, so that the curl looks round.
+/// `corner` converts a point of the page to a vertex.
 template <class MakeVertex>
 void drawStrips(Renderer& renderer, const Curl& curl, float from, float to, Texture* texture,
                 MakeVertex&& corner) {
@@ -119,16 +122,16 @@ void drawPageCurl(Renderer& renderer, Texture* picture, const Rect& page, const 
     };
 
     renderer.pushClip(page);
-    // The shadow on the page that comes to light.
+    // The shadow of the roll on the page below.
     float edge = radius * std::sin(top / radius), reach = shadowReach * std::min(radius, end);
     drawStrips(renderer, curl, edge, edge + reach, nullptr, [&](Point p) {
         float left = 1 - (curl.distance(p) - edge) / reach;
         return Vertex{p.x, p.y, 0, 0, grey(0, 0.4f * left * left)};
     });
-    // The printed side, up to the top of the roll.
+    // The front of the page, up to the top of the roll.
     drawStrips(renderer, curl, -everything, 0, picture, [&](Point p) { return print(p, 1); });
     drawStrips(renderer, curl, 0, top, picture, [&](Point p) { return print(p, 1); });
-    // The shadow that the paper's back throws to the left: soft, since it is many faint ones.
+    // The shadow to the left of the roll. It consists of many faint layers, so that its edge is soft.
     constexpr int shadows = 16;
     for (int i = 1; i <= shadows; ++i) {
         Point shift = (curl.getAcross() * -1 + Point{0, -0.3f}) * (0.045f * radius * float(i));
@@ -137,7 +140,7 @@ void drawPageCurl(Renderer& renderer, Texture* picture, const Rect& page, const 
             return Vertex{seen.x, seen.y, 0, 0, grey(0, 0.022f)};
         });
     }
-    // The back, through which the print shines faintly.
+    // The back of the page. The print of the front shines through faintly.
     for (auto [from, to] : {std::pair(top, back), std::pair(back, end)}) {
         drawStrips(renderer, curl, from, to, nullptr, paper);
         drawStrips(renderer, curl, from, to, picture, [&](Point p) { return print(p, 0.12f); });

@@ -4,9 +4,11 @@
 
 namespace engine {
 
-/// Draws a page on its way off the pile: it rolls up from the lower right corner and leaves to the left. At
-/// progress 0 it lies flat and covers everything, at 1 it is gone. `page` is the page's place on the screen,
-/// `corners` where that lies in its picture (lower left and upper right, as fractions with y down).
+/// Draws one frame of a page curl: the page rolls up from its lower right corner and disappears to the left.
+/// At `progress` 0 the page is flat and covers the screen. At 1 it has disappeared.
+///
+/// `page` is the rectangle of the page on the screen. `corners` are the texture coordinates of its lower left
+/// and upper right corner in `picture`.
 void drawPageCurl(Renderer& renderer, Texture* picture, const Rect& page, const Point (&corners)[2],
                   float progress);
 

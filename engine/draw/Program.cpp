@@ -14,7 +14,7 @@ namespace engine {
 namespace {
 
 std::vector<Program*>& livingPrograms() {
-    static auto& programs = *new std::vector<Program*>; // outlives the last program
+    static auto& programs = *new std::vector<Program*>; // never deleted, because it must outlive all programs
     return programs;
 }
 
@@ -23,7 +23,7 @@ std::map<std::string, Ptr<Program>, std::less<>>& cache() {
     return programs;
 }
 
-/// What GL has to say about a shader or a program that failed.
+/// Logs why OpenGL could not build a shader or a program.
 template <class GetLength, class GetLog>
 void logFailure(unsigned name, GetLength getLength, GetLog getLog) {
     int length = 0;
@@ -34,7 +34,7 @@ void logFailure(unsigned name, GetLength getLength, GetLog getLog) {
     kiv::util::log::Log::WriteError("Shader program not built: " + text);
 }
 
-/// 0 when it does not compile.
+/// Returns 0 if the shader does not compile.
 unsigned compile(GLenum kind, const std::string& source) {
     unsigned shader = glCreateShader(kind);
     const char* text = source.c_str();
@@ -48,7 +48,7 @@ unsigned compile(GLenum kind, const std::string& source) {
     return 0;
 }
 
-/// 0 when it does not link. Takes the shaders.
+/// Links two shaders to a program and deletes them. Returns 0 if this fails.
 unsigned link(unsigned vertex, unsigned fragment) {
     unsigned program = 0;
     if (vertex && fragment) {
@@ -158,7 +158,8 @@ void Program::setUniform(int location, const float (&matrix)[16]) { setUniform(l
 void Program::setUniform(int location, const float* values, std::size_t count) {
     if (location < 0 || std::size_t(location) >= uniforms.size()) return;
     if (std::ranges::equal(uniforms[std::size_t(location)].value, std::span(values, count))) return;
-    // What was drawn with the old value must not get the new one. This may add a uniform, the matrix.
+    // Draw all pending shapes first, because they need the old value. This may add "u_MVPMatrix" to
+    // `uniforms`, so the reference below must be taken afterwards.
     Renderer::shared().flush();
     setChanged();
     auto& uniform = uniforms[std::size_t(location)];
@@ -199,7 +200,7 @@ void Program::setChanged() {
 
 void Program::reloadAll() {
     for (Program* program : livingPrograms()) {
-        program->name = 0; // it died with its context
+        program->name = 0; // the program was deleted with the old GL context
         program->build();
     }
 }

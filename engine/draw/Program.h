@@ -8,57 +8,64 @@
 
 namespace engine {
 
-/// A shader program. Vertex shaders get "a_position" (design points of the screen), "a_color" (multiplied by
-/// its alpha) and "a_texCoord", and turn positions into the screen's with the uniform "u_MVPMatrix". The one
-/// texture is unit 0, so a sampler may have any name. Fragments are colours multiplied by their alpha.
+/// A shader program for OpenGL.
 ///
-/// "a_texLimits" holds the corners of the shown part of a sheet, for shaders that must not read beyond it.
+/// The vertex shader receives the attributes "a_position", "a_color", "a_texCoord" and "a_texLimits". The
+/// uniform "u_MVPMatrix" converts positions from design points to clip space. "a_texLimits" contains the
+/// edges of a sprite in its sprite sheet, for shaders that must not read the neighbouring sprites.
 ///
-/// Programs and the values of their uniforms survive a lost GL context by themselves.
+/// All colours are multiplied by their alpha, and the fragment shader must return such colours too. The
+/// texture is always in texture unit 0, so its sampler can have any name.
+///
+/// After a lost GL context, programs and the values of their uniforms are restored automatically.
 class Program : public kiv::util::IPtr {
 public:
-    // --- Null, with the reason in the log, when the shaders cannot be read, compiled or linked
+    // --- Creation. If a shader cannot be read, compiled or linked, these functions log the reason and return
+    // null.
     static Ptr<Program> fromFiles(std::string vertexPath, std::string fragmentPath);
     static Ptr<Program> fromSources(std::string vertex, std::string fragment);
     ~Program() override;
     Program(const Program&) = delete;
     Program& operator=(const Program&) = delete;
 
-    // --- The cache: programs that several users share under a key
-    /// What draws everything that has no program of its own.
+    // --- The cache: programs that are shared under a key
+    /// The key of the default program, which draws all nodes without a program of their own.
     static constexpr std::string_view standard = "standard";
-    /// Null when nobody stored one.
+    /// Returns null if no program is stored under this key.
     static Ptr<Program> find(std::string_view key);
     static void store(std::string_view key, Ptr<Program> program);
 
-    /// Reads files again and links anew. On failure the program stays as it was.
+    /// Reads the shader files again, and then compiles and links the program. If this fails, the old program
+    /// remains in use.
     bool rebuild();
 
-    /// For the setters; -1 when the shaders do not use it. Stays the same through every rebuild.
+    /// Returns the location for `setUniform`, or -1 if the shaders do not use the uniform. The location stays
+    /// valid when the program is rebuilt.
     int getUniformLocation(std::string_view name);
-    // --- Nothing happens at location -1
+    // --- Setting uniforms. The location -1 is ignored.
     void setUniform(int location, float value);
     void setUniform(int location, Point value);
     void setUniform(int location, const float (&vector)[4]);
-    void setUniform(int location, const float (&matrix)[16]); ///< column-major
+    void setUniform(int location, const float (&matrix)[16]); ///< in column-major order
 
-    /// Makes it the current program, for drawing by hand.
+    /// Draws all pending shapes and activates this program, for direct OpenGL calls.
     void use();
 
-    /// Where vertex arrays of drawing by hand go.
+    /// The locations of the vertex attributes, for direct OpenGL calls.
     enum Attribute : unsigned { position, color, texCoord, texLimits };
 
-    // --- For the renderer
-    /// Makes it current, with the way from design points to where it draws.
+    // --- Called by the renderer
+    /// Activates the program and sets "u_MVPMatrix".
     void use(const float (&matrix)[16]);
-    /// Another one whenever a uniform or a shader changed.
+    /// Returns a number that changes whenever a uniform or a shader changes. No two programs have the same
+    /// number.
     std::uint64_t getVersion() const { return version; }
     static void reloadAll();
 
 private:
     struct Uniform {
         std::string name;
-        int location; ///< GL's own
+        int location; ///< the location that OpenGL uses
         std::vector<float> value;
     };
 

@@ -18,7 +18,7 @@ void RenderTexture::attach() {
     glGenFramebuffers(1, &frameBuffer);
     glBindFramebuffer(GL_FRAMEBUFFER, frameBuffer);
     glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, getName(), 0);
-    if (card::isVersion3()) { // the older one has no samples
+    if (card::isVersion3()) { // OpenGL ES 2 does not support several samples per pixel
         glGenFramebuffers(1, &samplesFrameBuffer);
         glBindFramebuffer(GL_FRAMEBUFFER, samplesFrameBuffer);
         glGenRenderbuffers(1, &samples);

@@ -4,24 +4,25 @@
 
 namespace engine {
 
-/// A texture to draw into (`Node::drawInto`), transparent at first, with smooth edges where the card has
-/// them. After a lost context it is empty again.
+/// A texture that can be drawn into (see `Node::drawInto`). It is transparent at first, and again after a
+/// lost GL context. Edges are anti-aliased if the graphics card supports this.
 class RenderTexture : public Texture {
 public:
     RenderTexture(int width, int height);
     ~RenderTexture() override;
 
-    /// What was drawn, on black.
+    /// Returns the content on a black background.
     Ptr<Image> toImage() const;
-    /// A part in pixels from the top left, which must lie inside.
+    /// Returns a part of the content on a black background. `x` and `y` are the distances from the upper left
+    /// corner in pixels. The part must lie inside the texture.
     Ptr<Image> toImage(int x, int y, int partWidth, int partHeight) const;
 
-    // --- For the renderer
-    /// The GL name of what is drawn into.
+    // --- Called by the renderer
+    /// Returns the GL name of the frame buffer to draw into.
     unsigned getFrameBuffer() const { return samples ? samplesFrameBuffer : frameBuffer; }
-    /// Brings what was drawn into the texture.
+    /// Copies the drawn content into the texture. Must be called after drawing.
     void resolve();
-    /// The same into another one of the same size.
+    /// Copies the drawn content into another texture of the same size.
     void copyTo(Texture& copy);
 
 private:
@@ -29,7 +30,7 @@ private:
     void reload() override;
 
     unsigned frameBuffer = 0;
-    // Where drawing goes first when a pixel has several samples.
+    // Buffers for drawing with several samples per pixel, or 0 if the graphics card does not support this.
     unsigned samplesFrameBuffer = 0, samples = 0;
 };
 

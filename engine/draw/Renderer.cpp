@@ -36,7 +36,8 @@ void main() {
 }
 )";
 
-// Smoothing must not reach into the neighbours of a sheet. The bias keeps slightly smaller pictures crisp.
+// The texture coordinates are limited, because texture filtering would otherwise mix in the neighbouring
+// sprites of a sprite sheet. The bias of -0.5 keeps slightly reduced images sharp.
 constexpr char fragmentShader[] = R"(
 #ifdef GL_FRAGMENT_PRECISION_HIGH
 precision highp float;
@@ -57,23 +58,23 @@ Color4 premultiplied(Color4 c) {
     return c.a == 255 ? c : Color4{multiply(c.r), multiply(c.g), multiply(c.b), c.a};
 }
 
-/// A corner as the card gets it.
+/// A vertex as it is stored in the vertex buffer.
 struct Corner {
     float x, y, u, v;
     Color4 color;
-    std::uint16_t limits[4]; ///< how far the texture may be read: left, top, right, bottom
+    std::uint16_t limits[4]; ///< the part of the texture that may be read: left, top, right, bottom
 };
 
-/// Pixels of the target from its bottom left.
+/// A clipping rectangle in the coordinates of `glScissor`.
 struct Clip {
     int left = 0, bottom = 0, width = 0, height = 0;
     bool operator==(const Clip&) const = default;
 };
 
-/// What is drawn in one call.
+/// Shapes that are drawn in one draw call.
 struct Batch {
-    // Held until then, since a node may go before its picture is drawn. None is plain colour, or the
-    // standard.
+    // These references keep texture and program alive until the batch is drawn, because the node may be
+    // deleted earlier. Null stands for plain colour or the default program.
     Ptr<Texture> texture;
     Ptr<Program> program;
     Blend blend;
@@ -92,7 +93,7 @@ struct Batch {
 
 struct Drawing {
     std::vector<Batch> batches;
-    // With room for more.
+    // These vectors may be longer than the number of corners and indices in use.
     std::vector<Corner> corners;
     std::vector<std::uint16_t> indices;
     unsigned cornerCount = 0, indexCount = 0;
@@ -113,33 +114,34 @@ struct Drawing {
 } // namespace
 
 struct Renderer::State {
-    static constexpr unsigned mostCorners = 65536; ///< of a batch, which 16 bits can number
+    /// The largest number of corners in a batch. It is limited because the indices have 16 bits.
+    static constexpr unsigned mostCorners = 65536;
 
     Drawing waiting;
-    Drawing shown;             ///< what was last brought to the frame
-    bool isWholeFrame = false; ///< the frame shows that and nothing else
-    // Of the last batch that waits.
+    Drawing shown;             ///< the last drawing that was painted into the frame
+    bool isWholeFrame = false; ///< whether the frame shows only `lastPainted`
+    // Properties of the texture in the last pending batch.
     float texelWidth = 0, texelHeight = 0;
-    bool shrinks = false; ///< the card may read from a smaller copy of the texture
+    bool shrinks = false; ///< whether the graphics card may read a smaller copy (mipmap) of the texture
 
     unsigned buffers[2] = {};
-    Ptr<Texture> white; ///< for plain colour
+    Ptr<Texture> white; ///< a single white pixel, for shapes without a texture
     Ptr<Program> standard;
 
     struct Target {
-        RenderTexture* texture = nullptr; ///< none is the window
+        RenderTexture* texture = nullptr; ///< null for the window
         View view;
         float scale = 1;
         std::vector<Rect> clips{};
     };
-    std::vector<Target> targets; ///< the frame, and what is drawn elsewhere meanwhile
-    std::optional<Clip> clip;    ///< of the last target
+    std::vector<Target> targets; ///< the frame, and then the textures that are currently drawn into
+    std::optional<Clip> clip;    ///< the clipping rectangle of the last target
 
     Ptr<RenderTexture> frame;
     View frameView;
     bool painted = true, paintsOnDemand = false, demanded = false;
-    bool begun = false;   ///< a part of the frame is on the card already
-    bool hasNews = false; ///< the window does not show the frame yet
+    bool begun = false;   ///< whether a part of the frame has already been painted
+    bool hasNews = false; ///< whether the window does not show the last frame yet
     Statistics counted, statistics;
 
     void makeObjects() {
@@ -152,7 +154,8 @@ struct Renderer::State {
         }
     }
 
-    /// Room for some more corners, and for the indices that count them within their batch.
+    /// Reserves space for corners and indices in the last batch, or in a new one if the texture or another
+    /// setting differs. The indices count from the first corner of their batch.
     std::pair<Corner*, std::uint16_t*> reserve(unsigned corners, unsigned indices, Texture* texture,
                                                Blend blend, Program* program) {
         auto& all = waiting;
@@ -177,11 +180,12 @@ struct Renderer::State {
                 &all.indices[std::exchange(all.indexCount, all.indexCount + indices)]};
     }
 
-    /// From design points to the target. Textures are drawn top row first, the window is not.
+    /// Activates a program and sets its matrix, which converts design points to clip space. In textures the y
+    /// axis is flipped, because their first row is the top.
     void use(Program& program) const {
         auto& target = targets.back();
         auto& port = target.view.viewPort;
-        // The part that GL draws to begins at a whole pixel, the design perhaps between two.
+        // The GL viewport begins at a whole pixel, but the design area may begin between two pixels.
         Rect whole = getWholePixels(target.view);
         float x = 2 / whole.size.width, y = 2 / whole.size.height;
         float left = (port.minX() - whole.minX()) * x - 1, bottom = (whole.minY() - port.minY()) * y + 1;
@@ -190,7 +194,7 @@ struct Renderer::State {
         program.use({x, 0, 0, 0, 0, -top * y, 0, 0, 0, 0, -x / 2, 0, left, top * bottom, 0, 1});
     }
 
-    /// The design's part of the frame, from the bottom left.
+    /// Returns the rectangle of the design area in the frame, rounded to whole pixels.
     static Rect getWholePixels(const View& view) {
         auto& port = view.viewPort;
         return {std::round(port.minX()), std::round(port.minY()), std::round(port.size.width),
@@ -226,7 +230,8 @@ struct Renderer::State {
     static void applyBlend(Blend blend) {
         if (blend == Blend::None) return glDisable(GL_BLEND);
         glEnable(GL_BLEND);
-        // Light hides nothing of what a phone shows behind the view.
+        // Additive blending does not change the alpha of the frame. Otherwise the drawn shape would hide the
+        // video or camera image that phones show behind the view.
         if (blend == Blend::Additive) return glBlendFuncSeparate(GL_ONE, GL_ONE, GL_ZERO, GL_ONE);
         glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
     }
@@ -246,7 +251,7 @@ struct Renderer::State {
         applyClip(clip);
     }
 
-    /// Brings all that waits to the target.
+    /// Draws all pending batches into the current target.
     void draw() {
         makeObjects();
         applyTarget();
@@ -278,12 +283,13 @@ struct Renderer::State {
             batch.texture = nullptr;
             batch.program = nullptr;
         }
-        // Vertex arrays drawn by hand lie in the program's own memory.
+        // Direct OpenGL calls may use vertex arrays outside of these buffers.
         glBindBuffer(GL_ARRAY_BUFFER, 0);
         glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, 0);
     }
 
-    /// Whether the frame shows already what waits: nothing moved, and no picture or program changed.
+    /// Returns whether the frame already shows the pending shapes, because no shape, texture or program has
+    /// changed.
     bool isShown() {
         for (Batch& batch : waiting.batches) {
             batch.textureVersion = batch.texture ? batch.texture->getVersion() : 0;
@@ -313,8 +319,9 @@ void Renderer::drawQuad(const Vertex (&corners)[4], Texture* texture, Blend blen
     index[0] = first, index[1] = first + 1, index[2] = first + 2;
     index[3] = first + 2, index[4] = first + 1, index[5] = first + 3;
 
-    // The texture is read so far within the shown part that smoothing stays inside: half a texel, and more in
-    // its smaller copies, where neighbours have run together.
+    // Texture filtering must not read beyond the edges of the sprite. Therefore the readable part is smaller
+    // by half a texel on each side. The margin is larger if a mipmap is read, because neighbouring sprites
+    // are mixed there.
     const auto [left, right] = std::minmax(corners[0].u, corners[3].u);
     const auto [top, bottom] = std::minmax(corners[0].v, corners[3].v);
     float margin = 0.5f;
@@ -400,7 +407,7 @@ void Renderer::beginFrame(const View& view) {
     if (!s.frame || s.frame->getContentSize() != view.frame)
         s.frame = kiv::util::make<RenderTexture>(int(view.frame.width), int(view.frame.height));
     else
-        stills::prepare(view.frame); // the first picture does not wait for them
+        stills::prepare(view.frame); // not for the first frame, so that it appears sooner
     if (view != s.frameView) s.isWholeFrame = false;
     s.frameView = view;
     s.painted = !s.paintsOnDemand || s.demanded;

@@ -13,18 +13,21 @@ class Program;
 class RenderTexture;
 class Texture;
 
-/// How colours meet what lies below them. Textures hold colours already multiplied by alpha.
+/// How drawn colours are combined with the existing colours. The colours of textures are already multiplied
+/// by alpha.
 enum class Blend { Premultiplied, Additive, None };
 
-/// A corner on the screen: design points, texture fractions with y down, and the colour that the texture is
-/// multiplied by, itself not multiplied by its alpha.
+/// A corner of a shape. `x` and `y` are design points on the screen. `u` and `v` are texture coordinates from
+/// 0 to 1, with v down. The texture is multiplied by `color`, whose red, green and blue are not multiplied by
+/// alpha.
 struct Vertex {
     float x, y, u, v;
     Color4 color;
 };
 
-/// Where a picture goes: a frame of pixels, the part of it that shows the design (from the bottom left), and
-/// the design's size in points.
+/// Describes how the design area is shown in a frame. `frameSize` is the size of the frame in pixels.
+/// `viewPort` is the rectangle of the design area in the frame, in pixels from the bottom left. `designSize`
+/// is the size of the design area in points.
 struct View {
     Size frame;
     Rect viewPort;
@@ -32,71 +35,76 @@ struct View {
     bool operator==(const View&) const = default;
 };
 
-/// Draws what nodes hand it, in that order, in as few draw calls as textures, blends and programs allow. A
-/// frame that would look like the last one is not painted.
-/// Everything here is in the screen's design points: nodes map their own corners with the `toScreen` that
-/// they are drawn with.
+/// Draws shapes in the order in which nodes add them. Consecutive shapes with the same texture, blending and
+/// program need only one draw call. A frame that would look like the previous one is not painted.
+///
+/// All coordinates are design points on the screen. Nodes convert their own coordinates with the parameter
+/// `toScreen` of `Node::draw`.
 class Renderer {
 public:
     static Renderer& shared();
 
-    // --- Batched
-    /// A rectangle of the texture, in the colour of the first corner. Corners: lower left, lower right, upper
-    /// left, upper right. No texture draws plain colour, no program the standard one.
+    // --- Shapes. They are collected and then drawn together.
+    /// Draws a rectangular part of a texture in the colour of the first corner. The order of the corners is
+    /// lower left, lower right, upper left, upper right. Without a texture, the rectangle is filled with the
+    /// colour. Without a program, the default program is used.
     void drawQuad(const Vertex (&corners)[4], Texture* texture, Blend blend = Blend::Premultiplied,
                   Program* program = nullptr);
     void drawTriangles(std::span<const Vertex> corners, Texture* texture, Blend blend = Blend::Premultiplied,
                        Program* program = nullptr);
-    /// Draws all that waits. Needed before calling GL by hand.
+    /// Draws all collected shapes. Must be called before direct OpenGL calls.
     void flush();
 
-    // --- Clipping: each rectangle counts within the ones around it
+    // --- Clipping. Drawing is limited to the intersection of all rectangles that are pushed.
     void pushClip(const Rect& onScreen);
-    /// Counts alone, until it is popped.
+    /// Limits drawing to this rectangle and ignores all earlier ones, until it is popped.
     void pushLoneClip(const Rect& onScreen);
     void popClip();
 
-    /// Draw calls and corners of the last whole frame.
+    /// The numbers of draw calls and vertices in the last finished frame.
     struct Statistics {
         unsigned drawCalls = 0, vertices = 0;
     };
     Statistics getStatistics() const;
 
-    // --- The last whole frame, upright, in pixels of the window from its bottom left. Null when nothing of
-    // the rectangle lies in it.
+    // --- Screenshots of the last finished frame. `pixels` is a rectangle in window pixels, with the origin
+    // at the bottom left. The result is null if the rectangle lies outside the frame.
     Ptr<Image> capture();
     Ptr<Image> capture(const Rect& pixels);
-    /// For long runs that nobody watches: frames are gone through, but only painted when somebody needs the
-    /// picture, as the scene is by then.
+    /// With `true`, a frame is only painted when its image is needed, for example for a screenshot. This
+    /// saves time in scripts and tests without a window. The image shows the scene at the time when it is
+    /// needed.
     void setPaintsOnDemand(bool onDemand);
+    /// Paints the scene now, if `setPaintsOnDemand` has prevented this.
     void paintNow();
-    /// How that is done; the director says so.
+    /// Draws the running scene once more. Set by the director and called by `paintNow`.
     static inline std::function<void()> drawFrameAgain = [] {};
+    /// Returns false if the current frame is not painted because of `setPaintsOnDemand`.
     bool isPainting() const;
 
-    // --- Drawing elsewhere than into the frame, in its pixels, until it is popped. The target must live as
-    // long.
+    // --- Drawing into a texture instead of the frame, until `popTarget` is called. Coordinates are pixels of
+    // the texture, which must exist until then.
     void pushTarget(RenderTexture& target);
     void popTarget();
 
-    // --- For the director
-    /// Black at first.
+    // --- Called by the director
+    /// Begins a new frame, which is black at first.
     void beginFrame(const View& view);
     void endFrame();
-    /// Brings the last whole frame to the window; `Window::swap` asks for it.
+    /// Draws the last finished frame into the window. Called by `Window::swap`.
     void present();
-    /// Whether the window does not show it yet.
+    /// Returns whether there is a new frame that the window does not show yet.
     bool hasNews() const;
-    /// Of the frame under way, or of the last one.
+    /// Returns the view of the current frame. Between two frames, returns the view of the last one.
     const View& getView() const;
-    /// Pixels for one design point, where it is drawn now.
+    /// Returns the number of pixels for each design point in the current frame or texture.
     float getScale() const;
-    /// The thread that draws has a new context: the first one, or one in place of a lost one. Makes again
-    /// what lived there, programs, textures and buffers, then tells the notification centre
-    /// "event_come_to_foreground".
+    /// Must be called on the drawing thread when it has a new GL context, including the first one. Creates
+    /// all programs, textures and buffers again, and then posts the notification "event_come_to_foreground".
     void contextChanged();
 
-    /// The frame under way, or the last whole one. The next one is drawn over it. Null before the first.
+    /// Returns the texture of the current frame. Between two frames, returns the last one. The next frame is
+    /// drawn into the same texture. Returns null before the first frame.
     Ptr<RenderTexture> getFrame();
 
 private:

@@ -9,7 +9,8 @@ namespace engine::stills {
 
 namespace {
 
-/// Where films of a phone come through the frame, it is black.
+/// The texture of a screenshot. It has no alpha channel, so the transparent areas in which a phone shows a
+/// video are black.
 struct Still : Texture {
     Still(int width, int height) : Texture(width, height, false) {}
     void reload() override {
@@ -20,7 +21,8 @@ struct Still : Texture {
 };
 
 Ptr<Still>& still(Which which) {
-    static auto& stills = *new std::array<Ptr<Still>, 2>; // outlive the GL context
+    // Never deleted, because the GL context no longer exists at the end of the program.
+    static auto& stills = *new std::array<Ptr<Still>, 2>;
     return stills[which];
 }
 

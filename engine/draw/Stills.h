@@ -2,17 +2,18 @@
 
 #include "engine/picture/Texture.h"
 
-/// Pictures of the frame that stay on the card for a while. There are two, used again and again: a new one
-/// takes longer than a frame.
+/// Screenshots for transitions between scenes. They stay on the graphics card. Their two textures are reused,
+/// because creating a texture takes longer than a frame.
 namespace engine::stills {
 
 enum Which { Leaving, Coming };
 
-/// Room for frames of this size, if there is none yet.
+/// Creates the textures for frames of this size, if they do not exist yet.
 void prepare(Size frame);
-/// What the frame under way shows by now, or else the last whole one. Null before the first.
+/// Takes a screenshot of everything that is drawn in the current frame so far. Between two frames, the
+/// screenshot shows the last frame. Returns null before the first frame.
 Ptr<Texture> keep(Which which);
-/// False once the GL context was lost, and the picture with it.
+/// Returns false if no screenshot was taken, or if it was lost with the GL context.
 bool isKept(Which which);
 
 } // namespace engine::stills

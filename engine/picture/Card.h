@@ -1,16 +1,17 @@
 #pragma once
 
-/// What the graphics card can hold. For the thread that draws.
+/// Functions that depend on the graphics card. They must be called on the drawing thread.
 namespace engine::card {
 
 bool fits(int width, int height);
-/// Whether it speaks version 3, which many do when asked for 2.
+/// Returns whether OpenGL ES 3 is available. Many drivers provide it even if version 2 was requested.
 bool isVersion3();
-/// How many sizes a texture may have: its own, and ever smaller ones. The oldest cards shrink only pictures
-/// whose sides are powers of two.
+/// Returns the number of mipmap levels that a texture can have: its full size and ever smaller copies. The
+/// result is 1 if the graphics card does not support mipmaps for this size. Old cards support only powers of
+/// two.
 int countSizes(int width, int height);
-/// The GL name of a new texture with room for so many sizes, which is bound. The smaller ones are not read
-/// before the texture says so.
+/// Creates an empty texture, binds it and returns its GL name. `sizes` is the number of mipmap levels. OpenGL
+/// uses only the first level until the caller changes the filter of the texture.
 unsigned makeTexture(int width, int height, int sizes = 1, bool hasAlpha = true);
 
 } // namespace engine::card

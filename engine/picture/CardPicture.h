@@ -8,30 +8,31 @@
 
 namespace engine {
 
-/// A picture on its way to the card. Ever smaller copies go with it: the card reads from them where it is
-/// shown much smaller than it is. Any thread may prepare one; the one that draws brings it there, at once or
-/// bit by bit.
+/// An image that is being uploaded to the graphics card, together with its mipmaps (ever smaller copies). An
+/// object can be created on any thread. The drawing thread then uploads the data, at once or in several
+/// steps.
 class CardPicture {
 public:
     CardPicture() = default;
-    /// RGBA rows, colours not yet multiplied by alpha, and the size in design points.
+    /// `rgba` contains rows of RGBA pixels. Their colours are not multiplied by alpha. `size` is in design
+    /// points.
     CardPicture(std::vector<std::uint8_t> rgba, int width, int height, Size size);
 
     int getWidth() const { return width; }
     int getHeight() const { return height; }
     Size getSize() const { return size; }
 
-    /// Brings about so many bytes more, or all that is left, and answers how many it were. What is there is
-    /// gone from here.
+    /// Uploads about `most` bytes, or everything that is left. Returns the number of uploaded bytes. The
+    /// uploaded data is deleted from memory.
     std::size_t bring(std::size_t most = std::numeric_limits<std::size_t>::max());
-    /// The GL name; 0 before anything was brought. Whoever takes it frees it.
+    /// Returns the GL name of the texture, or 0 before the first upload. The caller must delete the texture.
     unsigned getName() const { return name; }
 
 private:
     int width = 0, height = 0;
     Size size;
-    std::vector<Raster> sizes; ///< the largest first
-    std::size_t next = 0;      ///< of the sizes
+    std::vector<Raster> sizes; ///< the mipmap levels, beginning with the full size
+    std::size_t next = 0;      ///< the index of the level that is uploaded next
     int nextRow = 0;
     unsigned name = 0;
 };

@@ -23,7 +23,7 @@ struct SurfaceFree {
 };
 using Surface = std::unique_ptr<SDL_Surface, SurfaceFree>;
 
-/// Lets SDL write into a text.
+/// Creates an SDL output stream that appends to a string.
 SDL_RWops* writer(std::string& target) {
     SDL_RWops* ops = SDL_AllocRW();
     if (!ops) return nullptr;
@@ -42,7 +42,7 @@ SDL_RWops* writer(std::string& target) {
     return ops;
 }
 
-/// The colours alone. Empty when there is no room for it.
+/// Returns the content of a PNG file, without the alpha channel. Returns an empty string if this fails.
 std::string encodePng(const std::vector<std::uint8_t>& pixels, int width, int height) {
     std::string bytes;
     Surface rgb(SDL_CreateRGBSurfaceWithFormat(0, width, height, 24, SDL_PIXELFORMAT_RGB24));

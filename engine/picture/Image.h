@@ -10,42 +10,45 @@
 
 namespace engine {
 
-/// Pixels in memory: RGBA bytes row by row from the top, colours not multiplied by alpha.
+/// An image in memory. The pixels are RGBA bytes, row by row from the top. Their colours are not multiplied
+/// by alpha.
 class Image : public kiv::util::IPtr {
 public:
-    /// Larger pictures, as cameras take them, become smaller while they are read. Those that are larger by
-    /// far are refused before a byte of them is decoded.
+    /// The limits for the size of an image. Larger images, for example photos, are reduced while they are
+    /// read. Images that are much too large are refused before they are decoded.
     static constexpr int maxSide = 8192;
     static constexpr int maxPixels = 4096 * 4096;
 
-    /// A PNG, JPEG, TIFF or PVR file, packed or not, told by what it holds and not by its name. Null, with a
-    /// line in the log, when it is missing, damaged or too large.
+    /// Loads a PNG, JPEG, TIFF or PVR file, which may also be compressed (".gz", ".ccz"). The format is
+    /// recognised by the content and not by the file name. If the file is missing, damaged or too large, this
+    /// function logs an error and returns null.
     static Ptr<Image> load(std::string_view path);
-    /// The same from bytes; the name is for the log.
+    /// Decodes the content of an image file. `name` is only used in error messages.
     static Ptr<Image> decode(std::string_view bytes, std::string_view name);
-    /// Null when there are not exactly width x height x 4 bytes.
+    /// Returns null unless `rgba` has exactly width x height x 4 bytes.
     static Ptr<Image> fromPixels(int width, int height, std::vector<std::uint8_t> rgba, bool hasAlpha = true);
 
     int getWidth() const { return width; }
     int getHeight() const { return height; }
-    /// In design points: the pixels that the file has, also when fewer of them are here.
+    /// Returns the size in design points. This is the size of the image in its file, even if it was reduced
+    /// while it was read.
     kiv::math::Size getSize() const { return size; }
-    /// Whether the file could hold see-through pixels, not whether there are any.
+    /// Returns whether the image has an alpha channel. Its pixels may still be opaque.
     bool hasAlpha() const { return alpha; }
     std::span<const std::uint8_t> getPixels() const { return pixels; }
-    /// It has no sides without them.
+    /// Moves the pixels out of the image. Its width and height are 0 afterwards.
     std::vector<std::uint8_t> takePixels() {
         width = height = 0;
         return std::move(pixels);
     }
-    /// y counts from the top. Transparent outside.
+    /// Returns the colour of a pixel, or a transparent colour outside the image. `y` counts from the top.
     Color4 getPixel(int x, int y) const;
 
-    /// Takes colours that are multiplied by their alpha back to what they were.
+    /// Converts colours that are multiplied by alpha back to normal colours.
     static void unmultiply(std::span<std::uint8_t> rgba);
 
-    /// Writes the colours without alpha, as JPEG for ".jpg" and ".jpeg" and as PNG for ".png". Answers
-    /// whether the file is there.
+    /// Writes the image to a file, without the alpha channel. The file name must end in ".jpg", ".jpeg" or
+    /// ".png". Returns whether the file was written.
     bool save(const std::string& path) const;
 
 private:

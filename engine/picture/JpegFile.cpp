@@ -16,7 +16,8 @@ struct Errors : jpeg_error_mgr {
     char reason[JMSG_LENGTH_MAX];
 };
 
-/// The library leaves by a jump, so nothing that calls it may need a destructor.
+/// Sets up error handling for the JPEG library. On errors, the library jumps to `giveUp` with `longjmp`.
+/// Therefore functions that call the library must not contain objects with destructors.
 jpeg_error_mgr* quiet(Errors& errors) {
     jpeg_std_error(&errors);
     errors.error_exit = [](j_common_ptr jpeg) {
@@ -28,7 +29,7 @@ jpeg_error_mgr* quiet(Errors& errors) {
     return &errors;
 }
 
-/// Inks come as the light that each leaves: cyan, magenta, yellow and black.
+/// Converts CMYK pixels to RGBA. The CMYK values are inverted: 255 means no ink.
 void mixInks(std::vector<std::uint8_t>& pixels) {
     for (std::size_t i = 0; i < pixels.size(); i += 4) {
         std::uint8_t* p = pixels.data() + i;
@@ -68,7 +69,8 @@ bool encode(const std::uint8_t* pixels, int width, int height, unsigned char*& f
     jpeg_compress_struct jpeg;
     jpeg.err = quiet(errors);
     if (setjmp(errors.giveUp)) {
-        if (file) jpeg.dest->term_destination(&jpeg); // says where it lies since it grew
+        // Update `file`, because the buffer may have moved while it grew.
+        if (file) jpeg.dest->term_destination(&jpeg);
         jpeg_destroy_compress(&jpeg);
         return false;
     }
@@ -80,7 +82,8 @@ bool encode(const std::uint8_t* pixels, int width, int height, unsigned char*& f
     jpeg.in_color_space = JCS_EXT_RGBX;
     jpeg_set_defaults(&jpeg);
     jpeg_set_quality(&jpeg, 90, TRUE);
-    // Colours at full size: a painting that is gone on with every evening would lose them.
+    // Store colours at full resolution. Otherwise a painting would lose its colours when it is opened and
+    // saved many times.
     jpeg.comp_info[0].h_samp_factor = jpeg.comp_info[0].v_samp_factor = 1;
     jpeg_start_compress(&jpeg, TRUE);
     while (jpeg.next_scanline < jpeg.image_height) {

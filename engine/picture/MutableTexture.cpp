@@ -11,13 +11,15 @@ namespace engine {
 
 MutableTexture::MutableTexture(int width, int height)
     : Texture(width, height), pixels(std::size_t(getPixelWidth()) * getPixelHeight(), Color4(0, 0, 0, 0)) {
-    uploadOpaque({&pixels.data()->r, pixels.size() * sizeof(Color4)}); // colours of 0 need no work either
+    // All values are 0, so they need not be multiplied by alpha.
+    uploadOpaque({&pixels.data()->r, pixels.size() * sizeof(Color4)});
 }
 
 MutableTexture::MutableTexture(const Image& image)
     : Texture(image.getWidth(), image.getHeight()), pixels(std::size_t(getPixelWidth()) * getPixelHeight()) {
     static_assert(sizeof(Color4) == 4);
-    const auto row = std::size_t(image.getWidth()) * sizeof(Color4); // the texture may have shorter ones
+    // The image may be wider than the texture, because the size of textures is limited.
+    const auto row = std::size_t(image.getWidth()) * sizeof(Color4);
     for (int y = 0; y < getPixelHeight(); ++y)
         std::memcpy(&pixels[indexOf(0, y)], &image.getPixels()[std::size_t(y) * row],
                     std::size_t(getPixelWidth()) * sizeof(Color4));
@@ -55,7 +57,7 @@ void MutableTexture::apply() {
     if (area.left > area.right) return;
     if (copies.empty()) return upload(cut(area));
     const int right = getPixelWidth() - 1, bottom = getPixelHeight() - 1;
-    // The smaller copies also mix in what lies around.
+    // The mipmaps also depend on the pixels around the changed area.
     const Raster pixels = cut({std::max(area.left - 2, 0), std::max(area.top - 2, 0),
                                std::min(area.right + 2, right), std::min(area.bottom + 2, bottom)});
     upload(pixels);

@@ -5,30 +5,30 @@
 
 namespace engine {
 
-/// A texture whose pixels can be read and painted. Points count in pixels from the top left, y down. What is
-/// painted shows after `apply`.
+/// A texture whose pixels can be read and changed. Coordinates are pixels from the upper left corner, with y
+/// down. Changes become visible when `apply` is called.
 class MutableTexture : public Texture {
 public:
     explicit MutableTexture(const Image& image);
-    /// Transparent at first.
+    /// Creates a transparent texture.
     MutableTexture(int width, int height);
 
     bool contains(int x, int y) const {
         return x >= 0 && y >= 0 && x < getPixelWidth() && y < getPixelHeight();
     }
-    /// Transparent black outside.
+    /// Returns the colour of a pixel, or transparent black outside the texture.
     Color4 getPixel(int x, int y) const {
         return contains(x, y) ? pixels[indexOf(x, y)] : Color4(0, 0, 0, 0);
     }
-    /// Row by row from the top.
+    /// Returns all pixels, row by row from the top.
     const std::vector<Color4>& getPixels() const { return pixels; }
     std::size_t indexOf(int x, int y) const { return std::size_t(y) * std::size_t(getPixelWidth()) + x; }
-    /// Answers whether the pixel lies inside; outside nothing happens.
+    /// Changes the colour of a pixel. Returns false if the pixel is outside the texture.
     bool setPixel(int x, int y, Color4 color);
-    /// The pixels of a row from `first` to `last`, as far as they lie inside.
+    /// Fills the pixels from `first` to `last` in a row. Pixels outside the texture are ignored.
     void fillRow(int y, int first, int last, Color4 color);
     void fill(Color4 color);
-    /// Brings what was painted since the last time to the screen.
+    /// Uploads all changes since the last call to the graphics card.
     void apply();
 
 private:
@@ -36,16 +36,16 @@ private:
 
     void reload() override;
     void makeSmallerCopies() override;
-    /// Makes those parts of the smaller copies anew that follow from these pixels.
+    /// Updates the mipmaps after a change of `area`. `pixels` contains this area and the pixels around it.
     void uploadSmallerCopies(const Raster& pixels, Area area);
-    /// As the card takes them.
+    /// Returns a part of the texture, with colours multiplied by alpha as the graphics card needs them.
     Raster cut(const Area& area) const;
     void touchArea(const Area& area);
     void touchAll() { touchArea({0, 0, getPixelWidth() - 1, getPixelHeight() - 1}); }
 
     std::vector<Color4> pixels;
-    Area painted = nothing;     ///< since the last `apply`
-    std::vector<Raster> copies; ///< the smaller ones, once somebody needs them
+    Area painted = nothing;     ///< a rectangle around all changes since the last `apply`
+    std::vector<Raster> copies; ///< ever smaller copies of the texture; empty until they are needed
 };
 
 } // namespace engine

@@ -6,7 +6,7 @@ namespace engine {
 
 namespace {
 
-/// Ends at the first character that does not belong; line breaks do.
+/// Decodes base64 up to the first invalid character. Spaces and line breaks are skipped.
 std::string fromBase64(std::string_view text) {
     constexpr std::string_view digits = "ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789+/";
     std::string bytes;
@@ -25,7 +25,7 @@ std::string fromBase64(std::string_view text) {
 } // namespace
 
 std::optional<std::string> unpack(std::string_view file) {
-    // Such files have a head of their own before the usual one.
+    // ".ccz" files have an additional header of 16 bytes.
     if (file.starts_with("CCZ!")) file.remove_prefix(std::min<std::size_t>(file.size(), 16));
     z_stream stream{};
     if (inflateInit2(&stream, 15 + 32) != Z_OK) return {};
@@ -33,7 +33,7 @@ std::optional<std::string> unpack(std::string_view file) {
     stream.avail_in = uInt(file.size());
     std::string bytes;
     int state = Z_OK;
-    // Up to the largest picture and its head.
+    // Stop when the data is larger than the largest possible image with its header.
     while (state == Z_OK && bytes.size() < std::size_t(Image::maxPixels) * 4 + 4096) {
         char part[16384];
         stream.next_out = reinterpret_cast<Bytef*>(part);

@@ -6,11 +6,12 @@
 
 namespace engine {
 
-/// What a compressed file holds, as ".gz" and ".ccz" files do; nothing for any other, or a damaged one.
+/// Decompresses the content of a ".gz" or ".ccz" file. Returns nothing if the data is damaged or has another
+/// format.
 std::optional<std::string> unpack(std::string_view file);
 
-/// A picture that stands inside a text file: its bytes, compressed or not, as base 64. The name is for the
-/// log. Null when it cannot be read.
+/// Decodes an image file that is embedded in a text file as base64. The image file may be compressed. `name`
+/// is only used in error messages. Returns null if the image cannot be read.
 Ptr<Image> unpackPicture(std::string_view base64, std::string_view name);
 
 } // namespace engine

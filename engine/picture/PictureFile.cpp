@@ -16,7 +16,7 @@ namespace {
 
 using Pixels = std::vector<std::uint8_t>;
 
-/// Reads numbers of either byte order; 0 past the end.
+/// Reads numbers in either byte order. Returns 0 beyond the end of the data.
 class Bytes {
 public:
     Bytes(std::string_view data, bool littleEndian) : data(data), littleEndian(littleEndian) {}
@@ -35,7 +35,8 @@ private:
     bool littleEndian;
 };
 
-/// Where a part of a PNG file begins, counted from its length; 0 when it is not there whole.
+/// Returns the offset of a PNG chunk, which begins with its length. Returns 0 if the chunk is missing or
+/// incomplete.
 std::size_t findPart(std::string_view data, std::string_view name) {
     for (std::size_t at = 8; at + 12 <= data.size();) {
         std::size_t next = at + 12 + Bytes(data, false).at(at, 4);
@@ -51,12 +52,13 @@ struct Extent {
 };
 
 Extent readPng(std::string_view data) {
-    // The decoder would look for the end of a cut file for ever.
+    // Refuse incomplete files, because the decoder would search for their end forever.
     if (!findPart(data, "IEND")) return {};
     return {Bytes(data, false).at(16, 4), Bytes(data, false).at(20, 4)};
 }
 
-/// Goes from marker to marker up to the one that begins the picture.
+/// Returns the size of a JPEG image. It is stored in the frame header, so this function skips all segments
+/// before that header.
 Extent readJpeg(std::string_view data) {
     Bytes bytes(data, false);
     for (std::size_t at = 2; at + 9 < data.size();) {
@@ -65,7 +67,8 @@ Extent readJpeg(std::string_view data) {
         bool beginsPicture =
             marker >= 0xC0 && marker <= 0xCF && marker != 0xC4 && marker != 0xC8 && marker != 0xCC;
         if (beginsPicture) {
-            // The decoder fills what is missing with grey; a file cut short has no end marker.
+            // Refuse incomplete files, which have no end marker. The decoder would fill the missing part with
+            // grey.
             if (data.find("\xFF\xD9", at) == data.npos) return {};
             return {bytes.at(at + 7, 2), bytes.at(at + 5, 2)};
         }
@@ -74,7 +77,7 @@ Extent readJpeg(std::string_view data) {
     return {};
 }
 
-/// What a TIFF file says of itself under a number, or 0.
+/// Returns the value of a tag in a TIFF file, or 0 if the tag does not exist.
 std::uint32_t readTag(std::string_view tiff, unsigned tag) {
     Bytes bytes(tiff, tiff.starts_with('I'));
     std::uint32_t found = 0;
@@ -115,7 +118,8 @@ PictureFile decodePng(std::string_view data, const Extent& extent) {
     std::size_t part = findPart(data, "tRNS");
     if (!isGrey || !part) return decodeWithSdl(data, extent);
 
-    // SDL mistakes a grey picture with one transparent tone for a coloured one, so it does not hear of that.
+    // SDL cannot decode greyscale images in which one tone is transparent. Therefore the information about
+    // this tone is removed, and the transparency is added afterwards.
     PictureFile file = decodeWithSdl(std::string(data).erase(part, 12 + bytes.at(part, 4)), extent);
     if (file.pixels.empty()) return file;
     unsigned depth = bytes.at(24, 1), tone = bytes.at(part + 8, 2);
@@ -126,7 +130,8 @@ PictureFile decodePng(std::string_view data, const Extent& extent) {
     return file;
 }
 
-/// Each pixel from up to four, without the colours of those that are see-through.
+/// Reduces an image to half its width and height. Each new pixel is the average of up to four pixels.
+/// Transparent pixels do not influence the colour.
 Pixels mixFours(const Pixels& from, std::size_t width, std::size_t height) {
     Pixels half;
     half.reserve((width + 1) / 2 * ((height + 1) / 2) * 4);
@@ -149,7 +154,7 @@ Pixels mixFours(const Pixels& from, std::size_t width, std::size_t height) {
 } // namespace
 
 bool PictureFile::isTurned(std::string_view head) {
-    // Cameras put a small TIFF file in front of the picture.
+    // The rotation of a photo is stored in a small TIFF file (Exif) before the image.
     constexpr std::string_view mark("Exif\0\0", 6);
     constexpr unsigned orientation = 274, upright = 1;
     const std::size_t at = head.starts_with("\xFF\xD8") ? head.find(mark) : head.npos;
@@ -173,7 +178,8 @@ PictureFile PictureFile::decode(std::string_view bytes, std::uint64_t maxSide, s
     auto [width, height] = extent;
     if (width == 0 || height == 0) return {"damaged"};
 
-    // Of a JPEG file a part of the pixels can be read; others are here whole for a moment.
+    // JPEG files can be reduced while they are decoded. Other images must first be decoded at full size, so
+    // their limit is lower.
     unsigned shrink = 1, most = jpeg ? 8 : 2;
     auto isTooLarge = [&] {
         return std::max(width, height) > maxSide * shrink || width * height > maxPixels * shrink * shrink;

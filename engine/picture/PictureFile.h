@@ -7,20 +7,22 @@
 
 namespace engine {
 
-/// What a PNG, JPEG, TIFF or PVR file shows, packed or not. Its kind is told by what it holds.
+/// The decoded content of a PNG, JPEG, TIFF or PVR file. The file may also be compressed (".gz", ".ccz"). Its
+/// format is recognised by the content.
 struct PictureFile {
-    /// Pictures with longer sides or more pixels than this come smaller: a half as wide, or what is needed.
-    /// Those that are too large even so are refused before a byte of them is decoded.
+    /// Decodes an image file. An image that exceeds one of the limits is reduced: JPEG images down to an
+    /// eighth of their width and height, others to a half. Images that are too large even then are refused
+    /// before they are decoded.
     static PictureFile decode(std::string_view bytes, std::uint64_t maxSide, std::uint64_t maxPixels);
-    /// Whether the camera was held otherwise than the picture is stored. Other programs turn it then; here it
-    /// shows as it is stored. The first kilobytes of the file tell.
+    /// Returns whether a photo contains the instruction to rotate it. Other programs follow this instruction,
+    /// but this app shows photos as they are stored. `head` must contain the first kilobytes of the file.
     static bool isTurned(std::string_view head);
 
-    std::string fault;                     ///< why there are no pixels, if there are none
-    std::vector<std::uint8_t> pixels = {}; ///< RGBA rows, colours not multiplied by alpha
+    std::string fault;                     ///< the reason why `pixels` is empty
+    std::vector<std::uint8_t> pixels = {}; ///< rows of RGBA pixels; the colours are not multiplied by alpha
     bool hasAlpha = false;
-    int width = 0, height = 0;         ///< of the pixels here
-    int fullWidth = 0, fullHeight = 0; ///< of those in the file
+    int width = 0, height = 0;         ///< the size of `pixels`
+    int fullWidth = 0, fullHeight = 0; ///< the size of the image in the file
 };
 
 } // namespace engine

@@ -13,7 +13,8 @@ namespace engine {
 
 namespace {
 
-/// Bytes that go to the card in a frame, so that none is late. The one number for slower or faster cards.
+/// The number of bytes that are uploaded to the graphics card in each frame. Larger values could delay frames
+/// on slow devices.
 constexpr std::size_t bytesPerFrame = 1 << 20;
 
 } // namespace
@@ -46,7 +47,7 @@ PicturesAhead::Waiting PicturesAhead::Waiting::read(const std::string& path) try
                         {float(picture.fullWidth), float(picture.fullHeight)}};
     return read;
 } catch (const std::bad_alloc&) {
-    return {}; // left to whoever asks for it
+    return {}; // not enough memory to load it in advance
 }
 
 void PicturesAhead::want(std::vector<std::string> paths) {
@@ -95,7 +96,8 @@ bool PicturesAhead::isReading() const {
 Ptr<Texture> PicturesAhead::take(const std::string& path) {
     std::unique_lock lock(mutex);
     news.wait(lock, [&] { return path.empty() || atWork != path; });
-    // Whoever asks reads the file himself, so it need not be read here any more.
+    // If the image is not ready, the caller reads the file. Therefore it is removed from the list in any
+    // case.
     std::ranges::replace(wanted, path, std::string());
     const auto found = waiting.find(path);
     if (found == waiting.end()) return nullptr;
@@ -146,7 +148,7 @@ void PicturesAhead::work() {
 void PicturesAhead::makeRoom() {
     for (auto path = wanted.rbegin(); bytes > mostBytes && path != wanted.rend(); ++path) {
         if (!waiting.contains(*path)) continue;
-        // The one that was read last: there is no room for the rest either.
+        // If the image that was read last does not fit, there is no memory for the remaining images either.
         if (next > 0 && *path == wanted[next - 1]) next = wanted.size();
         remove(*path);
     }

@@ -6,7 +6,7 @@
 
 namespace engine {
 
-/// Graphics cards take RGBA colours multiplied by their alpha.
+/// Multiplies the colours of RGBA pixels by their alpha, as the graphics card needs them.
 inline void premultiply(std::span<std::uint8_t> rgba) {
     for (std::size_t i = 0; i + 3 < rgba.size(); i += 4) {
         unsigned alpha = rgba[i + 3];

@@ -31,7 +31,7 @@ std::optional<PvrFile> PvrFile::read(std::string_view bytes) {
         PvrFile file{number(28), number(24), bytes.substr(8, 4), {}, {}};
         file.channels = file.channels.substr(0, file.channels.find('\0'));
         for (std::size_t i = 0; i < 4; ++i) file.bits[i] = std::uint8_t(bytes[12 + i]);
-        // Compressed kinds have a number in place of the letters, and no sizes.
+        // Compressed formats have a number instead of the channel letters, and no channel sizes.
         if (file.bits[0] == 0) file.channels = {};
         file.pixels = bytes.substr(std::min<std::size_t>(bytes.size(), headSize + number(48)));
         return file;
@@ -59,7 +59,8 @@ std::vector<std::uint8_t> PvrFile::decode() const {
         const char* from = pixels.data() + i * pixelSize;
         std::uint8_t* to = rgba.data() + i * 4;
         to[3] = 255;
-        // Small channels share a number of two bytes, the first in its highest bits.
+        // Channels with fewer than 8 bits are packed into a 16-bit number. The first channel has the highest
+        // bits.
         unsigned shared = wholeBytes ? 0 : std::uint8_t(from[0]) | std::uint8_t(from[1]) << 8, left = 16;
         for (std::size_t c = 0; c < channels.size(); ++c) {
             unsigned most = (1u << bits[c]) - 1;

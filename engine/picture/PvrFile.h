@@ -8,18 +8,21 @@
 
 namespace engine {
 
-/// A PVR file of either version whose pixels are stored one by one. Those that only a graphics card unpacks
-/// (PVRTC, ETC, DXT and their like) are left out: no card here has them all.
+/// An image file in the PVR format, version 2 or 3. Only uncompressed pixels are supported. Compressed
+/// formats (PVRTC, ETC, DXT and others) are not, because no graphics card supports all of them.
 struct PvrFile {
-    /// What its head says; nothing when the bytes are no PVR file.
+    /// Reads the header. Returns nothing if the data is not a PVR file.
     static std::optional<PvrFile> read(std::string_view bytes);
-    /// The largest picture as RGBA rows; empty when its pixels are of another kind or cut short.
+    /// Returns the largest image of the file as rows of RGBA pixels. The result is empty if the pixel format
+    /// is not supported or if the file is incomplete.
     std::vector<std::uint8_t> decode() const;
     bool hasAlpha() const { return channels.find('a') != channels.npos; }
 
     std::uint32_t width, height;
-    std::string_view channels;    ///< in their order, as "rgba"; "l" is grey. Empty for compressed kinds
-    std::array<unsigned, 4> bits; ///< of each
+    /// The order of the channels, for example "rgba", or "l" for greyscale. It is empty for compressed
+    /// formats.
+    std::string_view channels;
+    std::array<unsigned, 4> bits; ///< the number of bits of each channel
     std::string_view pixels;
 };
 

@@ -7,7 +7,8 @@ namespace engine {
 
 namespace {
 
-/// Between which two pixels one of the smaller copy lies, and how near to the second: 0 to 255.
+/// The two neighbouring pixels that are mixed to a pixel of the reduced image. The weight of the second pixel
+/// is between 0 and 255.
 struct Place {
     int first, second;
     unsigned nearness;
@@ -19,7 +20,8 @@ Place find(int pixel, int side) {
     return {middle >> 8, std::min((middle >> 8) + 1, side - 1), unsigned(middle & 255)};
 }
 
-/// The channels of a pixel, each with 8 more bits to multiply it.
+/// Returns the four channels of a pixel in one number. Each channel has 8 free bits above it, so that all
+/// four can be multiplied at once.
 std::uint64_t read(const std::uint8_t* row, int x) {
     std::uint32_t pixel = 0;
     std::memcpy(&pixel, row + std::size_t(x) * 4, 4);

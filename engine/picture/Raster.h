@@ -5,22 +5,24 @@
 
 namespace engine {
 
-/// Columns and rows, the last ones included.
+/// A rectangle of pixels. The column `right` and the row `bottom` belong to it.
 struct Area {
     int left, top, right, bottom;
 };
 
-/// Pixels of a picture, or of a part of it, as cards take them: RGBA rows, colours multiplied by alpha.
+/// The pixels of an image or of a part of it. They are rows of RGBA bytes, with colours multiplied by alpha
+/// as the graphics card needs them.
 struct Raster {
-    int left = 0, top = 0; ///< where the part begins in the whole
+    int left = 0, top = 0; ///< the position of this part in the whole image
     int width = 0, height = 0;
     std::vector<std::uint8_t> rgba = {};
 };
 
-/// A part of the copy that is half as wide and high, from pixels of a picture with these sides. Those around
-/// what is asked for must be there too, up to two away.
+/// Reduces an image to half its width and height, and returns the area `part` of the result. `width` and
+/// `height` are the size of the original image. `pixels` must contain the corresponding area of the original,
+/// and two more pixels on each side.
 Raster halve(const Raster& pixels, int width, int height, const Area& part);
-/// All of it.
+/// Reduces a whole image to half its width and height.
 Raster halve(const Raster& whole);
 
 } // namespace engine

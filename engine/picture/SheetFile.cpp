@@ -24,7 +24,8 @@ std::string integer(int value) {
     return bytes;
 }
 
-/// Packers have spelled frames in three ways, told apart by their keys: files lie about their format.
+/// Reads a frame of a property list. There are three formats with different keys. The keys decide which
+/// format it is, because the format number in the file is often wrong.
 SheetFile::Frame readFrame(std::string_view name, DictionaryNode frame) {
     auto text = [&](const char* key) { return std::string(frame.getNode(key).getValue()); };
     auto pair = [&](const char* a, const char* b) { return "{" + text(a) + "," + text(b) + "}"; };
@@ -32,7 +33,8 @@ SheetFile::Frame readFrame(std::string_view name, DictionaryNode frame) {
                           text("rotated") == "1", text("sourceColorRect"), text("sourceSize")};
     if (frame.getNode("textureRect")) {
         read.frame = text("textureRect");
-        // Some packers swap the sides of turned pictures here, but none does so there.
+        // Some programs swap width and height of rotated sprites in "textureRect". The value of "spriteSize"
+        // is always correct.
         if (std::string size = text("spriteSize"); !size.empty())
             read.frame = read.frame.substr(0, read.frame.rfind('{')) + size + "}";
         read.offset = text("spriteOffset");

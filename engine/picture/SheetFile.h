@@ -9,10 +9,11 @@
 
 namespace engine {
 
-/// What a sprite sheet says about its pictures. It comes as a property list, or as an ".lss" file, which is
-/// read at once. Places and sizes are texts (utility/GeometryText.h).
+/// The description of a sprite sheet, with the name, position and size of each sprite. It is read from a
+/// property list or from a binary ".lss" file, which loads faster. Positions and sizes are texts (see
+/// utility/GeometryText.h).
 struct SheetFile {
-    /// The one in which all of this is kept. Property lists may have any from 0 to 3.
+    /// The only format number that the app accepts. Property lists of the formats 0 to 3 are converted to it.
     static constexpr int knownFormat = 2;
 
     struct Frame {
@@ -25,12 +26,14 @@ struct SheetFile {
     std::string realTextureFileName, size, smartupdate, textureFileName;
     std::vector<Frame> frames;
 
-    /// Either kind, by its extension; nothing, with a line in the log, when it cannot be read.
+    /// Reads a property list or an ".lss" file, depending on the extension. If this fails, the function logs
+    /// an error and returns nothing.
     static std::optional<SheetFile> read(std::string_view path);
     static SheetFile fromPlist(pagemoor::DictionaryNode root);
-    /// Nothing when even the part before the frames is cut.
+    /// Returns nothing if the data ends before the first frame.
     static std::optional<SheetFile> fromLss(std::string_view bytes);
-    /// As an ".lss" file, the frames ordered by name. Nothing when a text is too long for it.
+    /// Returns the content of an ".lss" file, with the frames sorted by name. Returns nothing if a text is
+    /// too long for this format.
     std::optional<std::string> toLss() const;
 };
 

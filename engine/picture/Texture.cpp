@@ -13,7 +13,7 @@ namespace engine {
 namespace {
 
 std::unordered_set<Texture*>& livingTextures() {
-    static auto& textures = *new std::unordered_set<Texture*>; // outlives the last texture
+    static auto& textures = *new std::unordered_set<Texture*>; // never deleted, to outlive all textures
     return textures;
 }
 

@@ -8,15 +8,19 @@ namespace engine {
 class CardPicture;
 struct Raster;
 
-/// A picture on the graphics card. Its first row is the top, its colours are multiplied by alpha, and a pixel
-/// of its file is a design point. It survives a lost GL context by itself.
+/// An image on the graphics card. Its first row is the top, and its colours are multiplied by alpha. One
+/// pixel of the image file corresponds to one design point. After a lost GL context, the texture is restored
+/// automatically.
 class Texture : public kiv::util::IPtr {
 public:
-    /// Keeps the image, to upload it again after a lost context. Null for null.
+    /// Creates a texture from an image. The texture keeps the image, to upload it again after a lost GL
+    /// context. Returns null if the image is null or too large.
     static Ptr<Texture> fromImage(Ptr<Image> image);
-    /// Reads the file again instead. Null when it cannot be read. Most callers want the `TextureCache`.
+    /// Creates a texture from an image file. The file is read again after a lost GL context. Returns null if
+    /// the file cannot be read. `TextureCache::load` is usually the better choice.
     static Ptr<Texture> fromFile(std::string path);
-    /// The same from what was read already; what of it is not yet on the card is brought there.
+    /// Creates a texture from an image that was loaded in advance, and uploads the part that is not on the
+    /// graphics card yet. The file is read again after a lost GL context.
     static Ptr<Texture> fromPicture(CardPicture picture, std::string path);
     ~Texture() override;
     Texture(const Texture&) = delete;
@@ -26,43 +30,45 @@ public:
     int getPixelHeight() const { return height; }
     Size getContentSize() const { return size; }
 
-    /// Has it read from smaller copies, so that it stays calm when shown much smaller than it is. Sprites ask
-    /// for this themselves when they shrink.
+    /// Draws the texture from smaller copies (mipmaps) when it is much reduced, because it would flicker
+    /// otherwise. Sprites call this function automatically when they are reduced.
     void setAntiAlias();
     bool isAntiAliased() const { return antiAliased; }
 
-    /// The pixels again, from where they came. Null when that is gone.
+    /// Returns the image from which the texture was created. If necessary, its file is read again. Returns
+    /// null if there is no such image or file.
     Ptr<Image> readImage() const { return image || path.empty() ? image : Image::load(path); }
 
-    /// The GL name, for drawing by hand. Whoever changes what it shows says so.
+    /// Returns the GL name, for direct OpenGL calls. After changing the content, `markChanged` must be
+    /// called.
     unsigned getName() const { return name; }
     void setChanged();
-    /// Another one for each picture that it or any other texture has shown.
+    /// Returns a number that changes with the content. No two textures have the same number.
     std::uint64_t getVersion() const { return version; }
 
-    // --- For the renderer
-    /// Makes every texture anew; the old names died with their context.
+    // --- Called by the renderer
+    /// Creates all textures again in a new GL context.
     static void reloadAll();
 
 protected:
-    /// Sides out of range become the nearest possible.
+    /// Creates an empty texture. Width and height are limited to `Image::maxSide`.
     Texture(int width, int height, bool hasAlpha = true);
-    /// Brings pixels to the card: those of the picture, or of one of its smaller copies.
+    /// Uploads pixels to the graphics card. `copy` is the mipmap level, which is 0 for the full size.
     void upload(const Raster& pixels, int copy = 0);
-    /// The same for all of an opaque picture.
+    /// Uploads all pixels of an opaque image.
     void uploadOpaque(std::span<const std::uint8_t> rgba);
-    /// Makes those that are not there yet.
+    /// Creates the mipmaps. Called when they are needed for the first time.
     virtual void makeSmallerCopies();
-    /// The context is new: makes the texture again and fills it.
+    /// Creates the texture again in a new GL context and restores its content.
     virtual void reload();
-    /// Room on the card for all pixels, and for so many sizes.
+    /// Creates an empty texture on the graphics card. `sizes` is the number of mipmap levels.
     void allocate(int sizes = 1);
 
 private:
     Texture(CardPicture picture, std::string path);
     void take(CardPicture picture);
 
-    Ptr<Image> image; ///< one of these two is where the pixels come from after a lost context
+    Ptr<Image> image; ///< the image to upload again after a lost GL context; null if it is read from `path`
     std::string path;
     unsigned name = 0;
     std::uint64_t version = 0;

@@ -6,24 +6,26 @@
 
 namespace engine {
 
-/// The textures of files, each loaded once. Keys are full paths.
+/// The textures of all loaded image files. Each file is loaded only once. The keys are full paths.
 class TextureCache {
 public:
     static TextureCache& shared();
 
-    /// The texture of a file, from the cache or the disk; null, with a line in the log, when it has none.
+    /// Returns the texture of a file. The file is loaded if it is not in the cache yet. If it cannot be read,
+    /// this function logs an error and returns null.
     Ptr<Texture> load(std::string_view path);
-    /// Only from the cache; null when it is not there.
+    /// Returns null if the texture is not in the cache.
     Ptr<Texture> find(std::string_view path) const;
-    /// Takes the place of one that has the key.
+    /// Adds a texture. It replaces an existing texture with the same key.
     void add(std::string_view key, Ptr<Texture> texture);
-    /// To walk. What the walk removes must be gathered first.
+    /// Returns all textures. The cache must not be changed while a caller iterates over them.
     const std::map<std::string, Ptr<Texture>, std::less<>>& getTextures() const { return textures; }
 
-    // --- Removed textures stay alive for those who show them; the next `load` reads the file again
+    // --- Removal. A removed texture exists until its last user is deleted. The next call of `load` reads the
+    // file again.
     void remove(std::string_view path);
     void remove(const Texture* texture);
-    /// Those that nobody else holds.
+    /// Removes all textures that are used by nobody except the cache.
     void removeUnused();
     void removeAll();
 

@@ -3,7 +3,7 @@
 #include "utility/Geometry.h"
 #include "utility/Ptr.h"
 
-/// What the whole engine, and whoever builds on it, calls by its short name.
+/// Makes the basic types available in the engine's namespace.
 namespace engine {
 
 using kiv::math::Affine;

@@ -38,7 +38,7 @@ std::string fullPath(std::string_view name) {
     if (name.starts_with('/')) return std::string(name);
     std::string packaged = kiv::util::pathBelow(get(resourceFolder), name).value_or("");
     const std::string folder = get(externalFolder);
-    std::error_code error; // a name may be longer than any file's
+    std::error_code error; // prevents an exception if the name is too long for a file
     if (folder.empty() || packaged.empty() || fs::exists(packaged, error)) return packaged;
     std::string external = kiv::util::pathBelow(folder, name).value_or("");
     return !external.empty() && fs::exists(external, error) ? external : packaged;

@@ -4,30 +4,32 @@
 #include <string>
 #include <string_view>
 
-/// The app's own resources, which are only read, and the folder that it may write to.
+/// Access to the app's resources, which are read-only, and to the folder in which the app can write files.
 namespace engine::files {
 
-/// Folders are kept with a "/" at their end. Any thread may name them.
+/// Sets the folder of the app's resources. All folders end with "/", which is added if necessary. They can be
+/// set from any thread.
 void setResourceFolder(std::string folder);
-/// Holds what was too large for the resource folder, which counts first. Empty for none.
+/// Sets a second folder for resources that are too large for the resource folder. If a file exists in both,
+/// the file in the resource folder is used. An empty text means that there is no second folder.
 void setExternalFolder(std::string folder);
 void setWritablePath(std::string folder);
 std::string getWritablePath();
 
-/// Where a resource lies: absolute paths unchanged, other names below the resource folder. Empty for a name
-/// that would leave it.
+/// Returns the full path of a resource. An absolute path stays unchanged. The result is empty if `name` leads
+/// outside the resource folder.
 std::string fullPath(std::string_view name);
-/// Whether an absolute path leads to a resource, or into this folder.
+/// Returns whether an absolute path is inside `folder` or inside one of the resource folders.
 bool isInside(std::string_view path, const std::string& folder);
-/// Where a name lies that a file uses for a neighbour, as a sheet does for its picture. Empty for one that
-/// would leave the folder of that file.
+/// Returns the full path of a file whose name is relative to the folder of another file, for example the
+/// image of a sprite sheet. The result is empty if `name` leads outside that folder.
 std::string fullPathBeside(std::string_view file, std::string_view name);
 
-// --- These take relative names too
+// --- In these functions, a name is an absolute path or the name of a resource
 bool exists(std::string_view name);
-/// The whole file, or nothing when it cannot be read.
+/// Reads the whole file. Returns no value if the file cannot be read.
 std::optional<std::string> read(std::string_view name);
-/// Deletes one file, never a folder. Answers whether it was there.
+/// Deletes a file, but never a folder. Returns whether the file was deleted.
 bool remove(std::string_view name);
 
 } // namespace engine::files

@@ -9,22 +9,22 @@
 
 namespace engine {
 
-/// Told when the GL context was lost and all that the engine draws with is there again. Who drew something by
-/// hand into a texture does so anew.
+/// Posted after the graphics context was lost and all textures were loaded again. Textures with generated
+/// content must then be drawn again.
 inline constexpr std::string_view comeToForeground = "event_come_to_foreground";
 
-/// Told when the view has another size.
+/// Posted when the size of the view has changed.
 inline constexpr std::string_view frameSizeChanged = "frame size changed";
 
-/// Events by name, for whoever asked for them. One observation for each observer and name; it ends with the
-/// observer.
+/// Notifies registered observers of events. A notification is identified by its name. An observer has at most
+/// one callback for each name. Deleted observers are removed automatically.
 class NotificationCentre {
 public:
     static NotificationCentre& shared();
 
     void observe(kiv::util::IPtr& observer, std::string_view name, std::function<void()> callback);
     void stopObserving(const kiv::util::IPtr& observer, std::string_view name);
-    /// In the order in which they came. Observers may come and go meanwhile.
+    /// Calls the observers in the order in which they registered. The callbacks may add and remove observers.
     void post(std::string_view name);
 
 private:

@@ -11,39 +11,42 @@ enum class InputMode { Any, Email, Numeric, PhoneNumber, Url, Decimal, SingleLin
 enum class InputFlag { Password, Sensitive, InitialCapsWord, InitialCapsSentence, InitialCapsAllCharacters };
 enum class ReturnType { Default, Done, Send, Search, Go };
 
-/// What a keyboard or a text dialog needs to know of the field that it writes to.
+/// The settings of a text field, which the keyboard or text dialog of the device needs.
 struct TextInput {
     std::string title, text;
     InputMode mode = InputMode::Any;
     InputFlag flag = InputFlag::Sensitive;
     ReturnType returnType = ReturnType::Default;
-    int maxLength = 0; ///< in characters; 0 for no limit
+    int maxLength = 0; ///< in characters, or 0 for no limit
 };
 
-/// What the device around the picture does for the engine. None of it waits for the reader. Texts are UTF-8.
+/// Functions of the device's operating system that the engine uses. They return immediately, without waiting
+/// for the reader. All texts are UTF-8.
 class Services {
 public:
     virtual ~Services();
 
     virtual void showMessage(const std::string& text, const std::string& title) = 0;
-    /// Not counted: one `hide` ends it.
+    /// Shows the indicator until the next call of `hideActivityIndicator`, even if this function is called
+    /// several times.
     virtual void showActivityIndicator() = 0;
     virtual void hideActivityIndicator() = 0;
-    /// Brings up the keyboard or a dialog. What is typed goes to `EditBox::getOpen`.
+    /// Opens the keyboard or a text dialog. The typed text must be passed to the field that
+    /// `EditBox::getOpenBox` returns.
     virtual void openTextInput(const TextInput& input) = 0;
     virtual void closeTextInput() = 0;
     virtual void enableAccelerometer(bool enabled) = 0;
-    /// Two letters, as "en".
+    /// Returns the language of the device as two letters, for example "en".
     virtual std::string getLanguage() = 0;
     virtual void terminate() = 0;
 
-    /// The ones in charge: those installed last, or the recording ones below.
+    /// Returns the services that were installed last, or an instance of `RecordingServices`.
     static Services& shared();
-    /// Null brings the recording ones back, with nothing recorded.
+    /// Replaces the services. If `services` is null, a new instance of `RecordingServices` is used.
     static void install(std::unique_ptr<Services> services);
 };
 
-/// For runs without a window: keeps what it was asked for.
+/// Records all calls instead of using the device. Used in tests and in runs without a window.
 class RecordingServices : public Services {
 public:
     struct Message {
@@ -52,7 +55,7 @@ public:
     };
     std::vector<Message> messages;
     bool activityIndicatorShown = false, accelerometerEnabled = false, terminated = false;
-    std::unique_ptr<TextInput> textInput; ///< while one is open
+    std::unique_ptr<TextInput> textInput; ///< null while no text input is open
     std::string language = "en";
 
     void showMessage(const std::string& text, const std::string& title) override {

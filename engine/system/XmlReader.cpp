@@ -11,7 +11,7 @@ namespace {
 using kiv::util::log::Log;
 using pugi::xml_node;
 
-/// No honest file comes near it; delegates that keep a path or a stack are spared the others.
+/// The maximum nesting depth of a document. The limit prevents a stack overflow in recursive functions.
 constexpr int deepest = 1000;
 
 constexpr unsigned parseOptions = pugi::parse_escapes | pugi::parse_eol | pugi::parse_cdata |
@@ -29,7 +29,7 @@ XmlDelegate::Attributes attributesOf(xml_node element) {
 }
 
 void tell(xml_node parent, XmlDelegate& delegate) {
-    // A comment or a CDATA section in the middle of a text does not cut it.
+    // Comments and CDATA sections do not split a text, so its parts are joined here.
     std::string text;
     auto flush = [&] {
         if (!text.empty()) delegate.textHandler(text);

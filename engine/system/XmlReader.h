@@ -6,7 +6,7 @@
 
 namespace engine {
 
-/// Hears what an XML document holds, in its order.
+/// Receives the content of an XML document, in the order of the document.
 class XmlDelegate {
 public:
     using Attributes = std::vector<std::pair<std::string, std::string>>;
@@ -14,13 +14,14 @@ public:
     virtual ~XmlDelegate() = default;
     virtual void startElement(const std::string& name, const Attributes& attributes) = 0;
     virtual void endElement(const std::string& name) = 0;
-    /// The text of an element in one piece, references resolved; with elements inside, one piece between two
-    /// of them. Blanks alone between elements are left out.
+    /// Called with the whole text between two tags. References such as "&amp;" are already replaced. White
+    /// space between two elements is left out.
     virtual void textHandler(std::string_view text) = 0;
 };
 
-/// Reads a UTF-8 document. Answers false, with a line in the log, when it is damaged or nested too deeply:
-/// the delegate then hears nothing at all. Document types and what they declare are passed over.
+/// Reads a UTF-8 document and passes its content to `delegate`. If the document is invalid or nested too
+/// deeply, logs an error, returns false and does not call the delegate. Document type declarations are
+/// ignored.
 bool readXml(std::string_view document, XmlDelegate& delegate);
 
 } // namespace engine

@@ -20,7 +20,8 @@ std::string_view takeUntil(std::string_view& text, char end) {
     return taken;
 }
 
-/// The first word of a line, and what follows it as name=value; values may stand in quotes.
+/// Returns the first word of a line. The rest of the line consists of pairs such as name=value or
+/// name="value", which are stored in `values`.
 std::string_view readLine(std::string_view line, std::map<std::string_view, std::string_view>& values) {
     values.clear();
     std::string_view kind = takeUntil(line, ' ');
@@ -55,7 +56,7 @@ bool BitmapFont::open(const std::string& path) {
         return false;
     };
     if (file->starts_with("BMF")) return refuse("binary, and not text or XML");
-    // Some tools write the same lines as tags.
+    // Some tools write the same data as XML tags instead of lines.
     const char lineEnd = file->find("<font") == file->npos ? '\n' : '<';
     int outside = 0;
     Values values;
@@ -88,10 +89,11 @@ bool BitmapFont::open(const std::string& path) {
 bool BitmapFont::openPage(const std::string& path, const Values& values) {
     auto name = values.find("file");
     std::string_view file = name == values.end() ? "" : name->second;
-    // Some tools write where the page lay when the font was made, on whatever machine.
+    // Some tools write the full path that the image had on the author's computer. If there is no such file,
+    // only the file name is used.
     if (std::string page = files::fullPathBeside(path, file); page.empty() || !files::exists(page))
         file.remove_prefix(file.find_last_of("/\\") + 1);
-    // Letters name their pages by number, and pages come in the order of their numbers.
+    // Characters refer to a page by its number. The file lists the pages in the order of their numbers.
     if (Ptr<Texture> page = TextureCache::shared().load(files::fullPathBeside(path, file))) {
         pages.push_back(std::move(page));
         return true;

@@ -10,11 +10,11 @@
 
 namespace engine {
 
-/// Letters cut from ready pictures, described by a text file of lines like
+/// A font whose characters are parts of image files. A text file describes the characters in lines such as
 /// "char id=65 x=2 y=2 width=17 height=20 xoffset=0 yoffset=5 xadvance=17 page=0".
 class BitmapFont : public Font {
 public:
-    /// Answers whether the font can be used, and writes one line to the log when not.
+    /// Reads the font file and its images. If the font cannot be used, logs the reason and returns false.
     bool open(const std::string& path);
 
     float getAdvance(char32_t character) override;
@@ -35,7 +35,7 @@ private:
     std::vector<Ptr<Texture>> pages;
     std::unordered_map<char32_t, Letter> letters;
     std::map<std::pair<char32_t, char32_t>, float> kernings;
-    Ptr<Font> standIn; ///< for characters that the file lacks
+    Ptr<Font> standIn; ///< used for characters that are missing in the file
 };
 
 } // namespace engine

@@ -14,7 +14,7 @@ namespace {
 
 EditBox* openBox = nullptr;
 
-/// Between the field's edge and its text.
+/// The horizontal distance between the edge of the field and its text.
 constexpr float border = 8;
 constexpr float caretWidth = 2;
 
@@ -24,7 +24,7 @@ std::size_t countCharacters(std::string_view text) {
     return text.size() - std::size_t(std::ranges::count_if(text, isInsideCharacter));
 }
 
-/// Well-formed, on one line.
+/// Returns valid UTF-8 in which line breaks and other control characters are replaced by spaces.
 std::string tidy(std::string_view text) {
     std::string tidied = CharEncode::getUTF8String(text);
     std::ranges::replace_if(
@@ -88,7 +88,7 @@ std::size_t EditBox::room(std::size_t taken) const {
     return all > taken ? all - taken : 0;
 }
 
-// --- Looks
+// --- Appearance
 
 Ptr<Label> EditBox::makeLabel(const Ptr<Label>& old, std::string_view name, float size) {
     if (!(size > 0)) size = getContentSize().height * 2 / 3;
@@ -221,7 +221,7 @@ void EditBox::touchesBegan(const std::vector<Touch>& touches) {
     if (!isUnder(touches.front())) close();
 }
 
-// --- Typing
+// --- Keyboard input
 
 EditBox* EditBox::getOpen() { return openBox; }
 
@@ -247,7 +247,7 @@ void EditBox::askForKeyboard() {
 
 void EditBox::open() {
     if (!enabled) return;
-    if (isOpen()) return askForKeyboard(); // a device may put it away without an answer
+    if (isOpen()) return askForKeyboard(); // the device may have closed the keyboard without a notification
     Ptr<EditBox> kept = this;
     if (openBox) openBox->close();
     openBox = this;
@@ -280,7 +280,8 @@ void EditBox::replace(std::size_t from, std::size_t to, std::string_view with) {
     caretShown = true;
     showText();
     Ptr<EditBox> kept = this;
-    tell(&EditBoxDelegate::editBoxTextChanged, std::string(text)); // the listener may set another
+    // The delegate gets a copy, because it may change the text.
+    tell(&EditBoxDelegate::editBoxTextChanged, std::string(text));
 }
 
 void EditBox::insertText(std::string_view utf8) {
@@ -313,7 +314,7 @@ void EditBox::pressReturn() {
 void EditBox::answer(std::string_view utf8) {
     Ptr<EditBox> kept = this;
     replace(0, text.size(), firstCharacters(tidy(utf8), room(0)));
-    // What the text set off may have closed the field already.
+    // The delegate may have closed the field when it was notified of the new text.
     if (isOpen()) pressReturn();
 }
 

@@ -8,29 +8,30 @@ namespace engine {
 
 class EditBox;
 
+/// Receives the events of an `EditBox`.
 class EditBoxDelegate {
 public:
     virtual ~EditBoxDelegate() = default;
     virtual void editBoxEditingDidBegin(EditBox&) {}
     virtual void editBoxEditingDidEnd(EditBox&) {}
-    /// The reader changed the text; `setText` does not count.
+    /// Called when the reader has changed the text. Not called after `setText`.
     virtual void editBoxTextChanged(EditBox&, const std::string& /*text*/) {}
     virtual void editBoxReturn(EditBox&) {}
 };
 
-/// A field for one line of text. A touch opens it; then it gets what is typed until another field opens, the
-/// reader touches elsewhere or presses return, or it leaves the screen. A text that is longer than the field
-/// scrolls with the caret.
+/// An input field for one line of text. A touch opens the field. An open field receives the typed text. It
+/// closes when another field opens, when the reader touches another part of the screen or presses return, or
+/// when the field leaves the screen. If the text is longer than the field, the text scrolls with the caret.
 class EditBox : public Node, public TargetedTouchDelegate, public StandardTouchDelegate {
 public:
-    /// The background stretches to the size; null for none.
+    /// The background is stretched to the size of the field. It may be null.
     explicit EditBox(Size size, Ptr<Node> background = nullptr);
     ~EditBox() override;
 
     const std::string& getText() const { return text; }
-    /// UTF-8. Cut at the maximum length; line ends become blanks.
+    /// Sets a UTF-8 text. Line breaks become spaces. A text that is too long is cut at the maximum length.
     void setText(std::string_view text);
-    /// Shows while the field is empty.
+    /// Sets the text that is shown while the field is empty.
     void setPlaceholder(std::string_view text);
 
     void setFont(std::string_view name, float size);
@@ -41,7 +42,7 @@ public:
     void setContentSize(Size size) override;
 
     int getMaxLength() const { return input.maxLength; }
-    /// In characters; 0 or less for no limit.
+    /// Sets the maximum number of characters. There is no limit if `characters` is 0 or negative.
     void setMaxLength(int characters);
     void setInputMode(InputMode mode) { input.mode = mode; }
     void setInputFlag(InputFlag flag);
@@ -49,28 +50,28 @@ public:
     InputMode getInputMode() const { return input.mode; }
     InputFlag getInputFlag() const { return input.flag; }
 
-    /// A disabled field shows its text, and neither opens nor changes.
+    /// A disabled field shows its text, but the reader cannot open or change it.
     void setEnabled(bool enabled);
     void setTouchEnabled(bool enabled);
 
-    /// A counted delegate may die before the field; any other must outlive it.
+    /// The delegate may be deleted before the field only if it is an `IPtr` object.
     void setDelegate(EditBoxDelegate* delegate);
 
-    /// What a touch does. An open field asks for the keyboard again.
+    /// Opens the field, as a touch does. If the field is already open, requests the keyboard again.
     void open();
     void close();
     bool isOpen() const { return getOpen() == this; }
 
-    // --- For whoever has the keyboard
-    /// The field that gets what is typed; null when none is open.
+    // --- Called by the keyboard or text dialog
+    /// Returns the field that receives the typed text, or null if no field is open.
     static EditBox* getOpen();
     void insertText(std::string_view utf8);
     void deleteBackward();
     void deleteForward();
     void moveCaret(int characters);
-    /// Tells the delegate, then closes.
+    /// Closes the field, then calls `EditBoxDelegate::editBoxReturn`.
     void pressReturn();
-    /// The whole text at once, as a dialog or a script gives it, and return.
+    /// Replaces the whole text and presses return. Used by text dialogs and scripts.
     void answer(std::string_view utf8);
 
     void onEnter() override;
@@ -79,11 +80,11 @@ public:
     kiv::util::IPtr* getTouchOwner() override { return this; }
     bool touchBegan(const Touch& touch) override;
     void touchEnded(const Touch& touch) override;
-    /// Any touch of the screen while the field is open.
+    /// Closes the field if the touch is outside it. Called for every touch while the field is open.
     void touchesBegan(const std::vector<Touch>& touches) override;
 
 private:
-    /// How many characters still fit beside those that are there.
+    /// Returns how many characters can still be added if the text already has `taken` characters.
     std::size_t room(std::size_t taken) const;
     Ptr<Label> makeLabel(const Ptr<Label>& old, std::string_view fontName, float size);
     void showText();
@@ -92,23 +93,24 @@ private:
     void listenToTouches();
     void askForKeyboard();
     bool isUnder(const Touch& touch) const;
-    /// The byte at which the next or the previous character begins.
+    /// Returns the byte offset of the next character. If `direction` is -1, returns that of the previous
+    /// character.
     std::size_t step(std::size_t from, int direction) const;
-    /// A change by the reader.
+    /// Replaces a part of the text and notifies the delegate. Used for changes by the reader.
     void replace(std::size_t from, std::size_t to, std::string_view with);
     template <class... Args>
     void tell(void (EditBoxDelegate::*event)(EditBox&, Args...), std::type_identity_t<Args>... args);
 
-    TextInput input; ///< its texts are filled in when the field opens
+    TextInput input; ///< the settings for the keyboard; title and text are set when the field opens
     std::string text, placeholder;
-    std::size_t caret = 0; ///< in bytes
+    std::size_t caret = 0; ///< the position of the caret, as a byte offset in the text
     float scrolled = 0;
     bool caretShown = false, enabled = true, touchEnabled = true;
     EditBoxDelegate* delegate = nullptr;
     WeakPtr<kiv::util::IPtr> delegateObject;
     bool delegateIsCounted = false;
     Ptr<Node> background;
-    Ptr<Node> window; ///< what shows of the text
+    Ptr<Node> window; ///< hides the parts of the text that are outside the field
     Ptr<Label> label, placeholderLabel;
 };
 

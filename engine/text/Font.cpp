@@ -20,15 +20,17 @@ using kiv::util::log::Log;
 
 namespace {
 
-/// Every font in use, by its file and size.
+/// Returns the entry of a font in the list of all loaded fonts. The entry is null if the font is not in use.
 WeakPtr<Font>& inUse(const std::string& path, float size) {
     static std::map<std::pair<std::string, float>, WeakPtr<Font>> fonts;
     return fonts[{path, size}];
 }
 
-/// A page has left before the next one comes, and that mostly uses the same fonts: the latest stay open.
+/// Keeps the latest fonts loaded. A page is deleted before the next page is built, and the next page usually
+/// needs the same fonts.
 void keepForNextPage(const Ptr<Font>& font) {
-    static auto& latest = *new std::array<Ptr<Font>, 16>; // outlive the screen
+    // The array is never destroyed, because the window is already closed when static objects are destroyed.
+    static auto& latest = *new std::array<Ptr<Font>, 16>;
     static std::size_t next = 0;
     latest[next++ % latest.size()] = font;
 }
@@ -39,8 +41,8 @@ bool endsWith(std::string_view name, std::initializer_list<std::string_view> end
     return std::any_of(endings.begin(), endings.end(), [&](auto ending) { return lower.ends_with(ending); });
 }
 
-/// A face for a file name or the name of a family. What cannot be used, as a font of coloured bitmaps,
-/// gets the standard face: a text must not vanish.
+/// Opens a font by its file name or by the name of an installed font. If the font cannot be used, for example
+/// because it contains only coloured bitmaps, opens the standard font, so that the text stays visible.
 Ptr<FontFace> findFace(std::string_view name) {
     bool isFile = endsWith(name, {".ttf", ".otf", ".ttc"});
     if (isFile && files::exists(name))

@@ -8,45 +8,50 @@ namespace engine {
 
 class Texture;
 
-/// The letters of one face at one size, as labels draw them. Fonts are shared: asking twice for the same one
-/// while somebody holds it answers the same object, and all its letters lie in few textures.
+/// A font in a certain size. Fonts are shared: as long as a font is in use, loading the same font again
+/// returns the same object. The images of its characters are stored in a few textures.
 ///
-/// A character that the face lacks comes from another font of the system, or shows as a box.
+/// If the font does not contain a character, another font of the system is used for it. If no font contains
+/// the character, a box is shown.
 class Font : public kiv::util::IPtr {
 public:
-    /// Bitmap font: a ".fnt" file in its text form with page pictures beside it. Null, with a line in the
-    /// log, when any of that is missing or damaged.
+    /// Loads a ".fnt" file, which describes characters in image files in the same folder. If a file is
+    /// missing or invalid, logs an error and returns null.
     static Ptr<Font> fromBitmapFile(std::string_view file);
-    /// TrueType font: a font file, or the name of an installed family ("Open Sans", "Open Sans Bold"). The
-    /// system's standard face stands in for a family that is not installed and, with a line in the log, for a
-    /// file that cannot be used. Null only for an impossible size.
+    /// Loads a TrueType font. `name` is a font file or the name of an installed font, for example "Open Sans
+    /// Bold". If the font cannot be used, logs an error and loads the standard font of the system. Returns
+    /// null if the size is invalid or the system has no fonts.
     static Ptr<Font> trueType(std::string_view name, float size);
-    /// One or the other, by the name's ending. A bitmap font keeps the size that it was made at.
+    /// Loads a bitmap font if the name ends with ".fnt", otherwise a TrueType font. A bitmap font always has
+    /// its original size.
     static Ptr<Font> load(std::string_view name, float size);
 
-    // --- Measures, in design points. They need no screen.
-    /// How far the pen moves on for a character.
+    // --- Measures in design points. These functions also work without a window
+    /// Returns the distance from the beginning of a character to the beginning of the next character.
     virtual float getAdvance(char32_t character) = 0;
-    /// What it moves besides, between these two.
+    /// Returns the distance that is added between two certain characters. It is usually negative, for example
+    /// between "A" and "V".
     virtual float getKerning(char32_t first, char32_t second) = 0;
-    /// The size that the font was made at.
+    /// Returns the size for which the font was created.
     float getSize() const { return size; }
     float getLineHeight() const { return lineHeight; }
-    /// From the top of a line down to its base line.
+    /// Returns the distance from the top of a line to its baseline.
     float getAscent() const { return ascent; }
 
-    // --- Pictures
-    /// `place` is relative to the pen on the base line, in design points, y up; `part` is where the letter
-    /// lies in the page, in fractions, y down.
+    // --- Images of the characters
+    /// The image of a character. `bounds` is its rectangle in design points, with y up. The origin is the
+    /// point on the baseline where the character begins. `textureRect` is the part of the texture with the
+    /// image, as fractions with y down.
     struct Glyph {
-        Texture* page = nullptr; ///< null for a character without a picture, as a blank
+        Texture* page = nullptr; ///< null for a character without an image, for example a space
         Rect place, part;
     };
     virtual Glyph getGlyph(char32_t character) = 0;
-    /// To be called before drawing: brings new pictures to the screen, and drops all when the window's scale
-    /// has changed since they were made. Answers a number that changes whenever that happened.
+    /// Must be called before drawing. Copies new images to the graphics memory. If the scale of the window
+    /// has changed, all images are discarded. In this case the returned number changes, and `getGlyph` must
+    /// be called again for each character.
     virtual unsigned refresh() = 0;
-    /// The nearest place for the pen at which a letter shows sharp.
+    /// Returns the nearest x or y coordinate at which the image of a character is sharp.
     virtual float toPixel(float x) const { return x; }
 
 protected:

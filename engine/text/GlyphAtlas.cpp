@@ -5,7 +5,7 @@
 
 namespace engine {
 
-// Some sixty letters of a usual text then fit on one page.
+// A texture of this size has room for about sixty characters.
 GlyphAtlas::GlyphAtlas(float letterHeight)
     : side(int(std::bit_ceil(unsigned(std::clamp(letterHeight * 8, 128.0f, 2048.0f))))) {}
 

@@ -7,28 +7,31 @@
 
 namespace engine {
 
-/// Pictures of letters, side by side in as few textures as they need.
+/// Stores the images of many characters together in a few textures.
 class GlyphAtlas {
 public:
-    /// Clear pixels around every letter, so that scaled and turned ones have soft edges.
+    /// The width of the transparent border around every character, in pixels. The border gives scaled and
+    /// rotated characters smooth edges.
     static constexpr int margin = 1;
 
-    /// The height of a letter, in pixels, decides how large the textures are.
+    /// The height of the characters in pixels determines the size of the textures.
     explicit GlyphAtlas(float letterHeight);
 
     struct Place {
-        Texture* page = nullptr; ///< null for a picture that no texture can hold
-        Rect part;               ///< with its margin, in fractions of the page, y down
+        Texture* page = nullptr; ///< null if the image is too large for a texture
+        Rect part; ///< the part of the texture with the image and its border, as fractions with y down
     };
-    /// Coverage from 0 to 255, row by row from the top, `pitch` bytes from one row to the next.
+    /// Adds the image of a character. `coverage` contains the opacity of each pixel, row by row from the top.
+    /// `pitch` is the number of bytes from one row to the next.
     Place add(int width, int height, const std::uint8_t* coverage, int pitch);
-    /// To be called before drawing. All at once, since every upload may wait for the frame before.
+    /// Copies the new images to the graphics memory. Must be called before drawing. All images are copied
+    /// together, because each upload may have to wait for the previous frame.
     void upload();
 
 private:
     int side;
     std::vector<Ptr<MutableTexture>> pages;
-    int x = 0, y = 0, rowHeight = 0; ///< the next free place on the last page
+    int x = 0, y = 0, rowHeight = 0; ///< the next free position in the last texture
 };
 
 } // namespace engine

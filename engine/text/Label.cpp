@@ -73,7 +73,7 @@ void Label::layOut() {
 void Label::draw(Renderer& renderer, const Affine& toScreen) {
     if (unsigned version = font->refresh(); version != fontVersion) {
         layOut();
-        // Again, for the letters that this made.
+        // Called again to copy the images that `createQuads` has added.
         fontVersion = font->refresh();
     }
     Affine place = toWholePixels(renderer, toScreen);

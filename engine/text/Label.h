@@ -10,21 +10,21 @@ namespace engine {
 
 enum class TextAlign { Left, Centre, Right };
 
-/// Shows a text in one font. The content size is that of the text before scaling: its width along the pen,
-/// and one line height per line, whatever the letters. The anchor is the middle. Labels of one font that
-/// follow each other are drawn in one call.
+/// A node that shows a text in one font. Its content is as wide as the longest line, and each line has the
+/// line height of the font. The anchor point is the centre. Consecutive labels with the same font are drawn
+/// in one call.
 class Label : public Node {
 public:
-    /// The text is UTF-8; a line feed in it begins a new line.
+    /// The text is UTF-8. A line feed character begins a new line.
     Label(Ptr<Font> font, std::string text, TextAlign align = TextAlign::Left);
-    /// Null when there is no font.
+    /// Returns null if `font` is null.
     static Ptr<Label> create(std::string text, Ptr<Font> font, TextAlign align = TextAlign::Left);
 
     const std::string& getString() const { return text; }
     void setString(std::string text);
     const Ptr<Font>& getFont() const { return font; }
 
-    /// Where the pen stands before the character of that index, in the first line.
+    /// Returns the x coordinate at which a character of the first line begins.
     float getPenPosition(std::size_t character) const;
 
     void draw(Renderer& renderer, const Affine& toScreen) override;
@@ -32,7 +32,7 @@ public:
 private:
     struct Letter {
         char32_t character;
-        float pen; ///< where the pen stands before it
+        float pen; ///< the x coordinate at which the character begins
     };
     struct Line {
         std::vector<Letter> letters;
@@ -40,7 +40,8 @@ private:
     };
     void measure();
     void layOut();
-    /// A text at rest is moved by less than a pixel, so that it shows sharp; while it moves it glides.
+    /// Moves a label to whole pixels, so that its text is sharp. A label that is moving stays unchanged,
+    /// because its motion would no longer be smooth.
     Affine toWholePixels(const Renderer& renderer, Affine toScreen);
 
     static constexpr unsigned none = ~0u;
@@ -49,8 +50,10 @@ private:
     std::string text;
     TextAlign align;
     std::vector<Line> lines;
-    std::vector<Font::Glyph> quads; ///< placed in the node; made when the label is first drawn
-    unsigned fontVersion = none;    ///< of the font when they were made
+    /// The images of the characters, with positions in the node. They are created when the label is first
+    /// drawn.
+    std::vector<Font::Glyph> quads;
+    unsigned fontVersion = none; ///< the result of `Font::updateGlyphs` when `quads` was created
     std::optional<Point> lastPlace;
 };
 

@@ -7,8 +7,10 @@ namespace engine {
 
 namespace {
 
-constexpr unsigned pairs = 2, extension = 9; // kinds of lookups
-constexpr unsigned xAdvance = 4;             // which numbers a value holds: one bit each, two bytes each
+constexpr unsigned pairs = 2, extension = 9; // types of lookups in the "GPOS" table
+// The bit for the horizontal advance in the format of a value. For each bit in its format, a value contains a
+// number of two bytes.
+constexpr unsigned xAdvance = 4;
 
 unsigned sizeOf(unsigned valueFormat) { return 2 * unsigned(std::popcount(valueFormat)); }
 
@@ -16,7 +18,7 @@ unsigned sizeOf(unsigned valueFormat) { return 2 * unsigned(std::popcount(valueF
 
 PairKerning::PairKerning(std::vector<std::uint8_t> table) : data(std::move(table)) {
     Offset features = at(6), lookupList = at(8);
-    // Every script names the lookups that it uses; most share them.
+    // Several features may refer to the same lookup. The set contains each lookup only once.
     std::set<unsigned> used;
     for (unsigned i = 0; i < countAt(features); ++i) {
         Offset record = features + 2 + 6 * i;
@@ -42,7 +44,8 @@ void PairKerning::addLookup(Offset lookup) {
     if (!subtables.empty()) lookups.push_back(std::move(subtables));
 }
 
-/// Records are sorted by their first number: a glyph, or the first one of a range whose last one follows.
+/// Finds the record of a glyph by binary search, or returns 0. Each record begins with a glyph, or with the
+/// first and the last glyph of a range. The records are sorted by this first number.
 PairKerning::Offset PairKerning::findRecord(Offset first, unsigned count, unsigned size, unsigned glyph,
                                             bool isRange) const {
     unsigned low = 0, high = count;
@@ -76,7 +79,7 @@ unsigned PairKerning::classOf(Offset classes, unsigned glyph) const {
     return record ? at(record + 4) : 0;
 }
 
-/// The two values of a pair; 0 when the subtable does not know it.
+/// Returns the offset of the two values of a pair, or 0 if the subtable does not contain the pair.
 PairKerning::Offset PairKerning::findValues(Offset subtable, unsigned first, unsigned second,
                                             unsigned valuesSize) const {
     int index = coverageIndex(subtable + at(subtable + 2), first);

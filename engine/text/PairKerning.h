@@ -6,26 +6,29 @@
 
 namespace engine {
 
-/// How much closer two letters stand, from the "GPOS" table in which newer font files keep that. FreeType
-/// reads only the older "kern" table.
+/// Reads the kerning of a font: the corrections of the distance between certain pairs of letters. Newer font
+/// files store the kerning in the "GPOS" table. FreeType reads only the older "kern" table.
 class PairKerning {
 public:
-    /// The bytes of the table; none for a font without one.
+    /// `table` contains the bytes of the "GPOS" table. It is empty if the font has no such table.
     explicit PairKerning(std::vector<std::uint8_t> table);
 
     bool isEmpty() const { return lookups.empty(); }
-    /// Glyph indexes to font units; negative is closer.
+    /// Returns by how much the distance between two glyphs must be changed. The glyphs are given by their
+    /// indexes in the font. The result is in font units, and negative if the glyphs move closer together.
     int find(unsigned first, unsigned second) const;
 
 private:
     using Offset = std::size_t;
     using Subtables = std::vector<Offset>;
 
-    /// A big-endian number; 0 past the end, so that no damaged table can lead anywhere else.
+    /// Reads a big-endian number of two bytes. Returns 0 after the end of the table, so that a damaged table
+    /// cannot cause an invalid memory access.
     unsigned at(Offset offset) const {
         return offset + 1 < data.size() ? unsigned(data[offset] << 8 | data[offset + 1]) : 0;
     }
-    /// How many entries a list has, as far as anybody will look: lists of lists multiply in damaged tables.
+    /// Reads the length of a list. The result is at most 1000, because nested lists in a damaged table could
+    /// otherwise take very long to read.
     unsigned countAt(Offset offset) const { return std::min(at(offset), 1000u); }
     void addLookup(Offset lookup);
     Offset findRecord(Offset first, unsigned count, unsigned size, unsigned glyph, bool isRange) const;
@@ -34,7 +37,8 @@ private:
     Offset findValues(Offset subtable, unsigned first, unsigned second, unsigned valuesSize) const;
 
     std::vector<std::uint8_t> data;
-    std::vector<Subtables> lookups; ///< of the first subtable that knows a pair, the value counts
+    /// The subtables of each lookup. If several subtables contain a pair, the first of them is used.
+    std::vector<Subtables> lookups;
 };
 
 } // namespace engine

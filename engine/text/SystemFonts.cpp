@@ -10,7 +10,7 @@ namespace engine::systemFonts {
 
 namespace {
 
-/// "Open Sans" and "OpenSans-Regular" are the same face.
+/// Returns a simplified name for comparisons. It is the same for "Open Sans" and "OpenSans-Regular".
 std::string plainName(std::string_view name) {
     std::string plain;
     for (unsigned char c : name)
@@ -21,7 +21,8 @@ std::string plainName(std::string_view name) {
     return plain;
 }
 
-/// Files by plain name. Font files are named after their faces, so none needs to be opened.
+/// Returns the installed font files by their simplified names. A font file has the name of its font, so it
+/// need not be opened.
 const std::map<std::string, std::string>& files() {
     static const auto found = [] {
         std::map<std::string, std::string> files;
@@ -32,7 +33,8 @@ const std::map<std::string, std::string>& files() {
             for (; !error && entry != fs::end(entry); entry.increment(error)) {
                 const fs::path& path = entry->path();
                 if (path.extension() != ".ttf" && path.extension() != ".otf") continue;
-                // Of two files with one name the same one always counts, whatever the order of the folder.
+                // If two files have the same name, the first path in alphabetical order is used. The choice
+                // is then the same on every start.
                 std::string& file = files[plainName(path.stem().string())];
                 if (file.empty() || path < file) file = path;
             }

@@ -4,14 +4,16 @@
 #include <string_view>
 #include <vector>
 
-/// The font files that the device brings along.
+/// The font files that are installed on the device.
 namespace engine::systemFonts {
 
-/// The file of a family or face, as "Open Sans" or "Open Sans Bold"; empty when it is not installed.
+/// Returns the file of a font such as "Open Sans" or "Open Sans Bold". The result is empty if the font is not
+/// installed.
 std::string find(std::string_view name);
 
-/// Faces for what others lack, the best first, in bold where there is such a face. The first one also stands
-/// in for families that are not installed.
+/// Returns the fonts that are used for characters which another font lacks, in the order of preference. If
+/// `bold` is true, bold fonts are returned where they exist. The first font also replaces fonts that are not
+/// installed.
 std::vector<std::string> standard(bool bold = false);
 
 } // namespace engine::systemFonts

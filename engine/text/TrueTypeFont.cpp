@@ -19,11 +19,11 @@ namespace engine {
 
 namespace {
 
-/// Larger letters are drawn at this height and stretched.
+/// The maximum height of a character image in pixels. Larger characters are scaled up when they are drawn.
 constexpr float maxPixels = 400;
 
 FT_Library library() {
-    // Lives as long as the program: fonts may be held by what dies last.
+    // Never released, because static objects may use fonts until the program has ended.
     static FT_Library library = [] {
         FT_Library made = nullptr;
         FT_Init_FreeType(&made);
@@ -36,7 +36,7 @@ float lengthOf(long fontUnits, const FontFace& face, float size) {
     return float(fontUnits) * size / float(face->units_per_EM);
 }
 
-/// Empty when the font lacks it.
+/// Returns the bytes of a table in a font file. The result is empty if there is no such table.
 std::vector<std::uint8_t> readTable(FT_Face face, FT_ULong tag) {
     FT_ULong length = 0;
     std::vector<std::uint8_t> bytes;
@@ -46,7 +46,8 @@ std::vector<std::uint8_t> readTable(FT_Face face, FT_ULong tag) {
     return bytes;
 }
 
-/// Stay open: a text with one foreign character usually has more.
+/// Returns the fonts for characters that other fonts lack. They stay open, because a text with one such
+/// character usually contains more of them.
 const std::vector<Ptr<FontFace>>& standardFaces(bool bold) {
     static std::vector<Ptr<FontFace>> opened[2];
     auto& faces = opened[bold];
@@ -55,8 +56,9 @@ const std::vector<Ptr<FontFace>>& standardFaces(bool bold) {
     return faces;
 }
 
-/// Many faces have a few Greek or Cyrillic letters for their signs' sake. A word would change its look in the
-/// middle, so those scripts come whole or from another face.
+/// Returns false if the character is Greek or Cyrillic and the font contains only a few letters of that
+/// alphabet. Many fonts contain such letters as mathematical symbols. If they were used, a word would consist
+/// of letters from two fonts.
 bool canWrite(FT_Face face, char32_t character) {
     std::u32string_view needed;
     if (character >= 0x370 && character < 0x400) needed = U"\u03B7\u03CE";
@@ -64,7 +66,7 @@ bool canWrite(FT_Face face, char32_t character) {
     return std::ranges::all_of(needed, [&](char32_t letter) { return FT_Get_Char_Index(face, letter) != 0; });
 }
 
-/// Once, however many texts and sizes want it.
+/// Reports each missing character only once.
 void tellOfMissing(char32_t character) {
     using namespace kiv::util;
     static std::set<char32_t> told;
@@ -105,7 +107,8 @@ int FontFace::getKerning(unsigned first, unsigned second) const {
 
 TrueTypeFont::TrueTypeFont(Ptr<FontFace> ownFace, float pointSize) : face(std::move(ownFace)) {
     size = pointSize;
-    // Whole points keep the base lines of neighbours in step. Some files have no honest heights.
+    // Heights are rounded up to whole points, so that the baselines of adjacent texts match. If the font file
+    // contains an unrealistic height, a usual height is used.
     auto height = [&](long units, float usual) {
         float length = lengthOf(units, *face, size);
         return std::ceil(length > 0 && length < 4 * size ? length : usual * size);
@@ -174,7 +177,7 @@ Font::Glyph TrueTypeFont::getGlyph(char32_t character) {
 Font::Glyph TrueTypeFont::draw(const Letter& letter) {
     FT_Face from = letter.face->get();
     FT_Set_Char_Size(from, 0, FT_F26Dot6(size * pixelsPerPoint * 64), 0, 0);
-    // The light hinter moves nothing sideways, so letters keep the places that the measures give them.
+    // Light hinting does not move anything horizontally, so the images match the measured advances.
     if (FT_Load_Glyph(from, letter.index, FT_LOAD_RENDER | FT_LOAD_TARGET_LIGHT)) return {};
     const FT_Bitmap& bitmap = from->glyph->bitmap;
     if (bitmap.pixel_mode != FT_PIXEL_MODE_GRAY || !bitmap.width || !bitmap.rows) return {};

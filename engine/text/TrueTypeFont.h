@@ -11,16 +11,17 @@ struct FT_FaceRec_;
 
 namespace engine {
 
-/// An opened font file, shared by all sizes of it.
+/// An opened font file, which is shared by all sizes of the font.
 class FontFace : public kiv::util::IPtr {
 public:
-    /// Null when the file holds no font with outlines.
+    /// Returns null if the file is not a scalable font.
     static Ptr<FontFace> open(const std::string& path);
     ~FontFace() override;
     FontFace(const FontFace&) = delete;
     FontFace& operator=(const FontFace&) = delete;
 
-    /// In font units, between two letters by their index in the file.
+    /// Returns the correction of the distance between two glyphs, in font units. The glyphs are given by
+    /// their indexes in the font.
     int getKerning(unsigned first, unsigned second) const;
 
     FT_FaceRec_* operator->() const { return face; }
@@ -44,10 +45,10 @@ public:
 
 private:
     struct Letter {
-        Ptr<FontFace> face; ///< null when no font has the character: it shows as a box
+        Ptr<FontFace> face; ///< null if no font contains the character, which is then shown as a box
         unsigned index = 0;
         float advance = 0;
-        std::optional<Glyph> glyph; ///< drawn when first needed
+        std::optional<Glyph> glyph; ///< created when the character is first drawn
     };
     Letter& find(char32_t character);
     Glyph draw(const Letter& letter);
