@@ -9,22 +9,22 @@
 
 namespace pagemoor {
 
-/// Base of the records that a book is made of. Records form a tree: a record owns those in its fields, and
-/// every record knows its parent and, in the order in which they came, its children.
+/// The base class of all records of a book. Records form a tree: a record owns the records in its fields, and
+/// knows its parent and its children. The children are in the order in which they were added.
 class DTO : public kiv::util::IPtr {
 public:
-    /// Makes a record that is about to be read: without id and name, and with the fields as a file means them
-    /// that does not mention them.
+    /// Selects the constructor for a record that is about to be read from a file. The record has no id, no
+    /// name, and none of the values that only new records get.
     struct Blank {};
 
-    /// A new record has an id of its own and a name such as "Item 12".
+    /// Creates a record with a random id and a name such as "Item 12".
     DTO();
     explicit DTO(Blank) {}
     ~DTO() override;
 
     static const RecordClass& recordClass();
     virtual const RecordClass& getClass() const;
-    /// What the file calls the class.
+    /// Returns the name of the class in book files, for example "Move To".
     const std::string& getType() const { return getClass().type; }
     template <class T>
     bool is() const {
@@ -36,21 +36,23 @@ public:
     void setRandomId();
     const std::string& getName() const { return name; }
     void setName(const std::string& text) { store(name, text); }
-    /// What its file says of it; leaves the mark alone.
+    /// Sets the id and the name without marking the record as changed.
     void identify(const std::string& fileId, const std::string& fileName) { id = fileId, name = fileName; }
-    /// Whether the record is written into the file of its parent.
+    /// Whether the record is saved with its parent.
     bool getSaveEnabled() const { return saveEnabled; }
     void setSaveEnabled(bool enabled) { saveEnabled = enabled; }
 
-    /// A copy, with all that the record owns. A copy has new ids throughout, a backup keeps them.
+    /// Returns a copy of the record and of all records that it owns. `copy` creates new ids, `backup` keeps
+    /// the ids.
     Ptr<DTO> copy() const { return copy_backup(false); }
     Ptr<DTO> backup() const { return copy_backup(true); }
     Ptr<DTO> copy_backup(bool keepIds) const;
-    /// Whoever copies a record runs this on the copy when it has its place: ids of actions that were copied
-    /// along then name the copies. It reaches everything below the record.
+    /// Must be called on a copy after it was inserted into the book. References to actions that were copied
+    /// too are changed, so that they refer to the copies. Descendants are also processed.
     virtual void afterCopy(bool backup);
     virtual void afterImport();
-    /// Names an action in the places that are free here and where the source names it.
+    /// Copies the references to an action from `source` to the same fields of this record, if these are
+    /// empty.
     void takeOverActionId(const DTO& source, const std::string& actionId);
 
     DTO* getParentDTO() const { return parentDTO; }
@@ -58,20 +60,20 @@ public:
     DTO* getTopParent();
     const std::vector<DTO*>& getChildren() const { return children; }
     void removeChild(DTO* child);
-    /// Everything below this record, each child followed by what is below it.
+    /// Returns all descendants. Each child is followed by its own descendants.
     std::vector<DTO*> getAllChildren() const;
 
-    /// Marks the record and all above it as changed.
+    /// Marks the record and its ancestors as changed.
     void setDirty();
     bool isDirty() const { return dirty; }
-    /// Clears the mark here and below.
+    /// Marks the record and its descendants as unchanged.
     void setOk();
 
-    /// The first match among this record and all below it, or null.
+    /// The next two functions return the first match among this record and its descendants, or null.
     DTO* find(const std::string& id);
     DTO* findByName(const std::string& name);
     DTO* findOnImediateChildren(const std::string& id, bool includeItself);
-    /// This record and all below it that are of a class.
+    /// Returns all records of class T among this record and its descendants.
     template <class T>
     std::vector<T*> findByType() {
         std::vector<T*> found;
@@ -82,24 +84,28 @@ public:
         return found;
     }
 
-    /// The place in the list of the parent that holds this record.
+    /// Returns the index of the record among the items or pages of its parent, or 0.
     int getIndexOnItems() const;
+    /// Returns the value of `getIndexOnItems`, plus 1 if the parent has actions. The tree view of an editor
+    /// shows the actions of an item before its children.
     int getIndexOnTree() const;
 
-    /// Where a text is used. The name and the id do not count.
+    /// The next functions search for a text in this record and its descendants. Names and ids are not
+    /// searched.
     virtual bool isUsingFontDefinition(const std::string& name) const;
     int hasStringMemberWithValue(const std::string& text) const;
     std::vector<DTO*> childrenWithStringMemberWithValue(const std::string& text);
 
 protected:
-    /// The copy shares the records that the other one owns; `copy_backup` makes them its own.
+    /// The copy refers to the same owned records as `other`. `copy_backup` then replaces them by copies.
     DTO(const DTO& other);
     void beforeReleased() override { detachChildren(); }
-    /// Makes the records in the fields children of this one.
+    /// Makes this record the parent of all records in its fields.
     void adoptRecords();
-    /// Takes over the fields of a class that both are of, from a place in their list on, and what they hold.
+    /// Copies the values of fields from another record. `common` is a base class of both records. The copied
+    /// fields are those of `common`, beginning with the index `first`.
     void takeFields(const DTO& other, const RecordClass& common, std::size_t first);
-    /// Runs on a fresh copy, after the copies of the records that it owns were made.
+    /// Called on a new copy, after the records that it owns were copied.
     virtual void onCopied(const DTO& /*source*/) {}
 
     template <class T>
@@ -109,27 +115,29 @@ protected:
         setDirty();
     }
     void own(Ptr<DTO>& field, const Ptr<DTO>& record);
-    /// The list that takes a record which is added to another one, or removed from it.
+    /// Returns the list that a record is added to, or removed from. Containers with several lists override
+    /// this function to choose a list by the class of the record.
     virtual Records& listFor(Records& list, const DTO* /*record*/) { return list; }
     void addTo(Records& list, const Ptr<DTO>& record);
-    /// Does nothing when the list holds the record already.
+    /// Does nothing if the list already contains the record.
     void insert(Records& list, const Ptr<DTO>& record, std::size_t index);
-    /// At the front when the reference is not in the list.
+    /// Inserts the record at the beginning if `reference` is not in the list.
     void insertBefore(Records& list, const Ptr<DTO>& record, const DTO* reference);
-    /// An item that is not in the list is looked for in the containers of the list.
+    /// Removes a record from the list. If it is not in the list, it is removed from the containers in the
+    /// list.
     void removeFrom(Records& list, DTO* record);
-    /// Moves a record to the place of another: behind it on the way down, in front of it on the way up.
-    /// Throws `KIVException` when one of them is missing.
+    /// Moves a record to the index of `target`. Throws a `KIVException` if one of the two is not in the list.
     void reorder(Records& list, DTO* target, DTO* moved);
     void replace(Records& list, DTO* record, const Ptr<DTO>& replacement);
-    /// The place of a record, or the length of the list.
+    /// Returns the index of a record, or the length of the list if the record is not in the list.
     static std::size_t indexOf(const Records& list, const DTO* record);
-    /// The first in a list that `matches`, or null.
+    /// Returns the first element for which `matches` returns true, or null.
     template <class List, class Matches>
     static auto firstOf(const List& list, Matches matches) {
         auto found = std::find_if(list.begin(), list.end(), matches);
         return found == list.end() ? nullptr : *found;
     }
+    /// Replaces the content of a list. Records that are not of class `held` are left out.
     void setList(Records& list, Records records, const RecordClass& held);
     template <class T>
     static std::vector<Ptr<T>> listAs(const Records& list) {
@@ -146,10 +154,11 @@ private:
     template <class Table>
     static void describe(Table&, RecordLine<0>) {}
 
-    /// Visits this record and all below it until `visit` answers true; answers the record where it stopped.
+    /// Calls `visit` for this record and its descendants until `visit` returns true. Returns the record at
+    /// which the search stopped, or null.
     DTO* walk(const std::function<bool(DTO&)>& visit);
     void detachChildren();
-    /// How often a text stands in some of the fields.
+    /// Returns how often a text occurs in the fields from `firstField` up to, but not including, `lastField`.
     int usesOf(const std::string& text, std::size_t firstField, std::size_t lastField) const;
 
     DTO* parentDTO = nullptr;
@@ -160,11 +169,11 @@ private:
     bool saveEnabled = true;
 };
 
-/// Base of what stands on a page, and of the page.
+/// The base class of pages, items and actions.
 class DTOBookNode : public DTO {
     RECORD(DTOBookNode, DTO, "Book Node")
 public:
-    /// The page that this record is, or stands on.
+    /// Returns the page that contains this record, or the record itself if it is a page.
     class DTOPage* getPage();
 };
 

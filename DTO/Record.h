@@ -10,24 +10,24 @@
 #include <variant>
 #include <vector>
 
-/// How records are written down. A field is one line of its class; its accessors, its key in the book file,
-/// copying, searching, reading and writing all follow from that line:
+/// Declares the records of a book file. A record class lists its fields, one on each line. That line also
+/// creates the accessors, and defines how the field is copied, searched, read and written:
 ///
 ///     class DTOActionMoveTo : public DTOAction {
 ///         RECORD(DTOActionMoveTo, DTOAction, "Move To")
-///         FIELD(float, Duration, "Duration", 0.5f)     // getDuration, setDuration
-///         ACTION_ID(NextActionId, "Next Action")       // the same, for the id of an action
-///         OWNED(DTOSprite, ShadowItem, "Shadow Item")  // a record of its own, or null
-///         LIST(DTOAction, Actions, "Actions")          // getActions and setActions of a list, and
-///                                                      // addToActions and removeFromActions
-///         NEEDS("Duration", "Next Action")             // without one of them it does nothing, and the
-///     };                                               // makers of a book are told so
+///         FIELD(float, Duration, "Duration", 0.5f)     // creates getDuration and setDuration
+///         ACTION_ID(NextActionId, "Next Action")       // the id of an action
+///         OWNED(DTOSprite, ShadowItem, "Shadow Item")  // one record, or null
+///         LIST(DTOAction, Actions, "Actions")          // several records; also creates addToActions
+///                                                      // and removeFromActions
+///         NEEDS("Duration", "Next Action")             // reports a record that has neither of
+///     };                                               // these keys, because it has no effect
 ///
-/// Unless a line says otherwise, times are in seconds, lengths in points, angles in degrees clockwise;
-/// volumes go to 1, opacities and colours to 255, and lists begin with 0.
+/// Unless a comment says otherwise, times are in seconds, lengths in points, and angles in degrees clockwise.
+/// Volumes have values from 0 to 1, opacities and colours from 0 to 255. Indexes begin with 0.
 ///
-/// A field keeps its default in the file by not being there. The build finds each class by its file, which
-/// bears its name.
+/// A field that has its default value is not written to the file. The build finds the record classes by their
+/// file names, so each class needs a file with its name.
 namespace pagemoor {
 
 class DTO;
@@ -44,38 +44,42 @@ using Floats = std::vector<float>;
 using Points = std::vector<Point>;
 using Records = std::vector<Ptr<DTO>>;
 
-/// How the physics world treats a body.
+/// The type of a body in the physics world.
 enum class BodyType { Static, Kinematic, Dynamic };
 
+/// The member variable that stores the value of a key.
 template <class T>
 struct Slot {
     T DTO::*member;
-    T missing; ///< what a key that is not in the file stands for
+    T missing; ///< the value if the key is missing in the file
 };
 
-/// A line of a class. These are all the kinds of values that a book file knows.
+/// A field of a record class. The variant lists all types of values that a book file can contain.
 struct Field {
     std::string_view key;
     std::variant<Slot<bool>, Slot<int>, Slot<std::uint16_t>, Slot<float>, Slot<std::string>, Slot<Point>,
                  Slot<Color3>, Slot<Color4>, Slot<BodyType>, Slot<Strings>, Slot<Ints>, Slot<Floats>,
                  Slot<Points>, Slot<Ptr<DTO>>, Slot<Records>>
         slot;
-    const RecordClass& (*held)() = nullptr; ///< the class of the records in it, or of those that it names
+    /// The class of the records that the field contains, or whose ids it contains.
+    const RecordClass& (*held)() = nullptr;
     bool namesActions = false;
 };
 
-/// The lines of a class are told apart by their numbers: called with a number, `describe` takes the nearest
-/// line above.
+/// Numbers the lines of a record class. The macros below define a function `describe` for their line. A call
+/// with a higher line number selects the nearest function above, because each `RecordLine` is derived from
+/// the previous one.
 template <int Number>
 struct RecordLine : RecordLine<Number - 1> {};
 template <>
 struct RecordLine<0> {};
 constexpr int lastRecordLine = 600;
 
-/// What a class of records is made of.
+/// The description of a record class: its name in book files, its base class and its fields.
 class RecordClass {
 public:
-    /// The fields that a class adds to its base, whose keys are read and written after those of the base.
+    /// The fields that one class of the inheritance chain declares. Files contain the fields of a base class
+    /// before the fields of the derived class.
     struct Level {
         const RecordClass* owner;
         std::size_t firstField;
@@ -94,19 +98,19 @@ public:
     const std::string type;
     const RecordClass* const base;
     Ptr<DTO> (*create)();
-    /// See `DTO::Blank`.
+    /// Creates a record for reading it from a file (see `DTO::Blank`).
     Ptr<DTO> (*createBlank)();
-    /// Copies the fields as they are; the records in them are shared until `DTO` copies them too.
+    /// Copies a record, but not the records that it owns. `DTO::copy_backup` copies these afterwards.
     Ptr<DTO> (*duplicate)(const DTO&);
 
-    /// The fields of the whole chain, those of the base first.
+    /// Returns all fields, beginning with those of the base class.
     const std::vector<const Field*>& getFields() const { return all; }
     const std::vector<Level>& getLevels() const { return levels; }
-    /// Of each of these a record of this very class needs one key.
+    /// Returns groups of keys. A record has no effect if all keys of a group are missing.
     const std::vector<std::vector<std::string_view>>& getNeeds() const { return needs; }
     bool isA(const RecordClass& other) const;
-    /// Calls `found` with the place in `getFields` of every field of that key. A class may read a key that
-    /// its base reads too.
+    /// Calls `found` with the index of each field that has this key. There can be several such fields,
+    /// because a class may use a key that its base class also uses.
     template <class Found>
     void findFields(std::string_view key, Found found) const {
         for (std::size_t i = hash(key); buckets[i &= buckets.size() - 1] != 0; ++i)
@@ -119,7 +123,7 @@ public:
         return found;
     }
 
-    /// Called by the lines of a class.
+    /// The next functions are called by the macros that declare fields.
     template <class Self, class T>
     void add(std::string_view key, T Self::*member, T missing) {
         own.push_back({key, Slot<T>{static_cast<T DTO::*>(member), std::move(missing)}});
@@ -147,7 +151,7 @@ private:
     std::vector<std::uint16_t> buckets;
 };
 
-/// Small values are handed out as they are, texts and lists by reference.
+/// The return type of the getters: small values are returned by value, texts and lists by reference.
 template <class T>
 using FieldResult = std::conditional_t<std::is_trivially_copyable_v<T>, T, const T&>;
 
@@ -189,7 +193,7 @@ private:
     Type field##Name{__VA_ARGS__};                                                                           \
     RECORD_LINE(add(Key, &Self::field##Name, Type{__VA_ARGS__}))
 
-/// A field with more to it in some kinds of the class, which override its setter.
+/// A field whose setter can be overridden by derived classes.
 #define VIRTUAL_FIELD(Type, Name, Key)                                                                       \
     FIELD_ACCESS(Type, Name, virtual)                                                                        \
     Type field##Name{};                                                                                      \
@@ -207,7 +211,8 @@ private:
 
 #define NEEDS(...) RECORD_LINE(need({__VA_ARGS__}))
 
-/// Gives the class its table, never destroyed: books are saved as the program ends. The build writes each.
+/// Defines the `RecordClass` of a class. It is never destroyed, because books can still be saved when the
+/// program ends. The build generates these definitions.
 #define DEFINE_RECORD(Class)                                                                                 \
     const RecordClass& Class::recordClass() {                                                                \
         static const RecordClass& instance = *new RecordClass{std::type_identity<Class>()};                  \
@@ -215,8 +220,8 @@ private:
     }                                                                                                        \
     const RecordClass& Class::getClass() const { return recordClass(); }
 
-// The classes of records in records refer to one another, so the accessors are compiled only where they are
-// called. Whoever calls them includes the class.
+// Record classes refer to each other. The accessors are therefore templates, which are compiled only where
+// they are called. The calling file must include the header of the record class.
 #define OWNED(Type, Name, Key)                                                                               \
 public:                                                                                                      \
     template <class T = class Type>                                                                          \
@@ -234,7 +239,7 @@ private:                                                                        
 
 #define LIST(Type, Name, Key)                                                                                \
 public:                                                                                                      \
-    /* A copy, so that the list may change while it is walked. */                                            \
+    /* Returns a copy, so the list may be changed during an iteration. */                                    \
     template <class T = class Type>                                                                          \
     std::vector<Ptr<T>> get##Name() const {                                                                  \
         return listAs<T>(field##Name);                                                                       \
@@ -244,7 +249,7 @@ public:                                                                         
         addTo(field##Name, record);                                                                          \
     }                                                                                                        \
     void removeFrom##Name(DTO* record) { removeFrom(field##Name, record); }                                  \
-    /* Takes any list of pointers; records of another class are left out. */                                 \
+    /* Accepts any list of pointers. Records of other classes are left out. */                               \
     template <class T = class Type>                                                                          \
     void set##Name(const auto& records) {                                                                    \
         setList(field##Name, Records(std::begin(records), std::end(records)), T::recordClass());             \
@@ -254,8 +259,9 @@ private:                                                                        
     Records field##Name;                                                                                     \
     RECORD_LINE(template addRecords<Type>(Key, &Self::field##Name))
 
-/// For the ids of other records, as ID_OF(DTOPageItem, HeroId, "Hero Id"). A copy names the same ones, while
-/// an ACTION_ID comes to name what was copied along.
+/// A field for the id of another record, for example ID_OF(DTOPageItem, HeroId, "Hero Id"). A copy of a
+/// record keeps these ids. In contrast, an ACTION_ID changes if the action is copied too, and then refers to
+/// the copy.
 #define ID_OF(Type, Name, Key) NAMED(std::string, Type, Name, Key)
 #define IDS_OF(Type, Name, Key) NAMED(Strings, Type, Name, Key)
 

@@ -8,8 +8,8 @@ namespace pagemoor {
 
 namespace {
 
-/// Where the ids of actions lead. Books bring thousands of them and copy few, so of most only the hash is
-/// kept.
+/// The ids of all actions, and the ids of their latest copies. A book can contain thousands of actions, so
+/// only the hashes of their ids are stored. The complete ids are stored only for copied actions.
 struct ActionIds {
     std::unordered_set<std::size_t> known;
     std::unordered_map<std::string, std::string> copies;

@@ -9,30 +9,37 @@ namespace pagemoor {
 class DTOPage;
 class DTOPageItem;
 
-/// Something that a page item can do when its page is entered, when it is touched, or when another action
-/// asks for it. Actions name one another by their ids.
+/// An action of a page item. It runs when the page opens, when the reader touches the item, or when another
+/// action starts it. Actions refer to each other by their ids.
 class DTOAction : public DTOBookNode {
     RECORD(DTOAction, DTOBookNode, "Action")
     FIELD(float, SoundVolume, "Sound Volume", 1)
-    ACTION_IDS(SimultaneousActions, "Simultaneous Actions") ///< what follows them waits for 0.3 s at least
-    /// Until "Stop Sound Effect" or the next page. What is played "While Touched" ends with the touch.
+    /// Actions that start together with this action. "Next Action In Sequence" then waits at least 0.3
+    /// seconds.
+    ACTION_IDS(SimultaneousActions, "Simultaneous Actions")
+    /// Repeats the sound until a "Stop Sound Effect" action runs or the page closes. With "While Touched" the
+    /// sound ends when the finger is lifted.
     FIELD(bool, SoundLoop, "Sound Loop")
     FIELD(bool, RunOnClick, "Run OnClick")
-    /// With 0 nothing but what starts with it or follows it begins on its item before all that has ended:
-    /// neither by touches nor chosen by other actions.
+    /// If this value is 0, the item is busy until this action and all actions that it starts have ended.
+    /// Meanwhile, touches and other actions cannot start further actions on the item.
     FIELD(bool, IsForceAction, "Is Force Action", true)
-    FIELD(int, PlayCount, "Play Count", 1) ///< 0 is once too; what starts with it or follows it comes once
+    /// How often the action runs. 0 has the same effect as 1. The actions that it starts run only once.
+    FIELD(int, PlayCount, "Play Count", 1)
     FIELD(int, ImageOffsetX, "Image Offset X")
     FIELD(int, ImageOffsetY, "Image Offset Y")
-    FIELD(bool, RepeatForever, "Repeat Forever") ///< in time, also with music
+    /// Repeats the action without a pause, so that it stays in time with music.
+    FIELD(bool, RepeatForever, "Repeat Forever")
     FIELD(bool, StartOnEnter, "Start On Enter")
     ACTION_ID(NextActionInSequence, "Next Action In Sequence")
     ACTION_ID(NextActionForNextTouch, "Next Action For Next Touch")
     FIELD(std::string, SoundEffect, "Sound Effect")
     FIELD(float, DelayToRun, "Delay To Run")
-    FIELD(bool, IsWhileTouched, "While Touched") ///< wants "Start On Enter" too
+    /// Whether the action runs only while a finger is on the item. "Start On Enter" must then be 1 too.
+    FIELD(bool, IsWhileTouched, "While Touched")
     FIELD(std::string, Language, "Language")
-    FIELD(int, EaseType, "Ease Type") ///< 1 to 18, as in engine::Ease
+    /// How the speed changes. 0: constant speed, 1 to 18: the values of `engine::Ease` in their order.
+    FIELD(int, EaseType, "Ease Type")
     FIELD(float, EaseRate, "Ease Rate")
     ACTION_ID(ActionWhenSoundFinished, "Action When Sound Finished")
 
@@ -42,20 +49,24 @@ public:
     void addToSimultaneousActions(const std::string& actionId);
     bool simultaneousActionsContains(const std::string& actionId) const;
 
-    /// The place of the page item that holds the action, with its offset.
+    /// Both return the position on the page of the item that has this action.
     float getOwnerOffsetX() const;
     float getOwnerOffsetY() const;
 
-    /// Names the copies among the actions of `copied` instead of the originals among those of `source`.
+    /// Must be called on a copy of `original` that was made for another item. References to actions of the
+    /// item `source` are changed, so that they refer to the copies in the item `copied`.
     void correctActionIdsAfterCopy(const DTOPageItem& source, const DTOPageItem& copied,
                                    const DTOAction& original);
-    /// Names the action after its new owner, and apart from the other actions of the page.
+    /// Replaces the name of the old owner in the action's name by the name of the new owner. Adds a number if
+    /// other actions of the page have the same name.
     void updateNameAfterCopy(DTOPage* page, const std::string& oldOwnerName);
 
-    /// The latest copy of every action: ids that were copied name it, the others themselves. An id that no
-    /// action ever had becomes empty.
+    /// Returns the id of the latest copy of an action. Returns the id itself if the action was not copied,
+    /// and an empty text if no action ever had this id.
     static std::string getUpdatedActionId(const std::string& id);
     static Strings getUpdatedActionIdsVector(const Strings& ids);
+    /// Stores the id of the latest copy of an action. The two ids are equal for an action that was not
+    /// copied.
     static void updateMap(const std::string& id, const std::string& copiedId);
 
 protected:

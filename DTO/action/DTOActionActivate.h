@@ -4,7 +4,7 @@
 
 namespace pagemoor {
 
-/// Lets the item, and all in it, be touched again.
+/// Makes the item and all items inside it react to touches again.
 class DTOActionActivate : public DTOAction {
     RECORD(DTOActionActivate, DTOAction, "Activate")
 };

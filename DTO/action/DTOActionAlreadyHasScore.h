@@ -4,7 +4,7 @@
 
 namespace pagemoor {
 
-/// Kept for books that have it; the viewer does nothing.
+/// Compatibility: existing books contain this action. It only plays its sound and starts its next actions.
 class DTOActionAlreadyHasScore : public DTOActionBaseServer {
     RECORD(DTOActionAlreadyHasScore, DTOActionBaseServer, "Action Already Has Score")
 };

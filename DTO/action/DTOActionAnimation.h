@@ -4,12 +4,13 @@
 
 namespace pagemoor {
 
-/// Plays pictures numbered by a name format, one after another.
+/// Shows numbered images one after another. "Frame Name Format" is for example "walk_%d.png".
 class DTOActionAnimation : public DTOAction {
     RECORD(DTOActionAnimation, DTOAction, "Animation")
     FIELD(std::string, ImagesNameFormat, "Frame Name Format")
-    FIELD(float, FrameDelay, "Frame Delay", 0.3f) ///< for each picture
+    FIELD(float, FrameDelay, "Frame Delay", 0.3f) ///< the time for which each image is shown
     FIELD(bool, RestoreOriginalFrame, "Restore Original Frame", true)
+    /// Whether the images are shown in reverse order.
     FIELD(bool, InverseAnimation, "Inversible")
     NEEDS("Frame Name Format")
 };

@@ -4,7 +4,7 @@
 
 namespace pagemoor {
 
-/// Pushes and spins the body of the item.
+/// Applies an impulse to the body of the item, so that the item moves and rotates.
 class DTOActionApplyImpulse : public DTOAction {
     RECORD(DTOActionApplyImpulse, DTOAction, "Apply Impulse")
     FIELD(float, ImpulseX, "Impulse X")

@@ -4,7 +4,7 @@
 
 namespace pagemoor {
 
-/// Base of what asks a service over the network; the fields of a form go along.
+/// The base class of actions that send the fields of a form to the server.
 class DTOActionBaseServer : public DTOActionWithCondition {
     RECORD(DTOActionBaseServer, DTOActionWithCondition, "Action Base Server")
     LIST(DTOActionParameter, Parameters, "Parameters")

@@ -14,6 +14,7 @@ class DTOActionBezier : public DTOAction {
     FIELD(int, Point2Y, "Point2 Y")
     FIELD(int, EndPointX, "End Point X")
     FIELD(int, EndPointY, "End Point Y")
+    /// Whether the points are relative to the current position of the item.
     FIELD(bool, FunctionBy, "Function Work as By")
 };
 

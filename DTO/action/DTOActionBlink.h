@@ -4,7 +4,7 @@
 
 namespace pagemoor {
 
-/// Colours the item, twice for a moment.
+/// Tints the item twice for a short time.
 class DTOActionBlink : public DTOAction {
     RECORD(DTOActionBlink, DTOAction, "Blink")
     FIELD(float, Duration, "Duration", 0.5f)

@@ -4,7 +4,8 @@
 
 namespace pagemoor {
 
-/// Of several the first runs that the score has not left behind: with 2 and 4 that of 2 already at 1.
+/// A rule of a "PMScore" item. When the score changes, the first rule with a "Score" equal to or higher than
+/// the new score runs its action. The other rules have no effect.
 class DTOActionByScore : public DTO {
     RECORD(DTOActionByScore, DTO, "Action By Score")
     FIELD(int, Score, "Score")

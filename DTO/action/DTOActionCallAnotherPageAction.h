@@ -4,7 +4,7 @@
 
 namespace pagemoor {
 
-/// Kept for books that have it; the viewer does nothing.
+/// Compatibility: existing books contain this action. It has no effect.
 class DTOActionCallAnotherPageAction : public DTOAction {
     RECORD(DTOActionCallAnotherPageAction, DTOAction, "Call Another Page Action")
     FIELD(std::string, ActionToCallId, "Action To Call Id")

@@ -4,7 +4,7 @@
 
 namespace pagemoor {
 
-/// Plays another music from here on.
+/// Replaces the background music.
 class DTOActionChangeBackgroundMusic : public DTOAction {
     RECORD(DTOActionChangeBackgroundMusic, DTOAction, "Change Background Music")
     NEEDS("Music File Path")

@@ -4,7 +4,7 @@
 
 namespace pagemoor {
 
-/// Kept for books that have it; the viewer does nothing.
+/// Compatibility: existing books contain this action. It has no effect.
 class DTOActionChangeBadges : public DTOAction {
     RECORD(DTOActionChangeBadges, DTOAction, "Action Change Badges")
     FIELD(int, ChangeAmount, "Change Amount")

@@ -4,7 +4,7 @@
 
 namespace pagemoor {
 
-/// Gives the sprite another picture.
+/// Replaces the image of a sprite.
 class DTOActionChangeBaseSprite : public DTOAction {
     RECORD(DTOActionChangeBaseSprite, DTOAction, "Change Base Sprite")
     FIELD(std::string, ImagePath, "New Image Path")

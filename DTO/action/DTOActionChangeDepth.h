@@ -4,10 +4,11 @@
 
 namespace pagemoor {
 
-/// Draws the item in front of others, or behind them.
+/// Changes the depth of the item, which decides whether it is drawn in front of other items or behind them.
 class DTOActionChangeDepth : public DTOAction {
     RECORD(DTOActionChangeDepth, DTOAction, "Change Depth")
     FIELD(int, Depth, "Depth")
+    /// without effect
     ID_OF(DTOPageItem, FatherId, "Father Id")
 };
 

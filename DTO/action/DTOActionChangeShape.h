@@ -4,7 +4,7 @@
 
 namespace pagemoor {
 
-/// Gives the item another outline for touches and for its body.
+/// Replaces the shape that the item uses for touches and for its body.
 class DTOActionChangeShape : public DTOAction {
     RECORD(DTOActionChangeShape, DTOAction, "Change Shape")
     OWNED(DTOShape, DtoNewShape, "New Shape")

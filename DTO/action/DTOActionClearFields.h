@@ -4,7 +4,7 @@
 
 namespace pagemoor {
 
-/// Empties all fields of a form.
+/// Resets all fields of a form.
 class DTOActionClearFields : public DTOActionBaseServer {
     RECORD(DTOActionClearFields, DTOActionBaseServer, "Clear Fields")
 };

@@ -4,7 +4,7 @@
 
 namespace pagemoor {
 
-/// Keeps the item, and all in it, from being touched.
+/// Prevents the item and all items inside it from reacting to touches.
 class DTOActionDeactivate : public DTOAction {
     RECORD(DTOActionDeactivate, DTOAction, "Deactivate")
 };

@@ -4,7 +4,7 @@
 
 namespace pagemoor {
 
-/// Takes away a sprite that a sprite factory made.
+/// Removes a sprite that was created by a sprite factory.
 class DTOActionDestroySprite : public DTOAction {
     RECORD(DTOActionDestroySprite, DTOAction, "Destroy Sprite")
     FIELD(float, DestroySpriteDelay, "Destroy Sprite Delay", 0.1f)

@@ -4,7 +4,7 @@
 
 namespace pagemoor {
 
-/// Ends at once. Good for starting others along with it.
+/// Does nothing itself, but can start several other actions.
 class DTOActionDoNothing : public DTOAction {
     RECORD(DTOActionDoNothing, DTOAction, "Do Nothing")
 };

@@ -4,7 +4,7 @@
 
 namespace pagemoor {
 
-/// Fades the music to a part of the volume that the reader has set.
+/// Fades the background music to a fraction of the volume that the reader has set.
 class DTOActionFadeToBackgroundMusic : public DTOAction {
     RECORD(DTOActionFadeToBackgroundMusic, DTOAction, "Fade To Background Music")
     FIELD(float, Duration, "Duration")

@@ -4,7 +4,7 @@
 
 namespace pagemoor {
 
-/// Runs the actions that are meant for the current language.
+/// Runs the actions for the current language.
 class DTOActionForLanguage : public DTOAction {
     RECORD(DTOActionForLanguage, DTOAction, "Action For Language")
     LIST(DTOLangAction, VectorLangAction, "Vector Action For Language")

@@ -4,7 +4,7 @@
 
 namespace pagemoor {
 
-/// Sends the camera of the page to a key frame.
+/// Moves the camera of the page to one of its frames.
 class DTOActionGoToKeyFrame : public DTOAction {
     RECORD(DTOActionGoToKeyFrame, DTOAction, "Go To Key Frame")
     FIELD(std::string, KeyFrameId, "KeyFrame Id")

@@ -4,14 +4,16 @@
 
 namespace pagemoor {
 
-/// Lets the item jump, and bounce until it lies still.
+/// Makes the item jump and then bounce. Each bounce is lower than the one before.
 class DTOActionJump : public DTOAction {
     RECORD(DTOActionJump, DTOAction, "Jump")
     FIELD(float, Duration, "Duration", 0.5f)
     FIELD(float, Height, "Height", 50)
     FIELD(float, EndPointX, "End Point X")
     FIELD(float, EndPointY, "End Point Y")
-    FIELD(float, DampingFactor, "Damping Factor", 1) ///< the share that each bounce loses; 0 never ends
+    /// The fraction of its height that each bounce loses. With 0 the item jumps forever.
+    FIELD(float, DampingFactor, "Damping Factor", 1)
+    /// Whether the end point is relative to the current position of the item.
     FIELD(bool, FunctionBy, "Function Work as By")
     FIELD(bool, UseRandomEndPoints, "Use Random End Points")
     FIELD(Points, RandomEndPoints, "Random End Points")

@@ -4,7 +4,7 @@
 
 namespace pagemoor {
 
-/// Logs the reader in with the fields of a form.
+/// Logs the reader in with the values of a form.
 class DTOActionLogin : public DTOActionBaseServer {
     RECORD(DTOActionLogin, DTOActionBaseServer, "Action Login")
 };

@@ -4,7 +4,7 @@
 
 namespace pagemoor {
 
-/// Lets a video fill the screen, or its window again.
+/// Switches a video between full screen and its window.
 class DTOActionMaximizeMinimizeVideo : public DTOAction {
     RECORD(DTOActionMaximizeMinimizeVideo, DTOAction, "Maximize Minimize Video")
     FIELD(float, MinHeight, "Min Height", 10) ///< without effect

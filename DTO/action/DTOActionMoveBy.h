@@ -4,7 +4,7 @@
 
 namespace pagemoor {
 
-/// Moves the item by a way.
+/// Moves the item by a distance.
 class DTOActionMoveBy : public DTOAction {
     RECORD(DTOActionMoveBy, DTOAction, "Move By")
     FIELD(float, Duration, "Move By Duration")

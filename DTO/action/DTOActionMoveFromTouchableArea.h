@@ -4,7 +4,7 @@
 
 namespace pagemoor {
 
-/// Moves the item to where a touchable area was touched last.
+/// Moves the item to the point at which the reader last touched another item.
 class DTOActionMoveFromTouchableArea : public DTOAction {
     RECORD(DTOActionMoveFromTouchableArea, DTOAction, "Move From Touchable Area")
     FIELD(float, Duration, "Duration", 0.5f)

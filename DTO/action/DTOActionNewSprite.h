@@ -4,7 +4,7 @@
 
 namespace pagemoor {
 
-/// Lets a sprite factory make one more sprite.
+/// Creates a new sprite in a sprite factory.
 class DTOActionNewSprite : public DTOAction {
     RECORD(DTOActionNewSprite, DTOAction, "New Sprite")
     OWNED(DTOSprite, DtoSpriteFactoryItem, "Sprite")

@@ -4,7 +4,7 @@
 
 namespace pagemoor {
 
-/// Shows the next block on top of a dimmed picture of this one.
+/// Shows the next block in front of a darkened screenshot of the current block.
 class DTOActionNextPopUpBlock : public DTOAction {
     RECORD(DTOActionNextPopUpBlock, DTOAction, "Next Pop Up Block")
 };

@@ -4,7 +4,7 @@
 
 namespace pagemoor {
 
-/// Runs another action when the item bumps into a certain one.
+/// Runs another action when the item collides with a certain other item.
 class DTOActionOnCollides : public DTOAction {
     RECORD(DTOActionOnCollides, DTOAction, "On Collides")
     ID_OF(DTOPageItem, CollidedObjectId, "Collided Object Id")

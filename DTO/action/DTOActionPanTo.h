@@ -4,7 +4,7 @@
 
 namespace pagemoor {
 
-/// Kept for books that have it; nothing moves.
+/// Compatibility: existing books contain this action. It only plays its sound and starts its next actions.
 class DTOActionPanTo : public DTOAction {
     RECORD(DTOActionPanTo, DTOAction, "Pan To")
     FIELD(float, Duration, "Duration", 1)

@@ -4,11 +4,12 @@
 
 namespace pagemoor {
 
-/// The name of a form field that goes along with a request.
+/// A field of a form whose value is sent to the server.
 class DTOActionParameter : public DTO {
     RECORD(DTOActionParameter, DTO, "Parameters")
     FIELD(int, Index, "Index")
     FIELD(std::string, Parameter, "Parameter") ///< without effect
+    /// The kind of the field: "Text Box" or "Check Box".
     FIELD(std::string, FormItem, "Form Item", "Text Box")
     FIELD(bool, Required, "Required")                      ///< without effect
     FIELD(int, EqualToParameter, "Equal To Parameter", -1) ///< without effect

@@ -4,8 +4,8 @@
 
 namespace pagemoor {
 
-/// Stops every other item of the page until it is told to go on. Popups and gates still open and close, and
-/// what lies in one that opens is awake; the buttons that rest with the page open none.
+/// Pauses all other items of the page until an "Action Resume All Actions" runs. Paused buttons cannot open
+/// popups. Popups that are opened in another way still work, including the items inside them.
 class DTOActionPauseAllActions : public DTOAction {
     RECORD(DTOActionPauseAllActions, DTOAction, "Action Pause All Actions")
 };

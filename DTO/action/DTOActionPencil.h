@@ -4,7 +4,7 @@
 
 namespace pagemoor {
 
-/// Kept for books that have it; the viewer does nothing.
+/// Compatibility: existing books contain this action. It has no effect.
 class DTOActionPencil : public DTOAction {
     RECORD(DTOActionPencil, DTOAction, "ActionPencil")
     FIELD(Color3, PencilColor, "Pencil Color", 0, 0, 0)

@@ -4,7 +4,7 @@
 
 namespace pagemoor {
 
-/// Shows another window of a popup.
+/// Shows another window of the popup.
 class DTOActionPopupNavigation : public DTOAction {
     RECORD(DTOActionPopupNavigation, DTOAction, "Action Popup Navigation")
     FIELD(int, IndexToNavigate, "Index To Navigate")

@@ -4,7 +4,7 @@
 
 namespace pagemoor {
 
-/// Goes back to the block below, and shows its picture meanwhile.
+/// Returns to the previous block after a "Next Pop Up Block" action.
 class DTOActionPreviousPopUpBlock : public DTOAction {
     RECORD(DTOActionPreviousPopUpBlock, DTOAction, "Previous Pop Up Block")
 };

@@ -4,7 +4,8 @@
 
 namespace pagemoor {
 
-/// Runs one of its actions, each once before any comes again, as long as the app runs.
+/// Runs one of several actions, which is chosen at random. No action is chosen again before all others have
+/// run. The chosen actions are remembered until the app is closed.
 class DTOActionRandomRunOtherAction : public DTOAction {
     RECORD(DTOActionRandomRunOtherAction, DTOAction, "Random Run Other Action")
     ACTION_IDS(RandomActions, "Random Actions To Run")

@@ -4,7 +4,7 @@
 
 namespace pagemoor {
 
-/// Lets the page show the picture that was taken last.
+/// Updates an item that shows the latest screenshot.
 class DTOActionRefreshLastPrintscreen : public DTOAction {
     RECORD(DTOActionRefreshLastPrintscreen, DTOAction, "Action Refresh Last Printscreen")
 };

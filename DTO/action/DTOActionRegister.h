@@ -4,7 +4,7 @@
 
 namespace pagemoor {
 
-/// Makes an account from the fields of a form.
+/// Creates an account with the values of a form.
 class DTOActionRegister : public DTOActionBaseServer {
     RECORD(DTOActionRegister, DTOActionBaseServer, "Action Register")
 };

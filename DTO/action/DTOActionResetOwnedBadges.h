@@ -4,7 +4,7 @@
 
 namespace pagemoor {
 
-/// Takes back all badges of the open book.
+/// Removes all badges that the reader has earned in the open book.
 class DTOActionResetOwnedBadges : public DTOAction {
     RECORD(DTOActionResetOwnedBadges, DTOAction, "Reset Owned Badges")
 };

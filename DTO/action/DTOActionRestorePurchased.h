@@ -4,7 +4,7 @@
 
 namespace pagemoor {
 
-/// Brings back what the reader has bought before.
+/// Restores the earlier purchases of the reader.
 class DTOActionRestorePurchased : public DTOActionBaseServer {
     RECORD(DTOActionRestorePurchased, DTOActionBaseServer, "Action Restore Purchased")
     FIELD(std::string, Message, "Restore Message")

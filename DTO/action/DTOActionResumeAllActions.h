@@ -4,7 +4,7 @@
 
 namespace pagemoor {
 
-/// Lets the items that were paused go on. An item that is paused itself can do so too.
+/// Resumes all paused items of the page. This action also works if its own item is paused.
 class DTOActionResumeAllActions : public DTOAction {
     RECORD(DTOActionResumeAllActions, DTOAction, "Action Resume All Actions")
 };

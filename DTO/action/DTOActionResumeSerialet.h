@@ -4,7 +4,7 @@
 
 namespace pagemoor {
 
-/// Lets an episode go on after one of its stops.
+/// Continues an episode that has stopped to wait for the reader.
 class DTOActionResumeSerialet : public DTOAction {
     RECORD(DTOActionResumeSerialet, DTOAction, "Resume Serialet")
 };

@@ -4,7 +4,7 @@
 
 namespace pagemoor {
 
-/// Lets the item hang a little to the side.
+/// Rotates the item to an angle of 8 degrees. In spite of its name, it ignores the gravity.
 class DTOActionRotateByGravity : public DTOAction {
     RECORD(DTOActionRotateByGravity, DTOAction, "Rotate by Gravity")
 };

@@ -4,7 +4,7 @@
 
 namespace pagemoor {
 
-/// Switches the language of the book, or its narration.
+/// Changes the language or the narration of the book.
 class DTOActionSetLanguage : public DTOAction {
     RECORD(DTOActionSetLanguage, DTOAction, "Set Language")
     FIELD(std::string, ActionLanguage, "Action Language")

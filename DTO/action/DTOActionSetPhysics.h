@@ -4,7 +4,7 @@
 
 namespace pagemoor {
 
-/// Lets the item fall, or holds it.
+/// Turns the physics of the item on or off. Without physics, the item does not fall.
 class DTOActionSetPhysics : public DTOAction {
     RECORD(DTOActionSetPhysics, DTOAction, "Action Set Physics")
     FIELD(bool, PhysicsParam, "Is Physics On", true)

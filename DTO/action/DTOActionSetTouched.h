@@ -4,7 +4,7 @@
 
 namespace pagemoor {
 
-/// Lets the item count as touched.
+/// Marks the item as touched. This is useful on pages that wait until the reader has touched all items.
 class DTOActionSetTouched : public DTOAction {
     RECORD(DTOActionSetTouched, DTOAction, "Set Touched")
 };

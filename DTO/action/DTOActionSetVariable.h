@@ -4,7 +4,7 @@
 
 namespace pagemoor {
 
-/// Gives a variable of the book a value.
+/// Sets a variable of the book.
 class DTOActionSetVariable : public DTOAction {
     RECORD(DTOActionSetVariable, DTOAction, "Action Set Variable")
     FIELD(std::string, Variable, "Variable")

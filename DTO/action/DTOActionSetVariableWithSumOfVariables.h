@@ -4,7 +4,7 @@
 
 namespace pagemoor {
 
-/// Kept for books that have it; the viewer does nothing.
+/// Compatibility: existing books contain this action. It has no effect.
 class DTOActionSetVariableWithSumOfVariables : public DTOAction {
     RECORD(DTOActionSetVariableWithSumOfVariables, DTOAction, "Set Variable With Sum Of Variables")
     FIELD(std::string, Variable, "Variable")

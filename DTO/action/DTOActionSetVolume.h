@@ -4,7 +4,7 @@
 
 namespace pagemoor {
 
-/// Kept for books that have it; the viewer does nothing.
+/// Compatibility: existing books contain this action. It has no effect.
 class DTOActionSetVolume : public DTOAction {
     RECORD(DTOActionSetVolume, DTOAction, "Action Set Volume")
     FIELD(float, NewVolume, "New Volume", 1)

@@ -7,7 +7,7 @@ namespace pagemoor {
 
 namespace {
 
-/// The file under its new name, whether or not there was one.
+/// Copies a shader file and returns the path of the copy. Also returns this path if the file does not exist.
 std::string copyFile(const std::string& source, const std::string& name) {
     std::string path = "Shaders/" + kiv::util::safeFileName(name);
     if (auto bytes = kiv::util::readFile(bookPath(source))) kiv::util::writeFile(bookPath(path), *bytes);

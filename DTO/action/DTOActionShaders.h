@@ -4,17 +4,18 @@
 
 namespace pagemoor {
 
-/// Draws the item with programs of the book's own.
+/// Draws the item with shaders that are part of the book.
 class DTOActionShaders : public DTOAction {
     RECORD(DTOActionShaders, DTOAction, "Shaders")
     FIELD(std::string, VertexShader, "Vertex Shader")
     FIELD(std::string, FragmentShader, "Fragment Shader")
+    /// The position of this item is passed to the shaders.
     ID_OF(DTOPageItem, FollowingPositionId, "Following Position Item Id")
     FIELD(std::string, Texture2, "Texture2")                   ///< without effect
     FIELD(bool, IsTexture2LocalFile, "Is Texture2 Local File") ///< without effect
 
 public:
-    /// The copy gets shader files of its own.
+    /// Copies the shader files too, so that each copy of the action has its own files.
     void afterCopy(bool backup) override;
     void afterImport() override;
 

@@ -4,7 +4,8 @@
 
 namespace pagemoor {
 
-/// Shows a message of the device. It does so at once: a delay holds what follows only.
+/// Shows a message in a dialog of the device. The dialog appears immediately, even if the action has a "Delay
+/// To Run". The delay only affects the next actions.
 class DTOActionShowCCMessage : public DTOAction {
     RECORD(DTOActionShowCCMessage, DTOAction, "Show CCMessage")
     FIELD(std::string, Title, "Title")

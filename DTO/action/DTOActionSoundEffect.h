@@ -4,7 +4,7 @@
 
 namespace pagemoor {
 
-/// Nothing but the sound that every action can have.
+/// Plays the "Sound Effect" that every action can have, and does nothing else.
 class DTOActionSoundEffect : public DTOAction {
     RECORD(DTOActionSoundEffect, DTOAction, "Sound Effect")
 };

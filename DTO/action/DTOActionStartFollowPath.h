@@ -4,7 +4,7 @@
 
 namespace pagemoor {
 
-/// Kept for books that have it; the viewer does nothing.
+/// Compatibility: existing books contain this action. It has no effect.
 class DTOActionStartFollowPath : public DTOAction {
     RECORD(DTOActionStartFollowPath, DTOAction, "Action Start Follow Path")
 };

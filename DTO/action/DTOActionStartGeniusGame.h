@@ -4,7 +4,7 @@
 
 namespace pagemoor {
 
-/// Starts the game of repeating a tune.
+/// Starts a "Genius Game", in which the reader repeats a tune.
 class DTOActionStartGeniusGame : public DTOAction {
     RECORD(DTOActionStartGeniusGame, DTOAction, "Action Start Genius Game")
 };

@@ -4,11 +4,11 @@
 
 namespace pagemoor {
 
-/// Starts a video, or opens the window that it plays in.
+/// Starts a video. If the video has its own window, the window opens.
 class DTOActionStartMovie : public DTOAction {
     RECORD(DTOActionStartMovie, DTOAction, "Start Video")
     FIELD(bool, CameraFront, "Show Camera In Front")
-    FIELD(float, StartTime, "Start Time") ///< milliseconds
+    FIELD(float, StartTime, "Start Time") ///< in milliseconds
 };
 
 } // namespace pagemoor

@@ -4,7 +4,8 @@
 
 namespace pagemoor {
 
-/// Reads the text aloud. What follows waits for the end, also when the reading begins anew meanwhile.
+/// Reads a text aloud. The next action waits until the text has been read. If the reading starts again
+/// meanwhile, the next action waits for the new end.
 class DTOActionStartNarration : public DTOAction {
     RECORD(DTOActionStartNarration, DTOAction, "Start Narration")
 };

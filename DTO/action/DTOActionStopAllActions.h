@@ -4,7 +4,8 @@
 
 namespace pagemoor {
 
-/// Stops whatever the item, and all in it, is doing. What starts with it or follows it goes on.
+/// Stops the running actions of the item and of all items inside it. Actions that this action starts are not
+/// stopped.
 class DTOActionStopAllActions : public DTOAction {
     RECORD(DTOActionStopAllActions, DTOAction, "Stop All Actions")
 };

@@ -4,10 +4,11 @@
 
 namespace pagemoor {
 
-/// Ends a reading, and what was to follow it.
+/// Stops the reading of a text. Actions that wait for the end of the reading do not run.
 class DTOActionStopNarration : public DTOAction {
     RECORD(DTOActionStopNarration, DTOAction, "Stop Narration")
     FIELD(bool, CanClickInWordsAfterStop, "Can click in words after stop", true) ///< without effect
+    /// The actions of these items are stopped too.
     IDS_OF(DTOPageItem, StopActionFromObjects, "Stop All Actions From objects")
 };
 

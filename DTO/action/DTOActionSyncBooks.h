@@ -4,7 +4,7 @@
 
 namespace pagemoor {
 
-/// Fetches the list of titles that the reader's account owns.
+/// Downloads the list of titles that belong to the reader's account.
 class DTOActionSyncBooks : public DTOActionBaseServer {
     RECORD(DTOActionSyncBooks, DTOActionBaseServer, "Action Sync Books")
 };

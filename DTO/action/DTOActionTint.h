@@ -4,9 +4,10 @@
 
 namespace pagemoor {
 
-/// Changes the colour of the item, by an amount or to one.
+/// Tints the item.
 class DTOActionTint : public DTOAction {
     RECORD(DTOActionTint, DTOAction, "Tint")
+    /// Whether "Color" is added to the current colour. Otherwise it is the new colour.
     FIELD(bool, FunctionBy, "Function Work as By")
     FIELD(float, Duration, "Duration", 0.5f)
     FIELD(Color4, Color, "Color")

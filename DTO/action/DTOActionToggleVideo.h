@@ -4,7 +4,7 @@
 
 namespace pagemoor {
 
-/// Pauses a video, or lets it go on.
+/// Pauses a running video, or resumes a paused video.
 class DTOActionToggleVideo : public DTOAction {
     RECORD(DTOActionToggleVideo, DTOAction, "Pause Resume Video")
     FIELD(bool, HideOnPause, "Hide On Pause", true) ///< without effect

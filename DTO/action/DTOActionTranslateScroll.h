@@ -4,9 +4,10 @@
 
 namespace pagemoor {
 
-/// Moves a scroll container by one of its pages.
+/// Scrolls a scroll container by the size of its visible part.
 class DTOActionTranslateScroll : public DTOAction {
     RECORD(DTOActionTranslateScroll, DTOAction, "Translate Scroll")
+    /// The direction in which the content moves. 1: left, 2: right, 3: down, 4: up.
     FIELD(int, Direction, "Direction", -1)
 };
 

@@ -4,8 +4,8 @@
 
 namespace pagemoor {
 
-/// Sends the camera on from a frame that waits for it ("Use Automatic Transition" 0). Each of these frames
-/// needs one of its own.
+/// Moves the camera from the "Camera Frame" that has this action to the next frame. Only frames with "Use
+/// Automatic Transition" 0 need such an action, because the camera waits there.
 class DTOActionTriggerCameraFrameTransition : public DTOAction {
     RECORD(DTOActionTriggerCameraFrameTransition, DTOAction, "Trigger Camera Frame Transition")
 };

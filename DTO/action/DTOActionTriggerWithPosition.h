@@ -4,7 +4,7 @@
 
 namespace pagemoor {
 
-/// Runs one action near a point and another one far from it.
+/// Runs one of two actions. The choice depends on the distance between the item and "Reference Point".
 class DTOActionTriggerWithPosition : public DTOAction {
     RECORD(DTOActionTriggerWithPosition, DTOAction, "Trigger With Position")
     FIELD(Point, ReferencePoint, "Reference Point")

@@ -4,7 +4,7 @@
 
 namespace pagemoor {
 
-/// Lets an item read its record anew.
+/// Updates an item that shows titles of the store.
 class DTOActionUpdateItem : public DTOAction {
     RECORD(DTOActionUpdateItem, DTOAction, "Update Item")
 };

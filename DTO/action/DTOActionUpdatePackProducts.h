@@ -4,7 +4,8 @@
 
 namespace pagemoor {
 
-/// Looks for titles that are sold together.
+/// Updates the list of packs, which are several titles that are sold together. The action succeeds if the
+/// reader can still buy two or more packs.
 class DTOActionUpdatePackProducts : public DTOActionWithCondition {
     RECORD(DTOActionUpdatePackProducts, DTOActionWithCondition, "Action Update Pack Products")
 };

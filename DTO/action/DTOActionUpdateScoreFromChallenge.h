@@ -4,7 +4,7 @@
 
 namespace pagemoor {
 
-/// Kept for books that have it; the viewer does nothing.
+/// Compatibility: existing books contain this action. It only plays its sound and starts its next actions.
 class DTOActionUpdateScoreFromChallenge : public DTOActionWithCondition {
     RECORD(DTOActionUpdateScoreFromChallenge, DTOActionWithCondition, "Update Score From Challenge")
     FIELD(std::string, ChallengeDBIdVariable, "Challenge DB Id Variable")

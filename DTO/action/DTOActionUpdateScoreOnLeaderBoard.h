@@ -4,7 +4,7 @@
 
 namespace pagemoor {
 
-/// Kept for books that have it; the viewer does nothing.
+/// Compatibility: existing books contain this action. It has no effect.
 class DTOActionUpdateScoreOnLeaderBoard : public DTOAction {
     RECORD(DTOActionUpdateScoreOnLeaderBoard, DTOAction, "Update LeaderBoard Score")
     FIELD(std::string, LeaderBoardId, "LeaderBoard Id")

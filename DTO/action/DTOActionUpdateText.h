@@ -4,7 +4,8 @@
 
 namespace pagemoor {
 
-/// Gives a text item another text. It does so at once: a delay holds what follows only.
+/// Replaces the text of a text item. The text changes immediately, even if the action has a "Delay To Run".
+/// The delay only affects the next actions.
 class DTOActionUpdateText : public DTOAction {
     RECORD(DTOActionUpdateText, DTOAction, "Update Text")
     FIELD(std::string, Text, "New Text")

@@ -4,7 +4,7 @@
 
 namespace pagemoor {
 
-/// Kept for books that have it; the viewer does nothing.
+/// Compatibility: existing books contain this action. It has no effect.
 class DTOActionUpdateValueIfGreater : public DTOAction {
     RECORD(DTOActionUpdateValueIfGreater, DTOAction, "Update Value If Greater")
     FIELD(std::string, PMScoreId, "PMScore Item Id")

@@ -4,7 +4,7 @@
 
 namespace pagemoor {
 
-/// Succeeds when somebody is logged in.
+/// Succeeds if the reader is logged in.
 class DTOActionValidateLogin : public DTOActionWithCondition {
     RECORD(DTOActionValidateLogin, DTOActionWithCondition, "Action Validate Login")
 };

@@ -4,7 +4,8 @@
 
 namespace pagemoor {
 
-/// Runs the action that stands beside the variable's value.
+/// Compares a variable with several values, and runs the action of the equal value. "Variable Values" and
+/// "Variable Actions" must have the same order.
 class DTOActionVariableEqualTo : public DTOAction {
     RECORD(DTOActionVariableEqualTo, DTOAction, "Variable Equal To Action")
     FIELD(std::string, Variable, "Variable")

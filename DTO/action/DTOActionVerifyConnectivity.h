@@ -4,7 +4,7 @@
 
 namespace pagemoor {
 
-/// Succeeds when the device can reach the network.
+/// Succeeds if the device is connected to the internet.
 class DTOActionVerifyConnectivity : public DTOActionWithCondition {
     RECORD(DTOActionVerifyConnectivity, DTOActionWithCondition, "Verify Connectivity")
     FIELD(bool, ShowMessageOnFailure, "ShowMessageOnFailure", true)

@@ -4,7 +4,7 @@
 
 namespace pagemoor {
 
-/// Succeeds when the reader has all of its badges.
+/// Succeeds if the reader has earned all badges in "Badge Ids".
 class DTOActionVerifyIfBadgeIsOwned : public DTOActionWithCondition {
     RECORD(DTOActionVerifyIfBadgeIsOwned, DTOActionWithCondition, "Action Verify If Badge Is Owned")
     FIELD(Strings, BadgeIds, "Badge Ids")

@@ -4,7 +4,7 @@
 
 namespace pagemoor {
 
-/// Succeeds when the reader has recorded this page.
+/// Succeeds if the reader has recorded a narration for this page.
 class DTOActionVerifyIfPageHasCustomNarration : public DTOActionWithCondition {
     RECORD(DTOActionVerifyIfPageHasCustomNarration, DTOActionWithCondition,
            "Verify If Page Has Custom Narration")

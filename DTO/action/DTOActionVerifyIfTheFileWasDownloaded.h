@@ -4,7 +4,7 @@
 
 namespace pagemoor {
 
-/// Runs one action when all files are there, else another one.
+/// Runs one action if all files are on the device, and another action if a file is missing.
 class DTOActionVerifyIfTheFileWasDownloaded : public DTOAction {
     RECORD(DTOActionVerifyIfTheFileWasDownloaded, DTOAction, "Verify If The File Was Downloaded")
     FIELD(Strings, FilePaths, "File Paths")

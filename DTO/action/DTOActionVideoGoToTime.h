@@ -4,7 +4,7 @@
 
 namespace pagemoor {
 
-/// Plays a video from a second on.
+/// Plays a video from a certain time.
 class DTOActionVideoGoToTime : public DTOAction {
     RECORD(DTOActionVideoGoToTime, DTOAction, "Video Go To Time")
     FIELD(float, TimeInSeconds, "Time")

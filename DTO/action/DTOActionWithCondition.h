@@ -4,11 +4,12 @@
 
 namespace pagemoor {
 
-/// Base of what succeeds or fails, with actions for either.
+/// The base class of actions that can succeed or fail. Each result starts its own list of actions.
 class DTOActionWithCondition : public DTOAction {
     RECORD(DTOActionWithCondition, DTOAction, "Action With Condition")
     ACTION_IDS(ActionsOnSuccess, "On Success Actions")
     ACTION_IDS(ActionsOnFailure, "On Failure Actions")
+    /// The delay before an error message appears, in whole seconds. "On Failure Actions" run without a delay.
     FIELD(float, DelayToExecuteActionOnFail, "Delay To Execute Action On Fail", 1.3f)
 };
 

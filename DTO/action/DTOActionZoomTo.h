@@ -4,13 +4,14 @@
 
 namespace pagemoor {
 
-/// Zooms a page that may be zoomed, on phones. What follows it does not wait, and another one that begins
-/// meanwhile does nothing.
+/// Zooms the page on phones, if the page has "Allow Pan And Zoom". The next action does not wait for the end
+/// of the zoom. While a page is zooming, further "Zoom To" actions have no effect.
 class DTOActionZoomTo : public DTOAction {
     RECORD(DTOActionZoomTo, DTOAction, "Zoom To")
     FIELD(float, Value, "Value", 1)
     FIELD(float, Duration, "Duration", 2)
-    FIELD(int, CenterPointX, "Center Point X") ///< on the screen: 170 more than on the page
+    /// The x coordinate is measured from the left edge of the widest screen, 170 points left of the page.
+    FIELD(int, CenterPointX, "Center Point X")
     FIELD(int, CenterPointY, "Center Point Y")
 };
 

@@ -4,7 +4,7 @@
 
 namespace pagemoor {
 
-/// Plays an animation whose pictures are stored in pieces.
+/// Plays an animation whose images are divided into squares (see `DTOSpriteSquares`).
 class DTOAnimationPMSquare : public DTOActionAnimation {
     RECORD(DTOAnimationPMSquare, DTOActionAnimation, "Animation PMSquare")
     FIELD(std::string, FilePMSquare, "File PMSquare")

@@ -4,10 +4,11 @@
 
 namespace pagemoor {
 
-/// Shows the item and fades it in.
+/// Makes the item visible and fades it in.
 class DTOFadeIn : public DTOAction {
     RECORD(DTOFadeIn, DTOAction, "Fade In")
     FIELD(float, Duration, "Duration")
+    /// Whether the fade begins with the opacity 0, and not with the current opacity.
     FIELD(bool, IgnoreTheCurrentOpacity, "Ignore The Current Opacity", true)
 };
 

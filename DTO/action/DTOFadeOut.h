@@ -4,7 +4,7 @@
 
 namespace pagemoor {
 
-/// Fades the item out and hides it.
+/// Fades the item out, and then hides it.
 class DTOFadeOut : public DTOAction {
     RECORD(DTOFadeOut, DTOAction, "Fade Out")
     FIELD(float, Duration, "Duration")

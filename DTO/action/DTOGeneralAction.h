@@ -4,17 +4,20 @@
 
 namespace pagemoor {
 
-/// A move, fade, scale, tint or turn for any item, told in texts. It begins at once: a delay holds what
-/// follows only.
+/// Moves, fades, scales, tints or rotates an item. "Action Type" selects the effect. The effect begins
+/// immediately, even if the action has a "Delay To Run". The delay only affects the next actions.
 class DTOGeneralAction : public DTOAction {
     RECORD(DTOGeneralAction, DTOAction, "General Action")
     /// Move To, Move By, Fade In, Fade Out, Fade To, Scale To, Scale By, Tint To, Tint By, Rotate To or
     /// Rotate By
     FIELD(std::string, ActionType, "Action Type")
-    FIELD(std::string, Argument1, "Argument 1") ///< the duration
-    FIELD(std::string, Argument2, "Argument 2") ///< whole numbers, but for places and ways
+    FIELD(std::string, Argument1, "Argument 1") ///< the duration in seconds
+    /// Arguments 2 to 4 are the coordinates, opacity, scale, colour or angle. Only coordinates can have
+    /// decimal places.
+    FIELD(std::string, Argument2, "Argument 2")
     FIELD(std::string, Argument3, "Argument 3")
     FIELD(std::string, Argument4, "Argument 4")
+    /// The item that is changed. The default is the item that has this action.
     ID_OF(DTOPageItem, TargetId, "Target Id")
 };
 

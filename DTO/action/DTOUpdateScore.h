@@ -4,7 +4,7 @@
 
 namespace pagemoor {
 
-/// Adds to the score, or takes from it.
+/// Adds "Value" to a score. The value can be negative.
 class DTOUpdateScore : public DTOAction {
     RECORD(DTOUpdateScore, DTOAction, "Update Score")
     FIELD(int, Value2, "Value", 1)

@@ -38,7 +38,8 @@ Strings without(Strings files, const Strings& others) {
     return files;
 }
 
-/// Makers also work on systems that write "\".
+/// Returns the position of the last "/", or of the last "\" if there is no "/". Some book authors work on
+/// systems that use "\".
 std::size_t lastSeparator(const std::string& path) {
     std::size_t slash = path.rfind('/');
     return slash == path.npos ? path.rfind('\\') : slash;
@@ -111,7 +112,7 @@ std::string BookExport::GetDirFromPath(const std::string& path) {
 }
 
 std::string BookExport::GetFileNameFromPath(const std::string& path) {
-    return path.substr(lastSeparator(path) + 1); // npos + 1 is 0
+    return path.substr(lastSeparator(path) + 1); // npos + 1 is 0 if the path has no separator
 }
 
 std::string BookExport::GetImageFileInSpriteSheetPlist(const std::string& folder, const std::string& file) {

@@ -4,33 +4,37 @@
 
 namespace pagemoor {
 
-/// What makers of books ask before they pack one: which pictures it needs, and where these lie.
+/// Functions for tools that pack a book. They find the image files that the book needs.
 namespace BookExport {
 
-/// Every picture file that a record and all below it name, in the order of the fields, and without those
-/// whose names stand for many, as "walk%d.png".
+/// Returns the names of all image files in the fields of a record and its descendants. Names that stand for
+/// several files, such as "walk%d.png", are left out.
 Strings getImageFiles(const DTO& record);
-/// The same, less what must not go into a sheet.
+/// Returns the image files of a record that may be packed into a sprite sheet.
 Strings getImageFiles(const DTO& record, DTOProduct& book);
-/// Without the pictures that are painted on, or kept out of sheets.
+/// Returns `files` without the images of sprites with "Has Mutable Texture" or "Exclude From Spritesheet".
 Strings RemoveSpriteWithMutableTexture(Strings files, DTOProduct& book);
-/// Without those of the page buttons.
+/// Returns `files` without the images of the page buttons.
 Strings RemoveNavigationPagesOfBook(Strings files, const DTOProduct& book);
-/// Takes each added file off the images once.
+/// Removes each file in `added` from `images` once.
 void removeAlreadyAddedToSpritesheetImages(Strings& images, const Strings& added);
-/// With the files that hold the lists of the book.
+/// Returns `files` and the property lists that are stored in the book's folder for lists, such as the list of
+/// fonts.
 Strings addAuxPlists(Strings files, const std::string& bookFile);
 
-// --- Before the pictures of a page are packed anew, its sheets go. The pages must be in memory.
+// --- Called before the images of a page are packed again. The pages must be in memory.
+/// Removes all sprite sheets from the attributes of a page.
 void addPageSpritesheets(DTOProduct& book, int pageIndex);
-/// The blocks of an episode have sheets of their own, so their pictures leave the images of the page.
+/// Removes the sprite sheets from all blocks of the episodes on a page. The images of these blocks are also
+/// removed from `images`, because each block gets its own sprite sheet.
 void addSerialetSpritesheetsIfExistent(DTOProduct& book, int pageIndex, Strings& images);
 
-/// With a "/" at its end; empty for a plain name.
+/// Returns the folder with a "/" at the end, or an empty text if the path has no folder.
 std::string GetDirFromPath(const std::string& path);
 std::string GetFileNameFromPath(const std::string& path);
-/// The picture that a sheet or a bitmap font names first. Empty when it names none.
+/// Returns the image file that a sprite sheet names, or an empty text.
 std::string GetImageFileInSpriteSheetPlist(const std::string& folder, const std::string& file);
+/// Returns the first image file that a bitmap font names, or an empty text.
 std::string getPNGPathFromFNT(const std::string& path);
 
 } // namespace BookExport

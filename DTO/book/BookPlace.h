@@ -8,18 +8,21 @@ namespace pagemoor {
 
 class DTO;
 
-/// Where in the book the program is at work, for as long as this lives: in a file that is being read, or with
-/// a record that is being read or played. Errors that are written meanwhile begin with that place.
+/// The location in the book that the program currently works on: a file that is being read, or a record that
+/// is being read or shown. While an instance exists, the errors in the log begin with this location.
+/// Instances may be nested.
 class BookPlace {
 public:
     explicit BookPlace(const std::string& file) : BookPlace(&file, nullptr) {}
-    explicit BookPlace(std::string&& file) = delete; // it would be gone when an error asks
+    // Temporary texts are not allowed, because the file name must exist as long as this object.
+    explicit BookPlace(std::string&& file) = delete;
     explicit BookPlace(const DTO& record) : BookPlace(nullptr, &record) {}
     ~BookPlace() { innermost = outer; }
     BookPlace(const BookPlace&) = delete;
     BookPlace& operator=(const BookPlace&) = delete;
 
-    /// As `/books/fox/pages/3.plist, page "forest", item "fox"`; empty outside of every book.
+    /// Returns the current location, for example `/books/fox/pages/3.plist, page "forest", item "fox"`.
+    /// Returns an empty text if no instance exists.
     static std::string describe();
 
 private:
@@ -32,21 +35,22 @@ private:
     const BookPlace* outer;
 };
 
-/// Tells of a record that was read, and that nothing on a page is made from.
+/// Logs that a record has no effect, because the program creates nothing from records of its class.
 void complainOfUnplayed(const DTO& record);
-/// Tells of a value that is none of those which its key takes.
+/// Logs that a key does not accept a value. `known` lists the accepted values.
 void complainOfValue(std::string_view key, const std::vector<std::string>& known, std::string_view value);
-/// Tells of an index that none of so many things has.
+/// Logs that an index is not valid. `thing` is the name of the elements in the message, for example "page",
+/// and `count` is their number.
 void complainOfIndex(const std::string& thing, int index, std::size_t count);
 
-/// What the makers of a book should mend. It stands between the log and its sinks, and tells an error that
-/// has a place in the book only once, however many frames ask in vain.
+/// The log for book authors. It adds the file, page and item to each error, and sends the error to the sinks
+/// of the program's log. An error with such a location is logged only once, even if it occurs in every frame.
 class BookLog : public kiv::util::log::ILog {
 public:
-    /// From the first call on all that goes to the program's log passes here.
+    /// The first call inserts this log between the program's log and its sinks.
     static BookLog& shared();
     void write(kiv::util::log::LogType type, const std::string& text) override;
-    /// What was told since the last call.
+    /// Returns the errors with a location that were logged since the last call.
     std::vector<std::string> takeComplaints() { return std::exchange(complaints, {}); }
 
 private:

@@ -4,7 +4,7 @@
 
 namespace pagemoor {
 
-/// A book as its file begins. It differs from its base in name only.
+/// The class of the top-level record of a book file. It adds no fields to its base class.
 class DTOBook : public DTOProduct {
     RECORD(DTOBook, DTOProduct, "Book")
 };

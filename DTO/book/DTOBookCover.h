@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// A cover page. It has no buttons for turning the page.
 class DTOBookCover : public DTOPage {
     RECORD(DTOBookCover, DTOPage, "Book Cover")
 };

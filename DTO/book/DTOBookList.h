@@ -4,7 +4,7 @@
 
 namespace pagemoor {
 
-/// Base of the lists of a book that are saved in files of their own.
+/// The base class of the lists of a book that are saved in separate files.
 class DTOBookList : public DTO {
     RECORD(DTOBookList, DTO, "")
 public:

@@ -4,7 +4,7 @@
 
 namespace pagemoor {
 
-/// An ordinary page.
+/// An ordinary page, with buttons for turning the page.
 class DTOBookPage : public DTOPage {
     RECORD(DTOBookPage, DTOPage, "Book Page")
 };

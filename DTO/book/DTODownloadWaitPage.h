@@ -4,8 +4,10 @@
 
 namespace pagemoor {
 
-/// Shown until the next page has been downloaded.
-/// Kept for books that have it: what it adds to its base is without effect.
+/// A page that was once shown while the next page was downloaded.
+///
+/// Compatibility: existing books contain such pages. They are shown as ordinary pages, and their own key has
+/// no effect.
 class DTODownloadWaitPage : public DTOBookPage {
     RECORD(DTODownloadWaitPage, DTOBookPage, "Download Wait Page")
     FIELD(bool, IsAutoTransition, "Is Auto Transition", true)

@@ -4,7 +4,7 @@
 
 namespace pagemoor {
 
-/// The file of one page.
+/// The path of a page that is stored in its own file.
 class DTOFilePathPage : public DTO {
     RECORD(DTOFilePathPage, DTO, "File Path Page")
     FIELD(std::string, FilePathPage, "File Path Page")

@@ -4,7 +4,7 @@
 
 namespace pagemoor {
 
-/// The files of the pages, in the order of the book.
+/// The paths of the page files of a book, in the order of the pages.
 class DTOFilePathPageList : public DTOBookList {
     RECORD(DTOFilePathPageList, DTOBookList, "File Path Page List")
     LIST(DTOFilePathPage, FilePathsPages, "Pages File Paths")

@@ -4,7 +4,7 @@
 
 namespace pagemoor {
 
-/// The fonts of a book, which texts name.
+/// The fonts of a book. Texts refer to them by their "Id".
 class DTOFontDefinitionList : public DTOBookList {
     RECORD(DTOFontDefinitionList, DTOBookList, "Font Definition List")
     LIST(DTOFontDefinition, FontDefinitions, "Font Definitions")

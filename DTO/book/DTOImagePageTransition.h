@@ -4,7 +4,7 @@
 
 namespace pagemoor {
 
-/// Shows a picture for as long as the next page takes to be built. That may be a moment.
+/// A page transition that shows an image while the next page is built. This can take less than a second.
 class DTOImagePageTransition : public DTOPageTransition {
     RECORD(DTOImagePageTransition, DTOPageTransition, "Image Page Transition")
     FIELD(std::string, ImageTransitionFile, "Image Transition File")

@@ -4,7 +4,8 @@
 
 namespace pagemoor {
 
-/// A face in which a text is set: a bitmap font file or a TrueType one, its size and colour.
+/// A font file with a size and a colour. If "Extension" is ".fnt", the font is the bitmap font in "Font File
+/// Path". If it is ".ttf", the font is the TrueType font in "Family".
 class DTOLabelDefinition : public DTO {
     RECORD(DTOLabelDefinition, DTO, "Label Definition")
     FIELD(int, FontSize, "Font Size", -1)
@@ -19,9 +20,10 @@ class DTOLabelDefinition : public DTO {
     FIELD(std::string, FileId, "File ID")      ///< without effect
 
 public:
-    /// The name of a face without its weight, and whether that was bold.
+    /// Splits a font name into the name without spaces, hyphens and weight, and a flag that is true for bold
+    /// fonts.
     static std::pair<std::string, bool> breakdownFontName(std::string_view name);
-    /// Makes it a bitmap font whose file is still to be painted.
+    /// Sets the fields for a new bitmap font. The font file itself must still be created.
     void createFont(const std::string& name, const std::string& family, int size, Color3 color,
                     Color3 strokeColor, float strokeWidth, const std::string& ttfDefinition);
 };

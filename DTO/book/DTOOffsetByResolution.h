@@ -4,7 +4,7 @@
 
 namespace pagemoor {
 
-/// How far an item stands aside on one kind of screen.
+/// An offset for the position of an item. It is only used on screens with the given "Resolution".
 class DTOOffsetByResolution : public DTO {
     RECORD(DTOOffsetByResolution, DTO, "Offset By Resolution")
     OWNED(DTOResolutionPolicy, Resolution, "Resolution")

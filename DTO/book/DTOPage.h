@@ -7,13 +7,13 @@ namespace pagemoor {
 class DTOAction;
 class DTOPageItem;
 
-/// A page: its items, what holds for the whole page, and how it comes and goes.
+/// A page with its items, its settings and its transition.
 class DTOPage : public DTOBookNode {
     RECORD(DTOPage, DTOBookNode, "Page")
     OWNED(DTOPageAttributes, PageAttributes, "Page Attributes")
     LIST(DTOPageItem, Items, "Items")
-    FIELD(std::string, Platform, "Platform") ///< without effect
-    FIELD(bool, RunOnlyOnce, "Run Only Once")
+    FIELD(std::string, Platform, "Platform")  ///< without effect
+    FIELD(bool, RunOnlyOnce, "Run Only Once") ///< the page is shown only once until the app is closed
     FIELD(float, DesignZoom, "Design Zoom", 1)
     FIELD(int, DesignPanX, "Design PanX")
     FIELD(int, DesignPanY, "Design PanY")
@@ -22,60 +22,62 @@ class DTOPage : public DTOBookNode {
 public:
     DTOPage();
 
-    /// Set by what changes the page, cleared when its file is written. Leaves the changed mark alone.
+    /// Whether the file of the page must be written. This flag is independent of `isDirty`.
     bool getNeedToBeSaved() const { return needToBeSaved; }
     void setNeedToBeSaved(bool needed) { needToBeSaved = needed; }
 
-    /// Where it was read from.
+    /// The path of the file that the page was read from.
     const std::string& getFile() const { return file; }
     void setFile(const std::string& path) { file = path; }
 
-    /// The actions below the page, then those of the template pages.
+    /// Returns the actions of the page, followed by those of the template pages.
     std::vector<Ptr<DTOAction>> getActions();
-    /// Tells the log of ids that name nothing or that two have, of actions that nothing starts, and of what
-    /// can have no effect.
+    /// Logs the mistakes of the book author on this page: duplicate ids, references to ids that do not exist,
+    /// actions that nothing starts, and keys that have no effect.
     void complainOfLooseEnds();
     bool existActionWithName(const std::string& name);
-    /// These two look at the page's own list, not into containers.
+    /// Returns whether an item with this name is directly on the page. Items inside containers are ignored.
     bool existItemWithName(const std::string& name) const;
+    /// Returns whether the item is directly on the page, and not inside a container.
     bool pageItemExists(const Ptr<DTOPageItem>& item) const;
     static bool existPageWithName(const std::vector<Ptr<DTOPage>>& pages, const std::string& name);
-    /// The first item of a class on the page's own list, or null.
+    /// Returns the first item of class T that is directly on the page, or null.
     template <class T>
     Ptr<T> getFirst() const {
         for (const auto& item : fieldItems)
             if (item->is<T>()) return static_cast<T*>(item.get());
         return nullptr;
     }
-    /// See `DTOPageItem::MapDepthToOrder`.
+    /// Returns the drawing order for a depth (see `DTOPageItem::MapDepthToOrder`).
     int mapDepthToOrder(int depth) const;
 
     // --- Editing
     void addAtIndex(const Ptr<DTOPageItem>& item, int index);
-    /// In front of the other one.
+    /// Inserts the item before `reference` in the list of items. If `reference` is not in the list, the item
+    /// is inserted at the beginning.
     void addAfter(const Ptr<DTOPageItem>& item, DTOPageItem* reference);
-    /// Unless an item of that id is there.
+    /// Inserts the item at the beginning of the list, unless the list contains an item with the same id.
     void addFrontToItems(const Ptr<DTOPageItem>& item);
     void reorderItems(const Ptr<DTOPageItem>& target, const Ptr<DTOPageItem>& moved);
     void replaceItem(DTOPageItem* item, const Ptr<DTOPageItem>& replacement);
     void removeAllItems();
     void updateNameAfterCopy(const std::vector<Ptr<DTOPage>>& pages);
-    /// Tells all blocks of the page which of their items is the current one.
+    /// Sets the current block of all block containers on the page, and notifies the event listeners.
     void EmitBlockChanged(int index);
 
-    // --- Names of shapes in the files of the page's physics world
+    // --- Shapes in the shape files of the page's physics world
     Strings getShapeNames() const;
     bool validateShapeName(const std::string& name) const;
-    /// Reads the files again. Answers the items whose shape has a name that none of them knows.
+    /// Reads the shape files again. Returns the items whose shape name is in none of these files.
     std::vector<DTOPageItem*> fillShapeNames();
-    /// Takes over the shape files of another page.
+    /// Adds the shape files of another page to this page.
     void merge(const DTOPage& other);
 
     // --- Sprite sheets
     void addSpriteSheet(const std::string& path);
     void clearSpriteSheets();
     Strings getPageSpriteSheetsFilePath() const;
-    /// Whether a sheet of the page has a frame of that file name.
+    /// Returns whether a sprite sheet of the page contains a frame with this file name.
     bool isSpriteInsideSpriteSheet(const std::string& folder, const std::string& sprite) const;
 
 protected:

@@ -6,7 +6,7 @@ namespace pagemoor {
 
 inline constexpr float defaultMusicVolume = 0.5f;
 
-/// What holds for a whole page: its size, music, colours, sheets and physics.
+/// The settings of a page, such as its size, music, colours, sprite sheets and physics.
 class DTOPageAttributes : public DTO {
     RECORD(DTOPageAttributes, DTO, "Page Attributes")
     FIELD(bool, EnableChartBoost, "Enable Chart Boost")
@@ -16,10 +16,11 @@ class DTOPageAttributes : public DTO {
     LIST(DTOSpriteSheet, SpriteSheets, "Sprite Sheets")
     OWNED(DTOWorldForPhysics, WorldForPhysics, "World For Physics")
     FIELD(bool, LockOrientation, "Lock Orientation")
+    /// The button to the next page blinks when the reader has touched all required items.
     FIELD(bool, BlinkIfAllItemsTouched, "Blink If All Items Touched")
     FIELD(bool, EnableCustomNarration, "Enable Custom Narration", true)
     FIELD(bool, NavigationControlsCustomPosition, "Navigation Buttons Custom Position") ///< without effect
-    FIELD(bool, SkipWhenLogged, "Skip When Logged")
+    FIELD(bool, SkipWhenLogged, "Skip When Logged") ///< leaves the page out if the reader is logged in
     FIELD(bool, TransparentPage, "Transparent Page")
     FIELD(std::string, PageType, "Page Type", "Book Page")                         ///< without effect
     FIELD(int, NextPositionX, "Next Position X")                                   ///< without effect
@@ -27,12 +28,12 @@ class DTOPageAttributes : public DTO {
     FIELD(std::string, PageNavigationMovement, "Page Navigation Movement", "NONE") ///< without effect
     FIELD(int, PageWidth, "Page Width", 1024)
     FIELD(int, PageHeight, "Page Height", 768)
-    FIELD(bool, AllowPanAndZoom, "Allow Pan And Zoom")          ///< on phones
-    FIELD(int, ZoomType, "Zoom Type")                           ///< 0 by two fingers, 1 by a double tap alone
-    FIELD(bool, UseRGBA4444, "Use RGBA4444 Textures")           ///< without effect
+    FIELD(bool, AllowPanAndZoom, "Allow Pan And Zoom") ///< only on phones
+    FIELD(int, ZoomType, "Zoom Type")                 ///< 0: zoom with two fingers, 1: zoom with a double tap
+    FIELD(bool, UseRGBA4444, "Use RGBA4444 Textures") ///< without effect
     FIELD(bool, LoadTemplateItems, "Load Template Items", true) ///< without effect
     FIELD(float, MaxZoomFactorDoubleTap, "Max Zoom Factor Double Tap", 1.5f)
-    FIELD(bool, EnableControls, "Enable Controls", true)
+    FIELD(bool, EnableControls, "Enable Controls", true) ///< whether the page has page buttons
 
 public:
     DTOPageAttributes() { fieldBackgroundColor = {255, 255, 255}; }

@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// A page on which the reader takes photos with the camera. The camera image is visible behind the items.
 class DTOPhotoPage : public DTOBookPage {
     RECORD(DTOPhotoPage, DTOBookPage, "Photo Page")
     FIELD(std::string, ButtonSwap, "Button Swap")

@@ -176,11 +176,12 @@ void DTOProduct::addToLanguages(const std::string& code) {
 }
 
 bool DTOProduct::getCurrentResolutionPolicy(int width, int height) const {
-    // 1 for what is longer than 1363 x 768, -1 for what is squarer. A screen of that very shape, such as the
-    // 1136 x 640 that books without a list have borders on, says nothing of others.
+    // Returns 1 for screens that are wider than 1363 : 768, -1 for narrower screens, and 0 for exactly this
+    // aspect ratio. The default policy for 1136 x 640 gives 0, so its borders do not affect wider or narrower
+    // screens.
     auto sideOf = [](double w, double h) { return std::clamp(w - std::round(h * 1363 / 768), -1.0, 1.0); };
     const double side = sideOf(width, height);
-    // From there to 4 : 3 a page is whole, and has borders only where the book names that shape.
+    // Screens between 4 : 3 and 1363 : 768 have no borders, unless a policy has exactly their aspect ratio.
     const bool isWhole = side <= 0 && width * 3 >= height * 4;
     bool useBorders = false;
     double nearest = std::numeric_limits<double>::infinity();

@@ -13,7 +13,8 @@ class DTOPage;
 class DTOTemplatePage;
 class DTOVariable;
 
-/// A book. Its pages are held here, or lie in files of their own that are read when a page is asked for.
+/// A book. The pages are either in memory as part of this record, or in separate files that are read when a
+/// page is needed.
 class DTOProduct : public DTO {
     RECORD(DTOProduct, DTO, "Product")
     OWNED(DTOFontDefinitionList, FontDefinitionsArray, "Font Definition List")
@@ -26,11 +27,13 @@ class DTOProduct : public DTO {
     FIELD(bool, ScreenWithBorders, "Screen With Borders")                   ///< without effect
     FIELD(bool, CalculateShapeWithHDImage, "Calculate Shape With HD Image") ///< without effect
     FIELD(std::string, SoundFormat, "Sound Format")                         ///< without effect
+    /// The page whose next button leads back to the first page. 0 stands for the last page of the book.
     FIELD(int, LastPageIndex, "Last Page Index")
     FIELD(Ints, SpecialPageIndex, "Special Pages")
     OWNED(DTOTemplatePagesList, TemplatePageIndex, "Template Pages")
-    FIELD(int, InitialStoryPageIndex, "Initial Story Index")
+    FIELD(int, InitialStoryPageIndex, "Initial Story Index") ///< pages before this one have no page buttons
     FIELD(int, LastStoryIndex, "Last Story Index")
+    /// The image that is shown while the book opens.
     FIELD(std::string, BookTransitionPageFile, "Book Transition Page File", "PGBookShelf/bs_loading.png")
     FIELD(bool, GoToBookshelfAfterLastPage, "Go To Vuruzuzor After Last Page")
     OWNED(DTOSimpleButton, NextPageButton, "Next Page Button")
@@ -38,9 +41,10 @@ class DTOProduct : public DTO {
     LIST(DTOResolutionPolicy, ResolutionPolicies, "Resolution Policies")
     FIELD(bool, IsPortraitOrientation, "Is Portrait Orientation") ///< without effect
     FIELD(std::string, PageItemSelectedId, "Page Item Selected Id")
-    FIELD(int, ViewerVersion, "Viewer Version")
+    FIELD(int, ViewerVersion, "Viewer Version") ///< the version of the file format
     OWNED(DTOVariableList, Variables, "Variable List")
     FIELD(Point, DefaultDesignSize, "Default Design Size", 1024, 768)
+    /// 0 fits the book to the height of the screen, and 1 fits it to the width.
     FIELD(int, DefaultResizePolicy, "Default Resize Policy")
     FIELD(Strings, Languages, "Language List")
     FIELD(bool, RetinaDisplayReady, "Retina Display Ready")           ///< without effect
@@ -50,34 +54,39 @@ class DTOProduct : public DTO {
     FIELD(std::string, DefaultLanguage, "Default Language")
 
 public:
-    /// Has the two page-turn buttons that most books use.
+    /// Creates a book with the default buttons for turning the page.
     DTOProduct();
+    /// Creates the default buttons for turning the page, unless the book has its own.
     void makePageButtons();
 
     // --- Pages
     int getPagesSize() const;
-    /// Null when there is none, or when its file cannot be read.
+    /// Returns null if the page does not exist or its file cannot be read.
     Ptr<DTOPage> getDtoPage(int index);
-    /// The pages whose items stand on every page.
+    /// Returns the template pages, whose items appear on every page.
     std::vector<Ptr<DTOTemplatePage>> getTemplatePages();
-    /// These two know only the pages held here.
+    /// Returns null if no page in memory has this id. Pages in separate files are not searched.
     Ptr<DTOPage> getPageById(const std::string& id) const;
+    /// Returns -1 if no page in memory has this id.
     int getCurrentIndexPageByID(const std::string& id) const;
     void clearPages() { fieldPages.clear(); }
-    /// The number in the file of a page that cannot be read. Those behind it have moved up.
+    /// Stores the number of a page that cannot be read. The book leaves this page out, so the following pages
+    /// have lower indexes.
     void addToLostPages(int number) { lostPages.push_back(number); }
     void complainOfLostPages() const;
 
     Strings getFilePathsPagesStr() const;
     int getFilePathsPagesSize() const;
-    /// Null when there is no such entry.
+    /// Returns null if there is no page file with this index.
     Ptr<DTOFilePathPage> getFilePathPage(int index) const;
     void addToFilePathsPages(const std::string& path);
     void clearFilePathsPages();
-    /// Reads the page file at a path. Whoever reads the book knows how.
+    /// Reads a page file. The function is provided by the code that read the book file, because that code
+    /// knows the version of the file format.
     using PageLoader = std::function<Ptr<DTOPage>(const std::string& path)>;
     void setPageLoader(PageLoader loader) { pageLoader = std::move(loader); }
-    /// Reads a page from its own file, as a child of the book. Null when that cannot be done.
+    /// Reads a page from its file and makes the page a child of the book. Returns null if the file cannot be
+    /// read.
     Ptr<DTOPage> loadSeparatedPage(int index);
 
     Ints getTemplatePageIndexList() const;
@@ -104,26 +113,31 @@ public:
     bool hasLanguage(const std::string& code) const;
     void addToLanguages(const std::string& code);
     Strings getSpecialLocalesList() const { return {"us"}; }
-    /// Whether a screen of this size gets borders.
+    /// Returns whether the book has borders on a screen of this size. The resolution policy with the most
+    /// similar aspect ratio decides. If no policy applies, the page fills the screen, and its edges are cut
+    /// off.
     bool getCurrentResolutionPolicy(int width, int height) const;
 
-    // --- For page designers and converters. They work on the pages held here.
-    /// Moves a page to the place of another. Throws `KIVException` when one of them is missing.
+    // --- For page designers and converters. These functions only change pages in memory.
+    /// Moves a page to the position of `target`. Throws a `KIVException` if one of the pages is not in the
+    /// book.
     void reorderPages(const Ptr<DTOPage>& target, const Ptr<DTOPage>& moved);
-    /// Makes one page of the book, with a container that shows one former page at a time.
+    /// Replaces all pages by one page, which contains each former page as a block and shows one block at a
+    /// time.
     void convertToBlocks();
     bool hasSpriteSheets() const;
     void clearAllSpriteSheets();
-    /// Writes the sheets of some pages in their binary form, next to where they are.
+    /// Converts the sprite sheets of the pages from ".plist" to ".lss" files in the same folder, and corrects
+    /// all references to them.
     void convertToBinarySpriteSheets(const std::vector<Ptr<DTOPage>>& pages, const std::string& folder);
-    /// Whether the book sells something and has no button to restore it.
+    /// Returns whether the book sells something but has no button to restore purchases.
     bool hasIAPAndNoRestore();
 
-    /// Adds the languages of the page items to the book's list.
+    /// Adds the languages of all items to the "Language List" of the book.
     void beforeSave();
 
 protected:
-    /// A copy holds all its pages.
+    /// Reads all pages into memory, because a copy must be independent of the page files.
     void onCopied(const DTO& source) override;
 
 private:

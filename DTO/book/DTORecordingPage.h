@@ -4,9 +4,10 @@
 
 namespace pagemoor {
 
-/// A page for recording the narration of the book. It takes the pictures "btnNext.png" and "hear.png", and
-/// the font of its texts from the "Text Style". Texts that lie in a container are recorded only with a
-/// "Language".
+/// A page on which the reader records the narration of the book. The page shows the text of each story page
+/// in the font of "Text Style". A text inside a container can only be recorded if it has a "Language".
+///
+/// The book must contain the images "btnNext.png" and "hear.png".
 class DTORecordingPage : public DTOBookPage {
     RECORD(DTORecordingPage, DTOBookPage, "Recording Page")
     OWNED(DTOMicRecording, MicRecording, "Mic Recording")

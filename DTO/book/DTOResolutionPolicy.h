@@ -4,8 +4,9 @@
 
 namespace pagemoor {
 
-/// Whether the book has borders on a screen of this shape, or is cut to fill it. Other screens take the
-/// nearest shape that is wider than 1363 x 768, as they are, or narrower. Where a book names none, it is cut.
+/// Decides whether the book has borders on screens with this aspect ratio. Without borders the page fills the
+/// screen, and its edges are cut off. `DTOProduct::getCurrentResolutionPolicy` selects the policy for a
+/// screen.
 class DTOResolutionPolicy : public DTO {
     RECORD(DTOResolutionPolicy, DTO, "Resolution Policy")
     FIELD(std::string, Devices, "Resolution Devices") ///< without effect

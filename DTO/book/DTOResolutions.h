@@ -4,12 +4,13 @@
 
 namespace pagemoor {
 
-/// Where the screens of a book that names none come from.
+/// Provides the default resolution policies.
 class DTOResolutions : public DTO {
     RECORD(DTOResolutions, DTO, "Resolutions")
 
 public:
-    /// The screens of a book that names none, made anew with every call.
+    /// Returns new resolution policies for common devices. They are used for books without "Resolution
+    /// Policies".
     static std::vector<Ptr<class DTOResolutionPolicy>> getResolutionPolicies();
 };
 

@@ -4,7 +4,7 @@
 
 namespace pagemoor {
 
-/// Shows a picture of the old page while the new one comes.
+/// A page transition that shows a screenshot of the old page while the next page is built.
 class DTOScreenShotPageTransition : public DTOPageTransition {
     RECORD(DTOScreenShotPageTransition, DTOPageTransition, "Screenshot Page Transition")
 };

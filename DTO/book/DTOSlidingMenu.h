@@ -4,7 +4,7 @@
 
 namespace pagemoor {
 
-/// The menu with a small picture of every page.
+/// A menu with a thumbnail of every page. The reader can show and hide the menu.
 class DTOSlidingMenu : public DTO {
     RECORD(DTOSlidingMenu, DTO, "Slide Menu")
     FIELD(std::string, MenuBackground, "Menu Background")

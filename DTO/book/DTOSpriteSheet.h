@@ -4,7 +4,8 @@
 
 namespace pagemoor {
 
-/// A file with the pictures of a page, perhaps for one language only.
+/// A sprite sheet with images of a page. If the sheet has a "Language", only readers of this language need
+/// it.
 class DTOSpriteSheet : public DTO {
     RECORD(DTOSpriteSheet, DTO, "Sprite Sheet")
     FIELD(std::string, FilePath, "File Path")

@@ -4,7 +4,7 @@
 
 namespace pagemoor {
 
-/// Kept for books that have it.
+/// Compatibility: existing books contain records of this class. They have no effect.
 class DTOTableVersion : public DTO {
     RECORD(DTOTableVersion, DTO, "TableVersion")
     FIELD(std::string, TableName, "TableName")

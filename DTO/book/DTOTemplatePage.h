@@ -4,7 +4,7 @@
 
 namespace pagemoor {
 
-/// A page whose items stand on every page.
+/// A template page. Its items appear on every page of the book.
 class DTOTemplatePage : public DTOBookPage {
     RECORD(DTOTemplatePage, DTOBookPage, "Template Page")
 };

@@ -4,7 +4,7 @@
 
 namespace pagemoor {
 
-/// Which pages are templates.
+/// The indexes of the template pages of a book.
 class DTOTemplatePagesList : public DTOBookList {
     RECORD(DTOTemplatePagesList, DTOBookList, "Template Pages List")
     FIELD(Ints, TemplatePageIndex, "Template Pages")

@@ -4,7 +4,7 @@
 
 namespace pagemoor {
 
-/// A page in the sliding menu.
+/// The thumbnail of a page in the sliding menu.
 class DTOThumbnail : public DTO {
     RECORD(DTOThumbnail, DTO, "Thumbnail List")
     FIELD(std::string, ThumbnailImage, "Thumbnail Image")

@@ -4,7 +4,8 @@
 
 namespace pagemoor {
 
-/// A value that actions set and ask for. Unless persistent, it is forgotten when the book is opened.
+/// A variable that actions can set and compare. If "Is Persistent" is 0, the variable is empty each time the
+/// book opens.
 class DTOVariable : public DTO {
     RECORD(DTOVariable, DTO, "Variable")
     FIELD(bool, IsPersistent, "Is Persistent")

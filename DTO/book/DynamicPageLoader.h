@@ -6,21 +6,23 @@
 
 namespace pagemoor {
 
-/// Keeps pages that lie in files of their own: the template pages for good, of the others the last ones that
-/// were asked for. It serves one book at a time and forgets all when another one asks.
+/// Caches the pages that are stored in separate files. Template pages always stay in the cache. When the
+/// cache contains more than `maxPages` other pages, the unused ones are removed. The cache belongs to one
+/// book, and is cleared when another book uses it.
 class DynamicPageLoader {
 public:
     static DynamicPageLoader& sharedInstance();
 
-    /// Null when there is no such page; a file that could not be read is tried again the next time.
+    /// Returns null if the page does not exist or its file cannot be read. The next call tries to read the
+    /// file again.
     Ptr<DTOPage> getPage(DTOProduct& book, int index);
     std::vector<Ptr<DTOTemplatePage>> getTemplatePages(DTOProduct& book);
 
-    /// Of a page that is kept, or -1.
+    /// Returns the index of a page in the cache, or -1.
     int getPageIndex(const std::string& id) const;
 
-    /// Keeps one of the ordinary pages, those that somebody holds, and those that their makers changed and
-    /// nobody saved yet.
+    /// Removes ordinary pages from the cache, except the page `keptIndex`, pages that are in use, and pages
+    /// with unsaved changes.
     void removeUnusedPages(int keptIndex);
     void clearPages() { bookPages.clear(); }
 

@@ -21,7 +21,8 @@ using kiv::util::StringUtil;
 
 namespace {
 
-/// One action of the block starts what the items did when their page was entered.
+/// Removes the "Action On Enter Id" of all items, and adds an action to the block that starts the same
+/// actions when the block appears.
 void collectActionsOnEnter(DTOBlockItem& block, DTOPage& page) {
     Strings ids;
     for (auto* item : page.findByType<DTOPageItem>()) {
@@ -35,7 +36,7 @@ void collectActionsOnEnter(DTOBlockItem& block, DTOPage& page) {
     block.setActionOnEnterBlock(action->getId());
 }
 
-/// What led to a page now leads to its block.
+/// Replaces links to a page by links to the block that was made from this page.
 void redirectLinks(DTOBlockItem& block) {
     for (auto* link : block.findByType<DTOPageNavigationItem>()) {
         auto action = make<DTOActionGoToBlock>();
@@ -74,7 +75,7 @@ void DTOProduct::reorderPages(const Ptr<DTOPage>& target, const Ptr<DTOPage>& mo
 }
 
 void DTOProduct::convertToBlocks() {
-    if (fieldPages.empty()) return; // they lie in files of their own
+    if (fieldPages.empty()) return; // the pages are in separate files
     auto blocks = make<DTOPageItemBlock>();
     for (auto& page : getPages()) blocks->addToItems(blockFrom(*page));
     auto page = make<DTOBookPage>();
@@ -103,7 +104,7 @@ void DTOProduct::convertToBinarySpriteSheets(const std::vector<Ptr<DTOPage>>& pa
         page->setNeedToBeSaved(true);
     }
     auto binary = [](const std::string& path) { return StringUtil::Replace(path, ".plist", ".lss"); };
-    // Pages and their blocks share sheets, and the old files are gone.
+    // Other pages and blocks may refer to the same sprite sheets, and the old files no longer exist.
     auto all = getPages();
     all.insert(all.end(), pages.begin(), pages.end());
     for (auto& page : all) {

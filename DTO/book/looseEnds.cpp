@@ -35,8 +35,10 @@ bool isMadeByFactory(const DTO& maker) {
     return maker.is<DTOActionNewSprite>() || maker.is<DTOSpriteFactory>();
 }
 
-/// An action that is made together with its page's items learns too late to which copy of an area it belongs,
-/// unless it is the area's own.
+/// An item with "Use UDID" has its own scope for the ids of everything inside it. This function returns
+/// whether an action is registered in that scope. If "Initialize Actions" of the book is 1, only the actions
+/// of the item itself are registered there. All other actions are created before their item is added to the
+/// scope.
 bool knowsItsCopy(const DTO& action) {
     const auto* owner = dynamic_cast<const DTOPageItem*>(action.getParentDTO());
     if (owner && owner->getUseUDID()) return true;
@@ -47,8 +49,9 @@ bool knowsItsCopy(const DTO& action) {
     return true;
 }
 
-/// Two of one id never meet when they are for other readers, or stand in other blocks or copies of an area.
-/// This names where one is found, for each language.
+/// Returns all scopes in which the id of a record is visible. Two records may have the same id if they have
+/// no scope in common. A scope is a text that contains a language and the blocks and "Use UDID" items around
+/// the record.
 std::vector<std::string> placesOf(const DTO& record) {
     const bool isOneOfCopy = !record.is<DTOAction>() || knowsItsCopy(record);
     std::string languages, place;
@@ -57,7 +60,7 @@ std::vector<std::string> placesOf(const DTO& record) {
         const auto* item = dynamic_cast<const DTOPageItem*>(above);
         if (languages.empty() && action) languages = action->getLanguage();
         if (!item) continue;
-        // The words of a text, and the bar of an old tool bar, have what their owner has.
+        // The words of a text, and the bar of an old tool bar, share the action ids of their owner.
         if (!item->getInitializeActions() || item->is<DTOWindowToolBar>()) return {};
         if (languages.empty()) languages = item->getLanguage();
         place += item->getDpi() + item->getPlatform() + item->getDevice();
@@ -72,7 +75,7 @@ std::vector<std::string> placesOf(const DTO& record) {
     return places;
 }
 
-/// Of several things with one id the others on a page find only one.
+/// Logs items and actions that have the same id, because references find only one of them.
 void complainOfDoubles(DTOPage& page) {
     std::vector<std::pair<std::string, const DTO*>> named;
     for (const DTO* record : page.getAllChildren())
@@ -95,14 +98,15 @@ void complainOfDoubles(DTOPage& page) {
     }
 }
 
-/// Whether it belongs to an area that a page shows in several copies.
+/// Returns whether the record is inside an item with "Use UDID", which has its own scope for ids.
 bool isRepeated(const DTO* record) {
     for (; record; record = record->getParentDTO())
         if (auto* item = dynamic_cast<const DTOPageItem*>(record); item && item->getUseUDID()) return true;
     return false;
 }
 
-/// What a factory makes again and again with the same ids, if the record belongs to it.
+/// Returns the item that a sprite factory creates again and again with the same ids, if the record belongs to
+/// such an item. Otherwise returns null.
 DTO* findCopied(DTO* record) {
     for (; record && record->getParentDTO(); record = record->getParentDTO()) {
         const auto* item = dynamic_cast<DTOPageItem*>(record);
@@ -114,7 +118,7 @@ DTO* findCopied(DTO* record) {
     return nullptr;
 }
 
-/// Tells of lists that do not fit each other.
+/// Logs actions whose "Variable Values" and "Variable Actions" have different lengths.
 void complainOfLists(DTOPage& page) {
     for (const auto* action : page.findByType<DTOActionVariableEqualTo>()) {
         const std::size_t values = action->getValues().size(), actions = action->getActionsIds().size();
@@ -125,7 +129,8 @@ void complainOfLists(DTOPage& page) {
     }
 }
 
-/// Tells of what a press does not start, and of what it starts before an adult has answered.
+/// Logs actions that a button does not start, and actions that a button starts before an adult has answered
+/// its parental gate.
 void complainOfPresses(DTOPage& page) {
     for (const auto* button : page.findByType<DTOBaseButton>()) {
         const BookPlace place(*button);
@@ -145,7 +150,8 @@ void complainOfPresses(DTOPage& page) {
     }
 }
 
-/// Tells of page turns that are lost, since what is before them begins the page anew.
+/// Logs actions that change the page after a "Set Language" action. They have no effect, because "Set
+/// Language" restarts the page.
 void complainOfLostTurns(DTOPage& page) {
     const auto actions = page.findByType<DTOAction>();
     const auto buttons = page.findByType<DTOBaseButton>();
@@ -153,7 +159,8 @@ void complainOfLostTurns(DTOPage& page) {
         const bool isPressed = std::ranges::any_of(buttons, [&](const DTOBaseButton* button) {
             return button->getActionOnButtonPressed() == choice->getId();
         });
-        // What a page chooses as it begins is not chosen again, and then the turn comes.
+        // If the "Set Language" action runs when the page opens, it restarts the page only once. The page
+        // change is not lost then.
         if (!choice->getRunOnClick() && !isPressed) continue;
         if (PMLanguage::find(choice->getActionLanguage()).empty()) continue;
         for (const auto* turn : actions) {
@@ -167,10 +174,11 @@ void complainOfLostTurns(DTOPage& page) {
     }
 }
 
-/// Tells of items with actions, and of texts with readings, none of which begins by itself or is named by
-/// anything else.
+/// Logs items whose actions never start, because no action starts by itself and nothing refers to them. For
+/// narrated texts only the actions that start the reading are checked.
 void complainOfUnstarted(DTOPage& page, const std::vector<Ptr<DTOTemplatePage>>& templates) {
-    std::unordered_multimap<std::string, const DTO*> named; // by the actions of which item, if by any
+    // Maps each referenced id to the item whose action refers to it, or to null.
+    std::unordered_multimap<std::string, const DTO*> named;
     auto collect = [&](const DTO& record) {
         const DTO* owner = record.is<DTOAction>() ? record.getParentDTO() : nullptr;
         for (const Field* field : record.getClass().getFields()) {
@@ -191,7 +199,7 @@ void complainOfUnstarted(DTOPage& page, const std::vector<Ptr<DTOTemplatePage>>&
             auto [begin, end] = named.equal_range(id);
             return std::any_of(begin, end, [&](auto& use) { return use.second != action->getParentDTO(); });
         };
-        const std::string& id = action->getId(); // whose number a game may add
+        const std::string& id = action->getId(); // a game may append a number to the id
         return action->getStartOnEnter() || action->getRunOnClick() || action->getIsWhileTouched() ||
                action->is<DTOActionOnCollides>() || action->is<DTOActionMoveFromTouchableArea>() ||
                isNamed(id) || isNamed(id.substr(0, id.find_last_not_of("0123456789") + 1));
@@ -213,7 +221,8 @@ void complainOfUnstarted(DTOPage& page, const std::vector<Ptr<DTOTemplatePage>>&
 void DTOPage::complainOfLooseEnds() {
     if (!Log::isForMakers) return;
     auto* book = dynamic_cast<DTOProduct*>(getParentDTO());
-    // Repeated actions are found from their copy alone, but for those that were made before they had one.
+    // Actions inside an item with "Use UDID" can only be found from inside that item. If "Initialize Actions"
+    // of the book is 1, they can be found from the whole page.
     const bool madeWithItems = book && book->getInitializeActions();
     std::unordered_set<std::string> actions, repeatedActions, items;
     auto collect = [&](DTOPage& page) {
@@ -248,7 +257,7 @@ void DTOPage::complainOfLooseEnds() {
                 }
                 if (known.contains(id)) return;
                 if (!toItems && findsRepeated && repeatedActions.contains(id)) return;
-                if (known.contains(id + "0")) return; // a game adds the number of what was found
+                if (known.contains(id + "0")) return; // a game appends the number of the found element
                 BookPlace place(*record);
                 const std::string key = "\"" + std::string(field->key) + "\" names ";
                 if (!toItems && repeatedActions.contains(id))

@@ -29,7 +29,7 @@ void TextImporter::startElement(const std::string& name, const Attributes&) {
 void TextImporter::beginTranslation() {
     translation = kiv::util::cast<DTOText>(original->clone(true));
     if (original->getLanguage() == firstLanguage) return;
-    // From now on the original is for its own readers alone.
+    // The original is now only for readers of this language.
     original->setLanguage(firstLanguage);
     PMEventController::EmitPageItemModified(original);
 }

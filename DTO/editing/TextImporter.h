@@ -8,8 +8,8 @@
 
 namespace pagemoor {
 
-/// Adds translations to a book. An XML file names texts by their page and name, and brings a copy of each in
-/// another language:
+/// Adds translations to a book. The translations are in an XML file, which selects each original text by its
+/// page and name:
 ///
 ///     <page><index>2</index>
 ///         <text-name>Title</text-name>
@@ -19,7 +19,7 @@ namespace pagemoor {
 class TextImporter : private engine::XmlDelegate {
 public:
     explicit TextImporter(kiv::util::Ptr<DTOProduct> book) : book(std::move(book)) {}
-    /// False, with a line in the log, when the file cannot be read; the book is then as before.
+    /// Returns false and logs an error if the file cannot be read. The book is then unchanged.
     bool importTexts(const std::string& path);
 
 private:

@@ -7,7 +7,7 @@
 
 #include <algorithm>
 
-// What happens to names and ids when records are copied.
+// Functions that copy records, and correct their names and ids.
 
 namespace pagemoor {
 
@@ -35,7 +35,7 @@ void DTO::takeOverActionId(const DTO& source, const std::string& actionId) {
 
 void DTOAction::correctActionIdsAfterCopy(const DTOPageItem& source, const DTOPageItem& copied,
                                           const DTOAction& original) {
-    // The id of the copy; empty when the source has the action, but the copied item no copy of it.
+    // Returns the id of the copy of an action. Returns an empty text if there is no copy.
     auto copiedId = [&](const std::string& id) {
         auto action = source.getActionById(id);
         auto copy = action ? copied.getCopiedAction(*action) : nullptr;
@@ -57,7 +57,8 @@ void DTOAction::updateNameAfterCopy(DTOPage* page, const std::string& oldOwnerNa
     if (place != name.npos && getParentDTO())
         setName(name.replace(place, oldOwnerName.size(), getParentDTO()->getName()));
     if (!page) return;
-    // The page holds this action too, so the plain name is always taken once.
+    // The plain name is always in use, because this action is already on the page. The action therefore keeps
+    // the plain name if the first numbered name is free.
     int number = 0;
     for (name = getName(); page->existActionWithName(name);)
         name = getName() + " (" + std::to_string(++number) + ")";
@@ -129,7 +130,8 @@ Ptr<DTOPageItem> DTOPageItem::clone(bool addToParent) {
         if (auto* container = dynamic_cast<DTOPageItemContainer*>(getParentDTO()))
             container->addAfter(made, this);
     }
-    // Whatever starts an action of the item along with others starts that of the copy too.
+    // If an action starts an action of the original together with others, it now also starts the copied
+    // action.
     auto originals = getDtoActionList(), copies = made->getDtoActionList();
     for (std::size_t i = 0; getPage() && i < originals.size(); ++i) {
         const std::string& id = originals[i]->getId();

@@ -8,7 +8,8 @@
 
 #include <algorithm>
 
-// Where records stand among others, and how they get there.
+// Functions that find the position of a record in a list or on the page, and functions that move, replace or
+// remove records.
 
 namespace pagemoor {
 

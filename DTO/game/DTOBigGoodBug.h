@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// A bug that releases five good bugs when the reader taps it.
 class DTOBigGoodBug : public DTOBug {
     RECORD(DTOBigGoodBug, DTOBug, "Sprite Big Good Bug")
 };

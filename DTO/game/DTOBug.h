@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// A bug that crawls over the page.
 class DTOBug : public DTOCharacter {
     RECORD(DTOBug, DTOCharacter, "Sprite Bug")
 };

@@ -4,7 +4,7 @@
 
 namespace pagemoor {
 
-/// Bugs to tap before they get away.
+/// A game in which the reader taps crawling bugs for one minute.
 class DTOBugKillingGame : public DTOSpriteFactory {
     RECORD(DTOBugKillingGame, DTOSpriteFactory, "Bug Killing Game")
     OWNED(DTOBadBug, DtoBadBugSprite, "Sprite Bad Bug")
@@ -15,7 +15,7 @@ class DTOBugKillingGame : public DTOSpriteFactory {
     FIELD(int, TimeTextId, "Time Text Id")
 
 public:
-    /// The ids of the actions that it runs at its end.
+    /// The ids of the actions that the game runs when it ends.
     static constexpr const char* actionsAtEnd[] = {"ActionShowTimeOut", "GameEndedSoundEffect"};
 };
 

@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// A button that shows the next box of pencils.
 class DTOChangePencilButton : public DTOBaseButton {
     RECORD(DTOChangePencilButton, DTOBaseButton, "Change Button")
 };

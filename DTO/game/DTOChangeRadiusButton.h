@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// A button that changes the width of the pencils to a multiple of their normal width.
 class DTOChangeRadiusButton : public DTOBaseButton {
     RECORD(DTOChangeRadiusButton, DTOBaseButton, "Change Radius Button")
     FIELD(float, MultiplicationFactor, "Multiplication Factor", 1)

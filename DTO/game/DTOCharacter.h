@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// A sprite that shows another image when it is destroyed.
 class DTOCharacter : public DTOSprite {
     RECORD(DTOCharacter, DTOSprite, "Character")
     FIELD(std::string, DestroyImage, "Destroy Image")

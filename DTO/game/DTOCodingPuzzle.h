@@ -4,7 +4,8 @@
 
 namespace pagemoor {
 
-/// Switches that have to show a code.
+/// A picture with switches that the reader must set to the right code. When the reader touches the picture
+/// outside the switches, the code is checked.
 class DTOCodingPuzzle : public DTOSprite {
     RECORD(DTOCodingPuzzle, DTOSprite, "Coding Puzzle")
     LIST(DTOOnOffItem, DtoOnOffItems, "OnOff Items")

@@ -4,13 +4,14 @@
 
 namespace pagemoor {
 
-/// A picture to colour, area by area. The chosen pencil lies at 0, the others 40 points to its left.
+/// A picture with areas that the reader colours. The reader touches a pencil, and then an area. The chosen
+/// pencil moves to the x position 0, and the other pencils move to -40.
 class DTOColorByArea : public DTOPageItemContainer {
     RECORD(DTOColorByArea, DTOPageItemContainer, "Color By Area Controler")
     FIELD(int, InitialPencilIndex, "Pencil Index")
     LIST(DTOPencil, Pencils, "Pencil")
     LIST(DTOArea, Regions, "Color Area")
-    FIELD(std::string, PaintingSound, "Painting Sound")
+    FIELD(std::string, PaintingSound, "Painting Sound") ///< without effect
     FIELD(std::string, ChangePencilSound, "On Change Pencil Sound")
     FIELD(float, ChangePencilSoundVolume, "On Change Pencil Sound Volume", 1)
     FIELD(std::string, PaintSound, "On Paint Sound")

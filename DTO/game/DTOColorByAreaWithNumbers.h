@@ -4,7 +4,8 @@
 
 namespace pagemoor {
 
-/// Areas are painted with the colour of the chosen number, and not with that of the pencils.
+/// A picture with numbered areas that the reader colours. The reader chooses a colour by its number. The
+/// colours of the pencils are not used.
 class DTOColorByAreaWithNumbers : public DTOColorByArea {
     RECORD(DTOColorByAreaWithNumbers, DTOColorByArea, "Color By Area With Numbers Controler")
     LIST(DTONumberColorPencil, NumberColors, "Number Colors")

@@ -4,7 +4,7 @@
 
 namespace pagemoor {
 
-/// A picture to colour with lines of its own.
+/// A picture that the reader colours by drawing lines.
 class DTOColorByLine : public DTOColorByArea {
     RECORD(DTOColorByLine, DTOColorByArea, "Color By Line")
     OWNED(DTOColorByLineRegion, Region, "Color Region")

@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// The image on which the reader draws.
 class DTOColorByLineRegion : public DTOSprite {
     RECORD(DTOColorByLineRegion, DTOSprite, "Color Region")
 };

@@ -4,11 +4,13 @@
 
 namespace pagemoor {
 
+/// A picture on which the reader draws lines from dot to dot.
 class DTOConnectDotsItem : public DTOSprite {
     RECORD(DTOConnectDotsItem, DTOSprite, "Connect Dots Item")
 
 public:
-    /// A sprite that has the dots as its motion, turned into an item of its own. Takes over all that it owns.
+    /// Creates the item from a sprite whose "On Touch Move" contains the dots. The new item takes over all
+    /// records that the sprite owns.
     explicit DTOConnectDotsItem(const DTOSprite& sprite) : DTOSprite(sprite) { adoptRecords(); }
     DTOConnectDotsItem() = default;
 };

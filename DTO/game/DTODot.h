@@ -4,7 +4,8 @@
 
 namespace pagemoor {
 
-/// Its place is one on the page, whatever the picture lies in that is drawn on, and however that moves.
+/// A dot that the reader connects with other dots. The position of a dot is always relative to the page, even
+/// if the picture with the dots is inside a container.
 class DTODot : public DTOPageItem {
     RECORD(DTODot, DTOPageItem, "Dot")
     FIELD(float, CircleRadius, "Circle Radius")

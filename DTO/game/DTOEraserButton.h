@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// An eraser that the reader drags across the picture.
 class DTOEraserButton : public DTOSprite {
     RECORD(DTOEraserButton, DTOSprite, "Eraser")
     FIELD(float, LowXLimit, "Low X Limit")
@@ -12,12 +13,13 @@ class DTOEraserButton : public DTOSprite {
     FIELD(float, HighYLimit, "High Y Limit")
 
 public:
-    /// The track begins where the button is put, and stays at that height.
+    /// Also sets the left limit, because the eraser starts at the left end of its track.
     void setPositionX(const int& x) override {
         if (x == getPositionX()) return;
         DTOSprite::setPositionX(x);
         setLowXLimit(float(x));
     }
+    /// Also sets the lower and upper limits, so that the eraser only moves horizontally.
     void setPositionY(const int& y) override {
         if (y == getPositionY()) return;
         DTOSprite::setPositionY(y);

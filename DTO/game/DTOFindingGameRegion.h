@@ -4,9 +4,11 @@
 
 namespace pagemoor {
 
+/// The lens of a finding game.
 class DTOFindingGameRegion : public DTOSprite {
     RECORD(DTOFindingGameRegion, DTOSprite, "Finding Region Game")
-    FIELD(float, FlashlightRadius, "Flashlight Radius", 75) ///< how far the light is above its middle
+    /// The vertical distance from the position of the lens to the centre of its light.
+    FIELD(float, FlashlightRadius, "Flashlight Radius", 75)
 };
 
 } // namespace pagemoor

@@ -4,16 +4,16 @@
 
 namespace pagemoor {
 
-/// A tune to repeat, one note longer every time.
+/// A game in which the reader repeats a melody. The melody becomes one note longer in each round.
 class DTOGeniusGame : public DTOPageItemContainer {
     RECORD(DTOGeniusGame, DTOPageItemContainer, "Genius Game")
     ACTION_ID(BadGameID, "Bad Game Action ID")
     ACTION_ID(FairGameID, "Fair Game Action ID")
     ACTION_ID(GoodGameID, "Good Game Action ID")
-    FIELD(int, GoodGameMoves, "Good Game Moves")
-    FIELD(int, FairGameMoves, "Fair Game Moves", 65535)
+    FIELD(int, GoodGameMoves, "Good Game Moves")        ///< the largest number of mistakes in a good game
+    FIELD(int, FairGameMoves, "Fair Game Moves", 65535) ///< the largest number of mistakes in a fair game
     FIELD(float, TimeToStartGame, "Time To Start Game")
-    FIELD(float, TimeToResetGame, "Time To Reset Game")
+    FIELD(float, TimeToResetGame, "Time To Reset Game") ///< the pause after a mistake
     FIELD(float, LightUpDuration, "Light Up Duration", 0.3f)
     FIELD(float, LightOutDuration, "Light Out Duration", 0.3f)
     FIELD(float, LightOnDuration, "Light On Duration")
@@ -26,7 +26,7 @@ class DTOGeniusGame : public DTOPageItemContainer {
     FIELD(bool, UsingScore, "Using Score") ///< without effect
     FIELD(std::string, RoundTextId, "Round Text Id")
     OWNED(DTOText, RoundText, "Round Text")
-    FIELD(float, TimeToRestart, "Restart Sequence Time", 0.5f)
+    FIELD(float, TimeToRestart, "Restart Sequence Time", 0.5f) ///< the pause between two rounds
     FIELD(bool, AllowPianoAfterEnd, "Allow Behave As Piano After End")
 };
 

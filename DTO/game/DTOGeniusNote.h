@@ -4,6 +4,8 @@
 
 namespace pagemoor {
 
+/// A key that plays a note. "Image Released" and "Image Pressed" show the key, and "Image Path" shows the
+/// light on it.
 class DTOGeniusNote : public DTOSprite {
     RECORD(DTOGeniusNote, DTOSprite, "Genius Note")
     FIELD(std::string, ImagePressed, "Image Pressed")

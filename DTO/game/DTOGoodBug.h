@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// A bug that ends the game when the reader taps it.
 class DTOGoodBug : public DTOBug {
     RECORD(DTOGoodBug, DTOBug, "Sprite Good Bug")
 };

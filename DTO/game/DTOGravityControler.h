@@ -4,13 +4,14 @@
 
 namespace pagemoor {
 
-/// Items whose bodies a lever switches on and off.
+/// A container with a lever that turns gravity on and off. While gravity is on, the items in the container
+/// fall. When it is turned off, they return to their original positions.
 class DTOGravityControler : public DTOPageItemContainer {
     RECORD(DTOGravityControler, DTOPageItemContainer, "Gravity Controler")
     OWNED(DTOGravityLever, Lever, "Gravity Lever Member")
 
 public:
-    /// It is the lever that is touched, so the lever takes them.
+    /// Copies the actions to the lever, because the reader touches the lever and not the container.
     std::vector<Ptr<DTOAction>> copyActions(const DTOPageItem& source) override;
 };
 

@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// Two sprites that belong together.
 class DTOMatchPair : public DTOPageItem {
     RECORD(DTOMatchPair, DTOPageItem, "Match Pair")
     OWNED(DTOSprite, Sprite1, "Sprite 1")

@@ -4,7 +4,7 @@
 
 namespace pagemoor {
 
-/// Pictures to connect with their partners.
+/// A game in which the reader finds pictures that belong together.
 class DTOMatchPairs : public DTOPageItemContainer {
     RECORD(DTOMatchPairs, DTOPageItemContainer, "Match Pairs Game")
     LIST(DTOMatchPair, Pairs, "Pairs Container")
@@ -12,7 +12,7 @@ class DTOMatchPairs : public DTOPageItemContainer {
     ACTION_ID(FinishedId, "On Finished Game Action Id")
 
 public:
-    /// The first pair that a page designer has not finished, or null.
+    /// Returns the first pair that has fewer than two sprites, or null.
     Ptr<class DTOMatchPair> getPairWithout2Images() const;
 };
 

@@ -4,6 +4,8 @@
 
 namespace pagemoor {
 
+/// Two equal cards of a memory game. "Sprite Front" is visible while a card is closed, and "Sprite Behind"
+/// while it is open.
 class DTOMemoryCard : public DTOPageItem {
     RECORD(DTOMemoryCard, DTOPageItem, "Memory Card")
     OWNED(DTOSprite3D, SpriteFront, "Sprite Front")

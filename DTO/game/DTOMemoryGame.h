@@ -4,7 +4,7 @@
 
 namespace pagemoor {
 
-/// Cards to turn in pairs.
+/// A game in which the reader turns over two cards at a time to find equal pairs.
 class DTOMemoryGame : public DTOPageItemContainer {
     RECORD(DTOMemoryGame, DTOPageItemContainer, "Memory Game")
     LIST(DTOMemoryCard, MemoryCards, "Memory Cards Container")
@@ -20,8 +20,8 @@ class DTOMemoryGame : public DTOPageItemContainer {
     ACTION_ID(BadGameID, "Bad Game Action ID")
     ACTION_ID(FairGameID, "Fair Game Action ID")
     ACTION_ID(GoodGameID, "Good Game Action ID")
-    FIELD(int, GoodGameMoves, "Good Game Moves")
-    FIELD(int, FairGameMoves, "Fair Game Moves")
+    FIELD(int, GoodGameMoves, "Good Game Moves") ///< the largest number of moves in a good game
+    FIELD(int, FairGameMoves, "Fair Game Moves") ///< the largest number of moves in a fair game
 };
 
 } // namespace pagemoor

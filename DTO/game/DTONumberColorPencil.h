@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// A number that the reader touches to choose its colour.
 class DTONumberColorPencil : public DTOPageItem {
     RECORD(DTONumberColorPencil, DTOPageItem, "Number Color")
     OWNED(DTOSprite, Sprite, "Sprite")

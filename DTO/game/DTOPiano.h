@@ -4,7 +4,7 @@
 
 namespace pagemoor {
 
-/// Keys to play on.
+/// A piano that teaches a song. The next key of the song lights up until the reader presses it.
 class DTOPiano : public DTOPageItemContainer {
     RECORD(DTOPiano, DTOPageItemContainer, "Piano")
     FIELD(float, LightUpDuration, "Light Up Duration", 0.5f)

@@ -4,14 +4,15 @@
 
 namespace pagemoor {
 
-/// The light of a key: leave it invisible, and paint the key below it.
+/// The light on a piano key. It must be invisible at first ("Visible" 0). The key itself must be part of the
+/// picture behind the light.
 class DTOPianoKey : public DTOSprite {
     RECORD(DTOPianoKey, DTOSprite, "Piano Key")
     FIELD(int, NoteIndex, "Note Index", -1)
 
 public:
     DTOPianoKey() = default;
-    /// A key in the place of a sprite.
+    /// Creates a key with the position, image and shape of a sprite.
     explicit DTOPianoKey(const DTOSprite& sprite);
 };
 

@@ -4,7 +4,8 @@
 
 namespace pagemoor {
 
-/// Pieces to drag to their places.
+/// A jigsaw puzzle. The first touch breaks up the picture. Then the reader drags the pieces to their correct
+/// positions.
 class DTOPuzzle : public DTOPageItem {
     RECORD(DTOPuzzle, DTOPageItem, "Puzzle")
     FIELD(bool, UsePieceWithoutCrop, "Use Piece Without Crop")
@@ -16,8 +17,10 @@ class DTOPuzzle : public DTOPageItem {
     FIELD(std::string, BrokenGlassSound, "Broken Glass Sound Effect")
     FIELD(std::string, PuzzleDoneSound, "Puzzle Done Sound Effect")
     FIELD(std::string, PiecePlacedSound, "Piece Placed Sound Effect")
-    FIELD(Points, AvaliablePositions, "Avaliable Position") ///< where pieces wait to be taken
-    FIELD(Point, HiddenPosition, "Hidden Position")         ///< where the others are, best off the page
+    /// The positions of the pieces that the reader can take.
+    FIELD(Points, AvaliablePositions, "Avaliable Position")
+    /// The position of all other pieces. It should be outside the page.
+    FIELD(Point, HiddenPosition, "Hidden Position")
     FIELD(bool, ShuffleButton, "Shuffle Button")
     ID_OF(DTOAction, ShuffleButtonId, "Shuffle Button Id")
     FIELD(float, Assemblescale, "Assemble Scale", 1)
@@ -25,7 +28,8 @@ class DTOPuzzle : public DTOPageItem {
     FIELD(float, Disassemblescale, "Disassemble Scale", 1)
     FIELD(float, Disassembletime, "Disassemble Time", 0.5f)
     FIELD(bool, Randomeffect, "Random Effect", true)
-    FIELD(bool, Initialpuzzle, "Initial Puzzle") ///< is broken apart from the start
+    /// Whether the picture breaks up without a touch, as soon as it is visible.
+    FIELD(bool, Initialpuzzle, "Initial Puzzle")
     ACTION_ID(ActionWhenPieceIsInRightPlace, "Action When Piece is in Right Place")
     ACTION_ID(ActionWhenPieceIsInWrongPlace, "Action When Piece is in Wrong Place")
     ACTION_ID(ActionWhenPieceReturnsToPosition, "Action When Piece Returns To Position")

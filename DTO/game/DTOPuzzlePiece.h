@@ -8,22 +8,25 @@ namespace pagemoor {
 
 class DTOPuzzlePiece : public DTOSprite {
     RECORD(DTOPuzzlePiece, DTOSprite, "Pieces")
-    FIELD(int, RightPlaceX, "Right Place X") ///< without effect: a piece belongs where it is placed
-    FIELD(int, RightPlaceY, "Right Place Y") ///< without effect: a piece belongs where it is placed
+    FIELD(int, RightPlaceX, "Right Place X") ///< without effect: "Position X" is the correct position
+    FIELD(int, RightPlaceY, "Right Place Y") ///< without effect: "Position Y" is the correct position
     FIELD(Points, AdditionalRightPositions, "Additional Right Positions")
-    FIELD(float, RightPlaceRadious, "Right Place Radious", 50) ///< how near is near enough
+    /// The distance at which a piece snaps to its correct position.
+    FIELD(float, RightPlaceRadious, "Right Place Radious", 50)
     FIELD(bool, ScaleWhenPieceTouch, "Scale When Piece Touch", true)
     ACTION_ID(ActionWhenDrag, "Action When Drag")
     ACTION_ID(ActionWhenDragEnded, "Action When Drag Ended")
     FIELD(std::string, SoundWhenClick, "Sound When Click")
     ACTION_ID(ActionWhenPieceIsFinished, "Action When Piece Is Finished")
     ACTION_ID(ActionWhenPieceIsFinishedExecuteOnSpot, "Action When Piece Is Finished Execute On Spot")
+    /// 0 for an extra piece that does not belong to the picture.
     FIELD(bool, HasRightPlace, "Has Right Place", true)
+    /// Whether the piece can snap to its correct position while the finger still drags it.
     FIELD(bool, ExecuteTouchEndedOnUpdate, "Execute Touch Ended On Update")
 
 public:
     DTOPuzzlePiece() = default;
-    /// A piece in the place of a sprite, ready to be dragged.
+    /// Creates a piece with the position and image of a sprite. The reader can drag the piece.
     explicit DTOPuzzlePiece(const DTOSprite& sprite);
 
     void addToAdditionalRightPositions(Point place) {

@@ -4,7 +4,7 @@
 
 namespace pagemoor {
 
-/// Questions with answers to choose from.
+/// A quiz. It asks its questions in random order, and the reader chooses between several answers.
 class DTOQuiz : public DTOSlideWindowContainer {
     RECORD(DTOQuiz, DTOSlideWindowContainer, "Quiz")
     FIELD(std::string, TextWithNumberOfCorrectAnswersId, "Text With Number of Correct Answers Id")

@@ -4,7 +4,8 @@
 
 namespace pagemoor {
 
-/// Kept for books that have it: what it adds to its base is without effect.
+/// Compatibility: existing books contain puzzles of this class. They behave like a "Puzzle", and their own
+/// key has no effect.
 class DTORandomPiecesPuzzle : public DTOPuzzle {
     RECORD(DTORandomPiecesPuzzle, DTOPuzzle, "Random Pieces Puzzle")
     FIELD(int, NumberOfPieces, "Number Of Pieces")

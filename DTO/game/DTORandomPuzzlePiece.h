@@ -4,7 +4,8 @@
 
 namespace pagemoor {
 
-/// Kept for books that have it: what it adds to its base is without effect.
+/// Compatibility: existing books contain puzzle pieces of this class. They behave like the "Pieces" of a
+/// "Puzzle", and their own key has no effect.
 class DTORandomPuzzlePiece : public DTOPuzzlePiece {
     RECORD(DTORandomPuzzlePiece, DTOPuzzlePiece, "Random Puzzle Piece")
     FIELD(std::string, ActionOnPieceSelected, "Action On Piece Selected")

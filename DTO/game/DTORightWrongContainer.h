@@ -4,7 +4,8 @@
 
 namespace pagemoor {
 
-/// A game: of some pictures, drawn by lot and put on places by lot, the right ones must be touched.
+/// A game in which the reader must touch the right pictures. The game selects some right and some wrong
+/// pictures at random, and shows them at random "Positions".
 class DTORightWrongContainer : public DTOPageItem {
     RECORD(DTORightWrongContainer, DTOPageItem, "RightWrong Container")
     FIELD(int, NumberOfRightPositions, "Number of Right Positions")

@@ -4,17 +4,19 @@
 
 namespace pagemoor {
 
-/// Two pictures with differences to find.
+/// An image that contains two similar pictures. The reader touches the differences between them.
 class DTOSevenDifferencesGame : public DTOSprite {
     RECORD(DTOSevenDifferencesGame, DTOSprite, "Seven Differences Game")
     LIST(DTOSevenDifferencesMarker, Markers, "Markers")
     FIELD(Points, DifferenceSpots, "Difference Spots")
+    /// The distance from each of the "Difference Spots" to the same spot in the other picture.
     FIELD(int, DifferencesOffsetX, "Difference X Offset")
     FIELD(int, DifferencesOffsetY, "Difference Y Offset")
     FIELD(std::string, RightMark, "Right Mark")
     FIELD(std::string, WrongMark, "Wrong Mark")
     ACTION_ID(RightHitActionID, "Right Hit Action ID")
     ACTION_ID(WrongHitActionID, "Wrong Hit Action ID")
+    /// The game adds the number of the difference to this id, and runs the action with the resulting id.
     ACTION_ID(MarkerActionID, "Marker Action ID")
     ACTION_ID(WinningActionID, "Winning Action ID")
     FIELD(float, HitRadius, "Hit Radius")

@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// A sprite that runs an action when a difference is found. The first marker belongs to the first difference.
 class DTOSevenDifferencesMarker : public DTOSprite {
     RECORD(DTOSevenDifferencesMarker, DTOSprite, "Seven Differences Marker")
     ACTION_ID(WhenFoundActionId, "When Found Action Id")

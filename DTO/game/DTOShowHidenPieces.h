@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// A button that replaces the available pieces of a puzzle by hidden ones.
 class DTOShowHidenPieces : public DTOBaseButton {
     RECORD(DTOShowHidenPieces, DTOBaseButton, "Hidden Pieces Button")
 };

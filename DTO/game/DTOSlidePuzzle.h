@@ -4,7 +4,7 @@
 
 namespace pagemoor {
 
-/// Pieces to slide through a gap.
+/// A sliding puzzle. The reader slides the pieces through a gap until the picture is in order.
 class DTOSlidePuzzle : public DTOPageItem {
     RECORD(DTOSlidePuzzle, DTOPageItem, "Slide Puzzle")
     ACTION_ID(PuzzleFinishedActionId, "Puzzle Finished ID")

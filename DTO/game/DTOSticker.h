@@ -6,8 +6,9 @@ namespace pagemoor {
 
 class DTOSticker : public DTOSprite {
     RECORD(DTOSticker, DTOSprite, "Stickers")
-    FIELD(int, Distance, "Distance")                             ///< to the next row of stickers
+    FIELD(int, Distance, "Distance") ///< the vertical distance to the next row of stickers
     FIELD(float, ScaleWhenPositioning, "Scale When Positioning") ///< without effect
+    /// The image on the page, if it differs from the image in the palette.
     FIELD(std::string, StickerImagePath, "Sticker Image Path")
     OWNED(DTOShape, DtoLargeShape, "Large Shape")
 };

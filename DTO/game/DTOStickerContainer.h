@@ -4,7 +4,7 @@
 
 namespace pagemoor {
 
-/// Stickers to put on the page.
+/// A palette of stickers that the reader drags onto the page.
 class DTOStickerContainer : public DTOPageItemContainer {
     RECORD(DTOStickerContainer, DTOPageItemContainer, "Stickers Container")
     FIELD(std::string, BackgroundImage, "Container Image")
@@ -16,7 +16,7 @@ class DTOStickerContainer : public DTOPageItemContainer {
     FIELD(std::string, StickersAreaId, "Stickers Area Id") ///< without effect
     FIELD(int, ColumnsNumber, "Columns Number", 1)
     FIELD(int, ScrollStickers, "Scroll Stickers", 1)
-    FIELD(int, RightAreaX, "Right Area X")
+    FIELD(int, RightAreaX, "Right Area X") ///< stickers stay only inside this area of the page
     FIELD(int, RightAreaY, "Right Area Y")
     FIELD(int, RightAreaHeight, "Right Area Height")
     FIELD(int, RightAreaWidth, "Right Area Width")

@@ -4,11 +4,12 @@
 
 namespace pagemoor {
 
-/// Pieces to swap.
+/// A puzzle in which the reader swaps two pieces at a time.
 class DTOSwapPuzzle : public DTOPageItem {
     RECORD(DTOSwapPuzzle, DTOPageItem, "Swap Puzzle")
     FIELD(std::string, Background, "Background")
-    FIELD(Color4, HighLightColor, "Highlight Color") ///< tints a chosen piece; white does not show
+    /// The tint of the selected piece. White is not visible.
+    FIELD(Color4, HighLightColor, "Highlight Color")
     LIST(DTOSwapPuzzlePiece, Pieces, "Pieces")
     FIELD(Points, PiecesPositions, "Pieces Positions")
     ACTION_ID(PuzzleFinishedActionId, "Puzzle Finished Action ID")

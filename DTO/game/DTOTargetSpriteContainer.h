@@ -4,7 +4,7 @@
 
 namespace pagemoor {
 
-/// Moving targets to hit.
+/// A game with moving targets. A target disappears when an item with the behaviour "Hero" touches it.
 class DTOTargetSpriteContainer : public DTOPageItemContainer {
     RECORD(DTOTargetSpriteContainer, DTOPageItemContainer, "Target Sprite Container")
     LIST(DTOTargetSprite, TargetSprite, "Target Sprite")

@@ -4,7 +4,8 @@
 
 namespace pagemoor {
 
-/// Kept for books that have it: what it adds to its base is without effect.
+/// Compatibility: existing books contain items of this class. They behave like a plain container, and their
+/// own keys have no effect.
 class DTOWordSearchList : public DTOPageItemContainer {
     RECORD(DTOWordSearchList, DTOPageItemContainer, "Word Search List")
     OWNED(DTORuntimeText, TextTemplate, "Text Template")

@@ -4,8 +4,10 @@
 
 namespace pagemoor {
 
-/// Words to find among letters.
-/// Kept for books that have it: what it adds to its base is without effect.
+/// A word search game, which the program does not support.
+///
+/// Compatibility: existing books contain such games. They behave like a plain container, and their own keys
+/// have no effect.
 class DTOWordSearchPuzzle : public DTOPageItemContainer {
     RECORD(DTOWordSearchPuzzle, DTOPageItemContainer, "Word Search Puzzle")
     LIST(DTOWordSearchPuzzleWord, WordList, "Word DTO List")

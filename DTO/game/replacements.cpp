@@ -10,7 +10,7 @@
 #include "DTO/motion/DTODrag.h"
 #include "DTO/physics/DTOBehavior.h"
 
-/// Parts of games that a page designer makes of sprites.
+/// Constructors of game parts that a page designer creates from sprites.
 namespace pagemoor {
 
 using kiv::util::make;

@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// The base class of all buttons.
 class DTOBaseButton : public DTOPageItem {
     RECORD(DTOBaseButton, DTOPageItem, "Base Button")
     FIELD(std::string, ImagePressedFilePath, "Image Pressed")
@@ -12,12 +13,13 @@ class DTOBaseButton : public DTOPageItem {
     FIELD(std::string, ImageInactiveFilePath, "Image Inactive")
     ID_OF(DTOPageItem, ParentGateId, "Parent Gate Id")
     FIELD(bool, UseParentalGate, "Use Parental Gate") ///< without effect
-    /// A "Page Navigation" and a "Pause Menu" run none.
+    /// "Page Navigation" and "Pause Menu" buttons ignore this action.
     ACTION_ID(ActionOnButtonPressed, "Action On Button Pressed")
 
 public:
     DTOBaseButton() = default;
-    /// A button in the place of a sprite.
+    /// Creates a button that replaces a sprite. The button takes over the image, position, shape and actions
+    /// of the sprite.
     explicit DTOBaseButton(const class DTOSprite& sprite);
 
     void calculateShape() override { calculateShapeOf(getImageReleasedFilePath()); }

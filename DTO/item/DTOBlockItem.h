@@ -4,7 +4,7 @@
 
 namespace pagemoor {
 
-/// A block: what one item of a block container shows.
+/// One block of a "Page Item Block", which shows only one of its blocks at a time.
 class DTOBlockItem : public DTOPageItemContainer {
     RECORD(DTOBlockItem, DTOPageItemContainer, "Block Item")
     ID_OF(DTOAction, ActionOnEnterBlock, "Action On Enter Block")

@@ -4,7 +4,8 @@
 
 namespace pagemoor {
 
-/// The outline of the item's picture, which lies in its edges.
+/// A shape that follows the outline of the item's image. The outline is stored in the "Edges Set" of the
+/// item.
 class DTOCalculatedShape : public DTOShape {
     RECORD(DTOCalculatedShape, DTOShape, "Calculated Shape")
 };

@@ -4,7 +4,7 @@
 
 namespace pagemoor {
 
-/// Moves over the page, from one of its frames to the next.
+/// A camera that moves over the page, from one "Camera Frame" to the next.
 class DTOCamera : public DTOPageItemContainer {
     RECORD(DTOCamera, DTOPageItemContainer, "Camera")
 };

@@ -4,13 +4,16 @@
 
 namespace pagemoor {
 
-/// What a camera shows. The place of its middle counts on the screen: 170 more than on the page.
+/// The part of the page that is visible when a camera has reached this frame. Its "Position X" is 170 greater
+/// than for other items, because it is measured from the left edge of the widest screen.
 class DTOCameraFrame : public DTOPageItem {
     RECORD(DTOCameraFrame, DTOPageItem, "Camera Frame")
     FIELD(float, TransitionFromPrevious, "Transition From Previous")
     FIELD(float, FrameDelay, "Frame Delay")
-    FIELD(bool, UseAutomaticTransition, "Use Automatic Transition", true) ///< 0 waits for an action
-    FIELD(std::string, FrameRefItemId, "Camera Frame Reference Item Id")  ///< without effect
+    /// Whether the camera moves on by itself. Otherwise it waits for a "Trigger Camera Frame Transition"
+    /// action.
+    FIELD(bool, UseAutomaticTransition, "Use Automatic Transition", true)
+    FIELD(std::string, FrameRefItemId, "Camera Frame Reference Item Id") ///< without effect
 };
 
 } // namespace pagemoor

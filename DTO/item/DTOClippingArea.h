@@ -4,7 +4,7 @@
 
 namespace pagemoor {
 
-/// Shows only what lies inside of it.
+/// A group whose items are visible only inside a rectangle.
 class DTOClippingArea : public DTOItemGroup {
     RECORD(DTOClippingArea, DTOItemGroup, "Clipping Area")
     FIELD(int, ClippingWidth, "Width")

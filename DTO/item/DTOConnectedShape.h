@@ -4,7 +4,8 @@
 
 namespace pagemoor {
 
-/// A polygon, or several that make up one outline.
+/// A part of the outline of an item. It consists of one polygon ("Edges"), or of several polygons ("8 Sides
+/// Polygon").
 class DTOConnectedShape : public DTO {
     RECORD(DTOConnectedShape, DTO, "Connected Shape")
     FIELD(Points, Edges, "Edges")

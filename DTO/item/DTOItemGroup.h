@@ -4,7 +4,7 @@
 
 namespace pagemoor {
 
-/// Items that belong together.
+/// A group of items that can be moved, scaled and faded like a single item.
 class DTOItemGroup : public DTOPageItemContainer {
     RECORD(DTOItemGroup, DTOPageItemContainer, "Item Group")
 };

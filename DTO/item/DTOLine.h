@@ -4,7 +4,8 @@
 
 namespace pagemoor {
 
-/// A line between two points, if "Anchor X" and "Anchor Y" are 0.
+/// A line between two points. The points are relative to the position of the item if "Anchor X" and "Anchor
+/// Y" are 0.
 class DTOLine : public DTOPageItem {
     RECORD(DTOLine, DTOPageItem, "Line")
     FIELD(float, XOrigin, "Origin X")
@@ -13,6 +14,7 @@ class DTOLine : public DTOPageItem {
     FIELD(float, YDestination, "Destination Y")
     FIELD(float, Width, "Width")
     FIELD(Color3, LineColor, "Line Color")
+    /// When this item moves, the destination of the line moves with it.
     ID_OF(DTOPageItem, ReferenceId, "Reference Id")
     OWNED(DTOPageItem, Reference, "Reference") ///< without effect
     NEEDS("Width")

@@ -18,7 +18,7 @@ using kiv::util::make;
 
 namespace {
 
-/// The next item around a record, while there is nothing else in between.
+/// Returns the parent of a record if the parent is an item, otherwise null.
 template <class Record>
 Record* itemAround(Record* record) {
     return dynamic_cast<Record*>(record->getParentDTO());

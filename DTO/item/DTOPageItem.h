@@ -7,10 +7,12 @@ namespace pagemoor {
 class DTOAction;
 class DTOPage;
 
-/// Something that stands on a page: where, how it looks, what can be done with it and what it can do.
+/// An item on a page. It can have actions, a shape that reacts to touches, and a body in the physics world.
 class DTOPageItem : public DTOBookNode {
     RECORD(DTOPageItem, DTOBookNode, "Page Item")
     OWNED(DTOBehavior, Behavior, "Behavior")
+    /// The devices that show the item: "iPad" for tablets, "iPhone" for phones. An empty text stands for all
+    /// devices.
     FIELD(std::string, Dpi, "DPI")
     FIELD(int, Depth, "Depth")
     FIELD(float, ShowOrder, "Show Order")
@@ -20,7 +22,7 @@ class DTOPageItem : public DTOBookNode {
     FIELD(int, BoundingBoxHeight, "Bounding Box Height", -1)
     FIELD(float, AnchorX, "Anchor X", 0.5f)
     FIELD(float, AnchorY, "Anchor Y", 0.5f)
-    FIELD(int, Visible, "Visible", 1)       ///< what is hidden still takes touches, but nothing in it does
+    FIELD(int, Visible, "Visible", 1) ///< an invisible item can still be touched, but not the items inside it
     FIELD(float, AutoplayAt, "Autoplay At") ///< without effect
     OWNED(DTOTouchMove, DtoTouchMove, "On Touch Move")
     OWNED(DTONotCollidesTouch, DtoNotCollidesTouch, "Not Collides Touch")
@@ -30,13 +32,17 @@ class DTOPageItem : public DTOBookNode {
     FIELD(bool, Active, "Active", true)
     FIELD(std::string, ActionOnRelease, "Action On Release") ///< without effect
     ACTION_ID(ActionOnEnterId, "Action On Enter Id")
-    /// Every 6 s, whatever else is touched: that of the first item that has one and was never touched.
+    /// An action that attracts the reader's attention. Every 6 seconds the page runs the idle action of the
+    /// first item that the reader has not touched yet.
     ACTION_ID(ActionOnIdleId, "Action On Idle Id")
     FIELD(std::string, ActionOnPressedId, "Action On Pressed Id")                      ///< without effect
     FIELD(int, RepeatTimeForActionOnPressed, "Repeat Time for Action On Pressed", 300) ///< without effect
+    /// This item follows the reference item at a fixed distance.
     ID_OF(DTOPageItem, ReferenceItemId, "Page Item Reference Item Id")
     FIELD(int, ReferenceItemDeltaX, "Page Item Reference X")
     FIELD(int, ReferenceItemDeltaY, "Page Item Reference Y")
+    /// Keeps a tool bar at the lower edge of screens that cut off a part of the page. Only sliding tool bars
+    /// use this value.
     FIELD(bool, BottomBleeding, "Bottom Bleeding")
     FIELD(bool, TopBleeding, "Top Bleeding")  ///< without effect
     FIELD(int, LeftBleeding, "Left Bleeding") ///< without effect
@@ -46,17 +52,23 @@ class DTOPageItem : public DTOBookNode {
     FIELD(std::string, Platform, "Platform")
     FIELD(int, Priority, "Priority", 100000) ///< without effect
     FIELD(std::string, Device, "Device")
-    FIELD(bool, UseUDID, "Use UDID") ///< copies have ids of their own, and do not act on the oldest
+    /// Whether the ids inside the item are separate from those on the rest of the page. Copies of the item
+    /// then do not affect each other.
+    FIELD(bool, UseUDID, "Use UDID")
     LIST(DTOConnectedShape, EdgesSet, "Edges Set")
+    /// The name of the event in the usage statistics.
     FIELD(std::string, EventName, "Event Name")
+    /// The countries in which the item appears. "Other" stands for all countries except the US.
     FIELD(Strings, Location, "Location")
     OWNED(DTOSpriteAnchorPoint, SpriteAnchorPoint, "Sprite Anchor Point")
     FIELD(bool, NotAffectedByCamera, "Not Affected by Camera")
-    FIELD(float, Scale, "Scale", 1) ///< of sprites; all have the two below
+    FIELD(float, Scale, "Scale", 1) ///< only for sprites; if it is not 1, it replaces "Scale X" and "Scale Y"
     FIELD(float, Rotation, "Rotation")
     FIELD(float, Scale_X, "Scale X", 1)
     FIELD(float, Scale_Y, "Scale Y", 1)
-    FIELD(float, BleedingOffsetX, "Bleeding Offset X") ///< -1 is the left edge of the screen, 1 the right one
+    /// Moves the item to an edge of a screen that is wider than the page: -1 to the left edge, 1 to the right
+    /// edge.
+    FIELD(float, BleedingOffsetX, "Bleeding Offset X")
     FIELD(float, BleedingOffsetY, "Bleeding Offset Y")
     FIELD(float, BleedingScaleX, "Bleeding Scale X") ///< without effect
     FIELD(float, BleedingScaleY, "Bleeding Scale Y") ///< without effect
@@ -67,58 +79,67 @@ class DTOPageItem : public DTOBookNode {
     LIST(DTOPageItemBehavior, PageItemBehaviorList, "Page Item Behavior List") ///< without effect
 
 public:
-    /// Whether the item has its actions on the page. Off for the words of a text. Never saved.
+    /// Whether actions are created for this item when the page opens. The value is false for the words of a
+    /// text. It is not saved.
     bool getInitializeActions() const { return initializeActions; }
     void setInitializeActions(bool initialize) { store(initializeActions, initialize); }
 
     // --- Actions
-    /// Those of the item, then those of the items in it.
+    /// Returns the actions of the item, followed by the actions of all items inside it.
     std::vector<Ptr<DTOAction>> getActions() const;
-    /// These three look at the item's own list.
+    /// The following three functions ignore the actions of items inside this item.
     Ptr<DTOAction> getActionByName(const std::string& name) const;
     Ptr<DTOAction> getActionById(const std::string& id) const;
     std::string getActionOnTapId() const;
 
-    // --- Place
-    /// Where the items lie that this one lies in.
+    // --- Position and parents
+    /// Returns the sum of the positions of all parent items.
     virtual int getOffsetX() const;
     virtual int getOffsetY() const;
-    /// The language of the item or of the nearest item around it that has one.
+    /// Returns the language of the item. If the item has none, returns the language of the nearest parent
+    /// item that has one.
     std::string getLanguageRecursive() const;
-    /// Whether neither the item nor one around it is locked.
+    /// Returns whether the item can be moved in design mode. "Locked Design" of the item or of a parent item
+    /// prevents this.
     bool hasToFactoryInteractivityDesign() const;
     bool hasItemGroupAsParent() const;
-    /// The item, or the one around it, that is an item of a block; or null.
+    /// Returns the block that contains the item, or the item itself if it is a block. Returns null outside
+    /// blocks.
     DTOPageItem* checkIfIsBlockSon();
 
-    /// The order of drawing for a depth: that of an item of the same depth, else beside the nearest one.
+    /// Returns the drawing order for an item with this depth. This is the order of an item with the same
+    /// depth, or an order next to the item with the most similar depth.
     static int MapDepthToOrder(const std::vector<Ptr<DTOPageItem>>& items, int depth);
-    /// The same among the items beside this one.
+    /// Returns the drawing order for a depth among the siblings of this item.
     int mapDepthToOrder(int depth) const;
 
     // --- Shape
-    /// Finds the outline again from the item's picture, when it has one.
+    /// Calculates the outline of the item's image again. Does nothing for items without an image.
     virtual void calculateShape() {}
-    /// Makes the outlines of a picture of RGBA bytes the edges of the item.
+    /// Replaces the "Edges Set" by the outlines of an image. `pixels` contains RGBA bytes. The offset is
+    /// subtracted from all points.
     void writeCalculatedShape(const std::uint8_t* pixels, int width, int height, bool hasAlpha, float offsetX,
                               float offsetY);
-    /// Whether the item or one in it has a shape from the files of the physics world.
+    /// Returns whether the item, or an item inside it, has a "Shape From Cache".
     bool hasShapeFromCache() const;
-    /// The items, among this one and those in it, whose shape has a name that the page does not know.
+    /// Returns the items whose shape name is in none of the shape files of the page. The search includes this
+    /// item and the items inside it.
     std::vector<DTOPageItem*> validateShape();
     virtual void createDTOSpriteAnchorPoint();
 
-    // --- Editing, written in `DTO/editing/` like the same of other records
-    /// Whether an item of this kind can have the action.
+    // --- Editing (implemented in DTO/editing/)
+    /// Returns whether items of this class can have this action.
     bool validateAction(const DTOAction* action) const;
+    /// Adds a copy of an action. Returns false if this item cannot have the action.
     bool copyAction(DTOAction& action);
-    /// Answers the actions that this item cannot have.
+    /// Adds copies of all actions of `source`. Returns the actions that this item cannot have.
     virtual std::vector<Ptr<DTOAction>> copyActions(const DTOPageItem& source);
-    /// Lets the item name a copied action in the places where the source names the original.
+    /// Copies the references to `action` that `source` contains, but only to empty keys of this item.
+    /// `afterCopy` then changes them to the copied action.
     void updateEventsAfterCopyActions(const DTOPageItem& source, const DTOAction& action);
-    /// The copy of an action among those of this copied item.
+    /// Returns the action of this item that is a copy of `original`, or null.
     Ptr<DTOAction> getCopiedAction(const DTOAction& original) const;
-    /// A copy beside the item.
+    /// Creates a copy of the item. With `addToParent`, the copy is inserted next to the item.
     Ptr<DTOPageItem> clone(bool addToParent);
     void updateNameAfterCopy(const DTOPage* page);
     void clearActionsAndEvents();
@@ -126,12 +147,14 @@ public:
     void replaceWithDTO(const Ptr<DTOPageItem>& replacement);
 
 protected:
-    // --- For items made of others. What an item owns changes hands.
-    /// Takes over who the other one is, where it stands and its actions. How it looks is another matter.
+    // --- Used by constructors that convert another item into this item
+    /// Takes over the id, name, position, visibility, language and actions of another item, but not its
+    /// appearance.
     void takePlaceOf(const DTOPageItem& other);
-    /// Its body, its shape and how it answers a finger.
+    /// Takes over the body, the shape and the touch behaviour of another item.
     void takePartsOf(const DTOPageItem& other);
-    /// Makes the outlines of a picture of the book the edges of the item. Without it they stay as they are.
+    /// Replaces the "Edges Set" by the outlines of an image file of the book. If the file cannot be read, the
+    /// "Edges Set" stays unchanged.
     void calculateShapeOf(const std::string& image);
 
 private:

@@ -4,7 +4,7 @@
 
 namespace pagemoor {
 
-/// Base of what an item can do on its own, beside its body.
+/// The base class of the records in "Page Item Behavior List", which have no effect.
 class DTOPageItemBehavior : public DTO {
     RECORD(DTOPageItemBehavior, DTO, "Page Item Behavior")
 };

@@ -4,16 +4,16 @@
 
 namespace pagemoor {
 
-/// A container that shows one of its items at a time.
+/// A container that shows one of its blocks at a time.
 class DTOPageItemBlock : public DTOPageItemContainer {
     RECORD(DTOPageItemBlock, DTOPageItemContainer, "Page Item Block")
     FIELD(int, CurrentBlockIndex, "Current Block Index")
     FIELD(bool, LoadOnlyOneBlock, "Load Only One Block") ///< without effect
 
 public:
-    /// What it steps through. Whatever else stands among its items is no step, and never shown.
+    /// Returns the blocks of the container. Other items in the container are never shown.
     std::vector<Ptr<class DTOBlockItem>> getBlocks() const;
-    /// -1 when no block has the id.
+    /// Returns -1 if no block has this id.
     int getBlockIndex(const std::string& id) const;
 };
 

@@ -4,24 +4,27 @@
 
 namespace pagemoor {
 
-/// An item that holds other items.
+/// An item that contains other items.
 class DTOPageItemContainer : public DTOPageItem {
     RECORD(DTOPageItemContainer, DTOPageItem, "Page Item Container")
     FIELD(Strings, SpriteSheets, "Load Sprite Sheets")
     FIELD(bool, AddItemsToPage, "Add Items To Page", true)
     LIST(DTOPageItem, Items, "Items")
+    /// Whether actions that run on the container, such as fades, are applied to the images of its items. If
+    /// 0, they are applied to the items themselves.
     FIELD(bool, RunBaseActionsOnChildrenBase, "Run Base Actions On Children Base", true)
     FIELD(float, ContentWidth, "Content Width")
     FIELD(float, ContentHeight, "Content Height")
 
 public:
-    /// Holds neither actions nor anything but empty containers.
+    /// Returns whether the container has no actions, and contains nothing except empty containers.
     bool isEmpty() const;
-    /// Whether an item of the same id is there.
+    /// Returns whether the container has an item with the same id.
     bool itemExists(const Ptr<DTOPageItem>& item) const;
 
     void addAtIndex(const Ptr<DTOPageItem>& item, int index);
-    /// In front of the other one.
+    /// Inserts the item before `reference`. If `reference` is not in the container, the item is inserted at
+    /// the beginning.
     void addAfter(const Ptr<DTOPageItem>& item, DTOPageItem* reference);
     void reorderItems(const Ptr<DTOPageItem>& target, const Ptr<DTOPageItem>& moved);
     void replaceItem(DTOPageItem* item, const Ptr<DTOPageItem>& replacement);

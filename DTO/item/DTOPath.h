@@ -4,7 +4,7 @@
 
 namespace pagemoor {
 
-/// Kept for books that have it: what it adds to its base is without effect.
+/// Compatibility: existing books contain records of this class. They have no effect.
 class DTOPath : public DTO {
     RECORD(DTOPath, DTO, "Path")
     FIELD(float, Speed, "Speed")

@@ -4,8 +4,9 @@
 
 namespace pagemoor {
 
-/// The file to use in one language.
-/// Kept for books that have it: what it adds to its base is without effect.
+/// The path of a file for one language.
+///
+/// Compatibility: existing books contain records of this class. They have no effect.
 class DTOPathByLanguage : public DTOPageItem {
     RECORD(DTOPathByLanguage, DTOPageItem, "Path By Language")
     FIELD(std::string, PathLanguage, "Path Language")

@@ -4,7 +4,7 @@
 
 namespace pagemoor {
 
-/// Where an item can be touched.
+/// The base class of shapes. The shape of an item is the area that reacts to touches and collisions.
 class DTOShape : public DTO {
     RECORD(DTOShape, DTO, "Shape")
 };

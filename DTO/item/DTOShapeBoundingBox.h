@@ -4,7 +4,7 @@
 
 namespace pagemoor {
 
-/// The rectangle around the item.
+/// A rectangular shape with the size of the item.
 class DTOShapeBoundingBox : public DTOShape {
     RECORD(DTOShapeBoundingBox, DTOShape, "Bounding Box")
 };

@@ -4,7 +4,7 @@
 
 namespace pagemoor {
 
-/// A shape of the page's physics files, by its name.
+/// A shape that is defined by name in one of the page's "Shape File Paths".
 class DTOShapeFromCache : public DTOShape {
     RECORD(DTOShapeFromCache, DTOShape, "Shape From Cache")
     FIELD(std::string, ShapeName, "Shape Name")

@@ -16,7 +16,7 @@ namespace edges = kiv::math::edges;
 void DTOSprite::calculateShape() {
     kiv::util::timeMeasure::TimeMeasure measure("DTOSprite::calculateShape");
     auto image = readBookPicture(getImagePath());
-    if (!image) return; // the old outline is better than none
+    if (!image) return; // an old outline is better than none
     setEdgesSet(Records());
     setDirty();
 

@@ -4,9 +4,10 @@
 
 namespace pagemoor {
 
-/// A picture on the page.
+/// An image on the page.
 class DTOSprite : public DTOPageItem {
     RECORD(DTOSprite, DTOPageItem, "Sprite")
+    /// Must be 1 if the reader can paint on the image.
     FIELD(bool, HasMutableTexture, "Has Mutable Texture")
     FIELD(bool, ExcludeFromSpritesheet, "Exclude From Spritesheet")
     FIELD(std::string, SoundFilePath, "Sound File Path") ///< without effect
@@ -18,7 +19,7 @@ class DTOSprite : public DTOPageItem {
 
 public:
     void calculateShape() override;
-    /// In pixels; nothing when the picture cannot be read.
+    /// Returns the size of the image in pixels, or an empty size if the image cannot be read.
     kiv::math::Size getContentSize() const;
 };
 

@@ -4,7 +4,7 @@
 
 namespace pagemoor {
 
-/// A picture turned in space.
+/// An image that is rotated in three dimensions.
 class DTOSprite3D : public DTOPageItem {
     RECORD(DTOSprite3D, DTOPageItem, "Sprite 3D")
     FIELD(std::string, ImagemPath, "Image Path")

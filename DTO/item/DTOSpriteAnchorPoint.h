@@ -4,14 +4,14 @@
 
 namespace pagemoor {
 
-/// Marks the point around which an item turns, for whoever designs the page.
+/// A marker that shows the anchor point of an item in design mode.
 class DTOSpriteAnchorPoint : public DTOSprite {
     RECORD(DTOSpriteAnchorPoint, DTOSprite, "Sprite Anchor Point")
 
 public:
     DTOSpriteAnchorPoint() { setExcludeFromSpritesheet(true); }
 
-    /// The marker that items get. It is never saved.
+    /// Creates the default marker of an item. It is not saved with the book.
     static Ptr<DTOSpriteAnchorPoint> createDefaultDTO();
 
     int getOffsetX() const override { return 0; }

@@ -4,7 +4,8 @@
 
 namespace pagemoor {
 
-/// A sprite that grows and floats away, if a "New Sprite" makes it. It needs a body.
+/// A bubble that grows and then floats away. It needs a body in "Behavior", and must be created by a "New
+/// Sprite" action.
 class DTOSpriteBubble : public DTOSprite {
     RECORD(DTOSpriteBubble, DTOSprite, "Sprite Bubble")
     FIELD(float, InitialForceX, "Initial Force X")

@@ -4,7 +4,7 @@
 
 namespace pagemoor {
 
-/// A sprite that fades away after a while, if a "New Sprite" makes it.
+/// A sprite that fades out after its "Life Time". It must be created by a "New Sprite" action.
 class DTOSpriteFadeOut : public DTOSprite {
     RECORD(DTOSpriteFadeOut, DTOSprite, "Sprite Fade Out")
     FIELD(float, DeltaScale, "Delta Scale")

@@ -4,7 +4,7 @@
 
 namespace pagemoor {
 
-/// A place to touch, with nothing to see.
+/// An invisible area that the reader can touch.
 class DTOTouchableArea : public DTOPageItem {
     RECORD(DTOTouchableArea, DTOPageItem, "Touchable Area")
 };

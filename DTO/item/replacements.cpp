@@ -1,6 +1,6 @@
 #include "DTO/item/DTOPageItem.h"
 
-/// What items that are made of others take over from them. Each family has such a file for its own.
+/// Functions for page designers that convert one kind of item into another.
 namespace pagemoor {
 
 void DTOPageItem::takePlaceOf(const DTOPageItem& other) {

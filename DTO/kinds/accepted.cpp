@@ -8,7 +8,7 @@ namespace pagemoor {
 
 namespace {
 
-/// Actions that are always accepted together.
+/// Groups of actions. A class of items accepts either all actions of a group or none of them.
 enum Kinds : unsigned {
     Plain = 1 << 0,
     Book = 1 << 1,
@@ -122,7 +122,7 @@ const Table& acceptedByItems() {
         put<DTOEraserButton>(t, Every | Animation | Picture | Collide | Scale | Hide);
         put<DTOSticker>(t, Every | Animation | Picture | Fade | Scale | Hide);
         put<DTOVideoContainer>(t, Lively | Film | FilmControl);
-        // These two do not take what every item does.
+        // These two items do not accept the actions in `Every`.
         put<DTOVideo>(t, Film);
         put<DTOLine>(t, Plain | Jump | Turn | Scale | Hide);
         return t;
@@ -137,7 +137,7 @@ void put(Items& items) {
     (items.emplace(&Actions::recordClass(), Item::typeName), ...);
 }
 
-/// What a table holds for the class or the nearest of its bases.
+/// Returns the value that a table contains for a class, or for its nearest base class in the table.
 template <class Map>
 typename Map::mapped_type lookUp(const Map& table, const RecordClass* recordClass) {
     for (; recordClass; recordClass = recordClass->base)

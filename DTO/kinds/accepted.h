@@ -4,9 +4,10 @@
 
 namespace pagemoor {
 
-/// Whether items of a class can have actions of a class. Only who designs a page asks.
+/// Returns whether items of a class can have actions of a class. Only page designers use this function.
 bool acceptsAction(const RecordClass& item, const RecordClass& action);
-/// The class of the items that an action is made for, as books name it. Empty when there are many.
+/// Returns the name of the item class that an action class is made for. Returns an empty text if the action
+/// can be used by several item classes.
 std::string_view itemFor(const RecordClass& action);
 
 } // namespace pagemoor

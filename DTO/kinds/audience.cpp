@@ -24,7 +24,8 @@ bool isHeardOrMovesCamera(const DTOAction& action) {
                    DTOActionPanTo>(action);
 }
 
-/// Blocks repeat ids, so the nearest is meant.
+/// Returns the action with this id that is nearest to `record` in the tree. Several blocks of a page may
+/// contain actions with the same id.
 DTOAction* findNear(DTO& record, const std::string& id) {
     if (id.empty()) return nullptr;
     for (DTO* above = record.getParentDTO(); above; above = above->getParentDTO()) {
@@ -35,7 +36,8 @@ DTOAction* findNear(DTO& record, const std::string& id) {
     return nullptr;
 }
 
-/// What starts with an action or after it. What waits for the next touch is heard then.
+/// Returns the ids of all actions that start together with an action or after it. "Next Action For Next
+/// Touch" is left out, because that action starts later.
 Strings idsOfFollowers(DTOAction& action) {
     Strings ids;
     auto records = action.getAllChildren();
@@ -52,7 +54,7 @@ Strings idsOfFollowers(DTOAction& action) {
 }
 
 bool needsAudience(DTOAction& action, std::unordered_set<const DTOAction*>& asked) {
-    if (!asked.insert(&action).second) return false; // chains may lead back to where they began
+    if (!asked.insert(&action).second) return false; // actions can start each other in a circle
     if (isHeardOrMovesCamera(action)) return true;
     return std::ranges::any_of(idsOfFollowers(action), [&](const auto& id) {
         auto* next = findNear(action, id);

@@ -4,8 +4,8 @@ namespace pagemoor {
 
 class DTOAction;
 
-/// Whether an action, or one that it sets off, is heard or moves the camera. It would be lost on a reader who
-/// does not see its item yet.
+/// Returns whether an action, or another action that it starts, plays a sound or moves the camera. Such an
+/// action must not start before its item is visible, otherwise the reader would miss it.
 bool needsAudience(DTOAction& action);
 
 } // namespace pagemoor

@@ -20,7 +20,8 @@ namespace {
 #define TYPE_OF(Class) {Class::typeName, &Class::recordClass},
 const RecordType all[] = {RECORD_CLASSES(TYPE_OF)};
 
-/// What older books call some classes. Many are keys under which a record stood without naming its class.
+/// Names that older books use for some classes. Many of them are keys of records for which old books did not
+/// store the name of the class.
 const RecordType olderNames[] = {
     {"Page Item Container", &DTOItemGroup::recordClass},
     {"Sliding Tool Bar", &DTOCoverToolBar::recordClass},
@@ -68,7 +69,8 @@ const RecordType olderNames[] = {
     {"Wrong Sprites", &DTORightWrongSprite::recordClass},
 };
 
-/// Containers take any item, but only one kind makes the most of these.
+/// Items that only have their full function inside one class of container, or in one action. Other containers
+/// accept them too.
 constexpr std::pair<const RecordClass& (*)(), const RecordClass& (*)()> itemsOfOwners[] = {
     {&DTOBlockItem::recordClass, &DTOPageItemBlock::recordClass},
     {&DTOCameraFrame::recordClass, &DTOCamera::recordClass},
@@ -81,7 +83,7 @@ constexpr std::pair<const RecordClass& (*)(), const RecordClass& (*)()> itemsOfO
     {&DTOSpriteFadeOut::recordClass, &DTOActionNewSprite::recordClass},
 };
 
-/// How many letters must be added, removed or changed to make one text of the other.
+/// Returns how many letters must be added, removed or changed to turn one text into the other.
 int distance(std::string_view a, std::string_view b) {
     std::vector<int> row(b.size() + 1);
     std::iota(row.begin(), row.end(), 0);
@@ -96,7 +98,8 @@ int distance(std::string_view a, std::string_view b) {
     return row.back();
 }
 
-/// Whether each of the words, be they many or one, begins a word of the name.
+/// Returns whether each word in `words` is the beginning of a word in `name`. A plural "s" in `words` is
+/// ignored.
 bool hasWords(const std::string& name, const std::string& words) {
     return std::ranges::all_of(PMStringUtil::Split(words, ' '), [&](const std::string& word) {
         const bool isMany = word.size() > 3 && word.ends_with('s');
@@ -104,7 +107,7 @@ bool hasWords(const std::string& name, const std::string& words) {
     });
 }
 
-/// Of several names the one that somebody who mistyped it may have meant, or remembered only a part of it.
+/// Finds the name that a book author probably meant by a mistyped or incomplete name.
 class Nearest {
 public:
     explicit Nearest(std::string_view typed)
@@ -115,7 +118,7 @@ public:
         const bool isPart = wanted.size() > 3 && hasWords(other, wanted);
         if (isPart && (whole.empty() || name.size() < whole.size())) whole = name;
     }
-    /// Empty when none is near.
+    /// Returns an empty text if no name is similar.
     std::string_view get() const { return mistyped.empty() ? whole : mistyped; }
 
 private:
@@ -167,7 +170,8 @@ std::string_view typeWithKey(std::string_view key, const RecordClass& base) {
 std::string ownerOf(const RecordClass& part) {
     for (const auto& [item, owner] : itemsOfOwners)
         if (&item() == &part) return "a " + quoted(owner().type);
-    // The plainest one: others have it from there, or for a purpose of their own.
+    // If several classes can contain the part, the class with the fewest fields is chosen, because the others
+    // are usually derived from it.
     const RecordClass* plainest = nullptr;
     std::string_view key;
     for (const auto& entry : all) {

@@ -6,27 +6,29 @@
 
 namespace pagemoor {
 
-/// A class of records, with the type string that stands for it in a book file.
+/// The name of a record class in book files ("Class"), and the class itself.
 struct RecordType {
     std::string_view type;
     const RecordClass& (*recordClass)();
 };
 
-/// All there are.
+/// Returns all record classes.
 std::span<const RecordType> recordTypes();
 
-/// The class that a type string of a book file stands for, or null.
+/// Returns the record class with this name in book files, or null.
 const RecordClass* classOfType(std::string_view type);
-/// The type string that was probably meant by one that no class has, where a record of class `held` stands.
-/// Empty when none is near.
+/// Returns the name that a book author probably meant by an unknown name. Only class `held` and the classes
+/// derived from it are considered. Returns an empty text if no name is similar.
 std::string_view nearestType(std::string_view type, const RecordClass& held);
-/// The same for a key that the class does not have.
+/// Returns the key of `recordClass` that a book author probably meant by an unknown key, or an empty text.
 std::string_view nearestKey(std::string_view key, const RecordClass& recordClass);
-/// Of the kinds of a class the plainest that has the key, or an empty text.
+/// Returns the name of a class that has this key, or an empty text. The class is `base` or derived from it.
+/// If there are several, the class with the fewest fields is chosen.
 std::string_view typeWithKey(std::string_view key, const RecordClass& base);
-/// Where a record belongs that is a part of another one, as `"Pieces" of a "Puzzle"`, or an empty text.
+/// Returns the place in a book where records of class `part` belong, for example `"Pieces" of a "Puzzle"`.
+/// Returns an empty text if they do not belong to other records.
 std::string ownerOf(const RecordClass& part);
-/// Whether some class has a field of that key.
+/// Returns whether any record class has this key.
 bool isKey(std::string_view key);
 
 } // namespace pagemoor

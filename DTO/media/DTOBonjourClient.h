@@ -4,7 +4,9 @@
 
 namespace pagemoor {
 
-/// Sends the reader's books to another device.
+/// A panel for receiving books from another device, whose address the reader enters.
+///
+/// Compatibility: existing books contain this panel. The program shows it, but does not transfer any books.
 class DTOBonjourClient : public DTOPageItemContainer {
     RECORD(DTOBonjourClient, DTOPageItemContainer, "Bonjour Client")
     ID_OF(DTOAction, ActionOnTransferStarted, "Action On Transfer Started")

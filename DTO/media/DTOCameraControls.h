@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// The buttons of an item that uses the camera.
 class DTOCameraControls : public DTOPageItem {
     RECORD(DTOCameraControls, DTOPageItem, "Item Controls")
     OWNED(DTOSimpleButton, ButtonSwap, "Swap Button")

@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// A button that shares an image of the page.
 class DTOFacebookButton : public DTOSavePrintButton {
     RECORD(DTOFacebookButton, DTOSavePrintButton, "Facebook Button")
 };

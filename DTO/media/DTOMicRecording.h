@@ -4,7 +4,7 @@
 
 namespace pagemoor {
 
-/// The panel with which the reader records the narration.
+/// A panel with buttons for recording the reader's voice and playing the recording.
 class DTOMicRecording : public DTOItemGroup {
     RECORD(DTOMicRecording, DTOItemGroup, "Mic Recording")
     FIELD(int, HintPlayX, "Hint Play Position X", 820)

@@ -4,7 +4,7 @@
 
 namespace pagemoor {
 
-/// A row of pages to choose from.
+/// A row of pages from which the reader chooses one.
 class DTOPageSelector : public DTOPageItem {
     RECORD(DTOPageSelector, DTOPageItem, "Page Selector")
     LIST(DTOPageSelectorItem, Items, "Pages")

@@ -4,7 +4,7 @@
 
 namespace pagemoor {
 
-/// A page to choose: a button, and the large picture that it shows.
+/// A page that the reader can choose. When the reader touches the small thumbnail, the large one appears.
 class DTOPageSelectorItem : public DTOPageItem {
     RECORD(DTOPageSelectorItem, DTOPageItem, "Page Selector Item")
     OWNED(DTOBaseButton, ThumbnailImage, "Thumbnail")

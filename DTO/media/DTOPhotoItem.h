@@ -4,7 +4,7 @@
 
 namespace pagemoor {
 
-/// Shows the reader's own photo.
+/// A part of the page in which the reader takes a photo with the camera.
 class DTOPhotoItem : public DTOPageItem {
     RECORD(DTOPhotoItem, DTOPageItem, "Photo Item")
     FIELD(float, AnchorPointX, "Anchor Point X")

@@ -4,7 +4,7 @@
 
 namespace pagemoor {
 
-/// Lets the reader record a page.
+/// An item with which the reader records the narration of the page.
 class DTORecordingItem : public DTOPageItem {
     RECORD(DTORecordingItem, DTOPageItem, "Recording Item")
     OWNED(DTOMicRecording, MicRecording, "Mic Recording")

@@ -4,7 +4,7 @@
 
 namespace pagemoor {
 
-/// Saves a picture of the page.
+/// A button that saves an image of the page, or of a part of it, to the gallery of the device.
 class DTOSavePrintButton : public DTOBaseButton {
     RECORD(DTOSavePrintButton, DTOBaseButton, "Save Print Button")
     FIELD(float, EstimatedTimeToSave, "Estimated Time To Save", 0.1f)

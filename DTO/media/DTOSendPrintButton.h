@@ -4,8 +4,9 @@
 
 namespace pagemoor {
 
-/// Mails a picture of the page, with a letter in Portuguese about the bottom of the sea. For what is to be
-/// printed on paper there is the "Save Print Button".
+/// A button that sends an image of the page by email. The text of the email cannot be changed: it is in
+/// Portuguese, and describes the image as a picture of the bottom of the sea. A "Save Print Button" saves the
+/// image instead.
 class DTOSendPrintButton : public DTOBaseButton {
     RECORD(DTOSendPrintButton, DTOBaseButton, "Send Print Button")
     FIELD(float, SendPrintAreaX, "Send Print Area X")

@@ -4,7 +4,7 @@
 
 namespace pagemoor {
 
-/// A block of an episode.
+/// A block of items that is shown while the video of an episode pauses.
 class DTOSerialetBlockItem : public DTOBlockItem {
     RECORD(DTOSerialetBlockItem, DTOBlockItem, "Serialet Block Item")
 };

@@ -4,7 +4,7 @@
 
 namespace pagemoor {
 
-/// Lets the reader choose an episode.
+/// A row of buttons, each of which leads to one block of an episode.
 class DTOSerialetNavigation : public DTOItemGroup {
     RECORD(DTOSerialetNavigation, DTOItemGroup, "Serialet Navigation")
     OWNED(DTOPMScrollContainer, Scroll, "Scroll")

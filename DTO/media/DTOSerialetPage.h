@@ -4,7 +4,8 @@
 
 namespace pagemoor {
 
-/// Kept for books that have it: what it adds to its base is without effect.
+/// Compatibility: existing books contain blocks of this class. They behave like a "Serialet Block Item", and
+/// their own key has no effect.
 class DTOSerialetPage : public DTOSerialetBlockItem {
     RECORD(DTOSerialetPage, DTOSerialetBlockItem, "Serialet Page")
     FIELD(Ints, PageIndex, "Page Index List")

@@ -4,7 +4,8 @@
 
 namespace pagemoor {
 
-/// Shows the picture of the screen that was taken last.
+/// An item that shows the last saved image of the page. It is empty until the action "Action Refresh Last
+/// Printscreen" runs.
 class DTOShowLastPrintscreen : public DTOPageItem {
     RECORD(DTOShowLastPrintscreen, DTOPageItem, "Show Last Printscreen")
     OWNED(DTOSprite, SpriteTemplate, "Sprite Template")

@@ -4,8 +4,11 @@
 
 namespace pagemoor {
 
-/// Its points and its size have their vertical part first. It keeps its size in groups that are scaled, and a
-/// film of another shape is stretched to it.
+/// A video on a page.
+///
+/// In "Center Point" and "Dimension" the vertical value comes first. The size of the video does not change
+/// when a group around it is scaled. If the film has another aspect ratio, it is stretched to this size,
+/// unless "Enable Default Scale" is 1.
 class DTOVideo : public DTOPageItem {
     RECORD(DTOVideo, DTOPageItem, "Video")
     FIELD(bool, DefaltScale, "Enable Default Scale")

@@ -8,7 +8,7 @@
 namespace pagemoor {
 
 void DTOVideoContainer::calculateShape() {
-    // The points of a video have their vertical part first.
+    // The "Dimension" of a video contains the height first, and then the width.
     Point size = getVideo() ? getVideo()->getDimension() : Point();
     writeCalculatedShape(nullptr, int(size.y), int(size.x), false, size.y / 2, size.x / 2);
     setDirty();

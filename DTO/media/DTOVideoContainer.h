@@ -4,7 +4,7 @@
 
 namespace pagemoor {
 
-/// The window that a video plays in.
+/// A window with a video. The window moves to its open position when the video starts.
 class DTOVideoContainer : public DTOPageItemContainer {
     RECORD(DTOVideoContainer, DTOPageItemContainer, "Video Container")
     FIELD(bool, HideBar, "Hide Bar") ///< without effect
@@ -13,15 +13,15 @@ class DTOVideoContainer : public DTOPageItemContainer {
     FIELD(int, MoveToX, "MoveTo X")
     FIELD(int, MoveToY, "MoveTo Y")
     FIELD(bool, EnableMoveTo, "Enable Move To", true)
-    FIELD(bool, TrackVideoTime, "Track Video Time")
+    FIELD(bool, TrackVideoTime, "Track Video Time") ///< whether the window closes when the video ends
 
 public:
     void createDTOSpriteAnchorPoint() override {}
-    /// A rectangle around the video.
+    /// Makes the shape a rectangle with the size of the video.
     void calculateShape() override;
-    /// The video takes over those of the other window's video.
+    /// Also copies the actions of the video in `source` to the video in this window.
     std::vector<Ptr<DTOAction>> copyActions(const DTOPageItem& source) override;
-    /// Whether the window itself can start its video.
+    /// Returns whether the window has an action that starts a video.
     bool containsActionStartVideo() const;
 };
 

@@ -4,7 +4,7 @@
 
 namespace pagemoor {
 
-/// Lets the reader film and watch the film.
+/// An item with which the reader records a video and watches it.
 class DTOVideoRecorder : public DTOPageItem {
     RECORD(DTOVideoRecorder, DTOPageItem, "Video Recorder")
     OWNED(DTOVideoRecorderControls, VideoRecorderControls, "Video Recorder Controls")

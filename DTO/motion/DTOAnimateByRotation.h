@@ -4,11 +4,12 @@
 
 namespace pagemoor {
 
-/// Steps through an animation as the item is turned.
+/// Shows the frames of an animation while a finger moves around a centre. One full rotation shows all frames.
 class DTOAnimateByRotation : public DTOTouchMove {
     RECORD(DTOAnimateByRotation, DTOTouchMove, "Animate By Rotation")
     FIELD(std::string, FilePMSquare, "File PMSquare")
-    FIELD(int, RotationCenterX, "Rotation Center X") ///< on the screen: 170 more than on the page
+    /// The x coordinate is measured from the left edge of the widest screen, 170 points left of the page.
+    FIELD(int, RotationCenterX, "Rotation Center X")
     FIELD(int, RotationCenterY, "Rotation Center Y")
     FIELD(float, ScaleToLoad, "Scale To Load", 0.5f)
     NEEDS("File PMSquare")

@@ -4,7 +4,8 @@
 
 namespace pagemoor {
 
-/// An animation that follows a finger along its way.
+/// An animation that runs while a finger moves along "Direction Vector". If the finger moves in the opposite
+/// direction, the animation runs backwards.
 class DTOAnimateByTranslation : public DTOPageItemContainer {
     RECORD(DTOAnimateByTranslation, DTOPageItemContainer, "Animate By Translation")
     FIELD(bool, EnableInertia, "Enable Inertia")
@@ -13,6 +14,7 @@ class DTOAnimateByTranslation : public DTOPageItemContainer {
     FIELD(int, TranslationCenterX, "Translation Center X") ///< without effect
     FIELD(int, TranslationCenterY, "Translation Center Y") ///< without effect
     FIELD(float, ScaleToLoad, "Scale To Load")
+    /// Runs when the animation appears, and not when it is touched.
     ID_OF(DTOAction, ActionWhenTouch, "Action When Touch")
     OWNED(DTOSpriteSquares, AnimateSprite, "Animate Sprite")
     FIELD(bool, UseAnimateWithSpriteSheets, "Use Animate With SpriteSheets", true)

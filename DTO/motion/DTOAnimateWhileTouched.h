@@ -4,6 +4,8 @@
 
 namespace pagemoor {
 
+/// Plays the images in "Frames Start" once when the item is touched, then "Frames Touched" repeatedly, and
+/// "Frames Finish" after the touch.
 class DTOAnimateWhileTouched : public DTOTouchMove {
     RECORD(DTOAnimateWhileTouched, DTOTouchMove, "Animate While Touched")
     FIELD(float, FrameDelay, "Frame Delay", 0.041666668f)

@@ -4,11 +4,15 @@
 
 namespace pagemoor {
 
-/// The item is pulled back, and shot if that was nearly as far as its "Radius Limit". On its way it takes
-/// no touch, and if a "Stop All Actions" stops it there, none until an "Activate".
+/// A catapult. The reader pulls the item back, and it flies in the opposite direction when the finger is
+/// lifted. If it was pulled less than 90 % of its "Radius Limit", it only returns to its position.
+///
+/// The item cannot be touched while it flies. If a "Stop All Actions" action stops it, it cannot be touched
+/// until an "Activate" action runs.
 class DTOCatapultShooting : public DTODrag {
     RECORD(DTOCatapultShooting, DTODrag, "Catapult Shooting")
-    FIELD(Point, Direction, "Direction Vector", 999999, 999999) ///< in which it is pulled
+    /// The direction in which the reader can pull the item. The default allows all directions.
+    FIELD(Point, Direction, "Direction Vector", 999999, 999999)
     FIELD(float, Duration, "Duration", 3)
     FIELD(float, DegreesLimit, "Degrees Limit", 45)
     NEEDS("Radius Limit")

@@ -4,7 +4,7 @@
 
 namespace pagemoor {
 
-/// Draws lines between dots.
+/// Lets the reader draw lines between dots.
 class DTOConnectDots : public DTOPaint {
     RECORD(DTOConnectDots, DTOPaint, "Connect Dots")
     FIELD(Color4, WrongPaintColor, "Wrong Paint Color", 255, 10, 10, 255)
@@ -13,7 +13,8 @@ class DTOConnectDots : public DTOPaint {
     ACTION_ID(ActionOnDotConnected, "Action On Dot Connected")
     ACTION_ID(ActionOnConnectionIsWrong, "Action On Connection Is Wrong")
     FIELD(bool, Sequential, "Sequential")
-    FIELD(int, ConditionToConnect, "Condition To Connect") ///< 0 straight, 1 in the shape, 2 any way
+    /// Which lines are allowed. 0: only straight lines, 1: only lines inside the shape, 2: all lines.
+    FIELD(int, ConditionToConnect, "Condition To Connect")
     FIELD(float, Tolerance, "Tolerance", 10)
 };
 

@@ -4,7 +4,7 @@
 
 namespace pagemoor {
 
-/// The item changes its size while it is dragged.
+/// An item that becomes smaller while it is dragged towards its "Right Position".
 class DTODragWithScale : public DTODrag {
     RECORD(DTODragWithScale, DTODrag, "Drag With Scale")
     FIELD(float, DtoScaleMin, "Scale Min", 0.5f)

@@ -4,7 +4,7 @@
 
 namespace pagemoor {
 
-/// An ordinary "Iluminate" under another name.
+/// Another name for "Iluminate" in book files. Both have the same effect.
 class DTOFindingGamePaint : public DTOIluminateArea {
     RECORD(DTOFindingGamePaint, DTOIluminateArea, "Find Game Paint")
 };

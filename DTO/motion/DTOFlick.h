@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// Lets the reader throw the item. The item needs a "Physics Body".
 class DTOFlick : public DTODrag {
     RECORD(DTOFlick, DTODrag, "Flick")
     ACTION_ID(ActionAfterTouchEnded, "Action Id After Touch Ended")

@@ -4,7 +4,7 @@
 
 namespace pagemoor {
 
-/// An ordinary drag under another name.
+/// Another name for "Drag" in book files. Both have the same effect.
 class DTOFollowTouch : public DTODrag {
     RECORD(DTOFollowTouch, DTODrag, "Follow Touch")
 };

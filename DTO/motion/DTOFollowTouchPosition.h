@@ -4,10 +4,12 @@
 
 namespace pagemoor {
 
-/// The item goes to (-12, -7) for a touch at the lower left of the screen, to (12, 12) at the upper right.
+/// Moves the item a few points towards a touch that no item accepts, as the pupil of an eye does. A touch at
+/// the lower left corner of the screen moves the item to (-12, -7), a touch at the upper right corner to (31,
+/// 7).
 class DTOFollowTouchPosition : public DTONotCollidesTouch {
     RECORD(DTOFollowTouchPosition, DTONotCollidesTouch, "Follow Touch Position")
-    FIELD(float, LowXLimit, "Low X Limit") ///< -1 is none
+    FIELD(float, LowXLimit, "Low X Limit") ///< -1 stands for no limit
     FIELD(float, LowYLimit, "Low Y Limit")
     FIELD(float, HighXLimit, "High X Limit")
     FIELD(float, HighYLimit, "High Y Limit")

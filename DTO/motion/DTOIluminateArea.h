@@ -4,7 +4,7 @@
 
 namespace pagemoor {
 
-/// Paints growing circles on another sprite.
+/// Paints circles on another sprite when the reader touches the item for the first time.
 class DTOIluminateArea : public DTOTouchMove {
     RECORD(DTOIluminateArea, DTOTouchMove, "Iluminate")
     ID_OF(DTOPageItem, SpriteToPaintId, "Sprite to Paint Id")

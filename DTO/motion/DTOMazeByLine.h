@@ -4,7 +4,7 @@
 
 namespace pagemoor {
 
-/// Draws a way through a maze.
+/// Lets the reader draw a line through a maze.
 class DTOMazeByLine : public DTOConnectDots {
     RECORD(DTOMazeByLine, DTOConnectDots, "Maze By Line")
 };

@@ -4,7 +4,7 @@
 
 namespace pagemoor {
 
-/// What an item does with touches that miss it.
+/// The base class of reactions to a touch that no item on the page accepts.
 class DTONotCollidesTouch : public DTO {
     RECORD(DTONotCollidesTouch, DTO, "Not Collides Touch")
 };

@@ -4,12 +4,12 @@
 
 namespace pagemoor {
 
-/// Kept for books that have it; the viewer does nothing.
+/// Compatibility: existing books contain records of this class. They have no effect.
 class DTOPMCircularScroll : public DTOTouchMove {
     RECORD(DTOPMCircularScroll, DTOTouchMove, "PM Circular Scroll")
     FIELD(std::string, ScrollType, "Scroll Type", "Horizontal")
     FIELD(float, ContainerSize, "Container Size", 2048)
-    FIELD(float, Damping, "Damping", 1.05f) ///< divides the speed 60 times a second
+    FIELD(float, Damping, "Damping", 1.05f) ///< the speed is divided by this value 60 times per second
     FIELD(bool, InverseDirection, "Inverse Direction")
     FIELD(bool, Circulate, "Circulate")
     FIELD(bool, EnableInertia, "Enable Inertia", true)

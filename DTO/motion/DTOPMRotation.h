@@ -4,10 +4,12 @@
 
 namespace pagemoor {
 
+/// Lets the reader rotate the item with a finger.
 class DTOPMRotation : public DTOTouchMove {
     RECORD(DTOPMRotation, DTOTouchMove, "Rotation")
-    FIELD(float, Damping, "Damping", 1.04f)            ///< divides the speed 60 times a second
-    FIELD(float, RotationCenterX, "Rotation Center X") ///< on the screen: 170 more than on the page
+    FIELD(float, Damping, "Damping", 1.04f) ///< the speed is divided by this value 60 times per second
+    /// The x coordinate is measured from the left edge of the widest screen, 170 points left of the page.
+    FIELD(float, RotationCenterX, "Rotation Center X")
     FIELD(float, RotationCenterY, "Rotation Center Y")
     FIELD(bool, UseAnchorPointAsRotationCenter, "Use Anchor Point As Rotation Center", true)
     FIELD(bool, EnableInertia, "Enable Inertia", true)

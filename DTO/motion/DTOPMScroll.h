@@ -4,7 +4,8 @@
 
 namespace pagemoor {
 
-/// Scrolls what is in the item, which then runs out slowly.
+/// Lets the reader scroll the items in a "PM Scroll Container". With "Enable Inertia", the items continue to
+/// move when the finger is lifted.
 class DTOPMScroll : public DTOTouchMove {
     RECORD(DTOPMScroll, DTOTouchMove, "PMScroll")
     NEEDS("Horizontal Scroll", "Vertical Scroll")

@@ -4,7 +4,7 @@
 
 namespace pagemoor {
 
-/// Paints on the item.
+/// Lets the reader paint on the item, which must be a "Sprite" with "Has Mutable Texture" 1.
 class DTOPaint : public DTOTouchMove {
     RECORD(DTOPaint, DTOTouchMove, "Paint")
     FIELD(bool, PaintCircleEnabled, "Paint Circle Enabled", true)

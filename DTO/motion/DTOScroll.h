@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// Lets the reader scroll an "Item Scroll Container" or its scroll bar.
 class DTOScroll : public DTOTouchMove {
     RECORD(DTOScroll, DTOTouchMove, "Scroll")
 };

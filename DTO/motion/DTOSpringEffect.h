@@ -4,11 +4,11 @@
 
 namespace pagemoor {
 
-/// The item swings back when it is let go.
+/// Lets the reader drag the item, which swings back to its position when the finger is lifted.
 class DTOSpringEffect : public DTODrag {
     RECORD(DTOSpringEffect, DTODrag, "Spring Effect")
-    FIELD(float, Frequency, "Frequency", 4) ///< swings a second
-    FIELD(float, Damping, "Damping", 0.5f)  ///< 1 does not swing at all
+    FIELD(float, Frequency, "Frequency", 4) ///< oscillations per second
+    FIELD(float, Damping, "Damping", 0.5f)  ///< the fraction of its amplitude that each swing loses
     FIELD(float, ShakeRadiusOnTouch, "Shake Radius On Touch")
     FIELD(std::string, SpringSoundEffect, "Spring Sound Effect")
     FIELD(float, AvailableTime, "Available Time", 9999) ///< without effect

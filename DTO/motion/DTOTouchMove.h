@@ -4,7 +4,7 @@
 
 namespace pagemoor {
 
-/// Base of what an item does under a finger that moves.
+/// The base class of the effects that a finger has on an item while it touches the item.
 class DTOTouchMove : public DTO {
     RECORD(DTOTouchMove, DTO, "On Touch Move")
     FIELD(Strings, SoundsDictionaryENUS, "Touch Ended Sounds ENUS")
@@ -13,10 +13,11 @@ class DTOTouchMove : public DTO {
     FIELD(Strings, SoundsDictionaryENUK, "Touch Ended Sounds ENUK")
     FIELD(std::string, SoundEffect, "Sound Effect")
     FIELD(float, SoundVolume, "Sound Volume", 1)
-    FIELD(int, TimeInterval, "Time Interval", 100000) ///< microseconds between two sounds
+    /// The minimum time between two sounds, in microseconds.
+    FIELD(int, TimeInterval, "Time Interval", 100000)
 
 public:
-    /// What page designers call the kind.
+    /// Returns the name that page design tools show for this class.
     virtual const char* getTypeDescription() const { return ""; }
 };
 

@@ -4,7 +4,8 @@
 
 namespace pagemoor {
 
-/// A region of the world that bodies with thrust float in.
+/// A rectangle filled with a medium such as water or air. Items with a "Physics Body With Thrust" float or
+/// sink in it.
 class DTOAmbient : public DTOPageItem {
     RECORD(DTOAmbient, DTOPageItem, "Ambient")
     FIELD(std::string, SoundOnEnter, "Sound On Enter")

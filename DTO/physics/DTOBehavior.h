@@ -4,12 +4,12 @@
 
 namespace pagemoor {
 
-/// Base of the bodies that items can have in the physics world.
+/// The base class of the bodies that items can have in the physics world.
 class DTOBehavior : public DTO {
     RECORD(DTOBehavior, DTO, "Behavior")
 
 public:
-    /// What page designers call the kind.
+    /// Returns the name that page design tools show for this class.
     virtual const char* getTypeDescription() const { return ""; }
 };
 

@@ -4,7 +4,7 @@
 
 namespace pagemoor {
 
-/// A body that hunts the hero.
+/// A body that chases the hero of a game while the hero is near.
 class DTOBoss : public DTOPhysicsBody {
     RECORD(DTOBoss, DTOPhysicsBody, "Boss")
     ID_OF(DTOPageItem, HeroId, "Hero Id")

@@ -4,7 +4,8 @@
 
 namespace pagemoor {
 
-/// Kept for books that have it: what it adds to its base is without effect.
+/// Compatibility: existing books contain this item. It behaves like an ordinary sprite, and its own keys have
+/// no effect.
 class DTOBullet : public DTOSprite {
     RECORD(DTOBullet, DTOSprite, "Bullet")
     ID_OF(DTOPageItem, ReferenceItemId, "Reference Page Item Id")

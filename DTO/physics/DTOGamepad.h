@@ -4,7 +4,7 @@
 
 namespace pagemoor {
 
-/// Kept for books that have it: what it adds to its base is without effect.
+/// Compatibility: existing books contain this item. It is invisible, and its own keys have no effect.
 class DTOGamepad : public DTOPageItem {
     RECORD(DTOGamepad, DTOPageItem, "Gamepad")
     FIELD(std::string, CenterSprite, "Center Sprite")

@@ -4,7 +4,7 @@
 
 namespace pagemoor {
 
-/// Kept for books that have it; the viewer does nothing.
+/// Compatibility: existing books contain records of this class. They have no effect.
 class DTOGamepadControlled : public DTOPageItemBehavior {
     RECORD(DTOGamepadControlled, DTOPageItemBehavior, "Gamepad Controlled")
     FIELD(int, ControlType, "Control Type")

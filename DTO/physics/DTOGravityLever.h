@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// The lever of a "Gravity Controler", which turns gravity on and off.
 class DTOGravityLever : public DTOSprite {
     RECORD(DTOGravityLever, DTOSprite, "Gravity Lever")
     FIELD(Point, NoGravityLeverPosition, "No Gravity Lever Position")

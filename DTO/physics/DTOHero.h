@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// The body of the figure that the reader moves in a chasing game.
 class DTOHero : public DTOPhysicsBody {
     RECORD(DTOHero, DTOPhysicsBody, "Hero")
     FIELD(std::string, Direction, "Hero Direction", "Right")

@@ -4,7 +4,7 @@
 
 namespace pagemoor {
 
-/// Notices when it is hit, but stops nobody.
+/// A body that runs actions when another body touches it, but does not stop the other body.
 class DTOImmaterialBody : public DTOBehavior {
     RECORD(DTOImmaterialBody, DTOBehavior, "Immaterial Body")
     ACTION_IDS(ActionsIdOnCollide, "On Collides Action Ids")
@@ -15,7 +15,7 @@ public:
     std::string concatActionsIdOnCollide() const { return concat(getActionsIdOnCollide()); }
 
 protected:
-    /// As page designers see and type them: "one;two".
+    /// Joins ids in the form in which page designers enter them: "one;two".
     static std::string concat(const Strings& ids) {
         std::string text;
         for (const auto& id : ids) text += text.empty() ? id : ";" + id;

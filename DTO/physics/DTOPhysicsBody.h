@@ -4,13 +4,15 @@
 
 namespace pagemoor {
 
-/// Falls, bumps and bounces.
+/// A solid body that falls and collides with other bodies.
 class DTOPhysicsBody : public DTOImmaterialBody {
     RECORD(DTOPhysicsBody, DTOImmaterialBody, "Physics Body")
     FIELD(bool, AvoidLockInOtherShape, "Avoid Lock In Other Shapes", true)
     FIELD(std::string, BodyName, "Body Name") ///< without effect
     FIELD(BodyType, BodyType, "Body Type", BodyType::Dynamic)
     FIELD(float, GravityScale, "Gravity Scale", 1)
+    /// The actions that run when the reader rotates the device: the first action at the first rotation, the
+    /// second one at the next, and so on.
     ACTION_IDS(RotateActionIds, "On Rotate Action Id")
     FIELD(bool, EnableRotationOnCollision, "Enable Rotation On Collision", true)
     FIELD(bool, EnableGravity, "Enable Gravity", true)

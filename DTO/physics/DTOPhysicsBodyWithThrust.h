@@ -4,7 +4,7 @@
 
 namespace pagemoor {
 
-/// A body that floats in the ambients of the page.
+/// A body that floats or sinks in the water or air of the page (see "World Ambients").
 class DTOPhysicsBodyWithThrust : public DTOPhysicsBody {
     RECORD(DTOPhysicsBodyWithThrust, DTOPhysicsBody, "Physics Body With Thrust")
     FIELD(float, ObjectDensity, "Object Density", 2)

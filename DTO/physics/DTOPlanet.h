@@ -4,7 +4,7 @@
 
 namespace pagemoor {
 
-/// An ordinary body under another name.
+/// Another name for "Physics Body" in book files. Both have the same effect.
 class DTOPlanet : public DTOPhysicsBody {
     RECORD(DTOPlanet, DTOPhysicsBody, "Planet")
 };

@@ -4,7 +4,8 @@
 
 namespace pagemoor {
 
-/// A sprite that leans with the device, on a page with a "World For Physics".
+/// A sprite that rotates when the reader tilts the device, like a lamp on a chain. The page needs a "World
+/// For Physics".
 class DTOSpriteWithGravity : public DTOSprite {
     RECORD(DTOSpriteWithGravity, DTOSprite, "Sprite With Gravity")
     FIELD(float, MaxAngle, "Max Angle")

@@ -4,11 +4,11 @@
 
 namespace pagemoor {
 
-/// The gravity, walls and shapes of a page.
+/// The physics world of a page: its gravity, its walls and the shapes of its bodies.
 class DTOWorldForPhysics : public DTO {
     RECORD(DTOWorldForPhysics, DTO, "World For Physics")
     FIELD(float, GravityX, "Gravity X")
-    FIELD(float, GravityY, "Gravity Y") ///< -10 is as on Earth
+    FIELD(float, GravityY, "Gravity Y") ///< -10 corresponds to the gravity of the Earth
     FIELD(bool, HasWallTop, "Wall Top")
     FIELD(bool, HasWallBottom, "Wall Bottom")
     FIELD(bool, HasWallLeft, "Wall Left")
@@ -20,7 +20,7 @@ class DTOWorldForPhysics : public DTO {
     FIELD(Strings, ShapeNames, "Shape Names")
 
 public:
-    /// Reads the names of the shapes from the shape files.
+    /// Updates "Shape Names" from the shape files.
     void fillShapeNames();
     void appendShapeFiles(const Strings& paths);
 };

@@ -4,7 +4,7 @@
 
 namespace pagemoor {
 
-/// Tells what a title offers.
+/// A row of images that show what a title offers.
 class DTOAppFeaturesView : public DTOPageItem {
     RECORD(DTOAppFeaturesView, DTOPageItem, "App Features View")
     OWNED(DTOSprite, FeatureSprite, "Feature Sprite")

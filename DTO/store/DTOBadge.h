@@ -6,7 +6,7 @@
 
 namespace pagemoor {
 
-/// A reward, and how it is shown.
+/// A badge that the reader can earn.
 class DTOBadge : public DTOItemGroup {
     RECORD(DTOBadge, DTOItemGroup, "Badge")
     LIST(DTOBadgeName, BadgeNames, "Badge Names")
@@ -16,10 +16,10 @@ class DTOBadge : public DTOItemGroup {
 
 public:
     DTOBadge() = default;
-    /// A badge that looks like a sprite once it is earned. The sprite stays.
+    /// Creates a badge from a copy of the sprite. The badge shows this copy when the reader has earned it.
     explicit DTOBadge(const DTOSprite& sprite);
 
-    /// Empty in a language that it has no name in.
+    /// Returns an empty text if the badge has no name in this language.
     std::string getBadgeName(const std::string& language) const {
         for (const auto& name : getBadgeNames())
             if (PMLanguage::names(name->getLanguage(), language)) return name->getBadgeName();

@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// A popup with the badges of all titles.
 class DTOBadgePopup : public DTOSinglePMPopupDelegate {
     RECORD(DTOBadgePopup, DTOSinglePMPopupDelegate, "Badge Popup")
     OWNED(DTOText, TextTemplate, "Text Template")

@@ -6,7 +6,7 @@
 
 namespace pagemoor {
 
-/// An advertisement of the store front.
+/// An advertisement in the store front.
 class DTOBanner : public DTOPageItemContainer {
     RECORD(DTOBanner, DTOPageItemContainer, "Banners")
     FIELD(std::string, Url, "URL")
@@ -14,7 +14,8 @@ class DTOBanner : public DTOPageItemContainer {
     FIELD(float, BannerPositionY, "Banner Position Y")
 
 public:
-    // --- Its two pictures are among its items. Either may be missing.
+    // --- The two images of the banner. They are stored in its list of items, and each of them may be
+    // missing.
     Ptr<DTOBannerThumbnail> getBannerThumbnail() const { return findPicture<DTOBannerThumbnail>(); }
     void setBannerThumbnail(const Ptr<DTOBannerThumbnail>& picture) { putPicture(picture); }
     Ptr<DTOLargeBanner> getLargeBanner() const { return findPicture<DTOLargeBanner>(); }

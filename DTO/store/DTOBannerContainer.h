@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// A column of banners. Every few seconds the banners move down, and the next banner shows its large image.
 class DTOBannerContainer : public DTOPageItemContainer {
     RECORD(DTOBannerContainer, DTOPageItemContainer, "Banner Container")
     FIELD(int, RowsNumber, "Rows Number", 1)

@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// A column of banners that are downloaded from the store.
 class DTOBannerContainerFromDB : public DTOBannerContainer {
     RECORD(DTOBannerContainerFromDB, DTOBannerContainer, "Banner Container From DB")
     OWNED(DTOBanner, TemplateBanner, "Template Banner")

@@ -4,7 +4,7 @@
 
 namespace pagemoor {
 
-/// A banner as the store has it; made by the program.
+/// A banner in the database of the store. Books do not contain records of this class.
 class DTOBannerFromDB : public DTO {
     RECORD(DTOBannerFromDB, DTO, "")
     FIELD(std::string, S3Path, "s3Path")

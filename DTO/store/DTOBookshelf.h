@@ -4,7 +4,7 @@
 
 namespace pagemoor {
 
-/// The grid of titles in the store front.
+/// A grid with the titles of the store.
 class DTOBookshelf : public DTOPageItemContainer {
     RECORD(DTOBookshelf, DTOPageItemContainer, "Vuruzuzor")
     OWNED(DTOPMScrollContainer, AppsContainer, "Apps Container")

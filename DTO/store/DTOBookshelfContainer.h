@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// A store front with separate rows of titles. The reader scrolls each row by itself.
 class DTOBookshelfContainer : public DTOPageItemContainer {
     RECORD(DTOBookshelfContainer, DTOPageItemContainer, "Vuruzuzor Container")
     LIST(DTOBookshelfScroll, Scrolls, "Vuruzuzor Scroll")

@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// A row or a column of titles that the reader can scroll.
 class DTOBookshelfScroll : public DTOPageItemContainer {
     RECORD(DTOBookshelfScroll, DTOPageItemContainer, "Vuruzuzor Scroll")
     OWNED(DTOScrollContainer, ScrollContainer, "Scroll Container")

@@ -4,7 +4,10 @@
 
 namespace pagemoor {
 
-/// Kept for books that have it: what it adds to its base is without effect.
+/// A list of other players whom the reader could challenge. The program does not support challenges.
+///
+/// Compatibility: existing books contain items of this class. They behave like a plain container, and their
+/// own keys have no effect.
 class DTOChallengeUser : public DTOWSItem {
     RECORD(DTOChallengeUser, DTOWSItem, "Challenge User")
     OWNED(DTOPMScrollContainer, ScrollArea, "Scroll Area")

@@ -4,8 +4,10 @@
 
 namespace pagemoor {
 
-/// How a player looks in the list of challenges.
-/// Kept for books that have it: what it adds to its base is without effect.
+/// A template for a player whom the reader could challenge. The program does not support challenges.
+///
+/// Compatibility: existing books contain items of this class. They behave like an "Item Group", and their own
+/// keys have no effect.
 class DTOChallengeUserItem : public DTOItemGroup {
     RECORD(DTOChallengeUserItem, DTOItemGroup, "Challenge Item Template")
     FIELD(std::string, DefaultImage, "Default Image")

@@ -4,7 +4,7 @@
 
 namespace pagemoor {
 
-/// Shows whether the store can be reached.
+/// An item that shows one image while the device is online, and another one while it is offline.
 class DTOConnectionStatus : public DTOPageItem {
     RECORD(DTOConnectionStatus, DTOPageItem, "Connection Status")
     FIELD(std::string, ConnectedImagePath, "Connected Image Path")

@@ -4,7 +4,7 @@
 
 namespace pagemoor {
 
-/// Decides which titles are advertised.
+/// An icon that opens a popup with advertisements for other titles. The store provides the advertisements.
 class DTOCrossMarketingController : public DTOPageItem {
     RECORD(DTOCrossMarketingController, DTOPageItem, "Cross Marketing Controller")
     LIST(DTOCrossMarketingPopup, PopupTemplate, "Popup Template")

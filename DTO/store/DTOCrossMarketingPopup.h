@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// A popup with a banner and the icons of the advertised titles.
 class DTOCrossMarketingPopup : public DTOSinglePMPopupDelegate {
     RECORD(DTOCrossMarketingPopup, DTOSinglePMPopupDelegate, "Cross Marketing Popup")
     OWNED(DTOText, TextTemplate, "Text Template")

@@ -4,8 +4,8 @@
 
 namespace pagemoor {
 
-/// Downloads files that are not on the device yet, and runs actions when that begins and ends. Shows
-/// nothing.
+/// An invisible item that downloads files if they are not on the device. It runs one action when the
+/// downloads start, and another one whenever a download is finished.
 class DTODownloadItem : public DTOPageItem {
     RECORD(DTODownloadItem, DTOPageItem, "Download Item")
     FIELD(bool, StartAutomatically, "Start Automatically")

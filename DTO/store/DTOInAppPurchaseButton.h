@@ -4,14 +4,14 @@
 
 namespace pagemoor {
 
-/// Buys a title through the device's store.
+/// A button that buys a product with an in-app purchase.
 class DTOInAppPurchaseButton : public DTOPurchaseButton {
     RECORD(DTOInAppPurchaseButton, DTOPurchaseButton, "InApp Purchase Button")
     FIELD(std::string, AppleId, "Apple Id")
 
 public:
     DTOInAppPurchaseButton() = default;
-    /// With the look of a template, which names no product.
+    /// Creates a button with the fields of another one. The product must be set separately.
     explicit DTOInAppPurchaseButton(const DTOPurchaseButton& look) { takeOver(look); }
 };
 

@@ -4,8 +4,10 @@
 
 namespace pagemoor {
 
-/// The best scores of all readers.
-/// Kept for books that have it: what it adds to its base is without effect.
+/// A list of the best scores, which the program does not support.
+///
+/// Compatibility: existing books contain items of this class. They behave like a plain text, and their own
+/// keys have no effect.
 class DTOLeaderBoard : public DTOText {
     RECORD(DTOLeaderBoard, DTOText, "LeaderBoard")
     FIELD(bool, OnlyFriends, "Only Friends")

@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// A panel that offers a pack of several titles.
 class DTOPackProductsView : public DTOBaseProductView {
     RECORD(DTOPackProductsView, DTOBaseProductView, "Pack Products View")
 };

@@ -4,7 +4,10 @@
 
 namespace pagemoor {
 
-/// Kept for books that have it: what it adds to its base is without effect.
+/// The progress of a download, which the program does not show.
+///
+/// Compatibility: existing books contain items of this class. They behave like an "Item Group", and their own
+/// keys have no effect.
 class DTOProgressItem : public DTOItemGroup {
     RECORD(DTOProgressItem, DTOItemGroup, "Progress Item")
     OWNED(DTOText, TextItem, "Text Item")

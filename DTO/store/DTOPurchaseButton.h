@@ -8,7 +8,7 @@ class DTOPurchaseButton : public DTOBaseButton {
     RECORD(DTOPurchaseButton, DTOBaseButton, "Purchase Button")
 
 protected:
-    /// Everything that a purchase button has, with its ids.
+    /// Copies all fields of another purchase button, including the ids.
     void takeOver(const DTOPurchaseButton& look);
 };
 

@@ -4,7 +4,7 @@
 
 namespace pagemoor {
 
-/// Brings back what the reader has bought before.
+/// A button for restoring earlier purchases.
 class DTORestoreButton : public DTOBaseButton {
     RECORD(DTORestoreButton, DTOBaseButton, "Restore Button")
 };

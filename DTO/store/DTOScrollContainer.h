@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// The titles in a row or column of the store front.
 class DTOScrollContainer : public DTOPageItemContainer {
     RECORD(DTOScrollContainer, DTOPageItemContainer, "Scroll Container")
     FIELD(std::string, BookType, "Book Type") ///< without effect

@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// A panel that offers a single title.
 class DTOSingleProductView : public DTOBaseProductView {
     RECORD(DTOSingleProductView, DTOBaseProductView, "Single Product View")
     FIELD(int, ItemWidth, "Item Width")   ///< without effect

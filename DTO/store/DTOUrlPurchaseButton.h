@@ -4,14 +4,14 @@
 
 namespace pagemoor {
 
-/// Leads to the address where a title is sold.
+/// A button that opens the web page on which a title is sold.
 class DTOUrlPurchaseButton : public DTOPurchaseButton {
     RECORD(DTOUrlPurchaseButton, DTOPurchaseButton, "Url Purchase Button")
     FIELD(std::string, Url, "Url")
 
 public:
     DTOUrlPurchaseButton() = default;
-    /// With the look of a template, which names no product.
+    /// Creates a button with the fields of another one. The web page must be set separately.
     explicit DTOUrlPurchaseButton(const DTOPurchaseButton& look) { takeOver(look); }
 };
 

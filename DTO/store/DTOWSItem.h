@@ -4,8 +4,10 @@
 
 namespace pagemoor {
 
-/// A container that a service once filled.
-/// Kept for books that have it: what it adds to its base is without effect.
+/// A container that was once filled by a web service.
+///
+/// Compatibility: existing books contain items of this class. They behave like a plain container, and their
+/// own keys have no effect.
 class DTOWSItem : public DTOPageItemContainer {
     RECORD(DTOWSItem, DTOPageItemContainer, "WS Item")
     FIELD(std::string, ActionOnRequestToServer, "On request to server")

@@ -4,39 +4,40 @@
 
 #include <string>
 
-/// Files on their way from the server.
+/// Files that are downloaded from the server.
 namespace pagemoor {
 
 using kiv::util::Ptr;
 
-/// One file.
+/// A file to download.
 struct DTOBSDownload : kiv::util::IPtr {
-    /// What the file belongs to.
+    /// The id of the title or item that needs the file.
     std::string downloadId;
-    /// The path on the server, by which a download is known.
+    /// The path on the server. It also identifies the download.
     std::string downloadFile;
     std::string destinationPath;
     int resourceVersion = 0;
     double downloadSize = 0;
     bool isUpdate = false;
     bool isInQueue = false;
-    /// The place among the files of a title, as a part of them all.
+    /// The position of the file among all files of the title, as a fraction. It is 0.5 for the second of four
+    /// files.
     float downloadPart = 1;
     int downloadParts = 1;
-    /// One of several files of one title.
+    /// Whether the file is one of the files of a title.
     bool isProductPart = false;
-    /// Done, while other files of the title are not.
+    /// Whether this file is complete while other files of the title are still missing.
     bool partFinished = false;
     std::string eTag;
 
     DTOBSDownload() = default;
-    /// A file that keeps its path on the device.
+    /// Creates a download whose path on the device is the same as on the server.
     explicit DTOBSDownload(std::string file, std::string id = "", int version = -1, bool inQueue = true)
         : downloadId(std::move(id)), downloadFile(std::move(file)), destinationPath(downloadFile),
           resourceVersion(version), isInQueue(inQueue) {}
 };
 
-/// How far a file has come. There is one for every file, and it always shows the latest state.
+/// The progress of a download. There is one object for each file, and it always contains the latest state.
 struct DTOProgress : kiv::util::IPtr {
     Ptr<DTOBSDownload> download;
     double progress = 0;

@@ -6,7 +6,8 @@
 #include <string>
 #include <vector>
 
-/// What the store offers. These records come from its replies and stand in no book file.
+/// The products of the store. These objects are created from the replies of the store, and never from book
+/// files.
 namespace pagemoor {
 
 using kiv::util::Ptr;
@@ -21,37 +22,38 @@ struct DTOProductDetails : kiv::util::IPtr {
 };
 
 struct DTOBaseProduct : kiv::util::IPtr {
-    /// The id under which the product is bought.
+    /// The id of the product for in-app purchases.
     std::string inAppId;
-    /// The id of the same title sold as an app of its own; empty when there is none.
+    /// The id of the separate app that contains only this title, or an empty text.
     std::string standaloneId;
     std::string price;
-    /// The folder of the product's files, on the server as on the device.
+    /// The name of the folder with the product's files. It is the same on the server and on the device.
     std::string bundleName;
     std::string storeUrl;
 };
 
-/// A title.
+/// A title of the store.
 struct DTOBSProduct : DTOBaseProduct {
     std::string productId;
-    /// The product id of the title's lite version; empty when there is none.
+    /// The product id of the lite version of this title, or an empty text.
     std::string liteProductId;
     std::string iconPath;
     std::string stripePath;
     std::string resourcesVersion;
-    /// The lowest version of the app that can play the title; empty for any.
+    /// The lowest version of the app that can open the title. An empty text stands for any version.
     std::string minVersion;
-    /// The place in the store's order, or -1.
+    /// The position of the title in the store's list, or -1.
     int productIndex = -1;
     bool isFree = false;
     bool available = false;
     bool visible = false;
-    /// Bought here, or else at `storeUrl`.
+    /// Whether the title is bought inside the app. Otherwise it is sold at `storeUrl`.
     bool isInAppPurchase = false;
     Ptr<DTOProductDetails> details;
-    /// What the store said of it. A title that is on the device is kept with it.
+    /// The part of the store's reply that describes this title. It is saved on the device when the title is
+    /// downloaded.
     JSONValue source;
-    /// False for one that the store no longer has, or not here.
+    /// False for a downloaded title that is not in the store's list.
     bool isListed = true;
 
     bool noLiteProduct() const { return liteProductId.empty(); }
@@ -59,7 +61,7 @@ struct DTOBSProduct : DTOBaseProduct {
 
 using BSProducts = std::vector<Ptr<DTOBSProduct>>;
 
-/// Several titles sold as one.
+/// Several titles that are sold together.
 struct DTOPackProduct : DTOBaseProduct {
     std::string packId;
     BSProducts products;
@@ -68,12 +70,12 @@ struct DTOPackProduct : DTOBaseProduct {
 struct DTOSubscriptionProduct : DTOBaseProduct {
     std::string subscriptionId;
     std::string monthsNumber;
-    /// "{LANGUAGE}" in it stands for the current language.
+    /// Not used.
     std::string languageTemplate;
     std::string enabled;
 };
 
-/// An advertisement for other titles.
+/// The titles that an advertising campaign of the store recommends.
 struct DTOCampaignDetails : kiv::util::IPtr {
     std::string mainProductId;
     std::vector<std::string> productIds;

@@ -2,7 +2,7 @@
 #include "DTO/store/DTOBadge.h"
 #include "DTO/store/DTOPurchaseButton.h"
 
-/// Items of the store front that are made of others.
+/// Functions that create items of the store front from other items.
 namespace pagemoor {
 
 void DTOPurchaseButton::takeOver(const DTOPurchaseButton& look) {

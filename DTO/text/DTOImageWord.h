@@ -4,12 +4,13 @@
 
 namespace pagemoor {
 
-/// A word shown as a picture.
+/// A word that is shown as an image.
 class DTOImageWord : public DTOWord {
     RECORD(DTOImageWord, DTOWord, "Image Word")
     OWNED(DTOSprite, ImageForText, "Image For Text")
     OWNED(DTOSprite, ImageForHighlight, "Image For Highlight")
     OWNED(DTOSprite, ImageForAfterReading, "Image After Reading")
+    /// The word gets the width and height of this image.
     FIELD(std::string, ReferenceImage, "Reference Image")
 };
 

@@ -4,7 +4,7 @@
 
 namespace pagemoor {
 
-/// The pictures that take part in a narration.
+/// The images of a text. Each of them replaces an "[img]" in the text.
 class DTOImageWordList : public DTOItemGroup {
     RECORD(DTOImageWordList, DTOItemGroup, "Image Word List")
 

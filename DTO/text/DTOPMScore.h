@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// A text that shows the score of a game.
 class DTOPMScore : public DTOText {
     RECORD(DTOPMScore, DTOText, "PMScore")
     LIST(DTOActionByScore, ActionsByScore, "Actions By Score")

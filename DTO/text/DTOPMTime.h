@@ -4,12 +4,14 @@
 
 namespace pagemoor {
 
-/// A clock, or a timer. One that others start has "Run Time At Start Page" 0, and among its own actions a
-/// "Start Time" for them to name. It rests while the app is away.
+/// A text that shows a stopwatch or a countdown. It is paused while the page or the app is paused.
+///
+/// If an action shall start the clock, "Run Time At Start Page" must be 0, and the clock needs an action of
+/// the class "Start Time".
 class DTOPMTime : public DTOText {
     RECORD(DTOPMTime, DTOText, "PMTime")
     FIELD(bool, RunTimeAtStartPage, "Run Time At Start Page", true)
-    FIELD(int, StartTime, "Start Time") ///< counts down from here; 0 counts up
+    FIELD(int, StartTime, "Start Time") ///< the duration of a countdown; 0 for a stopwatch
     ID_OF(DTOAction, ActionOnTimeFinished, "Action On Time Finished")
     FIELD(bool, DisplayMinutes, "Display Minutes", true)
     FIELD(std::string, ActionOnTick, "Action On Tick") ///< without effect

@@ -4,8 +4,10 @@
 
 namespace pagemoor {
 
+/// A text that the reader can scroll up and down.
 class DTOPopupText : public DTOPageItem {
     RECORD(DTOPopupText, DTOPageItem, "Popup Text")
+    /// The height of the visible part.
     FIELD(float, VisibleRange, "Visible Range Text", 100)
     OWNED(DTOText, Text, "Text")
 };

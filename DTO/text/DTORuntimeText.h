@@ -4,7 +4,7 @@
 
 namespace pagemoor {
 
-/// A text that the program fills in.
+/// A text whose content is set by the program.
 class DTORuntimeText : public DTOText {
     RECORD(DTORuntimeText, DTOText, "Runtime Text")
 };

@@ -4,13 +4,15 @@
 
 namespace pagemoor {
 
-/// Words on the page.
+/// A text on the page.
 class DTOText : public DTOPageItem {
     RECORD(DTOText, DTOPageItem, "Text")
     FIELD(std::string, DefaultFontDefinition, "Default Font Definition Name")
     FIELD(std::string, TextAlign, "Text Align")
     OWNED(DTOTextWord, DtoTextWord, "Text Word")
     FIELD(std::string, Text, "Text")
+    /// The message that is shown if "Text" is empty: COVER_NARRATION_ON, COVER_NARRATION_OFF or
+    /// COVER_NARRATION_CUSTOM.
     FIELD(std::string, TextCode, "Text Code")
     FIELD(int, Width, "Width")
     FIELD(int, Height, "Height")
@@ -24,7 +26,7 @@ class DTOText : public DTOPageItem {
 
 public:
     DTOText() { fieldText = "00:00"; }
-    /// A text in the place of one of another kind.
+    /// Creates a plain text that replaces a text of another kind.
     explicit DTOText(const DTOText* text);
 
     bool isUsingFontDefinition(const std::string& id) const override {

@@ -6,13 +6,13 @@
 
 namespace pagemoor {
 
-/// A narrated text with pictures among its words: one at each "[img]" of the text.
+/// A narrated text that contains images. Each "[img]" in the text is replaced by the next image of the list.
 class DTOTextAndImageWithNarration : public DTOTextWithNarration {
     RECORD(DTOTextAndImageWithNarration, DTOTextWithNarration, "Text and Image With Narration")
     OWNED(DTOImageWordList, ImageList, "Image Word List")
 
 public:
-    /// The words among the pictures, in their order.
+    /// Returns the image words of the list. Other items in the list are left out.
     std::vector<Ptr<DTOImageWord>> getImageWordList() const {
         std::vector<Ptr<DTOImageWord>> words;
         if (auto list = getImageList())

@@ -10,7 +10,7 @@ namespace pagemoor {
 Ptr<DTOTextDictionaryLang> DTOTextDictionary::getLanguage(const std::string& code) {
     for (const auto& table : getDic())
         if (PMLanguage::names(table->getLanguage(), code)) return table;
-    // Kept for the next time. The book has not changed by that.
+    // The new table is stored for later calls. This does not mark the book as changed.
     auto table = kiv::util::make<DTOTextDictionaryLang>();
     table->setLanguage(code);
     fieldDic.push_back(table);
@@ -19,7 +19,7 @@ Ptr<DTOTextDictionaryLang> DTOTextDictionary::getLanguage(const std::string& cod
 
 namespace {
 
-/// Messages whose key in the book file is another one than their name.
+/// Messages whose key in the book file differs from their name.
 struct Key {
     std::string_view name, key;
 };
@@ -47,7 +47,7 @@ std::string_view nameOf(std::string_view key) {
     return found == std::end(otherKeys) ? key : found->name;
 }
 
-/// Where a message stands, or null.
+/// Returns the field of a message, or null if there is no message with this name.
 std::string DTO::*slotOf(const std::string& name) {
     for (const Field* field : DTOTextDictionaryLang::recordClass().getFields())
         if (nameOf(field->key) == name && name != "Language")

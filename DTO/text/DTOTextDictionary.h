@@ -6,13 +6,14 @@ namespace pagemoor {
 
 class DTOTextDictionaryLang;
 
-/// What the program says to the reader, in every language of the book.
+/// The messages that the program shows to the reader, in all languages of the book.
 class DTOTextDictionary : public DTO {
     RECORD(DTOTextDictionary, DTO, "Text Dictionary")
     LIST(DTOTextDictionaryLang, Dic, "Text Dictionary Language")
 
 public:
-    /// What the program says in a language; in English when the book has no such table.
+    /// Returns the messages in a language. If the book does not contain them, returns the default messages,
+    /// which are in English.
     Ptr<DTOTextDictionaryLang> getLanguage(const std::string& code);
 };
 

@@ -4,7 +4,7 @@
 
 namespace pagemoor {
 
-/// What the program says to the reader, in one language.
+/// The messages that the program shows to the reader, in one language.
 class DTOTextDictionaryLang : public DTO {
     RECORD(DTOTextDictionaryLang, DTO, "Text Dictionary Language")
     FIELD(std::string, Language, "Language", "EN-US")
@@ -137,9 +137,9 @@ class DTOTextDictionaryLang : public DTO {
     FIELD(std::string, TimesMessage, "Times Message", "times")
 
 public:
-    /// The names of the messages, which are those of their accessors, in the order of their bytes.
+    /// Returns the names of all messages in alphabetical order. The name of the message of `getYES` is "YES".
     static Strings getList();
-    /// Empty for a name that is no message.
+    /// Returns an empty text if there is no message with this name.
     std::string getText(const std::string& name) const;
     void setText(const std::string& name, const std::string& text);
 };

@@ -4,8 +4,8 @@
 
 namespace pagemoor {
 
-/// Shows the value of a variable.
-/// Kept for books that have it: what it adds to its base is without effect.
+/// Compatibility: existing books contain this item, which should show the value of a variable. It behaves
+/// like an ordinary text, and its own key has no effect.
 class DTOTextVariable : public DTOText {
     RECORD(DTOTextVariable, DTOText, "Text Variable")
     FIELD(std::string, Variable, "Variable")

@@ -4,7 +4,7 @@
 
 namespace pagemoor {
 
-/// How the words of a text look and move.
+/// The fonts, sounds and touch behaviour of all words in a text.
 class DTOTextWord : public DTOWord {
     RECORD(DTOTextWord, DTOWord, "Text Word")
     FIELD(std::string, FontForText, "Font For Text")

@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// The base class of words in a text.
 class DTOWord : public DTOPageItem {
     RECORD(DTOWord, DTOPageItem, "Word")
     FIELD(std::string, FolderPath, "Words Sound Folder Path")

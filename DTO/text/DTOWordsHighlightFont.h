@@ -4,7 +4,7 @@
 
 namespace pagemoor {
 
-/// The font of some words while they are read.
+/// The fonts of certain words while and after they are read.
 class DTOWordsHighlightFont : public DTOPageItem {
     RECORD(DTOWordsHighlightFont, DTOPageItem, "Words Highlight Font")
     FIELD(std::string, HighlightFont, "Word Highlight Font")

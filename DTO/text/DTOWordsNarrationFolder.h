@@ -4,7 +4,7 @@
 
 namespace pagemoor {
 
-/// Where the sounds of some words lie.
+/// The folder with the sounds of certain words.
 class DTOWordsNarrationFolder : public DTOPageItem {
     RECORD(DTOWordsNarrationFolder, DTOPageItem, "Words File Path")
     FIELD(std::string, WordNarrationFolder, "Word Narration Folder")

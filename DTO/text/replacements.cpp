@@ -1,6 +1,6 @@
 #include "DTO/text/DTOText.h"
 
-/// Texts that a page designer makes of others.
+/// Functions for page designers that convert one kind of text into another.
 namespace pagemoor {
 
 DTOText::DTOText(const DTOText* text) {
@@ -8,7 +8,9 @@ DTOText::DTOText(const DTOText* text) {
     takePartsOf(*text);
     const RecordClass& common = DTOText::recordClass();
     takeFields(*text, common, common.getLevels().back().firstField);
-    setOnlySpaceAsDelimiter(false); // GIVEN
+    // Compatibility: page designers expect that a converted text is divided at hyphens too, and not only at
+    // spaces.
+    setOnlySpaceAsDelimiter(false);
 }
 
 } // namespace pagemoor

@@ -7,9 +7,11 @@
 
 namespace pagemoor {
 
-/// Tells the makers of a book that it asks for something that cannot be; the program goes on without it.
-/// GIVEN: file and line are names by which makers know the mistake, not places in this code. The cause goes
-/// to the terminal, where nobody else has told it.
+/// Shows an error message to the author of a book. The program continues afterwards. `cause` is written to
+/// the log, and may be empty if the log already contains the cause.
+///
+/// Compatibility: book authors identify a mistake by the file, function and line in the message. Therefore
+/// these values never change, and do not refer to the current code.
 inline void assertBox(const std::string& file, const std::string& function, int line,
                       const std::string& cause = {}) {
     if (!cause.empty()) kiv::util::log::Log::WriteError(cause);

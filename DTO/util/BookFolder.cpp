@@ -33,7 +33,7 @@ StorePictures::StorePictures() : reach(readersFolder, engine::files::getWritable
 
 namespace {
 
-/// Empty for a name that would leave the folder.
+/// Returns an empty text if the file is in a folder that the book must not read.
 std::string pathInBook(std::string_view name) {
     if (name.front() == '/') {
         if (productFolder.empty() || !name.starts_with(productFolder))
@@ -62,12 +62,13 @@ std::string soundName(const std::string& name) {
     if (kiv::util::CharEncode::findBeyondASCII(name) == name.size()) return name;
     std::string own = bookPath(name);
     if (!engine::files::exists(own)) return FilePath::getMappedASCIIFileName(name);
-    return own.ends_with(name) ? name : own; // nobody else knows how the file spells its accents
+    // The name of the file may encode accents in another way than `name`.
+    return own.ends_with(name) ? name : own;
 }
 
 std::string fontName(const std::string& name) {
     const std::filesystem::path own = bookPath(name);
-    std::error_code error; // a name may be longer than any file's
+    std::error_code error; // the name may be longer than the file system allows
     if (std::filesystem::is_regular_file(own, error)) return own;
     return own.empty() ? std::filesystem::path(name).filename().string() : name;
 }

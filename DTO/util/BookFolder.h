@@ -7,14 +7,16 @@
 
 namespace pagemoor {
 
-/// Where the open book's files lie: empty for the app's own package, else a folder ending in "/".
-std::string getProductFolder(); ///< on any thread
+/// Returns the folder of the open book with a "/" at the end, or an empty text if the book is in the app's
+/// own package. Can be called from any thread.
+std::string getProductFolder();
 void setProductFolder(std::string folder);
-/// Where the open book keeps what its reader makes. Of all that the app writes it reaches nothing else.
-/// Answers the one before.
+/// Sets the folder for files that the reader creates in the open book, such as recordings. The book cannot
+/// read any other files that the app has written. Returns the previous folder.
 std::string setReadersFolder(std::string folder);
 
-/// While it lives, all that the app writes is reached: for pictures that the store shows in a title.
+/// While an instance exists, the open book can read all files that the app has written. This is needed when a
+/// page shows images that the store has downloaded.
 class StorePictures {
 public:
     StorePictures();
@@ -23,16 +25,19 @@ private:
     kiv::util::Meanwhile<std::string> reach;
 };
 
-/// The path of a file that the open book names. Absolute names stay as they are: the app itself puts some
-/// into records. Empty for a name that would leave the book's folder, the reader's for this book, or the
-/// app's package: what was made in other titles is none of its business.
+/// Returns the path of a file that the open book refers to. Absolute paths stay as they are, because the
+/// program itself writes some of them into records.
+///
+/// Returns an empty text if the file is neither in the folder of the book, nor in the folder of the reader's
+/// files, nor in the app's package. Otherwise a book could read files that belong to other books.
 std::string bookPath(std::string_view name);
 
-/// The name under which the Java side finds a sound of the open book. A package holds sounds without their
-/// accents, while a maker's folder has them as they were named.
+/// Returns the name under which the Java side finds a sound of the open book. Sounds in packages have names
+/// without accents, and sounds in the folder of a book author have their original names.
 std::string soundName(const std::string& name);
 
-/// A font file of the open book, or else a name by which the app's own or an installed one is found.
+/// Returns the path of a font file of the open book, or the name of a font that belongs to the app or the
+/// device.
 std::string fontName(const std::string& name);
 
 } // namespace pagemoor

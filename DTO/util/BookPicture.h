@@ -6,8 +6,8 @@
 
 namespace pagemoor {
 
-/// The pixels of a picture that the open book names: from its own file, else from a loaded sheet. Null, with
-/// a line in the log, when it is in neither.
+/// Reads an image that the open book refers to, from its own file or from a loaded sprite sheet. If neither
+/// exists, the function logs an error and returns null.
 kiv::util::Ptr<engine::Image> readBookPicture(const std::string& name);
 
 } // namespace pagemoor

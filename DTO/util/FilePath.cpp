@@ -12,7 +12,7 @@ struct Accent {
     std::string_view letter, code;
 };
 
-// What is not here stays as it is.
+// Characters that are not in this table are not replaced.
 constexpr Accent accents[] = {
     {"À", "A/"}, {"Á", "A*"}, {"Â", "A+"}, {"Ã", "A@"}, {"Ä", "A!"}, {"Å", "A%"}, {"Ç", "C#"},
     {"È", "E@"}, {"É", "E*"}, {"Ê", "E+"}, {"Ë", "E!"}, {"Ì", "I/"}, {"Í", "I*"}, {"Î", "I+"},

@@ -5,18 +5,20 @@
 
 namespace pagemoor {
 
-/// The names of a book's files.
+/// Functions for the names of files and folders that belong to a book.
 class FilePath {
 public:
-    /// Sounds are stored under names in which every accented letter is two plain characters: "Maçã.mp3" is
-    /// "Mac#a@.mp3".
+    /// Returns the name under which a package stores a sound file. Each accented letter is replaced by two
+    /// ASCII characters, so "Maçã.mp3" becomes "Mac#a@.mp3".
     static std::string getMappedASCIIFileName(std::string_view name);
-    /// Folders of books and pages leave the accents out: "Pagina Unica".
+    /// Returns the name of the folder for a book or a page. Accents are removed, so "Página Única" becomes
+    /// "Pagina Unica".
     static std::string getASCIIFileNameForPage(std::string_view name);
 
-    /// "Página.plist" is "Pagina".
+    /// Returns the name of a book file without accents and ".plist", so "Página.plist" becomes "Pagina".
     static std::string getBookName(std::string_view file);
-    /// Where the lists of a book lie, beside its file.
+    /// Returns the folder for the lists of a book, such as its fonts and variables. It is relative to the
+    /// folder of the book file.
     static std::string getFolderForAuxFiles(const std::string& bookName) { return "plists/" + bookName; }
     static std::string getRelativeFilePathForAuxFiles(std::string_view file, const std::string& list) {
         return getFolderForAuxFiles(getBookName(file)) + "/" + list;

@@ -7,7 +7,8 @@ namespace pagemoor {
 
 namespace {
 
-/// Made for the first listener, so it outlives those that live until the program ends.
+/// Returns the event bus for a type of listener. The bus is created with the first listener. Therefore it is
+/// destroyed after listeners that exist until the end of the program.
 template <class Listener>
 kiv::util::EventBus<Listener>& busOf() {
     static kiv::util::EventBus<Listener> bus;
@@ -31,7 +32,7 @@ void PMEventController::Unregistry(L* listener) { busOf<L>().remove(listener); }
 
 void PMEventController::EmitBookChanged(Ptr<DTOProduct> book) { emit(&L::onBookChanged, book.get()); }
 void PMEventController::EmitBookLanguageChanged(const std::string& code) {
-    // The text may belong to what a listener changes.
+    // The text is copied, because a listener may change the string that `code` refers to.
     emit(&L::onBookLanguageChanged, std::string(code));
 }
 void PMEventController::EmitBookModified(Ptr<DTOProduct> book) { emit(&L::onBookModified, book.get()); }

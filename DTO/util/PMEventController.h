@@ -15,8 +15,8 @@ class PageItem;
 
 enum class EMode { Design = 0, Conversion = 1, Execution = 2, AutomatedTest = 3 };
 
-/// Hears what happens to the open book and to the application, for as long as it lives. Override what you
-/// need.
+/// Receives events about the open book and the app. The constructor registers the listener, and the
+/// destructor unregisters it.
 class PMEventListener {
 public:
     PMEventListener();
@@ -34,7 +34,7 @@ public:
     virtual void onPageRemoved(const std::string&) {}
     virtual void onPageReordened(DTOPage*, DTOPage*) {}
     virtual void onPageItemReordened(DTOPageItem*, DTOPageItem*) {}
-    /// Null when nothing is selected any more.
+    /// The item is null if nothing is selected any more.
     virtual void onPageItemSelected(DTOPageItem* /*item*/) {}
     virtual void onPageItemModified(DTOPageItem* /*item*/) {}
     virtual void onPageItemAdded(DTOPageItem* /*item*/) {}
@@ -60,9 +60,10 @@ public:
     virtual void onPreviewItem(DTOPageItem* /*item*/) {}
 };
 
-/// The channel on which the parts of the program tell one another about the book. An event has reached
-/// everybody when its operation returns; a record that it carries stays alive until then, so it must be held
-/// by a `Ptr` somewhere or it goes with the event.
+/// Sends events about the open book and the app to all listeners. Each function returns when all listeners
+/// have been called.
+///
+/// A record in an event must also be held by another `Ptr`. Otherwise it is deleted at the end of the call.
 class PMEventController {
 public:
     template <class T>
@@ -106,7 +107,7 @@ public:
     static void EmitPreviewItem(DTOPageItem* item);
 };
 
-/// Hears the prompt that asks the reader to rate the app.
+/// Receives events from the prompt that asks the reader to rate the app.
 class PMRateEventListener {
 public:
     PMRateEventListener();
@@ -127,7 +128,7 @@ public:
     static void EmitOkRateApp();
 };
 
-/// Hears how an automated test run gets on.
+/// Receives events from an automated test run.
 class PMEventListenerUnitTest {
 public:
     PMEventListenerUnitTest();

@@ -3,19 +3,20 @@
 #include <string>
 #include <vector>
 
-/// The languages that a book can speak.
+/// The languages that a book can have.
 class PMLanguage {
 public:
     static std::vector<std::string> GetLanguages() {
         return {"EN-US", "ES-MX", "PT-BR", "FR-FR", "DE-DE", "EL-GR", "HU-HU"};
     }
 
-    /// The language that is meant, in capital or small letters. Empty for what is none.
+    /// Returns the language with this code in capital letters, or an empty text if the code is unknown.
     static std::string find(const std::string& code);
-    /// Whether what a record says of its language means this one: it may be several, with ";" between them,
-    /// in capital or small letters.
+    /// Returns whether `languages` contains `language`. Several languages are separated by ";". The
+    /// comparison ignores case.
     static bool names(const std::string& languages, const std::string& language);
-    /// The same for what is meant for everybody as long as it says nothing.
+    /// Returns whether an element with these languages is meant for readers of `language`. An element without
+    /// a language is meant for all readers.
     static bool isFor(const std::string& languages, const std::string& language) {
         return languages.empty() || names(languages, language);
     }

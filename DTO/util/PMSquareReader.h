@@ -8,45 +8,47 @@
 
 namespace pagemoor {
 
-/// One picture of one square.
+/// An image that one square of an animation shows for some time.
 struct TSquare {
     std::string name;
     float x = 0, y = 0, width = 0, height = 0;
     int frame = 0, square = 0;
-    int frameStep = 0; ///< for how many frames the square shows it
+    int frameStep = 0; ///< the number of frames for which the square shows this image
 };
 
-/// Reads the files of pictures that are cut into squares, each of which plays frames of its own. Questions
-/// are about the file that was loaded last.
+/// Reads animations that are divided into squares. Each square shows its own sequence of images. The
+/// functions refer to the file that was loaded last.
 class PMSquareReader {
 public:
     static PMSquareReader& sharedInstance();
-    /// Forgets all files.
+    /// Removes all files from memory.
     static void clearInstance();
 
     using FrameMap = std::map<int, TSquare>;
 
-    /// Positions are multiplied by the scale. A file that was read before keeps its first one.
+    /// Multiplies the positions in the file by `scale`. If the file is already in memory, it keeps its
+    /// previous scale.
     void loadFile(const std::string& path, float scale);
 
     int getNumberOfSquaresPerFrame() const;
-    /// Of the first square; the others have as many.
+    /// Returns the number of frames of the first square. All squares have the same number.
     int getMaxNumberOfFrames() const;
-    /// Null, with a line in the log, for a square that is not there.
+    /// Returns null and logs a message if the square does not exist.
     const FrameMap* getFrameMap(int square) const;
     std::string getSquareName(int square) const;
-    /// (-1, -1) for a square that is not there.
+    /// Returns (-1, -1) if the square does not exist.
     kiv::math::Point getSquarePosition(int square) const;
 
-    /// Brings the pictures of all squares, from a folder of the book, into the engine's frame cache.
+    /// Adds the images of all squares to the engine's frame cache. The images are in `folder`, which is
+    /// relative to the book.
     void preloadAnimationFrames(const std::string& folder) const;
-    /// For every square its pictures from that cache.
+    /// Returns the images of each square. They must be in the engine's frame cache.
     std::vector<std::vector<engine::Animation::Frame>> loadFrames() const;
 
 private:
     using Squares = std::map<int, FrameMap>;
 
-    /// The pictures that a square shows one after another.
+    /// Returns the images of a square in the order in which they are shown.
     std::vector<const TSquare*> getShown(int square) const;
 
     std::map<std::string, Squares> files;

@@ -6,7 +6,7 @@
 
 namespace pagemoor {
 
-/// Finds the names of the bodies that a physics shape file holds, in its order.
+/// Reads the names of the bodies in a physics shape file, in the order of the file.
 class WorldForPhysicisParser {
 public:
     explicit WorldForPhysicisParser(std::string_view path);

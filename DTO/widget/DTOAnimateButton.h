@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// A button that shows another animation. "Function" is "Next" or "Back".
 class DTOAnimateButton : public DTOBaseButton {
     RECORD(DTOAnimateButton, DTOBaseButton, "")
     FIELD(std::string, Function, "Function")

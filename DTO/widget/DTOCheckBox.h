@@ -4,7 +4,7 @@
 
 namespace pagemoor {
 
-/// Ticked, it shows "Image Pressed".
+/// A check box. It shows "Image Pressed" while it is checked.
 class DTOCheckBox : public DTOBaseButton {
     RECORD(DTOCheckBox, DTOBaseButton, "Check Box")
     FIELD(bool, StartChecked, "Start Checked")

@@ -4,7 +4,7 @@
 
 namespace pagemoor {
 
-/// A bar that slides in with buttons for windows.
+/// A tool bar with buttons that open small windows. Another button shows and hides the tool bar.
 class DTOCoverToolBar : public DTOPageItemContainer {
     RECORD(DTOCoverToolBar, DTOPageItemContainer, "Cover Tool Bar")
     OWNED(DTOWindowToolBar, DtoWindowToolBar, "Window Tool Bar")

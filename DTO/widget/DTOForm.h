@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// A form with text boxes and check boxes.
 class DTOForm : public DTOPageItemContainer {
     RECORD(DTOForm, DTOPageItemContainer, "Form")
     OWNED(DTOSprite, SubmitButton, "Submit Button") ///< without effect

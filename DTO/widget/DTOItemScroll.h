@@ -4,12 +4,13 @@
 
 namespace pagemoor {
 
-/// A strip of its items.
+/// A row or column of items that the reader can scroll.
 class DTOItemScroll : public DTOPageItemContainer {
     RECORD(DTOItemScroll, DTOPageItemContainer, "Item Scroll Container")
     FIELD(int, ScrollWidth, "Scroll Width", 600)
     FIELD(int, ScrollHeight, "Scroll Height", 200)
     FIELD(int, ItemOffset, "Item Offset", 10)
+    /// The size of each item. With -1 the items keep their own size.
     FIELD(int, ItemWidth, "Item Width", -1)
     FIELD(int, ItemHeight, "Item Height", -1)
     FIELD(std::string, ScrollType, "Scroll Type", "Horizontal")

@@ -4,8 +4,10 @@
 
 namespace pagemoor {
 
+/// The scroll bar of an "Item Scroll Container".
 class DTOItemScrollBar : public DTOSprite {
     RECORD(DTOItemScrollBar, DTOSprite, "Item Scroll Bar")
+    /// The area in which the scroll bar moves. 10000 stands for no limit.
     FIELD(float, LowXLimit, "Low X Limit", 10000)
     FIELD(float, LowYLimit, "Low Y Limit", 10000)
     FIELD(float, HighXLimit, "High X Limit", 10000)

@@ -4,10 +4,11 @@
 
 namespace pagemoor {
 
-/// One choice of a menu.
+/// An option of a menu.
 class DTOMenuOptionItem : public DTOBaseButton {
     RECORD(DTOMenuOptionItem, DTOBaseButton, "Menu Option Item")
-    FIELD(std::string, Method, "Method") ///< a language, or NarrationOn, NarrationOff, NarrationCustom
+    /// What the option selects: a language, or NarrationOn, NarrationOff or NarrationCustom.
+    FIELD(std::string, Method, "Method")
     OWNED(DTOText, Text, "Text")
 };
 

@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// A text with a scroll bar.
 class DTOPMDescription : public DTOPageItem {
     RECORD(DTOPMDescription, DTOPageItem, "PM Description")
     OWNED(DTOPopupText, PopupText, "Popup Text")

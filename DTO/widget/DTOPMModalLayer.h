@@ -4,8 +4,8 @@
 
 namespace pagemoor {
 
-/// Lies below a popup and keeps touches from the page. It covers the screen, whatever its place and size are;
-/// only its picture counts.
+/// A layer between an open popup and the page. It keeps the reader from touching the page. The layer always
+/// covers the whole screen, so its position and size have no effect.
 class DTOPMModalLayer : public DTOSprite {
     RECORD(DTOPMModalLayer, DTOSprite, "PM Modal Layer")
 };

@@ -4,12 +4,14 @@
 
 namespace pagemoor {
 
-/// Several windows, shown one at a time on top of the page.
+/// A popup with one or more windows. It shows one window at a time.
 class DTOPMPopup : public DTOPageItemContainer {
     RECORD(DTOPMPopup, DTOPageItemContainer, "PM Popup")
     LIST(DTOPMPopupWindow, PopupWindows, "PM Popup Window")
     FIELD(int, OriginalPopupIndex, "Original Popup Index")
     FIELD(float, ScaleWindow, "Scale Window")
+    /// The ids of two windows: one for readers who are logged in, and one for other readers. When either of
+    /// them should appear, the popup shows the one for the current reader.
     FIELD(std::string, PopupLoggedOnId, "Popup Logged On Id", "WithoutId")
     FIELD(std::string, PopupLoggedOffId, "Popup Logged Off Id", "WithoutId")
     FIELD(bool, StartOpened, "Start Opened")

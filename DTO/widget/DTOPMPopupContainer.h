@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// A group of buttons with popups. Only one of the popups is open at a time.
 class DTOPMPopupContainer : public DTOPageItem {
     RECORD(DTOPMPopupContainer, DTOPageItem, "PM Popup Container")
     LIST(DTOPMPopupDelegate, PopupDelegate, "PM Popup Delegate")

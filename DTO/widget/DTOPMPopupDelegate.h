@@ -9,6 +9,7 @@ class DTOPMPopupDelegate : public DTOBaseButton {
     RECORD(DTOPMPopupDelegate, DTOBaseButton, "PM Popup Delegate")
     OWNED(DTOPMPopup, PmPopup, "PM Popup")
     OWNED(DTOPMModalLayer, PmModalLayer, "PM Modal Layer")
+    /// The position of the open popup, relative to the button.
     FIELD(float, MoveToX, "Move To X")
     FIELD(float, MoveToY, "Move To Y")
     FIELD(bool, AddPopup, "Add Popup", true)

@@ -4,7 +4,7 @@
 
 namespace pagemoor {
 
-/// A button that leads to another window of a popup.
+/// A button that shows another window of the popup.
 class DTOPMPopupNavigation : public DTOBaseButton {
     RECORD(DTOPMPopupNavigation, DTOBaseButton, "Popup Navigation")
     FIELD(int, Index, "Index", 1)

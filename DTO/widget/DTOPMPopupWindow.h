@@ -4,12 +4,14 @@
 
 namespace pagemoor {
 
+/// A window of a popup.
 class DTOPMPopupWindow : public DTOPageItemContainer {
     RECORD(DTOPMPopupWindow, DTOPageItemContainer, "PM Popup Window")
     LIST(DTOPMPopupNavigation, PopupNavigations, "Popup Navigation")
     OWNED(DTOBaseButton, CancelButton, "PM Cancel Button")
+    /// Whether the window is only for readers who are logged in.
     FIELD(bool, LoggedRestriction, "Logged Restriction")
-    /// They run twice. "Action On Popup Open" of the popup runs once.
+    /// These actions run twice when the popup opens. "Action On Popup Open" of the popup runs only once.
     IDS_OF(DTOAction, ActionsOnPopupOpen, "Actions On Popup Open")
 };
 

@@ -4,7 +4,7 @@
 
 namespace pagemoor {
 
-/// Shows a part of its items, which the finger moves.
+/// A container that shows a part of its items. The reader can scroll to the other items.
 class DTOPMScrollContainer : public DTOPageItemContainer {
     RECORD(DTOPMScrollContainer, DTOPageItemContainer, "PM Scroll Container")
     FIELD(int, ViewWidth, "View Width", 1024)

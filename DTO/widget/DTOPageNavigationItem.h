@@ -4,7 +4,7 @@
 
 namespace pagemoor {
 
-/// A button that leads to a page.
+/// A button that opens a page of the book.
 class DTOPageNavigationItem : public DTOBaseButton {
     RECORD(DTOPageNavigationItem, DTOBaseButton, "Page Navigation")
     FIELD(int, Index, "Index Page", -1)

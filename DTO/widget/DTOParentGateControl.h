@@ -4,17 +4,19 @@
 
 namespace pagemoor {
 
-/// Asks a question that only grown-ups can answer.
+/// The question of a parental gate, and the text box for its answer.
 class DTOParentGateControl : public DTOTextBox {
     RECORD(DTOParentGateControl, DTOTextBox, "Parent Gate Control")
     OWNED(DTORuntimeText, DigitsText, "Digits Text")
     LIST(DTOParentGateLiteralDigits, LiteralDigits, "DTO Literal Digits")
     OWNED(DTOSprite, TextboxSprite, "Textbox Sprite")
     OWNED(DTOBaseButton, OkButton, "Ok Button")
+    /// 1: multiplication, other values: addition.
     FIELD(int, MathProblemType, "Math Problem Type")
 
 public:
-    /// The words for 0, 1, 2 and so on; empty for a language that the gate does not speak.
+    /// Returns the words for the digits 0, 1, 2 and so on. Returns an empty list if there are no words for
+    /// this language.
     Strings getLiteralDigitsForLanguage(const std::string& code) const;
 };
 

@@ -8,7 +8,7 @@ namespace pagemoor {
 class DTOParentGateLiteralDigits : public DTO {
     RECORD(DTOParentGateLiteralDigits, DTO, "Parent Gate Literal Digits")
     FIELD(Strings, Digits, "Digits")
-    FIELD(std::string, Language, "Language") ///< without one they are for every reader
+    FIELD(std::string, Language, "Language") ///< an empty text stands for all languages
 };
 
 } // namespace pagemoor

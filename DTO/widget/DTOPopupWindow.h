@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// A small window that a button of a tool bar opens. It can contain volume controls.
 class DTOPopupWindow : public DTOPageItemContainer {
     RECORD(DTOPopupWindow, DTOPageItemContainer, "Popup Window")
     OWNED(DTOSprite, Window, "Window Sprite")

@@ -4,7 +4,7 @@
 
 namespace pagemoor {
 
-/// Shows which of several pages is the current one.
+/// A row of dots, one for each item of a scroll container. The dot of the item in the middle is filled.
 class DTOPositionIndicator : public DTOPageItemContainer {
     RECORD(DTOPositionIndicator, DTOPageItemContainer, "Position Indicator")
     FIELD(std::string, FilledImage, "Filled Image")

@@ -4,7 +4,7 @@
 
 namespace pagemoor {
 
-/// Bars that show how loud it is, or how far something has come.
+/// A row of bars that shows a level, such as the volume of a recording or the progress of a download.
 class DTOPowerGraph : public DTOPageItem {
     RECORD(DTOPowerGraph, DTOPageItem, "Progress Bar")
     FIELD(float, MinValue, "Min Value")

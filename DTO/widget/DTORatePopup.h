@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// Shows a parental gate before the reader can rate the app.
 class DTORatePopup : public DTOPageItem {
     RECORD(DTORatePopup, DTOPageItem, "Rate Popup")
     ID_OF(DTOPageItem, ParentGateId, "Parent Gate Id")

@@ -9,7 +9,7 @@ class DTOSimpleButton : public DTOBaseButton {
 
 public:
     DTOSimpleButton() = default;
-    /// The same pictures under the same id, and nothing else of the other one.
+    /// Copies the id and the images of another button, but none of its other values.
     explicit DTOSimpleButton(const DTOBaseButton& button);
 };
 

@@ -4,7 +4,7 @@
 
 namespace pagemoor {
 
-/// A button that opens a popup with one window.
+/// A button that opens a popup, and is not part of a "PM Popup Container".
 class DTOSinglePMPopupDelegate : public DTOPMPopupDelegate {
     RECORD(DTOSinglePMPopupDelegate, DTOPMPopupDelegate, "Single Popup Delegate")
 };

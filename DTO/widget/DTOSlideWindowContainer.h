@@ -4,8 +4,8 @@
 
 namespace pagemoor {
 
-/// Holds several sliding windows, of which one is open. They are apart from its items; a window that is added
-/// to the items, or removed from them, finds its list.
+/// A container with slide windows, of which at most one is open. The windows are stored in their own list. A
+/// window that is added to "Items" or removed from them is instead added to that list or removed from it.
 class DTOSlideWindowContainer : public DTOPageItemContainer {
     RECORD(DTOSlideWindowContainer, DTOPageItemContainer, "Slide Window Container")
     FIELD(int, CurrentSlideIndex, "Current Slide Window Index", -1)
@@ -13,9 +13,10 @@ class DTOSlideWindowContainer : public DTOPageItemContainer {
     FIELD(bool, AddWindowsToPage, "Add Windows To Page", true)
 
 public:
-    /// The items, then the windows.
+    /// Returns the items, followed by the windows.
     std::vector<Ptr<DTOPageItem>> getAppendItems() const;
-    /// A list of both; one that has none of a kind leaves the container those it has.
+    /// Replaces the windows by those in the list, and the other items by the other items in the list. If the
+    /// list contains no windows, the container keeps its windows. The same applies to the other items.
     void setAppendItems(const std::vector<Ptr<DTOPageItem>>& items);
 
 protected:

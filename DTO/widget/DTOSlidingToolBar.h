@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// A tool bar that slides in and out when the reader touches its button.
 class DTOSlidingToolBar : public DTOPageItemContainer {
     RECORD(DTOSlidingToolBar, DTOPageItemContainer, "Sliding Tool Bar")
     FIELD(std::string, BarBackground, "Bar Background")

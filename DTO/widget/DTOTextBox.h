@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// A box in which the reader can type a text.
 class DTOTextBox : public DTOPageItem {
     RECORD(DTOTextBox, DTOPageItem, "Text Box")
     FIELD(std::string, Field, "Field") ///< without effect
@@ -18,7 +19,7 @@ class DTOTextBox : public DTOPageItem {
     FIELD(std::string, InputMode, "Input Mode")
     FIELD(std::string, InputFlag, "Input Flag")
     FIELD(bool, Enabled, "Enabled", true)
-    FIELD(std::string, FontPath, "Font Path") ///< a file, or the name of a face
+    FIELD(std::string, FontPath, "Font Path") ///< a font file, or the name of a font
     FIELD(int, FontSize, "Font Size", 15)
     FIELD(std::string, FontForText, "Font For Text") ///< without effect
 };

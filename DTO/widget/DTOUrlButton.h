@@ -4,9 +4,12 @@
 
 namespace pagemoor {
 
+/// A button that opens a web page.
 class DTOUrlButton : public DTOBaseButton {
     RECORD(DTOUrlButton, DTOBaseButton, "Url Button")
     FIELD(std::string, Url, "Url")
+    /// Whether the reader must hold the button down for "Time To Unlock" seconds. A parental gate replaces
+    /// this lock.
     FIELD(bool, UseTimeLock, "Use Time Lock", true)
     FIELD(float, TimeToUnlock, "Time To Unlock", 2)
 };

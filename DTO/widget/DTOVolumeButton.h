@@ -4,9 +4,10 @@
 
 namespace pagemoor {
 
-/// The knob of a volume control.
+/// The knob of a volume control. It moves on a track.
 class DTOVolumeButton : public DTOSprite {
     RECORD(DTOVolumeButton, DTOSprite, "Volume Button")
+    /// The area in which the knob moves. 10000 stands for no limit.
     FIELD(float, LowXLimit, "Low X Limit", 10000)
     FIELD(float, LowYLimit, "Low Y Limit", 10000)
     FIELD(float, HighXLimit, "High X Limit", 10000)
@@ -14,7 +15,8 @@ class DTOVolumeButton : public DTOSprite {
     FIELD(float, InitialVolumeSlider, "Initial Volume Slider", 1)
 
 public:
-    /// The track begins where the button is put, and stays at that height.
+    /// The next two functions also move the track of the knob. Its left end gets the x coordinate of the
+    /// knob, and the whole track gets the y coordinate.
     void setPositionX(const int& x) override {
         if (x == getPositionX()) return;
         DTOSprite::setPositionX(x);

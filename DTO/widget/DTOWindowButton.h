@@ -4,6 +4,7 @@
 
 namespace pagemoor {
 
+/// A button of a tool bar that opens and closes a small window.
 class DTOWindowButton : public DTOBaseButton {
     RECORD(DTOWindowButton, DTOBaseButton, "Window Buttons")
     OWNED(DTOPopupWindow, Window, "Window")

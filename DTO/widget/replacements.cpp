@@ -1,7 +1,7 @@
 #include "DTO/item/DTOSprite.h"
 #include "DTO/widget/DTOSimpleButton.h"
 
-/// Buttons that a page designer makes of other items.
+/// Functions for page designers that convert other items into buttons.
 namespace pagemoor {
 
 DTOBaseButton::DTOBaseButton(const DTOSprite& sprite) {

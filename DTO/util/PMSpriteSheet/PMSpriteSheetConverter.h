@@ -5,12 +5,12 @@
 
 namespace pagemoor {
 
-/// Turns the property-list sheets of a book into ".lss" files.
+/// Converts the sprite sheets of a book from ".plist" to ".lss" files.
 class PMSpriteSheetConverter {
 public:
     void setDir(std::string folder) { dir = std::move(folder); }
-    /// Writes the new file beside the property list and then deletes that one. Answers false, and leaves
-    /// everything as it was, when the sheet cannot be read or written, or would lie outside the folder.
+    /// Writes the ".lss" file into the same folder, and then deletes the ".plist" file. If the sheet cannot
+    /// be read or written, or is outside the folder, the function changes nothing and returns false.
     bool convertPlistAtPath(std::string_view path);
 
 private:

@@ -7,22 +7,22 @@
 
 namespace pagemoor {
 
-/// Brings the pictures of sprite sheets, ".plist" or ".lss", into the engine's frame cache and takes them out
-/// again. Any other file is ignored.
+/// Adds the frames of sprite sheets to the engine's frame cache, and removes them again. Sprite sheets are
+/// ".plist" or ".lss" files. Other files are ignored.
 class PMSpriteSheetReader {
 public:
     static PMSpriteSheetReader& sharedInstance();
 
     void loadSpriteSheet(std::string_view path);
-    /// The pictures go once everybody who loaded the sheet has unloaded it. `onlyUnused` leaves those of a
-    /// ".plist" sheet that somebody still shows.
+    /// Removes the frames of a sheet from the cache when the sheet was unloaded as often as it was loaded.
+    /// With `onlyUnused`, the frames of a ".plist" sheet stay in the cache while they are in use.
     void unloadSpriteSheet(std::string_view path, bool onlyUnused = false);
-    /// All pictures went together, so nobody has loaded anything any more.
+    /// Must be called after the frame cache was cleared, because no sheet is loaded any more.
     void forgetLoads() { loads.clear(); }
-    /// Brings back what the cache has dropped.
+    /// Adds the frames of a sheet again if they were removed from the cache.
     void reAddFramesFromFile(std::string_view path);
 
-    /// As the sheet names it; empty when it does not.
+    /// Returns the image file that the sheet names, or an empty text.
     std::string getTextureName(std::string_view path);
     std::vector<std::string> getFramesFromFile(std::string_view path);
 
