@@ -7,42 +7,42 @@
 
 namespace desktop {
 
-/// Something on the open page, as scripts name and print it.
+/// An item on the open page, with the values that scripts use and print.
 struct Item {
     std::string className, id, name, text;
     engine::Ptr<engine::Node> node;
-    int opacity = 255; ///< of what shows it
+    int opacity = 255; ///< the opacity with which the item is shown
 };
 
-/// What the player needs of the app that it plays.
+/// The interface through which the player controls the app.
 class App {
 public:
     virtual ~App() = default;
 
-    /// Opens the first book.
+    /// Starts the app and opens its own book.
     virtual void launch() = 0;
-    /// Lets go of everything that was drawn.
+    /// Deletes the open book. Must be called at the end of the program.
     virtual void end() {}
     virtual void enterBackground() = 0;
     virtual void enterForeground() = 0;
 
-    /// The open book's file, below the data folder.
+    /// Returns the path of the open book file. It is empty if no book is open.
     virtual std::string getBookFile() const = 0;
     virtual int getPageIndex() const = 0;
-    /// Of the open page, in drawing order.
+    /// Returns the items of the open page in drawing order.
     virtual std::vector<Item> getItems() const = 0;
-    /// One that turns the pages; null when none has that id.
+    /// Returns the page-turning button with this id, or null.
     virtual engine::Ptr<engine::Node> findPageButton(const std::string& /*id*/) const { return nullptr; }
 
-    // --- What makers of books do beside the page
+    // --- Functions for book authors in design mode
     virtual bool isDesigned() const { return false; }
-    /// False for an index outside the book.
+    /// Opens a page. Returns false if the book has no page with this index.
     virtual bool showPage(int /*index*/) { return false; }
-    /// False when no item of the page has that id; nothing is selected any more then.
+    /// Selects the item with this id. If there is none, clears the selection and returns false.
     virtual bool select(const std::string& /*itemId*/) { return false; }
-    /// Shows more of the page, or less.
+    /// Multiplies the zoom factor of the page by `factor`.
     virtual void zoom(float /*factor*/) {}
-    /// The one drawn after the selected one, or the first.
+    /// Selects the item that is drawn after the selected one. If no item is selected, selects the first one.
     virtual void selectNext() {}
 };
 

@@ -17,7 +17,7 @@ using pagemoor::ProductMonitor;
 
 namespace {
 
-/// As the reader sees it.
+/// Returns the text that the reader sees on an item. Passwords are not returned.
 std::string textOf(const pagemoor::PageItem& item) {
     if (auto* text = dynamic_cast<const pagemoor::Text*>(&item)) return text->getText();
     if (auto* word = dynamic_cast<const pagemoor::TextWord*>(&item)) return word->getText();
@@ -63,7 +63,8 @@ bool BookApp::select(const std::string& itemId) {
     auto* page = ProductManager::sharedInstance().getCurrentPage();
     auto* item = page ? page->findItem(itemId) : nullptr;
     PMEventController::EmitPageItemSelected(item ? item->getDTO() : nullptr);
-    // It may lie under others, but the next finger is meant for it.
+    // Other items may cover the selected item. Give it the highest priority, so that it receives the next
+    // touch.
     if (item) item->updatePriority(-1'000'000);
     return item != nullptr;
 }
@@ -76,7 +77,8 @@ void BookApp::zoom(float factor) {
 void BookApp::selectNext() {
     const auto items = getItems();
     auto now = std::ranges::find(items, ProductMonitor::Get().getSelectedPageItemId(), &Item::id);
-    // Words share what describes them, and the mark of the selected item is none of the page.
+    // Skip words, because all words of a text share one record. Also skip the marker that shows the anchor
+    // point of the selected item.
     auto next = std::find_if(now == items.end() ? items.begin() : now + 1, items.end(), [](const Item& item) {
         return item.node->isShown() && !item.id.empty() && item.className != "Text Word" &&
                item.className != "Sprite Anchor Point";

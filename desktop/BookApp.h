@@ -5,7 +5,7 @@
 
 namespace desktop {
 
-/// The app, as the player drives it.
+/// The app that shows books, with the interface that the player needs.
 class BookApp : public App {
 public:
     explicit BookApp(pagemoor::EMode mode = pagemoor::EMode::Execution) : mode(mode) {}

@@ -22,17 +22,18 @@ class Copy {
 public:
     explicit Copy(std::filesystem::path folder) : folder(std::move(folder)) {}
 
-    /// Does nothing for a page that lies in the book file, or was written already.
+    /// Writes a page into a file of its own. Does nothing if the page is stored in the book file, or if it is
+    /// already written.
     void savePage(int index) {
         const auto& book = ProductManager::sharedInstance().getBook()->getDTO();
         auto entry = book->getFilePathPage(index);
         if (!entry || !saved.insert(index).second) return;
-        // Whoever names a page by its place on the device keeps it there.
+        // A page with an absolute path remains in its old file.
         std::filesystem::path path = entry->getFilePathPage();
         if (auto page = path.is_absolute() ? nullptr : book->getDtoPage(index))
             written = BrokerResolver::SavePage(page.get(), folder / path) && written;
     }
-    /// All that is still missing. Answers the book file.
+    /// Writes the book file and all pages that are not written yet. Returns the path of the book file.
     std::string save() {
         const auto& book = ProductManager::sharedInstance().getBook()->getDTO();
         for (int i = 0; i < book->getFilePathsPagesSize(); ++i) savePage(i);
@@ -49,7 +50,7 @@ private:
 };
 
 struct Conversion : pagemoor::PMEventListener {
-    /// False when the open book has the newest format already.
+    /// Converts the open book. Returns false if it already has the newest format.
     bool run(Player& player) {
         if (!pagemoor::PMProductConversion::conversion(player.getApp().getBookFile())) return false;
         while (!done) player.frame();
@@ -63,7 +64,8 @@ private:
 
 struct WrittenConversion : Conversion {
     explicit WrittenConversion(Copy& copy) : copy(copy) {}
-    /// Pages in files of their own are written at once, since those that follow push them out of memory.
+    /// If the page has a file of its own, it is written immediately. Otherwise it would be removed from
+    /// memory when the next pages are loaded.
     void onPageConversionDidFinish(int index, std::string) override {
         copy.savePage(index);
         pages.insert(index);
@@ -72,7 +74,7 @@ struct WrittenConversion : Conversion {
     }
 
     Copy& copy;
-    std::set<int> pages; ///< that came to their turn
+    std::set<int> pages; ///< the indices of all converted pages
 };
 
 } // namespace
@@ -98,7 +100,7 @@ bool prepareForDesign(Player& player) {
     const std::string file = app.getBookFile();
     if (!app.isDesigned() || file.empty() || BrokerResolver::getProductVersion(file) > 1) return false;
     if (!Conversion().run(player)) return false;
-    // The page that came last is being built for its makers.
+    // Wait until the last converted page is completely open.
     while (ProductManager::sharedInstance().getBook()->isChanging()) player.frame();
     app.showPage(0);
     return true;

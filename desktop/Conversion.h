@@ -4,17 +4,18 @@
 
 namespace desktop {
 
-/// Plays the open book page by page, so that it comes out in the newest format, and writes its files into a
-/// folder. Answers the book file, or nothing for a book that is new already. Throws when it cannot be
-/// written.
+/// Converts the open book to the newest format and writes its files into a folder. The player opens every
+/// page for this. Returns the path of the new book file. If the book already has the newest format, returns
+/// an empty string. Throws an exception if a file cannot be written.
 std::string convertBook(Player& player, const std::filesystem::path& folder);
 
-/// Texts of the first format hang from their top. Only a conversion can write down where they are seen.
-/// Answers whether there was one: places are those of the newest format from then on.
+/// Converts the open book before an author edits it, if it has the first format. In that format, the
+/// positions of texts have another meaning. Returns whether the book was converted. If so, all positions are
+/// now those of the newest format.
 bool prepareForDesign(Player& player);
 
-/// The same as `convertBook` for what makers changed in the open book while they designed it; nothing when
-/// they did not.
+/// Writes the open book into a folder if the author has changed it in design mode. Returns the path of the
+/// new book file, or an empty string if there are no changes.
 std::string writeChangedBook(const std::filesystem::path& folder);
 
 } // namespace desktop

@@ -16,10 +16,10 @@ extern "C" {
 namespace desktop {
 namespace {
 
-/// Larger pictures cost much and show no more.
+/// The largest width and height of a decoded image. Larger images would be slower without looking better.
 constexpr int largestSide = 1920;
 
-/// Answers what FFmpeg does, or throws what went wrong, mostly in its words.
+/// Returns the result of an FFmpeg function. If it is an error, throws an exception with a description.
 int check(int result) {
     if (result >= 0) return result;
     if (result == AVERROR_INVALIDDATA || result == AVERROR(EINVAL))
@@ -28,7 +28,8 @@ int check(int result) {
     throw std::runtime_error(av_make_error_string(words, sizeof words, result));
 }
 
-/// A film that is really a play list would open other files, wherever they lie.
+/// Opens a file, but does not allow FFmpeg to open any other file. Otherwise a playlist with the name of a
+/// video could access all files of the reader.
 int openOnlyOne(AVFormatContext* format, AVIOContext** file, const char* path, int flags,
                 AVDictionary** options) {
     format->io_open = [](auto...) { return AVERROR(EPERM); };
@@ -45,7 +46,7 @@ void Decoder::Free::operator()(SwsContext* scaler) const { sws_freeContext(scale
 
 Decoder::Decoder(const std::string& file, Kind kind, std::function<bool()> awaited)
     : kind(kind), isAwaited(std::move(awaited)) {
-    av_log_set_level(AV_LOG_QUIET); // what matters is thrown
+    av_log_set_level(AV_LOG_QUIET); // errors are reported by exceptions
     AVFormatContext* opened = avformat_alloc_context();
     auto isLeft = [](void* decoder) { return int(!static_cast<Decoder*>(decoder)->isAwaited()); };
     opened->interrupt_callback = {isLeft, this};
@@ -70,7 +71,7 @@ Decoder::Decoder(const std::string& file, Kind kind, std::function<bool()> await
         const double left = av_display_rotation_get(reinterpret_cast<const std::int32_t*>(matrix));
         quarterTurns = std::isnan(left) ? 0 : int(std::lround(4 - left / 90)) % 4;
     }
-    // Guessed from its first moments, which may sound quite different.
+    // FFmpeg has only estimated the duration from the beginning of the file. This can be very inaccurate.
     if (kind == Sound && opened->duration_estimation_method == AVFMT_DURATION_FROM_BITRATE)
         opened->duration = measure();
     if (opened->duration <= 0) throw std::runtime_error("its length is unknown");
@@ -80,7 +81,8 @@ Decoder::~Decoder() = default;
 
 const AVStream& Decoder::stream() const { return *format->streams[index]; }
 
-/// Adds up all pieces of the file, which takes little time as long as none is decoded.
+/// Returns the duration of the file in the time unit of FFmpeg. This function adds up the durations of all
+/// packets. It is fast because it does not decode them.
 std::int64_t Decoder::measure() {
     std::int64_t length = 0;
     AVPacket* packet = av_packet_alloc();
@@ -95,7 +97,8 @@ double Decoder::getSeconds() const { return double(format->duration) / AV_TIME_B
 
 void Decoder::seek(double seconds) {
     auto target = std::int64_t((seconds + start) / av_q2d(stream().time_base));
-    // The first picture may come a little later than the film.
+    // If there is no image before the target, seek to a later one. The first image of a video may have a time
+    // greater than 0.
     if (avformat_seek_file(format.get(), index, INT64_MIN, target, target, 0) < 0)
         avformat_seek_file(format.get(), index, INT64_MIN, target, INT64_MAX, 0);
     avcodec_flush_buffers(codec.get());
@@ -130,7 +133,7 @@ double Decoder::timeOf(const AVFrame& frame) const {
     return time == AV_NOPTS_VALUE ? 0 : double(time) * av_q2d(stream().time_base) - start + repeated;
 }
 
-/// Null at the end. What is damaged is left out.
+/// Returns the next decoded frame, or null at the end of the file. Damaged frames are skipped.
 Decoder::Frame Decoder::decode() {
     Frame frame(av_frame_alloc());
     for (;;) {
@@ -148,7 +151,7 @@ Decoder::Frame Decoder::decode() {
 
 std::shared_ptr<const Decoder::Piece> Decoder::toPicture(const AVFrame& frame) {
     auto piece = std::make_shared<Piece>();
-    // Some films have pixels that are no squares.
+    // In some videos, the pixels are not square.
     AVRational shape = frame.sample_aspect_ratio;
     double width = frame.width * (shape.num > 0 && shape.den > 0 ? av_q2d(shape) : 1), height = frame.height;
     double scale = std::min(1.0, largestSide / std::max(width, height));
@@ -157,7 +160,7 @@ std::shared_ptr<const Decoder::Piece> Decoder::toPicture(const AVFrame& frame) {
     piece->width = std::max(1, int(std::lround(width * scale)));
     piece->height = std::max(1, int(std::lround(height * scale)));
     piece->pixels.resize(std::size_t(piece->width) * std::size_t(piece->height) * 4);
-    // The same pixels on every processor.
+    // These flags guarantee the same result on every processor.
     constexpr int exact = SWS_BILINEAR | SWS_ACCURATE_RND | SWS_BITEXACT;
     scaler.reset(sws_getCachedContext(scaler.release(), frame.width, frame.height,
                                       AVPixelFormat(frame.format), piece->width, piece->height,
@@ -169,7 +172,8 @@ std::shared_ptr<const Decoder::Piece> Decoder::toPicture(const AVFrame& frame) {
     return piece;
 }
 
-/// Null for what the resampler still holds at the end.
+/// Converts a frame to stereo sound with 16-bit samples. If `frame` is null, returns the rest of the sound
+/// from the buffer of the resampler.
 std::shared_ptr<const Decoder::Piece> Decoder::toSound(const AVFrame* frame) {
     auto piece = std::make_shared<Piece>();
     if (frame) prepareResampler(*frame);
@@ -182,7 +186,8 @@ std::shared_ptr<const Decoder::Piece> Decoder::toSound(const AVFrame* frame) {
         piece->samples.resize(std::size_t(std::max(0, count)) * 2);
     }
     if (!frame) resampler = nullptr;
-    // Times in files are rounded, and a sample too much or too little is heard.
+    // The times in files are rounded. Do not correct small differences, because every missing or additional
+    // sample is audible.
     constexpr int longestSlip = samplesPerSecond * 3 / 100;
     const bool hasTime = frame && frame->best_effort_timestamp != AV_NOPTS_VALUE;
     const std::int64_t sample = hasTime ? std::llround(timeOf(*frame) * samplesPerSecond) : 0;
@@ -192,7 +197,8 @@ std::shared_ptr<const Decoder::Piece> Decoder::toSound(const AVFrame* frame) {
     return piece;
 }
 
-/// The sound of a film may change on its way. Null when it cannot be converted: it is silent then.
+/// Creates a new resampler if the sound format changes within a file. If a format cannot be converted,
+/// `resampler` is null and the sound is silent.
 void Decoder::prepareResampler(const AVFrame& frame) {
     if (resampler && frame.format == resampled->format && frame.sample_rate == resampled->sample_rate &&
         av_channel_layout_compare(&frame.ch_layout, &resampled->ch_layout) == 0)

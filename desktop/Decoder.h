@@ -15,28 +15,28 @@ struct SwsContext;
 
 namespace desktop {
 
-/// Reads one stream of a film or sound file, piece by piece: its pictures or its sound. Takes its time, so it
-/// is for threads that draw nothing.
+/// Decodes one stream of a video or sound file: either its images or its sound. Decoding takes long, so it
+/// should not be done on the drawing thread.
 class Decoder {
 public:
     enum Kind { Pictures, Sound };
-    /// Of all sound, which is stereo, in samples of 16 bits.
+    /// The sample rate of all decoded sound, which is always stereo with 16-bit samples.
     static constexpr int samplesPerSecond = 44100;
 
-    /// A picture, or a moment of sound.
+    /// An image of a video, or a short section of sound.
     struct Piece {
-        double begin = 0; ///< seconds
+        double begin = 0; ///< the start time in seconds
         int width = 0, height = 0;
         std::vector<std::uint8_t> pixels = {}; ///< opaque RGBA, row by row from the top
-        int quarterTurns = 0;                  ///< clockwise, until the picture stands upright
+        int quarterTurns = 0; ///< the number of clockwise rotations by 90 degrees that make the image upright
         std::vector<std::int16_t> samples = {};
 
         std::int64_t firstSample() const { return std::int64_t(begin * samplesPerSecond + 0.5); }
         std::int64_t endSample() const { return firstSample() + std::int64_t(samples.size() / 2); }
     };
 
-    /// Throws the reason when it cannot be played. Ends its work early as soon as nobody waits for it any
-    /// more; that is asked often.
+    /// Opens a file. Throws an exception with the reason if the file cannot be played. The decoder calls
+    /// `isAwaited` frequently, and stops its work when the result is false.
     Decoder(
         const std::string& file, Kind kind, std::function<bool()> isAwaited = [] { return true; });
     ~Decoder();
@@ -44,11 +44,13 @@ public:
     Decoder& operator=(const Decoder&) = delete;
 
     double getSeconds() const;
-    /// What follows begins at or before that time.
+    /// Continues at another time. The next result of `read` begins at this time or earlier.
     void seek(double seconds);
-    /// What follows the end begins anew, and its time goes on.
+    /// Continues at the beginning of the file after its end was reached. The times of images and sound
+    /// continue to increase.
     void repeat();
-    /// The next piece, leaving out those that are over at that time. Null at the end.
+    /// Returns the next image or section of sound. Everything that ends before the time `wanted` is skipped.
+    /// Returns null at the end of the file.
     std::shared_ptr<const Piece> read(double wanted = 0);
 
 private:
@@ -75,14 +77,14 @@ private:
     std::unique_ptr<AVCodecContext, Free> codec;
     int index = 0;
     int quarterTurns = 0;
-    double start = 0;    ///< the time in the file at which the film begins
-    double repeated = 0; ///< the time at which it began anew
-    Frame held;          ///< decoded, but it may be over before it is wanted
+    double start = 0;    ///< the time stamp in the file at which the playback begins
+    double repeated = 0; ///< the time at which the current repetition began
+    Frame held;          ///< the next decoded frame, which may still be skipped
     bool ended = false;
     std::unique_ptr<SwsContext, Free> scaler;
     std::unique_ptr<SwrContext, Free> resampler;
-    Frame resampled;              ///< the kind of sound that it was made for
-    std::int64_t nextSample = -1; ///< after the last piece of sound
+    Frame resampled;              ///< the input format for which the resampler was created
+    std::int64_t nextSample = -1; ///< the number of the sample after the last section of sound
 };
 
 } // namespace desktop

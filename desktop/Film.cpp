@@ -12,7 +12,7 @@ namespace desktop {
 
 using namespace engine;
 
-/// Shows one picture of the reel after the other.
+/// The texture of the video node. It shows one image after the other.
 class Film::Picture : public Texture {
 public:
     explicit Picture(const Reel::Piece& piece) : Texture(piece.width, piece.height) {}
@@ -21,7 +21,7 @@ public:
         return piece.width == getPixelWidth() && piece.height == getPixelHeight();
     }
     int getQuarterTurns() const { return piece->quarterTurns; }
-    /// As it is to be seen.
+    /// Returns the size of the image after it is rotated.
     Size getUprightSize() const {
         const Size size = getContentSize();
         return getQuarterTurns() % 2 ? Size{size.height, size.width} : size;
@@ -46,7 +46,7 @@ Film::Film(const std::string& name, const std::string& file, Reel::Patience pati
     if (patience == Reel::Hurry)
         sound = std::make_unique<Reel>(file, Reel::Sound);
     else
-        getSeconds(); // so that the book hears at once of a file that is no film
+        getSeconds(); // logs an error immediately if the file is not a video
 }
 
 Film::~Film() = default;
@@ -63,7 +63,7 @@ void Film::follow(double seconds, bool isPlaying) {
     std::lock_guard lock(mutex);
     position = seconds;
     playing = isPlaying;
-    // Small differences are not noticed, but jumps in the sound are.
+    // Do not correct small differences, because every jump in the sound is audible.
     constexpr double mostApart = 0.12;
     if (std::abs(double(next) / Decoder::samplesPerSecond - seconds) > mostApart)
         next = std::llround(seconds * Decoder::samplesPerSecond);
@@ -82,7 +82,8 @@ void Film::setGain(float value) {
 void Film::mix(std::span<float> stereo) {
     std::lock_guard lock(mutex);
     if (!playing || !sound) return;
-    // What is not decoded in time is left out, so that lips and voice stay together.
+    // If a part of the sound is not decoded in time, it is skipped. Otherwise sound and images would no
+    // longer match.
     std::int64_t heard = next;
     sound->sound(heard, stereo, gain);
     next += std::int64_t(stereo.size() / 2);
@@ -105,7 +106,8 @@ void Film::draw(Renderer& renderer, const Affine& toScreen) {
         const Size size = whole * std::min(box.size.width / whole.width, box.size.height / whole.height);
         box = {box.centre() - Point{size.width, size.height} / 2, size};
     }
-    // Around the picture; a turn moves each corner of the texture on by one.
+    // Texture coordinates of the corners, in clockwise order. A rotation by 90 degrees moves each of them to
+    // the next corner.
     constexpr Point corners[] = {{0, 0}, {1, 0}, {1, 1}, {0, 1}};
     enum { UpperLeft, UpperRight, LowerRight, LowerLeft };
     auto at = [&](float x, float y, int corner) {

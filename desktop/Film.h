@@ -7,22 +7,26 @@
 
 namespace desktop {
 
-/// A film on the screen. Whoever plays it keeps its time and tells it each frame; picture and sound follow.
+/// A node that plays a video. The owner must set the current time in every frame. Images and sound follow
+/// this time.
 class Film : public engine::Node {
 public:
-    /// One that is waited for shows exactly the picture of its time, and makes no sound. The name is that by
-    /// which the book knows the file, for the log.
+    /// `name` is the name of the file in the book, for error messages. With `Wait`, the node always shows the
+    /// exact image for the current time, but it plays no sound.
     Film(const std::string& name, const std::string& file, Reel::Patience patience);
     ~Film() override;
 
-    /// 0 when it cannot be played, nothing while it is being opened.
+    /// Returns the duration in seconds. It is 0 if the video cannot be played, and empty while the file is
+    /// being opened.
     std::optional<double> getSeconds();
 
+    /// Sets the current time in seconds. Must be called in every frame.
     void follow(double seconds, bool playing);
-    /// In design points; the whole screen for an empty one. The picture fills the place, or keeps its shape.
+    /// Sets the rectangle of the video in design points. If it is empty, the video fills the screen. With
+    /// `keepsShape`, the video keeps its aspect ratio.
     void setPlace(const engine::Rect& place, bool keepsShape);
     void setGain(float gain);
-    /// Adds the sound of the present moment. For the thread that plays sound.
+    /// Adds the sound for the current time to `stereo`. Called on the audio thread.
     void mix(std::span<float> stereo);
 
     void draw(engine::Renderer& renderer, const engine::Affine& toScreen) override;
@@ -30,7 +34,7 @@ public:
 private:
     class Picture;
 
-    std::string name; ///< empty once a problem was told
+    std::string name; ///< empty after an error was logged
     const Reel::Patience patience;
     Reel pictures;
     std::unique_ptr<Reel> sound;
@@ -38,9 +42,9 @@ private:
     engine::Rect place;
     bool keepsShape = false;
 
-    std::mutex mutex; ///< for what `mix` needs
+    std::mutex mutex; ///< protects the members below, which `mixSound` uses too
     double position = 0;
-    std::int64_t next = 0; ///< the sample that is heard next
+    std::int64_t next = 0; ///< the number of the sample that is played next
     bool playing = false;
     float gain = 1;
 };

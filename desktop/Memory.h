@@ -4,8 +4,8 @@
 
 namespace desktop {
 
-/// Fresh memory takes longer than all pixels of a page, so what one page leaves serves the next, whichever
-/// thread had it. To be called before there are other threads.
+/// Keeps freed memory in the process, so that the next page can use it for its images. Requesting new memory
+/// from the system for every page would be slow. Must be called before other threads are started.
 inline void reuseMemory() {
     mallopt(M_ARENA_MAX, 1);
     mallopt(M_MMAP_THRESHOLD, 32 << 20);

@@ -18,7 +18,8 @@ constexpr Color4 paper{255, 251, 240}, edge{214, 196, 168}, shade{30, 24, 48, 11
 constexpr Color4 confirmColor{196, 74, 38}, otherColor{112, 100, 122}, pressedColor{70, 50, 70};
 constexpr Color3 ink{62, 48, 66};
 
-/// The first one is open. Never destroyed: at the end of the program there is no screen left to clean up.
+/// All open message boxes, of which only the first is visible. The list is never deleted, because the window
+/// no longer exists at the end of the program.
 std::deque<Ptr<MessageBox>>& boxes() {
     static auto& all = *new std::deque<Ptr<MessageBox>>;
     return all;
@@ -28,7 +29,7 @@ Ptr<Label> write(const std::string& text, const char* font, float size) {
     return Label::create(text, Font::trueType(font, size), TextAlign::Centre);
 }
 
-/// Breaks lines between words, where they would leave the paper.
+/// Creates a label whose lines are broken between words, so that they fit into the box.
 Ptr<Label> writeParagraph(const std::string& text, float size) {
     Ptr<Label> label = write("", "Andika", size);
     std::string broken;
@@ -51,7 +52,8 @@ Ptr<Label> writeParagraph(const std::string& text, float size) {
     return label;
 }
 
-/// The more there is to read, the smaller it is: the buttons must stay on the screen.
+/// Creates a label that is not higher than `height`, by reducing the font size. Otherwise there would be no
+/// space for the buttons.
 Ptr<Label> writeParagraphInto(float height, const std::string& text) {
     Ptr<Label> label;
     for (float size = 27; !label || (label->getContentSize().height > height && size > 1); size *= 0.9f)

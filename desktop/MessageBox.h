@@ -8,22 +8,22 @@
 
 namespace desktop {
 
-/// A box above the book that the reader answers with a button; one without buttons stays for good. Others
-/// wait until it is closed.
+/// A message box in front of the book, which the reader closes with a button. A box without buttons cannot be
+/// closed. If several boxes are opened, they appear one after the other.
 class MessageBox : public engine::Node {
 public:
     using Answer = std::function<void(int button)>;
 
     static void open(const std::string& title, const std::string& text,
                      const std::vector<std::string>& buttons, Answer answer);
-    /// The one that has the reader's attention, and all touches and keys; or null.
+    /// Returns the visible message box, or null. The visible box receives all touches and keys.
     static MessageBox* getOpen();
 
     void touchBegan(engine::Point p) { pressed = findButton(p); }
-    /// Answers when it is still on the button that was pressed.
+    /// Closes the box if the finger is still on the button that it pressed.
     void touchEnded(engine::Point p);
     void confirm() { close(0); }
-    /// The last button is the careful one.
+    /// Presses the last button, which is the safe choice.
     void cancel() { close(int(buttons.size()) - 1); }
 
     void draw(engine::Renderer& renderer, const engine::Affine& toScreen) override;

@@ -9,8 +9,8 @@ namespace desktop {
 
 namespace {
 
-/// SDL's silent driver stands in where a machine has no sound, and hears silence. That counts only for
-/// whoever asks for it.
+/// Returns whether SDL uses its silent driver "dummy" because the computer has no sound device. The result is
+/// false if the user has chosen this driver with SDL_AUDIODRIVER.
 bool isSilent() {
     const char* driver = SDL_GetCurrentAudioDriver();
     return driver && std::string_view(driver) == "dummy" && !std::getenv("SDL_AUDIODRIVER");

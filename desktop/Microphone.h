@@ -5,7 +5,7 @@
 
 namespace desktop {
 
-/// The machine's own microphone: one channel of 16-bit samples.
+/// The microphone of the computer. It records one channel of 16-bit samples.
 class Microphone {
 public:
     Microphone() = default;
@@ -13,14 +13,14 @@ public:
     Microphone(const Microphone&) = delete;
     Microphone& operator=(const Microphone&) = delete;
 
-    /// False when there is none.
+    /// Returns false if there is no microphone.
     bool open(int samplesPerSecond);
-    /// What came since the last time.
+    /// Returns the samples that were recorded since the last call.
     std::vector<std::uint8_t> hear();
     void close();
 
 private:
-    std::uint32_t device = 0; ///< 0 while it is closed
+    std::uint32_t device = 0; ///< 0 while the microphone is closed
 };
 
 } // namespace desktop

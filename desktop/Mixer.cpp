@@ -13,10 +13,10 @@ namespace {
 
 constexpr std::size_t mostVoices = 128;
 constexpr int threads = 3;
-/// Longer ones take too much room. In seconds.
+/// The maximum duration, in seconds, of sounds that are kept in memory.
 constexpr double longestKept = 10;
 
-/// Whatever the device speaks, here it is stereo.
+/// Opens a sound device for stereo. SDL converts the sound if the device needs another format.
 std::uint32_t openDevice(Mixer& mixer) {
     SDL_AudioSpec wish{};
     wish.freq = Decoder::samplesPerSecond;
@@ -33,7 +33,7 @@ std::uint32_t openDevice(Mixer& mixer) {
     return device;
 }
 
-/// SDL's own silent driver keeps the time of a device that is not there.
+/// Opens the silent driver of SDL, which requests samples at the same rate as a real sound device.
 std::uint32_t openSilence(Mixer& mixer) {
     SDL_SetHintWithPriority(SDL_HINT_AUDIODRIVER, "dummy", SDL_HINT_OVERRIDE);
     return openDevice(mixer);
@@ -71,7 +71,7 @@ Mixer::Samples Mixer::decode(const std::string& file) {
             samples->insert(samples->end(), piece->samples.begin(), piece->samples.end());
         return samples;
     } catch (const std::exception&) {
-        return nullptr; // playing it tells
+        return nullptr; // `play` reports the error
     }
 }
 
@@ -118,7 +118,8 @@ int Mixer::play(const std::string& file, bool loop, float gain) {
             return 0;
         }
     }
-    std::vector<Voice> over; // ended when nobody waits for the mutex
+    // Ended sounds. They are deleted after the mutex is unlocked, because this takes time.
+    std::vector<Voice> over;
     std::lock_guard lock(mutex);
     auto ended = std::ranges::stable_partition(voices, [](const Voice& v) { return !v.over; });
     std::ranges::move(ended, std::back_inserter(over));
@@ -137,7 +138,7 @@ void Mixer::change(int id, Change change) {
 }
 
 void Mixer::stop(int id) {
-    Voice stopped; // its thread ends when nobody waits for the mutex
+    Voice stopped; // deleted after the mutex is unlocked, because deleting a sound waits for its thread
     change(id, [&](Voice& voice) {
         std::swap(stopped, voice);
         voice.over = true;
@@ -179,7 +180,8 @@ void Mixer::setSource(Source next) {
 }
 
 void Mixer::clear() {
-    std::vector<Voice> stopped; // their threads end when nobody waits for the mutex
+    // These sounds are deleted after the mutex is unlocked, because deleting a sound waits for its thread.
+    std::vector<Voice> stopped;
     std::lock_guard lock(mutex);
     stopped.swap(voices);
     sounds.clear();

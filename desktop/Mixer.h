@@ -16,45 +16,50 @@ namespace desktop {
 
 class Reel;
 
-/// Plays sounds, many at once, from WAV, MP3, OGG, M4A and whatever else the films are read with. Without a
-/// sound device all goes on in silence. What plays has a number above 0, which is never used again; numbers
-/// of others change nothing. Gains go from 0 to 1.
+/// Plays many sounds at the same time. It supports WAV, MP3, OGG, M4A and other formats. If the computer has
+/// no sound device, sounds are played silently.
+///
+/// Every playing sound has an id greater than 0, which is never used again. Calls with other ids are ignored.
+/// Gains are volumes from 0 to 1.
 class Mixer {
 public:
-    /// The one that is heard.
+    /// Returns the mixer for the speakers.
     static Mixer& shared();
 
     enum Device { Speakers, None };
-    /// Without a device whoever wants to hear it calls `mix`.
+    /// With `None`, the mixer has no sound device. The caller can get the sound from `mix`.
     explicit Mixer(Device device = Speakers);
     ~Mixer();
     Mixer(const Mixer&) = delete;
     Mixer& operator=(const Mixer&) = delete;
 
-    /// Keeps a file, decoded beside the frames. Long ones are decoded as they are played.
+    /// Decodes a sound file on another thread and keeps it in memory. Long sounds are decoded while they are
+    /// played.
     void load(const std::string& file);
     void unload(const std::string& file);
 
-    /// Answers 0 for a file that cannot be played, and tells why.
+    /// Starts a sound and returns its id. If the file cannot be played, this function logs the reason and
+    /// returns 0.
     int play(const std::string& file, bool loop, float gain);
     void stop(int id);
     void pause(int id);
     void resume(int id);
     void rewind(int id);
     void setGain(int id, float gain);
-    /// Paused ones count too.
+    /// Returns whether a sound has not ended yet. This includes paused sounds.
     bool isPlaying(int id) const;
 
-    /// -1 when it is unknown.
+    /// Returns the duration of a sound file, or -1 if it is unknown.
     float getSeconds(const std::string& file) const;
-    /// Adds to all that is heard, on the thread that plays sound. Null for nothing; the last one is then not
-    /// in use any more.
+    /// A function that adds more sound to the output, for example the sound of a video. It is called on the
+    /// audio thread. After `setSource(nullptr)`, the old function is no longer called.
     using Source = std::function<void(std::span<float> stereo)>;
     void setSource(Source source);
-    /// Ends and forgets all.
+    /// Stops all sounds and unloads all files.
     void clear();
 
-    /// What is heard next: stereo samples, `Decoder::samplesPerSecond` a second, between -1 and 1.
+    /// Writes the next stereo samples of all sounds to `stereo`. Values are between -1 and 1, and the sample
+    /// rate is `Decoder::samplesPerSecond`.
     void mix(std::span<float> stereo);
 
 private:
@@ -63,9 +68,9 @@ private:
         int id = 0;
         bool loop = false;
         float gain = 1;
-        Samples samples;            ///< null for one that is decoded as it is played
-        std::shared_ptr<Reel> reel; ///< that one's
-        std::int64_t next = 0;      ///< the sample that is heard next
+        Samples samples;            ///< null if the sound is decoded while it is played
+        std::shared_ptr<Reel> reel; ///< decodes the sound while it is played, otherwise null
+        std::int64_t next = 0;      ///< the number of the sample that is played next
         bool paused = false, over = false;
 
         void sound(std::span<float> stereo);
@@ -73,20 +78,20 @@ private:
 
     static Samples decode(const std::string& file);
     void work(std::stop_token ending);
-    /// Does it to the voice of that number, if it plays.
+    /// Calls a function for the sound with this id, if it is playing.
     template <class Change>
     void change(int id, Change change);
 
     std::uint32_t device = 0;
     int lastId = 0;
 
-    mutable std::mutex mutex;              ///< for all that follows
-    std::map<std::string, Samples> sounds; ///< null for those that are not decoded
+    mutable std::mutex mutex;              ///< protects all members below
+    std::map<std::string, Samples> sounds; ///< the decoded samples by file; null if a file is not decoded
     std::vector<Voice> voices;
     Source source;
     std::deque<std::string> loading;
     std::condition_variable_any news;
-    std::vector<std::jthread> workers; ///< the last member: they use all others
+    std::vector<std::jthread> workers; ///< must be the last member, because the threads use all others
 };
 
 } // namespace desktop

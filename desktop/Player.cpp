@@ -23,8 +23,9 @@ using engine::Point;
 
 namespace {
 
-/// Whoever ends the program closes the window, so that all is kept: Ctrl-C, `kill`, a terminal that goes.
-/// Ctrl-C pressed again ends it at once; the others may come twice.
+/// Set by a signal that ends the program: Ctrl-C, `kill`, or a closed terminal. The window is then closed
+/// normally, so that all data is saved. A second Ctrl-C ends the program immediately. The other signals do
+/// not, because the system may send them twice.
 volatile std::sig_atomic_t interrupted = 0;
 
 void interrupt(int signal) {
@@ -70,7 +71,7 @@ void Player::loseContext() {
 }
 
 void Player::savePicture(const std::filesystem::path& file) {
-    std::error_code ignored; // saving tells
+    std::error_code ignored; // `save` reports the error
     std::filesystem::create_directories(file.parent_path(), ignored);
     auto picture = engine::Renderer::shared().capture();
     if (!picture || !picture->save(file)) throw std::runtime_error("cannot write " + file.string());
@@ -81,7 +82,7 @@ void Player::fitToDisplay() {
     if (SDL_GetDisplayUsableBounds(SDL_GetWindowDisplayIndex(window.getHandle()), &room) != 0) return;
     int width = 0, height = 0;
     SDL_GetWindowSize(window.getHandle(), &width, &height);
-    // Some of it goes to the frame and title.
+    // Leave some space for the border and the title of the window.
     const float scale = 0.9f * std::min(float(room.w) / float(width), float(room.h) / float(height));
     if (scale >= 1) return;
     window.setSize(engine::Size{float(width), float(height)} * scale);
@@ -97,28 +98,29 @@ void Player::playInWindow() {
     java.close = [&] { closed = true; };
     java.showBusy = [&](bool busy) { SDL_SetCursor(busy && wait ? wait : SDL_GetDefaultCursor()); };
 
-    // What moves on the pages follows the frames.
     for (int signal : {SIGINT, SIGTERM, SIGHUP}) std::signal(signal, interrupt);
     auto last = system_clock::now();
+    // The clock stops between frames, because animations on the pages depend on the duration of the frames.
     kiv::util::Clock::stopDayAt(duration_cast<microseconds>(last.time_since_epoch()).count());
     while (!closed && !interrupted) {
-        const auto start = steady_clock::now(); // nobody sets this one
+        const auto start = steady_clock::now(); // this clock is never changed by the user or the system
         const auto now = system_clock::now();
         const double seconds = std::max(0., duration<double>(now - last).count());
         last = now;
-        // Words and sounds that go on when the window is back begin at the same moment.
+        // Advance the clock before the events. If an event resumes words and sounds, they then begin at the
+        // same time.
         passTime(seconds);
         const bool wasShown = Director::shared().isAnimating();
         handleEvents();
         lean();
         show(wasShown ? seconds : 0);
-        // Where `swap` does not wait for the screen, this does. While nothing is shown, only answers of the
-        // Java side still come.
+        // Limit the frame rate here, because `swap` does not wait for the display on every system. While the
+        // app is in the background, frames only deliver responses of the Java side, so they can be rare.
         const double interval =
             Director::shared().isAnimating() ? Director::shared().getAnimationInterval() : 0.1;
         std::this_thread::sleep_until(start + duration<double>(interval * 0.9));
     }
-    if (app.isDesigned()) { // what is still dragged is kept too
+    if (app.isDesigned()) { // drops an item that is still being dragged, so that its position is saved
         int x = 0, y = 0;
         SDL_GetMouseState(&x, &y);
         touchWithMouse(Phase::Ended, x, y);
@@ -129,7 +131,7 @@ void Player::playInWindow() {
 }
 
 void Player::touchWithMouse(Phase phase, int x, int y) {
-    // A window's points and its pixels differ on fine screens.
+    // On high-resolution displays, the window has more pixels than points.
     int width = 0, height = 0;
     SDL_GetWindowSize(window.getHandle(), &width, &height);
     const float pixels = width > 0 ? window.getFrameSize().width / float(width) : 1;
@@ -182,7 +184,7 @@ void Player::pressKey(int key) {
     }
     EditBox* field = EditBox::getOpen();
     if (key == SDLK_ESCAPE) {
-        // As on a phone, where the first press puts the keyboard away.
+        // On a phone, the first press of the back key only closes the keyboard.
         if (field)
             field->close();
         else
@@ -214,7 +216,7 @@ void Player::pressDesignKey(int key) {
 void Player::typeText(const std::string& text) {
     if (EditBox* field = EditBox::getOpen()) return field->insertText(text);
     if (MessageBox::getOpen() || !app.isDesigned()) return;
-    // On some keyboards "+" is not a key of its own.
+    // Typed text is compared instead of keys, because some keyboards have no separate key for "+".
     if (text == "+") app.zoom(1.25f);
     if (text == "-") app.zoom(0.8f);
 }

@@ -9,10 +9,10 @@
 
 namespace desktop {
 
-/// The size that books are made for.
+/// The size of the design area of books, in points.
 constexpr engine::Size designSize{1363, 768};
 
-/// The device around the app: passes on what its fingers and keys do, and runs its frames.
+/// Simulates the device on which the app runs. It sends touches and keys to the app, and runs its frames.
 class Player {
 public:
     /// Launches the app and shows its first frame.
@@ -26,14 +26,15 @@ public:
     void frame(double seconds = 1 / 60.);
 
     using Phase = engine::TouchDispatcher::Phase;
-    /// Where each finger is: world points, y up.
+    /// The position of each finger, by the number of the finger. Positions are world points with y up.
     using Fingers = std::map<int, engine::Point>;
     void touch(Phase phase, const Fingers& fingers);
+    /// Simulates the loss of the GL context, which can happen on phones.
     void loseContext();
-    /// What the last frame showed. Throws when it cannot be written.
+    /// Saves an image of the last frame. Throws an exception if the file cannot be written.
     void savePicture(const std::filesystem::path& file);
 
-    /// Plays until the window is closed.
+    /// Runs the app until the window is closed.
     void playInWindow();
 
 private:
@@ -41,12 +42,12 @@ private:
     void show(double seconds);
     void fitToDisplay();
     void handleEvents();
-    /// The mouse is a finger: where it is, in points of the window.
+    /// Sends a touch at the position of the mouse. `x` and `y` are in points of the window.
     void touchWithMouse(Phase phase, int x, int y);
     void pressKey(int key);
     void pressDesignKey(int key);
     void typeText(const std::string& text);
-    /// The arrow keys turn the device, until they are let go.
+    /// Tilts the simulated device while arrow keys are pressed.
     void lean();
 
     static constexpr engine::Point upright{0, -1};
@@ -54,8 +55,8 @@ private:
     engine::Window& window;
     App& app;
     bool closed = false;
-    bool fingerOnBook = false;       ///< stays there until it is lifted, whatever opens above
-    engine::Point leaning = upright; ///< where down is
+    bool fingerOnBook = false; ///< whether the mouse button was pressed on the book and not on a message box
+    engine::Point leaning = upright; ///< the direction of gravity
 };
 
 } // namespace desktop

@@ -6,10 +6,12 @@
 namespace desktop {
 namespace {
 
-/// Pictures are large; sound must outlast a busy moment.
+/// The number of images and the seconds of sound that are decoded ahead. Images need much memory. Sound must
+/// not run out while the computer is busy.
 constexpr std::size_t mostPictures = 4;
 constexpr double mostSound = 2;
-/// Further ahead it is quicker to begin at another place of the file than to decode on.
+/// If the requested time is more than this number of seconds ahead, the decoder jumps there. Decoding
+/// everything in between would take longer.
 constexpr double shortWay = 2;
 
 } // namespace
@@ -71,7 +73,7 @@ void Reel::read(Decoder& decoder) {
         }
         hasPieces = bool(piece);
         lock.lock();
-        if (jump) continue; // it is of the old place
+        if (jump) continue; // the frame belongs to the time before the jump
         if (piece)
             ready.push_back(std::move(piece));
         else
@@ -91,7 +93,8 @@ std::string Reel::getProblem() const {
     return problem;
 }
 
-/// With the mutex held.
+/// Sets the requested time. If this time is far from the decoded part, the decoder jumps to it. The mutex
+/// must be locked.
 void Reel::ask(double seconds) {
     const double read = ready.empty() ? asked : std::max(asked, ready.back()->begin);
     if (problem.empty() && (seconds < asked || (seconds > read + shortWay && !ended))) {
@@ -105,7 +108,7 @@ void Reel::ask(double seconds) {
 std::shared_ptr<const Reel::Piece> Reel::at(double seconds, Patience patience) {
     std::unique_lock lock(mutex);
     ask(seconds);
-    // A picture is the right one when the next one comes later.
+    // The first image is the right one if the next image begins later than `seconds`.
     auto isFound = [&] {
         while (ready.size() > 1 && ready[1]->begin <= seconds) ready.pop_front();
         return ended || ready.size() > 1;

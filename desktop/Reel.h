@@ -12,33 +12,37 @@
 
 namespace desktop {
 
-/// One stream of a film: its pictures or its sound. A thread of its own reads the file and decodes a little
-/// ahead of what is asked for. Any thread may ask, but only one.
+/// One stream of a video or sound file: either its images or its sound. A separate thread reads the file and
+/// decodes it a little ahead of the requested time. All functions must be called on the same thread, but this
+/// can be any thread.
 ///
-///     Reel pictures("fox.mp4", Reel::Pictures);
-///     auto picture = pictures.at(12.5, Reel::Wait);
+///     MediaStream images("fox.mp4", MediaStream::Pictures);
+///     auto image = images.getImage(12.5, MediaStream::Wait);
 class Reel {
 public:
     using Kind = Decoder::Kind;
     using enum Decoder::Kind;
     using Piece = Decoder::Piece;
-    /// Whether to wait for what is not decoded yet, or to go on without it.
+    /// Whether a function waits for data that is not decoded yet, or returns without this data.
     enum Patience { Hurry, Wait };
 
-    /// One that loops begins anew after its end, and its time goes on.
+    /// With `loop`, the stream begins again after its end. The times of images and sound continue to
+    /// increase.
     Reel(std::string file, Kind kind, bool loop = false);
     ~Reel();
     Reel(const Reel&) = delete;
     Reel& operator=(const Reel&) = delete;
 
-    /// The length of the film. 0 when it has no such stream or cannot be played, nothing while it is unknown.
+    /// Returns the duration in seconds. It is 0 if the file has no such stream or cannot be played. If it is
+    /// not known yet and the function does not wait, the result is empty.
     std::optional<double> getSeconds(Patience patience);
-    /// Why it cannot be played; empty when it can.
+    /// Returns the reason why the file cannot be played, or an empty string.
     std::string getProblem() const;
-    /// The picture to be seen at that time: after the end the last one. Null when there is nothing.
+    /// Returns the image for a time. After the end, this is the last image. Returns null if there is no
+    /// image.
     std::shared_ptr<const Piece> at(double seconds, Patience patience);
-    /// Adds its sound from the sample `next` on, which moves on with it, but not past what is not decoded
-    /// yet. False when it is over.
+    /// Adds sound to `stereo`, beginning with the sample `next`, and increases `next`. Stops early if the
+    /// following samples are not decoded yet. Returns false at the end of the stream.
     bool sound(std::int64_t& next, std::span<float> stereo, float gain);
 
 private:
@@ -59,10 +63,10 @@ private:
     double asked = 0;
     bool ended = false;
     std::atomic<bool> closing = false;
-    std::thread reader; ///< the last member: it uses all others
+    std::thread reader; ///< must be the last member, because the thread uses all others
 };
 
-/// Adds stereo samples of 16 bits to what others sound.
+/// Adds 16-bit stereo samples to the sound in `stereo`. `gain` is the volume from 0 to 1.
 void addSound(std::span<const std::int16_t> samples, std::span<float> stereo, float gain);
 
 } // namespace desktop

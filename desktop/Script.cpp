@@ -22,7 +22,7 @@ using engine::Point;
 
 namespace {
 
-/// The words after the command are not what it takes.
+/// Thrown when a command has the wrong arguments.
 struct Misused {};
 
 struct Place {
@@ -42,7 +42,7 @@ Place placeOnScreen(const engine::Node& node) {
     return place;
 }
 
-/// Two decimals at most, so that the last bits of a float make no difference between two machines.
+/// Converts a number to text with at most two decimals. More decimals could differ between computers.
 std::string toText(float number) {
     char text[64];
     std::snprintf(text, sizeof text, "%.2f", double(number));
@@ -83,7 +83,8 @@ std::string toJson(const Item& item) {
     return buffer.GetString();
 }
 
-/// As "{...}": which id somebody got by chance changes with everything that was made before him.
+/// Replaces random ids by "{...}". They would differ in the expected output whenever the program creates more
+/// objects than before.
 std::string withoutChance(std::string text) {
     constexpr std::size_t shortest = 40;
     for (std::size_t begin = text.find('{'); begin != text.npos; begin = text.find('{', begin + 1)) {
@@ -94,7 +95,7 @@ std::string withoutChance(std::string text) {
     return text;
 }
 
-/// With shorter paths, which are the same wherever the book is played.
+/// Shortens paths below the current folder. The output is then the same wherever the book is stored.
 std::string seenFromHere(const std::string& text) {
     return withoutChance(
         kiv::util::StringUtil::Replace(text, std::filesystem::current_path().string() + "/", ""));
@@ -102,7 +103,7 @@ std::string seenFromHere(const std::string& text) {
 
 } // namespace
 
-/// What stands after a command.
+/// The arguments of a command.
 class Script::Words {
 public:
     explicit Words(const std::string& line) : line(line) {}
@@ -200,7 +201,7 @@ void Script::playLine(const std::string& line) {
         throw std::runtime_error("to be written as: " + name + (command->takes.empty() ? "" : " ") +
                                  command->takes);
     }
-    // What was printed before a crash must not be lost with it.
+    // Write the output immediately. Otherwise it would be lost if the program crashes.
     out.flush();
 }
 
@@ -242,7 +243,7 @@ void Script::frames(Words& words) {
 }
 
 void Script::tap(Words& words) {
-    const Point point = readPoint(words), slip{1, 2}; // no finger stays where it is
+    const Point point = readPoint(words), slip{1, 2}; // real fingers always move a little
     touch(Player::Phase::Began, {{finger, point}});
     touch(Player::Phase::Moved, {{finger, point + slip}});
     touch(Player::Phase::Moved, {{finger, point}});

@@ -6,12 +6,14 @@
 
 namespace desktop {
 
-/// Plays the commands of a text, one a line, and prints what they ask for. README.md lists them.
+/// Runs the commands of a script and prints their output. Each line contains one command. README.md lists all
+/// commands.
 class Script {
 public:
     Script(Player& player, std::ostream& out, std::filesystem::path pictures);
 
-    /// Throws a `std::runtime_error` that names the line which could not be played.
+    /// Runs a script. If a command fails, throws a `std::runtime_error` with the name of the script and the
+    /// line number.
     void play(std::istream& lines, const std::string& name);
 
 private:
@@ -22,9 +24,10 @@ private:
     void playLine(const std::string& line);
     engine::Point readPoint(Words& words);
     void touch(Player::Phase phase, const Player::Fingers& where);
-    /// Where the finger that plays is. Throws when it is not down.
+    /// Returns the position of the current finger. Throws an exception if this finger is not down.
     engine::Point getPlace() const;
 
+    // --- The commands. Each function reads the arguments of a command and runs it.
     void frames(Words&);
     void tap(Words&);
     void press(Words&);
@@ -41,7 +44,7 @@ private:
     void complaints(Words&);
     void runs(Words&);
     void picture(Words&);
-    /// The app, when its pages are being designed.
+    /// Returns the app. Throws an exception if it is not in design mode.
     App& designed();
     void turn(Words&);
     void zoom(Words&);
@@ -50,8 +53,8 @@ private:
     Player& player;
     std::ostream& out;
     std::filesystem::path pictures;
-    Player::Fingers fingers; ///< that are down
-    int finger = 1;          ///< the one that plays
+    Player::Fingers fingers; ///< all fingers that are down
+    int finger = 1;          ///< the finger that the commands use
     double frameTime = 1 / 60.;
 };
 

@@ -6,39 +6,43 @@
 
 namespace desktop {
 
-/// The app's Java side, in this process. There is one for the life of the program, on the thread that draws.
+/// The Java virtual machine, which runs the Java side of the app in this process. There is only one, and it
+/// must be used on the drawing thread.
 ///
 ///     auto& java = VirtualMachine::shared();
 ///     java.open("books/store", true);
-///     // each frame, before the engine steps:
-///     java.deliverAnswers();
+///     // in each frame, before the engine steps:
+///     java.deliverResponses();
 class VirtualMachine {
 public:
-    /// Starts it with the first use. Throws `KIVException` when that fails.
+    /// Starts Java on the first call. Throws a `KIVException` if this fails.
     static VirtualMachine& shared();
 
-    /// Begins afresh with a folder of data: "package/" is the app's own book, "files/" is where it may write,
-    /// and "settings.json" says what kind of device this is. Without a window dialogs answer themselves.
+    /// Opens a data folder and forgets the state of the previous one. "package/" contains the app's own book,
+    /// the app writes its files to "files/", and "settings.json" describes the device. If `window` is false,
+    /// dialogs are answered automatically.
     void open(const std::string& dataFolder, bool window);
 
-    /// Waits until all that the app remembers is written; for the end of the program.
+    /// Waits until all data of the app is saved. Must be called at the end of the program.
     void save();
 
-    /// Answers and events wait until the picture stands still: this lets them in.
+    /// Delivers all waiting responses and events to the app. Must be called between two frames.
     void deliverAnswers();
 
-    /// What the library asked of the Java side since the last time, each as `PMHelper.playNarration("a.wav",
+    /// Returns the calls from C++ to Java since the last time, for example `PMHelper.playNarration("a.wav",
     /// false)`.
     std::vector<std::string> takeCalls();
 
-    /// Changes what "settings.json" says, for this run. False for a text that is no JSON object.
+    /// Overrides values of "settings.json" without changing the file. Returns false if `json` is not a JSON
+    /// object.
     bool changeSettings(const std::string& json);
-    /// The device runs short of memory.
+    /// Notifies the app that the device is short of memory.
     void lowMemory();
-    /// The reader's answer to a dialog that the settings hold open.
+    /// Answers the oldest open dialog. Without a window, dialogs only remain open if the setting "dialogs" is
+    /// "hold".
     void answerDialog(bool confirmed);
 
-    // --- What the app wants of the window. Null while there is none.
+    // --- Functions through which the app controls its window. They are null if there is no window.
     std::function<void()> minimise;
     std::function<void()> close;
     std::function<void(bool)> showBusy;

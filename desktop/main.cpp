@@ -44,7 +44,8 @@ bool readMode(EMode& mode, const std::string& text) {
     return true;
 }
 
-/// "1024x768", for a screen that is worth playing on.
+/// Reads a size such as "1024x768". Returns false if it is invalid, or if one side is shorter than 100
+/// pixels.
 bool readSize(engine::Size& size, const std::string& text) {
     int width = 0, height = 0, end = 0;
     const bool whole =
@@ -53,7 +54,7 @@ bool readSize(engine::Size& size, const std::string& text) {
     return whole && width >= 100 && height >= 100;
 }
 
-/// False when the arguments make no sense.
+/// Returns false if the arguments are invalid.
 bool read(Options& options, const std::vector<std::string>& arguments) {
     for (auto word = arguments.begin(); word != arguments.end(); ++word) {
         const bool named =
@@ -87,21 +88,25 @@ std::unique_ptr<engine::Window> openWithoutDisplay(engine::Size size) {
     return window;
 }
 
-/// The same lines and pictures every time: the clocks begin on a fixed morning, chance with a fixed seed. Ids
-/// that makers save must not come again in the next run.
+/// Makes every run of a script produce the same output and images. The clock starts at a fixed time, and
+/// random numbers start with a fixed seed. In design mode, ids remain random. Authors save them, so the next
+/// run must not generate the same ids.
 void makeRepeatable(EMode mode) {
     kiv::util::Clock::stopAt(1'714'989'600'000'000);
     kiv::util::Random::replaceTimeSeed(1);
     if (mode != EMode::Design) kiv::util::GUID::seed(1);
 }
 
-/// Whoever writes a book by hand takes over a few numbers rather than a file.
+/// Prints the new position of each item that an author drags. An author who writes books in a text editor can
+/// copy these numbers.
 struct DraggedItems : pagemoor::PMEventListener {
-    bool isConverted = false; ///< the book that they wrote has another format than what is shown
+    /// Whether the shown book was converted, so that its format differs from the author's files.
+    bool isConverted = false;
 
     void onPageItemModified(pagemoor::DTOPageItem* item) override {
-        if (!item->getPage()) return; // made by the program, such as the titles of a store
-        // A group begins where its first item does, so all that lies in it may have new numbers.
+        if (!item->getPage()) return; // the item was created by the program, for example a title in the store
+        // The position of a group depends on its first item, so moving an item can change all positions in
+        // the group. Therefore the outermost group is printed.
         pagemoor::DTO* moved = item;
         while (moved->getParentDTO()->is<pagemoor::DTOItemGroup>()) moved = moved->getParentDTO();
         tell(static_cast<pagemoor::DTOPageItem&>(*moved));
@@ -118,7 +123,7 @@ struct DraggedItems : pagemoor::PMEventListener {
     }
 };
 
-/// Where to keep what makers drag: beside the book that they opened.
+/// The folder in which the changes of an author are saved in design mode.
 std::filesystem::path designFolder;
 
 void saveDesign() {
@@ -127,12 +132,13 @@ void saveDesign() {
     if (!file.empty()) std::cout << file << "\n";
 }
 
-/// What is wrong with it was told when it was read.
+/// Throws an exception if no book is open. The reason was already logged when the book was read.
 void requireBook(const desktop::App& app) {
     if (app.getBookFile().empty()) throw std::runtime_error("there is no book to play");
 }
 
-/// The first pictures are read while Java starts. Scripts do without: they count what a book is told.
+/// Loads the first images of the store while Java is starting. This is not done for scripts, because it would
+/// change the error messages that they count.
 void lookIntoStore(const Options& options) {
     pagemoor::lookInto(std::filesystem::weakly_canonical(options.data) / "package/book.plist");
 }
@@ -155,7 +161,7 @@ void startJava(const Options& options, bool forWindow) {
 }
 
 void convert(const Options& options) {
-    desktop::BookApp app; // it begins on the page on which the book opens as usual
+    desktop::BookApp app; // normal mode, so that the book opens on its usual page
     auto window = openWithoutDisplay(options.size);
     startJava(options, false);
     desktop::Player player(*window, app);
@@ -191,7 +197,8 @@ void playInWindow(const Options& options, engine::Window& window) {
     desktop::Player player(window, app);
     requireBook(app);
     told.isConverted = desktop::prepareForDesign(player);
-    // A display that goes first, as at logout, ends the program within a frame.
+    // If the display is closed, for example at logout, the program can end inside `playInWindow`. The changes
+    // of the author must be saved in this case too.
     std::atexit(saveDesign);
     player.playInWindow();
     saveDesign();
@@ -220,7 +227,7 @@ void play(const Options& options) {
     if (options.mode == EMode::Design) designFolder = std::filesystem::path(options.data) / "designed";
     if (!options.script.empty()) return playScript(options);
     const bool display = std::getenv("DISPLAY") || std::getenv("WAYLAND_DISPLAY");
-    // Where no display answers, the window may open all the same, for nobody.
+    // If no display is available, SDL may open a window that nobody can see.
     if (auto window = display ? openWindow(options.size) : nullptr; window && window->isOnScreen())
         return playInWindow(options, *window);
     playUnseen(options);

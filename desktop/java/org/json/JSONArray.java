@@ -15,7 +15,7 @@ public final class JSONArray {
         this.elements = new ArrayList<>(elements);
     }
 
-    /** Throws IllegalArgumentException for a text that is no array. */
+    /** Throws an IllegalArgumentException if the text is not a JSON array. */
     public JSONArray(String text) {
         if (!(JSONReader.read(text) instanceof JSONArray array)) throw new IllegalArgumentException("no JSON array");
         elements = array.elements;

@@ -3,13 +3,15 @@ package org.json;
 import java.util.LinkedHashMap;
 import java.util.Map;
 
-/** An object as JSON texts have it: names in their order, with texts, numbers, truths, objects and arrays. */
+/**
+ * A JSON object. Its members keep their order. Their values are texts, numbers, booleans, objects and arrays.
+ */
 public final class JSONObject {
     private final Map<String, Object> members = new LinkedHashMap<>();
 
     public JSONObject() {}
 
-    /** Throws IllegalArgumentException for a text that is no object. */
+    /** Throws an IllegalArgumentException if the text is not a JSON object. */
     public JSONObject(String text) {
         if (!(JSONReader.read(text) instanceof JSONObject object)) throw new IllegalArgumentException("no JSON object");
         members.putAll(object.members);
@@ -23,7 +25,7 @@ public final class JSONObject {
         return members.get(name);
     }
 
-    /** Everything can be read as a text. */
+    /** Returns a value of any type as text. */
     public String optString(String name, String fallback) {
         Object value = members.get(name);
         return value == null ? fallback : value.toString();

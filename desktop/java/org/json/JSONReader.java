@@ -3,7 +3,7 @@ package org.json;
 import java.util.ArrayList;
 import java.util.List;
 
-/** Reads JSON texts, and writes single values. */
+/** Parses JSON texts, and converts single values to JSON. */
 final class JSONReader {
     private static final int DEEPEST = 200;
 
@@ -28,7 +28,7 @@ final class JSONReader {
         int from = 0;
         for (int i = 0; i < text.length(); i++) {
             char c = text.charAt(i);
-            // Halves of a character have no UTF-8 form of their own.
+            // A surrogate is only half of a character, so it cannot be written as UTF-8.
             boolean unprintable = c < ' ' || Character.isSurrogate(c);
             if (!unprintable && c != '"' && c != '\\') continue;
             quoted.append(text, from, i).append(unprintable ? String.format("\\u%04x", (int) c) : "\\" + c);
@@ -42,7 +42,10 @@ final class JSONReader {
                 + (1 + text.substring(0, at).chars().filter(c -> c == '\n').count()));
     }
 
-    /** The next character that is no blank, which stays; zero at the end. */
+    /**
+     * Returns the next character that is not white space, without skipping it. Returns zero at the end of the
+     * text.
+     */
     private char next() {
         while (at < text.length() && text.charAt(at) <= ' ') at++;
         return at < text.length() ? text.charAt(at) : '\0';

@@ -10,7 +10,7 @@ import javax.crypto.spec.PBEKeySpec;
 import org.json.JSONArray;
 import org.json.JSONObject;
 
-/** The accounts of readers. Passwords are kept as salted hashes alone. */
+/** The accounts of readers. Passwords are only stored as salted hashes. */
 public final class Accounts {
     private Accounts() {}
 
@@ -18,7 +18,10 @@ public final class Accounts {
         return email.toLowerCase(Locale.ROOT);
     }
 
-    /** Names may have an "@", too. */
+    /**
+     * Returns whether a text is an e-mail address. An "@" alone is not enough, because user names can contain
+     * it too.
+     */
     public static boolean isEmail(String text) {
         return text.matches("[^@\\s]+@[^@\\s]+\\.[^@\\s]+");
     }
@@ -33,7 +36,11 @@ public final class Accounts {
         return !hash.isEmpty() && hash.equals(hash(password, account.optString("salt", "")));
     }
 
-    /** False when the e-mail is none, or somebody else's. Who missed the answer asks again and has the account. */
+    /**
+     * Creates an account. Returns false if the e-mail address is invalid or belongs to another reader. If the
+     * account already exists with the same password, returns true, because the app may have missed the first
+     * response.
+     */
     public static boolean register(String email, String password) {
         if (exists(email)) return matches(email, password);
         if (!isEmail(email)) return false;
@@ -41,22 +48,22 @@ public final class Accounts {
         return true;
     }
 
-    /** False when the old one is wrong. */
+    /** Returns false if the old password is wrong. */
     public static boolean changePassword(String email, String old, String next) {
-        if (matches(email, next)) return true; // the answer was missed
+        if (matches(email, next)) return true; // the app has missed the first response
         if (!matches(email, old)) return false;
         setPassword(email, next);
         return true;
     }
 
-    /** The in-app ids of the titles that belong to the account, each followed by a ";". */
+    /** Returns the in-app ids of all titles that belong to the account, each followed by a ";". */
     public static String titles(String email) {
         Object ids = Desktop.store("accounts").get(key(email), new JSONObject()).opt("titles");
         if (!(ids instanceof JSONArray list)) return "";
         return list.elements().stream().map(id -> id + ";").collect(Collectors.joining());
     }
 
-    /** Makes the account, or gives it another password. */
+    /** Changes the password of an account. Creates the account if it does not exist. */
     private static void setPassword(String email, String password) {
         byte[] salt = new byte[16];
         new SecureRandom().nextBytes(salt);

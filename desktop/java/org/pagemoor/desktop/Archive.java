@@ -19,16 +19,19 @@ import java.util.zip.ZipException;
 import java.util.zip.ZipFile;
 import java.util.zip.ZipOutputStream;
 
-/** Packages of titles, which are zip archives. */
+/** Functions for the packages of titles, which are zip archives. */
 final class Archive {
     private Archive() {}
 
-    /** The same files give the same bytes on every day and machine, so that a broken download can go on. */
+    /**
+     * Packs a folder into an archive. The same files always produce the same archive, so that an interrupted
+     * download can be continued later.
+     */
     static void pack(Path folder, Path archive) throws IOException {
         Files.createDirectories(archive.getParent());
         try (FileChannel alone = FileChannel.open(archive.resolveSibling(".lock"), StandardOpenOption.CREATE,
                 StandardOpenOption.WRITE)) {
-            alone.lock(); // other programs may pack it, too
+            alone.lock(); // another program may pack the same folder
             Path beside = archive.resolveSibling(archive.getFileName() + ".new");
             write(folder, beside);
             Files.move(beside, archive, StandardCopyOption.ATOMIC_MOVE);
@@ -38,7 +41,7 @@ final class Archive {
     private static void write(Path folder, Path archive) throws IOException {
         try (Stream<Path> all = Files.walk(folder, FileVisitOption.FOLLOW_LINKS);
                 ZipOutputStream to = new ZipOutputStream(Files.newOutputStream(archive))) {
-            // Pictures and sounds do not get smaller.
+            // Images and sounds are already compressed.
             to.setMethod(ZipOutputStream.STORED);
             for (Path file : (Iterable<Path>) all.filter(Files::isRegularFile).sorted()::iterator) {
                 ZipEntry entry = new ZipEntry(folder.relativize(file).toString());
@@ -51,17 +54,23 @@ final class Archive {
         }
     }
 
-    /** Whether a package, or the folder for one, has a file of that name, or of a name that begins so. */
+    /**
+     * Returns whether a package contains a file whose name begins with the given text. The package can be an
+     * archive or a folder.
+     */
     static boolean holds(Path archive, String start) throws IOException {
         if (Files.isDirectory(archive)) return Files.exists(archive.resolve(start));
         try (ZipFile zip = new ZipFile(archive.toFile())) {
             return zip.stream().anyMatch(entry -> !entry.isDirectory() && entry.getName().startsWith(start));
         } catch (ZipException e) {
-            return true; // a damaged one is told of when it comes
+            return true; // a damaged archive is reported when it is downloaded
         }
     }
 
-    /** What lies beside "assets/", where no book finds it. Null when only packers and systems left something there. */
+    /**
+     * Returns the name of a file outside of "assets/", where no book can find it. Returns null if there is
+     * none. Files that operating systems and archive programs create automatically are ignored.
+     */
     static String findStray(Path archive) throws IOException {
         if (Files.isDirectory(archive))
             try (Stream<Path> all = Files.list(archive)) {
@@ -70,7 +79,7 @@ final class Archive {
         try (ZipFile zip = new ZipFile(archive.toFile())) {
             return findStray(zip.stream().filter(entry -> !entry.isDirectory()).map(ZipEntry::getName));
         } catch (ZipException e) {
-            return null; // as above
+            return null; // a damaged archive is reported when it is downloaded
         }
     }
 
@@ -79,7 +88,7 @@ final class Archive {
         return names.filter(name -> !(name + "/").matches(harmless)).findFirst().orElse(null);
     }
 
-    /** Differs when the content does. */
+    /** Returns a checksum of the file content. */
     static long sum(Path file) throws IOException {
         CRC32 sum = new CRC32();
         try (InputStream content = new CheckedInputStream(Files.newInputStream(file), sum)) {
@@ -88,7 +97,10 @@ final class Archive {
         return sum.getValue();
     }
 
-    /** Nothing in the folder changes unless all of the archive is sound and belongs there. */
+    /**
+     * Unpacks an archive into a folder. If the archive is damaged or contains an invalid path, the folder
+     * remains unchanged.
+     */
     static void unpack(Path archive, Path folder) throws IOException {
         Path beside = archive.resolveSibling(archive.getFileName() + ".new");
         Desktop.delete(beside);
@@ -114,7 +126,7 @@ final class Archive {
         try (InputStream from = new CheckedInputStream(zip.getInputStream(entry), sum);
                 OutputStream to = Files.newOutputStream(file)) {
             byte[] piece = new byte[1 << 16];
-            // It may hold more than it says.
+            // Stop if the archive contains more data than it declares.
             for (int read; left >= 0 && (read = from.read(piece)) >= 0; left -= read) to.write(piece, 0, read);
         }
         if (left != 0 || sum.getValue() != entry.getCrc()) throw new ZipException(entry.getName() + " is damaged");

@@ -7,7 +7,10 @@ import java.util.stream.Collectors;
 import org.json.JSONObject;
 import org.pagemoor.lib.jni.PMInAppPurchaseJni;
 
-/** Purchases, without money. What was bought is never lost on the way to the app, and never paid for again. */
+/**
+ * Simulated purchases, for which nobody pays. A purchase is not lost if the app ends or the network fails
+ * before the response arrives.
+ */
 public final class Billing {
     private Billing() {}
 
@@ -15,15 +18,15 @@ public final class Billing {
         return Desktop.store("purchases");
     }
 
-    /** On this device, or with the account of its reader. */
+    /** Returns whether a title was bought on this device or belongs to the account of the reader. */
     static boolean isOwned(String sku) {
         String reader = Desktop.store("preferences").get("values", "email-user", "");
         return purchases().contains(sku) || (";" + Accounts.titles(reader)).contains(";" + sku + ";");
     }
 
     /**
-     * The setting "billing" decides: "accept", or anything else for a purchase that fails. When the answer is lost on
-     * the way it comes later, for until then nobody knows it.
+     * Buys a title. The purchase succeeds if the setting "billing" is "accept". If the response is lost, it
+     * is sent again later.
      */
     public static void buy(String sku, String payload) {
         boolean accepted = Desktop.setting("billing", "accept").equals("accept");
@@ -36,14 +39,15 @@ public final class Billing {
 
     private static boolean charge(String sku, String payload) {
         try {
-            Desktop.needSpace(Desktop.data(), 1 << 16); // or it would be forgotten
+            Desktop.needSpace(Desktop.data(), 1 << 16); // otherwise the purchase could not be saved
         } catch (IOException e) {
             System.err.println(sku + " is not sold: " + e.getMessage());
             return false;
         }
-        // Each title of a collection is asked for, and restored, by itself.
+        // Save each title of a collection separately, because the app asks for each of them and restores each
+        // of them separately.
         for (String title : Catalogue.collection(sku)) keep(title, payload);
-        // From here on it is bought.
+        // The purchase is valid as soon as this value is saved.
         keep(sku, payload);
         Desktop.save();
         return true;
@@ -56,23 +60,27 @@ public final class Billing {
     private static void tell(String sku, boolean sold) {
         if (sold) PMInAppPurchaseJni.onPurchaseSuccess(sku, purchases().get(sku, ""), "desktop-" + sku);
         else PMInAppPurchaseJni.onPurchaseFailed();
-        purchases().set("untold", sku, false); // last, for the app may end before it has kept it
+        // This must be last, because the app may end before it has saved the purchase.
+        purchases().set("untold", sku, false);
     }
 
-    /** The app ended, or the network went, between a purchase and its answer. */
+    /**
+     * Sends the responses to all purchases that the app has missed. This happens if the app ends or the
+     * network fails after a purchase.
+     */
     static void tellWhatWasMissed() {
         if (!Network.isOnline()) return;
         List.copyOf(purchases().get("untold", new JSONObject()).members().keySet()).stream()
                 .filter(sku -> purchases().get("untold", sku, false))
                 .forEach(sku -> {
-                    // An app that was started anew has not asked yet.
+                    // After a restart, the app does not know the price yet.
                     float price = Catalogue.price(sku);
                     if (price >= 0) PMInAppPurchaseJni.nativeOnProductRequested(sku, price);
                     tell(sku, purchases().contains(sku));
                 });
     }
 
-    /** Answers with those of the ids that were bought, each followed by a ";". */
+    /** Sends those of the given ids that were bought to the app, each followed by a ";". */
     public static void restore(String ids) {
         Network.ask("billing", null, () -> Arrays.stream(ids.split(";")).filter(purchases()::contains)
                 .map(id -> id + ";").collect(Collectors.joining()),

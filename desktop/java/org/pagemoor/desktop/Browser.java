@@ -3,11 +3,14 @@ package org.pagemoor.desktop;
 import java.io.IOException;
 import java.util.Locale;
 
-/** Addresses outside the app. */
+/** Opens addresses in the web browser or the mail program. */
 public final class Browser {
     private Browser() {}
 
-    /** Only what a browser or a mail program opens: any other address could start anything. */
+    /**
+     * Opens an address. Only web and e-mail addresses are allowed, because other addresses could start any
+     * program.
+     */
     public static void open(String address) {
         String scheme = address.toLowerCase(Locale.ROOT);
         if (!Desktop.hasWindow() || !(scheme.matches("(https?|mailto):.*"))) return;

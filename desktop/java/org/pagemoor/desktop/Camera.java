@@ -7,7 +7,9 @@ import java.nio.file.Files;
 import java.nio.file.Path;
 import org.pagemoor.lib.PMCamera;
 
-/** A camera that always sees the same: the pictures "front.jpg" and "back.jpg" and "video.mp4" of a folder. */
+/**
+ * A simulated camera. Its images and its video are always the files "front.jpg", "back.jpg" and "video.mp4".
+ */
 public final class Camera {
     private static boolean swapped = false;
     private static boolean shown = false;
@@ -33,7 +35,10 @@ public final class Camera {
         return Files.exists(source(inFront ? "front.jpg" : "back.jpg"));
     }
 
-    /** A device with only one camera begins with that. */
+    /**
+     * Returns whether the front camera is active. If the device has only one camera, this camera is active at
+     * first.
+     */
     public static boolean isFront() {
         return swapped != (exists(true) && !exists(false));
     }
@@ -47,7 +52,7 @@ public final class Camera {
         if (shown) show();
     }
 
-    /** Behind the page, where a photo of it would lie. */
+    /** Shows the camera image behind the page, at the position at which a photo would appear. */
     public static void show() {
         shown = true;
         showPreview(Files.isRegularFile(picture()) ? picture().toString() : "", angle(picture()), isFront());
@@ -58,7 +63,7 @@ public final class Camera {
         showPreview("", 0, false);
     }
 
-    /** By the launcher. Nothing is shown for an empty name. */
+    /** Implemented by the launcher. An empty file name hides the camera image. */
     private static native void showPreview(String file, int angle, boolean mirrored);
 
     public static void takePicture(String name) {
@@ -74,7 +79,10 @@ public final class Camera {
         PMCamera.nativeDidFinishPickingMedia(angle);
     }
 
-    /** Answers where it is, or null. The reader waits for an end in any case. */
+    /**
+     * Saves a photo or video. Returns its path, or null if this fails. The app is notified in both cases,
+     * because the reader is waiting.
+     */
     private static Path save(Path picture, String name) {
         Path file = Desktop.below(Desktop.files(), name);
         boolean saved = file != null && Desktop.copy(picture, file);
@@ -82,17 +90,19 @@ public final class Camera {
         return saved ? file : null;
     }
 
-    /** By how many degrees clockwise a photo must be turned to stand upright, as its file says. */
+    /**
+     * Returns the clockwise rotation in degrees that makes a photo upright. The camera stores it in the file.
+     */
     private static int angle(Path photo) {
         try {
             ByteBuffer file = ByteBuffer.wrap(Files.readAllBytes(photo));
-            // From part to part, up to the one that begins the picture itself.
+            // Search all segments of the JPEG file before the image data.
             for (int at = 2; file.get(at) == -1 && file.get(at + 1) != (byte) 0xDA; at += 2 + (file.getShort(at + 2) & 0xFFFF)) {
                 boolean tells = file.get(at + 1) == (byte) 0xE1 && file.getInt(at + 4) == 0x45786966; // "Exif"
                 if (tells) return angle(file.slice(at + 10, file.limit() - at - 10));
             }
         } catch (IOException | IndexOutOfBoundsException e) {
-            // A file that breaks off says nothing.
+            // An incomplete file contains no rotation.
         }
         return 0;
     }
@@ -112,7 +122,7 @@ public final class Camera {
         if (lastVideo != null) saveInGallery(lastVideo.toString());
     }
 
-    /** Under a name that no other picture has. */
+    /** Copies an image into the gallery. The copy gets a new name if the name already exists. */
     public static void saveInGallery(String path) {
         Path picture = Desktop.readable(path);
         if (picture == null) return;

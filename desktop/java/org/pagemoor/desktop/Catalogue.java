@@ -16,9 +16,12 @@ import java.util.stream.Stream;
 import org.json.JSONArray;
 import org.json.JSONObject;
 
-/** What the servers of the store know: a folder "catalogue" with replies, and a bucket of files to download. */
+/**
+ * The data of the store's servers. The folder "catalogue" contains their responses, and a "bucket" with files
+ * to download.
+ */
 public final class Catalogue {
-    /** A file as listings tell of it. The library reads the fields by name. */
+    /** A file in a listing of the bucket. The library reads these fields by their names. */
     public static final class Listed {
         public final String m_name;
         public final long m_size;
@@ -31,19 +34,21 @@ public final class Catalogue {
         }
     }
 
-    /** The one that was asked for last. */
+    /** The path of the product list that the app has requested last. */
     private static volatile String readersList = "";
     private static final Set<String> told = ConcurrentHashMap.newKeySet();
 
     private Catalogue() {}
 
-    /** The titles for a country and a language; the fallback when the store has no list at all. */
+    /**
+     * Returns the list of titles for a country and a language. Returns the fallback if the store has no list.
+     */
     public static String products(String fallback, String location, String language) {
         readersList = "products/" + location + "_" + language + ".json";
         return reply(fallback, readersList, "products/default.json");
     }
 
-    /** What the store tells about a title. */
+    /** Returns the description of a title. */
     public static String details(String fallback, String name) {
         String details = reply(fallback, name);
         if (details.equals(fallback)) tell("The store tells nothing about this title in " + catalogue().resolve(name));
@@ -58,7 +63,7 @@ public final class Catalogue {
         return catalogue().resolve("bucket");
     }
 
-    /** The first of the files that is there; the fallback when none is. */
+    /** Returns the content of the first file that exists. Returns the fallback if none of them exists. */
     private static String reply(String fallback, String... names) {
         for (String name : names) {
             Path file = Desktop.below(catalogue(), name);
@@ -82,18 +87,21 @@ public final class Catalogue {
         }
     }
 
-    /** Whoever filled the store learns what is wrong with it, once. */
+    /** Prints a mistake in the data of the store, but each mistake only once. */
     private static void tell(String slip) {
         if (told.add(slip)) System.err.println(slip);
     }
 
-    /** A file of the bucket; null when there is none. */
+    /** Returns the path of a file in the bucket, or null if it does not exist. */
     static Path find(String name) throws IOException {
         Path path = Desktop.below(bucket(), name);
         return path == null || Files.isRegularFile(path) ? path : packed(path);
     }
 
-    /** A package may lie in the bucket as a folder, or links, with what goes into it. Null for what is none. */
+    /**
+     * Returns the archive of a package that is stored as a folder. The folder is packed again if it has
+     * changed. Returns null if the folder is not a package.
+     */
     private static synchronized Path packed(Path folder) throws IOException {
         if (!folder.toString().endsWith(".obb") || !Files.isDirectory(folder)) return null;
         Path archive = catalogue().resolve("packed").resolve(bucket().relativize(folder));
@@ -108,12 +116,15 @@ public final class Catalogue {
         return archive;
     }
 
-    /** Changes with what the file holds. */
+    /** Returns a text that changes when the content of the file changes. */
     static String edition(Path file) throws IOException {
         return Long.toHexString(Archive.sum(file));
     }
 
-    /** The files of a folder of the bucket, by their whole names; null when there is no such folder. */
+    /**
+     * Returns all files in a folder of the bucket, with their full names. Returns null if the folder does not
+     * exist or may not be downloaded.
+     */
     public static Listed[] list(String name) {
         Path folder = Desktop.below(bucket(), name);
         if (isWithheld(name) || name.contains("/obb/") && !canBeRead(name)) return null;
@@ -133,7 +144,10 @@ public final class Catalogue {
         }
     }
 
-    /** Whether the packages in the folder make a title, or an update of one. Else whoever filled the store is told. */
+    /**
+     * Returns whether the packages in a folder contain a complete title or a complete update. If not, prints
+     * the reason.
+     */
     private static boolean canBeRead(String name) {
         Path folder = Desktop.below(bucket(), name);
         if (folder == null) return false;
@@ -154,14 +168,20 @@ public final class Catalogue {
         return false;
     }
 
-    /** Nobody pays for what cannot come. What no list names is no title. */
+    /**
+     * Returns whether all titles that are sold under this id can be downloaded. Otherwise readers would pay
+     * for missing files.
+     */
     static boolean canDeliver(String sku) {
         Stream<JSONObject> sold = isCollection(sku) ? missing() : titles().stream().filter(title -> id(title).equals(sku));
         return sold.allMatch(title -> canBeRead(title.optString("bundleName", "") + "/Resources/"
                 + title.optString("resourcesVersion", "") + "/obb/full"));
     }
 
-    /** A title with a price comes only to who has bought it. The first list that knows the folder says what it costs. */
+    /**
+     * Returns whether a download is refused, because the title has a price and the reader has not bought it.
+     * The price is taken from the first list that contains the title.
+     */
     static boolean isWithheld(String name) {
         Path path = Desktop.below(bucket(), name);
         if (path == null || !name.contains("/obb/")) return false;
@@ -173,7 +193,10 @@ public final class Catalogue {
                         && isSold(title));
     }
 
-    /** Also when its list forgets to say so. */
+    /**
+     * Returns whether a title has a price. If the price is missing in the list of titles, the price in
+     * "prices.json" counts.
+     */
     private static boolean isSold(JSONObject title) {
         if (price(title) > 0) return true;
         if (price(id(title)) <= 0) return false;
@@ -182,18 +205,25 @@ public final class Catalogue {
         return true;
     }
 
-    /** All titles, also those of one language alone. Of each the reader's own list tells, if it has it. */
+    /**
+     * Returns all titles of all lists. If a title is in several lists, the list that was requested last has
+     * priority.
+     */
     private static Collection<JSONObject> titles() {
         Map<String, JSONObject> titles = new LinkedHashMap<>();
         for (String name : lists()) for (JSONObject title : read(name)) titles.putIfAbsent(id(title), title);
         return titles.values();
     }
 
-    /** Of two titles with one id the first counts. A list that cannot be read asks for no money. */
+    /**
+     * Returns the titles of a list. If two titles have the same id, only the first is returned. If the list
+     * cannot be read, the result is empty.
+     */
     private static List<JSONObject> read(String... names) {
         try {
             Object content = new JSONObject(reply("{}", names)).opt("content");
-            if (content instanceof String text) content = new JSONObject(text); // some servers wrap it once more
+            // Some servers return the content as text.
+            if (content instanceof String text) content = new JSONObject(text);
             if (!(content instanceof JSONObject all && all.opt("list") instanceof JSONArray list)) return List.of();
             Map<String, JSONObject> titles = new LinkedHashMap<>();
             for (Object title : list.elements())
@@ -204,13 +234,13 @@ public final class Catalogue {
         }
     }
 
-    /** The reader's own first. */
+    /** Returns the paths of all lists of titles, beginning with the list that was requested last. */
     private static List<String> lists() {
         List<String> names = new ArrayList<>(List.of(readersList, "products/default.json"));
         try (Stream<Path> files = Files.list(catalogue().resolve("products"))) {
             files.map(file -> "products/" + file.getFileName()).sorted().forEach(names::add);
         } catch (IOException e) {
-            // A store without lists sells no titles.
+            // The store has no lists.
         }
         return names;
     }
@@ -231,12 +261,12 @@ public final class Catalogue {
         return sku.contains(".fullcollection.");
     }
 
-    /** The titles that are sold as one; none for what is a title itself. */
+    /** Returns the titles of a collection. The result is empty if the id belongs to a single title. */
     static List<String> collection(String sku) {
         return isCollection(sku) ? missing().map(Catalogue::id).toList() : List.of();
     }
 
-    /** What the reader's list sells, and he did not buy yet. */
+    /** Returns all titles in the current list that have a price and that the reader has not bought yet. */
     private static Stream<JSONObject> missing() {
         return read(readersList, "products/default.json").stream().filter(title -> price(title) > 0
                 && title.opt("available") == Boolean.TRUE && !Billing.isOwned(id(title)));
@@ -247,7 +277,7 @@ public final class Catalogue {
         return price(sku) >= 0;
     }
 
-    /** -1 for what the store does not sell. */
+    /** Returns -1 if the store does not sell this id. */
     public static float price(String sku) {
         return Desktop.store("prices").get(sku, -1f);
     }

@@ -18,7 +18,10 @@ import java.util.stream.Stream;
 import org.json.JSONObject;
 import org.pagemoor.lib.PMHelper;
 
-/** The device that the app believes it runs on: a folder of data, settings, and answers that come later. */
+/**
+ * The simulated device on which the app runs. It has a data folder, settings, and a queue of responses for
+ * the app.
+ */
 public final class Desktop {
     static {
         System.load(System.getProperty("pagemoor.library"));
@@ -29,12 +32,15 @@ public final class Desktop {
     private static boolean window;
     private static boolean keepsNothing;
     private static final Map<String, Store> stores = new HashMap<>();
-    /** Settings that hold for this run alone. Replaced, never changed: other threads read them. */
+    /**
+     * Settings that are only valid for this run. Other threads read this object, so it is replaced but never
+     * changed.
+     */
     private static volatile JSONObject changed = new JSONObject();
 
     private Desktop() {}
 
-    /** Begins afresh with another folder of data. Answers that wait are dropped. */
+    /** Opens a data folder and resets the device. Waiting responses are discarded. */
     public static void open(String folder, boolean hasWindow) {
         if (data != null) {
             Network.clear();
@@ -65,22 +71,28 @@ public final class Desktop {
         post(Billing::tellWhatWasMissed);
     }
 
-    /** Of a folder that cannot be written at all, as on a locked memory stick, one line tells at the start. */
+    /**
+     * Prints that a file cannot be written. Prints nothing if the whole data folder is read-only, because
+     * this was already reported at the start.
+     */
     static void tellUnwritten(Path file, IOException e) {
         if (!keepsNothing) System.err.println(file + " cannot be written: " + e);
     }
 
-    /** Waits until all that the app remembers is written. */
+    /** Waits until all data of the app is saved. */
     public static void save() {
         Store.flush();
     }
 
-    /** Answers go out between two frames, on the thread that draws them, and never inside the call that asked. */
+    /**
+     * Adds a response to the queue. Responses are delivered between two frames on the drawing thread, and
+     * never inside the call that requested them.
+     */
     public static void post(Runnable answer) {
         answers.add(answer);
     }
 
-    /** Delivers what waits now; what comes up meanwhile waits for the next frame. */
+    /** Delivers all waiting responses. Responses that are added meanwhile are delivered in the next frame. */
     public static void drain() {
         if (data == null) return;
         deliver(Network::step);
@@ -97,7 +109,7 @@ public final class Desktop {
         }
     }
 
-    /** A thread for work that would hold up the picture. */
+    /** Creates a thread for work that would delay the frames. */
     static ExecutorService worker(String name) {
         return Executors.newSingleThreadExecutor(work -> {
             Thread thread = new Thread(work, name);
@@ -106,12 +118,15 @@ public final class Desktop {
         });
     }
 
-    /** Without a window work counts as done, for whoever wants its result waits: a script sees the same every time. */
+    /**
+     * Returns whether background work is done. Without a window the result is always true, and the caller
+     * waits for the work. This makes the output of scripts repeatable.
+     */
     static boolean isDone(Future<?> work) {
         return !window || work.isDone();
     }
 
-    /** Waits for it. */
+    /** Waits until background work is done, and returns its result. */
     static <T> T result(Future<T> work) {
         try {
             return work.get();
@@ -124,17 +139,17 @@ public final class Desktop {
         return window;
     }
 
-    /** Values that outlive the run, in a file of that name. */
+    /** Returns values that are saved in a file with this name. */
     public static synchronized Store store(String name) {
         return stores.computeIfAbsent(name, n -> new Store(data.resolve(n + ".json")));
     }
 
-    /** What the maker of the data folder decides: language, location, screen size and the like. */
+    /** Returns a setting of the device, for example its language or the size of its screen. */
     public static <T> T setting(String name, T fallback) {
         return Store.as(store("settings").get(name, fallback), changed.opt(name));
     }
 
-    /** Until the end of the run. False for a text that is no JSON object. */
+    /** Changes settings until the end of the run. Returns false if the text is not a JSON object. */
     public static boolean changeSettings(String json) {
         try {
             JSONObject latest = new JSONObject(json);
@@ -150,22 +165,25 @@ public final class Desktop {
         return data;
     }
 
-    /** The app's own book, which is only read. */
+    /** Returns the folder of the app's own book. The app may not write there. */
     public static Path packaged() {
         return data.resolve("package");
     }
 
-    /** Where the app may write. */
+    /** Returns the folder in which the app may write. */
     public static Path files() {
         return data.resolve("files");
     }
 
-    /** The path of a name below a folder, or null for one that would lead out of it. Absolute names must be below it. */
+    /**
+     * Returns the path of a file inside a folder. Returns null if the path would leave the folder. This also
+     * applies to absolute names.
+     */
     public static Path below(Path folder, String name) {
         try {
             Path path = folder.resolve(name).normalize();
             if (!path.startsWith(folder) || path.equals(folder)) return null;
-            // A link on the way may lead elsewhere.
+            // A symbolic link in the path may leave the folder.
             Path real = path;
             while (!Files.exists(real)) real = real.getParent();
             return !Files.exists(folder) || real.toRealPath().startsWith(folder.toRealPath()) ? path : null;
@@ -174,12 +192,18 @@ public final class Desktop {
         }
     }
 
-    /** The path of a file that the app names to read it, or null: only an absolute name can mean the app's own. */
+    /**
+     * Returns the path of a file that the app wants to read, or null if this is not allowed. An absolute name
+     * may be anywhere in the data folder. A relative name belongs to the files that the app has written.
+     */
     public static Path readable(String name) {
         return below(name.startsWith("/") ? data : files(), name);
     }
 
-    /** A sound or a video: an absolute path, or a name in the open book or in the app's own. Null when there is no such file. */
+    /**
+     * Returns the path of a sound or video, or null if it does not exist. A relative name is searched in the
+     * open book and then in the app's own book.
+     */
     public static Path findMedia(String name) {
         Path book = Path.of(PMHelper.nativeGetResourcePath());
         for (Path folder : List.of(book, name.startsWith("/") ? data : packaged())) {
@@ -189,7 +213,7 @@ public final class Desktop {
         return null;
     }
 
-    /** Makes the folders on the way. Answers whether the copy is there. */
+    /** Copies a file and creates missing folders. Returns whether the copy exists. */
     public static boolean copy(Path from, Path to) {
         if (!Files.isRegularFile(from)) return false;
         try {
@@ -202,16 +226,19 @@ public final class Desktop {
         }
     }
 
-    /** A folder with all that is in it. */
+    /** Deletes a file, or a folder with its content. */
     public static void delete(Path path) throws IOException {
         if (!Files.exists(path)) return;
         try (Stream<Path> all = Files.walk(path)) {
-            // What lies in a folder goes before the folder.
+            // The content of a folder must be deleted before the folder.
             for (Path file : (Iterable<Path>) all.sorted(Comparator.reverseOrder())::iterator) Files.delete(file);
         }
     }
 
-    /** All at once, so that nobody takes what is left for the whole when the app ends meanwhile. */
+    /**
+     * Removes a file or folder in a single step. Otherwise an incomplete folder would remain if the app ends
+     * meanwhile.
+     */
     public static void remove(Path path) throws IOException {
         finishRemoval();
         if (Files.exists(path)) Files.move(path, removed(), StandardCopyOption.ATOMIC_MOVE);
@@ -230,7 +257,10 @@ public final class Desktop {
         }
     }
 
-    /** The setting "space" makes the disk smaller: so many megabytes are free, whatever is written. */
+    /**
+     * Returns whether there is enough space on the disk. The setting "space" simulates a disk with this
+     * number of free megabytes.
+     */
     static boolean hasSpace(Path folder, long bytes) throws IOException {
         return bytes <= Math.min(Files.getFileStore(folder).getUsableSpace(), setting("space", Float.MAX_VALUE) * 1e6);
     }

@@ -4,7 +4,7 @@ import java.util.Map;
 import java.util.TreeMap;
 import java.util.function.Consumer;
 
-/** Boxes that the reader answers, while the picture behind them goes on. */
+/** Message boxes that the reader answers. The animations behind them continue. */
 public final class Dialogs {
     private static final Map<Integer, Consumer<Boolean>> open = new TreeMap<>();
     private static int last = 0;
@@ -19,14 +19,14 @@ public final class Dialogs {
         if (Desktop.hasWindow()) ask(title, text, "OK", "", confirmed -> {});
     }
 
-    /** Nothing takes it away but the end of the program. */
+    /** Shows a message that the reader cannot close. */
     public static void tellForGood(String title, String text) {
         if (Desktop.hasWindow()) ask(title, text, "", "", confirmed -> {});
     }
 
     /**
-     * The answer comes later, and only once. Without a window the setting "dialogs" gives it: "accept", "reject", or
-     * "hold" until somebody answers.
+     * Asks the reader a question. The answer is delivered later, and only once. Without a window, the setting
+     * "dialogs" decides: "accept", "reject", or "hold" to wait for a call of answerNext.
      */
     public static void ask(String title, String text, String confirm, String cancel, Consumer<Boolean> answer) {
         open.put(++last, answer);
@@ -38,13 +38,13 @@ public final class Dialogs {
         if (!setting.equals("hold")) answer(last, setting.equals("accept"));
     }
 
-    /** Answers the dialog of that number; nothing when it has its answer. */
+    /** Answers the dialog with this number. Does nothing if the dialog was already answered. */
     public static void answer(int number, boolean confirmed) {
         Consumer<Boolean> answer = open.remove(number);
         if (answer != null) Desktop.post(() -> answer.accept(confirmed));
     }
 
-    /** Answers the one that has waited longest. */
+    /** Answers the oldest open dialog. */
     public static void answerNext(boolean confirmed) {
         if (!open.isEmpty()) answer(open.keySet().iterator().next(), confirmed);
     }

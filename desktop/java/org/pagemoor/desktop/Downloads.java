@@ -9,9 +9,9 @@ import java.util.concurrent.ExecutorService;
 import java.util.concurrent.Future;
 import org.pagemoor.lib.jni.PMDownloadControllerJni;
 
-/** Fetches files from the store one after the other, and tells the library how they get on. */
+/** Downloads files from the store, one after the other, and reports the progress to the library. */
 public final class Downloads {
-    /** What the library is told of a file. It reads the fields by name. */
+    /** The state of a download. The library reads these fields by their names. */
     public static final class Download {
         public String m_downloadFile;
         public String m_downloadId;
@@ -32,7 +32,10 @@ public final class Downloads {
                     && m_destinationPath.equals(other.m_destinationPath);
         }
 
-        /** Not so an update of one that was removed since, and is fetched anew. */
+        /**
+         * Returns whether both files are packages of the same title. Packages of an update are in another
+         * folder, so they do not count as packages of the complete title.
+         */
         private boolean isPartOfSameTitle(Download other) {
             return m_downloadId.equals(other.m_downloadId) && Transfer.isPackage(m_downloadFile)
                     && Transfer.isPackage(other.m_downloadFile) && folder().equals(other.folder());
@@ -45,7 +48,7 @@ public final class Downloads {
 
     private static final ExecutorService worker = Desktop.worker("downloads");
     private static final List<Download> queue = new ArrayList<>();
-    /** Of the first in the queue; null before it begins. */
+    /** The transfer of the first download in the queue. It is null before the first download begins. */
     private static Transfer transfer;
     private static Future<Transfer.Stage> work;
 
@@ -63,7 +66,7 @@ public final class Downloads {
         work = null;
     }
 
-    /** Asked for again, a file keeps its place. */
+    /** Adds a download to the queue. If the file is already in the queue, it keeps its position. */
     public static void add(Download download, boolean queued) {
         Desktop.post(() -> {
             PMDownloadControllerJni.doEmitDownloadWaitingInQueueToStart(download);
@@ -71,7 +74,10 @@ public final class Downloads {
         });
     }
 
-    /** The first is on its way. A title that was touched does not wait for all covers of the shelf. */
+    /**
+     * Returns the position of a new download in the queue. The first download is already running. Packages of
+     * titles come before other files, for example cover images.
+     */
     private static int findPlace(Download download, boolean queued) {
         if (queued && !Transfer.isPackage(download.m_downloadFile)) return queue.size();
         int place = Math.min(1, queue.size());
@@ -83,13 +89,16 @@ public final class Downloads {
         return queue.stream().anyMatch(download -> download.m_isInQueue && download.m_downloadId.equals(id));
     }
 
-    /** Looks at what was done meanwhile for the first in the queue, and gives out the next work. */
+    /** Processes the result of the last step and begins the next one. Called once in each frame. */
     static void step() {
         if (work != null && Desktop.isDone(work)) report(queue.get(0));
         if (work == null) findNext().ifPresent(Downloads::begin);
     }
 
-    /** What is never answered keeps nobody waiting but the other packages of its title. */
+    /**
+     * Returns the next download that can begin. The settings can simulate a file that never arrives. Such a
+     * file delays only the other packages of its title.
+     */
     private static Optional<Download> findNext() {
         List<Download> silent = queue.stream()
                 .filter(download -> Network.trouble(download.m_downloadFile).equals("silent")).toList();
@@ -101,7 +110,7 @@ public final class Downloads {
         queue.remove(download);
         queue.add(0, download);
         download.m_isInQueue = false;
-        // What belongs to no title is whole by itself.
+        // A file that belongs to no title is complete without other files.
         transfer = new Transfer(download.m_downloadFile, download.m_destinationPath, download.m_resourceVersion,
                 download.m_downloadPart >= 1 || download.m_downloadId.isEmpty(), isAlone(download),
                 Math.min(1024, Math.max(1, Desktop.setting("speed", 1024))) * 1024);
@@ -110,7 +119,7 @@ public final class Downloads {
         else work = worker.submit(transfer::advance);
     }
 
-    /** Whether no other title waits. */
+    /** Returns whether no other title is in the queue. */
     private static boolean isAlone(Download download) {
         return queue.stream().filter(other -> Transfer.isPackage(other.m_downloadFile))
                 .allMatch(download::isPartOfSameTitle);
@@ -142,7 +151,10 @@ public final class Downloads {
         }
     }
 
-    /** A title is whole or nothing: its other packages need not come either, and one error tells it. */
+    /**
+     * Removes a failed download from the queue and reports the error. The other packages of the title are
+     * removed without further errors, because an incomplete title cannot be used.
+     */
     private static void fail(Download download, String reason) {
         System.err.println(download.m_downloadFile + " cannot be downloaded: " + reason);
         work = null;

@@ -5,11 +5,14 @@ import java.nio.file.Files;
 import java.nio.file.Path;
 import java.nio.file.StandardOpenOption;
 
-/** What servers would keep and never show again: a line each, in a file of the data folder. */
+/**
+ * Log files for data that the app sends to servers but never reads again. Each entry is a line in a file of
+ * the data folder.
+ */
 public final class Journal {
     private Journal() {}
 
-    /** Answers whether it is kept. */
+    /** Adds a line to a log file. Returns whether the line was written. */
     public static boolean add(String file, Object... values) {
         StringBuilder line = new StringBuilder();
         for (Object value : values) line.append(line.isEmpty() ? "" : "\t").append(value);

@@ -9,11 +9,11 @@ import java.nio.file.Path;
 import java.util.ArrayList;
 import java.util.List;
 
-/** Letters for the reader to send. Each is kept in a folder of its own below "letters". */
+/** E-mails that the reader can send. Each e-mail is also saved in a separate folder below "letters". */
 public final class Mail {
     private Mail() {}
 
-    /** Opens a mail program with the latest letter of the app. */
+    /** Opens a mail program with the latest e-mail of the app. */
     public static void compose() {
         String[] letter = latest();
         String to = letter[0];
@@ -39,8 +39,8 @@ public final class Mail {
     }
 
     /**
-     * A "mailto:" that says nothing but whom a letter is for and what is in it. Mail programs, and the scripts that
-     * start them, would take along any file of the reader's that an address names, some even in the midst of a text.
+     * Returns a "mailto:" address that contains only the recipients, the subject and the text. All other
+     * fields are removed, because some mail programs would attach any file that the address mentions.
      */
     static String address(String mailto) {
         String[] parts = mailto.substring("mailto:".length()).split("\\?", 2);
@@ -56,7 +56,10 @@ public final class Mail {
         return address.toString();
     }
 
-    /** Addresses have no quotes, backslashes or control characters. */
+    /**
+     * Returns a list of e-mail addresses without quotes, backslashes and control characters, which are not
+     * allowed in them.
+     */
     private static String people(String list) {
         return encode(decode(list)).replaceAll("%(22|27|5C|7F|[01].)", "").replace("%40", "@").replace("%2C", ",");
     }
@@ -65,12 +68,15 @@ public final class Mail {
         return URLEncoder.encode(text, StandardCharsets.UTF_8).replace("+", "%20");
     }
 
-    /** A "%" that stands for no byte is only that. */
+    /** Decodes a percent-encoded text. A "%" without two hexadecimal digits remains unchanged. */
     private static String decode(String text) {
         String whole = text.replace("+", "%2B").replaceAll("%(?!\\p{XDigit}{2})", "%25");
         return URLDecoder.decode(whole, StandardCharsets.UTF_8);
     }
 
-    /** To, subject and text; a file that comes with it, and its name in the letter. */
+    /**
+     * Returns five texts: the recipient, the subject, the text, the path of the attachment, and the name of
+     * the attachment.
+     */
     private static native String[] latest();
 }

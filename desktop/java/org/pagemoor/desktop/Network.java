@@ -12,7 +12,10 @@ import org.pagemoor.lib.bookshelf.aws.web.WebServiceController;
 import org.pagemoor.lib.jni.PMDownloadControllerJni;
 import org.pagemoor.lib.jni.PMNetworkStatusJni;
 
-/** The way to the servers of the store. They work on a thread of their own and answer in the order of the requests. */
+/**
+ * The connection to the servers of the store. The servers are simulated on a separate thread, and respond in
+ * the order of the requests.
+ */
 public final class Network {
     private record Answer(double due, Future<Runnable> delivery) {}
 
@@ -26,24 +29,31 @@ public final class Network {
     static void clear() {
         answers.forEach(answer -> Desktop.result(answer.delivery));
         answers.clear();
-        // The app takes it for granted until it hears otherwise.
+        // The app assumes that there is a network until it is notified.
         reachable = true;
         refusalTold = false;
     }
 
-    /** There is one unless the data folder has a file "offline", or the setting of that name says so. */
+    /**
+     * Returns whether there is a network. There is none if the data folder contains a file "offline", or if
+     * the setting "offline" is true.
+     */
     public static boolean isOnline() {
         return !Desktop.setting("offline", false) && !Files.exists(Desktop.data().resolve("offline"));
     }
 
-    /** What the settings let go wrong with a request: "error", "silent", or an empty text. */
+    /**
+     * Returns the error that the setting "troubles" simulates for a request: "error", "silent" if there is
+     * never a response, or an empty text.
+     */
     static String trouble(String request) {
         return Desktop.setting("troubles", new JSONObject()).optString(request, "");
     }
 
     /**
-     * The question is worked on elsewhere; the answer comes to the drawing thread in a later frame. The failure stands
-     * for it when the request, or its answer, does not get through.
+     * Sends a request. The question is processed on the server thread, and the answer is delivered to the
+     * drawing thread in a later frame. If there is no connection, the answer is replaced by the failure
+     * value.
      */
     public static <T> void ask(String request, T failure, Supplier<T> question, Consumer<T> answer) {
         String trouble = trouble(request);
@@ -64,10 +74,13 @@ public final class Network {
         }
     }
 
-    /** The setting "refusal" tells why the servers do not speak with this app: it is "outdated", or they "untrusted". */
+    /**
+     * Returns whether the servers refuse all requests because of the setting "refusal". Its value is
+     * "outdated" if the app is too old, or "untrusted" if the certificate of the servers is invalid.
+     */
     private static boolean isRefused() {
         String refusal = Desktop.setting("refusal", "");
-        // The app may ask again at once, and the reader needs to hear it only once.
+        // Notify the app only once, because it may repeat its request immediately.
         if (!refusal.isEmpty() && !refusalTold)
             Desktop.post(refusal.equals("outdated") ? WebServiceController::callbackOnBSVersionInvalid
                     : WebServiceController::callbackOnSSLPeerUnverifiedException);
@@ -79,7 +92,7 @@ public final class Network {
         checkConnection();
         for (int waiting = answers.size(); waiting > 0; waiting--) {
             Answer next = answers.peek();
-            // A lost connection shows at once.
+            // Without a network, responses are not delayed, so that the app notices the error immediately.
             if (isOnline() && next.due > Window.seconds() || !Desktop.isDone(next.delivery)) return;
             answers.remove();
             Desktop.deliver(Desktop.result(next.delivery));

@@ -15,8 +15,8 @@ import javax.sound.sampled.AudioSystem;
 import javax.sound.sampled.UnsupportedAudioFileException;
 
 /**
- * Records what the machine's microphone hears. Without one, and without a window, "microphone.wav" is heard over and
- * over; without that, silence.
+ * Records sound from the microphone of the computer. Without a microphone or a window, the sound comes from
+ * the file "microphone.wav", which is repeated. If this file does not exist, the recording is silent.
  */
 public final class Recorder {
     private static final AudioFormat FORMAT = new AudioFormat(22050, 16, 1, true, false);
@@ -24,7 +24,7 @@ public final class Recorder {
     private static Path output;
     private static byte[] heard;
     private static double startedAt = -1;
-    /** Null while the file is heard. */
+    /** The sound from the microphone. It is null if the sound comes from the file. */
     private static ByteArrayOutputStream live;
     private static float liveLevel;
 
@@ -38,7 +38,7 @@ public final class Recorder {
         closeMicrophone();
     }
 
-    /** An empty name forgets the last one. */
+    /** Sets the file for the next recording. If the name is empty, the recording is not saved. */
     public static void setOutput(String name) {
         output = Desktop.below(Desktop.files(), name);
     }
@@ -52,7 +52,10 @@ public final class Recorder {
         startedAt = Window.seconds();
     }
 
-    /** What the machine's microphone heard since the last time. One that was unplugged hears nothing more. */
+    /**
+     * Adds the sound that the microphone has recorded since the last call. If the microphone was unplugged,
+     * nothing is added.
+     */
     private static void hearLive() {
         byte[] latest = hear();
         live.writeBytes(latest);
@@ -77,12 +80,12 @@ public final class Recorder {
         return startedAt < 0 ? 0 : (int) ((Window.seconds() - startedAt) * FORMAT.getSampleRate());
     }
 
-    /** The file is whole when this returns. */
+    /** Ends the recording. The file is complete when this method returns. */
     public static void stop() {
         if (startedAt < 0) return;
         byte[] recorded = live != null ? liveUntilNow() : fileUntilNow();
         startedAt = -1;
-        // Who only taps the button keeps what was there.
+        // Keep the old file if the reader has only tapped the button.
         if (output == null || recorded.length == 0) return;
         Path part = Path.of(output + ".part");
         try {
@@ -116,7 +119,7 @@ public final class Recorder {
         Sounds.recording.stop();
     }
 
-    /** The loudest of the last moments, from 0 to 100; 0 when nothing is recorded. */
+    /** Returns the current volume from 0 to 100. It is 0 if nothing is being recorded. */
     public static float level() {
         if (startedAt < 0) return 0;
         if (live == null) return loudest(heard, Math.max(0, samplesSinceStart() - 1100), samplesSinceStart() + 1);
@@ -124,7 +127,10 @@ public final class Recorder {
         return liveLevel;
     }
 
-    /** Of these samples; after the last comes the first again. */
+    /**
+     * Returns the highest volume in a range of samples. If the range is longer than the sound, the sound is
+     * repeated.
+     */
     private static float loudest(byte[] sound, int from, int to) {
         ByteBuffer samples = ByteBuffer.wrap(sound).order(ByteOrder.LITTLE_ENDIAN);
         int loudest = 0;
@@ -133,12 +139,13 @@ public final class Recorder {
         return loudest / 327.68f;
     }
 
-    // --- The machine's microphone, by the launcher: one channel of 16 bits
+    // --- The microphone of the computer, implemented by the launcher. It records one channel of 16-bit
+    // samples.
 
-    /** False when there is none. */
+    /** Returns false if there is no microphone. */
     private static native boolean openMicrophone(int samplesPerSecond);
 
-    /** What came since the last time. */
+    /** Returns the samples that were recorded since the last call. */
     private static native byte[] hear();
 
     private static native void closeMicrophone();

@@ -6,9 +6,12 @@ import java.util.HashMap;
 import java.util.List;
 import java.util.Map;
 
-/** What plays. The launcher's mixer decodes and sounds; here is which, and how loud. */
+/**
+ * Plays music, narration and sound effects. This class decides which sounds are played and how loud they are.
+ * The mixer of the launcher decodes and plays them.
+ */
 public final class Sounds {
-    /** Music and narration: one sound at a time. */
+    /** A channel for music or narration. It plays one sound at a time. */
     public static final class Track {
         private int playing = 0;
         private float gain = 0.6f;
@@ -53,10 +56,13 @@ public final class Sounds {
 
     public static Track music = new Track();
     public static Track narration = new Track();
-    /** What the reader recorded. */
+    /** The sound that the reader has recorded. */
     public static Track recording = new Track();
 
-    /** Files by the names under which they were asked for: a name means another file once another book is open. */
+    /**
+     * The loaded files, by the names with which the app has requested them. The same name can refer to
+     * another file when another book is open.
+     */
     private static final Map<String, String> loaded = new HashMap<>();
     private static final Map<String, List<Integer>> effects = new HashMap<>();
     private static float effectsGain = 0.6f;
@@ -129,7 +135,8 @@ public final class Sounds {
         return file == null ? -1 : seconds(file.toString());
     }
 
-    // The mixer knows a sound that plays by a number above 0; numbers of others change nothing.
+    // Implemented by the mixer of the launcher. Every playing sound has an id greater than 0. Calls with
+    // other ids are ignored.
     private static native void load(String file);
 
     private static native void unload(String file);
@@ -148,9 +155,9 @@ public final class Sounds {
 
     private static native boolean isPlaying(int id);
 
-    /** -1 when it is unknown. */
+    /** Returns the duration of a sound file, or -1 if it is unknown. */
     private static native float seconds(String file);
 
-    /** Ends and forgets all sounds. */
+    /** Stops all sounds and unloads all files. */
     public static native void end();
 }

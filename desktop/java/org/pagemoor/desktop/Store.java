@@ -16,18 +16,21 @@ import java.util.function.Consumer;
 import org.json.JSONObject;
 
 /**
- * Named values in a file, which other programs may change too. A change counts at once and is written beside the
- * frames, onto what the file holds by then: whoever ends the program in between loses that change at most.
+ * Named values in a JSON file, which other programs may change too. A change is visible immediately. A
+ * separate thread then adds the change to the current content of the file. If the program ends before that,
+ * only this change is lost.
  */
 public final class Store {
-    /** Which of the files that follow one another under the same name. */
+    /**
+     * Identifies a version of the file. A different value means that another program has changed the file.
+     */
     private record Edition(FileTime time, long size, Object key) {}
 
     private static final ExecutorService writer = Desktop.worker("settings");
 
     private final Path file;
     private Edition edition;
-    /** Those of that edition, with the changes that it does not have yet. */
+    /** The values in this version of the file, with all changes that are not saved yet. */
     private JSONObject values = new JSONObject();
     private final List<Consumer<JSONObject>> unsaved = new ArrayList<>();
 
@@ -39,12 +42,15 @@ public final class Store {
         return values().opt(key) != null;
     }
 
-    /** The value when it is of the kind of the fallback, else the fallback. */
+    /**
+     * Returns a value. If the value does not exist or has another type than the fallback, returns the
+     * fallback.
+     */
     public synchronized <T> T get(String key, T fallback) {
         return as(fallback, values().opt(key));
     }
 
-    /** From a named map of values. */
+    /** Returns a value from a named map. */
     public synchronized <T> T get(String map, String key, T fallback) {
         return as(fallback, get(map, new JSONObject()).opt(key));
     }
@@ -74,7 +80,7 @@ public final class Store {
         change(all -> all.members().clear());
     }
 
-    /** Waits until the files have all that was changed. */
+    /** Waits until all changes are written to the files. */
     static void flush() {
         Desktop.result(writer.submit(() -> {}));
     }
@@ -92,7 +98,7 @@ public final class Store {
             show(read(), latest);
         } catch (IOException e) {
             System.err.println(System.getProperty("user.name") + " may not read " + file + ": " + e);
-            edition = latest; // it is asked for all the time
+            edition = latest; // otherwise the error would be printed in every call
         }
         return values;
     }
@@ -103,9 +109,10 @@ public final class Store {
         edition = of;
     }
 
-    /** Null while there is no file. */
+    /** Returns the current version of the file, or null if the file does not exist. */
     private Edition edition() {
-        // Many never have a file, and are asked all the time: an exception costs more than the look.
+        // Avoid the exception below, because it is slow. This method is called often, and many of the files
+        // never exist.
         if (edition == null && !Files.exists(file)) return null;
         try {
             BasicFileAttributes now = Files.readAttributes(file, BasicFileAttributes.class);
@@ -115,12 +122,12 @@ public final class Store {
         }
     }
 
-    /** A file that can be opened, and holds no values, is put aside. */
+    /** Reads the file. If it contains no valid JSON, it is renamed and the result is empty. */
     private JSONObject read() throws IOException {
         try {
             return Files.exists(file) ? new JSONObject(Files.readString(file)) : new JSONObject();
         } catch (CharacterCodingException | IllegalArgumentException e) {
-            // Whoever mends it by hand finds it there.
+            // Keep the invalid file, so that the user can repair it.
             Path aside = file.resolveSibling(file.getFileName() + ".broken");
             for (int i = 2; Files.exists(aside); i++) aside = file.resolveSibling(file.getFileName() + ".broken" + i);
             System.err.println(file + " cannot be read and is now " + aside + ": " + e.getMessage());
@@ -133,7 +140,9 @@ public final class Store {
         }
     }
 
-    /** Only one program at a time does this in a folder. */
+    /**
+     * Writes all unsaved changes to the file. The lock prevents other programs from writing at the same time.
+     */
     private void save() {
         Path lock = file.resolveSibling(".lock");
         try (FileChannel channel = FileChannel.open(lock, StandardOpenOption.CREATE, StandardOpenOption.WRITE)) {
@@ -142,7 +151,7 @@ public final class Store {
             synchronized (this) {
                 changes = List.copyOf(unsaved);
             }
-            if (changes.isEmpty()) return; // an earlier one took them along
+            if (changes.isEmpty()) return; // an earlier call has already saved them
             JSONObject all = read();
             changes.forEach(change -> change.accept(all));
             Path beside = file.resolveSibling(file.getFileName() + ".new");

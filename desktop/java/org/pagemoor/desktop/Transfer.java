@@ -13,13 +13,16 @@ import java.util.List;
 import java.util.stream.Stream;
 
 /**
- * A file on its way from the bucket to the device. Until it is whole it waits beside its place, under a name that tells
- * its edition; a later transfer of the same edition goes on from there.
+ * The download of one file from the bucket to the device. Incomplete data is stored next to the target file,
+ * under a name that contains the version of the file. A later download of the same version continues there.
  */
 final class Transfer {
     enum Stage { WAITING, BEGUN, MOVING, DONE }
 
-    /** The folder of a title that only has to be put in its place. */
+    /**
+     * The name of the folder that contains a completely unpacked title. Its files only have to be moved to
+     * the target folder.
+     */
     private static final String WHOLE = "unpacked.whole";
 
     private final String file;
@@ -37,8 +40,9 @@ final class Transfer {
     private long received;
 
     /**
-     * A title comes in files of one version, and is put in its place with the last of them. When it comes alone, what
-     * came of others gives way to it if there is no room for both.
+     * A title consists of several files with the same version. It is installed when the last file is
+     * complete. If "alone" is true and there is not enough space, the incomplete downloads of other titles
+     * are deleted.
      */
     Transfer(String file, String destination, int version, boolean last, boolean alone, int pieceSize) {
         this.file = file;
@@ -61,7 +65,10 @@ final class Transfer {
         return received;
     }
 
-    /** Does the next piece of work, and tells what it was. A failure gives back the room that all of it took. */
+    /**
+     * Performs the next step of the download and returns its type. If a step fails, all data of this download
+     * is deleted.
+     */
     Stage advance() throws IOException {
         try {
             if (from == null) return begin();
@@ -71,7 +78,7 @@ final class Transfer {
                 if (part != null) Files.deleteIfExists(part);
                 if (part != null && isPackage(file)) deletePackages();
             } finally {
-                stop(); // only now another program may begin
+                stop(); // must be last, because other programs can then begin this download
             }
             throw e;
         }
@@ -88,7 +95,7 @@ final class Transfer {
         part = target.resolveSibling(target.getFileName() + "." + Catalogue.edition(source) + ".part");
         size = Files.size(source);
         received = Files.exists(part) ? Files.size(part) : 0;
-        // It is unpacked beside itself.
+        // The archive and its unpacked files need space at the same time.
         if (alone && !Desktop.hasSpace(target.getParent(), 2 * size - received)) deleteOtherPackages();
         Desktop.needSpace(target.getParent(), size - received);
         to = Files.newOutputStream(part, StandardOpenOption.CREATE, StandardOpenOption.APPEND);
@@ -115,26 +122,30 @@ final class Transfer {
     }
 
     /**
-     * What a program brings, a file or all of a title, is its own until the channel is closed, or the program ends. Null
-     * while another one brings it.
+     * Locks a file, or the folder of a title, so that no other program downloads it at the same time. The
+     * lock is released when the channel is closed or the program ends. Returns null if another program has
+     * the lock.
      */
     private static FileChannel claim(Path place) throws IOException {
         FileChannel claims = FileChannel.open(Desktop.files().resolve(".claims"), StandardOpenOption.CREATE,
                 StandardOpenOption.WRITE);
-        // A byte for each of them.
+        // Each path locks a different byte of the lock file.
         int number = Desktop.files().relativize(place).hashCode() & Integer.MAX_VALUE;
         if (claims.tryLock(number, 1, false) != null) return claims;
         claims.close();
         return null;
     }
 
-    /** Until all packages are there, those that came wait beside the edition that can be read. */
+    /**
+     * Unpacks a package. The title is only replaced when all of its packages are unpacked. Until then,
+     * readers can use the old version.
+     */
     private void installPackage() throws IOException {
         Path waiting = target.resolveSibling("unpacked.obb." + version + ".part");
         Archive.unpack(part, waiting);
         if (!last) return;
         Path whole = target.resolveSibling(WHOLE);
-        Desktop.delete(whole); // an earlier one that failed
+        Desktop.delete(whole); // left over from a failed installation
         Files.move(waiting, whole, StandardCopyOption.ATOMIC_MOVE);
         putInPlace(whole);
         deletePackages();
@@ -145,7 +156,10 @@ final class Transfer {
         Desktop.delete(whole);
     }
 
-    /** When the app ended in between, a title would be half old and half new. */
+    /**
+     * Completes installations that were interrupted because the app ended. Otherwise a title would contain
+     * old and new files.
+     */
     static void finishInstallations() {
         try {
             for (Path whole : find(WHOLE))
@@ -168,7 +182,7 @@ final class Transfer {
             if (!each.startsWith(target.getParent())) Desktop.delete(each);
     }
 
-    /** Beside the opened titles. */
+    /** Returns all files and folders in the app's folder whose name matches a regular expression. */
     private static List<Path> find(String name) throws IOException {
         if (!Files.exists(Desktop.files())) return List.of();
         try (Stream<Path> all = Files.walk(Desktop.files(), 4)) {
@@ -176,7 +190,7 @@ final class Transfer {
         }
     }
 
-    /** What came so far stays for another one. */
+    /** Stops the download. Data that has already arrived is kept for the next attempt. */
     void stop() {
         try {
             if (from != null) from.close();

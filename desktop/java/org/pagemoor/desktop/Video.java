@@ -3,12 +3,15 @@ package org.pagemoor.desktop;
 import java.nio.file.Path;
 import org.pagemoor.lib.PMVideoView;
 
-/** Plays one video at a time. Here is its clock; the launcher's film shows what belongs to that time. */
+/**
+ * Plays one video at a time. This class keeps the current position in the video. The launcher shows the image
+ * and plays the sound for this position.
+ */
 public final class Video {
     private static String next = "";
     private static boolean loaded;
     private static boolean playing;
-    /** The position in seconds, at a time. */
+    /** The position in the video at the time "since". Both are in seconds. */
     private static double position;
     private static double since;
     private static long view;
@@ -44,7 +47,7 @@ public final class Video {
         seek(milliseconds, hold);
     }
 
-    /** Its view hears of the end, by its number. */
+    /** Sets the view that is notified when the video ends. */
     public static void setView(long number) {
         view = number;
     }
@@ -56,7 +59,7 @@ public final class Video {
         ended = false;
     }
 
-    /** After the end it begins anew. */
+    /** Pauses or resumes the video. If the video has ended, it starts again. */
     public static void hold(boolean hold) {
         if (!ended) seek(position() * 1000, hold);
         else if (!hold) seek(0, false);
@@ -77,21 +80,21 @@ public final class Video {
         return loaded && !playing;
     }
 
-    /** 0 while it is unknown. */
+    /** Returns the duration in seconds, or 0 while it is unknown. */
     public static float duration() {
         return Math.max(0, seconds());
     }
 
     public static float position() {
-        if (seconds() < 0) return (float) position; // where it is going to begin
+        if (seconds() < 0) return (float) position; // the position at which the video will start
         double now = playing ? position + Window.seconds() - since : position;
         return (float) Math.min(now, duration());
     }
 
-    /** Once a frame. */
+    /** Called once in each frame. */
     static void step() {
         if (!loaded) return;
-        // While the file is being opened, nothing is missed.
+        // The position does not change while the file is being opened.
         if (seconds() < 0) since = Window.seconds();
         follow(position(), playing);
         if (!playing || seconds() < 0 || position() < duration()) return;
@@ -110,7 +113,7 @@ public final class Video {
         showGain(value);
     }
 
-    /** In pixels of the window, y down. */
+    /** Sets the rectangle of the video in pixels of the window, with y down. */
     public static void setPlace(float x, float y, float width, float height) {
         place = new float[] {x, y, width, height};
         showPlace();
@@ -125,7 +128,7 @@ public final class Video {
         showPlace();
     }
 
-    /** The picture keeps its shape, or fills the place that it has. */
+    /** Sets whether the video keeps its aspect ratio. Otherwise it fills its rectangle. */
     public static void setKeepsShape(boolean keeps) {
         keepsShape = keeps;
     }
@@ -135,20 +138,22 @@ public final class Video {
         else showPlace(place[0], place[1], place[2], place[3], keepsShape);
     }
 
-    // --- The film of the launcher. Without one nothing happens.
+    // --- The video player of the launcher. If no video is open, these methods do nothing.
 
-    /** One that cannot be played has no length. */
+    /** Opens a video. If it cannot be played, its duration is 0. */
     private static native void open(String name, String file, boolean inFront, boolean patient);
 
     private static native void close();
 
-    /** -1 while it is unknown. */
+    /** Returns the duration in seconds, or -1 while it is unknown. */
     private static native float seconds();
 
     private static native void follow(double seconds, boolean playing);
 
     private static native void showGain(float gain);
 
-    /** In pixels of the window; the whole window for an empty place. */
+    /**
+     * Sets the rectangle of the video in pixels of the window. If it is empty, the video fills the window.
+     */
     private static native void showPlace(float x, float y, float width, float height, boolean keepsShape);
 }

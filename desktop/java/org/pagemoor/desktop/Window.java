@@ -1,6 +1,6 @@
 package org.pagemoor.desktop;
 
-/** What the launcher's window does for the app. Without a window none of it shows. */
+/** The window of the launcher. If there is no window, these methods have no visible effect. */
 public final class Window {
     private Window() {}
 
@@ -11,9 +11,12 @@ public final class Window {
 
     public static native void showBusy(boolean busy);
 
-    /** The time as the app has it, which stands still between frames. */
+    /** Returns the time of the app in seconds. It does not change during a frame. */
     static native double seconds();
 
-    /** Shows a box, whose number comes back with the answer. It has no buttons for empty texts. */
+    /**
+     * Shows a message box. The launcher returns its number together with the answer. For an empty text, there
+     * is no button.
+     */
     static native void ask(int number, String title, String text, String confirm, String cancel);
 }

@@ -1,6 +1,6 @@
 package org.pagemoor.lib;
 
-/** How the device leans. */
+/** Notifications about the acceleration of the device, in units of g. If the device is upright, y is -1. */
 public final class PMAccelerometer {
     private PMAccelerometer() {}
 

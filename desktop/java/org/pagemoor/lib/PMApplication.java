@@ -1,6 +1,6 @@
 package org.pagemoor.lib;
 
-/** The app as the system sees it. */
+/** Notifications from the operating system to the app. */
 public final class PMApplication {
     private PMApplication() {}
 

@@ -1,6 +1,6 @@
 package org.pagemoor.lib;
 
-/** What the camera took. */
+/** Notifications about photos and videos that the reader has taken. */
 public final class PMCamera {
     private PMCamera() {}
 

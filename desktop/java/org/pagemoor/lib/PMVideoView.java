@@ -1,6 +1,8 @@
 package org.pagemoor.lib;
 
-/** What a video tells its view and its controller, which are numbers here. */
+/**
+ * Notifications from a video to its view and its controller. Numbers identify the view and the controller.
+ */
 public final class PMVideoView {
     private PMVideoView() {}
 

@@ -1,22 +1,29 @@
 package org.pagemoor.lib;
 
-/** The view that shows the book. All of it is called on the thread that draws, where the view's GL context is. */
+/**
+ * The view that shows the book. All methods must be called on the drawing thread, with the GL context of the
+ * view.
+ */
 public final class PMView {
     private PMView() {}
 
     /**
-     * With a new context: the first opens the book, each later one shows again what was there. Sizes are pixels, or 0
-     * when nativeSurfaceChanged tells them.
+     * Must be called when the view has a new GL context. The first call opens the book. Later calls show the
+     * book as it was. The size is in pixels. It can be 0 if nativeSurfaceChanged is called afterwards.
      */
     public static native void nativeSurfaceCreated(int width, int height);
 
-    /** Has another size, or its first, in the same context. */
+    /** Must be called when the size of the view is known or has changed. */
     public static native void nativeSurfaceChanged(int width, int height);
 
-    /** So long after the last one. It is drawn to the surface, whose buffers the caller swaps. */
+    /**
+     * Runs and draws a frame. The parameter is the time since the last frame. Afterwards, the caller must
+     * swap the buffers of the view.
+     */
     public static native void nativeDrawFrame(float seconds);
 
-    // --- The fingers that this happened to, each with its number and its place: pixels from the upper left corner
+    // --- Touches. The arrays contain the numbers of the fingers and their positions in pixels from the upper
+    // left corner.
     public static native void nativeTouchesBegan(int[] fingers, float[] x, float[] y);
 
     public static native void nativeTouchesMoved(int[] fingers, float[] x, float[] y);
@@ -25,7 +32,7 @@ public final class PMView {
 
     public static native void nativeTouchesCancelled(int[] fingers, float[] x, float[] y);
 
-    // --- Another app is in front, and this one again
+    // --- Must be called when another app comes to the front, and when this app returns.
     public static native void nativeDidEnterBackground();
 
     public static native void nativeWillEnterForeground();

@@ -4,7 +4,7 @@ import java.util.function.Consumer;
 import org.pagemoor.desktop.Journal;
 import org.pagemoor.desktop.Network;
 
-/** Usage records. */
+/** Sends usage statistics to the server. */
 public final class PMAnalyticsJni {
     private PMAnalyticsJni() {}
 

@@ -1,6 +1,6 @@
 package org.pagemoor.lib.jni;
 
-/** The prompt that asks the reader to rate the app. */
+/** The dialog that asks the reader to rate the app. It does not exist on a desktop. */
 public final class PMAppiraterJni {
     private PMAppiraterJni() {}
 

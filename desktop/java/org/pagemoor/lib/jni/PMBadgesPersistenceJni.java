@@ -9,7 +9,7 @@ import org.json.JSONObject;
 import org.pagemoor.desktop.Desktop;
 import org.pagemoor.lib.util.badge.SerializableDTOBadge;
 
-/** The badges that titles offer, and those that the reader earned. */
+/** Stores the badges that titles offer, and the badges that the reader has earned. */
 public final class PMBadgesPersistenceJni {
     private PMBadgesPersistenceJni() {}
 

@@ -3,7 +3,7 @@ package org.pagemoor.lib.jni;
 import org.json.JSONArray;
 import org.json.JSONObject;
 
-/** A cache of the database, which keeps nothing. */
+/** The cache for the store's database. On a desktop, it never contains anything. */
 public final class PMDBCacheJni {
     private PMDBCacheJni() {}
 

@@ -3,7 +3,10 @@ package org.pagemoor.lib.jni;
 import org.json.JSONArray;
 import org.json.JSONObject;
 
-/** The store's database, which is empty here, and the reading of its replies. */
+/**
+ * The database of the store, which is always empty on a desktop. This class also parses responses of the
+ * store.
+ */
 public final class PMDBInterfaceJni {
     private PMDBInterfaceJni() {}
 
@@ -43,7 +46,7 @@ public final class PMDBInterfaceJni {
         return -1;
     }
 
-    /** An empty object for a text that is none. */
+    /** Returns an empty object if the text is not a JSON object. */
     public static JSONObject toJsonObject(String text) {
         try {
             return new JSONObject(text);

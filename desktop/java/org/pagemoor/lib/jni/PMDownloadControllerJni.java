@@ -1,6 +1,9 @@
 package org.pagemoor.lib.jni;
 
-/** How a download gets on. Told with an object that has the fields of one. */
+/**
+ * Notifications about the progress of downloads. The parameter must be an object with the fields of
+ * Downloads.Download.
+ */
 public final class PMDownloadControllerJni {
     private PMDownloadControllerJni() {}
 

@@ -7,7 +7,7 @@ import org.pagemoor.desktop.Catalogue;
 import org.pagemoor.desktop.Dialogs;
 import org.pagemoor.desktop.Network;
 
-/** Billing, without money. */
+/** Simulated purchases, for which nobody pays. */
 public final class PMInAppPurchaseJni {
     private PMInAppPurchaseJni() {}
 
@@ -27,7 +27,10 @@ public final class PMInAppPurchaseJni {
         skus = list;
     }
 
-    /** Several buttons ask in one frame, each for its own list. */
+    /**
+     * Requests the prices of the titles in the current list. The list is copied, because another button may
+     * replace it in the same frame.
+     */
     public static void queryInventoryAsync() {
         String[] asked = skus;
         Network.ask("billing", Map.<String, Float>of(), () -> {

@@ -2,7 +2,7 @@ package org.pagemoor.lib.jni;
 
 import org.pagemoor.desktop.Network;
 
-/** Whether the network and the servers of the store are there. */
+/** Reports whether the network and the servers of the store are available. */
 public final class PMNetworkStatusJni {
     private PMNetworkStatusJni() {}
 

@@ -2,7 +2,7 @@ package org.pagemoor.lib.jni;
 
 import org.pagemoor.desktop.Dialogs;
 
-/** Titles that the reader takes off the device. */
+/** Asks the reader whether a title should be deleted from the device. */
 public final class PMProductHandlerJni {
     private PMProductHandlerJni() {}
 

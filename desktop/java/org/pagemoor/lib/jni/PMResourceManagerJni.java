@@ -10,7 +10,9 @@ import org.pagemoor.desktop.Desktop;
 import org.pagemoor.desktop.Downloads;
 import org.pagemoor.desktop.Network;
 
-/** The files of the titles on the device. It writes and deletes only where the app may write. */
+/**
+ * Manages the files of titles on the device. It only changes files in the folder in which the app may write.
+ */
 public final class PMResourceManagerJni {
     private PMResourceManagerJni() {}
 
@@ -39,25 +41,25 @@ public final class PMResourceManagerJni {
         if (path == null || !Files.isDirectory(path)) return List.of();
         try (Stream<Path> files = Files.list(path)) {
             return files.filter(Files::isRegularFile).map(file -> file.getFileName().toString())
-                    .filter(name -> !name.endsWith(".part")).sorted().toList(); // not what is still on its way
+                    .filter(name -> !name.endsWith(".part")).sorted().toList(); // skips incomplete downloads
         } catch (IOException e) {
             return List.of();
         }
     }
 
-    /** Each as a path that begins with the folder as given. */
+    /** Returns the files in a folder. Each path begins with the given name of the folder. */
     public static String[] listFilesInFolder(String folder) {
         String start = folder.endsWith("/") ? folder : folder + "/";
         return names(folder).stream().map(start::concat).toArray(String[]::new);
     }
 
-    /** The names alone. */
+    /** Returns the names of the files, without the folder. */
     public static String[] listFilesInFolderWithExtension(String folder, String extension) {
         String end = extension.startsWith(".") ? extension : "." + extension;
         return names(folder).stream().filter(name -> name.endsWith(end)).toArray(String[]::new);
     }
 
-    // --- From the store
+    // --- Requests to the store
     public static void listFilesInFolderAsync(String id, String folder) {
         Network.ask(folder, null, () -> Catalogue.list(folder), files -> {
             if (files == null) callbackOnDownloadListError(id);

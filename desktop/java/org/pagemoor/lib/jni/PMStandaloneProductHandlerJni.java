@@ -4,11 +4,13 @@ import org.json.JSONArray;
 import org.pagemoor.desktop.Browser;
 import org.pagemoor.desktop.Desktop;
 
-/** Titles that are apps of their own. */
+/** Titles that are installed as separate apps. */
 public final class PMStandaloneProductHandlerJni {
     private PMStandaloneProductHandlerJni() {}
 
-    /** The setting "standalone" lists them. */
+    /**
+     * Returns whether a title is installed as a separate app. The setting "standalone" contains these titles.
+     */
     public static boolean hasStandaloneAppInstalled(String app) {
         return Desktop.setting("standalone", new JSONArray()).elements().contains(app);
     }

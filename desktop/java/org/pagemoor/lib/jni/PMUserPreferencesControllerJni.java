@@ -3,11 +3,17 @@ package org.pagemoor.lib.jni;
 import org.pagemoor.desktop.Desktop;
 import org.pagemoor.desktop.Store;
 
-/** Values by key, and maps of values by name and key, which never meet. */
+/**
+ * The preferences of the reader. They consist of single values and of named maps. A single value and a map
+ * never share their data, even if their names are equal.
+ */
 public final class PMUserPreferencesControllerJni {
     private PMUserPreferencesControllerJni() {}
 
-    /** The store's replies would make the file of all others long. */
+    /**
+     * Returns the file for a single value. Responses of the store have a separate file, because they are
+     * long.
+     */
     private static Store values(String key) {
         return Desktop.store(key.startsWith("Bookshelf_") ? "replies" : "preferences");
     }

@@ -3,7 +3,7 @@ package org.pagemoor.lib.jni;
 import org.pagemoor.desktop.Catalogue;
 import org.pagemoor.desktop.Network;
 
-/** What the store sells. */
+/** Requests lists of titles, descriptions and prices from the store. */
 public final class PMWSProductJni {
     private PMWSProductJni() {}
 
@@ -17,12 +17,15 @@ public final class PMWSProductJni {
 
     private static final String FAILURE = "{\"success\":false}";
 
-    /** Requests for details do not say theirs. */
+    /**
+     * The language of the last list. It is also used for descriptions, because those requests do not contain
+     * a language.
+     */
     private static String language = "";
 
     public static void getPriceFromStore(String sku) {
         Network.ask("prices", null, () -> Catalogue.price(sku), price -> {
-            if (price == null) return; // a store that cannot be asked has not said that it does not have it
+            if (price == null) return; // without a response, it is unknown whether the store sells the title
             if (price < 0) callbackPriceFromStoreNotFound(sku);
             else callbackPriceFromStore(sku, price);
         });

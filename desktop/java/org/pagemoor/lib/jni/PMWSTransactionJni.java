@@ -3,7 +3,7 @@ package org.pagemoor.lib.jni;
 import org.pagemoor.desktop.Journal;
 import org.pagemoor.desktop.Network;
 
-/** Purchases of packs, for the record. */
+/** Reports purchases of packs to the server. */
 public final class PMWSTransactionJni {
     private PMWSTransactionJni() {}
 

@@ -5,11 +5,14 @@ import java.util.function.Consumer;
 import org.pagemoor.desktop.Accounts;
 import org.pagemoor.desktop.Network;
 
-/** Accounts of readers. The answers come through WSUserControllerJni. */
+/** Requests about user accounts. The responses are sent to WSUserControllerJni. */
 public final class PMWSUserControllerJni {
     private PMWSUserControllerJni() {}
 
-    /** Without an answer the refusal is empty, and the library says itself that the server cannot be reached. */
+    /**
+     * Sends a request. If there is no response, the error message is empty, and the library reports that the
+     * server cannot be reached.
+     */
     private static void ask(BooleanSupplier request, String refusal, Runnable success, Consumer<String> failure) {
         Network.ask("accounts", "", () -> request.getAsBoolean() ? null : refusal, reason -> {
             if (reason == null) success.run();
@@ -28,7 +31,10 @@ public final class PMWSUserControllerJni {
                 WSUserControllerJni::nativeForgotPasswordSuccess, WSUserControllerJni::nativeForgotPasswordFail);
     }
 
-    /** Forms differ in what comes first. The password follows the e-mail. */
+    /**
+     * Sends a registration form. The forms begin with different fields, but the password always follows the
+     * e-mail address.
+     */
     private static void register(String... form) {
         int at = 0;
         while (at < form.length - 2 && !Accounts.isEmail(form[at])) at++;

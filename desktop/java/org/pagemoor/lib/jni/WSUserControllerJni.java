@@ -1,6 +1,6 @@
 package org.pagemoor.lib.jni;
 
-/** Answers to requests about accounts. */
+/** Responses to requests about user accounts. */
 public final class WSUserControllerJni {
     private WSUserControllerJni() {}
 

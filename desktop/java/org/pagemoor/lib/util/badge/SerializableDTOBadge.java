@@ -2,7 +2,7 @@ package org.pagemoor.lib.util.badge;
 
 import java.util.Map;
 
-/** A badge as it is stored. The names go by language. */
+/** A badge as it is saved. It has a name for each language. */
 public final class SerializableDTOBadge {
     public String m_id;
     public String m_path;

@@ -1,6 +1,6 @@
 package org.pagemoor.lib.bookshelf.aws.web;
 
-/** What the server refuses. */
+/** Notifications that the server has refused a request. */
 public final class WebServiceController {
     private WebServiceController() {}
 
