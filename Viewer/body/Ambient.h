@@ -5,11 +5,11 @@
 
 namespace pagemoor {
 
-/// A part of the page that is filled with water, air or honey. Nothing of it is drawn; bodies with thrust
-/// float in it.
+/// An invisible area of the page that is filled with a medium such as water or air. Each
+/// `PhysicsBodyWithThrust` floats or sinks in it.
 class Ambient : public PageItem {
 public:
-    /// `origin` is where the page's items begin, in world points.
+    /// `origin` is the origin of the page's item coordinates, in world coordinates.
     Ambient(Page& page, Ptr<DTOAmbient> dto, Point origin);
 
     Rect getRect() const;

@@ -5,27 +5,28 @@
 
 namespace pagemoor {
 
-/// Each axis back, on, or not at all.
+/// Returns a random direction. Both coordinates are -1, 0 or 1.
 inline Point randDirection() {
     float x = float(kiv::util::Random::below(3) - 1);
     return {x, float(kiv::util::Random::below(3) - 1)};
 }
 
-/// Which way a picture looks. It is mirrored to look the other way.
+/// The direction in which the character in an image looks: left or right. The image is mirrored to change the
+/// direction.
 class Facing {
 public:
-    /// "Right" or "Left"; other words count as right.
+    /// `direction` is "Right" or "Left". Any other word means right.
     explicit Facing(const std::string& direction) : left(direction == "Left") {}
     static bool isDirection(const std::string& word) { return word == "Right" || word == "Left"; }
 
     bool isLeft() const { return left; }
-    /// Looks where the item goes. Straight up or down it looks as before.
+    /// Makes the image look in the direction in which the item moves. A vertical movement changes nothing.
     void turn(PageItem& item, float velocityX) {
         if (velocityX == 0 || std::isnan(velocityX) || left == (velocityX < 0)) return;
         left = !left;
         mirror(item, !mirrored);
     }
-    /// As it was painted, which is taken for left.
+    /// Shows the original image, which is assumed to look to the left.
     void reset(PageItem& item) {
         left = true;
         if (mirrored) mirror(item, false);

@@ -7,13 +7,13 @@ namespace pagemoor {
 
 namespace {
 
-constexpr float moving = 0.2f; ///< seconds for each part of the way
+constexpr float moving = 0.2f; ///< seconds for each part of the movement
 
 void switchBody(PageItem& item, bool on) {
     if (item.getBehavior()) item.getBehavior()->setIsPhysicsOn(on);
 }
 
-/// World points, as the item's siblings see them.
+/// Converts a point from world coordinates to the coordinates of the item's parent.
 Point besides(const PageItem& item, Point world) {
     return item.getParent() ? item.getParent()->convertToNodeSpace(world) : world;
 }
@@ -29,12 +29,13 @@ void Hole::CollidesWithObject(ImmaterialBody* other) {
     if (!other) return;
     Ptr<PageItem> self = &item, fallen = &other->getItem();
     ImmaterialBody::CollidesWithObject(other);
-    // What the collision set off may have taken somebody away.
+    // The actions of the collision may have removed an item.
     Ptr<PageItem> sender = self->findItem(description->getSenderHole());
     if (self->getBehavior() == this && fallen->getParent() && sender) effectHole(*fallen, *sender);
 }
 
-/// Several may be on their way at once, so each fall carries what it needs along.
+/// Moves an item through the two holes. Several items can move at the same time, so each sequence of actions
+/// contains all values that it needs.
 void Hole::effectHole(PageItem& fallen, PageItem& sender) {
     using namespace engine;
     Point world =
@@ -59,7 +60,7 @@ void Hole::effectHole(PageItem& fallen, PageItem& sender) {
             fallen.setRotation(0);
         }),
         delay(0.1f),
-        // It drops into the other hole from above.
+        // The item appears above the other hole, and then moves down to it.
         place({exit.x, exit.y * 1.15f}),
         moveTo(moving, exit),
         call([&fallen, fades, setDepth, depth = fallen.getDepth()] {
@@ -71,7 +72,8 @@ void Hole::effectHole(PageItem& fallen, PageItem& sender) {
     });
     fallen.runToEnd(fall);
 
-    // Or it would fall in again at once. Who comes last keeps the hole shut.
+    // Switches off the other hole for some time, because the item would immediately fall into it. The next
+    // item extends this time.
     sender.runToEnd(sequence({delay(1), call([&sender] {
                                   switchBody(sender, false);
                                   sender.scheduleOnce("openHole", 1.5f,
@@ -82,7 +84,7 @@ void Hole::effectHole(PageItem& fallen, PageItem& sender) {
     if (fades) openExit(world);
 }
 
-/// Something peeps out where the body is going to come.
+/// Shows the item "Hole Opened Effect Id" for a moment, where the body is going to appear.
 void Hole::openExit(const Point& world) {
     using namespace engine;
     PageItem& effect = *item.findItem(description->getHoleOpenedEffectID());

@@ -5,7 +5,7 @@
 
 namespace pagemoor {
 
-/// Swallows the bodies that come over it, and lets them out of another hole: its sender.
+/// A hole. A body that touches the hole disappears in it, and comes out of the item "Sender Hole".
 class Hole : public ImmaterialBody {
 public:
     Hole(Ptr<DTOHole> description, PageItem& item);

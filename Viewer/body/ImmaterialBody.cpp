@@ -29,7 +29,7 @@ void ImmaterialBody::exit() {
 void ImmaterialBody::CollidesWithObject(ImmaterialBody* other) {
     if (!other) return;
     lastCollidedItem = &other->getItem();
-    // The first action may take this body away.
+    // Keeps the item alive, because the first action may remove this body.
     Ptr<PageItem> self = &item;
     auto meeting = meetingWith(other->getItem());
     if (actionsIdOnCollide.empty()) {

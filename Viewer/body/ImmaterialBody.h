@@ -8,7 +8,8 @@ namespace pagemoor {
 class Meeting;
 class PhysicsManager;
 
-/// Notices bodies that come into the item's shape, and lets them through.
+/// An area that notices bodies inside the shape of its item, but does not stop them. It is also the base
+/// class of solid bodies.
 class ImmaterialBody : public Behavior {
 public:
     ImmaterialBody(const Ptr<DTOImmaterialBody>& description, PageItem& item);
@@ -18,19 +19,21 @@ public:
     bool isPhysicsOn() const override { return physicsOn; }
     void exit() override;
 
-    /// Runs what the item does on a collision. Null for a wall, which is nobody.
+    /// Runs the actions of the item for a collision with `other`. Does nothing if `other` is null, which
+    /// stands for a wall.
     virtual void CollidesWithObject(ImmaterialBody* other);
-    /// Null once that is gone.
+    /// Returns null if there was no collision yet, or if the other item does not exist any more.
     PageItem* getLastCollidedItem() const { return lastCollidedItem.get(); }
 
 protected:
-    /// For solid kinds, which the world itself keeps.
+    /// Whether the body is added to the areas of the page. Solid bodies are not added, because the physics
+    /// world detects their collisions.
     enum class Registered { No, Yes };
     ImmaterialBody(const Ptr<DTOImmaterialBody>& description, PageItem& item, Registered registered);
-    /// The one that goes on, or a new one.
+    /// Returns the current contact with another item, or begins a new one.
     std::shared_ptr<Meeting> meetingWith(PageItem& other);
 
-    PhysicsManager* physics; ///< null once the item has left the page
+    PhysicsManager* physics; ///< null after the item has left the page
 
 private:
     std::vector<std::string> actionsIdOnCollide;

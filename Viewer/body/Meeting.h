@@ -4,25 +4,29 @@
 
 namespace pagemoor {
 
-/// Two bodies touch, for as long as they do. Each action that this sets off has its turn once; one that takes
-/// time has another when it is over. A push goes on, and a choice is asked until it has chosen something.
+/// The contact of two bodies, from their first touch until they separate. Each action of the collision runs
+/// once for a contact. An action that takes time can run again when it has ended.
 class Meeting {
 public:
     explicit Meeting(PageItem& other) : other(&other) {}
 
     bool isWith(const PageItem& item) const { return other == &item; }
-    /// They touch in this step of the world, which has room for so many pushes.
+    /// Must be called in each physics step in which the bodies touch. `newRepeats` says how often the actions
+    /// of a lasting contact are repeated in this step.
     void goOn(unsigned step, int pushesInStep) {
         lastStep = step;
         pushes = pushesInStep;
     }
-    /// Resting bodies lose touch for a few steps now and then.
+    /// Returns whether the contact has ended. Some steps without a touch are ignored, because even resting
+    /// bodies lose contact for a moment.
     bool isOver(unsigned step) const { return !other || step - lastStep > 6; }
 
-    /// `run` answers whether the action ran. If its item was busy, it still has its turn.
+    /// Runs an action that the contact starts. `run` returns whether the action could run. If the action's
+    /// item was busy, the next step tries again.
     template <class Run>
     void giveTurn(const Ptr<Action>& action, Run run) {
-        // As old as the meeting, or nobody could take a key out of its lock again.
+        // The action must count as older than a later touch. Otherwise the reader could not drag an item out
+        // of a position in which the contact holds it, for example a key out of its lock.
         const auto since = engine::Scheduler::shared().goOnSince(began);
         const bool hadTurn = std::ranges::find(done, action.get(), &WeakPtr<Action>::get) != done.end();
         for (int i = 0; hadTurn && i < pushes; ++i) action->collisionGoesOn();

@@ -11,13 +11,14 @@ namespace {
 
 constexpr float collisionMemory = 0.2f; ///< seconds
 constexpr float density = 2;
-/// A spin that nobody sees, but that frees a body which hangs in another one.
+/// An angular velocity that is too small to be seen, but frees a body that is stuck in another one.
 constexpr float nudge = 0.01f;
 
-/// In points. Less than that is the rounding of places on their way between picture and body.
+/// The shortest movement of an item in points. Smaller differences between item and body are rounding errors.
 constexpr float smallestWay = 0.01f;
 
-/// In metres a second. What goes faster than that is put somewhere, and lifts nothing.
+/// The highest speed of a lift, in metres per second. A faster body has jumped to its position, and does not
+/// lift other bodies.
 constexpr float fastestLift = 30;
 
 b2AABB boxOf(const b2Fixture& fixture) {
@@ -26,7 +27,7 @@ b2AABB boxOf(const b2Fixture& fixture) {
     return box;
 }
 
-/// Looks for what can be pushed and lies under something, or in the way of that.
+/// Finds a dynamic body in the area below another body.
 struct Below : b2QueryCallback {
     b2AABB way;
     bool found = false;
@@ -39,7 +40,7 @@ struct Below : b2QueryCallback {
     }
 };
 
-/// The layer whose space bodies live in; null for the screen itself.
+/// Returns the layer whose coordinates the physics world uses for this item, or null for world coordinates.
 engine::Node* bodySpace(const PageItem& item) {
     return item.getDTO()->getNotAffectedByCamera() ? nullptr : &item.getPage().getCameraLayer();
 }
@@ -82,7 +83,7 @@ void PhysicsBody::createFixtures() {
     if (auto* named = dynamic_cast<const ShapeFromCache*>(&shape))
         return physics->getCache().addFixturesToBody(*body, named->getBodyName());
 
-    // Bodies know no scale: theirs is as large as the item is seen.
+    // The physics world has no scale, so the outlines are scaled to the displayed size of the item.
     Point origin = shape.getOrigin() / physics->getPointsPerMetre(), scale = shape.getShapeScale();
     for (const auto& outline : shape.getB2Shapes()) {
         const auto& polygon = std::get<b2PolygonShape>(outline);
@@ -93,7 +94,8 @@ void PhysicsBody::createFixtures() {
     }
 }
 
-/// Stuff without weight falls like anything else. A body without an outline stays: nothing would stop it.
+/// Gives a mass to a body whose material has none, so that it falls. A body without an outline must not fall,
+/// because nothing would stop it.
 void PhysicsBody::giveWeight() {
     if (body->GetType() != b2_dynamicBody || body->GetMass() > 0 || !body->GetFixtureList()) return;
     b2MassData kilogram{1, {0, 0}, 0};
@@ -117,7 +119,7 @@ void PhysicsBody::renewShape() {
 
 void PhysicsBody::updateBehavior(float dt) {
     if (!body) return;
-    // What its makers hold or move themselves, such as a shelf, hangs in nothing.
+    // Only dynamic bodies can get stuck. The others, such as shelves, do not move by themselves.
     const bool hangs = body->GetType() == b2_dynamicBody && collidedRecently &&
                        body->GetAngularVelocity() < nudge && body->GetLinearVelocity().Length() == 0;
     if (description->getAvoidLockInOtherShape() && hangs) setAngularVelocity(nudge);
@@ -158,7 +160,7 @@ void PhysicsBody::updatePositionFromGraphics(float dt) {
     carry(body->GetPosition() - before, dt);
 }
 
-/// Whatever it does next begins where its item is.
+/// Moves the body to the displayed position of its item.
 void PhysicsBody::startFromPicture() {
     if (!body || !item.getParent()) return;
     Point p = getPositionInWorld();
@@ -168,13 +170,15 @@ void PhysicsBody::startFromPicture() {
     body->SetTransform(held ? physics->keepInside(*body, metres) : metres, angle);
 }
 
-/// What is pushed flies from where it is shown, and out of the hand that had it.
+/// Prepares the body for a push. It must start from its displayed position, and the finger must not hold it
+/// any more.
 void PhysicsBody::letGo() {
     startFromPicture();
     held = false;
 }
 
-/// Pressed between it and the floor, that would be shot out of the page.
+/// Returns whether the body has moved down by `distance` onto a dynamic body. That body would be pressed
+/// against the floor, and pushed out of the page.
 bool PhysicsBody::comesDownOnSomething(float way) const {
     Below below;
     for (auto* own = body->GetFixtureList(); own && !below.found; own = own->GetNext()) {
@@ -185,7 +189,7 @@ bool PhysicsBody::comesDownOnSomething(float way) const {
     return below.found;
 }
 
-/// Somebody has moved it by so much since the last step.
+/// Handles a movement of the item by a finger or an action since the last physics step.
 void PhysicsBody::carry(b2Vec2 way, float dt) {
     const float rounding = smallestWay / physics->getPointsPerMetre();
     const bool x = held || std::abs(way.x) > rounding, y = held || std::abs(way.y) > rounding;
@@ -193,15 +197,15 @@ void PhysicsBody::carry(b2Vec2 way, float dt) {
     if (!carried) return;
     if (body->GetType() == b2_kinematicBody && std::abs(way.y) > rounding &&
         std::abs(way.y) < fastestLift * dt && (way.y > 0 || !comesDownOnSomething(way.y))) {
-        // It rises and sinks in the step itself, or what lies on it would sink in or hop. It takes nothing
-        // along to the sides.
+        // The body moves up or down during the physics step. Otherwise the bodies on it would sink in or
+        // bounce. A movement to the side does not carry these bodies along.
         const b2Vec2 rise(0, way.y);
         ownVelocity = body->GetLinearVelocity();
         body->SetTransform(body->GetPosition() - rise, body->GetAngle());
         return body->SetLinearVelocity(1 / dt * rise);
     }
-    // It falls no faster meanwhile. What is thrown flies on, and a leaf that is swayed to the sides goes on
-    // falling.
+    // Cancels the gravity for each coordinate that was moved. The velocity does not change, so a thrown item
+    // continues to fly, and an item that is moved to the sides continues to fall.
     const b2Vec2 pull = -body->GetMass() * body->GetGravityScale() * physics->getWorld().GetGravity();
     body->ApplyForceToCenter({x ? pull.x : 0, y ? pull.y : 0}, true);
     if (!held) return;
@@ -212,7 +216,7 @@ void PhysicsBody::carry(b2Vec2 way, float dt) {
 void PhysicsBody::updatePositionFromPhysics() {
     if (!item.getParent()) return;
     if (!body->GetPosition().IsValid() || !b2IsValid(body->GetAngle())) {
-        // A force without measure threw it out of the world. It stays where it was.
+        // An extreme force has moved the body out of the valid range. The item stays in its position.
         body->SetLinearVelocity({0, 0});
         body->SetAngularVelocity(0);
         return;
@@ -220,12 +224,12 @@ void PhysicsBody::updatePositionFromPhysics() {
     Point p = Point{body->GetPosition().x, body->GetPosition().y} * physics->getPointsPerMetre();
     if (auto* space = bodySpace(item)) p = space->convertToWorldSpace(p);
     Point place = item.getParent()->convertToNodeSpace(p);
-    if (!place.isFinite()) return; // the parent has shrunk to nothing
+    if (!place.isFinite()) return; // the parent has the scale 0
     item.setPosition(place);
     item.setRotation(-kiv::math::radiansToDegrees(body->GetAngle()));
 }
 
-// --- Meeting others
+// --- Collisions
 
 void PhysicsBody::CollidesWithObject(ImmaterialBody* other) {
     collisionTimer = collisionMemory;
@@ -257,11 +261,12 @@ bool PhysicsBody::CollidedWithCalculatedShape(const std::vector<std::vector<b2Ve
 void PhysicsBody::meet(ImmaterialBody& area) {
     Ptr<PageItem> self = &item, other = &area.getItem();
     CollidesWithObject(&area);
-    // What the collision set off may have taken the area away.
+    // The actions of the collision may have removed the area.
     if (other->getBehavior() == &area) area.CollidesWithObject(self->getBehavior() == this ? this : nullptr);
 }
 
-/// Seen from the area's anchor, in points. Areas do not turn or grow with their item.
+/// Returns the centre of the body in points, relative to the anchor point of the area's item. The rotation
+/// and scale of that item are ignored.
 Point PhysicsBody::getCentreIn(const ImmaterialBody& area) const {
     Point centre = Point{body->GetPosition().x, body->GetPosition().y} * physics->getPointsPerMetre();
     if (auto* space = bodySpace(item)) centre = space->convertToWorldSpace(centre);
@@ -277,7 +282,7 @@ void PhysicsBody::runRotateAction() {
     item.runActionById(id);
 }
 
-// --- Pushed from outside
+// --- Velocity and forces
 
 void PhysicsBody::setIsPhysicsOn(bool isOn) {
     on = isOn;
@@ -312,7 +317,7 @@ void PhysicsBody::SetGravity(float scale) {
     if (body) body->SetGravityScale(scale);
 }
 
-// --- Tied to others
+// --- Joints
 
 void PhysicsBody::createJointFromPosition(PhysicsBody& other, float length, float frequency,
                                           float dampingRatio) {

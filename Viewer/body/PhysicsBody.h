@@ -7,37 +7,39 @@
 
 namespace pagemoor {
 
-/// A solid body. Before each step of the world it goes to where its item is drawn, and afterwards the item
-/// goes to where the body fell. What a finger or an action carries does not fall meanwhile.
+/// A solid body. Before each physics step, the body moves to the position of its item. After the step, the
+/// item moves to the position of the body. A body does not fall while a finger or an action moves its item.
 class PhysicsBody : public ImmaterialBody {
 public:
     PhysicsBody(Ptr<DTOPhysicsBody> description, PageItem& item);
     ~PhysicsBody() override;
-    /// Null when the item has another kind of body or none.
+    /// Returns the solid body of an item, or null if the item has another kind of body or none.
     static PhysicsBody* of(const PageItem& item) { return dynamic_cast<PhysicsBody*>(item.getBehavior()); }
 
-    /// Makes the body anew after the item's shape changed. It goes on as it moved.
+    /// Creates the body again after the shape of the item has changed. Its velocity stays the same.
     void renewShape() override;
     float getGravityScale() const { return description->getGravityScale(); }
-    /// A finger has it, until the next step of the world is over. It does not slip out of a hand that rests,
-    /// and no hand takes it out of the page through a wall.
+    /// Marks the body as held by a finger, until the next physics step has ended. A held body does not fall,
+    /// and cannot be dragged through a wall.
     void hold() { held = true; }
     bool isHeld() const { return held; }
-    /// Where the item is, in the space in which bodies live.
+    /// Returns the position of the item in the coordinates of the physics world, in points instead of metres.
     Point getPositionInWorld() const { return toWorld(item.getPosition()); }
-    /// How much of the straight way to a place of the item it can go before the page's walls stop it.
+    /// Returns how far the item can move towards `target` before it reaches a wall of the page. The result is
+    /// a fraction of the distance.
     float getFreeShare(Point place) const;
     b2Vec2 getLinearVelocity() const { return body ? body->GetLinearVelocity() : b2Vec2(0, 0); }
     void applyAngularImpulse(float impulse);
-    /// The same as for the areas of the page, with other outlines of an area: in metres, seen from its
-    /// anchor. Answers whether the two have met.
+    /// Runs the collision actions if the centre of this body is inside an area. `polygons` are the outlines
+    /// of the area in metres, relative to the anchor point of its item. Returns whether the body was inside.
     bool CollidedWithCalculatedShape(const std::vector<std::vector<b2Vec2>>& polygons, ImmaterialBody& area);
 
-    // --- Ties to another body, as long as neither gets another shape
-    /// Holds the two a length apart, in metres. With a frequency in swings a second it gives way like a
-    /// spring.
+    // --- Joints with another body. They are removed when one of the bodies gets another shape.
+    /// Keeps the two bodies at a distance, in metres. If `frequency` is above 0, the joint is a spring with
+    /// this number of oscillations per second.
     void createJointFromPosition(PhysicsBody& other, float length, float frequency, float dampingRatio);
-    /// Angles in degrees, the speed in degrees a second.
+    /// The settings of a hinge between two bodies. Angles are in degrees, and the speed is in degrees per
+    /// second.
     struct Hinge {
         bool hasLimit = false;
         float lowerAngle = 0, upperAngle = 0;
@@ -64,10 +66,11 @@ public:
     b2Body* getBody() const override { return body; }
 
 protected:
-    /// Switched on, and not put away.
+    /// Returns whether the body takes part in the physics world. It must be switched on, and no parent may
+    /// hide its item.
     bool isInWorld() const { return body && body->IsEnabled(); }
     bool hasCollidedRecently() const { return collidedRecently; }
-    /// By a finger or an action, in this step of the world.
+    /// Returns whether a finger or an action moves the item in this physics step.
     bool isCarried() const { return carried; }
 
 private:
@@ -86,9 +89,10 @@ private:
 
     Ptr<DTOPhysicsBody> description;
     b2Body* body = nullptr;
-    bool on = false, waits = false; ///< put away, it waits until it can be seen
+    bool on = false, waits = false; ///< whether the body is switched on, and whether a parent hides its item
     bool held = false, carried = false;
-    std::optional<b2Vec2> ownVelocity; ///< of a shelf, while something else moves it
+    /// The original velocity of a kinematic body, while an action moves its item.
+    std::optional<b2Vec2> ownVelocity;
     bool collidedRecently = false;
     float collisionTimer;
     std::size_t rotateActionIndex = 0;

@@ -7,7 +7,7 @@ namespace pagemoor {
 namespace {
 
 constexpr float measureInterval = 0.02f; ///< seconds
-/// Beyond these the world would count with infinities.
+/// The limits of the density. Other values would lead to infinite numbers in the physics world.
 constexpr float lightest = 1e-3f, heaviest = 1e4f;
 
 } // namespace
@@ -24,13 +24,13 @@ void PhysicsBodyWithThrust::renewShape() {
     initMass();
 }
 
-/// The body weighs what its own density says, whatever its outline is made of.
+/// Sets the mass from "Object Density" instead of the density of the outline.
 void PhysicsBodyWithThrust::initMass() {
     objectArea = 0;
     auto* body = getBody();
     if (!body || !body->GetFixtureList()) return;
     float density = body->GetFixtureList()->GetDensity(), mass = body->GetMass();
-    if (!(density > 0 && mass > 0 && objectDensity > 0)) return; // or it is no number
+    if (!(density > 0 && mass > 0 && objectDensity > 0)) return; // also returns if one of them is NaN
     objectArea = mass / density;
     b2MassData data;
     body->GetMassData(&data);
@@ -40,7 +40,7 @@ void PhysicsBodyWithThrust::initMass() {
     body->SetMassData(&data);
 }
 
-// --- What it is in
+// --- The ambients around the body
 
 void PhysicsBodyWithThrust::updateBehavior(float dt) {
     PhysicsBody::updateBehavior(dt);
@@ -55,7 +55,7 @@ void PhysicsBodyWithThrust::updateComplexAmbient(float dt) {
     ambientTimer = measureInterval;
     if (!physics || !item.getParent() || isPutAway()) return;
 
-    // Where they overlap, the one on top has the body.
+    // Where ambients overlap, the body is inside the topmost one.
     std::vector<AmountOfObjectInsideAmbient> now;
     float remaining = 1;
     for (const auto& ambient : physics->getAmbients()) {
@@ -65,7 +65,7 @@ void PhysicsBodyWithThrust::updateComplexAmbient(float dt) {
         now.push_back({ambient.get(), share});
         remaining -= share;
     }
-    // GIVEN: who goes straight from one into another is not heard.
+    // Compatibility: existing books expect no sound when a body moves from one ambient directly into another.
     if (now.size() != amountsInside.size()) {
         auto isNew = [&](const Ambient* ambient) {
             return std::ranges::find(amountsInside, ambient, &AmountOfObjectInsideAmbient::ambient) ==
@@ -78,15 +78,15 @@ void PhysicsBodyWithThrust::updateComplexAmbient(float dt) {
 }
 
 float PhysicsBodyWithThrust::percentOfBoxIsInsideAmbientRect(const Rect& rect) const {
-    // GIVEN: the box stands on the item's position, wherever its anchor is; the densities in books are
-    // chosen for that.
+    // Compatibility: the box begins at the position of the item, even if its anchor point is not the lower
+    // left corner. Items in existing books would float at another height if this was corrected.
     Rect box{getPositionInWorld(), getObjectBox()};
     Size common = rect.intersection(box).size;
     float smaller = std::min(rect.size.width * rect.size.height, box.size.width * box.size.height);
     return smaller > 0 ? common.width * common.height / smaller : 0;
 }
 
-// --- What that does to it
+// --- The effect of the ambients
 
 void PhysicsBodyWithThrust::updateBeforePhysicsStep(float dt) {
     PhysicsBody::updateBeforePhysicsStep(dt);
@@ -110,7 +110,8 @@ void PhysicsBodyWithThrust::updateAmbientResistence(float dt, float submerged, f
     b2Vec2 gravity = physics->getWorld().GetGravity(), velocity = getLinearVelocity();
     auto change = [&](float v, float g) {
         float step = dt / getBody()->GetMass();
-        // Drag stops a body at most; in one long step it would throw a fast one back.
+        // The resistance can stop the body, but must not reverse its direction, which could happen in a long
+        // step.
         float drag = std::min(aerodinamicFormConstant * mediumDensity * v * v * step, std::abs(v));
         return v - std::copysign(drag, v) - g * submerged * mediumDensity * step;
     };

@@ -7,12 +7,12 @@ namespace pagemoor {
 
 class Ambient;
 
-/// A body that floats, sinks and is slowed down by what it is in.
+/// A body that floats or sinks in the water or air of the page, and is slowed down by it.
 class PhysicsBodyWithThrust : public PhysicsBody {
 public:
     PhysicsBodyWithThrust(Ptr<DTOPhysicsBodyWithThrust> description, PageItem& item);
 
-    /// By how much its velocity changes in a second.
+    /// Returns the change of the velocity per second.
     b2Vec2 getAcceleration() const { return acceleration; }
 
     void renewShape() override;
@@ -23,7 +23,7 @@ public:
 private:
     struct AmountOfObjectInsideAmbient {
         const Ambient* ambient;
-        float amount; ///< of the whole body
+        float amount; ///< the fraction of the body that is inside
     };
 
     void initMass();
@@ -35,7 +35,7 @@ private:
     std::vector<AmountOfObjectInsideAmbient> amountsInside;
     b2Vec2 lastVelocity{0, 0}, acceleration{0, 0};
     float ambientTimer, aerodinamicFormConstant, objectDensity;
-    float objectArea = 0; ///< square metres
+    float objectArea = 0; ///< in square metres
 };
 
 } // namespace pagemoor

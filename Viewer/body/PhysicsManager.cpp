@@ -10,8 +10,8 @@ namespace pagemoor {
 
 namespace {
 
-/// A slow device takes several steps in a frame, and no leap through the walls. After a stall the world goes
-/// on where it was.
+/// The longest physics step and the longest frame, in seconds. A longer frame is divided into several steps,
+/// because fast bodies would otherwise jump through the walls. Time beyond the longest frame is ignored.
 constexpr float longestStep = 0.035f, longestFrame = 0.1f;
 constexpr int velocityIterations = 6, positionIterations = 3;
 constexpr Size pageSize{1024, 768};
@@ -20,7 +20,7 @@ b2Vec2 gravityOf(const Ptr<DTOWorldForPhysics>& description) {
     return description ? b2Vec2(description->getGravityX(), description->getGravityY()) : b2Vec2(0, -10);
 }
 
-/// The walls, and whatever else stands still and stops a body.
+/// Returns whether a fixture stops a body. This is true for walls and for other bodies that are not dynamic.
 bool stops(const b2Fixture& fixture, const b2Body& body) {
     auto* own = const_cast<b2Fixture*>(body.GetFixtureList());
     return own && fixture.GetBody() != &body && fixture.GetBody()->GetType() != b2_dynamicBody &&
@@ -28,7 +28,7 @@ bool stops(const b2Fixture& fixture, const b2Body& body) {
            b2ContactFilter().ShouldCollide(own, const_cast<b2Fixture*>(&fixture));
 }
 
-/// Calls somebody with the ends of each side of it.
+/// Calls `visit` with the two end points of each side of a fixture.
 template <class Visit>
 void forEachSide(const b2Fixture& fixture, Visit visit) {
     const b2Transform& place = fixture.GetBody()->GetTransform();
@@ -55,7 +55,7 @@ b2AABB boxOf(const b2Body& body) {
 PhysicsManager::PhysicsManager(Page& page, const Ptr<DTOWorldForPhysics>& description, Point origin)
     : description(description), cache(page.getShapeCache()), pointsPerMetre(cache.getPointsPerMetre()),
       gravity(gravityOf(description)), world(gravity), isDescribed(description) {
-    // Nothing hangs in the air because it slept while its shelf was taken away.
+    // A sleeping body would stay in the air when the shelf below it is removed.
     world.SetAllowSleeping(false);
     world.SetAutoClearForces(false);
     b2BodyDef def;
@@ -74,7 +74,7 @@ void PhysicsManager::addAmbients(Page& page, const DTOWorldForPhysics& descripti
     std::ranges::stable_sort(ambients, std::greater(), &PageItem::getDepth);
 }
 
-// --- Its walls
+// --- Walls
 
 void PhysicsManager::fitScreen() {
     if (!description) return;
@@ -87,7 +87,7 @@ void PhysicsManager::addWalls() {
     auto& window = PMWindowHelper::sharedInstance();
     for (const auto& wall : description->getWalls()) {
         Point bleeding{wall->getBleedingOffsetX(), wall->getBleedingOffsetY()};
-        // The described size is where the wall ends, not how long it is.
+        // The record contains the end point of the wall, not its size ("To X", "To Y").
         Point from = window.addBleedingToPoint({float(wall->getX()), float(wall->getY())}, bleeding);
         Point to = window.addBleedingToPoint({float(wall->getWidth()), float(wall->getHeight())}, bleeding);
         b2Filter filter;
@@ -100,7 +100,7 @@ void PhysicsManager::addWalls() {
                  high = low + 1 / pointsPerMetre * b2Vec2(pageSize.width, pageSize.height);
     if (description->getHasWallTop()) edges.upperBound.y = high.y;
     if (description->getHasWallBottom()) edges.lowerBound.y = low.y;
-    // Without a ceiling, what is thrown up comes down again between them.
+    // Without a ceiling the side walls are higher, because bodies that fly up must fall back between them.
     const float top = (description->getHasWallTop() ? 1 : 20) * pageSize.height;
     if (description->getHasWallLeft()) {
         addWall({0, 0}, {0, top});
@@ -124,8 +124,8 @@ void PhysicsManager::addWall(Point from, Point to, const b2Filter& filter) {
     staticBody->CreateFixture(&def);
 }
 
-/// Some screens cut the page off above and below. The floor rises as far, but stays under what stands there
-/// when the page opens, and the ceiling above what hangs there.
+/// Adds the floor and the ceiling. If the screen cuts off the lower and the upper edge of the page, both are
+/// moved into the visible area, but not into a body that is there when the page opens.
 void PhysicsManager::addFloorAndCeiling() {
     const auto& window = PMWindowHelper::sharedInstance();
     const b2Vec2 origin = staticBody->GetPosition();
@@ -139,16 +139,16 @@ void PhysicsManager::addFloorAndCeiling() {
     }
     edges.lowerBound.y = std::max(floor, edges.lowerBound.y);
     edges.upperBound.y = std::min(ceiling, edges.upperBound.y);
-    // They reach as far as the page is seen.
+    // If the screen is wider than the page, the floor and the ceiling extend to the edges of the screen.
     const float beside = std::max(0.0f, window.getItemsOffset().x - window.getVisibleRect().minX());
     for (float y : {edges.lowerBound.y, edges.upperBound.y})
         if (float height = (y - origin.y) * pointsPerMetre; std::isfinite(height))
             addWall({-beside, height}, {pageSize.width + beside, height});
 }
 
-// --- What stops a body that is led
+// --- Obstacles for a dragged body
 
-/// Whether it would land on something.
+/// Returns whether a body that falls from this position lands on something.
 bool PhysicsManager::fallsOnSomething(const b2Body& body, b2Vec2 from) const {
     constexpr float far = 1000;
     struct Ray : b2RayCastCallback {
@@ -172,7 +172,7 @@ PhysicsManager::Stop PhysicsManager::findStop(const b2Body& body, b2Vec2 place) 
     Stop first{1, {0, 0}};
     auto consider = [&](float room, b2Vec2 outwards, auto holds) {
         const float step = -b2Dot(way, outwards);
-        // Who is outside may come in.
+        // A body that is already on the other side of the obstacle may come back.
         if (!(room > 0 && step > 0)) return;
         const float free =
             room - b2Dot(now - box.GetCenter(), outwards) - b2Dot(box.GetExtents(), b2Abs(outwards));
@@ -186,7 +186,7 @@ PhysicsManager::Stop PhysicsManager::findStop(const b2Body& body, b2Vec2 place) 
     consider(edges.upperBound.x - now.x, {-1, 0}, always);
     consider(edges.upperBound.y - now.y, {0, -1}, always);
 
-    // A shelf or the side of a box does not hold back who comes to stand behind it.
+    // A shelf or the side of a box stops a body only if the body would fall out of the page behind it.
     auto considerSide = [&](b2Vec2 from, b2Vec2 to) {
         b2Vec2 along = to - from;
         const float length = along.Normalize();
@@ -216,7 +216,8 @@ b2Vec2 PhysicsManager::keepInside(const b2Body& body, b2Vec2 place) const {
 
 // --- Each frame
 
-/// Many items of games have a body that is never switched on, so this waits for the first that falls.
+/// Reports a missing "World For Physics" when the first body falls. Before that it is no mistake, because
+/// many games contain bodies that are never switched on.
 void PhysicsManager::complainIfNothingStops() {
     auto falls = [](const PhysicsBody* body) {
         const b2Body& b = *body->getBody();
@@ -253,7 +254,7 @@ void PhysicsManager::update(float dt) {
     forEachBody([&](PhysicsBody& body) {
         body.updateBeforePhysicsStep(time);
         reportContacts(body);
-        // What a contact set off may have taken the body away.
+        // The actions of a collision may have removed the body.
         if (takesPart(&body)) body.checkIfInsiteArea();
     });
     const int steps = std::max(1, int(std::ceil(time / longestStep)));
@@ -262,7 +263,8 @@ void PhysicsManager::update(float dt) {
     forEachBody([&](PhysicsBody& body) { body.updateAfterPhysicsStep(time); });
 }
 
-/// What a collision sets off may change bodies at once, so the pairs are gathered first.
+/// Reports all collisions of a body. The pairs are collected first, because the actions of a collision may
+/// change the contact list.
 void PhysicsManager::reportContacts(PhysicsBody& body) {
     struct Pair {
         WeakPtr<PageItem> a, b;
@@ -286,7 +288,7 @@ void PhysicsManager::reportContacts(PhysicsBody& body) {
     }
 }
 
-// --- The device leans
+// --- Tilt of the device
 
 void PhysicsManager::updateGravity(float x, float y, float z) {
     if (!description || !description->getUseAccelerometer()) return;
@@ -301,8 +303,8 @@ void PhysicsManager::updateGravity(float x, float y, float z) {
     if (wasTurned(tiltAngle)) forEachBody([](PhysicsBody& body) { body.runRotateAction(); });
 }
 
-/// Eleven readings make a round; the way from its first angle to its last tells whether the device was
-/// turned.
+/// Returns whether the device was rotated. Compares the first and the last of eleven measurements, and then
+/// begins again.
 bool PhysicsManager::wasTurned(double angle) {
     if (readings == 0) firstAngle = angle;
     if (++readings < 11) return false;

@@ -14,42 +14,44 @@ namespace pagemoor {
 class ImmaterialBody;
 class PhysicsBody;
 
-/// The physics world of a page: its walls, and the bodies of its items, which it steps together. Bodies come
-/// and go by themselves, also from what a collision sets off.
+/// The physics world of a page, with its walls and the bodies of its items. Bodies add and remove themselves,
+/// even during a collision.
 class PhysicsManager {
 public:
-    /// `origin` is where the page's items begin, in world points. Without a description things fall, and
-    /// nothing stops them.
+    /// `origin` is the origin of the page's item coordinates, in world coordinates. If `description` is null,
+    /// there is gravity but there are no walls.
     PhysicsManager(Page& page, const Ptr<DTOWorldForPhysics>& description, Point origin);
 
-    /// The walls stand where a screen of another shape ends.
+    /// Creates the walls again after the size of the screen has changed.
     void fitScreen();
 
     b2World& getWorld() { return world; }
-    /// The body that all walls are part of.
+    /// Returns the body that contains all walls.
     b2Body& getWall() { return *staticBody; }
     const GB2ShapeCache& getCache() const { return cache; }
     float getPointsPerMetre() const { return pointsPerMetre; }
-    /// The one on top first.
+    /// Returns the ambients in descending order of their depth, the topmost first.
     const std::vector<Ptr<Ambient>>& getAmbients() const { return ambients; }
 
     void update(float dt);
-    /// How much of the straight way to a place a body can go without being lost: the page's own walls stop
-    /// it, and whatever else stands still and would let it fall out of the page behind.
+    /// Returns how far a body can move towards `target`, as a fraction of the distance. The body is stopped
+    /// by the edges of the page, and by fixed bodies if it would fall out of the page behind them.
     float getFreeShare(const b2Body& body, b2Vec2 place) const { return findStop(body, place).share; }
-    /// Where a body comes to that is led there: along what would stop it.
+    /// Returns the nearest position to `target` that a dragged body can reach. The body slides along
+    /// obstacles.
     b2Vec2 keepInside(const b2Body& body, b2Vec2 place) const;
-    /// Counts the steps of the world.
+    /// Returns the number of updates so far.
     unsigned getStep() const { return step; }
-    /// How often whoever goes on pushing does so in this step: sixty times a second, on every device.
+    /// Returns how often the actions of a lasting collision are repeated in this step. They run 60 times per
+    /// second, independent of the frame rate.
     int getPushes() const { return pushes; }
-    /// Leans the gravity as the device leans, when the page asks for that. Bodies may have an action for the
-    /// moment when the device is turned.
+    /// Changes the direction of the gravity when the device is tilted, if "Use Accelerometer" is 1. If the
+    /// device was rotated, the bodies run their actions for a rotation.
     void updateGravity(float x, float y, float z);
-    /// How far the device leans to a side, in radians.
+    /// Returns the sideways tilt of the device in radians.
     double getTiltAngle() const { return tiltAngle; }
 
-    // --- Who takes part
+    // --- The bodies of the page
     void add(PhysicsBody& body) { bodies.push_back(&body); }
     void remove(PhysicsBody& body) { std::erase(bodies, &body); }
     void addImmaterialBody(ImmaterialBody& body) { immaterialBodies.push_back(&body); }
@@ -58,13 +60,13 @@ public:
 
 private:
     bool takesPart(const PhysicsBody* body) const;
-    /// Calls somebody for each body that still takes part when its turn comes.
+    /// Calls `visit` for each body, except for those that an earlier call has removed.
     template <class Visit>
     void forEachBody(Visit visit);
-    /// What stops a body on its way to a place.
+    /// The first obstacle between a body and its target.
     struct Stop {
-        float share;     ///< of the way that lies before it; 1 when there is none
-        b2Vec2 outwards; ///< away from it
+        float share;     ///< the fraction of the distance that is free, or 1 without an obstacle
+        b2Vec2 outwards; ///< the direction away from the obstacle
     };
     Stop findStop(const b2Body& body, b2Vec2 place) const;
     bool fallsOnSomething(const b2Body& body, b2Vec2 from) const;
@@ -77,19 +79,19 @@ private:
     bool wasTurned(double angle);
 
     const Ptr<DTOWorldForPhysics> description;
-    const GB2ShapeCache& cache; ///< the page's
+    const GB2ShapeCache& cache; ///< the shapes of the page
     const float pointsPerMetre;
     b2Vec2 gravity;
     b2World world;
     b2Body* staticBody;
-    b2AABB edges; ///< of the page, in metres; infinitely far where it has no wall
+    b2AABB edges; ///< the edges of the page in metres, infinite where there is no wall
     std::vector<PhysicsBody*> bodies;
     std::vector<ImmaterialBody*> immaterialBodies;
     std::vector<Ptr<Ambient>> ambients;
-    bool isDescribed; ///< or its makers were told that it is not
+    bool isDescribed; ///< whether the page has a "World For Physics", or its absence was reported
     unsigned step = 0;
     int pushes = 0, readings = 0;
-    float beat = 0; ///< what has passed since the last push, in sixtieths of a second
+    float beat = 0; ///< the time since collision actions were last repeated, in 1/60 s
     double tiltAngle = 0, firstAngle = 0;
 };
 

@@ -16,7 +16,7 @@ SpriteWithGravity::SpriteWithGravity(Page& page, Ptr<DTOSpriteWithGravity> dto)
 
 void SpriteWithGravity::update(float dt) {
     Sprite::update(dt);
-    // It aims anew every few frames, and takes that long to get there.
+    // Every few frames the sprite gets a new target angle, which it reaches in the same time.
     constexpr int framesToTurn = 11;
     auto* physics = getPage().getPhysicsManager();
     if (frames++ < framesToTurn || !physics) return;

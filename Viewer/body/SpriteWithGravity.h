@@ -5,7 +5,7 @@
 
 namespace pagemoor {
 
-/// Turns with the device, as a lamp on a chain does.
+/// A sprite that hangs down when the device is tilted, like a lamp on a chain.
 class SpriteWithGravity : public Sprite {
 public:
     SpriteWithGravity(Page& page, Ptr<DTOSpriteWithGravity> dto);

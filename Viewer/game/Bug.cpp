@@ -46,7 +46,7 @@ void Bug::onEnter() {
     if (getBehavior()) getBehavior()->setIsPhysicsOn(false);
 }
 
-// --- Its way
+// --- Movement
 
 void Bug::update(float dt) {
     if (destroyed) return;
@@ -63,7 +63,10 @@ Point Bug::getNewPosition(float turn) {
     return getPosition() + Point{-std::sin(angle), std::cos(angle)} * float(speed);
 }
 
-/// GIVEN: at the top they may hide for a moment; at the other sides they turn back before the edge.
+/// Returns whether a bug at this point must turn back.
+///
+/// Compatibility: in existing books, bugs can disappear behind the upper edge of the page for a moment. At
+/// the other edges they turn back while they are still visible.
 bool Bug::leavesPage(Point p) const {
     constexpr float margin = 100;
     float right = -std::sin(angle), up = std::cos(angle);
@@ -71,7 +74,7 @@ bool Bug::leavesPage(Point p) const {
            (right < 0 && p.x <= margin) || (right > 0 && p.x >= pageSize().width - margin);
 }
 
-// --- Its end
+// --- Destruction
 
 bool Bug::pageitemOnTouchBegan(Point) {
     if (destroyed) return false;

@@ -7,16 +7,16 @@ namespace pagemoor {
 
 class BugKillingGame;
 
-/// Crawls over the page in wobbling lines, turns back at the edges, and wants to be tapped.
+/// A bug that crawls over the page until the reader taps it. It turns back at the edges of the page.
 class Bug : public Sprite, public FactoryItem {
 public:
     Bug(Page& page, SpriteFactory& factory, const Ptr<DTOBug>& dto);
-    /// The kind that the description is of.
+    /// Creates a bug of the subclass that matches the record.
     static Ptr<Bug> bugWithDTO(Page& page, SpriteFactory& factory, const Ptr<DTOBug>& dto);
 
     void removeSprite() override;
     void showDestroySprite(const Ptr<engine::Action>& animation) override;
-    /// It stops where it is, and no finger hits it any more.
+    /// Stops the bug. Afterwards it does not react to touches.
     void setDestroyed();
 
     void onEnter() override;
@@ -24,7 +24,7 @@ public:
     bool pageitemOnTouchBegan(Point point) override;
 
 protected:
-    /// What a kind does to the game when it was hit. Bugs of other factories have none.
+    /// Called when the bug is destroyed, but only if it was created by a `BugKillingGame`.
     virtual void onDestroyed(BugKillingGame&) {}
 
 private:
@@ -32,13 +32,13 @@ private:
     bool leavesPage(Point p) const;
 
     Ptr<engine::Sprite> destroySprite;
-    float angle = 0; ///< radians to the left of straight up
-    int speed;       ///< points in a sixtieth of a second
-    float beat = 0;  ///< what has passed since its last step, in sixtieths of a second
+    float angle = 0; ///< the direction of movement, in radians counter-clockwise from the top
+    int speed;       ///< in points per step of 1/60 second
+    float beat = 0;  ///< the elapsed time that is not processed yet, in steps of 1/60 second
     bool destroyed = false;
 };
 
-/// Scores.
+/// A bug that scores a point when it is destroyed.
 class BadBug : public Bug {
 public:
     using Bug::Bug;
@@ -47,7 +47,7 @@ private:
     void onDestroyed(BugKillingGame& game) override;
 };
 
-/// Ends the game.
+/// A bug that ends the game when it is destroyed.
 class GoodBug : public Bug {
 public:
     using Bug::Bug;
@@ -56,7 +56,7 @@ private:
     void onDestroyed(BugKillingGame& game) override;
 };
 
-/// Lets five bad ones out.
+/// A bug that releases five bad bugs when it is destroyed.
 class BigBadBug : public Bug {
 public:
     using Bug::Bug;
@@ -65,7 +65,7 @@ private:
     void onDestroyed(BugKillingGame& game) override;
 };
 
-/// Lets five good ones out.
+/// A bug that releases five good bugs when it is destroyed.
 class BigGoodBug : public Bug {
 public:
     using Bug::Bug;

@@ -5,7 +5,8 @@
 
 namespace pagemoor {
 
-/// A minute of tapping bugs. Bad ones score, big ones let five more out, and a good one ends it.
+/// A game in which the reader taps bugs for one minute. A bad bug scores a point, a big bug releases five
+/// more bugs, and a good bug ends the game.
 class BugKillingGame : public SpriteFactory {
 public:
     BugKillingGame(Page& page, Ptr<DTOBugKillingGame> dto);
@@ -19,10 +20,10 @@ public:
     void update(float dt) override;
 
 private:
-    /// Lets a bug out again and again.
+    /// Adds a new bug of one kind at regular intervals.
     struct Nest {
         Ptr<DTOSprite> bug;
-        int pause; ///< sixtieths of a second
+        int pause; ///< the time between two bugs, in steps of 1/60 second
         int waited = 0;
     };
 
@@ -34,7 +35,7 @@ private:
     bool ended = false;
     int score = 0, remainingSeconds = 60;
     std::int64_t lastSecond = 0;
-    float beat = 0; ///< what has passed since the nests were asked, in sixtieths of a second
+    float beat = 0; ///< the elapsed time that is not processed yet, in steps of 1/60 second
 };
 
 } // namespace pagemoor

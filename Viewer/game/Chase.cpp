@@ -11,9 +11,9 @@ namespace pagemoor {
 namespace {
 
 constexpr float homeRadius = 50;
-constexpr float flipInterval = 0.5f; ///< seconds
+constexpr float flipInterval = 0.5f; ///< in seconds
 
-/// A metre a second that way.
+/// Returns a velocity of one metre per second in the given direction.
 b2Vec2 towards(Point way) {
     b2Vec2 velocity(way.x, way.y);
     velocity.Normalize();
@@ -26,7 +26,8 @@ void checkDirection(const char* key, const std::string& direction, const std::st
     assertBox("Viewer/pm/book/page/item/./Behavior/SharksGame/" + kind, kind, line);
 }
 
-/// The solid body that was met. None for walls, and for what stops nobody.
+/// Returns the other body of a collision, or null if it is a wall of the page or a body that objects can pass
+/// through.
 PhysicsBody* solid(ImmaterialBody* other) { return dynamic_cast<PhysicsBody*>(other); }
 
 } // namespace
@@ -64,7 +65,7 @@ void Boss::updateVelocity() {
         swim(startPosition - item.getPosition());
 }
 
-/// Around the boss.
+/// Returns whether a point lies in a circle around the boss.
 bool Boss::circleContainPoint(Point point, float radius) const {
     return item.getPosition().distance(point) < radius;
 }
@@ -72,7 +73,8 @@ bool Boss::circleContainPoint(Point point, float radius) const {
 void Boss::swim(Point way) {
     b2Vec2 velocity = towards(way);
     setLinearVelocity(velocity);
-    // While it bumps into things it would flicker.
+    // During a collision, the direction changes quickly. The image would flicker if it were mirrored each
+    // time.
     if (!hasCollidedRecently()) facing.turn(item, velocity.x);
 }
 
@@ -85,7 +87,7 @@ void Boss::CollidesWithObject(ImmaterialBody* other) {
             met->forceRunActionById(actionWhenCollidesWithHero);
             return true;
         });
-    // What these actions did may have taken either body away.
+    // The actions above may have removed one of the two bodies.
     auto* obstacle = PhysicsBody::of(*met);
     if (self->getBehavior() != this || !obstacle || !obstacle->getBody()) return;
     if (obstacle->getBody()->GetType() == b2_staticBody) bounce();
@@ -101,7 +103,8 @@ void Boss::bounce() {
     steerTimer = 2 * deltaTimeToUpdateVelocity;
 }
 
-/// Of the first thing on the way to the hero; nothing when the way is free.
+/// Returns the surface normal of the first obstacle between the boss and the hero, or a zero vector if there
+/// is no obstacle.
 b2Vec2 Boss::findBounceNormal(Point hero) const {
     if (!physics) return {0, 0};
     auto metres = [&](Point p) { return b2Vec2(p.x, p.y); };

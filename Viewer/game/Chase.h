@@ -7,7 +7,7 @@
 
 namespace pagemoor {
 
-/// Hunts the hero as soon as that comes near, and swims home when it is gone.
+/// A body that chases the hero while the hero is near. Otherwise it returns to its start position.
 class Boss : public PhysicsBody {
 public:
     Boss(const Ptr<DTOBoss>& description, PageItem& item);
@@ -30,7 +30,8 @@ private:
     bool readyToBounce = true;
 };
 
-/// Goes where the reader leads it, and eats the moving targets that it touches.
+/// The body of the hero, which is the figure that the reader moves. The hero destroys the moving targets that
+/// it touches.
 class Hero : public PhysicsBody {
 public:
     Hero(const Ptr<DTOHero>& description, PageItem& item);

@@ -9,10 +9,11 @@ namespace pagemoor {
 
 namespace {
 
-constexpr float inBox = -40, outOfView = -500;   ///< the chosen pencil lies at 0
-constexpr float choosing = 0.2f, leaving = 0.5f; ///< seconds
+constexpr float inBox = -40, outOfView = -500;   ///< x positions; the selected pencil is at 0
+constexpr float choosing = 0.2f, leaving = 0.5f; ///< durations in seconds
 
-/// A finger colours what it sees. Without a described shape that is whatever the picture shows.
+/// Adds a shape if the record has none. The shape is the outline of the image, so that touches on transparent
+/// parts do not colour the area.
 Ptr<DTOArea> withOutline(Ptr<DTOArea> description) {
     if (description->getDtoShape()) return description;
     description->setDtoShape(make<DTOCalculatedShape>());
@@ -83,7 +84,8 @@ ColorByArea::ColorByArea(Page& page, Ptr<DTOColorByArea> description, Areas area
       actionWhenPencilClicked(description->getActionWhenPencilClicked()),
       initialPencilIndex(description->getInitialPencilIndex()),
       pencilsPerBox(description->getNumberOfPencilsOnBox()) {
-    PMAudioManager::sharedInstance().effects.load(description->getPaintingSound()); // GIVEN: never played
+    // Compatibility: existing books define this sound, but it is never played.
+    PMAudioManager::sharedInstance().effects.load(description->getPaintingSound());
     if (areas == Areas::BelowPencils) addAreas(*description);
     addPencils(*description);
     if (auto button = description->getChangePencilButton())
@@ -118,7 +120,7 @@ bool ColorByArea::choose(Pencil& pencil) {
 
 void ColorByArea::changePencils() {
     changeSound.play();
-    // Pencils that fill no whole box at the end stay where they are.
+    // If the last pencils do not fill a whole box, they are never moved.
     int boxes = pencilsPerBox > 0 ? int(pencils.size()) / pencilsPerBox : 0;
     if (boxes == 0) return;
     auto pencilsInView = [&] {

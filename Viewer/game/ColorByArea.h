@@ -13,16 +13,17 @@ namespace pagemoor {
 
 class ColorByArea;
 
-/// Lies in a box with others, and looks out of it while it is the chosen one.
+/// A pencil in a box of pencils. The selected pencil is moved out of the box a little.
 class Pencil : public Sprite {
 public:
     Pencil(Page& page, Ptr<DTOPencil> dto, ColorByArea& game);
 
     Color4 getPencilColor() const { return pencilColor; }
-    /// From wherever it is on its way to.
+    /// Moves the pencil horizontally by an offset. If the pencil is still moving, the offset is added to its
+    /// target position.
     void slideBy(float way, float duration);
     void slideTo(float x, float duration);
-    /// False for the chosen one: that touch goes to what lies below.
+    /// Returns false if the pencil is already selected. The items below the pencil then receive the touch.
     bool pageitemOnTouchBegan(Point point) override;
 
 private:
@@ -32,7 +33,7 @@ private:
     float goal = 0;
 };
 
-/// Takes the chosen colour when it is touched.
+/// An area that gets the selected colour when the reader touches it.
 class Area : public Sprite {
 public:
     Area(Page& page, Ptr<DTOArea> dto, ColorByArea& game);
@@ -44,7 +45,7 @@ private:
     ColorByArea& game;
 };
 
-/// Shows the next box of pencils.
+/// A button that shows the next box of pencils.
 class ChangePencilButton : public BaseButton {
 public:
     ChangePencilButton(Page& page, Ptr<DTOChangePencilButton> dto, ColorByArea& game)
@@ -56,21 +57,22 @@ private:
     ColorByArea& game;
 };
 
-/// A picture to colour: one finger chooses a pencil, the next one gives its colour to an area. There is no
-/// end, and nothing is right or wrong.
+/// A picture that the reader colours: the reader touches a pencil, and then an area. The game has no end, and
+/// every colour is allowed.
 class ColorByArea : public PageItemContainer {
 public:
     ColorByArea(Page& page, Ptr<DTOColorByArea> dto);
 
-    /// What areas are coloured with.
+    /// Returns the colour for the areas, or no value if no pencil is selected.
     virtual std::optional<Color4> getCurrentColor() const;
-    /// False when it is chosen already.
+    /// Selects a pencil. Returns false if it is already selected.
     bool choose(Pencil& pencil);
     void changePencils();
     void pencilClicked() { runActionById(actionWhenPencilClicked); }
     void playPaintSound() const { paintSound.play(); }
 
 protected:
+    /// Whether the areas are drawn behind or in front of the pencils.
     enum class Areas { BelowPencils, AbovePencils };
     ColorByArea(Page& page, Ptr<DTOColorByArea> dto, Areas areas);
 

@@ -8,7 +8,7 @@ namespace pagemoor {
 
 class ColorByAreaWithNumbers;
 
-/// A colour with its number. The chosen one shows another picture.
+/// A number that the reader touches to select its colour. The selected number shows another image.
 class NumberColorPencil : public PageItem {
 public:
     NumberColorPencil(Page& page, Ptr<DTONumberColorPencil> dto, ColorByAreaWithNumbers& game);
@@ -21,16 +21,17 @@ public:
 private:
     ColorByAreaWithNumbers& game;
     Color3 pencilColor;
-    Ptr<Sprite> sprite, highlighted; ///< null when missing
+    Ptr<Sprite> sprite, highlighted; ///< null if missing
 };
 
-/// The areas have numbers that tell which colour they want. They take any.
+/// A colouring game with numbers in the areas. Each number suggests a colour, but the areas accept every
+/// colour.
 class ColorByAreaWithNumbers : public ColorByArea {
 public:
     ColorByAreaWithNumbers(Page& page, Ptr<DTOColorByAreaWithNumbers> dto);
 
     std::optional<Color4> getCurrentColor() const override;
-    /// False when it is chosen already.
+    /// Selects a colour. Returns false if it is already selected.
     bool choose(NumberColorPencil& color);
 
 protected:
@@ -39,7 +40,7 @@ protected:
 private:
     void addNumberColorPencils(const DTOColorByAreaWithNumbers& description);
 
-    Ptr<NumberColorPencil> currentNumber; ///< null without numbers
+    Ptr<NumberColorPencil> currentNumber; ///< the selected number, or null
 };
 
 } // namespace pagemoor

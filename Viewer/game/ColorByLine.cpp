@@ -8,7 +8,7 @@ namespace pagemoor {
 
 namespace {
 
-/// What a paper cannot be without.
+/// Adds the settings that are necessary for drawing: a mutable texture and a touch behaviour.
 Ptr<DTOColorByLineRegion> paintable(Ptr<DTOColorByLineRegion> description) {
     description->setHasMutableTexture(true);
     if (!description->getDtoTouchMove()) description->setDtoTouchMove(make<DTOColorByLinePaint>());
@@ -47,7 +47,7 @@ void ColorByLinePaint::pageitemOnTouchBegan(const engine::Touch& touch) {
 }
 
 void ColorByLinePaint::wipe(Point from, Point to) {
-    // Another finger may be drawing meanwhile.
+    // Another finger may be drawing at the same time. Therefore its colour is restored below.
     const Color4 pencil = std::exchange(paintColor, Color4());
     const bool hadPencil = std::exchange(hasPencil, true);
     movedEraserButton(from, to, owner.getContentSize().height);

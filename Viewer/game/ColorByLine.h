@@ -13,48 +13,49 @@ namespace pagemoor {
 
 class ColorByLine;
 
-/// Whatever a size can be chosen for.
+/// The interface of games in which a button can change the width of the lines.
 class IResizable {
 public:
     virtual ~IResizable() = default;
     virtual void setFactor(float factor) = 0;
 };
 
-/// The paper.
+/// The image on which the reader draws.
 class ColorByLineRegion : public Sprite {
 public:
     ColorByLineRegion(Page& page, Ptr<DTOColorByLineRegion> dto, ColorByLine& game);
 
     ColorByLine& getGame() const { return game; }
-    /// Each stroke counts as a touch, wherever it ends.
+    /// Runs the touch action after each line, even if the finger is lifted outside the image.
     void onTouchEnded(Point) override { runMainAction(); }
 
 private:
     ColorByLine& game;
 };
 
-/// A finger on the paper is the chosen pencil. White and clear pencils rub out, with a size of their own. A
-/// stroke keeps the colour and the size with which it began.
+/// Draws with the selected pencil. White and transparent pencils erase, and have a separate radius. A line
+/// keeps the colour and radius with which it began.
 class ColorByLinePaint : public Paint {
 public:
     ColorByLinePaint(PageItem& owner, const Ptr<DTOColorByLinePaint>& description);
 
     void pageitemOnTouchBegan(const engine::Touch& touch) override;
-    /// Rubs out all that lies between two points, over the whole height of the paper.
+    /// Erases the part of the image between two points, over its whole height.
     void wipe(Point from, Point to);
 
 protected:
     bool assureTextureIsAssigned() override { return hasPencil && Paint::assureTextureIsAssigned(); }
 
 private:
-    /// Null, with a message, when the owner is no paper of a game.
+    /// Returns the game, or null if the owner is not the image of a `ColorByLine` game. In this case an error
+    /// is reported.
     ColorByLine* getColorByLine() const;
 
     float brushRadius, eraseRadius;
     bool hasPencil = false;
 };
 
-/// Makes the pencils thicker or thinner.
+/// A button that makes the lines of all pencils thicker or thinner.
 class ChangeRadiusButton : public BaseButton {
 public:
     ChangeRadiusButton(Page& page, Ptr<DTOChangeRadiusButton> dto, IResizable& game)
@@ -67,7 +68,7 @@ private:
     float factor;
 };
 
-/// Dragged across the paper, it leaves it white.
+/// An eraser that the reader drags across the image. The image becomes white behind it.
 class EraserButton : public SlidingSprite {
 public:
     EraserButton(Page& page, Ptr<DTOEraserButton> dto, ColorByLine& game);
@@ -78,17 +79,17 @@ public:
 
 private:
     ColorByLine& game;
-    Point finger; ///< in the space of the game
+    Point finger; ///< the last position of the finger, in coordinates of the game
 };
 
-/// A picture to colour with strokes.
+/// A picture that the reader colours by drawing lines.
 class ColorByLine : public ColorByArea, public IResizable {
 public:
     ColorByLine(Page& page, Ptr<DTOColorByLine> dto);
 
     float getFactor() const { return factor; }
     void setFactor(float f) override { factor = f; }
-    /// Null when the game has no paper.
+    /// Returns the touch behaviour that draws on the image, or null if the game has no image.
     ColorByLinePaint* getPaint() const;
 
 private:

@@ -8,7 +8,7 @@ namespace pagemoor {
 
 namespace {
 
-/// Goes on beyond its two points.
+/// An infinite line through two points.
 struct PMLine {
     Point from, to;
 
@@ -57,7 +57,8 @@ void ConnectDots::pageitemOnTouchBegan(const engine::Touch& touch) {
 void ConnectDots::onTouchMoved(const engine::Touch& touch) {
     Point now = inItem(touch);
     if (!now.isFinite()) return;
-    // A fast finger is far away at its next step: what it passes counts like what it stops at.
+    // A fast finger moves far between two events. Therefore all points between its two positions are checked,
+    // and not only the new position.
     auto way = brushesBetween(std::exchange(last, now), now);
     way.push_back(now);
     for (std::size_t i = 0; i + 1 < way.size() && stillInside && !kept.empty(); ++i) {
@@ -135,7 +136,8 @@ bool ConnectDots::checkSequence(const Dot& dot, const Dot& previous) const {
 }
 
 bool ConnectDots::checkCondition(const Dot& dot, const Dot& previous) const {
-    if (condition != StraightLine) return true; // a line that left the shape has ended there
+    // A line that leaves the shape was already rejected in `onTouchMoved`.
+    if (condition != StraightLine) return true;
     PMLine line{previous.getCircle().centre, dot.getCircle().centre};
     return std::ranges::all_of(path, [&](Point p) { return line.distance(p) <= line.length() / 10 + 25; });
 }
@@ -160,7 +162,7 @@ bool ConnectDots::checkIfStrokeIsInsideTheShape(std::size_t from) const {
                             {-tolerance, tolerance},
                             {tolerance, -tolerance}};
     Point anchor = owner.getAnchorPointInPoints();
-    // Outlines are off by more than what lies between these.
+    // Some pixels can be skipped, because the outline of the shape is less precise than this distance.
     std::size_t step = std::size_t(std::clamp(radius, 5.0f, 50.0f));
     for (; from < stroke.size(); from += step) {
         Point p = Point{float(stroke[from].x), float(texture->getPixelHeight() - stroke[from].y)} - anchor;
@@ -188,7 +190,7 @@ void ConnectDots::takeBackWrong() {
     wrongTime = -1;
 }
 
-/// What was painted over since then belongs to another line.
+/// Restores the pixels that still have the colour `shown`. Pixels with another colour belong to a newer line.
 void ConnectDots::takeBack(std::vector<PMPixel>& pixels, Color4 shown) {
     for (PMPixel p : pixels)
         if (texture->getPixel(p.x, p.y) == shown)

@@ -6,18 +6,20 @@
 
 namespace pagemoor {
 
-/// The finger draws lines from dot to dot. A line between two dots that belong together stays; a wrong one
-/// turns red for a moment; one that ends nowhere goes with the finger.
+/// A touch behaviour for connect-the-dots games: the reader draws lines from dot to dot. A correct line
+/// stays. A wrong line changes its colour for a moment and is then removed. An unfinished line is removed
+/// when the finger is lifted.
 class ConnectDots : public Paint {
 public:
-    /// What a line must be like to count.
+    /// The condition that a line between two dots must fulfil.
     enum Condition { StraightLine, InsideShape, Anything };
 
     ConnectDots(PageItem& owner, const Ptr<DTOConnectDots>& description);
 
-    /// Ignores what is none.
+    /// Sets the condition for lines. A number that is no `LineCondition` is ignored.
     void setConditionToConnect(int condition);
-    /// Whether two dots are the next ones in a game that has an order.
+    /// Returns whether a line between these dots is the next one in the order of the dots. If the game is not
+    /// "Sequential", every line is allowed.
     bool checkSequence(const Dot& dot, const Dot& previous) const;
 
     void pageitemOnTouchBegan(const engine::Touch& touch) override;
@@ -28,16 +30,16 @@ public:
 
 protected:
     virtual void initDots(const DTOConnectDots& description);
-    /// Paints a pixel that has another colour, and remembers it.
+    /// Paints a pixel and adds it to the current line. Pixels that already have the paint colour are skipped.
     virtual void setPixelCheckingLogic(PMPixel pixel);
     void paintRow(int y, int first, int last) override;
-    /// The finger has come to a point of the page.
+    /// Called when the finger has moved to a point of the page.
     virtual void follow(Point onPage);
-    /// Null for none.
+    /// Returns the dot whose circle contains the point, or null.
     Dot* dotAt(Point onPage, const Dot* except = nullptr) const;
-    /// What was painted since the last time will not go any more.
+    /// Makes the current line permanent.
     void keepStroke();
-    /// The same becomes red.
+    /// Shows the current line in the "Wrong Paint Color". The line is removed a moment later.
     void applyWrongColorAndRemoveTrackPixels();
     void takeBackWrong();
 
@@ -52,15 +54,17 @@ private:
     bool hasLinksLeft() const { return std::ranges::any_of(dots, &Dot::hasConnectDots); }
 
     int condition = StraightLine;
-    int currentDotIndex = 0; ///< counts the lines of a game that has an order
+    int currentDotIndex = 0; ///< the number of correct lines so far
     Dot* currentDot = nullptr;
-    std::vector<Point> path; ///< of the finger since the last dot, on the page
+    std::vector<Point> path; ///< the positions of the finger since the last dot, in page coordinates
     std::vector<PMPixel> stroke, wrong;
-    std::vector<Color4> kept; ///< the picture without these two, while it is touched
-    float wrongTime = -1;     ///< seconds since a line became red; -1 for none
+    /// the image without the current line and without wrong lines; empty between touches
+    std::vector<Color4> kept;
+    float wrongTime = -1; ///< the seconds since a line was marked as wrong, or -1
 };
 
-/// The finger draws its way through a shape, and reaches every dot that it passes.
+/// A touch behaviour for mazes: the reader draws a line through a shape. When the finger is lifted, all dots
+/// on the line count as reached.
 class MazeByLine : public ConnectDots {
 public:
     MazeByLine(PageItem& owner, const Ptr<DTOMazeByLine>& description);

@@ -6,8 +6,9 @@
 
 namespace pagemoor {
 
-/// A picture to draw on from dot to dot. What a reader's finger does belongs to its touch behaviour, which
-/// has dots of its own; only makers of books see them as items.
+/// A picture on which the reader draws lines from dot to dot. The game itself is implemented by the touch
+/// behaviour `ConnectDots`, which has its own dots. In design mode, this item also contains the dots as
+/// items, so that book authors can select them.
 class ConnectDotsItem : public Sprite {
 public:
     ConnectDotsItem(Page& page, Ptr<DTOConnectDotsItem> dto);
@@ -16,7 +17,8 @@ public:
 
 private:
     std::vector<Ptr<Dot>> dots;
-    Ptr<engine::Node> dotLayer; ///< in it, places are places on the page, as dots have them
+    /// the parent of the dots, which converts page coordinates to coordinates of this item
+    Ptr<engine::Node> dotLayer;
 };
 
 } // namespace pagemoor

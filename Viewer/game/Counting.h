@@ -3,10 +3,10 @@
 #include "Viewer/plain/PageItemContainer.h"
 #include "Viewer/text/Text.h"
 
-/// What games that count moves or mistakes have in common.
+/// Functions for games that count moves or mistakes.
 namespace pagemoor {
 
-/// A text of the game that shows a number, or null when none is described.
+/// Adds the text that shows a counter of the game. Returns null if `description` is null.
 inline Ptr<Text> addCountingText(PageItemContainer& game, const Ptr<DTOText>& description) {
     if (!description) return nullptr;
     auto text = Text::textWithDTO(game.getPage(), description);
@@ -14,7 +14,8 @@ inline Ptr<Text> addCountingText(PageItemContainer& game, const Ptr<DTOText>& de
     return text;
 }
 
-/// The action for how it went: the fewer, the better.
+/// Returns the id of the action for a good, fair or bad result. `count` is the number of moves or mistakes,
+/// so a small number is good.
 template <class Description>
 const std::string& resultAction(const Description& game, int count) {
     return count <= game.getGoodGameMoves()   ? game.getGoodGameID()

@@ -12,8 +12,8 @@ struct PMCircle {
     bool contains(Point p) const { return centre.distance(p) <= radius; }
 };
 
-/// One dot of a connect-the-dots game: where it lies on the page, and to which other dots a line may still be
-/// drawn. The game keeps its dots; none of them is a child of the page.
+/// A dot in a connect-the-dots game. It stores the other dots to which the reader can still draw a line. Its
+/// position is relative to the page.
 class Dot : public PageItem {
 public:
     Dot(Page& page, Ptr<DTODot> dto);
@@ -33,7 +33,8 @@ public:
 private:
     PMCircle circle;
     std::string actionOnDotConnected;
-    std::vector<const Dot*> connectable; ///< of the same game, which keeps them all
+    /// the dots to which the reader can still draw a line; the game owns them
+    std::vector<const Dot*> connectable;
     bool reached = false;
 };
 

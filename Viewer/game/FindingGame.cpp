@@ -37,7 +37,7 @@ void FindingGameTarget::targetFound() {
 }
 
 void FindingGameTarget::applySpringEffect() {
-    constexpr int strongest = 31; ///< along each axis
+    constexpr int strongest = 31; ///< the limit for the x and y displacement, in points
     constexpr float first = 0.7f, frequency = 3, damping = 0.7f;
     const Point way{float(Random::below(strongest)), float(Random::below(strongest))};
     runAction(SpringEffect::createActionsInSequence({}, way * first, frequency, damping));
@@ -78,7 +78,7 @@ void FindingGame::setTargetsPosition(std::vector<Point> positions) {
         Random::shuffle(positions);
     else
         assertBox("Viewer/pm/book/page/item/game/FindingGame/FindingGame", "addPositions", 76);
-    // Those that are left over stay where the book has them.
+    // If there are too few positions, the last targets keep their positions from the book.
     for (std::size_t i = 0; i < std::min(positions.size(), targets.size()); ++i)
         targets[i]->setPosition(positions[i]);
 }
@@ -99,7 +99,7 @@ void FindingGame::checksIfTheGameFinished() {
     if (targets.empty()) runActionById(actionWhenGameIsFinished);
 }
 
-// --- The finger
+// --- Touch
 
 bool FindingGame::pageitemOnTouchBegan(Point point) {
     PageItemContainer::pageitemOnTouchBegan(point);
@@ -119,7 +119,10 @@ void FindingGame::onTouchMoved(Point point) {
     search();
 }
 
-/// GIVEN: what lay in the light when the finger left is found all the same.
+/// Moves the lens back to its start position.
+///
+/// Compatibility: in existing books, a target is also found if the finger is lifted while the lens is on it.
+/// Therefore the targets are not updated here.
 void FindingGame::onTouchEnded(Point point) {
     PageItemContainer::onTouchEnded(point);
     if (lens) lens->setPosition(lensStart);

@@ -11,21 +11,22 @@ namespace pagemoor {
 
 class FindingGame;
 
-/// The lens. It searches in a circle above its place.
+/// The lens of a finding game. It finds targets in a circle of light above its position.
 class FindingGameRegion : public Sprite {
 public:
     FindingGameRegion(Page& page, Ptr<DTOFindingGameRegion> dto)
         : Sprite(page, dto), flashlightRadius(dto->getFlashlightRadius()) {}
 
     Point getLight() const { return getPosition() + Point{0, flashlightRadius}; }
-    /// With a shape of its own it would keep the finger from the game, which leads it.
+    /// Returns false, so that the game receives the touch and moves the lens.
     bool pageitemOnTouchBegan(Point) override { return false; }
 
 private:
     float flashlightRadius;
 };
 
-/// Is found when the lens rests on it for a while. It shakes, fades and is gone.
+/// A hidden target. If the lens stays on the target for a while, the target is found. It then shakes, fades
+/// out and is removed.
 class FindingGameTarget : public Sprite {
 public:
     FindingGameTarget(Page& page, Ptr<DTOFindingGameTarget> dto, FindingGame& game);
@@ -38,11 +39,12 @@ private:
     void applySpringEffect();
 
     FindingGame& game;
-    float remaining; ///< seconds in the light
+    float remaining; ///< the seconds for which the light must still stay on the target
     bool inside = false, found = false;
 };
 
-/// Things hidden in a picture, each time at other places, and a lens that follows the finger.
+/// A game in which the reader searches for hidden targets with a lens. The lens follows the finger. The
+/// targets have different positions in each game.
 class FindingGame : public PageItemContainer {
 public:
     FindingGame(Page& page, Ptr<DTOFindingGame> dto);
@@ -62,9 +64,9 @@ private:
     void setTargetsPosition(std::vector<Point> positions);
     void search();
 
-    std::vector<Ptr<FindingGameTarget>> targets; ///< still to be found
-    Ptr<FindingGameRegion> lens;                 ///< null without one
-    Point lensStart, finger;                     ///< in the game's space
+    std::vector<Ptr<FindingGameTarget>> targets; ///< the targets that have not been removed yet
+    Ptr<FindingGameRegion> lens;                 ///< null if missing
+    Point lensStart, finger;                     ///< in coordinates of the game
     PlaneLimits limits;
     float toleranceRadius, timeToFind;
     std::string actionWhenGameIsFinished;

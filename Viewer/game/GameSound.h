@@ -6,10 +6,11 @@
 
 namespace pagemoor {
 
-/// A sound of a game, loaded when the game is built. An empty name is silent.
+/// A sound effect of a game. The constructor loads the file, so that the sound later starts without a delay.
+/// An empty file name makes no sound.
 class GameSound {
 public:
-    /// Without a volume it is as loud as all effects.
+    /// Without `volume`, the sound has the general volume of sound effects.
     explicit GameSound(std::string file, std::optional<float> volume = {})
         : file(std::move(file)), volume(volume) {
         PMAudioManager::sharedInstance().effects.load(this->file);

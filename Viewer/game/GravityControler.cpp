@@ -12,7 +12,7 @@ namespace {
 
 constexpr float flightHome = 0.5f, throwTime = 0.2f;
 
-/// What lies still would look glued on.
+/// Rotates a body that does not move. Otherwise it would look as if it were fixed to the page.
 void startToTumble(PhysicsBody& body) {
     constexpr float still = 0.1f, widest = 0.3f;
     if (body.getBody() && body.getLinearVelocity().Length() <= still &&
@@ -49,12 +49,14 @@ void GravityLever::onTouchMoved(Point point) {
 
 void GravityLever::onTouchEnded(Point point) {
     Sprite::onTouchEnded(point);
-    // A finger that rested on it and went on to zoom has not touched it.
+    // If a touch becomes a zoom gesture, it ends at an infinite position. Such a touch counts only if it has
+    // dragged the lever.
     if (point.isFinite() || isDragged()) setGravityOn(wasThrownOn());
     runAction(engine::moveTo(throwTime, isGravityOn ? withGravityPosition : noGravityPosition));
 }
 
-/// By the last movement of the finger. A tap throws it to the other side.
+/// Returns whether gravity must be on after the touch. After a drag, the last movement of the finger decides.
+/// A tap reverses the state.
 bool GravityLever::wasThrownOn() const {
     if (!isDragged()) return !wasGravityOn;
     Point way = lastTouch - previousTouch, on = withGravityPosition - noGravityPosition;
@@ -68,7 +70,7 @@ void GravityLever::setGravityOn(bool on) {
     (on ? turnOnSound : turnOffSound).play();
 }
 
-// --- What it lets fall
+// --- The container
 
 GravityControler::GravityControler(Page& page, Ptr<DTOGravityControler> description)
     : PageItemContainer(page, description) {

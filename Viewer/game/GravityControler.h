@@ -10,7 +10,7 @@ namespace pagemoor {
 
 class GravityControler;
 
-/// Thrown over by a drag or a tap.
+/// The lever that turns gravity on and off. The reader drags or taps it.
 class GravityLever : public Sprite {
 public:
     GravityLever(Page& page, Ptr<DTOGravityLever> dto, GravityControler& controller);
@@ -24,20 +24,21 @@ private:
     bool wasThrownOn() const;
     void setGravityOn(bool on);
 
-    GravityControler& controller; ///< keeps its lever
+    GravityControler& controller; ///< owns this lever
     Point noGravityPosition, withGravityPosition;
     GameSound turnOnSound, turnOffSound;
     Point previousTouch, lastTouch;
     bool isGravityOn = false;
-    bool wasGravityOn = false; ///< as the finger came down
+    bool wasGravityOn = false; ///< whether gravity was on when the touch began
 };
 
-/// Its items hang still until the lever lets them fall, and fly home when it is thrown back.
+/// A container with a lever that turns gravity on and off. While gravity is on, the items in the container
+/// fall. When it is turned off, they return to their original positions.
 class GravityControler : public PageItemContainer, public BodyOwner {
 public:
     GravityControler(Page& page, Ptr<DTOGravityControler> dto);
 
-    /// Takes the gravity away, or gives it.
+    /// Turns gravity off or on for all items in the container.
     void gravityControler(bool takeAway);
 
     bool holdsItems() const override { return noGravity; }

@@ -81,7 +81,10 @@ void MatchPairs::fail() {
     forceRunActionById(getDTOAs<DTOMatchPairs>()->getOpenedFailId());
 }
 
-/// GIVEN: other items of the game count as pairs that nobody can match, so that it goes on for ever.
+/// Runs the final action if all pairs are matched.
+///
+/// Compatibility: existing books contain games with additional items. These items count as pairs that cannot
+/// be matched, so the final action never runs.
 void MatchPairs::checkIfGameFinished() {
     if (matchedPairs < int(items.size())) return;
     for (const auto& item : items) item->setActive(false);

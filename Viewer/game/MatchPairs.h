@@ -7,17 +7,18 @@
 
 namespace pagemoor {
 
-/// One of the two pictures of a pair.
+/// One of the two images of a pair.
 class MatchImage : public Sprite {
 public:
     MatchImage(Page& page, Ptr<DTOSprite> dto) : Sprite(page, std::move(dto)) { shapeWithoutDTO(); }
 
-    /// What is matched stays so, also when a popup that opens makes all its items active.
+    /// Returns false after the image was matched. `Sprite::getActive` is not sufficient, because a popup
+    /// activates all its items when it opens.
     bool getActive() override { return !matched && Sprite::getActive(); }
     void setMatched() { matched = true; }
     void onTouchEnded(Point point) override;
     void darken() { runBaseAction(engine::tintTo(tintTime, {100, 100, 100})); }
-    /// GIVEN: not quite back to white.
+    /// Compatibility: in existing books, an image stays slightly darker than white after it was selected.
     void brighten() { runBaseAction(engine::tintTo(tintTime, {250, 250, 250})); }
 
 private:
@@ -30,7 +31,7 @@ public:
     MatchPair(Page& page, Ptr<DTOMatchPair> dto);
 
     void onPairTouchBegan(MatchImage& image);
-    /// Its pictures stay, and answer no more.
+    /// Called when the reader has matched the two images. They stay visible, but no longer react to touches.
     void pairMatched();
     void setActive(bool active) override;
     std::vector<PageItem*> getOrderedItems() override;
@@ -39,8 +40,8 @@ private:
     std::vector<Ptr<MatchImage>> images;
 };
 
-/// Pictures that belong together in twos. The first touch darkens a picture, the second finds its partner or
-/// fails; then both are bright again.
+/// A game in which the reader finds images that belong together. The first touch selects an image and darkens
+/// it. The second touch must select the other image of the pair. After a mistake, no image is selected.
 class MatchPairs : public PageItemContainer {
 public:
     MatchPairs(Page& page, Ptr<DTOMatchPairs> dto);
@@ -55,7 +56,7 @@ private:
     bool isFromSamePairOfLastTouched(const MatchPair& pair, const MatchImage& image) const {
         return selectedPair == &pair && !isSameImageOfLastTouched(image);
     }
-    /// Null for both when nothing is chosen any more.
+    /// Sets the selected image and its pair. Both are null if nothing is selected.
     void setLastTouched(MatchPair* pair, MatchImage* image);
     void fail();
     void checkIfGameFinished();

@@ -25,7 +25,8 @@ MemoryCard::MemoryCard(Page& page, Ptr<DTOMemoryCard> description, int pair)
     : PageItem(page, description), pair(pair),
       front(make<Sprite3D>(getPage(), description->getSpriteFront())),
       behind(make<Sprite3D>(getPage(), description->getSpriteBehind())) {
-    behind->setMirrorImage(true); // it is seen from the other side
+    // the back would look mirrored, because it is visible only after a half rotation
+    behind->setMirrorImage(true);
     for (const auto& image : {front, behind}) {
         image->setAnchorPoint({0, 0});
         addChild(image);
@@ -35,8 +36,8 @@ MemoryCard::MemoryCard(Page& page, Ptr<DTOMemoryCard> description, int pair)
     setYaw(0);
 }
 
-/// The picture that is nearer to the reader hides the other one. Descriptions may leave both at the same
-/// distance.
+/// Shows the image that is nearer to the reader, and hides the other one. If a record has the same distance
+/// for both images, the front counts as nearer.
 void MemoryCard::setYaw(float degrees) {
     for (const auto& image : {front, behind}) image->setTurn({degrees});
     bool frontIsNearer =
@@ -59,7 +60,7 @@ void MemoryCard::update(float dt) {
     setYaw(yaw < 360 ? yaw : 0);
     if (yaw < end) return;
     open = !open;
-    turning = open && closeDelay > 0; // told to close while it was still opening
+    turning = open && closeDelay > 0; // close the card if this was requested while it was opening
     if (auto* game = findParent<MemoryGame>(); game && open) game->addOpenedCardCheckingGameRules(*this);
 }
 
@@ -72,7 +73,7 @@ bool MemoryCard::pageitemOnTouchBegan(Point point) {
     return true;
 }
 
-// --- The game is laid out
+// --- Setup
 
 MemoryGame::MemoryGame(Page& page, Ptr<DTOMemoryGame> description)
     : PageItemContainer(page, description), movesText(addCountingText(*this, description->getMovesText())),
@@ -117,7 +118,7 @@ void MemoryGame::initialLogic() {
     for (const auto& card : cards) card->turn(showTime - 1);
 }
 
-// --- The game is played
+// --- Play
 
 void MemoryGame::update(float dt) {
     if (!begun && !isSeen()) return;
@@ -140,7 +141,8 @@ void MemoryGame::addMoves(int more) {
 
 void MemoryGame::addOpenedCardCheckingGameRules(MemoryCard& card) {
     if (startCountdown > 0) return;
-    // A failed pair need not wait any longer once the next card is open.
+    // The cards of the last mistake need not stay open any longer, because the reader has opened the next
+    // card.
     if (openedCards.size() == 2)
         for (const auto& failed : std::exchange(openedCards, {})) failed->hurry();
     openedCards.emplace_back(&card);

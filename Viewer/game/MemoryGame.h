@@ -7,19 +7,19 @@
 
 namespace pagemoor {
 
-/// A card that turns about its upright middle: at 0 degrees its front hides what is behind, at 180 it is
-/// open.
+/// A card that rotates around its vertical axis. At 0 degrees the card is closed and shows its front. At 180
+/// degrees it is open and shows its back.
 class MemoryCard : public PageItem {
 public:
-    /// Cards of the same pair belong together.
+    /// Two cards with the same `pair` belong together.
     MemoryCard(Page& page, Ptr<DTOMemoryCard> dto, int pair);
 
     int getPair() const { return pair; }
-    /// To the other side, after so many seconds.
+    /// Turns the card over. An open card waits for `delay` seconds first.
     void turn(float delay = 0);
-    /// What waits to turn does so now.
+    /// Ends the delay of a card that is waiting to close.
     void hurry() { closeDelay = 0; }
-    /// It stays open.
+    /// Marks the card as found, so that it stays open.
     void setMatched() { matched = true; }
 
     void update(float dt) override;
@@ -35,14 +35,15 @@ private:
     bool turning = false, open = false, matched = false;
 };
 
-/// Cards in pairs, dealt at random. All are shown for a moment; then the reader opens two at a time.
+/// A memory game: the reader turns over two cards at a time to find equal pairs. The positions of the cards
+/// are random. At the beginning all cards are open for a moment.
 class MemoryGame : public PageItemContainer {
 public:
     MemoryGame(Page& page, Ptr<DTOMemoryGame> dto);
 
-    /// The reader turns a card.
+    /// Called when the reader touches a closed card.
     void onCardTouched();
-    /// It now lies open.
+    /// Called when a card has opened. Compares every second card with the card before.
     void addOpenedCardCheckingGameRules(MemoryCard& card);
     void addMoves(int more);
 
@@ -58,12 +59,13 @@ private:
     void finish();
 
     std::vector<Ptr<MemoryCard>> cards, openedCards;
-    Ptr<MemoryCard> firstCard; ///< of the two that are being compared
+    Ptr<MemoryCard> firstCard; ///< the first card of the current move, or null
     Ptr<Text> movesText, timeText;
-    float startCountdown = 0; ///< seconds while the cards are shown
-    bool begun = false;       ///< once somebody could see it
+    float startCountdown = 0; ///< the remaining seconds in which all cards are open at the beginning
+    bool begun = false;       ///< whether the game has become visible since it was created
     int moves = 0, pairsLeft = 0;
-    std::optional<double> playTime; ///< seconds since the first touch, without those in which the page rests
+    /// the seconds since the first touch, without the time in which the page was paused
+    std::optional<double> playTime;
 };
 
 } // namespace pagemoor

@@ -6,8 +6,8 @@
 
 namespace pagemoor {
 
-/// Whether each picture of a game has a place in the list with that key. Whoever made it hears when some have
-/// none.
+/// Returns whether a list of positions is long enough for all sprites of a game. If it is too short, the
+/// function logs an error with the key of the list.
 inline bool allHavePlaces(std::size_t pictures, std::size_t places, const std::string& key) {
     if (pictures <= places) return true;
     kiv::util::log::Log::WriteError("there are more pictures than \"" + key +

@@ -14,7 +14,8 @@ using kiv::util::log::Log;
 
 namespace {
 
-/// A text a place, or a text a number. What is no place keeps an answer from showing.
+/// Reads the values of "Positions". Each text contains either both coordinates of a position or only one of
+/// them. If a coordinate is missing, the answer for this position is not shown.
 std::vector<std::optional<Point>> readPlaces(const Strings& texts) {
     auto numbersOf = [](const std::string& text) { return PMStringUtil::ParseVectorOfInts(text, ';'); };
     std::vector<std::optional<Point>> places;
@@ -38,7 +39,7 @@ std::vector<std::optional<Point>> readPlaces(const Strings& texts) {
 
 RightWrongSprite::RightWrongSprite(Page& page, Ptr<DTORightWrongSprite> description, bool right)
     : Sprite(page, description), right(right) {
-    // What does nothing when it is tapped leaves the finger to what lies below, unless it has a shape.
+    // A sprite without an action on tap gets no default shape, so that the items below it receive the touch.
     for (const auto& picture : description->getRightWrongSpriteList()) {
         pictures.push_back(make<Sprite>(getPage(), picture));
         if (!picture->getActionOnTapId().empty()) pictures.back()->shapeWithoutDTO();

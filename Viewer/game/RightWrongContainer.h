@@ -6,7 +6,8 @@
 
 namespace pagemoor {
 
-/// A right or a wrong answer: a picture, or a background with pictures of its own that are touched instead.
+/// A right or wrong answer. It is either a single image, or a background with several sprites. In the second
+/// case the reader must touch one of these sprites.
 class RightWrongSprite : public Sprite {
 public:
     RightWrongSprite(Page& page, Ptr<DTORightWrongSprite> dto, bool right);
@@ -22,8 +23,9 @@ private:
     std::vector<Ptr<Sprite>> pictures;
 };
 
-/// Draws some right and some wrong answers, mixes them, and puts them on its places. What a touch on one
-/// does, its actions say; the page is told when enough right ones were touched.
+/// A game in which the reader must touch the right answers. The game selects some right and some wrong
+/// answers and shows them at random positions. When the reader has touched enough right answers, the game is
+/// complete.
 class RightWrongContainer : public PageItem {
 public:
     RightWrongContainer(Page& page, Ptr<DTORightWrongContainer> dto);
@@ -36,8 +38,8 @@ private:
     void pick(const std::vector<Ptr<DTORightWrongSprite>>& descriptions, int count, bool right);
     void place();
 
-    std::vector<Ptr<RightWrongSprite>> entries; ///< also those that found no place
-    std::vector<PageItem*> shown;               ///< the children
+    std::vector<Ptr<RightWrongSprite>> entries; ///< the selected answers, including those without a position
+    std::vector<PageItem*> shown;               ///< the answers that have a position, and their sprites
 };
 
 } // namespace pagemoor

@@ -35,7 +35,7 @@ Ptr<engine::Sprite> SevenDiffeerencesGame::addMark(const std::string& image) {
     auto mark = PMResourceManager::spriteFromFileOrSpriteSheet(image);
     if (!mark) return nullptr;
     mark->setOpacity(0);
-    addChild(mark, std::max(getDepth(), 0)); // the picture is at 0
+    addChild(mark, std::max(getDepth(), 0)); // not behind the picture, which has the depth 0
     return mark;
 }
 
@@ -58,7 +58,8 @@ void SevenDiffeerencesGame::initSpots() {
 
 std::vector<PageItem*> SevenDiffeerencesGame::getOrderedItems() { return pointersTo(markers); }
 
-/// With the marks on what was found. The others would tell where to look.
+/// Contains the marks of the differences that have been found. If a fade made the other marks visible, they
+/// would reveal the solution.
 Looks SevenDiffeerencesGame::getLooks() {
     auto looks = Sprite::getLooks().add(getOrderedItems());
     for (std::size_t i = 0; i < staticMarks.size(); ++i)

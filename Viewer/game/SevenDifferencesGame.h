@@ -6,7 +6,7 @@
 
 namespace pagemoor {
 
-/// Shows that a difference has been found.
+/// A sprite that runs an action when its difference is found.
 class SevenDifferencesMarker : public Sprite {
 public:
     SevenDifferencesMarker(Page& page, Ptr<DTOSevenDifferencesMarker> dto) : Sprite(page, dto) {}
@@ -16,7 +16,8 @@ public:
     }
 };
 
-/// Two pictures in one that are not quite the same. A tap finds a difference in either of them.
+/// An image that contains two similar pictures. The reader taps the differences between them, in either of
+/// the two pictures.
 class SevenDiffeerencesGame : public Sprite {
 public:
     SevenDiffeerencesGame(Page& page, Ptr<DTOSevenDifferencesGame> dto);
@@ -30,16 +31,19 @@ public:
 private:
     void initMarkers();
     void initSpots();
-    /// A mark that is not seen yet; null when there is no such picture.
+    /// Adds an image that will mark a touched position. The image is invisible at first. Returns null if it
+    /// was not found.
     Ptr<engine::Sprite> addMark(const std::string& image);
-    /// The difference at a point of the page. -1 for none that is still to be found.
+    /// Returns the index of the difference at a point of the page. Returns -1 if there is no difference, or
+    /// if it has already been found.
     int testTouchedPoint(Point point) const;
     void callbackTrueHit(Point point, int spot);
     void callbackWrongHit(Point point);
 
     Ptr<DTOSevenDifferencesGame> description;
     std::vector<Ptr<SevenDifferencesMarker>> markers;
-    std::vector<Ptr<engine::Sprite>> staticMarks; ///< one for each difference, or none
+    /// one for each difference, or empty if "Use Static Marker" is 0
+    std::vector<Ptr<engine::Sprite>> staticMarks;
     Ptr<engine::Sprite> rightMark, wrongMark;
     std::vector<bool> found;
     int foundCount = 0;

@@ -24,7 +24,7 @@ public:
     void showDestroySprite(const Ptr<engine::Action>&) override {}
 };
 
-/// Grows out of where it was blown, then floats away.
+/// A soap bubble. It grows at the position where it is created, and then floats away.
 class SpriteBubble : public SpriteFromFactory {
 public:
     SpriteBubble(Page& page, SpriteFactory& factory, const Ptr<DTOSpriteBubble>& dto)
@@ -52,13 +52,15 @@ public:
             engine::moveBy(growing, {float(dto->getGrowingMoveByX()), float(dto->getGrowingMoveByY())}));
     }
 
-    /// The air carries what would fall, a little more or less from moment to moment.
+    /// Reduces the effect of gravity, so that the bubble floats instead of falling. The amount varies
+    /// slightly at random.
     void update(float dt) override {
         SpriteFromFactory::update(dt);
         constexpr float unsteady = 0.01f;
         if (!floating || !getBehavior()->isPhysicsOn()) return;
         const float breath = unsteady * kiv::util::Random::deviation();
-        // Devices that lie flat or on their side never turn it up.
+        // If the device is upside down, gravity points upwards and the bubble rises without help. This is not
+        // the case if the device lies flat or on its side.
         const b2Vec2 pull = getBehavior()->getBody()->GetWorld()->GetGravity();
         const bool rises = weight <= 0 || pull.y > std::abs(pull.x);
         getBehavior()->SetGravity(rises ? weight : weight - 1 - breath);
@@ -80,10 +82,11 @@ private:
     Ptr<DTOSpriteBubble> dto;
     Ptr<engine::Sprite> destroyImage;
     bool floating = false;
-    float weight = 0; ///< as a part of the world's gravity
+    float weight = 0; ///< the gravity scale of the body: 1 for normal gravity
 };
 
-/// Comes up where the factory was touched, each time a little different, and fades after a while.
+/// A sprite that appears where the reader touched the factory, with a random size and rotation. It fades out
+/// after its "Life Time".
 class SpriteFadeOut : public SpriteFromFactory {
 public:
     SpriteFadeOut(Page& page, SpriteFactory& factory, const Ptr<DTOSpriteFadeOut>& dto)
@@ -129,8 +132,9 @@ void SpriteFactory::removeSprite(Sprite& sprite) {
     Ptr<Sprite> held = &sprite;
     std::erase(sprites, held);
     removeChild(&sprite);
-    // Sprites of one description share the ids of their actions, and this one took the entries along. They
-    // belong to the oldest.
+    // Sprites that were created from the same record have actions with the same ids. The removal has also
+    // unregistered these ids. Register them again, the oldest sprite last, so that the ids refer to its
+    // actions.
     for (const auto& other : sprites | std::views::reverse) other->registerActions();
 }
 

@@ -7,36 +7,39 @@ namespace pagemoor {
 
 class SpriteFactory;
 
-/// Something that a factory made and takes away again.
+/// The interface of sprites that are created by a `SpriteFactory`.
 class FactoryItem {
 public:
     explicit FactoryItem(SpriteFactory& factory) : factory(&factory) {}
     virtual ~FactoryItem() = default;
-    /// Null once it is gone.
+    /// Returns null if the factory no longer exists.
     SpriteFactory* getFactory() const { return factory.get(); }
-    /// Leaves the page, in its own way.
+    /// Removes the sprite from the page. Some sprites fade out first.
     virtual void removeSprite() = 0;
-    /// How it looks when it was hit. The action may be null.
+    /// Shows the destroyed sprite, usually with another image. `action` is run on this image, and may be
+    /// null.
     virtual void showDestroySprite(const Ptr<engine::Action>& action) = 0;
 
 private:
     WeakPtr<SpriteFactory> factory;
 };
 
-/// Sets sprites out on the page while it runs. Their sizes and turns are the same on every visit.
+/// An item that creates sprites while the page is shown, for example soap bubbles. The sprites have random
+/// sizes and rotations, which are the same on every visit to the page.
 class SpriteFactory : public PageItem {
 public:
     SpriteFactory(Page& page, Ptr<DTOSpriteFactory> dto);
 
-    /// Makes what the description says. Null without one.
+    /// Creates a sprite from a record and adds it. Returns null if `description` is null.
     Ptr<Sprite> addSprite(const Ptr<DTOSprite>& description);
     void removeSprite(Sprite& sprite);
     void runActionOnOldestChild(const std::string& actionId);
-    /// The oldest first.
+    /// Returns the sprites that exist, beginning with the oldest.
     const std::vector<Ptr<Sprite>>& getSprites() const { return sprites; }
 
     std::vector<PageItem*> getOrderedItems() override;
-    /// Also itself, for all that it made may be gone before a fade ends.
+    /// Contains the factory itself too. Otherwise a fade would have no node to run on after all sprites are
+    /// removed.
     Looks getLooks() override { return Looks{this}.add(getOrderedItems()); }
 
 private:

@@ -14,7 +14,8 @@ namespace pagemoor {
 
 namespace {
 
-/// What a copy is made from: it may have a larger picture than the sticker on the palette.
+/// Creates the record for a copy of a sticker. The copy can have a larger image than the sticker in the
+/// palette.
 Ptr<DTOSticker> largeSticker(const DTOSticker& small) {
     auto large = cast<DTOSticker>(small.backup());
     if (!small.getStickerImagePath().empty()) {
@@ -50,7 +51,7 @@ void StickerCopy::onTouchEnded(Point point) {
     scheduleOnce("remove", goodbye, [this](float) { container.deleteSticker(this); });
 }
 
-// --- A sticker of the palette
+// --- A sticker in the palette
 
 Sticker::Sticker(Page& page, Ptr<DTOSticker> dto, StickerContainer& container)
     : Sprite(page, dto), container(container) {
@@ -126,7 +127,8 @@ void StickerContainer::addStickers() {
         column = 0;
         place = {first.x, place.y - std::exchange(rowHeight, 0.0f)};
     }
-    // GIVEN: a last row that is not full has no room of its own; books make up for it with the upper limit.
+    // Compatibility: an incomplete last row adds no height to the palette. Existing books compensate for this
+    // with a higher "Upper Limit".
     band = {place.y, float(description->getUpperLimit())};
 }
 
@@ -145,7 +147,8 @@ Ptr<StickerCopy> StickerContainer::createNewSprite(Sticker& source) {
     createSound.play();
     auto copy = make<StickerCopy>(getPage(), largeSticker(*source.getDTOAs<DTOSticker>()), *this);
     adopt(copy);
-    // Both have the same ids, which go on meaning the one on the palette.
+    // The copy has the same ids as the sticker in the palette. These ids must still refer to the sticker in
+    // the palette.
     getPage().itemIds.put(source.getId(), &source);
     source.registerActions();
     return copy;

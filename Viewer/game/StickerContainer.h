@@ -12,8 +12,8 @@ namespace pagemoor {
 class Sticker;
 class StickerContainer;
 
-/// A sticker that was pulled off the palette. It stays where it is dropped, if stickers may lie there, and
-/// can be moved again.
+/// A sticker that the reader has dragged from the palette to the page. It is removed if it is dropped outside
+/// the allowed area. Otherwise it stays there and can be moved again.
 class StickerCopy : public Sprite {
 public:
     StickerCopy(Page& page, Ptr<DTOSticker> dto, StickerContainer& container);
@@ -25,12 +25,13 @@ private:
     StickerContainer& container;
 };
 
-/// Lies on the palette. A finger that goes up or down scrolls the palette, any other way pulls off a copy.
+/// A sticker in the palette. A vertical drag scrolls the palette. A drag in another direction creates a copy
+/// of the sticker, which follows the finger.
 class Sticker : public Sprite {
 public:
     Sticker(Page& page, Ptr<DTOSticker> dto, StickerContainer& container);
 
-    /// How much room it takes from top to bottom.
+    /// Returns the vertical distance to the next row of stickers.
     float getDistance() const { return float(getDTOAs<DTOSticker>()->getDistance()); }
     bool pageitemOnTouchBegan(Point point) override;
     void onTouchMoved(Point point) override;
@@ -43,19 +44,20 @@ private:
     void findWay(Point point);
 
     StickerContainer& container;
-    Ptr<StickerCopy> copy; ///< while it is pulled
+    Ptr<StickerCopy> copy; ///< the copy that the finger is dragging, or null
     Way way = Way::Unknown;
-    Point start;             ///< of the finger, or how far it has scrolled
-    std::int64_t moving = 0; ///< since when the finger moves, in microseconds; 0 while it does not
+    Point start; ///< the position of the finger when the touch began or when the palette was last scrolled
+    std::int64_t moving = 0; ///< the time when the finger began to move, in microseconds; 0 before that
 };
 
-/// A palette of stickers and the place to put them.
+/// A palette of stickers that the reader drags onto the page.
 class StickerContainer : public PageItemContainer {
 public:
     StickerContainer(Page& page, Ptr<DTOStickerContainer> dto);
 
     bool scrolls() const { return description->getScrollStickers() != 0; }
-    /// Moves the palette up and down with a finger, and notes how far that has come.
+    /// Scrolls the palette vertically by the distance between the two finger positions. Then sets `from` to
+    /// `to`.
     void scrollPalette(Point& from, Point to);
     Ptr<StickerCopy> createNewSprite(Sticker& source);
     void deleteSticker(Ptr<StickerCopy> copy);
@@ -73,9 +75,10 @@ private:
 
     Ptr<DTOStickerContainer> description;
     GameSound createSound, touchEndedSound;
-    Ptr<engine::Sprite> background; ///< null without one
+    Ptr<engine::Sprite> background; ///< null if missing
     std::vector<Ptr<Sticker>> palette;
-    Limits band; ///< in which the palette goes round
+    /// the y range of the palette; a sticker that leaves it at one end reappears at the other end
+    Limits band;
     Point finger;
 };
 

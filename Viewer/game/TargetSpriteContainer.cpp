@@ -11,10 +11,10 @@ namespace pagemoor {
 
 namespace {
 
-constexpr float never = -1; ///< an interval without end
+constexpr float never = -1; ///< the value of an interval that never ends
 constexpr float removalDelay = 0.1f;
 
-/// Answers whether the time of a timer has come.
+/// Advances a timer by `dt` seconds. Returns whether its time is over.
 bool runs(float& timer, float dt) {
     if (timer == never) return false;
     if (timer <= dt) return true;
@@ -106,7 +106,7 @@ void TargetSpriteContainer::destroyTarget(TargetSprite& target) {
 }
 
 void TargetSpriteContainer::removeTarget(Ptr<TargetSprite> target) {
-    Ptr<PageItem> self = this; // the last target's action may turn the page
+    Ptr<PageItem> self = this; // keeps this object alive if the action of the last target changes the page
     target->forceRunActionById(target->getDTOAs<DTOTargetSprite>()->getActionWhenTargetIsDestroyed());
     removeItem(*target);
     std::erase(targets, target);

@@ -11,30 +11,31 @@ namespace pagemoor {
 
 class TargetSpriteContainer;
 
-/// Swims about until the hero touches it.
+/// A target that moves about until the hero touches it.
 class TargetSprite : public Sprite {
 public:
     TargetSprite(Page& page, Ptr<DTOTargetSprite> dto, TargetSpriteContainer& container);
 
     TargetSpriteContainer& getContainer() const { return container; }
-    /// A new way, now and then. It only turns round when it may.
+    /// Moves the target in a new random direction. About half of the calls have no effect. The target turns
+    /// around only if `changeDirection` is true.
     void swim(float speed, bool changeDirection);
-    /// Ends in sparks. False when it has been hit before.
+    /// Marks the target as hit and starts its particle effect. Returns false if the target was already hit.
     bool hit();
 
 private:
-    TargetSpriteContainer& container; ///< keeps its targets
+    TargetSpriteContainer& container; ///< owns this target
     Facing facing;
     Ptr<Particles> particles;
     bool changes = true, wasHit = false;
 };
 
-/// A shoal of targets, and what happens when the last one is gone.
+/// A group of moving targets. It runs an action when the last target has been destroyed.
 class TargetSpriteContainer : public PageItemContainer {
 public:
     TargetSpriteContainer(Page& page, Ptr<DTOTargetSpriteContainer> dto);
 
-    /// Takes a target away, after a moment in which it is seen to be hit.
+    /// Removes a target after a short delay, in which the reader sees the particle effect.
     void destroyTarget(TargetSprite& target);
 
     void onEnter() override;
@@ -47,7 +48,7 @@ private:
 
     std::vector<Ptr<TargetSprite>> targets;
     float velocity, moveInterval, changeInterval;
-    float moveTimer, changeTimer; ///< seconds left
+    float moveTimer, changeTimer; ///< the remaining seconds
     std::string actionWhenGameIsFinished;
 };
 

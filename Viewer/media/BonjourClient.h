@@ -7,7 +7,7 @@ namespace pagemoor {
 
 class TextBox;
 
-/// Hears how a transfer from another device goes.
+/// Receives the progress of a transfer from another device.
 class BonjourClientDelegate {
 public:
     virtual ~BonjourClientDelegate() = default;
@@ -16,8 +16,9 @@ public:
     virtual void onTransfer(float progress) = 0;
 };
 
-/// Asks for the address of another device in the same network, and for its books. A level meter among the
-/// items shows how far they have come.
+/// A panel in which the reader enters the address of another device, to copy books from it.
+///
+/// Compatibility: existing books contain this panel. The program shows it, but does not transfer any books.
 class BonjourClient : public PageItemContainer, public BonjourClientDelegate {
 public:
     BonjourClient(Page& page, Ptr<DTOBonjourClient> dto);
@@ -29,7 +30,7 @@ public:
 
 private:
     void startTransference();
-    /// 0 for what is no address.
+    /// Returns the address that the reader has entered, or 0 if it is not valid.
     unsigned long getAddress() const;
 
     Ptr<TextBox> text;

@@ -5,7 +5,7 @@
 
 namespace pagemoor {
 
-/// An item with a camera, as the panel inside it presses its buttons.
+/// The functions that the buttons of a camera panel call. The item that contains the panel implements them.
 class IHasCameraControls {
 public:
     virtual ~IHasCameraControls() = default;
@@ -18,11 +18,11 @@ public:
     virtual void callbackSavePhotoOnGallery() = 0;
 };
 
-/// What the camera of an item is at; it decides which buttons there are.
+/// The state of an item's camera. It decides which buttons are visible.
 enum class EControlsState { Preview, Waiting, Recording, Taken, Playing };
 
-/// The buttons of a camera. A kind of panel shows some of them, by what the camera is at. Those that the
-/// description lacks are null.
+/// A panel with the buttons for a camera. A subclass decides in `setControlsState` which buttons are visible.
+/// A button is null if the record does not contain it.
 class CameraControls : public PageItem {
 public:
     CameraControls(Page& page, Ptr<DTOCameraControls> dto, bool hasFrontAndBackCamera);
@@ -32,10 +32,12 @@ public:
 
 protected:
     using Buttons = std::vector<Ptr<SimpleButton>>;
-    /// Shown ones can be pressed. Of two at one place, one is hidden.
+    /// Shows or hides buttons. A hidden button cannot be pressed, because another button may have the same
+    /// position.
     static void show(const Buttons& group, bool shown);
 
-    /// Its press is an operation of the item that the panel lies in.
+    /// Adds a button that calls `operation` of the item that contains the panel. Returns null if
+    /// `description` is null.
     template <auto operation>
     Ptr<SimpleButton> addButton(const Ptr<DTOSimpleButton>& description) {
         if (!description) return nullptr;

@@ -38,7 +38,8 @@ void CameraItem::follow(bool seen) {
         auto* other = findOther();
         if (!other) {
             page->setLayerOpacity(pageOpacity);
-        } else if (page->isRunning() && CameraView::isFree() && !other->hasTaken()) { // as a popup closes
+        } else if (page->isRunning() && CameraView::isFree() && !other->hasTaken()) {
+            // The other item gets the camera back, for example when a popup closes.
             other->stopCamera();
             other->startCamera(*page);
         }

@@ -6,9 +6,9 @@ namespace pagemoor {
 
 class Page;
 
-/// An item with something behind the page, which is transparent for as long as the reader sees the item. The
-/// next block of a page is there, unseen, while the reader is at the one before, and so is what lies in a
-/// closed popup.
+/// An item that shows the camera behind the page. The page is transparent while the reader can see this item.
+/// The camera does not start when the item is added to the page, because items in a closed popup and in the
+/// next block are already added but still hidden.
 class CameraItem : public PageItem {
 public:
     using PageItem::PageItem;
@@ -19,17 +19,18 @@ public:
 protected:
     void begin() override { follow(isSeen()); }
     virtual void startCamera(Page& page) = 0;
-    /// What the reader was at is over, too.
+    /// Hides the camera, cancels an unfinished photo or video, and removes the last result.
     virtual void stopCamera() = 0;
-    /// What it took shows in place of the camera.
+    /// Returns whether a photo or video from the camera is shown instead of the live picture.
     virtual bool hasTaken() const = 0;
 
 private:
     void follow(bool seen);
-    /// Another one for which the page is transparent, as when one block follows the other. Or null.
+    /// Returns another item for which the page is transparent, or null. For a moment there are two such items
+    /// when one block replaces another.
     CameraItem* findOther() const;
 
-    Page* page = nullptr; ///< while it is transparent
+    Page* page = nullptr; ///< the page, while this item makes it transparent; otherwise null
     std::uint8_t pageOpacity = 255;
 };
 

@@ -2,13 +2,13 @@
 
 #include "engine/scene/Sprite.h"
 
-/// How a photo from the device's camera, and the preview before it, lie on the page.
+/// Functions that position a photo from the device's camera, and the live picture of the camera.
 namespace pagemoor {
 
-/// Turns a picture upright by so many degrees clockwise, and lets it fill the screen along the side that the
-/// book is fitted to. What the front camera sees is shown as in a mirror.
+/// Rotates a photo clockwise by `angle` degrees, so that it is upright, and scales it to the width or the
+/// height of the screen. With `mirrored`, the photo is mirrored like the live picture of the front camera.
 void adjustPhotoSizeAndScale(engine::Sprite& photo, int angle, bool mirrored);
-/// Where the preview begins on the screen.
+/// Returns the screen position of the corner at which the live picture of the camera begins.
 engine::Point getCameraOffset();
 
 } // namespace pagemoor

@@ -6,7 +6,8 @@ namespace pagemoor {
 
 class Page;
 
-/// The device's camera behind the page, for as long as an item shows it. The page must be transparent.
+/// Shows the live picture of the device's camera behind the page. It is visible only if the page is
+/// transparent. The destructor hides the camera.
 class CameraView {
 public:
     explicit CameraView(EMediaType type) : type(type) {}
@@ -14,25 +15,29 @@ public:
     CameraView(const CameraView&) = delete;
     CameraView& operator=(const CameraView&) = delete;
 
+    /// Shows the camera. If another view is using the camera, that view loses it.
     void loadView();
-    /// The same for who had the camera already, and may have it still.
+    /// Shows the live picture again after a photo was taken. If another view uses the camera now, the camera
+    /// is loaded again.
     void startPreview();
-    /// Takes a picture into the file, and says when it is there.
+    /// Takes a photo. `saved` is called when the photo is stored in the file.
     void saveView(const std::string& fileName, std::function<void()> saved);
-    /// Says when the film is there, some time after its end.
+    /// Starts to record a video. `saved` is called when the file is complete, some time after the end of the
+    /// recording.
     void startVideoCapture(std::function<void()> saved);
-    /// The camera rests, and the item keeps what it took. What is still on its way is forgotten.
+    /// Hides the camera. The callback `saved` of an unfinished photo or video is not called any more.
     void hideCamera();
 
-    /// No view has the camera.
+    /// Returns whether no view uses the camera.
     static bool isFree() { return !current; }
-    /// The page becomes transparent. Without a camera it stays as it is, and its makers are told.
+    /// Makes the page transparent, so that the camera behind it is visible. If the device has no camera, the
+    /// page stays as it is, and an error is logged for the book authors.
     static void letThrough(Page& page);
 
 private:
     void setSaved(std::function<void()> callback);
 
-    /// A camera has one view at a time: the one that used it last. Null for none.
+    /// The view that uses the camera, or null. Only one view can use the camera at a time.
     static CameraView* current;
     EMediaType type;
 };

@@ -37,7 +37,7 @@ void MicRecording::prepareToRecordPage(int pageIndex) {
 void MicRecording::prepareToRecordAtFile(const std::string& fileName, const std::string& lastRecording) {
     kiv::util::log::Log::WriteInfo("MicRecording::prepareToRecordAtFile: pfile: [" + fileName + "]");
     stopIfRecording();
-    recorder = nullptr; // before the next one has the microphone
+    recorder = nullptr; // releases the microphone for the next recorder
     recorder = std::make_unique<SoundRecorder>(fileName, lastRecording);
 }
 
@@ -94,7 +94,7 @@ void MicRecording::silenceOthers() {
             text->stopReading();
         else if (auto* panel = dynamic_cast<MicRecording*>(item); panel && panel->isRecording())
             busy = panel;
-    if (busy) busy->callbackRecordAndStop(); // what that sets off may take items away
+    if (busy) busy->callbackRecordAndStop(); // must be last, because its actions may delete items
 }
 
 } // namespace pagemoor

@@ -10,20 +10,22 @@
 
 namespace pagemoor {
 
-/// The buttons with which the reader records his voice and hears it, and how loud it is. Its owner says into
-/// which file; until then nothing happens.
+/// A panel with which readers record their voice and play the recording. A meter shows the volume. The
+/// buttons have no effect until the owner of the panel has set a file with one of the `prepareToRecord…`
+/// functions.
 class MicRecording : public ItemGroup, public IPopupItem, public PMEventListener {
 public:
     MicRecording(Page& page, Ptr<DTOMicRecording> dto);
     ~MicRecording() override;
 
-    /// What is heard before something is recorded may lie in another file.
+    /// Sets the file for the next recording. Until there is a new recording, the play button plays
+    /// `lastRecording`.
     void prepareToRecordAtFile(const std::string& fileName, const std::string& lastRecording = {});
     void prepareToRecordPage(int pageIndex);
     static bool hasAlreadyRecorded(const std::string& fileName);
     bool isRecording() const { return recorder && recorder->isRecording(); }
 
-    // --- The buttons
+    // --- Callbacks of the buttons
     void callbackRecordAndStop();
     void callbackPlay();
 
@@ -34,7 +36,8 @@ public:
 private:
     void stopIfRecording();
     void resetPowerGraph();
-    /// All texts, and what is being recorded, also here: that is kept.
+    /// Stops the narration of all texts on the page, and the recording of every panel, including this one.
+    /// The recorded sound is kept.
     void silenceOthers();
 
     Ptr<SimpleButton> stopButton;

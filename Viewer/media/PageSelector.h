@@ -7,7 +7,7 @@
 
 namespace pagemoor {
 
-/// Hears which page the reader has chosen.
+/// Receives the page that the reader has selected.
 class PageSelectorDelegate {
 public:
     virtual ~PageSelectorDelegate() = default;
@@ -16,12 +16,13 @@ public:
 
 class PageSelector;
 
-/// One page to choose: a small picture that is tapped, and a large one that then shows.
+/// A page that the reader can select. It has a small thumbnail to tap, and a large one that is visible while
+/// the page is selected.
 class PageSelectorItem : public PageItem {
 public:
     PageSelectorItem(Page& page, Ptr<DTOPageSelectorItem> dto, PageSelector& selector);
 
-    // --- Null when the description has none
+    // --- Thumbnails. They are null if the record does not contain them.
     BaseButton* getThumbnail() const { return thumbnail.get(); }
     Sprite* getLargeThumbnail() const { return largeThumbnail.get(); }
     void callbackOnSelect();
@@ -33,10 +34,10 @@ private:
     Ptr<Sprite> largeThumbnail;
 };
 
-/// A strip of the pages of a story, in their order. The chosen one shows large.
+/// A row with the pages of a story. The large thumbnail of the selected page is visible.
 class PageSelector : public PageItem {
 public:
-    /// The delegate may be null. Else it must live as long as the selector.
+    /// `delegate` may be null. Otherwise it must live as long as the selector.
     PageSelector(Page& page, Ptr<DTOPageSelector> dto, PageSelectorDelegate* delegate);
 
     void callbackOnSelectByIndex(int pageIndex);

@@ -7,14 +7,15 @@
 
 namespace pagemoor {
 
-/// Buttons to take a photo, or those for one that was taken.
+/// A panel with the buttons for taking a photo. After that it shows the buttons for saving, sending or
+/// deleting the photo.
 class PhotoItemControls : public CameraControls {
 public:
     PhotoItemControls(Page& page, Ptr<DTOPhotoItemControls> dto, bool hasFrontAndBackCamera);
     void setControlsState(EControlsState state) override;
 };
 
-/// A part of the page that frames a photo of the reader.
+/// An item that takes a photo of the reader and shows it in a part of the page.
 class PhotoItem : public CameraItem, public Photographer {
 public:
     PhotoItem(Page& page, Ptr<DTOPhotoItem> dto);

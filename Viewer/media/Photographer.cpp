@@ -42,7 +42,7 @@ void Photographer::removePhoto() {
 }
 
 void Photographer::callbackTakePhoto() {
-    if (!self) return; // while the page rests, the camera does not begin
+    if (!self) return; // while the page is paused, the camera does not start
     camera.saveView(rawPhoto, [this] {
         self->scheduleOnce("photoDidSave", 0, [this](float) { callbackPhotoDidSave(); });
     });
@@ -52,13 +52,13 @@ void Photographer::callbackTakePhoto() {
 void Photographer::callbackPhotoDidSave() {
     removePhoto();
     const std::string path = GalleryInterface().getFilePath(rawPhoto);
-    engine::TextureCache::shared().remove(path); // the last photo had the same name
+    engine::TextureCache::shared().remove(path); // the previous photo had the same file name
     auto& device = CameraController::sharedInstance();
     if (!device.getFilePath().empty()) photo = engine::Sprite::fromFile(path);
-    if (!photo) return tellOfLostPicture(); // the camera still shows: the reader can try again
+    if (!photo) return tellOfLostPicture(); // the camera is still visible, so the reader can try again
 
     adjustPhotoSizeAndScale(*photo, device.getRotationAngle(), device.isFrontCameraShown());
-    // Exactly where the preview was, however the page is zoomed.
+    // The photo has the position and size of the live picture, independent of the zoom of the page.
     auto& layer = page->getCameraLayer();
     auto& window = PMWindowHelper::sharedInstance();
     const float below = device.getCameraOffsetY() * photo->getScale();

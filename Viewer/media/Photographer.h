@@ -7,22 +7,23 @@ namespace pagemoor {
 
 class Page;
 
-/// Takes photos for a part of the page. The camera shows through the transparent page; a photo takes its
-/// place, and what the screen then shows, the page's pictures over it, is saved to be kept or sent.
+/// Takes a photo of the reader, and combines it with the items of the page. The camera is visible behind the
+/// transparent page until the photo replaces it. Then a part of the screen is saved as an image, which the
+/// reader can keep or send.
 class Photographer : public IHasCameraControls {
 public:
     void callbackTakePhoto() override;
     void callbackTrash() override;
     void callbackSendEmail() override;
     void callbackSavePhotoOnGallery() override;
-    /// It shows in place of the camera.
+    /// Returns whether a photo is shown instead of the live picture of the camera.
     bool hasPhoto() const { return photo != nullptr; }
 
 protected:
-    /// The part of the screen that is saved is given in world points. Timers run on `self`, the node that
-    /// this one is.
+    /// Shows the camera. `thisNode` must be this object itself, and runs the timers. `photoRect` is the part
+    /// of the screen that is saved, in world coordinates.
     void startCamera(engine::Node& self, Page& page, const Rect& photoRect);
-    /// The page goes on without a camera.
+    /// Hides the camera, removes the photo and cancels the timers.
     void stopCamera();
 
     virtual void showControls(bool shown) = 0;
@@ -31,7 +32,8 @@ protected:
 
 private:
     void callbackPhotoDidSave();
-    /// What is in the way of the picture goes out of it until it is saved.
+    /// Hides the menu and the camera buttons, saves the image after one second, and shows them again. Then
+    /// calls `next`, if it is not null.
     void setMenuNotVisibleAndSavePrintScreen(void (Photographer::*next)());
     void callbackSaveFinalPhoto(void (Photographer::*next)());
     void sendEmail();
@@ -41,7 +43,7 @@ private:
     engine::Node* self = nullptr;
     Page* page = nullptr;
     Rect photoRect;
-    Ptr<engine::Sprite> photo; ///< null while the camera shows
+    Ptr<engine::Sprite> photo; ///< null while the camera is visible
     CameraView camera{EMediaType::Photo};
 };
 

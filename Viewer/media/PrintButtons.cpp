@@ -14,10 +14,10 @@ std::string printPath(const PageItem& button) { return button.getBook().getFileP
 
 } // namespace
 
-// --- Keeping
+// --- Saving
 
 void SavePrintButton::onButtonPressed() {
-    constexpr float margin = 0.3f; // for the book's actions to show
+    constexpr float margin = 0.3f; // seconds in which the book's actions take effect
     auto description = getDTOAs<DTOSavePrintButton>();
     auto saving = engine::sequence({
         engine::call([this, description] { runActionById(description->getActionBeforeSave()); }),
@@ -38,7 +38,7 @@ Rect SavePrintButton::getPrintRect() const {
                     description->getPrintAreaWidth(), description->getPrintAreaHeight());
     if (part.size.isEmpty()) return findOnPage(part);
     const Rect seen = getPage().getItemContainer(*this).nodeToWorld()(part);
-    // The page is printed as if the reader had not zoomed it.
+    // The image shows the page without the reader's zoom, so the zoom is removed from the area too.
     const auto* zoomed = getPage().getPanZoomLayer();
     return zoomed ? zoomed->nodeToWorld().inverse()(seen) : seen;
 }
@@ -55,7 +55,7 @@ void SendPrintButton::onButtonPressed() {
                     description->getSendPrintAreaWidth(), description->getSendPrintAreaHeight());
     if (!printPage(getPage(), findOnPage(part))) return;
 
-    EmailInterface email; // GIVEN: in these words, whatever the reader's language
+    EmailInterface email; // Compatibility: existing books send this Portuguese text in every language
     email.setSubject("Olha o meu fundo do mar!");
     email.attachPhotoJPEG(printPath(*this), "minhaFoto.jpg");
     const std::string site = SharedDataInterface::getStringForKey("product-web-site");

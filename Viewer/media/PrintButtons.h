@@ -5,35 +5,36 @@
 #include "DTO/media/DTOSendPrintButton.h"
 #include "Viewer/control/LockedButton.h"
 
-/// Buttons that make something to keep or to send of what the reader did on a page.
+/// Buttons that save or send an image of what the reader did on a page.
 namespace pagemoor {
 
-/// Keeps a picture of a part of the page. The book may tidy up before, and say that it is done.
+/// A button that saves an image of a part of the page to the gallery. The book can run one action before the
+/// image is saved, for example to hide items, and another action afterwards.
 class SavePrintButton : public BaseButton {
 public:
     SavePrintButton(Page& page, Ptr<DTOSavePrintButton> dto) : BaseButton(page, std::move(dto)) {}
     void onButtonPressed() override;
 
 protected:
-    /// Where it lies while the reader has not zoomed the page.
+    /// Returns the part of the page that is saved, in the coordinates of the page without zoom.
     Rect getPrintRect() const;
 };
 
-/// Takes the picture at once, to be shared.
+/// A button that shares an image of a part of the page. It does not run the actions before and after saving.
 class FacebookButton : public SavePrintButton {
 public:
     FacebookButton(Page& page, Ptr<DTOFacebookButton> dto) : SavePrintButton(page, std::move(dto)) {}
     void onButtonPressed() override;
 };
 
-/// Sends a picture of a part of the page.
+/// A button that sends an image of a part of the page by e-mail.
 class SendPrintButton : public BaseButton {
 public:
     SendPrintButton(Page& page, Ptr<DTOSendPrintButton> dto) : BaseButton(page, std::move(dto)) {}
     void onButtonPressed() override;
 };
 
-/// Lets an adult write to the makers of the book.
+/// A button that opens an e-mail to the book authors, after an adult has unlocked it.
 class SendEmailButton : public LockedButton {
 public:
     SendEmailButton(Page& page, Ptr<DTOSendEmailButton> dto) : LockedButton(page, std::move(dto)) {}

@@ -18,11 +18,11 @@ void RecordingItem::begin() {
     if (recording) recording->prepareToRecordPage(getBook().getCurrentPageIndex());
 }
 
-// --- Every page
+// --- Recording all pages
 
 namespace {
 
-/// The first from there on that has words.
+/// Returns the first page with a text, beginning with the page `from`. Returns page 1 if there is none.
 int findStoryPage(const Book& book, int from) {
     constexpr int firstPage = 1;
     for (int page = std::max(firstPage, from); page < book.getPageCount(); ++page)
@@ -37,7 +37,8 @@ RecordingItemWithPageSelector::RecordingItemWithPageSelector(
     : RecordingItem(page, description), StoryRecorder(page) {
     initStory(recording, description->getPageSelector(), description->getTextStyle(),
               findStoryPage(page.getBook(), 1));
-    // A book may tell something else before its story begins. That has its turn at the end.
+    // The reader begins with the story. Pages with a text before the story, for example an introduction, are
+    // recorded last.
     setStoryPage(findStoryPage(page.getBook(), page.getBook().getDTO()->getInitialStoryPageIndex()));
     if (auto next = description->getNextPageButton()) {
         nextPageButton = make<SimpleButton>(getPage(), next);

@@ -5,7 +5,7 @@
 
 namespace pagemoor {
 
-/// Lets the reader record the narration of the page that it lies on.
+/// An item that lets the reader record the narration of the current page.
 class RecordingItem : public PageItem {
 public:
     RecordingItem(Page& page, Ptr<DTORecordingItem> dto);
@@ -13,13 +13,14 @@ public:
     std::vector<PageItem*> getOrderedItems() override { return {recording.get()}; }
 
 protected:
-    /// Chooses the page that is recorded first.
+    /// Selects the page that is recorded first.
     void begin() override;
 
-    Ptr<MicRecording> recording; ///< null when the description has none
+    Ptr<MicRecording> recording; ///< null if the record contains no panel
 };
 
-/// Lets the reader record the narration of every page from one place.
+/// An item that lets the reader record the narration of all pages of the story, without leaving the current
+/// page.
 class RecordingItemWithPageSelector : public RecordingItem, public StoryRecorder {
 public:
     RecordingItemWithPageSelector(Page& page, Ptr<DTORecordingItemWithPageSelector> dto);

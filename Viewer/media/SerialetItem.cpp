@@ -12,7 +12,8 @@ using kiv::util::log::Log;
 
 namespace {
 
-/// A frame rarely meets a time exactly.
+/// The tolerance in seconds when playback times are compared, because a frame rarely falls exactly on a given
+/// time.
 constexpr float near = 0.5f;
 
 float orASecond(float time) { return time == 0 ? 1 : time; }
@@ -61,14 +62,15 @@ void SerialetItem::goToNextBlock() {
     if (takeNextBlock()) prepareNextBlock();
 }
 
-// --- One video at a time
+// --- Loading and releasing the video
 
 void SerialetItem::onEnter() {
     PageItemBlock::onEnter();
     followStage();
 }
 
-/// In a popup it begins when that is open, and waits at its last stop while it is closed.
+/// Called in every frame. Starts the video when the popup around the episode opens. When the popup closes,
+/// moves the video back to its last pause point and releases it.
 void SerialetItem::followStage() {
     const bool opened = !isPutAway();
     if (std::exchange(hasAudience, opened) == opened || !getVideo()) return;
@@ -86,7 +88,8 @@ void SerialetItem::openCover() {
     rest(0);
 }
 
-/// A video that was opened meanwhile has nothing to do with these stops.
+/// Updates `videoState`. Returns whether the video of this episode is loaded. The pause points must be
+/// ignored while another video is loaded.
 bool SerialetItem::hasVideo() {
     const auto* loaded = VideoController::current();
     if (getVideo()->isCurrent()) {
@@ -102,13 +105,14 @@ bool SerialetItem::hasVideo() {
 
 void SerialetItem::takeBackVideo() {
     const bool isHere = getVideo()->isCurrent();
-    if (!isHere && place == Place::None) return; // it never began
+    if (!isHere && place == Place::None) return; // the video was never started
     place = Place::Here;
     if (isHere) return;
     rests ? getVideo()->startVideoAndPauseOnFirstFrame(false, lastTime) : getVideo()->startVideo(lastTime);
 }
 
-/// At the last stop there is something to go on with.
+/// Moves the video back to its last pause point, because the block there contains the items that continue the
+/// video.
 void SerialetItem::putAside() {
     const auto ahead = std::ranges::upper_bound(pausePoints, passed);
     if (rests || ahead == pausePoints.begin()) return;
@@ -116,7 +120,7 @@ void SerialetItem::putAside() {
     rest(lastTime = *std::prev(ahead));
 }
 
-// --- From stop to stop
+// --- Pause points
 
 void SerialetItem::runFrom(float seconds) {
     leaveStop(seconds);
@@ -131,7 +135,8 @@ void SerialetItem::leaveStop(float goesTo) {
     passed = goesTo;
 }
 
-/// Hidden, and as it is at first: the reader may come to a stop again.
+/// Prepares the block of a pause point, and keeps it hidden. If the block was visible before, it is created
+/// again, so that it starts in its original state.
 void SerialetItem::waitForStop(int index) {
     const bool isReady = index == getCurrentBlockIndex() && !wasShown;
     if (index < 0 || index >= getNumberOfBlocks() || isReady) return;
@@ -204,7 +209,8 @@ void SerialetItem::update(float dt) {
     if (getVideo()->isPlaying()) watchStops(before);
 }
 
-/// Tries again in the next frame when somebody is busy.
+/// Runs an action, unless `done` is set. If the target of the action is busy, `done` stays false, and the
+/// next frame tries again.
 void SerialetItem::runOnce(bool& done, const std::string& actionId) {
     if (!done && !actionId.empty()) done = getActionDelegate().runActionById(actionId);
 }
@@ -215,7 +221,8 @@ void SerialetItem::watchStops(float before) {
         leftStop = false;
         runActionById(description.getActionIdAfterStartPageEvent());
     }
-    // The device may still tell of the place that the video was sent away from.
+    // After a jump the device may still report the old playback time. A pause point between the old and the
+    // new time must not count.
     const auto next = std::ranges::find_if(pausePoints, [&](float point) {
         return point > passed && (before <= point || lastTime - point < near);
     });

@@ -9,33 +9,37 @@
 
 namespace pagemoor {
 
-/// An episode: a long video with a block of items for each of its stops. The video pauses there and the block
-/// shows, until something in it lets the video go on; then the next block waits, hidden, for its turn. A
-/// first stop at 0 makes the first block a cover.
+/// An episode: a video with pause points, and a block of items for each pause point. At a pause point the
+/// video is paused and the block is visible until an item in it continues the video. The block of the next
+/// pause point is already created, but hidden. If the first pause point is at 0, its block is the cover of
+/// the episode.
 class SerialetItem : public PageItemBlock {
 public:
     SerialetItem(Page& page, Ptr<DTOSerialetItem> dto);
 
-    /// Null when the description has none.
+    /// Returns null if the record contains no video.
     Video* getVideo() const { return window ? window->getVideo() : nullptr; }
     int getNumberOfBlocks() const;
     bool isCoverBlock(int index) const;
-    /// Seconds; nothing for a block without a stop.
+    /// Returns the time in seconds at which the video pauses for a block. The result is empty if the block
+    /// has no pause point.
     std::optional<float> getPausePoint(int index) const;
-    /// What happens at the stops, in place of what the description says: ids of actions by time.
+    /// Replaces the actions that run at the pause points. The map contains the action ids by time in seconds.
     void setMap(std::map<float, std::string> actionsByTime) { actions = std::move(actionsByTime); }
-    /// The block that comes next at that time of the video, or -1.
+    /// Returns the index of the block for the first pause point after `seconds`, or -1.
     int getBlockIndexBasedOnVideoStartTime(float seconds) const;
 
-    // --- Wherever the video is sent or set going, it runs on to the next stop that lies ahead
-    /// Whoever sends it to a time says so here.
+    // --- Playing. After the video has moved to another time, it plays to the next pause point.
+    /// Must be called when the video is moved to another time. Hides the current block, and prepares the
+    /// block of the next pause point.
     void runFrom(float seconds);
-    /// To a stop, or to so many seconds before it.
+    /// Moves the video to the pause point of a block. If `secondsBefore` is not 0, the video starts this much
+    /// earlier and plays to the pause point.
     void goToStop(int index, float secondsBefore);
-    /// The video has come to the stop at `time`, or somebody lets it go on. On request it goes on at once
-    /// from a stop at which nothing happens.
+    /// Called when the video has reached the pause point at `time`, or when it continues. With
+    /// `resumeIfNoAction`, the video continues immediately if the pause point has no action.
     void onPauseOrResumeVideo(bool paused, float time, bool resumeIfNoAction);
-    /// To the hidden block that waits.
+    /// Makes the next block the current one. The block stays hidden until its pause point.
     void goToNextBlock() override;
     bool followsPageButtons() const override { return false; }
 
@@ -44,12 +48,12 @@ public:
     void update(float dt) override;
 
 private:
-    /// The device plays one video at a time.
+    /// What has happened to the video of this episode. The device can load only one video at a time.
     enum class Place {
         None,
         Here,
-        Covered, ///< another one was opened over it; it comes back once that is closed
-        Away     ///< another episode has taken it, or its popup was closed; it waits at a stop
+        Covered, ///< another video was opened; when it is closed, this video is loaded again
+        Away     ///< another episode was started or the popup was closed; this video waits at a pause point
     };
     struct Event {
         std::string actionId;
@@ -69,18 +73,18 @@ private:
     void waitForStop(int index);
 
     Ptr<VideoContainer> window;
-    std::vector<float> pausePoints;       ///< ascending, one for each block
-    std::map<float, std::string> actions; ///< at the pause points
-    float timeBefore, timeAfter;          ///< seconds around a pause point
+    std::vector<float> pausePoints;       ///< in seconds, in ascending order, one for each block
+    std::map<float, std::string> actions; ///< action ids by pause point
+    float timeBefore, timeAfter; ///< seconds between a pause point and the actions before and after it
     Place place = Place::None;
     bool hasAudience = false;
-    float lastTime = 0;         ///< of the video, while it was here
-    float passed = 0;           ///< the stops up to here lie behind it
-    bool rests = false;         ///< at a stop
-    bool wasShown = false;      ///< the current block
-    std::optional<Event> event; ///< of the stop, until its block is there
-    bool announced = false;     ///< the stop that comes next
-    bool leftStop = false;      ///< and what happens after it is still to come
+    float lastTime = 0;         ///< the last known playback time in seconds
+    float passed = 0;           ///< the video has passed the pause points up to this time
+    bool rests = false;         ///< whether the video waits at a pause point
+    bool wasShown = false;      ///< whether the current block was visible
+    std::optional<Event> event; ///< the action of the current pause point, until it runs
+    bool announced = false;     ///< whether the action before the next pause point has run
+    bool leftStop = false;      ///< whether the action after the last pause point must still run
     bool endIsTold = false;
 };
 

@@ -27,7 +27,7 @@ SerialetNavigation::SerialetNavigation(Page& page, Ptr<DTOSerialetNavigation> de
     if (description->getNavigationItems()) initializeNavigationItems();
 }
 
-/// Side by side, each as high as the view.
+/// Creates the buttons side by side, and scales each button to the height of the scroll container.
 void SerialetNavigation::initializeNavigationItems() {
     auto description = getDTOAs<DTOSerialetNavigation>();
     int index = 0;

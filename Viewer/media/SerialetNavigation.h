@@ -11,7 +11,7 @@ namespace pagemoor {
 
 class SerialetNavigation;
 
-/// Leads to one block of an episode.
+/// A button that shows one block of an episode.
 class SerialetNavigationItem : public BaseButton {
 public:
     SerialetNavigationItem(Page& page, Ptr<DTOSerialetNavigationItem> dto, SerialetNavigation& navigation,
@@ -23,13 +23,13 @@ private:
     int index;
 };
 
-/// A strip of buttons, one for each block of an episode.
+/// A row of buttons, one for each block of an episode.
 class SerialetNavigation : public ItemGroup {
 public:
     SerialetNavigation(Page& page, Ptr<DTOSerialetNavigation> dto);
 
-    /// The video goes to so many seconds before the block's stop and plays on from there; without any the
-    /// block shows at once.
+    /// Moves the video to `timeBeforeBlock` seconds before the pause point of a block, and continues it
+    /// there. If `timeBeforeBlock` is 0, the block is shown immediately.
     void onSerialetNavigationItemPressed(float timeBeforeBlock, int index);
 
 private:

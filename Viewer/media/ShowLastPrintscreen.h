@@ -5,12 +5,14 @@
 
 namespace pagemoor {
 
-/// Shows a picture that was taken of the page, in a fixed size. Empty until it is told to load one.
+/// An item that shows the last saved image of a page, scaled to a fixed size. It is empty until
+/// `reloadPrintscreen` is called.
 class ShowLastPrintscreen : public PageItem {
 public:
     ShowLastPrintscreen(Page& page, Ptr<DTOShowLastPrintscreen> dto);
 
-    /// Reads a picture that the title keeps beside its recordings, again if need be.
+    /// Loads an image from the folder with the reader's recordings of this title. Always reads the file,
+    /// because its content may have changed.
     void reloadPrintscreen(const std::string& fileName);
     Looks getLooks() override { return Looks().add(print.get()); }
 

@@ -4,17 +4,18 @@
 
 namespace pagemoor {
 
-/// Records the reader's voice into one file. The device has one microphone, for the first recorder until
-/// another is used. What is being recorded when that goes is kept.
+/// Records the reader's voice into a file. Only one recorder can use the microphone at a time: the one that
+/// recorded or played last. If a recorder is deleted while it records, the recorded sound is kept.
 class SoundRecorder {
 public:
-    /// The last recording may be in another file, until there is a new one.
+    /// `lastRecording` is the file that is played until there is a new recording. By default it is
+    /// `fileName`.
     explicit SoundRecorder(const std::string& fileName, const std::string& lastRecording = {});
     ~SoundRecorder();
     SoundRecorder(const SoundRecorder&) = delete;
     SoundRecorder& operator=(const SoundRecorder&) = delete;
 
-    /// Each title has recordings of its own.
+    /// Returns the path of a recording. Each title has its own recordings.
     static std::string getFilePathForSoundRecorder(const std::string& fileName);
 
     void startRecording();
@@ -22,15 +23,15 @@ public:
     bool isRecording() const { return recording; }
     static bool isInUse() { return current; }
     void playLastRecording();
-    /// How loud it is now.
+    /// Returns the current volume at the microphone.
     float getInputPower() const;
 
 private:
     void takeMicrophone(const std::string& forFile);
 
-    static SoundRecorder* current; ///< has the microphone; null for none
+    static SoundRecorder* current; ///< the recorder that uses the microphone, or null
     const std::string file;
-    std::string lastRecording, prepared; ///< the latter is the file that the device has
+    std::string lastRecording, prepared; ///< `deviceFile` is the file that the device uses
     bool recording = false;
 };
 

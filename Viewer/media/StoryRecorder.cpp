@@ -16,7 +16,7 @@ void StoryRecorder::initStory(Ptr<MicRecording> panel, const std::vector<Ptr<DTO
     for (const auto& description : selectors)
         if (!selector) selector = ItemFactory::sharedInstance().factoryPageSelector(page, description, this);
     style = textStyle ? cast<DTOText>(textStyle->backup()) : make<DTOText>();
-    if (!textStyle) style->setName("Text Style"); // it has no font, and its makers are told so
+    if (!textStyle) style->setName("Text Style"); // the log names this key, because a font is missing
     firstPage = storyPage = first;
 }
 
@@ -38,7 +38,8 @@ bool StoryRecorder::writeHang(Page& page, DTOText& style) {
     auto* onItem = dynamic_cast<DTORecordingItemWithPageSelector*>(style.getParentDTO());
     const auto own = onPage ? onPage->getTextStyle() : onItem ? onItem->getTextStyle() : nullptr;
     if (own != &style) return false;
-    // The button to the next page stands beside it by itself.
+    // If the button for the next page has no position, it is placed relative to the old position of the text.
+    // That position must be stored.
     if (onPage && onPage->getNextPositionY() == 0)
         onPage->setNextPositionY(style.getPositionY() + style.getHeight());
     auto line = cast<DTOText>(style.backup());

@@ -7,22 +7,24 @@
 
 namespace pagemoor {
 
-/// Takes the reader through the pages of the story to record them one after the other: it shows the text of a
-/// page, and what is then recorded is that page's narration.
+/// Guides the reader through the pages of a story to record their narration. It shows the text of a page, and
+/// prepares the microphone for the narration of this page.
 class StoryRecorder : public PageSelectorDelegate {
 public:
     void onSelectPage(int pageIndex) override;
-    /// Through the selector, when there is one.
+    /// Goes to the next page of the story, and stops a running recording. After the last page, the first one
+    /// follows.
     void callbackNextPage();
-    /// Writes down where a text of the first format hangs (`Text::writeHang`), for the style in which a story
-    /// is shown, whose pages have more lines or fewer: it is placed by its top from then on. False for any
-    /// other text.
+    /// Stores the displayed position of a text style, because the first version of the file format stored
+    /// another position (see `Text::saveDisplayedPosition`). Texts with this style are then positioned by
+    /// their upper edge, because they have different numbers of lines. Returns false if `style` is not the
+    /// "Text Style" of a story recorder.
     static bool writeHang(Page& page, DTOText& style);
 
 protected:
-    /// Texts and selectors are made for this page.
+    /// `page` is the page that contains the recorder.
     explicit StoryRecorder(Page& page) : page(page) {}
-    /// The microphone may be null. The style is copied; texts are shown in it on `parent`.
+    /// `microphone` may be null. The texts of all pages are displayed in a copy of `textStyle`.
     void initStory(Ptr<MicRecording> microphone, const std::vector<Ptr<DTOPageSelector>>& selectors,
                    const Ptr<DTOText>& textStyle, int firstPage);
     int getStoryPage() const { return storyPage; }
@@ -30,10 +32,11 @@ protected:
     PageSelector* getPageSelector() const { return selector.get(); }
     Text* getPageText() const { return text.get(); }
 
-    /// Answers whether the page has a text; without one everything stays as it is.
+    /// Shows the text of a page in `parent`. Returns false and changes nothing if the page has no text.
     bool showPage(int pageIndex, engine::Node& parent);
     virtual void goToPage(int pageIndex) = 0;
-    /// Of the story, which then begins again. The book's last page is its end in any case.
+    /// Returns whether the story ends with this page. After it the recorder starts again with the first page.
+    /// The last page of the book always ends the story.
     virtual bool isLastPage(int pageIndex) const = 0;
 
 private:

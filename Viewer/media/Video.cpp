@@ -42,7 +42,8 @@ void Video::load(bool inFront, float seconds, bool hold) {
     holders = 0;
     over = false;
     curtain.onBegin();
-    // The device finds names in the book by itself, but for those that lead out of it.
+    // The device resolves paths inside the book itself. `resolveBookPath` returns nothing for a path that
+    // leads out of the book. Such a file is not played.
     const std::string& named = description->getFilePath();
     const std::string file = !recording.empty() ? recording : bookPath(named).empty() ? "" : named;
     VideoController::load(std::make_unique<VideoController>(*this, file, description->getDimension(),
@@ -120,8 +121,8 @@ void Video::setVideoCurrentTime(float seconds, bool hold) {
 }
 
 void Video::callbackPlayerPlaybackDidFinish() {
-    if (std::exchange(over, true)) return; // it was sent on as it ended
-    // The end may replace the callback, or take the item away.
+    if (std::exchange(over, true)) return; // the device may report the end more than once
+    // Calls a copy, because the callback may replace `finishCallback` or delete this item.
     if (auto callback = didFinish) callback();
 }
 
@@ -130,12 +131,12 @@ SerialetItem* Video::getSerialetOwner() const {
     return window ? dynamic_cast<SerialetItem*>(window->getParent()) : nullptr;
 }
 
-// --- Looks
+// --- Appearance
 
 void Video::updateVideo() {
     if (!isCurrent()) return;
     if (curtain.falls(*this)) return VideoController::release(*this);
-    const auto* popup = findParent<PMPopup>(); // the video grows with it
+    const auto* popup = findParent<PMPopup>(); // a popup also scales the video inside it
     const float scale = getCameraAndZoomCompensation() * (popup ? popup->getScale() : 1);
     VideoController::current()->setVideoCenterPoint(getCentre(), scale);
 }
@@ -200,7 +201,8 @@ void Video::executeFadeToVideoSound() {
     constexpr float near = 0.1f;
     if (VideoController::find(fade.video)) {
         const float volume = getVolume();
-        // A long step must not miss the end.
+        // If the volume is less than one step from the target, it is set to the target. Otherwise it would
+        // pass the target.
         const bool ends = std::abs(fade.target - volume) <= std::max(near, std::abs(fade.step)) || volume > 1;
         const float next = ends ? fade.target : volume + fade.step;
         setVolume(next);

@@ -11,36 +11,41 @@ namespace pagemoor {
 
 class SerialetItem;
 
-/// A fade of a video's sound. It ends with the video that it began with.
+/// A running change of the volume of a video. The fade ends when another video is loaded.
 struct FadeToVideoSound {
-    std::int64_t video = 0; ///< its number; none while nothing fades
+    /// The number of the fading video (`VideoController::getNumber`), or 0 if there is no fade.
+    std::int64_t video = 0;
     float target = 1, step = 0;
     std::string id;
 };
 
-/// A video on a page. The device plays it outside of the app's picture, and this item keeps it at its place,
-/// wherever it and the page's camera move. Orders go to the video that is loaded, also when another item has
-/// loaded it since; without one they do nothing.
+/// A video on a page. The device draws the video behind or in front of the app's own picture. This item
+/// reports its position to the device in every frame, because the item and the camera of the page can move.
+///
+/// Only one video can be loaded at a time. The playback functions control the loaded video, even if another
+/// item has loaded it. If no video is loaded, they have no effect.
 class Video : public PageItem, public IPopupItem, public PMEventListener {
 public:
     Video(Page& page, Ptr<DTOVideo> dto);
     ~Video() override;
 
-    /// What the camera took, in place of the film that the book names.
+    /// Makes the item play a recording of the reader instead of the file that the book names.
     void setRecording(std::string path) { recording = std::move(path); }
 
-    // --- Playing. It begins behind the page, where that is transparent, or in front of it.
+    // --- Playing. A video behind the page is visible only where the page is transparent.
     void startVideo(float seconds = 0) { load(false, seconds, false); }
     void startVideoFront(float seconds = 0) { load(true, seconds, false); }
     void startVideoAndPauseOnFirstFrame(bool inFront, float seconds = 0) { load(inFront, seconds, true); }
-    /// After its end it begins anew. At a stop of its episode, that moves on with it.
+    /// Starts or continues the loaded video. A video that has ended starts again. If the video belongs to an
+    /// episode, the episode leaves its pause point.
     void play();
     void pauseVideo();
     void pauseOrResume();
     void resumeVideo();
-    /// The end of an episode's video is the end of its page.
+    /// Closes the loaded video. If this item belongs to an episode, the book then goes to the next page.
     void stop();
-    /// Of two that hold the video up each must let it go. One that was paused by its reader stays so.
+    /// The reasons for an automatic pause. The video continues when no reason is left. A video that the
+    /// reader has paused stays paused.
     enum Holder { ByPage = 1, ByApp = 2 };
     void hold(Holder holder);
     void letGo(Holder holder);
@@ -49,48 +54,56 @@ public:
     void onApplicationDidEnterBackground() override { hold(ByApp); }
     void onApplicationDidEnterForeground() override { letGo(ByApp); }
 
-    /// This one is loaded, and no other since.
+    /// Returns whether the loaded video belongs to this item.
     bool isCurrent() const;
     bool isPlaying() const;
-    /// It came to its end, and nobody has sent it on since.
+    /// Returns whether the video has ended. The result is false again after the video was restarted or moved
+    /// to another time.
     bool isOver() const { return over; }
-    /// Seconds.
+    /// Returns the duration in seconds, or 0 if no video is loaded.
     float getVideoDuration() const;
     float getVideoCurrentTime() const;
+    /// Moves the loaded video to another time. With `paused`, the video pauses there.
     void setVideoCurrentTime(float seconds, bool hold);
-    /// What happens at the end; at first the action that the description names.
+    /// Sets the function that is called when the video ends. By default it runs the action of "Action On
+    /// Finish Video".
     void setPlayerPlaybackDidFinish(std::function<void()> callback) { didFinish = std::move(callback); }
+    /// Called when the device reports the end of the video.
     void callbackPlayerPlaybackDidFinish();
 
-    // --- Looks
+    // --- Appearance
     bool isOnScreen() const override;
     void setFullScreen(bool full);
     bool isFullScreen() const;
-    /// What the device shows in place of the video while it is paused: RGBA rows.
+    /// Shows a still image while the video is paused. The device sends the image as rows of RGBA pixels.
     void showVideoScreenshot(int width, int height, std::vector<std::uint8_t> pixels);
     void hideVideoScreenshot();
 
-    // --- Sound, from 0 to 1
+    // --- Sound. Volumes are between 0 and 1.
     float getVolume() const;
     void setVolume(float volume);
-    /// A fade that runs under the same id goes on instead.
+    /// Changes the volume to `target` within `duration` seconds. If a fade with the same id is already
+    /// running, this call has no effect.
     void prepareToExecuteFadeToVideoSound(float target, float duration, const std::string& fadeId);
 
-    /// Null for a video outside of episodes.
+    /// Returns the episode that the video belongs to, or null.
     SerialetItem* getSerialetOwner() const;
 
-    /// GIVEN: it follows no other item, and does not fall.
+    /// Compatibility: in existing books a video neither follows its "Page Item Reference Item Id" nor falls.
+    /// It would move to a wrong position if it did.
     void update(float) override {}
     void onToggleFullScreen(bool full) override;
     void onPopupClose() override { VideoController::release(*this); }
 
 private:
     void begin() override;
-    /// For all ways to let it go on.
+    /// Clears the reasons for a pause, and lets the episode leave its pause point. Must be called before the
+    /// device continues the video.
     void goOn();
     void load(bool inFront, float seconds, bool hold);
     void updateVideo();
-    /// On the screen, the vertical part first.
+    /// Returns the centre of the video on the screen. As in book files, `x` is the vertical coordinate and
+    /// `y` the horizontal one.
     Point getCentre() const;
     void executeFadeToVideoSound();
 
@@ -103,7 +116,8 @@ private:
     bool over = false;
 };
 
-/// A video, or the one in a window; null for other items.
+/// Returns `item` itself if it is a video, or the video inside it if it is a video window. Otherwise returns
+/// null.
 Video* findVideoOf(PageItem& item);
 
 } // namespace pagemoor

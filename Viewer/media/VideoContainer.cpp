@@ -18,7 +18,7 @@ Point VideoContainer::getOpenPosition() const {
 
 void VideoContainer::MoveVideoWindow(float duration, Point place) {
     if (!getDTOAs<DTOVideoContainer>()->getEnableMoveTo()) return;
-    if (motion) stopAction(motion.get()); // it may turn back half way
+    if (motion) stopAction(motion.get()); // the window may still be moving in the other direction
     motion = runToEnd(engine::moveTo(duration, place));
 }
 
@@ -46,11 +46,12 @@ void VideoContainer::update(float dt) {
     if (!video) return;
     countingTimeToCloseLogic(dt);
     if (tracksTime && video->isCurrent()) trackVideoTime();
-    constexpr float rounding = 0.01f; // of all ways on which it was carried along
+    constexpr float rounding = 0.01f; // the position is the sum of several offsets, and therefore not exact
     auto isAt = [this](Point place) { return getPosition().distance(place) < rounding; };
     if (state == State::Closing && isAt(getOriginalPosition())) {
         state = State::Closed;
-        if (video->isCurrent() || video->getSerialetOwner()) video->stop(); // not one that plays elsewhere
+        // `stop` always closes the loaded video, which may belong to another item.
+        if (video->isCurrent() || video->getSerialetOwner()) video->stop();
     } else if (state == State::Opening && isAt(getOpenPosition())) {
         state = State::Open;
         if (!video->isOver()) video->play();
@@ -65,7 +66,8 @@ void VideoContainer::countingTimeToCloseLogic(float dt) {
         close();
 }
 
-/// The window closes just before the end, or after a long while when that moment is never seen.
+/// Closes the window shortly before the video ends. If no frame falls into this moment, the window closes
+/// after four times the duration of the video.
 void VideoContainer::trackVideoTime() {
     constexpr float nearEnd = 0.2f, aMoment = 0.02f;
     const float duration = video->getVideoDuration();

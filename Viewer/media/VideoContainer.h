@@ -6,13 +6,15 @@
 
 namespace pagemoor {
 
-/// The window that a video plays in. It moves to its open place when the video starts, and back to end it.
+/// A window that shows a video. When the video starts, the window moves to its open position. When the window
+/// is closed, it moves back and then stops the video.
 class VideoContainer : public PageItemContainer {
 public:
     VideoContainer(Page& page, Ptr<DTOVideoContainer> dto);
 
-    /// Null when the description has none.
+    /// Returns null if the record contains no video.
     Video* getVideo() const { return video.get(); }
+    /// Starts the video at a time in seconds, and moves the window to its open position.
     void open(bool inFront, float seconds);
     void close();
     bool isClosed() const { return state == State::Closed; }
@@ -31,7 +33,7 @@ private:
     Ptr<engine::Action> motion;
     State state = State::Closed;
     bool tracksTime = false;
-    float timeToClose = -1; ///< seconds; below 0 for never
+    float timeToClose = -1; ///< seconds until the window closes, or a negative value if it stays open
 };
 
 } // namespace pagemoor

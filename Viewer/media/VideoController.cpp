@@ -20,7 +20,7 @@ VideoController* VideoController::find(std::int64_t number) {
 }
 
 void VideoController::load(std::unique_ptr<VideoController> next) {
-    // The whole screen is only for the one that asked for it.
+    // The full-screen mode belongs to the old video. The next video starts in its position on the page.
     if (loaded && loaded->maximized) setFullScreenVideoJni(false);
     if (loaded) loaded->video.hideVideoScreenshot();
     loaded = std::move(next);
@@ -48,7 +48,8 @@ void VideoController::setVideoCenterPoint(Point newCentre, float newScale) {
     sendPlace();
 }
 
-/// Screens change their shape, so this is asked in every frame.
+/// Sends the area of the video to the device if it has changed. Called in every frame, because the size of
+/// the window can change.
 void VideoController::sendPlace() {
     const auto& director = engine::Director::shared();
     if (maximized) {

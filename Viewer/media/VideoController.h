@@ -10,8 +10,9 @@ namespace pagemoor {
 
 class Video;
 
-/// The device plays one video at a time, behind the app's picture or in front of it. This is the one that is
-/// loaded. Points and sizes come as books have them: the vertical part first.
+/// The video that the device has loaded. The device plays one video at a time, behind or in front of the
+/// app's own picture. In points and sizes, `x` is the vertical value and `y` the horizontal value, as in book
+/// files.
 class VideoController {
 public:
     using Point = kiv::math::Point;
@@ -19,25 +20,29 @@ public:
 
     VideoController(Video& video, const std::string& filePath, Point dimension, bool defaultScaleMode);
 
-    /// Null when there is none.
+    /// Returns the loaded video, or null.
     static VideoController* current() { return loaded.get(); }
-    /// The Java side knows each by a number, and may still speak of one that is gone: null then.
+    /// Returns the loaded video if it has this number, otherwise null. The Java side identifies videos by
+    /// number, and may report events of a video that is already closed.
     static VideoController* find(std::int64_t number);
     std::int64_t getNumber() const { return number; }
-    /// In place of the one that was loaded. The device hears of its looks and its place before its file.
+    /// Replaces the loaded video, or removes it if `next` is null. Then sends the scale mode and the size to
+    /// the device, which needs them before it opens the file.
     static void load(std::unique_ptr<VideoController> next);
-    /// Ends the video, if it is this item's.
+    /// Closes the loaded video if it belongs to the item `video`.
     static void release(const Video& video);
     Video& getVideo() const { return video; }
 
-    /// From a time on; a held one waits there for `play`.
+    /// Starts the video behind the page, at a time in seconds. With `paused`, the video does not play until
+    /// `Video::play` is called.
     void showBehindCurrentView(float seconds, bool hold) { show(false, seconds, hold); }
     void showFrontCurrentView(float seconds, bool hold) { show(true, seconds, hold); }
 
-    /// The centre, in points of the design.
+    /// Sets the centre of the video in design points, and its scale.
     void setVideoCenterPoint(Point centre, float scale);
-    /// Over the whole screen, and back to its place.
+    /// Enlarges the video to the whole screen.
     void maximizeVideo() { setMaximized(true); }
+    /// Moves the video back to its position on the page.
     void minimizeVideo() { setMaximized(false); }
     bool isVideoMaximized() const { return maximized; }
 
@@ -49,13 +54,13 @@ private:
     static inline std::unique_ptr<VideoController> loaded;
 
     const std::int64_t number;
-    Video& video; ///< releases this controller before it goes
+    Video& video; ///< the destructor of this item removes the controller
     const std::string filePath;
     const Point dimension;
     const bool defaultScaleMode;
     Point centre;
     float scale = 1;
-    Rect sent; ///< in pixels
+    Rect sent; ///< the area that was last sent to the device, in pixels
     bool maximized = false;
 };
 

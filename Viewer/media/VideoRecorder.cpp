@@ -25,7 +25,7 @@ void VideoRecorderControls::setControlsState(EControlsState state) {
     show({stopRecording}, state == Recording);
     show({playVideo}, state == Taken);
     show({stopVideo}, state == Playing);
-    // What was pressed still shows that it was.
+    // The pressed button stays visible until the recording starts, but it cannot be pressed again.
     if (state == Waiting && takePicture) takePicture->setVisible(true);
 }
 
@@ -79,7 +79,7 @@ void VideoRecorder::onDeviceIsMuteResponse(bool muted) {
     if (muted) runActionById(getDTOAs<DTOVideoRecorder>()->getActionOnDeviceMute());
 }
 
-// --- Filming
+// --- Recording
 
 void VideoRecorder::callbackTakePhoto() {
     constexpr float timeToPose = 5;
@@ -101,7 +101,7 @@ void VideoRecorder::startVideoCapture() {
 }
 
 void VideoRecorder::callbackStopRecording() {
-    if (!std::exchange(filming, false)) return; // what was filmed is on its way
+    if (!std::exchange(filming, false)) return; // the device is already saving the recording
     CameraController::sharedInstance().stopVideoCapture();
     unschedule("runActionOnStartCaptureVideo");
     runActionById(getDTOAs<DTOVideoRecorder>()->getActionOnStopVideoCapture());
@@ -132,12 +132,12 @@ void VideoRecorder::addRecordedVideo() {
     addChild(recordedVideo, recordedVideo->getDepth());
 }
 
-// --- Watching
+// --- Playing the recording
 
 void VideoRecorder::callbackPlayVideo() {
     Video* recording = getRecording();
     if (!recording) return;
-    // Another film may have taken its place.
+    // If another video was loaded meanwhile, the recording must be loaded again.
     recording->isCurrent() ? recording->play() : recording->startVideo();
     recording->setPlayerPlaybackDidFinish([this] { callbackStopVideo(); });
     setControlsState(EControlsState::Playing);
@@ -151,7 +151,7 @@ void VideoRecorder::callbackStopVideo() {
     setControlsState(EControlsState::Taken);
 }
 
-// --- Afterwards
+// --- Deleting and saving the recording
 
 void VideoRecorder::callbackTrash() {
     removeRecordedVideo();
@@ -165,7 +165,8 @@ void VideoRecorder::callbackSavePhotoOnGallery() {
     });
 }
 
-/// In the next frame: the order may come from within.
+/// Removes the recording in the next frame, because this function may be called from an action of the
+/// recording.
 void VideoRecorder::removeRecordedVideo() {
     if (auto old = std::exchange(recordedVideo, nullptr))
         scheduleOnce("safeDeleteRecordedVideo", 0, [old](float) { old->removeFromParent(); });

@@ -22,12 +22,12 @@ private:
     Ptr<SimpleButton> stopRecording, playVideo, stopVideo;
 };
 
-/// Lets the reader film, and watch the film in its place.
+/// An item that lets the reader record a video with the camera, and play the recording in the same position.
 class VideoRecorder : public CameraItem, public IHasCameraControls, public PMEventListener {
 public:
     VideoRecorder(Page& page, Ptr<DTOVideoRecorder> dto);
 
-    // --- The buttons
+    // --- Callbacks of the buttons
     void callbackTakePhoto() override;
     void callbackStopRecording();
     void callbackPlayVideo();
@@ -58,8 +58,8 @@ private:
     Ptr<PageItem> background;
     Ptr<VideoRecorderControls> controls;
     Ptr<VideoContainer> recordedVideo;
-    std::optional<bool> deviceIsMute; ///< nothing until the device answers
-    bool waiting = false;             ///< and the reader is told so
+    std::optional<bool> deviceIsMute; ///< empty until the device has answered
+    bool waiting = false;             ///< whether the activity indicator is visible
     bool filming = false;
 };
 

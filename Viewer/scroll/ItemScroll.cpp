@@ -15,7 +15,7 @@ ItemScroll::ItemScroll(Page& page, Ptr<DTOItemScroll> dto)
     view->setDirection(horizontal ? engine::ScrollView::Direction::Horizontal
                                   : engine::ScrollView::Direction::Vertical);
     addChild(view);
-    // Strips are placed by the size of their items.
+    // The size of an item is also the size of the scroll area, because books position the scroll area by it.
     setContentSize({float(std::max(0, itemWidth)), float(std::max(0, itemHeight))});
     for (const auto& item : items) addChild(item, Point());
     if (auto bar = dto->getScrollBar()) {
@@ -30,7 +30,7 @@ void ItemScroll::onEnter() {
         box->setBox(viewSize, Point{viewSize.width / 2, viewSize.height / 2} - getAnchorPointInPoints());
 }
 
-// --- The strip
+// --- The items
 
 void ItemScroll::resize(engine::Node& node) const {
     Size own = node.getContentSize();
@@ -79,7 +79,7 @@ void ItemScroll::clear() {
 void ItemScroll::updateContentSize() {
     Point length = wayOf(getTotalItemSize());
     view->setContentSize({length.x, length.y});
-    // What is taller than the window is read from its top.
+    // A column that is longer than the window begins at its top.
     if (!horizontal) view->setContentOffset({0, std::min(0.0f, viewSize.height - length.y)});
     lastOffset = getOffset();
 }

@@ -8,34 +8,34 @@
 
 namespace pagemoor {
 
-/// A strip of items, one after the other, seen through a window. It scrolls when it is longer than that. Its
-/// scroll bar lies beside the window.
+/// A row or column of items that is partly visible through a window. The reader can scroll the items if they
+/// do not fit into the window. The scroll bar is outside the window.
 class ItemScroll : public PageItemContainer, public IScrollable, public IPopupItem {
 public:
     ItemScroll(Page& page, Ptr<DTOItemScroll> dto);
 
-    // --- The strip
+    // --- The items
     using PageItemContainer::addChild;
-    /// Gives a node the size of all items and, when it lies at (0, 0), a place: that one, or for (0, 0) the
-    /// next in the strip.
+    /// Adds a node, and scales it to the size of an item. If the node has the position (0, 0), it is moved to
+    /// `newPosition`. If `newPosition` is (0, 0) too, the node is moved behind the last item.
     void addChild(Ptr<engine::Node> node, Point place);
-    /// To where the item of that number belongs when all are as large as this one.
+    /// Moves a node to the position of the item `index`. All items must have the size of this node.
     void repositionChild(engine::Node& node, int index);
     void removeChild(engine::Node* node, bool cleanup = true) override;
     void clear();
 
-    // --- The window on it. A hidden one cannot be touched either.
+    // --- The window. While it is hidden, the items cannot be touched.
     void show() { view->setViewSize(viewSize); }
     void hide() { view->setViewSize({}); }
 
-    // --- Along the way that it scrolls
+    // --- Scrolling
     bool isHorizontal() const { return horizontal; }
-    /// Of all items and the gaps between them.
+    /// Returns the length of all items and of the gaps between them.
     float getTotalItemSize() const;
     bool shouldScroll() const { return getTotalItemSize() > along(view->getViewSize()); }
-    /// How far it can go.
+    /// Returns how far the items can be scrolled.
     float getTravel() const { return shouldScroll() ? getTotalItemSize() - along(view->getViewSize()) : 0; }
-    /// Goes on by hand, as far as there are items.
+    /// Scrolls by a distance, at most to the first or last item.
     void scrollBy(float way);
 
     void scrollBegan(const engine::Touch& touch) override;
@@ -58,7 +58,7 @@ protected:
     bool forwardsDrags() const override;
 
 private:
-    /// Clips the strip, but not what else the item has.
+    /// Clips the items, but not the scroll bar.
     struct Window : engine::ScrollView, ClippingOwner {
         using ScrollView::ScrollView;
         bool checkIfIsInsideVisibleArea(Point world) override;
@@ -68,19 +68,20 @@ private:
     float along(Point p) const { return horizontal ? p.x : p.y; }
     Point wayOf(float length) const { return horizontal ? Point{length, 0} : Point{0, length}; }
     void resize(engine::Node& node) const;
-    /// Answers the next place in the strip: to the right of the others, or below them.
+    /// Returns the position for a new item. In a column, the existing items move up to make room below them.
     Point makeRoom(const engine::Node& node);
     void updateContentSize();
-    /// Where the strip is, or was before a finger pulled it past its end.
+    /// Returns the scroll offset. While a finger has pulled the items past their end, returns the offset of
+    /// this end.
     float getOffset() const;
 
     Size viewSize;
-    int itemWidth, itemHeight; ///< -1 for each item's own
+    int itemWidth, itemHeight; ///< -1 if the items keep their own size
     float itemOffset;
     bool horizontal;
     Ptr<Window> view;
     Ptr<ItemScrollBar> scrollBar;
-    float lastOffset = 0; ///< of the strip in the last frame
+    float lastOffset = 0; ///< the scroll offset in the last frame
 };
 
 } // namespace pagemoor

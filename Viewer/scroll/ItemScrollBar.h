@@ -9,13 +9,13 @@ namespace pagemoor {
 
 class ItemScroll;
 
-/// An upright bar that goes down as its strip goes up. It drags the strip, and slides on when it is let go;
-/// on a page without a strip it only moves.
+/// A vertical scroll bar for an `ItemScroll`. It scrolls the items when the reader drags it, and continues to
+/// slide after the finger is lifted. On a page without an `ItemScroll`, only the bar moves.
 class ItemScrollBar : public SlidingSprite, public IScrollable {
 public:
     ItemScrollBar(Page& page, Ptr<DTOItemScrollBar> dto, ItemScroll* strip = nullptr);
 
-    /// The strip went `way` by itself.
+    /// Called when the items were scrolled by `distance`. Moves the bar accordingly.
     void follow(float way);
     void stop() { glide.stop(); }
 

@@ -7,10 +7,11 @@ namespace pagemoor {
 
 namespace {
 
-/// How far below the visible range letters still show whole.
+/// Letters are still fully visible this far below the visible part of the text, in points.
 constexpr float descent = 10;
 
-/// A finger on a word scrolls, also when a popup opens and makes all in it active.
+/// A text whose words cannot be touched, so that a finger on a word scrolls the text. The words stay inactive
+/// even when a popup activates all its items.
 class ScrolledText : public Text {
 public:
     using Text::Text;
@@ -87,7 +88,7 @@ void PopupText::restoreToOriginal() {
     translationOnYContainer(-scrolled);
 }
 
-// --- The finger on it
+// --- Touches on the text
 
 bool PopupText::forwardsDrags() const {
     return scrollable == 0 || !PMScrollContainer::isAround(*this, PMScrollContainer::ScrollType::Vertical);
@@ -117,7 +118,7 @@ void PopupText::update(float dt) {
     if (float way = glide.step(dt); way != 0) scrollWithBar(way);
 }
 
-// --- The bar
+// --- The scroll bar
 
 ScrollBar::ScrollBar(Page& page, Ptr<DTOScrollBar> dto, PopupText* text)
     : SlidingSprite(page, dto), text(text) {}
@@ -137,7 +138,7 @@ void ScrollBar::onTouchMoved(Point point) {
     scrolled->translationOnYContainer(convertWay(way.y, getRange().height, scrolled->getScrollable()));
 }
 
-// --- Both
+// --- The text with its scroll bar
 
 PMDescription::PMDescription(Page& page, Ptr<DTOPMDescription> dto) : PageItem(page, dto) {
     if (auto description = dto->getPopupText()) {

@@ -13,21 +13,22 @@ namespace pagemoor {
 
 class ScrollBar;
 
-/// A text that scrolls up and down behind a band. Its words fade where they leave the band.
+/// A text that can be scrolled vertically. Only a part of it is visible, and the words fade out at the edges
+/// of this part.
 class PopupText : public PageItem {
 public:
     PopupText(Page& page, Ptr<DTOPopupText> dto);
 
-    /// Null when the description has none.
+    /// Returns null if the record contains no text.
     Text* getText() const { return text.get(); }
-    /// Moves with the text.
+    /// Sets the scroll bar that moves together with the text.
     void setScrollBar(ScrollBar* bar);
-    /// How much of the text is outside the band.
+    /// Returns how far the text can be scrolled, or 0 if all of it is visible.
     float getScrollable() const { return scrollable; }
-    /// As far as there is text.
+    /// Scrolls the text by a distance, as far as there is text.
     void translationOnYContainer(float way);
     void setVelocity(float pointsPerFrame) { glide.setSpeed(pointsPerFrame); }
-    /// Back to the first line.
+    /// Scrolls back to the first line.
     void restoreToOriginal();
 
     std::vector<PageItem*> getOrderedItems() override { return {text.get()}; }
@@ -44,7 +45,7 @@ protected:
 
 private:
     void scrollWithBar(float way);
-    /// Takes the limits of a text that is new. Its first line stands where that of the one before did.
+    /// Calculates the scroll limits if the text has changed. The first line keeps its position.
     void measure();
     void fadeToWords();
 
@@ -52,7 +53,7 @@ private:
     WeakPtr<ScrollBar> scrollBar;
     float visibleRange;
     std::string measuredText;
-    std::optional<float> top; ///< where the first line stands; nothing before there are words
+    std::optional<float> top; ///< the y coordinate of the top of the text; empty until there is a text
     float scrollable = 0, scrolled = 0;
     engine::Glide<float> glide{1.02f};
 };
@@ -68,12 +69,12 @@ private:
     WeakPtr<PopupText> text;
 };
 
-/// A text that may be longer than its room, with a bar that shows where one is in it.
+/// A text with a scroll bar.
 class PMDescription : public PageItem {
 public:
     PMDescription(Page& page, Ptr<DTOPMDescription> dto);
 
-    /// Null when the description has none.
+    /// Returns null if the record contains no text.
     PopupText* getPopupText() const { return popupText.get(); }
     ScrollBar* getScrollBar() const { return scrollBar.get(); }
     std::vector<PageItem*> getOrderedItems() override { return {popupText.get(), scrollBar.get()}; }

@@ -10,7 +10,8 @@ namespace {
 
 constexpr float slideSeconds = 0.2f;
 
-/// A scroll that did not slow down would never end.
+/// Returns the damping of an axis. A value of 1 or less is reported and replaced, because scrolling would
+/// never end.
 float slowing(float damping, const char* axis, int line) {
     if (damping > 1) return damping;
     assertBox(std::string("Viewer/pm/book/page/item/./touch/PMScroll/") + axis + "/" + axis, axis, line,
@@ -20,7 +21,7 @@ float slowing(float damping, const char* axis, int line) {
 
 } // namespace
 
-// --- An axis
+// --- One axis
 
 template <class Description>
 PMScrollAxis::PMScrollAxis(const Description& description, float Point::*along, float overscroll)
@@ -54,7 +55,8 @@ float PMScrollAxis::translationItems(PMScrollContainer& container, float way) {
     return way;
 }
 
-/// What leaves at one end comes in at the other, and from then on stands in front of the others.
+/// Scrolls a circular row. Items that leave the row at one end appear at the other end, in front of the other
+/// items.
 void PMScrollAxis::circulateItems(PMScrollContainer& container, float way) {
     if (!(containerSize > 0)) return;
     std::vector<Ptr<PageItem>> wrapped, others;
@@ -114,7 +116,7 @@ float PMVerticalScroll::getFirst(const PMScrollContainer& container) const {
     return container.getFirstItemY();
 }
 
-// --- Both
+// --- Both axes
 
 PMScroll::PMScroll(PageItem& owner, const Ptr<DTOPMScroll>& description)
     : OnTouchMove(owner, description), inertia(description->getEnableInertia()) {
@@ -173,7 +175,7 @@ void PMScroll::slideHome() {
     if (container && active && isFree() && active->slideHome(*container)) glide.stop();
 }
 
-// --- The finger
+// --- Touches
 
 void PMScroll::hold() {
     OnTouchMove::onTouchBegan({});
@@ -188,7 +190,7 @@ Point PMScroll::drag(Point from, Point to) {
     if (!enabled || !way.isFinite()) return {};
     setLimits();
     takeDecision(wholeWay += way);
-    // The finger takes the items over from whatever still moves them.
+    // The finger stops all other movements of the items.
     if (container && active) container->stopSliding();
     const Point gone = translationItems(way);
     moveScrollBar(gone);

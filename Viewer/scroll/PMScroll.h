@@ -11,37 +11,38 @@ namespace pagemoor {
 
 class PMScrollContainer;
 
-/// One of the two ways in which a container scrolls.
+/// One of the two axes on which a container can be scrolled, with its settings and limits.
 class PMScrollAxis {
 public:
     virtual ~PMScrollAxis() = default;
 
-    /// How much there is to scroll through.
+    /// Returns the length of the content.
     float getContainerSize() const { return containerSize; }
     void setContainerSize(float size) { containerSize = size; }
     void restoreContainerSize() { containerSize = describedSize; }
     bool circulates() const { return circulate; }
     float getDamping() const { return damping; }
 
-    /// Takes where the items are now for their beginning.
+    /// Stores the current position of the first item as the beginning of the content.
     void setLimits(PMScrollContainer& container);
-    /// Moves or turns the items as far as they may go, and answers how far that was.
+    /// Scrolls or rotates the items, as far as the limits allow. Returns how far they have moved.
     float translationItems(PMScrollContainer& container, float way);
-    /// Slides items that were pulled past an end back to it. Answers whether there was need to.
+    /// Starts to move the items back to the limits, if they were pulled beyond them. Returns false if this
+    /// was not necessary.
     bool slideHome(PMScrollContainer& container);
 
 protected:
     template <class Description>
     PMScrollAxis(const Description& description, float Point::*along, float overscroll);
 
-    /// Where the first item may rest.
+    /// The positions that the first item can have when the content does not move.
     struct Range {
         float least, most;
     };
     virtual Range getRange(const PMScrollContainer& container) const = 0;
     virtual float getFirst(const PMScrollContainer& container) const = 0;
 
-    float low = 0; ///< where the first item began
+    float low = 0; ///< the position of the first item before scrolling
     float damping = 1, padding = 0;
 
 private:
@@ -63,7 +64,7 @@ private:
     float getFirst(const PMScrollContainer& container) const override;
 };
 
-/// Its items begin at the top of the view and go on below it.
+/// The vertical axis. The items begin at the top of the view and continue below it.
 class PMVerticalScroll : public PMScrollAxis {
 public:
     explicit PMVerticalScroll(const DTOPMVerticalScroll& description);
@@ -73,35 +74,37 @@ private:
     float getFirst(const PMScrollContainer& container) const override;
 };
 
-/// Scrolls the items of its owner, a `PMScrollContainer`: they follow the finger along the axis in which it
-/// set out, go on when it lets them go, and come back when they were pulled past an end.
+/// Scrolls the items of a `PMScrollContainer` with a finger. The direction of the first movement decides
+/// between horizontal and vertical scrolling. The items continue to slide after the finger is lifted, and
+/// return if they were pulled past an end.
 class PMScroll : public OnTouchMove, public RowDrag {
 public:
     PMScroll(PageItem& owner, const Ptr<DTOPMScroll>& description);
 
-    /// Null when the description lacks it.
+    /// Returns null if the record contains no such axis.
     PMHorizontalScroll* getHorizontal() const { return horizontal.get(); }
     PMVerticalScroll* getVertical() const { return vertical.get(); }
     bool isCircular() const;
     bool hasInertia() const { return inertia; }
-    /// No finger holds it.
+    /// Returns whether no finger is scrolling.
     bool isFree() const { return !glide.isHeld(); }
     void setEnabled(bool e) { enabled = e; }
-    /// Points a frame.
+    /// Returns the velocity in points per frame.
     Point getVelocity() const { return glide.getSpeed(); }
     void setVelocity(Point v) { glide.setSpeed(v); }
 
-    /// Finds the items' beginning, once until `clear`.
+    /// Stores where the content begins. Further calls have no effect until `clear` is called.
     void setLimits();
-    /// Other items are coming.
+    /// Must be called before the container gets other items.
     void clear();
-    /// Chooses the axis for a gesture, once it has gone far enough to tell.
+    /// Selects the axis for the current touch, when the finger has moved far enough.
     void takeDecision(Point wholeWay);
-    /// Answers how far the items went.
+    /// Scrolls the items, and returns how far they have moved.
     Point translationItems(Point way);
-    /// How far the items go when the scroll bar goes `way` of its range.
+    /// Returns how far the items must move when the scroll bar moves by `barOffset`. `range` is the range of
+    /// the scroll bar.
     Point convertTranslation(Point way, Size range, Size view) const;
-    /// Items that were pulled past an end come back to it, unless a finger still holds them there.
+    /// Moves the items back to the limits if they were pulled beyond them and no finger is scrolling.
     void slideHome();
 
     void onTouchBegan(const engine::Touch&) override { fingerBegan(owner); }
@@ -120,10 +123,10 @@ private:
 
     std::unique_ptr<PMHorizontalScroll> horizontal;
     std::unique_ptr<PMVerticalScroll> vertical;
-    PMScrollAxis* active = nullptr;         ///< the axis of this gesture, once it is decided
-    PMScrollContainer* container = nullptr; ///< the owner, once its limits are known
+    PMScrollAxis* active = nullptr;         ///< the axis of the current touch, or null until it is selected
+    PMScrollContainer* container = nullptr; ///< the owner, or null until `setLimits` is called
     bool inertia, enabled = true;
-    Point wholeWay; ///< of the finger in this gesture
+    Point wholeWay; ///< the total movement of the finger in this touch
     engine::Glide<Point> glide;
 };
 

@@ -7,7 +7,8 @@ namespace pagemoor {
 
 class PMScrollContainer;
 
-/// Moves as its container's items do, the other way, and drags them.
+/// The scroll bar of a `PMScrollContainer`. It moves in the opposite direction to the items, and scrolls them
+/// when it is dragged.
 class PMScrollBar : public SlidingSprite {
 public:
     PMScrollBar(Page& page, Ptr<DTOPMScrollBar> dto, PMScrollContainer& container);

@@ -9,34 +9,34 @@ namespace pagemoor {
 
 class PMScroll;
 
-/// Where the content goes.
+/// The direction in which the content moves.
 enum class ETranslationDirection { Left = 1, Right = 2, Down = 3, Up = 4 };
 
-/// A view on items that are moved under it: by a finger, whose `PMScroll` is the container's touch behaviour,
-/// by a scroll bar, or a view at a time by actions.
+/// A container that shows a part of its items at a time. The items are scrolled by a finger on them
+/// (`PMScroll`), by a scroll bar or by actions.
 class PMScrollContainer : public PageItemContainer, public ClippingOwner, public IPopupItem {
 public:
     PMScrollContainer(Page& page, Ptr<DTOPMScrollContainer> dto);
 
-    // --- What is scrolled
+    // --- The items
     void addPageItem(Ptr<PageItem> item) { addItemList({std::move(item)}); }
     virtual void addItemList(const std::vector<Ptr<PageItem>>& list);
-    /// Empties the container for other items.
+    /// Removes all items, so that other items can be added.
     void clear();
-    /// Lets the reader scroll as far as the items reach.
+    /// Adapts the scroll limits to the size of the content.
     void resizeScrollAreaIfNecessary();
     void setItemOrder(std::vector<Ptr<PageItem>> order) { items = std::move(order); }
 
-    // --- How it scrolls
+    // --- Scrolling
     enum class ScrollType { None, Horizontal, Vertical };
     ScrollType getScrollType() const { return scrollType; }
-    /// Whether the item lies in a container that scrolls that way. What scrolls so by itself keeps its drags,
-    /// or one finger would move both.
+    /// Returns whether an item is inside a container that scrolls in the same `direction`. Such an item must
+    /// keep its drags, because one finger would otherwise scroll both.
     static bool isAround(const PageItem& item, ScrollType way);
-    /// How far items show beyond the view.
+    /// The distance in points at which items are still visible outside the view.
     static constexpr float clipMargin = 5;
     Size getViewSize() const { return viewSize; }
-    /// Null when the description asks for no scrolling, and for a container that cannot be touched.
+    /// Returns null if the record sets no scrolling, or if the container cannot be touched.
     PMScroll* getScroll() const;
     void setScrollEnabled(bool enabled);
     bool getEnabledScroll() const;
@@ -45,16 +45,16 @@ public:
     void stopScroll() { setVelocity({}); }
     void slideHome();
     void applyTranslation(Point way);
-    /// Goes on by one view, but not past the ends.
+    /// Scrolls by the size of the view, but not past the ends.
     void translateScroll(ETranslationDirection direction);
-    /// Moves all items, in place of what else slides them.
+    /// Starts to move all items by a distance. This replaces a movement that is still running.
     void slideItems(Point way, float duration);
     void stopSliding() { slide = {}; }
 
     // --- The scroll bar
-    /// How far the items go when the bar goes `way`.
+    /// Returns how far the items must move when the scroll bar moves by `barOffset`.
     Point convertTranslation(Point way, Size barRange) const;
-    /// The bar follows items that went `way`.
+    /// Moves the scroll bar after the items have moved by `itemOffset`.
     void moveScrollBar(Point way);
 
     void show() { setVisible(true); }
@@ -66,7 +66,7 @@ public:
     void visit(engine::Renderer& renderer, const Affine& parent) override;
 
     RowDrag* getRowDrag() override;
-    /// A finger that took the items along is lifted.
+    /// Called when a finger that has scrolled the items is lifted.
     virtual void onLetGo() {}
 
     void onPopupClose() override { hide(); }
@@ -77,7 +77,8 @@ public:
 protected:
     bool scrollsByDrags() const override { return getScroll(); }
     bool forwardsDrags() const override { return !isAround(*this, scrollType); }
-    /// Even if it cannot scroll itself.
+    /// A drag in this container never scrolls the content around it, even if the container itself cannot be
+    /// scrolled.
     bool coversAllAround() const override { return true; }
 
 private:
@@ -86,7 +87,7 @@ private:
     Size viewSize;
     ScrollType scrollType;
     Ptr<PMScrollBar> scrollBar;
-    /// What is left of it.
+    /// The remaining part of the current movement.
     struct Slide {
         Point way;
         float seconds = 0;

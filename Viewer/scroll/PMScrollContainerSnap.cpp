@@ -32,7 +32,7 @@ void PMScrollContainerSnap::showPosition() {
     positionIndicator->setSelectedItem(getClosestItem(Among::All).index);
 }
 
-// --- The middle
+// --- The item in the middle
 
 float PMScrollContainerSnap::getDistance(const PageItem& item) const {
     Size size = item.getContentSize(), view = getContentSize();
@@ -49,7 +49,7 @@ float PMScrollContainerSnap::getSpeed() const {
 
 PMScrollContainerSnap::Closest PMScrollContainerSnap::getClosestItem(Among among) const {
     constexpr float standstill = 0.1f;
-    constexpr float inTheMiddle = 0.5f; ///< rests are not exact
+    constexpr float inTheMiddle = 0.5f; ///< items do not stop exactly in the middle
     Closest closest;
     if (getScrollType() == ScrollType::None) return closest;
     float speed = getSpeed();
@@ -76,7 +76,7 @@ void PMScrollContainerSnap::scaleItem(PageItem& item) const {
     item.setScale(1 + (isNear ? 1 - distance / scaleUpRadius : 0) * scaleUpPercentage);
 }
 
-// --- Coming to rest
+// --- Stopping at an item
 
 void PMScrollContainerSnap::onLetGo() {
     if (getScroll()->hasInertia())

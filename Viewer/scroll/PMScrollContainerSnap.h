@@ -6,15 +6,15 @@
 
 namespace pagemoor {
 
-/// Comes to rest with one of its items in the middle of the view. Items grow as they come near it, and dots
-/// show which one is there.
+/// A container that always stops with an item in the middle of the view. Items become larger near the middle.
+/// A row of dots shows which item is in the middle.
 class PMScrollContainerSnap : public PMScrollContainer {
 public:
     PMScrollContainerSnap(Page& page, Ptr<DTOPMScrollContainerSnap> dto);
 
     void addItemList(const std::vector<Ptr<PageItem>>& list) override;
 
-    /// Which items count: all, or only those that the scrolling brings to the middle.
+    /// Which items can be selected: all items, or only those that are moving towards the middle.
     enum class Among { All, Coming };
     void snapToPosition(float duration, Among among);
 
@@ -24,11 +24,13 @@ public:
 private:
     struct Closest {
         int index = -1;
-        float distance = std::numeric_limits<float>::max(); ///< below 0 when just past the middle
-        float way = 0;                                      ///< to the middle
+        /// The distance to the middle. Negative if the item has just passed the middle.
+        float distance = std::numeric_limits<float>::max();
+        float way = 0; ///< the offset to the middle
     };
     Closest getClosestItem(Among among) const;
-    /// How far its middle is from that of the view, along the way that the container scrolls.
+    /// Returns the distance between the middle of an item and the middle of the view, along the scrolling
+    /// direction.
     float getDistance(const PageItem& item) const;
     float getSpeed() const;
     void scaleItem(PageItem& item) const;

@@ -6,7 +6,7 @@
 
 namespace pagemoor {
 
-/// A row of dots, one for each item of a scroll container; the one for the item in the middle is filled.
+/// A row of dots, one for each item of a scroll container. The dot of the item in the middle is filled.
 class PositionIndicator : public PageItemContainer {
 public:
     PositionIndicator(Page& page, Ptr<DTOPositionIndicator> dto);
@@ -15,11 +15,11 @@ public:
     void setSelectedItem(int index);
 
     Looks getLooks() override;
-    /// Its container clips the items, but not the dots.
+    /// Draws the dots without the clipping of the scroll container around them.
     void visit(engine::Renderer& renderer, const Affine& parent) override;
 
 private:
-    Ptr<engine::SpriteFrame> filled, unfilled; ///< null for a picture that is missing
+    Ptr<engine::SpriteFrame> filled, unfilled; ///< null if the image is missing
     std::vector<Ptr<engine::Sprite>> dots;
 };
 

@@ -5,13 +5,13 @@
 
 namespace pagemoor {
 
-/// What scroll bars and their like are: a picture that goes to and fro between limits. Drags on it are its
-/// own.
+/// The base class of scroll bars: a sprite that can be dragged within limits. A drag on it does not scroll
+/// the content around it.
 class SlidingSprite : public Sprite {
 public:
     Size getRange() const { return limits.getRange(); }
     void translateOwner(Point way) { setPosition(limits.hold(getPosition() + way)); }
-    /// Back to where it began.
+    /// Moves the sprite back to its original position.
     void clear() { setPosition(getOriginalPosition()); }
 
 protected:
@@ -26,8 +26,8 @@ private:
     PlaneLimits limits;
 };
 
-/// How far a scroll bar goes when what it scrolls goes some way, or the other way about: against it, as far
-/// in proportion to the room that each has. Without room nothing moves.
+/// Converts a movement of the content to a movement of its scroll bar, or the reverse. Both move in opposite
+/// directions, in proportion to their ranges. Returns 0 if there is no range.
 inline float convertWay(float way, float room, float otherRoom) {
     return room == 0 ? 0 : -way * otherRoom / room;
 }

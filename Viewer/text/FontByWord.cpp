@@ -15,13 +15,13 @@ using kiv::util::log::Log;
 namespace {
 
 struct Token {
-    std::string_view text, delimiter; ///< and what ended it
+    std::string_view text, delimiter; ///< `delimiter` is the character that ended `text`
 };
 
 std::vector<Token> cut(std::string_view text, bool onlySpaceAsDelimiter) {
     std::vector<Token> tokens;
     while (!text.empty()) {
-        // Makers of books press the return key anywhere, also close to a word.
+        // Book authors also insert line breaks directly after or before a word.
         if (text.front() == '\n') {
             tokens.push_back({text.substr(0, 1), text.starts_with("\n ") ? " " : ""});
             text.remove_prefix(1 + tokens.back().delimiter.size());
@@ -47,19 +47,19 @@ std::optional<ESpecialCharacters> readSpecial(std::string_view token) {
     return {};
 }
 
-/// Whether there are only blanks between this token and a break.
+/// Returns whether only blanks follow until the next break.
 bool isBlankUntilBreak(const std::vector<Token>& tokens, std::size_t i) {
     while (i < tokens.size() && tokens[i].text.empty() && tokens[i].delimiter == " ") ++i;
     return i < tokens.size() && readSpecial(tokens[i].text);
 }
 
-/// The name in a token like `<Name>`; empty for any other token.
+/// Returns the name in a token such as `<Name>`, or an empty string for any other token.
 std::string trackFontDefinition(std::string_view token) {
     if (token.size() < 3 || token.front() != '<' || token.back() != '>') return {};
     return CharEncode::toLower(token.substr(1, token.size() - 2));
 }
 
-/// `to` when nothing closes the font before.
+/// Returns the index of the token that ends the font `name`, or `to` if there is none.
 std::size_t trackCloser(const std::vector<Token>& tokens, std::size_t from, std::size_t to,
                         const std::string& name) {
     while (from < to && trackFontDefinition(tokens[from].text) != "/" + name) ++from;
@@ -85,7 +85,7 @@ std::vector<FontByWord> createFontByWord(std::string_view written, bool onlySpac
     for (const char* softLineEnd : {"\u2028", "\v"}) text = PMStringUtil::ReplaceAll(text, softLineEnd, "\n");
     const auto tokens = cut(text, onlySpaceAsDelimiter);
     const int defaultIndex = defaultFont.empty() ? -1 : getFontIndex(fonts, defaultFont);
-    std::vector<Range> ranges{{tokens.size(), defaultIndex}}; // each inside the one before
+    std::vector<Range> ranges{{tokens.size(), defaultIndex}}; // each range lies inside the previous one
     std::vector<FontByWord> words;
     std::vector<ESpecialCharacters> before;
     auto add = [&](std::string_view word, int fontIndex, bool isDelimiter) {
@@ -113,7 +113,7 @@ std::vector<FontByWord> createFontByWord(std::string_view written, bool onlySpac
             ranges.push_back({closer, index == -1 ? defaultIndex : index});
         } else if (auto special = readSpecial(token.text)) {
             before.push_back(*special);
-        } else if (before.empty() || !isBlankUntilBreak(tokens, i)) { // else it is an empty line already
+        } else if (before.empty() || !isBlankUntilBreak(tokens, i)) { // blanks between two breaks are ignored
             add(token.text, ranges.back().fontIndex, isInWord);
             isInWord |= !token.text.empty();
             add(token.delimiter, defaultIndex, true);

@@ -9,25 +9,28 @@
 
 namespace pagemoor {
 
-/// What may stand between two words instead of a blank. A line end is a key that somebody pressed, the others
-/// are written out.
+/// Special characters between two words. `LineEnd` is an actual line break in the text. The others are
+/// written as the codes `\n`, `\p` and `\t`.
 enum class ESpecialCharacters { LineBreak, ParagraphBreak, Tab, LineEnd };
 
-/// One word of a text with its font, or a delimiter, which is shown like a word.
+/// A word of a text, or a delimiter between two words.
 struct FontByWord {
     std::string text;
-    int fontIndex = -1;       ///< among the book's fonts; -1 for none
-    bool isDelimiter = false; ///< or parted from the word before by a line end alone, and so read with it
+    int fontIndex = -1; ///< the index of the font in the book, or -1
+    /// Also true for a word that follows a line break without a blank, because it is read together with the
+    /// word before.
+    bool isDelimiter = false;
     std::vector<ESpecialCharacters> before = {};
 };
 
 using FontDefinitions = std::vector<std::shared_ptr<FontDefinition>>;
 
-/// -1 when no font has the name, in whatever letters.
+/// Returns the index of the font with this name, or -1. Ignores upper and lower case.
 int getFontIndex(const FontDefinitions& fonts, std::string_view name);
 
-/// Cuts a text into its words. `<Name>` sets the words up to `</Name>` in the font of that name, all others
-/// are in the default font. `\n`, `\p` and `\t` between blanks begin a line or a paragraph, or leave room.
+/// Divides a text into words. The words between `<Name>` and `</Name>` get the font with this name, all
+/// others get the default font. The codes `\n`, `\p` and `\t` stand for a new line, a new paragraph and a
+/// tab, and must have blanks on both sides.
 std::vector<FontByWord> createFontByWord(std::string_view text, bool onlySpaceAsDelimiter,
                                          const FontDefinitions& fonts, std::string_view defaultFont);
 

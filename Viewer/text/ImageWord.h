@@ -6,11 +6,11 @@
 
 namespace pagemoor {
 
-/// A picture in place of a word, in the looks that the word would have. Letters written close to it belong to
-/// it.
+/// An image that replaces a word. There can be one more image for the highlight, and one for the time after
+/// the reading. Letters without a blank before or after the image belong to it.
 class ImageWord : public Word {
 public:
-    /// Either text may be null.
+    /// `before` and `after` contain the letters directly before and after the image, and may be null.
     ImageWord(Page& page, Text& owner, Ptr<DTOImageWord> description, Ptr<TextWordWithNarration> before,
               Ptr<TextWordWithNarration> after);
 

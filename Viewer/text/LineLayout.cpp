@@ -49,7 +49,7 @@ void LineLayout::measureLines() {
     for (const Item& item : items) {
         float end = x + item.width;
         for (int breaks = breaksBefore(item, end); breaks > 0; --breaks) {
-            // Only a line that is full is stretched.
+            // Only full lines are justified.
             spacings.back() = {isFull(item, end) ? gapFor(x, words) : 0, offsetFor(x)};
             spacings.emplace_back();
             x = 0, words = 0, end = item.width;
@@ -62,7 +62,9 @@ void LineLayout::measureLines() {
 
 void LineLayout::placeInLines() {
     float x = 0;
-    int untested = 0; // GIVEN: after a break some words are placed without asking for the next written one
+    // Compatibility: the number of words that are placed without checking whether they fit. Existing books
+    // rely on the resulting positions.
+    int untested = 0;
     for (std::size_t i = 0; i < items.size(); ++i) {
         Item& item = items[i];
         const bool isTold = isAfterLineEnd(item);
@@ -89,7 +91,8 @@ void LineLayout::stackLines() {
         if (lines[k].isParagraph) y -= std::ceil(wordHeight * style.paragraphHeightFactor);
         bool hasWords = !std::ranges::all_of(line, &Item::isImage);
         for (Item& item : line) {
-            // The letters of one line may come from fonts that sit at different heights.
+            // Fonts can have different vertical offsets. All words are aligned with the first one in the
+            // line.
             item.position.y = k > 0 ? y + std::trunc(line.front().fontOffset) - item.fontOffset : y;
             if (item.isImage && hasWords) item.position.y += item.raise = wordHeight / 2;
         }

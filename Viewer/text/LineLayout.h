@@ -4,15 +4,16 @@
 
 namespace pagemoor {
 
-/// Breaks a row of words into lines and stacks the lines downwards from 0.
+/// Arranges words in lines. The first line is at 0, and the others are below it.
 ///
-/// Books are made against the places that this gives, to the point. So blanks count in the width of their
-/// line, also at its end, and a word next to a break is not always asked whether it still fits.
+/// Compatibility: existing books rely on the exact position of each word. Therefore a line includes the width
+/// of its blanks, even at its end, and some words after a line break are placed without checking whether they
+/// fit.
 class LineLayout {
 public:
     struct Style {
         int width = 0;
-        bool justify = false, centre = false, right = false; ///< the first one counts
+        bool justify = false, centre = false, right = false; ///< if several are set, the first one is used
         float lineHeightFactor = 1, paragraphHeightFactor = 1;
         float tabWidth = 0;
     };
@@ -21,24 +22,24 @@ public:
         float fontOffset = 0;
         bool isImage = false;
         std::vector<ESpecialCharacters> before = {};
-        Point position = {}; ///< the answer
-        float raise = 0;     ///< of it, what puts a picture level with the words beside it
+        Point position = {}; ///< the result of the layout
+        float raise = 0;     ///< how far an image is raised to be level with the words
     };
 
-    /// Lines are as high as one word.
+    /// Calculates the position of each item. All lines have the height `wordHeight`.
     LineLayout(const Style& style, float wordHeight, std::vector<Item>& items);
 
 private:
     struct Spacing {
-        float gap = 0; ///< after each word of a justified line
+        float gap = 0; ///< additional width after each word of a justified line
         float offset = 0;
     };
     struct Line {
-        std::size_t first; ///< of its items
+        std::size_t first; ///< the index of the first item in the line
         bool isParagraph = false;
     };
 
-    /// Whether the next item has no room in its line any more.
+    /// Returns whether the line is too short for the next item, which would end at `end`.
     bool isFull(const Item& next, float end) const;
     int breaksBefore(const Item& item, float end) const;
     float gapFor(float usedWidth, int words) const;
@@ -50,7 +51,7 @@ private:
     const Style& style;
     const float wordHeight;
     std::vector<Item>& items;
-    std::vector<Spacing> spacings; ///< of each line
+    std::vector<Spacing> spacings; ///< for each line
     std::vector<Line> lines{{0}};
 };
 

@@ -6,8 +6,7 @@
 
 namespace pagemoor {
 
-/// A text that counts points. After every change the first rule whose score was not passed yet says which
-/// action runs.
+/// A text that shows a score. Each change of the score runs an action, which depends on the score.
 class PMScore : public Text {
 public:
     PMScore(Page& page, Ptr<DTOPMScore> dto);
@@ -16,7 +15,7 @@ public:
     }
 
     void updateScore(int points);
-    /// The id of the action for the score that is shown; runs nothing.
+    /// Returns the id of the action for the current score. Does not run the action.
     std::string verifyScoreAndExecuteAction() const;
     std::string getScoreText() const { return std::to_string(score); }
 

@@ -11,7 +11,7 @@ using kiv::util::log::Log;
 
 namespace {
 
-/// 59:59, beyond which the label has no room.
+/// The longest time that the text can show, 59:59.
 constexpr int longest = 3599;
 
 std::string twoDigits(std::int64_t number) { return (number < 10 ? "0" : "") + std::to_string(number); }
@@ -62,7 +62,7 @@ void PMTime::update(float dt) {
     if (!running && isCountdown()) runActionById(finishActionId);
 }
 
-// --- Rests: of the page, of the app, or of both at once
+// --- Pauses of the page and of the app
 
 void PMTime::pause() {
     Text::pause();

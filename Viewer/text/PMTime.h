@@ -8,8 +8,8 @@
 
 namespace pagemoor {
 
-/// A text that shows the time of a game: how long it lasts, or how much is left. Time in which the page or
-/// the app rests does not count.
+/// A text that shows how long a game has lasted, or how much time is left. The time stops while the page or
+/// the app is paused.
 class PMTime : public Text, public PMEventListener {
 public:
     PMTime(Page& page, Ptr<DTOPMTime> description);
@@ -19,11 +19,11 @@ public:
     }
 
     void startTime();
-    /// The time that was reached stays to be read.
+    /// Stops the time. The last value remains visible.
     void stopTime() { running = false; }
-    /// The page rests, or the app.
+    /// Returns whether the page or the app is paused.
     bool isPaused() const { return watch.isResting(); }
-    /// As "01:15", or "15" for a label without minutes.
+    /// Returns a time as "01:15", or only its seconds if "Display Minutes" is 0.
     std::string getTimerText(std::int64_t seconds) const;
     static std::string minutesAndSeconds(std::int64_t seconds);
 

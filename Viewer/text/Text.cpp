@@ -16,7 +16,7 @@ namespace pagemoor {
 
 namespace {
 
-/// By its id, else by the name of the default.
+/// Returns the font with the id that the text names. If there is none, returns the default font or null.
 std::shared_ptr<FontDefinition> findFont(const Book& book, const DTOText& description) {
     const auto& fonts = book.getFontDefinitions();
     auto chosen =
@@ -27,7 +27,8 @@ std::shared_ptr<FontDefinition> findFont(const Book& book, const DTOText& descri
     return named != fonts.end() && !(*named)->name.empty() ? *named : nullptr;
 }
 
-/// What the reader can choose on a cover is told in his language.
+/// Returns the message for a "Text Code" in the reader's language. The messages are the options on the cover
+/// of a book.
 std::string textByCode(const Book& book, const std::string& code) {
     auto messages = book.getTextDictionaryLang();
     if (code == "COVER_NARRATION_ON") return messages->getCOVER_NARRATION_ON();
@@ -37,7 +38,8 @@ std::string textByCode(const Book& book, const std::string& code) {
     return {};
 }
 
-/// What the action moves: the item that it names, else its own.
+/// Returns the record of the item that an action moves: the target of the action, or the item that contains
+/// the action.
 DTO* itemOf(const DTOGeneralAction& action, DTOPage& page) {
     auto* named = dynamic_cast<DTOPageItem*>(page.find(action.getTargetId()));
     return named ? named : action.getParentDTO();
@@ -99,7 +101,8 @@ void Text::showText(std::string newText) {
     text = std::move(newText);
     shownText.clear();
 
-    // Set in the default font as a whole, unless its name would fall apart.
+    // Encloses the whole text in the codes for the default font. This is not possible if the name of the font
+    // contains a delimiter.
     std::string marked = text;
     if (!defaultFontName.empty() && !PMStringUtil::hasDelimiter(defaultFontName, onlySpaceAsDelimiter))
         marked = "<" + defaultFontName + "> " + text + " </" + defaultFontName + ">";
@@ -137,7 +140,8 @@ void Text::placeWords(std::vector<LineLayout::Item> row) {
     setContentSize({float(style.width), topOfFirstLine()});
 }
 
-/// Books are placed by this, which takes letters as their font has them, whatever it is scaled by.
+/// Returns the distance from the last line to the top of the first line. Compatibility: texts in existing
+/// books are positioned by this value, which ignores the scale of the fonts.
 float Text::topOfFirstLine() const {
     if (words.empty()) return 0;
     float y = words.front()->getPosition().y, height = 0;
@@ -148,7 +152,7 @@ float Text::topOfFirstLine() const {
     return std::abs(y + height);
 }
 
-// --- What happens to all words
+// --- Appearance
 
 void Text::setVisible(bool visible) {
     PageItem::setVisible(visible);
@@ -159,7 +163,7 @@ void Text::setOpacity(std::uint8_t opacity) { look->setOpacity(opacity); }
 
 void Text::Look::setOpacity(std::uint8_t opacity) {
     Node::setOpacity(opacity);
-    text.PageItem::setOpacity(opacity); // where a fade of the whole item begins
+    text.PageItem::setOpacity(opacity); // a fade of the whole item starts with this value
     for (const auto& word : text.words) word->setOpacity(opacity);
 }
 

@@ -6,8 +6,8 @@
 
 namespace pagemoor {
 
-/// A block of text, an item a word. Lines are as wide as the description says, and the last one stands on the
-/// item's lower edge. Fingers touch the words, never the text itself.
+/// A block of text in which each word is an item. The last line has the position of the text, and the other
+/// lines are above it. Only the words react to touches, not the text itself.
 class Text : public PageItem {
 public:
     Text(Page& page, Ptr<DTOText> description);
@@ -15,17 +15,17 @@ public:
         return build<Text>(page, std::move(description));
     }
 
-    /// As the reader sees it, without the signs for fonts and breaks.
+    /// Returns the text without the codes for fonts and line breaks.
     const std::string& getText() const { return shownText; }
-    /// With them.
+    /// Returns the text with the codes for fonts and line breaks.
     const std::string& getWrittenText() const { return text; }
-    /// Lays a new text out in the same place.
+    /// Replaces the text, and creates its words again in the same position.
     virtual void updateText(const std::string& text);
-    /// The delimiters among them.
+    /// Returns the words, including the delimiters between them.
     const std::vector<Ptr<Word>>& getWords() const { return words; }
-    /// From the last line to the top of the first one; 0 without words.
+    /// Returns the distance from the last line to the top of the first line, or 0 if there are no words.
     float getContainerHeight() const { return getContentSize().height; }
-    /// Where the first line has its top.
+    /// Returns the y coordinate of the top of the first line.
     float getContainerInit() const { return getContainerHeight(); }
 
     bool collides(float, float) override { return false; }
@@ -34,11 +34,13 @@ public:
     Looks getLooks() override { return {look.get()}; }
     std::vector<PageItem*> getOrderedItems() override;
     Point placeFor(Point named) const override { return PageItem::placeFor(named) + Point{0, float(hang)}; }
-    /// Writes down in the description, and in the actions that lead it to a place, where it really stands.
+    /// Stores the displayed position in the record, and in the actions that move the text to a position. The
+    /// first version of the file format stored another position.
     void writeHang() const;
 
 protected:
-    /// In two steps, since the finished kind of text makes the words.
+    /// Creates a text of the class `Kind`. The words are created after the constructor, because
+    /// `createTextWord` is virtual.
     template <class Kind>
     static Ptr<Kind> build(auto&&... arguments) {
         auto text = make<Kind>(std::forward<decltype(arguments)>(arguments)...);
@@ -48,10 +50,11 @@ protected:
     virtual void initWithDTO();
     virtual Ptr<Word> createTextWord(const FontByWord& word);
 
-    Ptr<DTOTextWord> wordDescription; ///< shared by all words
+    Ptr<DTOTextWord> wordDescription; ///< the record that all words share
 
 private:
-    /// What fades, tints and turns the text does so to this; the words follow, those too that come meanwhile.
+    /// A child node that receives the fades, tints and rotations of the text, and passes them on to all
+    /// words. New words get the same appearance.
     class Look : public engine::Node {
     public:
         explicit Look(Text& text) : text(text) {}
@@ -59,14 +62,14 @@ private:
         void setColor(Color3 color) override;
         Color3 getOwnColor() const override { return ownColor; }
         void setRotation(float degrees) override;
-        /// As the words are until something tints them.
+        /// Takes over the colour of the first word, unless the text is tinted.
         void takeColor();
         void applyTo(Word& word) const;
 
     private:
         Text& text;
         bool tinted = false;
-        Color3 ownColor; ///< of the first word
+        Color3 ownColor; ///< the colour of the first word
     };
 
     void initStyle(const DTOText& description);
@@ -80,8 +83,9 @@ private:
     std::string defaultFontName;
     bool onlySpaceAsDelimiter;
     LineLayout::Style style;
-    /// How much higher it stands than the book says: in those of the first format a text hangs from the top
-    /// of its box, in all others it stands on its last line.
+    /// How much higher the text is displayed than its record says. In books of the first file format, the
+    /// record contains the position of the upper edge. In all others it contains the position of the last
+    /// line.
     int hang = 0;
 };
 

@@ -5,7 +5,8 @@
 
 namespace pagemoor {
 
-/// A narrated text with pictures among its words: `[img]` stands for the next one of the description's list.
+/// A text that is read aloud and contains images. Each `[img]` in the text stands for the next image of the
+/// "Image Word List".
 class TextAndImageWithNarration : public TextWithNarration {
 public:
     TextAndImageWithNarration(Page& page, Ptr<DTOTextAndImageWithNarration> description, ENarration mode);

@@ -18,7 +18,8 @@ using kiv::util::Stopwatch;
 
 namespace {
 
-/// Words light up a little early rather than late. GIVEN: one whose time was missed by more stays dark.
+/// How many seconds before and after its time a word can be highlighted. Compatibility: existing books expect
+/// that a word is skipped if it was missed by more than that.
 constexpr float early = 0.1f, late = 0.3f;
 
 std::string narrationFileFor(const Book& book, const DTOTextWithNarration& description, ENarration mode) {
@@ -65,7 +66,7 @@ void TextWithNarration::initWithDTO() {
     wordsRead.resize(narratedWords.size());
     if (!wordTimes.empty()) hasTimeForEachWord();
     if (!keepsStill() || !wordDescription->getDtoShape()) return;
-    // Who makes the book hears of all silent words without touching them.
+    // In design mode, reports all words without a sound, so that book authors need not touch each word.
     for (const auto& word : narratedWords)
         if (auto spoken = cast<TextWordWithNarration>(word)) spoken->findSound();
 }
@@ -84,7 +85,7 @@ Ptr<Word> TextWithNarration::createTextWord(const FontByWord& word) {
     auto choice = common;
     if (auto own = choices.find(int(getWords().size()) + 1); own != choices.end() && word.fontIndex == -1) {
         const auto& [folder, highlight, afterReading] = own->second;
-        // The words that follow take their sounds from there as well.
+        // The following words use this sound folder too.
         if (!folder.empty()) choice.soundFolder = common.soundFolder = folder;
         if (!highlight.empty()) choice.highlightFont = highlight;
         if (!afterReading.empty()) choice.afterReadingFont = afterReading;
@@ -94,7 +95,8 @@ Ptr<Word> TextWithNarration::createTextWord(const FontByWord& word) {
 
 void TextWithNarration::updateText(const std::string& text) {
     Text::updateText(text);
-    // The times belong to the words that were there.
+    // Removes the old words from the narration. The new words are not read, because the times in the record
+    // belong to the old words.
     std::erase_if(narratedWords, [this](const auto& word) { return word->getParent() != this; });
 }
 
@@ -142,14 +144,14 @@ void TextWithNarration::startReading() {
 void TextWithNarration::update(float dt) {
     Text::update(dt);
     if (state != State::Reading) return;
-    if (curtain.falls(*this)) silence(); // what follows comes at its time
+    if (curtain.falls(*this)) silence(); // the popup was closed; the reading continues without a sound
     const float elapsed = getElapsedTime();
     const std::size_t timed = mode == ENarration::File ? std::min(wordTimes.size(), wordsRead.size()) : 0;
     for (std::size_t i = 0; i < timed; ++i) {
         const float wait = wordTimes[i] - elapsed;
         if (!wordsRead[i] && wait > -late && wait < early) readWord(int(i));
     }
-    // The last word may have been missed.
+    // The reading also ends if the last word was missed.
     if (state == State::Reading && elapsed >= end) finishReading();
 }
 

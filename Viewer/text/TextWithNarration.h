@@ -13,11 +13,12 @@
 
 namespace pagemoor {
 
-/// A text that is read aloud: a sound plays, and every word lights up when its time has come. Once all is
-/// read, or after a time that the book sets, words that are touched say themselves.
+/// A text that is read aloud. It plays a sound, and highlights each word at its time. After the reading, or
+/// after the time in "Word Wait Per Time", a word plays its own sound when it is touched.
 ///
-/// The reader chooses how: with the book's sound, in silence, or with a recording of his own. Only the first
-/// has times for the words. What he has not recorded is read in silence.
+/// The reader of the book can choose the narration of the book, silence, or a recording of his or her own
+/// voice. Words are highlighted only with the narration of the book, because there are no times for the words
+/// of a recording. If the recording is missing, the text is read in silence.
 class TextWithNarration : public Text, public PMEventListener {
 public:
     TextWithNarration(Page& page, Ptr<DTOTextWithNarration> description, ENarration mode);
@@ -26,26 +27,28 @@ public:
         return build<TextWithNarration>(page, std::move(description), mode);
     }
 
-    /// Of an action that reads the text, now or later. It ends when the reading is stopped, and when that
-    /// action begins anew.
+    /// Sets the engine action `run` with which the book's action `reader` reads the text. The engine action
+    /// is stopped when the reading is stopped, or when `reader` starts again.
     void setRun(const Action& reader, const Ptr<engine::Action>& run);
     void startReading();
-    /// `finished`: words that are touched say themselves from now on.
+    /// Stops the reading. With `finished`, words that are touched play their sound from now on.
     void stopReading(bool finished = true);
-    /// Lights up a word, and ends the reading when it is the last one.
+    /// Highlights a word. The last word ends the reading.
     void readWord(int index);
 
     int getNarratedWordsSize() const { return int(narratedWords.size()); }
-    /// No other text is read. The makers of the book are told.
+    /// Returns whether "Words Time Length" has a time for each word. Otherwise the text is not read, and an
+    /// error is logged for the book authors.
     bool hasTimeForEachWord() const;
-    /// Of a whole reading, in seconds.
+    /// Returns how long a complete reading takes, in seconds.
     float estimateDuration() const;
-    /// Of the last reading.
+    /// Returns how long the current reading still takes, in seconds.
     float getTimeLeft() const { return duration - getElapsedTime(); }
     bool hasFinishedNarration() const { return finishedWords >= getNarratedWordsSize(); }
     bool timeHasEnded() const;
+    /// Returns whether words that are touched play their sound.
     bool answersTouches() const { return waitTime == -1 ? hasFinishedNarration() : timeHasEnded(); }
-    /// Where the looks of a word lie in it that come with the reading.
+    /// Returns the offset between a word and its highlight.
     Point getHighlightOffset() const { return highlightOffset; }
 
     void updateText(const std::string& text) override;
@@ -69,7 +72,7 @@ private:
     void silence() const;
     float getElapsedTime() const { return float(watch.getTime()) / 1e6f; }
 
-    static const TextWithNarration* speaker; ///< was the last to be heard; null for none
+    static const TextWithNarration* speaker; ///< the text whose narration was started last, or null
 
     const ENarration mode;
     const std::string narrationFile, finishActionId;
@@ -78,18 +81,23 @@ private:
     const Point highlightOffset;
     const Floats wordTimes;
 
+    /// The sounds and fonts of words without own settings.
     TextWordWithNarration::Choice common;
-    std::map<int, TextWordWithNarration::Choice> choices; ///< by the word's number, delimiters counted
+    std::map<int, TextWordWithNarration::Choice> choices; ///< by the number of the word, including delimiters
 
-    std::vector<Ptr<Word>> narratedWords; ///< all but the delimiters
+    std::vector<Ptr<Word>> narratedWords; ///< without delimiters
     std::vector<bool> wordsRead;
     int finishedWords = 1;
-    float duration = 0; ///< of the last reading, in seconds
-    float end = 0; ///< the same, but for a voice without words: GIVEN, only its finish action waits for it
+    float duration = 0; ///< the duration of the last reading, in seconds
+    /// The time at which the finish action runs, in seconds from the beginning of the reading. It is later
+    /// than `duration` if the narration has no times for the words. Compatibility: in existing books, all
+    /// other actions continue after `duration`.
+    float end = 0;
     State state = State::NotStarted;
     std::map<const Action*, WeakPtr<engine::Action>> runs;
     Curtain curtain;
-    /// As the sound plays on while a frame takes long, so does this.
+    /// Measures the time since the reading began. Frame times would not be exact enough, because the sound
+    /// also continues during a long frame.
     kiv::util::Stopwatch watch{kiv::util::Clock::microseconds};
 };
 

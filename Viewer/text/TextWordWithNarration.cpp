@@ -23,7 +23,7 @@ std::string without(std::initializer_list<const char*> marks, std::string word) 
     return word;
 }
 
-/// Without what may stand around a word. An apostrophe inside it is a part of it.
+/// Removes quotes, brackets and punctuation before and after a word. An apostrophe inside the word is kept.
 std::string bareWord(std::string_view word) {
     static constexpr std::string_view marks[] = {
         "\"", "'", "`", "´", "‘", "’", "‚", "‛", "“", "”", "„",      "‟",      "«", "»",
@@ -52,7 +52,7 @@ TextWordWithNarration::TextWordWithNarration(Page& page, TextWithNarration& text
                                              Ptr<DTOTextWord> description, const FontByWord& word,
                                              const Choice& choice)
     : TextWord(page, text, description, word), soundFolder(choice.soundFolder) {
-    // In the order in which they lie on each other.
+    // The labels are created in drawing order.
     afterReadingLabel = addHiddenLabel(font ? font->afterReading : plainFace(choice.afterReadingFont));
     if (font) strokeLabel = addHiddenLabel(font->strokeAfterReading);
     highlightLabel = addHiddenLabel(font ? font->highlight : plainFace(choice.highlightFont));
@@ -60,7 +60,7 @@ TextWordWithNarration::TextWordWithNarration(Page& page, TextWithNarration& text
 
 Ptr<engine::Label> TextWordWithNarration::addHiddenLabel(FontDefinition::Face face) {
     if (face.file.empty()) return nullptr;
-    // It covers the word, so it has the word's size whatever its own is.
+    // The label covers the normal word, so both must have the same size.
     if (font) face.size = font->main.size, face.nativeSize = font->main.nativeSize;
     auto label = addLabel(face);
     if (!label) return nullptr;
@@ -100,8 +100,8 @@ bool TextWordWithNarration::pageitemOnTouchBegan(Point point) {
 
 std::string TextWordWithNarration::findSound() const {
     const auto bare = bareWord(getText());
-    if (soundFolder.empty() || bare.empty()) return {}; // between words nothing is spoken
-    // Some files are named with the quotes of the text, most without.
+    if (soundFolder.empty() || bare.empty()) return {}; // delimiters have no sound
+    // The names of some sound files contain the quotation marks of the text, but most do not.
     const auto word = without({",", ".", "!", "?", "¡", "¿", ":", ";", "\""}, getText());
     for (const auto& name :
          {word, FilePath::getMappedASCIIFileName(word), bare, FilePath::getMappedASCIIFileName(bare)})

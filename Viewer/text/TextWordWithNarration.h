@@ -6,27 +6,28 @@ namespace pagemoor {
 
 class TextWithNarration;
 
-/// A word that lights up while it is read, may look different once it was, and says itself when it is
-/// touched.
+/// A word of a text that is read aloud. It is highlighted when it is read, can look different afterwards, and
+/// plays its own sound when it is touched.
 class TextWordWithNarration : public TextWord {
 public:
-    /// What a book can choose for single words.
+    /// The settings that a book can make for single words.
     struct Choice {
         std::string soundFolder;
-        std::string highlightFont, afterReadingFont; ///< of words without a font definition
+        std::string highlightFont, afterReadingFont; ///< only for words without a font definition
     };
     TextWordWithNarration(Page& page, TextWithNarration& owner, Ptr<DTOTextWord> description,
                           const FontByWord& word, const Choice& choice);
 
-    /// A delimiter lights up with the word before it.
+    /// Adds a delimiter after this word, which is highlighted together with it.
     void addComplementaryText(const Ptr<Word>& delimiter) { complementaryTexts.emplace_back(delimiter); }
     void onRead() override;
     void highlight();
 
-    /// A text that fades takes along what its words have become.
+    /// Includes the label that is visible after the reading. It must fade together with the text.
     Looks getLooks() override { return {getLabel(), afterReadingLabel.get(), strokeLabel.get()}; }
     bool pageitemOnTouchBegan(Point point) override;
-    /// The name of a sound that says the word. Empty when the book has none, and its makers are told.
+    /// Returns the name of the sound file for this word. If there is none, returns an empty string and logs
+    /// an error for the book authors.
     std::string findSound() const;
 
 private:
@@ -37,7 +38,7 @@ private:
     std::vector<WeakPtr<Word>> complementaryTexts;
 };
 
-/// Shows a highlight for a moment, as words and the pictures among them do.
+/// Shows a highlight for a moment. It is used for words and for images in a text.
 void flash(engine::Node& highlight);
 
 } // namespace pagemoor

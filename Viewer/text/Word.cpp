@@ -19,8 +19,8 @@ std::shared_ptr<FontDefinition> fontAt(const Book& book, int index) {
     return index >= 0 && index < int(fonts.size()) ? fonts[index] : nullptr;
 }
 
-/// Whether it may be a font's file. What is no id of the book's fonts is taken for one, also when it was
-/// mistyped.
+/// Returns whether `name` can be a font file, otherwise logs an error. A name that is not the id of a font in
+/// the book is treated as a file, even if it is a mistyped id.
 bool isFontFile(const std::string& name) {
     if (name.find('.') != name.npos || (!name.empty() && engine::files::exists(bookPath(name)))) return true;
     if (name.empty())
@@ -34,7 +34,7 @@ bool isFontFile(const std::string& name) {
 } // namespace
 
 Word::Word(Page& page, Text& text, Ptr<DTOWord> description) : PageItem(page, description), owner(&text) {
-    setVisible(true); // it hides with its text
+    setVisible(true); // a word is hidden only together with its text
     setAnchorPoint({0, 0});
     setPosition({0, 0});
     if (description->getFontScale() > 0) wordScale = description->getFontScale();

@@ -8,29 +8,29 @@ namespace pagemoor {
 
 class Text;
 
-/// An item in the row that makes up a text. All words of a text share one description.
+/// A part of a text: a word, an image or a delimiter. All parts of a text share one record.
 class Word : public PageItem {
 public:
     Word(Page& page, Text& owner, Ptr<DTOWord> description);
 
-    /// Stands for a word as a picture.
+    /// Returns whether an image is shown instead of a word.
     virtual bool isImage() const { return false; }
-    /// Stands between words and is not read.
+    /// Returns whether this is a delimiter between two words. Delimiters are not read aloud.
     virtual bool isDelimiter() const { return false; }
-    /// Its text is read aloud and has come to this word.
+    /// Called when the narration of the text has reached this word.
     virtual void onRead() {}
-    /// How far the font moves its letters up.
+    /// Returns how much higher the font draws its letters.
     float getFontOffset() const { return fontOffset; }
     float getWordScale() const { return wordScale; }
-    /// Before its font scales it.
+    /// Returns the height before the word is scaled.
     virtual float getNaturalHeight() const { return getContentSize().height; }
-    /// How much room a blank beside it would take.
+    /// Returns the width of a blank in the font of this word.
     virtual float getSpaceWidthWithFont() const { return 0; }
-    /// Tells a picture how far it was raised from its line, to be level with the words beside it.
+    /// Called for an image that was raised by `y`, to be level with the words beside it.
     virtual void setVerticalOffset(float /*y*/) {}
 
     bool getActive() override;
-    /// The edges of the screen move the whole text.
+    /// Returns (0, 0), because the text moves as a whole when the size of the screen changes.
     Point getScreenOffset() const override { return {}; }
 
 protected:
@@ -40,13 +40,13 @@ protected:
     float wordScale = 1, fontOffset = 0;
 };
 
-/// A word shown in letters.
+/// A word that is displayed as letters.
 class TextWord : public Word {
 public:
     TextWord(Page& page, Text& owner, Ptr<DTOTextWord> description, const FontByWord& word);
 
     const std::string& getText() const { return text; }
-    /// Null when its font is missing; the word then takes no room.
+    /// Returns null if the font is missing. The word then has no width.
     engine::Label* getLabel() const { return label.get(); }
     bool isDelimiter() const override { return delimiter; }
     float getNaturalHeight() const override { return label ? label->getContentSize().height : 0; }
@@ -57,13 +57,13 @@ public:
     void setColor(Color3 color) override;
 
 protected:
-    /// Another label for the same word, above the others.
+    /// Adds another label with the same word in front of the existing labels.
     Ptr<engine::Label> addLabel(const FontDefinition::Face& face);
-    /// The face of words that the book gives no font definition.
+    /// Returns the font for a word that has no font definition in the book.
     static FontDefinition::Face plainFace(const std::string& file);
     FontDefinition::Face getFace() const;
 
-    std::shared_ptr<FontDefinition> font; ///< null for a plain word
+    std::shared_ptr<FontDefinition> font; ///< null if the word has no font definition in the book
 
 private:
     std::string text;

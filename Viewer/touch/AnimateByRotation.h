@@ -6,7 +6,7 @@
 
 namespace pagemoor {
 
-/// The finger winds through the pictures of a squares item: one turn around the centre shows them all.
+/// Shows the frames of an animation while a finger moves around a centre. One full rotation shows all frames.
 class AnimateByRotation : public OnTouchMove {
 public:
     AnimateByRotation(PageItem& owner, const Ptr<DTOAnimateByRotation>& description)
@@ -20,7 +20,7 @@ public:
 private:
     Ptr<DTOAnimateByRotation> description;
     std::unique_ptr<AnimateByControl> control;
-    float turned = 0; ///< radians, up to a whole turn
+    float turned = 0; ///< the rotation of the finger so far, in radians, up to one full rotation
 };
 
 } // namespace pagemoor

@@ -6,8 +6,8 @@
 
 namespace pagemoor {
 
-/// Plays pictures while the item is held: some once as it begins, others over and over, the last ones when it
-/// is let go.
+/// Plays an animation with three parts while the item is touched. The first part plays once, the second part
+/// repeats until the finger is lifted, and then the third part plays.
 class AnimateWhileTouched : public OnTouchMove {
 public:
     AnimateWhileTouched(PageItem& owner, const Ptr<DTOAnimateWhileTouched>& description);

@@ -8,7 +8,8 @@ namespace {
 
 constexpr Point noDirection{999999, 999999};
 
-/// From 0 to 360, counter-clockwise from the right; nowhere for a way of no length.
+/// Returns the direction of an offset in degrees from 0 to 360. 0 is to the right, and angles increase
+/// counter-clockwise. Returns NaN if the offset is 0.
 float degreesOf(Point way) {
     float degrees = kiv::math::radiansToDegrees(std::atan2(way.y, way.x));
     if (way == Point()) return std::numeric_limits<float>::quiet_NaN();
@@ -42,7 +43,8 @@ void CatapultShooting::onTouchMoved(const engine::Touch& touch) {
     if (!hasDirection) return Drag::onTouchMoved(touch);
     Point way = owner.getParent()->wayInNodeSpace(touch.getPreviousLocation(), touch.getLocation());
     float angle = degreesOf(way);
-    // GIVEN: these angles end at 0 and 360, also where the limit goes beyond.
+    // Compatibility: angles are compared without a wrap at 0 and 360 degrees. In existing books some items
+    // could otherwise be pulled in more directions.
     if (angle > directionAngle - degreesLimit && angle <= directionAngle + degreesLimit)
         translateOwner(moveByEquation(start + way) - start);
 }
@@ -53,7 +55,7 @@ void CatapultShooting::onTouchPressed() {
 
 void CatapultShooting::onTouchEnded(const engine::Touch& touch) {
     Drag::onTouchEnded(touch);
-    if (!owner.isDragged()) translateOwner(-dragged); // a tap pulls nothing
+    if (!owner.isDragged()) translateOwner(-dragged); // a tap does not pull the item
     constexpr float rounding = 0.01f;
     if (Point pulled = owner.getPosition() - start; pulled.length() > rounding)
         shoot(pulled);
@@ -67,7 +69,9 @@ void CatapultShooting::onTouchLost() {
 }
 
 void CatapultShooting::shoot(Point pulled) {
-    constexpr float range = 1600; // GIVEN: from the corner of what the item lies in, not from the item
+    // The distance of the target from the origin of the parent. Compatibility: existing books expect this,
+    // and not the distance from the item.
+    constexpr float range = 1600;
     Point target = start;
     float time = duration / 2;
     if (pulled.length() >= 0.9f * radiusLimit) {
@@ -84,7 +88,7 @@ void CatapultShooting::shoot(Point pulled) {
         start = owner.getPosition();
         owner.setActive(true);
     });
-    // A book may stop it at what it hits.
+    // An action of the book may stop the flight, for example at a collision.
     owner.runAction(engine::sequence({engine::moveTo(time, target), rest}));
 }
 

@@ -5,8 +5,9 @@
 
 namespace pagemoor {
 
-/// Pulled back and let go, the item flies the other way, along a line if the description gives it one. When
-/// it was not pulled far enough it only goes back. Nobody can touch it until it rests.
+/// A catapult. The reader pulls the item back, and it flies in the opposite direction when the finger is
+/// lifted. If it was not pulled far enough, it only returns to its position. The item cannot be touched until
+/// it has stopped.
 class CatapultShooting : public Drag {
 public:
     CatapultShooting(PageItem& owner, const Ptr<DTOCatapultShooting>& description);
@@ -18,9 +19,11 @@ public:
     void onTouchPressed() override;
 
 private:
-    /// What is pulled is shot, whatever it has met meanwhile.
+    /// The item must follow the finger even if an action moves it, because it is shot when the finger is
+    /// lifted.
     bool isInHand() const override { return true; }
-    /// The point of the line above, below or beside this one.
+    /// Returns the point on the line of flight that has the same x coordinate as `p`, or the same y
+    /// coordinate if the line is steep.
     Point moveByEquation(Point p) const;
     void shoot(Point pulled);
 

@@ -31,7 +31,9 @@ void Drag::onTouchBegan(const engine::Touch& touch) {
 
 void Drag::onTouchMoved(const engine::Touch& touch) {
     finger = touch.getLocation();
-    moved = true; // devices tell so of a finger that rests, too: it takes hold of what moves
+    // Some devices also report a movement while the finger is still. Then the item stops moving and stays
+    // under the finger.
+    moved = true;
     translateOwner(getWayToFinger());
 }
 

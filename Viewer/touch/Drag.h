@@ -6,12 +6,12 @@
 
 namespace pagemoor {
 
-/// The item follows the finger, within its limits and no further than a radius from where it was placed.
+/// Lets the reader drag the item, within its limits and within a radius around its start position.
 class Drag : public OnTouchMove {
 public:
     Drag(PageItem& owner, const Ptr<DTODrag>& description);
 
-    // --- Games change these while they run
+    // --- Settings that games change while the page is open
     void setDoNotDragX(bool locked) { lockX = locked; }
     void setDoNotDragY(bool locked) { lockY = locked; }
     void setLowXlimit(float limit) { limits.x.low = limit; }
@@ -19,6 +19,7 @@ public:
     void setLowYlimit(float limit) { limits.y.low = limit; }
     void setHighYlimit(float limit) { limits.y.high = limit; }
 
+    /// Moves the item by an offset, as far as the limits allow.
     void translateOwner(Point way);
 
     void onTouchBegan(const engine::Touch& touch) override;
@@ -28,33 +29,34 @@ public:
     void onEnter() override;
 
 protected:
-    /// The finger leads the item, whatever else was moving it.
+    /// Prevents older actions from moving the item while the finger drags it.
     virtual void holdOwner();
-    /// What begins after the finger came down, and brings the item to a place, takes it out of the hand until
-    /// a finger comes down anew.
+    /// Returns whether the item follows the finger. If a new action moves the item to a position, the item
+    /// does not follow the finger until the next touch.
     virtual bool isInHand() const { return owner.getPlacedSince() < began; }
 
     Point start;
-    Point dragged; ///< how far the finger has it out of its place
+    Point dragged; ///< how far the finger has moved the item since the touch began
     float radiusLimit;
-    bool moved = false; ///< the finger, since it is on the item
+    bool moved = false; ///< whether the finger has moved since the touch began
 
 private:
-    /// Since the last time. What the item lies in may have gone on under it.
+    /// Returns the movement of the finger since the last call, in the coordinates of the item's parent. The
+    /// parent may have moved too.
     Point getWayToFinger();
 
     PlaneLimits limits;
     bool lockX, lockY;
-    Point finger;       ///< in the world
-    Point grip;         ///< where it was at the last step, in what the item lies in
-    unsigned began = 0; ///< the frame in which it came down
+    Point finger;       ///< in world coordinates
+    Point grip;         ///< the last position of the finger, in the coordinates of the item's parent
+    unsigned began = 0; ///< `Scheduler::getCauseFrame` at the time when the touch began
 };
 
-/// Shrinks on the way to its right place.
+/// Makes the item smaller while the reader drags it towards its right position.
 class DragWithScale : public Drag {
 public:
     DragWithScale(PageItem& owner, const Ptr<DTODragWithScale>& description);
-    /// Between these two places it grows or shrinks.
+    /// Sets the start position and the right position. The size of the item changes between them.
     void setWay(Point from, Point to) { begin = from, rightPosition = to; }
     void onTouchPressed() override;
 

@@ -9,7 +9,8 @@ namespace pagemoor {
 
 namespace {
 
-/// Seconds. Frames are too short and too uneven to tell how fast a finger goes.
+/// The speed of the finger is measured over this time, in seconds. A single frame would be too short and too
+/// irregular.
 constexpr float memory = 0.1f;
 
 } // namespace
@@ -63,7 +64,7 @@ void Flick::noteWay(const PhysicsBody& body) {
         time -= steps.front().time;
 }
 
-/// In points a second. A tap throws nothing.
+/// Returns the speed of the item in points per second, or 0 after a tap.
 Point Flick::getSpeed() const {
     if (!owner.isDragged()) return {};
     Step all{};
@@ -75,9 +76,10 @@ void Flick::onTouchEnded(const engine::Touch& touch) {
     auto* body = getBody();
     if (!body) return onTouchLost();
     Drag::onTouchEnded(touch);
-    if (body->getPositionInWorld() != last) noteWay(*body); // since the last frame
+    if (body->getPositionInWorld() != last) noteWay(*body); // adds the movement since the last frame
     held = false;
-    constexpr float frame = 1 / 60.0f; // GIVEN: books tell the strength of a throw for the way of one
+    // Compatibility: the "Impulse Scale" of existing books refers to the distance per frame of 1/60 s.
+    constexpr float frame = 1 / 60.0f;
     const float metre = owner.getPage().getPhysicsManager()->getPointsPerMetre();
     const Point impulse = getSpeed() * (frame * metre * impulseScale);
     if (isInHand()) body->applyLinearImpulse({impulse.x, impulse.y});

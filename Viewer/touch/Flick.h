@@ -9,7 +9,8 @@ namespace pagemoor {
 
 class PhysicsBody;
 
-/// Drags an item that has a body, and throws it when the finger lets go. Without physics nothing happens.
+/// Lets the reader drag an item and throw it. Has no effect if the item has no physics body, or if its body
+/// is switched off.
 class Flick : public Drag {
 public:
     Flick(PageItem& owner, const Ptr<DTOFlick>& description);
@@ -22,7 +23,7 @@ public:
     void update(float dt) override;
 
 private:
-    /// The item's body, as long as that is switched on.
+    /// Returns the body of the item, or null if there is none or if it is switched off.
     PhysicsBody* getBody() const;
     void noteWay(const PhysicsBody& body);
     Point getSpeed() const;
@@ -35,7 +36,7 @@ private:
     std::string actionAfterTouchEnded;
     bool keepsUpright, held = false;
     float impulseScale, frameTime = 0;
-    std::deque<Step> steps; ///< in the last moments
+    std::deque<Step> steps; ///< the movements in the last moments of the touch
     Point last;
 };
 

@@ -6,7 +6,8 @@
 
 namespace pagemoor {
 
-/// Looks where the page is touched: moves a few points that way, as the pupils of an eye do.
+/// Moves the item a few points towards the position that is touched on the page. Books use it for the pupils
+/// of eyes.
 class FollowTouchPosition : public NotCollidesTouch {
 public:
     FollowTouchPosition(PageItem& owner, const DTOFollowTouchPosition& description);

@@ -27,7 +27,7 @@ float IluminateArea::radiusOfLastDisc(float distance) const {
           count = float(dto->getNumberOfCycles());
     if (std::trunc(last) >= distance) return std::trunc(last);
     if (first <= last) return -1;
-    // Discs that grow smaller leave a rim of those before.
+    // If the circles become smaller, the edges of the earlier circles remain visible.
     float step = (first - last) / count, disc = std::floor((first - distance) / step);
     return disc >= 1 ? std::trunc(first - step * disc) : -1;
 }

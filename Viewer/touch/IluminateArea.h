@@ -6,28 +6,29 @@
 
 namespace pagemoor {
 
-/// The first touch lights up an area of another sprite: discs of a colour that fades towards their rims are
-/// painted into its picture.
+/// Paints circles into the image of another sprite when the item is touched for the first time. The colour of
+/// a circle becomes darker towards its edge.
 class IluminateArea : public OnTouchMove {
 public:
     IluminateArea(PageItem& owner, const Ptr<DTOIluminateArea>& dto) : OnTouchMove(owner, dto), dto(dto) {}
     void pageitemOnTouchBegan(const engine::Touch& touch) override;
 
 protected:
-    // Points are those of the picture, y up.
+    // Points are positions in the image, with y up.
 
-    /// Finds the picture. False when there is none to paint.
+    /// Finds the image. Returns false if there is no image to paint on.
     bool assureTextureIsAssigned();
-    /// Paints all discs, except what is nearer to the centre than the inner radius.
+    /// Paints all circles, except for the pixels inside `innerRadius`.
     void IluminateCircleAt(Point center, float innerRadius);
-    /// Paints one ray of a disc, in a direction of length 1: between two distances, at the second of which
-    /// the colour has faded.
+    /// Paints a line from `center` in a direction of length 1. The line begins at the distance `from` and
+    /// ends at the distance `to`, where the colour is black.
     void IluminateVector(Point center, Point direction, int from, int to);
-    /// How often a pixel has got another colour.
+    /// Returns how many times the colour of a pixel was changed.
     int getPaintedPixels() const { return paintedPixels; }
 
 private:
-    /// The radius of the last disc that covers what is so far from the centre; below 0 when none does.
+    /// Returns the radius of the last circle that covers the pixels at this distance from the centre. Returns
+    /// a negative value if there is none.
     float radiusOfLastDisc(float distance) const;
     void paint(int x, int y, int distance, int radius);
 

@@ -4,14 +4,14 @@
 
 namespace pagemoor {
 
-/// How far something may go along one axis.
+/// The smallest and the largest value of a coordinate.
 struct Limits {
-    /// Stands for a side without a limit.
+    /// The value that stands for no limit.
     static constexpr float none = 10000;
 
     float low = none, high = none;
 
-    /// Where limits cross, the high one holds.
+    /// Returns the nearest value within the limits. If `low` is above `high`, returns `high`.
     float hold(float value) const {
         if (low != none) value = std::max(value, low);
         if (high != none) value = std::min(value, high);
@@ -20,7 +20,8 @@ struct Limits {
     float getRange() const { return high - low; }
 };
 
-/// Along both. Descriptions of whatever is dragged name them alike.
+/// The limits of both coordinates. They can be read from every record that has the keys "Low X Limit", "High
+/// X Limit", "Low Y Limit" and "High Y Limit".
 struct PlaneLimits {
     Limits x, y;
 

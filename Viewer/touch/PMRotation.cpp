@@ -7,7 +7,7 @@ namespace pagemoor {
 
 namespace {
 
-/// Speeds are given for a second.
+/// Converts a speed per second to a speed per frame.
 constexpr float inFrame(float speed) { return speed / 60; }
 
 } // namespace
@@ -46,7 +46,7 @@ void PMRotation::onTouchPressed() {
     OnTouchMove::onTouchPressed();
     if (!description->getEnableInertia()) return;
     Point from = std::exchange(lastInFrame, last) - centre, to = last - centre;
-    // A turn is whole when the finger comes past the left.
+    // A rotation is complete when the finger passes the left side of the centre.
     if (from.x < 0 && to.x < 0 && (from.y < 0) != (to.y < 0))
         owner.runActionById(description->getActionOnRotate360o());
 }

@@ -6,7 +6,8 @@
 
 namespace pagemoor {
 
-/// Turns the item with the finger, about its anchor or another centre, and lets it spin on.
+/// Lets the reader rotate the item around its anchor point or another centre. The item continues to rotate
+/// after the finger is lifted.
 class PMRotation : public OnTouchMove {
 public:
     PMRotation(PageItem& owner, const Ptr<DTOPMRotation>& description);
@@ -23,8 +24,8 @@ private:
     void turn(float radians);
 
     Ptr<DTOPMRotation> description;
-    Point centre, last, lastInFrame; ///< in the page's own space, which the reader may move and zoom
-    engine::Glide<float> glide;      ///< in radians
+    Point centre, last, lastInFrame; ///< in page coordinates, because the reader can move and zoom the page
+    engine::Glide<float> glide;      ///< rotates the item after the finger is lifted, in radians
 };
 
 } // namespace pagemoor

@@ -10,9 +10,11 @@ namespace pagemoor {
 
 namespace {
 
-constexpr float farAway = 2 * engine::Image::maxSide; ///< from any point of a picture
+/// A length that is larger than the distance between any two pixels of an image.
+constexpr float farAway = 2 * engine::Image::maxSide;
 
-/// How far a disc reaches to each side of its centre in a row; -1 for a row that it does not touch.
+/// Returns how far a disc extends to each side in a row, or -1 if it does not touch the row. `row` is the
+/// distance of the row from the centre.
 int halfWidth(float radius, int row) {
     float square = radius * radius - float(row) * float(row);
     return radius < 0 || square < 0 ? -1 : int(std::sqrt(square));
@@ -26,7 +28,7 @@ Paint::Paint(PageItem& owner, const Ptr<DTOPaint>& description)
       pixelsToTriggerAction(description->getPixelsToTriggerAction()) {}
 
 bool Paint::assureTextureIsAssigned() {
-    // The item may have another picture than before.
+    // The image of the item may have changed since the last touch.
     auto* sprite = dynamic_cast<Sprite*>(&owner);
     texture = sprite ? sprite->getMutableTexture() : nullptr;
     if (!texture && !std::exchange(textureMissing, true))
@@ -101,7 +103,8 @@ void Paint::paintRow(int y, int first, int last) { texture->fillRow(y, first, la
 
 void Paint::paintFilledCircle(PMPixel centre, float step) {
     if (radius <= 0) return;
-    constexpr int pixelsOfRing = 15; // what books count with, whatever a ring really paints
+    // Compatibility: existing books count 15 pixels for each ring, independent of its size.
+    constexpr int pixelsOfRing = 15;
     if (step <= 0) step = 1;
     const float reach = std::min(radius, farAway);
     auto rings = std::int64_t(std::ceil(reach / step));

@@ -6,33 +6,37 @@
 
 namespace pagemoor {
 
-/// In a texture: columns from the left, rows from the top.
+/// A pixel of a texture. `x` counts from the left, and `y` from the top.
 struct PMPixel {
     int x = 0, y = 0;
 };
 
-/// The finger is a brush on the item, a sprite with a mutable texture. Enough paint starts an action. What
-/// was painted shows in the same frame.
+/// Lets the reader paint on the item with a finger. The item must be a sprite with a mutable texture. An
+/// action runs when enough pixels are painted.
 class Paint : public OnTouchMove {
 public:
     Paint(PageItem& owner, const Ptr<DTOPaint>& description);
 
-    /// One brush at a point of the item's node space.
+    /// Paints with the brush at a point in the coordinates of the item.
     void paintAtPoint(Point point);
     virtual void paintAtTouch(const engine::Touch& touch);
-    /// Paints the band that an eraser of this height went over, in the space that the item lies in.
+    /// Paints the area that an eraser of this height has moved over. The points are in the coordinates of the
+    /// item's parent.
     void movedEraserButton(Point from, Point to, float height);
 
     // --- Brushes
-    /// Rings so far apart, up to the radius. Rings of one pixel leave no gaps.
+    /// Paints a circle with the radius of the brush. The circle consists of rings with the distance `step`.
+    /// If `step` is 1 or less, there are no gaps between them.
     virtual void paintFilledCircle(PMPixel centre, float step);
-    /// One ring, a pixel wide.
+    /// Paints one ring with the radius `ring` and the width of one pixel.
     virtual void paintOptimizedCircle(PMPixel centre, float ring);
-    /// To the right of the corner and below it, with corners cut off.
+    /// Paints a square to the right of `corner` and below it. Its corners are cut off.
     virtual void paintRectAt(PMPixel corner);
-    /// Rays from some distance of the centre to the radius, so many radians apart.
+    /// Paints rays that begin at the distance `from` and end at the radius of the brush. `angleStep` is the
+    /// angle between two rays, in radians.
     virtual void paintCircleAt(PMPixel centre, float angleStep, int from);
-    /// Single pixels in steps of `direction`, y up.
+    /// Paints single pixels on a line, from the distance `from` to the distance `to`. In `direction`, y is
+    /// up.
     virtual void paintVector(PMPixel origin, Point direction, int from, int to);
 
     void pageitemOnTouchBegan(const engine::Touch& touch) override;
@@ -43,22 +47,25 @@ public:
     bool keepsDrags() const override { return true; }
 
 protected:
-    /// False, with a message the first time, when there is nothing to paint on.
+    /// Returns false if the item has no texture to paint on. The first time, this is also reported.
     virtual bool assureTextureIsAssigned();
-    /// All brushes but single rays paint through this one.
+    /// Paints a part of a row. All brushes use this function, except for `paintVector`.
     virtual void paintRow(int y, int first, int last);
     Point inItem(const engine::Touch& touch) const { return owner.convertToNodeSpace(touch.getLocation()); }
     PMPixel pixelAt(Point inItem) const;
     void paintBrush(Point inItem);
-    /// Where the brush comes down for a stroke, so close together that no gap is seen.
+    /// Returns the positions at which the brush paints for a stroke. They are close enough to leave no
+    /// visible gaps.
     std::vector<Point> brushesBetween(Point from, Point to) const;
-    /// Runs the action once there is enough paint. Answers whether that painted everything.
+    /// Runs the action if enough pixels are painted. Returns whether the whole texture was then filled.
     bool checkPaintedPixels();
 
     Ptr<engine::MutableTexture> texture; ///< null until the first touch
     Color4 paintColor;
     float radius;
-    Point last; ///< of the finger, in the item's node space: the page may go on under it
+    /// The last position of the finger in the coordinates of the item, which may itself move during the
+    /// touch.
+    Point last;
 
 private:
     void paintBetween(PMPixel centre, float inner, float outer);

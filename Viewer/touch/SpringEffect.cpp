@@ -21,7 +21,7 @@ Ptr<engine::Action> SpringEffect::createActionsInSequence(Point now, Point displ
     Point swing = -displacement;
     do {
         turns.push_back(swing);
-        swing = -swing * std::clamp(1 - damping, -1.0f, 1.0f); // or they would grow
+        swing = -swing * std::clamp(1 - damping, -1.0f, 1.0f); // a larger factor would make the swings longer
     } while (swing.length() > smallestSwing && turns.size() <= mostSwings);
     const float duration = frequency > 0 ? 0.5f / frequency * float(turns.size()) : 0;
     return engine::swing(duration, std::move(turns));
@@ -29,7 +29,8 @@ Ptr<engine::Action> SpringEffect::createActionsInSequence(Point now, Point displ
 
 void SpringEffect::onTouchBegan(const engine::Touch& touch) {
     Drag::onTouchBegan(touch);
-    // An item that is caught in its swing still belongs where it came from.
+    // If the item is touched while it swings, its original position is its current position without the
+    // offset of the swing.
     if (swing && swing->isScheduled()) dragged = {swing->getSwing().a, swing->getSwing().b};
     start = owner.getPosition() - dragged;
     run(engine::delay(engine::Task::allTime));

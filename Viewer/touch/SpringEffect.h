@@ -5,13 +5,15 @@
 
 namespace pagemoor {
 
-/// Drags the item, and lets it swing back to its place when the finger lets go. A tap shakes it.
+/// Lets the reader drag the item, which swings back to its position when the finger is lifted. A tap shakes
+/// the item.
 class SpringEffect : public Drag {
 public:
     SpringEffect(PageItem& owner, const Ptr<DTOSpringEffect>& description);
 
-    /// Swings along `displacement`, ever less far, around where the item belongs. It is `now` that far out of
-    /// that. Without a displacement there is nothing to swing.
+    /// Returns an action that swings an item around its position. Each swing is shorter than the one before.
+    /// `now` is the current offset from this position. The first swing ends at the opposite of
+    /// `displacement`. If `displacement` is 0, the action does nothing.
     static Ptr<engine::Action> createActionsInSequence(Point now, Point displacement, float frequency,
                                                        float damping);
 
@@ -24,7 +26,8 @@ public:
 
 private:
     void shake();
-    /// What else moves the item goes on, and shows once the finger lets go.
+    /// Other actions continue while the finger holds the item. Their effect is visible after the finger is
+    /// lifted.
     void holdOwner() override;
     bool isInHand() const override { return true; }
     void stayUnderFinger();

@@ -4,8 +4,8 @@
 
 namespace pagemoor {
 
-/// How far a finger turned clockwise, in radians, when it went between two places that are seen from the
-/// centre. At the centre itself it turns nothing.
+/// Returns by how many radians a finger has rotated clockwise around a centre. The two positions of the
+/// finger are relative to the centre. Returns 0 if one of them is the centre.
 inline float turnBetween(kiv::math::Point from, kiv::math::Point to) {
     return std::atan2(from.y * to.x - from.x * to.y, from.x * to.x + from.y * to.y);
 }

@@ -6,7 +6,8 @@ CodingPuzzle::CodingPuzzle(Page& page, Ptr<DTOCodingPuzzle> dto) : Sprite(page, 
     shapeWithoutDTO();
     for (const auto& description : dto->getDtoOnOffItems()) {
         switches.push_back(make<OnOffItem>(getPage(), description));
-        addChild(switches.back(), switches.back()->getDepth() + 1); // above whatever picture comes
+        // Draw the switches in front of the picture, even if an action changes the picture.
+        addChild(switches.back(), switches.back()->getDepth() + 1);
     }
 }
 
@@ -17,7 +18,7 @@ bool CodingPuzzle::isCodeRight() const {
 }
 
 void CodingPuzzle::onTouchEnded(Point point) {
-    // A finger that went on to scroll or zoom has not asked.
+    // If the touch became a scroll or zoom gesture, the code is not checked.
     if (point.isFinite() && !hasScrolled()) isCodeRight() ? runActionCodeIsRight() : runActionCodeIsWrong();
 }
 

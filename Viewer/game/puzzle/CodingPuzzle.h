@@ -5,7 +5,8 @@
 
 namespace pagemoor {
 
-/// A picture with switches on it. Touched anywhere else, it tells whether they show the code.
+/// A picture with switches that the reader must set to the right code. A touch outside the switches checks
+/// the code.
 class CodingPuzzle : public Sprite {
 public:
     CodingPuzzle(Page& page, Ptr<DTOCodingPuzzle> dto);

@@ -7,10 +7,11 @@
 
 namespace pagemoor {
 
-/// A piece that follows the finger, also when its description says neither how nor where to take it.
+/// A puzzle piece that the reader can drag. If its record has no shape or no touch behaviour, the piece uses
+/// a default.
 class DraggedPiece : public Sprite {
 public:
-    /// From wherever it is on its way to.
+    /// Stops the current movement, moves the piece to `place`, and then calls `onArrival`.
     void flyTo(Point place, float duration, std::function<void()> arrive) {
         stopAction(flight.get());
         flight =
@@ -24,7 +25,7 @@ protected:
             getInteractivityDelegate()->setOnTouchMove(
                 OnTouchMove::factoryOnTouchMove(*this, make<DTODrag>()));
     }
-    /// Null for a piece that moves in another way.
+    /// Returns the touch behaviour, or null if it is of another class.
     template <class Behaviour = OnTouchMove>
     Behaviour* getMotion() const {
         return dynamic_cast<Behaviour*>(getInteractivityDelegate()->getOnTouchMove());

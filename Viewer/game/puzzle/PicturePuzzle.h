@@ -5,14 +5,15 @@
 
 namespace pagemoor {
 
-/// A picture in pieces, over a background if it has one. What actions do to the puzzle they do to all of it.
+/// The base class for puzzles that consist of pieces and an optional background. An action that fades or
+/// tints the puzzle affects the pieces and the background.
 template <class Piece>
 class PicturePuzzle : public PageItem {
 public:
-    /// In the order of the game.
+    /// Returns the pieces in the order in which the game uses them. Some games shuffle this list.
     const std::vector<Ptr<Piece>>& getPieces() const { return pieces; }
 
-    /// As they are drawn, so that the piece on top gets the touch.
+    /// Returns the pieces in drawing order, so that the piece in front receives a touch first.
     std::vector<PageItem*> getOrderedItems() override {
         std::vector<PageItem*> ordered;
         for (const auto& child : getChildren())
@@ -40,7 +41,7 @@ protected:
     std::vector<Ptr<Piece>> pieces;
 
 private:
-    Ptr<engine::Sprite> background; ///< null when missing
+    Ptr<engine::Sprite> background; ///< null if missing
 };
 
 } // namespace pagemoor

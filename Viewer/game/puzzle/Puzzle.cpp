@@ -30,7 +30,8 @@ Puzzle::Puzzle(Page& page, Ptr<DTOPuzzle> dto)
     kiv::util::Random::seedForGame();
     if (dto->getRandomeffect()) kiv::util::Random::shuffle(pieces);
     if (button || pieces.size() <= slots.size()) return;
-    // A piece that belongs nowhere keeps its slot. Without a button, some slot must be left to the others.
+    // Pieces without a correct position stay in their slots. If there is no button for hidden pieces, these
+    // pieces must not occupy all slots. Therefore some of them are moved to the end of the list.
     std::size_t wrong = 0;
     auto tooMany = std::ranges::find_if(
         pieces, [&](const auto& piece) { return !piece->hasRightPlace() && ++wrong >= slots.size(); });
@@ -44,7 +45,8 @@ void Puzzle::begin() {
     for (const auto& piece : pieces) piece->setPosition(piece->getHomePosition());
 }
 
-/// Not before somebody sees it: in a closed popup nobody could tell what broke there.
+/// If "Initial Puzzle" is set, breaks up the picture as soon as the puzzle is visible. In a closed popup, the
+/// reader would not see it.
 void Puzzle::update(float dt) {
     PicturePuzzle::update(dt);
     if (breaksByItself() && isSeen()) disassemble();
@@ -69,15 +71,16 @@ void Puzzle::disassemble() {
 
 Point Puzzle::placeOfSlot(int slot, const PuzzlePiece& piece) const {
     Point place = description->getAvaliablePositions()[std::size_t(slot)];
-    // Where the screen does not reach that far, the piece waits at its edge. A page that slides in or is
-    // zoomed counts as it is at rest.
+    // If the slot is outside the screen, the piece waits at the edge of the screen. The calculation ignores
+    // the current zoom and page transition.
     const Node* page = findParent<PMLayerPanZoom>();
     if (!page) page = findParent<Page>();
     if (page) {
         Rect shown = PMWindowHelper::sharedInstance().getVisibleRect();
         auto onPage = [&](Point p) { return page->convertToNodeSpace(convertToWorldSpace(p)); };
         Point there = onPage(place);
-        // A puzzle that is yet to be scrolled into view brings its slots along.
+        // If the puzzle itself is outside the screen, the slot is not moved, because the reader scrolls to
+        // both of them.
         if (shown.contains(onPage(piece.getRightPosition())))
             place += Point{std::clamp(there.x, shown.origin.x, shown.maxX()),
                            std::clamp(there.y, shown.origin.y, shown.maxY())} -
@@ -90,7 +93,7 @@ void Puzzle::makeAvaliable(PuzzlePiece& piece, int slot) {
     piece.makeAvaliable(slot, placeOfSlot(slot, piece));
 }
 
-/// The edge at which a piece waits may have moved.
+/// Moves the waiting pieces if the new size of the screen has changed their positions.
 void Puzzle::fitScreen() {
     PicturePuzzle::fitScreen();
     for (const auto& piece : pieces)
@@ -100,7 +103,7 @@ void Puzzle::fitScreen() {
 
 // --- Hidden pieces
 
-/// Not one that is still on its way to another slot.
+/// Returns the first hidden piece that is not already moving to a slot, or null.
 PuzzlePiece* Puzzle::searchNextPiece() const {
     auto next = std::ranges::find_if(
         pieces, [](const auto& piece) { return piece->isHidden() && !piece->keepsSlot(piece->getSlot()); });
@@ -118,7 +121,8 @@ void Puzzle::changePieces() {
     brokenGlassSound.play();
 }
 
-/// They wait behind those that were hidden before.
+/// Hides the available pieces and moves them to the end of the list. The pieces that were already hidden are
+/// therefore shown earlier.
 void Puzzle::hidePieces() {
     auto shown = std::ranges::stable_partition(pieces, [](const auto& piece) { return !piece->isShown(); });
     for (const auto& piece : shown) piece->makeHidden();
@@ -162,7 +166,7 @@ void ShowHidenPieces::onButtonPressed() {
     puzzle.changePieces();
 }
 
-// --- Places
+// --- Correct positions
 
 bool Puzzle::isPositionAlreadyAssembled(Point place, float radius) const {
     return std::ranges::any_of(assembled, [=](Point taken) { return taken.distance(place) <= radius; });
@@ -196,7 +200,7 @@ void Puzzle::onPieceDropped(PuzzlePiece& piece, Point finger) {
     makeAvaliable(piece, piece.getSlot());
 }
 
-// --- A piece has arrived
+// --- Placed pieces
 
 void Puzzle::onPieceFinishedPositioning(PuzzlePiece& piece) {
     ++settledCount;
@@ -209,7 +213,8 @@ void Puzzle::onPieceFinishedPositioning(PuzzlePiece& piece) {
     doneSound.play();
 }
 
-/// Two actions: of the piece that has come, and of the one whose spot it is.
+/// Runs the action of the placed piece, and the "Execute On Spot" action of the piece to which this position
+/// belongs. If pieces are interchangeable, these can be two different pieces.
 void Puzzle::executeActionWhenPieceIsFinished(PuzzlePiece& piece) {
     piece.runActionById(piece.getDTOAs<DTOPuzzlePiece>()->getActionWhenPieceIsFinished());
     auto fromSpot = [here = piece.getPosition()](const auto& other) {
@@ -227,7 +232,7 @@ bool Puzzle::puzzleHasFinished() const {
                                });
 }
 
-// --- What the page wants to know
+// --- Queries of the page
 
 bool Puzzle::wasTouched() { return std::ranges::all_of(pieces, &PuzzlePiece::wasTouched); }
 bool Puzzle::hasIdleAction() { return std::ranges::any_of(pieces, &PuzzlePiece::hasIdleAction); }

@@ -10,32 +10,37 @@ namespace pagemoor {
 
 class ShowHidenPieces;
 
-/// A picture in pieces, to be dragged to their places. The first touch breaks it apart. As many pieces as the
-/// puzzle has slots then lie ready; the others are hidden until one of these is in its place, or until the
-/// reader asks for them.
+/// A jigsaw puzzle. The first touch breaks up the picture. Then the reader drags the pieces to their correct
+/// positions.
+///
+/// Only a few pieces are available at a time, one in each slot. The slots are the values of "Avaliable
+/// Position". The other pieces stay hidden until a slot becomes free or the reader presses the button for
+/// hidden pieces.
 class Puzzle : public PicturePuzzle<PuzzlePiece> {
 public:
     Puzzle(Page& page, Ptr<DTOPuzzle> dto);
 
     bool getHasDisassembled() const { return disassembled; }
     bool puzzleHasFinished() const;
-    /// Breaks the picture apart, once.
+    /// Breaks up the picture. Only the first call has an effect.
     void disassemble();
-    /// Hides the pieces that lie ready and shows those that have been hidden longest.
+    /// Hides the available pieces and shows other pieces. The pieces that have been hidden longest are shown
+    /// first.
     void changePieces();
 
-    // --- Another way to bring pieces: as many as there are slots make a page, in the order of the game
-    /// Past the last page it begins again.
+    // --- Pages of pieces. Each page has one piece for each slot.
+    /// Selects the next page of pieces, or the first page after the last one. The last page can be empty.
     void incrementPiecesFreePositionPageIndex();
-    /// Sends the pieces of the page to free slots. Answers whether there was none to send.
+    /// Moves the pieces of the selected page to free slots. Returns true if no piece was moved.
     bool showNewAvailablePieces();
-    /// The first slot that no piece keeps, or -1.
+    /// Returns the index of the first slot without a piece, or -1.
     int getFreePosition() const;
     bool allPositionsAreFree() const;
 
-    // --- What a piece tells. Points of fingers are world points.
+    // --- Called by the pieces. The positions of the finger are in world coordinates.
     void onPieceDropped(PuzzlePiece& piece, Point finger);
-    /// Sends the piece to a place that it is near to. Answers whether there is one.
+    /// Moves a piece to a correct position if the piece or the finger is near it. Returns false if there is
+    /// no such position.
     bool settle(PuzzlePiece& piece, Point finger);
     void onPieceFinishedPositioning(PuzzlePiece& piece);
 
@@ -55,21 +60,22 @@ private:
     bool isFree(int slot) const;
     void hidePieces();
     PuzzlePiece* searchNextPiece() const;
-    /// Where a piece may go from here. Whoever has other places leaves those that are taken.
+    /// Returns the correct position that is near the piece or the finger, or null. If a piece has several
+    /// correct positions, those that are already occupied are skipped.
     const Point* findPlace(const PuzzlePiece& piece, Point finger) const;
     bool isPositionAlreadyAssembled(Point place, float radius) const;
     void executeActionWhenPieceIsFinished(PuzzlePiece& piece);
 
     Ptr<DTOPuzzle> description;
     GameSound brokenGlassSound, doneSound, piecePlacedSound;
-    Ptr<ShowHidenPieces> button; ///< null when missing
-    Points assembled;            ///< places that were taken, the last one at the end
+    Ptr<ShowHidenPieces> button; ///< null if missing
+    Points assembled;            ///< the positions where a piece was placed, in the order of placement
     int settledCount = 0;
     int slotPage = 0;
     bool disassembled = false;
 };
 
-/// Brings the hidden pieces of a puzzle into view.
+/// A button that replaces the available pieces of a puzzle by hidden ones.
 class ShowHidenPieces : public BaseButton {
 public:
     ShowHidenPieces(Page& page, Puzzle& puzzle, Ptr<DTOShowHidenPieces> dto)
@@ -77,7 +83,7 @@ public:
     void onButtonPressed() override;
 
 private:
-    Puzzle& puzzle; ///< has this button as its child
+    Puzzle& puzzle; ///< owns this button
 };
 
 } // namespace pagemoor

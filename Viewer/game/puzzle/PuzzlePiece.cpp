@@ -10,7 +10,8 @@ PuzzlePiece::PuzzlePiece(Page& page, Puzzle& puzzle, Ptr<DTOPuzzlePiece> descrip
       clickSound(description->getSoundWhenClick()) {
     auto game = puzzle.getDTOAs<DTOPuzzle>();
     if (!game->getUsePieceWithoutCrop()) {
-        // It grows and turns around its middle, and stays where it is.
+        // The piece is scaled and rotated around its centre. Correct its positions, so that the new anchor
+        // point does not move it.
         Point anchor = getAnchorPoint();
         Size size = getContentSize();
         Point toMiddle =
@@ -33,7 +34,7 @@ bool PuzzlePiece::tellsOfDrags() const {
     return !description->getActionWhenDrag().empty() && !description->getActionWhenDragEnded().empty();
 }
 
-// --- Ways
+// --- Movement
 
 void PuzzlePiece::scaleTo(float scale, float duration) {
     stopAction(growth.get());
@@ -84,7 +85,7 @@ bool PuzzlePiece::pageitemOnTouchBegan(Point point) {
     clickSound.play();
     if (state == State::Whole) puzzle.disassemble();
     if (state != State::LaidOut && state != State::Hidden) return false;
-    // Out of the air, if need be.
+    // The reader can also take a piece that is still moving.
     stopAction(flight.get());
     if (comes) setDesassembled();
     if (state == State::LaidOut) setRotation(0);
@@ -107,14 +108,14 @@ void PuzzlePiece::executeActionWhenMovedFirstTime() {
     puzzle.runActionById(getDTOAs<DTOPuzzlePiece>()->getActionWhenDrag());
 }
 
-/// It is back where it waits.
+/// Runs the action for the end of a drag. Called when the piece is back at its waiting position.
 void PuzzlePiece::executeActionWhenMove() {
     puzzle.runActionById(getDTOAs<DTOPuzzlePiece>()->getActionWhenDragEnded());
 }
 
 void PuzzlePiece::onTouchEnded(Point point) {
     DraggedPiece::onTouchEnded(point);
-    // The next one that is taken lies above it.
+    // The piece that the reader takes next must be drawn in front of this one.
     if (state == State::LaidOut || state == State::Hidden) puzzle.reorderChild(*this, 1);
     if (state == State::LaidOut) puzzle.onPieceDropped(*this, point);
     if (state == State::Hidden) makeHidden();

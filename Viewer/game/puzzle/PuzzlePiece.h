@@ -10,37 +10,40 @@ namespace pagemoor {
 
 class Puzzle;
 
-/// One piece of a jigsaw. The puzzle says where it goes; the piece goes there and tells when it has arrived.
+/// A piece of a jigsaw puzzle. The puzzle tells the piece where to move, and the piece notifies the puzzle
+/// when it has arrived.
 class PuzzlePiece : public DraggedPiece {
 public:
-    /// `home`: where it lies in a puzzle that is broken from the start.
+    /// `home` is the start position of the piece if the puzzle breaks up without a touch.
     PuzzlePiece(Page& page, Puzzle& puzzle, Ptr<DTOPuzzlePiece> dto, Point home);
 
-    // --- Places, in the puzzle's space
-    /// Where it waits for the reader.
+    // --- Positions in coordinates of the puzzle
+    /// Returns the position where the piece waits for the reader.
     Point getHomePosition() const { return home; }
     const Point& getRightPosition() const { return rightPosition; }
-    /// Others where it fits as well.
+    /// Returns other positions where the piece also fits.
     const Points& getAdditionalRightPositions() const { return alternatives; }
     bool hasRightPlace() const { return getDTOAs<DTOPuzzlePiece>()->getHasRightPlace(); }
     float getRadius() const { return getDTOAs<DTOPuzzlePiece>()->getRightPlaceRadious(); }
-    /// How far a finger has left the piece from a place. A finger holds a large piece anywhere, so the nearer
-    /// one of the two counts.
+    /// Returns the distance of a position from the piece or from the finger, whichever is shorter. The finger
+    /// counts too, because it can hold a large piece far from the centre.
     float distanceTo(Point place, Point finger) const;
 
-    // --- What became of it
+    // --- State
     bool isShown() const { return state != State::Settled && state != State::Hidden; }
     bool isHidden() const { return state == State::Hidden; }
     bool isSettled() const { return state == State::Settled; }
     int getSlot() const { return slot; }
-    /// Lies in a slot, is on its way there, or was taken out of it.
+    /// Returns whether the piece occupies a slot. This includes a piece that is still moving to the slot, and
+    /// a piece that the reader has dragged away from it.
     bool keepsSlot(int s) const { return slot == s && (comes || isShown()); }
     bool isTouchMoveOfTypeDrag() const { return getMotion<Drag>() && !getMotion<Flick>(); }
     void beginDisassemble() { state = State::Leaving; }
-    /// Goes where the puzzle has the slot, to be taken from there.
+    /// Moves the piece to a slot, where the reader can take it.
     void makeAvaliable(int slot, Point place);
     void makeHidden();
-    /// Goes to its place for good. The farther it is, the longer it takes.
+    /// Moves the piece to a correct position, where the reader can no longer drag it. The movement takes
+    /// longer if `distance` is larger.
     void positionAtAssembledPosition(float distance, Point place);
 
     bool pageitemOnTouchBegan(Point point) override;
@@ -54,18 +57,19 @@ private:
     void scaleTo(float scale, float duration);
     void setDesassembled();
     void onFinishedPositioning();
-    /// Actions for a drag need each other.
+    /// Returns whether the book defines actions for both the beginning and the end of a drag. A single one of
+    /// them has no effect.
     bool tellsOfDrags() const;
     void executeActionWhenMovedFirstTime();
     void executeActionWhenMove();
 
-    Puzzle& puzzle; ///< has this piece as its child
+    Puzzle& puzzle; ///< owns this piece
     Point home, rightPosition;
     Points alternatives;
     GameSound clickSound;
     State state = State::Whole;
     int slot = -1;
-    bool comes = false; ///< on its way to a slot
+    bool comes = false; ///< whether the piece is moving to a slot
     bool dragArmed = false, dragEndedArmed = false;
     Ptr<engine::Action> growth;
 };

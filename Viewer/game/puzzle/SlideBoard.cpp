@@ -53,7 +53,7 @@ void SlideBoard::shuffle() {
     int before = none;
     for (int i = 0; i < mostMoves && getNumberOfDifferentPiecesFromOriginal() < enough; ++i) {
         auto ways = getNeighboursOfFreePosition();
-        if (ways.size() > 1) std::erase(ways, before); // straight back would undo the last move
+        if (ways.size() > 1) std::erase(ways, before); // do not undo the last move
         if (ways.empty()) return;
         before = gap;
         switchWithFreePosition(ways[std::size_t(kiv::util::Random::below(int(ways.size())))]);

@@ -4,35 +4,37 @@
 
 namespace pagemoor {
 
-/// Which tile lies where in a sliding puzzle. Tiles bear the number of the cell that they belong to; cells
-/// are counted row by row, from the lower left one. One cell is the gap.
+/// The arrangement of the tiles in a sliding puzzle. The cells of the board are numbered row by row, starting
+/// at the lower left. The number of a tile is the cell where it belongs. One cell is empty and is called the
+/// gap.
 class SlideBoard {
 public:
     static constexpr int none = -1, mostCells = 100;
 
     SlideBoard() = default;
-    /// In order. There is no board with more than `mostCells`.
+    /// Creates a board with all tiles in order. The board has no cells if it would need more than `maxCells`.
     SlideBoard(int rows, int columns);
 
     int getCellCount() const { return int(cells.size()); }
     int getColumns() const { return columns; }
     int getColumnByIndex(int cell) const { return cell % columns; }
     int getLineByIndex(int cell) const { return cell / columns; }
-    /// Where a tile lies; `none` for one that is out of the game.
+    /// Returns the cell where a tile currently is, or `noIndex` if the tile was removed.
     int getPieceIndexOnMap(int tile) const;
     int getFreePosition() const { return gap; }
-    // --- Where the gap is at an edge
+    // --- Whether the gap is at an edge of the board
     bool isBottomBorder() const { return getLineByIndex(gap) == 0; }
     bool isTopBorder() const { return gap + columns >= getCellCount(); }
     bool isLeftBorder() const { return getColumnByIndex(gap) == 0; }
     bool isRightBorder() const { return getColumnByIndex(gap) == columns - 1; }
 
-    /// Takes a tile out of the game.
+    /// Removes the tile in this cell. The cell becomes the gap.
     void setFreePosition(int cell);
-    /// A tile goes into the gap and leaves one behind.
+    /// Moves the tile in this cell to the gap. The cell becomes the new gap.
     void switchWithFreePosition(int cell);
     bool isNextToFreePosition(int cell) const;
-    /// Moves the gap about until enough cells differ. So there is always a way back.
+    /// Shuffles the tiles by moving the gap until enough tiles are in wrong cells. Because only valid moves
+    /// are used, the reader can always solve the puzzle.
     void shuffle();
 
 private:

@@ -48,7 +48,7 @@ SlidePuzzle::SlidePuzzle(Page& page, Ptr<DTOSlidePuzzle> dto)
             "the tiles make no board of 2 to 100 cells: they need a picture and a place each");
         return;
     }
-    // A cell without a tile is the gap.
+    // If the book has no tile for a cell, this cell is the gap. Otherwise the gap is random.
     int gap = kiv::util::Random::below(board.getCellCount());
     for (int cell = 0; cell < board.getCellCount(); ++cell)
         if (std::ranges::find(pieces, cell, &SlidePuzzlePiece::getNumber) == pieces.end()) gap = cell;
@@ -56,7 +56,8 @@ SlidePuzzle::SlidePuzzle(Page& page, Ptr<DTOSlidePuzzle> dto)
     board.shuffle();
 }
 
-/// Where the tiles lie says how many rows and columns there are, and which cell is whose.
+/// Calculates the number of rows and columns and the cell of each tile from the positions of the tiles in the
+/// book.
 void SlidePuzzle::measure() {
     if (pieces.empty()) return;
     Size tile = pieces.front()->boundingBox().size;
@@ -71,7 +72,7 @@ void SlidePuzzle::measure() {
     if (std::max(columns, rows) < 2) return;
     board = SlideBoard(rows, columns);
     if (board.getCellCount() == 0) return;
-    // Tiles may lie a little apart.
+    // There may be small spaces between the tiles.
     cellSize = {columns > 1 ? way.x / float(columns - 1) : tile.width,
                 rows > 1 ? way.y / float(rows - 1) : tile.height};
     for (const auto& piece : pieces) {
@@ -96,7 +97,7 @@ void SlidePuzzle::disassemble() {
         piece->setActive(false);
         piece->flyTo(getPositionOf(cell), 1, [=, tile = piece.get()] {
             tile->setActive(stays);
-            if (!stays) tile->setVisible(false); // a large screen may show that place
+            if (!stays) tile->setVisible(false); // the tile could be visible on a large screen
         });
     }
     applyDragRules();
@@ -121,7 +122,8 @@ void SlidePuzzle::onPieceDropped(SlidePuzzlePiece& piece) {
     piece.setRotation(0);
     if (!board.isNextToFreePosition(cell) || now.distance(gap) >= now.distance(own))
         return piece.flyTo(own, duration, [] {});
-    // At once, so that a second finger cannot put another tile there.
+    // The board is changed before the tile arrives. Otherwise a second finger could move another tile to the
+    // same gap.
     board.switchWithFreePosition(cell);
     applyDragRules();
     piece.flyTo(gap, duration, [this] { onPieceFinishedPositioning(); });

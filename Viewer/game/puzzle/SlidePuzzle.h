@@ -11,16 +11,17 @@ namespace pagemoor {
 
 class SlidePuzzle;
 
-/// A tile. It can be dragged only towards the gap.
+/// A tile of a sliding puzzle. The reader can drag it only towards the gap.
 class SlidePuzzlePiece : public DraggedPiece {
 public:
     SlidePuzzlePiece(Page& page, SlidePuzzle& puzzle, Ptr<DTOSlidePuzzlePiece> dto)
         : DraggedPiece(page, std::move(dto)), puzzle(puzzle) {}
 
-    /// The cell that it belongs to.
+    /// Returns the cell where the tile belongs.
     int getNumber() const { return number; }
     void setNumber(int n) { number = n; }
-    /// From now on it can be dragged between these two places, which may be one.
+    /// Allows the reader to drag the tile between two positions. If both are equal, the tile cannot be
+    /// dragged.
     void allowDrag(Point from, Point to);
 
     bool pageitemOnTouchBegan(Point point) override;
@@ -28,19 +29,20 @@ public:
     void onTouchEnded(Point point) override;
 
 private:
-    SlidePuzzle& puzzle; ///< has this tile as its child
+    SlidePuzzle& puzzle; ///< owns this tile
     int number = SlideBoard::none;
 };
 
-/// A picture in tiles, to be put in order by sliding them through a gap. They lie in order until the first
-/// touch. Where the book leaves no gap, one tile goes.
+/// A sliding puzzle: the reader slides the tiles through a gap until the picture is in order. The first touch
+/// shuffles the tiles. If the book has a tile for every cell, one tile is removed.
 class SlidePuzzle : public PicturePuzzle<SlidePuzzlePiece> {
 public:
     SlidePuzzle(Page& page, Ptr<DTOSlidePuzzle> dto);
 
     bool hasDisassembled() const { return disassembled; }
     void disassemble();
-    /// Into the gap, when it is nearer than the tile's own cell.
+    /// Moves the tile to the gap if the gap is nearer than the cell of the tile. Otherwise moves the tile
+    /// back to its cell.
     void onPieceDropped(SlidePuzzlePiece& piece);
 
 private:

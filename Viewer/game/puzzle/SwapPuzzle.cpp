@@ -47,7 +47,9 @@ void SwapPuzzle::update(float dt) {
     if (helpIndicator && !helpIndicator->getParent() && isSeen()) ShowHelpAnimation();
 }
 
-/// GIVEN: the swap that is shown counts as one.
+/// Moves the pointer to two random pieces and swaps them, to show the reader how to play.
+///
+/// Compatibility: in existing books, this swap counts like a swap by the reader.
 void SwapPuzzle::ShowHelpAnimation() {
     int count = int(pieces.size()), first = kiv::util::Random::below(count);
     int second = (first + 1 + kiv::util::Random::below(count - 1)) % count;
@@ -96,7 +98,8 @@ void SwapPuzzle::disassemble() {
 void SwapPuzzle::selectPiece(SwapPuzzlePiece& piece) {
     selected.push_back(&piece);
     piece.highLightPiece(description->getHighLightColor());
-    reorderChild(piece, 49 + int(selected.size())); // above the others, the second one on top
+    // Draw the selected pieces in front of the others, and the second one in front of the first.
+    reorderChild(piece, 49 + int(selected.size()));
 }
 
 void SwapPuzzle::deselectPieces() {

@@ -9,7 +9,7 @@ namespace pagemoor {
 
 class SwapPuzzle;
 
-/// A piece that is touched, never dragged.
+/// A piece of a swap puzzle. The reader touches the piece to select it, but cannot drag it.
 class SwapPuzzlePiece : public Sprite {
 public:
     SwapPuzzlePiece(Page& page, SwapPuzzle& puzzle, Ptr<DTOSwapPuzzlePiece> dto);
@@ -25,14 +25,14 @@ public:
     bool pageitemOnTouchBegan(Point point) override;
 
 private:
-    SwapPuzzle& puzzle; ///< has this piece as its child
+    SwapPuzzle& puzzle; ///< owns this piece
     Point rightPlace;
     bool resting = true;
     Ptr<engine::Action> motion;
 };
 
-/// A picture in pieces that change places: the reader touches one, then another. They lie in order until the
-/// first touch. Before it, a pointer may show how it is done.
+/// A puzzle in which the reader touches two pieces to swap them. The first touch on the puzzle shuffles the
+/// pieces. Before that, an animated pointer can show the reader how to swap two pieces.
 class SwapPuzzle : public PicturePuzzle<SwapPuzzlePiece> {
 public:
     SwapPuzzle(Page& page, Ptr<DTOSwapPuzzle> dto);
@@ -55,7 +55,7 @@ private:
 
     Ptr<DTOSwapPuzzle> description;
     GameSound brokenGlassSound, finishedSound, swapSound;
-    Ptr<engine::Sprite> helpIndicator; ///< null when nobody is to be shown anything
+    Ptr<engine::Sprite> helpIndicator; ///< the animated pointer, or null if no help is shown
     std::vector<Ptr<SwapPuzzlePiece>> selected;
     State state = State::NotStarted;
     bool swapped = false;

@@ -12,7 +12,8 @@ namespace pagemoor {
 
 namespace {
 
-/// A press does nothing but tell the quiz, whatever its description says.
+/// A button that calls a function of the quiz when it is pressed. The press actions in its record are
+/// ignored.
 class QuizButton : public BaseButton {
 public:
     QuizButton(Page& page, Ptr<DTOBaseButton> dto, Quiz& quiz, void (Quiz::*pressed)())
@@ -20,7 +21,7 @@ public:
     void onButtonPressed() override { (quiz.*pressed)(); }
 
 private:
-    Quiz& quiz; ///< has this button as its child
+    Quiz& quiz; ///< owns this button
     void (Quiz::*pressed)();
 };
 
@@ -78,7 +79,8 @@ void Quiz::setCurrentQuestion(std::size_t index) {
     question->setVisible(true);
     adopt(question);
     forceRunActionById(questions[index]->getActionOnDisplay());
-    // GIVEN: on the last question it cannot be seen, but still answers.
+    // Compatibility: on the last question, this button is invisible but still reacts to touches. In existing
+    // books, the reader finishes the quiz with this invisible button.
     if (nextButton && nextIndex == questions.size()) nextButton->setVisible(false);
 }
 
@@ -87,7 +89,7 @@ void Quiz::closeQuestion() {
     forceRunActionById(question->getDTOAs<DTOQuizQuestion>()->getActionOnClosed());
     removeItem(*question);
     question = nullptr;
-    // Its pictures may be large, and nobody sees them again.
+    // The question may have had large images. Free their memory.
     engine::TextureCache::shared().removeUnused();
 }
 
@@ -113,9 +115,9 @@ void Quiz::onNextButtonPressed() {
     nextQuestion();
 }
 
-// --- A book is brought up to date
+// --- Conversion of books
 
-/// Every question is shown for a moment, so that its items are written down too.
+/// Shows each question for a moment, because only items on the page are converted.
 void Quiz::applyConversion() {
     auto count = unsigned(questions.size());
     startQuiz();

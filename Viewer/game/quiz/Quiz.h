@@ -9,21 +9,22 @@
 
 namespace pagemoor {
 
-/// Asks its questions in any order, one at a time, and counts those that were answered right at once.
+/// A quiz that asks its questions in random order and counts the correct answers.
 ///
-/// With a button for the next question the reader marks an answer and goes on when he likes. Without one each
-/// answer is judged when it is touched, and the next question comes by itself.
+/// If the quiz has a "Next Question Button", the reader selects an answer and then presses this button.
+/// Without this button, each answer is checked as soon as the reader touches it, and the next question
+/// follows automatically. In such a quiz, only the first attempt at each question counts.
 class Quiz : public SlideWindowContainer {
 public:
     Quiz(Page& page, Ptr<DTOQuiz> dto);
 
     void startQuiz();
-    /// Answers whether there was one. After the last the quiz tells how it went.
+    /// Shows the next question. After the last question, shows the result and returns false.
     bool nextQuestion();
-    /// The same, after a moment to look at the answer.
+    /// Calls `nextQuestion` after a delay, so that the reader has time to look at the answer.
     void nextQuestionSoon();
     bool isNextQuestionComing() const { return isScheduled("nextQuestion"); }
-    /// The reader wants to go on.
+    /// Called when the reader presses the button for the next question.
     void onNextButtonPressed();
     QuizQuestion* getCurrentQuestion() const { return question.get(); }
 
@@ -41,11 +42,12 @@ private:
 
     Ptr<DTOQuiz> description;
     GameSound rightSound, wrongSound;
-    std::vector<Ptr<DTOQuizQuestion>> questions; ///< as they are asked
+    std::vector<Ptr<DTOQuizQuestion>> questions; ///< in the order in which they are asked
     std::size_t nextIndex = 0;
     int correctAnswers = 0;
-    Ptr<QuizQuestion> question; ///< null before the first and after the last
-    Ptr<Text> result;           ///< null when missing, like the buttons
+    Ptr<QuizQuestion> question; ///< the current question; null before the first and after the last question
+    Ptr<Text> result;           ///< the text with the number of correct answers, or null
+    /// null if missing
     Ptr<BaseButton> startButton, nextButton;
 };
 

@@ -27,7 +27,7 @@ void QuizQuestionAnswer::onEnter() {
     BaseButton::onEnter();
     auto* box = dynamic_cast<ShapeBoundingBox*>(getShape());
     if (!box || !words || !getContentSize().isEmpty()) return;
-    // An answer may be nothing but words.
+    // If an answer has no image, the reader touches its text.
     Rect read = words->boundingBox();
     box->setBox(read.size, read.centre());
 }
@@ -54,7 +54,8 @@ QuizQuestion::QuizQuestion(Page& page, Ptr<DTOQuizQuestion> dto, Quiz& quiz)
     : PageItemContainer(page, dto), quiz(quiz) {
     addVideo(dto->getVideoContainer());
     if (auto question = dto->getQuestion()) {
-        // The number looks like the question, but does nothing. Their common id leads to what is made last.
+        // The number is a copy of the question text, but without its actions. Both have the same id, which
+        // refers to the item that is created last. Therefore the number is created first.
         const BookPlace place(*question);
         auto look = cast<DTOText>(question->backup());
         look->setInitializeActions(false);
@@ -74,7 +75,8 @@ QuizQuestion::QuizQuestion(Page& page, Ptr<DTOQuizQuestion> dto, Quiz& quiz)
     if (!answers.empty()) rightAnswer = answers[std::min(right, answers.size() - 1)];
 }
 
-/// The quiz goes on once the window is closed, so the end of the video closes it.
+/// Adds the video window. The window closes at the end of the video, because the quiz waits until it is
+/// closed.
 void QuizQuestion::addVideo(const Ptr<DTOVideoContainer>& description) {
     if (!description || !description->getVideo()) return;
     video = make<VideoContainer>(getPage(), description);
@@ -95,7 +97,7 @@ void QuizQuestion::setQuestionNumber(int n) {
     letNumberFollow();
 }
 
-/// It comes, moves and goes with the question.
+/// Gives the number the same visibility and opacity as the question text, and moves it with the text.
 void QuizQuestion::letNumberFollow() {
     number->setPosition(text->getPosition() + numberOffset);
     number->setVisible(text->isVisible());

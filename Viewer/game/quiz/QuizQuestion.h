@@ -12,7 +12,8 @@ namespace pagemoor {
 class Quiz;
 class QuizQuestion;
 
-/// An answer to be touched. It has two looks more than other buttons: right and wrong.
+/// An answer that the reader can touch. Besides the images of a button, it has one image for a right and one
+/// for a wrong answer.
 class QuizQuestionAnswer : public BaseButton {
 public:
     QuizQuestionAnswer(Page& page, Ptr<DTOQuizQuestionAnswer> dto, QuizQuestion& question);
@@ -23,13 +24,13 @@ public:
     void onEnter() override;
     Looks getLooks() override { return BaseButton::getLooks().add(words.get()); }
     bool pageitemOnTouchBegan(Point point) override;
-    /// It counted when the finger came.
+    /// Does nothing, because the answer was already processed when the touch began.
     void onTouchEnded(Point) override {}
 
 private:
-    QuizQuestion& question;                       ///< has this answer as its child
-    Ptr<engine::Sprite> correctImage, wrongImage; ///< null when missing
-    Ptr<TextWithNarration> words;                 ///< null when missing
+    QuizQuestion& question;                       ///< owns this answer
+    Ptr<engine::Sprite> correctImage, wrongImage; ///< null if missing
+    Ptr<TextWithNarration> words;                 ///< null if missing
 };
 
 /// A question with its number and its answers.
@@ -38,7 +39,7 @@ public:
     QuizQuestion(Page& page, Ptr<DTOQuizQuestion> dto, Quiz& quiz);
 
     void setQuestionNumber(int number);
-    /// Null before the reader has chosen.
+    /// Returns the answer that the reader has selected, or null.
     QuizQuestionAnswer* getMarkedAnswer() const { return markedAnswer.get(); }
     bool isRight(const QuizQuestionAnswer& answer) const { return &answer == rightAnswer.get(); }
     bool canAnswer() const;
@@ -49,13 +50,13 @@ public:
 private:
     void letNumberFollow();
     void addVideo(const Ptr<DTOVideoContainer>& description);
-    /// One answer at a time is marked.
+    /// Marks this answer and unmarks the previous one.
     void radioButtonSystem(QuizQuestionAnswer& answer);
     void checkIfCorrectWhenMarked(QuizQuestionAnswer& answer);
 
-    Quiz& quiz;                  ///< has this question as its child
-    Ptr<VideoContainer> video;   ///< shown to whoever knew the answer; null when missing
-    Ptr<TextWithNarration> text; ///< null when missing, like the number
+    Quiz& quiz;                  ///< owns this question
+    Ptr<VideoContainer> video;   ///< is played after the right answer; null if missing
+    Ptr<TextWithNarration> text; ///< null if missing; then `numberText` is null too
     Ptr<Text> number;
     Point numberOffset;
     Ptr<QuizQuestionAnswer> rightAnswer, markedAnswer;

@@ -100,13 +100,14 @@ bool GeniusGame::refusesTouches() const {
 
 void GeniusGame::update(float dt) {
     PageItemContainer::update(dt);
-    // In a closed popup nobody learns a tune. It begins again once that is open.
+    // Stop the melody while the game is invisible, for example in a closed popup. The melody begins again
+    // when the game becomes visible.
     if ((unheard || isPlaying()) && !isSeen()) return breakOff();
     if (std::exchange(unheard, false)) playSong(pause);
     lockTimer = std::max(0.0f, lockTimer - dt);
 }
 
-// --- The game plays
+// --- The game plays the melody
 
 void GeniusGame::playSong(float wait) {
     pause = wait;
@@ -133,7 +134,7 @@ void GeniusGame::playNote(int index) {
                                        })}));
 }
 
-// --- The reader plays
+// --- The reader repeats the melody
 
 void GeniusGame::onKeyPressed(int note) {
     if (ended || song.getFirstNoteIndex() < 0) return;

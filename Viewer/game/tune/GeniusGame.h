@@ -8,24 +8,25 @@
 
 namespace pagemoor {
 
-/// How long a key lights up, stays lit and goes out, in seconds.
+/// The durations of the light on a key, in seconds: fading in, staying on and fading out.
 struct LightTimes {
     float up, on, out;
 };
 
-/// One of the keys. Its two other pictures show it at rest and held.
+/// A key that plays a note. Besides the light, it has one image for the released key and one for the pressed
+/// key.
 class GeniusNote : public LitKey {
 public:
     GeniusNote(Page& page, Ptr<DTOGeniusNote> dto);
 
     void setIndex(int i) { index = i; }
-    /// Runs the key's touch action, with light when the game plays it.
+    /// Plays the note by running the touch action of the key. `withLight` also lights up the key.
     void play(bool withLight);
 
     bool pageitemOnTouchBegan(Point point) override;
     void onTouchEnded(Point point) override;
     Looks getLooks() override { return {releasedImage.get()}; }
-    /// Of its light: that is what players look at.
+    /// Returns the opacity of the light, which shows whether the key is lit.
     std::uint8_t getOpacity() override { return getBaseImage() ? getBaseImage()->getOpacity() : 0; }
 
 private:
@@ -33,26 +34,27 @@ private:
     void showPressed(bool pressed);
     void lightUp(const LightTimes& times);
 
-    Ptr<engine::Sprite> releasedImage, pressedImage; ///< null when missing
+    Ptr<engine::Sprite> releasedImage, pressedImage; ///< null if missing
     int index = -1;
 };
 
-/// Plays a tune on its keys, one note longer every time, and waits for the reader to play it after. A wrong
-/// key begins again with one note, of the same tune. An action starts it.
+/// A game in which the reader repeats a melody. The game plays the melody on its keys, and then the reader
+/// plays it. The melody becomes one note longer in each round. After a mistake, the same melody begins again
+/// with one note. The game begins when an action of the book starts it.
 class GeniusGame : public PageItemContainer {
 public:
     GeniusGame(Page& page, Ptr<DTOGeniusGame> dto);
 
     void startGeniusGame() { playSong(description().getTimeToStartGame()); }
     virtual void onKeyPressed(int note);
-    /// The game plays, or is over.
+    /// Returns whether the keys ignore touches, for example while the game plays the melody.
     bool refusesTouches() const;
     LightTimes getLightTimes() const;
 
-    /// Rounds since the last wrong key.
+    /// Adds to the number of rounds since the last mistake.
     void addRound(int rounds);
     void addCount(int rounds) { count += rounds; }
-    /// The longest run of rounds.
+    /// Adds to the score, which is the highest number of rounds without a mistake.
     void addScore(int rounds);
 
     void update(float dt) override;
@@ -62,18 +64,20 @@ private:
     void playSong(float wait);
     void breakOff();
     void playNote(int index);
-    /// Not once somebody has stopped it: then the keys answer.
+    /// Returns whether the game is playing the melody. If an action of the book stops the melody, the reader
+    /// can use the keys again.
     bool isPlaying() const;
     void failSequence();
     void finishGame();
 
     std::vector<Ptr<GeniusNote>> notes;
-    Ptr<Text> roundText, scoreText; ///< null when the game has none
+    Ptr<Text> roundText, scoreText; ///< null if missing
     GeniusSong song;
-    Ptr<engine::Action> step; ///< to the next note that the game plays
-    float pause = 0;          ///< seconds before the tune that is played now
-    float lockTimer = 0;      ///< seconds for which the keys wait before and while the tune is played
-    bool unheard = false;     ///< it broke off, for nobody saw who played
+    Ptr<engine::Action> step; ///< the action that plays the next note of the melody
+    float pause = 0;          ///< the seconds of silence before the melody begins
+    /// the remaining seconds in which the keys ignore touches, because the melody begins or is being played
+    float lockTimer = 0;
+    bool unheard = false; ///< whether the melody was stopped because the game became invisible
     bool ended = false;
     int failures = 0, round = 0, count = 0, score = 0;
 };

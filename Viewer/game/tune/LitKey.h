@@ -4,14 +4,14 @@
 
 namespace pagemoor {
 
-/// A key to make music on. Its picture is its light; the key that is lit may be a picture of its own below
-/// it.
+/// A key of a musical instrument. The image of this sprite shows only the light on the key. The key itself
+/// can be a separate image behind the light.
 class LitKey : public Sprite {
 public:
     LitKey(Page& page, Ptr<DTOSprite> dto) : Sprite(page, std::move(dto)) { shapeWithoutDTO(); }
 
 protected:
-    /// Ends what the light did until now.
+    /// Runs an action on the light, and stops the previous action.
     void shine(Ptr<engine::Action> change) {
         if (!getBaseImage()) return;
         getBaseImage()->stopAction(light.get());

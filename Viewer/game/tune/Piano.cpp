@@ -28,7 +28,7 @@ bool PianoKey::pageitemOnTouchBegan(Point point) {
     return LitKey::pageitemOnTouchBegan(point);
 }
 
-/// A key that the piano has played as it was pressed sounds only once.
+/// Plays the note when the key is released, unless the piano has already played it when the key was pressed.
 void PianoKey::onTouchEnded(Point point) {
     if (soundsAtEnd) LitKey::onTouchEnded(point);
 }
@@ -61,7 +61,7 @@ PianoKey* Piano::keyOf(int note) const {
 
 void Piano::lightUpNextNote() {
     auto description = getDTOAs<DTOPiano>();
-    do litNote = song.getNextNote().note; // what no key can play is passed over
+    do litNote = song.getNextNote().note; // skips notes that have no key
     while (litNote >= 0 && !keyOf(litNote));
     if (auto* key = keyOf(previousLitNote)) key->lightOut(description->getLightOutDuration());
     if (auto* key = keyOf(litNote)) key->lightUp(description->getLightUpDuration());

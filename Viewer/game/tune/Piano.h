@@ -15,7 +15,8 @@ public:
     PianoKey(Page& page, Ptr<DTOPianoKey> dto) : LitKey(page, std::move(dto)) {}
 
     int getNoteIndex() const { return getDTOAs<DTOPianoKey>()->getNoteIndex(); }
-    /// Runs the key's touch action.
+    /// Plays the note by running the touch action of the key. `withFlash` also lights up the key for a
+    /// moment.
     void play(bool withFlash);
     void lightUp(float seconds);
     void lightOut(float seconds) { shine(engine::fadeOut(seconds)); }
@@ -27,26 +28,28 @@ private:
     bool soundsAtEnd = true;
 };
 
-/// Teaches a song: the next key lights up until it is pressed, and a wrong one begins again. Then the piano
-/// plays the song itself, and from then on everybody plays what he likes.
+/// A piano that teaches a song. The next key of the song lights up until the reader presses it. After a wrong
+/// key, the song begins again. At the end, the piano plays the whole song, and then the reader can play
+/// freely.
 class Piano : public PageItemContainer {
 public:
     Piano(Page& page, Ptr<DTOPiano> dto);
 
     virtual void onKeyPressed(int note);
-    /// A window that closes takes the tune along.
+    /// Stops the song if the piano becomes invisible, for example because its window closes.
     void update(float dt) override;
 
 private:
     void begin() override { lightUpNextNote(); }
     void lightUpNextNote();
     void playNextNote();
-    /// Null when no key has the note.
+    /// Returns the key that plays a note, or null.
     PianoKey* keyOf(int note) const;
 
     PianoSong song;
-    std::map<int, Ptr<PianoKey>> keys; ///< by their notes
-    Ptr<engine::Action> nextNote;      ///< of the tune that the piano plays
+    std::map<int, Ptr<PianoKey>> keys; ///< the keys by their "Note Index"
+    /// the action that plays the next note, while the piano plays the song itself
+    Ptr<engine::Action> nextNote;
     int litNote = -1, previousLitNote = -1;
     bool playingBack = false;
 };

@@ -13,7 +13,7 @@ using kiv::util::Ptr;
 using kiv::util::Random;
 using kiv::util::log::Log;
 
-static constexpr int mostNotes = 10'000; // nobody plays that many
+static constexpr int mostNotes = 10'000; // prevents huge songs if the number in the book file is wrong
 
 TSongNote Song::getNextNote() {
     position = std::min(position + 1, length);
@@ -25,7 +25,7 @@ float Song::durationOf(std::size_t count) const {
                            [](float sum, const TSongNote& note) { return sum + note.delay; });
 }
 
-// --- To repeat
+// --- The melody of a genius game
 
 GeniusSong::GeniusSong(const Ptr<DTOGeniusSong>& description, int numberOfKeys) : numberOfKeys(numberOfKeys) {
     Random::seedForGame();
@@ -61,7 +61,7 @@ bool GeniusSong::grow() {
 
 void GeniusSong::shrink() { length = std::min(1, int(notes.size())); }
 
-// --- To learn
+// --- The song of a piano
 
 PianoSong::PianoSong(const Ptr<DTOPianoSong>& description) {
     Random::seedForGame();
@@ -72,7 +72,8 @@ PianoSong::PianoSong(const Ptr<DTOPianoSong>& description) {
 
 void PianoSong::draw(const DTOPianoSong& description) {
     if (description.getMaximumIndex() < 1) return;
-    // GIVEN: whole seconds, and time to get ready before the first note.
+    // Compatibility: existing books are made for delays in whole seconds, and for a pause before the first
+    // note in which the reader can get ready.
     constexpr float beforeFirst = 4;
     for (int i = 0; i < std::min(description.getNumberOfSequences(), mostNotes); ++i) {
         float delay = description.getDelayToAleatoryNotes() + (i == 0 ? beforeFirst : 0);

@@ -8,48 +8,50 @@
 
 namespace pagemoor {
 
-/// One step of a song: a key, and how many seconds it waits before it sounds.
+/// A note of a song: the index of its key, and the delay before the note in seconds. In an empty note, both
+/// are -1.
 struct TSongNote {
     int note = -1;
     float delay = -1;
 };
 
-/// The notes of a tune, and how far somebody has come in it: a game that plays it, or the reader after it.
+/// A list of notes with a current position. Only the first `length` notes are played.
 class Song {
 public:
-    /// Goes on by a note; -1 past the end.
+    /// Moves to the next note and returns it. Returns an empty note after the last one.
     TSongNote getNextNote();
-    /// -1 outside of the part that counts now.
+    /// Returns an empty note if `index` is negative or not less than `length`.
     TSongNote at(int index) const { return index >= 0 && index < length ? notes[index] : TSongNote(); }
-    /// The note last taken; -1 before the first and past the end.
+    /// Returns the key of the current note, or -1 if there is no current note.
     int getCurrentNoteIndex() const { return at(position).note; }
     int getFirstNoteIndex() const { return at(0).note; }
     bool isAtLastNote() const { return position >= length - 1; }
     bool hasFinishedSong() const { return position >= length; }
     void reset() { position = -1; }
     const std::vector<TSongNote>& getSteps() const { return notes; }
-    /// Seconds until the last note sounds, of those that count now or of all.
+    /// Returns the time until the last of the first `length` notes, in seconds.
     float getDuration() const { return durationOf(length); }
+    /// Returns the time until the last note of the whole song, in seconds.
     float getWholeDuration() const { return durationOf(notes.size()); }
 
 protected:
     float durationOf(std::size_t count) const;
 
     std::vector<TSongNote> notes;
-    int length = 0; ///< of the part that counts now
+    int length = 0; ///< the number of notes that are played; a genius game increases it in each round
     int position = -1;
 };
 
-/// A tune of chance that begins with a single note and grows by one with every round.
+/// A random melody. It begins with a single note and becomes one note longer in each round.
 class GeniusSong : public Song {
 public:
-    /// For so many keys. Without a description, or with fewer than two keys, it has no notes.
+    /// The melody has no notes if `description` is null or if there are fewer than two keys.
     GeniusSong(const kiv::util::Ptr<DTOGeniusSong>& description, int numberOfKeys);
 
-    /// All keys that the tune is drawn from.
+    /// Returns the indexes of all keys.
     std::vector<int> getNotes() const;
 
-    /// Answers whether there was another note to add.
+    /// Makes the melody one note longer. Returns false if it is already complete.
     bool grow();
     void shrink();
 
@@ -57,7 +59,7 @@ private:
     int numberOfKeys;
 };
 
-/// A listed tune, or one of chance.
+/// The song of a piano. It consists either of random notes or of the notes in "Notes Sequence".
 class PianoSong : public Song {
 public:
     explicit PianoSong(const kiv::util::Ptr<DTOPianoSong>& description);
