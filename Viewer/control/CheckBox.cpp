@@ -13,7 +13,8 @@ void CheckBox::setChecked(bool check) {
 
 void CheckBox::clear() { setChecked(getDTOAs<DTOCheckBox>()->getStartChecked()); }
 
-/// GIVEN: it changes as soon as it is touched, and shows so when the finger leaves.
+/// Compatibility: existing books expect that the value changes when a touch begins. The image changes only
+/// when the finger is lifted.
 bool CheckBox::pageitemOnTouchBegan(Point) {
     checked = !checked;
     return true;

@@ -6,7 +6,7 @@
 
 namespace pagemoor {
 
-/// Yes or no. Its pressed look means yes.
+/// A check box in a form. It shows its pressed image while it is checked.
 class CheckBox : public BaseButton, public IFormField {
 public:
     CheckBox(Page& page, Ptr<DTOCheckBox> dto);

@@ -6,15 +6,15 @@
 
 namespace pagemoor {
 
-/// Lines to write on, and boxes to check. Who sends a form reads its fields by
-/// their place: first the lines, then the boxes.
+/// A form with text boxes and check boxes. Other code refers to a field by its index. The text boxes have the
+/// first indexes, followed by the check boxes.
 class Form : public PageItemContainer {
 public:
     Form(Page& page, Ptr<DTOForm> dto);
 
-    /// Null for a field that is not there.
+    /// Returns null if the index is invalid.
     const IFormField* getField(std::size_t field) const;
-    /// "" for a field that is not there.
+    /// Returns an empty text if the index is invalid.
     std::string getValue(std::size_t field) const;
     void clearFields();
 

@@ -4,12 +4,12 @@
 
 namespace pagemoor {
 
-/// Something in a form that the reader fills in.
+/// A field of a form that the reader fills in.
 class IFormField {
 public:
     virtual ~IFormField() = default;
     virtual std::string getValue() const = 0;
-    /// Back to the value at the start.
+    /// Empties a text box, or returns a check box to its initial state.
     virtual void clear() = 0;
 };
 

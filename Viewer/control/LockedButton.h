@@ -4,13 +4,14 @@
 
 namespace pagemoor {
 
-/// Leads out of the book. So that no child does it by chance, an adult answers at a gate. Where the page has
-/// none, he may have to hold the button down for some seconds.
+/// A button that leaves the book, for example for a web page. An adult must first answer the question of a
+/// parental gate, so that no child leaves the book by accident. If the page has no gate, the book can require
+/// that the reader holds the button down for some seconds.
 class LockedButton : public BaseButton {
 public:
     bool pageitemOnTouchBegan(Point point) override;
     void onButtonPressed() override;
-    /// What the button is for.
+    /// Does the work of the button. Called after the right answer, or when the button was held long enough.
     void onSuccess() override = 0;
 
 protected:
@@ -21,7 +22,7 @@ protected:
 private:
     const bool useTimeLock;
     const float timeToUnlock;
-    std::int64_t touchBegan = 0; ///< whole seconds of the wall clock
+    std::int64_t touchBegan = 0; ///< in seconds since 1970
 };
 
 } // namespace pagemoor

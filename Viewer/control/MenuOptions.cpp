@@ -17,7 +17,7 @@ namespace {
 enum Type { Language = 2, Narration = 3 };
 const std::string narrationKey = "OPT_NARR";
 
-/// What was chosen, by menu: a way of reading, or the place of an option.
+/// The saved selection of each menu: an `ENarration` value or the index of an option.
 std::map<std::string, int> g_savedOptions;
 
 std::string keyOf(const DTOMenuOptions& menu) {
@@ -65,7 +65,7 @@ int MenuOptions::numberOf(const MenuOptionsItem& option) const {
 
 std::vector<PageItem*> MenuOptions::getOrderedItems() { return pointersTo(options); }
 
-// --- Choosing
+// --- Selection
 
 void MenuOptions::choose(MenuOptionsItem& option) {
     selected = &option;
@@ -99,7 +99,7 @@ void MenuOptions::showTextDescription(const MenuOptionsItem& option) {
     text->runBaseAction(engine::fadeOut(fadeTime));
 }
 
-// --- The remembered way of reading
+// --- Saved narration
 
 void MenuOptions::setCorrectNarrationOption(Book& book) {
     auto saved = g_savedOptions.find(narrationKey);

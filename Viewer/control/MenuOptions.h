@@ -10,47 +10,48 @@ class Book;
 class MenuOptionsItem;
 class Text;
 
-/// Buttons of which one is chosen: how the book is read, its language, or
-/// whatever the page makes of it. The choice holds for the same menu on other
-/// pages too, until the program ends.
+/// A menu in which one option is always selected. It can change the narration or the language of the book.
+/// The selection also applies to the same menu on other pages, and is kept until the app ends.
 ///
-/// The places of the options are places on the page.
+/// The positions of the options are relative to the page, and not to the menu.
 class MenuOptions : public PageItem {
 public:
     MenuOptions(Page& page, Ptr<DTOMenuOptions> dto);
     ~MenuOptions() override;
 
     const std::vector<Ptr<MenuOptionsItem>>& getOptions() const { return options; }
-    /// The reader chose: tells the delegate, or else the page.
+    /// Called when the reader selects an option. Notifies the delegate. If there is no delegate, the option
+    /// changes the settings of the book.
     void onSelectOption(MenuOptionsItem& option);
     void setDelegate(MenuOptionsDelegate* d) { delegate = d; }
-    /// Every option as the present choice wants it.
+    /// Updates the appearance of all options.
     void showChoice();
     std::vector<PageItem*> getOrderedItems() override;
 
-    /// Reads on as the reader chose on an earlier page.
+    /// Applies the narration that the reader has selected on an earlier page.
     static void setCorrectNarrationOption(Book& book);
-    /// For a new title, which begins with its own way of reading.
+    /// Must be called when a title is opened, because every title begins with its own narration.
     static void resetNarrationOption();
 
 protected:
-    /// Remembers the choice without telling anybody.
+    /// Selects an option and saves the selection, but does not notify the delegate.
     void choose(MenuOptionsItem& option);
 
 private:
     void initSelectedItem();
-    /// What is remembered when it is chosen.
+    /// Returns the number that is saved for an option: an `ENarration` value or the index of the option.
     int numberOf(const MenuOptionsItem& option) const;
+    /// Shows the text of an option, which then fades out.
     void showTextDescription(const MenuOptionsItem& option);
 
     std::vector<Ptr<MenuOptionsItem>> options;
-    std::vector<Ptr<Text>> descriptions; ///< one for each option, null where it has none
+    std::vector<Ptr<Text>> descriptions; ///< the text of each option, or null for an option without a text
     Ptr<MenuOptionsItem> selected;
     WeakPtr<MenuOptionsDelegate> delegate;
-    std::string key; ///< under which the choice is remembered
+    std::string key; ///< the key under which the selection is saved
 };
 
-/// A menu in which the book's language is chosen.
+/// A menu in which the reader selects the language of the book.
 class MenuLanguage : public MenuOptions {
 public:
     MenuLanguage(Page& page, Ptr<DTOMenuOptions> dto);

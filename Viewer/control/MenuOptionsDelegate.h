@@ -4,7 +4,7 @@
 
 namespace pagemoor {
 
-/// Hears what was chosen in an options menu.
+/// An object that is notified when the reader selects an option of a menu.
 class MenuOptionsDelegate {
 public:
     virtual ~MenuOptionsDelegate() = default;

@@ -7,31 +7,35 @@ namespace pagemoor {
 
 class MenuOptions;
 
-/// One choice of an options menu.
+/// An option of a menu.
 class MenuOptionsItem : public BaseButton {
 public:
     MenuOptionsItem(Page& page, MenuOptions& menu, Ptr<DTOMenuOptionItem> dto);
 
-    /// What the choice means to the page.
+    /// Returns what the option selects, for example a language.
     const std::string& getMethod() const { return method; }
-    /// Choices whose meanings are part of one another belong together.
+    /// Returns whether two options are selected together. This is the case if the method of one option
+    /// contains the method of the other.
     bool equalTo(const MenuOptionsItem& other) const;
-    /// The opacity is for an option without a look of its own for being chosen.
+    /// Changes the appearance of the option. `opacityNotSelected` is only used if the option has no special
+    /// image for the selected state.
     void showChosen(bool chosen, std::uint8_t opacityNotChosen);
 
-    /// With a look of its own for being chosen it fades as other buttons do.
+    /// Returns the nodes that are changed by fades and tints. If the option has no special image for the
+    /// selected state, this is the `ImageProxy`, which makes the option paler while it is not selected.
     Looks getLooks() override { return selectedImage ? BaseButton::getLooks() : Looks{look.get()}; }
     void onTouchEnded(Point point) override;
     void onButtonPressed() override;
 
 private:
-    /// The pictures follow it, paler while the option is not chosen.
+    /// An invisible node that passes its colour and opacity on to the images of the option. While the option
+    /// is not selected, the images get only a part of the opacity.
     class Look : public engine::Node {
     public:
         explicit Look(MenuOptionsItem& option) : option(option) {}
         void setOpacity(std::uint8_t opacity) override;
         void setColor(Color3 color) override;
-        float share = 1; ///< of its opacity
+        float share = 1; ///< the part of the opacity that the images get, from 0 to 1
 
     private:
         MenuOptionsItem& option;

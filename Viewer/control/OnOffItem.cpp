@@ -8,7 +8,7 @@ OnOffItem::OnOffItem(Page& page, Ptr<DTOOnOffItem> description)
     : Sprite(page, description), on(description->getStartOn()),
       onImage(PMResourceManager::spriteFromFileOrSpriteSheet(description->getOnImage())),
       offImage(PMResourceManager::spriteFromFileOrSpriteSheet(description->getOffImage())) {
-    if (getBaseImage()) getBaseImage()->setVisible(false); // it only says how large the switch is
+    if (getBaseImage()) getBaseImage()->setVisible(false); // this image only defines the size of the switch
     for (const auto& image : {onImage, offImage}) {
         if (!image) continue;
         image->setAnchorPoint({0, 0});
@@ -32,7 +32,8 @@ void OnOffItem::turn(bool isOn) {
 }
 
 void OnOffItem::onTouchEnded(Point point) {
-    // It need not end on the switch, but a finger that went on to scroll or zoom has not touched it.
+    // The touch counts even if it ends outside the switch. It does not count if the finger has scrolled or
+    // zoomed the page.
     if (point.isFinite() && !hasScrolled()) turn(!on);
 }
 

@@ -5,7 +5,8 @@
 
 namespace pagemoor {
 
-/// A switch: each touch shows its other picture and runs the action that goes with it.
+/// A switch with one image for each state. Each touch changes the state and runs the action for the new
+/// state.
 class OnOffItem : public Sprite {
 public:
     OnOffItem(Page& page, Ptr<DTOOnOffItem> dto);
@@ -22,7 +23,7 @@ private:
     void show();
 
     bool on;
-    Ptr<engine::Sprite> onImage, offImage; ///< null when missing
+    Ptr<engine::Sprite> onImage, offImage; ///< null if the book does not define the image
 };
 
 } // namespace pagemoor

@@ -5,7 +5,7 @@
 
 namespace pagemoor {
 
-/// Leads to a certain page; the back key leads from there to here again.
+/// A button that opens a page of the book. On the new page, the back key returns to the current page.
 class PageNavigation : public BaseButton {
 public:
     PageNavigation(Page& page, Ptr<DTOPageNavigationItem> dto) : BaseButton(page, std::move(dto)) {}

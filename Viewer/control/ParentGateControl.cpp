@@ -44,13 +44,13 @@ std::vector<PageItem*> ParentGateControl::getOrderedItems() {
     return {okButton.get(), digitsText.get(), frame.get()};
 }
 
-// --- The question
+// --- Question
 
 bool ParentGateControl::isProduct() const {
     return getDTOAs<DTOParentGateControl>()->getMathProblemType() == 1;
 }
 
-/// Neither number stays, so that an answer seen before is of no use.
+/// Chooses two numbers that differ from the previous ones, so that the previous answer cannot be used again.
 void ParentGateControl::generateRandomDigits() {
     for (int& number : numbers) {
         int previous = number;
@@ -76,7 +76,7 @@ void ParentGateControl::updateTextComponent() {
     if (digitsText && !digitWords.empty()) digitsText->updateText(getQuestion());
 }
 
-// --- The answer
+// --- Answer
 
 bool ParentGateControl::validateParentGateField(const std::string& text) const {
     return kiv::util::toInt(text) == answer;

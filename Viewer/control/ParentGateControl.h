@@ -10,15 +10,15 @@ class BaseButton;
 class Sprite;
 class Text;
 
-/// The question of a parental gate, in words, and the field for its answer. The
-/// right answer passes as soon as it is typed; two wrong digits bring a new
-/// question.
+/// The question of a parental gate, and the text box for its answer. The question is a calculation whose
+/// numbers are written as words. The right answer is accepted as soon as it is typed. After two wrong digits,
+/// a new question appears.
 class ParentGateControl : public TextBox, public engine::EditBoxDelegate, public IPopupItem {
 public:
     ParentGateControl(Page& page, Ptr<DTOParentGateControl> dto);
     ~ParentGateControl() override;
 
-    /// Asks anew.
+    /// Shows a new question and empties the text box.
     void updateTextComponent();
     void okPressed();
 

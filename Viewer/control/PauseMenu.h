@@ -5,7 +5,7 @@
 
 namespace pagemoor {
 
-/// Leads from a title back to the store front.
+/// A button that returns from a title to the store front.
 class PauseMenu : public BaseButton {
 public:
     PauseMenu(Page& page, Ptr<DTOPauseMenu> dto) : BaseButton(page, std::move(dto)) {}

@@ -5,7 +5,7 @@
 
 namespace pagemoor {
 
-/// The plain button.
+/// A button that only has the features of `BaseButton`.
 class SimpleButton : public BaseButton {
 public:
     SimpleButton(Page& page, Ptr<DTOSimpleButton> dto) : BaseButton(page, std::move(dto)) {}

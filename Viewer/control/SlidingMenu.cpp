@@ -15,7 +15,7 @@ namespace {
 
 constexpr float left = 10;
 
-/// Null without a picture.
+/// Returns null if the image `look` is missing.
 Ptr<engine::MenuItem> addButton(engine::Menu& menu, const std::string& look, const std::string& heldLook,
                                 Point place, int opacity, std::function<void()> press) {
     auto normal = PMResourceManager::spriteFromFileOrSpriteSheet(look);

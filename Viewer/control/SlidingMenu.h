@@ -5,8 +5,8 @@
 
 namespace pagemoor {
 
-/// A menu with a small picture of every page. Only its button peeps in at the top of the screen, until that
-/// lets it drop in.
+/// A menu with a small image of every page. It slides in from the top of the screen when the reader presses
+/// its button. While the menu is hidden, only this button is visible.
 class SlidingMenu : public engine::Node {
 public:
     explicit SlidingMenu(const DTOSlidingMenu& dto);
@@ -17,9 +17,11 @@ public:
 private:
     void show();
     void hide();
+    /// Returns the position at which only the button is visible. The menu is moved down from there by
+    /// `shiftDown`.
     engine::Point getHiddenPlace(float lower) const;
 
-    kiv::util::Ptr<engine::MenuItem> showButton, hideButton; ///< null when their pictures are missing
+    kiv::util::Ptr<engine::MenuItem> showButton, hideButton; ///< null if the image is missing
 };
 
 } // namespace pagemoor

@@ -15,7 +15,8 @@ const std::vector<std::string> modes = {"any", "email",   "numeric",    "phone n
 const std::vector<std::string> flags = {"password", "sensitive", "caps word", "caps sentence",
                                         "caps all characters"};
 
-/// What a name stands for; the value that was when it is none of them.
+/// Converts a name to an enumeration value, which is the index of the name in `names`. Returns `old` if the
+/// name is empty or unknown. Reports an unknown name.
 template <class Value>
 Value valueOf(const char* key, const std::string& name, const std::vector<std::string>& names, Value old) {
     auto found = std::ranges::find(names, PMStringUtil::ToLowerCase(name));
@@ -49,7 +50,7 @@ TextBox::TextBox(Page& page, Ptr<DTOTextBox> description) : PageItem(page, descr
     editBox->setInputMode(valueOf("Input Mode", description->getInputMode(), modes, editBox->getInputMode()));
     editBox->setInputFlag(valueOf("Input Flag", description->getInputFlag(), flags, editBox->getInputFlag()));
     editBox->setEnabled(description->getEnabled());
-    editBox->setTouchEnabled(false); // touches reach it as they reach all items
+    editBox->setTouchEnabled(false); // `onTouchEnded` of the text box opens the edit box instead
     addChild(editBox);
     shapeWithoutDTO();
 }

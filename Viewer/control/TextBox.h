@@ -7,18 +7,18 @@
 
 namespace pagemoor {
 
-/// A line for the reader to write on.
+/// A box in which the reader can write a line of text.
 class TextBox : public PageItem, public IFormField {
 public:
     TextBox(Page& page, Ptr<DTOTextBox> dto);
 
     engine::EditBox& getEditBox() const { return *editBox; }
-    /// What it shows, whatever its description had in mind. Blanks around it are slips, but in a password.
+    /// Returns the text in the box. Spaces at the beginning and the end are removed, except from a password.
     std::string getValue() const override;
     void clear() override { editBox->setText(""); }
 
     Looks getLooks() override { return Looks{editBox.get()}.add(getOrderedItems()); }
-    /// Nobody writes on what he does not see.
+    /// An invisible text box ignores touches.
     bool collides(float x, float y) override;
     void onTouchEnded(Point point) override;
 

@@ -5,7 +5,7 @@
 
 namespace pagemoor {
 
-/// Opens a web page.
+/// A button that opens a web page.
 class UrlButton : public LockedButton {
 public:
     UrlButton(Page& page, Ptr<DTOUrlButton> dto) : LockedButton(page, std::move(dto)) {}

@@ -2,17 +2,17 @@
 
 namespace pagemoor {
 
-/// An item that wants to know what the popup window around it does. A window tells every such item below it,
-/// the innermost first.
+/// An item that is notified when the popup around it opens, closes or shows another window. If such items
+/// contain each other, the inner item is notified first.
 class IPopupItem {
 public:
     virtual ~IPopupItem() = default;
     virtual void onPopupClose() {}
     virtual void onPopupOpen() {}
-    /// The closing and the opening have ended.
+    /// Called at the end of the animation that closes or opens the popup.
     virtual void onPopupClosed() {}
     virtual void onPopupOpened() {}
-    /// Another window of the same popup came to the front.
+    /// Called when the popup shows the window that contains this item.
     virtual void onPopupChanged() {}
     virtual void restoreToOriginal() {}
 };

@@ -2,18 +2,18 @@
 
 namespace pagemoor {
 
-/// Hears what its popup does. Opening and closing take a moment: `...Open` and `...Close` come at its
-/// beginning, `...Opened` and `...Closed` at its end.
+/// An object that is notified when its popup opens or closes. `onPopupOpen` and `onPopupClose` are called at
+/// the beginning of the animation, `onPopupOpened` and `onPopupClosed` at its end.
 class IPopupOwner {
 public:
     virtual ~IPopupOwner() = default;
-    /// The reader touched beside the popup.
+    /// Called when the reader taps outside the popup.
     virtual void closePopupWithModal() = 0;
     virtual void onPopupClose() = 0;
     virtual void onPopupOpen() = 0;
     virtual void onPopupClosed() = 0;
     virtual void onPopupOpened() = 0;
-    /// The open popup shows another window.
+    /// Called when the popup shows another window.
     virtual void onPopupChanged() = 0;
 };
 

@@ -18,7 +18,8 @@ void PMModalLayer::appear() {
     setActive(true);
     blocking = true;
     getPage().updateShowOrderAndPriority();
-    engine::TouchDispatcher::shared().cancelClaims(); // of what lies behind it now
+    // Items behind the layer must not receive further events of their touches.
+    engine::TouchDispatcher::shared().cancelClaims();
 }
 
 void PMModalLayer::fadeAway() { fadeTo(0); }
@@ -40,7 +41,8 @@ void PMModalLayer::fadeTo(std::uint8_t opacity) {
     if (getBaseImage()) getBaseImage()->runToEnd(engine::fadeTo(PMPopup::moveTime, opacity));
 }
 
-/// Everywhere, while it is there. Only lost touches end beyond all screens.
+/// The layer covers every position while the popup is open. Extremely distant positions are excluded, because
+/// cancelled touches end there.
 bool PMModalLayer::collides(float x, float y) {
     constexpr float beyond = 1e9f;
     return blocking && std::hypot(x, y) < beyond;

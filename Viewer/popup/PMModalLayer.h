@@ -8,35 +8,39 @@
 
 namespace pagemoor {
 
-/// The shade between an open popup and the page. It covers the screen, wherever on the page its popup has its
-/// button, and however that is seen: no finger gets behind it, and one that touches it closes the popup.
+/// A layer between an open popup and the page. It covers the whole screen, wherever the button of the popup
+/// is. No touch reaches the page behind the layer, and a tap on the layer closes the popup.
 class PMModalLayer : public Sprite {
 public:
     PMModalLayer(Page& page, Ptr<DTOPMModalLayer> dto, IPopupOwner* owner);
 
     void appear();
     void fadeAway();
-    /// The popup is closed: touches reach the page again.
+    /// Lets touches reach the page again. Called when the popup is closed.
     void letGo();
-    /// A popup window that opens makes all in it active; this layer stays out of the way until its own popup
-    /// opens, and goes when that is hidden with what it lies in.
+    /// Returns true only while the popup of this layer is open and visible. `setActive` is not enough for
+    /// this, because a popup that opens activates all items inside it, including the layers of closed inner
+    /// popups.
     bool getActive() override { return blocking && isReachable() && Sprite::getActive(); }
-    /// Off while the popup still opens, so that a second tap on its button does not close it again.
+    /// Must be false while the popup opens, so that a double tap on its button does not close the popup
+    /// again.
     void setClosesOnTap(bool closes) { closesOnTap = closes; }
-    /// Something in the popup has refused a finger there, which now comes here.
+    /// Called when an item in the popup has refused a touch at this position. The layer receives this touch
+    /// next, but must not close the popup.
     void spare(Point world) { spared = world; }
 
     bool collides(float x, float y) override;
     bool keepsAllFingers() const override { return true; }
-    /// Also where its button lies in a row that shows a part of its items.
+    /// The layer is never clipped, even if its button is inside a scrolling container.
     ClippingOwner* getClippingOwner() const override { return nullptr; }
     bool pageitemOnTouchBegan(Point point) override;
     void onTouchEnded(Point point) override;
     void visit(engine::Renderer& renderer, const Affine& parent) override;
-    /// What it lies in may be hidden, closed or taken away at any time, and then nobody closes its popup.
+    /// Updates the order of touches when the layer becomes active or inactive. This also happens without
+    /// `onPopupClosed`, if an item around the layer is hidden or removed.
     void update(float dt) override;
     void onExit() override;
-    void pause() override {} ///< as its popup
+    void pause() override {} ///< the layer works while the page is paused, because its popup does too
 
 private:
     void fadeTo(std::uint8_t opacity);
@@ -44,8 +48,8 @@ private:
     WeakPtr<IPopupOwner> owner;
     std::optional<Point> spared;
     bool blocking = false, closesOnTap = false;
-    bool covers = false; ///< the page buttons, as the order of touches has it
-    bool meant = false;  ///< by the finger that is on it
+    bool covers = false; ///< whether the layer is part of the page's order of touches
+    bool meant = false;  ///< whether the current touch may close the popup
 };
 
 } // namespace pagemoor

@@ -40,7 +40,7 @@ void PMPopup::onEnter() {
     for (const auto& window : windows) window->setVisible(false);
     makeCurrent(currentIndex);
     if (!currentWindow) return;
-    currentWindow->setVisible(true); // a closed popup may show in small
+    currentWindow->setVisible(true); // a closed popup may be visible at a small size ("Scale Window")
     popupChanged();
 }
 
@@ -118,12 +118,15 @@ void PMPopup::openWindow(float, bool behind) {
     scheduleOnce("opened", moveTime, [this](float) { openedWindow(); });
     state = State::Open;
     tellOwner(&IPopupOwner::onPopupOpen);
-    currentWindow->openWindow(); // GIVEN: a second time
+    // Compatibility: existing books expect that the "Actions On Popup Open" of a window run twice.
+    // `changeCurrentPopup` has already run them once.
+    currentWindow->openWindow();
     forceRunActionById(getDTOAs<DTOPMPopup>()->getActionOnPopupOpen());
 }
 
 void PMPopup::openedWindow() {
-    // Where the page rests, they go on: nobody opens a window to look at buttons that are dead.
+    // If the page is paused, the items of the open window continue. Otherwise the reader could not press its
+    // buttons.
     for (auto* item : getAllPageItems(currentWindow->getChildren()))
         if (item->isPaused()) item->resume();
     setActiveItems(currentWindow->getChildren(), true);

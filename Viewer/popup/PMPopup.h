@@ -8,59 +8,68 @@ namespace pagemoor {
 
 class PMPopupWindow;
 
-/// A panel that grows out of the button it belongs to and shrinks back into it. It shows one of its windows;
-/// each opening begins with the original one. What lies in it can be touched while it is open.
+/// A panel that grows out of a button when it opens, and shrinks back into the button when it closes. A popup
+/// has one or more windows, and shows one of them at a time. It always opens with the same window ("Original
+/// Popup Index"). Its items can be touched only while it is open.
 ///
-/// A window may have a twin for readers who are logged in: when either is due, the right one of them shows.
+/// A popup can have two versions of a window: one for readers who are logged in, and one for other readers.
+/// When either of them should appear, the popup shows the version for the current reader.
 class PMPopup : public PageItemContainer, public HidingOwner {
 public:
-    /// `place` is where the closed popup waits, in its owner's space.
+    /// `place` is the position of the closed popup, relative to its owner.
     PMPopup(Page& page, Ptr<DTOPMPopup> dto, IPopupOwner* owner, Point place,
             Children windows = Children::Build);
 
-    /// Seconds that opening and closing take.
+    /// The duration of the opening and closing animations in seconds.
     static constexpr float moveTime = 0.3f;
-    /// What is open lies above its neighbours.
+    /// The depth of an open popup, which is drawn in front of its siblings.
     static constexpr int openDepth = 50;
 
     bool isClosed() const { return state == State::Closed; }
-    /// Or on the way there.
+    /// Returns true from the beginning of the opening animation.
     bool isOpen() const { return state == State::Open; }
-    /// Open, and in its place.
+    /// Returns true from the end of the opening animation.
     bool isOpened() const { return isOpen() && !isScheduled("opened"); }
     bool putsAway(const PageItem&) const override { return !isOpened(); }
-    /// Does nothing when the popup is open already, and makes a closing one end at once. Timers may call it.
+    /// Opens the popup, unless it is already open. If the popup is just closing, the closing animation ends
+    /// immediately. `approvedByAdult` must be true if an adult has answered the question of a parental gate.
+    /// The unused parameter `dt` allows timers to call this function.
     void openWindow(float dt = 0, bool behindGate = false);
     bool isBehindGate() const override { return behindGate || PageItem::isBehindGate(); }
     void closeWindow();
-    /// Ends the move that is under way. The owner says with it where the popup opens to.
+    /// Moves and scales the popup with an animation, which replaces the current animation. The owner uses
+    /// this function in `onPopupOpen` to move the popup to its open position.
     void moveTo(Point place, float scale = 1);
-    /// Shows another window. Windows that are not there change nothing.
+    /// Shows another window. Reports an error if the index is invalid.
     void changeCurrentPopup(int index);
     PMPopupWindow* getCurrentWindow() const { return currentWindow.get(); }
     const std::vector<Ptr<PMPopupWindow>>& getWindows() const { return windows; }
-    /// The first window, from the original one on, that a reader may see who is logged in, or is not.
+    /// Returns the first window that the current reader may see, beginning at the original window. Some
+    /// windows are only for readers who are logged in ("Logged Restriction").
     int getCurrentPopupIndexBasedOnLoggedRestriction() const;
 
     void onEnter() override;
-    /// Whoever pauses the page, its windows open and close. Else nobody could leave them.
+    /// A popup continues while the page is paused. Otherwise the reader could not close the popup.
     void pause() override {}
 
 protected:
-    /// For the makers' statistics.
+    /// Log the opening and the closing of the popup for the usage statistics.
     virtual void startPopupEvent();
     virtual void endPopupEvent();
-    /// Builds the windows.
+    /// Creates the windows of the popup.
     virtual void createPopup(const DTOPMPopup& dto);
     void addWindow(Ptr<PMPopupWindow> window);
 
 private:
     enum class State { Closed, Open, Closing };
+    /// Called at the end of the opening animation.
     void openedWindow();
+    /// Called at the end of the closing animation.
     void closedWindow();
     PMPopupWindow* getWindowFor(int index) const;
     void makeCurrent(int index);
     void putAwayCurrentWindow();
+    /// Called when another window is shown. If the popup is open, activates the items of this window.
     void popupChanged();
     void tellOwner(void (IPopupOwner::*event)());
 

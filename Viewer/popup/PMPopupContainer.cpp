@@ -37,7 +37,7 @@ void PMPopupContainer::bringToFront(PMPopupDelegate& opener) {
 
 void PMPopupContainer::putBack(PMPopupDelegate& opener) {
     reorderChild(opener, opener.getDTO()->getDepth());
-    // The next popup may be opening already.
+    // If another popup of the group is already opening, the group must stay in front.
     if (!hasOpenPopup()) reorder(getDTO()->getDepth());
 }
 

@@ -7,14 +7,15 @@ namespace pagemoor {
 
 class PMPopupDelegate;
 
-/// A group of buttons with popups, of which one is open at a time.
+/// A group of buttons with popups. Only one of the popups is open at a time.
 class PMPopupContainer : public PageItem {
 public:
     PMPopupContainer(Page& page, Ptr<DTOPMPopupContainer> dto);
 
-    /// Closes what is open; answers whether something was.
+    /// Closes all open popups. Returns whether a popup was open.
     bool checkStatusPopup();
-    /// An open popup lies above the other buttons, and above the rest of the page.
+    /// Draws a button with its open popup in front of the other buttons, and the whole group in front of its
+    /// siblings.
     void bringToFront(PMPopupDelegate& opener);
     void putBack(PMPopupDelegate& opener);
     std::vector<PageItem*> getOrderedItems() override;

@@ -12,7 +12,7 @@ PMPopupDelegate::PMPopupDelegate(Page& page, Ptr<DTOPMPopupDelegate> description
                                  Popup build)
     : BaseButton(page, description), container(container),
       openPlace(description->getMoveToX(), description->getMoveToY()) {
-    // What moved the button to the left must not move its popup too.
+    // If "Bleeding Offset By Resolution" moves the button to the left, the open popup must not move with it.
     if (auto offset = PMWindowHelper::sharedInstance().getCurrentOffsetFromResolutionList(
             description->getBleedingOffsetByResolution()))
         openPlace.x -= std::min(0.0f, float(offset->getOffsetX()));
@@ -60,7 +60,7 @@ void PMPopupDelegate::onButtonPressed() {
     others && others->checkStatusPopup() ? popup->scheduleOnce("open", PMPopup::moveTime, open) : open();
 }
 
-// --- What the popup does
+// --- Notifications of the popup
 
 void PMPopupDelegate::closePopupWithModal() {
     if (popup) popup->closeWindow();

@@ -10,8 +10,9 @@ class PMModalLayer;
 class PMPopup;
 class PMPopupContainer;
 
-/// A button with a popup: a press opens it, the next one closes it. Only opening asks at the parental gate.
-/// Within a container one popup makes room for the next.
+/// A button that opens and closes a popup. If the button has a parental gate, an adult must answer its
+/// question to open the popup, but not to close it. If the button belongs to a `PMPopupContainer`, the open
+/// popup of this container closes first.
 class PMPopupDelegate : public BaseButton, public IPopupOwner, public ShadeOwner {
 public:
     enum class Popup { Build, Leave };
@@ -19,7 +20,7 @@ public:
                     Popup popup = Popup::Build);
     ~PMPopupDelegate() override;
 
-    /// Null when the description has none.
+    /// Returns null if the book defines no popup for this button.
     PMPopup* getPopup() const { return popup.get(); }
 
     void onTouchRefused(Point world) override;
@@ -36,16 +37,16 @@ public:
 
 protected:
     bool coversAllAround() const override { return modalLayer != nullptr; }
-    /// In place of the one before.
+    /// Replaces the popup.
     void setPopup(Ptr<PMPopup> popup);
-    /// The middle of the released look, where a closed popup waits.
+    /// Returns the position of the closed popup, which is the centre of the button.
     Point getPopupPlace() const;
 
 private:
     Ptr<PMPopup> popup;
     Ptr<PMModalLayer> modalLayer;
     WeakPtr<PMPopupContainer> container;
-    Point openPlace; ///< of the popup, in this button's space
+    Point openPlace; ///< the position of the open popup, relative to this button
 };
 
 } // namespace pagemoor

@@ -7,7 +7,7 @@ namespace pagemoor {
 
 class PMPopupWindow;
 
-/// Leads from one window of a popup to another as soon as it is touched.
+/// A button that shows another window of its popup. It reacts at the beginning of a touch.
 class PMPopupNavigation : public BaseButton {
 public:
     PMPopupNavigation(Page& page, Ptr<DTOPMPopupNavigation> dto, PMPopupWindow& window);

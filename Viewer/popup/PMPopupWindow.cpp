@@ -32,11 +32,12 @@ bool PMPopupWindow::pageitemOnTouchBegan(Point point) {
     return true;
 }
 
-// --- Fading
+// --- Opacity
 
 namespace {
 
-/// Items have no opacity of their own, but what shows them has.
+/// Calls `visit` for each node that draws something. Page items are skipped, because their own opacity has no
+/// effect.
 void eachLookBelow(const engine::Node& node, const std::function<void(engine::Node&)>& visit) {
     for (const auto& child : node.getChildren()) {
         if (!dynamic_cast<PageItem*>(child.get())) visit(*child);
@@ -61,7 +62,7 @@ void PMPopupWindow::restoreOpacityItems(float duration) {
         if (auto* shown = look.get()) shown->runAction(engine::fadeTo(duration, opacity));
 }
 
-// --- What happens to the window
+// --- Notifications
 
 namespace {
 

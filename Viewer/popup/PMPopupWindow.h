@@ -8,26 +8,27 @@ namespace pagemoor {
 
 class PMPopup;
 
-/// One of the panels that a popup can show, with its items, a button that closes the popup, and others that
-/// lead to its other windows.
+/// A window of a popup. Besides its items, it has a button that closes the popup, and buttons that show other
+/// windows of the popup.
 class PMPopupWindow : public PageItemContainer, public HidingOwner {
 public:
     PMPopupWindow(Page& page, Ptr<DTOPMPopupWindow> dto, PMPopup& popup, Children children = Children::Build);
 
-    /// Null when the window has outlived its popup.
+    /// Returns null if the popup no longer exists.
     PMPopup* getPopup() const { return popup.get(); }
     bool putsAway(const PageItem&) const override { return !isVisible(); }
     void changeCurrentPopup(int index);
-    /// All below that want to know what the window does, items before what they lie in.
+    /// Returns all items in the window that are derived from `IPopupItem`. Inner items come before the items
+    /// that contain them.
     std::vector<Ptr<engine::Node>> getPopupItems() const;
 
-    // --- Fading all that lies in it
+    // --- Opacity of all items in the window
     void setVisibleItems(std::uint8_t opacity, float duration);
-    /// Remembers how it all looks now, for the way back.
+    /// Saves the current opacity of all items for `restoreOpacityItems`.
     void initOriginalOpacity();
     void restoreOpacityItems(float duration);
 
-    // --- From the popup
+    // --- Called by the popup
     virtual void openWindow();
     virtual void openedWindow();
     void changedWindow();
@@ -35,8 +36,8 @@ public:
     virtual void closedWindow();
     virtual void restoreToOriginal();
 
-    void pause() override {} ///< as its popup
-    /// The window's background keeps touches from what lies behind.
+    void pause() override {} ///< the window works while the page is paused, because its popup does too
+    /// Claims touches on the background of the window, so that they do not reach the items behind it.
     bool pageitemOnTouchBegan(Point point) override;
     std::vector<PageItem*> getOrderedItems() override;
 

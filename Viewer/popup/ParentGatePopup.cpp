@@ -8,7 +8,7 @@ namespace pagemoor {
 
 ParentGatePopup::ParentGatePopup(Page& page, Ptr<DTOParentGatePopup> description)
     : SinglePMPopupDelegate(page, std::move(description)) {
-    // Open gates are placed against a box of this size.
+    // The position of the open popup refers to a box of this size.
     setContentSize({20, 20});
 }
 
@@ -28,7 +28,9 @@ bool ParentGatePopup::mayBuy(IParentalControlDelegate& button, Action& next) {
     }
     if (waiting.get() != &button) return false;
     purchase = &next;
-    next.stopAction(); // its sound may be over only after the answer
+    // Stop the action, because its sound may still be playing when the adult answers. `hide` would then
+    // assume that the purchase has already started.
+    next.stopAction();
     return false;
 }
 
@@ -38,7 +40,7 @@ void ParentGatePopup::hide(bool success) {
     answered = success;
     if (success && held) {
         if (pressWaits) waiting.get()->onSuccess();
-        // A press may have begun it already.
+        // The press may have started the purchase already.
         if (Ptr<Action> next = purchase.lock(); next && next->isThisActionDone()) {
             next->forceRunAction();
             next->passGate();

@@ -5,25 +5,28 @@
 
 namespace pagemoor {
 
-/// Keeps children from what is meant for adults: it opens in place of a press, and lets that count once the
-/// sum in it is answered (`ParentGateControl`). However else it closes, what waits is forgotten.
+/// A parental gate: a popup with a question that only an adult can answer. It opens when the reader presses a
+/// protected button. The button does its work only after the right answer (see `ParentGateControl`). If the
+/// popup closes without this answer, the press has no effect.
 class ParentGatePopup : public SinglePMPopupDelegate, public ParentGate {
 public:
     ParentGatePopup(Page& page, Ptr<DTOParentGatePopup> dto);
 
     void show(IParentalControlDelegate* waiting) override;
     bool mayBuy(IParentalControlDelegate& button, Action& purchase) override;
+    /// Closes the popup. If `success` is true, first continues the press or the purchase that has waited for
+    /// the answer.
     void hide(bool success);
 
     void onPopupClose() override;
-    /// Without a look of its own the gate is not there for fingers.
+    /// A gate without an image is invisible and ignores touches.
     bool collides(float x, float y) override;
 
 private:
-    WeakPtr<IParentalControlDelegate> waiting; ///< null while nobody waits
-    bool pressWaits = false;                   ///< with its press, and not only for a purchase
-    WeakPtr<Action> purchase;                  ///< that waits
-    bool answered = false;                     ///< by an adult, and nothing was bought for it yet
+    WeakPtr<IParentalControlDelegate> waiting; ///< the object that waits for the answer, or null
+    bool pressWaits = false;  ///< whether a press waits for the answer, and not only a purchase
+    WeakPtr<Action> purchase; ///< the purchase that waits for the answer, or null
+    bool answered = false;    ///< whether an adult has answered, and no purchase has used the answer yet
 };
 
 } // namespace pagemoor

@@ -7,7 +7,7 @@
 
 namespace pagemoor {
 
-/// Not to be seen: puts the parental gate before the page on which the app is rated.
+/// An invisible item that shows a parental gate before the reader can rate the app.
 class RatePopup : public PageItem, public IParentalControlDelegate, public PMRateEventListener {
 public:
     RatePopup(Page& page, Ptr<DTORatePopup> dto) : PageItem(page, std::move(dto)) {}

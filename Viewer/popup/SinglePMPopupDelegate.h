@@ -5,7 +5,7 @@
 
 namespace pagemoor {
 
-/// A button with a popup that stands on the page by itself.
+/// A button with a popup that does not belong to a `PMPopupContainer`.
 class SinglePMPopupDelegate : public PMPopupDelegate {
 public:
     SinglePMPopupDelegate(Page& page, Ptr<DTOSinglePMPopupDelegate> dto)

@@ -12,13 +12,13 @@ namespace pagemoor {
 
 namespace {
 
-/// How far titles can be pulled past an end, and the width of a page.
+/// The distance by which titles can be pulled beyond an end, and the width of a page.
 constexpr float margin = 100, viewWidth = 1024;
 constexpr std::size_t columnsOfVertical = 6;
 
 } // namespace
 
-// --- The titles of a row
+// --- Titles of a row
 
 ScrollContainer::ScrollContainer(Page& page, Ptr<DTOScrollContainer> dto, BookshelfScroll& scroll)
     : Shelf(page, std::move(dto)), scroll(&scroll) {}
@@ -68,7 +68,7 @@ void ScrollContainer::updateItem() {
     for (const auto& title : getTitles()) title->updateStripe();
 }
 
-// --- A row
+// --- Row
 
 BookshelfScroll::BookshelfScroll(Page& page, Ptr<DTOBookshelfScroll> description)
     : PageItemContainer(page, description), horizontal(description->getScrollType() != "Vertical"),
@@ -95,7 +95,8 @@ float BookshelfScroll::translate(float way) {
         circulate(way);
         return way;
     }
-    // Where the titles begin and end on the page, now and when nobody has moved them.
+    // The ends of the titles on the page: before they were scrolled (`homeLow`, `homeHigh`), and now
+    // (`first`, `last`).
     const float homeLow = start + low, homeHigh = start + high;
     const float first = homeLow + offset, last = homeHigh + offset;
     bool allowed;
@@ -121,7 +122,7 @@ float BookshelfScroll::translate(float way) {
     return way;
 }
 
-/// What leaves at one end comes in at the other.
+/// Moves the titles in a circle. Titles that leave the row at one end appear at the other end.
 void BookshelfScroll::circulate(float way) {
     const float length = high - low;
     if (!(length > 0)) return;
@@ -148,7 +149,7 @@ void BookshelfScroll::moveEffect() {
     settling = content->runAction(engine::moveBy(0.2f, {way, 0}));
 }
 
-// --- The finger
+// --- Touches
 
 Point BookshelfScroll::drag(Point from, Point to) {
     const Point finger = wayInNodeSpace(from, to);
@@ -186,7 +187,7 @@ void BookshelfScroll::update(float dt) {
     }
 }
 
-// --- The frame
+// --- Store front
 
 BookshelfContainer::BookshelfContainer(Page& page, Ptr<DTOBookshelfContainer> description)
     : PageItemContainer(page, description),

@@ -8,19 +8,20 @@
 #include "Viewer/store/Shelf.h"
 #include "engine/scene/Glide.h"
 
-/// The store front in another form: rows of titles, each of which a finger moves by itself.
+/// A store front that consists of rows. The reader scrolls each row separately. `Vuruzuzor` is the store
+/// front with a single grid.
 namespace pagemoor {
 
 class BookshelfScroll;
 
-/// The titles of a row.
+/// The titles in a row of the store front.
 class ScrollContainer : public Shelf, public IUpdateable {
 public:
     ScrollContainer(Page& page, Ptr<DTOScrollContainer> dto, BookshelfScroll& scroll);
 
     bool wasTouched() override;
     void updateItem() override;
-    /// Asks what they cost.
+    /// Requests the prices of the products.
     void requestSubscriptionProducts(const BSProducts& products);
 
 protected:
@@ -33,16 +34,18 @@ private:
     WeakPtr<BookshelfScroll> scroll;
 };
 
-/// A row, or a column, of titles. Pulled past an end a row gives way ever less, and comes back when it is let
-/// go. GIVEN: a column does neither.
+/// A row or a column of titles that the reader can scroll. If a row is pulled beyond its end, it resists the
+/// finger and returns when the finger is lifted.
+///
+/// Compatibility: a column does not resist and does not return, because existing books expect this.
 class BookshelfScroll : public PageItemContainer, public RowDrag {
 public:
     BookshelfScroll(Page& page, Ptr<DTOBookshelfScroll> dto);
 
     bool isHorizontal() const { return horizontal; }
-    /// Null when the description has none.
+    /// Returns null if the book defines no "Scroll Container".
     ScrollContainer* getContent() const { return content.get(); }
-    /// The titles reach from `low` to `high`, along the way in which they move.
+    /// Sets the range that the titles occupy in the scrolling direction, relative to the `ScrollContainer`.
     void setLimits(float low, float high);
 
     void onTouchMoved(Point point) override;
@@ -60,34 +63,37 @@ private:
     Point drag(Point from, Point to) override;
     void letGo() override;
     void drop() override { glide.letGo(0); }
-    /// Answers how far that went.
+    /// Moves the titles by a distance in the scrolling direction. Returns the distance by which they moved,
+    /// which is 0 if they cannot be pulled any further.
     float translate(float way);
     void circulate(float way);
     Point along(float way) const { return horizontal ? Point{way, 0} : Point{0, way}; }
+    /// Starts the animation that returns a row after a pull beyond its end.
     void moveEffect();
 
-    Ptr<ScrollContainer> content; ///< null when the description has none
+    Ptr<ScrollContainer> content; ///< null if the book defines no "Scroll Container"
     bool horizontal, circulates, inertia;
     float low = 0, high = 0;
-    float start = 0;  ///< where their space begins on the page
-    float offset = 0; ///< how far the titles are from where they were laid out
+    float start = 0;  ///< the position of the titles on the page before they are scrolled
+    float offset = 0; ///< the distance by which the titles are scrolled
+    /// The resistance of a row that is pulled beyond its end. The value 1 means no resistance.
     float damping = 1;
-    Ptr<engine::Action> settling; ///< on the way back from past an end
+    Ptr<engine::Action> settling; ///< the animation that returns the titles after a pull beyond the end
     engine::Glide<float> glide;
 };
 
-/// The frame around the rows.
+/// A store front that consists of several rows of titles.
 class BookshelfContainer : public PageItemContainer {
 public:
     BookshelfContainer(Page& page, Ptr<DTOBookshelfContainer> dto);
 
     ListTexts& getTexts() { return texts; }
-    /// Moves a row in front of the others, or behind them.
+    /// Changes the drawing order of a row among the other rows.
     void setreorder(BookshelfScroll& row, int depth) { reorderChild(row, depth); }
-    /// The same for all of it, among the items around it.
+    /// Changes the drawing order of the whole store front among the other items of the page.
     void reorderContainer(int depth);
     bool wasTouched() override;
-    /// Only when there is something to play with: some covers came while the page was open.
+    /// Runs "Action On Idle Id" only if more than three icons were downloaded while the page was open.
     void runIdleAction() override;
 
 private:

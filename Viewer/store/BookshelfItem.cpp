@@ -36,8 +36,8 @@ BookshelfItem::BookshelfItem(Page& page, Ptr<DTOBookshelfItem> look, Ptr<DTOBSPr
 
 void BookshelfItem::onEnter() {
     PageItemContainer::onEnter();
-    // The first covers are there with the page. Of the others one comes a frame, so that a long shelf does
-    // not keep the reader waiting.
+    // The first six icons are created immediately. Each of the other icons is created one frame later than
+    // the icon before it, so that a long list does not delay the page.
     constexpr std::size_t first = 6;
     if (place < first) return createItemIfNotYetCreated();
     scheduleOnce("createItemIfNotYetCreated", float(place - first) / 60,
@@ -50,7 +50,7 @@ void BookshelfItem::setProduct(Ptr<DTOBSProduct> latest) {
     if (!showsDownload) restoreIcon();
 }
 
-// --- The cover
+// --- Icon
 
 void BookshelfItem::createItemIfNotYetCreated() {
     if (icon) return;
@@ -119,11 +119,30 @@ bool BookshelfItem::isAvailable() const {
     return product->available || PMResourceManager::alreadyDownloaded(product->inAppId);
 }
 
-/// The road of every title, bought ones too. `DownloadManager` asks the store for its files. For one that is
-/// to be paid for it refuses the list, so `onDownloadListError` offers it (`BookshelfScrollItem::offer`): its
-/// details show the price, and their `InAppPurchaseButton` runs an `ActionPurchase` once a grown-up has
-/// answered (`BaseButton`). When `InAppPurchaseInterface` hears that it is sold, it asks for the files again.
-/// `update` shows how far they are, and the next touch opens the book.
+/// Handles a tap on the title. These are all steps from the tap to the open book:
+///
+/// 1. The reader taps the icon. When the finger is lifted, `BookshelfScrollItem::onTouchEnded` calls this
+///    function.
+/// 2. If the title is on the device, `openDownloadedBook` opens the book, and the sequence ends. If the store
+///    has a newer version, this version is downloaded first (step 7).
+/// 3. If the title is not on the device, `DownloadManager::downloadProduct` asks the store for a list of the
+///    title's files. If the title is free or already bought, the store sends the list (continue with step 7).
+/// 4. If the reader has not bought the title yet, the store refuses to send the list. `onDownloadListError`
+///    then opens a popup with the price and a purchase button.
+/// 5. The reader presses the purchase button. If the button has a parental gate, an adult must answer its
+///    question. Then the button runs an `ActionPurchase`, which starts the payment.
+/// 6. After the payment, `InAppPurchaseInterface` calls `downloadProduct` again. Now the store sends the
+///    list.
+/// 7. The files are downloaded. Meanwhile `update` shows the progress on the icon.
+/// 8. The reader taps the icon again, and step 2 opens the book.
+///
+/// Exceptions:
+///
+/// * If the title is not available, the function returns false. `BookshelfScrollItem` then opens a popup with
+///   the details of the title.
+/// * If the title is installed as a separate app, the function opens this app.
+/// * If the title is only available as a free separate app, the function opens the page of the app in the
+///   store.
 bool BookshelfItem::decideOnClickAction() {
     if (!isAvailable()) return false;
     if (!icon || isDownloading()) return true;
@@ -162,7 +181,8 @@ bool BookshelfItem::hasPendingUpdate() const {
 }
 
 std::string BookshelfItem::getResourcesPath() const {
-    // The store may have stopped selling it since.
+    // The path is built from the name of the title and not taken from the store's list, because the store may
+    // no longer list the title.
     return PMResourceManager::getProductResourcesPath(TitlePaths(product->bundleName).getOpened());
 }
 
@@ -216,7 +236,7 @@ void BookshelfItem::showProgress(const TitleDownload& title) {
                                              : getBook().getTextDictionaryLang()->getInstallingMessage());
 }
 
-/// In the upper right corner of the cover.
+/// Creates the sprite that is shown in the upper right corner of the icon while there is no connection.
 void BookshelfItem::createConnectionError() {
     auto description = getDTOAs<DTOBookshelfItem>()->getConnectionErrorSprite();
     if (!description) return;
@@ -253,7 +273,8 @@ void BookshelfItem::onDownloadError(const DTOProgress& progress) {
         iconIsMissing();
 }
 void BookshelfItem::onDownloadListError(const std::string& id) {
-    // The store lacks the files: neither the connection nor the device is at fault.
+    // The connection and the device work, but the store has no files for this title. The message must not
+    // blame the connection or the device.
     if (id == product->inAppId) tellFailure(StoreMessages::showGeneralConnectionError);
 }
 void BookshelfItem::onTimeout(const std::string& id) {
@@ -261,7 +282,8 @@ void BookshelfItem::onTimeout(const std::string& id) {
 }
 
 void BookshelfItem::tellFailure(void (*message)()) {
-    // Several titles may fail together, and one message is enough. A lost connection has its own.
+    // If several titles fail at the same time, only one message is shown. If the connection is lost, the app
+    // already shows another message.
     getPage().scheduleOnce("downloadFailed", 0.1f, [message](float) {
         if (isOnline()) message();
     });

@@ -11,10 +11,10 @@
 
 namespace pagemoor {
 
-/// A title in the store front: its cover, and how far its download has come. As soon as a finger is on it, it
-/// is fetched, opened, or looked for where it is sold.
+/// A title in the store front. It is shown as its icon, which is a small image of the cover. A tap on the
+/// icon opens the title, downloads it, or opens the web page on which it is sold.
 ///
-/// The cover comes from the store too; until it is here the title cannot be seen.
+/// The title is invisible until its icon is on the device.
 class BookshelfItem : public PageItemContainer,
                       public PMDownloadListener,
                       public PMRequestListener,
@@ -23,15 +23,18 @@ public:
     BookshelfItem(Page& page, Ptr<DTOBookshelfItem> look, Ptr<DTOBSProduct> product);
 
     const Ptr<DTOBSProduct>& getProduct() const { return product; }
-    /// How many titles stand before it. Their covers come first.
+    /// Sets the position of the title in the list of the store. Titles at the beginning of the list load
+    /// their icons first.
     void setPlace(std::size_t titlesBefore) { place = titlesBefore; }
-    /// Another edition has a cover and files of its own.
+    /// Returns whether `other` is the same edition of the same title. Another edition has a different icon
+    /// and different files.
     bool isOf(const DTOBSProduct& other) const {
         return other.inAppId == product->inAppId && other.bundleName == product->bundleName;
     }
-    /// What the store says of it by now.
+    /// Replaces the information about the title with a newer version from the store.
     void setProduct(Ptr<DTOBSProduct> latest);
-    /// Nothing will be seen of it: its cover was asked for in vain, or nobody can have it any more.
+    /// Returns whether the title cannot be shown, because its icon could not be loaded or because the reader
+    /// can no longer get the title.
     bool isGone() const { return (!icon && coverFailed) || !isOffered(); }
     void fetchCoverAgain();
 
@@ -40,7 +43,7 @@ public:
     void onApplicationDidEnterForeground() override;
     bool pageitemOnTouchBegan(Point point) override;
 
-    // --- From the store
+    // --- Responses of the store and events of downloads
     void onPriceSuccesfullyRequestedFromStore(const std::string& sku, float price) override;
     void onDownloadFinished(const DTOProgress& progress) override;
     void onDownloadError(const DTOProgress& progress) override;
@@ -49,33 +52,37 @@ public:
     void onInternetConnectivityChanged(bool connected) override;
 
 protected:
-    /// Answers whether the title knew what to do with a touch.
+    /// Opens or downloads the title, or opens the page on which it is sold. Returns false if the reader
+    /// cannot get the title.
     virtual bool decideOnClickAction();
     virtual bool alreadyDownloadedBook() const;
-    /// Whether the reader can have it. What the store no longer has stays with whoever has it.
+    /// Returns whether the reader can get the title. A title on the device remains available if the store
+    /// stops offering it.
     bool isAvailable() const;
-    /// Where the title's book file lies, with a "/" at the end.
+    /// Returns the folder of the title's book file, with a "/" at the end.
     virtual std::string getResourcesPath() const;
-    /// Looks for the cover on the device, and fetches it when it is not there.
+    /// Shows the icon if it is on the device. If the icon is missing or outdated, downloads it.
     virtual void createItemIfNotYetCreated();
     bool showIcon(const std::string& path);
     void iconIsMissing();
-    /// The cover has just come.
+    /// Called when the icon has appeared.
     virtual void onIconShown() {}
-    /// The title is on its way from now on.
+    /// Shows the progress bar and the percentage when a download begins.
     virtual void initDownload();
 
     bool isDownloading() const;
-    /// Of the app that the title is elsewhere; -1 until the store has told it.
+    /// Returns the price of the separate app that contains only this title. Returns -1 until the store has
+    /// reported the price.
     float getStorePrice() const { return storePrice; }
     Sprite* getIcon() const { return icon.get(); }
     void tintIcon(Color3 color);
-    /// How the cover looks when nothing happens to it.
+    /// Gives the icon its normal colour again after a touch or a download.
     virtual void restoreIcon() { tintIcon({255, 255, 255}); }
     Extent extent() const override;
 
 private:
-    /// What is not in the store goes with its files.
+    /// Returns whether the title is shown. A title that the store no longer lists is shown as long as it is
+    /// on the device.
     bool isOffered() const { return product->isListed || alreadyDownloadedBook(); }
     void appear();
     void downloadIcon();
@@ -84,11 +91,13 @@ private:
     void endDownload();
     void tellFailure(void (*message)());
     void openDownloadedBook();
+    /// Returns whether the title must be updated before it can be opened, but cannot be updated now. In this
+    /// case, it also shows a message.
     bool hasPendingUpdate() const;
     void loadBook();
 
     Ptr<DTOBSProduct> product;
-    Ptr<Sprite> icon, connectionError; ///< null until there is need of them
+    Ptr<Sprite> icon, connectionError; ///< null until they are needed
     Ptr<PowerGraph> progressBar;
     Ptr<Text> percentage;
     std::size_t place = 0;

@@ -30,7 +30,7 @@ bool BookshelfPopupController::isCurrentItem(const DTOBSProduct& product) {
     return current && current->inAppId == product.inAppId;
 }
 
-// --- A title was touched
+// --- Touches on titles
 
 void BookshelfPopupController::onItemClicked(const Ptr<DTOBSProduct>& product) { show(product, {}); }
 void BookshelfPopupController::showNotAvailablePopup(const Ptr<DTOBSProduct>& product) {
@@ -67,10 +67,11 @@ void BookshelfPopupController::onPackRequestFail(const std::string&) {
     Vuruzuzor::currentPackInAppId.clear();
 }
 
-/// The popup would still offer what was bought meanwhile.
+/// Called after a purchase. The next touch on the title then builds a new popup, because the old popup still
+/// offers the title for sale.
 void BookshelfPopupController::onProductListChanged() { current = nullptr; }
 
-// --- The popup
+// --- Popup
 
 BookshelfPopup::BookshelfPopup(Page& page, Ptr<DTOPMPopup> description, IPopupOwner* owner, Point place,
                                std::optional<std::size_t> onlyWindow)

@@ -12,25 +12,25 @@
 
 namespace pagemoor {
 
-/// Tells about a title of the store front, one at a time. Titles find it by its id; it is not to be seen
-/// itself.
+/// An invisible item that opens a popup with the details of a title when the reader touches the title. Titles
+/// find this item by their "Controller Id".
 class BookshelfPopupController : public PMPopupDelegate,
                                  public PMRequestListener,
                                  public InAppPurchaseEventListener {
 public:
     BookshelfPopupController(Page& page, Ptr<DTOBookshelfPopupController> dto);
 
-    /// The title that the popup is about, or null.
+    /// Returns the title that the popup shows, or null.
     static const Ptr<DTOBSProduct>& getProductDTO();
     static std::string getSelectedProductId();
     static bool isCurrentItem(const DTOBSProduct& product);
 
-    /// The reader has touched this title. The store may take its time to answer, and nothing that it still
-    /// tells of another one shall come between.
+    /// Remembers the title that the reader has touched last. The popup opens only for this title, because the
+    /// store may still send details of a title that was touched earlier.
     void await(const DTOBSProduct& product) { awaited = product.inAppId; }
     bool isAwaited(const DTOBSProduct& product) const { return awaited == product.inAppId; }
     void onItemClicked(const Ptr<DTOBSProduct>& product);
-    /// Only with the window that is meant for titles which cannot be had yet.
+    /// Opens only the second window of the popup, which is for titles that are not available yet.
     void showNotAvailablePopup(const Ptr<DTOBSProduct>& product);
 
     void onPackRequestSuccess(const Ptr<DTOPackProduct>& pack) override;
@@ -41,17 +41,18 @@ private:
     void show(const Ptr<DTOBSProduct>& product, std::optional<std::size_t> onlyWindow);
     void openPopupFor(const Ptr<DTOBSProduct>& product, std::optional<std::size_t> onlyWindow);
 
-    std::string awaited; ///< by its in-app id; "" for none
+    std::string awaited; ///< the in-app id of the title that was touched last, or an empty text
 };
 
-/// The popup of one title.
+/// A popup with the details of a title.
 class BookshelfPopup : public PMPopup {
 public:
-    /// With one of the described windows, or all that are in the reader's language.
+    /// Creates the windows in the reader's language. If `onlyWindow` is set, creates only the window with
+    /// this index.
     BookshelfPopup(Page& page, Ptr<DTOPMPopup> dto, IPopupOwner* owner, Point place,
                    std::optional<std::size_t> onlyWindow);
 
-    /// Whether the open window has anything to tell about the title.
+    /// Returns whether the current window has any details to show.
     bool updatePopupContent() const;
 
 protected:
@@ -59,13 +60,14 @@ protected:
     void endPopupEvent() override;
 };
 
-/// A window whose items know the title.
+/// A window of the popup. Its items show the details of the title.
 class BookshelfPopupWindow : public PMPopupWindow {
 public:
     BookshelfPopupWindow(Page& page, Ptr<DTOPMPopupWindow> dto, PMPopup& popup, Ptr<DTOBSProduct> product);
 
+    /// Returns whether the window has any details to show.
     bool updateContent() const { return product && product->details; }
-    /// Whether the store now tells something else than the window does.
+    /// Returns whether the new details differ from the details in the window.
     bool hasModifications(const DTOProductDetails& details) const;
 
 private:

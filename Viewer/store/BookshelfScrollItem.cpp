@@ -23,8 +23,8 @@ namespace pagemoor {
 namespace {
 
 constexpr Color3 held{120, 120, 120}, notYet{160, 160, 160};
-/// Microseconds until a press shows, which a finger that scrolls does not reach, and until it marks the
-/// title.
+/// The time in microseconds until the icon is tinted to show the press, and until the title is marked for
+/// removal. The first delay prevents icons from flashing when the finger only scrolls the list.
 constexpr std::int64_t pressTime = 40'000, markTime = 800'000;
 
 } // namespace
@@ -37,7 +37,7 @@ void BookshelfScrollItem::onIconShown() {
     auto look = getDTOAs<DTOBookshelfScrollItem>();
     if (look->getIconShadow()) adopt(make<Sprite>(getPage(), look->getIconShadow()));
     if (look->getUninstallButton()) {
-        // It keeps its own size, however the cover is scaled.
+        // The button keeps its own size, even if the icon is scaled.
         auto* icon = getIcon();
         uninstallButton = make<SimpleButton>(getPage(), look->getUninstallButton());
         uninstallButton->setScaleX(uninstallButton->getScaleX() / icon->getScaleX());
@@ -51,7 +51,7 @@ void BookshelfScrollItem::onIconShown() {
     updateStripe();
 }
 
-// --- The ribbon
+// --- Ribbon
 
 std::string BookshelfScrollItem::getStripePath(EStripe stripe) {
     const char* name = stripe == EStripe::Buy ? "buy" : stripe == EStripe::Play ? "play" : "soon";
@@ -96,7 +96,7 @@ void BookshelfScrollItem::updateStripe() {
     EStripe kind = getCurrentStripe();
     if (kind != EStripe::None) tintIcon(kind == EStripe::Soon ? notYet : Color3{255, 255, 255});
     Sprite* current = findOrMakeStripe(kind);
-    // Not every store has all of them.
+    // If the store has no "buy" ribbon, the "play" ribbon is shown.
     if (!current && kind == EStripe::Buy) current = findOrMakeStripe(EStripe::Play);
     for (const auto& [_, stripe] : stripes)
         if (stripe) stripe->setVisible(stripe == current);
@@ -128,7 +128,8 @@ void BookshelfScrollItem::onTouchPressed() {
     if (!pressed && time > pressTime) {
         pressed = true;
         tintIcon(held);
-        // Not for every finger that only scrolls the shelf.
+        // Load the first page of the book in advance, because the reader will probably open the book. A
+        // finger that only scrolls the list does not cause this.
         if (const std::string book = getResourcesPath() + "book.plist"; engine::files::exists(book))
             lookInto(book);
     }
@@ -142,7 +143,7 @@ void BookshelfScrollItem::onTouchEnded(Point point) {
 }
 
 void BookshelfScrollItem::endPress() {
-    // The time begins anew when the finger comes back.
+    // If the finger returns to the icon, the time of the press begins again.
     pressStart = kiv::util::Clock::microseconds();
     if (std::exchange(pressed, false) && !isDownloading()) restoreIcon();
 }
@@ -155,7 +156,7 @@ bool BookshelfScrollItem::decideOnClickAction() {
 
 void BookshelfScrollItem::showDetails() {
     if (getProduct()->details) return openPopup();
-    waitingForDetails = true; // the answer may come at once
+    waitingForDetails = true; // must be set first, because the response may arrive during the call
     requestDetails();
 }
 
@@ -208,7 +209,7 @@ void BookshelfScrollItem::onDownloadListError(const std::string& id) {
     if (id != getProduct()->inAppId || !isToBePaid() || !DownloadManager::sharedInstance().isRefused(id))
         return BookshelfItem::onDownloadListError(id);
     if (!preferences().hasBought(id)) return offer();
-    // The account may hold it no longer.
+    // The reader's account may no longer own the title, so ask the store again.
     WSUserInterface::sharedInstance().updateTitles(this);
 }
 
@@ -222,7 +223,7 @@ void BookshelfScrollItem::onFailure(const std::string&, const std::string&) {
 }
 
 void BookshelfScrollItem::offer() {
-    // Nobody pays for what this app cannot play.
+    // Do not sell a title that needs a newer version of the app.
     if (!DBResponseManager::isCurrentVersionAppOkForDownload(getProduct()->minVersion))
         return StoreMessages::showBSNeedUpdateMessage();
     if (findController()) return showDetails();
@@ -243,7 +244,8 @@ bool BookshelfScrollItem::isOnDevice() const {
 }
 
 void BookshelfScrollItem::markItemToUninstall() {
-    if (!getProduct()->details) requestDetails(); // whoever is asked is told its name
+    // The question before the removal contains the name of the title, which is a part of the details.
+    if (!getProduct()->details) requestDetails();
     wobbling = runAction(
         engine::repeatForever(engine::sequence({engine::rotateTo(0.1f, 2), engine::rotateTo(0.1f, -2)})));
     if (!uninstallButton) return;

@@ -12,23 +12,27 @@ namespace pagemoor {
 class BookshelfPopupController;
 class OfflineBookshelf;
 
-/// What a touch will do with a title. Each has a ribbon, which the store brings.
+/// The state of a title, shown as a ribbon across its icon (a "Stripe"). The images of the ribbons come from
+/// the store.
 enum class EStripe { None, Buy, Play, Soon };
 
-/// A title that may lie in something that scrolls: it acts when the finger leaves it. A ribbon on the cover
-/// says what that will do. Held for a while, a title on the device wobbles and offers to be removed. A title
-/// that cannot be had yet opens a popup that tells about it.
+/// A title that can be part of a scrolling list. It reacts when the finger is lifted, and not when the touch
+/// begins, because the finger may start to scroll.
+///
+/// A ribbon on the icon shows whether the title can be bought or opened, or will appear soon. If the reader
+/// holds a finger on a downloaded title, the title wobbles and shows a button that removes it from the
+/// device. A tap on a title that is not available yet opens a popup with its details.
 class BookshelfScrollItem : public BookshelfItem, public IWSResponse {
 public:
     BookshelfScrollItem(Page& page, Ptr<DTOBookshelfScrollItem> look, Ptr<DTOBSProduct> product);
 
-    /// Fetches the ribbons that are not on the device yet, or cannot be read, for the item with this id.
+    /// Downloads all ribbon images that are missing or damaged. `id` is the id of the item that needs them.
     static void downloadStripesIfNecessary(const std::string& id);
-    /// Shows the ribbon that is right now, and greys what is not there yet.
+    /// Shows the ribbon for the current state of the title. Titles that are not available yet become grey.
     void updateStripe();
-    /// The cover was not on the device, and came while the page was open.
+    /// Returns whether the icon was missing at first and was downloaded while the page was open.
     bool hasDownloadedIcon() const { return iconDownloaded; }
-    /// Of the popup that tells about titles; null when the page has none.
+    /// Returns the item that opens the popup with the details of a title, or null if the page has none.
     BookshelfPopupController* findController() const;
 
     bool pageitemOnTouchBegan(Point point) override;
@@ -40,29 +44,32 @@ public:
     void onProductDetailsRequestSuccess(const Ptr<DTOProductDetails>& details) override;
     void onProductDetailsRequestFail(const std::string& message) override;
     void onDownloadFinished(const DTOProgress& progress) override;
-    /// What the store gives only to who has bought it can be bought in the popup, or where that leads.
+    /// Called when the store refuses to send the files of the title. If the title is for sale, opens a popup
+    /// in which the reader can buy it.
     void onDownloadListError(const std::string& id) override;
-    /// What the account holds is known anew, or is not.
+    /// Called when the list of titles that belong to the reader's account was updated, or when the update
+    /// failed.
     using IWSResponse::onSuccess;
     void onSuccess() override;
     void onFailure(const std::string& title, const std::string& message) override;
 
 protected:
-    /// Where the ribbons of a language lie, in the store as below the writable folder.
+    /// Returns the path of a ribbon image in the reader's language. The path is the same on the server and in
+    /// the writable folder of the device.
     static std::string getStripePath(EStripe stripe);
     bool decideOnClickAction() override;
     void onIconShown() override;
     void initDownload() override;
     void restoreIcon() override { updateStripe(); }
-    /// The whole path of a ribbon's picture; "" when it is not on the device.
+    /// Returns the full path of a ribbon image, or an empty text if the image is not on the device.
     virtual std::string findStripe(EStripe stripe) const;
     virtual void requestDetails();
 
 private:
-    /// A title with a price that is not on the device.
+    /// Returns whether the title has a price and is not on the device. The reader may have bought it already.
     bool isToBePaid() const { return !getProduct()->isFree && !alreadyDownloadedBook(); }
     EStripe getCurrentStripe() const;
-    /// Null while its picture is not on the device.
+    /// Returns null if the image of the ribbon is not on the device.
     Sprite* findOrMakeStripe(EStripe stripe);
     void offer();
     void showDetails();
@@ -72,19 +79,20 @@ private:
     void unmarkItemToUninstall();
     void doUninstallButtonAction();
     void endPress();
-    /// A finger that strays on a cover does not open it, whether the shelf moved or not.
+    /// Returns whether the touch still counts as a press of the icon. A finger that has moved too far does
+    /// not open the title, even if the list did not scroll.
     bool isPress(Point point) { return !strayed && isUnder(point); }
 
     std::map<EStripe, Ptr<Sprite>> stripes;
-    Ptr<SimpleButton> uninstallButton; ///< null when not described
-    Ptr<engine::Action> wobbling;      ///< null unless the title is marked
+    Ptr<SimpleButton> uninstallButton; ///< null if the book does not define this button
+    Ptr<engine::Action> wobbling;      ///< null if the title is not marked for removal
     std::int64_t pressStart = 0;
     Point pressPoint;
     bool strayed = false, pressed = false, justUnmarked = false, waitingForDetails = false,
          iconDownloaded = false;
 };
 
-/// A title of the `OfflineBookshelf`. It is always there.
+/// A title of an `OfflineBookshelf`. Its files are part of the book, so it never has to be downloaded.
 class OfflineBookshelfItem : public BookshelfScrollItem {
 public:
     OfflineBookshelfItem(Page& page, Ptr<DTOBookshelfScrollItem> look, Ptr<DTOBSProduct> product,

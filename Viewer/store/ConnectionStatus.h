@@ -8,7 +8,7 @@
 
 namespace pagemoor {
 
-/// One picture while the network is there, another while it is not.
+/// An item that shows one image while the device is online, and another one while it is offline.
 class ConnectionStatus : public PageItem, public IConnectionHandler, public PMEventListener {
 public:
     ConnectionStatus(Page& page, Ptr<DTOConnectionStatus> dto);
@@ -19,7 +19,7 @@ public:
 private:
     Ptr<engine::Sprite> addImage(const std::string& path);
 
-    Ptr<engine::Sprite> connected, disconnected; ///< null without a picture
+    Ptr<engine::Sprite> connected, disconnected; ///< null if the book defines no such image
 };
 
 } // namespace pagemoor

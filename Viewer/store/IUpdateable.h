@@ -2,7 +2,7 @@
 
 namespace pagemoor {
 
-/// An item that can look again at what it shows.
+/// An item that can update its content.
 class IUpdateable {
 public:
     virtual ~IUpdateable() = default;

@@ -8,7 +8,7 @@
 
 namespace pagemoor {
 
-// --- The grid
+// --- Grid
 
 void OfflineBookshelf::populateContainer() {
     const std::string path = bookPath(getDTOAs<DTOOfflineBookshelf>()->getProductFile());
@@ -38,7 +38,7 @@ Ptr<PageItem> OfflineBookshelf::factoryItem(const Ptr<DTOPageItem>& description,
     return Vuruzuzor::factoryItem(description, product);
 }
 
-// --- Its titles
+// --- Titles
 
 OfflineBookshelfItem::OfflineBookshelfItem(Page& page, Ptr<DTOBookshelfScrollItem> look,
                                            Ptr<DTOBSProduct> product, OfflineBookshelf& owner)

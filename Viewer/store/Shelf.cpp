@@ -5,7 +5,8 @@
 
 namespace pagemoor {
 
-/// Seconds until what did not come is asked for again: the store may have failed, not the network.
+/// The time in seconds until a request to the store is repeated. A response can be missing even if the
+/// network works.
 static constexpr float patience = 30;
 
 Shelf::Shelf(Page& page, Ptr<DTOPageItemContainer> dto) : PageItemContainer(page, std::move(dto)) {
@@ -17,22 +18,22 @@ void Shelf::onEnter() {
     if (auto known = getKnownProducts(); !known.empty() && titles.empty()) showList(known);
 }
 
-// --- The catalogue
+// --- List of the store
 
 BSProducts Shelf::getKnownProducts() const { return DBResponseManager::getSingleProductListFromCache(); }
 Ptr<DTOBSProduct> Shelf::getLatest(const DTOBSProduct& product) const {
     return DBResponseManager::getSingleProductFromCacheByInAppId(product.inAppId);
 }
 void Shelf::populateContainer() {
-    // Some requests are never answered.
+    // Ask again later if the store does not respond.
     scheduleOnce("askAgain", patience, [this](float) { handleConnectionChanged(true); });
     WSProductInterface::getSingleProductList();
 }
 
 void Shelf::onSingleProductListRequestSuccess(const BSProducts& received, bool fromCache) {
-    if (hasList) return onProductListChanged(); // there may be new versions
+    if (hasList) return onProductListChanged(); // the response may contain newer versions of the titles
     showList(received);
-    hasList |= !fromCache; // an empty store has answered, too
+    hasList |= !fromCache; // an empty list from the store is also valid
 }
 
 void Shelf::showList(const BSProducts& received) {
@@ -43,7 +44,7 @@ void Shelf::showList(const BSProducts& received) {
         texts->hideLoadingText();
         return texts->showConnectionErrorText();
     }
-    if (titles.empty()) onCoverShown(); // there is nothing to wait for
+    if (titles.empty()) onCoverShown(); // there are no titles, so hide the loading text now
 }
 
 void Shelf::onSingleProductListRequestFail(const std::string&, bool) {
@@ -53,11 +54,12 @@ void Shelf::onSingleProductListRequestFail(const std::string&, bool) {
 }
 
 void Shelf::handleConnectionChanged(bool reachable) {
-    // Titles that wait for a new version open only when the store has told which it has.
+    // Even if titles are already shown, the newest list is needed: a title that needs an update opens only
+    // when the newest version is known.
     if (reachable && !(hasList && DBResponseManager::isListUpToDate())) populateContainer();
 }
 
-// --- The titles
+// --- Titles
 
 void Shelf::show(const BSProducts& products) {
     auto look = getLook();
@@ -114,7 +116,7 @@ void Shelf::onCoverChanged() {
 void Shelf::checkCovers() {
     arrange();
     if (titles.empty() || !placed.empty()) return;
-    // Without room for them there is nothing to see.
+    // None of the icons could be loaded, for example because the device has no free storage.
     if (auto* texts = getTexts()) texts->showConnectionErrorText();
     scheduleOnce("fetchCovers", patience, [this](float) {
         for (const auto& title : titles) title->fetchCoverAgain();

@@ -7,10 +7,13 @@
 
 namespace pagemoor {
 
-/// The titles of a store on a page, however they are laid out. Those on the device are there with the page,
-/// and go by the first list that comes, mostly the one of the last visit. From then on each keeps its place
-/// while the page is open, so that nothing moves under the reader's finger. Only what is not seen gives its
-/// place away. Until the store has answered it is asked again.
+/// A list of the titles in the store front. Derived classes define the positions of the titles.
+///
+/// When the page opens, the list shows the titles of the last visit. Later responses of the store update
+/// these titles, but do not add or reorder any titles. Otherwise titles would move under the reader's finger.
+/// If only the titles on the device are known, the first response of the store replaces the list.
+///
+/// If the store does not respond, the list is requested again every 30 seconds.
 class Shelf : public PageItemContainer,
               public PMRequestListener,
               public InAppPurchaseEventListener,
@@ -20,39 +23,41 @@ public:
 
     const std::vector<Ptr<BookshelfScrollItem>>& getTitles() const { return titles; }
     void onEnter() override;
-    /// There is something to see.
+    /// Called when the icon of a title has appeared. Hides the loading text and the error text.
     void onCoverShown();
-    /// A title has got one, or will not.
+    /// Called when the icon of a title has appeared or could not be loaded.
     void onCoverChanged();
 
-    // --- Answers of the store
+    // --- Responses of the store
     void onSingleProductListRequestSuccess(const BSProducts& products, bool fromCache) override;
     void onSingleProductListRequestFail(const std::string& message, bool fromCache) override;
     void onProductListChanged() override;
     void handleConnectionChanged(bool reachable) override;
 
 protected:
-    /// Those of the last visit, and what is on the device.
+    /// Returns the titles of the last visit and the titles on the device.
     virtual BSProducts getKnownProducts() const;
-    /// What the store says of it by now; null when it says nothing.
+    /// Returns the newest information about a title, or null if the list of the store does not contain the
+    /// title.
     virtual Ptr<DTOBSProduct> getLatest(const DTOBSProduct& product) const;
-    /// Asks for the catalogue.
+    /// Requests the list of titles from the store.
     virtual void populateContainer();
     void showList(const BSProducts& products);
 
-    /// How a title looks; null when none can be shown.
+    /// Returns the template that defines how a title looks, or null if no titles can be shown.
     virtual Ptr<DTOBookshelfScrollItem> getLook() const = 0;
     virtual Ptr<BookshelfScrollItem> createBookshelfScrollItem(const Ptr<DTOBookshelfScrollItem>& look,
                                                                const Ptr<DTOBSProduct>& product);
-    /// What holds the titles.
+    /// Returns the item that contains the titles.
     virtual PageItemContainer& getFrame() = 0;
-    /// Gives a place to each title that can be seen.
+    /// Sets the position of each title that can be shown.
     virtual void layOut() = 0;
     const std::vector<Ptr<BookshelfScrollItem>>& getPlaced() const { return placed; }
-    /// Null without any.
+    /// Returns the texts that are shown while there are no titles, or null if the page has none.
     virtual ListTexts* getTexts() = 0;
 
 private:
+    /// Creates, updates and removes items, so that there is one item for each product.
     void show(const BSProducts& products);
     void arrange();
     void checkCovers();

@@ -23,7 +23,7 @@ Ptr<PurchaseButton> PurchaseButton::create(Page& page, const Ptr<DTOPurchaseButt
     return make<UrlPurchaseButton>(page, look, product.storeUrl);
 }
 
-// --- Buying
+// --- Purchase
 
 InAppPurchaseButton::InAppPurchaseButton(Page& page, Ptr<DTOPurchaseButton> look, std::string product)
     : PurchaseButton(page, std::move(look)), sku(std::move(product)) {
@@ -47,7 +47,7 @@ void InAppPurchaseButton::onButtonPressed() {
     showMessage(&Texts::getBOOKSHELF_ACTIVATE_IAP_TITLE, &Texts::getBOOKSHELF_ACTIVATE_IAP_MESSAGE);
 }
 
-// --- The lock
+// --- Lock button
 
 LockButton::LockButton(Page& page, Ptr<DTOLockButton> dto) : BaseButton(page, std::move(dto)) {
     kiv::util::log::Log::WriteError(
@@ -66,7 +66,8 @@ bool LockButton::pageitemOnTouchBegan(Point point) {
 }
 
 void LockButton::onButtonPressed() {
-    // GIVEN: a busy processor counts three times
+    // Compatibility: existing books contain values of "Time To Unlock" for which the held time counts three
+    // times. Without this factor, readers would have to hold the button three times as long.
     double seconds = double(kiv::util::Clock::microseconds() - touchBegan) * 3 / 1e6;
     bool wasLocked = billing().getLockStatus();
     bool opens = wasLocked && seconds > getDTOAs<DTOLockButton>()->getTimeToUnlock();

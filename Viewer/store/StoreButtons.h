@@ -9,20 +9,22 @@
 
 namespace pagemoor {
 
-/// Leads to a purchase. The purchase itself is an action of the button.
+/// A button that sells a product. The purchase itself is an `ActionPurchase`, which the book attaches to the
+/// button.
 class PurchaseButton : public BaseButton {
 public:
     PurchaseButton(Page& page, Ptr<DTOPurchaseButton> dto) : BaseButton(page, std::move(dto)) {}
-    /// The kind that sells this title, with the look of the description; null for what is bought already.
+    /// Creates a purchase button for a title, with the look of a template. Returns null if the reader has
+    /// already bought the title.
     static Ptr<PageItem> createForProduct(Page& page, const Ptr<DTOPageItem>& look,
                                           const Ptr<DTOBSProduct>& product);
     static Ptr<PurchaseButton> create(Page& page, const Ptr<DTOPurchaseButton>& look,
                                       const DTOBaseProduct& product, bool isInAppPurchase);
-    /// Leads to another product from now on.
+    /// Changes the product that the button sells.
     virtual void sell(const DTOBaseProduct& product) = 0;
 };
 
-/// Buys a product through the device's billing.
+/// A button that sells a product through the billing service of the device.
 class InAppPurchaseButton : public PurchaseButton {
 public:
     InAppPurchaseButton(Page& page, Ptr<DTOPurchaseButton> look, std::string sku);
@@ -31,8 +33,9 @@ public:
     }
 
     void sell(const DTOBaseProduct& product) override { sku = product.inAppId; }
-    /// What a button sells. One that names nothing confirms what was touched before it in the same book. ""
-    /// for nothing.
+    /// Returns the in-app id of the product that a button sells. Some buttons only confirm a purchase and
+    /// have no product of their own. For such a button, returns the product whose purchase button the reader
+    /// touched last. Returns an empty text if there is none.
     static std::string findProduct(const PageItem& button);
     bool pageitemOnTouchBegan(Point point) override;
     void onButtonPressed() override;
@@ -41,7 +44,7 @@ private:
     std::string sku;
 };
 
-/// Leads to the address where a title is sold.
+/// A button that opens the web page on which a title is sold.
 class UrlPurchaseButton : public PurchaseButton {
 public:
     UrlPurchaseButton(Page& page, Ptr<DTOPurchaseButton> look, std::string url)
@@ -56,24 +59,24 @@ private:
     std::string url;
 };
 
-/// Its actions bring back what the reader has bought before.
+/// A button that restores earlier purchases. The book attaches the necessary action to the button.
 class RestoreButton : public BaseButton {
 public:
     RestoreButton(Page& page, Ptr<DTORestoreButton> dto) : BaseButton(page, std::move(dto)) {}
 };
 
-/// Looks locked after a touch, until it is held. It locks nothing.
+/// A button that looks locked after a touch. It protects nothing.
 class LockButton : public BaseButton {
 public:
     LockButton(Page& page, Ptr<DTOLockButton> dto);
 
-    /// Remembers it too.
+    /// Changes the look of the button, and saves the state in the reader's settings.
     void setLocked(bool locked);
     bool pageitemOnTouchBegan(Point point) override;
     void onButtonPressed() override;
 
 private:
-    std::int64_t touchBegan = 0; ///< on the processor's clock
+    std::int64_t touchBegan = 0; ///< in microseconds since 1970
 };
 
 } // namespace pagemoor

@@ -7,7 +7,7 @@
 
 namespace pagemoor {
 
-// --- The connection
+// --- Connection
 
 BadConnectionWarning::BadConnectionWarning(Page& page, Ptr<DTOSprite> dto) : Sprite(page, std::move(dto)) {
     setVisible(false);
@@ -56,7 +56,7 @@ void ListTexts::hideLoadingText() {
     if (loadingText) loadingText->setVisible(false);
 }
 
-// --- Pictures
+// --- Images
 
 std::string pathInBucket(const std::string& bucket, const std::string& file) {
     std::string path = bucket + '/' + file;

@@ -3,14 +3,15 @@
 #include "Viewer/plain/Sprite.h"
 #include "services/download/PMDownloadController.h"
 
-/// What the pages of the store show beside their titles.
+/// Warnings and texts that the store front shows besides its titles, and functions that load images of the
+/// store.
 namespace pagemoor {
 
-/// A sign that stands on the page while the connection is bad.
+/// A warning that is visible while the network connection is weak.
 class BadConnectionWarning : public Sprite, public PMDownloadListener {
 public:
     BadConnectionWarning(Page& page, Ptr<DTOSprite> dto);
-    /// Null without a description.
+    /// Returns null if `dto` is null.
     static Ptr<BadConnectionWarning> createWithDTO(Page& page, Ptr<DTOSprite> dto);
 
     void onConnectionWeaknessChanged(bool weak) override;
@@ -20,13 +21,14 @@ private:
     void hideIn(float seconds);
 };
 
-/// What a page says while it has no titles to show. Either text may be missing.
+/// The loading text and the error text, which a page shows while it has no titles. Each of them may be
+/// missing.
 class ListTexts {
 public:
-    /// The error text is an item of the page; it is not to be seen yet.
+    /// `errorTextId` is the id of an item on the page. The constructor hides this item.
     ListTexts(const Page& page, const std::string& errorTextId, Ptr<PageItem> loadingText);
 
-    /// Once in a page's life.
+    /// Replaces the loading text by the error text. Only the first call has an effect.
     void showConnectionErrorText();
     void hideConnectionErrorText();
     void hideLoadingText();
@@ -38,10 +40,11 @@ private:
     bool errorShown = false;
 };
 
-/// What a shelf that a book brings along calls a file in its "Bucket Folder". Empty for one of somebody
-/// else's.
+/// Returns the path of a file in the "Bucket Folder" of an `OfflineBookshelf`. Returns an empty text if the
+/// book may not read the file.
 std::string pathInBucket(const std::string& bucket, const std::string& file);
-/// A picture as described, but with that file for its image. Null when either is missing.
+/// Creates a sprite from a template, but with the image at `path`. Returns null if the template or the image
+/// is missing.
 Ptr<Sprite> spriteWithImage(Page& page, const Ptr<DTOSprite>& look, const std::string& path);
 
 } // namespace pagemoor

@@ -21,7 +21,7 @@ std::string Vuruzuzor::currentPackInAppId;
 namespace {
 
 constexpr int retries = 5;
-/// How far back to look for a cover.
+/// The number of older versions whose icons are accepted if the newest icon is missing.
 constexpr int olderVersions = 100;
 
 WeakPtr<Vuruzuzor> instance;
@@ -55,7 +55,7 @@ void Vuruzuzor::onAppVersionValidated(bool valid) {
     if (!valid) StoreMessages::showBSNeedUpdateMessage();
 }
 
-// --- The grid
+// --- Grid
 
 Ptr<DTOBookshelfScrollItem> Vuruzuzor::getLook() const {
     auto description = getDTOAs<DTOBookshelf>();
@@ -63,8 +63,8 @@ Ptr<DTOBookshelfScrollItem> Vuruzuzor::getLook() const {
     return hasRoom ? description->getBookShelfItemTemplate() : nullptr;
 }
 
-/// Row by row, wherever the reader has scrolled to. What is not seen waits behind the others, so that the
-/// grid scrolls as far as before.
+/// Arranges the titles in rows. Invisible titles come last, so that they leave no gaps and the scroll area
+/// keeps its size.
 void Vuruzuzor::layOut() {
     auto titles = getPlaced();
     for (const auto& title : getTitles())
@@ -89,7 +89,7 @@ void Vuruzuzor::layOut() {
     for (std::size_t row = 0; row < separators.size(); ++row) separators[row]->setVisible(row < rows);
 }
 
-/// Below the row that begins with this title.
+/// Adds a line below a row. `firstInRow` is the first title of this row.
 void Vuruzuzor::addSeparator(const BookshelfScrollItem& first) {
     auto look = make<DTOSprite>();
     look->setImagePath(getDTOAs<DTOBookshelf>()->getSeparator());
@@ -122,7 +122,7 @@ std::string Vuruzuzor::getExistentIconPathForProduct(const DTOBSProduct& product
     const std::int64_t newest = kiv::util::toInt(product.resourcesVersion);
     const auto oldest = std::min(newest, std::max<std::int64_t>(1, newest - olderVersions));
     for (auto version = newest; version >= oldest; --version) {
-        // Not every store writes them as plain numbers.
+        // The newest version may not be a plain number, so its text must be used without changes.
         const std::string number = version == newest ? product.resourcesVersion : std::to_string(version);
         for (const auto& path : {paths.getIcon(number, device), paths.getFolder() + number + "/Icon.png"}) {
             if (!PMResourceManager::fileAlreadyInDevice(path)) continue;
@@ -149,7 +149,7 @@ std::string Vuruzuzor::getFormattedPriceForProduct(const std::string& price) {
 
 namespace {
 
-/// An item that shows something of a title.
+/// A class of items that show information about a title, and the function that creates such an item.
 struct Kind {
     const RecordClass& (*description)();
     Ptr<PageItem> (*create)(Page& page, const Ptr<DTOPageItem>& dto, const Ptr<DTOBSProduct>& product);

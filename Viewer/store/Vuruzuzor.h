@@ -6,43 +6,45 @@
 
 namespace pagemoor {
 
-/// The store front: a grid of the titles in the catalogue, and of those on the device.
+/// The store front: a grid with the titles of the store and the titles on the device.
 class Vuruzuzor : public Shelf, public PMDownloadListener {
 public:
     Vuruzuzor(Page& page, Ptr<DTOBookshelf> dto);
-    /// The one on the page, of several the one that came forward last; null when there is none.
+    /// Returns the current grid, or null if there is none. If a page has several grids, the grid that was
+    /// created last is the current one until `becomeCurrent` is called.
     static Vuruzuzor* getInstance();
-    /// Popups tell of one of its titles from now on.
+    /// Makes this grid the current one. Called when a popup is about to show a title of this grid.
     void comeForward();
 
     // --- Titles
-    /// Those of the last known catalogue that can be had.
+    /// Returns the titles of the last known store list that the reader can get.
     static BSProducts getAvailableProductList();
-    /// Null for an index that no title has.
+    /// Returns null if the index is invalid.
     BookshelfScrollItem* getBookshelfItemByIndex(int index) const;
-    /// The newest cover on the device, below the writable folder, and whether it is one of an older version;
-    /// "" when there is none.
+    /// Returns the path of the newest icon on the device, relative to the writable folder, or an empty text
+    /// if there is none. Sets `isOlder` to true if the icon belongs to an older version of the title.
     static std::string getExistentIconPathForProduct(const DTOBSProduct& product, bool& isOlder);
     static std::string getFormattedPriceForProduct(float price);
     static std::string getFormattedPriceForProduct(const std::string& price);
-    /// Of the pack that is on offer.
+    /// The in-app id of the pack of titles that the store currently offers.
     static std::string currentPackInAppId;
 
-    // --- What a popup shows of a title
-    /// Leaves out what is not meant for this reader.
+    // --- Items in the popups of the store
+    /// Creates the items that show a title in a popup. Items for other languages or devices are omitted.
     static std::vector<Ptr<PageItem>> factoryItems(Page& page,
                                                    const std::vector<Ptr<DTOPageItem>>& descriptions,
                                                    const Ptr<DTOBSProduct>& product);
-    /// Null for what cannot be shown.
+    /// Returns null if the item cannot be shown.
     virtual Ptr<PageItem> factoryItem(const Ptr<DTOPageItem>& description, const Ptr<DTOBSProduct>& product);
 
-    // --- Answers of the store
+    // --- Responses of the store
     void onSingleProductListRequestFail(const std::string& message, bool fromCache) override;
     void onAppVersionValidated(bool valid) override;
     void onInternetConnectivityChanged(bool connected) override;
 
 protected:
-    /// What every grid does with most descriptions, and a page that has none.
+    /// The default implementation of `factoryItem`. It is static, because it is also used on pages without a
+    /// grid.
     static Ptr<PageItem> createItem(Page& page, const Ptr<DTOPageItem>& description,
                                     const Ptr<DTOBSProduct>& product);
     Ptr<DTOBookshelfScrollItem> getLook() const override;
@@ -53,19 +55,20 @@ protected:
 private:
     void addSeparator(const BookshelfScrollItem& first);
 
-    Ptr<PMScrollContainer> appsContainer; ///< null when the description has none
+    Ptr<PMScrollContainer> appsContainer; ///< null if the book defines no "Apps Container"
     ListTexts texts;
-    std::vector<Ptr<Sprite>> separators; ///< of its rows
+    std::vector<Ptr<Sprite>> separators; ///< the lines between the rows
     int failedRequests = 0;
 };
 
-/// The same grid without a store: catalogue, covers and titles lie in folders of the app. The store's own
-/// list is another one.
+/// A grid whose titles, icons and details are stored in folders of the book. It does not use the list of the
+/// store.
 class OfflineBookshelf : public Vuruzuzor {
 public:
     OfflineBookshelf(Page& page, Ptr<DTOOfflineBookshelf> dto) : Vuruzuzor(page, std::move(dto)) {}
 
-    /// They come on the store-request bus, as from the store.
+    /// Reads the details of a title from a file. Then notifies all `PMRequestListener` objects, as if the
+    /// store had sent the details.
     void requestProductDetails(const DTOBSProduct& product);
     Ptr<PageItem> factoryItem(const Ptr<DTOPageItem>& description, const Ptr<DTOBSProduct>& product) override;
 

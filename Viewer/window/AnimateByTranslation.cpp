@@ -23,7 +23,7 @@ void AnimateByTranslation::wind(Point way) {
         value += length;
     else if (cosine <= -straightEnough)
         value -= length;
-    value -= width * (std::ceil(value / width) - 1); // above 0, up to the width
+    value -= width * (std::ceil(value / width) - 1); // keep `value` between 0 and `width`
     control->updateControlValue(value);
 }
 

@@ -7,14 +7,16 @@
 
 namespace pagemoor {
 
-/// A film that a finger winds: along its direction forwards, against it backwards, from its end on to its
-/// beginning. Let go, it may run on for a while.
+/// An animation that runs while the reader moves a finger in a certain direction ("Direction Vector"). If the
+/// finger moves in the opposite direction, the animation runs backwards. After the last frame, it continues
+/// with the first frame. If "Enable Inertia" is set, the animation continues for a moment after the finger is
+/// lifted.
 class AnimateByTranslation : public PageItemContainer {
 public:
-    /// The whole film is as long as `width`, in points of the finger's way.
+    /// `width` is the distance in points that the finger must move to show the whole animation.
     AnimateByTranslation(Page& page, Ptr<DTOAnimateByTranslation> dto, float width);
 
-    // --- The finger, as the container around it feels it
+    // --- Touches, passed on by the `AnimateByTranslationContainer`
     void animateBegan();
     void animateMoved(Point way);
     void animateEnded();
@@ -22,13 +24,14 @@ public:
 
 private:
     void wind(Point way);
+    /// Runs "Action When Low Speed" if the animation is slow.
     void executeAction(float dt);
 
     Ptr<DTOAnimateByTranslation> description;
     float width, value = 0;
-    std::unique_ptr<AnimateByControl> control; ///< null without a picture
+    std::unique_ptr<AnimateByControl> control; ///< null if the book defines no "Animate Sprite"
     engine::Glide<Point> glide{1.02f};
-    float countdown; ///< seconds until the next look at how slow it is
+    float countdown; ///< the time in seconds until the speed is checked again
     bool fast = false;
 };
 

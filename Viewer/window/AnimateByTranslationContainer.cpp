@@ -46,7 +46,7 @@ void AnimateByTranslationContainer::delAnimate() {
     current = nullptr;
 }
 
-// --- Another one
+// --- Change of the animation
 
 void AnimateByTranslationContainer::enableButtons(bool enable) {
     for (const auto& button : buttons) button->setActive(enable);
@@ -54,7 +54,8 @@ void AnimateByTranslationContainer::enableButtons(bool enable) {
 
 void AnimateByTranslationContainer::changeAnimate(const std::string& direction) {
     if (changing || count == 0) return;
-    // The reader sees that it takes a moment, before it does.
+    // The activity indicator must appear before the new animation is loaded, because the screen is not
+    // updated while files are loaded.
     constexpr float timeToShow = 0.02f;
     changing = true;
     enableButtons(false);
@@ -81,7 +82,7 @@ void AnimateByTranslationContainer::onExit() {
     if (std::exchange(changing, false)) PlatformSpecifics::hideActivityIndicator();
 }
 
-// --- The finger
+// --- Touches
 
 bool AnimateByTranslationContainer::pageitemOnTouchBegan(Point point) {
     SlideWindowContainer::pageitemOnTouchBegan(point);

@@ -8,22 +8,23 @@
 
 namespace pagemoor {
 
-/// The button that goes to the next animation, or back.
+/// A button that shows the next or the previous animation.
 class AnimateButton : public BaseButton {
 public:
     using BaseButton::BaseButton;
     bool pageitemOnTouchBegan(Point point) override;
 };
 
-/// Shows one of several animations that a finger winds, each with a slide window of its own, and takes the
-/// touches for it.
+/// Shows one of several animations and its slide window. The animation runs while the reader moves a finger
+/// on this container, which passes the touches on to the animation.
 class AnimateByTranslationContainer : public SlideWindowContainer {
 public:
     AnimateByTranslationContainer(Page& page, Ptr<DTOAnimateByTranslationContainer> dto);
 
-    /// Forwards for "Next", else backwards. Ignored while another change is under way.
+    /// Shows the next animation if `direction` is "Next", otherwise the previous one. Has no effect while the
+    /// animation is already being changed.
     void changeAnimate(const std::string& direction);
-    /// Takes the shape of the description again, in place of what became of it.
+    /// Restores the touch area that the book defines.
     void renewShape() { setShape(getDTO()->getDtoShape()); }
 
     bool pageitemOnTouchBegan(Point point) override;
@@ -42,7 +43,7 @@ private:
 
     Ptr<DTOAnimateByTranslationContainer> description;
     int index, count;
-    Ptr<AnimateByTranslation> current; ///< null without animations, and during a change
+    Ptr<AnimateByTranslation> current; ///< null during a change, or if the book defines no animations
     WeakPtr<AnimateByTranslation> held;
     std::vector<Ptr<AnimateButton>> buttons;
     bool changing = false;

@@ -5,7 +5,7 @@
 
 namespace pagemoor {
 
-// --- The window
+// --- Window
 
 PopupWindow::PopupWindow(Page& page, Ptr<DTOPopupWindow> description) : PageItemContainer(page, description) {
     setScale(isAllSeen() ? 1 : description->getScaleWindow());
@@ -48,7 +48,7 @@ bool ClosePopupButton::pageitemOnTouchBegan(Point point) {
     return true;
 }
 
-// --- The bar
+// --- Tool bar
 
 WindowButton::WindowButton(Page& page, Ptr<DTOWindowButton> description) : BaseButton(page, description) {
     if (!description->getWindow()) return;

@@ -9,15 +9,16 @@
 
 namespace pagemoor {
 
-/// A small window with a picture, a button that closes it, and what sets the volume. It grows out of its
-/// window button.
+/// A small window with an image, a close button and volume controls. When it opens, it grows out of its
+/// `WindowButton`.
 class PopupWindow : public PageItemContainer, public HidingOwner {
 public:
     PopupWindow(Page& page, Ptr<DTOPopupWindow> dto);
 
     bool isClosed() const { return closed; }
     bool putsAway(const PageItem&) const override { return closed; }
-    /// Closes the bar's other windows. Does nothing while the bar is not quite out.
+    /// Opens the window and closes the other windows of the tool bar. Has no effect while the tool bar is
+    /// hidden or moving.
     void openWindow();
     void closeWindow();
 
@@ -34,12 +35,12 @@ public:
     bool pageitemOnTouchBegan(Point point) override;
 };
 
-/// Opens its window, and closes it again.
+/// A button that opens and closes a small window.
 class WindowButton : public BaseButton {
 public:
     WindowButton(Page& page, Ptr<DTOWindowButton> dto);
 
-    /// Null when the description has none.
+    /// Returns null if the book defines no window.
     PopupWindow* getWindow() const { return window.get(); }
     bool pageitemOnTouchBegan(Point point) override;
     std::vector<PageItem*> getOrderedItems() override { return {window.get()}; }
@@ -51,12 +52,13 @@ private:
     Ptr<PopupWindow> window;
 };
 
-/// Has window buttons. One of their windows is open at a time, and none when the bar goes.
+/// A tool bar with buttons that open small windows. Only one of the windows is open at a time. All windows
+/// close when the tool bar slides in or out.
 class WindowToolBar : public SlidingToolBar {
 public:
     WindowToolBar(Page& page, Ptr<DTOWindowToolBar> dto);
 
-    /// Closes what is open.
+    /// Closes all windows.
     void checkStatusBar();
     void callbackShowHideBar() override;
 
@@ -64,7 +66,7 @@ private:
     std::vector<Ptr<WindowButton>> buttons;
 };
 
-/// The tool bar of a cover, with a button beside it that shows and hides it.
+/// A tool bar, and a separate button that shows and hides it.
 class CoverToolBar : public PageItemContainer {
 public:
     CoverToolBar(Page& page, Ptr<DTOCoverToolBar> dto);

@@ -5,7 +5,7 @@ namespace pagemoor {
 PowerGraph::PowerGraph(Page& page, Ptr<DTOPowerGraph> description)
     : PageItem(page, description), defaultColor(description->getDefaultColor()),
       activeColor(description->getActiveColor()) {
-    constexpr int mostBars = 10'000; // no screen has as many points side by side
+    constexpr int mostBars = 10'000; // protects against extreme values in faulty books
     int count = std::min(description->getNumberOfBars(), mostBars), padding = description->getBarsPadding();
     Size size{float(description->getWidth()), float(description->getHeight())};
     float width = (size.width - float(padding) * float(count - 1)) / float(count);

@@ -6,19 +6,20 @@
 
 namespace pagemoor {
 
-/// A row of bars that shows a level: how loud it is, or how far something has come.
+/// A row of bars that shows a level, such as the volume of a recording or the progress of a download.
 class PowerGraph : public PageItem {
 public:
     PowerGraph(Page& page, Ptr<DTOPowerGraph> dto);
 
-    /// Lights the bars up to the level.
+    /// Gives the active colour to the bars up to this level, and the default colour to all other bars.
     void setPower(float level);
-    /// Lights the last one of these too.
+    /// Gives the active colour to the bar at this level, without changing the other bars.
     void updatePowerPeak(float level);
-    /// How many bars a level lights; more than there are for one above the highest.
+    /// Returns the number of bars up to this level. If the level is above the maximum, the result can be
+    /// higher than the number of existing bars.
     int getIndexFromPower(float level) const;
 
-    // --- Its look. Colours show with the next level.
+    // --- Appearance. New colours become visible with the next call of `setPower`.
     using Bars = std::vector<Ptr<engine::ColorLayer>>;
     const Bars& getBars() const { return bars; }
     void setBars(Bars others);

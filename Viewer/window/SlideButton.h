@@ -7,12 +7,12 @@ namespace pagemoor {
 
 class SlideWindow;
 
-/// The tab of a slide window: a touch slides the window in, the next one out again.
+/// A button that opens and closes a slide window. It is attached to the window like a tab, and moves with it.
 class SlideButton : public BaseButton {
 public:
     SlideButton(Page& page, Ptr<DTOSlideButton> dto, SlideWindow& window);
 
-    /// Places the tab for a window that is, or is going to be, at a point.
+    /// Returns the position of the button for a given position of the window.
     Point getPlaceAt(Point windowPlace) const { return windowPlace + getOriginalPosition(); }
     bool pageitemOnTouchBegan(Point point) override;
 

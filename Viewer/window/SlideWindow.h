@@ -9,8 +9,8 @@ class SlideButton;
 class SlideWindowContainer;
 class Sprite;
 
-/// A panel that slides into view and out again. Its items are there only meanwhile: each opening builds them
-/// anew.
+/// A window that slides in and out. Its items are created when the window opens, and deleted when it has
+/// closed.
 class SlideWindow : public PageItemContainer {
 public:
     SlideWindow(Page& page, Ptr<DTOSlideWindow> dto, SlideWindowContainer& container, bool startsOpen);
@@ -18,17 +18,19 @@ public:
     static Ptr<SlideWindow> SlideWindowWithDTO(Page& page, Ptr<DTOSlideWindow> dto,
                                                SlideWindowContainer& container, bool startsOpen);
 
-    /// Belongs to this window, but lies beside it. Null when the description has none.
+    /// Returns the button that opens and closes the window, or null. The button is not a child of the window,
+    /// but of its container.
     const Ptr<SlideButton>& getSlideButton() const { return slideButton; }
     bool isOpen() const { return state == State::Open; }
     virtual void open();
     virtual void open(float duration);
     virtual void close();
 
-    /// The tab goes where the window goes.
+    /// Moves the window and its button.
     void setPosition(Point p) override;
     std::vector<PageItem*> getOrderedItems() override;
-    /// Its items are written down too.
+    /// Opens the window before the book is converted. Otherwise its items would not exist and could not be
+    /// converted.
     void applyConversion() override;
 
 private:

@@ -20,7 +20,7 @@ void SlideWindowContainer::addWindows(const std::vector<Ptr<DTOSlideWindow>>& de
         adopt(window);
         const auto& tab = window->getSlideButton();
         if (!tab) continue;
-        // A tab peeps out from behind its window.
+        // Draw the button behind its window, so that it looks like a tab of the window.
         tab->setDepth(window->getDepth() - 1);
         adopt(tab);
     }

@@ -5,14 +5,15 @@
 
 namespace pagemoor {
 
-/// Slide windows with their tabs. One window is open at a time; while it slides, the tabs wait.
+/// A group of windows that slide in and out. Only one window is open at a time. While a window moves, the
+/// buttons of all windows have no effect.
 class SlideWindowContainer : public PageItemContainer {
 public:
     SlideWindowContainer(Page& page, Ptr<DTOSlideWindowContainer> dto);
     ~SlideWindowContainer() override;
 
     const std::vector<Ptr<SlideWindow>>& getWindows() const { return windows; }
-    /// The window at `openIndex` is open from the start.
+    /// Creates the windows. The window with the index `openIndex` is open from the beginning.
     void addWindows(const std::vector<Ptr<DTOSlideWindow>>& descriptions, int openIndex = -1);
     void removeAllWindows();
 

@@ -9,7 +9,7 @@ namespace pagemoor {
 
 namespace {
 
-/// By the ids of the bars.
+/// Whether each tool bar is hidden. The keys are the ids of the tool bars.
 std::map<std::string, bool> g_isHiddenMap;
 
 } // namespace
@@ -54,7 +54,7 @@ void SlidingToolBar::callbackShowHideBar() {
     sliding = runToEnd(engine::moveTo(time, getPlace(hidden) + getScreenOffset()));
 }
 
-// --- Its button
+// --- Button of the tool bar
 
 ShowHideButton::ShowHideButton(Page& page, Ptr<DTOBaseButton> description, SlidingToolBar& bar)
     : BaseButton(page, std::move(description)), bar(&bar) {
@@ -74,7 +74,7 @@ void ShowHideButton::onTouchMoved(Point point) {
     if (pulled || !held) return;
     const Point gone = point - start, way = held->getWayToGo();
     if (gone.x * way.x + gone.y * way.y <= pull * way.length()) return;
-    BaseButton::onTouchEnded(start); // a press, without waiting for the finger
+    BaseButton::onTouchEnded(start); // Press the button now, although the finger has not been lifted yet.
     pulled = true;
 }
 

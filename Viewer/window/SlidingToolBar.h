@@ -6,35 +6,39 @@
 
 namespace pagemoor {
 
-/// A bar that a button slides out and in again. A bar that the reader has left out is out on every page that
-/// has it, until the app ends.
+/// A tool bar that slides in and out when the reader presses its button. If the reader leaves the bar open,
+/// it is also open on all other pages that contain it, until the app ends.
 class SlidingToolBar : public PageItemContainer, public HidingOwner {
 public:
     SlidingToolBar(Page& page, Ptr<DTOSlidingToolBar> dto);
 
     bool isHidden() const { return hidden; }
-    /// No longer on its way.
+    /// Returns whether the bar is open and no longer moves.
     bool isOut() const { return !hidden && !(sliding && sliding->isScheduled()); }
+    /// Opens the bar if it is hidden, otherwise hides it.
     virtual void callbackShowHideBar();
-    /// Its button stays in sight, and so may others.
+    /// Returns whether an item is hidden together with the bar. The button of the bar, and sometimes other
+    /// items, remain on the screen.
     bool putsAway(const PageItem& item) const override { return hidden && !item.isOnScreen(); }
     Looks getLooks() override;
-    /// From where it stands, or is on its way to, to its other place.
+    /// Returns the offset by which the bar will move when its button is pressed the next time.
     Point getWayToGo() const { return getPlace(!hidden) - getPlace(hidden); }
 
-    /// Its button is in sight on every screen, also before the first touch.
+    /// Positions the bar relative to the lower edge of the screen if "Bottom Bleeding" is set. Otherwise the
+    /// button of a hidden bar could be outside the screen.
     Point getScreenOffset() const override;
 
 private:
-    /// On a screen that shows all.
+    /// Returns the position of the open or the hidden bar, without the offset for the current screen.
     Point getPlace(bool away) const;
 
-    Ptr<engine::Sprite> background; ///< null when missing
+    Ptr<engine::Sprite> background; ///< null if the book defines no background
     bool hidden = true;
     Ptr<engine::Action> sliding;
 };
 
-/// Shows and hides a bar when it is pressed, or pulled the way that the bar is to go.
+/// A button that opens and closes a tool bar. The reader can press the button, or drag it in the direction in
+/// which the bar will move.
 class ShowHideButton : public BaseButton {
 public:
     ShowHideButton(Page& page, Ptr<DTOBaseButton> dto, SlidingToolBar& bar);

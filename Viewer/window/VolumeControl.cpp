@@ -14,7 +14,7 @@ void logVolumeChangedEvent(float volume) {
 
 } // namespace
 
-// --- The knob
+// --- Knob
 
 VolumeButton::VolumeButton(Page& page, Ptr<DTOVolumeButton> description) : SlidingSprite(page, description) {
     auto& book = page.getBook();
@@ -23,9 +23,12 @@ VolumeButton::VolumeButton(Page& page, Ptr<DTOVolumeButton> description) : Slidi
 }
 
 void VolumeButton::onEnter() {
-    if (keepsStill()) setPosition(getOriginalPosition()); // where its makers put the beginning of its track
+    // The page designer shows the knob at the position that the book author has set, and not at the current
+    // volume.
+    if (keepsStill()) setPosition(getOriginalPosition());
     SlidingSprite::onEnter();
-    getPage().applyMusicVolume(); // the page set it before the book had one
+    // Apply the volume again, because the constructor may have changed it.
+    getPage().applyMusicVolume();
 }
 
 void VolumeButton::update(float dt) {
@@ -61,7 +64,7 @@ void VolumeButton::onTouchMoved(Point point) {
     if (getPosition() != before) changeVolume();
 }
 
-// --- The mute button
+// --- Mute button
 
 MuteButton::MuteButton(Page& page, Ptr<DTOMuteButton> dto) : BaseButton(page, std::move(dto)) { update(0); }
 
@@ -75,7 +78,7 @@ void MuteButton::update(float dt) {
 void MuteButton::onTouchEnded(Point point) {
     auto& book = getBook();
     if (!isPressable() || !isTap(point)) return;
-    // A book whose volume nobody has set yet plays at the full one.
+    // If no volume was set (-1), the music plays at full volume.
     if (!book.mute) book.muteVolume = book.volumeSlider == -1 ? 1 : book.volumeSlider;
     book.mute = !book.mute;
     book.volumeSlider = book.mute ? 0 : book.muteVolume;
@@ -83,7 +86,7 @@ void MuteButton::onTouchEnded(Point point) {
     logVolumeChangedEvent(book.volumeSlider);
 }
 
-// --- Both
+// --- Group of both controls
 
 VolumeControl::VolumeControl(Page& page, Ptr<DTOVolumeControl> description) : ItemGroup(page, description) {
     if (description->getVolumeButton()) adopt(make<VolumeButton>(getPage(), description->getVolumeButton()));

@@ -7,11 +7,11 @@
 #include "Viewer/plain/ItemGroup.h"
 #include "Viewer/scroll/SlidingSprite.h"
 
-/// How loud the book's music is, and whether it is silenced, is kept by the running book from page to page.
-/// All that sets it shows it too, whoever changed it.
+/// Controls for the volume of the music. The running book keeps the volume and the mute state when the page
+/// changes. Each control shows the current volume, even if another control has changed it.
 namespace pagemoor {
 
-/// The knob that is dragged along a track; its place there is the volume.
+/// A knob that the reader drags along a track to set the volume.
 class VolumeButton : public SlidingSprite {
 public:
     VolumeButton(Page& page, Ptr<DTOVolumeButton> dto);
@@ -25,11 +25,11 @@ private:
     void showVolume();
     void changeVolume();
 
-    Point grip; ///< from the finger to the knob
+    Point grip; ///< the offset from the finger to the knob
     float shownVolume = -1;
 };
 
-/// Silences the music, and brings it back as loud as it was.
+/// A button that mutes the music. The next press restores the previous volume.
 class MuteButton : public BaseButton {
 public:
     MuteButton(Page& page, Ptr<DTOMuteButton> dto);
@@ -42,7 +42,7 @@ private:
     bool shownMuted = false;
 };
 
-/// Both together; either may be missing.
+/// A group that contains a `VolumeButton` and a `MuteButton`. Either of them may be missing.
 class VolumeControl : public ItemGroup {
 public:
     VolumeControl(Page& page, Ptr<DTOVolumeControl> dto);

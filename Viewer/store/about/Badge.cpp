@@ -30,7 +30,7 @@ void Badge::checkIfOwned() {
 }
 
 void Badge::show(bool owned) {
-    // Without a look for it there is nothing to change to.
+    // If the book defines no image for the earned badge, the other image is always shown.
     if (!earned) return;
     earned->showInTurn(owned);
     earned->setActive(owned);

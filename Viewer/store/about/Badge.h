@@ -7,22 +7,23 @@
 
 namespace pagemoor {
 
-/// A reward that the reader has or has not earned yet. In a title it is one of that title; in the store front
-/// it may be one of any.
+/// A badge that the reader can earn. It has one image for an earned badge and one for a badge that is not
+/// earned yet. Inside a title, it is a badge of this title. In the store front, it can be a badge of any
+/// title.
 class Badge : public ItemGroup, public PMRequestListener {
 public:
     Badge(Page& page, Ptr<DTOBadge> dto);
 
     void onBadgeEarned(const std::string& productId, const std::string& badgeId) override;
     void onBadgesReset() override { checkIfOwned(); }
-    /// There may be titles that were not known before.
+    /// Checks again whether the reader owns the badge, because the list may contain new titles.
     void onSingleProductListRequestSuccess(const BSProducts& products, bool fromCache) override;
 
 private:
     void checkIfOwned();
     void show(bool owned);
 
-    Ptr<Sprite> earned, notEarned; ///< null when not described
+    Ptr<Sprite> earned, notEarned; ///< null if the book does not define the image
 };
 
 } // namespace pagemoor

@@ -18,7 +18,8 @@ namespace {
 constexpr float pageWidth = 1024, iconX = 50, iconPart = 0.7f, badgePart = 0.5f, textGap = 5;
 constexpr Color3 notYet{166, 166, 166};
 
-/// The window's first container, or the window.
+/// Returns the item of the popup to which the list of badges is added: the first container in the first
+/// window, or the window itself.
 PageItemContainer* placeForList(PMPopup* popup) {
     if (!popup || popup->getWindows().empty()) return nullptr;
     auto& window = popup->getWindows().front();
@@ -87,7 +88,7 @@ void BadgePopup::addAppIcon(const DTOBSProduct& product) {
     if (PMResourceManager::fileAlreadyInDevice(icon))
         if (auto sprite = addSprite(PMResourceManager::getFilePath(icon), iconX, iconPart))
             addText(product.details->title, *sprite);
-    ++column; // the icons have a column of their own
+    ++column; // the first column contains only icons
 }
 
 void BadgePopup::addBadge(const DTOBadge& badge, const std::string& productId) {
@@ -107,7 +108,7 @@ void BadgePopup::addBadge(const DTOBadge& badge, const std::string& productId) {
     if (++column >= getDTOAs<DTOBadgePopup>()->getBadgesPerLine()) nextLine();
 }
 
-// --- Places
+// --- Layout
 
 float BadgePopup::getCellSize() const {
     return pageWidth / float(std::max(1, getDTOAs<DTOBadgePopup>()->getBadgesPerLine()));
@@ -141,7 +142,7 @@ void BadgePopup::addText(const std::string& text, const Sprite& above) {
     textHeight = std::max(textHeight, item->getContainerHeight() + textGap);
 }
 
-// --- Earning
+// --- Changes while the popup exists
 
 void BadgePopup::Look::show(bool owned) const {
     if (notEarned) {

@@ -8,8 +8,8 @@
 
 namespace pagemoor {
 
-/// Lists the badges of the titles that the store knows: a title's icon, then its badges beside it. A badge
-/// that the reader does not have yet is grey, or has a look of its own.
+/// A popup with the badges of all titles that the store knows. Each title begins a new row with its icon,
+/// followed by its badges. A badge that the reader has not earned is grey or has a different image.
 class BadgePopup : public SinglePMPopupDelegate, public PMRequestListener {
 public:
     BadgePopup(Page& page, Ptr<DTOBadgePopup> dto);
@@ -21,7 +21,7 @@ public:
 private:
     struct Look {
         std::string productId;
-        Ptr<Sprite> earned, notEarned; ///< the second may be missing
+        Ptr<Sprite> earned, notEarned; ///< `notEarned` may be null
         void show(bool owned) const;
     };
 
@@ -31,17 +31,19 @@ private:
     void addBadge(const DTOBadge& badge, const std::string& productId);
     void addEmptySign();
     void addText(const std::string& text, const Sprite& below);
-    /// In the cell that is next, as large as a part of it.
+    /// Adds an image to the current row. The size of the image is `part` of the size of a cell, for example
+    /// 0.5.
     Ptr<Sprite> addSprite(const std::string& image, float x, float part);
     void loadSpriteSheets(const std::string& folder);
     void nextLine();
     float getCellSize() const;
 
-    Ptr<PMScrollContainer> scroll; ///< null when the description has none
+    Ptr<PMScrollContainer> scroll; ///< null if the book defines no "Scroll Template"
     std::map<std::string, Look> looks;
     std::vector<std::string> sheets;
     int column = 0;
-    float rowTop = 0, textHeight = 0; ///< of the line that is being filled
+    /// the upper edge of the current row, and the height of the texts below its images
+    float rowTop = 0, textHeight = 0;
 };
 
 } // namespace pagemoor

@@ -18,7 +18,7 @@ constexpr int behind = -1;
 
 } // namespace
 
-// --- A banner
+// --- Banner
 
 Banner::Banner(Page& page, Ptr<DTOBanner> description)
     : PageItemContainer(page, description, Children::Leave) {
@@ -66,7 +66,7 @@ void Banner::sendToURL() const {
     PlatformSpecifics::openUrl(url);
 }
 
-// --- The strip
+// --- List of banners
 
 BannerContainer::BannerContainer(Page& page, Ptr<DTOBannerContainer> description)
     : PageItemContainer(page, description), vertical(description->getContainerType() != "Horizontal"),
@@ -91,7 +91,7 @@ void BannerContainer::arrange() {
 
 void BannerContainer::onEnter() {
     PageItemContainer::onEnter();
-    setActiveBanners(); // only now it is known where they are in the world
+    setActiveBanners(); // The positions on the screen are known only after the list has entered the scene.
 }
 
 void BannerContainer::setThumbnailBannersOnVertical() {
@@ -112,7 +112,7 @@ void BannerContainer::setThumbnailBannersOnVertical() {
 }
 
 void BannerContainer::setActiveBanners() {
-    if (!vertical) return; // it stays where it can be seen
+    if (!vertical) return; // horizontal lists do not move, so all their banners stay active
     auto description = getDTOAs<DTOBannerContainer>();
     const float upper = description->getUpperLimitVisible();
     const float lower = upper - float(description->getVisibleBanners()) * bannerHeight;
@@ -127,7 +127,7 @@ void BannerContainer::setActiveBanners() {
 void BannerContainer::update(float dt) {
     PageItemContainer::update(dt);
     constexpr float still = -1;
-    // What is held stays under its finger.
+    // Banners do not move while a finger is on one of them.
     if (countdown == still || !vertical || banners.empty() ||
         std::ranges::any_of(banners, &Banner::isTouched))
         return;
@@ -146,7 +146,7 @@ void BannerContainer::moveDown() {
         if (!thumbnail) continue;
         Point place = thumbnail->getPosition() - Point{0, bannerHeight};
         if (place.y < lowest) {
-            // On its way up it passes behind the others.
+            // The image is drawn behind the others while it returns to the top.
             place.y += span;
             reorderChild(*banner, behind);
             banner->scheduleOnce("reorder", settled, [this, banner = banner.get()](float) {
@@ -161,7 +161,7 @@ void BannerContainer::moveDown() {
     scheduleOnce("setActiveBanners", settled, [this](float) { setActiveBanners(); });
 }
 
-// --- From the store
+// --- Banners from the store
 
 BannerContainerFromDB::BannerContainerFromDB(Page& page, Ptr<DTOBannerContainerFromDB> description)
     : BannerContainer(page, std::move(description)) {

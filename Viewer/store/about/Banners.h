@@ -11,8 +11,8 @@ namespace pagemoor {
 
 class DTOBannerFromDB;
 
-/// An advertisement: a small picture in a strip, and a large one for the time in which it is the current one.
-/// Either opens its address.
+/// An advertisement in the store front. It has a small image in the list of banners, and a large image that
+/// appears while the banner is the current one. A tap on either image opens the web page of the banner.
 class Banner : public PageItemContainer {
 public:
     Banner(Page& page, Ptr<DTOBanner> dto);
@@ -20,12 +20,13 @@ public:
     Sprite* getThumbnail() const { return thumbnail.get(); }
     void setCurrent(bool current, float seconds);
     void sendToURL() const;
-    /// By a finger that is still on one of its pictures.
+    /// Returns whether a finger is on one of the two images.
     bool isTouched() const;
 
 private:
-    /// Opens the banner's address. What cannot be seen takes no touch, though a popup around it activates all
-    /// that it holds.
+    /// An image that opens the web page of its banner. An image that is faded out ignores touches.
+    /// `setActive(false)` would not be enough for this, because a popup activates all its items when it
+    /// opens.
     struct Picture : Sprite {
         Picture(Page& page, Ptr<DTOSprite> dto, Banner& banner)
             : Sprite(page, std::move(dto)), banner(&banner) {}
@@ -34,11 +35,11 @@ private:
         WeakPtr<Banner> banner;
         bool shown = true;
     };
-    Ptr<Picture> thumbnail, large; ///< null when not described
+    Ptr<Picture> thumbnail, large; ///< null if the book does not define the image
 };
 
-/// A strip of banners. A vertical one goes round: every few seconds all small pictures move down by one
-/// place, the lowest comes in again at the top, and the large picture changes.
+/// A list of banners. In a vertical list, all small images move down by one position every few seconds, and
+/// the lowest image returns to the top. At the same time, another banner becomes the current one.
 class BannerContainer : public PageItemContainer {
 public:
     BannerContainer(Page& page, Ptr<DTOBannerContainer> dto);
@@ -49,9 +50,11 @@ public:
 protected:
     Banner& addBanner(const Ptr<DTOBanner>& description);
     void arrange();
+    /// Activates the banners in the visible part of the list, and deactivates the others.
     void setActiveBanners();
 
 private:
+    /// Arranges the small images in columns.
     void setThumbnailBannersOnVertical();
     void moveDown();
     int getNext() const { return current > 0 ? current - 1 : int(banners.size()) - 1; }
@@ -61,10 +64,11 @@ private:
     int current;
     float countdown;
     float bannerHeight = 0;
-    float top = 0, lowest = 0; ///< the place above the first, and the last one
+    /// the y position above the first banner, and the y position of the last banner
+    float top = 0, lowest = 0;
 };
 
-/// Its banners come from the store, with their pictures.
+/// A list of banners that come from the store. Their images are downloaded if necessary.
 class BannerContainerFromDB : public BannerContainer, public IConnectionHandler, public PMDownloadListener {
 public:
     BannerContainerFromDB(Page& page, Ptr<DTOBannerContainerFromDB> dto);
@@ -76,7 +80,7 @@ private:
     void populateBannerFromDB();
     void addBannerFromStore(const DTOBannerFromDB& banner);
 
-    std::vector<Ptr<DTOBannerFromDB>> waiting; ///< for their pictures
+    std::vector<Ptr<DTOBannerFromDB>> waiting; ///< banners whose images are still being downloaded
     bool hasBanners = false;
 };
 

@@ -24,7 +24,7 @@ constexpr float pageWidth = 1024;
 const DBInterface& store() { return DBInterface::sharedInstance(); }
 std::string language() { return RunningBook::shared().getLanguage(); }
 
-/// Below the writable folder.
+/// Returns the path of a file that belongs to a title, relative to the writable folder.
 std::string fileOf(const std::string& productId, const std::string& name) {
     std::string folder = store().getResourcesFolder(productId);
     return folder + (folder.ends_with('/') ? "" : "/") + name;
@@ -32,7 +32,7 @@ std::string fileOf(const std::string& productId, const std::string& name) {
 
 } // namespace
 
-// --- The icon
+// --- Icon
 
 CrossMarketingController::CrossMarketingController(Page& page, Ptr<DTOCrossMarketingController> dto)
     : PageItem(page, std::move(dto)) {
@@ -54,7 +54,8 @@ void CrossMarketingController::getCampaignInfo() {
     if (!PMResourceManager::fileAlreadyInDevice(icon))
         return DownloadManager::sharedInstance().downloadFile(icon, getId(), true);
     addPopup(icon);
-    // GIVEN: not for an icon that has to come first.
+    // Compatibility: existing books expect this action only if the image of the icon was already on the
+    // device, and not after a download.
     runActionById(getDTOAs<DTOCrossMarketingController>()->getActionWhenIconCreated());
 }
 
@@ -76,7 +77,7 @@ void CrossMarketingController::addPopup(const std::string& icon) {
 
 std::vector<PageItem*> CrossMarketingController::getOrderedItems() { return {popup.get()}; }
 
-// --- The popup
+// --- Popup
 
 CrossMarketingPopup::CrossMarketingPopup(Page& page, Ptr<DTOCrossMarketingPopup> look,
                                          const DTOCampaignDetails& campaign)
@@ -133,7 +134,8 @@ void CrossMarketingPopup::show(Link& link) {
         auto banner = look->getBannerTemplate()->backup();
         banner->setImagePath(path);
         item = make<Sprite>(getPage(), banner);
-        link.place.y -= item->boundingBox().size.height; // it hangs from the top
+        // The position of a banner refers to its upper edge.
+        link.place.y -= item->boundingBox().size.height;
     } else if (look->getIconTemplate()) {
         auto icon = look->getIconTemplate()->copy();
         icon->setImageReleasedFilePath(path);

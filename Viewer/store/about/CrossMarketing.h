@@ -9,8 +9,9 @@
 
 namespace pagemoor {
 
-/// Advertises other titles: draws one of the store's campaigns, and shows its icon as soon as that is here.
-/// Without a campaign there is nothing to be seen.
+/// An icon that opens a popup with advertisements for other titles. The store provides several advertising
+/// campaigns, and one of them is chosen at random. The icon appears when its image is on the device. If there
+/// is no campaign, nothing appears.
 class CrossMarketingController : public PageItem, public PMDownloadListener {
 public:
     CrossMarketingController(Page& page, Ptr<DTOCrossMarketingController> dto);
@@ -19,15 +20,17 @@ public:
     std::vector<PageItem*> getOrderedItems() override;
 
 private:
+    /// Chooses a campaign, and shows its icon or starts the download of the icon.
     void getCampaignInfo();
     void addPopup(const std::string& icon);
 
     Ptr<DTOCampaignDetails> campaign;
-    Ptr<SinglePMPopupDelegate> popup; ///< null until its icon is here
+    Ptr<SinglePMPopupDelegate> popup; ///< null until the image of the icon is on the device
 };
 
-/// The campaign's icon, and the popup with its banner and titles, each of which leads to where it is sold. It
-/// opens once all of them are here.
+/// The icon of an advertising campaign, and its popup with a banner and the icons of the advertised titles. A
+/// tap on one of these icons opens the web page on which the title is sold. The popup opens only if all its
+/// images are on the device.
 class CrossMarketingPopup : public SinglePMPopupDelegate, public PMDownloadListener {
 public:
     CrossMarketingPopup(Page& page, Ptr<DTOCrossMarketingPopup> dto, const DTOCampaignDetails& campaign);
@@ -36,7 +39,7 @@ public:
     void onDownloadFinished(const DTOProgress& progress) override;
 
 private:
-    /// A picture that leads somewhere, in its place.
+    /// An image in the popup, and the web page that it opens.
     struct Link {
         std::string file, url, title;
         Point place;
@@ -45,7 +48,7 @@ private:
     void addProducts(std::vector<std::string> ids);
     void show(Link& link);
 
-    Ptr<PMScrollContainer> scroll; ///< null when the description has none
+    Ptr<PMScrollContainer> scroll; ///< null if the book defines no "Scroll Template"
     std::vector<Link> links;
 };
 

@@ -6,13 +6,14 @@
 
 namespace pagemoor {
 
-/// Fetches files that the page needs and the device lacks. Shows nothing itself.
+/// An invisible item that downloads the files in "File Paths" if they are not on the device.
 class DownloadItem : public PageItem, public PMDownloadListener {
 public:
     DownloadItem(Page& page, Ptr<DTODownloadItem> dto);
 
     void startDownload();
-    /// GIVEN: whoever's download it is.
+    /// Compatibility: existing books expect that "Action On Download Finished" runs after every download,
+    /// even if another item has started the download.
     void onDownloadFinished(const DTOProgress& progress) override;
 };
 

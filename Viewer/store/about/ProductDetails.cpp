@@ -18,12 +18,13 @@ namespace pagemoor {
 namespace {
 
 constexpr int textDepth = 100;
-/// Popups are moved while they open, and what scrolls in them would not be clipped with them.
+/// The time in seconds in which a popup opens. Scrolling items are hidden during this time, because their
+/// clipping area does not move with the popup.
 constexpr float popupTime = 0.3f;
 
 } // namespace
 
-// --- Cover, name, price
+// --- Icon, name and price
 
 BookshelfProductDetails::BookshelfProductDetails(Page& page, Ptr<DTOBookshelfProductDetails> look,
                                                  Ptr<DTOBSProduct> title_)
@@ -89,7 +90,7 @@ void BookshelfProductDescription::addText(const DTOProductDetails& details) {
     text->updateText("<fnt_title> " + details.title + " </fnt_title> \\n " + subhead + " \\p " +
                      details.description);
     textContainer->resizeScrollAreaIfNecessary();
-    // It begins at the top of what is seen of it.
+    // Align the beginning of the text with the upper edge of the visible area.
     text->setPositionY(text->getDTO()->getPositionY() + textContainer->getViewSize().height -
                        text->getContainerHeight() * text->getScaleY());
 }
@@ -118,7 +119,7 @@ std::string BookshelfScreenshotScroll::findScreenshot(const std::string& file) c
 
 void BookshelfScreenshotScroll::onDownloadListSuccessfullyRequested(const std::string& id, const std::string&,
                                                                     const BSDownloads& files) {
-    // A second answer would show everything twice.
+    // Ignore a second response, because it would add all screenshots again.
     if (id != getRequestId() || !screenshots.empty()) return;
     for (const auto& file : files) screenshots.push_back({file->downloadFile, nullptr});
     addScreenshots();
@@ -178,7 +179,7 @@ void BookshelfScreenshotScroll::showSoon() {
 
 void OfflineBookshelfScreenshotScroll::requestScreenshots() {
     BSDownloads files;
-    // The store may not know the title.
+    // Do not use `screenshotsFolder` of the details. It is empty if the store does not know the title.
     const std::string folder =
         TitlePaths(getProduct().bundleName).getScreenshots(getProduct().details->language);
     for (const auto& file : listFilesInFolderJNI(bookPath(bucket + '/' + folder)))

@@ -12,13 +12,13 @@
 #include "services/catalogue/PMRequestController.h"
 #include "services/download/PMDownloadController.h"
 
-/// What a popup of the store tells about a title. Each shows what is known when it is made; pictures follow
-/// as they come.
+/// Items that show the details of a title in a popup of the store. They first show the information that is
+/// already on the device. Images are added when they have been downloaded.
 namespace pagemoor {
 
 class OfflineBookshelf;
 
-/// Its cover, its name and what it costs.
+/// Shows the icon, the name and the price of a title.
 class BookshelfProductDetails : public PageItem, public PMRequestListener, public PMEventListener {
 public:
     BookshelfProductDetails(Page& page, Ptr<DTOBookshelfProductDetails> look, Ptr<DTOBSProduct> product);
@@ -28,7 +28,7 @@ public:
     std::vector<PageItem*> getOrderedItems() override;
 
 protected:
-    /// The whole path of the cover; "" when there is none.
+    /// Returns the full path of the icon, or an empty text if there is none.
     virtual std::string findIcon() const;
     const DTOBSProduct& getProduct() const { return *product; }
 
@@ -36,12 +36,12 @@ private:
     void addIcon();
 
     Ptr<DTOBSProduct> product;
-    std::string sku; ///< under which it is sold
+    std::string sku; ///< the id under which the store sells the title
     Ptr<Sprite> icon;
-    Ptr<Text> price, title; ///< null when not described
+    Ptr<Text> price, title; ///< null if the book does not define them
 };
 
-/// The same from the folders of an `OfflineBookshelf`.
+/// Shows the icon, the name and the price of a title in an `OfflineBookshelf`.
 class OfflineBookshelfProductDetails : public BookshelfProductDetails {
 public:
     OfflineBookshelfProductDetails(Page& page, Ptr<DTOBookshelfProductDetails> look,
@@ -55,7 +55,7 @@ private:
     std::string bucket;
 };
 
-/// Its name, its second line and what it is about, in a text that can be scrolled.
+/// A text with the name, the subtitle and the description of a title. The reader can scroll it.
 class BookshelfProductDescription : public PageItemContainer {
 public:
     BookshelfProductDescription(Page& page, Ptr<DTOBookshelfProductDescription> look,
@@ -67,7 +67,8 @@ private:
     Ptr<PMScrollContainer> textContainer;
 };
 
-/// Pictures of its pages, side by side, in the order of their names however they come.
+/// A row of screenshots from a title. The screenshots keep the order of the store's list, even if they are
+/// downloaded in another order.
 class BookshelfScreenshotScroll : public PageItem, public PMDownloadListener, public IPopupItem {
 public:
     BookshelfScreenshotScroll(Page& page, Ptr<DTOBookshelfScreenshotScroll> look, Ptr<DTOBSProduct> product);
@@ -82,15 +83,15 @@ public:
     void onPopupClose() override { hide(); }
     void onPopupOpen() override { hide(); }
     void onPopupClosed() override { hide(); }
-    /// The same popup opens again for the same title, and what did not come before may come now.
+    /// Called when the popup has opened. Shows the screenshots, and repeats a failed download.
     void onPopupOpened() override;
     void onPopupChanged() override { showSoon(); }
     void restoreToOriginal() override { hide(); }
 
 protected:
-    /// Asks for the list of pictures.
+    /// Requests the list of the screenshots.
     virtual void requestScreenshots();
-    /// The whole path of a picture; "" when it has still to come.
+    /// Returns the full path of a screenshot, or an empty text if it is not on the device yet.
     virtual std::string findScreenshot(const std::string& file) const;
     const DTOBSProduct& getProduct() const { return *product; }
     std::string getRequestId() const { return "ss_" + product->productId; }
@@ -98,7 +99,7 @@ protected:
 private:
     struct Screenshot {
         std::string file;
-        Ptr<Sprite> sprite; ///< null until it is here
+        Ptr<Sprite> sprite; ///< null until the file is on the device
     };
     void addScreenshots();
     void addScreenshot(Screenshot& screenshot);
@@ -106,9 +107,9 @@ private:
     void showSoon();
 
     Ptr<DTOBSProduct> product;
-    Ptr<ItemScroll> scroll; ///< null when not described
+    Ptr<ItemScroll> scroll; ///< null if the book does not define it
     std::vector<Screenshot> screenshots;
-    bool hasFailed = false; ///< the list, or a picture
+    bool hasFailed = false; ///< whether the list or a screenshot could not be downloaded
 };
 
 class OfflineBookshelfScreenshotScroll : public BookshelfScreenshotScroll {
@@ -125,7 +126,7 @@ private:
     std::string bucket;
 };
 
-/// Pictures of what it offers, in a row.
+/// A row of images that show what a title offers.
 class AppFeaturesView : public PageItem, public PMDownloadListener {
 public:
     AppFeaturesView(Page& page, Ptr<DTOAppFeaturesView> look, Ptr<DTOBSProduct> product);

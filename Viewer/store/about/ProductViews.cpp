@@ -16,7 +16,8 @@ namespace pagemoor {
 
 namespace {
 
-/// With its corner in place; null until it is on the device.
+/// Creates the icon of a title with its lower left corner as anchor point. Returns null if the icon is not on
+/// the device.
 Ptr<Sprite> iconOf(Page& page, const DTOBSProduct& product) {
     auto look = make<DTOSprite>();
     look->setAnchorX(0);
@@ -61,12 +62,12 @@ void BaseProductView::showIcons(const BSProducts& products, float y) {
 void BaseProductView::offer(const DTOBaseProduct& product, bool isInAppPurchase) {
     auto look = getDTOAs<DTOBaseProductView>()->getPurchaseButton();
     inAppId = product.inAppId;
-    // The button stays, for it may be in the middle of a purchase.
+    // Keep the existing button, because it may be in the middle of a purchase.
     if (purchaseButton) {
         purchaseButton->sell(product);
     } else if (look) {
         purchaseButton = PurchaseButton::create(getPage(), look, product, isInAppPurchase);
-        if (!purchaseButton) return; // bought, or not sold here
+        if (!purchaseButton) return; // the reader has already bought the product
         addChild(purchaseButton, purchaseButton->getDepth());
     }
     if (!product.price.empty()) showPrice(Vuruzuzor::getFormattedPriceForProduct(product.price));

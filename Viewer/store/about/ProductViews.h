@@ -11,8 +11,8 @@
 
 #include <map>
 
-/// Panels that offer something to buy: the covers of what it is, the price, and a button. They are filled
-/// when the popup around them opens.
+/// Panels that offer products for sale. A panel shows the icons of the titles, the price and a purchase
+/// button. It is filled when the popup around it opens.
 namespace pagemoor {
 
 class BaseProductView : public PageItem, public IPopupItem, public PMRequestListener {
@@ -25,21 +25,22 @@ public:
 
 protected:
     virtual void populate() = 0;
-    /// Side by side. What has not come yet is left out.
+    /// Shows the icons in a row. Icons that are not on the device are omitted.
     void showIcons(const BSProducts& products, float y);
-    /// What the view sells from now on, for the price of the catalogue until the store tells its own.
+    /// Sets the product that the panel sells. The price from the store's list is shown until the billing
+    /// service reports the current price.
     void offer(const DTOBaseProduct& product, bool isInAppPurchase);
     void showPrice(const std::string& text);
 
-    std::string inAppId; ///< of what is offered
+    std::string inAppId; ///< the in-app id of the product that the panel sells
 
 private:
-    Ptr<PMScrollContainer> itemContainer; ///< null when the description has none
+    Ptr<PMScrollContainer> itemContainer; ///< null if the book defines no "Item Container"
     Ptr<PurchaseButton> purchaseButton;
     Ptr<Text> priceText;
 };
 
-/// The title that a popup is about.
+/// A panel that offers the title of the popup.
 class SingleProductView : public BaseProductView {
 public:
     SingleProductView(Page& page, Ptr<DTOSingleProductView> dto, Ptr<DTOBSProduct> product)
@@ -53,18 +54,18 @@ private:
     Ptr<DTOBSProduct> product;
 };
 
-/// The pack that is on offer.
+/// A panel that offers a pack of titles.
 class PackProductsView : public BaseProductView, public IUpdateable {
 public:
     PackProductsView(Page& page, Ptr<DTOPackProductsView> dto) : BaseProductView(page, std::move(dto)) {}
-    /// There is another pack, or the reader has bought some of it.
+    /// Called when the store offers another pack, or when the reader has bought titles of the pack.
     void updateItem() override { populate(); }
 
 protected:
     void populate() override;
 };
 
-/// Subscriptions side by side, the shortest first.
+/// A panel that offers subscriptions side by side. The shortest subscription is on the left.
 class SubscriptionProductsView : public BaseProductView {
 public:
     SubscriptionProductsView(Page& page, Ptr<DTOSubscriptionProductsView> dto)
@@ -77,12 +78,13 @@ protected:
 
 private:
     void addIcons();
-    /// Answers how wide its button is; 0 when something of it could not be made.
+    /// Adds the button and the texts of a subscription. Returns the width of the button, or 0 if the book
+    /// does not define all texts.
     float addSubscription(const DTOSubscriptionProduct& subscription, float x);
 
     bool populated = false;
     std::vector<Ptr<PageItem>> items;
-    std::map<std::string, Ptr<Text>> prices; ///< by in-app id
+    std::map<std::string, Ptr<Text>> prices; ///< the key is the in-app id of the subscription
 };
 
 } // namespace pagemoor
