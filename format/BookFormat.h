@@ -2,31 +2,36 @@
 
 namespace pagemoor {
 
-/// What sets the versions of the book file apart. Classes, keys and texts are the same in all of them, so one
-/// reader and one writer serve them all.
+/// The differences between the versions of the book format. All versions use the same classes and keys, so
+/// one `RecordReader` and one `RecordWriter` handle all of them.
 struct BookFormat {
     int version;
-    /// Turns what older programs wrote into its present form, and writes only what differs.
+    /// Whether this is the newest version. Books of older versions must look as they did in the older
+    /// programs. Some conversions and checks are therefore only applied to the newest version.
     bool current = false;
-    /// Pages may lie in files of their own.
+    /// Whether pages can be stored in separate files.
     bool pageFiles = false;
-    /// Knows the keys that came with version 3.
+    /// Whether the keys that version 3 introduced are read.
     bool laterKeys = false;
-    /// Containers stand on their lower left corner.
+    /// Whether containers are always positioned by their lower left corner. Their anchor keys are then
+    /// ignored.
     bool originContainers = false;
-    /// A page says whether its texts are narrated; later they have actions for that.
+    /// Whether a page has a setting that starts all its narrated texts. In the newest version, texts have
+    /// actions for this purpose.
     bool narrationSetting = false;
-    /// Reads variables from a plain list of names.
+    /// Whether variables can be stored as a list that contains only their names.
     bool variableNames = false;
-    /// Keeps the anchor marker of an item.
+    /// Whether the marker that shows the anchor point of an item in design mode is read from the file.
     bool storedMarker = false;
-    /// Makes a marker for an item that has none.
+    /// Whether a default marker is created for an item without an anchor marker.
     bool defaultMarker = false;
-    /// Games name their texts by id.
+    /// Whether games refer to their texts by id. In later versions, games contain these texts.
     bool textsByName = false;
-    /// Buttons and texts stand on their lower left corner.
+    /// Whether buttons and texts are always positioned by their lower left corner. Their anchor keys are then
+    /// ignored.
     bool originTexts = false;
-    /// Pages, fonts and variables stand in the book file as plain lists.
+    /// Whether pages, fonts and variables are stored as plain lists in the book file, instead of as records
+    /// in separate files.
     bool plainLists = false;
 };
 

@@ -12,7 +12,7 @@ namespace pagemoor {
 namespace {
 
 const BookFormat* formatOf(int version) {
-    if (version == 0) return &version1; // books from before versions had numbers
+    if (version == 0) return &version1; // the first books had no version number
     for (const BookFormat* format : {&version1, &version2, &version3, &version4})
         if (format->version == version) return format;
     return nullptr;
@@ -22,7 +22,8 @@ void logError(const std::string& path, const std::string& reason) {
     kiv::util::log::Log::WriteError("Not read: " + path + ": " + reason);
 }
 
-/// What `load` makes of the file, in the format of that version.
+/// Calls `load` with the `XMLBroker` for this version of the format. If the version is unknown or the file is
+/// invalid, logs an error and returns null.
 template <class Load>
 auto read(const std::string& path, int version, Load load) -> decltype(load(XMLBroker(version1))) {
     const BookFormat* format = formatOf(version);
@@ -39,7 +40,7 @@ auto read(const std::string& path, int version, Load load) -> decltype(load(XMLB
     }
 }
 
-/// Answers the version, or -1 when the file is no book.
+/// Opens a book file. Returns the version of its format, or -1 if the file cannot be read.
 int openBook(Plist& plist, const std::string& path) {
     BookPlace place(path);
     if (!XMLBroker::open(plist, engine::files::fullPath(path))) return -1;
@@ -70,7 +71,7 @@ Ptr<DTOProduct> BrokerResolver::Load(const std::string& path) {
                   count = book->getPagesSize()](DTOPage* page) mutable {
         if (!page) return;
         slips::page(*page, languages, count);
-        // A book that names only the language to begin in may have any other.
+        // If a book has a "Default Language" but no "Language List", its items may use any language.
         if (isAsked) slips::languages(*page, listed);
     };
     for (const auto& page : book->getPages()) check(page.get());

@@ -23,8 +23,9 @@ using kiv::util::log::Log;
 
 namespace {
 
-// No honest book comes near these. Whoever walks the records needs some stack for every level, and where one
-// dictionary makes two records, a small file could ask for millions.
+// Limits that no real book reaches. The depth is limited because functions that process nested records need
+// stack memory for each level. The number of repeated records is limited because some dictionaries are read
+// as two records: a small file with nested dictionaries could create millions of records.
 constexpr int deepest = 200;
 constexpr int mostRepeated = 200'000;
 
@@ -48,12 +49,13 @@ Ptr<DTO> RecordReader::create(DictionaryNode node, std::string_view key, DTO* pa
     std::string_view type = typeOf(node);
     bool named = !type.empty();
     if (!named) type = key;
-    // Some classes have no name in files: only their field tells them.
+    // Some classes have no name in book files. Only the field that contains the record determines its class.
     const RecordClass* recordClass =
         !named && held.type.empty() ? &held : classOf(node, type, key, parent, held);
     if (!recordClass) return nullptr;
     if (!recordClass->isA(held)) {
-        // A few keys are the names of other classes too, which tools have written into their books.
+        // Some tools wrote the key of the record as its class name, although another class has this name. The
+        // class that the key requires is then used.
         if (named && recordClass != classOfType(key)) {
             slips::otherClass(*recordClass, key, held);
             return nullptr;
@@ -75,7 +77,7 @@ const RecordClass* RecordReader::classOf(DictionaryNode node, std::string_view t
     if (type == "Sprite" && key == "Markers" && parent && parent->is<DTOSevenDifferencesGame>())
         return &DTOSevenDifferencesMarker::recordClass();
     if (type == "Pages" && !(parent && parent->is<DTOPageSelector>())) {
-        // A page that leaves its class to its attributes.
+        // If the class name of a page is only "Pages", the attributes of the page contain the actual class.
         std::string_view pageType = node.getDictionary("Page Attributes").getNode("Page Type").getValue();
         if (pageType.empty()) return &DTOBookPage::recordClass();
         if (pageType != "Pages")
@@ -122,7 +124,8 @@ bool RecordReader::read(DTO& record, DictionaryNode node, std::string_view type,
     BookPlace here(record);
     if (!kept) slips::strays(strays);
     if (!kept && hasTwoIds) slips::repeatedKey("Id");
-    // Records come into the tree in the order of the fields, whatever the order of the file.
+    // Sorts the values by the order of the fields in the class. The records are added to the tree in this
+    // order, so it must not depend on the file.
     std::stable_sort(found.begin() + std::ptrdiff_t(first), found.end(),
                      [](auto& a, auto& b) { return a.place < b.place; });
 
@@ -136,7 +139,7 @@ bool RecordReader::read(DTO& record, DictionaryNode node, std::string_view type,
         Reading in{*this, node, own ? type : "", own ? parent : nullptr};
         if (repair && repair->before) repair->before(record, in);
         for (; next < last && found[next].place < end; ++next) {
-            // Reading a record in the field needs the list too, so the entry is taken out.
+            // The entry is copied, because reading a nested record changes the list.
             auto [place, value] = found[next];
             const Field& field = *recordClass.getFields()[place];
             const bool again = next + 1 < last && found[next + 1].place == place;
@@ -149,8 +152,8 @@ bool RecordReader::read(DTO& record, DictionaryNode node, std::string_view type,
         moved = moved || in.moved;
     }
     found.resize(first);
-    // Old books have keys for a part of a record in the record itself, and some that only repairs still read.
-    // What neither knows is told once, by the record itself.
+    // Reports unknown keys. If two records are created from one dictionary, only the first record reports
+    // them. Keys that a repair function or the second record reads are known.
     for (std::string_view key : others)
         if (!kept && !oldKeys().contains(key) && !(part && part->hasKey(key)))
             slips::key(key, recordClass, !format.current);
@@ -179,7 +182,7 @@ void RecordReader::readField(DTO& record, const Field& field, PlistNode value) {
             for (PlistNode element : value.array()) {
                 const std::size_t before = target.size();
                 attempt(field.key, [&] {
-                    // Held at once: the records that follow may look at the list.
+                    // The record is added immediately, because the records that follow may search the list.
                     if (Ptr<DTO> made = make(element.dictionary())) target.push_back(made);
                 });
                 if (book && target.size() == before) book->addToLostPages(number);
@@ -190,7 +193,8 @@ void RecordReader::readField(DTO& record, const Field& field, PlistNode value) {
         }
     };
     if (!isPart) slips::strays(field.key, value.array());
-    // Records stood in other forms in older books.
+    // Checks the form of the value. Older versions store records in several forms, so their records are not
+    // checked.
     if (!isPart && (format.current || !field.held)) slips::value(field, value);
     attempt(field.key, [&] { std::visit(readValue, field.slot); });
 }

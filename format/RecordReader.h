@@ -12,23 +12,25 @@
 
 namespace pagemoor {
 
-/// Makes records from the dictionaries of a book file.
+/// Creates records from the dictionaries of a book file.
 class RecordReader {
 public:
     explicit RecordReader(const BookFormat& format) : format(format) {}
 
-    /// Makes the record that a dictionary holds. Its class is what the dictionary names, else what `key`
-    /// names: the key under which the dictionary stands. A record that does not fit into a field of class
-    /// `held` is left out, with a line in the log, and so is one of a class that nobody knows. Throws
-    /// `KIVException` when nothing names the class.
+    /// Creates the record that a dictionary describes, together with all records inside it. The dictionary
+    /// contains the name of the record's class. If the name is missing, `key` is used instead, which is the
+    /// key of the dictionary in the file. If the class is unknown or not derived from `expectedClass`, the
+    /// function logs an error and returns null. Throws a `KIVException` if the name of the class is missing
+    /// and `key` is empty.
     Ptr<DTO> create(DictionaryNode node, std::string_view key, DTO* parent, const RecordClass& held);
     template <class T>
     Ptr<T> create(DictionaryNode node, std::string_view key = "", DTO* parent = nullptr) {
         return static_cast<T*>(create(node, key, parent, T::recordClass()).get());
     }
 
-    /// Makes a second record from the dictionary of one: older books put the keys of both into it. Those that
-    /// every `Kept` has belong to the first alone.
+    /// Creates a second record from the dictionary of another record, because older books stored the keys of
+    /// both records in one dictionary. Keys of the class `Kept` are ignored, because they belong only to the
+    /// first record.
     template <class T, class Kept = DTO>
     Ptr<T> createPart(DictionaryNode node, DTO* whole) {
         Ptr<DTO> record = T::recordClass().createBlank();
@@ -37,10 +39,12 @@ public:
         return static_cast<T*>(record.get());
     }
 
-    /// Reads what stands under a key. When it makes no sense, only that is lost, with a line in the log.
+    /// Runs `step`, which reads the value of a key. If the value is invalid, logs the error and continues.
+    /// Only this value is then missing in the record.
     static void attempt(std::string_view key, const std::function<void()>& step);
 
-    /// Those that repairs have asked for, whether or not a class has them.
+    /// Returns the keys that repair functions have read. These keys are not reported as unknown, even if no
+    /// record class has them.
     static std::set<std::string, std::less<>>& oldKeys();
 
     const BookFormat& format;
@@ -48,25 +52,29 @@ public:
 private:
     const RecordClass* classOf(DictionaryNode node, std::string_view type, std::string_view key, DTO* parent,
                                const RecordClass& held);
-    /// Answers whether the record shall stand where it was read.
+    /// Reads the values of a record. Returns false if a repair function has already added the record to
+    /// another record. The caller must then not store the record. Fields of the class `skippedClass` are not
+    /// read.
     bool read(DTO& record, DictionaryNode node, std::string_view type, DTO* parent,
               const RecordClass* kept = nullptr);
     void readField(DTO& record, const Field& field, PlistNode value);
 
-    /// A value that belongs into a field. The list serves all records that are being read, one after another.
+    /// The value of a field, as it is stored in the file.
     struct Found {
         std::size_t place;
         PlistNode value;
     };
+    /// The values of all records that are currently being read. Each record appends its own values, and
+    /// removes them at the end.
     std::vector<Found> found;
 
-    // --- Of the record that is being read
-    bool isPart = false;               ///< made from the dictionary of another one
-    const RecordClass* part = nullptr; ///< what else was made from its dictionary
+    // --- State of the record that is being read
+    bool isPart = false;               ///< whether the record was created with `createSecondRecord`
+    const RecordClass* part = nullptr; ///< the class of the second record from the same dictionary
     int depth = 0;
-    int parts = 0; ///< how many of those around it are such parts: what they hold is read a second time
+    int parts = 0; ///< number of second records among this record and the records around it
 
-    int repeated = 0; ///< how many records were read so by now
+    int repeated = 0; ///< number of records that were read inside a second record
 };
 
 } // namespace pagemoor

@@ -13,7 +13,7 @@ void addText(DictionaryNode node, std::string_view key, const std::string& text)
     node.addString(key, kiv::util::CharEncode::toBookFile(text));
 }
 
-/// Readers take a volume above 1 for percent.
+/// Converts a volume above 1 to percent, because values above 1 are read as percentages.
 float spelled(std::string_view key, float value) {
     return key == "Sound Volume" && value > 1 ? value * 100 : value;
 }
@@ -25,7 +25,7 @@ const T& spelled(std::string_view, const T& value) {
 } // namespace
 
 void RecordWriter::write(const DTO& record, DictionaryNode node) const {
-    // An animated button has no type of its own, but has to be found again.
+    // The record class of animated buttons has no name, but the file needs one.
     addText(node, "Class", record.is<DTOAnimateButton>() ? "Animate Button" : record.getType());
     addText(node, "Name", record.getName());
     addText(node, "Id", record.getId());
@@ -37,7 +37,7 @@ void RecordWriter::writeFields(const DTO& record, DictionaryNode node) const {
         auto writeValue = [&]<class T>(const Slot<T>& slot) {
             const T& value = record.*slot.member;
             if constexpr (std::is_same_v<T, Ptr<DTO>>) {
-                // Items get their anchor markers anew.
+                // Anchor markers are not saved, because items create new ones.
                 bool apart = format.current && value &&
                              (!value->getSaveEnabled() || value->template is<DTOSpriteAnchorPoint>());
                 if (value && !apart) write(*value, node.addDictionary(field->key));

@@ -6,14 +6,14 @@
 
 namespace pagemoor {
 
-/// Writes records into the dictionaries of a book file.
+/// Writes records to the dictionaries of a book file.
 class RecordWriter {
 public:
     explicit RecordWriter(const BookFormat& format) : format(format) {}
 
-    /// The record with its class, name and id, and all that it owns.
+    /// Writes the class, name, id and fields of a record, and all records that it owns.
     void write(const DTO& record, DictionaryNode node) const;
-    /// The fields alone. A field that has its default is not written.
+    /// Writes only the fields. A field with its default value is omitted.
     void writeFields(const DTO& record, DictionaryNode node) const;
 
 private:

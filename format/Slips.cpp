@@ -50,8 +50,8 @@ std::string meant(std::string_view nearest) {
     return nearest.empty() ? "" : ". Is " + quoted(nearest) + " meant?";
 }
 
-/// Where a key belongs that the class does not have: in one of the records that it holds, under a name that
-/// is nearly the same, or to a kind of the class.
+/// Returns a hint for an unknown key: the record in which the key belongs, a similar key, or a derived class
+/// that has the key.
 std::string hintFor(std::string_view key, const RecordClass& recordClass) {
     if (recordClass.isA(DTOPageItem::recordClass()) && DTOAction::recordClass().hasKey(key))
         return ". It belongs in an action";
@@ -66,7 +66,8 @@ std::string hintFor(std::string_view key, const RecordClass& recordClass) {
     return kind.empty() ? "" : ". " + quoted(kind) + " has it";
 }
 
-/// Any item, action or page may stand there. The parts of a game are of one class.
+/// Returns whether `recordClass` is the base class of all items, actions or pages. A field of such a class
+/// accepts many different records.
 bool isGeneral(const RecordClass& held) {
     return &held == &DTOPageItem::recordClass() || &held == &DTOAction::recordClass() ||
            &held == &DTOPage::recordClass();
@@ -78,7 +79,8 @@ bool holdsDictionaries(PlistNode value) {
     return value.isArray();
 }
 
-/// What a field takes, when that is something else than what stands there.
+/// Returns a description of the value that a field requires. Returns null if the field accepts the value in
+/// the file.
 const char* formFor(const Field& field, PlistNode value) {
     return std::visit(
         [&]<class T>(const Slot<T>&) -> const char* {
@@ -87,20 +89,20 @@ const char* formFor(const Field& field, PlistNode value) {
             constexpr bool isList =
                 isTexts || std::is_same_v<T, Ints> || std::is_same_v<T, Floats> || std::is_same_v<T, Points>;
             constexpr bool isColor = std::is_same_v<T, Color3> || std::is_same_v<T, Color4>;
-            // The buttons of an episode picker may stand in a plain array.
+            // Older books store the buttons of an episode picker in an array.
             if constexpr (std::is_same_v<T, Ptr<DTO>>)
                 return value.isDictionary() || field.key == "Navigation Items" ? nullptr : "a dictionary";
             else if constexpr (std::is_same_v<T, Records>)
                 return holdsDictionaries(value) ? nullptr : "an array of dictionaries";
             if (value.isDictionary() || (value.isArray() && !isList)) return "a text";
-            // The switch of text boxes takes words.
+            // The key "Enabled" of a text box also accepts "true" and "false".
             if (isText || isTexts || std::is_same_v<T, BodyType> || field.key == "Enabled") return nullptr;
-            // "1,5" is 1 and "true" is 0, which surprises people.
+            // Book authors do not expect that "1,5" is read as 1, and "true" as 0.
             std::string_view text = value.getValue();
             bool isNumeric = text.find_first_not_of("0123456789+-.eE; \t\r\n") == text.npos;
             if (std::is_same_v<T, Point> && (!isNumeric || PMStringUtil::Split(text, ';').size() < 2))
                 return "two numbers with ; between them";
-            // What is no colour at all is told by whoever reads it.
+            // The function that reads colours reports texts that are not colours.
             if (isNumeric || (isColor && !values::isColor(text))) return nullptr;
             return isList ? "numbers with ; between them" : std::is_same_v<T, bool> ? "1 or 0" : "a number";
         },
@@ -124,7 +126,8 @@ void checkFont(const DTOFontDefinition& font, DictionaryNode node) {
             "A font needs both an \"Id\", which texts name in \"Font For Text\", and a \"Font Name\"");
 }
 
-/// A face is a bitmap font in a file, or any other by its name.
+/// Reports missing or invalid values of a font. A font is either a bitmap font in a file, or an installed
+/// font that is selected by its name.
 void checkFace(const DTOLabelDefinition& face) {
     const std::string& extension = face.getExtension();
     const std::string file = PMStringUtil::ToLowerCase(face.getFontFilePath());
@@ -142,7 +145,7 @@ void checkFace(const DTOLabelDefinition& face) {
         Log::WriteError("\"Extension\" takes .fnt or .ttf, and not " + quoted(extension));
 }
 
-/// Whether a record says anything else for a key than a file that does not mention it.
+/// Returns whether the value of a key differs from the default value.
 bool isSaid(const DTO& record, std::string_view key) {
     bool said = false;
     record.getClass().findFields(key, [&](std::size_t place) {
@@ -161,7 +164,7 @@ void checkNeeds(const DTO& record) {
     }
 }
 
-/// Every item has these keys, but not every one heeds them.
+/// Reports values of keys that all items have, but that have no effect on this item.
 void checkLooks(const DTOPageItem& item) {
     if (item.getOpacity() != 255)
         Log::WriteError(
@@ -171,7 +174,8 @@ void checkLooks(const DTOPageItem& item) {
                         " takes \"Scale X\" and \"Scale Y\"");
 }
 
-/// For what passes over all items but those of one class.
+/// Reports items that are never shown, because their container only shows items of the class `shownClass`.
+/// `messageEnd` is added to the message.
 void checkSteps(const DTOPageItemContainer& container, const RecordClass& step, const std::string& others) {
     for (const auto& item : container.getItems()) {
         if (item->getClass().isA(step)) continue;
@@ -181,7 +185,8 @@ void checkSteps(const DTOPageItemContainer& container, const RecordClass& step, 
     }
 }
 
-/// The paper of a "Color By Line" can be painted on anyway.
+/// Reports that the reader cannot paint on an item or scroll it, because a key is missing. The image of a
+/// "Color By Line" is not reported, because it is always paintable.
 void checkTouch(const DTOPageItem& item) {
     const auto touch = item.getDtoTouchMove();
     if (!touch) return;
@@ -193,7 +198,7 @@ void checkTouch(const DTOPageItem& item) {
         Log::WriteError("Without a \"Shape\" no finger moves it");
 }
 
-/// What a few kinds do other than most makers expect.
+/// Reports values that have a different effect than most book authors expect.
 void checkKinds(const DTOPageItem& item, DictionaryNode node) {
     if (item.is<DTOTextBox>() && node.getNode("Font For Text") && !node.getNode("Font Path"))
         Log::WriteError(
@@ -237,8 +242,9 @@ void checkVoice(const DTOTextWithNarration& text) {
     }
 }
 
-/// Files are UTF-8. A byte that is not counts as Latin-1, which in a file of Windows-1250 leaves signs that
-/// nobody writes, and letters that Hungarian does not have.
+/// Reports a text that was probably not saved as UTF-8. Bytes that are not valid UTF-8 are read as Latin-1.
+/// If the file has the encoding Windows-1250, the result contains control characters, or letters that do not
+/// exist in Hungarian.
 void checkLetters(const DTOText& text, const Strings& languages) {
     const std::string own = text.getLanguageRecursive();
     const bool isHungarian =
@@ -256,7 +262,7 @@ void checkLetters(const DTOText& text, const Strings& languages) {
 void key(std::string_view key, const RecordClass& recordClass, bool mayBelongElsewhere) {
     const bool isElsewhere = isKey(key);
     if (isElsewhere && mayBelongElsewhere) return;
-    // Web pages and office programs leave blanks that look like any other.
+    // Texts from web pages and office programs may contain no-break spaces, which look like normal spaces.
     const std::string seen = PMStringUtil::ReplaceAll(std::string(key), "\u00A0", "[no-break space]");
     Log::WriteError((isElsewhere ? quoted(key) + " is no key of " + quoted(recordClass.type)
                                  : "There is no key " + quoted(seen)) +
@@ -377,7 +383,8 @@ void languages(DTO& page, Strings& listed) {
     if (!Log::isForMakers) return;
     for (const auto* item : page.findByType<DTOPageItem>())
         for (const auto& code : PMStringUtil::Split(item->getLanguage(), ';')) {
-            // English is for all who find none of their own.
+            // English need not be in the list, because English items are shown if none exist in the reader's
+            // language.
             auto isThis = [&](const std::string& other) { return PMLanguage::names(other, code); };
             if (code.empty() || isThis("EN-US") || std::ranges::any_of(listed, isThis)) continue;
             listed.push_back(code);

@@ -3,39 +3,44 @@
 #include "DTO/DTO.h"
 #include "utility/Plist.h"
 
-/// What makers of books easily get wrong, though the file can be read. Each is told in the log, at its place.
+/// Checks for mistakes that book authors often make although the file can be read. Each mistake is logged
+/// together with the file, page and item.
 namespace pagemoor::slips {
 
-/// No class has the name that a record gives, or it gives none. Under its key a record of class `held`
-/// stands.
+/// Reports a record whose class name is unknown or missing. `key` is the key that contains the record, and
+/// accepts records of class `expectedClass`.
 void unknownClass(DictionaryNode record, std::string_view type, std::string_view key,
                   const RecordClass& held);
 
-/// A class that cannot stand there.
+/// Reports a record that is not of the class `expectedClass`, which its key requires.
 void otherClass(const RecordClass& recordClass, std::string_view key, const RecordClass& held);
 
-/// A class does not have the key. It may be one that another record reads from the same dictionary.
+/// Reports a key that the class does not have. If `ignoreKeysOfOtherClasses` is true, keys that exist in
+/// other classes are not reported, because older dictionaries can contain the keys of two records.
 void key(std::string_view key, const RecordClass& recordClass, bool mayBelongElsewhere);
 
-/// What nobody reads, mostly because tags were forgotten or copied along.
+/// The next two functions report parts of the file that are ignored, usually because a tag is missing or was
+/// copied by mistake.
 void strays(const DictionaryNode::Strays& strays);
 void strays(std::string_view key, ArrayNode list);
 
-/// It stands in one record more than once.
+/// Reports a key that occurs several times in one record.
 void repeatedKey(std::string_view key);
 
-/// A value of another kind than the field, a word for a number, no colour, no language.
+/// Reports a value that the field does not accept, for example a word instead of a number, or an unknown
+/// language.
 void value(const Field& field, PlistNode value);
 
-/// Names and files that do not go together.
+/// Reports missing or contradictory values of a record.
 void record(const DTO& record, DictionaryNode node);
 
-/// What leads to pages that the book does not have, what its readers are not asked in their language, and
-/// letters of another code page.
+/// Reports mistakes that can only be found when the whole page is read: references to pages that do not
+/// exist, parental gates without a question in one of the `languages`, and texts with a wrong character
+/// encoding.
 void page(DTO& page, const Strings& languages, int pageCount);
 
-/// Items in a language that the book does not list, so that nobody is greeted in it. Tells of each language
-/// once.
+/// Reports items in a language that is missing in the "Language List" of the book, because the reader cannot
+/// select this language. The language is then added to `knownLanguages`, so that it is reported only once.
 void languages(DTO& page, Strings& listed);
 
 } // namespace pagemoor::slips

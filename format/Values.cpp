@@ -97,7 +97,7 @@ void read(PlistNode node, BodyType& value) {
 void read(PlistNode node, Strings& value) {
     Strings texts;
     for (PlistNode element : node.array()) texts.push_back(CharEncode::fromBookFile(element.getValue()));
-    // References end with a ";" too, so they go first.
+    // References such as "&#225;" also end with ";", so they are converted before the text is split.
     if (node.isString()) texts = PMStringUtil::Split(CharEncode::fromBookFile(node.getValue()), separator);
     if (!texts.empty()) value = std::move(texts);
 }

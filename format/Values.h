@@ -5,8 +5,8 @@
 
 #include <string>
 
-/// How the file spells the values of fields. Reading leaves the field as it is when the file has nothing for
-/// it; writing answers the text.
+/// Conversions between the values of fields and their texts in a book file. If the file contains no text for
+/// a field, `read` does not change the value.
 namespace pagemoor::values {
 
 void read(PlistNode node, bool& value);
@@ -15,11 +15,11 @@ void read(PlistNode node, std::uint16_t& value);
 void read(PlistNode node, float& value);
 void read(PlistNode node, std::string& value);
 void read(PlistNode node, Point& value);
-/// Throw `KIVException` when there are fewer than three numbers.
+/// The next two functions throw a `KIVException` if the text contains fewer than three numbers.
 void read(PlistNode node, Color3& value);
 void read(PlistNode node, Color4& value);
 void read(PlistNode node, BodyType& value);
-/// Lists stand in one text, cut at ";", or in an array of texts.
+/// A list is stored as one text with ";" between the elements, or as an array of texts.
 void read(PlistNode node, Strings& value);
 void read(PlistNode node, Ints& value);
 void read(PlistNode node, Floats& value);
@@ -32,7 +32,7 @@ std::string write(int value);
 std::string write(std::uint16_t value);
 std::string write(float value);
 std::string write(const std::string& value);
-/// Without fractions, like every point.
+/// Removes the fractions, because book files store points as whole numbers.
 std::string write(Point value);
 std::string write(Color3 value);
 std::string write(Color4 value);

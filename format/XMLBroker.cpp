@@ -25,7 +25,8 @@ std::string listFolder(const std::string& bookPath) {
     return path.parent_path() / FilePath::getRelativeFilePathForAuxFiles(path.filename().string(), "");
 }
 
-/// The record of a list file, or null: a broken list is as good as none.
+/// Reads a list from a separate file. Returns null if the file is missing or invalid, because the book can be
+/// opened without the list.
 template <class List>
 Ptr<List> loadList(const BookFormat& format, const std::string& path) {
     Plist plist;
@@ -54,7 +55,7 @@ void loadLists(const BookFormat& format, DTOProduct& book, const std::string& fo
         book.setTemplatePageIndex(templates);
 }
 
-/// A file that is ready to be written.
+/// A file that will be written.
 struct Document {
     std::string path;
     Plist plist;
@@ -66,7 +67,7 @@ Document newDocument(const std::string& path) {
     return document;
 }
 
-/// The lists name neither themselves nor their book.
+/// Adds a list to the files that will be written. Lists are saved without an id and a name.
 void addList(const BookFormat& format, std::vector<Document>& documents, const std::string& path,
              const Ptr<DTO>& list) {
     if (!list) return;
@@ -75,7 +76,8 @@ void addList(const BookFormat& format, std::vector<Document>& documents, const s
     RecordWriter(format).write(*list, documents.back().plist.getRootNode());
 }
 
-/// The places of the template pages. A book whose pages are not in memory keeps those that it has.
+/// Stores the indexes of the template pages in the book. If the pages are not in memory, the old indexes are
+/// kept.
 void setTemplateIndexes(DTOProduct& book) {
     auto pages = book.getPages();
     if (pages.empty()) return;
@@ -125,7 +127,8 @@ bool XMLBroker::save(DTOProduct& book, const std::string& path) const {
     if (format.pageFiles) setTemplateIndexes(book);
     std::vector<Document> documents;
     if (format.current) {
-        // Readers of older formats would miss the lists beside the book.
+        // The version must be updated, because the program ignores the separate list files in books of older
+        // versions.
         book.setViewerVersion(format.version);
         book.setPageItemSelectedId("");
         std::string folder = listFolder(path);

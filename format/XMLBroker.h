@@ -10,22 +10,25 @@ namespace pagemoor {
 
 class Plist;
 
-/// Opens and saves the files of a book in one version of the format. Paths are those of the file system. What
-/// cannot be read gives null, or throws `KIVException` when the file itself is at odds with the format.
+/// Reads and saves the files of a book in one version of the format. All paths are full paths. The functions
+/// return null if a file cannot be read, and throw a `KIVException` if its content is not valid in this
+/// version.
 class XMLBroker {
 public:
     explicit XMLBroker(const BookFormat& format) : format(format) {}
 
-    /// A book, with the lists that lie in files beside it.
+    /// Reads a book file, and the lists that are stored in separate files.
     Ptr<DTOProduct> load(const std::string& path) const;
-    /// The same in two steps, for those who look into the file before they know its version.
+    /// The next two functions do the same in two steps, so that the caller can check the version of the file
+    /// in between.
     static bool open(Plist& plist, const std::string& path);
     Ptr<DTOProduct> load(const Plist& plist, const std::string& path) const;
-    /// A page that lies in a file of its own. Throws `KIVException` in versions that have none.
+    /// Reads a page that is stored in a separate file. Throws a `KIVException` if this version of the format
+    /// has no such files.
     Ptr<DTOPage> loadPage(const std::string& path) const;
 
-    /// Answer whether everything was written. When not, no file has changed, unless the disk gave out between
-    /// two of them.
+    /// The next two functions return whether everything was saved. A file that cannot be written keeps its
+    /// old content, and the remaining files are then not written.
     bool save(DTOProduct& book, const std::string& path) const;
     bool savePage(const DTOPage& page, const std::string& path) const;
 

@@ -6,19 +6,21 @@
 #include <functional>
 #include <unordered_map>
 
-/// What older programs wrote otherwise, and what a record needs beyond its fields: a step or two for some
-/// classes, run before or after the fields of the class are read, the bases' steps first.
+/// Repair functions for records, which convert the keys and values of older programs and add missing records.
+/// A record class can have one function that runs before its fields are read, and one that runs afterwards.
+/// The functions of the base class run first.
 namespace pagemoor {
 
-/// A record on its way in.
+/// The data that a repair function needs: the record reader, and the dictionary of the record.
 struct Reading {
     RecordReader& reader;
     DictionaryNode node;
-    /// What the file calls the class, and the record that this one is made for. Known to the class itself,
-    /// not to its bases.
+    /// The class name in the file, and the record that will contain the new record. Both are only set for the
+    /// function of the record's own class, and not for the functions of its base classes.
     std::string_view type;
     DTO* parent;
-    /// The record has found another place than the one where it was read.
+    /// A repair function must set this to true if it has already added the record to another record.
+    /// Otherwise the record would be stored twice.
     bool moved = false;
 
     const BookFormat& format() const { return reader.format; }
@@ -27,14 +29,15 @@ struct Reading {
         return node.getNode(key);
     }
     bool has(std::string_view key) const { return bool(get(key)); }
-    /// A value that no field holds any more.
+    /// Returns the value of an old key, which belongs to no field any more.
     template <class T>
     T value(std::string_view key, T missing = {}) const {
         reader.attempt(key, [&] { values::read(get(key), missing); });
         return missing;
     }
     std::string text(std::string_view key, std::string missing = "") const { return value(key, missing); }
-    /// The record or records under a key that no field reads. `as` names those that do not name their class.
+    /// The next two functions read the records of an old key. `defaultType` is the class name for
+    /// dictionaries that do not contain a class name.
     template <class T>
     Ptr<T> record(std::string_view key, std::string_view as, DTO& owner) const {
         Ptr<T> record;
@@ -59,7 +62,7 @@ public:
         Step before, after;
     };
 
-    /// What a class does, or null.
+    /// Returns the repair functions of a record class, or null.
     static const Steps* of(const RecordClass& recordClass);
 
     template <class T>

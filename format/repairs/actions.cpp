@@ -10,7 +10,7 @@ namespace {
 
 void enterAction(DTOAction& action, Reading&) { DTOAction::updateMap(action.getId(), action.getId()); }
 
-/// Some books have the volume in percent.
+/// In some books, the volume is a percentage.
 template <class Record>
 void scaleVolume(Record& record, Reading&) {
     if (record.getSoundVolume() > 1) record.setSoundVolume(record.getSoundVolume() / 100);
@@ -27,7 +27,8 @@ void readOldSprite(DTOActionNewSprite& action, Reading& in) {
             action.setDtoSpriteFactoryItem(in.record<DTOSprite>(key, key, action));
 }
 
-/// Older programs passed it over, and books rely on that.
+/// Reads the old key "Badge Id". In older versions of the format the key is ignored, because the older
+/// programs ignored it and books rely on that.
 void readSingleBadge(DTOActionVerifyIfBadgeIsOwned& action, Reading& in) {
     std::string id = in.text("Badge Id");
     if (id.empty()) return;

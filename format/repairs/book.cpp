@@ -22,7 +22,8 @@ using kiv::util::make;
 
 namespace {
 
-/// The lists that have files of their own today stood in the book file, without a record around them.
+/// Reads the lists of pages, fonts and variables from the book file. In the newest version, they are stored
+/// in separate files.
 void readPlainLists(DTOProduct& book, Reading& in) {
     if (!book.getFilePathsPages()) book.setFilePathsPages(make<DTOFilePathPageList>());
     if (!book.getFontDefinitionsArray()) book.setFontDefinitionsArray(make<DTOFontDefinitionList>());
@@ -50,7 +51,8 @@ void readVariableNames(DTOProduct& book, Reading& in) {
     if (!variables.empty()) book.setVariablesToList(variables);
 }
 
-/// Buttons and texts once stood on their lower left corner, whatever their record said.
+/// Positions buttons and texts by their lower left corner, because the first version ignored their anchor
+/// keys.
 void moveAnchors(DTOProduct& book) {
     for (auto* item : book.findByType<DTOPageItem>()) {
         bool onBook = item->getParentDTO() == &book;
@@ -94,7 +96,8 @@ void readFlatFonts(DTOFontDefinition& font, Reading& in) {
         font.setStrokeAfterReadingFont(label("Stroke After Reading", "Stroke After Offset Y"));
 }
 
-/// The page asks for it once its texts are there.
+/// Marks "Enable Single Narration" as a known key, so that it is not reported. `completePage` reads its value
+/// later.
 void knowNarration(DTOPageAttributes&, Reading& in) {
     if (in.format().narrationSetting) in.has("Enable Single Narration");
 }
@@ -109,7 +112,7 @@ void readPlainSheets(DTOPageAttributes& attributes, Reading& in) {
     for (const auto& sheet : attributes.getSpriteSheets()) sheet->setParentDTO(&attributes);
 }
 
-/// Gives a game the text that it named by id, wherever on the page that stands.
+/// Moves a text from the page into the game that refers to it by its id.
 void takeText(DTOPage& page, const std::string& id, const Ptr<DTOText>& held,
               const std::function<void(const Ptr<DTOText>&)>& take) {
     if (id.empty() || held) return;
@@ -152,7 +155,7 @@ void moveTextsIntoGames(DTOPage& page) {
     }
 }
 
-/// Every narrated text of the page begins when it is entered.
+/// Adds actions that start all narrated texts of the page when the page is entered.
 void startNarrations(DTOPage& page) {
     std::unordered_map<std::string, DTO*> records;
     for (DTO* record : page.getAllChildren()) records.try_emplace(record->getId(), record);
@@ -168,7 +171,7 @@ void startNarrations(DTOPage& page) {
     }
 }
 
-/// Dots to connect were a motion of a plain sprite.
+/// Converts sprites that have the motion "Connect Dots" to items of class `DTOConnectDotsItem`.
 template <class Owner>
 void convertDots(Owner& owner) {
     for (const Ptr<DTOPageItem>& item : owner.getItems()) {
@@ -203,7 +206,7 @@ void completePage(DTOPage& page, Reading& in) {
 
 void nameBookPage(DTOBookPage& page, Reading&) { page.getPageAttributes()->setPageType("Book Page"); }
 
-/// The languages of the first books had keys of their own.
+/// In the first books, the messages of each language had their own key.
 void readLanguageKeys(DTOTextDictionary& dictionary, Reading& in) {
     for (const char* code : {"EN-US", "ES-MX", "PT-BR"}) {
         auto table = in.record<DTOTextDictionaryLang>(code, "Text Dictionary Language", dictionary);

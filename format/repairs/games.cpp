@@ -23,7 +23,8 @@ void placePieces(DTOSwapPuzzle& puzzle, Reading&) {
     }
 }
 
-/// The game begins when its page is entered, and then does what the item did.
+/// Adds an action that starts the game when the page is entered. This action is followed by the action that
+/// the book author has chosen for entering the page.
 void addStart(DTOGeniusGame& game, Reading&) {
     auto actions = game.getDtoActionList();
     if (std::any_of(actions.begin(), actions.end(),

@@ -20,7 +20,7 @@ void completeItem(DTOPageItem& item, Reading& in) {
     }
     if (!format.storedMarker) item.setSpriteAnchorPoint(nullptr);
     if (format.defaultMarker && !item.getSpriteAnchorPoint()) item.createDTOSpriteAnchorPoint();
-    // Other shapes leave old edges behind.
+    // Only calculated shapes have edges. If the item has another shape, the edges in the file are outdated.
     auto shape = item.getDtoShape();
     if (format.current && !(shape && shape->is<DTOCalculatedShape>())) item.setEdgesSet(Records());
 }
@@ -31,7 +31,7 @@ void moveAnchor(DTOPageItemContainer& container, Reading& in) {
     container.setAnchorY(0);
 }
 
-/// Sprites had the settings of their body among their own.
+/// Reads the settings of a body. In older books they are stored in the dictionary of the sprite.
 Ptr<DTOPhysicsBody> readBody(const Reading& in, Ptr<DTOPhysicsBody> body) {
     body->setBodyName(in.text("Body Name"));
     body->setBodyType(in.value("Body Type", BodyType::Dynamic));
@@ -58,7 +58,7 @@ void addBody(Item& item, Reading& in) {
     if (!item.getBehavior()) item.setBehavior(readBody(in, make<DTOPhysicsBody>()));
 }
 
-/// A piece falls only when the puzzle lets it.
+/// Adds a body to a puzzle piece. The body is inactive until the puzzle lets the piece fall.
 void addPieceBody(DTOPuzzlePiece& piece, Reading& in) {
     if (piece.getBehavior()) return;
     auto body = readBody(in, make<DTOPhysicsBody>());

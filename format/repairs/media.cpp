@@ -24,14 +24,14 @@ void readCoordinate(const Reading& in, const std::string& key, Point& point) {
     if (y != absent) point.y = float(y);
 }
 
-/// A video needs a window. One that stands on a page or in a container without it gets one, which takes its
-/// place there.
+/// Creates a window for a video that is directly on a page or in a container, because a video can only be
+/// shown inside a window. The window is added to the page or container instead of the video.
 void giveWindow(DTOVideo& video, Reading& in) {
     video.setDtoShape(nullptr);
     video.setDtoActionList(Records());
     auto window = in.reader.createPart<DTOVideoContainer>(in.node, nullptr);
     window->setRandomId();
-    // The points of a video have their vertical part first.
+    // In the file, these points contain the vertical coordinate first.
     window->setPositionX(int(video.getCenterPoint().y));
     window->setPositionY(int(video.getCenterPoint().x));
     window->setMoveToX(window->getPositionX());
@@ -73,7 +73,8 @@ Ptr<DTOSimpleButton> button(const std::string& image, int x, int y) {
     return made;
 }
 
-/// A place beside another one, which a broken file may put anywhere.
+/// Adds a distance to a coordinate. The result is limited, because an invalid file may contain any
+/// coordinate.
 int beside(int place, std::int64_t distance) {
     using Limits = std::numeric_limits<int>;
     return int(std::clamp<std::int64_t>(place + distance, Limits::min(), Limits::max()));
@@ -90,7 +91,8 @@ void readFlatPanel(DTOMicRecording& panel, Reading& in) {
         graph->setHeight(in.value("Height", 90));
         graph->setDefaultColor(in.value("Default Color", Color3()));
         graph->setActiveColor(in.value("Active Color", Color3{0, 255, 0}));
-        // GIVEN: twice the panel's place. Makers moved it until its parts lay where they wanted them.
+        // Compatibility: the graph is moved twice by the position of the panel. Book authors have positioned
+        // their panels accordingly, so a correction would move the graphs in existing books.
         graph->setPositionX(panel.getPositionX());
         graph->setPositionY(panel.getPositionY());
         panel.setPowerGraph(graph);
@@ -123,13 +125,14 @@ void readFlatButtons(DTOPhotoItemControls& controls, Reading& in) {
 void addNextButton(DTORecordingItemWithPageSelector& item, Reading& in) {
     if (item.getNextPageButton()) return;
     auto next = make<DTOSimpleButton>();
-    next->setImageReleasedFilePath(in.text("...")); // GIVEN: the key is three dots
+    next->setImageReleasedFilePath(in.text("...")); // Compatibility: the name of this key is really "..."
     next->setPositionX(item.getPositionX());
     next->setPositionY(item.getPositionY());
     item.setNextPageButton(next);
 }
 
-/// Panel, text and selectors of a recording page stood among its items.
+/// Moves the recording panel, the text and the page selectors of a recording page to their own fields. In
+/// older books they are ordinary items of the page.
 void takeItems(DTORecordingPage& page, Reading&) {
     for (auto& item : page.getItems()) {
         auto panel = cast<DTOMicRecording>(item);

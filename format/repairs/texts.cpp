@@ -9,14 +9,16 @@ namespace pagemoor {
 
 namespace {
 
-/// The look of the words stood in the text itself, among what it has as an item. Fingers touch the words, and
-/// bodies are theirs; the place, the turn and the like are the text's.
+/// Creates the record for the words of a text. In older books, the font and colour of the words are stored in
+/// the text itself. The words also get the shape, the touch movement and the body of the text, because
+/// readers touch the words and not the text.
 Ptr<DTOTextWord> readWords(DTOText& text, Reading& in) {
     auto words = in.reader.createPart<DTOTextWord, DTOPageItem>(in.node, &text);
     if (auto shape = text.getDtoShape()) words->setDtoShape(shape->copy());
     if (auto touch = text.getDtoTouchMove()) words->setDtoTouchMove(touch->copy());
     if (auto body = text.getBehavior()) words->setBehavior(body->copy());
-    if (!in.format().current) { // GIVEN: the text scales them, and they once more themselves
+    // Compatibility: in older books, the scale of a text is applied twice to its words.
+    if (!in.format().current) {
         words->setScale_X(text.getScale_X());
         words->setScale_Y(text.getScale_Y());
     }
@@ -28,7 +30,8 @@ void completeText(DTOText& text, Reading& in) {
     auto word = text.getDtoTextWord();
     if (!in.format().current || word->getId() == text.getId()) word->setRandomId();
     if (word->getFontForText().empty()) word->setFontForText(text.getFontForText());
-    // Tools wrote down for the words what their text follows. They would all lie on one spot.
+    // Some tools have copied the reference item of the text to its words. All words would then have the same
+    // position.
     if (word->getReferenceItemId() == text.getReferenceItemId()) word->setReferenceItemId("");
 }
 

@@ -16,7 +16,8 @@ namespace {
 void readSwitch(DTOTextBox& box, Reading& in) {
     std::string text = in.text("Enabled", "1");
     box.setEnabled(text != "0" && text != "false");
-    // It once named a font definition made on the spot, which nobody looks up.
+    // "Font For Text" has no effect on a text box. It gets a random id, because older programs also stored
+    // one.
     if (box.getFontForText().empty()) box.setFontForText(kiv::util::GUID::newUUID());
 }
 
@@ -29,7 +30,8 @@ void readPlainDigits(DTOParentGateControl& gate, Reading& in) {
     gate.addToLiteralDigits(digits);
 }
 
-/// Hungarian books count in these words, whatever they hold. Greek words may stand between two separators.
+/// Hungarian books always use these words for the digits. In Greek books, the list may contain empty words,
+/// which are removed.
 void repairDigits(DTOParentGateLiteralDigits& digits, Reading& in) {
     if (!in.format().current) return;
     if (digits.getLanguage() == "HU-HU")
@@ -41,13 +43,15 @@ void repairDigits(DTOParentGateLiteralDigits& digits, Reading& in) {
     digits.setDigits(words);
 }
 
-/// Two menus were known by their ids, which actions may name.
+/// Sets the type of the language menu and of the narration menu. Older books contain no type, but always use
+/// the same ids for these menus.
 void readOptionType(DTOMenuOptions& options, Reading& in) {
     const int type = options.getId() == "OPT_NARR" ? 3 : options.getId() == "OPT_LANG" ? 2 : 0;
     if (in.format().current && type != 0) options.setMenuOptionsType(type);
 }
 
-/// A choice begins the page anew. In older books it does not, until they are converted.
+/// Adds an action that reloads the page when the reader selects an option. Books of older versions do not
+/// reload the page until they are converted.
 void addRefresh(DTOMenuOptionItem& option, Reading& in) {
     if (!in.format().current || !option.getDtoActionList().empty()) return;
     auto refresh = make<DTOActionRefreshPage>();
@@ -56,7 +60,8 @@ void addRefresh(DTOMenuOptionItem& option, Reading& in) {
     option.setActionOnButtonPressed(refresh->getId());
 }
 
-/// One record for the whole bar. It is read as a plain item, and once more as the window in it.
+/// Reads an old tool bar. It is stored as one record, but the newest version needs two: the bar and the
+/// window inside it.
 void readOldBar(DTOCoverToolBar& bar, Reading& in) {
     if (in.type != "Sliding Tool Bar") return;
     bar.setItems(Records());

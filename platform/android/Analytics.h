@@ -5,7 +5,7 @@
 
 namespace pagemoor {
 
-/// Which screens were seen. Only that reaches the Java side; the rest is for other platforms.
+/// Reports the screens that the reader opens. On this platform, the other functions have no effect.
 class GoogleAnalytics {
 public:
     static void RecordScreen(const std::string& name);
@@ -16,7 +16,7 @@ public:
     static void Close() {}
 };
 
-/// Named events, for platforms that collect them.
+/// Reports named events on other platforms. On this platform, the functions have no effect.
 class FlurryAnalytics {
 public:
     static void logEvent(const std::string& /*name*/, bool /*timed*/) {}

@@ -29,7 +29,7 @@ void CameraController::saveVideoOnGallery() { saveVideoOnGalleryJni(); }
 
 void CameraController::didFinishPickingMedia(int angle) {
     rotationAngle = angle;
-    // The answer may replace the callback, as when the next picture is asked for.
+    // The function is copied, because it may set another one, for example to take the next photo.
     if (auto callback = saved) callback();
 }
 

@@ -10,7 +10,8 @@ namespace pagemoor {
 
 enum class EMediaType { Photo, Video };
 
-/// The device's camera, which the Java side owns. What it took comes back later, as a file.
+/// Controls the camera of the device, with calls to the Java side. Photos and videos are saved as files. The
+/// Java side reports each file later.
 class CameraController {
 public:
     static CameraController& sharedInstance();
@@ -20,7 +21,8 @@ public:
     bool isFrontCameraShown() const;
     float getCameraOffsetY() const;
 
-    /// The preview begins at this place of the screen.
+    /// Shows the camera preview behind the view of the app. `offset` is the position of the preview on the
+    /// screen.
     void showBehindCurrentView(kiv::math::Point offset);
     void startPreview();
     void swapCameras();
@@ -34,14 +36,14 @@ public:
 
     void setMediaType(EMediaType type) { mediaType = type; }
     void setPhotoSize(kiv::math::Size size) { photoSize = size; }
-    /// Runs whenever a picture or video was saved; null for nothing.
+    /// Sets a function that is called after each photo or video was saved. It may be null.
     void setPhotoSaveDidFinishCallback(std::function<void()> callback) { saved = std::move(callback); }
 
-    // --- The Java side's answers: the file first
+    // --- Called by the Java side after a photo or video. The path is set first.
     void setFilePath(const std::string& path) { filePath = path; }
     void didFinishPickingMedia(int angle);
     const std::string& getFilePath() const { return filePath; }
-    /// Clockwise degrees by which the last picture must be turned.
+    /// Returns the angle in degrees by which the last photo must be rotated clockwise.
     int getRotationAngle() const { return rotationAngle; }
 
 private:

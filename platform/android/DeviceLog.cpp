@@ -8,7 +8,7 @@ namespace {
 
 using namespace kiv::util::log;
 
-/// Writes a line with its priority and tag.
+/// The function of the system that writes one line to its log.
 using Print = int(int priority, const char* tag, const char* text);
 
 struct SystemLog : ILog {

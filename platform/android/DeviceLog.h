@@ -9,15 +9,15 @@ namespace pagemoor {
 
 enum class LogPriority { Debug = 'D', Info = 'I', Error = 'E' };
 
-/// A line as the device's own log has them: with a priority, and the tag of the file that writes it.
+/// Writes a line in the format of the device's log. `tag` is the name of the module that writes the line.
 inline void deviceLog(LogPriority priority, std::string_view tag, std::string_view text) {
     using namespace kiv::util::log;
     Log::Write(priority == LogPriority::Error ? LogError : LogInfo,
                std::string(1, char(priority)) + '/' + std::string(tag) + ": " + std::string(text));
 }
 
-/// On a phone standard error leads nowhere: from now on the log goes to that of the system too, if it has
-/// one.
+/// Also sends the log of the program to the log of the system, if there is one. This is necessary on phones,
+/// because they do not show the standard error output.
 void joinSystemLog();
 
 } // namespace pagemoor

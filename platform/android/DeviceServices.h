@@ -4,14 +4,14 @@
 
 namespace pagemoor {
 
-/// What the engine needs of the device, asked of the Java side.
+/// The services that the engine needs from the device, such as dialogs. All functions call the Java side.
 class DeviceServices : public engine::Services {
 public:
     void showMessage(const std::string& text, const std::string& title) override;
     void showActivityIndicator() override;
     void hideActivityIndicator() override;
     void openTextInput(const engine::TextInput& input) override;
-    void closeTextInput() override {} // the dialog closes itself
+    void closeTextInput() override {} // the Java side closes the dialog
     void enableAccelerometer(bool enabled) override;
     std::string getLanguage() override;
     void terminate() override;

@@ -2,8 +2,8 @@
 
 #include <string>
 
-/// Services that pages and the store call alike on every platform. What this one lacks accepts its calls and
-/// does nothing.
+/// Services that pages and the store use on all platforms. If a service does not exist on this platform, its
+/// functions have no effect.
 namespace pagemoor {
 
 class BonjourClientDelegate;
@@ -16,12 +16,12 @@ public:
     void cacheInterstitial() {}
 };
 
-/// A letter for the reader to send.
+/// An e-mail that the reader can send.
 class EmailInterface {
 public:
     struct Letter {
         std::string to, subject, body;
-        std::string attachment, attachmentName; ///< a file, and how it is called in the letter
+        std::string attachment, attachmentName; ///< the path of a file, and its name in the e-mail
     };
 
     void setSubject(const std::string& text) { letter.subject = text; }
@@ -31,22 +31,23 @@ public:
         letter.attachment = path;
         letter.attachmentName = name;
     }
-    /// The Java side opens a composer and is told nothing of the letter: one that can fill it in asks for it.
+    /// Opens the e-mail program of the device. The Java side can call `getCurrentEmail` to fill in the
+    /// e-mail.
     void showModal();
-    /// The last one that was shown.
+    /// Returns the e-mail from the last call of `showModal`.
     static const Letter& getCurrentLetter();
 
 private:
     Letter letter;
 };
 
-/// The pictures of the device.
+/// The image gallery of the device.
 class GalleryInterface {
 public:
-    /// Below the writable folder.
+    /// Returns the path of a file in the writable folder.
     std::string getFilePath(const std::string& name) const;
     std::string getAppFilePath(const std::string& /*name*/) const { return {}; }
-    /// Tells the reader that it is saved, in the words of the open book.
+    /// Saves an image in the gallery, and shows a message in the language of the open book.
     void saveImageOnGallery(const std::string& path, const DTOTextDictionaryLang& messages);
 };
 

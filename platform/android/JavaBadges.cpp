@@ -28,7 +28,7 @@ T kept(JNIEnv* env, jobject object) {
     return T{JavaObject(PMJniHelper::keep(env, object))};
 }
 
-/// Null when Java has no room or no such class.
+/// Creates a Java object. Returns null if its class does not exist or there is not enough memory.
 template <class... Args>
 jobject newObject(JNIEnv* env, const char* path, const char* signature, Args... args) {
     jclass type = PMJniHelper::getClassID(env, path, badgesJava.tag);
@@ -45,7 +45,7 @@ jobject toJava(JNIEnv* env, const DTOBadge& badge) {
     jmethodID put = map ? env->GetMethodID(env->GetObjectClass(map), "put",
                                            "(Ljava/lang/Object;Ljava/lang/Object;)Ljava/lang/Object;")
                         : nullptr;
-    // Of a language that is there twice, the first name counts.
+    // The list is reversed, so that the first of two names in the same language is used.
     for (const auto& name : std::views::reverse(names)) {
         if (!put || env->PushLocalFrame(4) != 0) break;
         env->CallObjectMethod(map, put, PMJniHelper::toJava(env, name->getLanguage()),

@@ -57,8 +57,8 @@ std::string written(const char* path, const char* method, std::initializer_list<
     return text + ')';
 }
 
-/// What the call makes in Java, gone at its end. The rendering thread never returns to Java, so nothing else
-/// would free it.
+/// Frees the Java objects of a call at the end of the scope. Usually, Java frees them when a native function
+/// returns, but the function that runs the frames never returns.
 class LocalFrame {
 public:
     LocalFrame(JNIEnv* env, std::size_t room) : env(env) {
@@ -118,7 +118,7 @@ JavaResult fromJava(JNIEnv* env, jobject answer, std::string_view type) {
     return JavaObject(PMJniHelper::keep(env, answer));
 }
 
-/// A method of an object, or a static one of a class, ready to be called.
+/// A Java method that is ready to be called. `object` is null for static methods.
 struct Method {
     JNIEnv* env;
     jobject object;
@@ -152,17 +152,20 @@ struct Place {
     jmethodID id = nullptr;
 };
 
-/// Looking for a static method takes as long as calling it, so what is found is kept, by the addresses of the
-/// literals that name it. Once for all threads: a phone ends apps that hold too many references.
+/// Finds a static method. This takes as long as the call itself, so the results are cached. Their keys are
+/// the addresses of the string literals. All threads use the same cache, because phones terminate apps that
+/// hold too many references.
 Place findStatic(JNIEnv* env, const char* path, const char* method, const char* signature) {
     static std::mutex mutex;
-    static auto& known = *new std::map<std::array<const char*, 3>, Place>; // the last calls come at the end
+    // Never destroyed, because Java is still called at the end of the program.
+    static auto& known = *new std::map<std::array<const char*, 3>, Place>;
     const std::array name = {path, method, signature};
     {
         std::lock_guard lock(mutex);
         if (auto place = known.find(name); place != known.end()) return place->second;
     }
-    jclass type = env->FindClass(path); // may run code of the class that calls back
+    // This call may run Java code that calls `findStaticMethod` again, so the mutex is not locked.
+    jclass type = env->FindClass(path);
     jmethodID id = type ? env->GetStaticMethodID(type, method, signature) : nullptr;
     if (!id) return {type, id};
     std::lock_guard lock(mutex);

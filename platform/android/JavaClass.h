@@ -16,12 +16,12 @@
 #include <variant>
 #include <vector>
 
-/// Calls static methods of the app's Java side. `audio.call<float>("getSystemVolume")` finds the class,
-/// derives the signature "()F" from the types, converts what goes and comes, and logs what is missing or
-/// fails.
+/// Calls static Java methods. For example, `audio.call<float>("getSystemVolume")` finds the class and the
+/// method, and derives the signature "()F" from the types. The arguments and the result are converted.
+/// Missing methods and Java exceptions are logged.
 namespace pagemoor {
 
-/// A Java object that outlives the call that answered it.
+/// A Java object that stays valid after the call that has returned it.
 class JavaObject {
 public:
     JavaObject() = default;
@@ -33,11 +33,12 @@ private:
     std::shared_ptr<void> reference;
 };
 
-/// A text that crosses like any other, and is shown to nobody who watches the calls.
+/// A secret text such as a password. The Java method receives it as a string, but observers of the calls do
+/// not see it.
 struct Secret {
     std::string_view text;
 };
-/// Crosses as a `java.util.List`; a plain vector of texts crosses as an array.
+/// A list of texts that Java receives as a `java.util.List`. An ordinary vector becomes an array.
 struct JavaList {
     std::span<const std::string> texts;
 };
@@ -47,7 +48,7 @@ using JavaArgument = std::variant<bool, std::int32_t, std::int64_t, float, std::
 using JavaResult = std::variant<std::monostate, bool, std::int32_t, float, std::string,
                                 std::vector<std::string>, JavaObject>;
 
-/// How a method's signature writes a type.
+/// The name of a type in the signature of a Java method.
 template <class T>
 constexpr std::string_view javaType = T::javaType;
 template <>
@@ -83,22 +84,25 @@ struct JavaSignature {
     }();
 };
 
-/// Everything that can be read as a text crosses as one.
+/// The type that is used for an argument in the signature. Everything that can be converted to a text is
+/// passed as a string.
 template <class T>
 using Crossing =
     std::conditional_t<std::convertible_to<const T&, std::string_view>, std::string, std::remove_cvref_t<T>>;
 
-/// Its names and those of its methods are literals.
+/// A Java class with static methods. The names of the class and its methods must be string literals, because
+/// the methods are cached by the addresses of these names.
 class JavaClass {
 public:
-    const char* path; ///< "org/pagemoor/lib/PMHelper"
-    const char* tag;  ///< of the lines it logs
-    /// Logged when something is missing, with its name for "%s"; null is silence.
+    const char* path; ///< the name of the class, for example "org/pagemoor/lib/PMHelper"
+    const char* tag;  ///< the tag for messages in the log
+    /// Messages for the log. "%s" stands for the name of the missing class or method. With null, nothing is
+    /// logged.
     const char* classMissing = "Failed to find class of %s";
     const char* methodMissing = "Failed to find static method id of %s";
     bool watched = true;
 
-    /// Answers `R()` when anything is missing or the method throws.
+    /// Calls a method. Returns a default value if the method is missing or throws an exception.
     template <class R = void, class... Args>
     R call(const char* method, const Args&... args) const {
         if constexpr (std::is_void_v<R>)
@@ -107,7 +111,7 @@ public:
             return tryCall<R>(method, args...).value_or(R());
     }
 
-    /// The same with another neutral answer.
+    /// Calls a method. Returns `fallback` if the method is missing or throws an exception.
     template <class R, class... Args>
     R callOr(R neutral, const char* method, const Args&... args) const {
         return tryCall<R>(method, args...).value_or(std::move(neutral));
@@ -118,7 +122,7 @@ public:
         return answer<R>(invoke({}, method, signature<R, Args...>(), {JavaArgument(args)...}));
     }
 
-    /// Calls a method of an object instead; the class then only lends its tag.
+    /// Calls a method of an object instead of a static method.
     template <class R, class... Args>
     std::optional<R> tryCallOn(const JavaObject& object, const char* method, const Args&... args) const {
         return answer<R>(invoke(object, method, signature<R, Args...>(), {JavaArgument(args)...}));
@@ -133,7 +137,7 @@ private:
         return JavaSignature<R, Crossing<Args>...>::text.data();
     }
 
-    /// Nothing when the call did not come about or threw.
+    /// Returns no value if the method is missing or throws an exception.
     std::optional<JavaResult> invoke(const JavaObject& target, const char* method, const char* signature,
                                      std::initializer_list<JavaArgument> args) const;
 
@@ -147,7 +151,8 @@ private:
     }
 };
 
-/// Hears every call, written as `PMHelper.playNarration("one.wav", false)`. Null ends it.
+/// Sets a function that receives each call as a text, for example `PMHelper.playNarration("one.wav", false)`.
+/// Null removes the function.
 void watchJavaCalls(std::function<void(std::string)> watcher);
 
 } // namespace pagemoor

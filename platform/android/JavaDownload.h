@@ -4,14 +4,14 @@
 
 #include <jni.h>
 
-/// What the Java side tells of files, read from its objects.
+/// Converts the Java objects that describe files and downloads.
 namespace pagemoor {
 
-/// The same record each time for the same file, so whoever keeps it sees how it gets on. Null without an
-/// object.
+/// Returns the progress of a download. Each file has only one `DTOProgress` object, and each call updates
+/// this object. Returns null if `download` is null.
 Ptr<DTOProgress> progressFromJava(JNIEnv* env, jobject download);
 
-/// A list of what is in a folder.
+/// Converts the list of the files in a folder.
 std::vector<Ptr<DTOBSDownload>> filesFromJava(JNIEnv* env, jobjectArray files);
 
 } // namespace pagemoor

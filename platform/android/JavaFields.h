@@ -4,7 +4,8 @@
 
 namespace pagemoor {
 
-/// Reads fields of a Java object by their names. One that is missing is logged and counts as nothing.
+/// Reads the fields of a Java object by their names. If a field is missing, this is logged, and the value is
+/// 0 or empty.
 class JavaFields {
 public:
     JavaFields(JNIEnv* env, jobject object) : env(env), object(object), type(env->GetObjectClass(object)) {}
@@ -22,7 +23,7 @@ public:
     double bytes(const char* name) const { return double(get<jlong>(name, "J", &JNIEnv::GetLongField)); }
     float part(const char* name) const { return get<jfloat>(name, "F", &JNIEnv::GetFloatField); }
     double real(const char* name) const { return get<jdouble>(name, "D", &JNIEnv::GetDoubleField); }
-    /// A local reference, or null.
+    /// Returns a local reference to an object, or null.
     jobject held(const char* name, const char* signature) const {
         return get<jobject>(name, signature, &JNIEnv::GetObjectField);
     }

@@ -16,10 +16,10 @@ using kiv::util::log::Log;
 
 namespace {
 
-/// On all channels, until one of them releases all.
+/// The state for the current page. All channels share it, and `releaseAll` resets it.
 struct {
     std::set<std::string> stopped;
-    std::set<std::string> checked; ///< the makers of the book know what is wrong with them
+    std::set<std::string> checked; ///< the sounds that were already checked, because errors are reported once
 } thisPage;
 
 void check(const std::string& name, const std::string& path) {
@@ -74,7 +74,7 @@ void PMAudioChannel::play(const std::string& name, bool loop) {
     if (isLooping(name)) return;
     load(name);
     current = std::move(path);
-    if (kind == Music || kind == Narration) looping.clear(); // one takes the place of the other
+    if (kind == Music || kind == Narration) looping.clear(); // these channels play only one sound at a time
     if (loop) looping[current];
     paused = false;
     float sent = decreaseVolume(volume);

@@ -8,12 +8,12 @@
 
 namespace pagemoor {
 
-/// What every device plays.
+/// The types of sound files that every device can play.
 inline constexpr std::string_view soundEndings[] = {".wav", ".mp3", ".ogg", ".m4a"};
 
-/// One kind of sound of a book. It knows the sounds that it loaded, its volume and what it plays; the playing
-/// itself is the Java side's. Sounds are known by the names that they have there, and empty names are
-/// ignored.
+/// Plays one kind of sound of a book, for example the music. A channel stores which sounds are loaded and
+/// playing, and the volume. The sounds are played by the Java side. Calls with an empty file name have no
+/// effect.
 class PMAudioChannel {
 public:
     enum Kind { Music, Narration, Words, Effects };
@@ -22,51 +22,63 @@ public:
     PMAudioChannel(const PMAudioChannel&) = delete;
     PMAudioChannel& operator=(const PMAudioChannel&) = delete;
 
-    /// Answers the sound's id, the same one when asked again; -1 for an empty name.
+    /// Returns the id of the sound. The id stays the same if the sound is loaded again. Returns -1 if the
+    /// name is empty.
     int load(const std::string& name);
     void load(std::span<const std::string> names);
-    /// -1 when it is not loaded.
+    /// Returns -1 if the sound is not loaded.
     int findSoundId(const std::string& name) const;
 
-    /// Loads the sound if need be. Does nothing for one that was stopped for the rest of the page, nor for
-    /// one that goes round already: that is how music goes on across pages.
+    /// Plays a sound, and loads it if necessary. A looped sound that is already playing continues without a
+    /// restart, so that music is not interrupted when the page changes. Sounds that were stopped for the rest
+    /// of the page are not played.
     void play(const std::string& name, bool loop);
-    /// GIVEN: softer than a channel of that volume. Books are tuned to it.
-    /// What is looped for a `player` ends when the last one lets go; for nobody, it goes on.
+    /// Compatibility: this function reduces the volume twice, so the sound is softer than with `setVolume`.
+    /// Book authors have adjusted their volumes to this effect.
+    ///
+    /// `player` is the object that needs a looped sound. The sound ends when `removePlayer` was called for
+    /// all its players.
     void play(const std::string& name, float atVolume, bool loop, const void* player = nullptr);
-    /// It plays again and again, and is that of the open title, whose names others may have too.
+    /// Returns whether the sound is looped. Returns false for a sound of another title with the same file
+    /// name.
     bool isLooping(const std::string& name) const;
     void stop();
-    /// Remembered, the sound stays silent on every channel until some channel releases all.
+    /// Stops a sound. If `forRestOfPage` is true, no channel plays the sound again until the sounds of the
+    /// page are released.
     void stop(const std::string& name, bool remember);
-    /// Answers whether it went round for this player.
+    /// Must be called when `player` no longer needs a looped sound. Returns false if it was not a player of
+    /// this sound.
     bool letGo(const std::string& name, const void* player);
     void pause();
     void resume();
-    /// While the app is in the background. What was paused before stays so afterwards.
+    /// The next two functions are called when the app enters and leaves the background. A channel that was
+    /// paused before stays paused.
     void suspend();
     void wake();
 
     void release(const std::string& name);
     void releaseBySoundID(int id);
     void releaseAll();
-    /// Lets the Java side forget a file, whatever this channel knows of it.
+    /// Unloads a file on the Java side, even if this channel has not loaded it.
     void unload(const std::string& name);
 
-    /// 0 to 1. Music follows at once, the others when they play next.
+    /// Sets the volume from 0 to 1. Playing music changes immediately. Other sounds use the new volume when
+    /// they are played the next time.
     void setVolume(float volume);
-    /// The same for one sound. What plays before it stays as loud as it is.
+    /// Sets the volume for one sound. If the channel is playing other music, the volume of this music does
+    /// not change.
     void setVolumeOf(const std::string& name, float volume);
-    /// As the Java side has it now. Only music and effects know theirs; the others answer -1.
+    /// Returns the current volume of the Java side. This is only possible for music and effects. Other
+    /// channels return -1.
     float getVolume() const;
-    /// -1 when it is unknown.
+    /// Returns -1 if the duration is unknown.
     float getAudioFileDurationInSeconds(const std::string& path) const;
 
-    /// Full volume would drown the rest of the device: what is sent is less than what is set.
+    /// The Java side receives a reduced volume, because the full volume would be louder than other apps.
     static float decreaseVolume(float volume) { return volume * 0.6f; }
     static float increaseVolume(float volume) { return volume / 0.6f; }
 
-    /// Nothing to do on this platform.
+    /// The next two functions have no effect on this platform.
     void preloadAudioDuration(const std::string& /*name*/) {}
     void releaseSoundSorce() {}
 
@@ -75,8 +87,9 @@ private:
 
     const Kind kind;
     float volume = 1;
-    std::string current; ///< the path of what played last; empty once the channel was stopped
-    std::map<std::string, std::set<const void*>> looping; ///< paths, and for whom
+    /// The path of the sound that was played last. It is empty if the channel was stopped.
+    std::string current;
+    std::map<std::string, std::set<const void*>> looping; ///< the paths of looped sounds, with their players
     bool paused = false;
     std::map<std::string, int> sounds;
 };

@@ -4,31 +4,32 @@
 
 namespace pagemoor {
 
-/// All sound of a book.
+/// The channels for all sounds of a book.
 class PMAudioManager {
 public:
     static PMAudioManager& sharedInstance();
-    /// Releases all sounds and forgets the channels; the next use begins afresh.
+    /// Releases all sounds and deletes the manager. The next call of `sharedInstance` creates a new one.
     static void cleanup();
 
     PMAudioChannel music{PMAudioChannel::Music};
     PMAudioChannel narration{PMAudioChannel::Narration};
-    /// The sound of a narrated word that is touched.
+    /// Plays a word when the reader touches it.
     PMAudioChannel words{PMAudioChannel::Words};
     PMAudioChannel effects{PMAudioChannel::Effects};
 
-    /// For the time in which the app is in the background.
+    /// The next two functions are called when the app enters and leaves the background.
     void pause();
     void resume();
     void releaseAll();
 
-    /// The answer comes as the event "device is mute", or not at all.
+    /// Reports the result with `PMEventController::EmitDeviceIsMuteResponse`. If the Java side does not
+    /// respond, there is no event.
     void isSystemMute() const;
     void setSystemVolume(float volume) const;
-    /// -1 when it is unknown.
+    /// Returns -1 if the volume is unknown.
     float getSystemVolume() const;
 
-    /// Nothing to do on this platform.
+    /// This function has no effect on this platform.
     void requestInitAsynch() {}
 
 private:

@@ -10,14 +10,14 @@ public:
     virtual void onOrientationChange(PMDeviceOrientation orientation) = 0;
 };
 
-/// How the device is held. Nothing on this platform reports a change.
+/// Controls the orientation of the screen. On this platform, changes of the orientation are not reported.
 class PMController {
 public:
     static PMController& sharedInstance();
 
     void setLockOrientation(bool lock);
     void setOrientationOnlyLandscape() {}
-    /// Not kept alive; null for none.
+    /// The controller does not own the delegate. The delegate may be null.
     void setOrientationDelegate(PMOrientationDelegate* next) { delegate = next; }
     void onOrientationChange(PMDeviceOrientation orientation) {
         if (delegate) delegate->onOrientationChange(orientation);

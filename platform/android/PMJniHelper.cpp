@@ -15,7 +15,8 @@ JavaVM* storedVM = nullptr;
 
 void log(const char* tag, const std::string& text) { deviceLog(LogPriority::Debug, tag, text); }
 
-/// Writes the UTF-16 form of a text, which is never longer in units than the text in bytes.
+/// Converts a text to UTF-16, and returns its length. `out` must have room for as many units as the text has
+/// bytes.
 std::size_t toUtf16(std::string_view text, jchar* out) {
     jchar* to = out;
     while (!text.empty()) {
@@ -44,7 +45,7 @@ std::string toUtf8(const jchar* at, const jchar* end) {
     return text;
 }
 
-/// Room for most texts without asking for memory.
+/// A buffer for a UTF-16 text. Short texts need no memory allocation.
 class Units {
 public:
     explicit Units(std::size_t size) : more(size > few.size() ? new jchar[size] : nullptr) {}

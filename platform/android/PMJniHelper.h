@@ -8,33 +8,35 @@
 
 namespace pagemoor {
 
-/// What every call over the border to Java needs, out and in.
+/// Helper functions for calls from C++ to Java and from Java to C++.
 class PMJniHelper {
 public:
     static constexpr const char* logTag = "PMJniHelper";
 
-    /// Known from the moment in which Java loads the library.
+    /// Must be called when Java loads this library.
     static void setJavaVM(JavaVM* vm);
-    /// The calling thread's environment; a thread that the VM does not know is attached and stays so.
-    /// Null without a VM.
+    /// Returns the Java environment of the calling thread. If necessary, the thread is attached to the Java
+    /// virtual machine, and stays attached. Returns null if there is no virtual machine.
     static JNIEnv* getJNIEnv(const char* tag = logTag);
-    /// A local reference, or null.
+    /// Returns a local reference to the class, or null if it does not exist.
     static jclass getClassID(JNIEnv* env, const char* path, const char* tag = logTag);
 
-    /// Both answer null, or add nothing, when Java has no room. The list is a global reference.
+    /// Creates a Java list. The result is a global reference, or null if there is not enough memory.
     static jobject instantiateJavaList(JNIEnv* env, int capacity);
     static void addEntryToJavaList(JNIEnv* env, jobject list, jobject entry);
 
-    /// A reference of its own, so that the local one may go. Null for null.
+    /// Creates a global reference, which stays valid after the local reference was deleted. Returns null if
+    /// `object` is null.
     static std::shared_ptr<void> keep(JNIEnv* env, jobject object);
 
-    /// Texts cross as UTF-16, whole with emoji and zeros. What is not UTF-8 counts as Latin-1.
+    /// Converts a text to UTF-16. It may contain emoji and zero characters. Bytes that are not valid UTF-8
+    /// are read as Latin-1.
     static jstring toJava(JNIEnv* env, std::string_view text);
-    /// UTF-8; empty for null.
+    /// Converts a text to UTF-8. The result is empty if `text` is null.
     static std::string fromJava(JNIEnv* env, jstring text);
     static std::vector<std::string> fromJava(JNIEnv* env, jobjectArray texts);
 
-    /// Has the VM print a pending exception and go on. Answers whether there was one.
+    /// Prints and clears a pending Java exception. Returns whether there was one.
     static bool clearException(JNIEnv* env);
 };
 

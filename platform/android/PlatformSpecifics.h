@@ -7,15 +7,15 @@
 
 namespace pagemoor {
 
-/// Questions and orders whose answer differs from one platform to another.
+/// Functions whose results or effects depend on the platform.
 class PlatformSpecifics {
 public:
     // --- The device
     static std::string getDevice();
     static std::string getManufacturer();
-    /// A country code, as "us".
+    /// Returns a country code, for example "us".
     static std::string getCurrentLocation();
-    /// A screen of less than seven inches.
+    /// Returns whether the screen is smaller than seven inches.
     static bool isIphone();
     static bool isIphone5() { return false; }
     static std::string getBundleId() { return {}; }
@@ -28,13 +28,14 @@ public:
     static void showDolbyEnabledAlert(const std::string& text);
     static void goToBackground();
     static void handleAppDidEnterBackground();
-    /// The Java side hears of it in the next frame of the page; without a page not at all.
+    /// Notifies the Java side in the next frame of the page. If `page` is null, the Java side is not
+    /// notified.
     static void handleAppDidEnterForeground(engine::Node* page);
 
     // --- Sound
     static void loadSoundEffect(const std::string& name);
     static void loadSoundEffect(std::span<const std::string> names);
-    /// The level is asked for in every fifth frame.
+    /// Returns true in every fifth frame, because the level is not needed more often.
     static bool isToUpdateMicrophoneLevel(int frame) { return frame % 5 == 0; }
 
     // --- Camera

@@ -2,8 +2,8 @@
 
 namespace pagemoor {
 
-/// Nobody who watches the calls to Java hears of those that are made while one of these lives. For what the
-/// app does by itself, however a book goes.
+/// While an instance of this class exists, calls to Java are not reported to observers. It is used for calls
+/// that do not depend on the open book.
 class QuietJavaCalls {
 public:
     QuietJavaCalls() { ++alive; }

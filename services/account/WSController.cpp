@@ -7,7 +7,7 @@ namespace pagemoor {
 
 void WSController::callbackMessage(const std::string& message) {
     auto texts = RunningBook::shared().getTextDictionaryLang();
-    // Spelt as in book files.
+    // The server may send special characters as references, for example "&#8212;".
     const std::string reason = kiv::util::CharEncode::fromBookFile(message);
     pending.fail(texts->getBOOKSHELF_ERROR_TITLE(),
                  reason.empty() ? texts->getBOOKSHELF_CONTACT_TO_SERVER_ERROR() : reason);

@@ -4,12 +4,13 @@
 
 namespace pagemoor {
 
-/// Base of the services that answer whoever asked. One request is under way at a time; a new one takes its
-/// place.
+/// The base class for services that send requests to the server. Only one request can be pending. A new
+/// request replaces the receiver of the previous one.
 class WSController {
 protected:
     void callbackSuccess() { pending.succeed(); }
-    /// In the server's words, or in the app's when it has none.
+    /// Reports an error to the receiver. If the server has sent no message, a general message of the app is
+    /// used.
     void callbackMessage(const std::string& message);
 
     PendingResponse pending;

@@ -15,7 +15,7 @@ namespace pagemoor {
 
 namespace {
 
-/// Books order the fields of their forms as they like.
+/// Returns the text that contains an "@". The order of the fields in a form depends on the book.
 std::string emailIn(std::span<const std::string> form) {
     const auto found = std::ranges::find_if(form, [](auto& text) { return text.find('@') != text.npos; });
     return found == form.end() ? "" : *found;
@@ -35,7 +35,7 @@ WSUserInterface& WSUserInterface::sharedInstance() {
 void WSUserInterface::enter(const std::string& email, IWSResponse* receiver) {
     pending.waitFor(receiver);
     hasLeft = false;
-    // Servers write an address in letters of their own.
+    // Addresses are compared in lower case, because the server may change their case.
     const std::string guest = PMStringUtil::ToLowerCase(email);
     std::erase(guests, guest);
     guests.push_back(guest);
@@ -77,7 +77,7 @@ void WSUserInterface::syncBooks(const std::string& email, IWSResponse* receiver)
 }
 void WSUserInterface::updateTitles(IWSResponse* receiver) {
     const auto& account = LoginHandler::sharedInstance();
-    if (!account.isLogged()) return receiver->onSuccess(); // nobody knows better
+    if (!account.isLogged()) return receiver->onSuccess(); // without an account, there is no list to update
     syncBooks(account.retrieveEmail(), receiver);
     asked.onlyAsks = true;
 }
@@ -96,7 +96,7 @@ void WSUserInterface::keepAccount(const std::string& email) {
 }
 
 void WSUserInterface::loginSuccess(const std::string& email, const std::vector<std::string>& titles) {
-    // Whoever has left, or made room for somebody else, before the answer came.
+    // The response is ignored if the reader has logged off or requested another login since then.
     const auto guest = std::ranges::find(guests, PMStringUtil::ToLowerCase(email));
     if (hasLeft || std::distance(guest, guests.end()) > 1) return;
     forgetAccount();
@@ -111,8 +111,9 @@ void WSUserInterface::forgotPasswordSuccess() {
     callbackSuccess();
 }
 void WSUserInterface::syncBooksSuccess(const std::vector<std::string>& titles) {
-    if (asked.email != LoginHandler::sharedInstance().retrieveEmail()) return; // who has left since
-    preferences().clearLoggedUserPurchasedList();                              // it may have lost some
+    // The response is ignored if the reader has changed the account since the request.
+    if (asked.email != LoginHandler::sharedInstance().retrieveEmail()) return;
+    preferences().clearLoggedUserPurchasedList(); // the account may contain fewer titles than before
     for (const auto& title : titles) preferences().saveToLoggedUserProductsList(title);
     if (!std::exchange(asked.onlyAsks, false))
         for (const auto& title : titles) billing().keepProduct(title, true);

@@ -7,27 +7,27 @@
 
 namespace pagemoor {
 
-/// The reader's account. Passwords go to the server and are kept nowhere.
+/// The reader's account in the store. Passwords are sent to the server, but never stored.
 class WSUserInterface : public WSController {
 public:
     static WSUserInterface& sharedInstance();
 
     void login(const std::string& email, const std::string& password, IWSResponse* receiver);
-    /// Here and at once; the server is not asked.
+    /// Logs off immediately, without a request to the server.
     void logoff(IWSResponse* receiver);
-    /// The fields of the form, and the language.
+    /// The next two functions create an account. `form` contains the texts that the reader has typed.
     void registerUser(const std::array<std::string, 9>& form, IWSResponse* receiver);
     void registerUserSimplified(const std::array<std::string, 6>& form, IWSResponse* receiver);
     void forgotPassword(const std::string& email, IWSResponse* receiver);
     void changePassword(const std::string& email, const std::string& oldPassword,
                         const std::string& newPassword, const std::string& confirmation,
                         IWSResponse* receiver);
-    /// Brings all titles of the account onto this device.
+    /// Requests the list of titles that belong to the account, and downloads these titles.
     void syncBooks(const std::string& email, IWSResponse* receiver);
-    /// Only asks which they are now.
+    /// Requests the list of titles that belong to the account, but does not download them.
     void updateTitles(IWSResponse* receiver);
 
-    // --- Answers. Titles go by their in-app ids.
+    // --- Called by the Java side, with the response of the server. `titles` contains in-app ids.
     void loginSuccess(const std::string& email, const std::vector<std::string>& titles);
     void loginFail(const std::string& message) { callbackMessage(message); }
     void registerUserSuccess(const std::string& email) { loginSuccess(email, {}); }
@@ -40,19 +40,20 @@ public:
     void syncBooksFail(const std::string& message) { callbackMessage(message); }
 
 private:
-    /// Waits to be let in.
+    /// Prepares a login request: sets its receiver and remembers the e-mail address.
     void enter(const std::string& email, IWSResponse* receiver);
     void forgetAccount();
     void keepAccount(const std::string& email);
 
-    /// Whose titles are on their way, and whether he only wants to know them.
+    /// The last request for the titles of an account.
     struct {
         std::string email;
         bool onlyAsks = false;
     } asked;
-    /// All who asked to be let in. The last one is awaited, the others made room for him.
+    /// The e-mail addresses of all login requests, the last one at the end. Responses to older requests are
+    /// ignored.
     std::vector<std::string> guests;
-    bool hasLeft = false; ///< logged off, and did not ask to be let in since
+    bool hasLeft = false; ///< whether the reader has logged off since the last login request
 };
 
 } // namespace pagemoor

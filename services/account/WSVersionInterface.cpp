@@ -19,7 +19,7 @@ void WSVersionInterface::validateVersion(IWSResponse* receiver) {
 void WSVersionInterface::onVersionValidated(bool valid, bool fromServer) {
     if (fromServer) PMRequestController::emitAppVersionValidated(valid);
     if (valid) return callbackSuccess();
-    // A doubt of the device's own is no answer.
+    // Only the server can reject the version. In other cases, the receiver gets no response.
     if (!fromServer) return pending.waitFor(nullptr);
     auto texts = RunningBook::shared().getTextDictionaryLang();
     pending.fail(texts->getBOOKSHELF_NEED_UPDATE_TITLE(), texts->getBOOKSHELF_NEED_UPDATE_MESSAGE());

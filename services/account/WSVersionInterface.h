@@ -4,13 +4,13 @@
 
 namespace pagemoor {
 
-/// Whether the server still works with this version of the app.
+/// Asks the server whether it still supports this version of the app.
 class WSVersionInterface : public WSController {
 public:
     static WSVersionInterface& sharedInstance();
 
     void validateVersion(IWSResponse* receiver);
-    /// Comes unasked too.
+    /// Called by the Java side. This can also happen without a request.
     void onVersionValidated(bool valid, bool fromServer);
 };
 

@@ -28,14 +28,15 @@ bool BadgesPersistenceInterface::userOwnsBadge(const std::string& productId, con
 
 bool BadgesPersistenceInterface::userOwnsBadge(const std::string& badgeId) {
     if (userOwnsBadge(RunningBook::shared().getProductId(), badgeId)) return true;
-    QuietJavaCalls quiet; // as many as there are titles
+    QuietJavaCalls quiet; // the calls are not reported, because there is one for each title
     auto titles = preferences().getProductsWithBadges();
-    // One that was not opened from the catalogue goes by the name of its folder.
+    // A title that was not opened from the catalogue is identified by the name of its folder.
     for (const auto& product : DBResponseManager::getSingleProductListFromCache())
         titles.insert(titles.end(), {product->productId, product->bundleName});
     auto owner = std::ranges::find_if(titles, [&](const auto& id) { return userOwnsBadge(id, badgeId); });
     if (owner == titles.end()) return false;
-    preferences().saveToProductsWithBadges(*owner); // older apps did not, and the store may withdraw it
+    // Saved now, because older versions of the app did not save it, and the store may remove the title later.
+    preferences().saveToProductsWithBadges(*owner);
     return true;
 }
 
@@ -53,7 +54,7 @@ std::string BadgesPersistenceInterface::getFolder(const std::string& productId) 
 
 namespace {
 
-/// A picture from a sheet comes with the whole sheet.
+/// Adds the image files of a badge. If an image is part of a sprite sheet, adds the files of the whole sheet.
 void collectFiles(DTOBadge& badge, const std::string& resources, std::set<std::string>& files) {
     const DTOPage* page = badge.getPage();
     if (badge.getImage() && page &&

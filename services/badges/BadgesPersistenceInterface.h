@@ -5,22 +5,22 @@
 
 namespace pagemoor {
 
-/// The badges that readers earn in titles. The Java side keeps them.
+/// The badges that readers can earn in titles. The Java side stores them.
 class BadgesPersistenceInterface {
 public:
-    /// Tells the items on the page too.
+    /// Saves that the reader has earned a badge, and notifies the items on the page.
     static void earnBadge(const std::string& productId, const std::string& badgeId);
     static bool userOwnsBadge(const std::string& productId, const std::string& badgeId);
-    /// Whether it was earned in any title of the store. No two badges share an id.
+    /// Returns whether the reader has earned the badge in any title. Each badge has a unique id.
     static bool userOwnsBadge(const std::string& badgeId);
-    /// Tells them too.
+    /// Removes the earned badges of a title, and notifies the items on the page.
     static void resetOwnedBadges(const std::string& productId);
 
-    // --- What there is to earn
+    // --- The badges that titles contain
     static Badges getPersistedBadges() { return getPersistedBadgesJni(); }
-    /// Remembers the badges of the open book, with their pictures.
+    /// Saves a list of the badges in the open book, and copies their images.
     static void persistBadgeList(DTOProduct& book);
-    /// Where the pictures of a title's badges are kept, below the writable folder.
+    /// Returns the folder for the badge images of a title. The path is relative to the writable folder.
     static std::string getFolder(const std::string& productId);
 };
 

@@ -8,16 +8,17 @@
 
 namespace pagemoor {
 
-/// What a store may know beside its catalogue: banners, campaigns, subscriptions, what titles offer, and
-/// which of them have badges. This one knows nothing of that, and whoever asks it shows nothing.
+/// A database with additional information about the titles of a store: banners, campaigns, subscriptions,
+/// features and badges. This base class contains no information, so the app shows nothing of these kinds.
 class DBInterface {
 public:
     static const DBInterface& sharedInstance() { return installed ? *installed : nothing(); }
-    /// For a store that has some of it. It must live until another takes its place; null for none.
+    /// Installs the database of a store, or removes it if `database` is null. The object must exist until it
+    /// is replaced.
     static void install(const DBInterface* database) { installed = database; }
     virtual ~DBInterface() = default;
 
-    // --- Products. Null or empty for what is not known.
+    // --- Products. Unknown values are null or empty.
     virtual BSProducts getSingleProductList(const std::string& /*language*/) const { return {}; }
     virtual std::vector<Ptr<DTOSubscriptionProduct>> getSubscriptionProductList() const { return {}; }
     virtual Ptr<DTOBSProduct> getProductByProductId(const std::string& /*productId*/,
@@ -28,9 +29,9 @@ public:
                                                      const std::string& /*language*/) const {
         return nullptr;
     }
-    /// Below the writable folder.
+    /// Returns a path that is relative to the writable folder.
     virtual std::string getResourcesFolder(const std::string& /*productId*/) const { return {}; }
-    /// Pictures of what a title offers.
+    /// Returns the paths of images that show the features of a title.
     virtual std::vector<std::string> getAppFeatures(const std::string& /*productId*/,
                                                     const std::string& /*language*/) const {
         return {};
@@ -42,7 +43,7 @@ public:
         return {};
     }
 
-    // --- For whoever reads such a store's own tables
+    // --- Functions for derived classes that read the tables of a store
     static std::string getCurrentProductId() { return RunningBook::shared().getProductId(); }
     static std::string getLocalizedTableName(const std::string& table, const std::string& language) {
         return table + '-' + language;

@@ -4,18 +4,18 @@
 
 namespace pagemoor {
 
-/// Replies of the store, kept as texts for the next start and for times without a connection.
+/// Saves replies of the store as texts. They are used at the next start, and while there is no connection.
 class DBResponseCache {
 public:
     static std::string getFromCache(const std::string& key);
     static void cacheResponse(const std::string& text, const std::string& key);
-    /// The first object of a list in which a member has that value; "" without one.
+    /// Returns the first object in a cached list whose `member` has this value, or an empty text.
     static std::string getFromCache(const std::string& key, const std::string& member,
                                     const std::string& value);
-    /// Puts an object into a list, in the place of the one with the same member.
+    /// Adds an object to a cached list. An object with the same value of `member` is replaced.
     static void cacheResponse(const std::string& object, const std::string& key, const std::string& member);
 
-    // --- The catalogue, apart for each country and language
+    // --- The catalogue. There is one list for each country and language.
     static std::string getListKey();
     static std::string getSingleProductListJSON() { return getFromCache(getListKey()); }
     static void cacheSingleProductListJSON(const std::string& list);
@@ -27,7 +27,7 @@ public:
     }
 
     // --- One product or pack
-    /// Apart from the catalogue.
+    /// Saves a product in a separate list, outside the catalogue.
     static void cacheSingleProductJSON(const std::string& product) {
         cacheResponse(product, "productDetails", "productId");
     }

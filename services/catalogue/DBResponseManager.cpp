@@ -27,7 +27,7 @@ using kiv::util::log::Log;
 
 namespace {
 
-/// What every reply is wrapped in.
+/// The structure that all replies of the server have in common.
 struct Reply {
     bool success;
     JSONValue content;
@@ -71,13 +71,13 @@ BSProducts readProducts(const JSONValue& list) {
     const std::string deviceFolder = TitlePaths::getDeviceFolder();
     for (const auto& json : list.getItems()) {
         auto product = readProduct(json, deviceFolder);
-        // Of two with one id the first counts.
+        // If two products have the same id, the first one is used.
         if (product->inAppId.empty() || ids.insert(product->inAppId).second) products.push_back(product);
     }
     return products;
 }
 
-/// Tells whoever fills a store why a title is missing, or never gets newer.
+/// Reports mistakes in a list of titles, for example a missing value that makes a title invisible.
 void complainOf(const JSONValue& list, const std::string& file) {
     BookPlace place(file);
     if (!list.isArray()) Log::WriteError("There is no list of titles");
@@ -111,8 +111,8 @@ void complainOf(const JSONValue& list, const std::string& file) {
     }
 }
 
-/// The last known list, with what is on the device, whatever the list says of that. It is read once, for a
-/// page asks for its titles again and again.
+/// The last known list of the store, together with all downloaded titles. Downloaded titles are included even
+/// if the store does not offer them any more. The list is cached, because pages request it very often.
 class Catalogue {
 public:
     explicit Catalogue(BSProducts all) : products(std::move(all)), key(DBResponseCache::getListKey()) {
@@ -122,7 +122,7 @@ public:
         }
         for (const auto& id : preferences().getDownloadedProducts()) addDownloaded(id);
     }
-    /// The reader may have changed the language.
+    /// Returns false if the reader has changed the language, because each language has its own list.
     bool isCurrent() const { return key == DBResponseCache::getListKey(); }
 
     using Index = std::unordered_map<std::string, Ptr<DTOBSProduct>>;
@@ -138,11 +138,12 @@ private:
     void addDownloaded(const std::string& id) {
         auto listed = find(byInAppId, id);
         if (listed && preferences().getDownloadedRecord(id).empty())
-            preferences().saveDownloadedRecord(id, listed->source.getText()); // older apps kept none
+            // Older versions of the app did not save the description of the title.
+            preferences().saveDownloadedRecord(id, listed->source.getText());
         auto kept = readProduct(JSONValue::parse(preferences().getDownloadedRecord(id)),
                                 TitlePaths::getDeviceFolder());
         if (kept->bundleName.empty()) return;
-        // It was being removed when the app ended.
+        // The files are missing because the app ended while the title was being removed.
         if (!engine::files::exists(
                 PMResourceManager::getProductResourcesPath(TitlePaths(kept->bundleName).getOpened())))
             return preferences().removeDownloadedProduct(id);
@@ -154,13 +155,14 @@ private:
         } else if (listed->bundleName == kept->bundleName) {
             listed->visible = true;
             return;
-        } else { // in this language it is another edition, with files of its own
+        } else { // the store has another edition in this language, but the downloaded one is used
             std::ranges::replace(products, listed, kept);
         }
         byProductId[kept->productId] = byInAppId[id] = kept;
     }
 
-    /// What a reader has is found by them.
+    /// Reports that the store has changed the id or the folder name of a downloaded title. The app then finds
+    /// no updates for this title.
     static void complainOfNewNames(const DTOBSProduct& kept, const DTOBSProduct& listed) {
         const std::string list = "the list of the store";
         BookPlace place(list);
@@ -198,7 +200,7 @@ Ptr<DTOPackProduct> readPack(const JSONValue& json) {
     return pack;
 }
 
-/// Null for a reply without a pack.
+/// Returns null if the reply contains no pack.
 Ptr<DTOPackProduct> keepPack(const Reply& reply, bool fromServer) {
     auto pack = readPack(reply.content);
     if (pack && fromServer) DBResponseCache::cachePackJSON(reply.content.getText(), pack->inAppId);
@@ -218,7 +220,7 @@ void DBResponseManager::parseSingleProductListResponse(const std::string& text, 
         return PMRequestController::emitSingleProductListRequestFailed(reply.message, !fromServer);
     auto products = readProducts(list);
     complainOf(list, "the list of the store");
-    // A reply that lost its list does not take the titles from the reader.
+    // If the server's reply contains no list, the old list is kept.
     if (isFresh) {
         DBResponseCache::cacheSingleProductListJSON(list.getText());
         known = std::make_unique<Catalogue>(products);
@@ -242,10 +244,10 @@ void DBResponseManager::parseProductDetails(const std::string& text, bool tellLi
     }
     auto details = make<DTOProductDetails>();
     details->productId = reply.content["productId"].getText();
-    // Nobody could tell whose they are.
+    // Without an id, the details cannot be assigned to a title.
     if (details->productId.empty())
         return PMRequestController::emitProductDetailsRequestFailed("Internal error.");
-    // The store spells letters that Latin-1 lacks as book files do.
+    // The server may send special characters as references, for example "&#8212;".
     auto words = [&](const char* key) { return CharEncode::fromBookFile(reply.content[key].getText()); };
     details->description = words("description");
     details->title = words("title");
@@ -349,7 +351,7 @@ bool DBResponseManager::isCurrentVersionAppOkForDownload(const std::string& lowe
     auto numbers = [](const std::string& version) {
         std::vector<int> parts;
         for (const auto& part : PMStringUtil::Split(version, '.')) parts.push_back(toInt(part));
-        while (!parts.empty() && parts.back() == 0) parts.pop_back(); // "1.2.0" is "1.2"
+        while (!parts.empty() && parts.back() == 0) parts.pop_back(); // "1.2.0" equals "1.2"
         return parts;
     };
     const std::string version = WSProductInterface::getAppVersion();

@@ -4,51 +4,55 @@
 
 namespace pagemoor {
 
-/// The catalogue of the store: reads the replies of its services, tells the listeners of them, and answers
-/// what the last known list says of a title. Records are shared: whoever got one may keep it, and a later
-/// list brings others.
+/// The catalogue of the store. This class reads the replies of the store's servers, and reports them to
+/// `PMRequestListener`. It also finds titles in the last list that was received. A new list contains new
+/// objects, so callers may keep the old ones.
 class DBResponseManager {
 public:
-    // --- Replies. What comes from the server is kept, so that the next start shows it at once.
+    // --- Replies. Replies of the server are cached, so that the next start can use them immediately.
     static void parseSingleProductListResponse(const std::string& reply, bool fromServer);
-    /// Of a list that is not the store's, but the app's own: nothing is kept of it, and nobody told.
+    /// Reads a list of titles that belongs to the app and not to the store. The list is not cached, and
+    /// listeners are not notified. `file` is the name of the list in error messages.
     static BSProducts getSingleProductListFromResponse(const std::string& reply, const std::string& file);
     static void parseProductDetails(const std::string& reply, bool tellListeners, bool fromServer);
     static void parsePackResponse(const std::string& reply, bool tellListeners, bool fromServer);
     static void parsePackResponseForRestore(const std::string& reply, bool tellListeners, bool fromServer);
     static void parsePackFromCache(const std::string& pack);
     static void parseProductResourceVersionResponse(const std::string& reply);
-    /// A reply as the server would send it, around what is known already.
+    /// Creates a reply in the format of the server. `content` is text from the cache.
     static std::string getSuccessResponse(const std::string& content, bool isList);
     static std::string getFailureResponse() { return R"({"success":false})"; }
 
-    // --- The last known list; null for what it does not have
-    /// Whether it is what the store answered last, in this run.
+    // --- The last known list. The functions return null for unknown products.
+    /// Returns whether the last request for the list was successful. Returns false if there was no request in
+    /// this run.
     static bool isListUpToDate();
     static BSProducts getSingleProductListFromCache();
-    /// Those of the list that can be shown, sold and had by now.
+    /// Returns the titles that the store currently offers.
     static BSProducts getAvailableProducts();
     static Ptr<DTOBSProduct> getSingleProductFromCacheByProductId(const std::string& id);
     static Ptr<DTOBSProduct> getSingleProductFromCacheByInAppId(const std::string& id);
     static Ptr<DTOPackProduct> getPackProductFromCacheByInAppId(const std::string& id);
-    /// A title, else a pack.
+    /// Returns a title or a pack.
     static Ptr<DTOBaseProduct> getProductFromCacheByInAppId(const std::string& id);
-    /// The preferences are no longer those that were read: reads the list again when it is asked for.
+    /// Must be called when the list of downloaded titles has changed. The catalogue is then read again.
     static void forgetProducts();
 
     static BSProducts excludeNonAvailableProducts(BSProducts products);
-    /// Leaves what can be shown and sold.
+    /// Removes hidden titles, and titles without an id, a folder or an icon.
     static BSProducts excludeProductsWithoutMandatoryFields(BSProducts products);
 
     // --- Versions of a title, by its product id
-    /// Whether there is a later version than the installed one.
+    /// Returns whether the store has a newer version than the installed one.
     static bool isOutdated(const std::string& productId);
-    /// The same, and remembers it. A version that needs a later app is not for now.
+    /// Returns whether the store has a newer version of the title. If this version needs a newer version of
+    /// the app, `needsNewApp` becomes true. Otherwise the preferences store that an update is available.
     static bool hasProductUpdates(const std::string& productId, bool& needsNewApp);
-    /// "1.10" is later than "1.9"; every app is good for "".
+    /// Returns whether the app has at least the version `lowestVersion`. "1.10" is higher than "1.9". An
+    /// empty text stands for any version.
     static bool isCurrentVersionAppOkForDownload(const std::string& lowestVersion);
 
-    /// Tells the reader whether it is the connection or the server.
+    /// Shows an error message that depends on whether the device is online.
     static void onErrorContactingServer();
 };
 

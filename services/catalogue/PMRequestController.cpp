@@ -5,7 +5,7 @@ namespace pagemoor {
 PMRequestListener::PMRequestListener() { PMRequestController::registerListener(this); }
 PMRequestListener::~PMRequestListener() { PMRequestController::unregisterListener(this); }
 
-/// Made for the first listener, so it outlives those that live until the program ends.
+/// The first listener creates the bus. The bus is therefore destroyed after all listeners, even static ones.
 kiv::util::EventBus<PMRequestListener>& PMRequestController::bus() {
     static kiv::util::EventBus<PMRequestListener> listeners;
     return listeners;

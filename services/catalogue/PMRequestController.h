@@ -5,7 +5,7 @@
 
 namespace pagemoor {
 
-/// Hears what the store's services answer, for as long as it lives. Override what you need.
+/// A listener for the events of the store. It is registered from its construction to its destruction.
 class PMRequestListener {
 public:
     PMRequestListener();
@@ -13,18 +13,18 @@ public:
     PMRequestListener& operator=(const PMRequestListener&) { return *this; }
     virtual ~PMRequestListener();
 
-    // --- Prices, by the id under which a product is sold
+    // --- Prices. `sku` is the id under which a product is sold.
     virtual void onPriceSuccesfullyRequestedFromStore(const std::string& /*sku*/, float /*price*/) {}
     virtual void onPriceRequestFromStoreFailure(const std::string& /*sku*/) {}
     virtual void onProductRequestFromStoreNotFound(const std::string& /*sku*/) {}
     virtual void onInAppPurchaseSuccesfullyRequested(const std::string& /*sku*/, float /*price*/) {}
 
-    // --- The catalogue. A list from the cache is followed by one from the server.
+    // --- The catalogue. After a list from the cache, there is another event with the list from the server.
     virtual void onSingleProductListRequestSuccess(const BSProducts& /*products*/, bool /*fromCache*/) {}
     virtual void onSingleProductListRequestFail(const std::string& /*message*/, bool /*fromCache*/) {}
     virtual void onProductDetailsRequestSuccess(const Ptr<DTOProductDetails>& /*details*/) {}
     virtual void onProductDetailsRequestFail(const std::string& /*message*/) {}
-    /// Null when there is no such pack.
+    /// `pack` is null if the pack does not exist.
     virtual void onPackRequestSuccess(const Ptr<DTOPackProduct>& /*pack*/) {}
     virtual void onPackRequestFail(const std::string& /*message*/) {}
     virtual void onPackRequestForRestoreSuccess(const Ptr<DTOPackProduct>& /*pack*/) {}
@@ -33,20 +33,19 @@ public:
                                                         const std::string& /*productId*/) {}
     virtual void onProductResourceVersionRequestFail(const std::string& /*message*/) {}
 
-    // --- The rest
+    // --- Other events
     virtual void onAppVersionValidated(bool /*valid*/) {}
     virtual void onBadgeEarned(const std::string& /*productId*/, const std::string& /*badgeId*/) {}
-    /// Those of a title are to be earned anew.
+    /// Called when the earned badges of a title were removed, so that the reader can earn them again.
     virtual void onBadgesReset() {}
-    /// In bytes, of all files that belong to a download id.
+    /// Called with the total size of all files that have this download id, in bytes.
     virtual void onDownloadSizeKnown(const std::string& /*id*/, double /*size*/) {}
     virtual void onRequestStarted() {}
     virtual void onRequestError() {}
     virtual void onRequestFinished() {}
 };
 
-/// The channel on which the store's services answer everybody who is interested. What comes while it is
-/// paused is lost.
+/// The event bus for responses of the store. Events that are emitted while the bus is paused are lost.
 class PMRequestController {
     using L = PMRequestListener;
     static kiv::util::EventBus<L>& bus();

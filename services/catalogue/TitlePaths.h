@@ -4,13 +4,14 @@
 
 namespace pagemoor {
 
-/// Where the files of a title lie, on the server and, below the writable folder, on the device.
+/// The paths of the files that belong to a title. They are the same on the server and in the writable folder
+/// of the device.
 class TitlePaths {
 public:
     explicit TitlePaths(const std::string& bundleName) : folder(bundleName + "/Resources/") {}
 
     const std::string& getFolder() const { return folder; }
-    /// What is unpacked of it; the book is in "assets/" there.
+    /// Returns the folder with the unpacked files. The book is in its subfolder "assets".
     std::string getOpened() const { return folder + "obb/"; }
     std::string getFull(const std::string& version) const { return folder + version + "/obb/full"; }
     std::string getPatch(int version) const { return folder + std::to_string(version) + "/obb/patch"; }
@@ -21,7 +22,7 @@ public:
     std::string getScreenshots(const std::string& language) const {
         return folder + "Screenshots/" + language;
     }
-    /// Pictures come in two sizes.
+    /// Returns the folder that contains the icons for this type of device.
     static std::string getDeviceFolder() { return PlatformSpecifics::isIphone() ? "iphone" : "ipad"; }
 
 private:

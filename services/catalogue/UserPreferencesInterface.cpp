@@ -56,7 +56,7 @@ void UserPreferencesInterface::saveDownloadSpecificSettingsToUserSettings(const 
     if (!product) return;
     preferences().saveDownloadedRecord(product->inAppId, product->source.getText());
     DBResponseManager::forgetProducts();
-    // A whole title is as new as it gets, too.
+    // The title is up to date now, because a complete download also contains all updates.
     preferences().saveProductHasUpdate(product->productId, false);
     preferences().saveBSVersionFromInstalledApp(product->productId, WSProductInterface::getAppVersion());
     preferences().saveResourceVersion(product->productId, download.resourceVersion);

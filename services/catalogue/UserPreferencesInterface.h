@@ -6,20 +6,21 @@
 
 namespace pagemoor {
 
-/// Preferences that follow from others and from the catalogue.
+/// Preferences that depend on other preferences and on the catalogue.
 class UserPreferencesInterface {
 public:
-    /// What the reader could buy: it has a price, and comes at once.
+    /// Returns the titles that the reader can buy, but does not own yet.
     static BSProducts getMissingProducts();
 
-    // --- The titles that a pack would still add to what the reader has
+    // --- The titles of a pack. The pack contains all titles that the reader does not own yet.
     static BSProducts getPackProductList();
     static void updatePackProductListBasedOnUserProduts();
 
-    /// The title is on the device, in this version.
+    /// Saves that the title is on the device, and which version it has.
     static void saveDownloadSpecificSettingsToUserSettings(const DTOBSDownload& download,
                                                            const Ptr<DTOBSProduct>& product);
-    /// Tells the reader, and nothing else goes on.
+    /// Saves that this version of the app cannot be used any more, and shows a dialog that the reader cannot
+    /// close.
     static void invalidateCurrentVersion(const std::string& title, const std::string& message);
     static void changeBadgesForCurrentApp(int change);
 };

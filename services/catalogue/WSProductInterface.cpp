@@ -14,10 +14,10 @@ namespace pagemoor {
 
 namespace {
 
-/// Seconds until a list without an answer is forgotten.
+/// The time in seconds after which a request without a reply is discarded.
 constexpr int patience = 60;
 
-/// A list that is on its way. The reply does not name its language.
+/// A request for the list of titles. Its language is stored, because the reply does not contain the language.
 struct Request {
     std::string language;
     std::int64_t asked;
@@ -36,7 +36,8 @@ void WSProductInterface::getSingleProductList() {
 }
 
 void WSProductInterface::onSingleProductList(const std::string& reply, bool fromServer) {
-    // Some never come, so among several languages nobody knows which one this is.
+    // Some requests get no reply. If requests for several languages are pending, the language of this reply
+    // is unknown. The reply is then ignored, and the list is requested again.
     const bool isKnown = std::ranges::count(awaited, RunningBook::shared().getLanguage(),
                                             &Request::language) == std::ssize(awaited);
     if (!awaited.empty()) awaited.erase(awaited.begin());
@@ -50,7 +51,7 @@ void WSProductInterface::getProductDetails(const std::string& productId) {
     if (!details.empty())
         DBResponseManager::parseProductDetails(DBResponseManager::getSuccessResponse(details, false), true,
                                                false);
-    // Who has seen the old ones is not told of the new.
+    // If the listeners already have the cached details, they are not notified of the new ones.
     getProductDetailsJNI(productId, details.empty(), true);
 }
 

@@ -4,10 +4,10 @@
 
 namespace pagemoor {
 
-/// Asks the store for products. Answers come on the store-request bus.
+/// Requests products from the store. `PMRequestListener` receives the responses.
 class WSProductInterface {
 public:
-    /// The last known catalogue at once, then the one from the server.
+    /// Reports the last known list immediately, and later the list from the server.
     static void getSingleProductList();
     static void onSingleProductList(const std::string& reply, bool fromServer);
     static void getProductDetails(const std::string& productId);

@@ -31,7 +31,7 @@ std::string getFolder(const DTOBSDownload& file) {
     return file.downloadFile.substr(0, file.downloadFile.rfind('/') + 1);
 }
 
-/// Whether the device still lacks what the file belongs to.
+/// Returns whether the title or update that contains the file is still missing on the device.
 bool isMissing(const DTOBSDownload& file, const Ptr<DTOBSProduct>& product) {
     if (PMResourceManager::alreadyDownloaded(file.downloadId) != file.isUpdate) return false;
     return !file.isUpdate || !product || file.resourceVersion == installedVersion(*product) + 1;
@@ -78,7 +78,7 @@ void DownloadManager::downloadProduct(const Ptr<DTOBSProduct>& known) {
     if (PMResourceManager::alreadyDownloaded(known->inAppId)) return;
     if (!NetworkStatusInterface::sharedInstance().isReachable())
         return StoreMessages::showDownloadErrorMessage();
-    // The store may have another edition since.
+    // The store may have published a newer version.
     auto latest = DBResponseManager::getSingleProductFromCacheByInAppId(known->inAppId);
     const auto& product = latest ? latest : known;
     const std::string& version = product->resourcesVersion;
@@ -118,14 +118,14 @@ void DownloadManager::forget(const std::string& id) {
 void DownloadManager::giveUp(TitleDownload& title, State state) {
     title.state = state;
     title.cannotBeHad = title.product && NetworkStatusInterface::sharedInstance().isReachable();
-    // The edition that is there can be read.
+    // The update is not available, so the installed version stays in use.
     if (title.cannotBeHad && title.isUpdate)
         preferences().saveProductHasUpdate(title.product->productId, false);
 }
 
 bool DownloadManager::order(TitleDownload& title, BSDownloads files) {
     const auto& product = *title.product;
-    // Stores also list the folder itself, and what was left in it.
+    // The list of the store also contains the folder itself, and sometimes other files.
     std::erase_if(files,
                   [](const auto& file) { return !PMResourceManager::isDownloadingResourceFile(*file); });
     if (files.empty()) {
@@ -142,7 +142,7 @@ bool DownloadManager::order(TitleDownload& title, BSDownloads files) {
     for (std::size_t i = 0; i < files.size(); ++i) {
         auto& file = *files[i];
         file.downloadId = product.inAppId;
-        // Packed files are unpacked where they lie.
+        // Packages are unpacked in the folder to which they are downloaded.
         file.destinationPath = TitlePaths(product.bundleName).getOpened() +
                                file.downloadFile.substr(file.downloadFile.rfind('/') + 1);
         file.resourceVersion =
@@ -165,7 +165,7 @@ void DownloadManager::requestFilesFromPath(const std::string& id, const std::str
         return listReceived(id, folder, files);
     lists[id] = Clock::seconds();
     listFilesInS3FolderAsyncJni(id, folder);
-    // Whoever waits for the files of an unknown title does so in vain.
+    // The Java side ignores requests without a folder, so the error is reported here in the next frame.
     if (folder.empty()) engine::Director::shared().perform([this, id] { listFailed(id); });
 }
 
@@ -177,7 +177,7 @@ void DownloadManager::downloadContent(const DTOBSDownload& download) {
     Log::WriteError("Not downloaded, for it would lie outside the app's folder: " + download.destinationPath);
     auto refused = make<DTOProgress>();
     refused->download = make<DTOBSDownload>(download);
-    // Whoever asks does not expect the answer before he has asked.
+    // The error is reported in the next frame, because callers do not expect it before this function returns.
     engine::Director::shared().perform([this, refused] { downloadFailed(refused); });
 }
 
@@ -185,7 +185,7 @@ void DownloadManager::downloadFile(const std::string& path, const std::string& i
     downloadContent(DTOBSDownload(path, id, -1, queued));
 }
 
-// --- What the Java side tells
+// --- Called by the Java side
 
 void DownloadManager::listReceived(const std::string& id, const std::string& folder,
                                    const BSDownloads& files) {
@@ -211,7 +211,7 @@ bool DownloadManager::note(const Ptr<DTOProgress>& file) {
     if (!titles.contains(download.downloadId)) {
         auto product = DBResponseManager::getSingleProductFromCacheByInAppId(download.downloadId);
         if (!isMissing(download, product)) return false;
-        // It goes on where an earlier run ended.
+        // This download was started in an earlier run of the app.
         titles[download.downloadId] = {product, download.isUpdate, State::Coming, getFolder(download)};
     }
     auto& title = titles[download.downloadId];
@@ -223,7 +223,7 @@ bool DownloadManager::note(const Ptr<DTOProgress>& file) {
 
 void DownloadManager::downloadWaitingInQueue(const Ptr<DTOProgress>& file) {
     if (!note(file)) return;
-    file->download->partFinished = false; // it may have come before, and been removed since
+    file->download->partFinished = false; // the file may have been downloaded before, and deleted since then
     PMDownloadController::EmitDownloadWaitingInQueueToStart(*file);
 }
 void DownloadManager::downloadStarted(const Ptr<DTOProgress>& file) {
@@ -253,7 +253,7 @@ void DownloadManager::downloadFinished(const Ptr<DTOProgress>& file) {
 void DownloadManager::downloadFailed(const Ptr<DTOProgress>& file) {
     if (!file || !file->download) return;
     if (file->download->isProductPart) {
-        // One failure is told of a title, however many files it still had.
+        // Only one error is reported for each title, even if several files fail.
         auto title = titles.find(file->download->downloadId);
         if (title == titles.end() || title->second.state == State::Asked ||
             !title->second.has(*file->download))
@@ -267,7 +267,7 @@ void DownloadManager::downloadFailed(const Ptr<DTOProgress>& file) {
 
 void DownloadManager::update() {
     const auto now = Clock::seconds();
-    // Who hears of one may end others.
+    // The list is copied, because listeners may remove requests.
     for (const auto& [id, asked] : std::map(lists))
         if (now - asked > patience && lists.contains(id)) listFailed(id, State::Silent);
 
@@ -276,7 +276,7 @@ void DownloadManager::update() {
         if (title.state == State::Coming) coming.push_back(id);
     if (coming.empty() || now - lastSign <= patience) return;
     lastSign = now;
-    // A large package takes its time, and the others wait for it.
+    // There are no responses while a large file is unpacked, so the downloads are not ended.
     if (std::ranges::any_of(coming, [&](const auto& id) { return titles[id].isUnpacking(); })) return;
     for (const auto& id : coming) giveUp(titles[id], State::Silent);
     for (const auto& id : coming) PMDownloadController::EmitTimeout(id);

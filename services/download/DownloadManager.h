@@ -7,65 +7,97 @@
 
 namespace pagemoor {
 
-/// A title on its way to the device, or the step to its next version. All its files are one download.
+/// The download of a title, or of its next update. It includes all files of the title.
 struct TitleDownload {
     enum class State {
-        Asked, ///< the store is asked which files it has
+        Asked, ///< the list of files was requested from the store
         Coming,
-        Silent, ///< given up; it may be asked for anew, or goes on by itself
-        Failed  ///< cut off; others of its files may still come, but make no title
+        /// There was no response for a minute. The title can be requested again, and late files are still
+        /// accepted.
+        Silent,
+        Failed ///< the download has failed, and the files that still arrive are ignored
     };
 
-    Ptr<DTOBSProduct> product; ///< null when nobody knows what an earlier run asked for
+    /// Null if the download was started in an earlier run, and the title is not in the catalogue any more.
+    Ptr<DTOBSProduct> product;
     bool isUpdate = false;
     State state = State::Asked;
-    std::string folder = {}; ///< of its files, in the store
+    std::string folder = {}; ///< the folder on the server that contains the files
     std::vector<Ptr<DTOProgress>> files = {};
-    double size = 0;          ///< of all files, in bytes
-    bool cannotBeHad = false; ///< whatever the connection: there is no room, or the store has no files
+    double size = 0; ///< the size of all files in bytes
+    /// Whether the download failed although the device was online, for example because the reader has not
+    /// bought the title.
+    bool cannotBeHad = false;
 
-    /// The bytes that have come.
+    /// Returns the number of bytes that were downloaded.
     double getProgress() const;
     bool isWhole() const;
-    /// Whether all of a file has come, but not its end.
+    /// Returns whether a file is completely downloaded, but not unpacked yet.
     bool isUnpacking() const;
-    /// Whether the file was ordered with this, and not with an earlier one that was given up.
+    /// Returns whether the file belongs to this download, and not to an earlier one that has failed.
     bool has(const DTOBSDownload& file) const { return file.downloadFile.starts_with(folder); }
 };
 
-/// Orders all that comes from the store, and notices when nothing more is heard of it.
+/// Downloads the files of titles and other files from the store. It also detects when the server does not
+/// respond any more.
+///
+/// How a title is bought and downloaded:
+///
+/// 1. `downloadProduct` requests a list of the title's files from the store. If the title is free or already
+///    bought, the store sends the list, and the Java side calls `onFileListReceived`. Continue with step 5.
+/// 2. If the title is not bought yet, the store refuses to send the list, and the Java side calls
+///    `onFileListFailed`. The store front then shows a purchase button.
+/// 3. The purchase button calls `InAppPurchaseInterface::purchaseProduct`, which opens the payment dialog of
+///    the device.
+/// 4. After the payment, the Java side calls `InAppPurchaseInterface::onPurchaseSuccess`. `addOwnedProduct`
+///    saves the purchase, and calls `downloadProduct` again. This time, the store sends the list.
+/// 5. `startFileDownloads` calls `downloadContent` for each file in the list.
+/// 6. The Java side downloads and unpacks one file after the other. It reports the state of each file with
+///    `downloadWaitingInQueue`, `downloadStarted`, `downloadProgress` and `downloadFinished`.
+/// 7. After the last file, `downloadFinished` saves the version of the title in the preferences, and notifies
+///    the listeners. The title can now be opened.
+///
+/// If a file fails, the Java side calls `downloadFailed`. If there is no response for a minute, `update` ends
+/// the download.
 class DownloadManager {
 public:
     static DownloadManager& sharedInstance();
-    /// Nothing is on its way any more.
+    /// Discards the information about all downloads.
     void clear() { *this = {}; }
 
     // --- Titles
-    /// Tells the reader when it cannot be had. Nothing happens when it is there already, or on its way.
+    /// Downloads a title. Does nothing if the title is already on the device or is being downloaded. If there
+    /// is no connection, shows a message to the reader.
     void downloadProduct(const Ptr<DTOBSProduct>& product);
-    /// Whether the store has a later version than the device, and it was not tried in vain in this run.
+    /// Returns whether the store has a newer version of an installed title. Returns false if this version
+    /// could not be downloaded before.
     bool hasUpdate(const DTOBSProduct& product) const;
-    /// The same, and fetches it, step by step, or tells the reader that it needs a later app.
+    /// Downloads the next update of a title. After this update, the following one is downloaded
+    /// automatically. If the update needs a newer version of the app, shows a message instead. Returns false
+    /// if there is no update.
     bool updateProduct(const Ptr<DTOBSProduct>& product);
-    /// The title was removed: what is still on its way makes none.
+    /// Must be called when a title is removed from the device. Files of the title that still arrive are
+    /// ignored.
     void forget(const std::string& id);
-    /// By the in-app id; null unless it is on its way.
+    /// Returns the running download of the title with this in-app id, or null.
     const TitleDownload* find(const std::string& id) const;
-    /// Whether the store has answered that it does not give its files.
+    /// Returns whether the last download of the title failed although the device was online. In most cases,
+    /// the reader has not bought the title yet.
     bool isRefused(const std::string& id) const;
 
     // --- Other files
-    /// Lists what is in a folder: on the device, else on the server. The answer comes on the download bus
-    /// under that id, perhaps at once.
+    /// Requests a list of the files in a folder. If the folder exists on the device, its files are listed.
+    /// Otherwise the server is asked. `PMDownloadListener` receives the list together with `id`, possibly
+    /// before this function returns.
     void requestFilesFromPath(const std::string& id, const std::string& folder);
     void downloadContent(const DTOBSDownload& download);
-    /// A single file, as a picture, that keeps its path.
+    /// Downloads a single file, for example an image. Its path on the device is the same as on the server.
     void downloadFile(const std::string& path, const std::string& id, bool queued);
 
-    /// Once a frame. What is silent for a minute is given up.
+    /// Must be called once in each frame. Ends downloads without a response for more than a minute.
     void update();
 
-    // --- What the Java side tells
+    // --- Called by the Java side
     void listReceived(const std::string& id, const std::string& folder, const BSDownloads& files);
     void listFailed(const std::string& id, TitleDownload::State reason = TitleDownload::State::Failed);
     void downloadWaitingInQueue(const Ptr<DTOProgress>& file);
@@ -80,14 +112,17 @@ private:
     DownloadManager() = default;
     void request(const Ptr<DTOBSProduct>& product, const std::string& folder, bool isUpdate);
     void giveUp(TitleDownload& title, State state);
-    /// False when there is nothing to order, and the reader was told why.
+    /// Starts the download of all files of a title. If this is not possible, shows the reason to the reader
+    /// and returns false.
     bool order(TitleDownload& title, BSDownloads files);
-    /// False for a file that nobody waits for any more.
+    /// Updates the download of the title to which the file belongs. Returns false if the file is not needed
+    /// any more.
     bool note(const Ptr<DTOProgress>& file);
 
     std::map<std::string, TitleDownload> titles; ///< by their in-app ids
-    std::map<std::string, std::int64_t> lists;   ///< when they were asked for
-    /// From any file: they come one after the other, and the others wait for it.
+    std::map<std::string, std::int64_t> lists;   ///< the times at which lists of files were requested
+    /// The time of the last response for any file. There is one time for all files, because they are
+    /// downloaded one after the other.
     std::int64_t lastSign = 0;
 };
 

@@ -7,8 +7,9 @@ namespace pagemoor {
 
 using BSDownloads = std::vector<Ptr<DTOBSDownload>>;
 
-/// Hears how downloads get on, for as long as it lives. Override what you need. Every progress has its
-/// download. A title has one end, or one error, for all of its files; how far they are says its record.
+/// A listener for the events of downloads. It is registered from its construction to its destruction. The
+/// `download` of a `DTOProgress` is never null. A title consists of several files, but `onDownloadFinished`
+/// and `onDownloadError` are called only once for a title.
 class PMDownloadListener {
 public:
     PMDownloadListener();
@@ -18,15 +19,17 @@ public:
 
     virtual void onDownloadWaitingInQueueToStart(const DTOProgress& /*progress*/) {}
     virtual void onDownloadStarted(const DTOProgress& /*progress*/) {}
+    /// The covers of the titles in the store do not listen to this event. They call `DownloadManager::find`
+    /// in every frame.
     virtual void onDownloadProgress(const DTOProgress& /*progress*/) {}
     virtual void onDownloadFinished(const DTOProgress& /*progress*/) {}
     virtual void onDownloadError(const DTOProgress& /*progress*/) {}
     virtual void onRetryRequest(const DTOProgress& /*progress*/) {}
     virtual void onIsUnzipping(const std::string& /*id*/) {}
-    /// Nothing was heard of the title for a minute. It may still come.
+    /// Called if there was no response for a minute. The files may still arrive later.
     virtual void onTimeout(const std::string& /*id*/) {}
 
-    /// The files of a folder, for whoever asked under that id.
+    /// Called with the files of a folder that was requested with this id.
     virtual void onDownloadListSuccessfullyRequested(const std::string& /*id*/, const std::string& /*folder*/,
                                                      const BSDownloads& /*files*/) {}
     virtual void onDownloadListError(const std::string& /*id*/) {}
@@ -36,8 +39,7 @@ public:
     virtual void onConnectionWeaknessMonitoringFinished() {}
 };
 
-/// The channel on which downloads are told of. What comes while it is paused is lost for the listeners, but
-/// not for the downloads themselves: these go on while pages change.
+/// The event bus for downloads. While it is paused, listeners miss events, but the downloads continue.
 class PMDownloadController {
     using L = PMDownloadListener;
     static kiv::util::EventBus<L>& bus();

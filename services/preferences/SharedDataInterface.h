@@ -5,8 +5,8 @@
 
 namespace pagemoor {
 
-/// A second store, which holds texts and lists of texts; numbers are kept as texts. What is new belongs in
-/// `UserPreferencesController`.
+/// A storage for texts and lists of texts. Numbers are stored as texts. New values should be stored in
+/// `UserPreferencesController` instead.
 class SharedDataInterface {
 public:
     static std::string getStringForKey(const std::string& key);
@@ -17,7 +17,7 @@ public:
     static void addToStringList(const std::string& key, const std::string& text);
     static void clearStringList(const std::string& key) { setStringListForKey(key, {}); }
 
-    // --- The fallback is for a key without a text; a text that is no number is 0.
+    // --- `fallback` is returned if the key has no text. A text that is not a number is read as 0.
     static int getIntForKey(const std::string& key, int fallback);
     static void setIntForKey(const std::string& key, int value);
     static float getFloatForKey(const std::string& key, float fallback);

@@ -166,7 +166,7 @@ void UserPreferencesController::invalidateCurrentVersion() { setBoolForKeyJNI(ve
 
 std::string UserPreferencesController::getVariableValue(const std::string& name) const {
     if (belongsToStore(name)) return {};
-    // Older versions of the app kept them as book files hold them.
+    // Older versions of the app stored special characters as references, for example "&#8212;".
     return kiv::util::CharEncode::fromBookFile(getStringForKeyJNI(name, ""));
 }
 void UserPreferencesController::setVariableValue(const std::string& name, const std::string& value) {

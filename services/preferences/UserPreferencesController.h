@@ -5,8 +5,8 @@
 
 namespace pagemoor {
 
-/// What the store and the books remember from one run to the next. The Java side keeps it; nothing is kept
-/// here, so a value written is what the next reader gets.
+/// The values of the store and of books that are kept when the app ends. The Java side stores them. This
+/// class has no cache, so it always returns the current values.
 class UserPreferencesController {
 public:
     using Ids = std::vector<std::string>;
@@ -21,18 +21,19 @@ public:
     bool hasAlreadyRestored() const;
     void setFirstRestore();
 
-    // --- Titles, by their in-app ids. Each list has an id once.
+    // --- Titles, identified by their in-app ids. A list contains each id only once.
     Ids getDownloadedProducts() const;
     bool alreadyDownloadedItem(const std::string& id) const;
     void saveToDownloadedItems(const std::string& id);
     void removeDownloadedProduct(const std::string& id);
-    /// What the store said of a title when it came to the device; "" when nobody knows.
+    /// Returns the store's description of a title, as it was when the title was downloaded. Returns an empty
+    /// text if the description is unknown.
     std::string getDownloadedRecord(const std::string& id) const;
     void saveDownloadedRecord(const std::string& id, const std::string& record);
     Ids getPurchasedProducts() const;
-    /// Those that the reader's account has already are not bought again.
+    /// Does nothing if the product already belongs to the reader's account.
     void saveToPurchasedProductsList(const std::string& id);
-    /// Here, or with the reader's account.
+    /// Returns whether the product was bought on this device or belongs to the reader's account.
     bool hasBought(const std::string& id) const;
     Ids getLoggedUserProducts() const;
     void saveToLoggedUserProductsList(const std::string& id);
@@ -47,36 +48,37 @@ public:
     std::string getIdOfActiveItem() const;
     void saveIdOfActiveItem(const std::string& id);
 
-    // --- Installed titles, by their product ids
-    /// The version of the app that installed it; "1.0.2" for those older than this record.
+    // --- Installed titles, identified by their product ids
+    /// Returns the version of the app that installed the title. The first versions did not save this value,
+    /// so the default is "1.0.2".
     std::string getBSVersionFromInstalledApp(const std::string& productId) const;
     void saveBSVersionFromInstalledApp(const std::string& productId, const std::string& version);
-    /// -1 when it is not installed.
+    /// Returns -1 if the title is not installed.
     int getResourceVersion(const std::string& productId) const;
     void saveResourceVersion(const std::string& productId, int version);
     bool getProductHasUpdate(const std::string& productId) const;
     void saveProductHasUpdate(const std::string& productId, bool hasUpdate);
-    /// Those in which the reader earned some, also once they are gone.
+    /// Returns the titles in which the reader has earned badges. The list includes titles that were removed.
     Ids getProductsWithBadges() const;
     void saveToProductsWithBadges(const std::string& productId);
     int getBadgesForApp(const std::string& productId) const;
-    /// Never falls below 0.
+    /// Adds `change` to the number of badges. The result is never negative.
     void changeBadgesForApp(const std::string& productId, int change);
 
-    // --- This version of the app: good until the server refuses it
+    // --- This version of the app. It is valid until the server rejects it.
     bool isCurrentVersionValid() const;
     void invalidateCurrentVersion();
 
-    // --- Variables of books, in the form of records' texts. A book cannot reach what is the store's: such
-    // names read as empty, and writing them does nothing.
+    // --- Variables of books. Books cannot access the values of the store: for their names, the first
+    // function returns an empty text, and the second function has no effect.
     std::string getVariableValue(const std::string& name) const;
     void setVariableValue(const std::string& name, const std::string& value);
 
-    // --- Replies of the store
+    // --- Cached responses of the store
     std::string getFromCache(const std::string& key) const;
     void cacheResponse(const std::string& key, const std::string& text);
 
-    /// Every id is followed by a ";".
+    /// The text contains a ";" after each id.
     static std::string serializeList(const Ids& ids);
     static Ids deserializeList(const std::string& text);
 

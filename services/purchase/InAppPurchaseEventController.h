@@ -4,7 +4,8 @@
 
 namespace pagemoor {
 
-/// Hears that the reader has other titles than before, for as long as it lives.
+/// A listener that is notified when the titles of the reader have changed. It is registered from its
+/// construction to its destruction.
 class InAppPurchaseEventListener {
 public:
     InAppPurchaseEventListener();
@@ -15,7 +16,8 @@ public:
     virtual void onProductListChanged() {}
 };
 
-/// Tells of purchases, restored and removed titles, and readers who log in or off. It is never paused.
+/// The event bus for changes of the reader's titles. They change when titles are bought, restored or removed,
+/// and when the reader logs in or off.
 class InAppPurchaseEventController {
 public:
     static void Registry(InAppPurchaseEventListener* listener) { bus().add(listener); }

@@ -24,17 +24,18 @@ using kiv::util::log::Log;
 
 namespace {
 
-/// Seconds until a purchase without an answer can be tried again.
+/// The time in seconds after which a purchase without a response can be repeated.
 constexpr int patience = 60;
 
-/// The answer may come before the billing was asked for prices in this run.
+/// Returns the price from the billing service. If this price was not requested yet, returns the price from
+/// the catalogue.
 float getKnownPrice(const std::string& id) {
     if (float price = billing().getPriceFromInAppPurchase(id); price > 0) return price;
     auto product = DBResponseManager::getProductFromCacheByInAppId(id);
     return product ? kiv::util::toFloat(product->price) : 0;
 }
 
-/// All titles that the reader lacked, sold as one.
+/// Returns whether the product is a collection of all titles that the reader does not own yet.
 bool isCollection(const std::string& id) { return id.find(".fullcollection.") != std::string::npos; }
 
 } // namespace
@@ -74,15 +75,15 @@ void InAppPurchaseInterface::purchaseProduct(const std::string& id, IWSResponse*
         return showMessage(&Texts::getBOOKSHELF_BLANCK_FIELDS_TITLE,
                            &Texts::getBOOKSHELF_PURCHASE_ERROR_MESSAGE);
     if (id.empty()) return Log::WriteError("There is no product to buy: no purchase button was touched.");
-    // A button may still offer what an account has brought meanwhile.
+    // The button may still offer a product that the reader has received by logging in to an account.
     if (preferences().hasBought(id)) {
         PendingResponse response;
-        response.waitFor(receiver); // which the page may take away meanwhile
+        response.waitFor(receiver); // kept as a weak pointer, because the page may be deleted meanwhile
         keepProduct(id, true);
         return response.succeed();
     }
     std::erase_if(buyers, [](const auto& buyer) { return Clock::seconds() - buyer.asked > patience; });
-    // A second touch buys nothing more: whoever asked last hears what comes of the first.
+    // A second tap on the button does not start a second purchase. The last receiver gets the response.
     const bool isUnderWay = std::ranges::count(buyers, id, &Buyer::id) != 0;
     if (!isUnderWay) buyers.push_back({id, Clock::seconds(), {}});
     std::ranges::find(buyers, id, &Buyer::id)->response.waitFor(receiver);
@@ -91,7 +92,7 @@ void InAppPurchaseInterface::purchaseProduct(const std::string& id, IWSResponse*
 
 void InAppPurchaseInterface::onPurchaseSuccess(const std::string& id, const std::string& receipt,
                                                const std::string& transaction) {
-    // What is bought again costs nothing.
+    // If the reader already owns the product, the purchase is free.
     const bool isNew = std::ranges::count(preferences().getPurchasedProducts(), id) == 0;
     keepProduct(id, true, receipt);
     if (!receipt.empty() && !transaction.empty()) GoogleAnalytics::RecordTransaction();
@@ -105,11 +106,11 @@ void InAppPurchaseInterface::onPurchaseFailed() {
 }
 
 void InAppPurchaseInterface::answer(std::vector<Buyer>::iterator buyer, bool isSold) {
-    if (buyer == buyers.end()) return; // the app was started anew since
+    if (buyer == buyers.end()) return; // the purchase was started in an earlier run of the app
     auto response = std::move(buyer->response);
-    buyers.erase(buyer); // first, for he may buy something else at once
+    buyers.erase(buyer); // removed first, because the receiver may start a new purchase
     if (isSold) return response.succeed();
-    response.fail({}, {}); // the reader was told
+    response.fail({}, {}); // the reader has already seen an error message
 }
 
 // --- What was bought before
@@ -160,7 +161,7 @@ void InAppPurchaseInterface::keepProduct(const std::string& id, bool downloadToo
     InAppPurchaseEventController::EmitProductListChanged();
 }
 
-/// The answer to a purchase may come before the first list in the reader's language.
+/// Downloads the products that were bought before the list of titles was received.
 void InAppPurchaseInterface::onSingleProductListRequestSuccess(const BSProducts&, bool) {
     for (const auto& id : std::exchange(unlisted, {})) {
         if (isCollection(id))

@@ -9,40 +9,41 @@
 
 namespace pagemoor {
 
-/// The shop: sells products through the device's billing, and remembers what the reader has.
+/// Sells products through the billing service of the device, and saves which products the reader owns. See
+/// `DownloadManager` for all steps of a purchase.
 class InAppPurchaseInterface : public PMRequestListener {
 public:
     static InAppPurchaseInterface& sharedInstance();
-    /// Nobody waits for it any more, and no price is known.
+    /// Discards the pending purchases and the known prices.
     void clear() { *this = {}; }
 
-    // --- Prices come on the store-request bus.
+    // --- Prices. `PMRequestListener` receives the requested prices.
     void requestProducts(const std::vector<std::string>& ids);
     void requestProducts(const BSProducts& products);
     void requestProduct(const std::string& id) { requestProducts(std::vector{id}); }
-    /// The last price that was heard of, or 0.
+    /// Returns the last known price, or 0.
     float getPriceFromInAppPurchase(const std::string& id) const;
 
-    /// A title is fetched as soon as it is bought. Tells the reader when the server is out of reach; the
-    /// receiver is not answered then.
+    /// Starts the purchase of a product. A title is downloaded automatically when it is bought. If the server
+    /// cannot be reached, shows a message, and the receiver gets no response.
     void purchaseProduct(const std::string& id, IWSResponse* receiver);
-    /// Asks the reader, in the usual words, and downloads nothing.
+    /// Asks the reader whether earlier purchases should be restored. The restored titles are not downloaded.
     void restoreProducts(IWSResponse* receiver);
     void restoreProducts(IWSResponse* receiver, const std::string& title, const std::string& message,
                          bool downloadToo);
-    /// The reader has the product from now on, whoever says so. What was bought just now has a receipt.
+    /// Saves that the reader owns a product. `receipt` is only set if the product was bought just now.
     void keepProduct(const std::string& id, bool downloadToo, const std::string& receipt = {});
 
     bool IsInAppPurchaseEnabled() const { return true; }
-    /// Parents lock purchases by the gate of the page, never here.
+    /// Always returns false, because purchases are protected by the parental gate of the page instead.
     bool getLockStatus() const { return false; }
     void setLockStatus(bool locked);
 
-    // --- What the billing answers
+    // --- Called by the Java side, with the responses of the billing service
     void onProductSuccessfullyRequested(const std::string& id, float price);
     void onPurchaseSuccess(const std::string& id, const std::string& receipt, const std::string& transaction);
     void onPurchaseFailed();
-    /// The ids, each followed by ";".
+    /// `ids` contains the ids of the products, with a ";" after each id.
     void onProductsRestored(bool success, const std::string& ids);
 
     void onSingleProductListRequestSuccess(const BSProducts& products, bool fromCache) override;
@@ -52,17 +53,19 @@ private:
     void keepPack(const DTOPackProduct& pack, bool downloadToo, const std::string& receipt);
 
     struct Buyer {
-        std::string id; ///< of what he buys
+        std::string id; ///< the id of the product
         std::int64_t asked;
         PendingResponse response;
     };
     void answer(std::vector<Buyer>::iterator buyer, bool isSold);
 
-    /// The billing serves one after the other, and does not say whom it refuses: whoever still waits when
-    /// another one asks was forgotten.
+    /// The purchases without a response. The billing service handles one purchase at a time, and does not
+    /// report which one has failed. A failure is therefore assigned to the last purchase.
     std::vector<Buyer> buyers;
     PendingResponse restoring;
-    std::vector<std::string> unlisted; ///< to be fetched once the store tells what they are
+    /// Products that were bought, but are not in the catalogue yet. They are downloaded when the catalogue
+    /// contains them.
+    std::vector<std::string> unlisted;
     bool downloadsRestored = false;
     std::map<std::string, float> prices;
 };

@@ -23,7 +23,8 @@ void ProductHandlerInterface::callUninstallProduct(const Ptr<DTOBSProduct>& prod
     std::string title = texts->getBOOKSHELF_UNINSTALL_APP_TITLE();
     if (product->details) title += ": " + product->details->title;
     std::string question = texts->getBOOKSHELF_UNINSTALL_APP_MESSAGE();
-    // Whoever removes it would not get it again.
+    // If the store does not offer the title any more, tells the reader that the title cannot be downloaded
+    // again.
     if (auto listed = DBResponseManager::getSingleProductFromCacheByInAppId(product->inAppId);
         !listed || !listed->available)
         question += "\n\n" + texts->getBOOKSHELF_NOT_AVAILABLE_TITLE();
@@ -44,10 +45,11 @@ void ProductHandlerInterface::onUninstallOK() {
     if (!product) return;
     const TitlePaths paths(product->bundleName);
     const std::string title = PMResourceManager::getFilePath(paths.getOpened());
-    if (title.empty()) return; // what cannot be found stays known
+    if (title.empty()) return; // if the path is invalid, the title stays in the preferences
 
     DownloadManager::sharedInstance().forget(product->inAppId);
-    // The files first: what has none is no longer known at the next start.
+    // The files are deleted first. If the app ends after this step, the next start detects the missing files
+    // and removes the title from the preferences.
     PMResourceManager::deleteContent(title);
     preferences().removeDownloadedProduct(product->inAppId);
     if (auto lite = findLiteInside(*product)) {

@@ -9,11 +9,12 @@ class ProductHandlerInterface {
 public:
     static ProductHandlerInterface& sharedInstance();
 
-    /// Asks the reader first. A second question takes the place of the first.
+    /// Asks the reader whether a title should be removed. A new question replaces the previous one.
     void callUninstallProduct(const Ptr<DTOBSProduct>& product);
-    /// The lite edition that lies with the title, and goes with it; null for one with files of its own.
+    /// Returns the lite edition that is stored in the folder of the title, and is removed together with it.
+    /// Returns null if the lite edition has its own files.
     static Ptr<DTOBSProduct> findLiteInside(const DTOBSProduct& product);
-    /// The reader agreed.
+    /// Called when the reader has confirmed the removal.
     void onUninstallOK();
 
 private:

@@ -5,7 +5,7 @@
 
 namespace pagemoor {
 
-/// Tells the server what a reader with an account bought. It does not answer.
+/// Reports purchases to the server if the reader has an account. The server sends no response.
 class WSTransactionInterface {
 public:
     static void registerPack(const std::string& packId, const std::string& transaction,

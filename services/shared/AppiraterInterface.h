@@ -4,14 +4,14 @@
 
 namespace pagemoor {
 
-/// Where readers rate the app.
+/// Lets the reader rate the app.
 class AppiraterInterface {
 public:
     static AppiraterInterface& sharedInstance() {
         static AppiraterInterface rating;
         return rating;
     }
-    /// Opens the store's page for it.
+    /// Opens the page of the app in the store.
     void okToRate() { rateAppJni(); }
 };
 

@@ -7,8 +7,8 @@
 
 namespace pagemoor {
 
-/// Who waits for an answer of the store. A counted object implements it, and may be gone when the answer
-/// comes.
+/// A receiver of one response from the store. The receiver must be a reference-counted object. It may be
+/// deleted before the response arrives.
 class IWSResponse {
 public:
     virtual ~IWSResponse() = default;
@@ -18,10 +18,11 @@ public:
     virtual void onFailure(const std::string& title, const std::string& message) = 0;
 };
 
-/// The one who waits, if anybody does. He is answered once, and may ask something else while he hears it.
+/// The receiver of a pending response, or null. It is called once. It may send a new request from within that
+/// call.
 class PendingResponse {
 public:
-    /// Takes the place of whoever waited, who is never answered then.
+    /// Replaces the previous receiver, which then gets no response.
     void waitFor(IWSResponse* next) { receiver = next; }
     void succeed() {
         answer([](IWSResponse& r) { r.onSuccess(); });

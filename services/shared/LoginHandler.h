@@ -4,7 +4,7 @@
 
 namespace pagemoor {
 
-/// Who is logged in to the store: whoever's e-mail is stored.
+/// The reader's login to the store. The reader is logged in if an e-mail address is stored.
 class LoginHandler {
 public:
     static LoginHandler& sharedInstance() {

@@ -9,7 +9,7 @@ IConnectionHandler::~IConnectionHandler() {
     NetworkStatusInterface::sharedInstance().unregisterForNotification(this);
 }
 
-/// Never destroyed: handlers leave it until the program ends.
+/// Never destroyed, because handlers may unregister at the very end of the program.
 NetworkStatusInterface& NetworkStatusInterface::sharedInstance() {
     static auto& network = *new NetworkStatusInterface;
     return network;
@@ -26,7 +26,7 @@ void NetworkStatusInterface::reachabilityChanged(bool reachable) {
     if (!reachable)
         showMessage(&Texts::getBOOKSHELF_CONNECTION_ERROR_TITLE,
                     &Texts::getBOOKSHELF_CONNECTION_ERROR_MESSAGE);
-    // Who hears of it may remove others.
+    // The list is copied, because a handler may unregister others.
     for (auto* handler : std::vector(handlers))
         if (std::ranges::find(handlers, handler) != handlers.end())
             handler->handleConnectionChanged(reachable);

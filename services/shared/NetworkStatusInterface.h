@@ -4,7 +4,8 @@
 
 namespace pagemoor {
 
-/// Hears when the network comes or goes, from `registerForNotification` until it is gone.
+/// A handler that is notified when the network connection is lost or restored. It must be registered with
+/// `registerForNotification`, and is unregistered by its destructor.
 class IConnectionHandler {
 public:
     IConnectionHandler() = default;
@@ -14,19 +15,20 @@ public:
     virtual void handleConnectionChanged(bool reachable) = 0;
 };
 
-/// The network, asked anew each time.
+/// The state of the network connection. Each function asks the device, because the state is not stored.
 class NetworkStatusInterface {
 public:
     static NetworkStatusInterface& sharedInstance();
 
-    /// The first to come hears first, and once.
+    /// Handlers are notified in the order of their registration. A handler that is registered twice is
+    /// notified once.
     void registerForNotification(IConnectionHandler* handler);
     void unregisterForNotification(IConnectionHandler* handler);
-    /// Tells the reader too when the network is lost.
+    /// Notifies the handlers. If the connection is lost, also shows a message to the reader.
     void reachabilityChanged(bool reachable);
 
     bool isReachable() const;
-    /// The store's server.
+    /// Returns whether the server of the store can be reached.
     bool isServerAlive() const;
     bool getJustInstalledApp() const;
 

@@ -4,27 +4,28 @@
 
 namespace pagemoor {
 
-/// What the services ask of the running book. Whoever runs one answers.
+/// Gives the services access to the open book. The module that opens books derives a class from this one, and
+/// installs an instance.
 class RunningBook {
 public:
-    /// One that knows nothing, as long as there is no other.
+    /// Returns the installed object. If there is none, returns an object that contains only empty texts.
     static const RunningBook& shared();
-    /// It must live until the program ends or another takes its place; null for none.
+    /// Installs an object, or removes it if `book` is null. The object must exist until it is replaced.
     static void install(const RunningBook* book);
     virtual ~RunningBook() = default;
 
     virtual std::string getLanguage() const { return {}; }
-    /// What the program says in that language; never null.
+    /// Returns the messages of the app in the language of the book. The result is never null.
     virtual Ptr<DTOTextDictionaryLang> getTextDictionaryLang() const;
-    /// Of the title, or "0" for the store front.
+    /// Returns the product id of the title. The store front has the id "0".
     virtual std::string getProductId() const { return {}; }
 };
 
-/// An entry of the message table, as `&Texts::getYES`.
+/// A message in the table of texts, for example `&Texts::getYES`.
 using Texts = DTOTextDictionaryLang;
 using Message = const std::string& (Texts::*)() const;
 
-/// Tells the reader something in the words of the running book, if it has any for it.
+/// Shows a message in the language of the open book. Does nothing if the book does not contain the text.
 void showMessage(Message title, Message text);
 
 } // namespace pagemoor

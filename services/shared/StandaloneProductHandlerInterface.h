@@ -4,7 +4,7 @@
 
 namespace pagemoor {
 
-/// Titles that are sold as apps of their own, by the in-app ids that they have here.
+/// Functions for titles that are sold as separate apps. `id` is the in-app id of the title.
 class StandaloneProductHandlerInterface {
 public:
     static bool hasStandaloneAppInstalled(const std::string& id) { return hasStandaloneAppInstalledJNI(id); }

@@ -8,13 +8,14 @@ namespace pagemoor {
 
 namespace {
 
-/// Not every book has words of its own for files that are not whole.
+/// Returns whether the book contains the message about incomplete files. Some books do not contain it.
 bool hasIntegrityMessage() {
     auto texts = RunningBook::shared().getTextDictionaryLang();
     return !texts->getBOOKSHELF_DOWNLOAD_INTEGRITY_ERROR_MESSAGE().empty();
 }
 
-/// What does not come may be the fault of the store.
+/// Returns the heading of an error message. If the device is online, the heading does not mention the
+/// connection.
 Message getConnectionTitle() {
     return NetworkStatusInterface::sharedInstance().isReachable()
                ? &Texts::getBOOKSHELF_ERROR_TITLE
@@ -44,7 +45,7 @@ void StoreMessages::showImportantUpdatesMessage() {
     showMessage(getConnectionTitle(), &Texts::getBOOKSHELF_IMPORTANT_UPDATES_MESSAGE);
 }
 void StoreMessages::showMessageErrorLoadingTitle() {
-    // Not every book has words of its own for it.
+    // Some books do not contain this message.
     auto texts = RunningBook::shared().getTextDictionaryLang();
     if (texts->getBOOKSHELF_CANT_LOAD_TITLE().empty()) return showNotAvailableMessage();
     showMessage(getConnectionTitle(), &Texts::getBOOKSHELF_CANT_LOAD_TITLE);

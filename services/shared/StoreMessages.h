@@ -2,23 +2,23 @@
 
 namespace pagemoor {
 
-/// What the store tells the reader when something does not work, in the words of the running book.
+/// Shows error messages of the store to the reader, in the language of the open book.
 class StoreMessages {
 public:
     static void showNotAvailableMessage();
-    /// There is no connection to download with.
+    /// Reports that a title cannot be downloaded, usually because there is no connection.
     static void showDownloadErrorMessage();
-    /// Something that was to come did not, or not whole.
+    /// Reports that a downloaded file is missing or incomplete.
     static void showMessageDownloadIntegrityError();
-    /// What the server says cannot be used.
+    /// Reports that the reply of the server is invalid.
     static void showGeneralConnectionError();
-    /// The app is too old for the title, or for the server.
+    /// Reports that the title or the server needs a newer version of the app.
     static void showBSNeedUpdateMessage();
     static void showImportantUpdatesMessage();
     static void showMessageErrorLoadingTitle();
-    /// A title that was there cannot be opened.
+    /// Reports that a downloaded title cannot be opened.
     static void showProblemWithResourcesMessage();
-    /// The server does not prove who it is, mostly because the device's date is wrong.
+    /// Reports that the server has an invalid certificate. The usual reason is a wrong date on the device.
     static void onSSLPeerUnverifiedException();
 };
 

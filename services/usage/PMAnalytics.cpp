@@ -26,7 +26,8 @@ constexpr const char* installationIsNew = "NewStandaloneAppInstall_";
 
 constexpr const char* sessions = "Session";
 constexpr const char* revenues = "Revenue";
-/// The ids of those records that the server has still to answer, and since when.
+/// The key for the list of records that were sent, but not confirmed by the server. The next key is for the
+/// time of sending.
 constexpr const char* underWay = "TempSyncList";
 constexpr const char* sentAt = "StartSyncTime";
 constexpr int minutesToAnswer = 5;
@@ -35,7 +36,7 @@ constexpr const char* id = "GUID";
 
 std::string now() { return PMDateTime::getCurrentDateTime(false); }
 
-/// A reader who pays counts as a new one every month.
+/// A reader who buys something is counted as a new paying user once in each month.
 bool isNewPaidUser(float amount) {
     if (!(amount > 0) || PMDateTime::isSameDate(Shared::getStringForKey(lastPurchase), now(), DateMonth))
         return false;
@@ -69,7 +70,7 @@ void sendAll(const char* list, Send send) {
         marks.push_back(mark.toString());
         records.push_back(std::move(record));
     }
-    // First of all, for an answer may come at once.
+    // The ids are saved before the records are sent, because the server may respond immediately.
     if (!records.empty()) Shared::setStringListForKey(underWay, marks);
     for (const auto& record : records) send(record);
 }
@@ -131,7 +132,7 @@ void PMAnalytics::onProductRequestFromStoreNotFound(const std::string& sku) { co
 
 void PMAnalytics::countInstallation(const std::string& sku, float price) {
     QuietJavaCalls quiet;
-    // Pages that followed one another quickly may all have asked.
+    // Several pages may have requested the price at the same time. Only the first response is recorded.
     if (sku != WSProductInterface::getAppIdentifier() ||
         !Shared::getBoolForKey(installationIsNew + sku, true))
         return;

@@ -4,36 +4,37 @@
 
 namespace pagemoor {
 
-/// Counts on which days the app is used and what it earns, and reports that to the app's server. A record
-/// holds dates and numbers, nothing about the reader. It is kept, also when the app ends, until the server
-/// says that it has it.
+/// Records on which days the app is used and what the reader buys, and sends these records to the app's
+/// server. Records contain dates and numbers, but no personal data. A record is stored until the server has
+/// confirmed it.
 class PMAnalytics : public PMRequestListener {
 public:
     static PMAnalytics& sharedInstance();
 
-    // --- What is counted. Dates are texts of `PMDateTime`; without one it is now.
-    /// A start of the app. Only the first of a day counts.
+    // --- Recording. Dates are texts in the format of `PMDateTime`. The default is the current time.
+    /// Records a start of the app. Only the first start on each day is recorded.
     void addNewSession();
     void addNewSession(const std::string& date);
     void addRevenue(float amount);
     void addRevenue(float amount, const std::string& date);
-    /// Counts every app once, as a revenue of nothing.
+    /// Records the installation of an app as a purchase with the price 0. Each app is recorded once.
     void addDownload(const std::string& app);
 
-    // --- Reports
-    /// Sends what the server does not have yet, unless it has still to answer the last report.
+    // --- Sending
+    /// Sends all records that the server has not confirmed. Does nothing if the server still has to respond
+    /// to the previous call.
     void synchronize();
-    /// Waits for no answer.
+    /// Sends the records even if the server has not responded yet.
     void forceSynchronize();
-    /// Makes up the records of some months, and sends them.
+    /// Creates random records for several months, and sends them. This is only used for tests.
     void createRandomTestCaseScenario();
 
-    // --- Answers of the server, with the id of a record
+    // --- Called when the server has responded. `id` is the id of a record.
     void successfullySentUserRevenueData(const std::string& id);
     void successfullySentUserUsageData(const std::string& id);
     void onErrorContactingServer(const std::string& id);
 
-    // --- What the app itself costs in the store is earned with its installation.
+    // --- Called with the price of the app in the store. The price is recorded once, as the first purchase.
     void onPriceSuccesfullyRequestedFromStore(const std::string& sku, float price) override;
     void onProductRequestFromStoreNotFound(const std::string& sku) override;
 

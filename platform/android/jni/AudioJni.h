@@ -2,7 +2,7 @@
 
 #include "platform/android/JavaClass.h"
 
-/// Sound, the activity indicator and addresses to open.
+/// Calls to the Java side for sounds, the activity indicator and web addresses.
 namespace pagemoor {
 
 inline constexpr JavaClass audioJava{"org/pagemoor/lib/PMHelper", "libPMAudioEngine"};
@@ -32,7 +32,7 @@ inline void stopNarrationJNI() { audioJava.call("stopNarration"); }
 
 inline void preloadEffectJNI(const std::string& path) { audioJava.call("preloadEffect", path); }
 inline void unloadEffectJNI(const std::string& path) { audioJava.call("unloadEffect", path); }
-/// Answers the id of this one playing, 0 when it does not play.
+/// Returns an id for this playback of the sound, or 0 if the sound cannot be played.
 inline int playEffectJNI(const std::string& path, bool loop, float volume) {
     return audioJava.call<int>("playEffect", path, loop, volume);
 }
@@ -49,7 +49,7 @@ inline void endJNI() { audioJava.call("end"); }
 
 inline float getSystemVolumeJNI() { return audioJava.callOr(-1.0f, "getSystemVolume"); }
 inline void setSystemVolumeJNI(float volume) { audioJava.call("setSystemVolume", volume); }
-/// Nothing when the Java side does not answer.
+/// Returns no value if the Java side does not respond.
 inline std::optional<bool> isSystemMuteJNI() { return audioJava.tryCall<bool>("isSystemMute"); }
 inline float getAudioFileDurationInSecondsJNI(const std::string& path) {
     return audioJava.callOr(-1.0f, "getAudioFileDurationInSeconds", path);

@@ -5,7 +5,8 @@
 
 #include <map>
 
-/// The badges that titles have, and those that readers earned, per title.
+/// Calls to the Java side for badges. The Java side stores the badges of each title, and the badges that the
+/// reader has earned.
 namespace pagemoor {
 
 inline constexpr JavaClass badgesJava{"org/pagemoor/lib/jni/PMBadgesPersistenceJni", "libPMBadgesPersistence",
@@ -21,7 +22,7 @@ inline void resetOwnedBadgesJni(const std::string& productId) {
     badgesJava.call("resetOwnedBadges", productId);
 }
 
-/// By product id.
+/// The badges of all titles, by product id.
 using Badges = std::map<std::string, std::vector<Ptr<DTOBadge>>>;
 
 void persistBadgesListJni(const std::string& productId, const std::vector<DTOBadge*>& badges);

@@ -4,11 +4,12 @@
 
 #include <cmath>
 
-/// The camera, the gallery, the microphone and the video view.
+/// Calls to the Java side for the camera, the gallery, the microphone and videos.
 namespace pagemoor {
 
 inline constexpr JavaClass cameraJava{"org/pagemoor/lib/PMHelper", "libPMCamera"};
-/// What is asked all the time is no news to whoever watches the calls.
+/// The same Java class, but for values that are read in every frame. These calls are not reported to
+/// observers, because there are too many of them.
 inline constexpr JavaClass stateJava{
     .path = "org/pagemoor/lib/PMHelper", .tag = "libPMCamera", .watched = false};
 
@@ -42,9 +43,9 @@ inline float getAvgPowerJni() { return stateJava.call<float>("getAvgPower"); }
 inline float getPeakPowerJni() { return cameraJava.call<float>("getPeakPower"); }
 inline void prepareRecorderJni() { cameraJava.call("prepareRecorder"); }
 
-// --- Video. The handles come back through the natives of the video view.
+// --- Video. The Java side passes `controller` to the native functions of the video view.
 
-/// Times are seconds. The Java side answers in seconds too, but wants to be told thousandths.
+/// Converts seconds to milliseconds. Java methods expect times in milliseconds, but return times in seconds.
 inline float toThousandths(float seconds) { return std::round(seconds * 1000); }
 
 inline void setVideoFilePathJni(const std::string& path) { cameraJava.call("setVideoFilePath", path); }

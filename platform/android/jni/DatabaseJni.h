@@ -3,7 +3,7 @@
 #include "platform/android/DeviceLog.h"
 #include "platform/android/JavaClass.h"
 
-/// The store's database and its cache. Their answers are JSON objects that live in Java.
+/// Calls to the Java side for the database of the store and its cache. The results are JSON objects in Java.
 namespace pagemoor {
 
 struct JsonObject : JavaObject {
@@ -13,7 +13,7 @@ struct JsonArray : JavaObject {
     static constexpr std::string_view javaType = "Lorg/json/JSONArray;";
 };
 
-/// Its queries end in silence when a method is missing, its conversions do not.
+/// `databaseJava` does not log missing methods, but `conversionJava` does.
 inline constexpr JavaClass databaseJava{"org/pagemoor/lib/jni/PMDBInterfaceJni", "libPMDBInterface",
                                         "Failed to find class of %s", nullptr};
 inline constexpr JavaClass conversionJava{"org/pagemoor/lib/jni/PMDBInterfaceJni", "libPMDBInterface"};
@@ -63,7 +63,7 @@ inline float getPriceFromTablePrice(const std::string& sku) {
     return databaseJava.callOr(-1.0f, "getPriceFromTablePrice", sku);
 }
 
-// --- Inside the objects
+// --- Values in JSON objects
 inline std::string getJsonObjectStringJNI(const JsonObject& object, const std::string& member,
                                           const std::string& fallback) {
     if (!object) return fallback;
@@ -114,7 +114,8 @@ inline void cacheGetResponseJNI(const JsonObject& response, const std::string& a
     databaseCacheJava.call("cacheGetResponse", response, a, b, c);
 }
 inline void cacheScanResponseJNI(const JsonObject& response, const std::string& text) {
-    // GIVEN: in Java both have one name.
+    // Compatibility: the log shows the name of the Java method. The previous function calls a method with the
+    // same name.
     databaseCacheLog("called cacheGetResponse method");
     databaseCacheJava.call("cacheGetResponse", response, text);
 }

@@ -2,7 +2,8 @@
 
 #include "platform/android/JavaClass.h"
 
-/// The two stores that the Java side keeps: the preferences, ending in `JNI`, and the shared data, in `Jni`.
+/// Calls to the two storages of the Java side. Functions for the preferences end with `JNI`, and functions
+/// for the shared data end with `Jni`.
 namespace pagemoor {
 
 inline constexpr JavaClass preferencesJava{"org/pagemoor/lib/jni/PMUserPreferencesControllerJni",

@@ -5,8 +5,8 @@
 #include "platform/android/jni/UtilJni.h"
 #include "utility/PMStringUtil.h"
 
-/// What the store asks of the Java side: files, products, accounts, purchases, the network, usage records.
-/// Answers come later, through the natives of the same Java classes.
+/// Calls of the store to the Java side: files, products, accounts, purchases, the network and usage records.
+/// The responses arrive later, through the native functions of the same Java classes.
 namespace pagemoor {
 
 // --- Files
@@ -43,7 +43,7 @@ inline constexpr JavaClass productJava{"org/pagemoor/lib/jni/PMWSProductJni", "l
                                        "Failed to find class of %s", nullptr};
 
 inline void getPriceFromStoreJni(const std::string& sku) { productJava.call("getPriceFromStore", sku); }
-/// The two flags come back with the answer as they are.
+/// The Java side returns both flags unchanged, together with the response.
 inline void getSingleProductListJNI(const std::string& language, bool first, bool second) {
     productJava.call("getSingleProductList", "google", PMStringUtil::ToUpperCase(getCurrentLocationJni()),
                      language, first, second);
@@ -62,7 +62,7 @@ inline void loginJNI(const std::string& email, const std::string& password, cons
 inline void forgotPasswordJNI(const std::string& email, const std::string& language) {
     accountJava.call("forgotPassword", email, language);
 }
-/// The nine texts of the form; the passwords among them make all of it secret.
+/// `form` contains the nine texts of the registration form. All texts are secret, because some are passwords.
 inline void registerUserJNI(const std::array<std::string, 9>& form, const std::string& language) {
     std::apply([&](auto&... text) { accountJava.call("registerUser", Secret{text}..., language); }, form);
 }
@@ -100,7 +100,7 @@ inline void launchPurchaseJNI(const std::string& sku, int requestCode, const std
     deviceLog(LogPriority::Info, billingJava.tag, "launchPurchaseJNI: " + sku);
     billingJava.call("launchPurchase", sku, requestCode, payload);
 }
-/// Java wants the message before the title.
+/// The Java method expects the message before the title.
 inline void showRestoreDialogJNI(const std::string& ids, const std::string& title, const std::string& message,
                                  const std::string& confirm, const std::string& cancel) {
     billingJava.call("showRestoreDialog", ids, message, title, confirm, cancel);
@@ -111,7 +111,7 @@ inline void consumeAsyncJNI(const std::string& sku) { billingJava.call("consumeA
 // --- Network
 inline constexpr JavaClass networkJava{"org/pagemoor/lib/jni/PMNetworkStatusJni", "libPMNetworkStatus"};
 
-/// Nobody is told that there is no connection before Java says so.
+/// If the Java side does not respond, the result is true, so that the reader sees no wrong error message.
 inline bool isReachableJNI() { return networkJava.callOr(true, "isReachable"); }
 inline bool isServerAliveJNI() { return networkJava.callOr(true, "isServerAlive"); }
 inline bool getJustInstalledAppJNI() { return networkJava.call<bool>("getJustInstalledApp"); }

@@ -2,7 +2,7 @@
 
 #include "platform/android/JavaClass.h"
 
-/// The device, dialogs and the life of the app.
+/// Calls to the Java side for the device, dialogs and the state of the app.
 namespace pagemoor {
 
 inline constexpr JavaClass utilJava{"org/pagemoor/lib/PMHelper", "libPMUtilJni"};
@@ -28,11 +28,12 @@ inline void showDolbyEnabledAlertJni(const std::string& text) {
 inline void showChartboosInterstitialJni() { utilJava.call("showInterstitial"); }
 inline void recordScreenJni(const std::string& name) { utilJava.call("recordScreen", name); }
 
-// --- What the engine asks of the device
+// --- Calls of the engine
 inline void showDialogJni(const std::string& title, const std::string& message) {
     utilJava.call("showDialog", title, message);
 }
-/// The text comes back through `nativeSetEditTextDialogResult`. It may be a `Secret`.
+/// Opens a dialog for typing a text. The Java side returns the text with `nativeSetEditTextDialogResult`.
+/// `Text` is a string or a `Secret`.
 template <class Text>
 void showEditTextDialogJni(const std::string& title, const Text& text, int inputMode, int inputFlags,
                            int returnType, int maxLength) {
