@@ -72,12 +72,13 @@ void ActionRegister::send(const Values& values, const std::string& eventName) {
 
 void ActionRegisterSimplified::send(const Values& values, const std::string&) {
     if (!requireFilled(values, 4)) return;
-    // "7" is what a child of seven types, and no year, nor is "1234".
+    // Values below 1900 are refused, because some children type their age instead of the year.
     const int year = kiv::util::toInt(values[3]);
     if (year < 1900 || year > 9999)
         return refuse(&Texts::getBOOKSHELF_INVALID_DATE_TITLE, &Texts::getBOOKSHELF_INVALID_DATE_MESSAGE);
     int thisYear = PMDateTime::getFromDateTime(PMDateTime::getCurrentDateTime(false), DateYear);
-    if (thisYear - year < lowestAge) return onFailure({}, {}); // the page tells why
+    // no message, because the page explains the reason
+    if (thisYear - year < lowestAge) return onFailure({}, {});
     accounts().registerUserSimplified({values[0], values[1], values[2], values[4], values[3], language()},
                                       this);
 }

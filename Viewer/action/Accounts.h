@@ -10,27 +10,28 @@
 #include "DTO/action/DTOActionValidateLogin.h"
 #include "Viewer/action/ActionWithCondition.h"
 
-/// Actions of the pages on which readers log in to the store.
+/// Actions for the pages on which readers log in to the store.
 namespace pagemoor {
 
-/// Sends a form to the server, whose answer decides how the action ends. What the reader typed is forgotten
-/// when it is sent.
+/// Sends the fields of a form to the server. The response of the server decides whether the action succeeds.
+/// The values are not stored on the device.
 class ActionBaseServer : public ActionCall<DTOActionBaseServer, PageItem, ActionWithCondition> {
 public:
     using ActionCall::ActionCall;
     void callback(PageItem& target) override;
 
 protected:
-    /// The fields that the description asks for, in its order.
+    /// The values of the form fields that the record lists, in the same order.
     class Values {
     public:
         Strings texts;
-        /// "" for one that the form does not have.
+        /// Returns an empty text if there is no value at this index.
         std::string operator[](std::size_t i) const { return i < texts.size() ? texts[i] : std::string(); }
         bool areFilled(std::size_t count) const;
     };
     virtual void send(const Values& values, const std::string& eventName) = 0;
-    /// Whether they are; else tells the reader.
+    /// Returns whether the first `count` values are filled in. Otherwise shows a message, and the action
+    /// fails.
     bool requireFilled(const Values& values, std::size_t count);
 };
 
@@ -64,7 +65,7 @@ struct ActionChangePassword : ActionBaseServer {
     void send(const Values& values, const std::string& eventName) override;
 };
 
-// --- Without a form
+// --- Actions without a form
 
 struct ActionLogoff : ActionCall<DTOActionLogoff, PageItem, ActionWithCondition> {
     using ActionCall::ActionCall;
@@ -76,7 +77,7 @@ struct ActionSyncBooks : ActionCall<DTOActionSyncBooks, PageItem, ActionWithCond
     void callback(PageItem& target) override;
 };
 
-/// Succeeds when the reader is logged in.
+/// Succeeds if the reader is logged in.
 struct ActionValidateLogin : ActionCall<DTOActionValidateLogin, PageItem, ActionWithCondition> {
     using ActionCall::ActionCall;
     void callback(PageItem& target) override;

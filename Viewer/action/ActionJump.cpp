@@ -12,10 +12,12 @@ namespace {
 constexpr float lowestBounce = 20;
 constexpr std::size_t mostBounces = 1000;
 constexpr float pauseBetweenJumps = 0.2f;
-/// How much the shadow of the only bounce shrinks; those of several share it.
+/// The fraction by which the shadow becomes smaller during a bounce. If there are several bounces, the shadow
+/// changes less during lower bounces.
 constexpr float shadowSquash = 0.6f;
 
-/// What lies in an item rises with it, and so has to be taken down as far as it hops.
+/// Keeps the shadow on the ground. The shadow is a child of the jumping item, so it must be moved down while
+/// the item is in the air.
 struct StayOnGround {
     WeakPtr<PageItem> item;
     Point place;
@@ -50,7 +52,8 @@ Ptr<engine::Action> ActionJump::wrap(Ptr<engine::Action> base) {
     if (!isReady()) return base;
     hasArrived = false;
     lastRun = ActionOf::wrap(std::move(base));
-    // What goes on while it is held has no end anyway, and a finger must reach its speed.
+    // An action with "While Touched" already repeats forever. Its outermost engine action must be a
+    // `SpeedAction`, because a touch changes the speed to pause or continue the action.
     if (dto().getDampingFactor() == 0 && !isWhileTouched()) lastRun = engine::repeatForever(lastRun);
     jumpsToCome = std::isinf(lastRun->getDuration()) ? std::numeric_limits<int>::max()
                                                      : std::max(1, dto().getPlayCount());
@@ -65,7 +68,8 @@ void ActionJump::setSpeed(float speed) {
 void ActionJump::jump(PageItem& target) {
     --jumpsToCome;
     if (isInTheAir()) return;
-    // What jumps on and on to one place goes there once, and then hops wherever others take it.
+    // If the jump is repeated, only the first jump moves the item to the end point. After that the item jumps
+    // on the spot, so that other actions can move it.
     const bool stays = std::exchange(hasArrived, true) && !dto().getFunctionBy() && !choosesEndPoint();
     const bool isBy = dto().getFunctionBy() || stays;
     const Point end = stays ? Point() : chooseEndPoint(), way = isBy ? end : Point();
@@ -76,7 +80,7 @@ void ActionJump::jump(PageItem& target) {
     if (shadow && !shadowAtRest)
         shadowAtRest = {shadow->getPosition(), {shadow->getScaleX(), shadow->getScaleY()}};
     for (float height : heights) {
-        // Higher bounces take more of the time, and so of the way. Flat ones share alike.
+        // A higher bounce takes more time, and covers more of the distance.
         float share = sum != 0 && std::isfinite(sum) ? height / sum : 1 / float(heights.size());
         float time = duration * share;
         bounces.push_back(engine::jumpBy(time, way * share, height));

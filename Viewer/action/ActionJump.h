@@ -6,8 +6,9 @@
 
 namespace pagemoor {
 
-/// Lets the item jump to a point in bounces that grow smaller, or for ever when nothing damps them. A shadow
-/// may stay on the ground below it. Until its last jump is over, it does not begin anew.
+/// Makes the item jump to a point and then bounce. Each bounce is lower than the one before. Without damping,
+/// the item jumps forever. The item can have a shadow, which stays on the ground below it. The action cannot
+/// start again before the last jump has ended.
 class ActionJump : public ActionOf<DTOActionJump> {
 public:
     ActionJump(PageItem& owner, const Ptr<DTOActionJump>& dto);
@@ -26,16 +27,16 @@ private:
     }
     void jump(PageItem& target);
     Point chooseEndPoint() const;
-    /// The heights of the bounces.
+    /// Returns the height of each bounce.
     std::vector<float> applyDamping() const;
 
     Ptr<Sprite> shadow;
-    /// Where it lies under the item, and how large, while that is on the ground.
+    /// The position and the scale of the shadow while the item is on the ground.
     std::optional<std::pair<Point, Point>> shadowAtRest;
-    bool hasArrived = false; ///< once in this run
+    bool hasArrived = false; ///< whether the item has reached the end point in this run
     Ptr<engine::Action> lastRun;
-    int jumpsToCome = 0; ///< in that run
-    /// The jump under way: what it consists of, and last the time that it takes.
+    int jumpsToCome = 0; ///< the number of jumps that are left in the last run
+    /// The actions of the current jump. The last of them only measures the duration.
     std::vector<Ptr<engine::Speed>> parts;
 };
 

@@ -3,11 +3,10 @@
 #include "DTO/util/AssertBox.h"
 #include "Viewer/item/Action.h"
 
-/// The forms in which kinds of actions are written. Most kinds are a few lines: a name, the class of their
-/// description, and what they do with it.
+/// Base classes for the actions. With these classes, most actions need only a few lines.
 namespace pagemoor {
 
-/// Knows its description as the class that it is.
+/// An action with a record of the class `Dto`.
 template <class Dto, class Base = Action>
 class ActionOf : public Base {
 public:
@@ -16,8 +15,8 @@ public:
 
 protected:
     const Dto& dto() const { return static_cast<const Dto&>(*this->description); }
-    /// The target as the kind of item that the action is made for. When it is none, the makers of the book
-    /// are told so, and the action goes on without it.
+    /// Returns the target as an object of class `Item`. If the target has another class, logs an error for
+    /// the book authors and returns null.
     template <class Item>
     Item* requireTarget(const char* file, int line) const {
         auto* item = dynamic_cast<Item*>(this->getTarget());
@@ -28,7 +27,7 @@ protected:
     }
 };
 
-/// Changes what shows the item: a sprite's picture, the children of a container.
+/// An action that changes the nodes that draw the item, for example the image of a sprite.
 template <class Dto>
 class ActionOnLook : public ActionOf<Dto> {
 public:
@@ -38,8 +37,8 @@ protected:
     bool runsOnLooks() const override { return true; }
 };
 
-/// Does its work when the engine comes to it: after the delay, and each time that it is repeated. Nothing
-/// happens when the target is no `Item`.
+/// An action whose effect is a call of `callback`. The call comes after the delay, and again at each
+/// repetition. If the target is not an `Item`, an error is logged instead.
 template <class Dto, class Item = PageItem, class Base = Action>
 class ActionCall : public ActionOf<Dto, Base> {
 public:
@@ -54,18 +53,20 @@ public:
 
 protected:
     virtual void callback(Item& target) = 0;
-    /// Tells the makers of the book, by a place in the code, when the target is no `Item`.
+    /// Returns an engine action that calls `callback`. If the target is not an `Item`, an error is shown
+    /// immediately. `file` and `line` are part of this error.
     Ptr<engine::Action> checked(const char* file, int line) {
         this->template requireTarget<Item>(file, line);
         return ActionCall::getBaseAction();
     }
-    /// What follows waits until so many seconds after the work.
+    /// Returns an engine action that calls `callback` and lasts for some seconds. The next action starts
+    /// after that.
     Ptr<engine::Action> lasting(float seconds) {
         return engine::spawn({ActionCall::getBaseAction(), engine::delay(seconds)});
     }
 };
 
-/// Books give points as whole numbers.
+/// Converts the whole numbers in a record to a point.
 inline Point pointOf(int x, int y) { return {float(x), float(y)}; }
 
 } // namespace pagemoor

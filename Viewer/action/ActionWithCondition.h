@@ -7,8 +7,8 @@
 
 namespace pagemoor {
 
-/// Ends in success or failure, and runs one list of actions or the other. Kinds find out in their own way;
-/// this one alone does neither.
+/// An action that succeeds or fails. Each result starts its own list of actions. Derived classes decide about
+/// the result. This class itself has no effect.
 class ActionWithCondition : public ActionOf<DTOActionWithCondition>, public IWSResponse {
 public:
     using ActionOf::ActionOf;
@@ -17,22 +17,24 @@ public:
     void satisfyCondition(bool result) { result ? onSuccess() : onFailure({}, {}); }
     using IWSResponse::onSuccess;
     void onSuccess() override;
-    /// Tells the reader a moment later, unless there is nothing to tell.
+    /// Starts the actions for a failure. Then shows the message after a short delay, unless both texts are
+    /// empty.
     void onFailure(const std::string& title, const std::string& message) override;
 
 protected:
-    /// Titles come from outside: until the reader has touched one, nothing in it acts for him in the store,
-    /// and fails.
+    /// Returns whether the reader has touched the book since it was opened. Otherwise the action fails, so
+    /// that a book cannot buy titles by itself. The store front needs no touch.
     bool requireReader();
-    /// A purchase waits for an adult where its button has a gate, and nothing follows it until then.
+    /// Returns whether the purchase may start. If the button has a parental gate, an adult must answer its
+    /// question first. Until then, the next action does not start.
     bool requireAdult(PageItem& button);
-    /// Fails, and says why in the words of the running book.
+    /// Makes the action fail with a message in the reader's language.
     void refuse(Message title, Message text);
-    /// Runs them one after the other, whatever their items do.
+    /// Starts all these actions, even if their items are busy.
     void runActionsById(const Strings& ids);
 };
 
-/// A question that is answered at once.
+/// An action that succeeds if `verify` returns true, and otherwise fails.
 template <class Dto>
 struct ActionVerify : ActionCall<Dto, PageItem, ActionWithCondition> {
     using ActionCall<Dto, PageItem, ActionWithCondition>::ActionCall;

@@ -17,7 +17,7 @@ void ActionShaders::callback(PageItem& target) {
 
 void ActionSaveScreenshot::callback(PageItem&) {
     Rect part(float(dto().getX()), float(dto().getY()), float(dto().getWidth()), float(dto().getHeight()));
-    if (part == Rect(0, 0, 1024, 768)) part = {}; // of a book that names none
+    if (part == Rect(0, 0, 1024, 768)) part = {}; // the default values of the record stand for the whole page
     *last.failed = !printPage(page, findOnPage(part), true);
 }
 

@@ -10,17 +10,17 @@
 #include "Viewer/item/Print.h"
 #include "Viewer/media/ShowLastPrintscreen.h"
 
-/// Actions for shaders, pictures of the screen, and the view of the page.
+/// Actions for shaders, screenshots, and the zoom of the page.
 namespace pagemoor {
 
-/// Draws the item with a shader of the book. One that does not compile leaves the item as it is.
+/// Draws the item with the shaders of the book. If they cannot be compiled, the item does not change.
 struct ActionShaders : ActionCall<DTOActionShaders> {
     using ActionCall::ActionCall;
     void callback(PageItem& target) override;
 };
 
-/// Keeps a part of the page as the picture that a screenshot item shows: drawn as it is now, as sharp as the
-/// screen, and in the same place on every screen.
+/// Saves a screenshot of a part of the page. Other items of the book can show this image. It has the
+/// resolution of the screen, and shows the same part of the page on all devices.
 struct ActionSaveScreenshot : ActionCall<DTOActionSaveScreenshot> {
     using ActionCall::ActionCall;
     void callback(PageItem& target) override;
@@ -31,7 +31,7 @@ struct ActionRefreshLastPrintscreen : ActionCall<DTOActionRefreshLastPrintscreen
     void callback(ShowLastPrintscreen& target) override { target.reloadPrintscreen(lastPrint); }
 };
 
-/// Zooms the page. While a finger holds the item, the reader's own zoom rests.
+/// Zooms the page. With "While Touched", the reader cannot zoom the page while a finger touches the item.
 struct ActionZoomTo : ActionCall<DTOActionZoomTo> {
     using ActionCall::ActionCall;
     void callback(PageItem& target) override;
@@ -39,7 +39,7 @@ struct ActionZoomTo : ActionCall<DTOActionZoomTo> {
     void resumeAction() override;
 };
 
-/// Books name it, but pages stay where they are.
+/// Compatibility: existing books contain this action, but the page does not move.
 struct ActionPanTo : ActionOf<DTOActionPanTo> {
     ActionPanTo(PageItem& owner, const Ptr<DTOActionPanTo>& dto) : ActionOf(owner, dto) {
         complainOfUnplayed(*dto);

@@ -26,7 +26,8 @@ ActionRandomRunOtherAction::ActionRandomRunOtherAction(PageItem& owner,
 }
 
 void ActionRandomRunOtherAction::callback(PageItem&) {
-    // Actions that draw from the same choice take turns too.
+    // Actions with the same list share this map, so that none of them repeats an action before all others
+    // have run.
     static std::map<Strings, Strings> drawnOf;
     const auto& choice = dto().getRandomActions();
     auto& drawn = drawnOf[choice];
@@ -71,7 +72,8 @@ bool ActionOnCollides::isToRunOnCollide() const {
 
 bool ActionOnCollides::mayRunAgain() const {
     auto* started = findAction(dto().getOnCollidesActionId());
-    // Until its work is done it has not started the other one, which may be itself.
+    // This action must have ended, because it starts the other action at its end. Both can be the same
+    // action. The qualified call then prevents an endless recursion.
     return isThisActionDone() && started && started->Action::mayRunAgain();
 }
 
@@ -82,7 +84,8 @@ void ActionOnCollides::collisionGoesOn() {
 
 void ActionPauseAllActions::callback(PageItem& target) {
     for (auto* other : getAllPageItems(page.getChildren(), &target)) other->pause();
-    // Who closes the window that it lies in can come back to it.
+    // Do not pause the buttons of the popups that contain the item. Otherwise the reader could not open the
+    // popups again.
     for (auto* opener = target.findParent<PMPopupDelegate>(); opener;
          opener = opener->findParent<PMPopupDelegate>())
         opener->resume();

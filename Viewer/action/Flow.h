@@ -12,10 +12,10 @@
 #include "Viewer/action/ActionOf.h"
 #include "Viewer/book/Page.h"
 
-/// Actions that choose, start and stop others.
+/// Actions that start, select or stop other actions.
 namespace pagemoor {
 
-/// For its sound, its delay and what follows it.
+/// An action without an effect. Books use its sound, its delay and its next actions.
 struct ActionDoNothing : ActionOf<DTOActionDoNothing> {
     using ActionOf::ActionOf;
     Ptr<engine::Action> getBaseAction() override { return engine::delay(0); }
@@ -26,32 +26,33 @@ struct ActionSoundEffect : ActionOf<DTOActionSoundEffect> {
     Ptr<engine::Action> getBaseAction() override { return engine::delay(0); }
 };
 
-// --- Choices
+// --- Actions that select other actions
 
-/// Runs what is meant for the reader's language, and what is meant for all.
+/// Starts the actions for the reader's language, and the actions without a language.
 struct ActionForLanguage : ActionCall<DTOActionForLanguage> {
     using ActionCall::ActionCall;
     void callback(PageItem& target) override;
 };
 
-/// Runs one of several actions, none a second time before all had their turn.
+/// Starts one of several actions at random. No action is selected again before all others have run.
 struct ActionRandomRunOtherAction : ActionCall<DTOActionRandomRunOtherAction> {
     ActionRandomRunOtherAction(PageItem& owner, const Ptr<DTOActionRandomRunOtherAction>& dto);
     void callback(PageItem& target) override;
 };
 
-/// Runs one action when the item is near a point, and another when it is far.
+/// Starts one action if the item is near a point, and another action if it is not.
 struct ActionTriggerWithPosition : ActionCall<DTOActionTriggerWithPosition> {
     using ActionCall::ActionCall;
     void callback(PageItem& target) override;
     bool worksInCollision() const override { return !last.hasStartedOther; }
 };
 
-/// Runs another action when the item, a solid one, was just hit by a certain other.
+/// Starts another action if the item has just collided with a certain other item.
 struct ActionOnCollides : ActionCall<DTOActionOnCollides> {
     ActionOnCollides(PageItem& owner, const Ptr<DTOActionOnCollides>& dto);
     bool isToRunOnCollide() const override;
-    /// Another collision may come before the engine runs this.
+    /// The collision is checked here, because the item may have collided with something else when `callback`
+    /// is called.
     Ptr<engine::Action> getBaseAction() override {
         return isToRunOnCollide() ? ActionCall::getBaseAction() : engine::delay(0);
     }
@@ -60,7 +61,7 @@ struct ActionOnCollides : ActionCall<DTOActionOnCollides> {
     void collisionGoesOn() override;
 };
 
-// --- All actions of others
+// --- Actions that affect all other actions
 
 struct ActionPauseAllActions : ActionCall<DTOActionPauseAllActions> {
     using ActionCall::ActionCall;
@@ -69,7 +70,7 @@ struct ActionPauseAllActions : ActionCall<DTOActionPauseAllActions> {
 
 struct ActionResumeAllActions : ActionCall<DTOActionResumeAllActions> {
     using ActionCall::ActionCall;
-    /// The item may be paused with the others, and would wait for itself.
+    /// A paused item cannot run actions, so the target is resumed before this action starts.
     Ptr<engine::Action> getBaseAction() override {
         if (auto* item = getTarget())
             for (auto* paused : getAllPageItems({item})) paused->resume();
@@ -78,10 +79,11 @@ struct ActionResumeAllActions : ActionCall<DTOActionResumeAllActions> {
     void callback(PageItem& target) override;
 };
 
-/// Stops the item and all in it where they are.
+/// Stops all movements and other running actions of the item and of the items inside it.
 struct ActionStopAllActions : ActionCall<DTOActionStopAllActions> {
     using ActionCall::ActionCall;
-    /// Without a delay it stops them at once, so that all that starts together with it goes on.
+    /// Without a delay, stops the actions immediately instead of in the next frame. Otherwise the actions
+    /// that start together with this action would be stopped too.
     Ptr<engine::Action> wrap(Ptr<engine::Action> base) override;
     void callback(PageItem& target) override;
 };

@@ -7,7 +7,7 @@
 #include "Viewer/game/tune/GeniusGame.h"
 #include "Viewer/text/PMScore.h"
 
-/// Actions that start games and keep their scores.
+/// Actions that start games and change scores.
 namespace pagemoor {
 
 struct ActionStartGeniusGame : ActionCall<DTOActionStartGeniusGame, GeniusGame> {
@@ -15,14 +15,14 @@ struct ActionStartGeniusGame : ActionCall<DTOActionStartGeniusGame, GeniusGame> 
     void callback(GeniusGame& target) override { target.startGeniusGame(); }
 };
 
-/// Changes the score that it belongs to, whatever target it names.
 struct UpdateScore : ActionCall<DTOUpdateScore, PMScore> {
     UpdateScore(PageItem& owner, const Ptr<DTOUpdateScore>& dto) : ActionCall(owner, dto) { setOwner(owner); }
     Ptr<engine::Action> getBaseAction() override { return checked("UpdateScore/UpdateScore", 29); }
     void callback(PMScore& target) override { target.updateScore(dto().getValue2()); }
 };
 
-/// Runs what the score's rules name for it as it stands. GIVEN: no page builds it, though books have it.
+/// Compatibility: existing books contain this action, but it has no effect, because `ActionFactory.cpp` does
+/// not create it.
 struct ActionVerifyScoreAndExecuteCorrespondingAction
     : ActionCall<DTOActionVerifyScoreAndExecuteCorrespondingAction, PMScore> {
     using ActionCall::ActionCall;

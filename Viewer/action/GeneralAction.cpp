@@ -7,7 +7,7 @@ namespace pagemoor {
 
 namespace {
 
-/// The values after the name: first the duration, then up to three more.
+/// The values for the effect. The first value is the duration, and up to three values follow.
 class Arguments {
 public:
     Arguments(const DTOGeneralAction& dto, const PageItem& item)
@@ -21,9 +21,9 @@ public:
     float duration() const { return decimal(1); }
     Point way() const { return {decimal(2), decimal(3)}; }
     Point place() const { return item.placeFor(way()); }
-    /// Whole factors only.
+    /// The scale can only be a whole number.
     Point scale() const { return pointOf(integer(2), integer(3)); }
-    /// Whole degrees only.
+    /// The angle can only be a whole number.
     float angle() const { return std::trunc(decimal(2)); }
 
 private:

@@ -5,8 +5,8 @@
 
 namespace pagemoor {
 
-/// A motion that the book spells out: its name and its values as texts, on any item of the page. It starts at
-/// once; sound, delay and repetition go on beside it.
+/// Moves, fades, scales, tints or rotates any item of the page. The record contains the name of the effect
+/// and its values as texts. The effect begins immediately, even if the action has a delay.
 struct GeneralAction : ActionOnLook<DTOGeneralAction> {
     GeneralAction(PageItem& owner, const Ptr<DTOGeneralAction>& dto);
     Ptr<engine::Action> getBaseAction() override;

@@ -23,7 +23,7 @@ Ptr<engine::Action> ActionFadeTo::getBaseAction() {
     auto fade = engine::fadeTo(dto().getDuration(), std::uint8_t(opacity));
     if (opacity < 1 || !getTarget()) return fade;
     show(*getTarget());
-    // An older fade may hide it while this one waits.
+    // An older fade may make the item invisible during the delay of this action.
     return engine::sequence({callBack(show), fade});
 }
 

@@ -22,10 +22,11 @@
 
 #include <optional>
 
-/// Actions that change how items look, and whether they take part in the page.
+/// Actions that change the appearance of items, their reaction to touches, or the camera.
 namespace pagemoor {
 
-// --- Fading. An item can be invisible and opaque at once, so both are taken care of.
+// --- Fading. An opaque item can still be invisible, so these actions also make the item visible when they
+// fade it in.
 
 struct ActionFadeIn : ActionOnLook<DTOFadeIn> {
     using ActionOnLook::ActionOnLook;
@@ -33,7 +34,8 @@ struct ActionFadeIn : ActionOnLook<DTOFadeIn> {
     bool isFade() const override { return true; }
 };
 
-/// In the end nothing in the item takes a touch. What sings there sings on.
+/// Fades the item out, and then makes it invisible. The items inside it can then no longer be touched, but
+/// their sounds continue.
 struct ActionFadeOut : ActionOnLook<DTOFadeOut> {
     using ActionOnLook::ActionOnLook;
     Ptr<engine::Action> getBaseAction() override;
@@ -46,7 +48,8 @@ struct ActionFadeTo : ActionOnLook<DTOActionFadeTo> {
     bool isFade() const override { return true; }
 };
 
-/// Fades in what is hidden and out what is shown, and from then on in turns.
+/// Fades the item in if it is invisible, otherwise out. After that, each run has the opposite effect of the
+/// last run.
 class ActionToggleFadeInFadeOut : public ActionOnLook<DTOActionToggleFadeInFadeOut> {
 public:
     using ActionOnLook::ActionOnLook;
@@ -68,7 +71,7 @@ struct ActionTint : ActionOnLook<DTOActionTint> {
     }
 };
 
-/// Takes on a colour and loses it again, twice.
+/// Tints the item and restores its colour, twice.
 struct ActionBlink : ActionOnLook<DTOActionBlink> {
     using ActionOnLook::ActionOnLook;
     Ptr<engine::Action> getBaseAction() override {
@@ -79,7 +82,7 @@ struct ActionBlink : ActionOnLook<DTOActionBlink> {
     }
 };
 
-// --- Pictures
+// --- Images
 
 class ActionAnimation : public ActionOnLook<DTOActionAnimation> {
 public:
@@ -101,14 +104,14 @@ struct ActionChangeBaseSprite : ActionCall<DTOActionChangeBaseSprite, Sprite> {
     }
 };
 
-// --- Taking part
+// --- Visibility, touches and shapes
 
 struct ActionSetNotVisible : ActionCall<DTOActionSetNotVisible> {
     using ActionCall::ActionCall;
     void callback(PageItem& target) override { target.setVisible(false); }
 };
 
-/// Lets the item and all in it answer touches.
+/// Makes the item and all items inside it react to touches.
 struct ActionActivate : ActionCall<DTOActionActivate> {
     using ActionCall::ActionCall;
     Ptr<engine::Action> getBaseAction() override { return lasting(0.5f); }
@@ -122,7 +125,7 @@ struct ActionDeactivate : ActionCall<DTOActionDeactivate> {
     void callback(PageItem& target) override { ActionActivate::setActive(target, false); }
 };
 
-/// The item counts as touched for a page that waits until all were.
+/// Marks the item as touched. Some pages wait until the reader has touched all their items.
 struct ActionSetTouched : ActionCall<DTOActionSetTouched> {
     using ActionCall::ActionCall;
     Ptr<engine::Action> getBaseAction() override { return lasting(0.5f); }
@@ -134,7 +137,7 @@ struct ActionChangeShape : ActionCall<DTOActionChangeShape> {
     void callback(PageItem& target) override;
 };
 
-// --- From where the page is seen
+// --- Cameras
 
 struct ActionGoToKeyFrame : ActionCall<DTOActionGoToKeyFrame, Camera> {
     using ActionCall::ActionCall;

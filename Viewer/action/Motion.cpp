@@ -27,7 +27,7 @@ Ptr<engine::Action> ActionMoveFromTouchableArea::getBaseAction() {
         if (auto* parent = getTarget() ? getTarget()->getParent() : nullptr)
             end = parent->convertToNodeSpace(end);
     }
-    // Nowhere, when what it lies in has shrunk to nothing.
+    // The point is not finite if the parent is scaled to 0.
     return end.isFinite() ? engine::moveTo(dto().getDuration(), end) : engine::delay(dto().getDuration());
 }
 
@@ -69,7 +69,8 @@ ActionTranslateScroll::ActionTranslateScroll(PageItem& owner, const Ptr<DTOActio
 }
 
 void ActionChangeDepth::callback(PageItem& target) {
-    // A copy still names the group of its original as "Father Id".
+    // "Father Id" cannot be used, because a copy of the action still contains the parent of the original
+    // item.
     if (auto* father = target.getParent()) target.setDepth(dto().getDepth(), *father);
 }
 

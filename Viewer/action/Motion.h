@@ -15,7 +15,7 @@
 #include "Viewer/action/ActionOf.h"
 #include "Viewer/scroll/PMScrollContainer.h"
 
-/// Actions that move, turn, scale and scroll items, stack them anew, and push their bodies.
+/// Actions that move, rotate, scale or scroll items, change their depth, or push their bodies.
 namespace pagemoor {
 
 struct ActionMoveBy : ActionOf<DTOActionMoveBy> {
@@ -32,7 +32,7 @@ struct ActionMoveTo : ActionOf<DTOActionMoveTo> {
     }
 };
 
-/// Moves the item to where a finger last touched another one.
+/// Moves the item to the point at which the reader last touched another item.
 struct ActionMoveFromTouchableArea : ActionOf<DTOActionMoveFromTouchableArea> {
     using ActionOf::ActionOf;
     Ptr<engine::Action> getBaseAction() override;
@@ -51,7 +51,8 @@ struct ActionRotate : ActionOf<DTOActionRotate> {
     }
 };
 
-/// GIVEN: the same small turn, however the device is held.
+/// Rotates the item to an angle of 8 degrees. Compatibility: existing books expect this angle, even if the
+/// device is held at another angle.
 struct RotateByGravity : ActionOnLook<DTOActionRotateByGravity> {
     using ActionOnLook::ActionOnLook;
     Ptr<engine::Action> getBaseAction() override { return engine::rotateTo(1, 8); }
@@ -62,17 +63,17 @@ struct ActionScale : ActionOf<DTOActionScale> {
     Ptr<engine::Action> getBaseAction() override;
 };
 
-/// Shakes the item in a direction of chance, ever less.
+/// Shakes the item in a random direction. Each swing is smaller than the one before.
 struct ActionSpringEffect : ActionOf<DTOActionSpringEffect> {
     using ActionOf::ActionOf;
     Ptr<engine::Action> getBaseAction() override;
 
 private:
-    /// Of length 1.
+    /// Returns a vector of length 1.
     Point drawDirection() const;
 };
 
-/// Scrolls by one view.
+/// Scrolls the content by the size of its visible part.
 struct ActionTranslateScroll : ActionCall<DTOActionTranslateScroll, PMScrollContainer> {
     ActionTranslateScroll(PageItem& owner, const Ptr<DTOActionTranslateScroll>& dto);
     void callback(PMScrollContainer& target) override {
@@ -80,20 +81,21 @@ struct ActionTranslateScroll : ActionCall<DTOActionTranslateScroll, PMScrollCont
     }
 };
 
-/// Stacks the item anew among its siblings.
+/// Changes the depth of the item, which decides whether it is drawn in front of its siblings.
 struct ActionChangeDepth : ActionCall<DTOActionChangeDepth> {
     using ActionCall::ActionCall;
     void callback(PageItem& target) override;
 };
 
-/// A push. Wind and conveyor belts go on pushing what touches them, but not out of a hand.
+/// Pushes the body of the item. If a collision has started the action, the push is repeated until the
+/// collision ends. An item that the reader holds is not pushed again.
 struct ActionApplyImpulse : ActionCall<DTOActionApplyImpulse> {
     using ActionCall::ActionCall;
     void callback(PageItem& target) override;
     bool worksInCollision() const override;
 };
 
-/// Lets the item and all in it fall, or holds them.
+/// Turns the physics of the item and of all items inside it on or off.
 struct ActionSetPhysics : ActionCall<DTOActionSetPhysics> {
     using ActionCall::ActionCall;
     void callback(PageItem& target) override;

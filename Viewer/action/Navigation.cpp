@@ -13,14 +13,14 @@ namespace pagemoor {
 namespace {
 
 void addPrint(const BlockItem& block) {
-    // Ids come from the book, and could name any file.
+    // The id comes from the book and may contain a path, so it is converted to a safe file name.
     std::string file = engine::files::getWritablePath() + "popup-backgrounds/" +
                        kiv::util::safeFileName(block.getId()) + ".png";
     if (auto picture = PMWindowHelper::sharedInstance().createImageFromPrintScreen()) picture->save(file);
     block.getPage().blockPrints.push_back(file);
 }
 
-/// Lays the last picture below the items of a block, where the screen showed it.
+/// Adds the last screenshot behind the items of a block, at the same position on the screen.
 void addPrintBackground(BlockItem& block) {
     const auto& prints = block.getPage().blockPrints;
     auto texture = prints.empty() ? nullptr : engine::Texture::fromFile(prints.back());
@@ -50,7 +50,7 @@ Ptr<engine::Action> ActionOpenLastApp::getBaseAction() {
     return engine::delay(0);
 }
 
-// The container may load a block long after the action is gone, so what it calls then needs no action.
+// The container may call these callbacks after the action was deleted, so they must not use the action.
 
 void ActionNextPopUpBlock::callChangeBlock(PageItemBlock& container) {
     if (auto* block = container.getCurrentBlock()) addPrint(*block);

@@ -18,13 +18,13 @@
 #include "Viewer/plain/PageItemBlock.h"
 #include "platform/android/PlatformSpecifics.h"
 
-/// Actions that lead the reader through the book.
+/// Actions that show other pages, blocks or books.
 namespace pagemoor {
 
 // --- Pages
 
-/// With a sign that the reader has to wait. The page goes in the next frame, so what starts with the action
-/// or follows it still has its first step.
+/// Shows another page, and an activity indicator until the page appears. The page changes in the next frame,
+/// so that the simultaneous actions and the next action can still begin.
 template <class Dto>
 struct ActionTurnPage : ActionCall<Dto> {
     using ActionCall<Dto>::ActionCall;
@@ -62,7 +62,7 @@ struct ActionBackPage : ActionTurnPage<DTOActionGoToPreviousPage> {
     int getIndex(const Book& book) const override { return book.findPageBefore(book.getCurrentPageIndex()); }
 };
 
-/// Builds the page anew.
+/// Builds the current page again.
 struct ActionRefreshPage : ActionTurnPage<DTOActionRefreshPage> {
     using ActionTurnPage::ActionTurnPage;
     int getIndex(const Book& book) const override { return book.getCurrentPageIndex(); }
@@ -80,7 +80,8 @@ struct ActionOpenLastApp : ActionOnLook<DTOActionOpenLastApp> {
     Ptr<engine::Action> getBaseAction() override;
 };
 
-// --- Blocks: of the nearest container around the item, or the item itself
+// --- Blocks. These actions change the target if it is a block container, otherwise the nearest block
+// container around it.
 
 template <class Dto>
 struct ActionChangeBlock : ActionCall<Dto> {
@@ -108,7 +109,7 @@ struct ActionPreviousBlock : ActionChangeBlock<DTOActionPreviousBlock> {
     void callChangeBlock(PageItemBlock& container) override { container.goToPreviousBlock(); }
 };
 
-/// The next block shows behind its items, greyed, what the reader saw before.
+/// Shows the next block in front of a darkened screenshot of the current block.
 struct ActionNextPopUpBlock : ActionChangeBlock<DTOActionNextPopUpBlock> {
     using ActionChangeBlock::ActionChangeBlock;
     void callChangeBlock(PageItemBlock& container) override;

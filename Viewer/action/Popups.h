@@ -9,13 +9,15 @@
 #include "Viewer/popup/PMPopup.h"
 #include "Viewer/popup/PMPopupWindow.h"
 
-/// Actions of popups and forms.
+/// Actions for popups and forms.
 namespace pagemoor {
 
-/// The popup that an item is, belongs to or opens. Null for others.
+/// Returns the popup for an item: the item itself, the popup that contains this window, or the popup that
+/// this button opens. Returns null for other items.
 PMPopup* findPopupOf(PageItem& item);
 
-/// Runs on the popup, which no pause holds, and not on its button.
+/// An action that changes a popup. It runs on the popup instead of its button, because popups are never
+/// paused.
 template <class Dto>
 struct ActionOnPopup : ActionCall<Dto> {
     using ActionCall<Dto>::ActionCall;

@@ -11,9 +11,10 @@ void ActionChangeBackgroundMusic::callback(PageItem&) {
     auto& music = PMAudioManager::sharedInstance().music;
     float volume = music.getVolume();
     music.play(dto().getMusicFilePath(), volume, true);
-    // Playing at a volume leaves the device a little quieter each time.
+    // `play` makes the music a little quieter each time, so the volume must be set again.
     music.setVolume(volume);
-    // With the next page it goes on as loud as this one wants its own music, if it has any.
+    // Sets the volume at which this music continues on the next page. If this page has music of its own and
+    // defines a volume for it, this volume is used.
     const auto own = page.getDTO()->getPageAttributes();
     float& begun = page.getBook().musicVolume;
     if (begun == -1) begun = 1;

@@ -5,7 +5,8 @@
 #include "DTO/action/DTOStopSoundEffect.h"
 #include "Viewer/action/ActionOf.h"
 
-/// Actions that change what is heard. The sound that any action can play is the base's matter.
+/// Actions that change the music or stop sounds. The sound effect that every action can play is part of the
+/// class `Action`.
 namespace pagemoor {
 
 struct ActionChangeBackgroundMusic : ActionCall<DTOActionChangeBackgroundMusic> {

@@ -16,7 +16,8 @@ Ptr<engine::Action> ActionDestroySprite::getBaseAction() {
     if (!sprite) return engine::delay(0);
     sprite->showDestroySprite(animation ? animation->getBaseAction() : nullptr);
     return engine::sequence({engine::delay(dto().getDestroySpriteDelay()), callBack([](PageItem& target) {
-                                 target.setActive(false); // while it fades too
+                                 // the sprite must not react to touches while it fades out
+                                 target.setActive(false);
                                  dynamic_cast<FactoryItem&>(target).removeSprite();
                              })});
 }

@@ -11,7 +11,7 @@
 #include "Viewer/plain/Particles.h"
 #include "Viewer/plain/SpriteSquares.h"
 
-/// Actions of sprite factories, particles and squares.
+/// Actions for sprite factories, particles, and images that are divided into squares.
 namespace pagemoor {
 
 struct ActionNewSprite : ActionCall<DTOActionNewSprite, SpriteFactory> {
@@ -19,7 +19,7 @@ struct ActionNewSprite : ActionCall<DTOActionNewSprite, SpriteFactory> {
     void callback(SpriteFactory& target) override { target.addSprite(dto().getDtoSpriteFactoryItem()); }
 };
 
-/// Shows at once that a sprite was hit, and takes it away a little later.
+/// Shows immediately that a sprite was hit, and removes the sprite after a short delay.
 class ActionDestroySprite : public ActionOnLook<DTOActionDestroySprite> {
 public:
     ActionDestroySprite(PageItem& owner, const Ptr<DTOActionDestroySprite>& dto);
@@ -44,7 +44,7 @@ struct ActionStopParticles : ActionCall<DTOActionStopParticles, Particles> {
     void callback(Particles& target) override { target.removeParticles(); }
 };
 
-/// Plays every square's own frames once. Lasts as long as the first one.
+/// Plays the animation of each square once. The next action waits for the end of the first animation.
 class AnimationSquare : public ActionCall<DTOAnimationPMSquare, SpriteSquares> {
 public:
     AnimationSquare(PageItem& owner, const Ptr<DTOAnimationPMSquare>& dto);

@@ -24,7 +24,7 @@ using kiv::util::log::Log;
 
 namespace {
 
-/// Answers whether there is a connection; without one the action has failed.
+/// Returns whether the device is online. Otherwise the action fails.
 bool requireConnection(ActionWithCondition& action) {
     if (NetworkStatusInterface::sharedInstance().isReachable()) return true;
     auto texts = RunningBook::shared().getTextDictionaryLang();
@@ -51,7 +51,7 @@ void ActionPurchase::callback(PageItem& target) {
 void ActionPurchase::runPurchaseAction(PageItem& target) {
     Log::WriteInfo("ActionPurchase::runPurchaseAction");
     const std::string product = InAppPurchaseButton::findProduct(target);
-    // What is the reader's already costs nothing, so nobody is asked.
+    // A title that the reader has already bought is free, so no adult must be asked.
     const bool isBought = preferences().hasBought(product);
     if (!requireReader() || !(isBought || requireAdult(target)) || !requireConnection(*this)) return;
     Log::WriteInfo("ActionPurchase::purchaseProduct");
@@ -61,7 +61,8 @@ void ActionPurchase::runPurchaseAction(PageItem& target) {
         billing().purchaseProduct(product, this);
 }
 
-/// One of the whole page, also when a repeated area has another of that name.
+/// Starts "Action To Run Ignoring Template" after the purchase, even if the purchase has failed. This action
+/// is searched on the whole page, even if the button is inside a copy of an item with "Use UDID".
 void ActionPurchase::runActionInAnyCase() const {
     if (Ptr<Action> action = page.findAction(dto().getActionToRunIgnoringTemplate()))
         action->forceRunAction();
@@ -86,7 +87,7 @@ void ActionRestorePurchased::callback(PageItem&) {
         billing().restoreProducts(this, "", dto().getMessage(), false);
 }
 
-// --- Everything at once
+// --- All missing titles
 
 std::string ActionPurchaseAllMissingApps::getInAppIdForPack(std::size_t titles) {
     std::string language =
@@ -138,7 +139,7 @@ void ActionUpdatePackProducts::callback(PageItem& target) {
     refuse(&Texts::getBOOKSHELF_ALL_APPS_OWNED_TITLE, &Texts::getBOOKSHELF_ALL_APPS_OWNED_MESSAGE);
 }
 
-// --- Questions
+// --- Conditions
 
 void ActionVerifyConnectivity::callback(PageItem&) {
     if (NetworkStatusInterface::sharedInstance().isReachable()) return onSuccess();

@@ -10,11 +10,12 @@
 #include "services/catalogue/PMRequestController.h"
 #include "services/purchase/InAppPurchaseEventController.h"
 
-/// Actions of the pages on which titles are sold.
+/// Actions for the pages on which titles are sold.
 namespace pagemoor {
 
-/// Buys the product of the purchase button that was touched last, or leads to where a title is sold. What is
-/// left of a pack is offered first, when the description says so.
+/// Buys the title of a purchase button, or opens the web page on which it is sold. With "Buy If Final
+/// Product", the action buys nothing while the store offers a pack of titles. It then starts "Actions If Not
+/// Final Product" instead.
 struct ActionPurchase : ActionCall<DTOActionPurchase, PageItem, ActionWithCondition> {
     using ActionCall::ActionCall;
     void callback(PageItem& target) override;
@@ -33,7 +34,7 @@ struct ActionRestorePurchased : ActionCall<DTOActionRestorePurchased, PageItem, 
     void callback(PageItem& target) override;
 };
 
-/// Buys, as one product, as many titles as the reader does not have yet.
+/// Buys all titles that the reader does not own yet, as a single product.
 class ActionPurchaseAllMissingApps
     : public ActionCall<DTOActionPurchaseAllMissingApps, PageItem, ActionWithCondition>,
       public PMRequestListener,
@@ -45,13 +46,14 @@ public:
     void onProductListChanged() override;
 
 private:
-    /// The id under which so many titles are sold.
+    /// Returns the id of the product that contains this number of titles.
     static std::string getInAppIdForPack(std::size_t titles);
 
-    bool knowsTitles = false; ///< since there was a list
+    bool knowsTitles = false; ///< whether the list of titles has arrived
 };
 
-/// Looks what packs are left for the reader. Succeeds with two or more, which the target then shows.
+/// Updates the list of titles that the reader can still buy in a pack. Succeeds if the list contains two or
+/// more titles, and updates the target.
 struct ActionUpdatePackProducts : ActionCall<DTOActionUpdatePackProducts, PageItem, ActionWithCondition> {
     using ActionCall::ActionCall;
     Ptr<engine::Action> getBaseAction() override;
@@ -63,7 +65,7 @@ struct ActionVerifyConnectivity : ActionCall<DTOActionVerifyConnectivity, PageIt
     void callback(PageItem& target) override;
 };
 
-/// Whether files of the store are on the device.
+/// Checks whether all listed files of the store are on the device.
 struct ActionVerifyIfTheFileWasDownloaded : ActionCall<DTOActionVerifyIfTheFileWasDownloaded> {
     using ActionCall::ActionCall;
     void callback(PageItem& target) override;

@@ -12,7 +12,8 @@ using kiv::util::CharEncode;
 
 namespace {
 
-/// Waits on a text until it is read, also when that begins anew meanwhile.
+/// An action that ends when a text has been read. If the reading starts again meanwhile, the action waits for
+/// the new end.
 class WhileRead final : public engine::Action {
 public:
     explicit WhileRead(float duration) : duration(duration) {}
@@ -28,7 +29,7 @@ protected:
     }
 
 private:
-    float duration; ///< expected
+    float duration; ///< the expected duration in seconds
 };
 
 } // namespace
@@ -37,8 +38,8 @@ Ptr<engine::Action> ActionUpdateText::getBaseAction() {
     auto* text = requireTarget<Text>("ActionUpdateText/ActionUpdateText", 24);
     if (!text) return engine::delay(0);
     text->updateText(dto().getText());
-    // What has faded out comes back with its new words. A fade that is under way comes later in each frame,
-    // so it goes on.
+    // If the text has faded out, makes it visible again with its new words. A running fade still continues,
+    // because actions run after timers in each frame.
     text->scheduleOnce("showNewWords", 0, [text](float) {
         if (!text->isFaded()) return;
         text->setVisible(true);

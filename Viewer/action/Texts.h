@@ -10,7 +10,7 @@
 #include "Viewer/action/ActionWithCondition.h"
 #include "Viewer/text/PMTime.h"
 
-/// Actions that change texts, read them aloud, and run the clocks of games.
+/// Actions that change texts, read them aloud, or control the clocks of games.
 namespace pagemoor {
 
 struct ActionUpdateText : ActionOnLook<DTOActionUpdateText> {
@@ -18,7 +18,7 @@ struct ActionUpdateText : ActionOnLook<DTOActionUpdateText> {
     Ptr<engine::Action> getBaseAction() override;
 };
 
-/// Shows who is logged in: the name before the "@".
+/// Shows the name of the reader who is logged in: the email address up to the "@".
 class ActionUpdateEmail : public ActionOnLook<DTOActionUpdateEmail> {
 public:
     using ActionOnLook::ActionOnLook;
@@ -30,23 +30,23 @@ private:
     std::string shown;
 };
 
-// --- Reading aloud
+// --- Narration
 
-/// Lasts about as long as the reading, also when that begins anew. Texts whose times do not fit their words
-/// are not read.
+/// Reads a text aloud. The next action waits until the text has been read, even if the reading starts again
+/// meanwhile. The text is not read if the number of times in its record is wrong.
 struct ActionStartNarration : ActionOf<DTOActionStartNarration> {
     using ActionOf::ActionOf;
     Ptr<engine::Action> getBaseAction() override;
     Ptr<engine::Action> wrap(Ptr<engine::Action> base) override;
 };
 
-/// Asks whether the reader has recorded the page himself.
+/// Checks whether the reader has recorded a narration for the page.
 struct ActionVerifyIfPageHasCustomNarration : ActionVerify<DTOActionVerifyIfPageHasCustomNarration> {
     using ActionVerify::ActionVerify;
     bool verify() const override;
 };
 
-/// Also stops what items do that go with the reading.
+/// Stops the reading of a text, and the running actions of the items in "Stop All Actions From objects".
 struct ActionStopNarration : ActionCall<DTOActionStopNarration> {
     using ActionCall::ActionCall;
     void callback(PageItem& target) override;

@@ -14,7 +14,7 @@ using kiv::util::log::Log;
 
 namespace {
 
-/// Empty when the open book has no such variable.
+/// Returns an empty text if the book has no variable with this id.
 std::string nameOfVariable(const PageItem& owner, const std::string& id) {
     for (const auto& variable : owner.getBook().getDTO()->getVariableList())
         if (variable->getId() == id) return variable->getName();
@@ -37,7 +37,7 @@ ActionVariableEqualTo::ActionVariableEqualTo(PageItem& owner, const Ptr<DTOActio
 void ActionVariableEqualTo::callback(PageItem&) {
     auto current = page.getBook().getVariable(variableName);
     const auto &values = dto().getValues(), &actions = dto().getActionsIds();
-    // Of a value that stands there twice, the later one counts.
+    // If the record contains the same value twice, the last one is used.
     for (std::size_t i = std::min(values.size(), actions.size()); i-- > 0;)
         if (values[i] == current) return runOther(actions[i]);
 }

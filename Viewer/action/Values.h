@@ -10,10 +10,11 @@
 #include "DTO/action/DTOShowHideActivityIndicator.h"
 #include "Viewer/action/ActionWithCondition.h"
 
-/// Actions that keep values beyond the page and ask for them, and that tell the reader something.
+/// Actions for messages to the reader, and for variables and badges, which keep their values when the page
+/// changes.
 namespace pagemoor {
 
-// --- Variables of the book. Those of one name are one, in all books.
+// --- Variables. All books share variables with the same name.
 
 class ActionSetVariable : public ActionCall<DTOActionSetVariable> {
 public:
@@ -24,7 +25,7 @@ private:
     std::string variableName;
 };
 
-/// Runs the action that belongs to the variable's value.
+/// Starts the action that the record lists for the current value of the variable.
 class ActionVariableEqualTo : public ActionCall<DTOActionVariableEqualTo> {
 public:
     ActionVariableEqualTo(PageItem& owner, const Ptr<DTOActionVariableEqualTo>& dto);

@@ -11,7 +11,8 @@ Ptr<engine::Action> ActionStartMovie::wrap(Ptr<engine::Action> base) {
 
 void ActionStartMovie::callback(PageItem& target) {
     if (Curtain::isDown(target)) return;
-    const float start = dto().getStartTime() / 1000; // the one time that books have in thousandths
+    // the record contains milliseconds
+    const float start = dto().getStartTime() / 1000;
     if (auto* window = dynamic_cast<VideoContainer*>(&target)) {
         window->open(dto().getCameraFront(), start);
         Video* video = window->getVideo();

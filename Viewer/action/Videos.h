@@ -12,7 +12,7 @@
 #include "Viewer/action/ActionOf.h"
 #include "Viewer/media/Video.h"
 
-/// Actions that play a video. Their target is the video or the window that it plays in.
+/// Actions for videos. The target is a video, or the window that contains it.
 namespace pagemoor {
 
 template <class Dto>

@@ -17,19 +17,20 @@ using kiv::util::Meanwhile;
 
 namespace {
 
-/// An action still counts as under way this long after the next one started, so that a tap between the two
-/// does not start it again.
+/// The time in seconds for which an action still counts as running after its next action has started.
+/// Otherwise a tap between the two actions could start the first action again.
 constexpr float chainOverlap = 0.5f;
-/// What starts together stays together at least this long.
+/// The minimum time in seconds between an action with "Simultaneous Actions" and its next action.
 constexpr float simultaneousTime = 0.3f;
-/// Chains can start an action again and again while it runs. More runs of one than this are a mistake in the
-/// book, and would slow the page down more with every round.
+/// The maximum number of runs of an action at the same time. By mistake, a book can contain an action that
+/// starts itself again before it has ended. Without this limit, the page would become slower and slower.
 constexpr std::size_t mostRuns = 100;
 
-/// The engine lets go of what has ended, and of all that ran on a node that is gone.
+/// Returns false if the engine action has ended, or if its node was deleted.
 bool isUnderWay(const engine::Action* run) { return run && run->isScheduled(); }
 
-/// Whose work is being done just now. What runs in the course of it was set off by that action.
+/// The action whose effect is being executed, or null. It counts as the cause of all actions that start
+/// meanwhile.
 Action* atWork = nullptr;
 
 void playSound(const DTOAction& action, const Action* player) {
@@ -62,7 +63,7 @@ void Action::runOther(const std::string& id) {
 }
 
 void Action::forceRunOther(const std::string& id) {
-    if (!target) return; // an answer may come after the page is gone
+    if (!target) return; // the response of the store may arrive after the item was deleted
     last.hasStartedOther = true;
     const Meanwhile at(atWork, this);
     forceRun(page, id, copy);
@@ -75,7 +76,7 @@ bool Action::runAction(Force force) {
     auto item = target.lock();
     if (!item || item->isMarkedForDeletion()) return false;
     BookPlace place(*description);
-    // Some kinds do their work as the engine action is made, also when it then has to wait its turn.
+    // Some actions already change the item in `getBaseAction`. They must do this even if the item is busy.
     auto base = getBaseAction();
     if (base && force == Force::No && item->isRunningAction()) {
         Diary::note("refused, its item is busy:", actionId);
@@ -108,7 +109,8 @@ bool Action::run(Ptr<engine::Action> base) {
     takesTime = base->getDuration() > 0;
     auto wrapped = wrap(std::move(base));
     if (runsOnLooks()) running = item->runBaseAction(wrapped, isFade());
-    // What follows must not wait for a picture that is missing, or for the words of an empty text.
+    // If no node draws the item, run the engine action on the item itself. Otherwise the next action would
+    // never start.
     if (running.empty()) running = {getNode(*item).runAction(wrapped)};
     if (!running.empty()) runs.emplace_back(running.front());
     return true;
@@ -149,7 +151,7 @@ void Action::setSpeed(float speed) {
 }
 
 void Action::setTouched(bool touched) {
-    // Also of what was stopped under the finger.
+    // Stop the sound even if the action was stopped during the touch.
     if (!touched)
         last.hushed = PMAudioManager::sharedInstance().effects.letGo(description->getSoundEffect(), this);
     if (isThisActionDone()) return;
@@ -164,12 +166,13 @@ bool Action::isThisActionDone() const {
 
 bool Action::isChainOfActionsDone() const {
     std::unordered_set<const Action*> asked;
-    // What led to the next step does not keep it waiting.
+    // The actions that have led to the current action count as ended, because the current action must not
+    // wait for them.
     for (const Action* led = atWork; led && asked.insert(led).second;) led = led->last.cause.get();
     return isChainDone(asked);
 }
 
-/// Chains may lead back to where they began, so each action is asked once.
+/// Checks each action only once, because the last action of a chain may start the first one again.
 bool Action::isChainDone(std::unordered_set<const Action*>& asked) const {
     if (asked.contains(this)) return true;
     if (!isThisActionDone()) return false;
@@ -183,7 +186,7 @@ bool Action::isChainDone(std::unordered_set<const Action*>& asked) const {
     return !next || next->isChainDone(asked);
 }
 
-// --- What is put around an engine action, from the inside out
+// --- The parts that are added to an engine action, from the inside to the outside
 
 Ptr<engine::Action> Action::wrap(Ptr<engine::Action> action) {
     const auto& dto = *description;
@@ -196,15 +199,15 @@ Ptr<engine::Action> Action::wrap(Ptr<engine::Action> action) {
     if (dto.getDelayToRun() > 0) action = engine::sequence({engine::delay(dto.getDelayToRun()), action});
     if (dto.getPlayCount() >= 2) action = engine::repeat(action, unsigned(dto.getPlayCount()));
     if (dto.getRepeatForever()) action = engine::repeatForever(action);
-    // Stands still until a finger holds the item.
+    // Speed 0 pauses the action until a finger touches the item.
     if (isWhileTouched()) action = make<engine::Speed>(engine::repeatForever(action), 0.0f);
     if (!dto.getSimultaneousActions().empty()) action = withSimultaneousActions(action);
     if (!dto.getNextActionInSequence().empty()) action = withNextAction(action);
     return action;
 }
 
-/// An action on the look of an item runs as a copy on each of its pictures. What it sets off happens once,
-/// with the first of them.
+/// Returns an engine action that calls `work` once. If several nodes draw the item, each of them runs a copy
+/// of the engine action. Only the first copy calls `work`.
 Ptr<engine::Action> Action::callOnce(std::function<void()> work) {
     return engine::callWithNode([self = WeakPtr<Action>(this), description = description,
                                  work = std::move(work),
@@ -244,7 +247,8 @@ Ptr<engine::Action> Action::withSimultaneousActions(Ptr<engine::Action> base) {
 }
 
 Ptr<engine::Action> Action::withNextAction(Ptr<engine::Action> base) {
-    // This action may be gone by then, but not the page that the target stands on.
+    // Do not use `this` in the callback, because this action may be deleted before its effect ends. The page
+    // exists as long as the target.
     auto runNext = callOnce(
         [&page = page, next = description->getNextActionInSequence(), copy = copy, failed = last.failed] {
             if (!*failed) forceRun(page, next, copy);
@@ -254,7 +258,7 @@ Ptr<engine::Action> Action::withNextAction(Ptr<engine::Action> base) {
 
 Ptr<engine::Action> Action::callBack(std::function<void(PageItem&)> work,
                                      std::optional<engine::Aspect> aspect) {
-    // Each run has its own, and a newer one may begin before the work is done.
+    // Each run has its own flag, because a newer run may begin before `work` is called.
     last.failed = std::make_shared<bool>(false);
     auto call = [self = WeakPtr<Action>(this), work = std::move(work), failed = last.failed] {
         auto action = self.lock();

@@ -10,114 +10,154 @@
 
 namespace pagemoor {
 
-/// Something that an item can do. A kind says in `getBaseAction` which engine action it is; everything that
-/// all kinds share is put around that on each run, from the inside out: offset, ease, sound, delay,
-/// repetition, what starts with it and what follows it.
+/// An action of an item, such as a movement, a fade or a page change. Each derived class creates an engine
+/// action with its own effect. This class adds everything that all actions have in common, such as the sound,
+/// the delay and the next action.
 ///
-/// Actions name each other by ids. What is named in a copy of a repeated area is looked for there, then on
-/// the whole page. An action that outlives its item does nothing.
+/// These are all steps from the start of an action to the start of the next actions:
+///
+/// 1. The reader touches the item, the item collides, the page opens, or another action runs. Each of these
+///    events calls `runAction` or `forceRunAction`.
+/// 2. `runAction` checks whether the item is busy with an action that has "Is Force Action" 0. If it is busy,
+///    the sequence ends. `forceRunAction` does not check this.
+/// 3. `getBaseAction` of the derived class creates an engine action with the effect.
+/// 4. `wrap` adds the offset, the easing, the sound, the delay, the repetitions and the next actions to the
+///    engine action.
+/// 5. `run` adds the engine action to the item. The engine action begins in the next frame.
+/// 6. At its beginning, the engine action starts the "Simultaneous Actions" (see `addSimultaneousActions`).
+/// 7. When the sound has ended, the engine action starts the "Action When Sound Finished" (see `addSound`).
+/// 8. When the effect and all repetitions have ended, the engine action starts the "Next Action In Sequence"
+///    (see `addNextAction`).
+///
+/// Exceptions:
+///
+/// * Some actions choose the next action themselves, for example `ActionVariableEqualTo`. They call
+///   `runOtherAction` or `forceRunOtherAction`.
+/// * If the action has failed, for example because no adult has allowed a purchase, step 8 is skipped.
+/// * If the item is removed from the page, the engine action ends immediately, and no next action starts.
+///
+/// Actions refer to each other by their ids. If the item is inside a copy of an item with "Use UDID", an id
+/// is searched in this copy first, and then on the whole page.
 class Action : public kiv::util::IPtr {
 public:
     Action(PageItem& owner, Ptr<DTOAction> description);
 
     const std::string& getActionId() const { return actionId; }
-    /// The item that the action acts on. Null once it is gone.
+    /// Returns the item that the action changes, or null if this item was deleted.
     PageItem* getTarget() const { return target.get(); }
+    /// Changes the target of the action.
     void setOwner(PageItem& item) { target = &item; }
 
     enum class Force { No, Yes };
-    /// Runs unless the target is being removed or, without force, is busy. Answers whether it ran.
+    /// Starts the action. Returns false if the target is being removed. Without `Force::Yes`, also returns
+    /// false if the target is busy.
     bool runAction(Force force = Force::No);
-    /// Runs whatever the target does.
+    /// Starts the action even if its target is busy or is being removed.
     bool forceRunAction();
-    /// Forgets the run; the motion on the screen goes on.
+    /// Treats the action as ended. Its effect on the screen continues.
     virtual void stopAction();
-    /// Its motion was stopped, if that is so: a tap does not begin it again.
+    /// Must be called after the engine actions of the item were stopped. If this action was running, taps do
+    /// not start it again.
     void noteStop() { last.wasStopped = isThisActionDone(); }
-    /// Whether an engine action belongs to the run whose work is being done just now.
+    /// Returns whether an engine action is being executed, or belongs to the action that is being executed.
     static bool isAtWork(const engine::Task& task);
     void onExit();
 
-    /// A finger has come down on the item, and may be about to start it.
+    /// Called when a finger touches the item. The touch may start the action later, when the finger is
+    /// lifted.
     virtual void onFingerDown() {}
 
-    // --- While-touched actions
-    /// A finger came or went: the action goes on or stands still, and so does a sound that goes round.
+    // --- Actions with "While Touched"
+    /// Continues the action and its looping sound when a finger touches the item. Pauses the action and stops
+    /// the sound when the finger is lifted.
     void setTouched(bool touched);
     virtual void setSpeed(float speed);
     virtual void pauseAction() {}
     virtual void resumeAction() {}
 
-    /// It never ran, or its run has ended, was stopped, or went with the picture that it ran on.
+    /// Returns true if the action has ended or was stopped, or if it never ran.
     bool isThisActionDone() const;
-    /// Also asks what runs with it and after it.
+    /// Returns whether the action, its simultaneous actions and all next actions have ended.
     bool isChainOfActionsDone() const;
-    /// Its last run was set off where an adult had answered at a gate, and so is all that it leads to.
+    /// Returns whether an adult has answered the question of a parental gate for this run. All actions that
+    /// the run starts get the same value.
     bool isBehindGate() const { return last.behindGate; }
     void passGate() { last.behindGate = true; }
     bool isToRunOnClick() const { return description->getRunOnClick(); }
     bool waitsForTap() const { return isToRunOnClick() && isThisActionDone() && !last.wasStopped; }
-    /// A collision starts it, this one too.
+    /// Returns whether the current collision of the item starts the action.
     virtual bool isToRunOnCollide() const { return false; }
-    /// Nobody whom a pause holds can run it.
+    /// Returns whether the action opens a popup. A paused item cannot start such an action.
     virtual bool opensWindow() const { return false; }
     bool isForceAction() const { return description->getIsForceAction(); }
     bool isWhileTouched() const { return description->getIsWhileTouched(); }
-    /// For a collision that lasts: the action takes time, and that is over.
+    /// Returns whether the action may start again while a collision lasts. This is the case if the action has
+    /// a duration and has ended.
     virtual bool mayRunAgain() const { return takesTime && isChainOfActionsDone(); }
-    /// Sixty times a second in a collision that lasts.
+    /// Called 60 times per second while the collision that has started the action lasts.
     virtual void collisionGoesOn();
     bool startsOnEnter() const { return description->getStartOnEnter(); }
-    /// It is heard or moves the camera, or leads to what does.
+    /// Returns whether the action, or another action that it starts, plays a sound or moves the camera. Such
+    /// an action must not start before the item is visible.
     bool needsAudience() const { return pagemoor::needsAudience(*description); }
     const std::string& getNextActionForNextTouch() const { return description->getNextActionForNextTouch(); }
-    /// The copy of a repeated area in which the action names others; mostly empty.
+    /// If the action is inside a copy of an item with "Use UDID", returns the name of this copy, otherwise an
+    /// empty text.
     const std::string& getCopy() const { return copy; }
 
-    /// Takes the entry in the page's registry, whoever had it.
+    /// Registers the action on the page under its id. If another action has the same id, this action replaces
+    /// it.
     void registerAction();
 
-    /// A fresh engine action for each run, or null when there is nothing to run.
+    /// Creates the engine action for one run. Returns null if there is nothing to run.
     virtual Ptr<engine::Action> getBaseAction() = 0;
 
 protected:
-    /// Whether the engine action runs on what shows the item (its picture, its children) or on its node.
+    /// Returns whether the engine action runs on the nodes that draw the item, such as its image. Otherwise
+    /// it runs on the item itself.
     virtual bool runsOnLooks() const { return false; }
     virtual bool isFade() const { return false; }
     virtual engine::Node& getNode(PageItem& item) const { return item; }
-    /// Whether it goes on with its work, and with nothing that is around it, as long as two things touch.
+    /// Returns whether the effect is repeated while a collision lasts. Only the effect is repeated, without
+    /// the sound and the next actions.
     virtual bool worksInCollision() const { return false; }
-    /// Puts around an engine action what the description asks for.
+    /// Adds the offset, the easing, the sound, the delay, the repetitions and the next actions of the record
+    /// to an engine action.
     virtual Ptr<engine::Action> wrap(Ptr<engine::Action> base);
-    /// An engine action that does the work if this action and its target are still there by then, and if no
-    /// newer one has taken over the aspect that it belongs to.
+    /// Returns an engine action that calls `work` with the target. If this action or its target was deleted
+    /// meanwhile, `work` is not called. With `aspect`, `work` is also skipped if a newer action controls this
+    /// aspect of the target.
     Ptr<engine::Action> callBack(std::function<void(PageItem& target)> work,
                                  std::optional<engine::Aspect> aspect = {});
-    /// Where the target stands when the book names this place for it.
+    /// Converts a position in the book file to the current position on the page (see
+    /// `PageItem::convertBookPosition`).
     Point placeFor(Point named) const { return target ? target.get()->placeFor(named) : named; }
-    /// The page goes with it: whatever follows has to begin at once.
+    /// Returns whether the action shows another page. The next action then starts without a delay, because
+    /// this page is about to be deleted.
     virtual bool endsPage() const { return false; }
-    /// Tells the makers of the book that an item of this kind cannot do it.
+    /// Logs an error for the book authors, because the target is an item that does not support this action.
     void complainOfTarget(const PageItem& target) const;
-    /// Who goes by an id for this action: in its own copy of a repeated area, then on the page. Or null.
+    /// Returns the item with this id, or null. If this action is inside a copy of an item with "Use UDID",
+    /// the copy is searched first, and then the whole page.
     PageItem* findItem(const std::string& id) const { return page.findItem(id, copy); }
     Action* findAction(const std::string& id) const { return page.findAction(id, copy); }
-    /// Runs another action unless the target is busy.
+    /// Starts another action, unless the item of that action is busy.
     void runOther(const std::string& id);
     void forceRunOther(const std::string& id);
 
-    /// What is known of the last run. Each one begins anew.
+    /// Information about the last run. It is reset when the action starts again.
     struct {
-        WeakPtr<Action> cause; ///< when another action started it
+        WeakPtr<Action> cause; ///< the action that started this run, or null
         bool behindGate = false;
-        /// What did not work: nothing follows it, even when it runs anew meanwhile.
+        /// Whether the run has failed. The next action then does not start, even if this action was started
+        /// again meanwhile.
         std::shared_ptr<bool> failed = std::make_shared<bool>(false);
-        bool hasStartedOther = false; ///< by its own choice
+        bool hasStartedOther = false; ///< whether the effect of this run has started another action
         bool wasStopped = false;
-        bool hushed = false; ///< its sound went round until the finger was lifted
+        bool hushed = false; ///< whether the looping sound was stopped when the finger was lifted
     } last;
     const Ptr<DTOAction> description;
-    Page& page; ///< of the item that has the action
+    Page& page; ///< the page of the item that has this action
 
 private:
     bool run(Ptr<engine::Action> base);
@@ -130,10 +170,11 @@ private:
 
     WeakPtr<PageItem> target;
     const std::string copy, actionId;
-    bool takesTime = false; ///< known once it ran
-    float soundLength = -1; ///< seconds; asked for once it is needed
+    bool takesTime = false; ///< whether the last run had a duration
+    float soundLength = -1; ///< in seconds; negative until it is needed
+    /// The engine actions of the last run, one for each node.
     EngineActions running;
-    /// Every run that may still go on, the last one too.
+    /// The engine actions of all runs that may not have ended yet, including the last run.
     std::vector<WeakPtr<engine::Action>> runs;
 };
 

@@ -25,7 +25,8 @@ void ActionDelegate::registerActions() {
 
 void ActionDelegate::onEnter() {
     const bool wantsTouch = std::ranges::any_of(actions, [](const auto& a) { return a->isToRunOnClick(); });
-    const bool isText = owner.getDTO()->is<DTOText>(); // whose words are touched, and have no actions
+    // the words of a text receive the touches, and they have no actions
+    const bool isText = owner.getDTO()->is<DTOText>();
     const bool lacksShape = !owner.getShape() && (isText || owner.getDTO()->is<DTOSprite>());
     if ((wantsTouch && isText) || ((wantsTouch || owner.getDTO()->getDtoTouchMove()) && lacksShape)) {
         BookPlace place(*owner.getDTO());
@@ -70,12 +71,13 @@ void ActionDelegate::forceRunActionById(const std::string& id, bool takeOver) {
     start(findAction(id), Action::Force::Yes, takeOver);
 }
 
-/// An action that ran says what the next touch does; one that could not leaves that as it was.
+/// If the action has started, the next touch runs its "Next Action For Next Touch". If it has not started,
+/// the action for the next touch stays the same.
 bool ActionDelegate::start(Ptr<Action> action, Action::Force force, bool takeOver) {
     if (!action || (action->opensWindow() && owner.isPaused())) return false;
     if (takeOver) action->setOwner(owner);
     if (!(force == Action::Force::Yes ? action->forceRunAction() : action->runAction())) return false;
-    if (owner.isBehindGate()) action->passGate(); // also when it lies on another item
+    if (owner.isBehindGate()) action->passGate(); // the action may belong to another item
     nextActionForNextTouch = action->getNextActionForNextTouch();
     copyOfNext = action->getCopy();
     return true;

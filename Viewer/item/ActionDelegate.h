@@ -4,57 +4,62 @@
 
 namespace pagemoor {
 
-/// The actions of one item, and the one place where everything that starts them arrives: entering the page, a
-/// tap, a collision, an id. A tap runs the action that the last one left for the next touch, else the first
-/// that is done and meant for taps.
+/// The list of actions of one item. Every event that starts an action of the item calls a function of this
+/// class, for example a tap, a collision or the opening of the page.
 class ActionDelegate {
 public:
     explicit ActionDelegate(PageItem& owner) : owner(owner) {}
 
-    /// Builds the actions from the item's description, once.
+    /// Creates the actions from the record of the item. Does nothing if the actions already exist.
     void initActionList();
-    /// Makes them the ones that their ids lead to, whoever was before.
+    /// Registers all actions of the item under their ids. Other actions with the same ids are replaced.
     void registerActions();
+    /// Starts the actions with "Start On Enter". If the item is in a hidden block, actions that play sounds
+    /// or move the camera are left out.
     void onEnter();
-    /// Begins what `onEnter` left out, since its item was not shown yet.
+    /// Starts the actions that `onEnter` has left out. Called when the block of the item becomes visible.
     void onShown();
     void onExit();
 
+    /// Starts the action for a tap. This is the "Next Action For Next Touch" of the last action. If there is
+    /// none, it is the first action with "Run OnClick" that is not running.
     void runAction() { runTouchAction(Action::Force::No); }
     void forceRunAction() { runTouchAction(Action::Force::Yes); }
-    /// An adult has answered at the gate that a touch has opened: that counts for what the touch began, too.
+    /// Must be called when an adult has answered the question of a parental gate. If the tap that opened the
+    /// gate has already started actions, the answer is also valid for them.
     void passGate();
-    /// With `takeOver` the action acts on this item from then on, whichever it belongs to. Answers whether it
-    /// ran.
+    /// Starts an action. Returns false if it did not start. With `changeTarget`, the action changes this item
+    /// from now on, even if it belongs to another item.
     bool runActionById(const std::string& id, bool takeOver = false);
     void forceRunActionById(const std::string& id, bool takeOver = false);
     void stopActionById(const std::string& id);
-    /// Nothing happens without an action.
+    /// Starts an action. Returns false if it is null or did not start.
     bool start(Ptr<Action> action, Action::Force force = Action::Force::No, bool takeOver = false);
-    /// While-touched actions go on as long as a finger holds the item.
+    /// Continues or pauses all actions with "While Touched".
     void pauseAndResumeActions(bool resume);
 
-    /// Some action is under way that others have to wait for.
+    /// Returns whether an action with "Is Force Action" 0 is running. Other actions must then wait.
     bool isRunningAction() const;
     const std::vector<Ptr<Action>>& getActions() const { return actions; }
-    /// Null when this item has none of that id.
+    /// Returns null if the item itself has no action with this id.
     Ptr<Action> getActionById(const std::string& id) const;
     bool existsAction(const DTOAction& description) const {
         return getActionById(description.getId()) != nullptr;
     }
 
-    /// The runtime kind of a description, or null when it has none. Written where the kinds are known, in
-    /// `page/ActionFactory.cpp`.
+    /// Creates the action for a record. Returns null if the class of the record has no effect. Defined in
+    /// `Viewer/page/ActionFactory.cpp`, because this folder does not know the classes of actions.
     static Ptr<Action> factoryAction(PageItem& owner, const Ptr<DTOAction>& description);
 
 private:
     void runTouchAction(Action::Force force);
-    /// By the id that the item has for it.
+    /// Searches the copy of a "Use UDID" item that contains this item first, and then the whole page.
     Action* findAction(const std::string& id) const;
 
     PageItem& owner;
     std::vector<Ptr<Action>> actions;
-    std::string nextActionForNextTouch, copyOfNext; ///< where it was named
+    /// the copy in which `nextActionForNextTouch` is searched first
+    std::string nextActionForNextTouch, copyOfNext;
 };
 
 } // namespace pagemoor

@@ -7,27 +7,28 @@
 
 namespace pagemoor {
 
-/// Ties an item to the physics world of its page, from the moment it enters the scene until it leaves. Every
-/// operation is safe without a body and without a page.
+/// The connection between an item and the physics world of its page. It is created when the item enters the
+/// scene. All functions can be called even if the item has no body.
 class Behavior {
 public:
     virtual ~Behavior() = default;
-    /// Null for a description without a body, and for every text. Written where the kinds are known, in
-    /// `page/BehaviorFactory.cpp`.
+    /// Creates the object for a record. Returns null if the record describes no body, and for all texts.
+    /// Defined in `Viewer/page/BehaviorFactory.cpp`, because this folder does not know the derived classes.
     static std::unique_ptr<Behavior> factoryBehavior(const Ptr<DTOBehavior>& description, PageItem& item);
 
     PageItem& getItem() const { return item; }
-    /// Whoever is put away meets nobody.
+    /// Returns whether a closed popup, a closed tool bar or a hidden block contains the item. Such an item
+    /// does not collide.
     bool isPutAway() const { return item.isPutAway(); }
-    /// How large the item's outline is seen on the page.
+    /// Returns the width and height of the item's shape on the page.
     Size getObjectBox() const;
-    /// The middle of it, in world points.
+    /// Returns the centre of the item's shape in world coordinates.
     Point getMiddlePoint() const;
-    /// The item leaves the scene.
+    /// Called when the item leaves the scene.
     virtual void exit() {}
-    /// Every frame, before the page steps its world.
+    /// Called in every frame before the physics world is updated.
     virtual void updateBehavior(float /*dt*/) {}
-    /// The item's shape has changed.
+    /// Called when the shape of the item has changed.
     virtual void renewShape() {}
     virtual void updateBeforePhysicsStep(float /*dt*/) {}
     virtual void updateAfterPhysicsStep(float /*dt*/) {}
@@ -48,7 +49,8 @@ protected:
     PageItem& item;
 };
 
-/// Nothing happens to an item without a body. One that is `reset` begins at rest.
+/// Turns the physics of an item on or off. With `reset`, the item also stops moving. Does nothing if the item
+/// has no body.
 void setIsPhysicsOn(PageItem& item, bool on, bool reset);
 
 } // namespace pagemoor

@@ -15,7 +15,8 @@ bool isSilent(const engine::Node* node) {
 } // namespace
 
 void Curtain::lift(const PageItem& item) {
-    // Fingers come from outside, and so does what goes on elsewhere, or in sight.
+    // A muted item cannot remove the muting. If the reader has touched an item, no task is running, and the
+    // muting is always removed.
     const auto* starter = engine::Scheduler::shared().getStepping();
     const engine::Node* from = starter ? starter->getNode() : nullptr;
     while (from && !dynamic_cast<const PageItem*>(from)) from = from->getParent();

@@ -4,20 +4,24 @@
 
 namespace pagemoor {
 
-/// Silences what plays in a popup or a tool bar when that closes over it, also what had begun before that was
-/// open, and what follows it there. What is started from outside is heard all the same, and a block that
-/// hides lets it go on.
+/// Mutes a reading or a video when the popup or tool bar that contains it closes. Each reading and each video
+/// has its own instance.
+///
+/// Items inside a closed popup or tool bar cannot start new sounds there. Items outside can still do this.
 class Curtain {
 public:
+    /// Must be called when the reading or the video starts.
     void onBegin() { raised = false; }
-    /// Asked in every frame.
+    /// Must be called in every frame. Returns true if the popup or tool bar has closed since the last call.
+    /// If a block was hidden instead, returns false.
     bool falls(const PageItem& item) {
         return std::exchange(raised, !item.isPutAway()) && !raised && item.isOnOpenStage();
     }
 
-    /// For what is about to start something there, now or after a delay: it may come from outside.
+    /// Must be called before an action starts a reading or a video. Removes the muting, unless the action
+    /// belongs to an item that is muted itself.
     static void lift(const PageItem& item);
-    /// What begins there is not heard.
+    /// Returns whether a reading or a video must start without sound.
     static bool isDown(const PageItem& item);
 
 private:

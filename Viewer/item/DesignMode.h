@@ -8,20 +8,21 @@ class Page;
 class ItemGroup;
 class PageItemBlock;
 
-/// What makers of books see and do on their pages while they design them: the item that they press is
-/// selected and shows its outline and the point that it turns around, and both can be dragged. A page knows
-/// `design/` only by these calls, and a running book makes none of them.
+/// The functions that a page needs in design mode, in which a book author edits the page. They are defined in
+/// `Viewer/design/`. In design mode, a touch selects an item, and the page shows the outline and the anchor
+/// point of this item. The book author can drag both.
 namespace design {
 
-/// It lets the finger through where the item is locked, or lies in one that is.
+/// Creates the object that selects and drags an item. It ignores touches if the item or a parent item has
+/// "Locked Design".
 std::unique_ptr<InteractivityDelegate> delegateFor(PageItem& item);
-/// To lie above everything on the page.
+/// Creates the node that draws the outlines. It must be in front of all items of the page.
 Ptr<engine::Node> outlinesOf(Page& page);
-/// Saves what the block shows, as "Screenshots/NAME/INDEX.png" beside the book.
+/// Saves a screenshot of a block. The path is "Screenshots/NAME/INDEX.png" in the folder of the book.
 void photograph(PageItemBlock& block, int index);
-/// Writes down how large a group has become that is being built. It stays where its makers saw it.
+/// Writes the current size of a group into its record. The group keeps its position on the page.
 void writeSize(ItemGroup& group);
-/// What fingers hit, for makers who look at a running page.
+/// Draws the shapes that react to touches. Book authors can switch this on in a running book.
 void drawShapes(Page& page, engine::Renderer& renderer, const engine::Affine& toScreen);
 
 } // namespace design

@@ -15,7 +15,7 @@ namespace pagemoor {
 
 namespace {
 
-/// Tells the test harness what was touched.
+/// Reports each touched item to the automated tests.
 class InteractivityUnitTest : public InteractivityDelegate {
 public:
     using InteractivityDelegate::InteractivityDelegate;
@@ -58,7 +58,7 @@ void InteractivityDelegate::onExit() {
 }
 
 void InteractivityDelegate::onUpdate(float dt) {
-    if (held && !owner.isReachable()) endFarAway(); // hidden under the finger
+    if (held && !owner.isReachable()) endFarAway(); // the item was hidden during the touch
     if (held) {
         owner.onTouchPressed();
         if (onTouchMove) onTouchMove->onTouchPressed();
@@ -75,7 +75,8 @@ bool InteractivityDelegate::isOnItem(const engine::Touch& touch) {
 bool InteractivityDelegate::touchBegan(const engine::Touch& touch) {
     if (!isOnItem(touch)) return false;
     if (held && owner.keepsAllFingers()) return true;
-    // What scrolls does not wait for a finger that only rests there.
+    // If a finger rests on a scrolling container, a second finger can still scroll it. The touch of the first
+    // finger ends.
     if (held && owner.scrollsByDrags() && !owner.hasScrolled()) endFarAway();
     if (!held && owner.getActive() && began(touch)) {
         held = touch;
@@ -101,12 +102,15 @@ bool InteractivityDelegate::began(const engine::Touch& touch) {
 void InteractivityDelegate::touchMoved(const engine::Touch& touch) {
     if (!isHeldBy(touch)) return;
     held = touch;
-    auto place = [this] { return owner.getPosition() - owner.placeFor({}); }; // `carry` tells the rest
+    // Leaves out the distance that the container has scrolled, because `moveWithContainer` already reports
+    // this distance.
+    auto place = [this] { return owner.getPosition() - owner.placeFor({}); };
     const Point from = place(), before = owner.convertToWorldSpaceAR({});
     owner.onTouchMoved(touch.getLocation());
     if (!held || !onTouchMove) return;
     onTouchMove->onCarriedAlong(place() - from);
-    // What the item lies in may have taken it a part of the finger's way.
+    // If the container around the item has scrolled, it has already moved the item. The touch behaviour gets
+    // only the rest of the movement.
     engine::Touch rest = touch;
     if (Point gone = owner.convertToWorldSpaceAR({}) - before; gone != Point())
         rest.previousLocationInView =
@@ -141,7 +145,7 @@ void InteractivityDelegate::loseTouch() {
     if (onTouchMove) onTouchMove->onTouchLost();
 }
 
-/// Outside every shape, so that nothing takes the end for a tap.
+/// Ends the touch at a position outside every shape.
 void InteractivityDelegate::endFarAway() {
     constexpr float far = std::numeric_limits<float>::max();
     end({0, {far, far}, {0, 0}});

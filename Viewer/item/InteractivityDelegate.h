@@ -9,25 +9,49 @@ namespace pagemoor {
 
 class OnTouchMove;
 
-/// Stands between the engine's touches and one item. It claims a touch that lies on the item, keeps a copy of
-/// it while the finger is down, and hands every step first to the item, then to its touch behaviour.
+/// Receives the touches of one item. Passes them to the item and to its touch behaviour (`OnTouchMove`), for
+/// example a `Drag`.
+///
+/// These are all steps from a touch to the action that it starts:
+///
+/// 1. The reader touches the page. `TouchDispatcher` calls `touchBegan` for one item after the other,
+///    beginning with the item that is drawn on top. An item returns false if it is inactive or not under the
+///    finger. Then the next item gets the touch.
+/// 2. `offerTouchToItem` calls `PageItem::onTouchBegan`. This function continues the actions with "While
+///    Touched". If it returns true, the item claims the touch, and no other item gets it.
+/// 3. `OnTouchMove::onTouchBegan` starts the touch behaviour.
+/// 4. The finger moves. `touchMoved` calls `PageItem::onTouchMoved`, which scrolls the container around the
+///    item. Then `OnTouchMove::onTouchMoved` moves the item, for example.
+/// 5. The finger is lifted. `touchEnded` calls `PageItem::onTouchEnded`. If the touch was a tap, this
+///    function calls `ActionDelegate::runAction`.
+/// 6. `ActionDelegate::runTouchAction` selects the action for the tap, and `Action::runAction` starts it. The
+///    comment at the class `Action` describes the next steps.
+///
+/// Exceptions:
+///
+/// * Many items override these functions of `PageItem`. For example, `BaseButton::onTouchEnded` also runs the
+///   action of the button.
+/// * A touch is not a tap if the finger was lifted outside the item, or if it has scrolled a container or
+///   moved the page.
+/// * If no item claims the touch, the page passes it to the `NotCollidesTouch` objects of all items.
 class InteractivityDelegate : public engine::TargetedTouchDelegate {
 public:
-    /// Null when the item cannot be touched: in a running book an item without a shape.
+    /// Returns null if the item has no shape, because it cannot be touched then. In design mode and in
+    /// automated tests, the result is never null.
     static std::unique_ptr<InteractivityDelegate> factoryInteractivityDelegate(PageItem& owner);
     explicit InteractivityDelegate(PageItem& owner);
     ~InteractivityDelegate() override;
 
-    /// A finger is on the item.
+    /// Returns whether a finger touches the item.
     bool isHeld() const { return held.has_value(); }
-    /// How far that has been from where it came down.
+    /// Returns the largest distance between the finger and the point where the touch began. Returns 0 without
+    /// a touch.
     float getStrayed() const { return held ? held->strayed : 0; }
-    /// Takes the item out of it, as if that had been lifted somewhere else.
+    /// Ends the touch as if the finger had been lifted outside the item. The touch is then not a tap.
     void endFarAway();
     OnTouchMove* getOnTouchMove() const { return onTouchMove.get(); }
-    /// For items that move in a way of their own.
+    /// Replaces the touch behaviour that was created from the record.
     void setOnTouchMove(std::unique_ptr<OnTouchMove> behaviour);
-    /// The item enters and leaves the scene.
     void onEnter();
     void onExit();
     void onUpdate(float dt);
@@ -39,7 +63,7 @@ public:
     void touchCancelled(const engine::Touch& touch) override;
 
 protected:
-    /// Whether the touch, already on the item's shape, is taken.
+    /// Passes a new touch to the item and to its touch behaviour. Returns whether the item claims the touch.
     virtual bool began(const engine::Touch& touch);
 
     PageItem& owner;
@@ -51,8 +75,9 @@ private:
     void end(const engine::Touch& touch);
     void loseTouch();
 
+    /// The touch that the item has claimed.
     std::optional<engine::Touch> held;
-    PanHold pan{owner}; ///< the page stays where it is under what a finger drags
+    PanHold pan{owner}; ///< prevents the page from moving while the finger moves something else
 };
 
 } // namespace pagemoor

@@ -8,17 +8,20 @@ class DTOPageSelector;
 class PageSelector;
 class PageSelectorDelegate;
 
-/// Turns the description of an item into the item, if it is meant for this reader: language, country, size of
-/// the screen, platform and device must fit. Written where the kinds are known, in `page/ItemFactory.cpp`.
+/// Creates items from their records. An item is only created if its record fits the reader's language and
+/// country, the screen size, the platform and the device. The functions are defined in
+/// `Viewer/page/ItemFactory.cpp`, because this folder does not know the classes of items.
 class ItemFactory {
 public:
     static ItemFactory& sharedInstance();
 
-    /// Null for what is not meant for this reader and for kinds that cannot stand alone.
+    /// Returns null if the record does not fit the reader or the device, or if only another item can create
+    /// this class of items.
     Ptr<PageItem> factoryPageItem(Page& page, const Ptr<DTOPageItem>& dto);
-    /// Language and country alone decide on these.
+    /// Checks only the language and the country.
     Ptr<PageSelector> factoryPageSelector(Page& page, const Ptr<DTOPageSelector>& dto,
                                           PageSelectorDelegate* delegate);
+    /// Returns whether the record fits the reader and the device.
     bool validateDTO(const DTOPageItem& dto) const;
 
     bool isRightLanguage(const DTOPageItem& dto) const;

@@ -5,9 +5,9 @@
 
 namespace pagemoor {
 
-/// The line of a table that stands for the class of a record, else for the nearest class that it derives
-/// from; null, with a word to the makers of the book, when none does. So lines may stand in any order. A line
-/// names its class in `description`:
+/// Finds the row for a record in a table of classes. If the table has no row for the class of the record,
+/// returns the row for the nearest base class. If there is none either, logs an error and returns null. The
+/// rows can have any order. The first column of the table contains the classes:
 ///
 ///     constexpr Kind kinds[] = {{&DTOSprite::recordClass, ...}, {&DTOPageItem::recordClass, ...}};
 template <class Kind, std::size_t size>

@@ -6,13 +6,13 @@ namespace pagemoor {
 
 class PageItem;
 
-/// The nodes that show an item: its pictures or letters, and those of the items that it is made of. What is
-/// missing is passed over.
+/// The nodes that draw an item, such as its images or letters. If the item contains other items, their nodes
+/// are included. Null pointers are left out.
 class Looks : public std::vector<engine::Node*> {
 public:
     Looks() = default;
     Looks(std::initializer_list<engine::Node*> nodes) : vector(nodes) { std::erase(*this, nullptr); }
-    // --- Also what shows other items
+    /// Adds the nodes that draw another item. The pointer may be null.
     Looks& add(PageItem* item);
     Looks& add(const std::vector<PageItem*>& items);
 };

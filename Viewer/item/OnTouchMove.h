@@ -7,13 +7,14 @@
 
 namespace pagemoor {
 
-/// What a held finger does to its item: drag it, turn it, paint on it. The base plays the sounds.
+/// The base class of touch behaviours. A touch behaviour defines what happens while a finger moves on an
+/// item: for example, the finger drags, rotates or paints the item. This class plays the sounds.
 class OnTouchMove {
 public:
     OnTouchMove(PageItem& owner, const Ptr<DTOTouchMove>& description);
     virtual ~OnTouchMove() = default;
-    /// Null when the description asks for no behaviour that a reader's finger has. Written where the kinds
-    /// are known, in `page/TouchMoveFactory.cpp`.
+    /// Creates the touch behaviour for a record. Returns null if the record is null or has no effect. Defined
+    /// in `Viewer/page/TouchMoveFactory.cpp`, because this folder does not know the derived classes.
     static std::unique_ptr<OnTouchMove> factoryOnTouchMove(PageItem& owner,
                                                            const Ptr<DTOTouchMove>& description);
 
@@ -21,23 +22,24 @@ public:
     virtual void pageitemOnTouchBegan(const engine::Touch&) {}
     virtual void onTouchMoved(const engine::Touch&) {}
     virtual void onTouchEnded(const engine::Touch& touch);
-    /// The touch that began goes to somebody else, or the item leaves the scene: no end will come. Gives back
-    /// what the touch has taken.
+    /// Called instead of `onTouchEnded` if the item does not claim the touch, or if it leaves the scene.
     virtual void onTouchLost() { pan.release(); }
-    /// Every frame while the item is held.
+    /// Called in every frame while a finger touches the item.
     virtual void onTouchPressed();
     virtual void onEnter() {}
     virtual void update(float /*dt*/) {}
-    /// What the item lies in follows the finger too, and has taken it along so far.
+    /// Called when the container around the item has moved the item, for example because the same finger
+    /// scrolls the container.
     virtual void onCarriedAlong(Point /*way*/) {}
-    /// The finger draws or turns something on the item, so what that lies in must not follow it.
+    /// Returns whether a drag on the item must not scroll the container around it, for example because the
+    /// finger paints.
     virtual bool keepsDrags() const { return false; }
 
 protected:
     void playRepeatedSound();
 
     PageItem& owner;
-    PanHold pan{owner}; ///< released with the touch
+    PanHold pan{owner}; ///< prevents or inverts the movement of the page during a touch
 
 private:
     float soundVolume = 1;
@@ -46,11 +48,11 @@ private:
     std::int64_t soundInterval = 0, lastSound = 0; ///< microseconds
 };
 
-/// Hears of touches anywhere on the page that no item claimed.
+/// Receives the touches on the page that no item has claimed.
 class NotCollidesTouch {
 public:
     virtual ~NotCollidesTouch() = default;
-    /// Written there too.
+    /// Returns null if the record is null or has no effect.
     static std::unique_ptr<NotCollidesTouch>
     factoryNotCollidesTouch(PageItem& owner, const Ptr<DTONotCollidesTouch>& description);
     virtual void onTouchBegan(const engine::Touch& touch) = 0;

@@ -2,42 +2,46 @@
 
 #include "utility/Geometry.h"
 
-/// What an item may lie in that changes how it is touched or moves. Items find the nearest one above them.
+/// Interfaces of containers that influence the items inside them.
 namespace pagemoor {
 
 class PageItem;
 
-/// Shows only a part of its items.
+/// A container that shows only a part of its items.
 class ClippingOwner {
 public:
     virtual ~ClippingOwner() = default;
     virtual bool checkIfIsInsideVisibleArea(kiv::math::Point world) = 0;
 };
 
-/// Lies over the page, with a shade around it. What one of its items refuses is not for that.
+/// A button with a popup, and with a layer between the popup and the page. A tap on the layer closes the
+/// popup. If an item in the popup has refused a touch, the same touch must not close the popup.
 class ShadeOwner {
 public:
     virtual ~ShadeOwner() = default;
     virtual void onTouchRefused(kiv::math::Point world) = 0;
 };
 
-/// Keeps the bodies of its items still until it lets them go.
+/// A container in which gravity can be turned off. Its items then do not fall.
 class BodyOwner {
 public:
     virtual ~BodyOwner() = default;
     virtual bool holdsItems() const = 0;
 };
 
-/// Keeps its items out of sight until their time comes. Nobody meets them there.
+/// A container that can hide its items, for example a popup that can be closed. Hidden items do not collide
+/// and cannot be touched.
 class HidingOwner {
 public:
     virtual ~HidingOwner() = default;
     virtual bool putsAway(const PageItem& item) const = 0;
-    /// It has closed, and since then nobody outside has started what plays there.
+    /// Whether readings and videos in the container are silent. This is the case after the container was
+    /// closed, until an item outside starts a new reading or video.
     bool silent = false;
 };
 
-/// Tells its items when that time is. What is heard there, and what moves the camera, begins then.
+/// A block whose items are created before the block is shown. Actions that play sounds or move the camera
+/// begin when the block is shown.
 class Stage : public HidingOwner {};
 
 } // namespace pagemoor

@@ -7,24 +7,25 @@ namespace pagemoor {
 class PMLayerPanZoom;
 class PageItem;
 
-/// Keeps the page from following a finger that moves something else, until it is released or dies with what
-/// the finger was on.
+/// Prevents the page from moving with a finger, or inverts this movement, while the finger moves something
+/// else. The destructor ends the effect.
 class PanHold {
 public:
-    /// For something on the page of that item.
+    /// The object changes the movement of the page that contains `owner`.
     explicit PanHold(const PageItem& owner) : owner(owner) {}
     PanHold(const PanHold&) = delete;
     PanHold& operator=(const PanHold&) = delete;
     ~PanHold() { release(); }
 
-    /// The page stays where it is.
+    /// Keeps the page at its position.
     void stopPan();
-    /// The page goes against the finger, and shows what lies beyond the border that it rests on.
+    /// Moves the page in the opposite direction of the finger. If the reader drags an item to an edge of the
+    /// screen, the part of the page beyond the edge appears.
     void invertPan();
     void release();
 
 private:
-    /// Null on a page that stays where it is anyway.
+    /// Returns null if the page cannot be moved.
     PMLayerPanZoom* take();
 
     const PageItem& owner;

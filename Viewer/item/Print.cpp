@@ -25,7 +25,7 @@ Rect findOnPage(Rect part) {
     const auto& window = PMWindowHelper::sharedInstance();
     const Size design = window.getGLDesignSize();
     part = (part.size.isEmpty() ? window.getPageRect() : part).intersection({{}, design});
-    // It grows from its middle.
+    // The page is zoomed around its centre.
     const float zoom = window.getResolutionZoomAdjustment();
     const Point middle{design.width / 2, design.height / 2};
     return {middle + (part.origin - middle) * zoom, part.size * zoom};
@@ -40,7 +40,7 @@ bool printPage(Page& page, Rect part, bool zoomed) {
     const bool saved = page.takeScreenshot(page.getBook().getFilePathForRecording(lastPrint), part, zoomed);
     page.getMenu().setVisible(hasButtons);
     for (const auto& item : hidden) item->setVisible(true);
-    // The page would go on to show the picture before, and perhaps another child's.
+    // Without a message, the reader would not notice that the page still shows the previous screenshot.
     if (!saved) tellOfLostPicture();
     return saved;
 }

@@ -4,16 +4,17 @@
 
 namespace pagemoor {
 
-/// The file with the last picture that was taken of a page. Each title has its own.
+/// The file name of the last screenshot of a page. Each book has its own file.
 constexpr const char* lastPrint = "pg_Photo.jpg";
 
-/// Where a part of the design lies on a page that is enlarged to fill the screen; an empty one is the page.
+/// Returns the rectangle that a part of the page covers after the page was enlarged to fill the screen. If
+/// `part` is empty, returns the rectangle of the whole page.
 engine::Rect findOnPage(engine::Rect part);
-/// Saves a part of the page as it shows it now, without its buttons and the items that the book hides from
-/// pictures. `zoomed`: as the reader sees it, and not as if nobody had enlarged it. False when it cannot be
-/// saved, and the reader was told so.
+/// Saves a screenshot of a part of the page. Page buttons and items with "Hide On Print Screen" are left out.
+/// With `zoomed`, the screenshot shows the page with the reader's zoom. If the file cannot be written, shows
+/// an error message and returns false.
 bool printPage(Page& page, engine::Rect part, bool zoomed = false);
-/// There is no picture, or it cannot be saved. The reader can try again.
+/// Shows the message that no photo or screenshot could be saved.
 void tellOfLostPicture();
 
 } // namespace pagemoor

@@ -7,10 +7,11 @@ namespace pagemoor {
 
 class PageItem;
 
-/// Takes a row of items along with a finger on it, or on one of them. Points are world points.
+/// Scrolls the content of a container with a finger. The finger touches the container or an item inside it.
+/// Positions are in world coordinates.
 ///
-/// A finger is known by the item that it is on. Of several the first that goes anywhere is followed, until it
-/// is lifted; one that only rests there stops nobody.
+/// If several fingers touch the content, it follows the first finger that moves, until this finger is lifted.
+/// Each finger is identified by the item that it touches.
 class RowDrag {
 public:
     virtual ~RowDrag() = default;
@@ -18,25 +19,27 @@ public:
     void fingerBegan(PageItem& on);
     void fingerMoved(PageItem& on, kiv::math::Point from, kiv::math::Point to);
     void fingerEnded(PageItem& on);
-    /// Instead of an end when the finger never went anywhere or is lost.
+    /// Called instead of `fingerEnded` if the finger has not moved, or if its touch was cancelled.
     void fingerLost(PageItem& on);
-    /// Every frame while the finger drags.
+    /// Called in every frame while the finger drags the content.
     virtual void dragPressed() {}
-    /// How far fingers have moved the row.
+    /// Returns the distance by which fingers have scrolled the content so far.
     kiv::math::Point getDragged() const { return dragged; }
 
 protected:
     virtual void hold() = 0;
-    /// Answers how far that moved the row.
+    /// Scrolls the content together with the finger. Returns the distance by which the content has really
+    /// moved.
     virtual kiv::math::Point drag(kiv::math::Point from, kiv::math::Point to) = 0;
     virtual void letGo() = 0;
     virtual void drop() = 0;
 
 private:
-    /// No other finger is followed.
+    /// Returns whether the content follows no other finger.
     bool isFreeFor(const PageItem& on) const;
 
-    kiv::util::WeakPtr<PageItem> followed; ///< the item that the finger is on
+    /// the item that is touched by the finger that scrolls the content
+    kiv::util::WeakPtr<PageItem> followed;
     kiv::math::Point dragged;
 };
 

@@ -4,7 +4,7 @@
 
 namespace pagemoor {
 
-/// Feeds a shader that a book put on an item: the running time, and where another item is.
+/// Passes values to the shader of an item: the elapsed time, and the position of another item.
 class ShaderProgramManager {
 public:
     explicit ShaderProgramManager(PageItem& owner) : owner(owner) {}

@@ -67,7 +67,7 @@ Rect Shape::getBox() const {
             {size.x * pointsPerMetre, size.y * pointsPerMetre}};
 }
 
-// --- A box
+// --- Rectangle
 
 void ShapeBoundingBox::setUp() {
     Size size = owner.getContentSize();
@@ -90,7 +90,7 @@ void ShapeBoundingBox::setBox(Size size, Point centre) {
     if (auto box = makePolygon(corners)) outlines.push_back(*box);
 }
 
-// --- The traced outline
+// --- Outline of an image
 
 void CalculatedShape::setUp() {
     outlines.clear();
@@ -107,7 +107,7 @@ bool CalculatedShape::collides(float x, float y) const {
     return p.isFinite() && owner.getEdges().collides(p.x, p.y);
 }
 
-// --- A named outline
+// --- Shape from a shape file
 
 ShapeFromCache::ShapeFromCache(PageItem& owner, const std::string& bodyName)
     : Shape(owner), bodyName(bodyName) {

@@ -5,69 +5,74 @@
 
 namespace pagemoor {
 
-/// The outline of an item: what a finger hits, and what its body collides with. It is in metres, seen from
-/// the item's anchor, and in the item's own space: where the item is scaled, it is too.
+/// The outline of an item. It defines where the item can be touched, and where its body collides. The
+/// coordinates are in metres and relative to the item's anchor point. The scale of the item is not included.
 class Shape {
 public:
     virtual ~Shape() = default;
-    /// Null for no description, or for a named outline that the page's shape files do not hold.
+    /// Creates the shape for a record. Returns null if the record is null, or if no shape file of the page
+    /// contains the shape.
     static std::unique_ptr<Shape> factoryShape(PageItem& owner, const Ptr<DTOShape>& description);
 
-    /// Takes the owner's size and edges of this moment; called when the owner enters the scene.
+    /// Calculates the shape from the current size and outlines of the item. Called when the item enters the
+    /// scene.
     virtual void setUp() {}
     virtual void onExit() {}
-    /// A point in points, relative to the owner's anchor. Points at infinity or nowhere hit nothing.
+    /// Returns whether a point is inside the shape. The coordinates are in points, relative to the item's
+    /// anchor point. Returns false if they are infinite or not numbers.
     virtual bool collides(float x, float y) const;
-    /// The same for a finger, which hits a growing item where it is going to be.
+    /// Returns whether a finger hits the shape. While the item is being scaled, its future size is used.
     bool collidesWithFinger(float x, float y) const;
-    /// A scale that the owner is about to have. It counts until `endShapeScale`.
+    /// Sets the scale that the item will have at the end of a running animation. The shape uses this scale
+    /// until `clearShapeScale` is called.
     virtual void setShapeScale(Point scale) { coming = scale; }
     void endShapeScale() { coming.reset(); }
-    /// The owner's, or the one that it is about to have.
+    /// Returns the scale from `setShapeScale`, or the current scale of the item.
     Point getShapeScale() const { return coming.value_or(Point{owner.getScaleX(), owner.getScaleY()}); }
     const std::vector<Outline>& getB2Shapes() const { return outlines; }
-    /// Where the outlines begin, in points seen from the anchor.
+    /// Returns the origin of the outlines in points, relative to the item's anchor point.
     virtual Point getOrigin() const { return {}; }
-    /// Around all outlines, in points of the owner's space seen from its anchor. Empty without any.
+    /// Returns the bounding box of all outlines, in points relative to the item's anchor point. The scale of
+    /// the item is not included. Returns an empty rectangle if there are no outlines.
     Rect getBox() const;
 
 protected:
     explicit Shape(PageItem& owner);
 
     PageItem& owner;
-    float pointsPerMetre = 32; ///< as everywhere on the page
+    float pointsPerMetre = 32; ///< the same value for all shapes of the page
     std::vector<Outline> outlines;
 
 private:
     std::optional<Point> coming;
 };
 
-/// A box around the owner's content.
+/// A rectangle around the content of the item.
 class ShapeBoundingBox : public Shape {
 public:
     explicit ShapeBoundingBox(PageItem& owner) : Shape(owner) {}
     void setUp() override;
     void setShapeScale(Point scale) override;
-    /// Another box, in points seen from the anchor.
+    /// Sets another rectangle. `centre` is in points, relative to the item's anchor point.
     void setBox(Size size, Point centre);
 };
 
-/// The traced outline of a picture: what lies within an odd number of its lines is inside, so it can have
-/// holes.
+/// The outline of an image, which is calculated from its pixels. A point is inside the shape if an odd number
+/// of lines surrounds it, so the shape can have holes.
 class CalculatedShape : public Shape {
 public:
     explicit CalculatedShape(PageItem& owner) : Shape(owner) {}
     void setUp() override;
     void onExit() override { outlines.clear(); }
-    /// The corner of the picture.
+    /// Returns the lower left corner of the image.
     Point getOrigin() const override { return -owner.getAnchorPointInPoints(); }
     bool collides(float x, float y) const override;
 };
 
-/// An outline drawn by the book's makers, by its name in the page's shape files.
+/// A shape that a book author has drawn and saved in a shape file. It is found by its name.
 class ShapeFromCache : public Shape {
 public:
-    /// Throws `KIVException` for a name that no shape file holds.
+    /// Throws a `KIVException` if no shape file of the page contains this name.
     ShapeFromCache(PageItem& owner, const std::string& bodyName);
     const std::string& getBodyName() const { return bodyName; }
 
