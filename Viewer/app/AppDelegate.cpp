@@ -16,7 +16,7 @@ namespace pagemoor {
 
 namespace {
 
-/// The one that opened last lies on top. False when none is open.
+/// Closes the topmost popup of the page. Returns false if no popup is open.
 bool closePopup(const Page& page) {
     PMPopup* top = nullptr;
     for (auto* item : getAllPageItems(page.getChildren()))
@@ -31,7 +31,7 @@ bool closePopup(const Page& page) {
 
 void AppDelegate::keyBackClicked() {
     auto& manager = ProductManager::sharedInstance();
-    // In the store, what a parent has opened comes first.
+    // In the store, the back key closes an open popup before it leaves the page.
     if (auto* page = manager.getCurrentPage(); page && page->getBook().isStoreFront() && closePopup(*page))
         return;
     manager.keyBackClicked();
@@ -39,7 +39,7 @@ void AppDelegate::keyBackClicked() {
 
 void AppDelegate::applicationDidFinishLaunching(EMode mode) {
     BookLog::shared();
-    ProductMonitor::Get(); // it hears of the mode
+    ProductMonitor::Get(); // must exist before the event about the mode is sent
     auto& manager = ProductManager::sharedInstance();
     auto& director = engine::Director::shared();
     director.setDesignResolutionSize(PMWindowHelper::getGLDesignSize(), engine::ResolutionPolicy::ShowAll);

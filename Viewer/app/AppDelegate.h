@@ -4,15 +4,16 @@
 
 namespace pagemoor {
 
-/// What the app does when it starts, goes and comes back.
+/// Handles the start and end of the app, its changes to the background and foreground, and the back key.
 class AppDelegate {
 public:
-    /// Opens the app's own book. Without one an empty white scene is shown.
+    /// Opens the app's own book. If there is none, an empty white scene is shown.
     void applicationDidFinishLaunching(EMode mode = EMode::Execution);
-    /// In the store it first closes what is open. Then the way back begins.
+    /// Handles the back key. In the store, the key first closes an open popup. Otherwise it leads back to the
+    /// previous page or book.
     static void keyBackClicked();
     void applicationWillTerminate();
-    // --- Told twice, they count once
+    // --- Repeated calls have no effect
     void applicationDidEnterBackground();
     void applicationWillEnterForeground();
 };

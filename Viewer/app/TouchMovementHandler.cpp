@@ -10,7 +10,8 @@ namespace pagemoor {
 namespace {
 
 constexpr int shortestSwipe = 100;
-constexpr float letGo = 0.5f; ///< of the width of the screen
+/// The distance after which a dragged page is turned, as a fraction of the screen width.
+constexpr float letGo = 0.5f;
 constexpr float slideTime = 0.2f;
 
 Page* currentPage() { return ProductManager::sharedInstance().getCurrentPage(); }

@@ -9,15 +9,15 @@ namespace pagemoor {
 
 class Book;
 
-/// Turns pages by finger: by a swipe across the screen, or by pulling the page along until it lets go of its
-/// place. It hears one gesture at a time, from whoever feeds it touches.
+/// Turns pages when the reader swipes over the screen, or drags the page far enough to one side. The caller
+/// must pass each touch event to `addTouch`, and call `TouchEndHandleMovements` at the end of the gesture.
 class TouchMovementHandler {
 public:
     static TouchMovementHandler& sharedInstance();
 
     enum class Movement { None, Swipe, Drag };
     void setMovement(Movement m) { movement = m; }
-    /// Off until the gesture ends.
+    /// Ignores the touches until the end of the current gesture.
     void disable() { enabled = false; }
 
     void addTouch(const engine::Touch& touch);

@@ -12,8 +12,9 @@ using kiv::util::log::Log;
 
 namespace {
 
-/// Formats come from books, so they never reach the C library. Only "%%" and one number, "%d", "%03d" or
-/// "%.3ld", mean something; a text with anything else is a plain name.
+/// Inserts a number into a name pattern. Patterns come from books, so it would be unsafe to pass them to
+/// `printf`. Only "%%" and one number such as "%d", "%03d" or "%.3ld" are replaced. A pattern with any other
+/// "%" is returned unchanged.
 std::string fillIn(const std::string& format, int number) {
     std::string name;
     bool filled = false;
@@ -42,7 +43,7 @@ std::string fillIn(const std::string& format, int number) {
     return name;
 }
 
-/// Hands on the names 1, 2, 3, ... until one is refused.
+/// Calls `take` with the names for the numbers 1, 2, 3 and so on, until it returns false.
 template <class Take>
 void eachName(const std::string& format, Take take) {
     std::string last;
@@ -53,7 +54,7 @@ void eachName(const std::string& format, Take take) {
     }
 }
 
-/// Empty when there is none.
+/// Returns an empty path if the file does not exist.
 std::string findFile(const std::string& name) {
     std::string path = bookPath(name);
     return !path.empty() && engine::files::exists(path) ? path : "";

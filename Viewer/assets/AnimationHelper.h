@@ -7,13 +7,16 @@
 
 namespace pagemoor {
 
+/// Finds the images of an animation by a name pattern.
 class AnimationHelper {
 public:
-    /// The pictures 1, 2, 3, ... of a name such as "run_%03d.png", up to the first that is missing, from the
-    /// frame cache or the book's files. A name without a number is that one picture.
+    /// Returns the images 1, 2, 3 and so on of a name pattern such as "run_%03d.png", up to the first missing
+    /// number. The images are in the frame cache or in the folder of the book. A name without a number stands
+    /// for a single image.
     static std::vector<engine::Ptr<engine::SpriteFrame>>
     arrayOfFramesWithNameFormat(const std::string& format);
-    /// Those of them that are files of their own, for whoever wants to read them early.
+    /// Returns the paths of the images that `arrayOfFramesWithNameFormat` would read from files, so that the
+    /// files can be loaded in advance.
     static std::vector<std::string> filesWithNameFormat(const std::string& format);
 };
 

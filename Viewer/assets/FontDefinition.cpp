@@ -14,8 +14,8 @@ namespace {
 using kiv::util::StringUtil;
 using kiv::util::toInt;
 
-/// Books are laid out against the size that stands third in the head of the file, so a face name with a blank
-/// in it leaves the size unknown.
+/// Returns the font size, which is the third word of a font file. Compatibility: returns 0 if the font name
+/// contains a space. Existing books rely on this. Otherwise their texts would have another size.
 int findFontSize(const std::string& file) {
     auto text = file.empty() ? std::nullopt : kiv::util::readFile(bookPath(file));
     if (!text || text->empty()) {
@@ -25,7 +25,7 @@ int findFontSize(const std::string& file) {
     }
     auto pieces = StringUtil::Split(text->substr(0, 2047), ' ');
     auto parts = pieces.size() >= 3 ? StringUtil::Split(pieces[2], '=') : std::vector<std::string>();
-    // Below 0 it is the height of the letters, not of the line.
+    // A negative size is the height of the letters instead of the height of the line. The sign is ignored.
     return parts.size() >= 2 ? toInt(parts[1].substr(parts[1].starts_with('-'))) : 0;
 }
 
@@ -57,7 +57,7 @@ Ptr<engine::Label> FontDefinition::Face::createLabel(const std::string& text) co
     if (!label) return nullptr;
     label->setAnchorPoint({0, 0});
     label->setScale(getScale());
-    // Bitmap letters are painted as they shall look.
+    // The images of bitmap letters already have the right colour.
     if (!isBitmap()) label->setColor(color);
     return label;
 }

@@ -7,28 +7,31 @@
 
 namespace pagemoor {
 
-/// A named font of a book, in the four looks that a narrated word goes through.
+/// A font of a book. It contains four typefaces, because a narrated word changes its typeface while it is
+/// read and afterwards.
 class FontDefinition {
 public:
     struct Face {
-        std::string file; ///< a bitmap font's file, or the family of a TrueType font
+        std::string file; ///< the file of a bitmap font, or the family of a TrueType font
         std::string extension;
         int size = 0;
-        int nativeSize = 0; ///< the size that a bitmap font was made at; 0 when its file does not tell
+        /// The size for which a bitmap font was made, or 0 if its file does not contain the size.
+        int nativeSize = 0;
         kiv::math::Color3 color{0, 0, 0};
         float offsetY = 0;
 
         bool isBitmap() const { return extension == ".fnt"; }
-        /// What its labels are scaled by.
+        /// Returns the scale factor for labels with this typeface.
         float getScale() const { return isBitmap() && nativeSize != 0 ? float(size) / nativeSize : 1; }
-        /// A text in this face, its lower left corner on its place. Null when there is no such font.
+        /// Creates a label whose anchor point is its lower left corner. Returns null if the font does not
+        /// exist.
         Ptr<engine::Label> createLabel(const std::string& text) const;
     };
 
     explicit FontDefinition(const DTOFontDefinition& description);
 
     std::string id, name;
-    /// Its faces come with their colours drawn in.
+    /// Whether the images of the letters already have the right colour.
     bool wasGeneratedByBuilder;
     Face main, highlight, afterReading, strokeAfterReading;
 };

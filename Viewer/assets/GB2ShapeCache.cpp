@@ -14,7 +14,8 @@ b2Vec2 toMetres(std::string_view text, float pointsPerMetre) {
     return {p.x / pointsPerMetre, p.y / pointsPerMetre};
 }
 
-/// Heavier or rougher than anything, and the world would count with infinities.
+/// Returns a value between 0 and 10000. With larger values, the physics world would calculate infinite
+/// numbers.
 float readPositive(DictionaryNode fixture, const char* key) {
     float value = fixture.getFloatValue(key);
     return value > 0 ? std::min(value, 1e4f) : 0;
@@ -41,7 +42,7 @@ bool GB2ShapeCache::addShapesWithFile(const std::string& path) {
         kiv::util::log::Log::WriteError("No physics shapes in " + path);
         return false;
     }
-    // A page has one world, so the first file decides for all.
+    // A page has only one physics world, so the first file determines the scale for all files.
     float ratio = file.getRootNode().getDictionary("metadata").getFloatValue("ptm_ratio", pointsPerMetre);
     if (bodies.empty() && ratio > 0) pointsPerMetre = ratio;
 

@@ -8,26 +8,27 @@
 
 namespace pagemoor {
 
-/// The outlines and the stuff of bodies, drawn by a book's makers and kept in shape files under their names.
+/// The shapes of physics bodies. Book authors draw them with an editor and save them in shape files under the
+/// name of the body.
 class GB2ShapeCache {
 public:
-    /// Adds the bodies of a file. False, with a line in the log, when it is no shape file.
+    /// Adds all bodies of a shape file. Returns false and logs an error if the file contains no bodies.
     bool addShapesWithFile(const std::string& path);
 
-    /// Creates on a body all fixtures of a name. Nothing for an unknown one.
+    /// Adds all shapes with this name to a body. Does nothing if the name is unknown.
     void addFixturesToBody(b2Body& body, const std::string& name) const;
-    /// The same in another size. Round parts grow where they are.
+    /// Adds all shapes with this name to a body, scaled by `factor`. Circles keep their centre.
     void changeScale(b2Body& body, const std::string& name, float factor) const;
-    /// What a name is made of, in the order of the file. Throws `KIVException` "Shape file not found." when
-    /// no file has it.
+    /// Returns the shapes with this name in the order of the file. Throws a `KIVException` with the text
+    /// "Shape file not found." if the name is unknown.
     std::vector<Outline> getShapes(const std::string& name) const;
-    /// Points for one metre, as the first file says.
+    /// Returns the number of points in a metre. It is specified in the first shape file.
     float getPointsPerMetre() const { return pointsPerMetre; }
 
 private:
     struct Fixture {
         Outline outline;
-        b2FixtureDef stuff; ///< without the outline
+        b2FixtureDef stuff; ///< the density, friction and other properties, without the shape
     };
     std::map<std::string, std::vector<Fixture>> bodies;
     float pointsPerMetre = 32;

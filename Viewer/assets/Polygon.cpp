@@ -6,8 +6,9 @@ namespace pagemoor {
 
 namespace {
 
-/// The library weighs a body from its origin and then takes the way to its middle off again, in single
-/// precision: of a small thing far out nothing would be left.
+/// Returns an empty value if the physics library cannot calculate the inertia of the shape. The library
+/// subtracts two numbers in single precision. They are almost equal if a small shape is far from the origin
+/// of its body.
 template <class T>
 std::optional<T> ifWeighable(const T& shape) {
     constexpr float smallestPart = 1e-4f;
@@ -17,14 +18,15 @@ std::optional<T> ifWeighable(const T& shape) {
     return b2IsValid(data.I) && own > smallestPart * data.I ? std::optional(shape) : std::nullopt;
 }
 
-/// Metres, further than any page goes. Whatever is larger ends in infinities.
+/// The largest coordinate in metres. No page is larger, and the library would calculate infinite numbers.
 constexpr float farthest = 1e6f;
 bool isOnPage(b2Vec2 p) { return std::abs(p.x) < farthest && std::abs(p.y) < farthest; }
 
 } // namespace
 
 std::optional<b2PolygonShape> makePolygon(std::vector<b2Vec2> corners) {
-    // The library itself drops corners that lie this close together, and then may have too few left.
+    // The library merges corners that are closer than this distance. Do the same here first, to find out
+    // whether enough corners remain.
     constexpr float closest = 0.5f * b2_linearSlop;
     std::vector<b2Vec2> apart;
     for (b2Vec2 corner : corners) {
@@ -35,7 +37,7 @@ std::optional<b2PolygonShape> makePolygon(std::vector<b2Vec2> corners) {
     }
     if (apart.size() < 3 || apart.size() > b2_maxPolygonVertices) return std::nullopt;
 
-    // Corners on one line make no polygon, however far apart they are.
+    // Corners on one line do not form a polygon.
     float widest = 0;
     b2Vec2 base = apart[1] - apart[0];
     for (b2Vec2 corner : apart)

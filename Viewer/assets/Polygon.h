@@ -10,19 +10,22 @@
 
 namespace pagemoor {
 
-/// A polygon that the physics library takes, or none: it ends the process on outlines without area, with
-/// fewer than three corners or with more than eight, and on those that are tiny for their way from the body.
+/// Creates a polygon for the physics library. Returns an empty value if the library would end the process
+/// because of this polygon. This happens if the polygon has no area, fewer than 3 or more than 8 corners, or
+/// is tiny compared with its distance from the body.
 std::optional<b2PolygonShape> makePolygon(std::vector<b2Vec2> corners);
-/// The same for circles.
+/// Creates a circle for the physics library. Returns an empty value if the circle is too small, too large or
+/// too far away.
 std::optional<b2CircleShape> makeCircle(b2Vec2 centre, float radius);
 
-/// Corners count as inside. An outline may cross itself.
+/// Returns whether a point is inside a polygon. Corners are inside. The outline of the polygon may cross
+/// itself.
 bool poligonContainPoint(const std::vector<b2Vec2>& corners, b2Vec2 point);
-/// Outlines as the physics library takes them.
+/// Converts outlines from points to metres, for the physics library.
 std::vector<std::vector<b2Vec2>> TransformVector(const std::vector<std::vector<kiv::math::Point>>& outlines,
                                                  float pointsPerMetre = 1);
 
-/// A piece of what a body is made of.
+/// One shape of a physics body.
 using Outline = std::variant<b2PolygonShape, b2CircleShape>;
 inline const b2Shape& shapeOf(const Outline& outline) {
     return std::visit([](const b2Shape& shape) -> const b2Shape& { return shape; }, outline);

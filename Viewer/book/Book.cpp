@@ -33,7 +33,7 @@ namespace pagemoor {
 void Book::open(Title next) {
     title = std::move(next);
     setProductFolder(title.getFolder());
-    setReadersFolder(getFilePathForRecording("")); // for the store front all that there is
+    setReadersFolder(getFilePathForRecording("")); // the store front uses the whole writable folder
     history.clear();
     wasTouched = false;
     chosenProduct.clear();
@@ -45,7 +45,7 @@ void Book::open(Title next) {
     openPages = {currentPageIndex};
 
     PMEventController::EmitBookChanged(title.record);
-    // A book with its pages in files of their own has none in memory yet.
+    // If the pages are stored in separate files, no page is in memory yet.
     if (auto pages = title.record->getPages(); !pages.empty())
         PMEventController::EmitPageChanged(pages.front());
 }
@@ -101,7 +101,7 @@ std::string Book::getFilePathForPage(const DTOPage& page) const {
            safeFileName(page.getId()) + ".plist";
 }
 
-// --- Pictures of the template pages
+// --- Images of the template pages
 
 void Book::loadTemplatePagesSpriteSheets() {
     engine::SpriteFrameCache::shared().removeAll();
@@ -118,7 +118,7 @@ void Book::loadTemplatePagesSpriteSheets() {
             templateTextureFiles.push_back(engine::files::fullPathBeside(path, reader.getTextureName(path)));
         }
     }
-    // The buttons that turn pages are on most of them.
+    // Most pages have page buttons, so the images of these buttons stay in memory too.
     for (const auto& button : {title.record->getBackPageButton(), title.record->getNextPageButton()})
         if (button)
             for (const auto& name : BookExport::getImageFiles(*button))
@@ -142,7 +142,7 @@ void Book::removeAllTexturesExceptFromTemplatePage() {
     for (const auto& path : templateSheetPaths) reader.loadSpriteSheet(path);
 }
 
-// --- Its pages
+// --- Pages
 
 int Book::getPageIndex(const std::string& pageId) const {
     const int index = title.record->getCurrentIndexPageByID(pageId);
@@ -150,7 +150,7 @@ int Book::getPageIndex(const std::string& pageId) const {
 }
 
 int Book::getLastPageIndex() const {
-    // A book that does not say where it ends goes to its last page.
+    // "Last Page Index" is 0 if the book does not specify a last page.
     const int last = title.record->getLastPageIndex();
     return last ? last : getPageCount() - 1;
 }
@@ -166,7 +166,8 @@ void Book::updateOptionsForPageIndex(int left, Way way) {
 
 namespace {
 
-/// The first text in exactly this language, however deep it lies.
+/// Returns the first text in a container, or in the containers inside it, whose "Language" contains
+/// `language`. Texts without a "Language" are ignored.
 std::string textIn(const DTOPageItemContainer& container, const std::string& language) {
     if (auto* windows = dynamic_cast<const DTOSlideWindowContainer*>(&container)) {
         for (const auto& window : windows->getSlideWindowsItens())
@@ -215,21 +216,22 @@ Ptr<DTOPuzzle> Book::getPuzzleForPage() const {
     return firstOn<DTOPuzzle>(title.record->getDtoPage(currentPageIndex));
 }
 
-// --- The reader's choices
+// --- The reader's settings
 
-/// The app's, else the book's own: the one that it names, that of the device, English, or its first.
+/// Chooses the language in which the book is shown. The order of preference is: the language of the app, the
+/// default language of the book, the language of the device, English, and the first language of the book.
 void Book::findLanguage() {
     static const std::map<std::string, std::string> ofDevice = {
         {"en", "EN-US"}, {"fr", "FR-FR"}, {"de", "DE-DE"}, {"es", "ES-MX"},
         {"hu", "HU-HU"}, {"pt", "PT-BR"}, {"el", "EL-GR"}};
     const auto& book = *title.record;
     const auto languages = book.getLanguages();
-    // A book that does not list its languages may have any.
+    // A book without a "Language List" can have texts in any language.
     const bool speaksApps = languages.empty() || book.hasLanguage(appLanguage);
     auto& language = pageOptions.language;
     language = speaksApps ? appLanguage : "";
     if (language.empty()) language = PMLanguage::find(book.getDefaultLanguage());
-    if (language.empty()) language = book.getDefaultLanguage(); // one that no menu offers
+    if (language.empty()) language = book.getDefaultLanguage(); // a language that the app does not know
     if (language.empty()) {
         auto known = ofDevice.find(engine::Services::shared().getLanguage());
         if (known != ofDevice.end() && book.hasLanguage(known->second)) language = known->second;
@@ -262,11 +264,13 @@ std::optional<ENarration> Book::findNarration(std::string_view option) {
 void Book::onSelectOption(const std::string& option) {
     if (const auto narration = findNarration(option)) return setOptionsNarration(*narration);
     const std::string language = PMLanguage::find(option);
-    // A page may set its own language as it begins, and would begin anew for ever.
+    // A page may select its current language when it opens. It must not reload in this case, because it would
+    // then reload again and again.
     const bool isAsked = currentPage && currentPage.get()->wasTouched;
     if (language.empty() || (language == getLanguage() && !isAsked)) return;
     setLanguage(language);
-    // In the next frame: what starts with it or follows it still has its first step.
+    // Reload in the next frame, because other actions that start at the same time must still run their first
+    // step.
     if (currentPage) currentPage.get()->runAction(engine::call([this] { reloadPage(); }));
 }
 
@@ -282,7 +286,8 @@ std::string Book::findRecording(int pageIndex) const {
     };
     const std::string own = getRecordingFileName(pageIndex);
     if (title.record->getLanguages().empty() || exists(own)) return own;
-    // Older apps named it by the reader's language, also where the book has none of it.
+    // Older versions of the app used the reader's language in the file name, even if the book does not have
+    // this language.
     for (const auto& language : PMLanguage::GetLanguages())
         if (auto old = recordingIn(language, pageIndex); !title.record->hasLanguage(language) && exists(old))
             return old;

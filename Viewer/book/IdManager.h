@@ -7,32 +7,34 @@
 
 namespace pagemoor {
 
-/// The id of an item or action in one copy of a repeated area. Outside such areas the copy is empty.
+/// Returns the id of an item or action inside a copy of an item with "Use UDID". Each copy has its own ids.
+/// Outside such copies, `copy` is empty and the id does not change.
 inline std::string idInCopy(const std::string& id, const std::string& copy) {
     return copy.empty() ? id : id + "_" + copy;
 }
 
-/// Who on a page goes by which id. Keeps nobody alive.
+/// Finds the items or actions of a page by their ids. The class holds only weak pointers to them.
 template <class T>
 class IdManager {
 public:
-    /// The last one that comes with an id has it.
+    /// Registers an object. If another object has the same id, the new object replaces it.
     void put(const std::string& id, T* object) { objects[id] = object; }
-    /// The first one that comes with an id keeps it.
+    /// Registers an object, unless another object already has the same id.
     void putIfFree(const std::string& id, T* object) {
         if (auto& entry = objects[id]; !entry) entry = object;
     }
-    /// Null when nothing goes by that id.
+    /// Returns null if no object has this id.
     T* get(const std::string& id) const {
         auto found = objects.find(id);
         return found == objects.end() ? nullptr : found->second.get();
     }
-    /// What is named in a copy of a repeated area is looked for in that copy, then on the whole page.
+    /// Searches inside this copy of an item first, then on the whole page. Returns null if no object has this
+    /// id.
     T* get(const std::string& id, const std::string& copy) const {
         T* own = copy.empty() ? nullptr : get(idInCopy(id, copy));
         return own ? own : get(id);
     }
-    /// Nothing happens when somebody else has the id by now.
+    /// Removes an object. Does nothing if the id now belongs to another object.
     void erase(const std::string& id, const T* object) {
         if (get(id) == object) objects.erase(id);
     }

@@ -19,7 +19,8 @@ bool PMProductConversion::conversion(const std::string& path) {
     if (!record) return false;
     book->goToTitle({record, path, book->getName(), book->getProductId()});
     PMEventController::EmitBookConversionStarted(record->getPagesSize());
-    // The first page comes in a moment: it is built in the new mode already.
+    // Change the mode now, because the first page is built in a later frame and must be built in conversion
+    // mode.
     PMEventController::EmitModeChanged(EMode::Conversion);
     count = 0;
     return true;

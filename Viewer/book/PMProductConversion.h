@@ -4,24 +4,26 @@
 
 namespace pagemoor {
 
-/// Brings a book of an older format up to date, for its makers: runs it page by page, so that every item can
-/// write down in its description what it became, and then marks it as new. Only the book in memory changes.
+/// Converts a book to the newest version of the file format. Each page is shown once, and every item writes
+/// its current state into its record. Only the book in memory changes, not the file.
 class PMProductConversion {
 public:
     static bool isToConvert(const std::string& path);
-    /// Opens the book and begins. False when it is new already or cannot be read.
+    /// Opens a book and starts its conversion. Returns false if the book already has the newest version or
+    /// cannot be read.
     static bool conversion(const std::string& path);
 
-    // --- The items of the page that still have to write down their state
+    // --- The number of items on the current page that are not converted yet
     static int getCount() { return count; }
     static void increaseCount() { ++count; }
     static void decreaseCount() { --count; }
-    /// Of an item that takes a while for that, so that what holds it can wait.
+    /// The name of the timer that an item uses if its conversion takes some time. Containers wait until the
+    /// timers of their items have ended.
     static constexpr const char* timer = "applyConversion";
 
-    /// Goes on with the next page, or ends after the last one.
+    /// Continues with the next page. After the last page, the conversion ends.
     static void onPageConversionDidFinish(int index, const std::string& language);
-    /// No page is left.
+    /// Called when all pages are converted.
     static void finish();
 
 private:

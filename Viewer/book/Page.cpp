@@ -102,12 +102,12 @@ void Page::setLayerOpacity(std::uint8_t opacity) {
     if (panZoomLayer) panZoomLayer->setOpacity(opacity);
 }
 
-// --- Pictures
+// --- Screenshots
 
 namespace {
 
-/// A part of the design as the layer shows it; null for an empty one. It fills its picture to the edges, so
-/// that this can be shown in its place without a shift.
+/// Draws a part of a layer to a texture. Returns null if the part is empty. The part fills the whole texture,
+/// so that the texture can replace this part on the screen without a visible shift.
 Ptr<engine::RenderTexture> drawPart(engine::Node& layer, Rect part, float scale = 1) {
     if (part.size.isEmpty()) return nullptr;
     auto canvas = make<engine::RenderTexture>(int(std::round(part.size.width * scale)),
@@ -130,7 +130,7 @@ Ptr<engine::Sprite> Page::spriteFromScreen(Rect rect) {
 
 bool Page::takeScreenshot(const std::string& path, Rect rect, bool zoomed) {
     PMTimeMonitor time("BasePage::takeScreenshot");
-    // As sharp as the screen.
+    // The image has the same resolution as the screen.
     Node& layer = zoomed && panZoomLayer ? static_cast<Node&>(*panZoomLayer) : *viewLayer;
     auto canvas = drawPart(layer, rect, engine::Director::shared().getScale());
     auto image = canvas ? canvas->toImage() : nullptr;
@@ -144,8 +144,8 @@ void Page::setMusic() {
     auto& music = PMAudioManager::sharedInstance().music;
     const auto& file = attributes->getMusicFilePath();
     if (file.empty()) return music.stop();
-    // What goes on from the page before stays as loud as it began, unless this one says otherwise for itself.
-    // What began in silence begins where a page makes it heard.
+    // If the music of the previous page continues, it keeps its volume, unless this page sets another volume.
+    // If the music began silently, the first page with its own volume determines the volume.
     if (!music.isLooping(file) || book->musicVolume == -1 ||
         (book->musicVolume == 0 && musicVolume != defaultMusicVolume))
         book->musicVolume = musicVolume;
@@ -168,7 +168,7 @@ void Page::startMusic() {
 
 void Page::prepareToExecuteFadeToBackgroundMusic(float fadeTo, float duration, const std::string& actionId) {
     if (musicFade.active && musicFade.actionId == actionId) return;
-    // Other music may be as loud as that before it.
+    // An action may have started other music at another volume.
     if (const float reader = getReadersVolume(); reader > 0)
         musicVolume = PMAudioManager::sharedInstance().music.getVolume() / reader;
     const float way = fadeTo - musicVolume;
@@ -177,7 +177,7 @@ void Page::prepareToExecuteFadeToBackgroundMusic(float fadeTo, float duration, c
 }
 
 void Page::executeFadeToBackgroundMusic() {
-    if (book->getCurrentPage() != this) return; // the next one has brought its own
+    if (book->getCurrentPage() != this) return; // the music now belongs to the next page
     const float left = musicFade.fadeTo - musicVolume;
     musicFade.active = std::abs(left) > std::abs(musicFade.step);
     musicVolume = musicFade.active ? musicVolume + musicFade.step : musicFade.fadeTo;

@@ -15,12 +15,16 @@ class PageItem;
 class PhysicsManager;
 class PMLayerPanZoom;
 
-/// A page as the book and its items know it: who goes by which id, the layers and their spaces, the music.
-/// What builds its items and lets them live stands above them all, in `BasePage`.
+/// A page as the book and its items see it. This class finds items and actions by their ids, and contains the
+/// layers and the music. The derived class `BasePage` creates the items and updates them.
 ///
-/// From the outside in: the pan-and-zoom layer (on phones, when the page allows it), the view layer with the
-/// zoom of the screen, the camera layer that the page's cameras move, the item layer. Items that no camera
-/// moves lie beside the camera layer.
+/// The layers are nested in this order, from the outside to the inside:
+/// * the pan-and-zoom layer, which exists only on phones and only if the page has "Allow Pan And Zoom"
+/// * the view layer, which is zoomed so that the page fills the screen
+/// * the camera layer, which is moved by the cameras on the page
+/// * the item layer
+///
+/// Items with "Not Affected by Camera" are in a separate layer beside the camera layer.
 class Page : public engine::Scene {
 public:
     ~Page() override;
@@ -28,64 +32,69 @@ public:
     Book& getBook() const { return *book; }
     const Ptr<DTOPage>& getDTO() const { return dto; }
     const std::string& getPageId() const { return dto->getId(); }
-    /// Called once by the book, before the page is shown.
+    /// Called once by the book before the page is shown.
     virtual void setOptions(const PageOptions&) {}
 
     // --- Ids
-    /// Null when nothing goes by that id. What is named in a copy of a repeated area is looked for in that
-    /// copy, then on the whole page.
+    /// Returns null if no item has this id. If the search starts inside a copy of an item with "Use UDID",
+    /// `copy` is the name of this copy. The copy is searched first, then the whole page.
     PageItem* findItem(const std::string& id, const std::string& copy = {}) const {
         return itemIds.get(id, copy);
     }
     Action* findAction(const std::string& id, const std::string& copy = {}) const {
         return actionIds.get(id, copy);
     }
-    /// What sets the ids of the next copy apart.
+    /// Returns the name for a new copy of an item with "Use UDID". The ids inside the copy contain this name.
     std::string nameNextCopy() { return "_" + std::to_string(copies++); }
     IdManager<PageItem> itemIds;
     IdManager<Action> actionIds;
 
-    // --- What its items change or need, and only who runs the page can do
-    /// Asks the item on top first for a touch: now, or once in the next frame for many changes.
+    // --- Functions that items call and `BasePage` implements
+    /// Updates the order in which items are drawn and receive touches.
     virtual void updateShowOrderAndPriority() = 0;
+    /// Calls `updateShowOrderAndPriority` once in the next frame, even if this function is called several
+    /// times.
     virtual void scheduleUpdateShowOrderAndPriority() = 0;
-    /// The world in which its items fall. Null until there is one.
+    /// Returns the physics world of the page, or null if it does not exist yet.
     virtual PhysicsManager* getPhysicsManager() const = 0;
-    /// Goes on with the next page once all items have written down what they became.
+    /// Starts the conversion of the next page if all items of this page are converted.
     virtual void checkIfTheConversionIsFinished() = 0;
 
-    bool wasTouched = false; ///< a finger was on one of its items since it opened
-    /// The actions that come to where an area was touched, by the ids of both.
+    bool wasTouched = false; ///< whether the reader has touched an item since the page opened
+    /// Maps the id of a touchable area to the ids of the actions that move an item to the touched point in
+    /// this area.
     const std::multimap<std::string, std::string>& getMovesToAreas() const { return movesToAreas; }
 
-    /// The outlines that its makers drew.
+    /// Returns the shapes that book authors have drawn for the physics world.
     const GB2ShapeCache& getShapeCache() const { return shapeCache; }
 
-    // --- Layers and their spaces
+    // --- Layers and their coordinate systems
     PMCameraLayer& getCameraLayer() const { return *cameraLayer; }
     engine::Menu& getMenu() const { return *menu; }
     PMLayerPanZoom* getPanZoomLayer() const { return panZoomLayer.get(); }
-    /// The layer that an item lies on, directly or not.
+    /// Returns the layer that contains a node, either directly or inside another item.
     Node& getItemContainer(const Node& node) const;
     Point convertToItemsPoint(Point world) const { return itemLayer->convertToNodeSpace(world); }
     Point convertFromItemsPointToWorldPoint(Point p) const { return itemLayer->convertToWorldSpace(p); }
     Point convertToPanZoomLayerPoint(Point world) const;
     Point getItemsOriginInWorldSpace() const { return itemLayer->convertToWorldSpace({0, 0}); }
-    /// Above everything else, where the node was in the world.
+    /// Adds a node in front of all items. The position of the node must be in world coordinates.
     void addChildOnTopLayer(Ptr<Node> node, int z);
     void setLayerZoomPoint(Point point);
-    /// With 0, films and the camera behind the page are seen.
+    /// Sets the opacity of the whole page. With 0, videos and the camera image behind the page are visible.
     void setLayerOpacity(std::uint8_t opacity);
     bool letsThrough() const override { return viewLayer->getOpacity() == 0; }
 
-    // --- Pictures of the page
+    // --- Screenshots
     Ptr<engine::Sprite> spriteFromScreen(engine::Rect rect);
     bool takeScreenshot(const std::string& path, engine::Rect rect, bool zoomed = false);
-    /// Files with the screen as it was, one for each pop-up block that the reader went on from.
+    /// The paths of the screenshots that "Next Pop Up Block" actions show behind the blocks, one for each
+    /// step.
     std::vector<std::string> blockPrints;
 
     // --- Music
-    /// As loud as the page wants it and the reader has set the book.
+    /// Sets the volume of the music to the volume of the page, multiplied by the volume that the reader has
+    /// set.
     void applyMusicVolume();
     void prepareToExecuteFadeToBackgroundMusic(float fadeTo, float duration, const std::string& actionId);
 
@@ -93,7 +102,7 @@ protected:
     Page(Book& book, Ptr<DTOPage> dto);
     void loadShapes();
     void buildLayers();
-    /// Gets the page's music ready. It begins once the page has come in.
+    /// Loads the music of the page. `startMusic` must be called when the page is shown.
     void setMusic();
     void startMusic();
 
@@ -118,8 +127,8 @@ private:
     GB2ShapeCache shapeCache;
     Ptr<engine::Menu> menu;
     MusicFade musicFade;
-    float musicVolume = 1; ///< for a reader who has turned nothing down
-    int copies = 0;        ///< of repeated areas
+    float musicVolume = 1; ///< the volume without the reader's volume setting
+    int copies = 0;        ///< the number of copies of items with "Use UDID"
 };
 
 } // namespace pagemoor

@@ -16,7 +16,33 @@
 #include "services/shared/PMResourceManager.h"
 #include "utility/Log.h"
 
-// The one road from page to page, also into another title: refuse, leave, free, build, show.
+// How a page changes:
+//
+// 1. `goToPage`, `goToNextPage`, `goToPreviousPage`, `goBack` or `goToTitle` creates a `PageRequest` and
+//    calls `changePage`.
+// 2. `changePage` ignores the request if another page change is running, or if no page can be shown.
+// 3. `changePage` replaces the old page with a `TransitionScene`, which shows a still image. The old page is
+//    deleted at the end of the frame.
+// 4. In the next frame, the `TransitionScene` calls `showRequestedPage`. This function first frees the images
+//    of the old page with `removeAllTexturesExceptFromTemplatePage`.
+// 5. `showRequestedPage` builds the new page with `createPage`, and passes it to the director. The director
+//    shows the page with a transition effect.
+// 6. When the effect has ended, the page calls `onPageShown`. If the page has requested another change during
+//    the effect, this change starts now.
+//
+// How a book is opened and closed:
+//
+// 1. When the reader touches a book in the store, `BookshelfItem::decideOnClickAction` downloads the book if
+//    necessary. Otherwise it calls `ProductManager::openTitle`.
+// 2. `openTitle` reads the book file with `readBook`, and loads the images of the first page with
+//    `preloadFirstPage`. If the book cannot be read, the store stays open.
+// 3. `goToTitle` starts a page change, as described above. In step 4 of the page change, `open` replaces the
+//    title and its settings.
+// 4. `ProductManager::returnToBookshelf` closes the book. It opens the store front in the same way, because
+//    the store front is a book too.
+//
+// At the start of the app there is no old page. `ProductManager::openStoreFront` opens the store front, and
+// `run` shows its first page directly.
 
 namespace pagemoor {
 
@@ -26,14 +52,15 @@ using engine::Transition;
 using kiv::util::cast;
 using kiv::util::make;
 
-/// What the reader sees between two pages: the picture that the old one names, or else the title's own.
-/// Empty where he goes on seeing the page that he leaves.
+/// Returns the path of the image that is shown between two pages. It belongs to the transition of the old
+/// page, or to the title that is being opened. Returns an empty path if a screenshot of the old page is shown
+/// instead.
 std::string pictureBetween(const Page* left, const std::optional<Title>& title) {
     const auto wanted = left ? left->getDTO()->getPageTransition() : nullptr;
     if (auto image = cast<DTOImagePageTransition>(wanted); image && !image->getImageTransitionFile().empty())
         return PMResourceManager::fullPathFromRelativePath(image->getImageTransitionFile());
     if (!title || (wanted && !wanted->is<DTOScreenShotPageTransition>())) return {};
-    // A title that brings none may mean one of the app's.
+    // If the folder of the title does not contain the image, it may be one of the app's own images.
     const std::string& name = title->record->getBookTransitionPageFile();
     for (const std::string& path :
          {engine::files::fullPathBeside(title->file, name), engine::files::fullPath(name)})
@@ -68,14 +95,15 @@ Transition::Kind reversed(Transition::Kind effect) {
 } // namespace
 
 void Book::turn(PageTurn wish) {
-    // --- Refuse: one change at a time, and none to nowhere
+    // --- Ignore the request if another page change is running, or if no page can be shown
     if (changing) {
         if (currentPage && !nextTurn) nextTurn = std::move(wish);
         return;
     }
     if (!wish.title) {
         const int found = findPageToShow(wish.index);
-        // Even a page that is shown once, unless others follow it.
+        // The current page can be reloaded even if readers may see it only once. But if a later page can be
+        // shown, the later page is shown instead.
         const bool again = wish.index == currentPageIndex;
         if (found == noPage && !again) {
             const bool exists = wish.index >= 0 && wish.index < getPageCount();
@@ -84,14 +112,15 @@ void Book::turn(PageTurn wish) {
                                                 std::to_string(wish.index));
             else
                 complainOfIndex("page", wish.index, std::size_t(getPageCount()));
-            return PlatformSpecifics::hideActivityIndicator(); // whoever wished has told the reader to wait
+            return PlatformSpecifics::hideActivityIndicator(); // the caller may have shown the indicator
         }
         if (found != noPage) wish.index = found;
     }
 
-    // --- Leave: the old page stays to the end of the frame, but nobody finds it any more
+    // --- Leave the old page. It exists until the end of the frame, but `getCurrentPage` no longer returns it
     const auto picture = pictureBetween(getCurrentPage(), wish.title);
-    // Where there is no room for a page, some more tries follow, and then some for the one that was left.
+    // If the memory is not sufficient to build the new page, the transition scene calls this function again.
+    // After 5 failures the old page is built instead. After 10 failures the title is closed.
     auto next = [this, wish, left = currentPageIndex, tries = 0]() mutable {
         currentPageIndex = left;
         if (++tries == 6 && !wish.title) wish = {.index = left};
@@ -107,16 +136,16 @@ void Book::turn(PageTurn wish) {
     engine::Director::shared().replaceScene(between);
 }
 
-/// In the next frame, when the old page is gone.
+/// Called by the transition scene in the frame after `changePage`, when the old page is deleted.
 void Book::arrive(const PageTurn& wish) {
-    // --- Free
+    // --- Free the images of the old page, or open the next title
     if (wish.title)
         open(*wish.title);
     else if (wish.index != currentPageIndex)
         removeAllTexturesExceptFromTemplatePage();
 
-    // --- Build
-    fitScreen(); // it may have changed its shape while there was no page
+    // --- Build the new page
+    fitScreen(); // the size of the screen may have changed while there was no page
     const int index = wish.title ? currentPageIndex : wish.index;
     if (index == noPage) return showNothing();
     const int left = std::exchange(currentPageIndex, index);
@@ -126,11 +155,12 @@ void Book::arrive(const PageTurn& wish) {
     const auto description = title.record->getDtoPage(index);
     auto page = makePage(description);
 
-    // --- Show
+    // --- Show the new page
     currentPage = page;
     page->setOptions(pageOptions);
     shownPages.insert(description->getId());
-    if (cast<DTOBookCover>(description)) reachedFromBehind = false; // for what opens on it later
+    // On a cover, blocks that are created later begin with their first block.
+    if (cast<DTOBookCover>(description)) reachedFromBehind = false;
     Effect effect = Transition::None;
     if (index != left && !ProductMonitor::Get().getIsDesign())
         effect = wish.effect.value_or(effectOf(*page->getDTO(), index > left));
@@ -143,19 +173,19 @@ void Book::arrive(const PageTurn& wish) {
     engine::Director::shared().replaceScene(page, {effect});
 }
 
-/// The page calls this at the end of its effect.
 void Book::onPageStands() {
     changing = false;
     if (ProductMonitor::Get().getIsAutomatedTest()) PMEventControllerUnitTest::EmitUnlockMutex();
     if (auto next = std::exchange(nextTurn, std::nullopt)) turn(std::move(*next));
 }
 
-// --- Building
+// --- Pages that can be shown
 
 int Book::findPage(int index, int step) const {
     bool isMissing = false;
     while (index >= 0 && index < getPageCount() && !isToBeShown(index, isMissing)) index += step;
-    if (isMissing) assertBox("Viewer/./pm/book/Book", "pageWithDTO", 295); // once, though all may be gone
+    // Log only one message, even if several pages are invalid.
+    if (isMissing) assertBox("Viewer/./pm/book/Book", "pageWithDTO", 295);
     return index >= 0 && index < getPageCount() ? index : noPage;
 }
 
@@ -165,7 +195,7 @@ bool Book::isToBeShown(int index, bool& isMissing) const {
         isMissing = true;
         return false;
     }
-    if (ProductMonitor::Get().getIsConversion()) return true; // with all that a reader is spared
+    if (ProductMonitor::Get().getIsConversion()) return true; // also converts pages that readers do not see
     const bool isDesign = ProductMonitor::Get().getIsDesign();
     const bool shownBefore = page->getRunOnlyOnce() && !isDesign && shownPages.contains(page->getId());
     const bool hidden =
@@ -174,7 +204,8 @@ bool Book::isToBeShown(int index, bool& isMissing) const {
     return isDesign || !cast<DTOPhotoPage>(page) || PlatformSpecifics::hasCamera();
 }
 
-/// A title that has nothing left to show leads home again. Without a store front the screen stays white.
+/// Called if the title has no page that can be shown. Returns to the store. If the title is the store front
+/// itself, the screen stays white.
 void Book::showNothing() {
     changing = false;
     if (ProductMonitor::Get().getIsConversion()) return PMProductConversion::finish();
@@ -182,7 +213,7 @@ void Book::showNothing() {
     engine::Director::shared().replaceScene(make<TransitionScene>());
 }
 
-// --- What leads onto the road
+// --- Functions that request a page change
 
 void Book::run() {
     arrive({.index = currentPageIndex});
@@ -195,7 +226,6 @@ void Book::goToPage(int index, Way way, bool behindGate) {
     turn({.index = index, .way = way, .behindGate = behindGate});
 }
 
-/// After the last one that can be shown the book begins again.
 int Book::getNextPageIndex() const {
     for (int from : {currentPageIndex + 1, 0})
         if (const int next = findPageToShow(from); next != noPage) return next;

@@ -28,7 +28,8 @@ namespace pagemoor {
 
 namespace {
 
-/// Numbered pictures, and those that a finger leafs through, are not named one by one.
+/// Returns the image files of animations. The book contains only a name pattern such as "run_%d.png", or the
+/// name of a list, so `BookExport::getImageFiles` does not find them.
 Strings picturesOfAnimations(DTOPage& page) {
     Strings found, formats;
     for (auto* action : page.findByType<DTOActionAnimation>())
@@ -41,7 +42,7 @@ Strings picturesOfAnimations(DTOPage& page) {
     for (auto* strip : page.findByType<DTOAnimateByTranslation>()) {
         const std::string list = bookPath(strip->getFilePMSquare());
         if (strip->getUseAnimateWithSpriteSheets() || !engine::files::exists(list)) continue;
-        PMSquareReader reader; // the shared one answers whoever asked it last
+        PMSquareReader reader; // a separate reader, because the shared reader must keep its current file
         reader.loadFile(list, 1);
         for (int square = 0; square < reader.getNumberOfSquaresPerFrame(); ++square)
             if (const auto* frames = reader.getFrameMap(square))
@@ -51,7 +52,8 @@ Strings picturesOfAnimations(DTOPage& page) {
     return found;
 }
 
-/// Every picture file that a page names, those of its sheets first: these mostly bear the sheet's name.
+/// Returns the paths of all image files of a page. The image files of sprite sheets come first. They usually
+/// have the same name as the sheet.
 Strings picturesOf(DTOPage& page) {
     Strings found;
     for (auto* sheet : page.findByType<DTOSpriteSheet>()) {
@@ -59,7 +61,7 @@ Strings picturesOf(DTOPage& page) {
         if (PMLanguage::isFor(sheet->getLanguage(), RunningBook::shared().getLanguage()))
             found.push_back(path.substr(0, path.rfind('.')) + ".png");
     }
-    // Many items show the same picture, and finding its file takes longer than all else here.
+    // Find the path of each image only once, because this is slow and many items show the same image.
     std::set<std::string> known;
     for (const std::string& name : BookExport::getImageFiles(page))
         if (known.insert(name).second) found.push_back(bookPath(name));
@@ -67,9 +69,10 @@ Strings picturesOf(DTOPage& page) {
     return found;
 }
 
-/// Those that a page of the open book still lacks when the reader comes there.
+/// Returns the images that must be loaded when the reader turns to this page.
 Strings picturesToRead(Book& book, int index) {
-    // Other pages read again what this one shows: it takes most of its pictures along when it goes.
+    // When the reader leaves the current page, its images are removed from memory, except those of the
+    // template pages. The next page must load them again.
     const bool itself = index == book.getCurrentPageIndex();
     Strings found;
     if (auto page = book.getDTO()->getDtoPage(index))
@@ -79,8 +82,10 @@ Strings picturesToRead(Book& book, int index) {
     return found;
 }
 
-/// Onwards, from the last page to the first; back; and wherever a button of the page leads. An index may lead
-/// to hundreds, and the pictures of a few fill the room: the others come when they are touched.
+/// Returns the pages that the reader may open next: the current page, the next one, the previous one, and the
+/// targets of links on the page. The number is limited, because an index page may have hundreds of links, and
+/// the memory is sufficient for the images of a few pages only. The images of other pages are loaded when
+/// their link is touched.
 std::vector<int> neighboursOf(DTOPage& page, const Book& book) {
     constexpr std::size_t most = 12;
     const int index = book.getCurrentPageIndex();
@@ -96,13 +101,14 @@ std::vector<int> neighboursOf(DTOPage& page, const Book& book) {
     return found;
 }
 
-/// What the store showed when the reader left it: he comes back from wherever he goes.
+/// Returns the images that the store showed when the reader left it. They are loaded in advance because the
+/// reader will return to the store.
 Strings& shelf() {
     static Strings pictures;
     return pictures;
 }
 
-/// A book that nobody has opened yet.
+/// A book that was read before the reader opens it.
 struct LookedInto {
     std::string file;
     std::int64_t changed = 0;
@@ -147,7 +153,7 @@ void lookBeyond(Page& page, int index) {
 }
 
 void lookInto(const std::string& bookFile) {
-    BookLog::shared(); // makers hear now what is wrong with it
+    BookLog::shared(); // creates the log, so that errors in the book are reported now
     const auto book = readBook(bookFile);
     if (!book) return;
     lookInto(*book, bookFile);
@@ -156,7 +162,8 @@ void lookInto(const std::string& bookFile) {
 }
 
 bool lookInto(DTOProduct& book, const std::string& bookFile) {
-    // Names in a book lead into its own folder. What its reader made is read once it is open.
+    // The names in a book refer to files in its own folder, so this must be the current folder during the
+    // search. Files that the reader has created for the book are not loaded in advance.
     const std::string folder = bookFile.substr(0, bookFile.rfind('/') + 1);
     const std::string openFolder = getProductFolder(), openReaders = setReadersFolder(folder);
     setProductFolder(folder);

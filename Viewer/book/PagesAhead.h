@@ -8,22 +8,27 @@ namespace pagemoor {
 
 class Page;
 
-/// Has the pictures decoded that the reader may see next, while he looks at a page: what is still to come on
-/// it, then those of the pages that he can turn to. Looks at one page a frame.
+/// Loads the images that the reader may see next while the reader looks at a page: the images that appear
+/// later on this page, and the images of the pages that can be reached from it. To keep each frame short,
+/// only one page is searched for images in a frame.
 void lookAhead(Page& page);
-/// The same, before all others, for the page to which a finger is about to lead.
+/// Loads the images of the page with this index before all other images. Called when the reader touches an
+/// item that leads to this page.
 void lookBeyond(Page& page, int index);
-/// The same for the first page of a book that is about to be opened.
+/// Reads a book and loads the images of its first page. Called when the reader is about to open the book.
 void lookInto(const std::string& bookFile);
-/// The same for one that was read already. False when none of its pages can be.
+/// Loads the images of the first page of a book that was already read. Returns false if no page of the book
+/// can be read.
 bool lookInto(DTOProduct& book, const std::string& bookFile);
-/// The same for the store, as the reader left it.
+/// Loads the images that the store showed when the reader left it.
 void lookHome();
 
-/// Gives back the memory of all that: it is read again when it is needed.
+/// Frees the memory of all images and books that were loaded in advance. They are loaded again when they are
+/// needed.
 void forgetAhead();
 
-/// Reads a book, unless `lookInto` has just done so. Null when it cannot be read.
+/// Reads a book file. If `preloadBook` has already read the file, returns the result of that call. Returns
+/// null if the file cannot be read.
 Ptr<DTOProduct> readBook(const std::string& bookFile);
 
 } // namespace pagemoor

@@ -42,7 +42,8 @@ void ProductManager::end() {
 }
 
 bool ProductManager::openTitle(const std::string& file, const std::string& name, const std::string& id) {
-    // The book is read first: one that cannot be, or has lost all pages, leaves the reader where he is.
+    // Read the new book before the current book is closed, because the reader must stay in the current book
+    // if the new one cannot be read.
     auto record = book && engine::files::exists(file) ? cast<DTOBook>(readBook(file)) : nullptr;
     if (!record) return false;
     Title next{record, file, name, id};
@@ -61,7 +62,7 @@ void ProductManager::keyBackClicked() {
     book && !book->isStoreFront() ? returnToBookshelf() : PlatformSpecifics::goToBackground();
 }
 
-// --- The app and the editor
+// --- Events of the app and of the page designer
 
 void ProductManager::handleAppDidEnterBackground() {
     engine::TouchDispatcher::shared().cancelClaims();
@@ -93,7 +94,8 @@ void ProductManager::onBookModified(DTOProduct*) {
     rebuildPage();
 }
 
-/// Somebody looks at another page of the book. A book that opens says so too, and is on its way there.
+/// Called when another page is selected in the page designer. A book that is being opened sends this event
+/// too, but it has no current page yet, so the event is ignored.
 void ProductManager::onPageChanged(DTOPage* page) {
     if (!getCurrentPage() || !page) return;
     const int index = book->getPageIndex(page->getId());

@@ -5,29 +5,31 @@
 
 namespace pagemoor {
 
-/// Opens titles and leads back to the store front, and tells the running book what happens around it. While
-/// none runs, every question has a harmless answer and every order does nothing.
+/// Opens and closes books, and forwards events of the app and of the page designer to the open book. If no
+/// book is open, the functions do nothing.
 class ProductManager : public PMEventListener {
 public:
     static ProductManager& sharedInstance();
 
-    /// Begins with the app's own book, of which `run` shows the first page. Without one the screen is white.
+    /// Opens the store front, which is the app's own book. `run` then shows its first page, or a white screen
+    /// if there is no store front.
     void openStoreFront(const Ptr<DTOProduct>& record);
     void run();
-    /// Lets go of the running book, for the end of the program.
+    /// Closes the open book at the end of the program.
     void end();
-    /// Null when none runs.
+    /// Returns null if no book is open.
     Book* getBook() const { return book.get(); }
 
-    /// Opens the book in a file, under the name and id that the store has for it. False when there is none in
-    /// it; the open one then goes on. The new one comes within the next frames.
+    /// Opens a book file. `name` and `id` are the values that the store uses for the book. Returns false if
+    /// the book cannot be read, and then the current book stays open. Otherwise, the new book appears a few
+    /// frames later.
     bool openTitle(const std::string& file, const std::string& name, const std::string& id);
     void returnToBookshelf();
-    /// Back along the pages of the title, to the store front, and out of the app. It sleeps while one page
-    /// gives way to the next.
+    /// Handles the back key. The key returns to the previous page in the history, then to the store, and then
+    /// leaves the app. During a page change the key has no effect.
     void keyBackClicked();
 
-    // --- The page on the screen, for who stands outside the book
+    // --- The current page, for classes outside the book
     Page* getCurrentPage() const { return book ? book->getCurrentPage() : nullptr; }
     int getCurrentPageIndex() const { return book ? book->getCurrentPageIndex() : -1; }
 

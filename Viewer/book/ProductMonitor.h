@@ -7,7 +7,7 @@
 
 namespace pagemoor {
 
-/// Knows in which mode the program runs, and what the makers of a book have selected. Learns it from the
+/// Stores the run mode of the app, and the item that a book author has selected. Both are received from the
 /// event bus.
 class ProductMonitor : public PMEventListener {
 public:
@@ -20,17 +20,18 @@ public:
     bool getIsAutomatedTest() const { return mode == EMode::AutomatedTest; }
 
     const std::string& getSelectedPageItemId() const { return selectedPageItemId; }
-    /// On the current page if it is there, else anywhere in the book.
+    /// Returns the record of the selected item. The current page is searched first, then the whole book.
+    /// Returns null if no item is selected.
     kiv::util::Ptr<DTOPageItem> getSelectedPageItem() const;
     bool getShowBorders() const { return showBorders; }
     void toggleShowBorders() { showBorders = !showBorders; }
-    /// Whether a running page shows what fingers hit.
+    /// Returns whether the touch areas of the items are drawn on a running page.
     bool isShowShapes() const { return showShapes; }
     void setShowShapes(bool show) { showShapes = show; }
 
     void onBookLanguageChanged(const std::string&) override { selectedPageItemId.clear(); }
     void onPageChanged(DTOPage*) override { selectedPageItemId.clear(); }
-    /// The book remembers what is selected.
+    /// Also stores the id of the selected item in the record of the book.
     void onPageItemSelected(DTOPageItem* item) override;
     void onModeChanged(EMode m) override { mode = m; }
 

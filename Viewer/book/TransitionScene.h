@@ -7,14 +7,15 @@
 
 namespace pagemoor {
 
-/// What is seen between two pages, before the new one comes in with its effect: a still picture on white, so
-/// that the new page is built when the old one is gone. It calls back in the frame after it was shown, again
-/// and again until that does not fail, and knows no more.
+/// A still image on a white background, which is shown between two pages. This scene makes it possible to
+/// delete the old page before the new page is built. In the frame after the image has appeared, the scene
+/// calls a function that builds the new page. If this function throws an exception, it is called again every
+/// 0.1 seconds.
 class TransitionScene : public engine::Scene {
 public:
-    /// White, and nothing follows.
+    /// Creates a white scene that does not call a function.
     TransitionScene();
-    /// Without a picture it shows the screen as it was.
+    /// Shows an image file. If `picture` is empty, shows a screenshot of the old page instead.
     TransitionScene(const std::string& picture, std::function<void()> next);
 
 private:

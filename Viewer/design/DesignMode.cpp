@@ -22,26 +22,27 @@ namespace pagemoor::design {
 
 namespace {
 
-/// These belong to what they lie in, which is pressed through them.
+/// Returns whether the item is a part of another item. A touch then selects the other item.
 bool isPartOfAnother(const PageItem& item) {
     return isAnyOf<Word, MemoryCard, SerialetNavigationItem, PMModalLayer>(item) ||
            dynamic_cast<const MemoryCard*>(item.getParent());
 }
 
-/// Whether the point, in the world, lies on what can be pressed of the item.
+/// Returns whether a point in world coordinates is on the touch area of the item.
 bool isUnder(PageItem& item, Point world) {
     if (!item.isShown() || isPartOfAnother(item) || !item.getDTO()->hasToFactoryInteractivityDesign())
         return false;
     const Point p = item.convertToNodeSpaceAR(world);
     if (std::isnan(p.x) || std::isnan(p.y)) return false;
     const bool hit = withShape(item, [&](const Shape& shape) { return shape.collides(p.x, p.y); });
-    // Who presses something in a group means that, not the group.
+    // If the point is on an item inside a group, the touch selects this item instead of the group.
     return hit && (!dynamic_cast<ItemGroup*>(&item) ||
                    std::ranges::none_of(item.getOrderedItems(),
                                         [&](PageItem* child) { return child && isUnder(*child, world); }));
 }
 
-/// Some are too large or too hidden to be dragged unless they were chosen elsewhere.
+/// Returns whether the item can be dragged. Items that are large or partly hidden can only be dragged if they
+/// are already selected.
 bool canDrag(PageItem& item, Point world) {
     if (isSelected(item)) return true;
     if (dynamic_cast<CameraFrame*>(&item)) return isParentSelected(item);
@@ -50,7 +51,7 @@ bool canDrag(PageItem& item, Point world) {
     return !onlySelected && (!item.isInsideClipping() || item.isTouchOnVisibleArea(world));
 }
 
-/// Selects its item and hands the finger to the drag alone: nothing that the item can do runs.
+/// Lets a book author select and drag an item. The item's own reactions to touches are disabled.
 class InteractivityDesign : public InteractivityDelegate {
 public:
     explicit InteractivityDesign(PageItem& item) : InteractivityDelegate(item) {
@@ -80,7 +81,8 @@ private:
     bool dragging = false;
 };
 
-/// While it lives, only what is selected has an outline. The page may go before the picture is taken.
+/// Hides the outlines of all items except the selected one. The destructor shows them again, even if the page
+/// is deleted before the screenshot is taken.
 class WithoutBorders {
 public:
     WithoutBorders() { switchTo(false); }
@@ -101,7 +103,7 @@ std::unique_ptr<InteractivityDelegate> delegateFor(PageItem& item) {
 }
 
 void photograph(PageItemBlock& block, int index) {
-    // It stands alone in front of the page for as long as a picture takes.
+    // Until the screenshot is taken, the block is in front of all other items.
     constexpr int alone = 10000;
     constexpr float pause = 0.3f;
     block.getParent()->reorderChild(block, alone);
@@ -116,10 +118,10 @@ void photograph(PageItemBlock& block, int index) {
 
 void writeSize(ItemGroup& group) {
     auto description = group.getDTOAs<DTOItemGroup>();
-    if (description->is<DTOClippingArea>()) return; // as large as it is described
+    if (description->is<DTOClippingArea>()) return; // its size does not depend on its items
     const Size size = group.getContentSize();
     const Size before{description->getContentWidth(), description->getContentHeight()};
-    // It is placed by a point that lies at a part of its size.
+    // The position refers to the anchor point, so it must change with the size.
     const Point growth{description->getAnchorX() * (size.width - before.width),
                        description->getAnchorY() * (size.height - before.height)};
     if (!before.isEmpty()) movePlace(group, group.nodeToParent()(growth) - group.nodeToParent()({0, 0}));

@@ -13,13 +13,14 @@ namespace {
 
 constexpr int inFront = 1000;
 
-/// A group begins where its first items are and is as large as all of them, so it follows the one that was
-/// dragged. The others stay where they are seen.
+/// Adapts the position and size of a group after an item inside it was dragged. The origin of a group is the
+/// lower left corner of the area that its items cover. The visible positions of all other items stay the
+/// same.
 void settleGroup(ItemGroup& group) {
     const Point corner = group.getContentRect().origin, seen = group.nodeToParent()(corner);
     for (PageItem* item : group.getOrderedItems()) {
         if (!item) continue;
-        // The track of a volume knob goes along, wherever on it that was put.
+        // The track on which the reader moves a volume knob must move together with the knob.
         auto knob = item->getDTOAs<DTOVolumeButton>();
         const float low = knob ? knob->getLowXLimit() : 0, high = knob ? knob->getHighXLimit() : 0;
         const int before = item->getDTO()->getPositionX();
@@ -68,7 +69,7 @@ void DragDesign::onTouchBegan(const engine::Touch& touch) {
     Drag::onTouchBegan(touch);
 }
 
-/// Under the finger, also where the item lies in something that is scaled or turned.
+/// Converts the touch to the coordinates of the parent, because the parent may be scaled or rotated.
 void DragDesign::onTouchMoved(const engine::Touch& touch) {
     const engine::Node& space = *owner.getParent();
     owner.setPosition(owner.getPosition() + space.convertToNodeSpace(touch.getLocation()) -

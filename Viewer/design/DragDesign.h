@@ -6,14 +6,17 @@ namespace pagemoor {
 
 namespace design {
 
-/// Moves an item, and as far in its description, which has whole numbers. `way` is in the item's parent.
+/// Moves an item, and changes the position in its record by the same distance. `way` is in the coordinates of
+/// the item's parent. The record contains whole numbers.
 void movePlace(PageItem& item, Point way);
-/// Makes an item turn around another point, given as fractions of its size. It stays where it is seen.
+/// Changes the anchor point of an item, but not its visible position. `anchor` is a fraction of the item's
+/// size.
 void changeDTOAnchorMaintainingPosition(PageItem& item, Point anchor);
 
 } // namespace design
 
-/// Moves an item in front of all others, and writes down where it is let go.
+/// Lets a book author drag an item. During the drag, the item is in front of all others. At the end, the new
+/// position is written into the record of the item.
 class DragDesign : public Drag {
 public:
     explicit DragDesign(PageItem& owner);
@@ -24,9 +27,10 @@ public:
 
 protected:
     virtual void reorderOwner(int z);
-    /// Writes the way into the description.
+    /// Writes the result of the drag into the record. `way` is the distance between the old and the new
+    /// position.
     virtual void settle(Point way);
-    /// What the makers are told while it moves.
+    /// Returns the position that the page designer displays during the drag.
     virtual Point getPlace() const { return owner.getPosition(); }
 
 private:
@@ -34,7 +38,7 @@ private:
     Point from;
 };
 
-/// Moves the mark of the point around which an item turns. The item itself stays where it is seen.
+/// Lets a book author drag the marker of an item's anchor point. The item itself does not move.
 class DragAnchorPoint : public DragDesign {
 public:
     using DragDesign::DragDesign;
@@ -42,7 +46,7 @@ public:
 protected:
     void reorderOwner(int z) override;
     void settle(Point way) override;
-    /// As fractions of the item's size.
+    /// Returns the anchor point as a fraction of the item's size.
     Point getPlace() const override;
 
 private:

@@ -27,7 +27,7 @@ using engine::Renderer;
 
 const Color4 red(255, 0, 0), green(0, 255, 0);
 
-// --- Lines, as wide on a small item as on a large one
+// --- Outlines. The width of the lines does not depend on the scale of the item
 
 using Corners = std::vector<Point>;
 
@@ -73,7 +73,8 @@ void drawShape(PageItem& item, Renderer& renderer, const Affine& toScreen, Color
     });
 }
 
-/// What the camera looks at, and how much of it this screen shows.
+/// Draws two rectangles: the camera frame, and the part of the page that this screen shows when the camera
+/// reaches the frame.
 void drawFrame(const CameraFrame& frame, Renderer& renderer, const Affine& toScreen) {
     auto& window = PMWindowHelper::sharedInstance();
     const auto [width, height] = frame.getContentSize();
@@ -86,7 +87,7 @@ void drawFrame(const CameraFrame& frame, Renderer& renderer, const Affine& toScr
                green);
 }
 
-/// A line is dragged by what it lies at, so its far end has a handle.
+/// Marks the end of a line item with a circle.
 void drawHandle(const Line& line, Renderer& renderer, const Affine& toScreen) {
     auto description = line.getDTOAs<DTOLine>();
     engine::primitives::circle(renderer, toScreen,
@@ -113,19 +114,20 @@ void drawItem(PageItem& item, Renderer& renderer, const Affine& toScreen) {
         if (chosen || within || borders || isChildSelected(item))
             drawShape(item, renderer, toScreen, chosen ? red : green);
     } else if (chosen || (borders && dynamic_cast<PMPopupDelegate*>(&item)) ||
-               // Some are nothing but what lies in them.
+               // A container without a size has no outline, so the outlines of its items are drawn instead.
                (within && item.findParent<PageItem>()->getContentSize().isEmpty())) {
         drawShape(item, renderer, toScreen, red);
     }
 }
 
-/// Half transparent, so that its makers see what lies behind it.
+/// Makes the selected item half transparent, so that the book author can see what is behind it.
 void showSelected(PageItem& item, bool selected) {
     const std::uint8_t opacity = selected ? 125 : 255;
     if (dynamic_cast<Sprite*>(&item) || dynamic_cast<Text*>(&item)) item.setOpacityOfLooks(opacity);
 }
 
-/// Lies on the selected item where that turns. Books seldom bring a picture for it, so it draws itself.
+/// Marks the anchor point of the selected item. The marker is drawn with lines, because few books contain an
+/// image for it.
 class SpriteAnchorPoint : public PageItem {
 public:
     SpriteAnchorPoint(Page& page, Ptr<DTOPageItem> dto, const PageItem& marked)
@@ -133,7 +135,7 @@ public:
         setContentSize({size, size});
         setAnchorPoint({0.5f, 0.5f});
         setPosition(marked.getAnchorPointInPoints());
-        // As large on a small item as on a large one.
+        // The marker must have the same size on items with a different scale.
         setScaleX(marked.getScaleX() == 0 ? 1 : 1 / marked.getScaleX());
         setScaleY(marked.getScaleY() == 0 ? 1 : 1 / marked.getScaleY());
         shapeWithoutDTO();
@@ -148,8 +150,8 @@ public:
     }
 
 private:
-    /// Small, since most items are taken by their middle, where it lies: beside it there is always some of
-    /// them.
+    /// Returns the width of the marker. It is smaller on small items, so that the author can touch the item
+    /// beside the marker. The marker is usually in the centre of the item.
     static float sizeOn(const PageItem& marked) {
         constexpr float usual = 16;
         const Size item = marked.getContentSize();
@@ -161,11 +163,12 @@ private:
     const float size;
 };
 
+/// Draws the outlines of the items in design mode, and marks the selected item.
 class Outlines : public engine::Node, public PMEventListener {
 public:
     explicit Outlines(Page& page) : page(page) {}
 
-    /// A page is built anew after each change.
+    /// The page is built again after each change, so the selected item must be marked again.
     void onEnter() override {
         Node::onEnter();
         onPageItemSelected(ProductMonitor::Get().getSelectedPageItem().get());
@@ -179,7 +182,7 @@ public:
         if (!selected) return;
         PageItem& item = *selected.get();
         showSelected(item, true);
-        if (dynamic_cast<Dot*>(&item)) return; // is nothing but a place
+        if (dynamic_cast<Dot*>(&item)) return; // a dot has no anchor point
         Ptr<DTOPageItem> mark = description->getSpriteAnchorPoint();
         marker = make<SpriteAnchorPoint>(
             item.getPage(), mark ? mark : Ptr<DTOPageItem>(DTOSpriteAnchorPoint::createDefaultDTO()), item);
@@ -188,7 +191,7 @@ public:
     }
 
     void draw(Renderer& renderer, const Affine& toScreen) override {
-        // Here nothing cuts it off.
+        // Draw the selected item again, because a part of it may be cut off by a clipping area.
         if (PageItem* item = selected.get(); item && item->isShown() && item->isInsideClipping())
             item->visit(renderer, toScreen * item->getParent()->nodeToWorld());
         for (PageItem* item : getAllPageItems(page.getChildren()))

@@ -19,10 +19,10 @@ bool isAnyOf(const PageItem& item) {
     return (dynamic_cast<const Kinds*>(&item) || ...);
 }
 
-/// Around what an item shows or stands for.
+/// Creates a shape around the visible content of an item. Used if the item has no shape of its own.
 std::unique_ptr<Shape> createTemporaryShape(PageItem& item);
 
-/// What an item is pressed by, and its outline: its own shape, or one made for the moment.
+/// Calls `use` with the shape of the item. If the item has none, a temporary shape is used.
 template <class Use>
 auto withShape(PageItem& item, const Use& use) {
     return item.getShape() ? use(*item.getShape()) : use(*createTemporaryShape(item));

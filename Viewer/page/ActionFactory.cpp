@@ -22,7 +22,7 @@ namespace pagemoor {
 
 namespace {
 
-/// One kind of action.
+/// A row of the table below: a class of records, and the function that creates their actions.
 struct Kind {
     const RecordClass& (*description)();
     Ptr<Action> (*create)(PageItem& owner, const Ptr<DTOAction>& dto);
@@ -36,7 +36,7 @@ constexpr Kind kind() {
             }};
 }
 
-/// Descriptions without a line are read and written, but do nothing on a page.
+/// Actions that are missing in this table can be read from a book and saved, but have no effect on a page.
 constexpr Kind kinds[] = {
     // --- Motion
     kind<ActionMoveBy>(),
@@ -54,7 +54,7 @@ constexpr Kind kinds[] = {
     kind<ActionSetPhysics>(),
     kind<GeneralAction>(),
 
-    // --- Look
+    // --- Appearance
     kind<ActionFadeIn>(),
     kind<ActionFadeOut>(),
     kind<ActionFadeTo>(),
@@ -72,7 +72,7 @@ constexpr Kind kinds[] = {
     kind<ActionGoToKeyFrame>(),
     kind<ActionTriggerCameraFrameTransition>(),
 
-    // --- Flow
+    // --- Control flow
     kind<ActionDoNothing>(),
     kind<ActionSoundEffect>(),
     kind<ActionForLanguage>(),

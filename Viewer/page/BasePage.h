@@ -8,19 +8,20 @@ namespace pagemoor {
 
 class PageTouchDelegate;
 
-/// One page on the screen. It builds its items and keeps their order, steps their world, and looks after what
-/// concerns all of them: idle hints, what is left to be touched, the view of its makers.
+/// A page that can be shown on the screen. It creates its items, keeps them in drawing order, and updates the
+/// physics world. It also starts the idle actions, and stores the zoom and position that a book author has
+/// chosen.
 class BasePage : public Page, public engine::AccelerometerDelegate {
 public:
     BasePage(Book& book, Ptr<DTOPage> dto);
     ~BasePage() override;
 
-    /// The screen has another shape: places again what was placed for the last one.
+    /// Called when the size of the screen has changed. Adapts the page and its items to the new size.
     virtual void fitScreen();
 
     // --- Items
     const std::vector<Ptr<PageItem>>& getPageItems() const { return pageItems; }
-    /// Whether it lies on the page itself, not in another item.
+    /// Returns whether the item is directly on the page, and not inside another item.
     bool isPageSon(const PageItem& item) const;
     bool hasCamera() const;
     void updateShowOrderAndPriority() override;
@@ -28,12 +29,12 @@ public:
     PhysicsManager* getPhysicsManager() const override { return physicsManager.get(); }
     void checkIfTheConversionIsFinished() override;
 
-    // --- Design mode: how its makers look at the page
+    // --- The zoom and position of the page in design mode
     void onDesignZoomChanged(float zoom);
     void onDesignPanChangedTo(Point pan);
     void onDesignPanChanged(Point way);
 
-    // --- Life
+    // --- Life cycle
     void onEnter() override;
     void onEnterTransitionDidFinish() override;
     void onExit() override;
@@ -42,10 +43,10 @@ public:
     void accelerated(float x, float y, float z) override;
 
 protected:
-    /// For kinds of pages that bring items of their own.
+    /// Adds an item that is not in the list of items in the page's record. Used by derived classes.
     void addPageItem(Ptr<PageItem> item);
 
-    /// What darkens and brightens when all was touched and it is time to go on.
+    /// The button that blinks when the reader has touched all required items, or null.
     Ptr<Node> blinkTarget;
 
 private:
@@ -62,9 +63,9 @@ private:
     std::unique_ptr<PhysicsManager> physicsManager;
     std::unique_ptr<PageTouchDelegate> touchDelegate;
     std::vector<Ptr<PageItem>> pageItems;
-    bool ordered = false;          ///< not before all items stand
-    long lastIdleCheck, lastBlink; ///< whole seconds of the wall clock
-    float resolutionZoom = 1;      ///< enlarges the page for the screen, on top of all other zoom
+    bool ordered = false;          ///< false until the page is shown
+    long lastIdleCheck, lastBlink; ///< in whole seconds, as returned by `Clock::seconds`
+    float resolutionZoom = 1; ///< enlarges the page to fill the screen, in addition to all other zoom factors
     float designZoom;
     Point designPan;
 };

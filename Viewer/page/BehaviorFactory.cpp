@@ -7,8 +7,9 @@
 namespace pagemoor {
 
 std::unique_ptr<Behavior> Behavior::factoryBehavior(const Ptr<DTOBehavior>& description, PageItem& item) {
-    if (!description || item.getDTO()->is<DTOText>()) return nullptr; // its words fall, each by itself
-    // Only a hole that things come out of needs none.
+    // The words of a text have their own bodies.
+    if (!description || item.getDTO()->is<DTOText>()) return nullptr;
+    // A hole needs no shape if it is only the exit for items that have fallen into another hole.
     if (!item.getShape() && description->is<DTOImmaterialBody>() && !description->is<DTOHole>()) {
         BookPlace place(*item.getDTO());
         kiv::util::log::Log::WriteError("Without a \"Shape\" it neither falls nor meets anything");

@@ -75,7 +75,7 @@ void BookPage::fitScreen() {
 
 Point BookPage::positionOf(Side side, const DTOSimpleButton& description, float width) const {
     auto& window = PMWindowHelper::sharedInstance();
-    // The described place of a button that leads on is its right edge.
+    // The "Position X" of the next button refers to its right edge.
     int x = int(description.getPositionX() - (side == Side::Next ? width : 0));
     int y = int(window.getBleedingOffset().y + description.getPositionY());
     return window.addBleedingToPoint({float(x), float(y)},

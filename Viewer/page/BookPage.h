@@ -8,20 +8,21 @@
 
 namespace pagemoor {
 
-/// An ordinary page, with the buttons that lead on and back. They step through the page's blocks first.
+/// An ordinary page with a next and a previous button. If the page contains a `PageItemBlock`, the buttons
+/// show its other blocks first, and then change the page.
 class BookPage : public BasePage {
 public:
     BookPage(Book& book, const Ptr<DTOBookPage>& dto);
     void setOptions(const PageOptions& options) override;
     void fitScreen() override;
-    /// Null when no button that turns the pages has that id.
+    /// Returns null if no page button has this id.
     Ptr<engine::Node> findButton(const std::string& id) const;
 
 private:
     enum class Side { Next, Previous };
-    /// Does nothing when the book describes no such button.
+    /// Does nothing if the book has no button for this side.
     void addButton(Side side, void (BookPage::*pressed)());
-    /// Null when the book has no such button.
+    /// Returns the record of a page button, or null if the book has no button for this side.
     Ptr<DTOSimpleButton> describe(Side side) const;
     Point positionOf(Side side, const DTOSimpleButton& description, float width) const;
 
@@ -29,15 +30,15 @@ private:
     void callbackPreviousPage();
     void callbackFirstPage();
     void callbackBookshelf();
-    /// A press steps the first row of blocks that nothing hides. When that is at its end, or there is none,
-    /// it changes the page in the next frame.
+    /// Called when a page button is pressed. Shows the next or previous block of the first visible
+    /// `PageItemBlock`. If there is no further block, calls `changePage` in the next frame.
     void press(Side side, bool showsIndicator, std::function<void()> changePage);
 
-    std::map<std::string, Ptr<engine::Node>> buttons; ///< by their ids
-    bool buttonsAct = false;                          ///< not at once: a finger that trembles turns one page
+    std::map<std::string, Ptr<engine::Node>> buttons; ///< the page buttons by their ids
+    bool buttonsAct = false; ///< false at first, so that an accidental double touch does not turn two pages
 };
 
-/// Lets a video behind the picture show through.
+/// A page with a transparent background, so that the video behind it is visible.
 class VideoPage : public BookPage {
 public:
     VideoPage(Book& book, const Ptr<DTOVideoPage>& dto) : BookPage(book, dto) { setLayerOpacity(0); }

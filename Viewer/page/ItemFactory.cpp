@@ -87,11 +87,11 @@ namespace pagemoor {
 
 namespace {
 
-/// One kind of item.
+/// A row of the table below: a class of records, and the function that creates their items.
 struct Kind {
     const RecordClass& (*description)();
     Ptr<PageItem> (*create)(Page& page, const Ptr<DTOPageItem>& dto);
-    // What the makers of a book are told when nothing was built.
+    // The function name and line number for the error message that is shown if no item was created.
     const char* family = "";
     int line = 0;
 };
@@ -103,7 +103,7 @@ constexpr Kind kind() {
             }};
 }
 
-/// Those that take more than a constructor.
+/// A row for items that are created by a function instead of a constructor.
 template <class Dto, auto create>
 constexpr Kind kind() {
     return {&Dto::recordClass, [](Page& page, const Ptr<DTOPageItem>& dto) -> Ptr<PageItem> {
@@ -111,7 +111,8 @@ constexpr Kind kind() {
             }};
 }
 
-/// Items that only their owners build.
+/// A row for items that only another item can create. If such an item is directly on a page, an error is
+/// reported.
 template <class Dto>
 constexpr Kind notAlone(const char* family, int line) {
     return {&Dto::recordClass, [](Page&, const Ptr<DTOPageItem>&) -> Ptr<PageItem> { return nullptr; },
@@ -119,13 +120,12 @@ constexpr Kind notAlone(const char* family, int line) {
 }
 
 Ptr<PageItemBlock> block(Page& page, Ptr<DTOPageItemBlock> dto) {
-    // A reader who comes back to a page goes on where it ended.
+    // If the reader returns from the next page, the page begins with its last block.
     bool fromBehind = page.getBook().isReachedFromBehind();
     return fromBehind ? make<PageItemBlock>(page, dto, PageItemBlock::lastBlock)
                       : make<PageItemBlock>(page, dto);
 }
 
-/// Read as the reader has chosen.
 Ptr<TextWithNarration> narratedText(Page& page, Ptr<DTOTextWithNarration> dto) {
     return TextWithNarration::textWithDTO(page, dto, page.getBook().getPageOptions().narration);
 }
@@ -136,7 +136,7 @@ Ptr<TextWithNarration> narratedTextWithImages(Page& page, Ptr<DTOTextAndImageWit
 }
 
 constexpr Kind kinds[] = {
-    // --- Pictures
+    // --- Images
     kind<ItemScrollBar, DTOItemScrollBar>(),
     kind<SpriteWithGravity, DTOSpriteWithGravity>(),
     kind<OnOffItem, DTOOnOffItem>(),
@@ -245,7 +245,7 @@ constexpr Kind kinds[] = {
     kind<TextBox, DTOTextBox>(),
     kind<ShowLastPrintscreen, DTOShowLastPrintscreen>(),
     kind<ConnectionStatus, DTOConnectionStatus>(),
-    kind<PageItem, DTOTouchableArea>(), // nothing to see, but something to touch
+    kind<PageItem, DTOTouchableArea>(), // invisible, but can be touched
     kind<PageItem, DTOPageItem>(),
 };
 
@@ -257,7 +257,7 @@ bool holds(const std::vector<std::string>& parts, const std::string& part) {
     return std::ranges::find(parts, part) != parts.end();
 }
 
-/// An item shows no more than its base does.
+/// Reports that a record has no item class of its own, so the item has only the features of the base class.
 void complainOfBase(const DTOPageItem& dto, const RecordClass& base) {
     using kiv::util::log::quoted;
     const std::string owner = ownerOf(dto.getClass());
@@ -276,7 +276,7 @@ ItemFactory& ItemFactory::sharedInstance() {
 Ptr<PageItem> ItemFactory::factoryPageItem(Page& page, const Ptr<DTOPageItem>& dto) {
     if (!dto || !validateDTO(*dto)) return nullptr;
     BookPlace place(*dto);
-    const Kind& kind = *findKind(kinds, *dto); // any item is a page item
+    const Kind& kind = *findKind(kinds, *dto); // never null, because the table contains `DTOPageItem`
     if (&kind.description() != &dto->getClass()) complainOfBase(*dto, kind.description());
     if (auto item = kind.create(page, dto)) return item;
     const char* file = "Viewer/./pm/book/page/ItemFactory";
@@ -291,7 +291,7 @@ Ptr<PageSelector> ItemFactory::factoryPageSelector(Page& page, const Ptr<DTOPage
     return make<PageSelector>(page, dto, delegate);
 }
 
-// --- Who an item is meant for
+// --- Conditions for creating an item
 
 bool ItemFactory::validateDTO(const DTOPageItem& dto) const {
     return ProductMonitor::Get().getIsConversion() ||

@@ -5,7 +5,8 @@
 
 namespace pagemoor {
 
-/// Tells the page's items of touches that no item claimed, whatever becomes of them, as touches that begin.
+/// Passes touches that no item has claimed to all items of the page, in the same way when they begin, move
+/// and end. If several touches change at the same time, only the first one is passed on.
 class PageTouchDelegate : public engine::StandardTouchDelegate {
 public:
     explicit PageTouchDelegate(BasePage& page) : page(page) {}

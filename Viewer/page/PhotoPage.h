@@ -8,7 +8,8 @@
 
 namespace pagemoor {
 
-/// A page for taking photos of the reader, with its items as frame or costume.
+/// A page on which the reader takes photos. The items of the page are part of each photo, for example as a
+/// frame or a costume.
 class PhotoPage : public BookPage, public Photographer {
 public:
     PhotoPage(Book& book, const Ptr<DTOPhotoPage>& dto);
@@ -27,10 +28,11 @@ private:
     void placeControlMenu();
 
     Ptr<engine::Menu> controlMenu = make<engine::Menu>();
-    std::vector<std::pair<Ptr<engine::MenuItem>, EControlsState>> buttons; ///< and when they show
+    /// The buttons, and the states in which they are visible.
+    std::vector<std::pair<Ptr<engine::MenuItem>, EControlsState>> buttons;
 };
 
-/// Leads to a photo page, where there is a camera.
+/// A button that leads to a photo page. It is inactive if the device has no camera.
 class PhotoPageNavigation : public PageNavigation {
 public:
     PhotoPageNavigation(BasePage& page, Ptr<DTOPhotoPageNavigationItem> dto);

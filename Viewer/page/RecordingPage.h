@@ -7,7 +7,8 @@
 
 namespace pagemoor {
 
-/// A page on which the reader tells the story himself. A small picture says which pages can be heard already.
+/// A page on which the reader records a narration for the pages of the story. A hint image is visible if the
+/// selected page already has a recording.
 class RecordingPage : public BookPage, public StoryRecorder {
 public:
     RecordingPage(Book& book, const Ptr<DTORecordingPage>& dto);

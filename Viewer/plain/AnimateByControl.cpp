@@ -42,11 +42,12 @@ void AnimateByControl::createAllFrames(const std::string& folder) {
 
 void AnimateByControl::updateControlValue(float value) {
     if (!(value >= minimum && value <= maximum && maximum > 0)) return;
-    // GIVEN: in parts of the maximum, also where the values begin elsewhere than at 0.
+    // Compatibility: the difference is divided by the maximum instead of the size of the range. If `minimum`
+    // is not 0, existing books would otherwise show other frames.
     currentFrameIndex = int(float(numberOfFrames - 1) * ((value - minimum) / maximum) + 0.5f);
     std::vector<Ptr<engine::SpriteFrame>> shown;
     for (const auto& frames : squares) {
-        // A square keeps its picture until the frame in which it has another one.
+        // Each square shows the image of the last frame that contains a new image for it.
         auto next = frames.upper_bound(currentFrameIndex);
         shown.push_back(next == frames.begin() ? nullptr : findFrame(std::prev(next)->second.name));
     }

@@ -5,17 +5,18 @@
 
 namespace pagemoor {
 
-/// Lets a value, such as how far an item was dragged or turned, choose the frame that a squares item shows.
+/// Shows one frame of a `SpriteSquares` animation, depending on a value such as the distance of a drag.
 class AnimateByControl {
 public:
-    /// The frames go from `minimum` to `maximum`, which is above 0.
+    /// Values between `minimum` and `maximum` select a frame. `maximum` must be greater than 0.
     AnimateByControl(SpriteSquares* item, const std::string& squareFile, float minimum, float maximum,
                      float scaleToLoad);
     ~AnimateByControl();
 
-    /// Loads the pictures of all frames from a folder of the book, for items without sheets.
+    /// Loads the images of all frames from a folder of the book. Needed if the images are not in a sprite
+    /// sheet.
     void createAllFrames(const std::string& folder);
-    /// Values out of the range change nothing.
+    /// Shows the frame for this value. Values outside the range are ignored.
     void updateControlValue(float value);
     int getCurrentFrameIndex() const { return currentFrameIndex; }
     int getNumberOfFrames() const { return numberOfFrames; }

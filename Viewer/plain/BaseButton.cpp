@@ -40,7 +40,7 @@ BaseButton::BaseButton(Page& page, Ptr<DTOBaseButton> description)
     if (!description->getActive()) setInactive();
 }
 
-// --- Looks
+// --- Images
 
 Ptr<engine::Sprite> BaseButton::addImage(const std::string& path) {
     if (path.empty()) return nullptr;
@@ -84,11 +84,11 @@ void BaseButton::showLook() {
     show(releasedImage, !off && !pressed && !isSelected());
 }
 
-// --- Presses
+// --- Touches
 
 void BaseButton::onEnter() {
     PageItem::onEnter();
-    // One that nobody has at all is told of with all other ids.
+    // An id that exists nowhere on the page is reported together with all other missing ids.
     if (parentGateId.empty() || getGate() || PageItem::keepsStill()) return;
     const BookPlace place(*getDTO());
     if (getPage().getDTO()->find(parentGateId))
@@ -125,7 +125,7 @@ void BaseButton::onTouchEnded(Point point) {
 void BaseButton::onButtonPressedVerifyingParentGate() {
     auto* gate = getGate();
     if (!gate) return onButtonPressed();
-    if (!isPaused()) gate->show(this); // what a pause holds opens no windows
+    if (!isPaused()) gate->show(this); // a paused button must not open a popup
 }
 
 void BaseButton::onSuccess() {

@@ -7,16 +7,17 @@
 
 namespace pagemoor {
 
-/// An item that is pressed: a finger comes down on it and leaves it there. It has up to four looks, any of
-/// which may be missing; with a selected one, every press switches between that and the released one.
+/// A button that reacts to a tap. It has up to four images: released, selected, pressed and inactive. If the
+/// button has a selected image, each tap switches between the selected and the released image.
 ///
-/// A press first passes the parental gate that the description names, if the page has it. Kinds of buttons
-/// say in `onButtonPressed` what it does.
+/// If the button has a "Parent Gate Id", an adult must answer a question before the press has an effect.
+/// Derived classes define this effect in `onButtonPressed`.
 class BaseButton : public PageItem, public IParentalControlDelegate {
 public:
     BaseButton(Page& page, Ptr<DTOBaseButton> dto);
 
-    /// What else a press does, for the item that made this button. Forgotten when that item is gone.
+    /// Sets an additional function that is called when the button is pressed. It is no longer called after
+    /// `owner` was deleted.
     template <class Owner>
     void setCallback(Owner* owner, void (Owner::*operation)()) {
         callback = [owner = WeakPtr<Owner>(owner), operation] {
@@ -24,9 +25,9 @@ public:
         };
     }
 
-    /// An inactive button lets touches through to what lies below.
+    /// An inactive button ignores touches, so that items below the button can receive them.
     void setActive(bool active) override;
-    /// From now on the button still takes its touches, but they count for nothing.
+    /// Disables the button, but still claims its touches, so that items below the button do not receive them.
     void setInactive();
     void setOpacity(std::uint8_t opacity) override;
     Looks getLooks() override {
@@ -39,31 +40,32 @@ public:
     virtual void onButtonPressedVerifyingParentGate();
     void onSuccess() override;
     virtual void onButtonPressed();
-    /// Null where nobody is asked first.
+    /// Returns null if the button has no parental gate.
     ParentGate* getGate() const { return ParentGate::find(getPage(), parentGateId); }
     bool isBehindGate() const override { return behindGate || PageItem::isBehindGate(); }
 
 protected:
     bool isPressable() const { return pressable; }
-    /// Null for an empty path.
+    /// Returns null if the path is empty.
     Ptr<engine::Sprite> addImage(const std::string& path);
     void showPressed();
-    /// As it was before a finger came.
+    /// Shows the image that was visible before `showPressed`.
     void showReleased();
     void setSelected(bool selected);
-    /// For buttons that stay down, with or without a finger.
+    /// Shows the pressed image permanently, independently of touches.
     void keepPressed(bool pressed);
 
-    Ptr<engine::Sprite> pressedImage, selectedImage, releasedImage, inactiveImage; ///< null when missing
+    /// Each of these images is null if the button does not have it.
+    Ptr<engine::Sprite> pressedImage, selectedImage, releasedImage, inactiveImage;
 
 private:
     bool isSelected() const { return selected && selectedImage; }
-    /// Shows what tells how the button is.
+    /// Shows the image for the current state of the button.
     void showLook();
 
     std::string parentGateId, actionOnButtonPressed;
     std::function<void()> callback;
-    bool behindGate = false; ///< while what was answered for begins
+    bool behindGate = false; ///< true while the press takes effect after an adult has answered the question
     bool pressable = true, selected = false, held = false, keptPressed = false;
 };
 

@@ -47,7 +47,7 @@ void Camera::onShown() {
     start();
 }
 
-/// Somebody may have sent it to a frame while the page was still being turned.
+/// Moves to the first frame, unless an action has already moved the camera during the page change.
 void Camera::start() {
     if (current == nowhere && !keepsStill()) goToKeyFrame(0);
 }

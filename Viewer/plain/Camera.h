@@ -8,27 +8,28 @@ namespace pagemoor {
 
 class Camera;
 
-/// A place from which the camera looks at the page: what lies in this rectangle fills the screen.
+/// A rectangle on the page. It fills the screen when the camera has reached this frame.
 class CameraFrame : public PageItem {
 public:
     CameraFrame(Page& page, const Ptr<DTOCameraFrame>& dto, Camera& camera);
-    /// The view moves here, and stays for a while.
+    /// Moves the camera to this frame.
     void startTransition();
-    /// Sends the camera on that waits here.
+    /// If the camera is waiting at this frame, moves it to the next frame.
     void advanceFrame();
 
 private:
     WeakPtr<Camera> camera;
 };
 
-/// Leads the view over the page from frame to frame, as soon as the page has come. It is not seen itself.
+/// Moves the visible part of the page from one camera frame to the next. The movement begins when the page is
+/// shown. The camera itself is invisible.
 class Camera : public PageItemContainer {
 public:
     Camera(Page& page, const Ptr<DTOCamera>& dto) : PageItemContainer(page, dto, Children::Leave) {}
 
-    /// An index without a frame ends the way.
+    /// Moves the camera to a frame. If the frame does not exist, the movement from frame to frame ends.
     void goToKeyFrame(int index);
-    /// To every frame of that name; where several share it, the last one stays.
+    /// Moves the camera to the frame with this id. If several frames have this id, the last one is used.
     void goToKeyFrame(const std::string& frameId);
     void onEnter() override;
     void onEnterTransitionDidFinish() override;

@@ -5,10 +5,11 @@
 
 namespace pagemoor {
 
-/// While it lives, drawing shows only what lies on an item's content, and within the clips around it.
+/// While an object of this class exists, only the content area of an item is drawn. Outer clipping areas are
+/// still respected.
 class ContentClip {
 public:
-    /// `toScreen` leads from the item's space; `margin` is how far its children show beyond it.
+    /// `toScreen` converts from the item's coordinates. `margin` enlarges the visible area on each side.
     ContentClip(engine::Renderer& renderer, const PageItem& item, const Affine& toScreen, float margin = 0)
         : renderer(renderer) {
         renderer.pushClip(getRect(item, toScreen, margin));
@@ -16,9 +17,10 @@ public:
     ContentClip(const ContentClip&) = delete;
     ~ContentClip() { renderer.popClip(); }
 
-    /// The clip turns with the item, but grows only with the page.
+    /// Returns the visible area. It is rotated with the item. Its size depends on the zoom of the page, but
+    /// not on the scale of the item.
     static Rect getRect(const PageItem& item, const Affine& toScreen, float margin);
-    /// Whether a finger there touches what is shown.
+    /// Returns whether a point in world coordinates is on the visible content of an item.
     static bool shows(PageItem& item, Point world);
 
 private:

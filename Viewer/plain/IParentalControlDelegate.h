@@ -7,23 +7,23 @@ namespace pagemoor {
 class Action;
 class Page;
 
-/// Waits at a parental gate.
+/// Receives the result of a parental gate.
 class IParentalControlDelegate {
 public:
     virtual ~IParentalControlDelegate() = default;
-    /// An adult has answered.
+    /// Called when an adult has answered the question of the gate.
     virtual void onSuccess() = 0;
 };
 
-/// Keeps a press, or a purchase, from counting until an adult has answered.
+/// A question that only an adult can answer. Buttons and purchases have no effect until it is answered.
 class ParentGate {
 public:
     virtual ~ParentGate() = default;
-    /// Null when the page has no gate with that id: then nothing keeps the press from counting.
+    /// Returns null if the page has no gate with this id. In this case, no question is asked.
     static ParentGate* find(const Page& page, const std::string& id);
     virtual void show(IParentalControlDelegate* waiting) = 0;
-    /// Whether the purchase may begin. Every purchase takes an answer of its own: it waits for that of the
-    /// press on its button, or opens the gate itself, and runs anew when an adult has answered.
+    /// Returns whether the purchase may start now. Each purchase needs a new answer. If there is none, the
+    /// gate opens, and starts the purchase again when an adult has answered the question.
     virtual bool mayBuy(IParentalControlDelegate& button, Action& purchase) = 0;
 };
 

@@ -29,7 +29,8 @@ void ItemGroup::onEnter() {
 void ItemGroup::recalculateShape() {
     Rect rect = getAdjustedRect();
     if (!origin) origin = getAnchorPointInPoints();
-    // GIVEN: the anchor counts in widths of the content, also where that is smaller than the group.
+    // Compatibility: the anchor point is a fraction of the area that the items cover, even if the group is
+    // larger than this area. Otherwise, small groups would move to another position in existing books.
     const Size content = hasExtent() ? getContentRect().size : rect.size;
     setContentSize(rect.size);
     setAnchorPoint({origin->x / content.width, origin->y / content.height});

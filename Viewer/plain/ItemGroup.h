@@ -7,25 +7,27 @@
 
 namespace pagemoor {
 
-/// Items that belong together, as large as they are.
+/// A group of items. Its size depends on the positions and sizes of the items.
 class ItemGroup : public PageItemContainer {
 public:
     ItemGroup(Page& page, Ptr<DTOItemGroup> dto, Children children = Children::Build);
 
-    /// Fits the size and the box that fingers hit to where the children are now.
+    /// Adapts the size and the touch area of the group to the current positions of the items.
     void recalculateShape();
-    /// As if it had just been built, for makers who move what lies in it.
+    /// Calculates the size and the anchor point as for a new group. Used when a book author has moved an item
+    /// of the group.
     void layOutAnew();
     void onEnter() override;
 
 private:
-    /// Around the children, seen from the anchor.
+    /// Returns the area that the items cover, relative to the anchor point. Its width and height are at least
+    /// 50 points.
     Rect getAdjustedRect() const;
 
-    std::optional<Point> origin; ///< of what the children's places are counted from, seen from the corner
+    std::optional<Point> origin; ///< the anchor point in points when the group was created
 };
 
-/// Shows its items, and lets them be touched, only inside a rectangle.
+/// A group that shows its items only inside a rectangle. Outside this rectangle, the items cannot be touched.
 class ClippingArea : public ItemGroup, public ClippingOwner {
 public:
     ClippingArea(Page& page, Ptr<DTOClippingArea> dto);

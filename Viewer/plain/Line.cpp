@@ -9,7 +9,7 @@ namespace pagemoor {
 Line::Line(Page& page, Ptr<DTOLine> description)
     : PageItem(page, description), origin{description->getXOrigin(), description->getYOrigin()},
       destination{description->getXDestination(), description->getYDestination()} {
-    // Thin lines, too, can be touched.
+    // Thin lines have a larger touch area, so that the reader can touch them.
     constexpr float thinnest = 10;
     setContentSize({std::max(std::abs(destination.x - origin.x), thinnest),
                     std::max(std::abs(destination.y - origin.y), thinnest)});
@@ -18,7 +18,7 @@ Line::Line(Page& page, Ptr<DTOLine> description)
 void Line::onEnter() {
     PageItem::onEnter();
     referenceStart = getReferencePosition();
-    // The box of touches lies around the line, whichever way that goes from the item's place.
+    // Centre the touch area on the line, because the line can lead in any direction from the item's position.
     if (auto* box = dynamic_cast<ShapeBoundingBox*>(getShape()))
         box->setBox(getContentSize(), (destination - origin) / 2 - getAnchorPointInPoints());
 }

@@ -5,7 +5,7 @@
 
 namespace pagemoor {
 
-/// A line on the page. Its far end may follow another item, as a lead follows a dog.
+/// A line on the page. If it has a "Reference Id", the end of the line moves together with that item.
 class Line : public PageItem {
 public:
     Line(Page& page, Ptr<DTOLine> dto);

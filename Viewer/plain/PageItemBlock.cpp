@@ -11,7 +11,7 @@
 namespace pagemoor {
 
 namespace {
-/// The next block is built a little after the current one, so that this one shows first.
+/// The delay before the next block is built. It gives the current block time to appear.
 constexpr float prepareDelay = 0.1f;
 constexpr float jumpDelay = 0.5f;
 } // namespace
@@ -46,7 +46,7 @@ Ptr<BlockItem> PageItemBlock::createBlock(int index) {
 void PageItemBlock::loadBlocks() {
     currentBlock = createBlock(currentIndex);
     if (!currentBlock) return complainOfIndex("block", currentIndex, std::size_t(countBlocks()));
-    if (isRunning()) registerActions(*currentBlock); // the block before may have had the same ids
+    if (isRunning()) registerActions(*currentBlock); // the previous block may contain the same ids
     if (std::exchange(hideAfterLoading, false)) showHideCurrentBlock(false);
     addBlock(currentBlock);
     enterCurrentBlock();
@@ -75,7 +75,8 @@ void PageItemBlock::setNextBlock() {
     addBlock(nextBlock);
 }
 
-/// What comes later rests with the others, and is dimmed as they are.
+/// Adds a block to the container. If the container is paused or faded, the new block starts in the same
+/// state.
 void PageItemBlock::addBlock(const Ptr<BlockItem>& block) {
     addChild(block, block->getDepth());
     if (isPaused())
@@ -83,7 +84,8 @@ void PageItemBlock::addBlock(const Ptr<BlockItem>& block) {
     if (whole->getOpacity() < 255) fadeAlong(*block, 255);
 }
 
-/// But for what has fades of its own.
+/// Gives a new block the opacity of the container, and repeats this in each frame of a running fade. Images
+/// whose opacity is not `before` are skipped, because they have fades of their own.
 void PageItemBlock::fadeAlong(BlockItem& block, std::uint8_t before) {
     const std::uint8_t now = whole->getOpacity();
     for (auto* look : getLooksOf(&block))
@@ -133,7 +135,7 @@ void PageItemBlock::removeBlocks() {
     whole->scheduleOnce("removeCurrentBlock", 0, [this](float) { discard(currentBlock); });
 }
 
-/// The step away from a block may come from an action inside it, so it goes in the next frame.
+/// Deletes a block in the next frame, because an action inside this block may have started the change.
 void PageItemBlock::discard(Ptr<BlockItem>& block) {
     if (!block) return;
     block->markForDeletion();
@@ -143,11 +145,11 @@ void PageItemBlock::discard(Ptr<BlockItem>& block) {
         for (const auto& old : std::exchange(beingRemoved, {})) removeChild(old.get());
         if (!currentBlock) return;
         registerActions(*currentBlock);
-        currentBlock->reAddFramesFromFile(); // the old one took along those that have the same names
+        currentBlock->reAddFramesFromFile(); // the old block has removed frames with the same names
     });
 }
 
-/// Blocks often repeat action ids, which then lead to the actions of the current one.
+/// Makes action ids refer to the actions of this block, because several blocks may contain the same ids.
 void PageItemBlock::registerActions(BlockItem& block) {
     for (auto* item : getAllPageItems({&block})) item->registerActions();
 }
@@ -159,13 +161,14 @@ void PageItemBlock::showHideCurrentBlock(bool shown) {
     currentBlock->setVisible(shown);
     setActiveItems(currentBlock->getChildren(), shown);
     if (!begins) return;
-    // Another row of blocks among them has one more that is still to be shown.
+    // Skip the items in hidden blocks. There are hidden blocks if this block contains another
+    // `PageItemBlock`.
     auto items = getAllPageItems({currentBlock});
     std::erase_if(items, [](PageItem* item) { return !item->isOnOpenStage(); });
     for (Ptr<PageItem> item : std::vector<Ptr<PageItem>>(items.begin(), items.end())) item->onShown();
 }
 
-/// Every block is shown once, so that its items come to their turn. What takes longer in it is waited for.
+/// Shows every block once, so that all items are converted. Waits for items whose conversion takes some time.
 void PageItemBlock::applyConversion() {
     constexpr float step = 0.2f;
     constexpr auto timer = PMProductConversion::timer;

@@ -6,7 +6,7 @@
 
 namespace pagemoor {
 
-/// One of the pictures that a block item steps through.
+/// One block of a `PageItemBlock`. All items of a block are shown together.
 class BlockItem : public PageItemContainer, public Stage {
 public:
     BlockItem(Page& page, Ptr<DTOBlockItem> dto);
@@ -18,9 +18,12 @@ private:
     std::string actionOnEnterBlock;
 };
 
-/// Shows one of its blocks at a time. The next one is built ahead, hidden, so that a step forward is at once;
-/// a block that is left goes one frame later, since the step may come from an action inside it. All that runs
-/// on the clock of `whole`, for the page buttons step through the blocks also while the page rests.
+/// A container that shows one of its blocks at a time. The next block is already built and hidden, so that it
+/// can appear without a delay. The previous block is deleted one frame after the change, because an action
+/// inside this block may have started the change.
+///
+/// The timers for these steps belong to `stateNode`, which is never paused. So the page buttons can show
+/// another block even while the page is paused.
 class PageItemBlock : public PageItemContainer {
 public:
     static constexpr int lastBlock = -1;
@@ -30,36 +33,37 @@ public:
 
     virtual void goToNextBlock();
     void goToPreviousBlock();
-    /// Half a second from now. An index without a block changes nothing.
+    /// Shows another block after half a second. Logs an error if the block does not exist.
     void goToBlock(int index, bool hideAfterLoading = false);
     bool hasNextBlock() const;
     bool hasPreviousBlock() const { return currentIndex > 0; }
     int getCurrentBlockIndex() const { return currentIndex; }
     BlockItem* getCurrentBlock() const { return currentBlock.get(); }
     void removeBlocks();
-    /// What is heard in the block, and what moves the camera, begins as it is shown. While another block is
-    /// on its way, this is for that one.
+    /// Shows or hides the current block. Its sounds and camera movements begin when it is shown. If the
+    /// current block is about to be replaced, the call applies to the new block.
     void showHideCurrentBlock(bool shown);
-    /// Whether the page's buttons step through the blocks before they turn the page.
+    /// Returns whether the page buttons show the next block before they change the page.
     virtual bool followsPageButtons() const { return true; }
-    /// Told each block that becomes the current one.
+    /// Called with each block that becomes the current block.
     using FinishLoading = std::function<void(BlockItem&)>;
     void setCallbackOnFinishLoading(FinishLoading callback) { onFinishLoading = std::move(callback); }
 
-    /// All items of the current block, in drawing order.
+    /// Returns all items of the current block in drawing order.
     std::vector<PageItem*> getReordenedPageItemList() const;
-    /// The outermost item that this one lies in, or itself.
+    /// Returns the outermost item that contains this container, or the container itself.
     PageItem& getTopPageItemParent();
 
     std::vector<PageItem*> getOrderedItems() override;
     void applyConversion() override;
 
 protected:
-    /// Makes the block that was built ahead the current one, hidden as it is. False when there is none.
+    /// Makes the next block the current block, but does not show it. Returns false if the next block is not
+    /// built yet.
     bool takeNextBlock();
-    /// Builds the one after it, if there is one, a little later.
+    /// Builds the next block after a short delay.
     void prepareNextBlock();
-    /// Another block is on its way to the place of the current one.
+    /// Returns whether the current block is about to be replaced by another block.
     bool isJumping() const { return whole->isScheduled(jumpTimer); }
 
 private:

@@ -82,7 +82,8 @@ Looks PageItemContainer::getLooks() {
     for (auto* other : getOrderedItems())
         if (other && std::ranges::find(parts, other) == parts.end()) parts.push_back(other);
     for (auto* item : parts) std::ranges::copy(getLooksOf(item), std::back_inserter(looks));
-    // Where they fade as one, it would run ahead of items that a pause holds.
+    // If actions run on the items themselves, `stateNode` is left out, because it would continue a fade while
+    // the items are paused.
     if (getDTOAs<DTOPageItemContainer>()->getRunBaseActionsOnChildrenBase()) looks.push_back(whole.get());
     return looks;
 }

@@ -6,7 +6,7 @@
 
 namespace pagemoor {
 
-/// Sparks, snow or smoke, as a property list of the book describes them.
+/// A particle effect such as sparks, snow or smoke. A property list in the book describes the effect.
 class Particles : public PageItem {
 public:
     Particles(Page& page, Ptr<DTOParticles> dto);

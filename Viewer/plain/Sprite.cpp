@@ -35,7 +35,8 @@ const Ptr<engine::MutableTexture>& Sprite::getMutableTexture() {
 void Sprite::showBaseImage(Ptr<engine::Sprite> image) {
     setContentSize(image->getContentSize());
     if (baseImage) {
-        // A fade goes on, but tints and animations were meant for the old picture.
+        // A running fade continues, but tints and animations end, because they were started for the old
+        // image.
         engine::Scheduler::takeOver(*baseImage, engine::Aspect::Picture);
         baseImage->setDisplayFrame(image->getDisplayFrame());
         baseImage->runAction(engine::tintBack(0));

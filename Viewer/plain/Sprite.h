@@ -7,41 +7,41 @@
 
 namespace pagemoor {
 
-/// A picture on the page: from a loaded sheet when one has it, else from a file of the book. Actions on the
-/// item run on the picture, which lies with its corner on the item's origin.
+/// An image on the page. It comes from a loaded sprite sheet, or from a file of the book. Actions such as
+/// fades run on the image node inside the item.
 class Sprite : public PageItem {
 public:
     Sprite(Page& page, Ptr<DTOSprite> dto);
-    /// With a picture that the app chose, and not the book.
+    /// Creates a sprite with an image that is not specified in the record.
     Sprite(Page& page, Ptr<DTOSprite> dto, Ptr<engine::Sprite> image);
     ~Sprite() override;
 
-    /// Null when the picture could not be found.
+    /// Returns null if the image was not found.
     engine::Sprite* getBaseImage() const { return baseImage.get(); }
     void changeSprite(const std::string& imageName);
     void setDisplayFrame(Ptr<engine::SpriteFrame> frame);
-    /// For painting; null unless the description asks for it.
+    /// Returns a texture that the reader can paint on, or null if "Has Mutable Texture" is 0.
     const Ptr<engine::MutableTexture>& getMutableTexture();
     engine::Texture* getTexture() const;
     void setAntiAliasTexture();
-    /// In whole points, unscaled.
+    /// Returns the width of the image in whole points, without the scale of the item.
     int getWidth() const;
     int getHeight() const;
     void setSpriteScale(float scale);
-    /// Tells the outline what scale the item is going to have.
+    /// Adapts the touch area to a scale that the item will reach later.
     void setScaleShape(float x, float y);
 
     Looks getLooks() override { return {baseImage.get()}; }
 
 protected:
-    /// Puts a new picture where the old one was.
+    /// Replaces the image at the same position.
     void showBaseImage(Ptr<engine::Sprite> image);
 
 private:
     void showFirstImage(Ptr<engine::Sprite> image);
 
     Ptr<engine::Sprite> baseImage;
-    Ptr<engine::MutableTexture> mutableTexture; ///< null until somebody paints
+    Ptr<engine::MutableTexture> mutableTexture; ///< null until the reader paints on the image
 };
 
 } // namespace pagemoor

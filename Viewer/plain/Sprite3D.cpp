@@ -6,7 +6,8 @@ namespace pagemoor {
 
 namespace {
 
-/// Seen straight from the front, a turned plane is a flat picture that leans: no depth is needed to draw it.
+/// Returns the two-dimensional transform that shows an image after a rotation in three dimensions. There is
+/// no perspective, so this transform is sufficient.
 Affine turned(const Turn& angles, float zDistance, Size size) {
     float yaw = kiv::math::degreesToRadians(angles.yaw), pitch = kiv::math::degreesToRadians(angles.pitch),
           roll = kiv::math::degreesToRadians(angles.roll);

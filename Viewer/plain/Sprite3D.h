@@ -6,12 +6,12 @@
 
 namespace pagemoor {
 
-/// How a picture lies in space, in degrees around its middle.
+/// A rotation in three dimensions, in degrees.
 struct Turn {
     float yaw = 0, pitch = 0, roll = 0;
 };
 
-/// A picture turned in space, as a card that lies there or stands on its edge.
+/// An image that is rotated in three dimensions around its centre.
 class Sprite3D : public PageItem {
 public:
     Sprite3D(Page& page, Ptr<DTOSprite3D> dto);
@@ -19,7 +19,7 @@ public:
     const Turn& getTurn() const { return turn; }
     void setTurn(Turn t) { turn = t; }
     void setMirrorImage(bool mirrored);
-    /// Null when there is no such picture.
+    /// Returns null if the image was not found.
     engine::Sprite* getBaseSprite() const { return baseImage.get(); }
 
     Looks getLooks() override { return {baseImage.get()}; }

@@ -42,7 +42,8 @@ void SpriteSquares::loadSquares() {
     for (int i = 0; i < reader.getNumberOfSquaresPerFrame(); ++i) {
         std::string name = description->getSpriteFolder() + reader.getSquareName(i);
         auto square = PMResourceManager::spriteFromFileOrSpriteSheet(name);
-        if (!square) square = make<engine::Sprite>(); // keeps the place of its frames
+        // Use an empty sprite, because each animation needs a square.
+        if (!square) square = make<engine::Sprite>();
         Point place = reader.getSquarePosition(i);
         square->setAnchorPoint({0, 0});
         square->setPosition(place);

@@ -6,21 +6,22 @@
 
 namespace pagemoor {
 
-/// A picture cut into squares, each with frames of its own: only what moves in it is stored more than once.
+/// An image that is divided into squares. Each square has its own animation, so parts of the image that do
+/// not move are stored only once.
 class SpriteSquares : public PageItem {
 public:
     SpriteSquares(Page& page, Ptr<DTOSpriteSquares> dto);
     ~SpriteSquares() override;
 
     float getScaleToLoad() const { return getDTOAs<DTOSpriteSquares>()->getScaleToLoad(); }
-    /// One for each square, or none runs.
+    /// Runs one animation on each square. Logs an error if the number of animations is wrong.
     void runAnimationSquares(const EngineActions& animations);
-    /// One for each square, as far as they go.
+    /// Sets the image of each square. A square keeps its image if its entry is null or missing.
     void setDisplayFrame(const std::vector<Ptr<engine::SpriteFrame>>& frames);
     Looks getLooks() override { return {whole.get()}; }
 
 private:
-    /// Holds the squares, which fade and take on colours with it.
+    /// The parent node of all squares. It passes its opacity, colour and shader to them.
     struct Whole : engine::Node {
         void setOpacity(std::uint8_t opacity) override;
         void setColor(Color3 color) override;

@@ -4,10 +4,10 @@
 
 namespace pagemoor {
 
-/// A still picture of the screen, lying exactly over what it shows.
+/// Creates a sprite with a screenshot. The sprite covers the screen exactly.
 class CCSpriteFromPrintScreen {
 public:
-    /// Null when nothing was drawn yet.
+    /// Returns null if nothing was drawn yet.
     static engine::Ptr<engine::Sprite> create();
 };
 

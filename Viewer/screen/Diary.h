@@ -5,13 +5,14 @@
 
 namespace pagemoor {
 
-/// What happens on the pages, for makers who look for a slip: which actions ran or were refused, which words
-/// lit up, each with its frame. Nobody keeps it until it was begun.
+/// A log of the events on the pages, which helps book authors to find mistakes. It lists the actions that ran
+/// or were refused, and the words that were highlighted, each with its frame number. Nothing is logged until
+/// `enable` is called.
 class Diary {
 public:
     static void begin();
     static void note(const char* what, const std::string& name);
-    /// What was noted since the last call, the latest lines if there were too many.
+    /// Returns the lines since the last call. If there were too many, the oldest lines are missing.
     static std::vector<std::string> take();
 
 private:

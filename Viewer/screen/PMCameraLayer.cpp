@@ -10,7 +10,8 @@ PMCameraLayer::PMCameraLayer(Color4 color, Size size)
     scheduleUpdate();
 }
 
-/// The camera's point is the anchor, so scale and turn go around it, and lies in the middle of the screen.
+/// Uses the camera position as the anchor point, because the layer must be scaled and rotated around this
+/// position.
 void PMCameraLayer::updateToCamera(const Camera& camera) {
     Size size = getContentSize();
     if (size.isEmpty()) return;
@@ -22,7 +23,7 @@ void PMCameraLayer::updateToCamera(const Camera& camera) {
 
 void PMCameraLayer::setCurrentCamera(Point position, float zoom, float rotation) {
     Camera camera{position, zoom, rotation};
-    if (camera == current && !running) return; // a move may have left it half way
+    if (camera == current && !running) return; // during a transition, the layer is between two cameras
     updateToCamera(camera);
     current = target = camera;
 }
@@ -58,7 +59,7 @@ void PMCameraLayer::update(float dt) {
         if (callback) std::exchange(callback, nullptr)();
         return;
     }
-    // Zoom grows by the same factor in equal times, which looks even.
+    // The zoom changes by the same factor in equal times, because this looks smooth.
     float t = std::min(elapsed / duration, 1.0f);
     updateToCamera({current.position + (target.position - current.position) * t,
                     current.zoom * std::pow(target.zoom / current.zoom, t),

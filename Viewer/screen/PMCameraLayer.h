@@ -8,14 +8,14 @@ using engine::Color4;
 using engine::Point;
 using engine::Size;
 
-/// A layer seen as if by a camera: it moves, scales and turns itself so that the camera's point lies in the
-/// middle of the screen.
+/// A layer that is seen through a virtual camera. The layer moves, scales and rotates itself so that the
+/// position of the camera is in the centre of the screen.
 class PMCameraLayer : public engine::ColorLayer {
 public:
     PMCameraLayer(Color4 color, Size size);
 
     void setCurrentCamera(Point position, float zoom, float rotation);
-    /// Goes to a camera over `duration` seconds, stays there for `hold` more, then calls back.
+    /// Moves the camera within `duration` seconds, waits for `hold` seconds, then calls `callback`.
     void startTransitionToCamera(Point position, float zoom, float rotation, float duration, float hold = 0,
                                  std::function<void()> callback = nullptr);
     void applyZoomBy(float factor, float duration);

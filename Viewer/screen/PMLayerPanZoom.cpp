@@ -12,7 +12,7 @@ using engine::Rect;
 namespace {
 
 constexpr float borderWidth = 25;
-constexpr float borderSpeed = 4; ///< points in a frame
+constexpr float borderSpeed = 4; ///< in points per frame
 constexpr float smallestScale = 0.01f;
 
 } // namespace

@@ -5,13 +5,13 @@
 
 namespace pagemoor {
 
-/// The layer of a page that the reader may move and zoom, on small screens. A pinch ends every other touch.
+/// The layer of a page that the reader can move and zoom on phones. A pinch cancels all other touches.
 ///
-/// While an item is dragged the layer goes the other way: a finger at the border of the screen shows what
-/// lies beyond it.
+/// While the reader drags an item to an edge of the screen, the layer scrolls in the opposite direction. This
+/// shows the part of the page beyond the edge.
 class PMLayerPanZoom : public engine::PanZoomLayer {
 public:
-    /// Null for a kind of zoom that does not exist.
+    /// Returns null if the page has an unknown "Zoom Type".
     static kiv::util::Ptr<PMLayerPanZoom> factoryLayer(engine::Color4 background,
                                                        const DTOPageAttributes& attributes);
     PMLayerPanZoom(engine::Color4 background, engine::Size size);
@@ -23,11 +23,12 @@ public:
     virtual bool getEnablePan() const { return panEnabled && stops == 0; }
     bool getInvertPanDirection() const { return panInverted || inversions > 0; }
 
-    /// Where scripted zooms go, whatever they ask for; (0, 0) for none.
+    /// Sets the centre for all following zooms by `forcedZoom`, instead of the point in their call. (0, 0)
+    /// removes it.
     void setZoomPoint(engine::Point inWorld) { zoomPoint = inWorld; }
-    /// Zooms to a scale in equal steps. Ignored while another zoom runs.
+    /// Zooms to `scale` in equal steps. Does nothing if another zoom is running.
     void forcedZoom(engine::Point inLayer, int steps, float duration, float scale);
-    /// The finger has moved the page along. It meant no tap on what lies below it.
+    /// Returns whether this finger has moved the layer. In this case, the touch is not a tap on an item.
     bool hasFollowed(const engine::Touch& finger) const;
 
     void applyTranslation(engine::Point current, engine::Point previous) override;
@@ -35,7 +36,8 @@ public:
     void touchesEnded(const std::vector<engine::Touch>& touches) override;
     void update(float dt) override;
 
-    /// How many fingers stop it just now, and how many invert it. `PanHold` counts them.
+    /// The number of fingers that currently prevent panning, and the number of fingers that invert its
+    /// direction. `PanOverride` changes these numbers.
     int stops = 0, inversions = 0;
 
 protected:
@@ -47,13 +49,13 @@ private:
     void findBorder(engine::Point inWorld);
 
     engine::Point zoomPoint;
-    engine::Point borderPan; ///< how the layer goes in each frame while a drag rests on a border
-    int finger = 0;          ///< the last one that moved the layer
-    engine::Point followed;  ///< how far the layer went with it
+    engine::Point borderPan; ///< the movement in each frame while an item is dragged at an edge of the screen
+    int finger = 0;          ///< the id of the last finger that moved the layer
+    engine::Point followed;  ///< the distance that this finger has moved the layer
     bool panEnabled = true, panInverted = false, zoomRunning = false;
 };
 
-/// Zooms by a double tap alone, and pans only while an item is dragged.
+/// A layer that is zoomed only by a double tap, and moves only while an item is dragged.
 class PMLayerPanZoomDoubleTap : public PMLayerPanZoom {
 public:
     PMLayerPanZoomDoubleTap(engine::Color4 background, engine::Size size);

@@ -47,11 +47,14 @@ kiv::math::Point PMWindowHelper::convertPercentageToBleeding(Point fractions) co
     Size visible = getVisibleRect().size;
     if (resizePolicy == FitHeight) {
         float way = (visible.width * pmDesignSize.height / getGLHeight() - pmDesignSize.width) / 2;
-        // No screen shows more than a book that is as wide as the design: its makers give the way inwards.
+        // If a book is as wide as the design area, every screen cuts off its left and right edges, and the
+        // items at these edges must move towards the centre. Authors specify 1 for items that must move to
+        // the right.
         if (pmDesignSize.width >= getGLDesignSize().width) way = std::abs(way);
         return {fractions.x * way, 0};
     }
-    // Here the screen shows less than the whole height, and books give the way inwards.
+    // The screen cuts off the upper and lower edges of the book, so the items at these edges must move
+    // towards the centre. Authors specify 1 for items that must move up.
     float height = visible.height / getResolutionZoomAdjustment();
     return {0, fractions.y * std::abs(height - pmDesignSize.height) / 2};
 }
@@ -69,7 +72,7 @@ kiv::util::Ptr<DTOOffsetByResolution> PMWindowHelper::getCurrentOffsetFromResolu
 
 float PMWindowHelper::getResolutionZoomAdjustment(float width, float height) const {
     if (resizePolicy == FitHeight || getGLHeight() == 0) return 1;
-    // No screen shows more than the design.
+    // No screen shows more than the width of the design area.
     return std::min(width / height * getGLHeight(), getGLWidth()) / pmDesignSize.width;
 }
 

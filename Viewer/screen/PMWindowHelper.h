@@ -10,15 +10,17 @@ namespace pagemoor {
 
 class DTOOffsetByResolution;
 
-/// Brings three sizes together: the screen in pixels; the design, 1363 x 768 points, in which everything is
-/// placed and of which a screen shows the middle; and the book, which lies in the middle of the design.
+/// Converts positions and sizes between three areas:
+/// * the screen, in pixels
+/// * the design area of 1363 x 768 points, whose middle part is visible on the screen
+/// * the book, which is in the middle of the design area
 class PMWindowHelper {
 public:
     using Point = kiv::math::Point;
     using Rect = kiv::math::Rect;
     using Size = kiv::math::Size;
 
-    /// Which side of the book fills the screen. Other values leave the book as it is.
+    /// The side of the book that is fitted to the screen. With other values, the book is not scaled.
     enum ResizePolicy { FitHeight = 0, FitWidth = 1 };
 
     static PMWindowHelper& sharedInstance();
@@ -27,44 +29,48 @@ public:
     Size getScreenSize() const { return engine::Director::shared().getFrameSize(); }
     float getScreenWidth() const { return getScreenSize().width; }
     float getScreenHeight() const { return getScreenSize().height; }
-    /// A part of the screen's width or height, in pixels.
+    /// Converts a fraction of the screen's width or height to pixels.
     float getX(float fraction) const { return getScreenWidth() * fraction; }
     float getY(float fraction) const { return getScreenHeight() * fraction; }
 
-    // --- The design
+    // --- The design area
     static constexpr Size getGLDesignSize() { return {1363, 768}; }
     float getGLWidth() const { return engine::Director::shared().getDesignSize().width; }
     float getGLHeight() const { return engine::Director::shared().getDesignSize().height; }
-    /// Pixels for a point of the design.
+    /// Returns the number of pixels for one point of the design area.
     float getScaleX() const { return getScreenWidth() / getGLWidth(); }
     float getScaleY() const { return getScreenHeight() / getGLHeight(); }
     float getResolutionRatio() const { return getScaleX(); }
-    /// The part that can be seen.
+    /// Returns the part of the design area that is visible on the screen.
     Rect getVisibleRect() const;
-    /// The width that can be seen when the whole height is.
+    /// Returns the visible width of the design area if its whole height is visible.
     float getVisibleFrameSize() const { return getGLHeight() * getScreenWidth() / getScreenHeight(); }
-    /// How much of the design the screen cuts off, at each of two sides.
+    /// Returns the distance that the screen cuts off at each edge of the design area.
     Point getBleedingOffset() const { return getVisibleRect().origin; }
 
     // --- The book
     Size getPMDesignSize() const { return pmDesignSize; }
-    /// A book without a size keeps the one that was.
+    /// Sets the size of the book. An empty size is ignored.
     void onPMDesignSizeChanged(Size size) {
         if (!size.isEmpty()) pmDesignSize = size;
     }
     int getResizePolicy() const { return resizePolicy; }
     void onPMResizePolicyChanged(int policy) { resizePolicy = policy; }
-    /// Pixels for a point of the book.
+    /// Returns the number of pixels for one point of the book.
     float getScale() const;
-    /// Where the book's lower left corner lies in the design: scaled to fill one side of it, and as it is.
+    /// Returns the lower left corner of the book in the design area. The book is scaled to fill the width or
+    /// the height of the design area.
     Point getItemsOffset() const;
-    /// Where the page lies in the design.
+    /// Returns the rectangle of the page in the design area.
     Rect getPageRect() const { return {getItemsOffset(), pmDesignSize}; }
+    /// Returns the lower left corner of the book in the design area, if the book is not scaled.
     Point getDifferenceBetweenPMAndGLDesignSizes() const;
-    /// How much more than the book the screen shows at each of two sides; below 0 when it shows less.
+    /// Returns the distance by which the visible area extends beyond the book on each side. It is negative if
+    /// the screen cuts off a part of the book. With `absolute`, the result is never negative.
     Point getCutAreaOffset(bool absolute) const;
-    /// Moves a point by fractions of the way from the book's border to that of what can be seen, so that it
-    /// keeps its distance to the latter.
+    /// Returns the distance between the edge of the book and the edge of the visible area, multiplied by
+    /// `fractions`. The "Bleeding Offset" keys of an item are such fractions. They keep the item at the edge
+    /// of the screen.
     Point convertPercentageToBleeding(Point fractions) const;
     Point addBleedingToPoint(Point p, Point fractions) const {
         return p + convertPercentageToBleeding(fractions);
@@ -72,23 +78,26 @@ public:
     Point subBleedingToPoint(Point p, Point fractions) const {
         return p - convertPercentageToBleeding(fractions);
     }
-    /// The first that is meant for exactly this screen, or null.
+    /// Returns the offset for exactly this screen size, or null.
     kiv::util::Ptr<DTOOffsetByResolution> getCurrentOffsetFromResolutionList(
         const std::vector<kiv::util::Ptr<DTOOffsetByResolution>>& offsets) const;
-    /// How much a page must be enlarged to fill a screen of that shape.
+    /// Returns the zoom factor with which a page fills a screen of this size.
     float getResolutionZoomAdjustment(float width, float height) const;
     float getResolutionZoomAdjustment() const {
         return getResolutionZoomAdjustment(getScreenWidth(), getScreenHeight());
     }
     Point convertFromWorldToScreenPosition(Point p) const;
 
-    // --- Pictures of the screen, upright
-    /// From a place in the design, and a size in the page, to pixels of the screen.
+    // --- Screenshots
+    /// Converts a rectangle to screen pixels. Its origin is in points of the design area, and its size in
+    /// points of the page.
     Rect convertScreenshotRectToFrameSpace(const Rect& rect) const;
-    /// Of a part in pixels; what lies outside the screen is left out. Null when nothing is left.
+    /// Returns a screenshot of a rectangle in pixels. Parts outside the screen are left out. Returns null if
+    /// nothing is left.
     engine::Ptr<engine::Image> createImageFromPrintScreen(const Rect& pixels) const;
     engine::Ptr<engine::Image> createImageFromPrintScreen() const;
-    /// Writes a part of the design, or all of it, to a file. Answers whether it is there.
+    /// Saves a part of the design area, or the whole area, to an image file. Returns false if the file was
+    /// not written.
     bool savePrintScreenAt(const std::string& path, const Rect& rect) const;
     bool savePrintScreenAt(const std::string& path) const;
 
