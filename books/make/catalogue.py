@@ -1,7 +1,7 @@
 #!/usr/bin/python3
-"""What the sample store sells: its replies, prices, covers, stripes and packages.
+"""Generates the catalogue of the sample store: its responses, prices, covers, labels and packages.
 
-A package holds links to the files of its title. The store packs them when somebody downloads it.
+Each package is a folder with links to the files of its title. The store packs this folder when a reader downloads the title.
 """
 import json
 import os
@@ -15,7 +15,8 @@ CATALOGUE = os.path.join(STORE, 'catalogue')
 BUCKET = os.path.join(CATALOGUE, 'bucket')
 VERSION = '1'
 
-# In the order of the shelf: the price (one that has any comes only to who has bought it), whether it can be had yet, then name, second line and description in both languages.
+# The titles in the order of the store: the price, whether the title is available, and its name, subtitle and description in both languages.
+# A title with a price can only be downloaded after it was bought.
 TITLES = {
     'hiccups': (0, True, {
         EN: ('The Moon Has Hiccups', 'A bedtime story', 'Hic! With every hiccup a star falls out of the sky. Pip the hedgehog climbs the tallest tree to help the Moon.'),
@@ -49,7 +50,7 @@ def product(index, name, price, available):
 
 
 def paint(figure, folder, file):
-    """Tablets and phones show the same picture."""
+    """Saves the image of a figure for tablets and phones. Both use the same file."""
     os.makedirs(os.path.join(folder, 'ipad'), exist_ok=True)
     save_png(render(furniture.FIGURES[figure]()), os.path.join(folder, 'ipad', file))
     if not os.path.lexists(os.path.join(folder, 'iphone')):
@@ -57,7 +58,7 @@ def paint(figure, folder, file):
 
 
 def stills(name):
-    """Pictures of what is in a title, the same in every language."""
+    """Generates the preview images of a title. They are the same in all languages."""
     folder = os.path.join(BUCKET, name, 'Resources/Screenshots')
     start = 'still_%s_' % name
     for figure in sorted(figure for figure in furniture.FIGURES if figure.startswith(start)):
@@ -68,7 +69,8 @@ def stills(name):
 
 
 def pack(name):
-    """Pages and pictures are one package, sounds another. A title that is not finished has none."""
+    """Creates the packages of a title: one for the sounds, and one for all other files. A title that is not available yet has no packages.
+    """
     title = os.path.join(HOUSE, 'titles', name)
     for part in sorted(os.listdir(title)) if os.path.exists(title) else ():
         package = 'sounds' if part == 'sounds' else 'main'

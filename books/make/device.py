@@ -1,7 +1,8 @@
 #!/usr/bin/python3
-"""What the device of the sample store and the examples sees and hears: Pip before its camera, and a good-night wish.
+"""Generates the camera image and the microphone sound of the simulated device, for the sample store and the examples.
 
-Needs rsvg-convert and sox. A picture of your own as camera/front.jpg, or a microphone, takes their place.
+The image shows Pip, and the sound says good night. To use your own image, replace the file camera/front.jpg. A real microphone replaces the
+sound. Needs rsvg-convert and sox.
 """
 import os
 import subprocess

@@ -1,5 +1,5 @@
 #!/usr/bin/python3
-"""Paints the pictures of the example and speaks its texts. The book itself is written by hand: example/package/book.plist."""
+"""Generates the images, sounds and narration of `books/example`. The book file example/package/book.plist is written by hand."""
 import os
 import tempfile
 
@@ -16,7 +16,7 @@ TEXTS = {
 
 
 def paint():
-    # A pixel is a point, so the book needs no sizes.
+    # One pixel is one point, so the book does not need to scale its images.
     wide = pictures.render(pictures.scenes.BACKGROUNDS['meadow'](), 1).convert('RGB')
     wide.crop((pictures.EDGE, pictures.EDGE, wide.width - pictures.EDGE, wide.height - pictures.EDGE)).save(
         os.path.join(PACKAGE, 'night.jpg'), quality=90, optimize=True)
@@ -32,7 +32,7 @@ def play():
 
 
 def speak():
-    """Prints when each word begins, for "Words Time Length"."""
+    """Generates the narration. Prints the times of the words for "Words Time Length"."""
     with tempfile.TemporaryDirectory() as folder:
         for name, (language, text) in TEXTS.items():
             starts = voice.speak(language, [(name, text.split())], folder)[name]

@@ -1,9 +1,9 @@
 #!/usr/bin/python3
-"""Paints the pictures of the examples. Their pages are written by hand: examples/package/pages.
+"""Generates the images of the example pages. The pages in examples/package/pages are written by hand.
 
-    examples.py [NAME...]    all, or those whose names begin so; "contents" are small pictures of all pages
+    examples.py [NAME...]    generates all images, or only the images whose names begin with one of the given names
 
-The program itself takes those, so build it first: ./run does.
+The name "contents" stands for the thumbnails of all pages. The script makes them with the program, so build the program first with ./run.
 """
 import base64
 import glob
@@ -29,7 +29,7 @@ PACKAGE = os.path.join(pictures.HOUSE, 'examples', 'package')
 PLAYER = os.path.abspath(os.path.join(pictures.HOUSE, '..', 'build', 'pagemoor'))
 
 
-# ---- what no other book has
+# ---- Images that only the example pages use
 
 @figure('bubble', 120, 120)
 def bubble(p):
@@ -59,7 +59,7 @@ def path(p):
         p.line(way, colour, width)
 
 
-# A house to be coloured: each part is white, with a line around it.
+# A house that the reader colours. Each part is white and has a dark outline.
 for name, (width, height, outline) in dict(
         roof=(380, 170, 'M-180 70L0 -75L180 70Z'), wall=(300, 220, 'M-140 -100H140V100H-140Z'), door=(90, 150, 'M-35 65V-30Q-35 -65 0 -65Q35 -65 35 -30V65Z'),
         sun=(170, 170, oval(0, 0, 75))).items():
@@ -103,13 +103,14 @@ def whole_shade(p):
 
 @figure('darkness', 2700, 1680)
 def darkness(p):
-    """Night with a round hole, as far above the middle as a lamp shines above the finger."""
+    """A dark image with a transparent hole. The centre of the hole is 75 points above the centre of the image."""
     night = mix(NIGHT, INK, 0.5)
     p.add('<path d="M-1400 -900H1400V900H-1400Z%s" fill-rule="evenodd" fill="%s" opacity="0.9"/>' % (oval(0, -75, 140), night))
     p.add('<circle cx="0" cy="-75" r="140" fill="%s"/>' % p.round((HONEY, 0, 0.12), (HONEY, 0.7, 0.06), (night, 0.86, 0.45), (night, 1, 0.9)))
 
 
-# A page names its pictures, and the figure of that name is painted. These have another name in art/, or another size.
+# A page uses the file name of an image, and the figure with the same name is drawn. This table contains the images whose figure has another
+# name, or another size.
 FIGURES = {
     'little_moon': ('moon', 0.45), 'frog': ('frog', 1.15), 'mouse': 'guest_mouse', 'snail': 'guest_snail', 'bird': 'guest_bird', 'star': 'star_awake', 'play': 'ui_play',
     'cheese': 'snack_mouse', 'leaf': 'snack_snail', 'cherries': 'snack_bird', 'ball': 'gift_ball', 'cookie': 'gift_cookie', 'orange': 'gift_orange', 'sock': 'gift_sock', 'letter': 'gift_letter',
@@ -122,13 +123,13 @@ FIGURES = {
     **{name + end: 'ui_' + name + end for name in ('english', 'spanish', 'french') for end in ('', '_on')},
 }
 BACKGROUNDS = {'sea.jpg': ('sea', 1), 'large.jpg': ('home', 2)}
-# What other books have too. Each book holds all that it needs, so that it can be copied as it is.
+# Files that are copied from other books. Each book contains all of its files, so that a book author can copy its folder.
 SHARED = {
     'example/package': 'back.png next.png night.jpg gift.png gift_cake.png gift_star.png cheer.wav giggle.wav pop.wav lullaby.ogg',
     'titles/party/sounds': 'bird.wav bounce.wav frog.wav mouse.wav munch.wav ring1.wav ring2.wav ring3.wav sing1.wav sing2.wav sing3.wav',
     'titles/film/sounds': 'asleep_en.mp3 asleep_es.mp3', 'titles/film/videos': 'star.mp4',
 }
-# A sound for each word of the text that is read.
+# Sounds for the single words of the text on the page "read".
 WORDS = {'words': (EN, 'all the stars are asleep but one star is wide awake'), 'palabras': (ES, 'todas las estrellas duermen pero una está muy despierta')}
 SHEET = ['carousel_roof'] + ['carousel_%d' % i for i in range(16)]
 
@@ -158,14 +159,14 @@ def take_shared():
 
 
 def seen(pages):
-    """What the program shows of each page after a second."""
+    """Returns a screenshot of each page, one second after the page has opened."""
     book = open(os.path.join(PACKAGE, 'book.plist')).read()
     with tempfile.TemporaryDirectory() as folder:
         shutil.copytree(os.path.join(PACKAGE, '..'), os.path.join(folder, 'data'))
         with open(os.path.join(folder, 'script'), 'w') as script:
             script.write('frames 60\npicture page.png\n')
         for page in pages:
-            # A book of this page alone.
+            # A book file that contains only this page.
             alone = re.sub(r'.*(>pages/(?!%s\.)|>Last Page Index<|>Template Pages<).*\n' % page, '', book)
             with open(os.path.join(folder, 'data/package/book.plist'), 'w') as file:
                 file.write(alone)
@@ -175,7 +176,7 @@ def seen(pages):
 
 
 def contents():
-    """A card for every page, with its name below."""
+    """Creates the table of contents: a thumbnail of each page with the name of the page."""
     pages = re.findall(r'"?>to_(\w+)\.png<', open(os.path.join(PACKAGE, 'pages/contents.plist')).read())
     cards = {}
     for name, page in seen(pages):

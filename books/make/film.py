@@ -1,13 +1,13 @@
 #!/usr/bin/python3
-"""The Star That Stayed Up: a film that asks what comes next, and what she meets by day.
+"""The pages of "The Star That Stayed Up", a title with a video in which the reader makes a choice.
 
-| page  | what happens                            | what answers a finger                       |
-|-------|-----------------------------------------|---------------------------------------------|
-| cover | the star cannot sleep                   | star; start                                 |
-| film  | she waits for the sun, not alone        | the film rests until somebody is touched    |
-| seek  | four friends hide in the day            | each that is found earns its badge          |
-| photo | the reader is the sun, a star, a flower | costumes; camera; a letter, for grown-ups   |
-| night | the star is tired                       | microphone: she answers in her dreams       |
+| page  | content                                  | reacts to touches                                          |
+|-------|------------------------------------------|------------------------------------------------------------|
+| cover | the star cannot sleep                    | the star; the start button                                 |
+| film  | the star waits for the sun with a friend | the video pauses until the reader touches an item          |
+| seek  | four friends hide                        | each friend that the reader finds earns a badge            |
+| photo | the reader takes a photo in a costume    | the costumes, the camera, an email button for adults       |
+| night | the star is tired                        | the reader records a good-night wish, and the star answers |
 """
 from pictures import day
 from page import *
@@ -18,12 +18,12 @@ GROUND = 'reading ground', 'ground', 512, 92
 
 
 def stop(name, text, items, start=False):
-    """What there is to do while the film rests."""
+    """Returns the items and the text that appear while the video pauses."""
     return record('Serialet Block Item', name, {'Depth': 20, 'Items': [*items, *book.reading(text, start=start)]})
 
 
 def answer(text, name, image, x, y, sound, then, size=1.0):
-    """Nobody reads on once it was touched."""
+    """Returns an item that continues the video. A touch on it also stops the reading of the text."""
     return book.sprite(name, image, x, y, 20, None, size, [hop(name + ' hops', sound, 24, 0.4, then, text + ' is broken off'), *sway(name + ' sways', 0, 8, 0.8)])
 
 
@@ -50,23 +50,25 @@ book.page('film', [
                   record('Serialet Block Item', 'nothing to do'),
                   stop('the sunrise', 'sun', [answer('sun', 'sleepy sun', 'sun_sleep', 700, 498, 'giggle', 'the film goes on', 0.9)])]}),
     book.sprite(*GROUND),
-    # What the film begins with, until it is there: it cannot be seen behind a turning page.
+    # The first frame of the video. It is visible until the video is loaded, because the page transition cannot show a video.
     book.sprite('first picture', 'first', 512, 384, -10, {'Scale X': 1364 / 896, 'Scale Y': 1364 / 896}, actions=[action('Fade Out', 'the film is there', {'Duration': 0.2, 'Delay To Run': 0.8, 'Start On Enter': 1})]),
 ], Transparent_Page=1)
 
 
-# ---- the day
+# ---- The page "seek"
 
-HIDDEN = {  # each friend, its voice, what it hides behind, where that stands, and how far it comes out
+HIDDEN = {  # for each friend: its sound, its hiding place, the position of the hiding place, and the distance that the friend moves up
     'frog': ('frog', 'bush', 170, 250, 86), 'mouse': ('mouse', 'stone', 420, 230, 70), 'snail': ('slurp', 'toadstool', 866, 250, 0), 'bird': ('bird', 'white_cloud', 770, 530, 66)}
 
 
 def hidden(i, name):
-    """A touch on the friend, or on what it hides behind, brings it out once. Its badge stays for good."""
+    """Returns a friend and its hiding place. After a touch on one of them, the friend comes out once. The reader keeps the badge of the
+    friend.
+    """
     sound, cover, x, y, up = HIDDEN[name]
     return [book.sprite('the ' + name, name, x, y + 20, 2, None, 1.1, [
                 hop(name + ' hops', sound, 20, with_it=name + ' one more;'),
-                # No hop may hold it up on its way.
+                # A jump would stop this movement, so the friend does not react to touches meanwhile.
                 action('Move By', name + ' comes', {'Move By X': 0 if up else -96, 'Move By Y': up, 'Move By Duration': 0.5, 'Ease Type': 9, 'Sound Effect': 'sounds/%s.wav' % sound,
                                                     'Simultaneous Actions': '%s is earned;friends one more;%s is coming;' % (name, name), 'Next Action In Sequence': name + ' is there'}),
                 action('Deactivate', name + ' is coming'), action('Activate', name + ' is there')]),
@@ -86,10 +88,10 @@ book.page('seek', [
     book.tally('friends', len(HIDDEN), 'everybody is here', 0.6), *book.reading('seek'),
 ], music='tiptoe')
 
-# ---- the photo
+# ---- The page "photo"
 
 LEFT, BOTTOM, WIDTH, HEIGHT = 212, 150, 600, 600
-PANEL = BOTTOM - 25  # the buttons count from below the photo
+PANEL = BOTTOM - 25  # the positions of the buttons are measured from a point 25 points below the photo
 
 
 def control(name, image, x, y, keys=None):
@@ -109,10 +111,10 @@ book.page('photo', [
     *book.reading('photo'),
 ], Transparent_Page=1)
 
-# ---- good night
+# ---- The page "night"
 
 def in_language(name, then, keys=None):
-    """Runs the action for the reader's language; %s stands for it in its name."""
+    """Returns an action that runs another action. The program replaces "%s" in `then` by the language of the reader."""
     return record('Action For Language', name, {'Vector Action For Language': [{'Class': 'LangAction', 'Language': language, 'Action ID': then % short} for language, short in ((EN, 'en'), (ES, 'es'))], **(keys or {})})
 
 
@@ -125,7 +127,8 @@ book.page('night', [
         change('stella wakes up', 'images/stella_happy.png', then='stella sleeps on', keys={'Simultaneous Actions': 'stella says good night;'}), change('stella sleeps on', 'images/stella_sleep.png', 2.5),
         in_language('stella says good night', 'good night %s'),
         *[action('Sound Effect', 'good night ' + short, {'Sound Effect': 'sounds/answer_%s.mp3' % short}) for short in ('en', 'es')]]),
-    # There is nothing to hear before somebody has spoken. What was said is still there on the next evening, in each language.
+    # The play button appears only when there is a recording. There is one recording for each language, and it is kept when the app is
+    # closed.
     record('Page Item', 'what was said', {'Action List': [
         in_language('good night was said', 'good night %s was said', {'Start On Enter': 1}), in_language('good night is said', 'good night %s is said', {'Simultaneous Actions': 'hear comes;stella answers;'}),
         *[action('Variable Equal To Action', 'good night %s was said' % short, {'Variable': 'good night ' + short, 'Variable Values': 'said;', 'Variable Actions': 'hear comes;'}) for short in ('en', 'es')],

@@ -1,13 +1,13 @@
 #!/usr/bin/python3
-"""Olga and the Glasses: a very short book in format 2, where every text is read aloud by itself.
+"""The pages of "Olga and the Glasses", a very short title. Its book file has format 2, in which every text is read aloud automatically.
 
-| page   | what happens                        | what answers a finger        |
-|--------|-------------------------------------|------------------------------|
-| cover  | Olga looks for something            | Olga; how to read; start     |
-| lost   | her glasses are gone                | Olga looks left and right    |
-| search | not in the teapot, not in the snail | teapot, snail                |
-| found  | Pip knows where                     | Pip, Olga                    |
-| again  | and now the book is gone            | Olga, Pip, the book          |
+| page   | content                             | reacts to touches                                    |
+|--------|-------------------------------------|------------------------------------------------------|
+| cover  | Olga searches for something         | Olga; menus for language and narration; start button |
+| lost   | Olga cannot find her glasses        | Olga                                                 |
+| search | the glasses are not in the teapot   | the teapot, the snail                                |
+| found  | Pip sees the glasses on Olga's head | Pip, Olga                                            |
+| again  | Olga has lost her book              | Olga, Pip, the book                                  |
 """
 from page import *
 from sound.story import EN, ES
@@ -17,7 +17,7 @@ FLOOR = 168
 
 
 def looks(name, image, x, y, answer, sound, depth=1, size=1):
-    """Hops, shows another face for a while, and is as before."""
+    """Returns a character that reacts to a touch: it jumps, and shows another face for 1.2 seconds."""
     return book.sprite(name, image, x, y, depth, None, size, [
         hop(name + ' hops', sound, 20, 0.36, name + ' rests', name + ' answers'),
         change(name + ' answers', book.path(answer)), change(name + ' rests', book.path(image), 1.2)])
@@ -55,7 +55,7 @@ book.page('found', [
 
 book.page('again', [
     book.background('again', 'library'), home_button('again'),
-    # She stands on it, and wonders who that was.
+    # The book is below Olga. When the book jumps, Olga jumps too.
     book.sprite('lost book', 'open_book', 400, FLOOR + 36, 0, size=SHARP, actions=[hop('lost book hops', 'giggle', 26, with_it='again olga hops;')]),
     looks('again olga', 'olga', 400, FLOOR + 200, 'olga_happy', 'leaves'), looks('again pip', 'pip', 700, FLOOR + 100, 'pip_laugh', 'giggle'),
     *book.reading('again', start=None), earned(book, 'glasses', 512, 566),

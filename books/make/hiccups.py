@@ -1,28 +1,28 @@
 #!/usr/bin/python3
-"""The Moon Has Hiccups: ten pages, in format 4.
+"""The pages of "The Moon Has Hiccups". The title has ten pages, and its book file has format 4.
 
-| page    | what happens                             | what answers a finger                          |
-|---------|------------------------------------------|------------------------------------------------|
-| cover   | Pip looks at the Moon                    | Moon, Pip; language and narration; start       |
-| bed     | a noise wakes Pip                        | Moon, Pip, fireflies, the door                 |
-| stars   | every hic shakes a star out of the sky   | Moon: a star falls; stars twinkle, and fly     |
-| cures   | three cures, a block each                | Moon, Pip, frog                                |
-| olga    | Olga has a big book                      | Olga, Pip; the book opens                      |
-| climb   | the tallest tree                         | Pip climbs; the tree can be pulled; neighbours |
-| top     | a very small boo                         | Pip, Moon, clouds                              |
-| laugh   | the Moon laughs the hiccups away         | Moon, Pip                                      |
-| home    | the stars go home                        | every star flies back with its own note        |
-| night   | good night ... hic!                      | Pip, Moon; a link for grown-ups behind a gate  |
+| page  | content                                      | reacts to touches                                             |
+|-------|----------------------------------------------|---------------------------------------------------------------|
+| cover | Pip looks at the Moon                        | the Moon, Pip; menus for language and narration; start button |
+| bed   | a noise wakes Pip                            | the Moon, Pip, the fireflies, the door                        |
+| stars | with each hiccup, a star falls from the sky  | the Moon drops a star; the reader can throw the stars         |
+| cures | Pip tries three cures, each in its own block | the Moon, Pip, the frog                                       |
+| olga  | Olga has a big book                          | Olga, Pip; the book opens                                     |
+| climb | Pip climbs the tallest tree                  | Pip climbs; the reader can scroll the tree; the animals       |
+| top   | Pip says a very quiet "boo"                  | Pip, the Moon, the clouds                                     |
+| laugh | the Moon laughs, and the hiccups are gone    | the Moon, Pip                                                 |
+| home  | the stars return to the sky                  | each star flies to the sky and plays a note                   |
+| night | everybody sleeps, and Pip has hiccups        | Pip, the Moon; a link for adults behind a parental gate       |
 """
 from page import *
 from sound.story import EN, ES
 
 book = Book('titles/hiccups', 'hiccups')
-GROUND = 176  # where the dark meadow begins
+GROUND = 176  # the upper edge of the dark meadow
 
 
 def glow(page, x, y, size):
-    """The Moon's light breathes."""
+    """Returns a light around the Moon that becomes darker and brighter again."""
     name = page + ' glow'
     return book.sprite(name, 'halo', x, y, -2, size=size * 2.6, actions=[
         action('Fade To', name + ' dims', {'Opacity': 150, 'Duration': 2.6, 'Start On Enter': 1, 'Next Action In Sequence': name + ' shines'}),
@@ -30,19 +30,19 @@ def glow(page, x, y, size):
 
 
 def hiccup(name, face='moon', also='', keys=None):
-    """Hic! Up, eyes shut, and all is well again."""
+    """Returns the actions of a hiccup: the item jumps, and the face changes for 0.35 seconds."""
     return [hop(name, 'hic', 24, 0.4, name + ' is over', name + ' face;' + also, keys),
             change(name + ' face', 'images/moon_hic.png'),
             change(name + ' is over', 'images/%s.png' % face, 0.35)]
 
 
 def moon(page, x, y, face='moon', size=1, also='', keys=None):
-    """The Moon with her light. "PAGE hic" makes her hiccup, as a finger does."""
+    """Returns the Moon and the light around it. The action "PAGE hic" starts a hiccup. A touch starts a hiccup too."""
     return [glow(page, x, y, size), book.sprite(page + ' moon', face, x, y, 1, keys, size, hiccup(page + ' hic', face, also))]
 
 
 def friend(name, image, x, y, answer, sound, depth=3, size=1, back=None, keys=None):
-    """Somebody who hops when touched, makes a face and a sound, and calms down."""
+    """Returns a character that reacts to a touch: it jumps, plays a sound, and shows another face for 0.9 seconds."""
     return book.sprite(name, image, x, y, depth, keys, size, [
         hop(name + ' hops', sound, 22, 0.36, name + ' calms', name + ' answers'),
         change(name + ' answers', book.path(answer)), change(name + ' calms', book.path(back or image), 0.9)])
@@ -57,14 +57,14 @@ def fireflies(page, *places):
 
 
 def door(page):
-    """Knock, and somebody looks out."""
+    """Returns the door of Pip's house. After a touch, the door opens for 1.4 seconds, and a mouse looks out."""
     name = page + ' door'
     return book.sprite(name, 'door', 160, 217, -1, actions=[
         change(name + ' opens', 'images/door_open.png', then=name + ' closes', keys={'Run OnClick': 1, 'Sound Effect': 'sounds/mouse.wav'}),
         change(name + ' closes', 'images/door.png', 1.4)])
 
 
-# ---- cover ------------------------------------------------------------------------------------------------------------------------------
+# ---- The page "cover"
 
 book.page('cover', [
     book.background('cover', 'cover'),
@@ -75,7 +75,7 @@ book.page('cover', [
     *ways_to_read(), *fireflies('cover', (430, 330), (700, 210), (90, 400)),
 ], music='lullaby', Enable_Controls=0)
 
-# ---- bed --------------------------------------------------------------------------------------------------------------------------------
+# ---- The page "bed"
 
 book.page('bed', [
     book.background('bed', 'home'),
@@ -86,13 +86,13 @@ book.page('bed', [
     *book.reading('bed', then='bed hic'), *fireflies('bed', (420, 330), (900, 300), (690, 420)),
 ], music='lullaby')
 
-# ---- stars ------------------------------------------------------------------------------------------------------------------------------
+# ---- The page "stars"
 
 STARS = ((150, 640), (300, 560), (724, 560), (874, 640), (512, 350))
 
 
 def loose_star(i, x, y):
-    """Sleeps in the sky until a hic shakes it; then it falls, rolls, and can be thrown."""
+    """Returns a star that stays in the sky until a hiccup makes it fall. Then the reader can throw it."""
     name = 'star %d' % (i + 1)
     return book.sprite(name, 'star%d' % (i + 1), x, y, 2, {
         'Shape': {'Class': 'Shape From Cache', 'Shape Name': 'star'}, 'Behavior': {'Class': 'Physics Body', 'Is Physics On': 0}},
@@ -103,7 +103,7 @@ def loose_star(i, x, y):
 
 
 def star_hiccups():
-    """Each touch of the Moon loosens the next star. The first one falls as its hic is read."""
+    """Returns the actions of the Moon. Each touch makes another star fall. The first star falls when the text has been read."""
     found = []
     for i in range(5):
         name = 'stars hic' + (' %d' % (i + 1) if i else '')
@@ -125,7 +125,7 @@ book.page('stars', [
     'Class': 'World For Physics', 'Gravity Y': -10, 'Use Accelerometer': 0, 'Wall Left': 1, 'Wall Right': 1, 'Wall Top': 1, 'Shape File Paths': 'shapes/star.plist;',
     'Walls': [record('Wall', 'meadow floor', {'From X': -170, 'From Y': GROUND - 6, 'To X': 1194, 'To Y': GROUND - 6})]})
 
-# ---- cures: one block each, the page buttons go through them --------------------------------------------------------------------------------
+# ---- The page "cures": each cure is a block, and the page buttons show the next or previous block
 
 
 def cure(name, moon_items, pip_image, more=()):
@@ -134,7 +134,7 @@ def cure(name, moon_items, pip_image, more=()):
 
 
 def ending(name, *steps):
-    """What a block plays when its words are read."""
+    """Returns an invisible item with the actions that run when the text of a block has been read."""
     return book.sprite(name + ' stage', 'firefly', 980, 700, 0, {'Visible': 0}, actions=steps)
 
 
@@ -154,11 +154,11 @@ book.page('cures', [
     ]}),
 ], music='tiptoe')
 
-# ---- olga: her book is a popup with two pages ---------------------------------------------------------------------------------------------
+# ---- The page "olga": her book is a popup with two windows
 
 
 def torn_page(name, picture, to, arrow):
-    """A page of Olga's book, with a button to the other one."""
+    """Returns a window with one page of Olga's book. A button leads to the other page."""
     return record('PM Popup Window', name, {
         'Anchor X': 0, 'Anchor Y': 0, 'Position X': -330, 'Position Y': -230, 'Bounding Box Width': 660, 'Bounding Box Height': 460, 'Shape': {'Class': 'Bounding Box'},
         'Items': [book.sprite('%s %s' % (name, short), '%s_%s' % (picture, short), 330, 230, 0, {'Language': language}) for language, short in ((EN, 'en'), (ES, 'es'))],
@@ -178,13 +178,13 @@ book.page('olga', [
     *book.reading('olga'),
 ], music='tiptoe')
 
-# ---- climb: the tree scrolls under Pip --------------------------------------------------------------------------------------------------------
+# ---- The page "climb": the tree scrolls behind Pip
 
-MIDDLE, TREETOP = 682, 748  # of the tree, in the window that it scrolls in
+MIDDLE, TREETOP = 682, 748  # the x coordinate of the tree's centre and the y coordinate of its top, in the scroll container
 
 
 def in_tree(name, image, x, y, sound, answer=None, size=0.9):
-    """Somebody at home in the tree; places are those of the tree's picture, from its top."""
+    """Returns an animal in the tree. Its position is measured from the top of the tree."""
     return friend(name, image, MIDDLE + x, TREETOP - y, answer or image, sound, 2, size)
 
 
@@ -209,11 +209,11 @@ book.page('climb', [
     *book.reading('climb'),
 ], music='tiptoe', turn='SLIDE')
 
-# ---- top ----------------------------------------------------------------------------------------------------------------------------------
+# ---- The page "top"
 
 
 def soft_cloud(name, x, y, size):
-    """Pulls like dough and swings back."""
+    """Returns a cloud that swings back after the reader has pulled it."""
     return book.sprite(name, 'cloud', x, y, 0, size=size, touch={'Class': 'Spring Effect', 'Frequency': 3, 'Damping': 0.4, 'Shake Radius On Touch': 14, 'Sound Effect': 'sounds/leaves.wav'})
 
 
@@ -228,11 +228,11 @@ book.page('top', [
     *book.reading('breath', then='top boo'),
 ], music='starlight', turn='SLIDE')
 
-# ---- laugh --------------------------------------------------------------------------------------------------------------------------------
+# ---- The page "laugh"
 
 
 def rocking(name, angle, seconds):
-    """Rolls from side to side for ever."""
+    """Returns actions that rotate an item to the left and right without end."""
     def lean(part, to, other, first=False):
         return action('Rotate', name + part, {'Angle': to, 'Duration': seconds, 'Ease Type': 9, 'Next Action In Sequence': name + other, **({'Start On Enter': 1} if first else {})})
     return [lean(' left', -angle, ' right', True), lean(' right', angle, ' left')]
@@ -247,13 +247,13 @@ book.page('laugh', [
     *book.reading('laugh', then='laugh again'),
 ], music='starlight')
 
-# ---- home ---------------------------------------------------------------------------------------------------------------------------------
+# ---- The page "home"
 
 FALLEN = ((330, 216, 130, 610), (470, 200, 290, 530), (610, 214, 440, 650), (760, 202, 800, 424), (900, 218, 630, 540))
 
 
 def tired_star(i, x, y, to_x, to_y):
-    """Flies home in a bow, then only twinkles."""
+    """Returns a star that flies back to the sky after the first touch. After each further touch it jumps."""
     name = 'tired star %d' % (i + 1)
     return book.sprite(name, 'star%d' % (i + 1), x, y, 3, {'Has To Be Touched To Finish Page Interactivity': 1}, actions=[
         action('Action Bezier', name + ' flies home', {
@@ -271,7 +271,7 @@ book.page('home', [
     book.tally('stars', len(FALLEN), 'everybody is home', 1.6),
 ], music='starlight', Blink_If_All_Items_Touched=1)
 
-# ---- night --------------------------------------------------------------------------------------------------------------------------------
+# ---- The page "night"
 
 book.page('night', [
     book.background('night', 'home'),
@@ -287,7 +287,7 @@ book.page('night', [
     gate(book), earned(book, 'hiccups', 930, 440),
 ], music='lullaby')
 
-# ---- on every page --------------------------------------------------------------------------------------------------------------------------
+# ---- The items on all pages
 
 book.page('everywhere', [book.button('to the shelf', 'ui_home', 44, 728, {'Bleeding Offset X': -1}, kind='Pause Menu')], kind='Template Page')
 

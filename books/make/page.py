@@ -1,7 +1,7 @@
-"""How a page is put together: records with the same kinds and keys that the viewer reads.
+"""Functions that create the records of a book. The records have the same classes and keys as in a book file.
 
-Places are points of the 1024 x 768 page, from its lower left corner. A record is a dictionary with its "Class"; what
-is left out keeps its default. The functions here only save typing: any record can be written out by hand as well.
+Positions are in points of the page, measured from its lower left corner. A record is a dictionary with a "Class". Missing keys have their
+default values. All records can also be written without these functions, which only make the code shorter.
 """
 import json
 import os
@@ -14,15 +14,16 @@ from sound import story
 
 HERE = os.path.dirname(os.path.abspath(__file__))
 HOUSE = os.path.join(HERE, '..')
-SHARP = 1.5  # pixels a point, in all pictures but the page buttons
+SHARP = 1.5  # the number of pixels for each point, in all images except the page buttons
 TIMES = json.load(open(os.path.join(HERE, 'sound', 'times.json')))
 FONT = 'Andika Bold'
-# Shapes of screens, and whether there are borders: only where a page would lose more than its rim. Every screen takes the nearest.
+# For each aspect ratio, whether the book has borders: only where the page would lose important parts. Each screen uses the most similar
+# ratio.
 SCREENS = (1024, 768, 0), (1024, 840, 1), (1920, 1080, 0), (2000, 1080, 1)
 
 
 def record(kind, name, keys=None, **parts):
-    """A record of a kind, with the name by which others find it."""
+    """Returns a record with a class and an id. Other records refer to the id."""
     return {'Class': kind, 'Id': name, 'Name': name, **(keys or {}), **parts}
 
 
@@ -31,11 +32,11 @@ def action(kind, name, keys=None):
 
 
 class Book:
-    """A folder with pictures and sounds, to which pages are added."""
+    """A book with its folder and its pages."""
 
     def __init__(self, folder, name):
         self.folder, self.name, self.pages = os.path.join(HOUSE, folder), name, []
-        self.variables = {}  # each with whether it outlives a visit
+        self.variables = {}  # for each variable, whether it keeps its value when the app is closed
         self.faces = {'story font': ('Story', 30, '255;243;214')}
         self.frames = {}
         sheet = os.path.join(self.folder, 'images/sheet.plist')
@@ -44,10 +45,12 @@ class Book:
                 self.frames = plistlib.load(file)['frames']
             self.sheet = Image.open(os.path.join(self.folder, 'images/sheet.png'))
 
-    # ---- items
+    # ---- Items
 
     def sprite(self, name, image, x, y, depth=0, keys=None, size=1, actions=(), touch=None):
-        """A picture, its middle at (x, y). With actions or a touch motion it can be touched where it is painted."""
+        """Returns an image. (x, y) is its centre. If it has actions with "Run OnClick", or a reaction to dragging, the visible part of the
+        image reacts to touches.
+        """
         item = record('Sprite', name, {'Image Path': self.path(image), 'Position X': round(x), 'Position Y': round(y), 'Depth': depth,
                                        'Scale X': size / SHARP, 'Scale Y': size / SHARP})
         if actions:
@@ -63,7 +66,7 @@ class Book:
         return self.sprite(name + ' background', image, 512, 384, -10)
 
     def path(self, image):
-        """Pictures of the sheet go by their name alone."""
+        """Returns the path of an image file. Images in the sprite sheet have no folder."""
         return image + '.png' if image + '.png' in self.frames else 'images/' + image + ('.jpg' if os.path.exists(
             os.path.join(self.folder, 'images', image + '.jpg')) else '.png')
 
@@ -76,7 +79,7 @@ class Book:
         return self.sheet.crop((x, y, x + w, y + h))
 
     def outline(self, image):
-        """Eight corners around what is painted, for fingers."""
+        """Returns the touch area of an image: an octagon around its visible part."""
         picture = self.picture(image).convert('RGBA')
         left, top, right, bottom = picture.getchannel('A').point(lambda a: 255 if a > 120 else 0).getbbox()
         w, h, low = right - left, bottom - top, picture.height - bottom
@@ -85,7 +88,9 @@ class Book:
         return {'Shape': {'Class': 'Calculated Shape'}, 'Edges Set': [{'Class': 'Connected Shape', 'Edges': edges, 'Version': '2.0'}]}
 
     def button(self, name, image, x, y, keys=None, actions=(), kind='Simple Button', depth=20, sound=None):
-        """Pressed, it shows the picture with "_down" at the end of its name. One that runs no action may have a sound."""
+        """Returns a button. The image of the pressed button is the file whose name ends with "_down". `sound` is for buttons that start no
+        other action.
+        """
         if sound:
             keys = {'Action On Button Pressed': name + ' is heard', **(keys or {})}
             actions = [*actions, action('Sound Effect', name + ' is heard', {'Sound Effect': 'sounds/%s.wav' % sound})]
@@ -93,7 +98,10 @@ class Book:
                                    'Scale X': 1 / SHARP, 'Scale Y': 1 / SHARP, 'Depth': depth, 'Action List': list(actions), **(keys or {})})
 
     def reading(self, text, y=86, then=None, start=True):
-        """A text in every language; once it is read, its words can be touched. `start`: read at once, or when "TEXT begins" runs, or (None) as the format does. `then` runs at its end."""
+        """Returns a narrated text in both languages. `start` decides when the text is read aloud: True: when the page opens. False: when
+        the action "TEXT begins" runs. None: the text has no such action, because the old book format reads all texts automatically. The
+        action `then` runs at the end.
+        """
         items = []
         for language in (story.EN, story.ES):
             short = language[:2].lower()
@@ -105,7 +113,7 @@ class Book:
                 'Words Time Length': ''.join('%g;' % t for t in TIMES['%s/%s/%s' % (self.name, text, language)]),
                 'Text Word': record('Text Word', name + ' words', {'Shape': {'Class': 'Bounding Box'}})})
             if start is not None:
-                # The same name in every language: only one of them is on the page.
+                # The actions have the same ids in both languages, because only one language is on the page.
                 item['Action List'] = [action('Start Narration', text + ' begins', {'Start On Enter': int(start)}), action('Stop Narration', text + ' is broken off')]
             if then:
                 item['Action On Finish Narration'] = then
@@ -113,8 +121,10 @@ class Book:
         return items
 
     def tally(self, name, times, then, wait=0):
-        """Runs `then` once "NAME one more" ran so many times on this page, and some seconds have passed."""
-        # A score adds up whatever comes at once; a variable that is read and then set would lose some.
+        """Returns a counter. When the action "NAME one more" has run `times` times, the counter waits for some seconds, and then runs the
+        action `then`.
+        """
+        # A score counts correctly even if several actions run at the same time. A variable would lose some of them.
         steps = [action('Do Nothing', '%s: %d' % (name, i)) for i in range(1, times + 1)]
         steps[-1].update({'Next Action In Sequence': then, 'Delay To Run': wait})
         return record('PMScore', name + ' tally', {
@@ -122,13 +132,15 @@ class Book:
             'Actions By Score': [{'Class': 'Action By Score', 'Score': i + 1, 'Action': step['Id']} for i, step in enumerate(steps)]})
 
     def balls(self, metre, **radii):
-        """Writes a shape file with round bodies, and answers what a page says of its world to use them. `metre` is in points: bodies and bosses are faster on a page with a long one."""
+        """Creates a shape file with circles, and returns the physics world that uses it. `metre` is the number of points for one metre.
+        With a greater value, bodies move faster.
+        """
         path = 'shapes/%s.plist' % '_'.join(radii)
         save(os.path.join(self.folder, path), {'metadata': {'format': 1, 'ptm_ratio': metre}, 'bodies': {name: {'anchorpoint': '{0.5,0.5}', 'fixtures': [{
             'density': 2, 'friction': 0.2, 'restitution': 0.25, 'fixture_type': 'CIRCLE', 'circle': {'radius': radius, 'position': '{0,0}'}}]} for name, radius in radii.items()}})
         return {'Class': 'World For Physics', 'Use Accelerometer': 0, 'Shape File Paths': path + ';'}
 
-    # ---- pages
+    # ---- Pages
 
     def page(self, name, items, music=None, turn='PAGE TURN', kind='Book Page', **attributes):
         settings = {'Class': 'Page Attributes', 'Background Color': '27;31;75', 'Music Volume': 0.35,
@@ -141,18 +153,18 @@ class Book:
             'Page Attributes': settings, 'Items': items,
             'Page Transition': {'Class': 'Screenshot Page Transition', 'Forward Transition Type': turn, 'Back Transition Type': turn}}))
 
-    # ---- files
+    # ---- Files
 
     def need(self, path):
         if not os.path.exists(os.path.join(self.folder, path)):
             raise SystemExit('%s: there is no "%s"' % (self.name, path))
 
     def check(self):
-        """Stops at a file that is not there, and at a name that two things on a page share."""
+        """Ends the program if a file is missing, or if two records have the same id."""
         def walk(value):
             if isinstance(value, dict):
                 name = value.get('Id')
-                # Languages may share an action: only one of them is ever on the page.
+                # Actions for different languages may have the same id, because only one language is on the page.
                 if name in seen and value['Class'] not in ('Start Narration', 'Stop Narration'):
                     raise SystemExit('%s: two things are called "%s"' % (self.name, name))
                 if name:
@@ -167,14 +179,14 @@ class Book:
         walk(self.pages)
 
     def root(self, version, keys):
-        """What the book file says of the whole book."""
+        """Returns the settings of the whole book."""
         self.check()
         return {'Viewer Version': version, 'Language List': 'EN-US;ES-MX;', 'Next Page Button': page_button('next', 1014, 'images/ui_next', 1),
                 'Back Page Button': page_button('back', 10, 'images/ui_back', -1), 'Text Dictionary': messages(),
                 'Resolution Policies': [{'Class': 'Resolution Policy', 'Width': w, 'Height': h, 'Use Borders': borders} for w, h, borders in SCREENS], **keys}
 
     def fonts(self):
-        """One face, installed with the system; a word lights up while it is read."""
+        """Returns the fonts of the book. All use the same font family, and the word that is being read has another colour."""
         def face(size, colour):
             return {'Class': 'Label Definition', 'Extension': '.ttf', 'Family': FONT, 'Font Size': size, 'Font Color': colour}
         return record('Font Definition List', '', {'Font Definitions': [
@@ -182,7 +194,7 @@ class Book:
             for font, (name, size, colour) in self.faces.items()]})
 
     def write(self, keys):
-        """Format 4: the book file, its lists, and a file for every page."""
+        """Saves the book in format 4: a book file, several lists, and a file for each page."""
         for folder in ('pages', 'plists'):
             shutil.rmtree(os.path.join(self.folder, folder), ignore_errors=True)
         paths = []
@@ -202,23 +214,23 @@ class Book:
         save(os.path.join(self.folder, 'book.plist'), self.root(4, keys))
 
     def write_in_one(self, keys):
-        """Format 2: everything in the book file."""
+        """Saves the book in format 2: everything is in the book file."""
         save(os.path.join(self.folder, 'book.plist'), self.root(2, {'Font Definition List': self.fonts(), 'Pages': self.pages, **keys}))
 
 
 def page_button(name, x, image, side):
-    """Stays at the edge of a wider screen, under the thumbs."""
+    """Returns a page button that is at the edge of every screen."""
     return record('Simple Button', name + ' page', {'Image Released': image + '.png', 'Image Pressed': image + '_down.png', 'Position X': x, 'Position Y': 12, 'Bleeding Offset X': side})
 
 
 def chosen(name, method, image, x, y):
-    """One choice of a menu: dusk, or green when it holds."""
+    """Returns an option of a menu. The image of the selected option is green."""
     return record('Menu Option Item', name, {'Method': method, 'Image Released': image + '.png', 'Image Selected': image + '_on.png', 'Position X': x, 'Position Y': y,
                                              'Scale X': 1 / SHARP, 'Scale Y': 1 / SHARP})
 
 
 def ways_to_read():
-    """At the foot of every cover: the language, and whether somebody reads aloud."""
+    """Returns the menus on the covers: one for the language and one for the narration."""
     return [record('Menu Language', 'languages', {'Menu Options Type': 2, 'Depth': 20, 'Options': [
                 chosen('in English', story.EN, 'ui_english', 36, 24), chosen('in Spanish', story.ES, 'ui_spanish', 200, 24)]}),
             *[record('Menu Options', 'narration ' + short, {'Language': language, 'Menu Options Type': 3, 'Depth': 20, 'Options': [
@@ -227,7 +239,7 @@ def ways_to_read():
 
 
 def shade(name):
-    """Dims the page behind a popup and closes it when touched."""
+    """Returns a dark layer between a popup and the page. A touch on the layer closes the popup."""
     return record('PM Modal Layer', name, {'Image Path': 'images/shade.png', 'Anchor X': 0, 'Anchor Y': 0, 'Scale': 1364 / 16, 'Shape': {'Class': 'Bounding Box'}})
 
 
@@ -235,7 +247,7 @@ NUMBERS = {story.EN: 'zero one two three four five six seven eight nine', story.
 
 
 def slate(book, name, picture, items, kind='PM Popup Window', keys=None, width=580, height=360):
-    """A window of a popup: a slate with a heading in the reader's language, and a button that closes it."""
+    """Returns a window of a popup, with a heading in both languages and a close button."""
     return record(kind, name + ' window', {
         'Anchor X': 0, 'Anchor Y': 0, 'Position X': -width // 2, 'Position Y': -height // 2, 'Bounding Box Width': width, 'Bounding Box Height': height, 'Shape': {'Class': 'Bounding Box'},
         'Items': [*[book.sprite('%s %s' % (name, short), '%s_%s' % (picture, short), width / 2, height / 2, 0, {'Language': language}) for language, short in ((story.EN, 'en'), (story.ES, 'es'))], *items],
@@ -243,7 +255,7 @@ def slate(book, name, picture, items, kind='PM Popup Window', keys=None, width=5
 
 
 def gate(book):
-    """Asks for the answer to a sum that only grown-ups can read, before a button that names it does anything."""
+    """Returns a parental gate. It asks for the sum of two numbers that are written as words."""
     return record('Parent Gate Popup', 'gate', {
         'Position X': 512, 'Position Y': 430, 'Depth': 60, 'Move To X': 10, 'Move To Y': 10, 'PM Modal Layer': shade('gate shade'),
         'PM Popup': record('PM Popup', 'gate popup', {'Depth': 5, 'Scale Window': 0.001, 'PM Popup Window': [slate(book, 'gate', 'gate', [
@@ -254,7 +266,7 @@ def gate(book):
                 'DTO Literal Digits': [{'Class': 'Parent Gate Literal Digits', 'Language': language, 'Digits': words.replace(' ', ';') + ';'} for language, words in NUMBERS.items()]})])]})})
 
 
-# What the program says: in English only where the viewer's own words would not help.
+# The messages of the program in English and Spanish.
 MESSAGES = {
     'BOOKSHELF_NEED_UPDATE_TITLE': ('A newer app is needed', 'Se necesita una app más nueva'),
     'BOOKSHELF_NEED_UPDATE_MESSAGE': ('This needs a newer version of the app. Update the app, then try again.',
@@ -299,12 +311,12 @@ MESSAGES = {
 
 
 def medal(book, name, x, y, keys=None, **look):
-    """The reward for a whole story, in the story as on the shelf."""
+    """Returns a badge that the reader earns in a title. The title and the store front show the same badge."""
     return record('Badge', name + ' badge', {'Position X': x, 'Position Y': y, 'Anchor X': 0, 'Anchor Y': 0, 'Depth': 8, 'Image': book.sprite(name + ' earned', 'badge_' + name, 0, 0, 1, **look), **(keys or {})})
 
 
 def earned(book, name, x, y):
-    """It comes on the last page, and stays."""
+    """Returns a badge that the reader earns on the last page of a title."""
     return medal(book, name, x, y, {'Action List': [action('Action Earn Badge', name + ' is earned', {'Badge Id': name + ' badge', 'Start On Enter': 1, 'Delay To Run': 3, 'Sound Effect': 'sounds/pop.wav'})]}, size=1.7)
 
 
@@ -314,7 +326,7 @@ def messages():
 
 
 def save(path, root):
-    """All values are texts in these files; keys are sorted, so that a change shows as a small difference."""
+    """Saves a record as a property list. All values are texts. The keys are sorted, so that changes are easy to compare."""
     def texts(value):
         if isinstance(value, dict):
             return {key: texts(part) for key, part in value.items()}
@@ -326,32 +338,32 @@ def save(path, root):
         plistlib.dump([texts(root)], file)
 
 
-# ---- bodies
+# ---- Physics
 
 def body(kind='Physics Body', **keys):
-    """What makes an item fall, float or hunt. Keys with _ for blanks."""
+    """Returns the physics body of an item. In the names of the keys, "_" stands for a space."""
     return {'Behavior': {'Class': kind, **{key.replace('_', ' '): value for key, value in keys.items()}}}
 
 
 def ball(name):
-    """The outline of one of the page's round bodies."""
+    """Returns one of the round shapes that `Book.balls` has created."""
     return {'Shape': {'Class': 'Shape From Cache', 'Shape Name': name}}
 
 
 def box(name, x, y, width, height, **keys):
-    """A place that is not seen, but can be touched or fallen into."""
+    """Returns an invisible rectangle that can react to touches and collisions."""
     return record('Page Item', name, {'Position X': x, 'Position Y': y, 'Bounding Box Width': width, 'Bounding Box Height': height, 'Shape': {'Class': 'Bounding Box'}}, **keys)
 
 
 def walls(*corners):
-    """A wall from each corner to the next."""
+    """Returns walls that connect the corners."""
     return [{'Class': 'Wall', 'From X': x1, 'From Y': y1, 'To X': x2, 'To Y': y2} for (x1, y1), (x2, y2) in zip(corners, corners[1:])]
 
 
-# ---- small plays: lists of actions that many items share
+# ---- Actions that many items use
 
 def hop(name, sound=None, height=26, seconds=0.4, then='', with_it='', keys=None):
-    """A little jump where the item stands."""
+    """Returns a small jump at the position of the item."""
     found = {'Duration': seconds, 'Height': height, 'Function Work as By': 1, 'Run OnClick': 1}
     if sound:
         found['Sound Effect'] = 'sounds/%s.wav' % sound
@@ -363,7 +375,7 @@ def hop(name, sound=None, height=26, seconds=0.4, then='', with_it='', keys=None
 
 
 def change(name, image, delay=0, then='', keys=None):
-    """The same item with another picture."""
+    """Returns an action that changes the image of an item."""
     found = {'New Image Path': image, **(keys or {})}
     if delay:
         found['Delay To Run'] = delay
@@ -373,12 +385,12 @@ def change(name, image, delay=0, then='', keys=None):
 
 
 def later(name, seconds, then):
-    """An item of its own that runs an action a while after "NAME" ran."""
+    """Returns an item whose action `name` runs the action `then` some seconds later."""
     return record('Page Item', name + ' later', {'Action List': [action('Do Nothing', name, {'Delay To Run': seconds, 'Next Action In Sequence': then})]})
 
 
 def sway(name, x=0, y=10, seconds=2.4):
-    """To and fro for ever, from the moment the page is there."""
+    """Returns actions that move an item up and down without end, from the moment the page opens."""
     def half(part, sign, other, first):
         return action('Move By', name + part, {'Move By X': sign * x, 'Move By Y': sign * y, 'Move By Duration': seconds, 'Ease Type': 9,
                                                'Next Action In Sequence': name + other, **({'Start On Enter': 1} if first else {})})
@@ -386,6 +398,6 @@ def sway(name, x=0, y=10, seconds=2.4):
 
 
 def shakes(name, how, angle=7):
-    """No, not that: from side to side, once."""
+    """Returns actions that shake an item once, as a sign for "no"."""
     steps = [name + ' ' + how, name + ' to the right', name + ' to the middle']
     return [action('Rotate', step, {'Angle': to, 'Duration': 0.16, **({'Next Action In Sequence': then} if then else {})}) for step, to, then in zip(steps, (-angle, angle, 0), steps[1:] + [None])]

@@ -1,5 +1,8 @@
 #!/usr/bin/python3
-"""The Moon's Birthday: a map with a game at every stop; whoever won one has earned the badge, and whoever won all sees fireworks. The games are files of their own in games/."""
+"""The pages of "The Moon's Birthday": a cover, a map, and one page for each game.
+
+The reader gets the badge after the first game. When all games are won, fireworks appear on the map. The folder games/ contains the games.
+"""
 from games import all_games, card, fireworks
 from feast import STOPS
 from page import *
@@ -11,7 +14,7 @@ MAP = 1
 
 
 def stop(number, name, game):
-    """Leads to a game; a star sits on it once the game was won."""
+    """Returns the button of a game on the map, and a star that appears on the button when the game was won."""
     x, y = STOPS[game.PLACE - 1]
     book.variables['won ' + name] = True
     return [book.button('to ' + name, 'stop_' + name, x, y, {'Action On Button Pressed': 'visit ' + name},
@@ -22,7 +25,7 @@ def stop(number, name, game):
 
 
 def celebration():
-    """Once there is a star at every stop, there are fireworks over the map."""
+    """Returns the fireworks that appear on the map when all games are won."""
     fires = [name + ' over the map' for name in fireworks.COLOURS]
     return [book.tally('stars', len(GAMES), fires[0], 0.8), *[
         book.sprite('sky with ' + fire, 'burst_' + name, x, y, 2, {'Visible': 0}, 0.62, [
@@ -31,7 +34,9 @@ def celebration():
 
 
 def cheers(name, game):
-    """A star for whoever won; it leads back to the map. First there is a moment to see what was done."""
+    """Returns the star that appears when a game is won. A touch on the star leads back to the map. The star appears 1.2 seconds after the
+    end of the game.
+    """
     return book.sprite(name + ' star', 'won', *getattr(game, 'STAR', (512, 430)), 50, {'Visible': 0, 'Active': 0}, 0.55, [
         action('Do Nothing', name + ' won', {'Delay To Run': 1.2, 'Simultaneous Actions': name + ' is remembered;', 'Next Action In Sequence': name + ' star comes'}),
         action('Fade In', name + ' star comes', {'Duration': 0.25, 'Sound Effect': 'sounds/cheer.wav', 'Simultaneous Actions': '%s star jumps;%s star can be taken;' % (name, name)}),
@@ -47,7 +52,8 @@ def to_map(name):
 
 
 def texts(name):
-    """A game may have something else to say to whoever won it before; nobody sees or hears the other text."""
+    """Returns the text of a game. If there is a second text NAME_again, readers who have already won the game see and hear the second text.
+    """
     again = name + '_again'
     if again not in PARTY:
         return book.reading(name)
@@ -58,7 +64,7 @@ def texts(name):
                 'Variable': 'won ' + name, 'Variable Values': ['', 'yes'], 'Variable Actions': '%s is told;%s is told;' % (name, again), 'Start On Enter': 1})]})]
 
 
-# The map is read aloud to whoever comes from the cover, not after each game again.
+# The text on the map is read aloud when the reader comes from the cover, but not after each game.
 book.variables['party told'] = False
 book.page('cover', [
     book.background('cover', 'party'),
@@ -75,7 +81,7 @@ book.page('map', [
     *[item for number, (name, game) in enumerate(GAMES) for item in stop(MAP + 1 + number, name, game)],
     medal(book, 'party', 120, 690, {'Not Earned Image': book.sprite('badge to come', 'badge_party_off', 0, 0, size=1.4)}, size=1.4), *card.for_the_moon(book, 760, 690),
     *celebration(),
-    # What is silenced in one place can be heard again from here.
+    # The reader can mute the sound on the page with the fireworks. With this button, the reader can turn the sound on again.
     record('Volume Control', 'volume', {'Position X': 0, 'Position Y': 0, 'Anchor X': 0, 'Anchor Y': 0, 'Bleeding Offset X': -1, 'Depth': 4, 'Mute Button': book.button('music', 'music_on', 44, 664, kind='Mute Button')}),
     *[{**text, 'Word Wait Per Time': 6} for text in book.reading('party', y=70, start=False)],
     record('Page Item', 'party was told', {'Action List': [

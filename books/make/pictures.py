@@ -1,7 +1,7 @@
 #!/usr/bin/python3
-"""Paints every picture of the books and stores it where its book looks for it.
+"""Generates the image files of all sample titles and of the store, and saves them in the folders of the books.
 
-    pictures.py [NAME...]    all, or those whose names begin so
+    pictures.py [NAME...]    generates all images, or only the images whose names begin with one of the given names
 
 Needs rsvg-convert, pngquant and optipng.
 """
@@ -13,19 +13,19 @@ from concurrent.futures import ThreadPoolExecutor
 
 from PIL import Image
 
-from games import all_games  # it also finds what lies in art/
+from games import all_games  # this import also makes the modules in `art/` available
 import day
 import feast
 import furniture
 import scenes
-import shop  # noqa: F401 (paints covers and badges)
+import shop  # noqa: F401 (this import registers the covers and badges)
 from land import EDGE
 from page import HOUSE, SHARP
 
-# What the viewer draws pixel for point: the page buttons, and what opens a popup.
+# Images that the program shows without scaling: the page buttons, and the buttons that open a popup.
 PLAIN = 'ui_next ui_next_down ui_back ui_back_down open_book ui_leaf_next ui_leaf_next_down ui_leaf_back ui_leaf_back_down'.split()
 UI = 'home home_down close close_down'.split()
-# How a title is read, chosen on its cover.
+# The buttons on the cover of each title: the language and the narration.
 READING = ['ui_%s%s' % (name, end) for name in 'english spanish listen_en listen_es alone_en alone_es'.split() for end in ('', '_on')]
 BOOKS = {
     'titles/hiccups': dict(
@@ -51,7 +51,7 @@ BOOKS = {
 }
 
 
-# Every game of the Moon's birthday brings its own.
+# Each game of "The Moon's Birthday" registers its own images.
 GAMES = all_games()
 for name, game in GAMES:
     if callable(game.BACKGROUND):
@@ -70,7 +70,9 @@ def render(picture, sharp=SHARP):
 
 
 def save_png(image, path):
-    """Few colours, well dithered: a third of the size, and no eye sees it, but in a halo that is drawn large."""
+    """Saves an image with a reduced number of colours, which makes the file two thirds smaller. "halo.png" keeps all colours, because the
+    difference would be visible when the image is enlarged.
+    """
     if path.endswith('halo.png'):
         return image.save(path, optimize=True)
     raw = io.BytesIO()
@@ -106,7 +108,7 @@ def sheet(names, path, sharp=SHARP):
 
 
 def pack(images, path):
-    """Puts pictures in rows, the tallest first, and writes the list of frames beside them."""
+    """Arranges the images in a sprite sheet, and saves the positions of the images next to it."""
     width, x, y, row, places = 1024, 1, 1, 0, {}
     for name in sorted(images, key=lambda n: (-images[n].height, n)):
         image = images[name]

@@ -1,11 +1,12 @@
 #!/usr/bin/python3
 """The store front: one page with the titles of the catalogue.
 
-    a title        fetches it, then opens it; its ribbon says when it is to be bought, or not there yet
-    held           it wobbles, and a grown-up removes it by its button
-    with a price   a grown-up buys it behind the gate, and it comes
-    For grown-ups  behind the gate: brings back what was bought before; below are two links
-    a badge        shines on the roof once it was earned in its title
+- If the reader touches a title, the store downloads it. The next touch opens it. A label on the cover shows whether the title must be
+  bought, or is not available yet.
+- If the reader holds a title, a button appears. With this button, an adult can remove the title.
+- If the reader touches a title with a price, an adult can buy it.
+- The button "For grown-ups" opens a parental gate. Behind the gate are a button that restores old purchases, and two links.
+- The roof shows the badges that the reader has earned in the titles.
 """
 from page import *
 from sound.story import EN, ES
@@ -13,12 +14,12 @@ from sound.story import EN, ES
 book = Book('store/package', 'shelf')
 SHORT = ((EN, 'en'), (ES, 'es'))
 book.faces.update({'small font': ('Small', 22, '255;243;214'), 'title font': ('fnt_title', 28, '255;231;163')})
-WIDTH, HEIGHT, STEP = 200, 248, 190  # of a cover, and from one to the next: the fifth looks round the corner
+WIDTH, HEIGHT, STEP = 200, 248, 190  # the size of a cover, and the step to the next cover; the fifth cover is partly visible, to show that the shelf scrolls
 SHELF = (84, 186)
 
 
 def words(name, x, y, width, texts, keys=None):
-    """A text in both languages, its last line at y."""
+    """Returns a text in both languages. `y` is the position of its last line."""
     return [record('Text', '%s %s' % (name, short), {'Language': language, 'Text': text, 'Position X': x, 'Position Y': y, 'Width': width, 'Height': 40, 'Font For Text': 'story font',
                                                      'Line Height Factor': 0.86, 'Depth': 3, **(keys or {})}) for (language, short), text in zip(SHORT, texts)]
 
@@ -33,11 +34,12 @@ title = record('Vuruzuzor Scroll Item Template', 'title', {
     'Uninstall Button': book.button('remove', 'ui_close', 380, 490, {'Parent Gate Id': 'gate'})})
 
 def notice(name, texts):
-    """Stands where the titles would."""
+    """Returns a text that appears instead of the titles."""
     return record('Page Item Container', name, {'Depth': 5, 'Anchor X': 0, 'Anchor Y': 0, 'Items': words(name + ' says', 512, 330, 700, texts, {'Anchor X': 0.5, 'Anchor Y': 0, 'Center Text': 1})})
 
 
-# Earned on the last pages of the stories. The store may sort its titles anew, so they hang on the roof, away from the covers.
+# The badges that readers earn on the last pages of the titles. They are not next to the covers, because the store can change the order of
+# the titles.
 badges = [medal(book, name, 362 + 100 * i, 550, {'Not Earned Image': book.sprite(name + ' to come', 'badge_%s_off' % name, 0, 0)}) for i, name in enumerate(('hiccups', 'glasses', 'party', 'film'))]
 
 
@@ -48,10 +50,10 @@ grid = record('Vuruzuzor', 'titles', {
         'Position X': SHELF[0], 'Position Y': SHELF[1], 'Anchor X': 0, 'Anchor Y': 0, 'View Width': 856, 'View Height': 330, 'Shape': {'Class': 'Bounding Box'},
         'On Touch Move': {'Class': 'PMScroll', 'Horizontal Scroll': {'Class': 'PM Horizontal Scroll', 'ScrollType': 'TRANSLATION', 'Container Size': 856}}})})
 
-# Shown when the catalogue cannot be had.
+# This text appears if the catalogue cannot be downloaded.
 no_titles = notice('no titles', ('The books cannot come now. They will be here as soon as the store can be reached and there is room for them.', 'Los libros no pueden venir ahora. Llegarán en cuanto la tienda responda y haya espacio para ellos.'))
 
-# What the store tells of a title, in its own words and pictures.
+# Returns the items that show the cover, price, description and preview images of a title.
 def told(name):
     return [
         record('BS Product Details', name + ' details', {
@@ -78,7 +80,7 @@ about = record('Vuruzuzor Popup Controller', 'about a title', {
 
 
 def restore(y):
-    """Says what came of it."""
+    """Returns a button that restores old purchases, and a text that shows the result."""
     items = words('restore says', 290, y + 40, 500, ('Books bought before', 'Libros ya comprados'), {'Anchor X': 0.5, 'Anchor Y': 0, 'Center Text': 1})
     told = (('All that was bought before \\n is on the shelf.', 'No book came back. \\n If you miss one, try again later.'), ('Todo lo que ya compraste \\n está en la estantería.', 'No volvió ningún libro. \\n Intenta otra vez más tarde.'))
     for item, (language, short), (back, nothing) in zip(list(items), SHORT, told):
@@ -90,7 +92,7 @@ def restore(y):
 
 
 def tips(language, short):
-    """Two links, one large at a time. They change places every few seconds."""
+    """Returns two links. One of them is large, and the links change places every 5 seconds."""
     def picture(kind, name, image, depth, size=1):
         return {**book.sprite('%s %s' % (name, short), image, 0, 0, depth, {'Anchor X': 0, 'Anchor Y': 0, 'Shape': {'Class': 'Bounding Box'}}, size), 'Class': kind}
     return record('Banner Container', 'tips ' + short, {
@@ -120,7 +122,7 @@ book.page('shelf', [
     book.sprite('reader', 'pip_shy', 92, 104, 6, size=0.66, actions=[
         hop('reader hops', 'pop', 20, 0.36, 'reader reads on', 'reader laughs'), change('reader laughs', 'images/pip_laugh.png'), change('reader reads on', 'images/pip_shy.png', 1)]),
     *[book.sprite('shelf firefly %d' % i, 'firefly', x, y, 7, actions=sway('shelf firefly %d flies' % i, 34 - 16 * i, 22, 2 + i * 0.4)) for i, (x, y) in enumerate(((-60, 330), (1060, 420), (700, 110)))],
-    languages, {**gate(book), 'Depth': 20000},  # in front of the popup that tells about a title
+    languages, {**gate(book), 'Depth': 20000},  # in front of the popup with the details of a title
 ], music='starlight', Enable_Controls=0)
 
 book.write({'Last Page Index': 0})

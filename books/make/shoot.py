@@ -1,8 +1,10 @@
 #!/usr/bin/python3
-"""Shoots the film of The Star That Stayed Up. Whoever stays up with her is chosen while it rests, so it holds both ways:
+"""Generates the video of "The Star That Stayed Up". The numbers are the times in seconds at which the scenes begin:
 
-    0  all the stars are asleep but one     11  with the bird
-    5  with the frog                        17  dawn, and then the day
+    0  all stars except one are asleep      11  the star dances with the bird
+    5  the star dances with the frog        17  dawn, and then the day
+
+The video pauses while the reader chooses the frog or the bird. Both scenes lead to the scene at 17 seconds.
 
 Needs rsvg-convert and ffmpeg.
 """
@@ -15,13 +17,13 @@ from PIL import Image
 from pictures import HOUSE, day, furniture, render
 
 WIDTH, HEIGHT, SPEED, SECONDS = 896, 504, 15, 33
-SHARP = WIDTH / 1364  # pixels a point of the page
+SHARP = WIDTH / 1364  # the number of pixels for each point of the page
 TITLE = os.path.join(HOUSE, 'titles/film')
 NAP = ((-90, 120, -14), (60, 250, 10), (210, 90, 6), (760, 130, -10), (1040, 300, 14), (1090, 110, -6))
 
 
 def whole(picture):
-    """What the widest page shows of a scene."""
+    """Returns the part of an image that is visible on the widest screen."""
     image = render(picture, SHARP)
     x, y = (image.width - WIDTH) // 2, (image.height - HEIGHT) // 2
     return image.crop((x, y, x + WIDTH, y + HEIGHT))
@@ -37,7 +39,7 @@ def between(t, start, end):
 
 
 def put(frame, image, x, y, turn=0, size=1):
-    """At a point of the page, counted from its upper left corner."""
+    """Draws an image into a frame. The position is measured from the upper left corner of the page."""
     if size != 1:
         image = image.resize((max(1, round(image.width * size)), max(1, round(image.height * size))), Image.BICUBIC)
     if turn:
@@ -48,7 +50,7 @@ def put(frame, image, x, y, turn=0, size=1):
 
 
 def dancer(t, speed=1.0):
-    """How far up it is: one hop after the other."""
+    """Returns the height of a character that jumps again and again."""
     return 70 * abs(math.sin(t * math.pi * speed))
 
 
@@ -62,7 +64,7 @@ def shoot():
     sun = {mood: actor('sun' + mood) for mood in ('', '_laugh', '_sleep')}
     for n in range(SECONDS * SPEED):
         t = n / SPEED
-        # Both ways of the night last as long.
+        # In both scenes with the animals, the sky becomes brighter by the same amount.
         light = 0.35 * between(t, 5, 11) if t < 11 else 0.35 * between(t, 11, 17) + 0.65 * between(t, 17, 21) + between(t, 21, 25)
         hour = min(1, int(light))
         frame = Image.blend(air[hour], air[hour + 1], light - hour)
@@ -77,13 +79,13 @@ def shoot():
         if t < 5:
             put(frame, stella[''], 512, 330 - dancer(t, 0.8), 8 * math.sin(t * 3))
         elif t < 11:
-            # Down to the frog, and over the hills with it.
+            # The star comes down to the frog, and both jump over the hills.
             s = t - 5
             way = 560 * between(s, 1.4, 5.6)
             put(frame, frog, 240 + way, 505 - (dancer(s, 1.25) if s > 1.2 else 0))
             put(frame, stella['_happy'], 512 - 110 * between(s, 0, 1.2) + way * 0.9, 330 + 130 * between(s, 0, 1.2) - (dancer(s + 0.4, 1.25) if s > 1.2 else 0), 10 * math.sin(s * 4))
         elif t < 17:
-            # Round and round with the bird.
+            # The star flies in circles with the bird.
             s = t - 11
             a = math.tau * 2 * between(s, 0.6, 5.6)
             put(frame, bird, 780 - 200 * between(s, 0, 0.6) + 280 * math.sin(a), 300 - 170 * math.sin(a) * math.cos(a), 14 * math.cos(a))
@@ -111,7 +113,7 @@ def main():
     camera.stdin.close()
     if camera.wait():
         raise SystemExit('The film could not be written.')
-    # The page shows it until the film is there.
+    # The page shows the first frame as an image until the video has been loaded.
     subprocess.run(['ffmpeg', '-v', 'error', '-y', '-i', os.path.join(TITLE, 'videos/star.mp4'), '-frames:v', '1', '-q:v', '4', os.path.join(TITLE, 'images/first.jpg')], check=True)
 
 

@@ -1,5 +1,5 @@
 #!/usr/bin/python3
-"""Writes the effects (WAV) and the tunes (OGG, which goes round without a gap). Needs numpy and sox."""
+"""Generates the sound effects (WAV) and the music (OGG). Needs numpy and sox."""
 import os
 import subprocess
 
@@ -16,7 +16,7 @@ PLACES = {
 }
 
 
-# Thin, high voices are heard as louder than they are.
+# The maximum amplitude of high sounds is lower, because they seem louder than low sounds.
 PEAKS = {'mouse': 0.42, 'bird': 0.5}
 
 
@@ -33,7 +33,7 @@ def main():
         os.makedirs(folder, exist_ok=True)
         for name in effects:
             store(known[name], os.path.join(folder, name + '.wav'), '-r', '22050', peak=PEAKS.get(name, 0.75))
-        # Touched in a text, these words answer with the effect.
+        # When the reader touches one of these words in a text, the program plays the effect instead of a spoken word.
         for word in ('words_en/hic', 'words_es/hip') if 'hic' in effects else ():
             os.makedirs(os.path.dirname(os.path.join(folder, word)), exist_ok=True)
             store(tones.EFFECTS['hic'], os.path.join(folder, word + '.wav'), '-r', '22050')

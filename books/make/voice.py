@@ -1,7 +1,7 @@
 #!/usr/bin/python3
-"""Reads the books aloud: one file a text and language, one a word for small fingers, and the time of every word.
+"""Generates the narration of all titles: one file for each text, one file for each word, and the time at which each word begins.
 
-    voice.py [TEXT...]    all, or only the texts of these names
+    voice.py [TEXT...]    generates all texts, or only the texts with the given names
 
 Needs festival with the voices festvox-us-slt-hts and festvox-ca-ona-hts, sox, lame and numpy.
 """
@@ -21,10 +21,10 @@ from sound import spanish, story
 HERE = os.path.dirname(os.path.abspath(__file__))
 TITLES = os.path.join(HERE, '..', 'titles')
 TIMES = os.path.join(HERE, 'sound', 'times.json')
-# Calm, close and warm: a little more chest, a little less hiss, a small room around it.
+# Sound effects that make the voice sound warm: more low frequencies, less hiss, and a small room.
 WARM = 'highpass 70 bass +3 180 treble -2 5500 equalizer 2800 1q +1.5'.split()
 ROOM = 'reverb 18 60 35 100 0 -3'.split()
-SMALL = 'pitch 420'.split()  # the voice of a star
+SMALL = 'pitch 420'.split()  # a higher voice for the star
 LOUD = -16.5
 SETTINGS = {
     story.EN: ('voice_cmu_us_slt_arctic_hts', (('-r', 0.82), ('-fm', 0.6))),
@@ -33,7 +33,7 @@ SETTINGS = {
 
 
 def stand_in(number):
-    """A made-up word that the voice knows only from us, so that nothing else changes how it is said."""
+    """Returns an invented word. The voice pronounces it as the lexicon entry says, and applies no other rules."""
     word = 'za'
     for _ in range(3):
         number, digit = divmod(number, 20)
@@ -42,7 +42,7 @@ def stand_in(number):
 
 
 def script(language, jobs, folder):
-    """What festival is told: each job is a name and the words to say, with their marks."""
+    """Returns the script for festival. Each job consists of a name and a list of words with their punctuation marks."""
     voice, parameters = SETTINGS[language]
     lines = ['(%s)' % voice,
              '(set! hts_engine_params (append hts_engine_params (list %s)))' % ' '.join('(list "%s" %g)' % p for p in parameters)]
@@ -68,7 +68,7 @@ def script(language, jobs, folder):
 
 
 def speak(language, jobs, folder):
-    """Synthesises the jobs and answers the starts of their words."""
+    """Generates the sound files of the jobs. Returns the times at which the words begin."""
     path = os.path.join(folder, 'say.scm')
     with open(path, 'w', encoding='latin-1') as file:
         file.write(script(language, jobs, folder))
@@ -81,7 +81,7 @@ def speak(language, jobs, folder):
 
 
 def loudness(path):
-    """How loud the voice is while it speaks, in decibels."""
+    """Returns the average volume of the voice in decibels, without the pauses."""
     with wave.open(path) as file:
         sound = numpy.frombuffer(file.readframes(file.getnframes()), '<i2') / 32768
     part = file.getframerate() // 20
@@ -90,16 +90,16 @@ def loudness(path):
 
 
 def finish(source, target, effects, pad=0.3, begin=0.0, loud=LOUD):
-    """From the raw voice to the stored sound: every page is as loud as the others."""
+    """Creates the final sound file. All files get the same volume."""
     with tempfile.NamedTemporaryFile(suffix='.wav') as ready:
         subprocess.run(['sox', '-R', '-D', '-G', source, '-r', '32000', '-c', '1', ready.name, 'trim', '%g' % begin, *effects, 'gain', '-n', '-2', 'pad', '0', str(pad)], check=True)
-        # The peaks lie at -2 dB: more than one above that would clip.
+        # The peaks are at -2 dB, so the volume can be increased by at most 1 dB. Otherwise the sound would be distorted.
         louder = min(1, loud - loudness(ready.name))
         subprocess.run(['lame', '--quiet', '-m', 'm', '-b', '56', '-q', '2', '--scale', '%.3f' % 10 ** (louder / 20), ready.name, target], check=True)
 
 
 def single_words(language, texts, place, folder, only_new):
-    """A file for every word that a finger may touch. Those that no text has any more go."""
+    """Generates a sound file for each word that the reader can touch. Deletes the files of words that no text contains any more."""
     words = {mapped(word) + '.mp3': word for text in texts.values() for word in map(story.plain, story.narrated_words(text[language])) if word not in story.EFFECT_WORDS}
     there = {name for name in os.listdir(place) if name.endswith('.mp3')}
     for name in there - set(words):
@@ -137,9 +137,10 @@ def main(wanted):
                     if last[name]:
                         length = float(subprocess.run(['soxi', '-D', raw], stdout=subprocess.PIPE, check=True, text=True).stdout)
                         starts[name].append(length + 0.25)
-                    # The first word comes soon after the start, whatever silence the voice takes first.
+                    # Cut off the silence at the beginning, so that the first word begins after 0.2 seconds.
                     begin = max(0.0, starts[name][0] - 0.2)
-                    # Effects are played more softly than voices.
+                    # The voice of the star is louder, because the program plays it as a sound effect, and effects are quieter than
+                    # narrations.
                     own = name in story.STAR_SAYS
                     finish(raw, os.path.join(place, '%s_%s.mp3' % (name, short)), (SMALL if own else []) + WARM + ROOM, begin=begin, loud=LOUD + 5 * own)
                     times['%s/%s/%s' % (book, name, language)] = [round(t - begin, 2) for t in starts[name]]
@@ -149,7 +150,7 @@ def main(wanted):
 
 
 def mapped(word):
-    """Sound files carry plain letters: an accented one becomes its letter and a sign."""
+    """Returns the name of the sound file for a word. An accented letter is replaced by the plain letter and a character."""
     for letter, code in zip('áéíóúñ', ('a*', 'e*', 'i*', 'o*', 'u*', 'n@')):
         word = word.replace(letter, code)
     return word

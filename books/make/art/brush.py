@@ -1,8 +1,8 @@
-"""Drawing tools that every picture shares: soft shapes, shading, light."""
+"""Drawing functions that all images use: soft shapes, shading and light."""
 import math
 import random
 
-# One palette for every book of the shelf: a clear, friendly night with warm lamps in it.
+# The colours of all sample books. They fit a clear night with warm lamps.
 NIGHT = '#1b1f4b'
 DUSK = '#3a3f86'
 LILAC = '#7d74bd'
@@ -23,13 +23,13 @@ DEEP = '#173a50'
 
 
 def mix(a, b, t):
-    """The colour that lies the share `t` of the way from a to b."""
+    """Returns a colour between a and b. With `t` = 0 it is a, and with `t` = 1 it is b."""
     pa, pb = (tuple(int(c[i:i + 2], 16) for i in (1, 3, 5)) for c in (a, b))
     return '#%02x%02x%02x' % tuple(round(x + (y - x) * t) for x, y in zip(pa, pb))
 
 
 def smooth(points, closed=True, tension=0.5):
-    """A path that runs softly through the points. A point with a third value of 0 is a sharp corner."""
+    """Returns a smooth SVG path through the points. A point with a third value of 0 becomes a sharp corner."""
     pts = [(p[0], p[1], p[2] if len(p) > 2 else 1) for p in points]
     n = len(pts)
 
@@ -47,7 +47,7 @@ def smooth(points, closed=True, tension=0.5):
 
 
 def oval(x, y, rx, ry=None, turn=0):
-    """An ellipse as a path, so that it can be filled and clipped like any other shape."""
+    """Returns an ellipse as an SVG path, so that it can be filled and used for clipping like all other shapes."""
     ry = rx if ry is None else ry
     a = math.radians(turn)
     dx, dy = rx * math.cos(a), rx * math.sin(a)
@@ -56,14 +56,14 @@ def oval(x, y, rx, ry=None, turn=0):
 
 
 def rounded(w, h, r):
-    """A box with soft corners around the middle."""
+    """Returns a rectangle with rounded corners. Its centre is at (0, 0)."""
     x, y = w / 2, h / 2
     return 'M%g %gH%gQ%g %g %g %gV%gQ%g %g %g %gH%gQ%g %g %g %gV%gQ%g %g %g %gZ' % (
         r - x, -y, x - r, x, -y, x, r - y, y - r, x, y, x - r, y, r - x, -x, y, -x, y - r, r - y, -x, -y, r - x, -y)
 
 
 class Picture:
-    """A picture under the brush. All sizes are design points."""
+    """An SVG image. All sizes are in points of the page."""
 
     def __init__(self, width, height, origin=(0, 0)):
         self.size, self.origin = (width, height), origin
@@ -93,7 +93,7 @@ class Picture:
         return 'filter="url(#%s)"' % self.blurs[key]
 
     def down(self, *colours, x2=0, y2=1):
-        """A fill that runs from the top to the bottom of a shape; a colour may be (colour, place, opacity)."""
+        """Returns a gradient from the top to the bottom of a shape. A colour can also be a tuple (colour, offset, opacity)."""
         return self.gradient('linear', 'x1="0" y1="0" x2="%g" y2="%g"' % (x2, y2), colours)
 
     def round(self, *colours, cx=0.5, cy=0.5, r=0.5):
@@ -124,18 +124,18 @@ class Picture:
                      path, colour, width, opacity, self.blur(blur) if blur else ''))
 
     def inside(self, path):
-        """What is drawn until `pop` stays within the path."""
+        """Clips everything that is drawn until the matching call of `pop` to the path."""
         name = self.name()
         self.defs.append('<clipPath id="%s"><path d="%s"/></clipPath>' % (name, path))
         self.add('<g clip-path="url(#%s)">' % name)
 
     def form(self, path, colour, light=None, dark=None, soft=8, lift=(-6, -8), strength=0.75):
-        """A body with volume: its own colour, light on the side of the moon, shade on the other."""
+        """Draws a shape that looks three-dimensional. One side is lighter than the colour, and the other side is darker."""
         light = light or mix(colour, CREAM, 0.45)
         dark = dark or mix(colour, NIGHT, 0.5)
         self.fill(path, colour)
         self.inside(path)
-        # The rim is what is left of the shape when a copy of it is moved away from the light.
+        # The light edge is the part of the shape that a shifted copy of the shape does not cover. The dark edge is on the other side.
         for tone, (dx, dy), share in ((dark, lift, strength), (light, (-lift[0], -lift[1]), strength * 0.8)):
             mask = self.name()
             self.defs.append(

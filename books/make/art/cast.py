@@ -1,4 +1,4 @@
-"""The people of the books. Each is drawn around its own middle, facing the reader."""
+"""The main characters of the books. Each drawing is centred at (0, 0), and the character looks at the reader."""
 import math
 
 from brush import *
@@ -7,7 +7,7 @@ PAW = '#e3b08c'
 
 
 def eye(p, x, y, r, look=(0, 0), mood='open', iris=INK):
-    """mood: open, wide, closed (asleep), happy (a bow upwards), squeezed."""
+    """`mood` is open, wide, closed (asleep), happy (an arch) or squeezed."""
     if mood in ('open', 'wide'):
         k = 1.18 if mood == 'wide' else 1
         if mood == 'wide':
@@ -26,7 +26,7 @@ def eye(p, x, y, r, look=(0, 0), mood='open', iris=INK):
 
 
 def quills(p, cx, cy, rx, ry, count, length, colour, seed, start=-200, end=20, width=1.0):
-    """A row of rounded spikes around an ellipse, like petals that lean a little."""
+    """Draws a row of rounded spikes around an ellipse."""
     r = dice(seed)
     for i in range(count):
         a = math.radians(start + (end - start) * (i + 0.5) / count + r.uniform(-2, 2))
@@ -43,7 +43,7 @@ def quills(p, cx, cy, rx, ry, count, length, colour, seed, start=-200, end=20, w
 
 
 def pip(p, mood='open', look=(0, 0), mouth='smile', arms=('down', 'down')):
-    """Pip the hedgehog: a round coat of quills, a cream face, a coral scarf. About 220 wide, 240 high."""
+    """Draws Pip, a hedgehog with a coral scarf. The drawing is about 220 points wide and 240 points high."""
     coat = '#8a5440'
     quills(p, 0, -8, 84, 86, 21, 30, mix(coat, NIGHT, 0.38), 3, -212, 32)
     quills(p, 0, -6, 70, 74, 18, 34, mix(coat, NIGHT, 0.14), 5, -210, 30)
@@ -53,7 +53,7 @@ def pip(p, mood='open', look=(0, 0), mouth='smile', arms=('down', 'down')):
     # feet
     for s in (-1, 1):
         p.form(oval(s * 30, 96, 24, 13, s * 8), PAW, dark='#a8695a', soft=4, lift=(-2, -4))
-    # belly and face are one soft shape
+    # The belly and the face have the same colour.
     skin = '#f7dcba'
     p.form(smooth([(0, 4), (46, 22), (58, 62), (36, 94), (0, 100), (-36, 94), (-58, 62), (-46, 22)]), skin,
            dark='#c98f7c', soft=10, lift=(-6, -8), strength=0.6)
@@ -88,7 +88,7 @@ def pip(p, mood='open', look=(0, 0), mouth='smile', arms=('down', 'down')):
 
 
 def capsule(x1, y1, x2, y2, r1, r2):
-    """A limb: round at both ends, r1 thick at the first and r2 at the second."""
+    """Returns the path of an arm or a leg: a line with round ends, with the radius r1 at the first end and r2 at the second end."""
     a = math.atan2(y2 - y1, x2 - x1)
     nx, ny = -math.sin(a), math.cos(a)
     return 'M%.1f %.1fA%g %g 0 0 1 %.1f %.1fL%.1f %.1fA%g %g 0 0 1 %.1f %.1fZ' % (
@@ -102,7 +102,7 @@ def arm(p, s, pose):
 
 
 def moon(p, mood='open', mouth='smile', look=(0, 0), tint=MOON, cap=True, r=120, halo=True):
-    """The Moon: a big soft face with a nightcap. `mouth`: smile, hic, puffed, laugh, sleep, oh."""
+    """Draws the Moon with a face and a nightcap. `mouth` is smile, hic, puffed, laugh, sleep or oh."""
     if halo:
         p.glow(0, 0, r * 2.1, MOON, 0.5)
     p.form(oval(0, 0, r), tint, light='#fffbe9', dark=mix(tint, AMBER, 0.75), soft=r * 0.2, lift=(-r * 0.13, -r * 0.13),
@@ -142,7 +142,7 @@ def moon(p, mood='open', mouth='smile', look=(0, 0), tint=MOON, cap=True, r=120,
 
 
 def nightcap(p, r):
-    """Sits a little askew and hangs over the right side."""
+    """Draws a nightcap that is slightly rotated. Its tip hangs down on the right side."""
     p.push('rotate(12)')
     cone = smooth([(-r * 0.72, -r * 0.62), (-r * 0.45, -r * 1.05), (r * 0.12, -r * 1.36), (r * 0.72, -r * 1.22), (r * 1.08, -r * 0.78),
                    (r * 1.12, -r * 0.42), (r * 0.98, -r * 0.44), (r * 0.88, -r * 0.78), (r * 0.66, -r * 0.8), (r * 0.72, -r * 0.6),
@@ -160,7 +160,7 @@ def nightcap(p, r):
 
 
 def star(p, r=34, mood='closed', mouth=True, tint=HONEY, glow=True, turn=0):
-    """A little star with a face. Its corners are as round as biscuits."""
+    """Draws a little star with a face and rounded corners."""
     if glow:
         p.glow(0, 0, r * 2, HONEY, 0.55)
     p.push('rotate(%g)' % turn)
@@ -181,7 +181,7 @@ def star(p, r=34, mood='closed', mouth=True, tint=HONEY, glow=True, turn=0):
 
 
 def olga(p, mood='open', look=(0, 0), glasses='on', wings='down', beak='closed'):
-    """Olga the owl: honey-brown, a heart of cream feathers for a face, round mint glasses. About 230 by 290."""
+    """Draws Olga, an owl with round green glasses. The drawing is about 230 points wide and 290 points high."""
     coat = '#c98350'
     for s in (-1, 1):
         p.form(smooth([(s * 34, -104), (s * 62, -142), (s * 84, -150), (s * 82, -118), (s * 74, -78)]), mix(coat, NIGHT, 0.12),

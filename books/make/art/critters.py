@@ -1,4 +1,4 @@
-"""Small neighbours that live in the trees and in the water. Each is drawn around its own middle."""
+"""Small animals that live in the forest and in the pond. Each drawing is centred at (0, 0)."""
 from brush import *
 from cast import eye
 
@@ -60,7 +60,7 @@ def snail(p, mood='open', shell='#f2a65a'):
 
 
 def fish(p, mood='open', mouth='smile', colour=CORAL, r=50):
-    """Round, and swimming to the left. `mouth`: smile, open."""
+    """Draws a round fish that swims to the left. `mouth` is smile or open."""
     k = r / 50
     p.push('scale(%g)' % k)
     tail = smooth([(44, 0), (72, -34), (92, -32), (82, 0), (92, 32), (72, 34)])
@@ -86,7 +86,7 @@ def fish(p, mood='open', mouth='smile', colour=CORAL, r=50):
 
 
 def bat(p, mood='closed', colour='#7f6bb3'):
-    """Hangs by its feet: drawn upside down, as it likes to be."""
+    """Draws a bat that hangs upside down."""
     p.push('rotate(180)')
     for s in (-1, 1):
         p.form(smooth([(s * 10, -8), (s * 40, -30), (s * 56, 2), (s * 44, 6), (s * 36, 26), (s * 22, 18), (s * 10, 30)]),

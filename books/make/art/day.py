@@ -1,8 +1,8 @@
-"""The Star That Stayed Up: the same hills by night, at dawn and by day, and what waits on them."""
+"""The images of "The Star That Stayed Up": the same hills by night, at dawn and by day, and the items on them."""
 from furniture import *
 
 MEADOW, GRASS = '#7cc38f', '#4f9d84'
-# The colours of the sky from above, of the far and the near hill, and how many stars are out.
+# For each time of day: the four colours of the sky from top to bottom, the colours of the far and the near hill, and the number of stars.
 HOURS = {'night': ((NIGHT, DUSK, LILAC, mix(LILAC, PEACH, 0.5)), mix(DEEP, FERN, 0.35), DEEP, 70),
          'dawn': ((DUSK, mix(LILAC, ROSE, 0.4), PEACH, HONEY), mix(FERN, PEACH, 0.25), mix(FERN, DEEP, 0.45), 12),
          'day': (('#5fa8e0', '#8cc9ec', '#c4e6f2', '#e9f6e4'), MEADOW, GRASS, 0)}
@@ -36,7 +36,7 @@ def hills(hour):
 
 
 def at(hour):
-    """A background: where the text stands it is always dark."""
+    """Returns a function that draws a background. Its lower part is always dark, because the text appears there."""
     def paint():
         p = land(air(hour), hour)
         reading_ground(p, 5)
@@ -64,9 +64,9 @@ each(690, 270, lettering,
      film_es=dict(lines=(('La estrella', -60, -38, 92, MOON), ('despierta', 40, 66, 106, CREAM))))
 
 
-# ---- for the photo: a wall with a window, and what one can be in it
+# ---- The page with the photo: a wall with a window, and costumes
 
-FACE = 512, 424, 132, 150  # the middle of the window, and how far a face reaches
+FACE = 512, 424, 132, 150  # the centre of the window, and the horizontal and vertical radius of the hole for the face
 
 
 def wall():
@@ -85,7 +85,7 @@ FOREGROUNDS['wall'] = wall
 
 
 def around(p, outline, colour):
-    """A costume is a shape with a hole for a face."""
+    """Draws a costume: a shape with a hole for the face."""
     hole = oval(0, 0, FACE[2], FACE[3])
     p.fill(outline + hole, p.round(mix(colour, CREAM, 0.5), colour, mix(colour, AMBER, 0.35)), extra='fill-rule="evenodd"')
     p.line(hole, mix(colour, BARK, 0.4), 7)
@@ -155,7 +155,7 @@ for name, (colour, sign) in SIGNS.items():
             p.pop()
 
 
-# ---- friends, their hiding places, and a badge for each
+# ---- The friends, their hiding places and their badges
 
 @figure('bush', 250, 170)
 def bush(p):
@@ -180,7 +180,7 @@ def white_cloud(p):
 
 
 def pin(p, friend, found):
-    """A badge. Until somebody is found there is only a place for it."""
+    """Draws the badge of a friend. If the friend was not found yet, draws only an empty circle."""
     p.fill(oval(0, 0, 38), MOON if found else NIGHT, 1 if found else 0.28)
     p.line(oval(0, 0, 38), CORAL if found else CREAM, 6, 1 if found else 0.6)
     if found:

@@ -1,7 +1,7 @@
-"""The Moon's birthday: hats, cake, stars for winners, and the map that leads to the games."""
+"""The images of "The Moon's Birthday": hats, a cake, stars for winners, and the map with the games."""
 from furniture import *
 
-# The path over the map, from Pip's door up to the Moon; party.py puts the stops on it.
+# The positions of the games on the map, along the path from Pip's door to the Moon. `party.py` places a button at each position.
 STOPS = [(96, 200), (206, 232), (316, 208), (426, 236), (536, 206), (646, 234), (756, 206), (866, 238), (946, 318), (846, 366), (736, 340), (626, 370),
          (516, 342), (406, 372), (296, 344), (186, 374), (92, 450), (196, 506), (306, 480), (416, 512), (526, 484), (636, 516), (746, 488), (856, 520), (962, 470), (972, 560)]
 
@@ -27,7 +27,7 @@ def pip_party(p):
 
 
 def cake(p, lit=3):
-    """Three candles, cream and berries."""
+    """Draws a cake with three candles, cream and berries. `lit` is the number of burning candles."""
     p.fill(oval(0, 64, 104, 16), NIGHT, 0.35, blur=5)
     p.form(oval(0, 56, 112, 20), mix(LILAC, CREAM, 0.5), soft=4, lift=(-2, -4))
     for y, w, h, c in ((20, 92, 66, ROSE), (-30, 64, 46, mix(ROSE, CREAM, 0.45))):
@@ -56,7 +56,7 @@ def moon_party(p):
 
 
 def winner(p, r, mood='happy'):
-    """The star that somebody gets who won."""
+    """Draws the star that appears when the reader has won a game."""
     for i in range(12):
         a = math.tau * i / 12
         p.line('M%g %gL%g %g' % (math.cos(a) * r * 1.3, math.sin(a) * r * 1.3, math.cos(a) * r * (1.75 if i % 2 else 1.55), math.sin(a) * r * (1.75 if i % 2 else 1.55)), MOON, r * 0.08, 0.8)
@@ -82,7 +82,7 @@ for pressed in (False, True):
 
 
 def stop_on_map(game, pressed):
-    """A pebble on the path with the game's own sign."""
+    """Returns a function that draws the round button of a game on the map."""
     def paint(p):
         pebble(p, 36, mix(DUSK, LILAC, 0.6), pressed)
         game.icon(p)
@@ -91,7 +91,7 @@ def stop_on_map(game, pressed):
 
 
 def party_hill():
-    """The clearing where the Moon's birthday is kept: garlands from tree to tree, over two stars."""
+    """Draws the place of the birthday party, with garlands between the trees."""
     p = cover_hill()
     for x1, y1, x2, y2, sag in ((-170, 250, 330, 264, 70), (330, 264, 760, 150, 70), (760, 150, 1200, 270, 100)):
         mx, my = (x1 + x2) / 2, (y1 + y2) / 2 + sag
@@ -108,7 +108,7 @@ def party_hill():
 
 
 def map_of_the_wood():
-    """Three terraces, and one path that winds over all of them."""
+    """Draws the map: three terraces, and a path that leads over all of them."""
     p = scene()
     sky(p, seed=71, at=0.3, stars=60)
     cloud(p, 120, 120, 70, PEACH, 0.2, 8)

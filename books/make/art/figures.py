@@ -1,11 +1,11 @@
-"""Everything that moves, is touched or lies in front of a background. One function a picture, by file name."""
+"""The images of all items in front of the backgrounds. Each image is stored in a file with the name of the figure."""
 from scenes import *
 
 FIGURES = {}
 
 
 def figure(name, width, height, *args, **options):
-    """Registers a picture whose middle is the middle of what the function draws."""
+    """Registers an image. Its centre is the point (0, 0) of the drawing function."""
     def keep(draw):
         def paint():
             p = Picture(width, height, (-width / 2, -height / 2))
@@ -22,7 +22,9 @@ def each(width, height, draw, **variants):
 
 
 def in_tiles(name, columns, rows, size, draw):
-    """Cuts a picture into square tiles NAME0, NAME1, ..., counted row by row from the lower left one."""
+    """Cuts an image into the square tiles NAME0, NAME1 and so on. The first tile is at the lower left, and the tiles are numbered row by
+    row.
+    """
     def one(p, column, row):
         edge = size / 2
         tile = 'M%g %gh%gq8 0 8 8v%gq0 8 -8 8h%gq-8 0 -8 -8v%gq0 -8 8 -8Z' % (
@@ -56,7 +58,7 @@ def halo(p):
 
 
 def in_bed(p, **face):
-    """Pip on a pillow, the quilt up to the chin."""
+    """Draws Pip in bed. The blanket reaches up to the chin."""
     p.form(smooth([(-150, 96), (-150, 56), (-120, 46), (120, 46), (150, 56), (150, 96)]), mix(BARK, AMBER, 0.3), soft=6, lift=(-3, -5))
     for s in (-1, 1):
         p.form(capsule(s * 146, 10, s * 146, 104, 11, 12), mix(BARK, AMBER, 0.25), soft=4, lift=(-3, -3))
@@ -101,19 +103,19 @@ each(360, 322, olga, olga=dict(wings='book'), olga_aha=dict(wings='up', beak='op
 
 
 def at_the_door(p):
-    """Somebody small is up late as well."""
+    """Draws the mouse that looks out of the open door."""
     p.push('translate(0 26) scale(0.82)')
     mouse(p)
     p.pop()
 
 
-# As large as the door of Pip's tree, which they cover.
+# These images cover the door of Pip's tree, so they have the same size as the door.
 each(110, 128, lambda p, **o: front_door(p, 0, 53, 250, **o), door=dict(), door_open=dict(visitor=at_the_door))
 
 
 @figure('branch', 760, 220)
 def branch(p):
-    """The very top of the tallest tree, with room to stand."""
+    """Draws the top branch of the tallest tree."""
     path = smooth([(-400, 50), (-210, 20), (-60, 14), (60, -4), (180, -10), (262, -34, 0.4), (196, 12), (80, 26), (-60, 44), (-200, 66), (-400, 100)])
     p.form(path, mix(BARK, NIGHT, 0.12), light=mix(BARK, CREAM, 0.4), soft=8, lift=(-3, -7))
     r = dice(3)
@@ -128,7 +130,7 @@ def one_cloud(p):
 
 @figure('open_book', 250, 130)
 def open_book(p):
-    """Olga's big book of cures."""
+    """Draws Olga's big book."""
     p.fill(oval(0, 40, 104, 12), INK, 0.5, blur=5)
     p.form(smooth([(-118, -26), (-60, -44), (0, -28), (60, -44), (118, -26), (114, 36), (60, 22), (0, 40), (-60, 22), (-114, 36)], tension=0.5), CORAL,
            soft=6, lift=(-3, -5))
@@ -146,7 +148,7 @@ LIMBS = ((-1, 470, 250), (1, 560, 290), (-1, 820, 310), (1, 930, 300), (1, 1230,
 
 
 def tall_tree():
-    """The tallest tree in the wood. It is stored in pieces that are small enough for every screen."""
+    """Draws the tallest tree. The image is stored in several parts, because some devices cannot load such a large image."""
     p = Picture(*TREE, (-TREE[0] / 2, 0))
     wood, r = mix(BARK, NIGHT, 0.16), dice(17)
     for s, y, n in LIMBS:
@@ -179,5 +181,5 @@ FIGURES['water'] = pond_water
 
 @figure('shade', 16 / 1.5, 16 / 1.5)
 def dusk_shade(p):
-    """A patch of night that is stretched over the whole page."""
+    """Draws a small dark rectangle. The books enlarge this image to cover a whole page."""
     p.add('<rect x="-20" y="-20" width="40" height="40" fill="%s" opacity="0.62"/>' % NIGHT)

@@ -1,4 +1,4 @@
-"""Buttons, panels and lettering: what readers press and what titles are written with."""
+"""The images of buttons, panels and book titles."""
 from figures import *
 
 READING = 'Andika'
@@ -14,7 +14,7 @@ def text(p, words, x, y, size, colour=CREAM, font=READING, outline=None, width=N
 
 
 def pebble(p, r, colour, pressed):
-    """The round button of all books; pressed, it sits lower and darker."""
+    """Draws the background of a round button. The pressed button is darker and slightly lower. The caller must call `pop` at the end."""
     drop = 3 if pressed else 0
     p.fill(oval(0, r * 0.1 + 3, r, r), NIGHT, 0.35, blur=3)
     p.fill(oval(0, 4, r), mix(colour, NIGHT, 0.45))
@@ -36,7 +36,7 @@ ICONS = {
                            p.fill('M%g %gL%g %gL%g %gZ' % (-r * 0.1, -r * 0.6, r * 0.24, -r * 0.38, -r * 0.1, -r * 0.16), CREAM)),
 }
 
-# The leaves of a book in the story are turned by other buttons than its pages.
+# The story contains a book with its own buttons. They have another colour than the page buttons.
 for name, r, colour in (('next', 38, CORAL), ('back', 38, CORAL), ('leaf_next', 34, FERN), ('leaf_back', 34, FERN), ('close', 26, CORAL), ('play', 62, CORAL), ('home', 28, FERN), ('again', 38, FERN)):
     for pressed in (False, True):
         @figure('ui_%s%s' % (name, '_down' if pressed else ''), r * 2 + 16, r * 2 + 20, name.split('_')[-1], r, colour, pressed)
@@ -62,7 +62,7 @@ def pill(p, words, width, colour, pressed=False, size=25, icon=None):
 
 
 def ear(p):
-    """A loudspeaker: somebody reads to you."""
+    """Draws a loudspeaker. It is the sign for "Read to me"."""
     p.fill('M-11 -5h7l9 -8v26l-9 -8h-7Z', CREAM, extra='stroke="%s" stroke-width="3" stroke-linejoin="round"' % CREAM)
     p.line('M11 -6Q15 0 11 6M16 -11Q24 0 16 11', CREAM, 3)
 
@@ -76,13 +76,13 @@ for name, words, width, icon in (('english', 'English', 150, None), ('spanish', 
                                  ('listen_en', 'Read to me', 236, ear), ('listen_es', 'L&#233;eme', 236, ear),
                                  ('alone_en', 'I can read', 236, little_book), ('alone_es', 'Yo leo', 236, little_book),
                                  ('grown_en', 'For grown-ups', 226, None), ('grown_es', 'Para adultos', 226, None)):
-    # Not chosen: dusk. Chosen: fern.
+    # The first image shows an option that is not selected. The second image is green, and shows the selected option.
     figure('ui_' + name, width + 12, 64, words, width, mix(DUSK, LILAC, 0.35), icon=icon)(pill)
     figure('ui_%s_on' % name, width + 12, 64, words, width, FERN, icon=icon)(pill)
 
 
 def sheet_of_paper(p, w, h, border=CORAL):
-    """A page torn from a good old book."""
+    """Draws a sheet of paper from an old book."""
     r = dice(int(w + h))
     edge = []
     for x0, y0, x1, y1 in ((-w, -h, w, -h), (w, -h, w, h), (w, h, -w, h), (-w, h, -w, -h)):
@@ -104,7 +104,7 @@ def heading(p, words):
 
 
 def cure_for_feet(p, title):
-    """Two socks. They need not match."""
+    """Draws a page of Olga's book with two socks."""
     sheet_of_paper(p, 660, 460, FERN)
     heading(p, title)
     for x, c, turn in ((-84, CORAL, -10), (54, FERN, 8)):
@@ -123,7 +123,7 @@ each(700, 500, cure_for_feet, paper_feet_en=dict(title='For cold feet'), paper_f
 
 
 def cure_for_hiccups(p, title, shout):
-    """One good fright, drawn by Olga herself."""
+    """Draws a page of Olga's book with a loud "BOO!"."""
     sheet_of_paper(p, 660, 460, CORAL)
     heading(p, title)
     burst = []
@@ -141,7 +141,7 @@ each(700, 500, cure_for_hiccups, paper_hiccups_en=dict(title='For hiccups', shou
 
 
 def gate_panel(p, title, w=290, h=180, x=0):
-    """A dark slate, from its middle w points to either side and h up and down, with a heading at x."""
+    """Draws a dark panel. Its width is 2 * w and its height 2 * h. The heading is at the position x."""
     path = smooth([(-w, -h), (-w / 2, -h - 10), (0, -h - 6), (w / 2, -h - 10), (w, -h), (w + 6, 0), (w, h), (0, h + 8), (-w, h), (-w - 6, 0)], tension=0.45)
     p.fill(path, NIGHT, 0.5, blur=9, extra='transform="translate(0 8)"')
     p.form(path, mix(BARK, AMBER, 0.25), soft=10, lift=(-5, -7))
@@ -153,7 +153,7 @@ def gate_panel(p, title, w=290, h=180, x=0):
 
 
 each(620, 400, gate_panel, gate_en=dict(title='Ask a grown-up'), gate_es=dict(title='Pregunta a un adulto'))
-# A cover stands at the left: the heading is above what the store tells of it.
+# On these panels the cover of a title is on the left. The heading is above the description of the title.
 each(840, 540, gate_panel, soon_en=dict(title='Coming soon', w=390, h=245, x=101), soon_es=dict(title='Muy pronto', w=390, h=245, x=101),
      sold_en=dict(title='For grown-ups', w=390, h=245, x=101), sold_es=dict(title='Para adultos', w=390, h=245, x=101),
      parents_en=dict(title='For grown-ups', w=290, h=245), parents_es=dict(title='Para adultos', w=290, h=245))
@@ -166,7 +166,7 @@ def answer_field(p):
 
 
 def lettering(p, lines, tilt=-3):
-    """The name of a book in big soft letters, a little dancing."""
+    """Draws the name of a book in large rounded letters."""
     p.push('rotate(%g)' % tilt)
     for words, x, y, size, colour in lines:
         text(p, words, x, y + 6, size, mix(CORAL, NIGHT, 0.62), LETTERS, outline=mix(NIGHT, INK, 0.4), width=size * 0.24)
@@ -199,7 +199,7 @@ def teapot(p):
 
 
 def bound(p, sky_colours, names, people):
-    """A book that stands on the shelf: its cover, its spine, its name in both languages, and who is in it."""
+    """Draws the cover of a title in the store, with its name in both languages. `people` draws the characters on the cover."""
     w, h, r = 248, 330, 14
     body = 'M%g %gH%gQ%g %g %g %gV%gQ%g %g %g %gH%gZ' % (-w / 2, -h / 2, w / 2 - r, w / 2, -h / 2, w / 2, -h / 2 + r, h / 2 - r, w / 2, h / 2, w / 2 - r, h / 2, -w / 2)
     p.fill(body, NIGHT, 0.5, blur=7, extra='transform="translate(5 8)"')
@@ -266,7 +266,7 @@ def down(p):
 
 
 def star_inside(p):
-    """A screen in the wood, and who is on it."""
+    """Draws the picture on the cover of "The Star That Stayed Up": a star between two curtains."""
     p.fill(oval(6, 20, 130, 110), HONEY, 0.3, blur=26)
     p.push('translate(8 14)')
     star(p, 84, 'open', glow=False, turn=-8)
@@ -278,14 +278,14 @@ def star_inside(p):
 
 figure('cover_film', 290, 360, (NIGHT, mix(DUSK, CORAL, 0.35), PEACH), ('The Star That/Stayed Up', 'La estrella/despierta'), star_inside)(bound)
 
-# Ribbons across the covers of the store: what a touch does there.
+# The labels on the covers in the store. They show what happens when the reader touches the cover.
 for name, words, colour, icon in (('play_en', 'Read', FERN, arrow), ('play_es', 'Leer', FERN, arrow),
                                   ('soon_en', 'Soon', mix(DUSK, LILAC, 0.35), young_moon), ('soon_es', 'Pronto', mix(DUSK, LILAC, 0.35), young_moon),
                                   ('buy_en', 'Buy', CORAL, coin), ('buy_es', 'Comprar', CORAL, coin)):
     width = 96 + 13 * len(words)
     figure('stripe_' + name, width + 12, 64, words, width, colour, icon=icon)(pill)
 
-# What grown-ups do in the store.
+# The buttons for adults in the store.
 for name, words, colour, icon in (('buy_en', 'Buy', CORAL, coin), ('buy_es', 'Comprar', CORAL, coin), ('restore_en', 'Restore', FERN, down), ('restore_es', 'Restaurar', FERN, down)):
     width = 100 + 14 * len(words)
     for pressed in (False, True):

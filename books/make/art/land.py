@@ -1,13 +1,13 @@
-"""The world around the people: sky, hills, trees, water, lamps. Everything covers the widest screen."""
+"""The parts of the landscapes: sky, hills, trees and lamps. The drawings are as wide as the widest screen."""
 import math
 
 from brush import *
 
 WIDE, HIGH = 1364, 768
-LEFT = -170  # the middle 1024 points always show; the rest only on wide screens
+LEFT = -170  # the x coordinate of the left edge; the 1024 points from x = 0 are visible on all screens
 
 
-EDGE = 90  # painted beyond the frame and cut off: soft light would fade there
+EDGE = 90  # the width of a border that is drawn and then cut off, because blurred shapes become transparent at the edge of an image
 
 
 def scene():
@@ -34,13 +34,13 @@ def sparkle(p, x, y, r, opacity=1, colour=CREAM):
 
 
 def cloud(p, x, y, size, colour=CREAM, opacity=0.2, blur=0):
-    """A flat-bottomed heap of rounds."""
+    """Draws a cloud that consists of several ellipses."""
     for dx, dy, q in ((-1.5, 0, 0.5), (-0.8, -0.28, 0.75), (0.1, -0.45, 0.95), (1.0, -0.15, 0.7), (1.65, 0.05, 0.45)):
         p.fill(oval(x + dx * size, y + dy * size, q * size * 1.1, q * size * 0.62), colour, opacity, blur)
 
 
 def cloud_form(p, size, colour='#cfc6ee'):
-    """A cloud with volume, around its own middle."""
+    """Draws a three-dimensional cloud. Its centre is at (0, 0)."""
     s = size
     path = smooth([(-1.9 * s, 0.28 * s), (-2.05 * s, -0.1 * s), (-1.5 * s, -0.4 * s), (-1.1 * s, -0.42 * s), (-0.75 * s, -0.85 * s),
                    (-0.1 * s, -0.95 * s), (0.45 * s, -0.6 * s), (0.8 * s, -0.72 * s), (1.35 * s, -0.5 * s), (1.5 * s, -0.12 * s),
@@ -49,7 +49,7 @@ def cloud_form(p, size, colour='#cfc6ee'):
 
 
 def hill(p, points, colour, light=None, soft=26, lift=(-4, -16), strength=0.55, bottom=HIGH + 400):
-    """Ground that runs through the points from left to right, with moonlight along its edge."""
+    """Draws a hill whose upper edge runs through the points, from left to right. The edge is lit by the Moon."""
     pts = [(LEFT - 600, points[0][1])] + list(points) + [(LEFT + WIDE + 600, points[-1][1])]
     path = smooth(pts, closed=False, tension=0.75) + 'L%g %gL%g %gZ' % (LEFT + WIDE + 600, bottom, LEFT - 600, bottom)
     p.form(path, colour, light=light or mix(colour, MINT, 0.55), dark=mix(colour, NIGHT, 0.5), soft=soft, lift=(-lift[0], -lift[1]),
@@ -58,7 +58,7 @@ def hill(p, points, colour, light=None, soft=26, lift=(-4, -16), strength=0.55, 
 
 
 def ground(points, x):
-    """The height of a hill's edge at x, for things that stand on it."""
+    """Returns the height of a hill at the position x. It is used to place items on the hill."""
     for (x1, y1), (x2, y2) in zip(points, points[1:]):
         if x1 <= x <= x2:
             t = (x - x1) / (x2 - x1)
@@ -121,7 +121,7 @@ def capsule_up(x, y, r, height):
 
 
 def leafy(p, x, y, size, colour, seed=1, trunk=BARK):
-    """A round tree: some heaps of leaves on a short trunk."""
+    """Draws a tree with a round crown and a short trunk."""
     p.form(smooth([(x - size * 0.1, y - size * 0.6), (x + size * 0.1, y - size * 0.6), (x + size * 0.11, y - size * 0.15),
                    (x + size * 0.2, y + 4), (x - size * 0.2, y + 4), (x - size * 0.11, y - size * 0.15)], tension=0.4),
            mix(trunk, NIGHT, 0.35), soft=size * 0.03, lift=(-size * 0.02, 0))
@@ -141,7 +141,7 @@ def crown(p, x, y, r, colour, rnd):
 
 
 def lamp(p, x, y, size, hang=0):
-    """A little lantern with a warm light."""
+    """Draws a small lantern with a warm light."""
     p.glow(x, y, size * 5, HONEY, 0.75)
     if hang:
         p.line('M%g %gL%g %g' % (x, y - size * 0.9 - hang, x, y - size * 0.9), COCOA, size * 0.1)
@@ -162,7 +162,7 @@ def firefly(p, x=0, y=0, r=5):
 
 
 def reading_ground(p, seed=1, colour=DEEP, top=592):
-    """The dark meadow along the bottom of every page: the words stand on it."""
+    """Draws the dark meadow at the lower edge of all pages. The texts appear on it."""
     pts = [(LEFT, top + 22), (60, top + 4), (330, top - 6), (620, top + 4), (900, top - 8), (LEFT + WIDE, top + 16)]
     meadow(p, pts, mix(colour, FERN, 0.35), seed, 60, (12, 26), 6)
     hill(p, pts, colour, light=mix(colour, MINT, 0.42), soft=22, lift=(0, -14), strength=0.6)

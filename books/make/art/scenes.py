@@ -1,4 +1,4 @@
-"""The places of the books, each a whole background for the widest screen."""
+"""The backgrounds of the books. Each background is as wide as the widest screen."""
 from brush import *
 from cast import *
 from critters import *
@@ -9,7 +9,7 @@ FAR = mix(LILAC, FERN, 0.45)
 
 
 def distance(p, points, seed, trees=12):
-    """The last hills before the sky, with small pines on them."""
+    """Draws the hills at the horizon, with small trees on them."""
     hill(p, points, FAR, light=mix(PEACH, LILAC, 0.3))
     r = dice(seed)
     for _ in range(trees):
@@ -29,7 +29,7 @@ def window(p, x, y, r):
 
 
 def home_tree(p, x, y, size):
-    """The old tree with Pip's house between its roots."""
+    """Draws the old tree with Pip's house."""
     s = size
     trunk = smooth([(x - s * 0.24, y - s * 1.5), (x + s * 0.24, y - s * 1.5), (x + s * 0.22, y - s * 0.8), (x + s * 0.34, y - s * 0.24),
                     (x + s * 0.66, y + s * 0.04), (x + s * 0.3, y + s * 0.05), (x, y + s * 0.02), (x - s * 0.3, y + s * 0.05),
@@ -48,7 +48,7 @@ def home_tree(p, x, y, size):
 
 
 def front_door(p, x, y, s, visitor=None):
-    """Closed; or open, with whoever is drawn by `visitor` looking out."""
+    """Draws the door of Pip's house. If `visitor` is given, the door is open, and `visitor` draws the animal behind it."""
     arch = 'M%g %gV%gA%g %g 0 0 1 %g %gV%gZ' % (x - s * 0.17, y + s * 0.02, y - s * 0.24, s * 0.17, s * 0.2, x + s * 0.17,
                                               y - s * 0.24, y + s * 0.02)
     p.line(arch, mix(BARK, CREAM, 0.3), s * 0.05)
@@ -65,7 +65,7 @@ def front_door(p, x, y, s, visitor=None):
 
 
 def bed_side():
-    """Pip's clearing: the old tree on the left, open sky for the Moon on the right."""
+    """Draws the clearing with Pip's tree on the left. There is space for the Moon on the right."""
     p = scene()
     sky(p, seed=3)
     haze(p)
@@ -88,7 +88,7 @@ def bed_side():
 
 
 def open_meadow():
-    """Room for stars to fall: only grass, hills and sky."""
+    """Draws a meadow with much space for falling stars."""
     p = scene()
     sky(p, seed=8, stars=60)
     haze(p, 440)
@@ -110,7 +110,7 @@ POND = smooth([(150, 530), (330, 500), (560, 496), (760, 510), (900, 540), (820,
 
 
 def pond_side():
-    """The hollow of the pond, still dry: the water is a picture of its own."""
+    """Draws the bank of the pond without water. The water is a separate image."""
     p = scene()
     sky(p, seed=12)
     haze(p, 420)
@@ -151,7 +151,7 @@ def pond_water():
 
 
 def under_water(top=600):
-    """Deep in the pond, with moonlight from above."""
+    """Draws the bottom of the pond, with moonlight from above."""
     p = scene()
     p.add('<rect x="%g" y="%g" width="%g" height="%g" fill="%s"/>' % (LEFT - EDGE, -EDGE, WIDE + 2 * EDGE, HIGH + 2 * EDGE, p.down('#7fa5dd', '#4d74b8', '#35579a', '#27407c')))
     for x, w, lean in ((100, 70, -120), (420, 110, -90), (690, 80, -70), (980, 130, -40)):
@@ -171,7 +171,9 @@ def under_water(top=600):
 
 
 def library(front=False):
-    """Inside Olga's tree: warm wood, lamps and books to the ceiling. As the front of a book it leaves room for the title."""
+    """Draws the inside of Olga's tree, with lamps and many books. With `front`, the upper part is darker, because the name of the book
+    appears there.
+    """
     p = scene()
     p.add('<rect x="%g" y="%g" width="%g" height="%g" fill="%s"/>' % (
         LEFT - EDGE, -EDGE, WIDE + 2 * EDGE, HIGH + 2 * EDGE, p.down('#4a2b3c', '#7a4740', '#8a533f')))
@@ -210,7 +212,7 @@ def library(front=False):
 
 
 def round_window(p, r):
-    """The night outside, between two lamps."""
+    """Draws a round window with the night sky, between two lamps."""
     hole = oval(512, 190, 112, 116)
     p.form(oval(512, 190, 132, 136), '#a86a4a', light='#e0a878', dark='#4a2b3c', soft=6, lift=(-4, -6))
     p.fill(hole, p.down(NIGHT, DUSK, LILAC))
@@ -223,7 +225,7 @@ def round_window(p, r):
 
 
 def high_sky(seed=30):
-    """Above the trees: only clouds, stars and the dark tips of the forest far below."""
+    """Draws the sky above the forest, with clouds, stars and the tops of the trees."""
     p = scene()
     sky(p, at=1.05, seed=seed, stars=130)
     for x, y, s, o in ((60, 470, 110, 0.2), (420, 520, 130, 0.2), (860, 480, 120, 0.2), (1120, 540, 100, 0.2), (-110, 560, 110, 0.2)):
@@ -241,7 +243,7 @@ def high_sky(seed=30):
 
 
 def cover_hill():
-    """Pip's look-out: one hill, one bench, a very big sky."""
+    """Draws a hill under a very large sky. It is the background of the covers."""
     p = scene()
     sky(p, seed=21, stars=120)
     haze(p, 470, 130, opacity=0.4)
@@ -263,7 +265,7 @@ def cover_hill():
 
 
 def shelf():
-    """The store front: a book house in the wood, with a roof, two lamps and a long shelf."""
+    """Draws the store front: a wooden house with a roof, two lamps and a long shelf."""
     p = scene()
     sky(p, seed=52, stars=110)
     haze(p, 450, 130, opacity=0.4)
@@ -300,12 +302,12 @@ def shelf():
 
 
 def near_ground():
-    """The dark meadow alone, to lie in front of what scrolls behind it."""
+    """Draws only the dark meadow. It is in front of items that scroll."""
     p = Picture(WIDE + 2 * EDGE, 200 + 2 * EDGE, (LEFT - EDGE, 576 - EDGE))
     reading_ground(p, 15)
     return p
 
 
 BACKGROUNDS = {'cover': cover_hill, 'home': bed_side, 'meadow': open_meadow, 'pond': pond_side, 'library': library, 'library_front': lambda: library(True), 'treetop': high_sky, 'shelf': shelf, 'sea': under_water}
-# As wide as the screen too, but with something behind them.
+# Images that are as wide as the screen, but in front of other items.
 FOREGROUNDS = {'ground': near_ground}

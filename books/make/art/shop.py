@@ -1,10 +1,10 @@
-"""What the store shows beside its covers: stills of a film, badges, and what grown-ups may like."""
+"""The images of the store: preview images of the titles, badges, and cards for adults."""
 from feast import cake
 from furniture import *
 
 
 def still(p, paint):
-    """A picture from a film."""
+    """Draws a preview image with rounded corners."""
     frame = rounded(300, 190, 16)
     p.inside(frame)
     paint(p, frame)
@@ -17,7 +17,7 @@ def far_hill(p, height, colour):
 
 
 def all_asleep(p, frame):
-    """Everybody sleeps but one."""
+    """Draws sleeping stars, and one star that is awake."""
     p.fill(frame, p.down(NIGHT, DUSK, LILAC))
     r = dice(9)
     for _ in range(30):
@@ -33,7 +33,7 @@ def all_asleep(p, frame):
 
 
 def first_light(p, frame):
-    """The sun looks over the hill, and the star looks back."""
+    """Draws the sunrise. The star looks at the sun."""
     p.fill(frame, p.down(DUSK, mix(LILAC, ROSE, 0.5), PEACH, HONEY))
     p.glow(66, 66, 150, CREAM, 0.9)
     p.form(oval(66, 66, 44), HONEY, light=CREAM, soft=8, lift=(-4, -6))
@@ -44,7 +44,7 @@ def first_light(p, frame):
 
 
 def broad_day(p, frame):
-    """So that is the day."""
+    """Draws the star and a bird by day."""
     p.fill(frame, p.down('#6fb4e8', '#a9d8f0', '#e6f4e2'))
     p.glow(-104, -52, 110, CREAM, 0.9)
     p.form(oval(-104, -52, 28), HONEY, light=CREAM, soft=6, lift=(-3, -4))
@@ -62,7 +62,7 @@ def broad_day(p, frame):
 each(300, 190, still, still_film_1=dict(paint=all_asleep), still_film_2=dict(paint=first_light), still_film_3=dict(paint=broad_day))
 
 
-# ---- a story that is still being written
+# ---- "Pip and the First Snow", which is not available yet
 
 
 def snowfall(p, seed, low=96, count=34):
@@ -78,7 +78,7 @@ def someone(p, x, y, size, who, **face):
 
 
 def first_flake(p, frame):
-    """Pip has never seen this before."""
+    """Draws Pip, who sees snow for the first time."""
     p.fill(frame, p.down(NIGHT, DUSK, mix(LILAC, CREAM, 0.3)))
     far_hill(p, 62, mix(DUSK, CREAM, 0.6))
     someone(p, -30, 26, 0.56, pip, mood='wide', look=(0.6, -1), mouth='small', arms=('up', 'up'))
@@ -86,7 +86,7 @@ def first_flake(p, frame):
 
 
 def snow_moon(p, frame):
-    """If she cannot come down, they build one."""
+    """Draws Pip next to a snowman that looks like the Moon."""
     p.fill(frame, p.down(DUSK, LILAC, PEACH))
     far_hill(p, 66, mix(LILAC, CREAM, 0.75))
     for y, r in ((52, 40), (2, 28)):
@@ -99,7 +99,7 @@ def snow_moon(p, frame):
 
 
 def warm_inside(p, frame):
-    """And then there is soup."""
+    """Draws Olga and Pip in a warm room."""
     p.fill(frame, p.down(mix(BARK, NIGHT, 0.45), mix(BARK, AMBER, 0.35)))
     p.glow(0, 60, 150, HONEY, 0.7)
     someone(p, -62, 10, 0.5, olga, mood='happy')
@@ -109,11 +109,11 @@ def warm_inside(p, frame):
 each(300, 190, still, still_snow_1=dict(paint=first_flake), still_snow_2=dict(paint=snow_moon), still_snow_3=dict(paint=warm_inside))
 
 
-# ---- a story that has its price
+# ---- "Olga and the Glasses", which has a price
 
 
 def at_olgas(p, frame):
-    """Nothing but books."""
+    """Draws a wall with bookshelves."""
     wood = mix(BARK, AMBER, 0.35)
     p.fill(frame, p.down(mix(BARK, NIGHT, 0.45), wood))
     r = dice(12)
@@ -160,7 +160,7 @@ def snow_inside(p):
 figure('cover_snow', 290, 360, (DUSK, LILAC, mix(LILAC, CREAM, 0.55)), ('Pip and the/First Snow', 'Pip y la/primera nieve'), snow_inside)(bound)
 
 
-# ---- badges
+# ---- Badges
 
 def sleepy_moon(p):
     p.push('scale(0.15)')
@@ -176,7 +176,7 @@ def round_glasses(p):
 
 
 def rosette(p, sign, earned):
-    """A medal on two ribbons. Until it is earned there is only its place, with a hint of what it will show."""
+    """Draws a badge with two ribbons. If the badge was not earned yet, draws only a dashed circle with a pale sign."""
     if not earned:
         p.fill(oval(0, 0, 21), NIGHT, 0.4)
         p.push(opacity=0.45)
@@ -207,7 +207,7 @@ for name, sign in (('hiccups', sleepy_moon), ('glasses', round_glasses), ('party
     each(84, 84, rosette, **{'badge_' + name: dict(sign=sign, earned=True), 'badge_%s_off' % name: dict(sign=sign, earned=False)})
 
 
-# ---- for grown-ups
+# ---- Cards for adults
 
 def card(p, width, height, colours, paint, lines=()):
     path = rounded(width, height, 14)
@@ -235,7 +235,7 @@ def two_notes(p):
 
 
 def alone(paint):
-    """The sign of a large card, in the middle of a small one."""
+    """Returns a function that draws only the sign of a card, for a smaller card."""
     def small(p):
         p.push('translate(96 0) scale(0.64)')
         paint(p)

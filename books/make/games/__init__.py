@@ -1,18 +1,19 @@
-"""The games of the Moon's birthday: a file each, with its pictures, its place on the map and its page.
+"""The games of "The Moon's Birthday". Each file contains the images and the page of one game.
 
-A new game is a new file; `lamps.py` is the shortest. It holds
+To add a game, create a new file. `lamps.py` is the shortest example. The file must define the following names, except those marked as optional:
 
-    PLACE        its place on the path, counted from Pip's house; no two share one
-    STAR         where the star for whoever won it stands: beside what was done, not over it. Games without an end have none
-    BACKGROUND   a place of scenes.py, or a function of its own that paints one
-    PICTURES     the names of its pictures; those that no other book has are painted here
-    SOUNDS       the names of its effects in tones.py
-    ATTRIBUTES   what its page says of music and the like; may be left out
-    world(book)  the walls, the gravity and the water, when things move by themselves; may be left out
-    icon(p)      what stands for it on the map, within a circle of 30 points
-    items(book)  what lies on the page, besides the background, the way home and the cheers
+    PLACE        the number of the game on the map, counted from Pip's house. Each game has its own number
+    STAR         the position of the star that appears when the game is won. It should not cover the result of the game (optional)
+    BACKGROUND   the name of a background in `scenes.py`, or a function that draws a background
+    PICTURES     the names of all images of the game. Images that no other title uses are drawn in the same file
+    SOUNDS       the names of the sound effects in `tones.py`
+    ATTRIBUTES   attributes of the page, such as its music (optional)
+    world(book)  the physics world of the page: walls, gravity and water (optional)
+    icon(p)      a function that draws the sign of the game on the map, inside a circle with a radius of 30 points
+    items(book)  the items of the page, without the background, the text, the star and the button to the map
 
-and its text in story.py under its own name; one with "_again" after it is for whoever has won. The page cheers when something runs the action "NAME won".
+`story.py` must contain a text with the name of the game. If it also contains a text with the name of the game and "_again", readers who have
+already won the game see the second text. The game is won when the action "NAME won" runs.
 """
 import importlib
 import os
@@ -23,7 +24,7 @@ sys.path.insert(0, os.path.join(os.path.dirname(os.path.abspath(__file__)), '..'
 
 
 def all_games():
-    """Name and module of every game, along the path."""
+    """Returns the name and the module of each game, in the order of the map."""
     found = [(part.name, importlib.import_module('games.' + part.name)) for part in pkgutil.iter_modules(__path__)]
     found.sort(key=lambda game: game[1].PLACE)
     places = [game.PLACE for _, game in found]

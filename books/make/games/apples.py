@@ -1,4 +1,4 @@
-"""Apples fall from the tree when they are touched, roll into a hollow stump, and come out of a cloud over the frogs' pond."""
+"""The reader touches apples in a tree. The apples fall through a hollow stump, and come out of a cloud above the pond."""
 from furniture import *
 from page import *
 
@@ -7,8 +7,8 @@ STAR = 500, 480
 PICTURES = 'apple stump cloud frog'.split()
 SOUNDS = 'splash tumble bounce frog giggle'.split()
 BODIES = dict(apple=26)
-WATER = 290  # how high it stands
-# Two boards lead every apple into the stump; the pond keeps them together.
+WATER = 290  # the height of the water surface
+# The first two lines lead each apple into the stump. The third line is the edge of the pond.
 WALLS = (((30, 768), (30, 500), (182, 392), (182, 240)), ((450, 768), (450, 500), (298, 392), (298, 240)), ((560, 768), (560, 176), (1000, 176), (1000, 768)))
 
 
@@ -47,7 +47,7 @@ def apple(p):
 
 @figure('stump', 176, 210)
 def stump(p):
-    """Hollow; what falls in goes behind it."""
+    """Draws the front of a hollow stump. Apples fall behind it."""
     front = smooth([(-66, -84, 0.3), (0, -64), (66, -84, 0.3), (62, 30), (84, 92), (30, 84), (0, 96), (-30, 84), (-84, 92), (-62, 30)], tension=0.55)
     p.form(front, mix(BARK, AMBER, 0.22), soft=10, lift=(-7, -4))
     p.inside(front)
@@ -75,7 +75,7 @@ def one(book, i, x, y):
 
 
 def frog(book, i, x):
-    """Glad about the first apple that swims by."""
+    """Returns a frog that croaks when the first apple swims past it."""
     name = 'frog %d' % i
     return [book.sprite(name, 'frog', x, WATER + 38, 2, size=1.1, actions=[hop(name + ' croaks', 'frog')]),
             {**box('beside ' + name, x, WATER, 110, 60), **body('Immaterial Body', On_Collides_Action_Ids=name + ' one more;')}, book.tally(name, 1, name + ' croaks')]
@@ -94,5 +94,5 @@ def items(book):
 
 def world(book):
     return {**book.balls(32, **BODIES), 'Gravity Y': -16, 'Walls': [wall for corners in WALLS for wall in walls(*corners)], 'World Ambients': [
-        # Bodies are measured from their middle, so the water begins half an apple higher.
+        # The position of a body is its centre. Therefore the water begins half an apple above its visible surface.
         record('Ambient', 'pond', {'X': 560, 'Y': 150, 'Width': 440, 'Height': WATER + 26 - 150, 'Density': 1.5, 'Sound On Enter': 'sounds/splash.wav', 'Sound On Enter Volume': 0.7})]}

@@ -1,4 +1,7 @@
-"""A plain cake, and good things to put on it. It has no end; after six of them the Moon laughs. Whoever comes back finds a new cake, for she has eaten the other one."""
+"""The reader decorates a cake with stickers. The Moon laughs after six stickers, but the game has no end.
+
+When the reader opens the page again, the cake is empty, because the Moon has eaten the old one.
+"""
 from feast import *
 from page import *
 
@@ -81,7 +84,7 @@ def shelf_of_good_things(p):
 
 @figure('bakery_moon', 330, 400)
 def full_moon(p):
-    """She did not wipe her mouth."""
+    """Draws the Moon with cream around her mouth."""
     moon_party(p)
     p.form(smooth([(-42, 50), (-50, 62), (-40, 90), (-14, 104), (6, 98), (30, 104), (46, 80), (48, 60), (42, 50), (32, 80), (0, 92), (-32, 80)]), '#fffaf0', dark='#e3c9b4', soft=3, lift=(-1, -2))
     for x, y, r, colour in ((-44, 78, 6, ROSE), (-18, 98, 5, CORAL), (26, 98, 6, ROSE), (-62, 96, 4, ROSE), (56, 92, 5, CORAL)):
@@ -99,7 +102,9 @@ def icon(p):
 
 def items(book):
     def good_thing(name):
-        """It counts once it stays: what is put beside the cake is gone before its first hop ends."""
+        """Returns a sticker. Its first jump counts the sticker. A sticker next to the cake disappears before this jump has ended, so it is
+        not counted.
+        """
         call = 'bakery ' + name
         return book.sprite(call, 'bakery_' + name, 0, 0, 4, {'Class': 'Stickers', 'Distance': 114, 'Use UDID': 1}, actions=[
             hop(call + ' is put', None, 14, 0.3, 'bakery one more', keys={'Next Action For Next Touch': call + ' hops'}),

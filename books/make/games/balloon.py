@@ -1,4 +1,7 @@
-"""A balloon without colours: choose a crayon, touch a part of it. It has no end; once all is coloured, Pip is happy. Whoever comes back finds it as it was."""
+"""The reader colours the parts of a balloon with crayons. Pip is happy when all parts have a colour, but the game has no end.
+
+The balloon keeps its colours when the app is closed.
+"""
 from furniture import *
 from page import *
 
@@ -7,11 +10,11 @@ BACKGROUND = 'meadow'
 SKY = '#8fb6ea'
 CRAYONS = dict(coral=CORAL, honey=HONEY, green='#6fc29a', blue=SKY, lilac='#a58be0', rose='#f7a3bd')
 SOUNDS = 'pop bounce cheer'.split()
-X, Y = 585, 425  # where the middle of the balloon is
-TRAY = 85  # where the chosen crayon lies
+X, Y = 585, 425  # the position of the balloon's centre
+TRAY = 85  # the x coordinate of the selected crayon
 
 
-# ---- crayons, and the tray that they look out of
+# ---- The crayons and their tray
 
 def crayon(p, colour):
     p.form('M-86 -19H40V19H-86Z', colour, soft=5, lift=(0, -5))
@@ -24,7 +27,7 @@ each(180, 52, crayon, **{'crayon_' + name: dict(colour=colour) for name, colour 
 
 @figure('crayon_tray', 130, 500)
 def crayon_tray(p):
-    """On a narrow screen only its right rim is seen."""
+    """Draws the tray of the crayons. On narrow screens only its right edge is visible."""
     p.form(rounded(112, 480, 26), mix(DUSK, LILAC, 0.45), soft=8, lift=(-5, -7))
     for i in range(7):
         sparkle(p, 18 if i % 2 else -18, -186 + i * 62, 12, 0.3, MOON)
@@ -36,7 +39,7 @@ def numbers(colour):
 
 
 def crayons(book, game, colours):
-    """The pencils of a game that lies at (TRAY, 0), the first one chosen."""
+    """Returns the pencils of a game whose position is (TRAY, 0). The first pencil is selected."""
     return [book.sprite('%s %s' % (game, name), 'crayon_' + name, 0 if i == 0 else -40, 590 - 76 * i, 2, {'Class': 'Pencil', 'Color': numbers(colour)})
             for i, (name, colour) in enumerate(colours.items())]
 
@@ -45,10 +48,11 @@ def tray(book, game):
     return book.sprite(game + ' tray', 'crayon_tray', -18, 400, 3)
 
 
-# ---- the balloon
+# ---- The balloon
 
 def envelope(side):
-    """A seam from the top of the balloon to its mouth; -1 and 1 are its edges. Its ends are corners."""
+    """Returns a vertical line from the top to the bottom of the balloon. With `side` = -1 it is the left edge, and with 1 the right edge.
+    """
     return [(side * x, y, soft) for x, y, soft in (
         (6, -232, 0), (64, -222, 1), (122, -190, 1), (164, -140, 1), (182, -80, 1), (176, -18, 1), (148, 40, 1), (104, 88, 1), (62, 122, 0))]
 
@@ -61,13 +65,13 @@ PARTS['patch'] = [((62 if i % 2 == 0 else 34) * math.sin(math.tau * i / 10), -62
 
 
 def frame(points, room=8):
-    """Left, top, width and height of a part."""
+    """Returns the left edge, the upper edge, the width and the height of a part."""
     xs, ys, _ = zip(*points)
     return min(xs) - room, min(ys) - room, max(xs) - min(xs) + 2 * room, max(ys) - min(ys) + 2 * room
 
 
 def part_of_balloon(name, points):
-    """White with soft shade, so that every colour suits it."""
+    """Registers the image of a part. The image is white with pale shadows, because the program tints it."""
     left, top, w, h = frame(points)
 
     def paint():
@@ -105,7 +109,7 @@ def icon(p):
 
 
 def choice(name, variable, then, keys=None):
-    """Runs the action for the crayon that the variable names."""
+    """Returns an action that starts another action. The variable contains the name of the crayon, and `then` the id of the other action."""
     return [action('Variable Equal To Action', name, {'Variable': variable, 'Variable Values': ''.join(colour + ';' for colour in CRAYONS),
                                                       'Variable Actions': ''.join(then % colour + ';' for colour in CRAYONS), **(keys or {})})]
 
@@ -114,7 +118,7 @@ def part(book, name):
     left, top, w, h = frame(PARTS[name])
     call = 'balloon ' + name
     book.variables[call] = True
-    # Fingers find the part as it is drawn, not the box around it.
+    # The part reacts to touches only inside its outline.
     edges = ''.join('%d;%d;' % ((x - left) * SHARP, (top + h - y) * SHARP) for x, y, _ in PARTS[name])
     return book.sprite(call, 'balloon_' + name, X - TRAY + left + w / 2, Y - top - h / 2, 2 if name == 'patch' else 1, {
         'Class': 'Color Area', 'Shape': {'Class': 'Calculated Shape'}, 'Edges Set': [{'Class': 'Connected Shape', 'Edges': edges, 'Version': '2.0'}]}, actions=[

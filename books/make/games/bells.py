@@ -1,4 +1,4 @@
-"""Night flowers that ring. The one that lights up is next in the song."""
+"""Flowers that sound like bells. The flower with the next note of the song lights up."""
 from furniture import *
 from page import *
 
@@ -10,7 +10,7 @@ PICTURES = ['bell%d%s' % (i + 1, end) for i in range(6) for end in ('', '_lit')]
 SOUNDS = ['ring%d' % (i + 1) for i in range(6)]
 ATTRIBUTES = {'music': None}
 SIZE = 1.15
-SONG = 0, 0, 4, 4, 5, 5, 4  # up above the world so high
+SONG = 0, 0, 4, 4, 5, 5, 4  # the beginning of a well-known song
 
 
 def bloom(p, colour, lit):
@@ -29,7 +29,7 @@ def bloom(p, colour, lit):
 
 
 def bell(p, colour, size, lit):
-    """Hangs from its stem; the higher it sounds, the smaller it is."""
+    """Draws a flower on its stem. Flowers with higher notes are smaller."""
     p.line('M8 150Q30 20 6 -62Q-4 -96 -26 -84', mix(FERN, MINT, 0.35), 8)
     p.form(smooth([(20, 96), (58, 62), (74, 66), (50, 104), (18, 122)]), mix(FERN, MINT, 0.25), soft=4, lift=(-3, -4))
     p.push('translate(-26 -26) scale(%g)' % size)
@@ -57,5 +57,5 @@ def items(book):
             record('Piano', 'bells game', {
                 'Depth': 2, 'Items': keys, 'Light Up Duration': 0.25, 'Light Out Duration': 0.2, 'On Finish Song': 'bells sing',
                 'Piano Song': {'Class': 'Piano Song', 'Notes Sequence': ''.join('%d;' % n for n in SONG), 'Notes Time Intervals': '1.2;' + '0.5;' * (len(SONG) - 1)}}),
-            # The flowers play it once more by themselves before anybody cheers.
+            # The program plays the whole song again before the game ends.
             later('bells sing', 5.2, 'bells won')]

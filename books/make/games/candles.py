@@ -1,4 +1,4 @@
-"""Fireflies crawl around the cake; each one that is caught lights a candle. After a minute one can try again."""
+"""Fireflies crawl around a cake. Each firefly that the reader catches lights a candle. After one minute, the reader can try again."""
 from furniture import *
 from feast import cake
 from page import *
@@ -28,7 +28,7 @@ def flame(p):
 
 @figure('glowworm', 150, 150)
 def glowworm(p):
-    """Seen from above, its head up."""
+    """Draws a firefly, seen from above."""
     p.glow(0, 18, 56, '#f6ff9e', 0.9)
     for s in (-1, 1):
         p.form(smooth([(s * 6, -12), (s * 44, -22), (s * 52, 8), (s * 14, 22)]), mix(MINT, CREAM, 0.5), soft=4, lift=(-2, -3))
@@ -56,7 +56,7 @@ def icon(p):
 
 
 def items(book):
-    # They crawl over seven tenths of the page, and no faster than a small finger.
+    # The game is scaled to 70 % of the page. This also makes the fireflies slower, so that children can catch them.
     field = 0.7
     worm = {**book.sprite('glowworm', 'glowworm', 0, 0, 0, size=1 / field, actions=[
         action('Destroy Sprite', 'glowworm is caught', {'Run OnClick': 1, 'Destroy Sprite Delay': 0.35, 'Sound Effect': 'sounds/star2.wav', 'Simultaneous Actions': 'candles one more'})]),
@@ -67,7 +67,7 @@ def items(book):
         name = 'flame %d' % (i + 1)
         count['Action List'][i + 1]['Simultaneous Actions'] = name + ' burns'
         flames.append(book.sprite(name, 'flame', CAKE[0] + x * SIZE, CAKE[1] - y * SIZE, 2, {'Visible': 0}, SIZE, [action('Fade In', name + ' burns', {'Duration': 0.4})]))
-    # Once all burn, the others may go home, and the clock with them.
+    # When all candles burn, the remaining fireflies and the clock disappear.
     count['Action List'][-1]['Simultaneous Actions'] += ';fireflies go home;clock goes'
     x, y = CAKE
     return [

@@ -1,4 +1,7 @@
-"""A picture for the Moon: crayons in two sizes more, a rubber, and a sponge that wipes all away. It has no end. The Moon keeps the picture, and whoever comes back can go on with it."""
+"""The reader draws a picture for the Moon. There are crayons in three sizes, an eraser, and a sponge that removes everything.
+
+The game has no end. The book keeps the picture, and the reader can continue it later.
+"""
 from furniture import *
 from games.balloon import CRAYONS, TRAY, crayon, crayons, tray
 from page import *
@@ -8,9 +11,9 @@ BACKGROUND = 'meadow'
 SOUNDS = 'pop cheer giggle leaves'.split()
 X, Y, WIDE_PAPER, HIGH_PAPER = 545, 430, 600, 440
 SIZES = dict(small=0.6, middle=1.2, large=2.4)
-KEPT = 599, 440  # of the paper; an odd width, for the page lies half a point beside the points of the screen
-BESIDE = 169.5  # the screen, left of the page
-SMALL = 0.185  # on the map
+KEPT = 599, 440  # the size of the saved picture; its width is odd, because the page is shifted by half a point on the screen
+BESIDE = 169.5  # the distance between the left edge of the widest screen and the page
+SMALL = 0.185  # the scale of the picture on the map
 
 
 @figure('card_paper', WIDE_PAPER, HIGH_PAPER)
@@ -23,7 +26,7 @@ figure('card_canvas', WIDE_PAPER, HIGH_PAPER)(lambda p: None)
 
 @figure('card_small', 124, 96)
 def small(p):
-    """As the Moon keeps it."""
+    """Draws the frame of the small picture on the map."""
     p.fill('M-56 -42H56V42H-56Z', NIGHT, 0.4, blur=3, extra='transform="translate(0 3)"')
     p.fill('M-56 -42H56V42H-56Z', '#ffffff')
     p.line('M-56 -42H56V42H-56Z', HONEY, 4)
@@ -31,7 +34,7 @@ def small(p):
 
 @figure('card_lines', WIDE_PAPER + 40, HIGH_PAPER + 40)
 def lines(p):
-    """What is printed on the paper: crayons go under it."""
+    """Draws the printed lines and the frame of the paper. They are in front of the crayon lines."""
     w, h = WIDE_PAPER / 2, HIGH_PAPER / 2
     p.line('M%g %gH%gV%gH%gZ' % (-w, -h, w, h, -w), AMBER, 14)
     p.line('M%g %gH%gV%gH%gZ' % (-w, -h, w, h, -w), HONEY, 8)
@@ -39,7 +42,7 @@ def lines(p):
         for y in (-h, h):
             p.form(oval(x, y, 15), CORAL, soft=4, lift=(-2, -3))
     ink = mix(INK, LILAC, 0.25)
-    # A cake with three candles, and the Moon who looks at it.
+    # A cake with three candles, and the Moon.
     p.line('M-210 150V70Q-210 56 -196 56H56Q70 56 70 70V150ZM-170 56V-8Q-170 -22 -156 -22H16Q30 -22 30 -8V56M-236 150H96', ink, 5)
     p.line('M-210 92' + ''.join('q20 %g 40 0' % (30 if i % 2 else -16) for i in range(7)), ink, 4)
     for x in (-130, -70, -10):
@@ -89,7 +92,7 @@ def icon(p):
 
 
 def kept(name, x, y, size=1.0, depth=0):
-    """The picture that was painted last, once there is one."""
+    """Returns an item that shows the saved picture, if there is one."""
     return record('Show Last Printscreen', name, {'Position X': x, 'Position Y': y, 'Width': KEPT[0] * size, 'Height': KEPT[1] * size, 'Depth': depth,
                                                   'Sprite Template': record('Sprite', name + ' itself', {'Anchor X': 0, 'Anchor Y': 0}),
                                                   'Action List': [
@@ -98,12 +101,12 @@ def kept(name, x, y, size=1.0, depth=0):
 
 
 def keep(name, keys):
-    """All that was painted, without what is printed over it: that comes back by itself."""
+    """Returns an action that saves the picture without the printed lines. The page always draws these lines again."""
     return action('Save Screenshot', name, {'X': round(X - KEPT[0] / 2 + BESIDE), 'Y': round(Y - KEPT[1] / 2), 'Width': KEPT[0], 'Height': KEPT[1], **keys})
 
 
 def for_the_moon(book, x, y):
-    """On the map."""
+    """Returns the items that show the saved picture on the map."""
     return [book.sprite('moon holds card', 'card_small', x, y, 3, {'Visible': 0}, actions=[
                 action('Variable Equal To Action', 'card is on the map', {'Variable': 'card', 'Variable Values': 'kept;', 'Variable Actions': 'card is shown;', 'Start On Enter': 1}),
                 action('Fade In', 'card is shown', {'Duration': 0.1, 'Simultaneous Actions': 'card has its lines;'})]),
@@ -116,7 +119,7 @@ def items(book):
     colours = dict(list(CRAYONS.items())[:5], rubber='#ffffff')
     left, right, low = X - WIDE_PAPER / 2, X + WIDE_PAPER / 2, Y - HIGH_PAPER / 2
     brush = record('Color By Line Paint', 'card crayon', {'Radius': 13, 'Erase Radius': 24, 'Pixels to Trigger Action': 60000, 'Action On Color': 'card is ready'})
-    # Below the paper, where it is on no picture.
+    # The sponge is below the paper, so that it is not visible in the saved picture.
     sponge = book.sprite('card sponge', 'card_sponge', left - TRAY, low - 34, 5, {
         'Class': 'Eraser', 'Low X Limit': left - TRAY, 'High X Limit': right - TRAY, 'Low Y Limit': low - 34, 'High Y Limit': low - 34, 'Hide On Print Screen': 1}, actions=[
             keep('card is wiped', {'Run OnClick': 1, 'Sound Effect': 'sounds/leaves.wav'})])

@@ -1,4 +1,4 @@
-"""A merry-go-round that a finger winds, with a note for its music. Three good pushes, and the Moon is dizzy with joy."""
+"""The reader turns a merry-go-round with a finger, and can turn its music off. The game is won after three fast pushes."""
 import struct
 
 from critters import *
@@ -13,11 +13,11 @@ RIDERS = dict(frog=frog, mouse=mouse, bird=bird, snail=snail)
 PICTURES = ['carousel_%d' % i for i in range(FRAMES)] + 'carousel_roof carousel_box music_on music_on_down moon_cake'.split()
 SOUNDS = 'star1 giggle'.split()
 ATTRIBUTES = dict(music='lullaby', Music_Volume=0.8)
-WIDTH, HEIGHT = 430, 210  # of the part that turns
+WIDTH, HEIGHT = 430, 210  # the size of the part that turns
 
 
 def turning(p, frame):
-    """Who is behind the pole is smaller, and drawn first."""
+    """Draws the animals in one frame of the animation. Animals behind the pole are smaller, and are drawn first."""
     p.form(oval(0, 66, 196, 34), mix(CORAL, NIGHT, 0.15), soft=5, lift=(-2, -5))
     p.form(oval(0, 60, 184, 29), mix(ROSE, CREAM, 0.35), soft=6, lift=(-3, -4))
     turn = math.tau * (frame + 2.4) / FRAMES
@@ -60,7 +60,7 @@ def roof(p):
 
 @figure('carousel_box', 470, 130)
 def box_below(p):
-    """Below, with a place for the note."""
+    """Draws the lower part of the merry-go-round, with space for the music button."""
     p.form('M-196 -54H196L216 46Q216 56 204 56H-204Q-216 56 -216 46Z', mix(FERN, PINE, 0.25), soft=8, lift=(-4, -6))
     p.line('M-186 -42H186', HONEY, 4, 0.8)
     for i in range(-3, 4):
@@ -77,7 +77,7 @@ def note(p):
 for silent in (False, True):
     @figure('music_on' + ('_down' if silent else ''), 62, 66, silent)
     def music_on(p, silent):
-        """Pressed, there is no music."""
+        """Draws the music button. The pressed button shows that the music is off."""
         pebble(p, 23, mix(DUSK, LILAC, 0.5) if silent else CORAL, silent)
         p.push('translate(2 1) scale(0.8)')
         note(p)
@@ -97,7 +97,7 @@ def icon(p):
 
 
 def strip(book):
-    """The list of the pictures that the finger leafs through, each as wide and high as it is painted."""
+    """Creates the file with the list of the animation frames. Each frame has the size of its image."""
     path = 'shapes/carousel.squares'
     with open(os.path.join(book.folder, path), 'wb') as file:
         for i in range(FRAMES):
@@ -119,7 +119,7 @@ def items(book):
                 'Animate Sprite': record('Sprite PMSquare', 'carousel picture', {**pictures, 'Use SpriteSheets': 0, 'Sprite Folder': 'images/', 'Anchor X': 0, 'Anchor Y': 0, 'Scale X': 1 / SHARP, 'Scale Y': 1 / SHARP})})]}),
         book.sprite('carousel roof', 'carousel_roof', 512, 510, 3),
         book.sprite('carousel box', 'carousel_box', 512, 242, 3),
-        # Its own music alone: whoever goes on hears the next page.
+        # This button fades only the music of this page. The music of the next page is not muted.
         book.sprite('carousel note', 'music_on', 512, 234, 4, actions=[
             change('carousel is quiet', 'images/music_on_down.png', keys={'Run OnClick': 1, 'Simultaneous Actions': 'carousel music goes;', 'Next Action For Next Touch': 'carousel plays'}),
             change('carousel plays', 'images/music_on.png', keys={'Simultaneous Actions': 'carousel music comes;', 'Next Action For Next Touch': 'carousel is quiet'}),

@@ -1,4 +1,4 @@
-"""Sleepy stars in the sky. Lines from one to the next wake them up, and draw a fish."""
+"""The reader connects sleeping stars with lines. The stars wake up, and the lines form a fish."""
 from furniture import *
 from page import *
 
@@ -12,7 +12,7 @@ STARS = (300, 430), (452, 566), (620, 500), (760, 596), (724, 440), (764, 290), 
 
 
 def BACKGROUND():
-    """The meadow at night, with hints as thin as spider's threads."""
+    """Draws the night sky with pale dots between the stars. The dots show which stars the reader should connect."""
     p = scene()
     sky(p, seed=31, at=0.86, stars=130)
     distance(p, [(LEFT, 560), (90, 540), (330, 566), (560, 538), (800, 558), (1000, 542), (1194, 560)], 14)
@@ -25,7 +25,7 @@ def BACKGROUND():
 
 
 def seen(x, y):
-    """A point of the page in a picture that has its middle at MIDDLE."""
+    """Converts a position on the page into a position in an image with the centre MIDDLE."""
     return x - MIDDLE[0], MIDDLE[1] - y
 
 
@@ -67,12 +67,13 @@ def items(book):
         'Action On Dot Connected': 'star %d wakes' % i}) for i, (x, y) in enumerate(STARS)]
     canvas = book.sprite('sky canvas', 'sky_canvas', *MIDDLE, 1, {
         'Has Mutable Texture': 1, 'Shape': {'Class': 'Bounding Box'},
-        # The stars must let fingers through that begin a line on them, so the sky tells them of touches.
+        # The stars have no touch area, because a touch on a star must start a line. Therefore the sky receives the touches, and makes the
+        # stars jump.
         'Action List': [action('Do Nothing', 'sky is touched', {'Run OnClick': 1, 'Sound Effect': 'sounds/pop.wav', 'Simultaneous Actions': ''.join('star %d stirs;' % i for i in range(count))})],
         'On Touch Move': record('Connect Dots', 'draw', {
             'Dots List': dots, 'Paint Color': '255;231;163;255', 'Wrong Paint Color': '125;116;189;255', 'Radius': 7, 'Condition To Connect': 2,
             'Action On Finish Game Id': 'fish appears'})})
-    # The star at which the picture closes is told by nobody else.
+    # The program does not run "Action On Dot Connected" for the last star. Therefore the fish makes all stars shine.
     fish = book.sprite('sky fish', 'sky_fish', *MIDDLE, 2, {'Visible': 0, 'Active': 0}, actions=[
         action('Fade In', 'fish appears', {'Duration': 1.2, 'Sound Effect': 'sounds/star5.wav', 'Next Action In Sequence': 'constellation won',
                                            'Simultaneous Actions': ''.join('star %d shines;' % i for i in range(count))})])

@@ -1,4 +1,4 @@
-"""The control room of the fireworks: a desk with a window for the rockets and one for the music."""
+"""The reader opens a desk with buttons, lights three rockets, and changes the volume of the music."""
 from games.carousel import note
 from feast import *
 from page import *
@@ -8,7 +8,7 @@ STAR = 915, 262
 BACKGROUND = 'meadow'
 COLOURS = dict(coral=CORAL, mint=MINT, honey=HONEY)
 SOUNDS = 'giggle star1 star3 star5 fall lever_down pop'.split()
-SKY = dict(coral=(640, 610), mint=(930, 590), honey=(600, 360))  # where each rocket bursts
+SKY = dict(coral=(640, 610), mint=(930, 590), honey=(600, 360))  # the positions at which the rockets explode
 
 
 def rocket(p, colour):
@@ -46,7 +46,7 @@ def dial(p, x, y, needle):
 
 @figure('fireworks_desk', 400, 440)
 def desk(p):
-    """It reaches the edge of every screen; on wide ones there are dials and lamps to see."""
+    """Draws the desk. On wide screens more dials and lamps are visible."""
     box = 'M-240 -206H160Q186 -206 186 -180V180Q186 206 160 206H-240Z'
     p.form(box, mix(DUSK, LILAC, 0.45), soft=8, lift=(-5, -7))
     p.line('M-240 -192H158Q172 -192 172 -178V178Q172 192 158 192H-240', MOON, 3, 0.5)
@@ -73,7 +73,7 @@ def lever(p):
     p.line('M-14 15H14', CREAM, 6)
 
 
-# Windows hang on their buttons, so these are painted pixel for point.
+# The position of a window depends on its button. These images are not scaled, because the window would be scaled too.
 for name, sign in dict(rockets=small_rocket, music=note, lever=lever).items():
     for pressed in (False, True):
         @figure('desk_%s%s' % (name, '_down' if pressed else ''), 84 / SHARP, 90 / SHARP, sign, pressed)
@@ -93,7 +93,7 @@ def knob(p):
 
 
 def track(p):
-    """For the knob of the music."""
+    """Draws the panel with the track of the volume knob."""
     gate_panel(p, '', 180, 90)
     p.line('M-110 0H64', NIGHT, 16)
     p.fill('M-110 -3L64 -10V10L-110 3Z', MOON, 0.55)
@@ -113,10 +113,10 @@ def icon(p):
 
 
 def flies(book, i, name):
-    """From the grass to its place in the sky, where it becomes what it was made for."""
+    """Returns a rocket that flies from the grass to its position in the sky, and explodes there."""
     call, (x, y) = name + ' rocket', SKY[name]
     return [book.sprite(call, 'rocket_' + name, 500 + 150 * i, 236, 2, actions=[
-                # Whoever touches it here is shown where it is lit.
+                # If the reader touches the rocket, the lever on the desk jumps, because the lever lights the rockets.
                 hop(call + ' waits', 'giggle', 12, with_it='desk lever hops;'),
                 action('Deactivate', call + ' is lit'),
                 action('Move To', call + ' flies', {'Move To X': x, 'Move To Y': y, 'Move To Duration': 0.9, 'Ease Type': 1, 'Sound Effect': 'sounds/fall.wav',
@@ -128,13 +128,13 @@ def flies(book, i, name):
 
 
 def volume(book, name, x, y, way, **keys):
-    """A knob that makes the music louder to the right."""
+    """Returns a knob that changes the volume of the music. The music is loudest at the right end."""
     return book.sprite(name, 'desk_knob', x, y, 5, {'Class': 'Volume Button', 'Low X Limit': x, 'High X Limit': x + way, 'Low Y Limit': y, 'High Y Limit': y,
                                                         'Initial Volume Slider': 0.6, 'Shape': {'Class': 'Bounding Box'}, **keys})
 
 
 def window(book, name, y, picture, width, height, keys):
-    """A button of the desk, and what opens beside it."""
+    """Returns a button of the desk, and the window that it opens."""
     call = 'desk ' + name
     back = {'Window Sprite': book.sprite(call + ' panel', picture, 0, 0)} if picture else {}
     return book.button(call, 'desk_' + name, 84, y, {'Scale X': 1, 'Scale Y': 1, 'Window': record('Popup Window', call + ' window', {

@@ -1,4 +1,7 @@
-"""Four frogs sing for the Moon, a note more every time, and somebody sings it after them. Until then they sing again and again, and later whenever the Moon is touched."""
+"""Four frogs sing a melody, and the reader repeats it. The melody becomes one note longer in each round.
+
+While the reader does nothing, the frogs repeat the melody. A touch on the Moon starts it again too.
+"""
 from furniture import *
 from page import *
 
@@ -8,7 +11,7 @@ BACKGROUND = 'pond'
 SINGERS = ('#6fc29a', '#f0a48e', '#e9c15f', '#8fb6ea')
 PICTURES = ['water', 'moon_cake'] + ['singer%d%s' % (i + 1, end) for i in range(4) for end in ('', '_sings')]
 SOUNDS = 'sing1 sing2 sing3 sing4 frog'.split()
-ATTRIBUTES = {'music': None}  # it is the frogs' turn
+ATTRIBUTES = {'music': None}  # no music, because the frogs sing
 
 
 def singer(p, colour, sings):
@@ -45,7 +48,9 @@ def one(book, i, x, y):
 
 
 def behind(i, x, y):
-    """While the frogs sing they cannot play: a finger reaches what is behind them, and they croak."""
+    """Returns an invisible item behind a frog. While the frogs sing, they do not react to touches. This item then receives the touch, and
+    makes the frog croak.
+    """
     name = 'singer %d' % (i + 1)
     return box(name + ' is busy', x, y, 170, 160, **{'Action List': [action('Do Nothing', name + ' is touched', {'Run OnClick': 1, 'Simultaneous Actions': name + ' croaks;'})]})
 

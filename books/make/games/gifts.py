@@ -1,4 +1,4 @@
-"""The Moon likes what is round, as she is. Other things only giggle."""
+"""The reader gives round things to the Moon. All other things only giggle."""
 from feast import *
 from page import *
 
@@ -81,7 +81,7 @@ for name, draw in (ROUND | OTHERS).items():
 
 @figure('gift_count', 96, 96)
 def gift_count(p):
-    """Where the Moon counts."""
+    """Draws the circle in which the number of gifts appears."""
     p.fill(oval(0, 4, 42), NIGHT, 0.4, blur=3)
     p.form(oval(0, 0, 42), FERN, soft=6, lift=(-4, -5))
     p.line(oval(0, 0, 36), CREAM, 2.5, 0.6)
@@ -98,7 +98,7 @@ def answer(book, name, actions):
 
 
 def flies(book, name):
-    """Up to the Moon, where it is counted once."""
+    """Returns a gift that flies to the Moon after a touch. It is counted once."""
     x, y = MOON_AT
     return answer(book, name, [
         action('Move To', name + ' flies', {'Move To X': x, 'Move To Y': y, 'Move To Duration': 0.6, 'Ease Type': 2, 'Run OnClick': 1, 'Sound Effect': 'sounds/star1.wav',

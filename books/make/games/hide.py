@@ -1,4 +1,7 @@
-"""Five friends in a dark wood, each time behind other bushes. The light goes with the finger; who was found comes to the party."""
+"""Five friends hide behind bushes in a dark forest. Their positions are different each time.
+
+The reader moves a light with a finger. When the light finds a friend, the friend also appears at the top of the page.
+"""
 from furniture import *
 from page import *
 
@@ -7,14 +10,14 @@ STAR = 512, 430
 FRIENDS = dict(frog='frog', bird='bird', mouse='mouse', snail='giggle', bat_awake='bounce')
 PICTURES = list(FRIENDS) + ['hide_dark']
 SOUNDS = list(FRIENDS.values())
-# Where somebody may hide: on the page, from its lower left corner.
+# The positions at which a friend can hide.
 BUSHES = ((70, 470), (250, 330), (420, 480), (560, 300), (700, 440), (860, 300), (950, 500))
-SIDE = 170  # how far the light goes beyond the page
-LIGHT, ABOVE = 125, 60  # its radius, and how far it is from the finger
+SIDE = 170  # how far the light can move beyond the left and right edge of the page
+LIGHT, ABOVE = 125, 60  # the radius of the light, and its distance from the finger
 
 
 def wood():
-    """Three rows of bushes, one behind the other."""
+    """Draws three rows of bushes, one behind the other."""
     p = scene()
     sky(p, seed=31, at=0.5, stars=70)
     haze(p, 260)
@@ -40,7 +43,9 @@ BACKGROUND = wood
 
 @figure('hide_dark', 910, 513)
 def dark(p):
-    """Night with a round hole in it; drawn three times as large, it covers every screen wherever the hole is."""
+    """Draws a dark image with a transparent hole. The game enlarges the image three times, so that it covers the screen at every position
+    of the hole.
+    """
     y, r, night = -ABOVE / 3, LIGHT / 3 * 1.25, mix(NIGHT, INK, 0.5)
     p.add('<path d="M-500 -300H500V300H-500Z%s" fill-rule="evenodd" fill="%s" opacity="0.86"/>' % (oval(0, y, r), night))
     p.add('<circle cx="0" cy="%g" r="%g" fill="%s"/>' % (y, r, p.round((HONEY, 0, 0.12), (HONEY, 0.7, 0.06), (night, 0.86, 0.45), (night, 1, 0.86))))
@@ -61,7 +66,7 @@ def friend(book, name, sound):
 
 
 def guest(book, i, name, sound):
-    """The same friend again, out of the dark."""
+    """Returns a friend that appears at the top of the page when it was found."""
     return book.sprite('found ' + name, name, 300 + 106 * i, 700, 8, {'Visible': 0, 'Active': 0}, 0.85, [
         action('Fade In', name + ' comes', {'Duration': 0.5, 'Delay To Run': 1.2, 'Next Action In Sequence': name + ' is here'}),
         action('Activate', name + ' is here'), hop('found %s hops' % name, sound, 14)])

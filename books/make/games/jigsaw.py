@@ -1,4 +1,4 @@
-"""A picture of the party, in six pieces that the wind has blown about."""
+"""A jigsaw puzzle with six pieces. Its image shows the party."""
 from furniture import *
 from feast import cake, moon_party, party_hat, pip_party
 from page import *
@@ -39,7 +39,9 @@ def photo(p):
 
 
 def side(x1, y1, x2, y2, knob):
-    """A line with a knob in its middle: 1 to the left of the way, -1 to the right, 0 for none."""
+    """Returns a line with a round knob in its middle. With `knob` = 1 the knob is on the left side of the line, with -1 on the right side.
+    With 0 there is no knob.
+    """
     if not knob:
         return 'L%g %g' % (x2, y2)
     n = math.hypot(x2 - x1, y2 - y1)
@@ -50,13 +52,13 @@ def side(x1, y1, x2, y2, knob):
 
 
 def knob(column, row, across):
-    """Which way the knob between two neighbours points: to the right or down for 1."""
+    """Returns the direction of the knob between two pieces: 1 for right or down, -1 for left or up, 0 at the edge of the image."""
     last = column >= COLUMNS - 1 if across else row >= ROWS - 1
     return 0 if last or column < 0 or row < 0 else 1 if (column + row) % 2 else -1
 
 
 def piece(p, column, row):
-    """Rows are counted from the top here."""
+    """Draws a piece. The first row is at the top."""
     h = SIDE / 2
     edge = 'M%g %g' % (-h, -h) + side(-h, -h, h, -h, -knob(column, row - 1, False)) + side(h, -h, h, h, knob(column, row, True)) + side(
         h, h, -h, h, knob(column, row, False)) + side(-h, h, -h, -h, -knob(column - 1, row, True)) + 'Z'
@@ -79,7 +81,7 @@ def photo_frame(p):
     p.fill('M%g %gh%gv%gh%gZ' % (-w / 2 - 18, -h / 2 - 18, w + 36, h + 36, -w - 36), NIGHT, 0.5, blur=6, extra='transform="translate(0 6)"')
     p.form('M%g %gh%gv%gh%gZ' % (-w / 2 - 18, -h / 2 - 18, w + 36, h + 36, -w - 36), mix(BARK, AMBER, 0.35), soft=6, lift=(-4, -5))
     p.add('<rect x="%g" y="%g" width="%g" height="%g" fill="%s"/>' % (-w / 2, -h / 2, w, h, mix(CREAM, LILAC, 0.35)))
-    # A hint of what belongs there.
+    # A pale image behind the pieces shows the reader where they belong.
     p.inside('M%g %gh%gv%gh%gZ' % (-w / 2, -h / 2, w, h, -w))
     p.push(opacity=0.28)
     photo(p)

@@ -1,4 +1,4 @@
-"""Lay the table: what it needs lies in two drawers, and on a shelf that a tassel pulls down."""
+"""The reader lays the table. The things are in two drawers, and on a shelf that the reader pulls down with a tassel."""
 from feast import *
 from page import *
 
@@ -8,7 +8,7 @@ BACKGROUND = 'library'
 SOUNDS = 'pop bounce lever_up lever_down'.split()
 
 
-# ---- what is laid; each stands on y = 42
+# ---- The things for the table. The lower edge of each thing is at y = 42
 
 def cup(p):
     p.line('M24 -6Q50 -8 46 12Q42 28 20 26', MINT, 8)
@@ -73,7 +73,7 @@ for name, draw in THINGS.items():
 PICTURES = ['lay_' + name for name in THINGS] + 'kitchen_table kitchen_chest kitchen_drawer kitchen_knob kitchen_knob_down kitchen_shelf kitchen_tassel kitchen_tassel_down pip_party'.split()
 
 
-# ---- the furniture
+# ---- The furniture
 
 @figure('kitchen_table', 560, 210)
 def table(p):
@@ -105,7 +105,7 @@ def chest(p):
 
 @figure('kitchen_drawer', 260, 110)
 def drawer(p):
-    """Seen from its side; its things look out."""
+    """Draws a drawer, seen from the side. The things in the drawer are partly visible."""
     wood = mix(BARK, AMBER, 0.55)
     p.form('M-124 -8H118V46H-124Z', wood, soft=6, lift=(-3, -5))
     p.form('M104 -30H124V50H104Z', mix(wood, CORAL, 0.35), soft=3, lift=(-2, -3))
@@ -141,16 +141,18 @@ def icon(p):
     p.pop()
 
 
-# ---- where all is
+# ---- The positions
 
 PLACES = {name: 452 + 82 * i for i, name in enumerate(('flowers', 'cup', 'honey', 'cookies', 'berries', 'light'))}
-TOP = 346  # of the table, where things stand
-OUT = 204  # how far a drawer comes
+TOP = 346  # the height at which the things stand on the table
+OUT = 204  # how far a drawer opens
 SHELF = 635, 500
 
 
 def taken(book, name, x, y, corner):
-    """A thing in a drawer or on the shelf, whose lower left corner will be at `corner`. It flies to its place on the table."""
+    """Returns a thing in a drawer or on the shelf. After a touch it flies to the table. `corner` is the lower left corner of the open
+    drawer or shelf.
+    """
     call = 'take ' + name
     return book.sprite(call, 'lay_' + name, x, y, 1, actions=[
         action('Move To', call + ' flies', {'Move To X': PLACES[name] - corner[0], 'Move To Y': TOP - corner[1], 'Move To Duration': 0.5, 'Ease Type': 2, 'Run OnClick': 1, 'Sound Effect': 'sounds/pop.wav',
@@ -160,7 +162,9 @@ def taken(book, name, x, y, corner):
 
 
 def laid(book, name):
-    """There is always another one in the drawer, but it counts only once."""
+    """Returns a thing on the table. It appears when the reader takes the thing from the drawer. It is counted only once, even if the reader
+    takes it again.
+    """
     call = 'lay ' + name
     return [book.sprite(name + ' on the table', 'lay_' + name, PLACES[name], TOP, 3, {'Visible': 0, 'Active': 0}, actions=[
                 action('Fade In', call + ' is done', {'Duration': 0.1, 'Simultaneous Actions': 'kitchen one more;', 'Next Action In Sequence': call + ' stands'}),
@@ -174,7 +178,7 @@ def drawer_with(book, number, y, things):
         'Position X': -84, 'Position Y': y, 'MoveTo X': OUT - 84, 'MoveTo Y': y, 'Anchor X': 0, 'Anchor Y': 0, 'Time to Move': 0.5, 'Depth': 2,
         'Action Before Open': name + ' opens', 'Action Before Close': name + ' shuts', 'Action List': [
             action('Sound Effect', name + ' ' + does, {'Sound Effect': 'sounds/%s.wav' % sound}) for does, sound in (('opens', 'lever_down'), ('shuts', 'lever_up'))],
-        # Closed, it is hidden in the chest but for its knob.
+        # The closed drawer is behind the chest. Only its knob is visible.
         'Window Sprite': book.sprite(name + ' box', 'kitchen_drawer', 126, 30, 2, {'Scale X': 0.92 / SHARP}), 'Slide Button': book.button(name + ' knob', 'kitchen_knob', 262, 24, kind='Slide Button'),
         'Items': [taken(book, thing, 64 + 88 * i, 66, (OUT - 84, y)) for i, thing in enumerate(things)]})
 

@@ -1,4 +1,4 @@
-"""Six dark lamps; a finger lights each, and then the party can begin."""
+"""The reader lights six lamps."""
 from furniture import *
 from page import *
 
@@ -30,7 +30,7 @@ def icon(p):
 
 
 def one(book, i, x, y):
-    """Wakes up, and swings with a note of its own whenever it is touched."""
+    """Returns a lamp that the first touch lights. Each touch makes it jump and play a note."""
     name = 'lamp %d' % (i + 1)
     return book.sprite(name, 'lamp', x, y, 2, None, 1.1, [
         change(name + ' wakes', 'images/lamp_lit.png', keys={

@@ -1,9 +1,12 @@
-"""Seen from above: a path between hedges, with berries for whoever goes the right way. Once all are picked and the cake is reached, the snail sets out, however often the finger was lifted."""
+"""The reader draws a line through a maze to a cake, and collects berries on the way.
+
+The game ends when the line has reached all berries and the cake. The reader may lift the finger meanwhile.
+"""
 from furniture import *
 from page import *
 
 PLACE = 18
-STAR = 580, 378  # in the hedge that the way leads around
+STAR = 580, 378  # a position in the hedge, beside the path
 PICTURES = 'maze_path berry snail cake'.split()
 SOUNDS = 'pop star1 star2 star3 star4 giggle'.split()
 
@@ -51,7 +54,9 @@ def icon(p):
 
 
 def steps():
-    """Places on the way, so close that a finger may begin anywhere, and none where it could cut a corner."""
+    """Returns points on the path. The reader can begin a line at each of them. No points are close to the corners, so that the line cannot
+    leave the path.
+    """
     found = [WAY[0]]
     for (x1, y1), (x2, y2) in zip(WAY, WAY[1:]):
         long = math.hypot(x2 - x1, y2 - y1)
@@ -64,7 +69,9 @@ def steps():
 
 
 def dots():
-    """Each leads to the next. A berry is picked at the one that is nearest to it."""
+    """Returns the dots that the reader connects. Each dot is connected with the next one. The dot that is nearest to a berry collects the
+    berry.
+    """
     places = steps()
     found = [record('Dot', 'maze step %d' % i, {
         'Position X': x, 'Position Y': y, 'Circle Radius': 60 if i in (0, len(places) - 1) else 44,
@@ -79,14 +86,16 @@ def dots():
 def items(book):
     path = book.sprite('maze path', 'maze_path', *MIDDLE, 1, {
         'Has Mutable Texture': 1, 'Shape': {'Class': 'Calculated Shape'}, 'Edges Set': [{'Class': 'Connected Shape'}],
-        # The snail must let fingers through that begin the way on him, so the path tells him of touches.
+        # The snail has no touch area, because a touch on the snail must start a line. Therefore the path receives the touch, and makes the
+        # snail jump.
         'Action List': [action('Do Nothing', 'maze is touched', {'Run OnClick': 1, 'Simultaneous Actions': 'maze snail hops;'})],
         'On Touch Move': record('Connect Dots', 'maze walk', {
             'Dots List': dots(),
             'Paint Color': '255;200;97;255', 'Wrong Paint Color': '200;150;130;255', 'Radius': 16, 'Condition To Connect': 1,
             'Action On Finish Game Id': 'maze is walked'})})
     goals = ['maze berry %d' % i for i in range(len(BERRIES))] + ['maze cake']
-    # The dot at which the walk ends is told by nobody else. Each counts once.
+    # The program does not run "Action On Dot Connected" for the last dot. Therefore the end of the game counts all berries and the cake
+    # again. Each of them is counted only once.
     return [path, book.tally('maze', len(goals), 'maze snail sets out', 0.6), *[book.tally(goal, 1, goal + ' is picked') for goal in goals],
             record('Page Item', 'maze end', {'Action List': [action('Do Nothing', 'maze is walked', {'Simultaneous Actions': ''.join(goal + ' one more;' for goal in goals)}),
                                                              action('Do Nothing', 'maze cake is picked', {'Simultaneous Actions': 'maze one more;'})]}),
@@ -94,7 +103,7 @@ def items(book):
                 action('Do Nothing', 'maze berry %d is touched' % i, {'Run OnClick': 1, 'Simultaneous Actions': 'maze berry %d one more;' % i}),
                 action('Jump', 'maze berry %d is picked' % i, {'Duration': 0.4, 'Height': 40, 'Function Work as By': 1, 'Sound Effect': 'sounds/star%d.wav' % (i % 4 + 1),
                                                           'Simultaneous Actions': 'maze one more;', 'Next Action In Sequence': 'maze berry %d goes' % i}),
-                # The way may go on from where it was.
+                # A berry that has faded out must not receive touches, because the reader may begin the next line there.
                 action('Fade Out', 'maze berry %d goes' % i, {'Duration': 0.3, 'Simultaneous Actions': 'maze berry %d is gone;' % i}), action('Deactivate', 'maze berry %d is gone' % i)]) for i, (x, y) in enumerate(BERRIES)],
             book.sprite('maze snail', 'snail', *WAY[0], 4, size=0.8, actions=[
                 hop('maze snail hops', 'giggle', 14, keys={'Run OnClick': 0}),

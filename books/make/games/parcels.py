@@ -1,4 +1,4 @@
-"""Presents in pairs: under the paper there are always two of a kind."""
+"""A memory game with presents. Each thing is in two of the presents."""
 from feast import *
 from page import *
 
@@ -13,7 +13,7 @@ PAPER = smooth([(-66, -76), (0, -78), (66, -76), (69, 0), (66, 76), (0, 78), (-6
 
 @figure('parcel', 156, 176)
 def parcel(p):
-    """Wrapped, with a bow."""
+    """Draws a wrapped present."""
     p.fill(PAPER, NIGHT, 0.35, blur=3, extra='transform="translate(0 5)"')
     p.form(PAPER, CORAL, soft=7, lift=(-4, -5))
     p.inside(PAPER)

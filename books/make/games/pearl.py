@@ -1,4 +1,7 @@
-"""A little fish brings the Moon a pearl, past a big one that wants to tickle her. Who is caught begins again, laughing."""
+"""The reader leads a little fish with a pearl to the Moon. A big fish tries to catch it.
+
+If the big fish catches the little fish, the little fish returns to its start.
+"""
 from furniture import *
 from page import *
 
@@ -50,7 +53,7 @@ def items(book):
         'Class': 'Flick', 'Impulse Scale': 0.02, 'Disable Rotation On Touch': 1, 'Low X Limit': 40, 'High X Limit': 984, 'Low Y Limit': 210, 'High Y Limit': 720}, actions=[
         action('Sound Effect', 'fina bubbles', {'Sound Effect': 'sounds/pop.wav', 'Run OnClick': 1}),
         action('Move To', 'fina swims home', {'Move To X': x, 'Move To Y': y, 'Move To Duration': 0.7, 'Sound Effect': 'sounds/giggle.wav', 'Simultaneous Actions': 'fina is upright;', 'Next Action In Sequence': 'fina rests'}),
-        # A long tickle turns her on her head.
+        # A long contact with the big fish can rotate the little fish.
         action('Rotate', 'fina is upright', {'Angle': 0, 'Duration': 0.7}),
         action('Action Set Physics', 'fina rests', {'Reset Velocity': 1, 'Next Action In Sequence': 'fina is free'}),
         change('fina is glad', book.path('fina_glad'))])
@@ -59,7 +62,7 @@ def items(book):
         book.sprite('carlo', 'carlo', 560, 420, 3, {**ball('carlo'), **body(
             'Boss', Hero_Id='fina', Action_When_Collides_With_Hero='carlo tickles', Radius_Region=300, Direction='Left', Enable_Rotation_On_Collision=0)}, actions=[
             action('Action Set Physics', 'carlo is content', {'Is Physics On': 0, 'Reset Velocity': 1}), hop('carlo hops', 'giggle', 16)]),
-        # He touches her for a while, but she is only caught once.
+        # The contact takes some time. The variable "fina is caught" makes sure that the little fish is caught only once.
         record('Page Item Container', 'tickling', {'Action List': [
             action('Action Set Variable', 'fina is free', {'Variable': 'fina is caught', 'Value': 0, 'Start On Enter': 1}),
             action('Variable Equal To Action', 'carlo tickles', {'Variable': 'fina is caught', 'Variable Values': '0;', 'Variable Actions': 'fina laughs;'}),

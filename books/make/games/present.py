@@ -1,4 +1,4 @@
-"""A present with a lock of stars. The ones above show which of them shine."""
+"""A present with four switches that look like stars. The stars above the present show the right code."""
 from furniture import *
 from page import *
 
@@ -18,7 +18,7 @@ def lit(p, x, y, r, on):
 
 
 def present(p, opened):
-    """The card hangs above until it has told enough; the lock is not painted, it can be touched."""
+    """Draws the present. While it is closed, the code is visible above it. The switches are separate items."""
     if opened:
         p.glow(0, -30, 200, MOON, 0.9)
         for x, y, r, c in ((-84, -84, 36, CORAL), (82, -104, 40, '#8fb6ea'), (0, -146, 44, HONEY)):
@@ -50,7 +50,7 @@ def icon(p):
 
 
 def items(book):
-    # On the band of the present, in its own pixels.
+    # The positions of the switches are in pixels of the present's image.
     lock = [record('On Off Item', 'lock %d' % i, {
         'On Image': book.path('lock_on'), 'Off Image': book.path('lock_off'), 'Position X': round((SIZE[0] / 2 - 114 + 76 * i) * SHARP), 'Position Y': round((SIZE[1] / 2 - 97) * SHARP),
         'Start On': 0, 'Right Code': on, 'Action When On': 'lock clicks', 'Action When Off': 'lock clicks'}) for i, on in enumerate(CODE)]

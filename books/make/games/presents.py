@@ -1,4 +1,4 @@
-"""The presents float above the meadow until somebody pulls the lever."""
+"""Presents float above a meadow. They fall when the reader pulls a lever."""
 from furniture import *
 from page import *
 
@@ -7,7 +7,7 @@ STAR = 545, 530
 BACKGROUND = 'meadow'
 PICTURES = 'present1 present2 present3 blanket lever lever_post pip_party'.split()
 SOUNDS = 'lever_up lever_down bounce giggle'.split()
-UP, DOWN = 470, 330  # where the lever stands
+UP, DOWN = 470, 330  # the y coordinates of the lever
 
 
 def present(p, paper, ribbon, w, h):
@@ -43,7 +43,7 @@ def blanket(p):
 
 @figure('lever_post', 110, 250)
 def post(p):
-    """Shows what it does: up they float, down they fall."""
+    """Draws the post of the lever, with an arrow at each end."""
     p.form(capsule(0, -92, 0, 92, 34, 34), mix(BARK, AMBER, 0.25), soft=8, lift=(-5, -4))
     p.line('M0 -72V72', mix(BARK, NIGHT, 0.6), 16)
     p.line('M-12 -100L0 -112L12 -100', CREAM, 6)
@@ -67,7 +67,7 @@ def icon(p):
 
 
 def one(book, i, x, y):
-    """Whoever touches it is shown what brings it down."""
+    """Returns a present. If the reader touches the present, the lever jumps, because the lever makes the presents fall."""
     name = 'present %d' % (i + 1)
     return book.sprite(name, 'present%d' % (i % 3 + 1), x, y, 3, {
         'Shape': {'Class': 'Bounding Box'}, **body(On_Collides_Action_Ids='presents one more;'),

@@ -1,4 +1,4 @@
-"""Olga asks three questions. The answers are faces."""
+"""Olga asks three questions. The answers are the faces of animals and of the Moon."""
 from furniture import *
 from page import *
 
@@ -13,7 +13,7 @@ SOUNDS = 'giggle mouse star3'.split()
 
 
 def face(p, who, look=''):
-    """A medal with somebody on it. Who was right shines; who was not shuts his eyes and smiles."""
+    """Draws a face. `look` is "" before the answer, "_yes" for a right answer and "_no" for a wrong answer."""
     if look == '_yes':
         p.glow(0, 0, 104, MOON, 0.9)
     p.fill(oval(0, 8, 76), NIGHT, 0.4, blur=4)
@@ -45,7 +45,7 @@ def icon(p):
 
 
 def question(book, name, language, text):
-    """The words are asked aloud as soon as they are there."""
+    """Returns a question, which is read aloud when it appears."""
     faces = QUESTIONS[name].split()
     short = ' ' + language[:2].lower()
     return record('Quiz Question', name + short, {
@@ -68,7 +68,7 @@ def items(book):
             record('Quiz', 'quiz' + short, {
                 'Language': language, 'Depth': 2, 'Next Question Only When Correct Answer Marked': 1, 'Sound On Right Answer': 'sounds/star3.wav',
                 'Sound On Wrong Answer': 'sounds/mouse.wav', 'Action On Start Quiz': 'olga asks' + short, 'Action On Finish Greater Than Min Id': 'olga is done' + short,
-                # In the window, where no answer comes: a second tap would touch it unread.
+                # The start button is not at the position of an answer. Otherwise a double tap would start the quiz and select an answer.
                 'Start Quiz Button': book.button('ask me' + short, 'ui_play', 512, 578, kind='Start Quiz Button'),
                 'Quiz Question Container': [question(book, name, language, book.reading(name)[i]) for name in QUESTIONS]})]
     return found

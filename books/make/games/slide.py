@@ -1,17 +1,17 @@
-"""Olga looks out of her window, in nine pieces. One falls out, and the others slide."""
+"""A sliding puzzle with nine tiles. Its image shows Olga in her window."""
 from furniture import *
 from page import *
 
 PLACE = 20
 STAR = 840, 430
-BACKGROUND = 'library_front'  # without a window of its own
+BACKGROUND = 'library_front'  # this background has no window, because the puzzle is a window
 TILE, MIDDLE = 130, (512, 436)
 PICTURES = ['window%d' % i for i in range(9)] + ['window_frame', 'window_whole']
 SOUNDS = 'bounce pop leaves'.split()
 
 
 def view(p):
-    """Olga in the evening, with a cup of something hot."""
+    """Draws Olga in the evening."""
     p.add('<rect x="-210" y="-210" width="420" height="420" fill="%s"/>' % p.down(NIGHT, DUSK, (LILAC, 0.75), PEACH))
     for x, y, s in ((-150, -150, 9), (-60, -172, 6), (70, -160, 7), (160, -96, 10), (-172, -40, 6), (150, 20, 5)):
         sparkle(p, x, y, s)

@@ -1,4 +1,4 @@
-"""Hungry guests, and what each of them likes. Touch one, then the other: the snack hops over."""
+"""Four guests are hungry. The reader touches a guest and then the right snack, and the snack flies to the guest."""
 from furniture import *
 from page import *
 
@@ -7,7 +7,7 @@ STAR = 512, 625
 
 
 def BACKGROUND():
-    """A blanket on the grass: the guests sit behind it, the snacks lie on it."""
+    """Draws a meadow with a blanket. The guests sit behind the blanket, and the snacks are on it."""
     p = scene()
     sky(p, seed=91, at=0.5, stars=70)
     distance(p, [(LEFT, 300), (90, 286), (330, 304), (560, 280), (800, 300), (1000, 284), (1194, 302)], 92, 14)
@@ -74,7 +74,7 @@ SOUNDS = 'pop munch mouse'.split()
 
 @figure('snack_glow', 230, 230)
 def snack_glow(p):
-    """Around who was chosen."""
+    """Draws the light around a selected guest or snack."""
     for reach in (112, 96, 84):
         p.glow(0, 0, reach, MOON, 1)
 
@@ -113,12 +113,14 @@ def glows(book, name, x, y, size):
 
 
 def chosen_by(name):
-    """The game darkens what is chosen; here it glows instead."""
+    """Returns the actions of a selected item. The game makes selected items darker. These actions make the item bright again, and show a
+    light around it.
+    """
     return [action('Do Nothing', name + ' is chosen', {'Run OnClick': 1, 'Simultaneous Actions': name + ' glows;'}), action('Tint', name + ' stays bright', {'Duration': 0.4, 'Color': '255;255;255;255'})]
 
 
 def pair(book, name, x, snack_x):
-    """The snack flies to whom it belongs, and is gone in a bite."""
+    """Returns a guest and the right snack. If the reader selects both, the snack flies to the guest and disappears."""
     eats = name + ' eats'
     return record('Match Pair', name + ' and snack', {
         'On Match Success Action Id': name + ' snack flies', 'On Click Action Id': name + ' touched',

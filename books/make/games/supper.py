@@ -1,4 +1,4 @@
-"""Carlo eats the cookies that drift about in the pond. He swims where a finger leads or throws him."""
+"""The reader drags or throws a fish, which eats the cookies in the pond."""
 from furniture import *
 from page import *
 

@@ -1,4 +1,4 @@
-"""A cake in six pieces that change places."""
+"""An image of a cake in six pieces. The reader swaps two pieces at a time."""
 from furniture import *
 from feast import cake
 from page import *
@@ -32,7 +32,7 @@ in_tiles('cake', 3, 2, TILE, table)
 
 @figure('paw', 60, 80)
 def paw(p):
-    """Shows how it is done."""
+    """Draws a paw that shows the reader which pieces to touch."""
     hand = smooth([(-12, -36), (-3, -30), (0, -4), (12, -8), (22, 0), (26, 22), (16, 40), (-8, 40), (-26, 16), (-26, 2), (-18, 4), (-12, 10), (-20, -30)], tension=0.55)
     p.fill(hand, NIGHT, 0.4, blur=3, extra='transform="translate(2 4)"')
     p.form(hand, PAW, dark='#a8695a', soft=4, lift=(-3, -4))

@@ -1,4 +1,4 @@
-"""Two pictures of the party that differ in five places. A finger may point at either of them."""
+"""Two pictures of the party with five differences. The reader can touch a difference in either picture."""
 from feast import *
 from page import *
 
@@ -8,12 +8,12 @@ BACKGROUND = 'party'
 PICTURES = 'twins twins_found twins_puff'.split()
 SOUNDS = 'pop star1 star2 star3 star4 star5'.split()
 WIDE_PICTURE, HIGH_PICTURE, APART = 440, 430, 470
-# In the left picture, from its middle, y down.
+# The positions of the differences in the left picture, measured from its centre. Positive y values are below the centre.
 SPOTS = dict(hat=(-90, -52), candle=(118, -8), star=(-160, -164), flag=(34, -176), mushroom=(-30, 164))
 
 
 def party(p, other):
-    """With a candle less, another hat, and so on."""
+    """Draws one of the two pictures. With `other` = True it contains the differences."""
     w, h = WIDE_PICTURE / 2, HIGH_PICTURE / 2
     frame = 'M%g %gH%gV%gH%gZ' % (-w, -h, w, h, -w)
     p.fill(frame, p.down((NIGHT, 0), (DUSK, 0.35), (LILAC, 0.7)))
@@ -63,7 +63,7 @@ def ring(p):
 
 @figure('twins_puff', 90, 90)
 def puff(p):
-    """Nothing there: a little dust."""
+    """Draws a small cloud of dust. It appears when the reader touches a place without a difference."""
     for i in range(7):
         a = math.tau * i / 7
         p.fill(oval(24 * math.cos(a), 24 * math.sin(a), 11), CREAM, 0.55, blur=2)

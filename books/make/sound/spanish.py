@@ -1,16 +1,18 @@
-"""Spanish spelling to the sounds of the voice: syllables, their stress, their phones."""
+"""Converts Spanish words into the phonemes of the Catalan voice, with syllables and stress."""
 import re
 
 VOWELS = 'aeiouáéíóúü'
 STRONG = 'aeoáéíóú'
 PLAIN = str.maketrans('áéíóúü', 'aeiouu')
 CLUSTERS = {a + b for a in 'pbtdkgfc' for b in 'rl'} - {'tl', 'dl'} | {'ch', 'll', 'rr', 'qu', 'gu'}
-# Small words lean on the next one.
+# Short words without stress.
 WEAK = set('el la los las un una de del al a en con se y que su sus le mi lo es ha para pero'.split())
 
 
 def syllables(word):
-    """Every syllable as (consonants before, vowels, consonants after)."""
+    """Returns all syllables of a word. Each syllable is a list of the consonants before its vowels, the vowels, and the consonants after
+    them.
+    """
     word = re.sub(r'(?<!c)h', '', word)
     word = re.sub(r'qu(?=[eiéí])', 'k', word)
     word = re.sub(r'gu(?=[eiéí])', 'g', word)
@@ -21,7 +23,7 @@ def syllables(word):
         if part[0] not in VOWELS:
             pending = part
             continue
-        # Two strong vowels part; a weak one joins its neighbour.
+        # Two strong vowels belong to different syllables. A weak vowel belongs to the same syllable as the vowel next to it.
         groups = [part[0]]
         for v in part[1:]:
             if groups[-1][-1] in STRONG and v in STRONG:
@@ -51,14 +53,14 @@ def phones(onset, nucleus, coda, stressed, first):
     strongest = next((i for i, v in enumerate(nucleus) if v in STRONG), len(nucleus) - 1)
     for i, v in enumerate(nucleus):
         v = v.translate(PLAIN)
-        # The open "a" of the voice is its stressed one.
+        # The voice has an open "a" only as a stressed vowel, so every "a" is marked as stressed.
         out.append(v + ('1' if stressed or v == 'a' else '') if i == strongest else 'j' if v == 'i' else 'w')
     out += ['rr' if part == 'r' else table[part] for part in re.findall('ch|ll|rr|.', coda)]
     return ' '.join(out)
 
 
 def lexicon(word):
-    """An entry of the voice's lexicon: syllables with their phones and a 1 where the stress lies."""
+    """Returns an entry for the lexicon of the voice: all syllables with their phonemes, and a 1 for the stressed syllable."""
     if re.search('j|g[eiéí]', word):
         raise ValueError('%s: the voice has no sound for "j"' % word)
     parts = syllables(word)

@@ -1,6 +1,6 @@
-"""What the books say, in both languages. "\\n" begins a new line; a page's last word may be an effect instead of the voice.
+"""The texts of the titles in English and Spanish. "\\n" begins a new line. The last word of a text can be a sound effect instead of a spoken word.
 
-The Spanish voice has no sound for "j", "ge" and "gi": write around them, as the text below does.
+The Spanish voice cannot pronounce "j", "ge" and "gi", so the Spanish texts must not contain them.
 """
 
 EN, ES = 'EN-US', 'ES-MX'
@@ -41,7 +41,7 @@ GLASSES = {
               ES: '—¡Es verdad! —gritó Olga—. \\n Y ahora, ¿quién ha visto mi libro?'},
 }
 
-# A text for each game, by the name of its file.
+# The texts of the games. The name of a text is the name of the game's file.
 PARTY = {
     'party': {EN: 'The Moon has her birthday tonight! \\n Everybody helps. Will you help too?',
               ES: '¡Esta noche es el cumpleaños de la luna! \\n Todos ayudan. ¿Nos ayudas tú?'},
@@ -123,18 +123,18 @@ FILM = {
 
 BOOKS = {'hiccups': HICCUPS, 'glasses': GLASSES, 'party': PARTY, 'film': FILM}
 
-# What the star says herself, in a voice of her own.
+# Texts that the star speaks. They get a higher voice.
 STAR_SAYS = ['answer']
 
-# Words that are heard as an effect: the Moon speaks them herself.
+# Words that are played as a sound effect instead of spoken words.
 EFFECT_WORDS = 'hic', 'hip'
 
 
 def narrated_words(text):
-    """The words of a text as the reader marks them; a line break is none."""
+    """Returns the words of a text as the program counts them. A line break is not a word."""
     return [w for w in text.split(' ') if w and not w.startswith('\\')]
 
 
 def plain(word):
-    """A word as its sound file is named: small letters, no marks."""
+    """Returns a word in lower case and without punctuation marks. This is the name of its sound file."""
     return ''.join(c for c in word if c not in ',.!?¡¿:;“”—').replace('’', "'").lower()

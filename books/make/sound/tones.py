@@ -1,4 +1,4 @@
-"""Instruments, effects and tunes, all made of numbers. Every sound is an array of samples between -1 and 1."""
+"""Generates the instruments, the sound effects and the music. Each sound is an array of samples between -1 and 1."""
 import numpy as np
 
 RATE = 44100
@@ -19,12 +19,12 @@ def fade(sound, begin=0.004, end=0.02):
 
 
 def hertz(note):
-    """The pitch of a key; 69 is the A of 440 Hz."""
+    """Returns the frequency of a note. The note 69 has 440 Hz."""
     return 440 * 2 ** ((note - 69) / 12)
 
 
 def glide(start, end, t, bend=1.0):
-    """The phase of a tone that slides from one pitch to another."""
+    """Returns the phase of a tone whose frequency changes from `start` to `end`."""
     f = start * (end / start) ** ((t / t[-1]) ** bend)
     return 2 * np.pi * np.cumsum(f) / RATE
 
@@ -44,7 +44,7 @@ def marimba(note, length=0.7, touch=0.5):
 
 
 def breath(note, length, touch=0.2):
-    """A warm pad, like somebody humming far away."""
+    """An instrument with a soft, long tone."""
     t = seconds(length)
     f = hertz(note)
     tone = sum(a * np.sin(2 * np.pi * f * k * t + 0.3 * np.sin(2 * np.pi * 0.35 * t + k)) for k, a in ((0.997, 1), (1.003, 1), (2.0, 0.25), (3.0, 0.06)))
@@ -53,7 +53,7 @@ def breath(note, length, touch=0.2):
 
 
 def pluck(note, length=1.1, touch=0.4):
-    """A soft string for the bass."""
+    """A plucked string for the bass."""
     t = seconds(length)
     f = hertz(note)
     tone = sum(np.sin(2 * np.pi * f * k * t) * np.exp(-t * (2.2 + 2.4 * k)) / k ** 1.5 for k in range(1, 7))
@@ -61,7 +61,7 @@ def pluck(note, length=1.1, touch=0.4):
 
 
 def room(sound, amount=0.2, length=1.2, seed=3):
-    """A little hall around a sound; what rings on is appended."""
+    """Adds the echo of a small room. The result is longer than the sound."""
     noise = np.random.default_rng(seed).standard_normal(int(length * RATE)) * np.exp(-seconds(length) * 5.5 / length)
     noise = np.convolve(noise, np.ones(12) / 12, 'same')
     noise /= np.sqrt(np.sum(noise ** 2))
@@ -77,7 +77,7 @@ def level(sound, peak=0.7):
 
 
 def voice(pitches, length, formants=((700, 90), (1150, 110), (2700, 200)), buzz=0.9, seed=1):
-    """A small throat: a buzz at the pitch, shaped by the mouth."""
+    """Imitates a voice. `pitches` are the frequencies, and `formants` decide which vowel the voice sings."""
     t = seconds(length)
     f = np.interp(np.linspace(0, 1, len(t)), np.linspace(0, 1, len(pitches)), pitches)
     phase = 2 * np.pi * np.cumsum(f) / RATE
@@ -93,10 +93,10 @@ A, O, U, I = (((820, 130), (1300, 150), (2900, 250)), ((520, 90), (950, 110), (2
               ((330, 70), (2500, 200), (3300, 250)))
 
 
-# ---- effects --------------------------------------------------------------------------------------------------------------------------
+# ---- Sound effects
 
 def hic(pitch=380):
-    """Up it jumps, and the mouth snaps shut."""
+    """The hiccup of the Moon."""
     air = np.random.default_rng(2).standard_normal(int(0.035 * RATE)) * 0.1
     jump = voice([pitch, pitch * 1.25, pitch * 2.1], 0.13, A)
     t = seconds(0.13)
@@ -131,7 +131,7 @@ def falling_star():
 
 
 def rising_star(step):
-    """Five stars make a little tune when they go home."""
+    """The sound of a star that flies home. The five stars together play a melody."""
     out = np.zeros(int(1.8 * RATE))
     for i, plus in enumerate((0, 7, 12)):
         ring = music_box((72, 74, 76, 79, 81)[step] + plus, 1.2, 0.5 - 0.12 * i)
@@ -170,7 +170,7 @@ def squeak():
 
 
 def slurp():
-    """A pond goes up a very long straw."""
+    """The Moon drinks the pond."""
     rng = np.random.default_rng(5)
     out = np.zeros(int(1.5 * RATE))
     at = 0.0
@@ -202,10 +202,10 @@ EFFECTS = dict(hic=hic(), hic_small=hic(560), giggle=giggle(), boo=tiny_boo(), f
                bird=chirp(), mouse=squeak(), slurp=slurp(), leaves=leaves(), gasp=gasp(), **{'star%d' % (i + 1): rising_star(i) for i in range(5)})
 
 
-# ---- effects that only games have
+# ---- Sound effects of the games
 
 def cheer():
-    """Well done: a run up to a chord that rings."""
+    """The sound after a won game: a few quick notes and a chord."""
     out = np.zeros(int(2.4 * RATE))
     for at, note, touch in ((0, 72, 0.4), (0.1, 76, 0.4), (0.2, 79, 0.4), (0.32, 84, 0.5), (0.32, 76, 0.3), (0.32, 88, 0.24)):
         ring = music_box(note, 1.9, touch)
@@ -215,7 +215,7 @@ def cheer():
 
 
 def frog_note(note):
-    """A frog that can hold a tune, a little hoarse."""
+    """A note that is sung by a frog."""
     t = seconds(0.55)
     f = hertz(note)
     sung = voice([f * 0.94, f, f, f * 0.99], 0.55, O, 1.1) * (0.8 + 0.2 * np.sin(2 * np.pi * 26 * t))
@@ -223,7 +223,7 @@ def frog_note(note):
 
 
 def munch():
-    """Two bites, and gone."""
+    """The sound of two bites."""
     out = []
     for i, f in enumerate((1500, 1200)):
         t = seconds(0.09)
@@ -233,7 +233,7 @@ def munch():
 
 
 def splash():
-    """Something round falls into a pond."""
+    """The sound of an apple that falls into the pond."""
     t = seconds(0.5)
     n = np.random.default_rng(11).standard_normal(len(t))
     spray = np.convolve(n, np.ones(6) / 6, 'same') * np.exp(-t * 13)
@@ -246,7 +246,7 @@ def splash():
 
 
 def tumble():
-    """Down a hollow trunk."""
+    """The sound of an apple that falls through a hollow tree trunk."""
     out = np.zeros(int(0.8 * RATE))
     for i, note in enumerate((72, 69, 65, 62, 57)):
         knock = marimba(note, 0.3, 0.5)
@@ -256,7 +256,7 @@ def tumble():
 
 
 def clack(up):
-    """A wooden lever."""
+    """The sound of a wooden lever."""
     a, b = marimba(64 if up else 52, 0.25, 0.8), marimba(71 if up else 45, 0.4, 0.7)
     out = np.zeros(int(0.5 * RATE))
     out[:len(a)] += a
@@ -269,10 +269,10 @@ GAMES = dict(cheer=cheer(), munch=munch(), splash=splash(), tumble=tumble(), lev
              **{'ring%d' % (i + 1): room(music_box(note), 0.2, 0.9) for i, note in enumerate((72, 74, 76, 77, 79, 81))})
 
 
-# ---- tunes ----------------------------------------------------------------------------------------------------------------------------
+# ---- Music
 
 def play(beats, tempo, voices):
-    """Notes to sound. What still rings at the end is laid over the beginning, so the tune can go round for ever."""
+    """Converts notes into a sound that can be repeated without a gap. The echo at the end is added to the beginning."""
     beat = 60 / tempo
     length = int(beats * beat * RATE)
     out = np.zeros(length * 3)
@@ -287,7 +287,9 @@ def play(beats, tempo, voices):
 
 
 def melody(text, start=0, octave=0, size=3.2, touch=0.42):
-    """Notes as words: a key number, or '-' for a rest, each with its length in beats after a colon."""
+    """Returns the notes of a melody. The text contains a note number for each note, or "-" for a pause, followed by ":" and the length in
+    beats.
+    """
     notes, at = [], start
     for word in text.split():
         key, _, beats = word.partition(':')
@@ -298,7 +300,7 @@ def melody(text, start=0, octave=0, size=3.2, touch=0.42):
 
 
 def lullaby():
-    """Three in a bar, in F: the Moon in her nightcap."""
+    """A quiet lullaby in F major, with three beats in each bar."""
     tune = ('72:2 77:1 76:2 74:1 72:2 69:1 70:3 70:2 74:1 72:2 70:1 69:2 67:1 65:3 '
             '72:2 77:1 79:2 77:1 76:2 74:1 72:3 70:1 72:1 74:1 72:2 67:1 69:3 65:3')
     f, c, b_flat, g = (53, 60, 65, 69), (48, 58, 64, 67), (46, 62, 65, 70), (43, 62, 67, 70)
@@ -312,7 +314,7 @@ def lullaby():
 
 
 def tiptoe():
-    """Small steps in the dark, in D minor with a smile."""
+    """Music for walking through the dark, in D minor."""
     tune = ('74:.5 -:.5 77:.5 -:.5 76:.5 74:.5 73:.5 -:.5 74:.5 -:.5 69:.5 -:.5 70:.5 -:1.5 '
             '74:.5 -:.5 77:.5 -:.5 79:.5 77:.5 76:.5 -:.5 77:.5 -:.5 81:.5 -:.5 79:.5 -:1.5 '
             '82:.5 -:.5 79:.5 -:.5 81:.5 79:.5 77:.5 -:.5 76:.5 -:.5 77:.5 -:.5 74:.5 -:1.5 '
@@ -327,7 +329,7 @@ def tiptoe():
 
 
 def starlight():
-    """High and wide, in F again: stars on their way home."""
+    """Calm music in F major for the starry sky."""
     chords = ((53, 60, 69, 72), (46, 65, 70, 74), (50, 57, 69, 77), (48, 60, 67, 76), (53, 60, 69, 72), (46, 65, 70, 77), (48, 60, 70, 76), (53, 60, 69, 72))
     pads, bells, bass = [], [], []
     for bar, chord in enumerate(chords):
