@@ -5,14 +5,16 @@
 #include <malloc.h>
 #include <unistd.h>
 
-/// Of this thread alone: others decode, and the card may be played by them.
+/// Returns the processor time of the current thread in seconds. Other threads are not counted, because they
+/// decode files or emulate the graphics card.
 inline double processorSeconds() {
     timespec time{};
     clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
     return double(time.tv_sec) + double(time.tv_nsec) / 1e9;
 }
 
-/// What the program holds, without what it would give back.
+/// Returns the physical memory that the process uses, in megabytes. Freed memory is returned to the system
+/// first, so it is not counted.
 inline double residentMegabytes() {
     malloc_trim(0);
     double all = 0, resident = 0;

@@ -15,7 +15,8 @@ namespace {
 void openDevice() {
     auto data = std::filesystem::temp_directory_path() / "pagemoor-bench-bridge";
     std::filesystem::remove_all(data);
-    // With a window nobody lists the calls.
+    // `true` simulates a window. Without a window, the calls to Java would be recorded, and the measured
+    // times would be too long.
     desktop::VirtualMachine::shared().open(data.string(), true);
 }
 
@@ -26,14 +27,15 @@ void textBothWays(benchmark::State& state) {
 }
 BENCHMARK(textBothWays);
 
-/// Asked for every item of a page.
+/// Measures a query that is made for every item of a page.
 void screenSize(benchmark::State& state) {
     openDevice();
     for (auto _ : state) benchmark::DoNotOptimize(pagemoor::isLessThan7InchesJni());
 }
 BENCHMARK(screenSize);
 
-/// The longest that a frame waits for the Java side while a title of 100 MB arrives and is unpacked.
+/// Measures the longest time that a frame waits for the Java side while a title of 100 MB is downloaded and
+/// unpacked.
 void downloadBeside(benchmark::State& state) {
     openDevice();
     const auto data = std::filesystem::temp_directory_path() / "pagemoor-bench-bridge";
@@ -45,7 +47,8 @@ void downloadBeside(benchmark::State& state) {
         void onDownloadFinished(const pagemoor::DTOProgress&) override { finished = true; }
         bool finished = false;
     } title;
-    desktop::VirtualMachine::shared().deliverAnswers(); // the first frame loads classes
+    // The first call is slow, because it loads Java classes.
+    desktop::VirtualMachine::shared().deliverAnswers();
     double longest = 0;
     for (auto _ : state) {
         title.finished = false;

@@ -28,7 +28,7 @@ namespace {
 
 constexpr float width = 1024, height = 768;
 
-/// A game whose paper is the picture, and a red pencil.
+/// Returns a colouring game with one red pencil. The reader draws on the image of `paper`.
 Ptr<DTOPageItem> gameWith(const Ptr<DTOColorByLineRegion>& paper) {
     auto pencil = make<DTOPencil>();
     pencil->setPencilColor({240, 90, 80});
@@ -40,7 +40,7 @@ Ptr<DTOPageItem> gameWith(const Ptr<DTOColorByLineRegion>& paper) {
     return game;
 }
 
-/// A book of one page that is one picture to draw on.
+/// Opens a book with a single page, which shows an image that `brush` can draw on.
 void show(const Ptr<DTOPaint>& brush) {
     setenv("SDL_VIDEODRIVER", "offscreen", true);
     setenv("SDL_AUDIODRIVER", "dummy", true);
@@ -71,7 +71,8 @@ void show(const Ptr<DTOPaint>& brush) {
     for (int i = 0; i < 10; ++i) engine::Director::shared().step(1 / 60.0f);
 }
 
-/// A frame in which a fast finger draws right across the page, up to where the card has the picture.
+/// Measures a frame in which a fast finger draws a long line. The time includes the upload of the changed
+/// image to the graphics card.
 template <class Description>
 void drawStroke(benchmark::State& state) {
     auto brush = make<Description>();

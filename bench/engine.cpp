@@ -13,7 +13,7 @@ static Ptr<Scene> runScene() {
     return scene;
 }
 
-/// Sprites that move, turn and fade: the stepping half of a busy page.
+/// Measures the actions of sprites that move, rotate and fade, without drawing.
 static void stepSprites(benchmark::State& state) {
     auto scene = runScene();
     for (int i = 0; i < state.range(0); ++i) {
@@ -28,7 +28,8 @@ static void stepSprites(benchmark::State& state) {
 }
 BENCHMARK(stepSprites)->Arg(5000)->Unit(benchmark::kMicrosecond);
 
-/// As books have them: eased, delayed, repeated, with a call at the end, inside a speed.
+/// Measures nested actions as they occur in books: a delay, an eased movement and a call at the end, which
+/// are repeated with a variable speed.
 static void stepChains(benchmark::State& state) {
     auto scene = runScene();
     int calls = 0;

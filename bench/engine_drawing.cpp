@@ -10,12 +10,14 @@
 
 namespace engine {
 
-/// A frame of a page full of moving, turning and fading sprites of one sheet: stepped, and batched until the
-/// card can have them.
+/// Measures a frame with many sprites of one sprite sheet, which move, rotate and fade. The time includes the
+/// preparation of the draw calls, but not their execution by the graphics card.
 static void frameOfSprites(benchmark::State& state) {
     setenv("SDL_VIDEODRIVER", "offscreen", 0);
-    setenv("LP_NUM_THREADS", "0", 0); // a card that this processor plays must not work beside the steps
-    // The frame shows an empty corner of the screen: what the card does with the batch is not the question.
+    // The emulated graphics card must run on this thread, because it would slow down the measured code on
+    // another one.
+    setenv("LP_NUM_THREADS", "0", 0);
+    // Only an empty corner of the screen is drawn, because the speed of the graphics card is not measured.
     constexpr Size frame{16, 16}, screen{1363, 768};
     auto window = Window::open("Bench", frame);
     auto sheet =
@@ -44,7 +46,7 @@ static void frameOfSprites(benchmark::State& state) {
         renderer.endFrame();
         return end - ready;
     };
-    draw(), draw(); // the first two ask the system for room
+    draw(), draw(); // the first two frames allocate memory
     for (auto _ : state) {
         const double start = processorSeconds();
         director.step(1 / 60.0f);

@@ -9,7 +9,7 @@
 #include <iterator>
 #include <malloc.h>
 
-/// Opening a book must take no longer than a plain XML parser needs to run over its file.
+/// The target: `openBook` takes no longer than `parseXml`, which only parses the XML of the same file.
 
 using namespace pagemoor;
 using kiv::util::make;
@@ -34,7 +34,7 @@ Ptr<DTOPageItem> spriteWithActions(int number) {
     return sprite;
 }
 
-/// A book of 40 pages with 40 sprites, 80 actions and a narrated text each.
+/// Writes a book of 40 pages and returns its path. Each page has 40 sprites, 80 actions and a narrated text.
 const std::string& bookFile() {
     static const std::string path = [] {
         auto book = make<DTOBook>();

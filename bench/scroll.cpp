@@ -15,7 +15,7 @@ namespace {
 
 constexpr int pictures = 200;
 
-/// A list of pictures under a finger that moves in every frame.
+/// Measures a frame in which a finger scrolls a list of images.
 template <class Container, class Description>
 void scrollPictures(benchmark::State& state) {
     ProductMonitor::Get().onModeChanged(EMode::Execution);

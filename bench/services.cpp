@@ -11,9 +11,11 @@ namespace {
 void openDevice() {
     auto data = std::filesystem::temp_directory_path() / "pagemoor-bench-services";
     auto& java = desktop::VirtualMachine::shared();
-    java.save(); // else it may still write there
+    java.save(); // otherwise the previous device may still write to this folder
     std::filesystem::remove_all(data);
-    java.open(data.string(), true); // with a window nobody lists the calls
+    // `true` simulates a window. Without a window, the calls to Java would be recorded, and the measured
+    // times would be too long.
+    java.open(data.string(), true);
 }
 
 std::string replyWith(std::int64_t titles) {
@@ -29,7 +31,7 @@ std::string replyWith(std::int64_t titles) {
     return R"({"success":true,"message":"","content":{"list":[)" + list + "]}}";
 }
 
-/// A list from the server, read and kept: under 5 ms for 500 titles.
+/// Measures the parsing and saving of a title list from the server. The target is 5 ms for 500 titles.
 void catalogueReply(benchmark::State& state) {
     openDevice();
     const std::string replies[] = {replyWith(state.range()), replyWith(state.range() + 1)};
@@ -38,7 +40,8 @@ void catalogueReply(benchmark::State& state) {
 }
 BENCHMARK(catalogueReply)->Arg(5)->Arg(500)->Arg(10'000)->Unit(benchmark::kMillisecond);
 
-/// Asked for whenever something happens to a title: as quick with 500 as with 5.
+/// Measures a lookup that happens at every change of a title. It should take the same time for 500 titles as
+/// for 5.
 void titleLookup(benchmark::State& state) {
     openDevice();
     DBResponseManager::parseSingleProductListResponse(replyWith(state.range()), true);

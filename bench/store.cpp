@@ -18,11 +18,12 @@ namespace {
 
 constexpr int titles = 200;
 
-/// A store front that knows its catalogue, with no covers on the device or with one for each title.
+/// A store front that has already received its list of titles. If `covers` is true, the cover of each title
+/// is already on the device.
 class StoreFront {
 public:
     explicit StoreFront(bool covers) {
-        // A folder of its own: the last device may still write to its files.
+        // Each instance uses a new folder, because the previous device may still write to its files.
         static int device = 0;
         auto data =
             std::filesystem::temp_directory_path() / ("pagemoor-bench-store" + std::to_string(++device));
@@ -38,7 +39,8 @@ public:
             create_directories(folder);
             copy_file(TEST_DATA "/palette.png", folder / "Icon.png");
         }
-        // With a window nobody lists the calls.
+        // `true` simulates a window. Without a window, the calls to Java would be recorded, and the measured
+        // times would be too long.
         desktop::VirtualMachine::shared().open(data.string(), true);
         DBResponseManager::parseSingleProductListResponse(
             R"({"success":true,"content":{"list":[)" + list + "]}}", true);
@@ -78,14 +80,14 @@ public:
     Ptr<DTOBookshelf> description = make<DTOBookshelf>();
 };
 
-/// From nothing to the first frame: under 50 ms without covers.
+/// Measures the time until the first frame of the store front. The target is 50 ms without covers.
 void openStoreFront(benchmark::State& state) {
     StoreFront front(state.range());
     for (auto _ : state) front.open();
 }
 BENCHMARK(openStoreFront)->ArgName("covers")->Arg(0)->Arg(1)->Unit(benchmark::kMillisecond);
 
-/// A frame under a moving finger: under 1 ms.
+/// Measures a frame in which a finger scrolls the store front. The target is 1 ms.
 void scrollStoreFront(benchmark::State& state) {
     StoreFront front(true);
     front.open();

@@ -21,7 +21,7 @@ Ptr<DTOTextWithNarration> longText() {
     return description;
 }
 
-/// A long page that is read aloud, from its description to the place of every word.
+/// Measures how long it takes to create a long narrated text and to position its words.
 void layOutNarratedText(benchmark::State& state) {
     auto page = make<BookPage>(*make<Book>(), make<DTOBookPage>());
     auto description = longText();
@@ -29,7 +29,7 @@ void layOutNarratedText(benchmark::State& state) {
 }
 BENCHMARK(layOutNarratedText)->Unit(benchmark::kMicrosecond);
 
-/// A plain one whose text changes.
+/// Measures how long a text without narration takes to show a new string.
 void updateText(benchmark::State& state) {
     auto page = make<BookPage>(*make<Book>(), make<DTOBookPage>());
     auto text = Text::textWithDTO(*page, longText());

@@ -21,10 +21,11 @@ namespace fs = std::filesystem;
 
 namespace {
 
-/// What the thread that draws has worked so far, whatever else the machine does.
+/// Returns the processor time of the drawing thread so far. Other programs and threads have no influence on
+/// it.
 double drawingMilliseconds() { return processorSeconds() * 1e3; }
 
-/// A reader in the sample store, on a device without a display.
+/// Simulates a reader in the sample store, without a display.
 class Reader {
 public:
     static Reader& get() {
@@ -32,24 +33,25 @@ public:
         return reader;
     }
 
-    /// Plays until what was asked for is there, and answers what all of it took.
+    /// Runs `request` and the frames in which it is carried out. Returns the processor time in milliseconds.
     template <class Wish>
     double waitFor(Wish wish) {
         const double before = drawingMilliseconds();
         wish();
-        // A picture instead of the page, the new book, its first page.
+        // A screenshot replaces the old page, the new book is opened, and its first page is built.
         for (int i = 0; i < 5; ++i) player->frame();
         return drawingMilliseconds() - before;
     }
 
-    /// The longest frame of a turn, and of some time on the page.
+    /// Opens a page and returns the processor time of the longest frame in milliseconds.
     double turnTo(int index) {
         ProductManager::sharedInstance().getBook()->goToPage(index);
         return look();
     }
 
-    /// Until the next pages are ready, as they are for whoever looks at this one for a few seconds. Where the
-    /// processor plays the card a painted frame takes it long, and only the first ones bring anything new.
+    /// Looks at the current page until the images of the next pages are preloaded, which takes a real reader
+    /// a few seconds. Returns the processor time of the longest frame in milliseconds. Only the first frames
+    /// are painted, because an emulated graphics card needs much time for each of them.
     double look() {
         constexpr int painted = 6, turning = 45;
         auto isLookingAhead = [] {
@@ -65,11 +67,12 @@ public:
             longest = std::max(longest, drawingMilliseconds() - before);
         }
         engine::Renderer::shared().setPaintsOnDemand(false);
-        desktop::VirtualMachine::shared().takeCalls(); // it keeps them until then
+        // Otherwise the recorded calls would use more and more memory.
+        desktop::VirtualMachine::shared().takeCalls();
         return longest;
     }
 
-    /// Until the page stands: for whoever asks what stays behind, not how long it takes.
+    /// Runs until the current page is complete. Used to measure memory instead of time.
     void glance() {
         for (int i = 0; i < 10; ++i) player->frame(0.1);
         desktop::VirtualMachine::shared().takeCalls();
@@ -84,7 +87,7 @@ private:
         fs::create_directories(data);
         for (const auto& part : fs::directory_iterator(TITLES "/../store"))
             fs::create_symlink(part.path(), data / part.path().filename());
-        // Somewhat smaller than the pictures of the titles are made for, as most windows are.
+        // Most windows are slightly smaller than the size for which the images of the titles are made.
         window = engine::Window::open("bench", {1260, 709});
         desktop::VirtualMachine::shared().open(data.string(), false);
         player = std::make_unique<desktop::Player>(*window, app);
@@ -99,15 +102,15 @@ private:
 
 constexpr const char* titles[] = {"hiccups", "party", "film", "glasses"};
 
-/// Out of the store into a title, through it page by page, and back. Whatever is shown for the first time
-/// counts as much as the rest.
+/// Measures how long a reader waits between the store and the last page of a title, and on the way back.
+/// Everything is shown for the first time, so the times include loading.
 void firstWalk(benchmark::State& state) {
     Reader& reader = Reader::get();
     auto& manager = ProductManager::sharedInstance();
     const std::string book = TITLES "/" + std::string(titles[state.range(0)]) + "/book.plist";
     state.SetLabel(titles[state.range(0)]);
     for (auto _ : state) {
-        lookInto(book); // as a finger does on its way to a tap
+        lookInto(book); // preloads the title, as a finger does at the beginning of a tap
         reader.look();
         state.counters["opens"] =
             reader.waitFor([&] { manager.openTitle(book, titles[state.range(0)], "1"); });
@@ -121,8 +124,8 @@ void firstWalk(benchmark::State& state) {
 }
 BENCHMARK(firstWalk)->DenseRange(0, 3)->Unit(benchmark::kSecond)->Iterations(1);
 
-/// From a map into each of the games that it leads to, more than there is room for. A tap takes a tenth of a
-/// second.
+/// Measures how long it takes to open each game from a map page. The map leads to more games than can be
+/// preloaded. A tap lasts a tenth of a second.
 void gamesOfAMap(benchmark::State& state) {
     Reader& reader = Reader::get();
     auto& manager = ProductManager::sharedInstance();
@@ -148,7 +151,7 @@ void gamesOfAMap(benchmark::State& state) {
 }
 BENCHMARK(gamesOfAMap)->Unit(benchmark::kSecond)->Iterations(1);
 
-/// What ten walks through all titles leave behind.
+/// Measures the memory that remains in use after a reader has opened all pages of all titles ten times.
 void tenWalks(benchmark::State& state) {
     Reader& reader = Reader::get();
     auto& manager = ProductManager::sharedInstance();

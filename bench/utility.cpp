@@ -8,7 +8,7 @@ using namespace kiv::math::edges;
 
 namespace {
 
-/// A flower with a wavy hole, the same at every size.
+/// Returns the image of a flower with a wavy hole. The shape is the same for every size.
 std::vector<std::uint8_t> flower(int side) {
     std::vector<std::uint8_t> pixels(std::size_t(side) * std::size_t(side) * 4);
     for (int y = 0; y < side; ++y)
@@ -24,7 +24,8 @@ std::vector<std::uint8_t> flower(int side) {
 
 } // namespace
 
-/// The touch outline of a picture: twice as wide and high, it should take two to four times as long.
+/// Measures how long it takes to find the touch outline of an image. For an image of twice the width and
+/// height, this should take two to four times as long.
 static void touchOutline(benchmark::State& state) {
     int side = int(state.range(0));
     std::vector<std::uint8_t> pixels = flower(side);

@@ -14,7 +14,7 @@ using engine::Director;
 
 namespace {
 
-/// 1280 x 720, 25 pictures a second, two seconds.
+/// A video of two seconds with 1280 x 720 pixels and 25 frames per second.
 constexpr const char* file = BENCH_DATA "/film.mp4";
 
 void openWindow() {
@@ -27,7 +27,8 @@ void openWindow() {
 
 } // namespace
 
-/// What a film costs the thread that draws, in frames that each bring a new picture. It may be 2 ms.
+/// Measures the processor time of the drawing thread for a frame that shows a new image of a video. The
+/// target is 2 ms.
 static void drawFilm(benchmark::State& state) {
     openWindow();
     auto film = engine::make<Film>("film", file, Reel::Wait);
@@ -44,7 +45,8 @@ static void drawFilm(benchmark::State& state) {
 }
 BENCHMARK(drawFilm)->UseManualTime()->Iterations(300)->Unit(benchmark::kMicrosecond);
 
-/// One film after the other, each left in the middle. Memory stays as it is after the first few.
+/// Opens many videos and closes each of them in the middle. The memory should stop growing after the first
+/// few.
 static void openFilms(benchmark::State& state) {
     openWindow();
     double early = 0;
@@ -54,7 +56,8 @@ static void openFilms(benchmark::State& state) {
             Director::shared().getUnderlay().addChild(film);
             film->follow(0.5, true);
             Director::shared().draw();
-            // A card that nobody looks at puts its work off, and keeps the pictures for it.
+            // Otherwise an emulated graphics card would delay its work, and keep the images in memory until
+            // then.
             engine::Renderer::shared().capture({0, 0, 1, 1});
             film->removeFromParent();
             if (i == 20) early = residentMegabytes();

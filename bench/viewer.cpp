@@ -20,7 +20,7 @@ namespace {
 constexpr int sprites = 300, bodies = 100;
 constexpr int floating = 200, ambients = 20;
 
-/// A sea in layers, full of things that float about.
+/// Returns the book file text of a page with layers of water, in which many sprites float.
 std::string seaText() {
     std::string items, layers;
     auto number = [](const std::string& key, double value) {
@@ -45,7 +45,8 @@ std::string seaText() {
            layers + "</array></dict></dict><key>Items</key><array>" + items + "</array></dict>";
 }
 
-/// A jigsaw, broken apart, with a place for every piece.
+/// Returns the book file text of a page with a jigsaw puzzle, whose pieces lie outside their correct
+/// positions.
 std::string jigsawText() {
     std::string pieces, places;
     for (int i = 0; i < 100; ++i) {
@@ -62,7 +63,8 @@ std::string jigsawText() {
            places + "</string><key>Pieces</key><array>" + pieces + "</array></dict></array></dict>";
 }
 
-/// A page of sprites, a third of them falling, and an empty one beside it.
+/// Returns a book file with four pages: a page with 300 sprites, of which 100 fall, an empty page, the sea
+/// and the jigsaw puzzle.
 std::string bookText() {
     std::string items;
     for (int i = 0; i < sprites; ++i) {
@@ -91,7 +93,7 @@ std::string bookText() {
            "</array></dict></array></plist>";
 }
 
-/// The app on a device without a display, opened once.
+/// Runs the app without a display. The app is opened only once.
 class Reader {
 public:
     static Reader& get() {
@@ -102,9 +104,10 @@ public:
     void turnTo(int index) {
         ProductManager::sharedInstance().getBook()->goToPage(index);
         for (int i = 0; i < 10; ++i) player->frame();
-        desktop::VirtualMachine::shared().takeCalls(); // it keeps them until then
+        // Otherwise the recorded calls would use more and more memory.
+        desktop::VirtualMachine::shared().takeCalls();
     }
-    /// Without drawing.
+    /// Advances the book by one frame without drawing.
     void step() { engine::Director::shared().step(1 / 60.0f); }
 
 private:
@@ -128,7 +131,7 @@ private:
     std::unique_ptr<desktop::Player> player;
 };
 
-/// With its pictures loaded already: up to where it can be touched.
+/// Measures how long it takes to build a page until it reacts to touches. Its images are already loaded.
 void buildPage(benchmark::State& state) {
     Reader::get().turnTo(0);
     auto description = cast<DTOBookPage>(ProductManager::sharedInstance().getBook()->getDTO()->getDtoPage(0));
@@ -150,7 +153,7 @@ void moveBodies(benchmark::State& state) {
     Reader::get().turnTo(0);
     for (auto _ : state) Reader::get().step();
 }
-// They have come to rest after a while.
+// The number of frames is limited, because the bodies stop moving after a while.
 BENCHMARK(moveBodies)->Unit(benchmark::kMillisecond)->Iterations(120);
 
 void floatBodies(benchmark::State& state) {
@@ -159,7 +162,7 @@ void floatBodies(benchmark::State& state) {
 }
 BENCHMARK(floatBodies)->Unit(benchmark::kMillisecond)->Iterations(600);
 
-/// What a thousand page turns leave behind.
+/// Measures the memory that is not freed after a thousand page changes.
 void turnPages(benchmark::State& state) {
     auto turn = [](int times) {
         for (int i = 0; i < times; ++i) Reader::get().turnTo(i % 2);
@@ -172,7 +175,7 @@ void turnPages(benchmark::State& state) {
 }
 BENCHMARK(turnPages)->Unit(benchmark::kSecond)->Iterations(1);
 
-/// From the finger to the end of the frame, without drawing.
+/// Measures the time from a touch on a puzzle piece to the end of the frame, without drawing.
 void pickUpPiece(benchmark::State& state) {
     using engine::TouchDispatcher;
     Reader::get().turnTo(3);

@@ -13,7 +13,7 @@ namespace {
 
 constexpr int items = 500, actionsPerItem = 4;
 
-/// A page of items whose actions name each other.
+/// Shows a page of items whose actions start each other.
 Ptr<engine::Scene> showPage() {
     ProductMonitor::Get().onModeChanged(EMode::Execution);
     auto scene = make<BookPage>(*make<Book>(), make<DTOBookPage>());
@@ -49,7 +49,7 @@ Ptr<engine::Scene> showPage() {
     return scene;
 }
 
-/// With everything around it but a sound.
+/// Measures the start of an action that uses all options except a sound.
 void startAction(benchmark::State& state) {
     auto scene = showPage();
     auto& item = dynamic_cast<PageItem&>(*scene->getChildren()[0]);
@@ -64,7 +64,7 @@ void startAction(benchmark::State& state) {
 }
 BENCHMARK(startAction)->Unit(benchmark::kMicrosecond);
 
-/// A finger comes and goes on one of the items, the last one that is asked, and the next frame.
+/// Measures a tap on an item, including the next frame. All other items are checked for the touch first.
 void answerTap(benchmark::State& state) {
     auto scene = showPage();
     auto& item = dynamic_cast<PageItem&>(*scene->getChildren().back());

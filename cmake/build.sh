@@ -1,15 +1,15 @@
-# What `run` and `test` share: get the packages, then build.
+# Functions that `run` and `test` use to install packages and to build.
 
-# Installs what cmake/packages.txt names and this machine lacks. Asks for nothing when all is there.
+# Installs the missing packages of cmake/packages.txt. Root rights are needed only if a package is missing.
 install_packages() {
     local missing
     missing=$(comm -23 <(sort cmake/packages.txt) \
         <(dpkg-query -W -f '${db:Status-Status} ${Package}\n' | sed -n 's/^installed //p' | sort))
     [ -n "$missing" ] || return 0
-    echo "Installing what is missing:" $missing
+    echo "Installing missing packages:" $missing
     local root=()
     if [ "$(id -u)" != 0 ]; then
-        command -v sudo >/dev/null || { echo "This needs root: install them yourself, then start again." >&2; exit 1; }
+        command -v sudo >/dev/null || { echo "This requires root or sudo. Install the packages yourself, then start again." >&2; exit 1; }
         root=(sudo)
     fi
     local log
@@ -24,13 +24,13 @@ install_packages() {
     rm "$log"
 }
 
-# build FOLDER TARGET [CMAKE OPTIONS]
+# build FOLDER TARGET [CMAKE OPTIONS]: configures the build folder and builds the target.
 build() {
     local folder=$1 target=$2
     shift 2
     if ! grep -qsxF "CMAKE_HOME_DIRECTORY:INTERNAL=$PWD" "$folder/CMakeCache.txt"; then
-        echo "Building into $folder: the first time takes a few minutes."
-        set -- --fresh "$@" # a house that was moved has that of its old place
+        echo "Building in $folder. The first build takes a few minutes."
+        set -- --fresh "$@" # the cache contains the old path if the project folder was moved
     fi
     cmake -G Ninja -B "$folder" "$@" >"$folder.log" 2>&1 || { cat "$folder.log" >&2; exit 1; }
     rm "$folder.log"

@@ -1,4 +1,4 @@
-# Everything comes from the distribution's packages; `./test` and `./run` install what is missing.
+# All libraries are packages of the Linux distribution. `./test` and `./run` install the missing ones.
 find_package(PkgConfig REQUIRED)
 pkg_check_modules(sdl2 REQUIRED IMPORTED_TARGET sdl2)
 pkg_check_modules(sdl2_image REQUIRED IMPORTED_TARGET SDL2_image)

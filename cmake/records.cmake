@@ -1,5 +1,6 @@
-# A record is named by its file, and nowhere else. What lists them is written from the folders: DTO/FOLDER.h includes
-# all of a folder, DTO/records.h all there are, and their tables come in pieces that are compiled side by side.
+# Generates the lists of all record classes from the file names in DTO/, so that no list must be edited by hand:
+# DTO/FOLDER.h includes all records of a folder, and DTO/records.h includes all records. The tables of their fields are
+# split into 8 source files, which are compiled in parallel.
 file(GLOB records RELATIVE ${CMAKE_SOURCE_DIR} CONFIGURE_DEPENDS DTO/*/DTO*.h)
 set(piece 0)
 foreach(record ${records})

@@ -4,7 +4,7 @@
 
 using pagemoor::BrokerResolver;
 
-/// save-again BOOK: writes a book and its page files anew, as the newest version has them.
+/// save-again BOOK: loads a book and its page files, and saves them in the newest format.
 int main(int count, char** words) {
     if (count != 2) return 2;
     const auto file = std::filesystem::absolute(words[1]);

@@ -16,7 +16,8 @@ TEST_F(Letters, SayNothingButWhomTheyAreForAndWhatIsInThem) {
          "mailto:ann@example.org,bo@example.org?Subject=How%20are%20you%3F&cc=kit@example.org"},
         {"mailto:?body=100% a%2Bb&subject=50%25+1", "mailto:?body=100%25%20a%2Bb&subject=50%25%2B1"},
         {"mailto:ann@example.org?attach=/diary.txt&subject=&body=x", "mailto:ann@example.org?body=x"},
-        // What scripts between the app and a mail program read into a text.
+        // Some systems pass the address to the mail program through a script, which interprets quotes and
+        // escape sequences. An address must not be able to attach files in this way.
         {"mailto:ann@example.org',attachment='/diary.txt",
          "mailto:ann@example.org,attachment%3D%2Fdiary.txt"},
         {"mailto:a?subject=b,attachment='/diary.txt'",

@@ -27,7 +27,7 @@ struct Format {
     std::uint16_t sampleSize = 2;
 };
 
-/// A tone, or silence.
+/// Returns the content of a WAV file with a sine tone. If the frequency is 0, the file is silent.
 std::string wave(double seconds, double frequency = 0, Format format = {}) {
     const auto count = std::uint32_t(seconds * format.rate);
     std::string file = "RIFF....WAVEfmt ";
@@ -42,7 +42,7 @@ std::string wave(double seconds, double frequency = 0, Format format = {}) {
     return file;
 }
 
-/// What comes out of the left speaker.
+/// Records the left channel of the mixer's output.
 class Ear {
 public:
     explicit Ear(Mixer& mixer) : mixer(mixer) {}
@@ -52,8 +52,8 @@ public:
         mixer.mix(stereo);
         for (std::size_t i = 0; i < samples; ++i) heard.push_back(stereo[i * 2]);
     }
-    /// How much of a tone there is in each hundredth of a second, and how its waves lie: a sample too much or
-    /// too little moves them.
+    /// Returns the amplitude and phase of a tone for each hundredth of a second. A missing or repeated sample
+    /// changes the phase.
     std::vector<std::complex<double>> find(double frequency) const {
         std::vector<std::complex<double>> moments;
         constexpr std::size_t length = Decoder::samplesPerSecond / 100;
@@ -135,7 +135,7 @@ TEST_F(MixerTest, PlaysManyAtOnceUntilTheyEnd) {
     }
 }
 
-/// Whatever makers of books have: it is played, or refused with a reason.
+/// Book authors use many kinds of sound files. Each file must either be played or be rejected with a message.
 TEST_F(MixerTest, TakesOddFiles) {
     constexpr std::uint16_t samples = 1, floats = 3;
     const std::pair<const char*, std::string> refused[] = {
@@ -179,13 +179,15 @@ TEST_F(MixerTest, TakesOddFiles) {
     EXPECT_NEAR(mixer.getSeconds(path("long.wav")), 30, 0.01);
     for (const char* file : {TEST_DATA "/tone.mp3", TEST_DATA "/tone.ogg", TEST_DATA "/tone.m4a"}) {
         EXPECT_TRUE(playTwice(file)) << file;
-        EXPECT_NEAR(mixer.getSeconds(file), 0.5, 0.1) << file; // frames have a fixed length
+        // The duration is not exact, because a compressed file consists of frames of a fixed length.
+        EXPECT_NEAR(mixer.getSeconds(file), 0.5, 0.1) << file;
     }
-    EXPECT_TRUE(playTwice(TEST_DATA "/changing.mp3")); // does not tell its length
+    EXPECT_TRUE(playTwice(TEST_DATA "/changing.mp3")); // the file does not contain its duration
     EXPECT_NEAR(mixer.getSeconds(TEST_DATA "/changing.mp3"), 4.5, 0.1);
 }
 
-/// From the channel of a book down to what sounds.
+/// Tests the whole sequence of calls from the channels of a book, through the Java side, to the mixer's
+/// output.
 TEST_F(MixerTest, SoundsWhatTheBookPlays) {
     using namespace pagemoor;
     const std::pair<const char*, double> tones[] = {
@@ -199,7 +201,7 @@ TEST_F(MixerTest, SoundsWhatTheBookPlays) {
             if (std::abs(ear.find(frequency)[5]) > 0.01) all += std::string(name) + " ";
         return all;
     };
-    // What begins has to be read first.
+    // A new sound needs some time until its file is decoded.
     auto expectSoon = [&](const std::string& expected) {
         for (int i = 0; i < 200 && hear() != expected; ++i) std::this_thread::sleep_for(10ms);
         EXPECT_EQ(hear(), expected);

@@ -19,7 +19,8 @@ void push(Uint32 type, Uint8 ofWindow = 0) {
     SDL_PushEvent(&event);
 }
 
-/// Its window goes away and comes back, and is closed after the first step from then on.
+/// An app that simulates a window which is minimised and restored. It closes the window after the first step
+/// that follows.
 struct RestlessApp : desktop::App {
     struct Page : engine::Scene {
         explicit Page(RestlessApp& app) : app(app) { scheduleUpdate(); }
@@ -50,7 +51,8 @@ struct RestlessApp : desktop::App {
 
 } // namespace
 
-/// As the sounds do: else the words that light up run ahead of them.
+/// Sounds continue at the moment when the window is restored. The book must continue at the same moment,
+/// because otherwise words would be highlighted before they are heard.
 TEST(Player, GoesOnAtTheMomentInWhichTheWindowIsBack) {
     RestlessApp app;
     auto& window = engine::testWindow();

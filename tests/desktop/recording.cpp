@@ -29,7 +29,7 @@ TEST_F(Recording, TakesPicturesAndKeepsThemInTheGallery) {
     const std::string photo = camera.getFilePath();
     EXPECT_EQ(photo, (data / "files/photo.jpg").string());
     for (const char* name : {"photo.jpg", "../photo.jpg"}) {
-        camera.swapCameras(); // nothing to see at first
+        camera.swapCameras(); // the other camera has no image at first
         camera.takePicture(name);
         java.deliverAnswers();
         EXPECT_EQ(camera.getFilePath(), "") << name;
@@ -43,7 +43,7 @@ TEST_F(Recording, TakesPicturesAndKeepsThemInTheGallery) {
 TEST_F(Recording, TellsHowThePhotoWasHeld) {
     using namespace std::string_literals;
     auto& camera = CameraController::sharedInstance();
-    // A part without interest, then one whose second entry is the way up.
+    // The photo has an irrelevant segment, then an Exif segment whose second entry is the rotation.
     std::string photo = "\xFF\xD8\xFF\xE0\0\4--\xFF\xE1\0\x28"s
                         "Exif\0\0II*\0\x8\0\0\0\2\0"s
                         "\x0F\1"s +
@@ -65,11 +65,11 @@ TEST_F(Recording, WritesWhatTheMicrophoneHears) {
     setOutputFileJni(engine::files::getWritablePath() + "fox/ENUS3.wav");
     startRecordingJni();
     Clock::advance(1'500'000);
-    EXPECT_EQ(getAvgPowerJni(), 0); // silence
+    EXPECT_EQ(getAvgPowerJni(), 0); // there is no microphone file, so the recording is silent
     stopRecordingJni();
     EXPECT_NEAR(getAudioFileDurationInSecondsJNI((data / "files/fox/ENUS3.wav").string()), 1.5, 0.01);
 
-    // The same file, loud, is what it hears next.
+    // A loud version of the same file now replaces the microphone.
     std::filesystem::path microphone = data / "microphone.wav";
     rename(data / "files/fox/ENUS3.wav", microphone);
     std::fstream(microphone, std::ios::in | std::ios::out).seekp(44) << std::string(60000, '\x40');
@@ -90,9 +90,10 @@ TEST_F(Recording, HearsTheMicrophoneOfTheMachineBesideAWindow) {
     std::this_thread::sleep_for(std::chrono::milliseconds(300));
     getAvgPowerJni();
     stopRecordingJni();
-    // Here the driver hears silence, in the time of the clock on the wall.
+    // The dummy driver delivers silence in real time.
     EXPECT_GT(getAudioFileDurationInSecondsJNI((data / "files/live.wav").string()), 0.1);
-    // Who only taps the button loses nothing.
+    // If the reader only taps the button, the recording has no duration. It must not replace the previous
+    // recording.
     reopen();
     setOutputFileJni("live.wav");
     kiv::util::Clock::stopAt(0);

@@ -33,7 +33,7 @@ std::string written(JNIEnv*, jfloat value) { return std::to_string(value).substr
 std::string written(JNIEnv* env, jobjectArray files) {
     return std::to_string(env->GetArrayLength(files)) + " files";
 }
-/// A download by its file and how far it is.
+/// Describes a download by its file and the number of bytes received.
 std::string written(JNIEnv* env, jobject download) {
     jclass type = env->GetObjectClass(download);
     jfieldID file = env->GetFieldID(type, "m_downloadFile", "Ljava/lang/String;");
@@ -42,7 +42,7 @@ std::string written(JNIEnv* env, jobject download) {
     return written(env, name) + " " + std::to_string(int(env->GetDoubleField(download, progress)));
 }
 
-/// Stands in for what the library does with an answer.
+/// Replaces a native function of the library. Records the call and its arguments in `responses`.
 template <Name name, class... Args>
 void hear([[maybe_unused]] JNIEnv* env, jclass, Args... args) {
     std::string line = name.text;
@@ -106,7 +106,7 @@ protected:
                 reinterpret_cast<void*>(&hear<name, Args...>)};
     }
 
-    /// What comes in the next frames. Nothing may come before.
+    /// Returns the responses of the next frames. No response may have arrived before.
     std::vector<std::string> nextAnswers(int frames = 1) {
         EXPECT_THAT(answers, IsEmpty());
         while (frames--) java.deliverAnswers();
@@ -144,7 +144,7 @@ TEST_F(Store, SellsAndRestores) {
     EXPECT_THAT(nextAnswers(), ElementsAre("bought fox {id} desktop-fox", "not bought", "uninstall"));
     EXPECT_THAT(nextAnswers(), ElementsAre("restored fox; true"));
     java.changeSettings(R"({"space": 0.01})");
-    launchPurchaseJNI("owl", 0, "{id}"); // nobody could write it down
+    launchPurchaseJNI("owl", 0, "{id}"); // fails, because there is not enough disk space to save the purchase
     EXPECT_THAT(nextAnswers(2), ElementsAre("not bought"));
     write("settings.json", R"({"billing": "reject", "dialogs": "hold"})");
     reopen();
@@ -152,7 +152,7 @@ TEST_F(Store, SellsAndRestores) {
     showRestoreDialogJNI("owl;fox;", "title", "text", "Yes", "No");
     EXPECT_THAT(nextAnswers(3), ElementsAre("not bought"));
     java.answerDialog(false);
-    java.answerDialog(true); // too late
+    java.answerDialog(true); // has no effect, because the dialog was already answered
     EXPECT_THAT(nextAnswers(), ElementsAre("restored  false"));
 }
 
@@ -176,7 +176,7 @@ TEST_F(Store, SellsOnlyWhatItCanDeliver) {
                R"(","available":true,"isInAppPurchase":true}]}})";
     };
     write("catalogue/products/default.json", title("fox"));
-    write("catalogue/products/US_ES-MX.json", title("owl")); // in one language alone
+    write("catalogue/products/US_ES-MX.json", title("owl")); // offered in one language only
     auto buy = [&](const char* name) {
         listFilesInS3FolderAsyncJni(name, name + std::string("/Resources/1/obb/full"));
         launchPurchaseJNI(name, 0, "{id}");
@@ -192,17 +192,18 @@ TEST_F(Store, SellsOnlyWhatItCanDeliver) {
     write("catalogue/bucket/owl/Resources/1/obb/full/main.obb/Thumbs.db", "nobody misses it");
     EXPECT_THAT(buy("owl"), ElementsAre("not listed owl", "bought owl {id} desktop-owl",
                                         "listed owl owl/Resources/1/obb/full 1 files"));
-    // What is sold as an app of its own is not given away either.
+    // A title that is sold as a separate app cannot be downloaded here either.
     write(
         "catalogue/products/US_PT-BR.json",
         R"({"content":{"list":[{"inAppId":"hen","bundleName":"hen","price":"1","isInAppPurchase":false}]}})");
     write("catalogue/bucket/hen/Resources/1/obb/full/main.obb/assets/book.plist", "");
     listFilesInS3FolderAsyncJni("hen", "hen/Resources/1/obb/full");
-    const std::string file = "./hen/Resources/1/obb/full/main.obb"; // whoever knows its name
+    // Another spelling of the path must not bypass the check.
+    const std::string file = "./hen/Resources/1/obb/full/main.obb";
     downloadContentJni(file, "a.obb", true, "", false, 1, 1, -1, "");
     EXPECT_THAT(nextAnswers(3),
                 ElementsAre("not listed hen", "waiting " + file + " 0", "failed " + file + " 0"));
-    // Of two with one id the first counts, as on the shelf.
+    // If two titles have the same id, the first one counts, as in the store front.
     std::string list = title("owl");
     list.insert(list.find("{\"inAppId"), R"({"inAppId":"owl","bundleName":"owl","price":"0"},)");
     write("catalogue/products/default.json", list);
@@ -210,7 +211,7 @@ TEST_F(Store, SellsOnlyWhatItCanDeliver) {
     reopen();
     listFilesInS3FolderAsyncJni("owl", "owl/Resources/1/obb/full");
     EXPECT_THAT(nextAnswers(2), ElementsAre("listed owl owl/Resources/1/obb/full 1 files"));
-    // What prices.json asks money for is not free, whatever the list says.
+    // A title with a price in "prices.json" must be bought, even if the list says that it is free.
     write("prices.json", R"({"cat": 2.99, "dog": 2.99})");
     reopen();
     for (const auto& [name, price] : {std::pair<std::string, std::string>{"cat", "0"}, {"dog", "2,99"}}) {
@@ -240,18 +241,18 @@ TEST_F(Store, KeepsAccountsWithoutTheirPasswords) {
 
 TEST_F(Store, NeitherLosesAPurchaseNorSellsItTwice) {
     launchPurchaseJNI("fox", 0, "{first}");
-    write("offline", ""); // before the answer
+    write("offline", ""); // the connection is lost before the response
     EXPECT_THAT(nextAnswers(), ElementsAre("reachable false", "connected false"));
     reopen();
     EXPECT_THAT(nextAnswers(), ElementsAre("reachable false", "connected false"));
     std::filesystem::remove(data / "offline");
-    // Whoever was away is told the price, too.
+    // After an interruption, the price is reported again before the purchase.
     EXPECT_THAT(nextAnswers(), ElementsAre("reachable true", "connected true", "sold for fox 1.99",
                                            "bought fox {first} desktop-fox"));
     launchPurchaseJNI("fox", 0, "{second}");
     EXPECT_THAT(nextAnswers(), ElementsAre("bought fox {first} desktop-fox"));
     launchPurchaseJNI("fox", 0, "{third}");
-    reopen(); // as after a crash
+    reopen(); // simulates a crash before the response
     EXPECT_THAT(nextAnswers(), ElementsAre("sold for fox 1.99", "bought fox {first} desktop-fox"));
     reopen();
     EXPECT_THAT(nextAnswers(), IsEmpty());
@@ -268,7 +269,7 @@ TEST_F(Store, AnswersAsTheSettingsWantIt) {
     EXPECT_THAT(ask(R"({"troubles": {"products": "silent"}})"), IsEmpty());
     EXPECT_THAT(ask(R"({"troubles": {"products": "error"}})"), ElementsAre(failure));
     EXPECT_THAT(ask(R"({"troubles": {}, "refusal": "outdated"})"), ElementsAre(failure, "outdated"));
-    EXPECT_THAT(ask("{}"), ElementsAre(failure)); // it was told
+    EXPECT_THAT(ask("{}"), ElementsAre(failure)); // the app is reported as outdated only once
     EXPECT_THAT(ask(R"({"refusal": "", "offline": true})"),
                 ElementsAre("reachable false", "connected false", failure));
     EXPECT_THAT(ask(R"({"offline": false, "delay": 3600})"), ElementsAre("reachable true", "connected true"));
@@ -277,13 +278,13 @@ TEST_F(Store, AnswersAsTheSettingsWantIt) {
     EXPECT_FALSE(java.changeSettings("offline"));
 }
 
-/// A bucket with titles and the files of their packages.
+/// A store with a simulated server ("bucket"), from which files and packages can be downloaded.
 class Bucket : public Store {
 protected:
     void download(std::string file, std::string to, float part = 1, bool queued = true) {
         downloadContentJni(file, to, queued, "fox", false, part, 1, 1, "");
     }
-    /// Both packages of a title; what came of them.
+    /// Downloads a title of two packages and returns the responses.
     std::vector<std::string> downloadTitle() {
         download("full/main.obb", "fox/obb/main.obb", 0.5f);
         download("full/sounds.obb", "fox/obb/sounds.obb");
@@ -293,7 +294,7 @@ protected:
         create_directories(data / "catalogue/bucket");
         copy_file(std::filesystem::path(TEST_DATA) / name, data / "catalogue/bucket" / name);
     }
-    /// The files of the title on the device.
+    /// Returns the names of all files of the title that are on the device.
     std::vector<std::string> installed() {
         std::vector<std::string> names;
         for (auto& entry : std::filesystem::recursive_directory_iterator(data / "files/fox"))
@@ -337,7 +338,7 @@ TEST_F(Bucket, GoesOnWhereADownloadWasLost) {
     std::filesystem::remove(data / "offline");
     download("fox/big", "fox/big");
     nextAnswers(2);
-    reopen(); // the app was killed
+    reopen(); // simulates the end and restart of the app
     download("fox/big", "fox/big");
     EXPECT_THAT(nextAnswers(5),
                 ElementsAre("waiting fox/big 0", "started fox/big 3145728", "finished fox/big 3145728"));
@@ -345,7 +346,7 @@ TEST_F(Bucket, GoesOnWhereADownloadWasLost) {
     std::ifstream file(data / "files/fox/big");
     file.seekg(-1, file.end);
     EXPECT_EQ(file.get(), '!');
-    // What is new by now begins anew.
+    // If the file on the server has changed, the download must start from the beginning.
     write("catalogue/bucket/fox/big", std::string(2 << 20, 'y'));
     download("fox/big", "fox/big");
     EXPECT_THAT(nextAnswers(2), ElementsAre("waiting fox/big 0", "started fox/big 0"));
@@ -381,7 +382,7 @@ TEST_F(Bucket, LetsNoWindowWait) {
         std::this_thread::sleep_for(std::chrono::milliseconds(1));
     }
     EXPECT_THAT(answers,
-                testing::SizeIs(24)); // told in pieces: waiting, started, 21 times how far it is, finished
+                testing::SizeIs(24)); // waiting, started, 21 progress reports, and finished
 }
 
 TEST_F(Bucket, PacksFoldersAndUnpacksTitles) {
@@ -451,13 +452,13 @@ TEST_F(Bucket, ATitleIsWholeOrNothing) {
     java.changeSettings(R"({"troubles": {"full/sounds.obb": "error"}})");
     EXPECT_THAT(downloadTitle(),
                 AllOf(Contains("finished full/main.obb 136"), Contains("failed full/sounds.obb 0")));
-    // What came the first time need not come again.
+    // A package that was completely received is not downloaded again.
     java.changeSettings(R"({"troubles": {}})");
     EXPECT_THAT(downloadTitle(),
                 AllOf(Contains("started full/main.obb 136"), Contains("finished full/sounds.obb 127")));
     EXPECT_THAT(installed(), ElementsAre("obb/assets/a.wav", "obb/assets/book.plist"));
 
-    // There is no room for all of another edition: the one that is there stays, and nothing beside it.
+    // There is not enough disk space for the new version of the title. The old version must remain complete.
     write("catalogue/bucket/full/main.obb/assets/book.plist", "new book");
     write("catalogue/bucket/full/sounds.obb/assets/a.wav", std::string(1000, 'x'));
     java.changeSettings(R"({"space": 0.0005})");
@@ -484,7 +485,7 @@ TEST_F(Bucket, GivesATitleTheRoomOfWhatWasLeftOfOthers) {
 TEST_F(Bucket, PutsAllFilesOfATitleInTheirPlacesWhateverHappens) {
     write("files/fox/obb/assets/book.plist", "old");
     write("files/fox/obb/unpacked.whole/assets/book.plist", "newer");
-    reopen(); // the app was killed
+    reopen(); // simulates the end and restart of the app
     EXPECT_THAT(installed(), ElementsAre("obb/assets/book.plist"));
     EXPECT_EQ(file_size(data / "files/fox/obb/assets/book.plist"), 5);
 }
@@ -513,7 +514,8 @@ TEST_F(Bucket, KeepsNobodyWaitingForWhatIsNeverAnswered) {
     }
     auto told = nextAnswers(12);
     EXPECT_THAT(told, Contains(StartsWith("finished b.png")));
-    EXPECT_THAT(told, Not(Contains(StartsWith("started full/sounds.obb")))); // half a title is none
+    // The second package is not started, because the title would be incomplete without the first one.
+    EXPECT_THAT(told, Not(Contains(StartsWith("started full/sounds.obb"))));
 }
 
 } // namespace

@@ -15,10 +15,11 @@ using testing::ElementsAre;
 
 namespace {
 
-/// A second of red, one of green, one of blue, and a tone of 440 Hz all the time.
+/// A video of three seconds, which is red, green and blue for one second each. It has a continuous tone of
+/// 440 Hz.
 const std::string colours = TEST_DATA "/colours.mp4";
 
-/// Compression changes colours a little.
+/// Returns the name of a colour, with a tolerance for the changes by video compression.
 std::string nameOf(engine::Color4 c) {
     if (c.r > 200 && c.g < 60 && c.b < 60) return "red";
     if (c.r < 60 && c.g > 200 && c.b < 60) return "green";
@@ -43,7 +44,7 @@ TEST(ReelTest, FindsThePictureOfATimeWhereverItWasBefore) {
 
 TEST(ReelTest, TellsHowFilmsFromPhonesStand) {
     std::string film = *kiv::util::readFile(colours);
-    // The matrix of the first track, which turns the picture a quarter to the right.
+    // Replaces the matrix of the first track. The new matrix rotates the image clockwise by 90 degrees.
     const auto matrix = film.find("tkhd") + 44;
     film.replace(matrix, 20, std::string("\0\0\0\0\0\1\0\0\0\0\0\0\xff\xff\0\0\0\0\0\0", 20));
     const std::string upright = testing::TempDir() + "upright.mp4";
@@ -53,7 +54,7 @@ TEST(ReelTest, TellsHowFilmsFromPhonesStand) {
 }
 
 TEST(ReelTest, GoesOnWhenTheSoundOfAFilmChanges) {
-    // A second in stereo, then one in mono with half as many samples.
+    // The sound is stereo for one second, then mono with half the sample rate.
     Reel reel(TEST_DATA "/changing.ts", Reel::Sound);
     std::vector<float> heard(desktop::Decoder::samplesPerSecond * 4);
     std::int64_t next = 0;
@@ -114,7 +115,7 @@ protected:
         Director::shared().step(float(seconds));
         Director::shared().draw();
     }
-    /// The colour of a pixel, y down.
+    /// Returns the name of a pixel's colour. The origin is the upper left corner.
     static std::string at(int x, int y) {
         return nameOf(engine::Renderer::shared().capture()->getPixel(x, y));
     }
@@ -137,7 +138,7 @@ TEST_F(VideoTest, KeepsItsTimeAndTellsOfItsEnd) {
     EXPECT_THAT(ended, ElementsAre(7));
     EXPECT_NEAR(getVideoCurrentTimeJni(), 3, 0.05);
     setVideoCurrentTimeJni(2.5f, false);
-    stopVideoJni(); // by hand: no end to tell of
+    stopVideoJni(); // the end is not reported, because the video was stopped
     later(2);
     later(1);
     EXPECT_EQ(ended.size(), 1u);
@@ -176,7 +177,7 @@ TEST_F(VideoTest, ShowsThePictureOfItsTimeBehindInFrontAndOnTheWholeScreen) {
     later(1.5);
     EXPECT_EQ(at(30, 5), "green");
 
-    // 4 : 3 in the middle of 2 : 1.
+    // The video of 4:3 is centred in the screen of 2:1.
     setFullScreenVideoJni(true);
     later(0.1);
     EXPECT_THAT((std::vector{at(5, 45), at(30, 45), at(95, 45)}), ElementsAre("black", "green", "black"));

@@ -16,7 +16,8 @@ TEST(BookFolder, LetsNoNameLeadOutside) {
     engine::files::setExternalFolder(root + "external");
     engine::files::setWritablePath(root + "files");
 
-    setReadersFolder(engine::files::getWritablePath()); // of who may see all
+    // This reader may access all files of the app.
+    setReadersFolder(engine::files::getWritablePath());
     EXPECT_EQ(bookPath("a.png"), root + "package/a.png");
     EXPECT_EQ(bookPath("large.png"), root + "external/large.png");
     for (const std::string& none : {std::string("none.png"), std::string(300, 'a')})
@@ -39,7 +40,8 @@ TEST(BookFolder, LetsNoNameLeadOutside) {
     const std::string cover = root + "files/owl/cover.png";
     EXPECT_EQ((StorePictures(), bookPath(cover)), cover);
     EXPECT_EQ(bookPath(cover), "");
-    // Fonts may be installed, too.
+    // A file outside the allowed folders is reduced to its name, because a font of this name may be
+    // installed.
     EXPECT_EQ(fontName(root + "files/fox/b.png"), root + "files/fox/b.png");
     EXPECT_EQ(fontName(root + "files/owl/photo.jpg"), "photo.jpg");
     setReadersFolder("");

@@ -52,7 +52,9 @@ TEST(Events, ListenersMayComeAndGoMeanwhile) {
         if (page.empty()) return;
         page.clear();
         latecomer = std::make_unique<Listener>('n');
-        PMEventController::EmitZoomingBegan(); // within the event: the gaps must outlive this one
+        // A nested event must not erase the entries of deleted listeners, because the outer event still uses
+        // the list.
+        PMEventController::EmitZoomingBegan();
     });
     EXPECT_EQ(emitted(), "lnlff");
     EXPECT_EQ(emitted(), "nlf");

@@ -99,7 +99,7 @@ TEST(Record, TextsAreFoundWhereTheyAreUsed) {
     bubble->setImagePath("x");
     bubble->setName("x");
     EXPECT_EQ(page->hasStringMemberWithValue("x"), 4);
-    // Once for what every item has, once for what a sprite has.
+    // The sprite appears twice: once for the keys of all items, and once for the keys of sprites.
     EXPECT_EQ(page->childrenWithStringMemberWithValue("x"), (std::vector<DTO*>{bubble.get(), bubble.get()}));
 }
 
@@ -264,7 +264,8 @@ TEST(Record, FontsAreMadeAndFound) {
     EXPECT_EQ(book->getFontDefinitionByProperties("Arial", 30, {1, 2, 3}, {4, 5, 6}, 2, "Arial.ttf"), font);
 }
 
-/// It may lie in a sheet alone.
+/// The image may exist only in a sprite sheet, so its own file cannot be read. The old outline must then be
+/// kept.
 TEST(Record, SpritesKeepTheirOldOutlineWithoutAPicture) {
     auto sprite = make<DTOSprite>();
     sprite->setImagePath("owl.png");

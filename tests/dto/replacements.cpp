@@ -12,7 +12,7 @@ Ptr<DTOPageItem> madeOf(const DTOSprite& sprite) {
     return make<Made>(sprite);
 }
 
-/// What an item is and what it has, as "Piano Key: shape Bounding Box, turned".
+/// Returns the class of an item and its parts, for example "Piano Key: body, Bounding Box, turned".
 std::string partsOf(const DTOPageItem& item) {
     std::string parts = item.getType() + ":";
     if (item.getBehavior()) parts += " body";

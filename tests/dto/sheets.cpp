@@ -38,7 +38,8 @@ constexpr const char* sheetText = R"(<plist><dict>
         <key>textureFileName</key><string>sheet.png</string></dict>
 </dict></plist>)";
 
-/// A book folder with a sheet and its picture, and a GL context for textures.
+/// Creates a book folder with a sprite sheet and its image. Opens the test window, because textures need a
+/// graphics context.
 class Sheets : public testing::Test {
 protected:
     void SetUp() override {

@@ -7,7 +7,7 @@
 
 namespace engine {
 
-/// A stage that draws for real: 1000 x 500 pixels, one for each point.
+/// A fixture that also draws the scene. The frame has 1000 x 500 pixels, and each point is one pixel.
 class PictureStage : public Stage {
 protected:
     PictureStage() { testWindow(); }

@@ -20,7 +20,7 @@ inline void PrintTo(const Color4& c, std::ostream* out) {
 
 namespace engine {
 
-/// Frames of 100 x 50 design points, and a folder for files.
+/// A fixture that draws single nodes in a frame of 100 x 50 points, and provides a folder for files.
 class Screen : public testing::Test {
 protected:
     static constexpr Size size{100, 50};
@@ -30,7 +30,7 @@ protected:
     Screen() { testWindow(), std::filesystem::create_directories(folder); }
     ~Screen() override { std::filesystem::remove_all(folder); }
 
-    /// Draws a node on black and keeps the picture.
+    /// Draws a node on a black background and stores the image in `lastFrame`.
     void draw(Node& node) {
         auto& renderer = Renderer::shared();
         renderer.beginFrame({size, {{}, size}, size});
@@ -38,7 +38,7 @@ protected:
         renderer.endFrame();
         picture = renderer.capture();
     }
-    /// What was drawn at the pixel whose lower left corner is (x, y), y up.
+    /// Returns the colour of a pixel. The origin is the lower left corner.
     Color4 at(int x, int y) const { return picture->getPixel(x, int(size.height) - 1 - y); }
 
     std::string file(const std::string& name, std::string_view bytes) const {
@@ -46,7 +46,7 @@ protected:
         return folder + name;
     }
 
-    /// Red and green above blue and white, each `side` pixels wide.
+    /// Returns an image of four squares with a width of `side` pixels: red and green above blue and white.
     static Ptr<Image> fourColors(int side) {
         std::vector<std::uint8_t> pixels;
         for (int y = 0; y < 2 * side; ++y)

@@ -8,7 +8,7 @@
 
 namespace engine {
 
-/// A running scene, and frames at will.
+/// A fixture with a running scene. The tests decide when frames run.
 class Stage : public testing::Test {
 protected:
     Stage() {
@@ -30,7 +30,8 @@ protected:
         return node;
     }
 
-    std::vector<std::string> log; ///< outlives the nodes that write to it
+    /// Nodes may write to the log until they are deleted, so it must be declared before the scene.
+    std::vector<std::string> log;
     Ptr<Scene> scene = make<Scene>();
 };
 

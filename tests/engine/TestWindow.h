@@ -4,8 +4,9 @@
 
 namespace engine {
 
-/// The one window of all tests: textures and programs live in its GL context, and a second one would not know
-/// them. It stays open to the end, when the graphics driver would be taken for a leak without it.
+/// Returns the window that all tests share. Textures and programs belong to the graphics context of this
+/// window, so they would not work in a second one. The window is never closed, because otherwise the leak
+/// check would report the graphics driver.
 inline Window& testWindow() {
     static Window& window = *Window::open("tests", {1000, 500}).release();
     return window;

@@ -16,7 +16,7 @@ protected:
     }
 };
 
-// What every action over time leaves behind, wherever the frames fall.
+// Actions with a duration must end with the exact target value, regardless of the frame times.
 TEST_F(ActionTest, EndsExactly) {
     struct Case {
         const char* name;
@@ -134,7 +134,7 @@ TEST_F(ActionTest, TwoMoveTheSameNode) {
     node->runAction(moveBy(1, {100, 0}));
     node->runAction(jumpBy(1, {0, 50}, 10));
     frames(30);
-    node->setPosition(node->getPosition() + Point{0, 1000}); // a finger
+    node->setPosition(node->getPosition() + Point{0, 1000}); // simulates a finger that drags the node
     frames(30);
     EXPECT_NEAR(node->getPosition().x, 100, 0.01);
     EXPECT_NEAR(node->getPosition().y, 1050, 0.01);
@@ -146,7 +146,8 @@ TEST_F(ActionTest, TheLastToBeginCounts) {
         return std::vector<float>{node->getPosition().x, node->getScaleX(), node->getRotation(),
                                   float(node->getOpacity()), float(node->getColor().r)};
     };
-    // Each older one would last longer, and end somewhere else.
+    // The older action lasts longer and has another target, but must not change the result of the newer
+    // action.
     struct {
         const char* name;
         Make older, newer;
@@ -206,7 +207,8 @@ TEST_F(ActionTest, TheLastToBeginCounts) {
         EXPECT_EQ(state(), alone);
     }
 
-    // What waits first begins when it moves.
+    // The first `moveTo` begins after its delay. It is therefore the newer action, and determines the final
+    // position.
     node->runAction(sequence({delay(1), moveTo(1, {70, 0})}));
     node->runAction(moveTo(1.5f, {10, 0}));
     frames(130);
@@ -246,7 +248,7 @@ TEST_F(ActionTest, SomeWayAddsToAnother) {
         frames(8);
         EXPECT_GT(std::abs(node->getPosition().y), 5);
         EXPECT_NEAR(node->getPosition().x, 100 * 23 / 60.0f, 0.01);
-        // Called back in the middle of the hop.
+        // The second `moveTo` begins in the middle of the jump. The node must still reach its exact target.
         node->runAction(moveTo(0.1f, {-50, 0}));
         frames(60);
         EXPECT_NEAR(node->getPosition().x, -50, 0.001);
@@ -260,7 +262,8 @@ TEST_F(ActionTest, SomeWayAddsToAnother) {
     node->runAction(scaleTo(0.5f, 3, 3));
     frames(61);
     EXPECT_NEAR(node->getRotation(), 120, 0.001);
-    EXPECT_NEAR(node->getScaleX(), 4, 0.02); // but for the frame before the other began
+    // `scaleBy` began slightly before `scaleTo`, so the result is slightly less than 4.
+    EXPECT_NEAR(node->getScaleX(), 4, 0.02);
 }
 
 TEST_F(ActionTest, SequenceLosesNoTime) {
@@ -322,7 +325,8 @@ TEST_F(ActionTest, SpeedChangesOnTheWay) {
     EXPECT_TRUE(speed->isDone());
 }
 
-// A swing beyond both ends must neither skip nor repeat a part.
+// These easing functions leave the range from 0 to 1 or go back. The sequence must neither skip nor repeat a
+// part.
 TEST_F(ActionTest, EasesASequence) {
     for (Ease kind : {Ease::BackIn, Ease::BackOut, Ease::ElasticInOut, Ease::BounceOut}) {
         calls = 0;
@@ -368,14 +372,15 @@ TEST_F(ActionTest, PlaysPictures) {
         seen += char('0' + shown());
     }
     EXPECT_EQ(seen, "0000011111100000011111122");
-    // Two at once, the second of which begins while the first plays.
+    // If a second animation begins while the first one plays, the original image must still be restored.
     for (int i = 0; i < 2; ++i) {
         sprite->runAction(animate(make<Animation>(std::vector{pictures[0], pictures[1]}, 0.1f, 1, true)));
         frame(0.15f);
     }
     frames(2, 0.1f);
     EXPECT_EQ(shown(), 2);
-    // One keeps its last picture, and the other one ends later.
+    // The animation that restores the original image ends later, but the last image of the other animation
+    // must remain.
     for (bool restores : {false, true})
         sprite->runAction(animate(
             make<Animation>(std::vector{pictures[0], pictures[1]}, restores ? 0.2f : 0.1f, 1, restores)));
@@ -385,7 +390,7 @@ TEST_F(ActionTest, PlaysPictures) {
     frame();
     EXPECT_EQ(shown(), 0);
 
-    // Nothing to show, or nobody to show it: over at once.
+    // An animation without images, or an image change of a node that is not a sprite, must end immediately.
     auto empty = animate(make<Animation>(std::vector<Animation::Frame>(), 0.1f, 4294967295u));
     sprite->runAction(sequence({empty, flipX(true), count()}));
     node->runAction(sequence({flipX(true), count()}));

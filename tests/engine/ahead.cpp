@@ -77,7 +77,7 @@ TEST_F(PicturesAheadTest, AreReadAgainWhenTheirFilesChanged) {
     EXPECT_EQ(texture->getPixelWidth(), 30);
 }
 
-/// The thread brought them to a context that is gone by then.
+/// The images that were uploaded before belong to the lost graphics context, so they must be uploaded again.
 TEST_F(PicturesAheadTest, ComeAgainAfterALostContext) {
     const std::string path = picture("large.png", 64);
     for (bool lost : {false, true}) {
@@ -90,7 +90,7 @@ TEST_F(PicturesAheadTest, ComeAgainAfterALostContext) {
         EXPECT_EQ(ahead.getBytes(), 4u * 64 * 64) << lost;
         auto sprite = Sprite::fromFile(path);
         EXPECT_EQ(ahead.getBytes(), 0u) << lost;
-        // Once as it is, once from its smaller copies.
+        // At the smaller scale, the sprite is drawn from a mipmap.
         for (float scale : {1.0f, 0.25f}) {
             sprite->setScale(scale);
             sprite->setPosition({100, 100});
@@ -103,7 +103,8 @@ TEST_F(PicturesAheadTest, ComeAgainAfterALostContext) {
     }
 }
 
-/// Whoever asks before the thread has come so far gets it all the same.
+/// If an image is needed before the background thread has read it, the image must still be available
+/// immediately.
 TEST_F(PicturesAheadTest, AskedForAtOnceAreThere) {
     std::vector<std::string> paths;
     for (int i = 0; i < 20; ++i) paths.push_back(picture(std::to_string(i) + ".png", 60 + i));
@@ -115,7 +116,8 @@ TEST_F(PicturesAheadTest, AskedForAtOnceAreThere) {
     }
 }
 
-/// The card gets large ones bit by bit.
+/// Large images are uploaded in several parts. If the image is needed earlier, the remaining parts must be
+/// uploaded immediately.
 TEST_F(PicturesAheadTest, HalfThereAreFinishedByWhoeverTakesThem) {
     const std::string path = picture("large.png", 900);
     ahead.want({path});

@@ -10,7 +10,7 @@ using Phase = TouchDispatcher::Phase;
 
 class ControlTest : public Stage {
 protected:
-    /// In world points.
+    /// Sends touches to the dispatcher. The points are in world coordinates.
     void touch(Phase phase, std::vector<std::pair<int, Point>> fingers) {
         for (auto& [id, point] : fingers) point = Director::shared().convertToView(point);
         TouchDispatcher::shared().dispatch(phase, fingers);
@@ -51,7 +51,7 @@ TEST_F(MenuTest, PressesWhatTheFingerLeaves) {
     touch(Phase::Ended, {{1, {565, 100}}});
     EXPECT_FALSE(b->getChildren()[1]->isVisible());
     touch(Phase::Began, {{1, {435, 100}}});
-    touch(Phase::Ended, {{1, {500, 400}}}); // away from it: nothing
+    touch(Phase::Ended, {{1, {500, 400}}}); // no button is pressed, because the finger has left the menu
     EXPECT_EQ(log, (std::vector<std::string>{"a", "b"}));
 
     a->setVisible(false);

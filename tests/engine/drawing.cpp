@@ -17,7 +17,7 @@ using Drawing = Screen;
 
 TEST_F(Drawing, ShowsPicturesUprightTurnedAndFlipped) {
     auto texture = Texture::fromImage(fourColors(10));
-    // The same picture, a quarter turn clockwise: blue and red above white and green.
+    // `stored` contains the same image, rotated clockwise by 90 degrees, as sprite sheets may store it.
     Ptr<MutableTexture> stored = make<MutableTexture>(20, 20);
     for (int i = 0; i < 20; ++i)
         for (int j = 0; j < 20; ++j)
@@ -57,7 +57,8 @@ TEST_F(Drawing, ShowsPicturesUprightTurnedAndFlipped) {
 }
 
 TEST_F(Drawing, KeepsWholePixelsOnScreensThatCutTheDesignBetweenTwo) {
-    // As 1363 points on a screen of 1024 pixels.
+    // The left edge of the design area lies in the middle of a pixel. This happens, for example, with 1363
+    // points on a screen of 1024 pixels.
     auto sprite = make<Sprite>(Texture::fromImage(fourColors(1)));
     sprite->setAnchorPoint({0, 0});
     sprite->setPosition({1.5f, 10});
@@ -73,7 +74,8 @@ TEST_F(Drawing, KeepsWholePixelsOnScreensThatCutTheDesignBetweenTwo) {
 }
 
 TEST_F(Drawing, PutsTrimmedPicturesWhereTheyWere) {
-    // A 10 x 10 picture that was stored without its empty left and lower half.
+    // The left and lower halves of this image of 10 x 10 pixels are transparent, so the sprite sheet does not
+    // contain them.
     Ptr<SpriteFrame> frame = make<SpriteFrame>(Texture::fromImage(fourColors(10)), Rect(0, 0, 5, 5), false,
                                                Point{2.5f, 2.5f}, Size{10, 10});
     auto sprite = make<Sprite>(frame);
@@ -131,7 +133,7 @@ TEST_F(Drawing, DrawsOneSheetInOneCall) {
         parent->addChild(sprite);
     }
     draw(*parent);
-    // One more where the indices end.
+    // A draw call can contain 65536 vertices, so two calls are needed.
     EXPECT_EQ(Renderer::shared().getStatistics().drawCalls, 2u);
     EXPECT_EQ(Renderer::shared().getStatistics().vertices, 80000u);
 }
@@ -254,7 +256,7 @@ TEST_F(Drawing, RunsShadersOfBooks) {
     EXPECT_EQ(program->getUniformLocation("u_missing"), -1);
     program->setUniform(-1, 5.0f);
 
-    // Two nodes share the program: the value that holds when one is drawn is its own.
+    // Two nodes share the program, but each must be drawn with its own value of `u_time`.
     struct Timed : Sprite {
         using Sprite::Sprite;
         float time = 0;
@@ -279,7 +281,7 @@ TEST_F(Drawing, RunsShadersOfBooks) {
     EXPECT_FALSE(Program::fromSources(plainVertex, "void main() { nonsense }"));
     EXPECT_FALSE(Program::fromFiles(folder + "none.vsh", folder + "none.fsh"));
     EXPECT_EQ(log.lines.size(), 2u);
-    // A program that can no longer be built goes on as it was.
+    // If a program cannot be rebuilt, its previous version must remain usable.
     file("a.fsh", "nonsense");
     EXPECT_FALSE(program->rebuild());
     draw(*parent);
@@ -402,12 +404,14 @@ TEST_F(Drawing, ShowsBothPagesWhileTheyTurn) {
         director.step(0);
         drawn();
         EXPECT_EQ(at(50, 25), red) << kind;
-        director.step(0); // the time of building the scene does not count
+        // The first step after a scene change does not count, because it includes the time for building the
+        // scene.
+        director.step(0);
         director.step(0.4f);
         drawn();
         EXPECT_EQ(at(oldSide, 40), red) << kind;
         EXPECT_NE(at(newSide, 40), red) << kind;
-        ASSERT_TRUE(testWindow().loseContext()); // and the picture of the old page with it
+        ASSERT_TRUE(testWindow().loseContext()); // also deletes the screenshot of the old page
         drawn();
         EXPECT_EQ(at(oldSide, 40), blue) << kind;
         director.step(0.6f);

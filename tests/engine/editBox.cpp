@@ -50,7 +50,7 @@ TEST_F(EditBoxes, opensByATouchTakesWhatIsTypedAndClosesByReturn) {
 
     box->insertText("éő");
     box->insertText("ab\ncd");
-    EXPECT_EQ(box->getText(), "éőab"); // four characters, six bytes
+    EXPECT_EQ(box->getText(), "éőab"); // the limit counts characters, not bytes
     box->moveCaret(-2);
     box->deleteBackward();
     box->deleteForward();
@@ -65,7 +65,7 @@ TEST_F(EditBoxes, opensByATouchTakesWhatIsTypedAndClosesByReturn) {
 TEST_F(EditBoxes, anOpenOneAsksForTheKeyboardAgainWhenTouched) {
     tap({150, 110});
     box->insertText("7");
-    services->textInput.reset(); // put away without an answer
+    services->textInput.reset(); // the keyboard was closed without a response
     tap({150, 110});
     ASSERT_TRUE(services->textInput);
     EXPECT_EQ(services->textInput->text, "7");

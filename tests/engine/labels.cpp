@@ -21,7 +21,7 @@ TEST_F(Labels, measureAsThePenMoves) {
     EXPECT_EQ(label->getContentSize(), Size(10 + 5 + 7, 16));
     label->setScale(1.5f);
     EXPECT_EQ(label->getContentSize(), Size(22, 16));
-    label->setString("Aj"); // a pair that moves closer
+    label->setString("Aj"); // kerning moves this pair of letters closer together
     EXPECT_EQ(label->getContentSize(), Size(10 - 2 + 7, 16));
     EXPECT_EQ(label->getPenPosition(1), 8);
     label->setString("A\nAA");
@@ -42,7 +42,8 @@ TEST_F(Labels, drawTheirLettersInPlaceAndInOneCall) {
         addNode(label);
     }
     auto picture = draw();
-    // The block stands 1 to 9 points from the left, 4 to 14 above the bottom of its line.
+    // The font draws each letter as a block. The block begins 1 point right of the pen and 4 points above the
+    // bottom of the line, and is 8 points wide and 10 points high.
     auto at = [&](int x, int y) { return picture->getPixel(x, 499 - y); };
     EXPECT_EQ(at(101, 204), Color4(255, 0, 0));
     EXPECT_EQ(at(108, 213), Color4(255, 0, 0));
@@ -61,21 +62,22 @@ TEST_F(Labels, unusableFontsGiveNone) {
         std::string text = whole;
         return text.erase(text.find(part), part.size());
     };
-    float points = 20; // another one each time: fonts in use are not read again
+    float points = 20; // each font gets a new size, because the program does not read a loaded font again
     for (const std::string& text :
          {std::string(), whole.substr(0, 160), without("page id=0 file=\"blocks.png\"\n"),
           without("blocks.png"), without("lineHeight=16"), std::string(5000, '\xFF'),
           std::string("char id=\"")}) {
         ASSERT_TRUE(kiv::util::writeFile(file, text));
         EXPECT_FALSE(Font::fromBitmapFile(file)) << text;
-        // These have a face to stand in.
+        // An unreadable TrueType font is replaced by a fallback font.
         ASSERT_TRUE(kiv::util::writeFile(folder + "font.ttf", text));
         EXPECT_TRUE(Font::trueType(folder + "font.ttf", points++));
     }
     EXPECT_FALSE(Font::fromBitmapFile(folder + "missing.fnt"));
     for (float size : {0.0f, -1.0f, 1e9f, NAN}) EXPECT_FALSE(Font::trueType("DejaVu Sans", size));
 
-    // Where the pages lay on the machine that made the font says nothing here.
+    // A font file may contain the folder of the computer on which it was created. This folder must be
+    // ignored.
     for (std::string_view where : {"/home/ann/", "C:\\fonts\\", "..\\fonts\\"}) {
         std::string foreign = whole;
         ASSERT_TRUE(kiv::util::writeFile(file, foreign.insert(foreign.find("blocks.png"), where)));
@@ -98,7 +100,7 @@ TEST_F(Labels, unusableFontsGiveNone) {
     EXPECT_EQ(fromXml->getAdvance('A'), 10);
     EXPECT_TRUE(fromXml->getGlyph('A').page);
 
-    // A letter that lies about its place is replaced like a missing one.
+    // A letter whose area lies outside the image is replaced like a missing letter.
     std::string lying = whole;
     lying.replace(lying.find("x=10 "), 5, "x=30 ");
     ASSERT_TRUE(kiv::util::writeFile(file, lying));
@@ -112,7 +114,8 @@ TEST_F(Labels, unusableFontsGiveNone) {
 TEST_F(Labels, everyCharacterShowsInSomeFace) {
     auto font = Font::trueType("No Such Family", 20);
     ASSERT_TRUE(font);
-    // Accents, Greek, a character of other fonts, one of none.
+    // The characters: letters with accents, a Greek letter, a symbol that only other fonts contain, and a
+    // character that no font contains.
     for (char32_t character : U"éőΩ\u2603\U0010FFFD")
         if (character) {
             EXPECT_GT(font->getAdvance(character), 0);
@@ -123,11 +126,12 @@ TEST_F(Labels, everyCharacterShowsInSomeFace) {
     EXPECT_FALSE(font->getGlyph(' ').page);
     EXPECT_LT(font->getKerning('A', 'V'), 0);
 
-    // This one has an alpha, but not all of the alphabet.
+    // "Andika Bold" contains an alpha, but no other Greek letters. The whole Greek alphabet must use the same
+    // fallback font.
     auto latin = Font::trueType("Andika Bold", 20), greek = Font::trueType("Liberation Sans Bold", 20);
     EXPECT_EQ(latin->getAdvance(U'\u03B1'), greek->getAdvance(U'\u03B1'));
 
-    // A book that names a font's file without having it gets the one that is installed.
+    // If a book has no file for the font, an installed font with the same name is used.
     EXPECT_TRUE(Font::trueType("fonts/LiberationSans-Regular.ttf", 20));
 }
 

@@ -8,7 +8,7 @@ namespace engine {
 using testing::ElementsAre;
 using Log = std::vector<std::string>;
 
-/// Writes down what happens to it.
+/// A node that logs its own events.
 class Witness : public Node {
 public:
     Witness(std::string name, Log& log) : name(std::move(name)), log(log) {}
@@ -52,7 +52,7 @@ TEST_F(NodeTest, SpacesFollowAnchorScaleAndClockwiseTurn) {
     child->setRotation(90);
 
     expectNear(child->convertToWorldSpaceAR({}), {160, 130});
-    expectNear(child->convertToWorldSpaceAR({0, 1}), {162, 130}); // up has become right
+    expectNear(child->convertToWorldSpaceAR({0, 1}), {162, 130}); // the rotation turns "up" into "right"
     expectNear(child->convertToWorldSpace({}), {140, 140});
     expectNear(child->convertToNodeSpace({140, 140}), {});
     expectNear(child->convertToNodeSpaceAR({160, 130}), {});
@@ -145,7 +145,8 @@ TEST_F(NodeTest, HearsOtherThreadsWhileFramesAreStopped) {
     scene->scheduleOnce("later", 0, [](float) { FAIL(); });
     frame();
     EXPECT_TRUE(freed);
-    // While the app is away there are none, and the thread of the frames does it all the same.
+    // There are no frames while the app is in the background. `runPendingTasks` must then run the tasks, but
+    // only on the thread that also runs the frames.
     Director::shared().perform([&] { freed = false; });
     std::thread([] { Director::shared().performWaiting(); }).join();
     EXPECT_TRUE(freed);
@@ -180,7 +181,7 @@ TEST_F(NodeTest, AFrameThatFailsIsFollowedByTheNext) {
     EXPECT_EQ(ticks, 1);
 }
 
-// A node may go at any moment. What must not happen shows under the sanitizers.
+// A node may remove itself in any of its callbacks. The sanitizers detect accesses to deleted nodes.
 TEST_F(NodeTest, GoesFromInsideItsOwnCallbacks) {
     class Leaving : public Witness {
     public:
@@ -188,7 +189,7 @@ TEST_F(NodeTest, GoesFromInsideItsOwnCallbacks) {
         void update(float) override { leave(); }
         void leave() {
             removeFromParent();
-            log.push_back(name + " is out"); // still whole
+            log.push_back(name + " is out"); // the node still exists here
         }
     };
     auto add = [&](std::string name) {
@@ -236,7 +237,8 @@ TEST_F(NodeTest, OldSceneIsGoneBeforeTheNextEnters) {
     EXPECT_THAT(log, ElementsAre());
     frame();
     log.clear();
-    // From inside one of its own callbacks, and the last request wins.
+    // The scene is replaced from one of its own timers. If two new scenes are requested, only the second one
+    // may enter.
     director.getRunningScene()->scheduleOnce("go", 0, [&](float) {
         director.replaceScene(make<WitnessScene>("never", log));
         director.replaceScene(make<WitnessScene>("b", log));

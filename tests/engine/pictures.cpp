@@ -23,11 +23,11 @@ protected:
         return file(name,
                     "<?xml version=\"1.0\"?><plist version=\"1.0\"><dict>" + dictionary + "</dict></plist>");
     }
-    /// Without the measured times.
+    /// Returns the number of log messages, without those that only report a duration.
     static auto complaints(const CapturedLog& log) {
         return std::ranges::count_if(log.lines, [](auto& line) { return line.find(" s]") == line.npos; });
     }
-    /// Two pictures of `fourColors(4)`.
+    /// Creates a sprite sheet with two overlapping images, and returns its path.
     std::string sheet(const std::string& name) const {
         EXPECT_TRUE(fourColors(4)->save(folder + name + ".png"));
         return plist(name + ".plist",
@@ -58,7 +58,8 @@ TEST_F(Pictures, AreSavedAndRead) {
     EXPECT_EQ(log.lines.size(), 1u);
 }
 
-/// A child goes on with a painting evening after evening.
+/// Children may continue the same painting for many days. Repeated saving as JPEG must not change its
+/// colours.
 TEST_F(Pictures, KeepTheirColoursHoweverOftenTheyAreSaved) {
     constexpr int side = 32;
     std::vector<std::uint8_t> line(side * side * 4, 255);
@@ -115,7 +116,8 @@ TEST_F(Pictures, MayHaveOneTransparentTone) {
     EXPECT_EQ(image->getPixel(2, 0), white);
 }
 
-/// Two pixels in a file as graphics cards like them: half-transparent red, then blue.
+/// PVR files contain pixels in the format of graphics cards. The two pixels are half-transparent red and
+/// blue.
 TEST_F(Pictures, AreReadFromPlainPvrFiles) {
     using namespace std::string_literals;
     auto words = [](std::initializer_list<std::uint32_t> values) {
@@ -199,7 +201,7 @@ TEST_F(Pictures, ArePaintedPixelByPixel) {
     auto sprite = make<Sprite>(texture);
     sprite->setAnchorPoint({0, 0});
     EXPECT_EQ(texture->getPixel(0, 9), blue);
-    // Colours come back as they were set, however faint.
+    // The colour must not lose precision, even if the pixel is almost transparent.
     EXPECT_TRUE(texture->setPixel(0, 0, {200, 100, 3, 1}));
     EXPECT_EQ(texture->getPixel(0, 0), Color4(200, 100, 3, 1));
     EXPECT_TRUE(texture->setPixel(9, 1, blue));
@@ -256,7 +258,8 @@ TEST_F(Pictures, ComeFromSheets) {
     draw(*left);
     EXPECT_EQ(at(7, 10), red);
     EXPECT_EQ(at(12, 10), blue);
-    // By themselves they are upright, with their margins.
+    // `readImage` must return the image upright, and with the transparent margins that the sprite sheet does
+    // not contain.
     auto alone = cache.find("left")->readImage();
     ASSERT_TRUE(alone);
     EXPECT_EQ(alone->getSize(), (Size{8, 4}));
@@ -270,7 +273,7 @@ TEST_F(Pictures, ComeFromSheets) {
     cache.removeSheet(plist, SpriteFrameCache::Which::OnlyUnused);
     EXPECT_FALSE(cache.find("left"));
     EXPECT_EQ(cache.find("upper"), upper);
-    // What went comes back, what stayed is still the same.
+    // Removed images are loaded again, but images that are still in use must remain the same objects.
     ASSERT_TRUE(cache.addSheet(plist));
     EXPECT_TRUE(cache.find("left"));
     EXPECT_EQ(cache.find("upper"), upper);
@@ -327,7 +330,8 @@ TEST_F(Pictures, FlyAsParticles) {
     for (int i = 0; i < 61; ++i) particles->update(1 / 60.0f);
     EXPECT_EQ(particles->getParticleCount(), 0u);
 
-    // Bursts come at once, however short: as many as fall due in a frame, or all that have no usual lifespan.
+    // A short burst must create its particles in the first frame. Without a normal lifespan, all particles
+    // are created at once.
     std::pair<std::string, std::size_t> bursts[] = {
         {number("duration", "0.001") + number("particleLifespan", "1"), 1},
         {number("duration", "0.01") + number("particleLifespan", "0.05"), 3},
@@ -342,7 +346,7 @@ TEST_F(Pictures, FlyAsParticles) {
         EXPECT_LE(burst->getParticleCount(), count) << list;
     }
 
-    // A picture within the list: one white pixel, packed.
+    // The particle file may contain its texture, here an image of one white pixel.
     std::string packed =
         "<key>maxParticles</key><integer>1</integer><key>textureImageData</key><string>"
         "H4sIAAAAAAACA+sM8HPn5ZLiYmBg4PX0cAkC0owgzMEEJCeUB98DUizpjr6ODAwb+7n/JLIC+QrJHkG+DAxVagwMDS0M"

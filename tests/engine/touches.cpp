@@ -109,7 +109,7 @@ TEST_F(TouchTest, DelegatesComeAndGoMeanwhile) {
         late = add("late", 1);
     };
     EXPECT_THAT(dispatch(Phase::Began, {{1, {}}}), ElementsAre("first began 1", "third began 1"));
-    // Gone altogether, from inside its own touch.
+    // The delegate removes itself from the scene and the dispatcher during its own event.
     third->next = [&, node = third.get()] {
         node->removeFromParent();
         dispatcher.removeAllDelegates();
@@ -133,7 +133,8 @@ TEST_F(TouchTest, SceneGoesFromInsideATouch) {
     EXPECT_THAT(dispatch(Phase::Began, {{2, {}}}), ElementsAre()) << "no new touches during an effect";
     frames(30);
     EXPECT_THAT(dispatch(Phase::Began, {{2, {}}}), ElementsAre("new began 2"));
-    // The window may lose an end.
+    // The window system may fail to report the end of a touch. A new touch with the same id must then cancel
+    // the old one.
     EXPECT_THAT(dispatch(Phase::Began, {{2, {}}}), ElementsAre("new cancelled 2", "new began 2"));
 }
 

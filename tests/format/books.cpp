@@ -21,7 +21,7 @@ using testing::HasSubstr;
 
 namespace {
 
-// --- Pieces of a book file
+// --- Parts of a book file
 std::string text(const std::string& key, const std::string& value) {
     return "<key>" + key + "</key><string>" + value + "</string>";
 }
@@ -182,7 +182,8 @@ TEST(Books, Version4BringsOldRecordsIntoTheirPresentForm) {
     EXPECT_EQ(found<DTOWall>(book, "wall")->getGroup(), 1 << 1);
     EXPECT_TRUE(found<DTOSprite>(book, "edges")->getEdgesSet().empty());
     EXPECT_EQ(book->getDtoPage(0)->getPageTransition()->getForwardTransitionType(), "SLIDE");
-    EXPECT_EQ(book->getDtoPage(0)->findByType<DTOSpriteSheet>().size(), 1u); // else it is not read ahead
+    // Otherwise the sprite sheet would not be preloaded.
+    EXPECT_EQ(book->getDtoPage(0)->findByType<DTOSpriteSheet>().size(), 1u);
     EXPECT_EQ(book->getTextDictionary()->getLanguage("PT-BR")->getYES(), "Sim");
     EXPECT_EQ(book->getResolutionPolicies().size(), 12u);
     EXPECT_FALSE(book->isDirty());
@@ -297,7 +298,8 @@ TEST(Books, WordsHaveWhatATextWithoutAnyHasForThem) {
     }
 }
 
-/// A few keys are the names of classes that do not fit there, and tools wrote those down.
+/// Some keys are named after a class that is not allowed in their field, and authoring tools have saved this
+/// class. The reader must then create a record of an allowed class.
 TEST(Books, RecordsOfTheClassThatTheirKeyNamesAreWhatTheirFieldHolds) {
     int count = 0;
     for (const RecordType& owner : recordTypes())
@@ -368,7 +370,7 @@ TEST(Books, RecordsWithoutAClassAreKnownByTheirPlace) {
     EXPECT_EQ(next->getFunction(), "next");
 }
 
-/// The rest of what the same record holds must stay.
+/// The other values of the same record must be kept.
 TEST(Books, BrokenValuesOfOldKeysCostOnlyThemselves) {
     std::string font = "<dict>" + text("Font Name", "Big") + text("Font File Path", "a.ttf") +
                        text("Font Color", "1;2") + text("Font Size", "30") + "</dict>";
@@ -385,7 +387,7 @@ TEST(Books, BrokenValuesOfOldKeysCostOnlyThemselves) {
                                        HasSubstr("Font Color")));
 }
 
-/// Books with their pages in files of their own, in folders of their own.
+/// Saves books with a separate file for each page, and opens them. Each book has its own folder.
 class PageFiles : public testing::Test {
 protected:
     PageFiles() : folder(testing::TempDir() + "books" + std::to_string(getpid()) + "/") {}
@@ -428,7 +430,8 @@ TEST_F(PageFiles, AreReadWhenTheirPageIsAskedFor) {
     EXPECT_EQ(first->getName(), "store1");
     EXPECT_EQ(first->getParentDTO(), book.get());
     EXPECT_EQ(book->getDtoPage(1), first);
-    // The eleventh page drives out those that nobody holds, but not the template.
+    // When the eleventh page is loaded, pages that are no longer in use are removed from memory. The template
+    // page is kept.
     const kiv::util::WeakPtr<DTOPage> second = book->getDtoPage(2);
     for (int i = 3; i < 12; ++i) EXPECT_TRUE(book->getDtoPage(i));
     EXPECT_FALSE(second);

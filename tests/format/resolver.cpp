@@ -26,7 +26,7 @@ protected:
     void write(const std::string& name, const std::string& entries) {
         kiv::util::writeFile(folder + name, "<plist><array><dict>" + entries + "</dict></array></plist>");
     }
-    /// The lines of the log that tell of trouble.
+    /// Returns the log messages, without those that only report a duration.
     std::vector<std::string> troubles() {
         std::vector<std::string> lines = std::move(log.lines);
         std::erase_if(lines, [](auto& line) { return line.ends_with(" s]"); });
@@ -82,12 +82,12 @@ TEST_F(Resolver, RefusesWhatIsNoBookWithOneLine) {
 TEST_F(Resolver, SavesInTheNewestVersion) {
     EXPECT_FALSE(BrokerResolver::Save(nullptr, folder + "book.plist"));
     auto book = kiv::util::make<DTOProduct>();
-    book->setViewerVersion(2); // what it was read from no longer counts
+    book->setViewerVersion(2); // the version of the original file must have no effect
     book->setServerUrl("here");
     auto variables = kiv::util::make<DTOVariableList>();
     variables->addToVariables(kiv::util::make<DTOVariable>());
     book->setVariables(variables);
-    book->addToLanguages("DE-DE"); // which only an action speaks
+    book->addToLanguages("DE-DE"); // must be saved, although the item below names it in lower case
     auto page = kiv::util::make<DTOBookPage>();
     auto item = kiv::util::make<DTOPageItem>();
     item->setLanguage("ES-MX;de-de");

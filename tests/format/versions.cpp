@@ -11,7 +11,7 @@ using kiv::util::make;
 
 namespace {
 
-/// A value that is no default of any field.
+/// Changes a value, so that it differs from the default values of all fields.
 void change(bool& value) { value = !value; }
 void change(int& value) { value += 3; }
 void change(std::uint16_t& value) { value = std::uint16_t(value + 3); }
@@ -26,7 +26,7 @@ void change(Ints& value) { value = {1, -2}; }
 void change(Floats& value) { value = {0.5f, 2}; }
 void change(Points& value) { value = {{1, 2}, {3, 4}}; }
 
-/// A record of a kind that no repair touches.
+/// Returns a new record for a field. The repairs for old files must not change the class of this record.
 Ptr<DTO> recordFor(const Field& field) {
     const RecordClass& held = field.held();
     if (&held == &DTOShape::recordClass()) return make<DTOCalculatedShape>();
@@ -34,7 +34,8 @@ Ptr<DTO> recordFor(const Field& field) {
     return held.create();
 }
 
-/// A record with every field off its default; those in it are new ones.
+/// Returns a record in which every field differs from its default value. Fields that hold records get new
+/// records.
 Ptr<DTO> changedRecord(const RecordClass& recordClass) {
     Ptr<DTO> record = recordClass.create();
     for (const Field* field : recordClass.getFields()) {
@@ -51,7 +52,8 @@ Ptr<DTO> changedRecord(const RecordClass& recordClass) {
     return record;
 }
 
-/// Through a file and back. A video stands in its window.
+/// Saves a record to a file and reads it again. The parent is a video container. Otherwise, the reader would
+/// place a video in a new container.
 Ptr<DTO> throughFile(const DTO& record, const BookFormat& format) {
     Plist plist;
     plist.newPlist();
@@ -62,7 +64,8 @@ Ptr<DTO> throughFile(const DTO& record, const BookFormat& format) {
     return RecordReader(format).create(plist.getRootNode(), "", window.get(), record.getClass());
 }
 
-/// The keys of the fields in which two records differ. Records in them count by their class.
+/// Returns the keys of all fields in which two records differ. If a field holds records, only their classes
+/// are compared.
 std::vector<std::string_view> differences(const DTO& a, const DTO& b) {
     std::vector<std::string_view> keys;
     for (const Field* field : a.getClass().getFields()) {
@@ -88,13 +91,13 @@ TEST_P(EveryVersion, KeepsEveryFieldOfEveryClass) {
     Strings lost = {"Page Item Selected Id"};
     if (!GetParam()->storedMarker) lost.push_back("Sprite Anchor Point");
     if (GetParam()->originContainers) lost.insert(lost.end(), {"Anchor X", "Anchor Y"});
-    // These have files of their own.
+    // These lists are saved in separate files.
     if (GetParam()->current)
         for (const char* list :
              {"Font Definition List", "Pages File Paths", "Template Pages", "Variable List"})
             lost.push_back(list);
     for (const auto& entry : recordTypes()) {
-        // Some classes are only made in code.
+        // Some classes are created only by the program and do not occur in files.
         if (classOfType(entry.type) != &entry.recordClass() || entry.type == "Sprite Anchor Point") continue;
         auto record = changedRecord(entry.recordClass());
         auto read = throughFile(*record, *GetParam());

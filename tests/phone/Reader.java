@@ -2,7 +2,10 @@ import org.pagemoor.desktop.Desktop;
 import org.pagemoor.lib.PMHelper;
 import org.pagemoor.lib.PMView;
 
-/** An app around the library: it fetches a title, reads on in another view, and fails when something is not as it should be. */
+/**
+ * Plays books as an app on a phone does, without the desktop program. The app downloads a title, continues in
+ * a new view, and plays a video. A failed check ends the process with status 1.
+ */
 public final class Reader {
     private Reader() {}
 
@@ -16,7 +19,7 @@ public final class Reader {
     }
 
     private static void fetchTitle() {
-        PMView.nativeSurfaceCreated(0, 0); // phones tell the size only afterwards
+        PMView.nativeSurfaceCreated(0, 0); // phones send the size only in the next call
         PMView.nativeSurfaceChanged(341, 192);
         frames(60);
         open("hiccups", 90, 117);
@@ -25,7 +28,10 @@ public final class Reader {
         check(sounds().contains("bed_en.mp3"), "The first page is not read aloud");
     }
 
-    /** The Moon is where it was, and the button that leads on at the edge of this view. */
+    /**
+     * The app must continue on the same page in a view of another size, and the button for the next page must
+     * be at the right edge of this view.
+     */
     private static void readOn() {
         PMView.nativeSurfaceCreated(256, 192);
         frames(1);
@@ -35,7 +41,7 @@ public final class Reader {
         check(sounds().contains("tiptoe.ogg"), "The second page does not open");
     }
 
-    /** The phone plays its films behind the view, so that page alone lets them through. */
+    /** On a phone, videos are displayed behind the view. Only the page with the video may be transparent. */
     private static void goToFilm() {
         PMView.nativeSurfaceCreated(341, 192);
         while (PMHelper.nativeGetResourcePath().contains("hiccups")) {
@@ -50,7 +56,7 @@ public final class Reader {
         check(pixel(170, 126) >>> 24 == 255, "The film is seen through the button");
     }
 
-    /** A touch fetches a title, and once it is there another one opens it. */
+    /** Touches a title until it opens. The first touch downloads the title. */
     private static void open(String title, float x, float y) {
         for (int touches = 0; !PMHelper.nativeGetResourcePath().contains(title); touches++) {
             check(touches < 30, "The title does not open: " + title);
@@ -60,7 +66,7 @@ public final class Reader {
         frames(60);
     }
 
-    // --- A view, with a thread of its own that draws
+    // --- A view, which has its own drawing thread
 
     private static void show(int width, int height, Runnable play) throws InterruptedException {
         Thread drawing = new Thread(() -> {
@@ -97,10 +103,10 @@ public final class Reader {
 
     private static native void closeView();
 
-    /** Alpha, red, green and blue, a byte each. */
+    /** Returns the colour of a pixel as four bytes: alpha, red, green and blue. */
     private static native int pixel(int x, int y);
 
-    /** The files that were played. */
+    /** Returns the names of all sound files that were played. */
     private static native String sounds();
 
     private static native int loggedLines();

@@ -1,5 +1,6 @@
-/// What a phone's system has for an app in Java, and this one lacks: views to draw in, and a log. Of what the
-/// launcher does for the Java side here only silence is left.
+/// Replaces the parts of a phone's system that an app needs: views for drawing, and the system log. The
+/// native functions that the desktop program provides for the Java side are replaced by functions that do
+/// almost nothing.
 #include <EGL/egl.h>
 #include <GLES2/gl2.h>
 #include <jni.h>
@@ -20,7 +21,7 @@ int lines = 0;
 
 extern "C" {
 
-/// On the calling thread, with a context that knows nothing of earlier ones.
+/// Opens a view with a new graphics context. Must be called on the thread that draws.
 JNIEXPORT jboolean JNICALL Java_Reader_openView(JNIEnv*, jclass, jint width, jint height) {
     display = eglGetDisplay(EGL_DEFAULT_DISPLAY);
     EGLConfig config = nullptr;
@@ -49,7 +50,7 @@ JNIEXPORT void JNICALL Java_Reader_closeView(JNIEnv*, jclass) {
     eglDestroyContext(display, context);
 }
 
-/// y counts down.
+/// Returns the colour of a pixel. The origin is the upper left corner.
 JNIEXPORT jint JNICALL Java_Reader_pixel(JNIEnv*, jclass, jint x, jint y) {
     EGLint height = 0;
     GLubyte pixel[4] = {};

@@ -10,7 +10,7 @@
 #include <fstream>
 #include <gmock/gmock.h>
 
-/// A Java side with an empty folder of data, which goes with the test.
+/// Starts the desktop's Java side with an empty data folder, which is deleted after the test.
 class JavaSide : public testing::Test {
 protected:
     JavaSide() : data(std::filesystem::temp_directory_path() / ("pagemoor-" + std::to_string(getpid()))) {
@@ -18,13 +18,14 @@ protected:
         write("package/book.plist", "");
         reopen();
         engine::Services::install(std::make_unique<pagemoor::DeviceServices>());
-        // Records may name the pictures and fonts of the tests.
+        // Records may refer to the images and fonts in the data folders of the tests.
         engine::files::setExternalFolder(std::filesystem::path(TEST_DATA "/../../").lexically_normal());
     }
     ~JavaSide() override {
-        pagemoor::setProductFolder(""); // of a title that was left open
+        pagemoor::setProductFolder(""); // a test may have left a title open
         java.save();
-        // A thread of the Java side may still write, and a destructor must not throw.
+        // A thread of the Java side may still be writing. Errors are ignored, because a destructor must not
+        // throw.
         std::error_code ignored;
         std::filesystem::remove_all(data, ignored);
     }
@@ -35,7 +36,7 @@ protected:
         std::filesystem::create_directories((data / name).parent_path());
         std::ofstream(data / name) << text;
     }
-    /// Nothing when there is no such file.
+    /// Returns an empty text if the file does not exist.
     std::string read(const std::string& name) const { return kiv::util::readFile(data / name).value_or(""); }
 
     const std::filesystem::path data;

@@ -60,7 +60,7 @@ void callEverything() {
     showChartboosInterstitialJni(), showDialogJni("a", "b"), showEditTextDialogJni("a", "b", 0, 0, 0, 0);
     terminateProcessJni(), getPackageNameJni(), getCurrentLanguageJni(), enableAccelerometerJni();
     setAccelerometerIntervalJni(1), disableAccelerometerJni();
-    // Both stores
+    // Preferences and shared data
     setStringForKeyJNI("a", "b"), getStringForKeyJNI("a", ""), setBoolForKeyJNI("a", true);
     getBoolForKeyJNI("a", true), setIntForKeyJNI("a", 1), getIntForKeyJNI("a", 1);
     getIntFromMapJNI("a", "b", 1), saveIntToMapJNI("a", "b", 1), getStringFromMapJNI("a", "b", "");
@@ -100,8 +100,8 @@ void callEverything() {
 
 TEST_F(Bridge, FindsEveryMethodAndBreaksNoRule) {
     CapturedLog log;
-    testing::internal::CaptureStdout(); // where the virtual machine complains
-    testing::internal::CaptureStderr(); // where it prints exceptions
+    testing::internal::CaptureStdout(); // receives the warnings of the virtual machine
+    testing::internal::CaptureStderr(); // receives the Java exceptions
     callEverything();
     std::string complaints = testing::internal::GetCapturedStdout();
     EXPECT_TRUE(complaints.empty()) << complaints.substr(0, 1000);
@@ -109,7 +109,8 @@ TEST_F(Bridge, FindsEveryMethodAndBreaksNoRule) {
     EXPECT_THAT(log.lines, Not(testing::Contains(HasSubstr("Failed to find"))));
     std::set<std::string> methods;
     for (auto& call : java.takeCalls()) methods.insert(call.substr(0, call.find('(')));
-    // One of them in two forms; five more are asked all the time, and not watched.
+    // An overloaded method counts once. Five other methods are not recorded, because they are called all the
+    // time.
     EXPECT_EQ(methods.size(), 183u);
 }
 
@@ -119,8 +120,8 @@ TEST_F(Bridge, CarriesTextsWhole) {
         {"", ""},
         {"Zwölf Füchse – 狐 🦊", "Zwölf Füchse – 狐 🦊"},
         {std::string("a\0b", 3), std::string("a\0b", 3)},
-        {"caf\xE9", "café"},          // Latin-1
-        {"\xF0\x9F\xA6", "ð\u009F¦"}, // a character cut off
+        {"caf\xE9", "café"},          // text in Latin-1
+        {"\xF0\x9F\xA6", "ð\u009F¦"}, // an incomplete character
         {longText, longText},
     };
     for (auto& [sent, kept] : texts) {
@@ -131,7 +132,7 @@ TEST_F(Bridge, CarriesTextsWhole) {
     }
     setStringListForKeyJni("list", {});
     EXPECT_THAT(getStringListForKeyJni("list"), IsEmpty());
-    // Half a character, which only Java can write.
+    // An incomplete surrogate pair, which Java texts can contain, becomes a replacement character.
     EXPECT_EQ(getErrorDetails(toJsonObjectJNI(R"({"message": "\ud83d!"})")), "\uFFFD!");
 }
 
@@ -165,7 +166,8 @@ TEST_F(Bridge, AttachesThreadsThatJavaDoesNotKnow) {
     EXPECT_EQ(device, "desktopdesktop");
 }
 
-/// Each new view of a phone draws on a new thread.
+/// Phones create a new drawing thread for each new view. References that are kept for each thread would use
+/// more and more memory.
 TEST_F(Bridge, HoldsNoMoreReferencesForEachThread) {
     getDeviceJni();
     static int held = 0;
@@ -182,7 +184,8 @@ TEST_F(Bridge, HoldsNoMoreReferencesForEachThread) {
 }
 
 TEST(BridgeWithoutJava, AnswersNeutrally) {
-    GTEST_FLAG_SET(death_test_style, "threadsafe"); // in a process that has not started Java
+    // This runs the test in a new process, in which Java has not been started.
+    GTEST_FLAG_SET(death_test_style, "threadsafe");
     EXPECT_EXIT(
         {
             bool neutral = getSystemVolumeJNI() == -1 && getVideoDurationJni() == 0 && !isSystemMuteJNI() &&

@@ -26,27 +26,28 @@ TEST_F(Device, IsWhatItsSettingsSay) {
     EXPECT_EQ(getVersionStringJni(), "2.0");
     EXPECT_EQ(engine::Services::shared().getLanguage(), "pt");
     EXPECT_TRUE(PlatformSpecifics::isIphone());
-    EXPECT_EQ(PlatformSpecifics::getCurrentLocation(), "us"); // the setting makes no sense
+    // This is the default, because the setting is not a text.
+    EXPECT_EQ(PlatformSpecifics::getCurrentLocation(), "us");
 }
 
 TEST_F(Device, RemembersFromRunToRun) {
     setStringForKeyJNI("key", "text");
     setBoolForKeyJNI("flag", true);
     saveFloatToMapJNI("map", "key", 0.1f);
-    saveIntToMapJNI("key", "key", -3); // a map and a value of one name
+    saveIntToMapJNI("key", "key", -3); // a map may have the same name as a value
     setStringForKeyJni("key", "shared");
     reopen();
     EXPECT_EQ(getStringForKeyJNI("key", ""), "text");
     EXPECT_TRUE(getBoolForKeyJNI("flag", false));
     EXPECT_EQ(getFloatFromMapJNI("map", "key", 0), 0.1f);
     EXPECT_EQ(getIntFromMapJNI("key", "key", 0), -3);
-    EXPECT_EQ(getIntForKeyJNI("key", 5), 5); // a text is no number
+    EXPECT_EQ(getIntForKeyJNI("key", 5), 5); // the default, because the value is a text
     EXPECT_EQ(getStringForKeyJni("key"), "shared");
     removeAllItemsJni();
     EXPECT_EQ(getStringForKeyJni("key"), "");
 }
 
-/// What another program on the same folder does to its file.
+/// Another program may change the preferences file of the same data folder. Its changes must be kept.
 TEST_F(Device, SharesItsSettings) {
     setStringForKeyJNI("ours", "1");
     java.save();
@@ -68,7 +69,7 @@ TEST_F(Device, KeepsRepliesApart) {
 
 TEST_F(Device, BeginsAfreshWithABrokenFileAndKeepsIt) {
     const std::string broken[] = {"{\"values\": {\"a\": \"b\"", "[]", "{\"a\": tru}", std::string(9999, '[')};
-    std::string number; // of the second and later ones
+    std::string number; // the number in the names of the second and later broken files
     for (auto& text : broken) {
         write("preferences.json", text);
         reopen();

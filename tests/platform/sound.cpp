@@ -28,7 +28,7 @@ TEST_F(Sound, EachChannelLoadsAndPlaysItsKind) {
                             R"(PMHelper.playNarration("Mac#a@.mp3", false))"));
     audio.effects.setVolume(0.5f);
     audio.effects.play("drop.wav", false);
-    audio.effects.play("drop.wav", 1, false); // at a volume of its own, for once
+    audio.effects.play("drop.wav", 1, false); // the effect has another volume only this time
     audio.effects.play("drop.wav", false);
     EXPECT_THAT(
         java.takeCalls(),
@@ -45,14 +45,14 @@ TEST_F(Sound, MusicGoesOnAcrossPages) {
     audio.music.load("tune.ogg");
     audio.music.play("tune.ogg", true);
     EXPECT_THAT(java.takeCalls(), IsEmpty());
-    // Another title means its own by that name.
+    // A file with the same name in another title is another sound.
     setProductFolder((data / "package/other/").string());
     EXPECT_FALSE(audio.music.isLooping("tune.ogg"));
     audio.music.play("tune.ogg", true);
     setProductFolder("");
     EXPECT_EQ(java.takeCalls().back(), R"(PMHelper.playBackgroundMusic("tune.ogg", true))");
     audio.music.stop();
-    audio.music.play("other.ogg", true); // not loaded yet, nothing plays: no reason to stay silent
+    audio.music.play("other.ogg", true); // `stop` does not prevent other music from playing
     EXPECT_THAT(java.takeCalls(), SizeIs(4));
 }
 
@@ -60,7 +60,7 @@ TEST_F(Sound, StaysSilentOncePagesStopIt) {
     audio.effects.load("drop.wav");
     audio.effects.stop("drop.wav", true);
     EXPECT_EQ(java.takeCalls().back(), R"(PMHelper.stopEffectByFilePath("drop.wav"))");
-    audio.effects.stop("Água.wav", true); // never loaded here
+    audio.effects.stop("Água.wav", true); // a sound that was never loaded can also be stopped
     audio.effects.play("drop.wav", false);
     audio.words.play("Água.wav", false);
     EXPECT_THAT(java.takeCalls(), IsEmpty());
@@ -81,7 +81,7 @@ TEST_F(Sound, GoesRoundOnceUntilTheLastFingerLetsItGo) {
     EXPECT_TRUE(audio.effects.letGo("hum.wav", &saw));
     EXPECT_EQ(java.takeCalls().back(), R"(PMHelper.stopEffectByFilePath("hum.wav"))");
 
-    // Somebody else's is nobody's business, nor what plays for nobody.
+    // Only a registered player can end the sound. A sound that is also played without a player continues.
     begin(&drill);
     audio.effects.stop("hum.wav", false);
     begin(&saw);
@@ -107,7 +107,7 @@ TEST_F(Sound, IsFoundFaultWithOnce) {
 }
 
 TEST_F(Sound, IsCalledAsItsFileSpellsIt) {
-    write("package/u\u0308ber.wav", ""); // some systems write accents apart
+    write("package/u\u0308ber.wav", ""); // some systems store accents as separate characters
     audio.words.play("über.wav", false);
     EXPECT_THAT(java.takeCalls().back(), testing::HasSubstr("u\u0308ber.wav"));
 }
@@ -126,7 +126,7 @@ TEST_F(Sound, StaysPausedWhenTheAppReturns) {
 
 TEST_F(Sound, ForgetsByNameByIdAndAltogether) {
     int first = audio.effects.load("a.wav");
-    EXPECT_EQ(audio.narration.load("é.wav"), first + 1); // one count for all channels
+    EXPECT_EQ(audio.narration.load("é.wav"), first + 1); // all channels share the counter for ids
     EXPECT_EQ(audio.effects.load("a.wav"), first);
     EXPECT_EQ(audio.effects.load(""), -1);
     const std::string more[] = {"b.wav", "c.wav"};
@@ -144,7 +144,7 @@ TEST_F(Sound, ForgetsByNameByIdAndAltogether) {
 }
 
 TEST_F(Sound, KnowsItsVolumes) {
-    audio.music.setVolume(0.5f); // heard only when something plays
+    audio.music.setVolume(0.5f); // the volume is only sent to the Java side while music plays
     EXPECT_THAT(java.takeCalls(), IsEmpty());
     audio.music.play("tune.ogg", true);
     audio.music.setVolume(1);

@@ -10,7 +10,7 @@
 
 using namespace pagemoor;
 
-/// Writes down what the services tell everybody.
+/// Records the events of all services as lines of text.
 struct News : PMRequestListener, PMDownloadListener, InAppPurchaseEventListener {
     void onPriceSuccesfullyRequestedFromStore(const std::string& sku, float price) override {
         add("price " + sku + ' ' + std::to_string(price).substr(0, 4));
@@ -48,7 +48,8 @@ struct News : PMRequestListener, PMDownloadListener, InAppPurchaseEventListener 
     std::vector<std::string> lines;
 };
 
-/// Asks something, and may be gone when it is answered.
+/// A receiver of service responses, which records them in `responses`. A test may delete the receiver before the
+/// response arrives.
 struct Asker : kiv::util::IPtr, IWSResponse {
     explicit Asker(std::string& answer) : answer(answer) {}
     using IWSResponse::onSuccess;
@@ -59,7 +60,8 @@ struct Asker : kiv::util::IPtr, IWSResponse {
     std::string& answer;
 };
 
-/// A store with a fox in two files, an owl, a kite that is not sold yet, and a hen in a shop of its own.
+/// A store with four titles. The fox has two files. The kite ("kit") is not available yet, and the hen is
+/// free.
 class Shop : public JavaSide, public RunningBook {
 protected:
     Shop() {
@@ -84,7 +86,7 @@ protected:
                R"(","price":")" + price + R"(","minVersion":"1.0","resourcesVersion":")" + version +
                R"(","visible":true,"available":)" + (available ? "true" : "false") + '}';
     }
-    /// Puts an archive with "assets/pages/1.plist" on the server.
+    /// Copies an archive with the file "assets/pages/1.plist" to the simulated server.
     void pack(const std::string& name) {
         auto file = data / "catalogue/bucket" / name;
         create_directories(file.parent_path());
@@ -92,7 +94,7 @@ protected:
         copy_file(archive.lexically_normal(), file);
     }
 
-    /// Lets frames pass until something is told that begins so, and answers all that was told until then.
+    /// Runs frames until an event begins with `line`. Returns all events until then.
     std::vector<std::string> waitFor(const std::string& line) {
         auto told = [&] {
             return std::ranges::any_of(news.lines, [&](auto& l) { return l.starts_with(line); });

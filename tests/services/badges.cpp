@@ -31,7 +31,7 @@ Ptr<DTOBadge> badge(const std::string& id, const std::string& image, const std::
     return made;
 }
 
-/// A store that knows where its titles lie.
+/// The book database of a store, which knows the folder of each title.
 struct Folders : DBInterface {
     Folders() { install(this); }
     ~Folders() override { install(nullptr); }
@@ -77,11 +77,12 @@ TEST_F(Shop, KnowsABadgeFromWhereverItsTitleWasOpened) {
     } listener;
     using Badges = BadgesPersistenceInterface;
     Badges::earnBadge("p-owl", "glasses");
-    Badges::earnBadge("kit", "wind"); // opened by its folder
+    // The title was opened from a folder, so its folder name replaces the product id.
+    Badges::earnBadge("kit", "wind");
     EXPECT_THAT(listener.heard, ElementsAre("p-owl glasses", "kit wind"));
-    // Whether the store has these titles or not.
+    // The badges count even if the store does not offer their titles.
     EXPECT_TRUE(Badges::userOwnsBadge("glasses") && Badges::userOwnsBadge("wind"));
-    // Older apps did not keep where a badge is from.
+    // Older versions of the app did not save the title of a badge.
     setStringForKeyJNI("products-with-badges", "");
     EXPECT_FALSE(Badges::userOwnsBadge("glasses"));
     WSProductInterface::getSingleProductList();

@@ -27,7 +27,7 @@ TEST_F(CatalogueOfTitles, IsThereAtOnceOnTheSecondStart) {
     WSProductInterface::getSingleProductList();
     EXPECT_THAT(waitFor("no list"), ElementsAre("cached p-fox p-owl p-kit p-hen", "no list "));
     EXPECT_EQ(Manager::getSingleProductFromCacheByProductId("p-owl")->inAppId, "owl.full");
-    // Another folder of data is another device.
+    // Another data folder represents another device, so no titles may remain.
     java.save();
     std::filesystem::remove(data / "replies.json");
     reopen();
@@ -40,7 +40,7 @@ TEST_F(CatalogueOfTitles, IsInTheLanguageThatWasChosenWhileItCame) {
     WSProductInterface::getSingleProductList();
     language = "ES-MX";
     EXPECT_THAT(waitFor("fresh"), ElementsAre("fresh p-fox"));
-    // There and back while all of them are on their way.
+    // The language changes back and forth while all requests are pending.
     for (const char* next : {"ES-MX", "EN-US", "ES-MX"}) {
         language = next;
         WSProductInterface::getSingleProductList();
@@ -93,7 +93,8 @@ TEST_F(CatalogueOfTitles, ReadsWhateverTheServerSends) {
         {"productId":"b","inAppId":"s"}]}})"),
               "fresh a");
 
-    // The payload may be packed once more. What cannot be read leaves the last list.
+    // The "content" may also be a string that contains JSON. If a reply cannot be read, the last list is
+    // kept.
     EXPECT_EQ(read(R"({"success":"true","content":"{\"list\":[{\"productId\":\"p\"}]}"})"), "fresh p");
     for (const char* reply : {"", "{", "[]", R"({"success":false})", R"({"success":1,"content":{}})"})
         EXPECT_EQ(read(reply), "no list ") << reply;
@@ -127,7 +128,7 @@ TEST_F(CatalogueOfTitles, KnowsWhichAppATitleNeeds) {
         return Manager::isCurrentVersionAppOkForDownload(lowest);
     };
     EXPECT_TRUE(suits("1.10", "1.9"));
-    EXPECT_TRUE(suits("", "1.9")); // nobody knows
+    EXPECT_TRUE(suits("", "1.9")); // the version of the app is unknown
     EXPECT_TRUE(suits("1.2", "1.2.0"));
     EXPECT_TRUE(suits("1", ""));
     EXPECT_FALSE(suits("2", "2.0.1"));
@@ -137,7 +138,8 @@ TEST_F(CatalogueOfTitles, OffersAsPackWhatTheReaderLacks) {
     WSProductInterface::getSingleProductList();
     waitFor("fresh");
     UserPreferencesController::sharedController().saveToPurchasedProductsList("owl.full");
-    auto pack = UserPreferencesInterface::getPackProductList(); // kit is not sold yet, hen is free
+    // The title "kit" is not available yet, and "hen" is free.
+    auto pack = UserPreferencesInterface::getPackProductList();
     ASSERT_EQ(pack.size(), 1u);
     EXPECT_EQ(pack[0]->inAppId, "fox.full");
 }

@@ -26,7 +26,7 @@ protected:
         return DBResponseManager::getSingleProductFromCacheByProductId("p-" + name);
     }
     bool has(const std::string& name) { return std::filesystem::exists(data / "files" / name); }
-    /// A file of a title as the Java side tells of it.
+    /// Returns the progress record of one file of a title, as the Java side sends it.
     static Ptr<DTOProgress> file(const std::string& name, double progress = 0,
                                  const std::string& folder = "owl/Resources/1/obb/full/") {
         auto file = kiv::util::make<DTOProgress>();
@@ -42,8 +42,8 @@ protected:
 };
 
 TEST_F(Downloads, BringATitleAndItsUpdate) {
-    preferences.saveProductHasUpdate("p-fox", true); // of the one that was here before
-    // No package, and nobody waits for it.
+    preferences.saveProductHasUpdate("p-fox", true); // this update belongs to an earlier installation
+    // Other files in the folder are no packages. The download must not wait for them.
     write("catalogue/bucket/fox/Resources/1/obb/full/zzz.txt", "what is still to do");
     write("catalogue/bucket/fox/Resources/2/obb/patch/.DS_Store", "");
     manager.downloadProduct(product("fox"));
@@ -53,7 +53,7 @@ TEST_F(Downloads, BringATitleAndItsUpdate) {
     EXPECT_TRUE(preferences.alreadyDownloadedItem("fox.full"));
     EXPECT_EQ(preferences.getResourceVersion("p-fox"), 1);
     EXPECT_FALSE(manager.find("fox.full"));
-    manager.downloadProduct(product("fox")); // it is there
+    manager.downloadProduct(product("fox")); // has no effect, because the title is complete
     for (int i = 0; i < 5; ++i) passFrame();
     EXPECT_THAT(news.lines, IsEmpty());
 
@@ -76,7 +76,7 @@ TEST_F(Downloads, GoOnWhilePagesChange) {
     PMDownloadController::pause();
     PMRequestController::pause();
     manager.downloadProduct(product("owl"));
-    language = "ES-MX"; // of the book that is read meanwhile
+    language = "ES-MX"; // the language of the book that the reader opens during the download
     for (int i = 0; i < 2000 && !preferences.alreadyDownloadedItem("owl.full"); ++i) passFrame();
     PMDownloadController::resume();
     PMRequestController::resume();
@@ -92,7 +92,7 @@ TEST_F(Downloads, FailOnceAndCanBeTriedAgain) {
     manager.downloadProduct(product("fox"));
     EXPECT_THAT(waitFor("failed"), Contains("failed fox.full"));
     for (int i = 0; i < 50; ++i) passFrame();
-    EXPECT_THAT(news.lines, IsEmpty()); // the other file came, but makes no title
+    EXPECT_THAT(news.lines, IsEmpty()); // the other file arrives later, but the title remains incomplete
     EXPECT_FALSE(preferences.alreadyDownloadedItem("fox.full"));
     EXPECT_FALSE(manager.find("fox.full"));
 
@@ -102,7 +102,7 @@ TEST_F(Downloads, FailOnceAndCanBeTriedAgain) {
     EXPECT_TRUE(preferences.alreadyDownloadedItem("fox.full"));
 }
 
-/// What is on the device is there for the reader, whatever the list says today.
+/// A title on the device must stay available, even if it is missing in the current list of the store.
 TEST_F(Downloads, StayKnownWithTheirFiles) {
     auto list = [](const std::string& titles) {
         DBResponseManager::parseSingleProductListResponse(
@@ -116,7 +116,7 @@ TEST_F(Downloads, StayKnownWithTheirFiles) {
     ASSERT_TRUE(product("fox"));
     EXPECT_FALSE(product("fox")->isListed);
 
-    // An update that cannot be had is not asked for again, until the store has another one.
+    // If an update cannot be downloaded, it is not requested again until the store offers a newer one.
     list(title("fox", "1.99", "3", true));
     std::filesystem::remove_all(data / "catalogue/bucket/fox/Resources/2");
     EXPECT_TRUE(manager.updateProduct(product("fox")));
@@ -126,7 +126,7 @@ TEST_F(Downloads, StayKnownWithTheirFiles) {
     list(title("fox", "1.99", "4", true));
     EXPECT_TRUE(manager.hasUpdate(*product("fox")));
 
-    // The app ended while it was being removed.
+    // The app was closed while it removed the title, so only some files are left.
     std::filesystem::remove_all(data / "files/fox/Resources/obb");
     list("");
     EXPECT_FALSE(product("fox"));
@@ -162,7 +162,7 @@ TEST_F(Downloads, SumUpTheFilesOfATitle) {
     news.lines.clear();
     manager.downloadFinished(main);
     EXPECT_THAT(news.lines, IsEmpty());
-    // It begins again: what had come is to come anew.
+    // The first file is downloaded again, so the title is not complete until this file has finished.
     manager.downloadStarted(main);
     manager.downloadFinished(sounds);
     EXPECT_THAT(news.lines, IsEmpty());
@@ -170,11 +170,12 @@ TEST_F(Downloads, SumUpTheFilesOfATitle) {
     EXPECT_THAT(news.lines, ElementsAre("finished owl.full"));
 }
 
-/// The device may go on with what was given up, and tell of it at any time.
+/// The device may continue a cancelled download and report its progress at any time. These reports must not
+/// change the state of a title.
 TEST_F(Downloads, CountOnlyForWhatWasOrdered) {
     manager.downloadProduct(product("owl"));
     waitFor("finished");
-    manager.downloadProgress(file("main", 100)); // it is there
+    manager.downloadProgress(file("main", 100)); // a late report, because the title is complete
     EXPECT_FALSE(manager.find("owl.full"));
 
     auto patch = file("patch", 100, "owl/Resources/2/obb/patch/");
@@ -188,7 +189,7 @@ TEST_F(Downloads, CountOnlyForWhatWasOrdered) {
     manager.downloadFinished(patch);
     EXPECT_FALSE(preferences.alreadyDownloadedItem("owl.full"));
 
-    // Nor does it end, or fail, the whole title that is fetched again.
+    // A late report must not end the new download of the whole title either.
     manager.downloadProduct(product("owl"));
     waitFor("size");
     manager.downloadFailed(patch);
@@ -219,20 +220,20 @@ TEST_F(Downloads, NoticeSilence) {
     main->download->downloadSize = 100;
     for (const auto& f : {main, sounds}) manager.downloadWaitingInQueue(f);
     EXPECT_THAT(wait(60), IsEmpty());
-    manager.downloadProgress(main); // the other one waits for it
+    manager.downloadProgress(main); // the second file waits until the first one has finished
     EXPECT_THAT(wait(1), ElementsAre("not listed list"));
-    EXPECT_THAT(wait(60), IsEmpty()); // it is being unpacked
+    EXPECT_THAT(wait(60), IsEmpty()); // no timeout, because the file is complete and is being unpacked
     main->progress = 99;
     news.lines.clear();
     EXPECT_THAT(wait(61), ElementsAre("silent owl.full"));
-    EXPECT_FALSE(manager.find("owl.full")); // it can be ordered anew, or goes on by itself
+    EXPECT_FALSE(manager.find("owl.full")); // the download can be started again, or continues by itself
     manager.downloadProgress(main);
     EXPECT_TRUE(manager.find("owl.full"));
     news.lines.clear();
     EXPECT_THAT(wait(60), IsEmpty());
     EXPECT_THAT(wait(1), ElementsAre("silent owl.full"));
     manager.downloadFailed(main);
-    EXPECT_THAT(wait(99), IsEmpty()); // the reader knows
+    EXPECT_THAT(wait(99), IsEmpty()); // no second message, because the reader already knows about the failure
 }
 
 TEST_F(Downloads, StayInTheFolderOfTheApp) {

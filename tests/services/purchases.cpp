@@ -55,7 +55,7 @@ TEST_F(Purchases, AreNotLostWhenNobodyWaits) {
     waitFor("changed");
     EXPECT_EQ(answer, "");
     EXPECT_THAT(preferences.getPurchasedProducts(), ElementsAre("fox.full"));
-    // Also what the catalogue no longer has.
+    // A purchase is also recorded if the store no longer offers the title.
     shop.onPurchaseSuccess("old", "", "");
     EXPECT_THAT(preferences.getPurchasedProducts(), ElementsAre("fox.full", "old"));
 }
@@ -182,7 +182,7 @@ TEST_F(Purchases, BelongToAnAccount) {
     accounts.loginFail("L&#8217;adresse est inconnue");
     EXPECT_EQ(std::exchange(answer, ""), "no Error: L’adresse est inconnue;");
 
-    // A second question takes the place of the first.
+    // If a second login begins before the response to the first one, only the second receiver is called.
     std::string second;
     auto other = make<Asker>(second);
     accounts.login("ann@example.org", "wrong", asker.get());
@@ -195,7 +195,7 @@ TEST_F(Purchases, BelongToAnAccount) {
     accounts.login("ann@example.org", "hunter2", asker.get());
     for (const char* next : {"eve@example.org", "bop@example.org", "bob@example.org"})
         accounts.login(next, "his", asker.get());
-    accounts.loginSuccess("Ann@example.org", {}); // it was on its way
+    accounts.loginSuccess("Ann@example.org", {}); // a late response to a login that was replaced
     EXPECT_EQ(std::exchange(answer, ""), "");
     accounts.loginSuccess("bob@example.org", {});
     EXPECT_EQ(answer, "yes;");

@@ -7,8 +7,8 @@
 #include "services/shared/LoginHandler.h"
 #include "tests/services/Shop.h"
 
-/// Whatever a reader does, the connection may go before the answer. It fails in words, and works the next
-/// time.
+/// The connection may be lost during any request. The request must then report an error, and it must succeed
+/// when it is repeated.
 TEST_F(Shop, GoesOnAfterEveryLostConnection) {
     auto& preferences = UserPreferencesController::sharedController();
     auto& accounts = WSUserInterface::sharedInstance();
@@ -45,7 +45,7 @@ TEST_F(Shop, GoesOnAfterEveryLostConnection) {
     };
     for (const Step& step : steps) {
         SCOPED_TRACE(step.name);
-        // A download takes more than an answer, and gets further every time.
+        // A download consists of several responses. It is interrupted after each of them.
         const bool isDownload = step.name == std::string("download");
         for (int frames = 0; frames < (isDownload ? 5 : 1); ++frames) {
             news.lines.clear();
@@ -55,7 +55,7 @@ TEST_F(Shop, GoesOnAfterEveryLostConnection) {
             java.changeSettings(R"({"offline": true})");
             passFrames(3);
             EXPECT_FALSE(step.isDone());
-            // Nobody knows yet what came of a purchase.
+            // A purchase reports no error, because its result is still unknown.
             const bool isPurchase = step.name == std::string("purchase");
             EXPECT_TRUE(isPurchase || answer + testing::PrintToString(news.lines) != "{}") << frames;
             java.changeSettings(R"({"offline": false})");

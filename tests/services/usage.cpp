@@ -21,7 +21,7 @@ protected:
     void passFrames() {
         for (int i = 0; i < 5; ++i) passFrame();
     }
-    /// Some members of the records in a list, each record as "a b".
+    /// Returns some members of each record in a stored list, as one line of text for each record.
     static std::vector<std::string> records(const char* list, std::initializer_list<const char*> members) {
         std::vector<std::string> lines;
         for (const auto& text : SharedDataInterface::getStringListForKey(list)) {
@@ -38,7 +38,7 @@ protected:
     static std::vector<std::string> revenues() {
         return records("Revenue", {"revenue", "new_user", "new_paid_user"});
     }
-    /// What the server was told, without dates and ids.
+    /// Returns the records that the simulated server has received.
     std::vector<std::string> received() {
         std::ifstream log(data / "usage.log");
         std::vector<std::string> lines;
@@ -54,7 +54,7 @@ TEST_F(Usage, CountsEveryDayOnce) {
     usage.addNewSession();
     passDays(1);
     usage.addNewSession();
-    reopen(); // the app was killed
+    reopen(); // simulates the end and restart of the app
     usage.addNewSession();
     passDays(30);
     usage.addNewSession();
@@ -64,7 +64,8 @@ TEST_F(Usage, CountsEveryDayOnce) {
 TEST_F(Usage, KeepsRecordsUntilTheyAreReceived) {
     write("prices.json", R"({"org.pagemoor.desktop":1.99,"fox.full":2.99})");
     usage.addNewSession();
-    // Pages that follow one another quickly ask twice for what the app costs, which is earned once.
+    // If pages change quickly, the price of the app is requested twice. It must be recorded as revenue only
+    // once.
     usage.synchronize();
     usage.synchronize();
     java.changeSettings(R"({"troubles": {"usage": "error"}})");
@@ -76,7 +77,7 @@ TEST_F(Usage, KeepsRecordsUntilTheyAreReceived) {
     usage.synchronize();
     passFrames();
     java.changeSettings(R"({"troubles": {}})");
-    usage.synchronize(); // still waits for the last answers
+    usage.synchronize(); // sends nothing, because the responses to the last records are still pending
     passFrames();
     EXPECT_THAT(received(), IsEmpty());
     Clock::advance(300'000'000);
@@ -94,8 +95,8 @@ TEST_F(Usage, CountsWhatIsBought) {
     for (const char* id : {"fox.full", "kit.full", "hen.full"})
         billing.onProductSuccessfullyRequested(id, 2.99f);
     billing.onPurchaseSuccess("fox.full", "receipt of ann@example.org", "");
-    billing.onProductsRestored(true, "owl.full;"); // earned before
-    billing.onPurchaseSuccess("fox.full", "", ""); // touched twice, paid once
+    billing.onProductsRestored(true, "owl.full;"); // no new revenue, because the title was bought before
+    billing.onPurchaseSuccess("fox.full", "", ""); // a second report of the same purchase
     billing.onPurchaseSuccess("kit.full", "", "");
     passDays(31);
     billing.onPurchaseSuccess("hen.full", "", "");
@@ -105,7 +106,8 @@ TEST_F(Usage, CountsWhatIsBought) {
 }
 
 TEST_F(Usage, CountsWhatWasPaidWithoutAnAnswer) {
-    // Nobody has asked for a list or a price since the app was started anew.
+    // The purchase was not reported before the app was closed, and no list or price has been requested since
+    // the restart.
     write("purchases.json", R"({"untold":{"fox.full":true},"fox.full":"receipt"})");
     reopen();
     passFrames();

@@ -2,7 +2,8 @@
 
 #include "utility/Log.h"
 
-/// Keeps what is written to the program's log while it lives, in place of its other sinks.
+/// Collects all log messages while an instance exists. The other log outputs receive no messages during this
+/// time.
 class CapturedLog : public kiv::util::log::ILog {
 public:
     CapturedLog() : others(kiv::util::log::Log::shared().replaceSinks({this})) {}

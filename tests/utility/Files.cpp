@@ -37,7 +37,7 @@ TEST_F(Files, accentsMayStandApartInNames) {
     EXPECT_EQ(pathBelow(folder, "Água/ação.png"), folder + "A\u0301gua/ac\u0327a\u0303o.png");
     EXPECT_EQ(pathBelow(folder, "cafe\u0301.png"), folder + "café.png");
     EXPECT_EQ(pathBelow(folder, "Água/não.png"), folder + "A\u0301gua/não.png");
-    // What is found so may be a link as well.
+    // A path with another form of the accent must not bypass the check for links that lead outside.
     fs::create_symlink("/etc", folder + "fora\u0301");
     EXPECT_EQ(pathBelow(folder, "forá/passwd"), std::nullopt);
 }

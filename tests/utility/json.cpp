@@ -49,8 +49,8 @@ TEST(Json, IsChangedInPlace) {
     list.removeItemAtIndex(5);
     list.removeItemAtIndex(0);
     EXPECT_EQ(list.toString(), "[[]]");
-    list.putString("a", "b");   // no object
-    json.addValueToArray("[]"); // no array
+    list.putString("a", "b");   // has no effect, because `list` is an array
+    json.addValueToArray("[]"); // has no effect, because `json` is an object
     EXPECT_EQ(list.toString(), "[[]]");
     EXPECT_TRUE(json.isObject());
 }

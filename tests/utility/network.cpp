@@ -7,7 +7,8 @@ using namespace kiv::network;
 
 namespace {
 
-/// Gives back what was sent to it, in pieces, with pauses between them.
+/// A socket that returns the bytes that were sent to it. It returns at most 3 bytes at a time, and none
+/// during the first `pauses` calls.
 struct Echo : ISocket {
     std::string bytes;
     int pauses = 0, waited = 0;

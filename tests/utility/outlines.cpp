@@ -21,7 +21,7 @@ struct Picture {
     int width, height;
     std::vector<std::uint8_t> pixels;
 
-    /// `alphaAt` gets points with y up.
+    /// `alphaAt` returns the alpha value of a pixel. Its arguments are x and y, with y up.
     Picture(int width, int height, const std::function<int(int, int)>& alphaAt)
         : width(width), height(height), pixels(std::size_t(width * height * 4)) {
         for (int y = 0; y < height; ++y)
@@ -35,7 +35,8 @@ struct Picture {
     }
 };
 
-/// Opaque between two distances from the middle of a picture of 200 x 200.
+/// Returns an image of 200 x 200 pixels. Its pixels are opaque if their distance from the centre is between
+/// `inner` and `outer`.
 Picture ring(double inner, double outer) {
     return {200, 200, [=](int x, int y) {
                 double d = std::hypot(x - 100, y - 100);
@@ -43,7 +44,7 @@ Picture ring(double inner, double outer) {
             }};
 }
 
-/// All triangles of a picture's outlines, as a touch sees them.
+/// Divides the outlines into triangles, as the touch check does, and returns all triangles.
 OptBoundary touchable(const OptBoundary& outlines) {
     OptBoundary result;
     for (int i = 0; i < outlines.count(); ++i) {
@@ -85,7 +86,7 @@ TEST(Outlines, FollowWhatCanBeSeen) {
                                                                        BasePoint{49, 39}, BasePoint{0, 39}));
     Picture dot(50, 50, [](int x, int y) { return std::hypot(x - 20, y - 20) < 5 ? 255 : 0; });
     EXPECT_TRUE(touchable(dot.outlines()).collides(20, 20));
-    // Around a bar of n pixels run 2 n + 2 of the outside.
+    // A bar of n pixels has a border of 2 n + 2 pixels. Shapes with a border of up to 20 pixels are ignored.
     for (int n : {9, 10}) {
         Picture bar(50, 50, [=](int x, int y) { return y == 20 && x >= 10 && x < 10 + n ? 255 : 0; });
         EXPECT_EQ(bar.outlines().count(), n == 10);
@@ -93,7 +94,7 @@ TEST(Outlines, FollowWhatCanBeSeen) {
 }
 
 TEST(Outlines, OfARingLeaveItsHoleOpen) {
-    // The thin one has its lines closer together than they are straightened.
+    // The second ring is thinner than the tolerance with which outlines are simplified.
     for (double inner : {40.0, 85.0}) {
         OptBoundary outlines = ring(inner, 90).outlines();
         ASSERT_EQ(outlines.count(), 2);
@@ -104,7 +105,7 @@ TEST(Outlines, OfARingLeaveItsHoleOpen) {
         for (const OptBoundary* shape : {&outlines, &triangles}) {
             EXPECT_FALSE(shape->collides(100, 100));
             EXPECT_FALSE(shape->collides(5, 100));
-            if (inner > 80) continue; // straightened, it may run beside its pixels
+            if (inner > 80) continue; // the simplified outline of the thin ring may miss some of its pixels
             for (double a = 0; a < 6.28; a += 0.5)
                 EXPECT_TRUE(shape->collides(float(100 + 65 * cos(a)), float(100 + 65 * sin(a)))) << a;
         }
@@ -125,7 +126,8 @@ TEST(Outlines, KnowIslandsInHoles) {
 TEST(Outlines, OfRaggedPicturesAreSound) {
     Random::seed(3);
     for (int round = 0; round < 25; ++round) {
-        // Blobs and gaps of all sizes, down to single pixels that touch at their corners.
+        // The image consists of random circles and gaps. Some are single pixels that touch only at their
+        // corners.
         std::vector<std::array<int, 4>> blobs;
         for (int i = 0; i < 40; ++i)
             blobs.push_back(
@@ -138,7 +140,7 @@ TEST(Outlines, OfRaggedPicturesAreSound) {
         });
         OptBoundary outlines = picture.outlines();
         OptBoundary triangles = touchable(outlines);
-        // Between the triangles is no gap, and outside the outline no triangle.
+        // The triangles must cover exactly the area inside the outlines.
         int different = 0;
         for (int y = 0; y < 150; ++y)
             for (int x = 0; x < 150; ++x)
@@ -163,7 +165,7 @@ TEST(Lines, LoseWhatDoesNotBendThem) {
 TEST(Lines, AreJoinedAndWrapped) {
     OptBoundary areas;
     areas.addPolyline(Polyline({{0, 0}, {10, 0}, {10, 10}, {0, 10}}));
-    areas.addPolyline(Polyline({{2, 2}, {4, 2}, {4, 4}, {2, 4}})); // a hole
+    areas.addPolyline(Polyline({{2, 2}, {4, 2}, {4, 4}, {2, 4}})); // a hole, which `reducePolylines` fills
     areas.addPolyline(Polyline({{10, 0}, {20, 0}, {20, 10}, {10, 10}}));
     areas.reducePolylines();
     ASSERT_EQ(areas.count(), 1);
@@ -186,7 +188,7 @@ TEST(Triangles, FillAnOutlineWithoutItsHoles) {
     Points square{{0, 0}, {100, 0}, {100, 100}, {0, 100}}, gap{{20, 20}, {40, 20}, {40, 40}, {20, 40}};
     EXPECT_EQ(triangulate(square).size(), 2u);
     EXPECT_EQ(doubleArea(triangulate(square, {gap})), 2 * (10000 - 400));
-    // Of a hole in a hole nothing comes back, and one that leaves the outline is not cut out.
+    // A hole inside another hole does not become solid again, and a hole that crosses the outline is ignored.
     EXPECT_EQ(doubleArea(triangulate(square, {gap, {{25, 25}, {30, 25}, {30, 30}}})), 2 * (10000 - 400));
     EXPECT_EQ(doubleArea(triangulate(square, {gap, {{90, 50}, {110, 50}, {110, 60}}})), 2 * (10000 - 400));
 }
@@ -201,7 +203,7 @@ TEST(Triangles, RefuseBadOutlines) {
         {{0, 0}, {2000000000, 0}, {0, 2000000000}, {-2000000000, -2000000000}},
     };
     for (const Points& outline : bad) EXPECT_THAT(triangulate(outline), IsEmpty());
-    // One that meets itself in a point or along a line is fine.
+    // An outline that only touches itself, in a point or along a line, is valid.
     EXPECT_EQ(doubleArea(triangulate({{0, 0}, {10, 0}, {5, 5}, {10, 10}, {0, 10}, {5, 5}})), 100);
     EXPECT_EQ(doubleArea(triangulate({{0, 0}, {10, 0}, {20, 0}, {10, 0}, {10, 10}, {0, 10}})), 200);
 }

@@ -69,11 +69,12 @@ TEST(Plist, NamesTheTagThatNothingCloses) {
     const std::pair<std::string, std::string> cases[] = {
         {"<plist>\n<dict>\n <key>a<key>\n <string>b</string>\n</dict>\n</plist>", "line 3: <key>"},
         {"<plist>\n<!-- <array> -->\n<dict>\n <key>a</key>", "line 3: <dict>"},
-        // The outer dictionary ends where the inner one should, and looks right all the same.
+        // The inner dictionary is not closed, so the parser uses the end tag of the outer dictionary for it.
         {"<plist>\n<dict>\n <key>a</key>\n <dict>\n  <key>b</key><string/>\n</dict>\n</plist>",
          "line 4: <dict>"},
         {longLine + "</plist>", "line 1: <array>"},
-        // One that is closed ends on its last line.
+        // The dictionary before the error is complete, although its end tag is on the same line as its last
+        // value. The message must not name it.
         {"<plist>\n<dict>\n <key>a</key><dict>\n  <key>b</key><string/></dict>\n <key>c</key><array>\n"
          "  <dict>\n   <key>d</key><string>e</string>\n </array>\n</dict>\n</plist>",
          "line 6: <dict>"},
@@ -111,7 +112,7 @@ TEST(Plist, ReadsTheCodePageThatTheFileNames) {
         Plist plist;
         EXPECT_TRUE(plist.open(path));
         EXPECT_EQ(plist.getRootNode().getStringValue("a"), c.read);
-        // What it took is told last.
+        // The last line only reports how long the reading took.
         const std::string told = log.lines.size() > 1 ? log.lines[0] : "";
         EXPECT_TRUE(*c.complaint ? told.find(c.complaint) != told.npos : told.empty()) << c.encoding << told;
     }

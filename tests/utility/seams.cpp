@@ -25,13 +25,13 @@ TEST(Chance, DrawsAsTheCLibraryAndCanBeRepeated) {
 
     Random::replaceTimeSeed(7);
     std::int32_t first = Random::draw();
-    GUID::newUUID(); // must leave the stream alone
+    GUID::newUUID(); // must not take a number from the same generator
     std::int32_t second = Random::draw();
     Random::seedWithTime();
     EXPECT_EQ(Random::draw(), first);
     EXPECT_EQ(Random::draw(), second);
 
-    // Games that are made at once are all different.
+    // Games that begin in the same second must still get different random numbers.
     Random::seedForGame();
     std::int32_t deal = Random::draw();
     Random::seedForGame();

@@ -98,7 +98,7 @@ TEST(Texts, ComeFromBookFilesAndGoBack) {
     EXPECT_EQ(
         CharEncode::resolveNames("&Uuml;&szlig;&nbsp;&ccedil;&Scaron;&hellip; &amp; &lt; R&D; &xuml; a&b"),
         "Üß\u00A0çŠ… &amp; &lt; R&D; &xuml; a&b");
-    // Names, references to no character, and those to one that Latin-1 has are plain text.
+    // HTML names, invalid references, and references to Latin-1 characters must stay unchanged.
     for (const char* text :
          {"?id=7&copy;=2", "&#", "&#;", "&#39;", "&#55296;", "&#99999999999;", "&#8212", "&#08212;"})
         EXPECT_EQ(CharEncode::fromBookFile(text), text);

@@ -13,12 +13,13 @@
 
 namespace pagemoor {
 
-/// On the page that is shown.
+/// Returns an item of the current page, or null.
 inline PageItem* findPageItem(const std::string& id) {
     return ProductManager::sharedInstance().getCurrentPage()->findItem(id);
 }
 
-/// A running book of one page that a test fills and touches. Points are the page's own.
+/// A fixture with a running book of a single page. A test fills the page with `items`, shows it and touches
+/// it. All points are in the coordinates of the page.
 class PageStage : public JavaSide {
 protected:
     using Phase = engine::TouchDispatcher::Phase;
@@ -52,7 +53,7 @@ protected:
             engine::Director::shared().step(1 / float(framesPerSecond));
         }
     }
-    /// Frames between which the Java side answers.
+    /// Runs frames. Before each frame, the Java side delivers its pending responses.
     void wait(int count = 20) {
         for (; count > 0; --count) {
             java.deliverAnswers();
@@ -67,12 +68,12 @@ protected:
         item.setBoundingBoxWidth(int(size.width));
         item.setBoundingBoxHeight(int(size.height));
     }
-    /// Where an item is, in its parent's space.
+    /// Returns the position of an item in the coordinates of its parent.
     static Point placeOf(const std::string& id) { return findPageItem(id)->getPosition(); }
 
-    // --- Fingers: the first one, unless another is named
+    // --- Touches. The first finger has the index 0.
     void press(Point p, int finger = 0) { touch(Phase::Began, p, finger); }
-    /// In equal steps, one a frame.
+    /// Moves the first finger in equal steps, with one step in each frame.
     void move(Point from, Point to, int steps = 1) {
         for (int i = 1; i <= steps; ++i) {
             touch(Phase::Moved, from + (to - from) * (float(i) / float(steps)));

@@ -15,7 +15,8 @@ namespace {
 
 class Accounts : public PageStage {
 protected:
-    /// Sends a form with these lines and a box for the terms, and answers the calls that follow.
+    /// Sends a form with these text boxes and a check box for the terms. Returns the calls to Java that
+    /// follow.
     std::vector<std::string> registerWith(const std::vector<std::string>& lines, bool agrees) {
         auto form = make<DTOForm>();
         form->setId("form");
@@ -37,7 +38,7 @@ protected:
         auto terms = make<DTOCheckBox>();
         terms->setStartChecked(agrees);
         form->addToCheckOptions(terms);
-        parameter(int(lines.size()), "Text Box"); // no such line: the box is next
+        parameter(int(lines.size()), "Text Box"); // ignored, because the field with this index is a check box
         parameter(int(lines.size()), "Check Box");
         form->addToDtoActionList(action);
         items = {form};
@@ -84,7 +85,7 @@ TEST_F(Accounts, NeedAConnectionWhichIsShown) {
     java.changeSettings(R"({"offline": true})");
     java.deliverAnswers();
     EXPECT_EQ(shown(), "01");
-    ProductManager::sharedInstance().end(); // nobody is told any more
+    ProductManager::sharedInstance().end(); // a deleted page must not receive the next event
     engine::Director::shared().end();
     java.changeSettings(R"({"offline": false})");
     java.deliverAnswers();

@@ -22,7 +22,7 @@ using namespace pagemoor;
 
 namespace {
 
-/// Items on a running scene.
+/// A fixture with items in a running scene.
 class Actions : public engine::Stage {
 protected:
     Actions() {
@@ -32,11 +32,11 @@ protected:
         page->getBook().getDTO()->setInitializeActions(false);
     }
     ~Actions() override {
-        scene->removeAllChildren(); // before their page goes
+        scene->removeAllChildren(); // must happen before the page is deleted
         ProductMonitor::Get().onModeChanged(EMode::Design);
     }
 
-    /// An item with some actions, on the stage.
+    /// Creates an item with these actions and adds it to the scene.
     template <class Item = PageItem, class Dto = DTOPageItem>
     Ptr<Item> show(const std::vector<Ptr<DTOAction>>& actions, const std::string& id = "item") {
         auto dto = make<Dto>();
@@ -47,7 +47,7 @@ protected:
         return item;
     }
 
-    /// Stands nowhere: items ask it for what lies around them.
+    /// The page is not part of the scene. The items only need it to find other items.
     Ptr<BasePage> page;
 
     void seconds(float time) { frames(int(std::lround(time * 60))); }
@@ -60,14 +60,15 @@ Ptr<T> describe(const std::string& id) {
     return dto;
 }
 
-/// A step to the right that takes no time, so that an item's place counts its runs.
+/// Returns an action that immediately moves its item to the right. The position of the item therefore shows
+/// how often the action has run.
 Ptr<DTOActionMoveBy> step(const std::string& id, int way = 1) {
     auto dto = describe<DTOActionMoveBy>(id);
     dto->setMoveByX(way);
     return dto;
 }
 
-/// A lamp of which every ray can be lit alone.
+/// Makes some protected functions accessible, so that each ray of the light can be tested separately.
 struct Lamp : IluminateArea {
     using IluminateArea::getPaintedPixels;
     using IluminateArea::IluminateArea;
@@ -111,7 +112,8 @@ TEST_F(Actions, TakeTurnsOnTouches) {
         EXPECT_EQ(item->getPosition().x, expected);
     }
 
-    // A busy item passes over what is not forced, and remembers whose turn it is.
+    // The item is busy, so an action that is not forced is skipped. The next touch must still run the other
+    // action.
     item->runMainAction();
     show({}, "other")->runActionById("slow");
     item->runMainAction();
@@ -134,7 +136,7 @@ TEST_F(Actions, ChooseTheirNextStepsAlsoForWhatIsBusy) {
     auto item = show({first, choice, second});
     item->runMainAction();
     seconds(0.7f);
-    item->runMainAction(); // has to wait
+    item->runMainAction(); // has no effect, because the item is busy
     show({}, "other")->runActionById("choice");
     seconds(0.5f);
     EXPECT_EQ(item->getPosition().x, 11);
@@ -227,7 +229,7 @@ TEST_F(Actions, KeepToTheirCopyOfARepeatedArea) {
     scene->addChild(area);
 
     area->runActionById("first");
-    show({})->runActionById("first"); // From outside no copy is meant.
+    show({})->runActionById("first"); // An item outside the area must not start an action of a copy.
     seconds(1);
     EXPECT_EQ(area->getItems()[0]->getPosition().x, 11);
 }
@@ -237,7 +239,8 @@ TEST_F(Actions, InARepeatedAreaStartOthersThereElseOnThePage) {
     chain->setNextActionInSequence("step");
     auto choice = describe<DTOActionRandomRunOtherAction>("choice");
     choice->setRandomActions({"step"});
-    auto condition = describe<DTOActionVerifyIfBadgeIsOwned>("condition"); // of no badge
+    // The condition is always true, because it names no badge.
+    auto condition = describe<DTOActionVerifyIfBadgeIsOwned>("condition");
     condition->setActionsOnSuccess({"step"});
     for (const Ptr<DTOAction>& action :
          {Ptr<DTOAction>(chain), Ptr<DTOAction>(choice), Ptr<DTOAction>(condition)})
@@ -285,7 +288,7 @@ TEST_F(Actions, InARepeatedAreaMoveItsOwnItems) {
 TEST_F(Actions, ChangeTheDepthWhereTheItemLies) {
     auto front = describe<DTOActionChangeDepth>("front");
     front->setDepth(5);
-    front->setFatherId("other"); // as in a copy
+    front->setFatherId("other"); // a wrong parent id, as copied items contain it
     auto item = show({front}), other = show({}, "other");
     item->runActionById("front");
     seconds(0.1f);
@@ -301,7 +304,7 @@ TEST_F(Actions, JumpInBouncesThatShrink) {
     jump->setEndPointX(70);
     auto item = show({jump});
     item->runActionById("jump");
-    frame(); // in which it begins
+    frame(); // the jump begins in this frame
     struct {
         float time, x, y;
     } steps[] = {{0.4f, 20, 100}, {0.4f, 40, 0},  {0.2f, 50, 50},
@@ -310,10 +313,10 @@ TEST_F(Actions, JumpInBouncesThatShrink) {
         seconds(time);
         EXPECT_NEAR(item->getPosition().x, x, 0.1);
         EXPECT_NEAR(item->getPosition().y, y, 0.1);
-        item->runActionById("jump"); // does not disturb the jump under way
+        item->runActionById("jump"); // has no effect during the jump
     }
 
-    // Nor between two jumps.
+    // Another call between two repeated jumps has no effect either.
     seconds(2);
     item->setPosition({0, 0});
     jump->setPlayCount(2);
@@ -324,7 +327,8 @@ TEST_F(Actions, JumpInBouncesThatShrink) {
     EXPECT_NEAR(item->getPosition().x, 140, 0.1);
     jump->setPlayCount(1);
 
-    // What was stopped in the air can jump again, and a jump without height is a walk.
+    // An item that was stopped during a jump can jump again. Without a height, the jump is a horizontal
+    // movement.
     seconds(1);
     item->runActionById("jump");
     seconds(0.2f);
@@ -336,7 +340,8 @@ TEST_F(Actions, JumpInBouncesThatShrink) {
     EXPECT_NEAR(item->getPosition().x, 70, 0.1);
     EXPECT_EQ(item->getPosition().y, 0);
 
-    // A push between the first two bounces to a place still counts after the last.
+    // Another action moves the item upwards between the bounces. This movement must be part of the final
+    // position.
     jump->setHeight(100);
     jump->setFunctionBy(false);
     seconds(1);
@@ -359,7 +364,7 @@ TEST_F(Actions, ShakeItemsThatComeBackToTheirPlace) {
     EXPECT_NE(item->getPosition(), Point());
     seconds(3);
     EXPECT_LT(item->getPosition().length(), 0.001f);
-    // From another place it comes back there.
+    // The item returns to the position at which the action began.
     item->setPosition({50, 0});
     item->forceRunActionById("shake");
     seconds(3);
@@ -473,12 +478,13 @@ TEST_F(Actions, LightUpAPictureOnce) {
     EXPECT_EQ(pixel(40, 50), outside);
 
     const int before = area.getPaintedPixels();
-    area.IluminateVector({90, 50}, {1, 0}, 4, 10); // leaves the picture after two
+    area.IluminateVector({90, 50}, {1, 0}, 4, 10); // leaves the image after two pixels
     EXPECT_EQ(area.getPaintedPixels() - before, 2);
     EXPECT_EQ(pixel(95, 50), Color4(100, 50, 0));
 }
 
-/// Each kind as a careless book has it: no values, and looping into itself.
+/// Tests all classes of actions with the mistakes of careless book authors: the action has no values, and it
+/// starts itself.
 TEST_F(Actions, OutliveTheirItemsAndGoQuietly) {
     for (const auto& entry : recordTypes()) {
         if (!entry.recordClass().isA(DTOAction::recordClass())) continue;

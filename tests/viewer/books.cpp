@@ -20,7 +20,7 @@ using namespace pagemoor;
 
 namespace {
 
-/// The app with a store front of one page, and titles beside it.
+/// A fixture that runs the app. The store front has a single page, and the tests add titles.
 class Books : public JavaSide {
 protected:
     Books() {
@@ -50,7 +50,7 @@ protected:
         return "<key>Class</key><string>Book Page</string><key>Id</key><string>" + id +
                "</string><key>Page Attributes</key><dict/>" + keys;
     }
-    /// Writes a title of an older format and answers its path.
+    /// Writes a title in an older format and returns the path of its book file.
     std::string writeTitle(const std::string& name, const std::vector<std::string>& pages) {
         std::string all;
         for (const auto& keys : pages) all += "<dict>" + keys + "</dict>";
@@ -59,7 +59,7 @@ protected:
                    std::to_string(pages.size() - 1) + "</string><key>Pages</key><array>" + all + "</array>"));
         return (data / "files" / name / "book.plist").string();
     }
-    /// As the store does it.
+    /// Opens a title in the same way as the store front.
     bool open(const std::string& path) { return manager.openTitle(path, "a title", "7"); }
 
     void frames(int count) {
@@ -76,7 +76,7 @@ protected:
     std::string shown() const {
         return manager.getCurrentPage() ? manager.getCurrentPage()->getPageId() : "nothing";
     }
-    /// What was last said about having to wait.
+    /// Returns the last call to Java that showed or hid the activity indicator.
     std::string lastSignOfWaiting() {
         std::string last;
         for (const auto& call : java.takeCalls())
@@ -98,7 +98,8 @@ TEST_F(Books, HaveTheirFirstPicturesReadWhileTheyOpen) {
         <key>Frame Name Format</key><string>run_%d.png</string></dict></array></dict>
         <dict><key>Class</key><string>Sprite</string><key>Image Path</key><string>)" +
                                            (data / "files/owl.png").string() + "</string></dict></array>")});
-    for (const char* name : {"fox/fox.png", "fox/run_1.png", "fox/run_2.png", "owl.png"}) // not its own
+    // The file "owl.png" is outside the title's folder, so it must not be preloaded.
+    for (const char* name : {"fox/fox.png", "fox/run_1.png", "fox/run_2.png", "owl.png"})
         engine::Image::fromPixels(10, 10, std::vector<std::uint8_t>(400, 200))->save(data / "files" / name);
     ASSERT_TRUE(open(title));
     auto& pictures = engine::PicturesAhead::shared();
@@ -136,7 +137,8 @@ TEST_F(Books, AreReadOnceWhenAFingerLooksIntoThemFirst) {
     EXPECT_EQ(shown(), "one");
     back();
     lookInto(title);
-    title = writeTitle("fox", {page("new")}); // an update comes under the finger
+    // This simulates an update of the title while the finger is still down.
+    title = writeTitle("fox", {page("new")});
     std::filesystem::last_write_time(title,
                                      std::filesystem::file_time_type::clock::now() + std::chrono::hours(1));
     EXPECT_EQ(timesRead([&] { open(title); }), 1);
@@ -144,7 +146,7 @@ TEST_F(Books, AreReadOnceWhenAFingerLooksIntoThemFirst) {
     EXPECT_EQ(shown(), "new");
 }
 
-/// The pictures of a few pages fill the room, so the others are not even read.
+/// Only the images of a few pages can be preloaded, so the files of the other pages must not be read.
 TEST_F(Books, AreNotReadToTheEndForAnIndex) {
     constexpr int pages = 40;
     std::string files, links;
@@ -176,8 +178,8 @@ TEST_F(Books, OpenAndLeadHomeAgain) {
     EXPECT_EQ(shown(), "home");
     ASSERT_TRUE(open(writeTitle("title", {page("first"), page("second")})));
     EXPECT_EQ(shown(), "nothing");
-    manager.getBook()->logPageEvent("tap_word", false); // from the page that is left
-    back();                                             // asleep while books change
+    manager.getBook()->logPageEvent("tap_word", false); // the old page may still send events
+    back();                                             // has no effect while the book changes
     EXPECT_EQ(shown(), "first");
     manager.getBook()->goToPage(1, Book::Way::Link);
     frames(60);
@@ -195,8 +197,8 @@ TEST_F(Books, OpenAndLeadHomeAgain) {
 TEST_F(Books, SpeakTheLanguageOfTheReaderIfTheyCan) {
     const struct {
         const char *languages, *own, *spoken;
-    } cases[] = {{"EN-US;ES-MX;", "ES-MX", "EN-US"}, // as the app began
-                 {"EN-US;ES-MX;", "EN-US", "ES-MX"}, // as the reader wants it from here on
+    } cases[] = {{"EN-US;ES-MX;", "ES-MX", "EN-US"}, // the language with which the app was started
+                 {"EN-US;ES-MX;", "EN-US", "ES-MX"}, // the language that the reader has selected since then
                  {"", "", "ES-MX"},
                  {"FR-FR;EN-US;", "", "EN-US"},
                  {"FR-FR;DE-DE;", "", "FR-FR"},
@@ -224,12 +226,12 @@ TEST_F(Books, TurnBackWithTheEffectsOfTheirPages) {
     ASSERT_TRUE(open(writeTitle("title", {page("plain"), page("sliding", slides), page("last")})));
     frames(60);
     auto& book = *manager.getBook();
-    /// The page that came, with a mark for one that slid in.
+    /// Returns the id of the new page. If the page slid in, the id begins with "~".
     auto after = [&](auto turn) {
         turn();
         frames(4);
         const std::string mark = engine::Director::shared().isInTransition() ? "~" : "";
-        book.reloadPage(); // is not lost, but waits
+        book.reloadPage(); // must not interrupt the transition, but run after it
         frames(60);
         return mark + shown();
     };
@@ -356,7 +358,8 @@ TEST_F(Books, LeadNobodyBackBehindAGate) {
     ASSERT_TRUE(open(file));
     frames(60);
     jumpBehindGate(1);
-    for (int index : {0, 1, 3}) jump(index); // now by a way without a gate
+    // The reader has now also opened page 1 without the parental gate.
+    for (int index : {0, 1, 3}) jump(index);
     back();
     EXPECT_EQ(shown(), "parents");
 }
@@ -419,7 +422,8 @@ TEST_F(Books, AreTurnedByFinger) {
     EXPECT_EQ(manager.getCurrentPage()->getPosition(), engine::Point());
 }
 
-/// A word in the log stands for a block of memory.
+/// Simulates a lack of memory. Each message about "Text Align" throws an exception instead, because it is
+/// logged while the page is built.
 TEST_F(Books, ComeToAPageThatFoundNoRoomAtFirst) {
     struct Memory : CapturedLog {
         int refusals = 0;
@@ -462,7 +466,7 @@ TEST_F(Books, ComeToAPageThatFoundNoRoomAtFirst) {
     EXPECT_EQ(shown(), "second");
     write("package/home.plist", list(page("home", text)));
     engine::Director::shared().backKeyPressed();
-    countFailures(12); // nothing else is left to show
+    countFailures(12); // there is no other page to show, so the app must try again until it succeeds
     EXPECT_EQ(shown(), "home");
 }
 
@@ -499,7 +503,8 @@ TEST_F(Books, AreBroughtUpToDatePageByPage) {
     EXPECT_FALSE(PMProductConversion::conversion("book.plist")) << "it is new";
 }
 
-/// Whatever the pages are like, each comes to its turn once.
+/// Each page must be converted exactly once, even if it is shown only once, or opens another page
+/// immediately.
 TEST_F(Books, AreBroughtUpToDateWithEveryPageThatThereIs) {
     struct Listener : PMEventListener {
         std::string heard;
@@ -519,7 +524,8 @@ TEST_F(Books, AreBroughtUpToDateWithEveryPageThatThereIs) {
     int number = 0;
     for (auto& [pages, expected] : books) {
         const auto path = writeTitle("old" + std::to_string(++number), pages);
-        EXPECT_EQ(open(path), !pages.empty()); // whoever read it before is no reason to leave anything out
+        // The conversion must not depend on which pages the reader has already seen.
+        EXPECT_EQ(open(path), !pages.empty());
         frames(60);
         listener.heard.clear();
         ASSERT_TRUE(PMProductConversion::conversion(path));
@@ -529,7 +535,8 @@ TEST_F(Books, AreBroughtUpToDateWithEveryPageThatThereIs) {
     }
 }
 
-/// In a popup, which nobody opens, as on the page; and when the book is read as it is.
+/// In the first format, positions of texts refer to their top. This must also be converted for texts in
+/// closed popups, and when the book is read without conversion.
 TEST_F(Books, OfTheFirstFormatHangTheirTextsFromTheTop) {
     auto text = [](const std::string& id) {
         return "<key>Items</key><array><dict><key>Class</key><string>Text</string><key>Text</key><string>a</"

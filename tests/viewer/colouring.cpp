@@ -15,7 +15,7 @@ namespace {
 
 constexpr Color4 red{200, 40, 40, 0}, blue{40, 40, 200}, grey{120, 120, 120};
 
-/// A game with a red and a blue pencil, an area and a paper of 200 x 200 points.
+/// A fixture with a colouring game. Its images have 200 x 200 pixels.
 class Colouring : public PageStage {
 protected:
     const std::string file = (data / "package/picture.png").string();
@@ -76,7 +76,8 @@ TEST_F(Colouring, TintsAnAreaWithTheChosenPencil) {
     tap({500, 200});
     EXPECT_EQ(colorOf("area"), Color3(40, 40, 200));
 
-    // A pencil that is called back on its way ends where it would have ended.
+    // The blue pencil is deselected while it still moves to its selected position. It must nevertheless reach
+    // its exact original position.
     tap({200, 600});
     tap({700, 600});
     frames(20);
@@ -107,7 +108,7 @@ TEST_F(Colouring, PaintsAndRubsOutOnPaper) {
     EXPECT_EQ(count(blue), 0);
     EXPECT_NEAR(double(count(red)), 1256, 60);
 
-    // The band lies between the places of the eraser's middle.
+    // The eraser clears a vertical band between the old and the new position of its centre.
     press({500, 500});
     move({500, 500}, {550, 500});
     release({550, 500});
@@ -115,7 +116,7 @@ TEST_F(Colouring, PaintsAndRubsOutOnPaper) {
     EXPECT_EQ(count(Color4()), 51 * 200);
     EXPECT_EQ(texture->getPixel(99, 100), red);
 
-    // A stroke that another finger draws meanwhile keeps its colour.
+    // While the eraser moves, another finger draws a line. The line must keep its colour.
     press({450, 150}, 1);
     press({550, 500});
     move({550, 500}, {560, 500});

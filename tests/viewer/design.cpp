@@ -117,7 +117,7 @@ TEST_F(Design, ASoundControlStaysWholeWhenAPartOfItIsDragged) {
     auto mute = kiv::util::make<DTOMuteButton>();
     place(*knob, "knob", {200, 300}, {40, 40});
     place(*mute, "mute", {500, 300}, {40, 40});
-    knob->setLowXLimit(180); // it was put on its track, and not where that begins
+    knob->setLowXLimit(180); // the track begins 20 points left of the knob
     knob->setHighXLimit(400);
     control->setVolumeButton(knob);
     control->setMuteButton(mute);

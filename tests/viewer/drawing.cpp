@@ -14,7 +14,8 @@ namespace {
 
 constexpr Color4 paint{10, 20, 30}, red{255, 0, 0};
 
-/// A picture of 280 x 400 points in the corner of the page, and an item that what happens moves about.
+/// A fixture with an image to draw on, and an item that records the actions of the drawing behaviour. Each
+/// action moves this item by another offset.
 class Drawing : public PageStage {
 protected:
     const std::string file = (data / "package/picture.png").string();
@@ -63,7 +64,7 @@ protected:
     std::vector<Color4> before;
 };
 
-/// Three dots in a corner, to be joined in a row.
+/// Returns a game with the dots a, b and c. The reader must connect a with b, and b with c.
 Ptr<DTOConnectDots> threeDots() {
     auto game = make<DTOConnectDots>();
     struct {
@@ -92,7 +93,7 @@ Ptr<DTOConnectDots> threeDots() {
 
 TEST_F(Drawing, LeavesNoGapsAndEndsWhenThereIsEnoughPaint) {
     auto brush = make<DTOPaint>();
-    brush->setPixelsToTriggerAction(1000); // a brush counts for 675
+    brush->setPixelsToTriggerAction(1000); // each position of the brush counts as 675 pixels
     brush->setActionOnColor("right");
     brush->setPaintAllAfterFinished(true);
     show(brush);
@@ -179,12 +180,13 @@ TEST_F(Drawing, ShowsWrongLinesForAMoment) {
     show(threeDots());
     draw({{50, 100}, {200, 300}});
     EXPECT_EQ(at(125, 200), red);
-    // Another line from there crosses it and holds.
+    // The second line is correct. It crosses the wrong line, and must remain visible when the wrong line is
+    // removed.
     move({200, 300}, {200, 100});
     frames(55);
     EXPECT_EQ(at(125, 200), before[std::size_t(200 * 280 + 125)]);
     EXPECT_EQ(at(200, 200), paint);
-    // The reader pinches: what is not done goes.
+    // A pinch cancels the touch. The unfinished line is removed.
     move({200, 100}, {120, 100});
     EXPECT_EQ(at(150, 100), paint);
     touch(Phase::Cancelled, {120, 100});

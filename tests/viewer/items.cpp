@@ -45,7 +45,7 @@ namespace {
 
 class Items : public PageStage {
 protected:
-    /// A square of 100 points.
+    /// Returns the record of an item of 100 x 100 points. Touches are checked against its bounding box.
     template <class Dto = DTOPageItem>
     static Ptr<Dto> describe(const std::string& id, Point at) {
         auto item = make<Dto>();
@@ -59,7 +59,7 @@ protected:
         return cast<Dto>(items.back());
     }
 
-    /// The file of a picture of 100 points.
+    /// Saves an image of 100 x 100 pixels and returns its file name.
     std::string paintSquare() const {
         engine::testWindow();
         engine::Image::fromPixels(100, 100, std::vector<std::uint8_t>(40000, 255))
@@ -67,7 +67,8 @@ protected:
         return "square.png";
     }
 
-    /// Things fall to the lower edge of the page.
+    /// Adds an item with a physics body. The first call also creates the physics world, in which bodies fall
+    /// to the lower edge of the page.
     template <class Body = DTOPhysicsBody, class Dto = DTOPageItem>
     Ptr<Dto> addBody(const std::string& id, Point place, const Strings& onCollide = {}) {
         if (!attributes->getWorldForPhysics()) {
@@ -83,7 +84,8 @@ protected:
         return item;
     }
 
-    /// Moves an item, so that its place counts the runs.
+    /// Returns an action that moves its item. The position of the item therefore shows how often the action
+    /// has run.
     static Ptr<DTOActionMoveBy> step(const std::string& id, int x, int y = 0) {
         auto action = make<DTOActionMoveBy>();
         action->setId(id);
@@ -107,7 +109,7 @@ TEST_F(Items, KeepTheirPlaceAtTheEdgeOfAScreenThatIsTurned) {
     add("middle", {500, 0});
     showPage();
     EXPECT_EQ(placeOf("corner"), Point(1069.5f, 0));
-    findPageItem("corner")->setPosition({1000, 0}); // an action may have moved it
+    findPageItem("corner")->setPosition({1000, 0}); // simulates an action that moves the item
     director.setFrameSize({1024, 768});
     EXPECT_EQ(placeOf("corner"), Point(830.5f, 0));
     director.setFrameSize({1363, 768});
@@ -122,7 +124,7 @@ TEST_F(Items, AreBuiltForThoseTheyAreMeantFor) {
         const char *dpi, *platform, *device;
         bool built;
     };
-    // The device is an American tablet.
+    // The simulated device is an American tablet.
     const Case cases[] = {
         {"", {}, "", "", "", true},
         {"fr-fr;en-us", {"us", "all"}, "ipad;iphone", "Windows;Android", "", true},
@@ -162,7 +164,8 @@ TEST(CameraLayer, ZoomsEvenlyAndWaits) {
     auto isInTheMiddle = [&](Point p) { return layer.nodeToParent()(p).distance({681.5f, 384}) < 1e-3f; };
     EXPECT_TRUE(isInTheMiddle({691.5f, 384}));
 
-    // Called back on its way, it does not stay there, nor in a frame that took no time.
+    // If a new transition replaces one that is still running, the camera must reach the new target, even in a
+    // frame without duration.
     layer.startTransitionToCamera({0, 0}, 1, 0, 1);
     layer.update(0.5f);
     layer.startTransitionToCamera({691.5f, 384}, 4, 90, 0);
@@ -198,7 +201,8 @@ TEST_F(Items, AreSeenThroughTheCamera) {
     findPageItem("near")->runActionById("advance");
     frames(5);
     EXPECT_EQ(layer.getScale(), 0.5f);
-    findPageItem("near")->runActionById("advance"); // no longer there
+    // This has no effect, because another camera frame is active now.
+    findPageItem("near")->runActionById("advance");
     frames(5);
     EXPECT_EQ(layer.getScale(), 0.5f);
     findPageItem("camera")->runActionById("jump");
@@ -219,7 +223,8 @@ TEST_F(Items, StayAtTheSideOfWhatTheyFollow) {
             auto follower = describe(id + (fixed ? "'s name" : "'s bell"), {});
             follower->setNotAffectedByCamera(fixed);
             follower->setReferenceItemId(id);
-            follower->setReferenceItemDeltaX(-170); // what books make up for
+            // This offset compensates for the border left of the page, as in existing books.
+            follower->setReferenceItemDeltaX(-170);
             id == "cub" ? den->addToItems(follower) : items.push_back(follower);
         }
     auto frame = describe<DTOCameraFrame>("near", {500, 300});
@@ -282,7 +287,7 @@ TEST_F(Items, HintAtThemselvesWhenNobodyTouchesThem) {
         item->setActionOnIdleId(std::string(id) + " idles");
         item->addToDtoActionList(step(std::string(id) + " idles", 1));
     }
-    items[1]->setDepth(9); // drawn last, yet the first in the book
+    items[1]->setDepth(9); // the drawing order must not influence the order of the hints
     showPage();
     press({0, 100});
     release({0, 100});
@@ -323,7 +328,8 @@ TEST_F(Items, FallByTheClockOnSlowDevices) {
     const float begin = placeOf("stone").y;
     framesPerSecond = 10;
     frames(10);
-    // With the speed of the ten short frames in which the page opened.
+    // The stone already moves at this time, because it has fallen for ten frames of 1/60 s while the page
+    // opened.
     EXPECT_NEAR(begin - placeOf("stone").y, 160 + 320 / 6.0f, 10);
 }
 
@@ -349,13 +355,13 @@ TEST_F(Items, StandStillOnALiftThatGoesDown) {
     addBody("rider", {500, 600});
     showPage();
     findPageItem("lift")->runAction(engine::moveBy(3, {0, -300}));
-    frames(60); // it sets off faster than things fall
+    frames(60); // the lift starts faster than the rider falls, so the two separate at first
     for (int i = 0; i < 100; ++i) {
         frames(1);
         EXPECT_NEAR(placeOf("rider").y - placeOf("lift").y, 100, 3);
     }
 
-    // However fast it goes, if only it gets there slowly.
+    // The speed of a lift is not limited, as long as the lift accelerates slowly.
     findPageItem("lift")->setPosition({500, 4000});
     findPageItem("rider")->setPosition({500, 4100});
     frames(60);
@@ -399,7 +405,7 @@ TEST_F(Items, RestOnTheOutlineThatIsSeen) {
     large->setImagePath(paintSquare());
     large->setScale(2);
 
-    // A balloon: a circle without weight.
+    // The shape of the balloon is a circle with a density of 0.
     write("package/shapes.plist", R"(<plist><dict><key>bodies</key><dict><key>balloon</key><dict>
         <key>fixtures</key><array><dict><key>density</key><real>0</real><key>circle</key><dict>
         <key>radius</key><real>50</real><key>position</key><string>{0,0}</string></dict></dict></array>
@@ -451,7 +457,7 @@ TEST_F(Items, AreTiedToOneAnother) {
     auto* stiff = body("stiff").getBody()->GetJointList()->joint;
     EXPECT_NEAR(b2Distance(stiff->GetAnchorA(), stiff->GetAnchorB()), 4, 0.1f);
 
-    // An area may have other outlines than its own.
+    // An area can also be checked for collisions with shapes other than its own.
     Point way = (placeOf("stiff") - placeOf("area")) / 32;
     auto around = [&](float size) {
         return TransformVector({{way + Point{-size, -size}, way + Point{size, -size}, way + Point{0, size}}});
@@ -476,7 +482,7 @@ TEST_F(Items, ComeOutOfFactoriesAndGoInTheirOwnWay) {
     };
     auto blow = make(std::type_identity<DTOSpriteBubble>(), "blow"),
          splash = make(std::type_identity<DTOSpriteFadeOut>(), "splash");
-    addBody("ground", {900, 50}); // brings the gravity
+    addBody("ground", {900, 50}); // also creates the physics world
     blow->getDtoSpriteFactoryItem()->setBehavior(pagemoor::make<DTOPhysicsBody>());
     cast<DTOSpriteFadeOut>(splash->getDtoSpriteFactoryItem())->setLifeTime(100);
     auto factory = add<DTOSpriteFactory>("factory", {0, 0});
@@ -565,7 +571,7 @@ TEST_F(Items, LeaveTheFingerToWhatLiesBelowThem) {
         release({300, 300});
         frames(5);
         EXPECT_EQ(placeOf("moon").x, moonAt);
-        // From now on the star does something itself.
+        // The star now has its own action for touches, so the moon must not receive the next touch.
         auto rise = step("rise", 0, 100);
         rise->setRunOnClick(true);
         star->addToDtoActionList(rise);
@@ -584,7 +590,7 @@ TEST_F(Items, NoticeThatTheDeviceIsTurned) {
     EXPECT_NEAR(placeOf("compass").x, 1300, 1);
 }
 
-/// Each of these changes bodies while their contacts are being told.
+/// Each of these actions changes bodies while the physics engine still reports their contacts.
 TEST_F(Items, OutliveWhatTheirCollisionsDoToThem) {
     auto vanish = action<DTOActionScale>("vanish");
     vanish->setScaleSize(0);
@@ -597,7 +603,7 @@ TEST_F(Items, OutliveWhatTheirCollisionsDoToThem) {
     }
     showPage();
     frames(60);
-    // One that comes again has a new body.
+    // An item that is added to the page again must get a new body.
     Ptr<PageItem> item = findPageItem("3");
     auto* parent = item->getParent();
     item->removeFromParent();
@@ -608,7 +614,7 @@ TEST_F(Items, OutliveWhatTheirCollisionsDoToThem) {
     frames(60);
 }
 
-/// A book may say anything of a body.
+/// Books may contain any value for the keys of a body.
 TEST_F(Items, OutliveAbsurdBodies) {
     constexpr auto infinite = std::numeric_limits<float>::infinity();
     for (float value : {0.f, -1.f, 1e-20f, 1e4f, 1e9f, 3e38f, infinite, -infinite, std::nanf("")}) {
@@ -647,7 +653,7 @@ TEST_F(Items, StepThroughTheirBlocks) {
     for (int i = 0; i < 3; ++i) {
         auto block = make<DTOBlockItem>();
         block->setActionOnEnterBlock("enter");
-        // Every block has the same names inside.
+        // The items in all blocks have the same id.
         auto item = describe("inner", {float(i), 0});
         item->addToDtoActionList(step("move", 1000));
         block->addToItems(item);
@@ -661,7 +667,7 @@ TEST_F(Items, StepThroughTheirBlocks) {
     EXPECT_EQ(blocks.getPosition().y, 100) << "the first block enters while the item is being made";
     EXPECT_FALSE(blocks.hasPreviousBlock());
     blocks.goToNextBlock();
-    blocks.goToNextBlock(); // not built yet
+    blocks.goToNextBlock(); // has no effect while the next block is being built
     EXPECT_EQ(blocks.getCurrentBlockIndex(), 1);
     frames(10);
     blocks.runActionById("move");
@@ -762,7 +768,7 @@ TEST_F(Items, FadeWithAllThatTheyAreMadeOf) {
         frames(2);
         opacities.clear();
         look(*findPageItem("group"));
-        const int paler = opacity * menu->getOpacityNotSelected() / 255; // the option that is not chosen
+        const int paler = opacity * menu->getOpacityNotSelected() / 255; // the option that is not selected
         EXPECT_EQ(opacities.size(), 14u);
         EXPECT_EQ(opacities.count(opacity) + (opacity ? opacities.count(paler) : 0), 14u);
         EXPECT_GE(opacities.count(paler), 1u);

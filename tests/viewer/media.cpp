@@ -37,7 +37,7 @@ protected:
         std::filesystem::copy_file(film.lexically_normal(), data / "package/colours.mp4");
         return window;
     }
-    /// A page with one video in its window.
+    /// Shows a page with a single video, and returns the container of the video.
     VideoContainer& showVideo() {
         items = {describeWindow()};
         showPage();
@@ -55,7 +55,7 @@ TEST_F(Media, GoesOnAfterEachHolderHasLetTheVideoGo) {
     video.letGo(Video::ByApp);
     EXPECT_TRUE(video.isPlaying());
 
-    // Whom the reader has paused, nobody wakes.
+    // A video that was paused by the reader must stay paused when the app returns from the background.
     video.pauseVideo();
     video.hold(Video::ByApp);
     video.letGo(Video::ByApp);
@@ -108,7 +108,7 @@ TEST_F(Media, TurnsAWindowBackHalfWay) {
     EXPECT_EQ(window.getPosition(), home);
     EXPECT_TRUE(window.isClosed());
 
-    // What it lies in may be scrolled meanwhile.
+    // The container around the video may be scrolled while the video moves.
     const Point way{-20.3f, 0.7f};
     window.open(true, 0);
     wait(10);
@@ -147,10 +147,11 @@ TEST_F(Media, ShowsTheChoicesOfTheStopThatAnEpisodeRunsTo) {
     const std::pair<std::function<void()>, int> ways[] = {
         {[&] { film.pauseOrResume(); }, 1},
         {[&] { film.play(); }, 2},
-        {[&] { sendTo(1.5f); }, 2}, // once more
-        {[&] { sendTo(0.9f); }, 1}, // sooner than its block is there
+        {[&] { sendTo(1.5f); }, 2}, // goes to the same stop again
+        {[&] { sendTo(0.9f); }, 1}, // the video reaches the stop before the block of this stop is built
         {[&] { buttons.onSerialetNavigationItemPressed(0.4f, 2); }, 2},
-        {[&] { buttons.onSerialetNavigationItemPressed(0, 1); }, 2}, // nothing happens at the first
+        // Stop 1 has no action, so the video continues to stop 2.
+        {[&] { buttons.onSerialetNavigationItemPressed(0, 1); }, 2},
         {[&] { buttons.onSerialetNavigationItemPressed(5, 0); }, 0},
     };
     for (int way = 0; const auto& [go, stop] : ways) {
@@ -172,18 +173,19 @@ TEST_F(Media, FadesTheSoundOfAVideo) {
     video.prepareToExecuteFadeToVideoSound(0.2f, 1, "hush");
     wait(30);
     EXPECT_NEAR(video.getVolume(), 0.64f, 0.09f);
-    video.prepareToExecuteFadeToVideoSound(1, 0, "hush"); // runs already
+    // This has no effect, because the fade "hush" is already running.
+    video.prepareToExecuteFadeToVideoSound(1, 0, "hush");
     wait(60);
     EXPECT_EQ(video.getVolume(), 0.2f);
     video.prepareToExecuteFadeToVideoSound(1, 0, "loud");
     wait(15);
     EXPECT_EQ(video.getVolume(), 1);
 
-    // In so few steps that none is near the end.
+    // A short fade has only a few steps. The last step must reach the target exactly.
     video.prepareToExecuteFadeToVideoSound(0.1f, 0.25f, "soon");
     wait(60);
     EXPECT_EQ(video.getVolume(), 0.1f);
-    // The next video has a sound of its own.
+    // A fade ends when the video starts again, so the new playback has the full volume.
     video.prepareToExecuteFadeToVideoSound(0.9f, 2, "on");
     video.startVideo();
     wait(60);
@@ -240,12 +242,13 @@ TEST_F(Media, GoesOnAsLoudAsItWasOnThePageBefore) {
         return PMAudioManager::sharedInstance().music.getVolume();
     };
     EXPECT_NEAR(turn(defaultMusicVolume), 0.3f, 0.001f);
-    // A fade ends with its page, and one in no time at once.
+    // A fade without a duration must reach its target immediately. The new volume must not affect the next
+    // page.
     ProductManager::sharedInstance().getCurrentPage()->prepareToExecuteFadeToBackgroundMusic(0, -1, "hush");
     frames(12);
     EXPECT_EQ(PMAudioManager::sharedInstance().music.getVolume(), 0);
     EXPECT_NEAR(turn(defaultMusicVolume), 0.3f, 0.001f);
-    EXPECT_NEAR(turn(0.8f), 0.8f, 0.001f); // this page alone
+    EXPECT_NEAR(turn(0.8f), 0.8f, 0.001f); // this volume applies only to a single page
     EXPECT_NEAR(turn(defaultMusicVolume), 0.3f, 0.001f);
     EXPECT_NEAR(turn(defaultMusicVolume, "other.ogg"), defaultMusicVolume, 0.001f);
     EXPECT_NEAR(turn(0.8f, "other.ogg"), 0.8f, 0.001f);

@@ -17,8 +17,8 @@ jobject makeArray(JNIEnv* env, char type, jsize length) {
     }
 }
 
-/// What a Java side may say that is out of its mind, by the signature of a native. Every round has other
-/// nonsense.
+/// Creates invalid arguments for a native function, such as null pointers, broken texts and negative numbers.
+/// The arguments depend on `round`.
 std::vector<jvalue> nonsense(JNIEnv* env, const std::string& signature, int round) {
     const jlong numbers[] = {0, -1, 1LL << 40};
     const char* texts[] = {"", "../;{\"content\":", "\xF0\x9F\x8E\x88;"};
@@ -38,7 +38,7 @@ std::vector<jvalue> nonsense(JNIEnv* env, const std::string& signature, int roun
         if (*at == 'L') at = std::find(at, signature.end(), ';');
         all.push_back(value);
     }
-    all.emplace_back(); // no data of an empty list would be null
+    all.emplace_back(); // ensures that `data()` never returns null, even if there are no arguments
     return all;
 }
 

@@ -31,7 +31,8 @@ protected:
         std::filesystem::copy(pictures.lexically_normal(), data / "camera");
     }
 
-    /// Frames a part of the page, with the corner at this place.
+    /// Returns the record of an item that shows the camera in a part of the page. `corner` is the lower left
+    /// corner of this part.
     static Ptr<DTOPhotoItem> describePhoto(Point corner, Size size) {
         auto photo = make<DTOPhotoItem>();
         place(*photo, "photo", {0, 0}, {-1, -1});
@@ -47,7 +48,7 @@ protected:
             if (count % 10 == 0) engine::Director::shared().draw();
         }
     }
-    /// Shows a recorder and lets it film for some seconds.
+    /// Shows a video recorder, starts a recording and waits for five seconds.
     VideoRecorder& film(const Ptr<DTOVideoRecorder>& description) {
         place(*description, "recorder", {0, 0}, {-1, -1});
         items = {description};
@@ -73,13 +74,13 @@ TEST_F(Photos, AreSavedAsTheReaderSawHimself) {
         play(70);
         return engine::Image::load((data / "files/tmpfinalphoto.jpg").string());
     };
-    // The file of this camera lies on its side, and says so.
+    // The simulated back camera stores its photo sideways, with a tag for the rotation.
     auto back = take();
     ASSERT_TRUE(back);
     EXPECT_EQ(back->getSize(), Size(1024, 768));
     EXPECT_TRUE(isNear(back->getPixel(144, 528), ball));
     EXPECT_TRUE(isNear(back->getPixel(512, 700), shirtBack));
-    // The other one is a mirror.
+    // The image of the front camera is mirrored.
     photo.callbackTrash();
     photo.callbackSwap();
     auto front = take();
@@ -105,7 +106,7 @@ TEST_F(Photos, HaveOnlyTheButtonsThatShow) {
     photo->setPhotoItemControls(panel);
     items = {photo};
     showPage();
-    setActiveItems(findPageItem("photo")->getChildren(), true); // as when their popup opens
+    setActiveItems(findPageItem("photo")->getChildren(), true); // simulates the opening of a popup
     press(ProductManager::sharedInstance().getCurrentPage()->convertToItemsPoint(
         findPageItem("take")->convertToWorldSpaceAR({})));
     EXPECT_TRUE(findPageItem("take")->wasTouched());
@@ -133,14 +134,14 @@ TEST_F(Photos, NeedTheCameraOnlyWhileTheyShow) {
     play(30);
     EXPECT_EQ(underlay.getChildren().size(), 1u);
     EXPECT_EQ(page.getCameraLayer().getOpacity(), 0);
-    // In the middle of a photo the reader goes on.
+    // The reader opens the next block while a photo is being taken.
     dynamic_cast<PhotoItem&>(*findPageItem("photo")).callbackTakePhoto();
     play(10);
     EXPECT_FALSE(page.getMenu().isVisible());
-    // Another one is on its way.
+    // Another photo is requested. The response arrives after the block has changed.
     dynamic_cast<PhotoItem&>(*findPageItem("photo")).callbackTakePhoto();
     shown.goToNextBlock();
-    frames(5); // until nobody waits for it any more
+    frames(5); // the old block is removed before the response arrives
     play(30);
     EXPECT_TRUE(page.getMenu().isVisible());
     EXPECT_EQ(underlay.getChildren().size(), 1u);
@@ -160,7 +161,8 @@ TEST_F(Photos, GoOnWhereAnotherCameraLayOverThem) {
     findPageItem("over it")->setVisible(false);
     play(10);
     EXPECT_EQ(underlay.getChildren().size(), 1u);
-    // A photo that was taken stays, and the camera comes back when it is thrown away.
+    // A photo must remain while another camera is shown in front of it. The live image returns when the photo
+    // is deleted.
     auto& photo = dynamic_cast<PhotoItem&>(*findPageItem("photo"));
     photo.callbackTakePhoto();
     play(70);
@@ -201,7 +203,7 @@ TEST_F(Photos, AreTriedAgainWhenTheCameraGivesNone) {
     description->setVideoRecorderControls(panel);
     auto& recorder = film(description);
     EXPECT_FALSE(findPageItem("film it")->isVisible());
-    recorder.callbackStopRecording(); // this camera has no film
+    recorder.callbackStopRecording(); // the simulated camera has no video file
     play(10);
     EXPECT_TRUE(findPageItem("film it")->isVisible());
 }
@@ -226,7 +228,7 @@ TEST_F(Photos, ThatMoveArePlayedAlsoAfterAnotherFilm) {
 }
 
 TEST_F(Photos, OfAPageStaySharpHoweverOftenTheyAreKept) {
-    // An odd width, for the page lies half a point beside the points of the screen.
+    // The width is odd, because the page is shifted by half a point relative to the screen.
     constexpr int width = 199, height = 200;
     std::vector<std::uint8_t> stripes;
     for (int i = 0; i < width * height; ++i) stripes.insert(stripes.end(), 4, i % width / 4 % 2 ? 255 : 0);
@@ -268,8 +270,8 @@ TEST_F(Photos, OfAPageStaySharpHoweverOftenTheyAreKept) {
     EXPECT_EQ(smeared, 0);
 }
 
-/// Whoever gets one sees the page from edge to edge, also where it is enlarged to fill the screen, or by the
-/// reader.
+/// A screenshot that is saved or sent shows the whole page from edge to edge. It does not matter whether the
+/// page was enlarged to fill the screen, or zoomed by the reader.
 TEST_F(Photos, OfAPageAreTheSameForAll) {
     write("settings.json", R"({"phone": true})");
     reopen();
@@ -323,7 +325,7 @@ TEST_F(Photos, OfAPageAreTheSameForAll) {
             }
             EXPECT_EQ(seen, "x-x") << id << ", " << policy;
         }
-        // But what the book keeps for itself is what the reader sees.
+        // A screenshot that the book stores for its own use shows what the reader sees.
         auto& mark = *findPageItem("mark");
         for (float zoom : {1, 3}) {
             page->getPanZoomLayer()->forcedZoom(mark.convertToWorldSpaceAR({}), 0, 0, zoom);

@@ -42,7 +42,8 @@ namespace {
 const std::string picture =
     std::filesystem::path(TEST_DATA "/../../engine/data/blocks.png").lexically_normal();
 
-/// Buttons stand on their corner, 100 x 50 points. A counted press moves the item "counter" up by 1.
+/// A fixture with buttons of 100 x 50 points, whose position is their lower left corner. For each press, the
+/// item "counter" moves up by one point.
 class Controls : public PageStage {
 protected:
     Controls() {
@@ -79,7 +80,7 @@ protected:
     static Item& find(const std::string& id) {
         return dynamic_cast<Item&>(*findPageItem(id));
     }
-    /// Since the last time.
+    /// Returns the number of presses since the last call.
     int presses() {
         frames(2);
         int now = int(placeOf("counter").y);
@@ -118,7 +119,7 @@ TEST_F(Controls, ButtonsCountFingersThatStay) {
     release({250, 110});
     EXPECT_EQ(presses(), 0);
 
-    find<BaseButton>("above").setInactive(); // still takes its touches
+    find<BaseButton>("above").setInactive(); // an inactive button still covers the button below it
     tap({310, 110});
     EXPECT_EQ(presses(), 0);
     find<BaseButton>("above").setActive(false);
@@ -127,7 +128,7 @@ TEST_F(Controls, ButtonsCountFingersThatStay) {
 }
 
 TEST_F(Controls, ButtonsShowWhatHappensToThem) {
-    // In drawing order: pressed, selected, inactive, released.
+    // The images of a button are drawn in this order: pressed, selected, inactive, released.
     auto button = describeButton("button", {100, 100});
     button->setImagePressedFilePath(picture);
     button->setImageInactiveFilePath(picture);
@@ -229,9 +230,10 @@ TEST_F(Controls, LinksOpenForThoseWhoHoldThem) {
 
 namespace {
 
-/// Buttons at y 100 with popups, which open to 400 x 300 points in the middle of the page and hold two
-/// windows. Each window has a slate that takes touches, and on it a button in the middle, one that leads to
-/// the other window in the lower left corner, and one that closes in the lower right.
+/// A fixture with popups, which are opened by buttons at y = 100. A popup opens in the middle of the page,
+/// with a size of 400 x 300 points. It has two windows. Each window has a touchable background with three
+/// buttons: one in the centre, one at the lower left that shows the other window, and one at the lower right
+/// that closes the popup.
 class Popups : public Controls {
 protected:
     template <class Opener = DTOSinglePMPopupDelegate>
@@ -263,12 +265,12 @@ protected:
         layer->setDepth(-1);
         return layer;
     }
-    /// Null when the popup is closed.
+    /// Returns the current window of a popup, or null if the popup is closed.
     static PMPopupWindow* shown(const std::string& opener) {
         auto& popup = find<PMPopup>(opener + " popup");
         return popup.isClosed() ? nullptr : popup.getCurrentWindow();
     }
-    /// In the lower left corner.
+    /// Adds a page button in the lower left corner of the page.
     void addPageButton() {
         auto corner = make<engine::Node>();
         corner->setContentSize({40, 40});
@@ -277,7 +279,7 @@ protected:
     }
 
     const Point button{500, 450}, turn{310, 310}, close{690, 310};
-    int turns = 0; ///< by the page button
+    int turns = 0; ///< how often the page button was pressed
 };
 
 } // namespace
@@ -294,21 +296,21 @@ TEST_F(Popups, OpenTurnAndClose) {
     tap({5, 5});
     EXPECT_EQ(turns, 1);
     tap(button);
-    EXPECT_EQ(presses(), 1); // the popup is still closed
+    EXPECT_EQ(presses(), 1); // the popup is still closed, so the tap reaches the button behind it
     tap({110, 110});
     ASSERT_TRUE(shown("a"));
-    tap({5, 5}); // too early
+    tap({5, 5}); // has no effect while the popup is opening
     frames(20);
     EXPECT_EQ(placeOf("a popup"), Point(200, 200));
     EXPECT_EQ(find<PMPopup>("a popup").getScale(), 1);
-    tap({10, 610}); // in front of the shade
+    tap({10, 610}); // a button in front of the modal layer
     EXPECT_EQ(presses(), 1);
 
-    tap({310, 450}); // its background
+    tap({310, 450}); // the background of the window
     EXPECT_EQ(presses(), 0);
     tap(button);
     EXPECT_EQ(presses(), 1);
-    press(turn); // turns at once
+    press(turn); // the window changes before the finger is lifted
     EXPECT_EQ(shown("a")->getId(), "a 1");
     release(turn);
     tap(button);
@@ -322,13 +324,13 @@ TEST_F(Popups, OpenTurnAndClose) {
     tap({110, 110});
     frames(20);
     EXPECT_EQ(shown("a")->getId(), "a 0");
-    find<PMPopup>("b popup").openWindow(); // one without a shade, over it
+    find<PMPopup>("b popup").openWindow(); // a popup without a modal layer, in front of the other one
     frames(20);
     tap(close);
     frames(20);
     EXPECT_FALSE(shown("b"));
     ASSERT_TRUE(shown("a"));
-    tap({5, 5}); // beside it
+    tap({5, 5}); // a tap outside the popup
     frames(20);
     EXPECT_FALSE(shown("a"));
     EXPECT_EQ(turns, 1);
@@ -345,13 +347,14 @@ TEST_F(Popups, StayOutOfTheWayWhileTheyAreClosed) {
     outer->getPmPopup()->getPopupWindows().front()->addToItems(inner);
     outer->getPmPopup()->setScaleWindow(0.2f);
     showPage();
-    EXPECT_TRUE(findPageItem("outer 0")->isShown()); // in small
+    // The closed popup is visible at a reduced size.
+    EXPECT_TRUE(findPageItem("outer 0")->isShown());
     EXPECT_FALSE(findPageItem("outer 1")->isShown());
     tap({110, 110});
     frames(20);
     tap(button);
     EXPECT_EQ(presses(), 1);
-    tap({5, 5}); // beside it
+    tap({5, 5}); // a tap outside the popup
     frames(20);
     EXPECT_FALSE(shown("outer"));
 
@@ -360,7 +363,7 @@ TEST_F(Popups, StayOutOfTheWayWhileTheyAreClosed) {
         frames(20);
     }
     addPageButton();
-    find<PMPopup>("outer popup").closeWindow(); // and nobody closes the inner one
+    find<PMPopup>("outer popup").closeWindow(); // the inner popup stays open
     frames(20);
     tap({5, 5});
     EXPECT_EQ(turns, 1);
@@ -414,7 +417,7 @@ TEST_F(Popups, HoldStillWhatTheyLieIn) {
     };
     EXPECT_EQ(drag(button), 100);
     find<PMPopupDelegate>("a").setPosition({-200, 100});
-    frames(1); // the layer covers all again
+    frames(1); // needed to let the modal layer cover the whole screen again
     EXPECT_EQ(drag({1000, 600}), -200);
     frames(20);
     EXPECT_FALSE(shown("a"));
@@ -433,7 +436,7 @@ TEST_F(Popups, OpenAnewWhileTheyClose) {
     popup.changeCurrentPopup(7);
     popup.openWindow();
     frames(5);
-    popup.stopAllMotion(); // as a button does that winked until somebody touched it
+    popup.stopAllMotion(); // simulates a touch, which ends the hint of an item, but must not stop the popup
     frames(30);
     EXPECT_EQ(shown("a")->getId(), "a 0");
     EXPECT_EQ(popup.getScale(), 1);
@@ -491,7 +494,7 @@ TEST_F(Popups, TakeTheirTunesAlong) {
     popup.openWindow();
     frames(200);
     EXPECT_EQ(placeOf("key").y, 1);
-    find<Piano>("piano").onKeyPressed(0); // everybody plays what he likes
+    find<Piano>("piano").onKeyPressed(0); // the song has ended, so the reader may play any key
     frames(5);
     EXPECT_EQ(placeOf("key").y, 2);
 }
@@ -536,7 +539,8 @@ TEST_F(Popups, FadeTheirWindowsAndBringThemBack) {
 // --- Slide windows
 
 TEST_F(Controls, WindowsSlideInAndOut) {
-    // Each waits below the page and has its tab above it; what lies in it is there while it is open.
+    // A closed window is below the page, with its button above it. The items of a window exist only while it
+    // is open.
     auto describeWindow = [&](const std::string& id, float x) {
         auto window = describe<DTOSlideWindow>(id, {x, -300}, {200, 300});
         window->setMoveToX(int(x));
@@ -555,18 +559,18 @@ TEST_F(Controls, WindowsSlideInAndOut) {
     showPage();
     EXPECT_EQ(placeOf("b"), Point(500, 0));
     EXPECT_EQ(placeOf("b tab"), Point(500, 300));
-    EXPECT_EQ(presses(), 1); // opened
+    EXPECT_EQ(presses(), 1); // the second window has opened
     tap({560, 110});
     EXPECT_EQ(presses(), 1);
     EXPECT_FALSE(findPageItem("a button"));
 
-    tap({110, 10});  // the other one's tab
-    tap({510, 310}); // not before all stand still
+    tap({110, 10});  // the button of the first window
+    tap({510, 310}); // has no effect while the windows move
     frames(60);
     EXPECT_EQ(placeOf("a"), Point(100, 0));
     EXPECT_EQ(placeOf("b"), Point(500, -300));
     EXPECT_FALSE(findPageItem("b button"));
-    EXPECT_EQ(presses(), 2); // one opened, one closed
+    EXPECT_EQ(presses(), 2); // one window has opened, and the other has closed
     tap({110, 310});
     frames(60);
     EXPECT_EQ(placeOf("a"), Point(100, -300));
@@ -589,7 +593,8 @@ TEST_F(Controls, MuteButtonsBringBackAVolumeThatNobodySet) {
 }
 
 TEST_F(Controls, ToolBarsStayInSightAndAsTheyWereLeft) {
-    engine::Director::shared().setFrameSize({2400, 1080}); // longer than the page: cut above and below
+    // This screen is wider than the page, so the top and bottom are cut off.
+    engine::Director::shared().setFrameSize({2400, 1080});
     auto bar = add(describe<DTOSlidingToolBar>("bar", {100, -80}));
     bar->setBottomBleeding(true);
     bar->setOpenPositionX(100);
@@ -619,11 +624,12 @@ TEST_F(Controls, ToolBarsLeaveWhatIsStillInSight) {
     EXPECT_FALSE(findPageItem("out of sight")->isReachable());
 }
 
-// --- Gates
+// --- Parental gate
 
 namespace {
 
-/// A link at (100, 100) behind a gate that asks with figures: "3 plus 4 = ?".
+/// A fixture with a link at (100, 100). The link opens a parental gate, which asks for the result of a
+/// calculation such as "3 plus 4 = ?".
 class Gates : public Popups {
 protected:
     Gates() {
@@ -653,7 +659,7 @@ protected:
         tap({110, 110});
         frames(20);
         java.takeCalls();
-        ASSERT_TRUE(engine::EditBox::getOpen()); // to be answered at once
+        ASSERT_TRUE(engine::EditBox::getOpen()); // the text field opens together with the gate
     }
 
     Ptr<DTOParentGateControl> control = describe<DTOParentGateControl>("control", {0, 200});
@@ -677,7 +683,7 @@ TEST_F(Gates, LetAdultsPass) {
         EXPECT_THAT(java.takeCalls(), Not(Contains(HasSubstr("openUrl"))));
 
         if (problem == 1)
-            field->insertText(std::to_string(answer()) + " "); // as keyboards write a word that they offer
+            field->insertText(std::to_string(answer()) + " "); // keyboards add a space after a suggested word
         else
             for (char digit : std::to_string(answer())) field->insertText({&digit, 1});
         EXPECT_THAT(java.takeCalls(), Contains(HasSubstr("openUrl(\"https://example.org/a\")")));
@@ -750,7 +756,8 @@ TEST_F(Gates, ForgetWhatWaitedWhenTheyClose) {
     openGate();
     AppDelegate::keyBackClicked();
     frames(20);
-    engine::EditBox::getOpen()->answer(std::to_string(answer())); // too late
+    // This has no effect, because the gate is already closing.
+    engine::EditBox::getOpen()->answer(std::to_string(answer()));
     frames(20);
     EXPECT_FALSE(shown("gate"));
     EXPECT_THAT(java.takeCalls(), Not(Contains(HasSubstr("goToBackground"))));
@@ -826,14 +833,14 @@ TEST_F(Controls, MenusKeepTheReadersChoice) {
     tap({510, 310});
     EXPECT_EQ(narration(), ENarration::None);
     ProductManager::sharedInstance().getBook()->setOptionsNarration(ENarration::File);
-    showPage(); // built anew
+    showPage(); // builds the page again
     EXPECT_EQ(narration(), ENarration::None);
     MenuOptions::resetNarrationOption();
     ProductManager::sharedInstance().getBook()->setOptionsNarration(ENarration::File);
     showPage();
     EXPECT_EQ(narration(), ENarration::File);
 
-    // Options whose meanings overlap go together.
+    // Two options are equal if the "Method" of one contains that of the other.
     find<MenuOptions>("mine").onSelectOption(find<MenuOptionsItem>("A"));
     EXPECT_TRUE(find<MenuOptionsItem>("A").equalTo(find<MenuOptionsItem>("AB")));
     EXPECT_FALSE(find<MenuOptionsItem>("A").equalTo(find<MenuOptionsItem>("C")));

@@ -16,7 +16,7 @@ using namespace pagemoor;
 
 namespace {
 
-/// Pieces of 100 x 100 points.
+/// A fixture for puzzles with pieces of 100 x 100 points.
 class Puzzles : public PageStage {
 protected:
     const std::string file = (data / "package/piece.png").string();
@@ -34,7 +34,7 @@ protected:
         made->setPositionY(y);
         return made;
     }
-    /// Its pieces lie in a row, and two of them at a time come to be placed.
+    /// Returns a puzzle whose pieces belong in a row. Only two pieces at a time are available in the slots.
     Ptr<DTOPuzzle> jigsawWithTwoSlots(int count) {
         auto jigsaw = make<DTOPuzzle>();
         jigsaw->setId("jigsaw");
@@ -74,12 +74,13 @@ TEST_F(Puzzles, GiveEqualPiecesEitherPlace) {
     drag("a", {610, 300});
     EXPECT_EQ(placeOf("a"), Point(600, 300));
     drag("b", {610, 300});
-    EXPECT_EQ(placeOf("b"), Point(300, 600)); // somebody is there
+    EXPECT_EQ(placeOf("b"), Point(300, 600)); // the position is already occupied by the other piece
     drag("b", {400, 310});
     EXPECT_TRUE(findPageItem(jigsaw->getId())->wasInteractivityEnded());
 }
 
-/// Whatever the order, pieces that belong nowhere never keep the last others from coming.
+/// Pieces without a correct position must never occupy all slots, because the reader could not finish the
+/// puzzle then.
 TEST_F(Puzzles, AlwaysShowAPieceThatFits) {
     auto jigsaw = make<DTOPuzzle>();
     jigsaw->setId("jigsaw");
@@ -93,7 +94,7 @@ TEST_F(Puzzles, AlwaysShowAPieceThatFits) {
     }
     show(jigsaw);
     frames(70);
-    // The first may come only after the second.
+    // Piece 4 may become available only after piece 5 was placed.
     for (int id : {4, 5, 4}) drag(std::to_string(id), {100 + 150.0f * float(id), 300});
     EXPECT_TRUE(findPageItem("jigsaw")->wasInteractivityEnded());
 }
@@ -134,12 +135,13 @@ TEST_F(Puzzles, FillEachSlotThatBecomesFree) {
     EXPECT_EQ(placeOf("2"), Point(100, 600));
     EXPECT_EQ(placeOf("3"), Point(300, 600)) << "the other one was still on its way";
     drag("2", {400, 300});
-    drag("3", {800, 0}); // on its way back it comes by its place
+    drag("3", {800, 0}); // on the way back to its slot, the piece passes its correct position
     EXPECT_EQ(placeOf("3"), Point(550, 300));
     EXPECT_TRUE(dynamic_cast<Puzzle&>(*findPageItem("jigsaw")).allPositionsAreFree());
 }
 
-/// Out of any finger, such as that of a second child.
+/// A piece must be placed as soon as it is dragged over its correct position. This must work with any finger,
+/// for example that of a second child.
 TEST_F(Puzzles, TakeAPieceThatComesByItsPlace) {
     auto jigsaw = make<DTOPuzzle>();
     jigsaw->setInitialpuzzle(true);
@@ -160,7 +162,7 @@ TEST_F(Puzzles, TakeAPieceThatComesByItsPlace) {
 
 TEST_F(Puzzles, LetOnlyOneTileIntoTheGap) {
     auto slide = make<DTOSlidePuzzle>();
-    // Above the corner there is none, so that is the gap.
+    // There is no tile at (300, 400), so this cell is the gap.
     for (auto [id, x, y] : {std::tuple("a", 300, 300), {"b", 400, 300}, {"c", 400, 400}})
         slide->addToDtoPieces(piece<DTOSlidePuzzlePiece>(id, x, y));
     show(slide);
@@ -185,7 +187,8 @@ TEST_F(Puzzles, LetOnlyOneTileIntoTheGap) {
     EXPECT_EQ(std::ranges::count(cells, "", tileAt), 1);
 }
 
-/// One that lies further down than the screen reaches is scrolled into view with all that belongs to it.
+/// A puzzle below the screen can be scrolled into view together with its slots, so the slots must not be
+/// moved onto the screen.
 TEST_F(Puzzles, KeepTheirPiecesBesideThem) {
     auto jigsaw = make<DTOPuzzle>();
     jigsaw->setInitialpuzzle(true);
@@ -197,7 +200,8 @@ TEST_F(Puzzles, KeepTheirPiecesBesideThem) {
     EXPECT_EQ(placeOf("a"), Point(100, 500));
 }
 
-/// A drag has ended when the piece is back where it waits, wherever order and screen have put that.
+/// A drag ends when the piece has returned to its waiting position. If the slot is outside the screen, the
+/// piece waits at the edge of the screen.
 TEST_F(Puzzles, TellWhenADragHasEnded) {
     auto flag = piece<DTOSprite>("flag", 800, 0);
     for (const char* id : {"dragged", "ended"}) {
@@ -221,7 +225,8 @@ TEST_F(Puzzles, TellWhenADragHasEnded) {
     EXPECT_EQ(placeOf("flag").y, 21);
 }
 
-/// Also when they are touched while a pointer still shows how it is done.
+/// The pieces must end at their positions, even if the reader touches them while the help animation moves
+/// them.
 TEST_F(Puzzles, SwapPiecesOnlyBetweenTheirPlaces) {
     auto swap = make<DTOSwapPuzzle>();
     swap->setId("swap");
@@ -248,7 +253,7 @@ TEST_F(Puzzles, SwapPiecesOnlyBetweenTheirPlaces) {
     EXPECT_EQ(std::abs(placeOf("a").x - placeOf("b").x), 200);
 }
 
-/// What a book stops on the way is not the game.
+/// If a book stops the actions of an item, the movements and melodies of games must continue.
 TEST_F(Puzzles, GoOnWhenActionsAreStopped) {
     auto slide = make<DTOSlidePuzzle>();
     auto swap = make<DTOSwapPuzzle>();

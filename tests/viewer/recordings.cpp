@@ -23,7 +23,7 @@ protected:
         recorder->setLastStoryIndex(2);
         items = {recorder};
         showPage();
-        // What is told is on the pages after it.
+        // The texts for the recordings are on the following pages.
         auto book = ProductManager::sharedInstance().getBook()->getDTO();
         for (const char* words : {"One\\p fox", "", "Two owls"}) {
             auto text = make<DTOTextWithNarration>();
@@ -71,7 +71,7 @@ TEST_F(Recordings, BeginByTheButtonThatIsMeant) {
     auto record = make<DTOSimpleButton>(), stop = make<DTOSimpleButton>();
     place(*record, "record", {300, 300}, {60, 60});
     place(*stop, "stop", {300, 300}, {60, 60});
-    record->setVisible(false); // by its makers: a door that is not seen
+    record->setVisible(false); // hidden by the book author, but the button must still react to touches
     recorder->getMicRecording()->setRecordingButton(record);
     recorder->getMicRecording()->setStopButton(stop);
     ProductManager::sharedInstance().getBook()->reloadPage();
@@ -91,10 +91,10 @@ TEST_F(Recordings, BeginByTheButtonThatIsMeant) {
 }
 
 TEST_F(Recordings, GoThroughThePagesThatHaveWords) {
-    item().callbackNextPage(); // has none: a box says so, and the microphone stays with the page before
+    item().callbackNextPage(); // the next page has no text, so a message appears and the page does not change
     panel().callbackRecordAndStop();
     frames(30);
-    item().callbackNextPage(); // the last one again leads to the first
+    item().callbackNextPage(); // continues with the first page after the last one
     EXPECT_TRUE(has("ENUS1.wav"));
     EXPECT_FALSE(has("ENUS2.wav"));
     EXPECT_FALSE(panel().isRecording());
@@ -117,7 +117,8 @@ TEST_F(Recordings, WaitForReadersWhileTheirMakersLook) {
     EXPECT_FALSE(item().getOrderedItems().back()) << "the text of a page";
 }
 
-/// An older app named them by the reader's language, also where the book does not have it.
+/// Older versions of the app named a recording after the reader's language, even if the book does not support
+/// this language. Such recordings are played, but never overwritten.
 TEST_F(Recordings, OfOlderAppsAreOnlyHeard) {
     auto& book = *ProductManager::sharedInstance().getBook();
     write("files/DEDE1.wav", "an old voice");
@@ -154,7 +155,7 @@ TEST_F(Recordings, BeginWhereTheStoryDoes) {
     panel().callbackRecordAndStop();
     EXPECT_TRUE(has("ENUS3.wav"));
 
-    item().callbackNextPage(); // what was told before has its turn, too
+    item().callbackNextPage(); // continues with the page before the start of the story
     panel().callbackRecordAndStop();
     frames(30);
     panel().callbackRecordAndStop();

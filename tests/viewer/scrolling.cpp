@@ -20,7 +20,8 @@ using namespace pagemoor;
 
 namespace {
 
-/// Containers lie with their corner at the page's, and show 400 x 300 points.
+/// A fixture with scroll containers. Their lower left corner is that of the page, and they show 400 x 300
+/// points.
 class Scrolling : public PageStage {
 protected:
     template <class Description = DTOPMScrollContainer>
@@ -39,7 +40,8 @@ protected:
         place(item, id, at, size);
         item.setDtoShape(make<DTOShapeBoundingBox>());
     }
-    /// Items of 200 x 100 points in a row or, from the top down, in a column. A tap turns them.
+    /// Returns items of 200 x 100 points, in a row or in a column from top to bottom. A tap moves an item up
+    /// by 7 points.
     static std::vector<Ptr<DTOPageItem>> describeItems(int count, Point step = {200, 0}) {
         std::vector<Ptr<DTOPageItem>> made;
         for (int i = 0; i < count; ++i) {
@@ -78,17 +80,18 @@ TEST_F(Scrolling, FollowsTheFingerGlidesAndComesBack) {
     showPage();
 
     press({300, 250});
-    move({300, 250}, {285, 250}); // may be a finger that is not steady
+    move({300, 250}, {285, 250}); // still within the tolerance for a tap
     EXPECT_EQ(placeOf("0").x, 100);
     move({285, 250}, {284, 250});
     EXPECT_EQ(placeOf("0").x, 99);
     move({284, 250}, {270, 260});
-    EXPECT_EQ(placeOf("0"), Point(85, 250)); // along one axis only
+    EXPECT_EQ(placeOf("0"), Point(85, 250)); // a container scrolls in one direction only
     move({270, 260}, {170, 160}, 5);
     release({170, 160});
     EXPECT_EQ(placeOf("0"), Point(-15, 250));
     frames(120);
-    EXPECT_NEAR(placeOf("0").x, -15 - 5 * 21, 10); // a quarter of the speed, and ever less
+    // After the release, the speed is a quarter of the finger's speed, and decreases.
+    EXPECT_NEAR(placeOf("0").x, -15 - 5 * 21, 10);
 
     press({100, 250});
     release({100, 250});
@@ -96,7 +99,7 @@ TEST_F(Scrolling, FollowsTheFingerGlidesAndComesBack) {
     EXPECT_EQ(placeOf("1").y, 257);
 
     for (Point way : {Point{2000, 0}, Point{-4000, 0}}) {
-        press({200, 150}); // beside the items
+        press({200, 150}); // the finger touches no item
         move({200, 150}, Point{200, 150} + way, 3);
         float pulled = placeOf("0").x;
         release({200, 150});
@@ -114,7 +117,7 @@ TEST_F(Scrolling, ChoosesAnAxisOnceForEachGesture) {
     addContainer()->setItems(column);
     showPage();
     press({350, 150});
-    for (float y = 151; y < 180; ++y) move({350, y - 1}, {352, y}); // slowly
+    for (float y = 151; y < 180; ++y) move({350, y - 1}, {352, y}); // a slow drag
     EXPECT_EQ(placeOf("0").x, 100);
     EXPECT_NEAR(placeOf("0").y, 250 + 26, 1);
 }
@@ -128,7 +131,7 @@ TEST_F(Scrolling, MovesOneOfTwoListsThatGoTheSameWay) {
     items.clear();
     addContainer()->addToItems(inner);
     showPage();
-    press({350, 100}); // beside the items
+    press({350, 100}); // the finger touches no item
     move({350, 100}, {350, 160}, 3);
     EXPECT_EQ(placeOf("inner").y, 50);
     EXPECT_EQ(placeOf("0").y, 310);
@@ -143,7 +146,7 @@ TEST_F(Scrolling, CirclesWithoutAnEnd) {
     fling({300, 150}, {250, 150});
     frames(200);
     float first = placeOf("0").x;
-    EXPECT_GT(first, 900); // went out on the left, came in on the right
+    EXPECT_GT(first, 900); // the item has left the view on the left and appeared again on the right
     EXPECT_EQ(find().getItems().front()->getId(), "0");
     EXPECT_NEAR(first - placeOf("4").x, 200, 0.01);
 }
@@ -164,7 +167,7 @@ TEST_F(Scrolling, TurnsAViewAtATime) {
     EXPECT_NEAR(turn(ETranslationDirection::Left), -500, 0.01);
     EXPECT_NEAR(turn(ETranslationDirection::Right), -100, 0.01);
     EXPECT_NEAR(turn(ETranslationDirection(9)), -100, 0.01);
-    // Asked for again before it is there, it goes on from where it is.
+    // A second call during the movement continues from the current position.
     container.translateScroll(ETranslationDirection::Right);
     frames(6);
     EXPECT_NEAR(turn(ETranslationDirection::Right), 100, 0.01);
@@ -189,7 +192,7 @@ TEST_F(Scrolling, TurnsViewsUpAndDownWhereverItStands) {
         frames(6);
     };
     turn(ETranslationDirection::Up);
-    turn(ETranslationDirection::Up); // two quick taps are two views
+    turn(ETranslationDirection::Up); // two quick calls scroll by two views
     frames(120);
     EXPECT_NEAR(placeOf("0").y, 250 + 600, 0.01);
     turn(ETranslationDirection::Up);
@@ -210,7 +213,8 @@ TEST_F(Scrolling, TakesAlongThePlacesThatItsItemsGoTo) {
     addContainer()->setItems(row);
     showPage();
     auto& walker = *findPageItem("1");
-    for (float scrolled : {-100, -200}) { // once on its way, once before
+    // The container scrolls during the movement. In the second round, it has also scrolled before.
+    for (float scrolled : {-100, -200}) {
         walker.runActionById("goes");
         frames(30);
         find().applyTranslation({-100, 0});
@@ -229,7 +233,8 @@ TEST_F(Scrolling, LeavesWhatAnotherFingerHolds) {
     press({100, 250});
     press({300, 250}, 1);
     move({100, 250}, {50, 250}, 5);
-    EXPECT_NEAR(placeOf("0").x, 60, 0.01); // without the way that may be a slip
+    // The first points of a drag do not count, because they may belong to a tap.
+    EXPECT_NEAR(placeOf("0").x, 60, 0.01);
     EXPECT_NEAR(placeOf("1").x, 300, 0.01);
 }
 
@@ -253,12 +258,12 @@ TEST_F(Scrolling, TakesNoDragForATap) {
     items.insert(items.begin(), beside);
     showPage();
 
-    fling({250, 250}, {210, 250}); // on an item that comes along
+    fling({250, 250}, {210, 250}); // a drag that begins on an item
     frames(60);
     float gone = placeOf("0").x - 100;
     EXPECT_LT(gone, -39);
     EXPECT_EQ(placeOf("1").y, 250);
-    fling({20, 150}, {60, 150}); // beside the items
+    fling({20, 150}, {60, 150}); // the finger touches no item
     frames(60);
     EXPECT_EQ(placeOf("container"), Point(0, 0));
 
@@ -276,7 +281,8 @@ TEST_F(Scrolling, TakesNoDragForATap) {
         frames(5);
     };
     find().slideItems({500 - placeOf("field").x, 0}, 0);
-    tap(placeOf("field")); // not in view: what is there instead is meant
+    // The field is outside the visible area, so the item behind the container is touched.
+    tap(placeOf("field"));
     EXPECT_FALSE(engine::EditBox::getOpen());
     EXPECT_EQ(placeOf("beside").y, 107);
     find().slideItems({-200, 0}, 0);
@@ -302,9 +308,9 @@ TEST_F(Scrolling, IsDraggedByItsBar) {
     release({390, -100});
     EXPECT_EQ(placeOf("bar").y, 50);
     frames(20);
-    EXPECT_NEAR(placeOf("0").y, 250 + 1200 - 300, 0.01); // no further than its end
+    EXPECT_NEAR(placeOf("0").y, 250 + 1200 - 300, 0.01); // stops at the end of the container
     press({200, 280});
-    move({200, 280}, {200, 55}); // a quarter of the way back
+    move({200, 280}, {200, 55}); // a quarter of the scroll range
     EXPECT_NEAR(placeOf("bar").y, 50 + 200 / 4, 0.01);
     release({200, 55});
 
@@ -343,14 +349,14 @@ TEST_F(Scrolling, RestsWithAnItemInTheMiddle) {
     EXPECT_NEAR(findPageItem("0")->getScale(), 1.5f, 0.01);
     EXPECT_NEAR(findPageItem("1")->getScale(), 1, 0.01);
 
-    fling({200, 150}, {170, 150}); // little, but to the left: the next one
+    fling({200, 150}, {170, 150}); // a quick, short drag selects the next item
     frames(40);
     EXPECT_NEAR(placeOf("1").x, 200, 0.01);
-    press({200, 150}); // a tap changes nothing
+    press({200, 150}); // a tap must not scroll the container
     release({200, 150});
     frames(40);
     EXPECT_NEAR(placeOf("1").x, 200, 0.01);
-    press({200, 150}); // pulled and held: the nearest
+    press({200, 150}); // a drag that stops before the finger is lifted selects the nearest item
     move({200, 150}, {150, 150}, 5);
     frames(5);
     release({150, 150});
@@ -377,7 +383,7 @@ TEST_F(Scrolling, MovesAStripOfItems) {
     strip->setDtoTouchMove(make<DTOScroll>());
     strip->setItems(describeItems(3));
     auto bar = make<DTOItemScrollBar>();
-    placeBox(*bar, "bar", {700, 100}, {20, 50}); // beside the strip
+    placeBox(*bar, "bar", {700, 100}, {20, 50}); // to the right of the strip
     bar->setLowYLimit(0);
     bar->setHighYLimit(100);
     bar->setDtoTouchMove(make<DTOScroll>());
@@ -471,7 +477,7 @@ TEST_F(Scrolling, ShowsATextToItsEnd) {
     const float top = firstLine();
     EXPECT_EQ(words.front()->getOpacity(), 255);
     EXPECT_EQ(words.back()->getOpacity(), 0);
-    setActiveItems(findPageItem("box")->getChildren(), true); // as a popup does when it opens
+    setActiveItems(findPageItem("box")->getChildren(), true); // simulates the opening of a popup
     press({20, 250});
     move({20, 250}, {20, 400}, 3);
     EXPECT_LT(placeOf("bar").y, 250);
@@ -487,7 +493,7 @@ TEST_F(Scrolling, ShowsATextToItsEnd) {
     EXPECT_EQ(words.front()->getOpacity(), 255);
     move({100, 300}, {100, 250});
 
-    // Another text is read from its beginning, too.
+    // A new text must be shown from its beginning.
     shown.updateText("AAA AAA AAA AAA AAA AAA AAA AAA AAA AAA AAA AAA AAA AAA AAA");
     frames(2);
     EXPECT_EQ(firstLine(), top);

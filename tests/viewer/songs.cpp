@@ -44,7 +44,7 @@ TEST(Songs, GrowByANoteAndFallBackToOne) {
     EXPECT_FALSE(song.grow());
     song.shrink();
     EXPECT_TRUE(song.grow());
-    // Neither a single key nor a missing description makes a tune.
+    // A melody needs a description and at least two keys.
     EXPECT_LT(GeniusSong(tuneOf(2, true), 1).getFirstNoteIndex(), 0);
     EXPECT_LT(GeniusSong(nullptr, keys).getFirstNoteIndex(), 0);
 }
@@ -53,7 +53,8 @@ TEST(Songs, OfChanceWaitBeforeTheirFirstNote) {
     auto description = make<DTOPianoSong>();
     description->setGenerateAleatorySongs(true);
     description->setNumberOfSequences(3);
-    EXPECT_TRUE(PianoSong(description).getSteps().empty()); // there is no key to choose from
+    // There is no melody, because the number of keys is unknown.
+    EXPECT_TRUE(PianoSong(description).getSteps().empty());
     description->setMaximumIndex(keys);
     PianoSong song(description);
     ASSERT_EQ(song.getSteps().size(), 3);

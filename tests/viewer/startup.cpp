@@ -46,7 +46,8 @@ TEST_F(Startup, TellsOfTheBookThenOfTheMode) {
     PMEventController::EmitPageItemSelected(nullptr);
     EXPECT_EQ(book->getPageItemSelectedId(), "");
 
-    // A file that is no book changes nothing, and a lost context does not start the app again.
+    // An invalid book must not replace the open book, and a lost graphics context must not start the app
+    // again.
     write("package/other.plist", "<plist>");
     EXPECT_FALSE(manager.openTitle("other.plist", "other", "1"));
     EXPECT_EQ(manager.getBook()->getFile(), "book.plist");

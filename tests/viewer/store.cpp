@@ -43,7 +43,7 @@ using testing::Not;
 
 namespace {
 
-/// A store front with covers of 100 x 200 points, three in a row.
+/// A fixture with a store front. Each title has 100 x 200 points, and there are three titles in a row.
 class StoreFront : public PageStage {
 protected:
     StoreFront() {
@@ -53,7 +53,8 @@ protected:
         look->setItemSprite(make<DTOSprite>());
     }
 
-    /// Of two entries with one name the first counts.
+    /// Returns the JSON entry of a title. The keys in `more` replace the default values, because the first of
+    /// two equal keys counts.
     static std::string title(const std::string& name, const std::string& more = "") {
         return '{' + more + R"("productId":"p-)" + name + R"(","inAppId":")" + name + R"(","bundleName":")" +
                name +
@@ -69,7 +70,7 @@ protected:
         copy_file(std::filesystem::path(TEST_DATA "/../../engine/data/palette.png").lexically_normal(),
                   data / "files" / picture);
     }
-    /// With a cover on the device.
+    /// Adds these titles to the list of the store, and saves their icons on the device.
     void sell(const std::vector<std::string>& names, const std::string& more = "") {
         std::vector<std::string> titles;
         for (const auto& name : names) {
@@ -101,7 +102,7 @@ protected:
         items.push_back(grid);
         return grid;
     }
-    /// A touch on a title tells of it, and offers to buy it.
+    /// Shows a store front in which a tap on a title opens a popup with a purchase button.
     void showShelfWithPopup() {
         auto about = make<DTOBookshelfPopupController>();
         about->setId("about");
@@ -119,7 +120,7 @@ protected:
         showPage();
         wait();
     }
-    /// Says that no titles can be shown.
+    /// Adds an item that appears only if no titles can be shown.
     void addSorry() {
         auto sorry = make<DTOPageItem>();
         sorry->setId("sorry");
@@ -153,7 +154,8 @@ protected:
 
 TEST_F(StoreFront, ShowsTitlesInRowsOnceTheirCoversAreThere) {
     sell({"fox", "owl", "kit", "hen"});
-    const char* later = R"("productIndex":"900",)"; // the list has its own order
+    // This key must have no effect, because the titles keep the order of the list.
+    const char* later = R"("productIndex":"900",)";
     write("catalogue/products/default.json",
           reply({title("fox", later), title("hidden", R"("visible":false,)"), title("owl", later),
                  title("bat"), title("kit"), title("fox"), title("hen", R"("resourcesVersion":"007",)"),
@@ -169,7 +171,8 @@ TEST_F(StoreFront, ShowsTitlesInRowsOnceTheirCoversAreThere) {
     ASSERT_EQ(titles.size(), 7);
     EXPECT_EQ(titles[2]->getPosition(), Point(400, 500));
     EXPECT_EQ(titles[3]->getPosition(), Point(100, 280));
-    // The cover of the bat does not come, and that of the rat is broken. The others do not wait for them.
+    // The icon of "bat" never arrives, and the icon of "rat" is damaged. The other titles must not wait for
+    // them.
     std::string seen;
     for (auto* title : titles) seen += title->isVisible() ? '+' : '-';
     EXPECT_EQ(seen, "++-++-+");
@@ -194,7 +197,8 @@ TEST_F(StoreFront, StaysWhereItWasScrolledToWhenATitleGivesItsPlaceAway) {
     auto& content = *titles[0]->findParent<PMScrollContainer>();
     const Point last = titles[2]->getPosition();
     content.applyTranslation({0, 100});
-    java.changeSettings(R"({"troubles": {}})"); // the store has no cover of the rat
+    // The download of the icon now fails, because the server does not have the file.
+    java.changeSettings(R"({"troubles": {}})");
     titles[1]->fetchCoverAgain();
     wait();
     EXPECT_EQ(titles[3]->getPosition(), last + Point(0, 100));
@@ -269,7 +273,7 @@ TEST_F(StoreFront, SaysWhyATitleDoesNotCome) {
         const char *more, *files, *settings, *says;
     } cases[] = {
         {"", "", R"({"offline": true})", "can't be downloaded now"},
-        {"", "", "{}", "a problem with your request"}, // the store has no files of it
+        {"", "", "{}", "a problem with your request"}, // the server has no files of the title
         {R"("minVersion":"9.0",)", "fox/Resources/1/obb/full/a.obb/assets/book.plist", "{}", "upgrade"},
         {"", "fox/Resources/1/obb/full/a.obb/assets/book.plist", R"({"space": 0.00001})",
          "can't be downloaded now"},
@@ -288,7 +292,7 @@ TEST_F(StoreFront, SaysWhyATitleDoesNotCome) {
         java.changeSettings(c.settings);
         wait(2);
         EXPECT_THAT(tap(0), Contains(HasSubstr(c.says))) << c.says;
-        // It can be tried again at once.
+        // The reader can repeat the request immediately.
         EXPECT_THAT(tap(0), Contains(HasSubstr(c.says))) << c.says;
     }
 }
@@ -309,7 +313,7 @@ TEST_F(StoreFront, TellsOnceOfTitlesThatDoNotComeAndFetchesThemAgain) {
     constexpr int minute = 60 * 60;
     java.changeSettings(R"({"troubles": {"fox/Resources/1/obb/full/main.obb": "silent"}})");
     tap(0);
-    tap(1); // it waits for the other one
+    tap(1); // waits until the first download has ended
     EXPECT_EQ(messages(minute + 120), 1);
     tap(0);
     tap(1);
@@ -344,10 +348,12 @@ TEST_F(StoreFront, BringsATitleUpToDateBeforeItOpens) {
     std::string text;
     std::ifstream(book) >> text;
     EXPECT_EQ(text, "two");
-    release(R"(3","price":"1.99)"); // it came for nothing
+    release(R"(3","price":"1.99)"); // the title has a price now, but was free when it was downloaded
     EXPECT_THAT(tap(0),
-                Contains(HasSubstr("a problem with your request"))); // the store has forgotten to bring it
-    EXPECT_THAT(tap(0), Contains(HasSubstr("download it again")));   // what is there is no book, so it goes
+                // The server has no files of this version.
+                Contains(HasSubstr("a problem with your request")));
+    // The installed file is not a valid book, so the title is removed.
+    EXPECT_THAT(tap(0), Contains(HasSubstr("download it again")));
     EXPECT_THAT(tap(0), Contains(HasSubstr("fox/Resources/3/obb/full")));
 }
 
@@ -431,19 +437,19 @@ TEST_F(StoreFront, OpensATitleThatIsNoLongerSold) {
 TEST_F(StoreFront, RemovesATitleOnlyByAButtonThatShows) {
     sell({"fox"});
     auto button = make<DTOSimpleButton>();
-    place(*button, "remove", {4, 4}, {40, 40}); // the corner of the cover
+    place(*button, "remove", {4, 4}, {40, 40}); // a corner of the title's icon
     look->setUninstallButton(button);
     addGrid();
     showPage();
     wait();
     keepOnDevice("fox");
     auto& remove = *findPageItem("remove");
-    setActiveItems(findPageItem("grid")->getChildren(), true); // as when its popup opens
+    setActiveItems(findPageItem("grid")->getChildren(), true); // simulates the opening of a popup
     const Point middle = findTitles()[0]->getPosition();
     press(middle);
     EXPECT_FALSE(remove.wasTouched());
     frames(60);
-    press(middle, 1); // while the first finger rests
+    press(middle, 1); // while the first finger is still down
     EXPECT_TRUE(remove.wasTouched());
 }
 
@@ -462,7 +468,7 @@ TEST_F(StoreFront, FetchesATitleForOthers) {
     java.takeCalls();
     DownloadManager::sharedInstance().downloadProduct(fox->getProduct());
     EXPECT_THAT(java.takeCalls(), asks);
-    // The plain kind of title does so as soon as a finger is on it.
+    // A plain `BookshelfItem` already starts the download when a finger touches it.
     auto plain = make<BookshelfItem>(front.getPage(), look, fox->getProduct());
     front.addChild(plain);
     wait();
@@ -493,8 +499,8 @@ TEST_F(StoreFront, WorksWithoutAStore) {
     wait();
     ASSERT_EQ(findTitles().size(), 1);
     EXPECT_TRUE(findTitles()[0]->isVisible());
-    EXPECT_THAT(tap(0), Contains(HasSubstr("download it again"))); // there is no book in it
-    // The store has a list of its own.
+    EXPECT_THAT(tap(0), Contains(HasSubstr("download it again"))); // the title contains no book
+    // The list of the online store must not change the titles of this store front.
     sell({"owl"});
     WSProductInterface::getSingleProductList();
     wait();
@@ -507,7 +513,7 @@ TEST_F(StoreFront, WorksWithoutAStore) {
 
 class StoreRows : public StoreFront {
 protected:
-    /// Five titles, their first one at (0, 400).
+    /// Shows a row of five titles, which begins at (0, 400).
     void showRow(const Ptr<DTOBookshelfScroll>& row, int framesToWait = 20) {
         sell({"a", "b", "c", "d", "e"});
         auto content = make<DTOScrollContainer>();
@@ -561,7 +567,8 @@ TEST_F(StoreRows, BeginWithWhatIsOnTheDeviceAndGoByTheFirstList) {
     EXPECT_EQ(names(), "xcy");
     wait();
     EXPECT_EQ(names(), "abcdexy");
-    // What the store does not have goes with its files, and leaves no hole.
+    // Titles that the store does not offer are removed together with their files. The following titles must
+    // close the gap.
     const Point place = titles()[5]->getPosition();
     for (const char* name : {"x", "c"})
         UserPreferencesController::sharedController().removeDownloadedProduct(name);
@@ -577,7 +584,8 @@ TEST_F(StoreRows, BeginWithWhatIsOnTheDeviceAndGoByTheFirstList) {
 TEST_F(StoreRows, GoRoundAndRound) {
     row->setCirculate(true);
     showRow(row);
-    // Five steps of 100 points, and after the last title its width and a step.
+    // The row repeats after 600 points: five titles in steps of 100 points, and an empty step after the last
+    // title.
     drag({-150, 0});
     std::vector<float> places;
     for (auto* title : findTitles()) places.push_back(std::round(title->getPosition().x));
@@ -590,7 +598,9 @@ TEST_F(StoreRows, MayStandUpright) {
     EXPECT_EQ(findTitles()[4]->getPosition(), Point(400, 0));
     drag({0, 90});
     EXPECT_EQ(placeOf("row"), Point(0, 490));
-    drag({0, 500}); // steps of 100 points, none of which is allowed
+    // This has no effect, because the row moves in steps of 100 points, and the next step is outside its
+    // limits.
+    drag({0, 500});
     EXPECT_EQ(placeOf("row"), Point(0, 490));
 }
 
@@ -622,7 +632,7 @@ TEST_F(StoreFront, IsLockedByATouch) {
 }
 
 TEST_F(StoreFront, OffersNothingThatIsBought) {
-    // Whoever filled the store has copied an entry.
+    // The two titles have the same product id, because of a mistake in the list.
     sell({"fox", "owl"}, R"("available":false,"productId":"p-fox",)");
     write("catalogue/details/p-fox_EN-US.json", R"({"success":true,"content":{"productId":"p-fox"}})");
     showShelfWithPopup();
@@ -703,10 +713,11 @@ TEST_F(StoreFront, LetsNoTitleActForTheReaderBeforeHeTouchesIt) {
     items.push_back(fox);
     showPage();
     wait();
-    press({300, 300}); // nobody answered the gate
+    press({300, 300}); // selects a title in the store, but the reader does not confirm the purchase
     release({300, 300});
 
-    // A title that came for nothing tries it all as it opens.
+    // This title tries to buy, to log off and to use files of other titles as soon as it opens. A title that
+    // the reader has not touched must not be able to do this.
     for (const char* made : {"files/pg_Photo.jpg", "files/owl/pg_Photo.jpg", "files/greedy/pg_Photo.jpg"})
         putOnDevice("../" + std::string(made));
     for (const char* made : {"files/owl/ENUS0.wav", "files/greedy/ENUS0.wav"}) write(made, "a voice");
@@ -763,7 +774,7 @@ TEST_F(StoreFront, LetsNoTitleActForTheReaderBeforeHeTouchesIt) {
     greedy.push_back(stranger);
     auto film = make<DTOVideo>();
     film->setId("film");
-    film->setFilePath(data / "files/capture.mp4"); // where the camera leaves what it took
+    film->setFilePath(data / "files/capture.mp4"); // the file in which the camera saves its videos
     greedy.push_back(film);
     page->setItems(greedy);
     auto book = make<DTOBook>();
@@ -796,7 +807,8 @@ TEST_F(StoreFront, LetsNoTitleActForTheReaderBeforeHeTouchesIt) {
     std::filesystem::remove(data / "files/pg_Photo.jpg");
     EXPECT_FALSE(showsPrint()) << "that of another";
 
-    // Whoever has touched it can buy what it names, and not what he touched in the store.
+    // After a touch, the buttons of the title can sell their own products, but not the product that was
+    // selected in the store.
     press({0, 0});
     release({0, 0});
     java.takeCalls();
@@ -862,7 +874,7 @@ TEST_F(StoreFront, SellsElsewhereAndOffersTheRestOfAPackFirst) {
     };
     const auto leads = Contains(HasSubstr("openStoreUrl(\"https://example.org/fox\")"));
     EXPECT_THAT(run("buy"), leads);
-    EXPECT_THAT(run("offer"), leads); // there is no pack
+    EXPECT_THAT(run("offer"), leads); // there is no pack, so the title itself is sold
     Vuruzuzor::currentPackInAppId = "pack";
     DBResponseManager::parsePackResponse(
         R"({"success":true,"content":{"inAppId":"pack","productIDList":[{"value":"p-fox"}]}})", false, true);

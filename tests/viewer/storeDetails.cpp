@@ -29,9 +29,9 @@ using testing::Not;
 
 namespace {
 
-constexpr const char* picture = "engine/data/palette.png"; // 4 x 4 points
+constexpr const char* picture = "engine/data/palette.png"; // an image of 4 x 4 pixels
 
-/// A store that knows everything there is to ask.
+/// A fixture with a store database, whose content the tests define.
 class StoreDetails : public PageStage, public DBInterface {
 protected:
     StoreDetails() { DBInterface::install(this); }
@@ -108,8 +108,8 @@ TEST_F(StoreDetails, GoRoundInAStripOfBanners) {
     java.takeCalls();
     const auto opens = Contains(HasSubstr("openUrl(\"https://example.org/a\")"));
     for (float end : {250, 296}) {
-        press({300, 296}); // on "a"
-        frames(4 * 60);    // it stays there meanwhile
+        press({300, 296}); // on the banner "a"
+        frames(4 * 60);    // the banners must not move during a touch
         EXPECT_THAT(java.takeCalls(), Not(opens));
         release({300, end});
         EXPECT_EQ(testing::Value(java.takeCalls(), opens), end == 296);
@@ -180,8 +180,8 @@ TEST_F(StoreDetails, AnswerAsTheBadgeThatIsSeen) {
     items = {badge};
     showPage();
     dynamic_cast<Badge&>(*findPageItem("star")).onBadgeEarned("", "star");
-    setActiveItems(findPageItem("star")->getChildren(), true); // as when its popup opens
-    findPageItem("earned")->setVisible(false);                 // by its makers, who may show it at a touch
+    setActiveItems(findPageItem("star")->getChildren(), true); // simulates the opening of a popup
+    findPageItem("earned")->setVisible(false); // the book author may hide an image and show it after a touch
     press({300, 300});
     EXPECT_TRUE(findPageItem("earned")->wasTouched());
     EXPECT_FALSE(findPageItem("not yet")->wasTouched());
@@ -209,7 +209,7 @@ TEST_F(StoreDetails, OfferSubscriptionsFromTheShortest) {
     showPage();
     auto& shown = dynamic_cast<SubscriptionProductsView&>(*findPageItem("view"));
     shown.onPopupOpen();
-    shown.onPopupOpen(); // is filled once
+    shown.onPopupOpen(); // must not add the products again
     shown.onInAppPurchaseSuccesfullyRequested("m6", 4.5f);
     std::string texts;
     for (auto* item : shown.getOrderedItems())
@@ -259,10 +259,10 @@ TEST_F(StoreDetails, SellTheTitleAndThePackOnOffer) {
     auto bought = make<SingleProductView>(page, description, fox);
     page.addChild(bought);
     bought->onPopupOpen();
-    EXPECT_EQ(state(*bought), "icon "); // it is not for sale
+    EXPECT_EQ(state(*bought), "icon "); // no price, because the reader already owns the title
 
     auto& offer = dynamic_cast<PackProductsView&>(*findPageItem("pack"));
-    offer.updateItem(); // there is none yet
+    offer.updateItem(); // there is no pack yet
     EXPECT_EQ(state(offer), "");
     Vuruzuzor::currentPackInAppId = "pack.two";
     offer.updateItem();
@@ -385,7 +385,7 @@ TEST_F(StoreDetails, FetchScreenshotsAgainThatFailed) {
         frames(30);
         wait();
         shots->onPopupClosed();
-        return getAllPageItems({shots}).size() - 2; // itself and the strip
+        return getAllPageItems({shots}).size() - 2; // without the view itself and its scroll container
     };
     EXPECT_EQ(open(R"({"troubles": {"shots": "error"}})"), 0u);
     EXPECT_EQ(open(R"({"troubles": {"shots/2.png": "error"}})"), 1u);

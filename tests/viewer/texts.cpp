@@ -15,7 +15,8 @@ using testing::IsEmpty;
 
 namespace {
 
-/// An A is 10 points wide, a j 7, a blank 5; a line is 16 points high.
+/// The font "blocks.fnt" in this folder has letters of fixed sizes: an "A" is 10 points wide, a "j" 7 and a
+/// space 5. A line is 16 points high.
 const std::string data = std::filesystem::path(TEST_DATA "/../../engine/data/").lexically_normal();
 const std::string blocks = data + "blocks.fnt";
 
@@ -32,7 +33,8 @@ Ptr<Description> describe(const std::string& text, int width = 100) {
     return description;
 }
 
-/// Words with the number of their font, and before each what stood there in place of a blank.
+/// Returns the words of a text, each with the index of its font. A delimiter begins with "_". The letters n,
+/// p, t and e before a word stand for a line break, a paragraph, a tab and the end of a line.
 std::string wordsOf(const std::string& text, bool onlySpace = false) {
     FontDefinitions fonts;
     for (const char* name : {"Big", "Story", "Small"}) {
@@ -48,7 +50,7 @@ std::string wordsOf(const std::string& text, bool onlySpace = false) {
     return all;
 }
 
-/// Where the words stand that are not blanks.
+/// Returns the positions of all words, without the delimiters between them.
 std::string placesOf(const Ptr<DTOText>& description) {
     std::string places;
     auto page = make<BookPage>(*make<Book>(), make<DTOBookPage>());
@@ -101,7 +103,7 @@ protected:
         scene->addChild(item);
         return item;
     }
-    /// Which words shine, one letter each.
+    /// Returns one character for each word: a star if the word is highlighted, otherwise a dot.
     static std::string lit(const Text& text) {
         std::string shining;
         for (const auto& word : text.getWords()) {
@@ -172,11 +174,11 @@ TEST_F(PlainTexts, AreLaidOutInLines) {
     };
     auto plain = [](DTOText&) {};
     EXPECT_EQ(places("A A A A A", plain),
-              "0,16 15,16 30,16 0,0 15,0 "); // the blank that did not fit begins a line
+              "0,16 15,16 30,16 0,0 15,0 "); // a space that does not fit begins the next line
     EXPECT_EQ(places("AAAAAAAAAA", plain), "0,0 ");
     EXPECT_EQ(places("A \\n A", plain), "0,16 0,0 ");
     EXPECT_EQ(places("A \\n \\n A", plain), "0,32 0,0 ");
-    EXPECT_EQ(places("A \\t A", plain), "0,0 15,0 "); // no default font to measure a tab with
+    EXPECT_EQ(places("A \\t A", plain), "0,0 15,0 "); // a tab has no width, because there is no default font
     EXPECT_EQ(places("A \\p A", [](DTOText& t) { t.setParagraphHeightFactor(0.5f); }), "0,24 0,0 ");
     EXPECT_EQ(places("A \\n A", [](DTOText& t) { t.setLineHeightFactor(1.2f); }), "0,20 0,0 ");
     EXPECT_EQ(places(
@@ -199,7 +201,8 @@ TEST_F(PlainTexts, ChangeInTheirPlace) {
     EXPECT_EQ(text->getText(), "j\u0391");
     EXPECT_EQ(text->getContentSize(), Size(80, 16));
     EXPECT_EQ(text->getWords().size(), 1u);
-    EXPECT_EQ(text->getChildren().size(), 2u); // with what carries the look of all words
+    // These are the single word, and the node that stores the colour and opacity of all words.
+    EXPECT_EQ(text->getChildren().size(), 2u);
     text->updateText("");
     EXPECT_EQ(text->getContentSize(), Size(80, 0));
 
@@ -223,7 +226,7 @@ TEST_F(Narration, FadesGoOnWhileTheWordsChange) {
     seconds(1);
     EXPECT_EQ(opacity(), 255);
     text->setOpacity(0);
-    text->runAction(engine::fadeTo(0.5f, 255)); // as a group does that fades
+    text->runAction(engine::fadeTo(0.5f, 255)); // simulates a group that fades
     seconds(0.25f);
     EXPECT_NEAR(opacity(), 128, 10);
     seconds(0.5f);
@@ -238,7 +241,7 @@ TEST_F(Narration, KeepsTimeWithTheVoice) {
         show(TextWithNarration::textWithDTO(*page, narrated("A A j", {0.5f, 1, 2}), ENarration::File));
     text->startReading();
     seconds(0.2f);
-    Clock::advance(700'000); // a picture takes long, and the sound plays on
+    Clock::advance(700'000); // simulates a slow frame, during which the sound continues
     frames(1);
     EXPECT_EQ(lit(*text), "..**.");
     text->onApplicationDidEnterBackground();
@@ -260,7 +263,7 @@ TEST_F(Narration, LightsUpEachWordAtItsTime) {
     EXPECT_THAT(soundCalls(), ElementsAre(testing::HasSubstr("playNarration(\"read.mp3\", false")));
     EXPECT_EQ(lit(*text), ".....");
     seconds(0.45f);
-    EXPECT_EQ(lit(*text), "**..."); // with the hyphen
+    EXPECT_EQ(lit(*text), "**..."); // the hyphen is highlighted together with its word
     seconds(0.5f);
     EXPECT_EQ(lit(*text), "..**.");
     seconds(1);
@@ -285,12 +288,12 @@ TEST_F(Narration, IsFollowedByWhatWaitsForItsEnd) {
     };
     auto text = begin({0, 0.5f, 1, 1.5f});
     seconds(2.6f);
-    text->forceRunActionById("read"); // begins anew
+    text->forceRunActionById("read"); // starts the narration again
     seconds(2.6f);
     EXPECT_EQ(text->getText(), "Once upon a time");
     seconds(0.2f);
     EXPECT_EQ(text->getText(), "The end");
-    // Words that faded out are seen again when they are others.
+    // If the words have faded out, the words of a new text must be visible again.
     text->setOpacityOfLooks(0);
     turn->setText("Good night");
     text->forceRunActionById("turn the page");
@@ -298,7 +301,7 @@ TEST_F(Narration, IsFollowedByWhatWaitsForItsEnd) {
     EXPECT_EQ(text->getWords().front()->getOpacity(), 255);
     text->removeFromParent();
 
-    // What is broken off has no end, but all else goes on.
+    // If the narration is interrupted, the next action does not run. Other actions of the text continue.
     text = begin({0, 0.5f, 1, 1.5f});
     text->runAction(engine::moveBy(1, {10, 0}));
     seconds(0.5f);
@@ -308,14 +311,16 @@ TEST_F(Narration, IsFollowedByWhatWaitsForItsEnd) {
     EXPECT_EQ(text->getPosition().x, 10);
     text->removeFromParent();
 
-    text = begin({0, 1}); // does not fit the words
+    // The number of times differs from the number of words, so the narration ends immediately.
+    text = begin({0, 1});
     seconds(0.1f);
     EXPECT_EQ(text->getText(), "Good night");
 }
 
 TEST_F(Narration, WithoutWordsLastsAsLongAsTheVoice) {
     const std::filesystem::path voice = TEST_DATA "/../../cases/own-voice/data/microphone.wav";
-    std::filesystem::copy_file(voice.lexically_normal(), data / "package/read.wav"); // 1.6 seconds
+    // This recording lasts 1.6 seconds.
+    std::filesystem::copy_file(voice.lexically_normal(), data / "package/read.wav");
     auto end = make<DTOActionMoveBy>();
     end->setId("end");
     end->setMoveByX(10);
@@ -344,7 +349,7 @@ TEST_F(Narration, RestsWithThePage) {
     EXPECT_FALSE(read->hasFinishedNarration() || silent->hasFinishedNarration());
     seconds(1);
     EXPECT_TRUE(read->hasFinishedNarration());
-    EXPECT_FALSE(silent->hasFinishedNarration()); // it goes on for a second after the last word
+    EXPECT_FALSE(silent->hasFinishedNarration()); // ends one second after its last word
     EXPECT_EQ(lit(*unread) + lit(*silent), "......");
     seconds(0.6f);
     EXPECT_TRUE(silent->hasFinishedNarration());
@@ -408,7 +413,7 @@ TEST_F(Narration, TouchedWordsSayThemselves) {
 TEST_F(Narration, PicturesStandForWords) {
     auto description = describe<DTOTextAndImageWithNarration>("A (j[img]j) [img]");
     auto picture = make<DTOSprite>();
-    picture->setImagePath(::data + "blocks.png"); // 32 x 16
+    picture->setImagePath(::data + "blocks.png"); // 32 x 16 pixels
     auto word = make<DTOImageWord>();
     word->setImageForText(picture);
     word->setImageForAfterReading(picture->copy());
@@ -431,7 +436,7 @@ TEST_F(Narration, PicturesStandForWords) {
     EXPECT_TRUE(parts[2]->isVisible());
     EXPECT_EQ(parts[3]->boundingBox().maxX() + 2.5f, parts[0]->boundingBox().minX());
     EXPECT_EQ(parts[0]->boundingBox().maxX() + 2.5f, parts[4]->boundingBox().minX());
-    // The letters around the picture stand on the line.
+    // The letters next to the image are on the same line as the other words.
     EXPECT_EQ(image->nodeToParent()(parts[4]->getPosition()).y, text->getWords()[0]->getPosition().y);
 }
 

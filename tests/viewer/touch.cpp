@@ -21,7 +21,7 @@ namespace {
 
 class Touches : public PageStage {
 protected:
-    /// A square of 100 points that a tap moves 1 point up, if nothing else was asked for.
+    /// Adds an item of 100 x 100 points. A tap moves the item up by 1 point.
     template <class Description = DTOTouchableArea>
     Ptr<Description> add(const std::string& id, Point place, const Ptr<DTOTouchMove>& touchMove = nullptr) {
         auto item = describe<Description>(id, place, touchMove);
@@ -59,7 +59,8 @@ TEST_F(Touches, GoToTheItemThatIsSeenOnTop) {
     showPage();
 
     press({500, 400});
-    press({500, 400}, 1); // the item has its finger; this one goes to what lies below
+    // The first item already follows a finger, so the second finger touches the item below.
+    press({500, 400}, 1);
     move({500, 400}, {600, 400});
     EXPECT_EQ(placeOf("item 3"), Point(600, 400));
     touch(Phase::Moved, {500, 300}, 1);
@@ -74,7 +75,7 @@ TEST_F(Touches, GoToTheItemThatIsSeenOnTop) {
     EXPECT_EQ(placeOf("item 97"), Point(500, 500));
 }
 
-/// A door that nobody sees opens, but what lies in something hidden is not there.
+/// An item that is invisible itself still reacts to touches. Items inside an invisible group do not.
 TEST_F(Touches, FindWhatIsHiddenItselfAndNothingInIt) {
     add("door", {200, 400})->setVisible(0);
     auto inner = make<DTOItemGroup>(), outer = make<DTOItemGroup>();
@@ -147,7 +148,8 @@ TEST_F(Touches, KeepHoldOfWhatLiesInAMovingGroup) {
     EXPECT_NEAR(placeOf("item").distance({300, 500}), 0, 0.1);
 }
 
-/// Devices tell of all fingers when one of them moves.
+/// Devices report all fingers when one of them moves. A moving item must therefore also stop under a finger
+/// that does not move.
 TEST_F(Touches, StopWhatMovesAlsoWhenTheyRest) {
     add("item", {500, 400}, make<DTODrag>());
     showPage();
@@ -160,7 +162,7 @@ TEST_F(Touches, StopWhatMovesAlsoWhenTheyRest) {
     EXPECT_EQ(placeOf("item"), there);
 }
 
-/// Whatever takes the finger away, the item goes on as if it had been let go, without a tap.
+/// If a touch is interrupted, the item must stay at its last position, and no tap may be recognised.
 TEST_F(Touches, SurviveFingersThatVanish) {
     usePhone();
     add("item", {500, 400}, make<DTODrag>());
@@ -173,7 +175,7 @@ TEST_F(Touches, SurviveFingersThatVanish) {
         if (way == 1) ProductManager::sharedInstance().handleAppDidEnterBackground();
         if (way == 2) {
             press({100, 100}, 1);
-            touch(Phase::Moved, {90, 100}, 1); // a pinch
+            touch(Phase::Moved, {90, 100}, 1); // begins a pinch
         }
         if (way == 3) {
             Ptr<PageItem> item = findPageItem("item");
@@ -189,7 +191,7 @@ TEST_F(Touches, SurviveFingersThatVanish) {
         layer().setScale(1);
         layer().setPosition({0, 0});
     }
-    // The page follows fingers again, in their direction.
+    // After the interruptions, the page must follow a finger again.
     layer().setScale(2);
     layer().setPosition({-500, -300});
     press({100, 100});
@@ -213,17 +215,18 @@ TEST_F(Touches, ShowWhatLiesBeyondTheBorderToADrag) {
     float before = layer().getPosition().x;
     frames(10);
     EXPECT_EQ(layer().getPosition().x, before - 40);
-    EXPECT_NEAR(itemInWorld().distance(border), 0, 0.1); // still under the finger
+    EXPECT_NEAR(itemInWorld().distance(border), 0, 0.1); // the item is still under the finger
     touch(Phase::Moved, at(border - Point{100, 0}));
     frames(1);
     EXPECT_NEAR(itemInWorld().distance(border - Point{100, 0}), 0, 0.1);
     release();
     press(at(border));
-    touch(Phase::Moved, at(border)); // a tap shows nothing
+    touch(Phase::Moved, at(border)); // a touch without movement must not scroll the page
     frames(10);
     release(at(border));
     frames(2);
-    EXPECT_EQ(layer().getPosition().x, before - 40 + 100); // it went against the finger
+    // The page has moved in the opposite direction of the dragged item.
+    EXPECT_EQ(layer().getPosition().x, before - 40 + 100);
 
     finger = itemInWorld();
     press(at(finger));
@@ -316,7 +319,7 @@ TEST_F(Touches, ReachOnlyWhatAClippingAreaShows) {
     showPage();
     EXPECT_EQ(findPageItem("empty group")->getContentSize(), Size(50, 50));
 
-    press({630, 450}); // on the item, beside the area
+    press({630, 450}); // on the item, but outside the clipping area
     move({630, 450}, {600, 450});
     release({600, 450});
     EXPECT_EQ(placeOf("item").x, 100);
@@ -348,11 +351,11 @@ TEST_F(Touches, LetItemsSwingBack) {
     add("apple", {900, 400}, shaken);
     showPage();
     press({900, 400});
-    move({900, 400}, {905, 400}); // a tap that slips
+    move({900, 400}, {905, 400}); // still within the tolerance for a tap
     release({905, 400});
     EXPECT_GT(placeOf("apple").distance({900, 400}), 40);
 
-    press({500, 400}); // without a shake radius a tap does nothing
+    press({500, 400}); // without "Shake Radius On Touch", a tap has no effect
     release({500, 400});
     frames(30);
     EXPECT_EQ(placeOf("item").x, 500);
@@ -362,7 +365,7 @@ TEST_F(Touches, LetItemsSwingBack) {
     release({600, 400});
     frames(8);
     EXPECT_LT(placeOf("item").x, 420);
-    // Caught in its swing, it still finds home.
+    // If the reader catches the item while it swings, the item must still return to its original position.
     Point caught = placeOf("item");
     press(caught);
     move(caught, caught + Point{0, 50});
@@ -381,18 +384,18 @@ TEST_F(Touches, ShootItems) {
     add("stone", {500, 600}, catapult);
     showPage();
     press({500, 600});
-    move({500, 600}, {505, 600}); // a tap that slips
+    move({500, 600}, {505, 600}); // still within the tolerance for a tap
     release({505, 600});
     EXPECT_TRUE(findPageItem("stone")->getActive());
 
     press({500, 400});
-    move({500, 400}, {500, 300}); // across its line
+    move({500, 400}, {500, 300}); // perpendicular to the direction of the catapult
     EXPECT_EQ(placeOf("item"), Point(500, 400));
     move({500, 300}, {550, 300});
     release({550, 300});
     EXPECT_FALSE(findPageItem("item")->getActive());
     frames(40);
-    EXPECT_EQ(placeOf("item"), Point(500, 400)); // not far enough
+    EXPECT_EQ(placeOf("item"), Point(500, 400)); // returns, because it was not pulled far enough
     EXPECT_TRUE(findPageItem("item")->getActive());
 
     press({500, 400});
@@ -405,7 +408,7 @@ TEST_F(Touches, ShootItems) {
     move({500, 200}, {700, 200});
     release({700, 200});
     frames(20);
-    findPageItem("dart")->stopAllMotion(); // it has hit something
+    findPageItem("dart")->stopAllMotion(); // simulates a collision
     const Point hit = placeOf("dart");
     frames(50);
     EXPECT_EQ(placeOf("dart"), hit);
@@ -419,7 +422,7 @@ TEST_F(Touches, ThrowItemsThatHaveABody) {
     showPage();
     press({500, 400});
     move({500, 400}, {500, 500}, 5);
-    EXPECT_NEAR(placeOf("star").y, 500, 3); // does not fall from the hand
+    EXPECT_NEAR(placeOf("star").y, 500, 3); // does not fall while it is dragged
     release({500, 500});
     frames(10);
     EXPECT_GT(placeOf("star").y, 520);
@@ -437,7 +440,7 @@ TEST_F(Touches, ThrowAsFarOnEveryDevice) {
     add("star", {100, 400}, make<DTOFlick>())->setBehavior(weightless);
     showPage();
     press({100, 400});
-    move({100, 400}, {110, 400}, 2); // a tap that slips
+    move({100, 400}, {110, 400}, 2); // still within the tolerance for a tap
     release({110, 400});
     frames(20);
     EXPECT_NEAR(placeOf("star").x, 110, 0.01);
@@ -477,7 +480,7 @@ TEST_F(Touches, TurnItems) {
 
     const float before = wheel->getRotation();
     press({470, 410});
-    move({470, 410}, {470, 390}); // across the left
+    move({470, 410}, {470, 390}); // moves down on the left side, which rotates the wheel counter-clockwise
     EXPECT_NEAR(wheel->getRotation(), before - 36.87f, 0.1f);
     frames(2);
     EXPECT_EQ(placeOf("wheel").y, 399);
@@ -496,6 +499,6 @@ TEST_F(Touches, AreLookedAtWhenNobodyTakesThem) {
     EXPECT_GT(placeOf("pupil").x, 15);
     release({900, 100});
     Point looking = placeOf("pupil");
-    press({500, 400}); // claimed
+    press({500, 400}); // the item claims this touch
     EXPECT_EQ(placeOf("pupil"), looking);
 }

@@ -59,7 +59,7 @@ TEST_F(WindowHelper, PlacesTheBookInTheDesign) {
 
 TEST_F(WindowHelper, KeepsWhatStandsAtAnEdgeOnTheScreen) {
     using engine::ResolutionPolicy;
-    PMWindowHelper wide; // its books give the way inwards
+    PMWindowHelper wide; // for books of this width, offsets are measured towards the centre of the screen
     wide.onPMDesignSizeChanged(wide.getGLDesignSize());
     for (Size screen : {Size{2400, 1080}, {2160, 1080}, {1920, 1200}, {1280, 800}, {1024, 768}, {768, 1024}})
         for (auto policy : {ResolutionPolicy::NoBorder, ResolutionPolicy::ShowAll}) {
@@ -81,7 +81,7 @@ TEST_F(WindowHelper, FindsThePageOnTheScreen) {
     } const cases[] = {
         {{1024, 768}, ResolutionPolicy::NoBorder, {0, 0, 1024, 768}},
         {{1363, 768}, ResolutionPolicy::NoBorder, {169.5f, 0, 1024, 768}},
-        // On a long screen the page is cut above and below, or has bars at its sides.
+        // On a long screen, the top and bottom of the page are cut off, or there are borders on both sides.
         {{2726, 1000}, ResolutionPolicy::NoBorder, {339, -268, 2048, 1536}},
         {{2000, 768}, ResolutionPolicy::ShowAll, {488, 0, 1024, 768}},
     };
@@ -113,7 +113,7 @@ TEST_F(WindowHelper, TakesPicturesOfTheScreen) {
     engine::testWindow();
     Director::shared().setFrameSize({1363, 768});
     auto scene = engine::make<engine::Scene>();
-    // Red below, green above.
+    // The lower half is red, and the upper half is green.
     scene->addChild(engine::make<engine::ColorLayer>(kiv::math::Color4(255, 0, 0), Size{1363, 384}));
     auto upper = engine::make<engine::ColorLayer>(kiv::math::Color4(0, 255, 0), Size{1363, 384});
     upper->setPosition({0, 384});
@@ -137,7 +137,7 @@ TEST_F(WindowHelper, TakesPicturesOfTheScreen) {
     EXPECT_EQ(saved->getPixel(5, 5), kiv::math::Color4(0, 255, 0));
     auto sprite = CCSpriteFromPrintScreen::create();
     EXPECT_EQ(sprite->boundingBox(), Rect(0, 0, 1363, 768));
-    // On a narrower screen too, whether that cuts the page off or leaves borders.
+    // On a narrower screen, the image must still fill the visible area, with and without borders.
     for (auto policy : {engine::ResolutionPolicy::NoBorder, engine::ResolutionPolicy::ShowAll}) {
         Director::shared().setDesignResolutionSize(window.getGLDesignSize(), policy);
         Director::shared().setFrameSize({1024, 768});
@@ -147,7 +147,7 @@ TEST_F(WindowHelper, TakesPicturesOfTheScreen) {
         EXPECT_NEAR(box.size.width * Director::shared().getScale(), 1024, 0.01f);
     }
 
-    // The saved pictures, as an animation.
+    // The saved images are now used as an image sequence.
     for (const char* name : {"a_01.png", "a_02.png", "a_04.png", "100%.png", "%s.png"})
         std::filesystem::copy(folder + "a.png", folder + name);
     engine::files::setResourceFolder(folder);
