@@ -8,6 +8,7 @@
 namespace pagemoor {
 
 /// A title on its way to the device, or the step to its next version. All its files are one download.
+/// The packages that a page downloads from one folder are also one download.
 struct TitleDownload {
     enum class State {
         Asked, ///< the store is asked which files it has
@@ -85,7 +86,7 @@ private:
     /// False for a file that nobody waits for any more.
     bool note(const Ptr<DTOProgress>& file);
 
-    std::map<std::string, TitleDownload> titles; ///< by their in-app ids
+    std::map<std::string, TitleDownload> titles; ///< by in-app id, or by folder for packages without an id
     std::map<std::string, std::int64_t> lists;   ///< when they were asked for
     /// From any file: they come one after the other, and the others wait for it.
     std::int64_t lastSign = 0;
