@@ -22,11 +22,14 @@ struct TitleDownload {
     State state = State::Asked;
     std::string folder = {}; ///< of its files, in the store
     std::vector<Ptr<DTOProgress>> files = {};
-    double size = 0;          ///< of all files, in bytes
+    double size = 0;          ///< of all files, in bytes; 0 if an earlier run ordered them
     bool cannotBeHad = false; ///< whatever the connection: there is no room, or the store has no files
 
     /// The bytes that have come.
     double getProgress() const;
+    /// Returns how much of the download is finished, from 0 to 1. If `size` is unknown, all files count
+    /// equally.
+    double getFinishedPart() const;
     bool isWhole() const;
     /// Whether all of a file has come, but not its end.
     bool isUnpacking() const;

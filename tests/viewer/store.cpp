@@ -471,6 +471,26 @@ TEST_F(StoreFront, FetchesATitleForOthers) {
     EXPECT_THAT(java.takeCalls(), asks);
 }
 
+TEST_F(StoreFront, ShowsTheProgressOfAResumedDownload) {
+    sell({"fox"});
+    look->setProgressPercentage(make<DTOText>());
+    addGrid();
+    showPage();
+    wait();
+    auto file = make<DTOProgress>();
+    file->download = make<DTOBSDownload>("fox/Resources/1/obb/full/main.obb", "fox", 1);
+    file->download->isProductPart = true;
+    file->download->downloadParts = 2; // nothing is known about the second file
+    file->download->downloadSize = 200;
+    file->progress = 100;
+    DownloadManager::sharedInstance().downloadProgress(file);
+    wait();
+    std::string shown;
+    for (const auto& child : findTitles()[0]->getChildren())
+        if (auto* text = dynamic_cast<Text*>(child.get())) shown += text->getText();
+    EXPECT_EQ(shown, "25%");
+}
+
 TEST_F(StoreFront, LeadsToWhereAFreeTitleIsSold) {
     sell({"hen"},
          R"("isInAppPurchase":false,"standaloneId":"hen.app","storeUrl":"https://example.org/hen",)");
