@@ -143,7 +143,8 @@ void PageItemBlock::discard(Ptr<BlockItem>& block) {
         for (const auto& old : std::exchange(beingRemoved, {})) removeChild(old.get());
         if (!currentBlock) return;
         registerActions(*currentBlock);
-        currentBlock->reAddFramesFromFile(); // the old one took along those that have the same names
+        // Otherwise its sprites would change to images of the same names that another row has loaded since.
+        currentBlock->reAddFramesFromFile();
     });
 }
 

@@ -681,25 +681,37 @@ TEST_F(Items, StepThroughTheirBlocks) {
     EXPECT_FALSE(blocks.hasNextBlock());
 }
 
-TEST_F(Items, KeepPicturesThatTheBlockBeforeHadToo) {
+TEST_F(Items, KeepPicturesThatOtherBlocksHaveToo) {
     paintSquare();
-    auto container = make<DTOPageItemBlock>();
-    container->setId("blocks");
-    for (const char* sheet : {"one.plist", "two.plist"}) {
-        write(std::string("package/") + sheet,
-              R"(<plist><dict><key>frames</key><dict><key>moon.png</key><dict>
-            <key>frame</key><string>{{0,0},{9,9}}</string></dict></dict><key>metadata</key><dict>
-            <key>format</key><string>2</string><key>textureFileName</key><string>square.png</string>
-            </dict></dict></plist>)");
-        auto block = make<DTOBlockItem>();
-        block->setSpriteSheets({sheet});
-        container->addToItems(block);
-    }
-    items.push_back(container);
+    // Each block has a sheet with an image "moon.png" of this width, or no sheet if the width is 0.
+    auto addRow = [&](const std::string& id, std::initializer_list<int> widths) {
+        auto row = make<DTOPageItemBlock>();
+        row->setId(id);
+        for (int width : widths) {
+            auto block = make<DTOBlockItem>();
+            const std::string sheet = std::to_string(width) + ".plist";
+            write("package/" + sheet,
+                  R"(<plist><dict><key>frames</key><dict><key>moon.png</key><dict>
+                <key>frame</key><string>{{0,0},{)" +
+                      std::to_string(width) + R"(,9}}</string></dict></dict><key>metadata</key><dict>
+                <key>format</key><string>2</string><key>textureFileName</key><string>square.png</string>
+                </dict></dict></plist>)");
+            if (width) block->setSpriteSheets({sheet});
+            row->addToItems(block);
+        }
+        items.push_back(row);
+    };
+    addRow("upper", {1, 2, 0});
+    addRow("lower", {3, 4});
     showPage();
-    dynamic_cast<PageItemBlock&>(*findPageItem("blocks")).goToNextBlock();
-    frames(10);
-    EXPECT_TRUE(engine::SpriteFrameCache::shared().find("moon.png"));
+    auto widthAfterStep = [&] {
+        dynamic_cast<PageItemBlock&>(*findPageItem("upper")).goToNextBlock();
+        frames(10);
+        auto moon = engine::SpriteFrameCache::shared().find("moon.png");
+        return moon ? moon->getRect().size.width : 0;
+    };
+    EXPECT_EQ(widthAfterStep(), 2) << "the block that is shown uses its own sheet";
+    EXPECT_EQ(widthAfterStep(), 4) << "the other row still has its images";
 }
 
 TEST_F(Items, ShowNothingOfAnotherPageBehindTheirBlocks) {

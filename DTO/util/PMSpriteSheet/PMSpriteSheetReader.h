@@ -19,7 +19,8 @@ public:
     void unloadSpriteSheet(std::string_view path, bool onlyUnused = false);
     /// All pictures went together, so nobody has loaded anything any more.
     void forgetLoads() { loads.clear(); }
-    /// Brings back what the cache has dropped.
+    /// Adds the frames again that the cache has dropped. If other sheets have frames of the same names, those
+    /// of this sheet are used.
     void reAddFramesFromFile(std::string_view path);
 
     /// As the sheet names it; empty when it does not.
