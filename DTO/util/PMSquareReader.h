@@ -38,10 +38,14 @@ public:
     /// (-1, -1) for a square that is not there.
     kiv::math::Point getSquarePosition(int square) const;
 
-    /// Brings the pictures of all squares, from a folder of the book, into the engine's frame cache.
+    /// Loads the images of all squares from a folder of the book into the engine's frame cache. Only
+    /// `findFrame` finds them there.
     void preloadAnimationFrames(const std::string& folder) const;
-    /// For every square its pictures from that cache.
-    std::vector<std::vector<engine::Animation::Frame>> loadFrames() const;
+    /// Returns the image that was preloaded from the folder, otherwise the image of this name in a sprite
+    /// sheet.
+    static kiv::util::Ptr<engine::SpriteFrame> findFrame(const std::string& folder, const std::string& name);
+    /// Returns for every square the images that `findFrame` finds.
+    std::vector<std::vector<engine::Animation::Frame>> loadFrames(const std::string& folder = "") const;
 
 private:
     using Squares = std::map<int, FrameMap>;

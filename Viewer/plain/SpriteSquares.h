@@ -13,6 +13,7 @@ public:
     ~SpriteSquares() override;
 
     float getScaleToLoad() const { return getDTOAs<DTOSpriteSquares>()->getScaleToLoad(); }
+    std::string getSpriteFolder() const { return getDTOAs<DTOSpriteSquares>()->getSpriteFolder(); }
     /// One for each square, or none runs.
     void runAnimationSquares(const EngineActions& animations);
     /// One for each square, as far as they go.

@@ -10,6 +10,7 @@
 #include "DTO/action/DTOActionSetPhysics.h"
 #include "DTO/action/DTOActionTint.h"
 #include "DTO/action/DTOActionTriggerCameraFrameTransition.h"
+#include "DTO/action/DTOAnimationPMSquare.h"
 #include "DTO/action/DTOFadeOut.h"
 #include "DTO/game.h"
 #include "DTO/item/DTOBlockItem.h"
@@ -22,6 +23,8 @@
 #include "DTO/item/DTOSprite.h"
 #include "DTO/item/DTOSpriteBubble.h"
 #include "DTO/item/DTOSpriteFadeOut.h"
+#include "DTO/item/DTOSpriteSquares.h"
+#include "DTO/motion/DTOAnimateByRotation.h"
 #include "DTO/physics.h"
 #include "DTO/widget/DTOMenuOptionItem.h"
 #include "DTO/widget/DTOMenuOptions.h"
@@ -712,6 +715,57 @@ TEST_F(Items, KeepPicturesThatOtherBlocksHaveToo) {
     };
     EXPECT_EQ(widthAfterStep(), 2) << "the block that is shown uses its own sheet";
     EXPECT_EQ(widthAfterStep(), 4) << "the other row still has its images";
+}
+
+TEST_F(Items, KeepPicturesThatSquaresInAFolderHaveToo) {
+    engine::testWindow();
+    std::filesystem::create_directories(data / "package/sq");
+    std::string squareFile;
+    auto paint = [&](const std::string& name, int side) {
+        engine::Image::fromPixels(side, side, std::vector<std::uint8_t>(std::size_t(side * side * 4), 255))
+            ->save(data / "package" / name);
+    };
+    auto addFrame = [&](const std::string& name, int side, int frame) {
+        struct {
+            char name[128] = {};
+            float x = 0, y = 0, width = 0, height = 0;
+            int frame = 0, square = 0, frameStep = 1;
+        } record;
+        name.copy(record.name, sizeof record.name);
+        record.width = record.height = float(side);
+        record.frame = frame;
+        squareFile.append(reinterpret_cast<const char*>(&record), sizeof record);
+        paint("sq/" + name, side);
+    };
+    paint("star.png", 30);
+    addFrame("star.png", 10, 0);
+    addFrame("moon.png", 20, 1);
+    write("package/sq/wheel.squares", squareFile);
+    auto useSquares = [](auto& dto) {
+        dto.setFilePMSquare("sq/wheel.squares");
+        dto.setUseSpriteSheets(false);
+        dto.setSpriteFolder("sq/");
+    };
+    auto wheel = add<DTOSpriteSquares>("wheel", {500, 400});
+    auto roll = action<DTOAnimationPMSquare>("roll");
+    useSquares(*wheel);
+    useSquares(*roll);
+    wheel->addToDtoActionList(roll);
+    auto turn = make<DTOAnimateByRotation>();
+    turn->setFilePMSquare("sq/wheel.squares");
+    turn->setRotationCenterX(670);
+    turn->setRotationCenterY(400);
+    wheel->setDtoTouchMove(turn);
+    add<DTOSprite>("star", {200, 400})->setImagePath("star.png");
+    showPage();
+
+    EXPECT_EQ(findPageItem("star")->getLooks()[0]->getContentSize().width, 30);
+    auto square = findPageItem("wheel")->getLooks()[0]->getChildren()[0];
+    EXPECT_EQ(square->getContentSize().width, 10);
+    press({503, 400});
+    move({503, 400}, {500, 440});
+    move({500, 440}, {460, 410});
+    EXPECT_EQ(square->getContentSize().width, 20) << "the finger turns the wheel to its second frame";
 }
 
 TEST_F(Items, ShowNothingOfAnotherPageBehindTheirBlocks) {
