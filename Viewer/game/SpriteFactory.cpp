@@ -1,7 +1,9 @@
 #include "Viewer/game/SpriteFactory.h"
 
+#include "DTO/book/DTOPageAttributes.h"
 #include "DTO/item/DTOSpriteBubble.h"
 #include "DTO/item/DTOSpriteFadeOut.h"
+#include "DTO/physics/DTOWorldForPhysics.h"
 #include "Viewer/book/Page.h"
 #include "Viewer/game/Bug.h"
 #include "Viewer/item/Behavior.h"
@@ -58,9 +60,11 @@ public:
         constexpr float unsteady = 0.01f;
         if (!floating || !getBehavior()->isPhysicsOn()) return;
         const float breath = unsteady * kiv::util::Random::deviation();
-        // Devices that lie flat or on their side never turn it up.
+        // The gravity of the world turns with the device. It may point up in any book while the device lies
+        // almost flat, so the "Gravity Y" of the book must point up too.
+        const auto world = getPage().getDTO()->getPageAttributes()->getWorldForPhysics();
         const b2Vec2 pull = getBehavior()->getBody()->GetWorld()->GetGravity();
-        const bool rises = weight <= 0 || pull.y > std::abs(pull.x);
+        const bool rises = weight <= 0 || (world && world->getGravityY() > 0 && pull.y > std::abs(pull.x));
         getBehavior()->SetGravity(rises ? weight : weight - 1 - breath);
     }
 

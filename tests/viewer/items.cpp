@@ -350,7 +350,11 @@ TEST_F(Items, AreBlownAsFarOnEveryDevice) {
 TEST_F(Items, StandStillOnALiftThatGoesDown) {
     cast<DTOPhysicsBody>(addBody("lift", {500, 500})->getBehavior())->setBodyType(BodyType::Kinematic);
     addBody("rider", {500, 600});
+    cast<DTOPhysicsBody>(addBody("lamp", {500, 300})->getBehavior())->setEnableGravity(false);
     showPage();
+    b2Filter passesThroughAll;
+    passesThroughAll.maskBits = 0;
+    PhysicsBody::of(*findPageItem("lamp"))->getBody()->GetFixtureList()->SetFilterData(passesThroughAll);
     findPageItem("lift")->runAction(engine::moveBy(3, {0, -300}));
     frames(60); // it sets off faster than things fall
     for (int i = 0; i < 100; ++i) {
@@ -525,13 +529,19 @@ TEST_F(Items, FloatOnlyWhereTheyWouldFall) {
     auto world = make<DTOWorldForPhysics>();
     attributes->setWorldForPhysics(world);
     add<DTOSpriteFactory>("factory", {0, 0});
-    for (auto [gravity, weight, height] : {std::tuple(-10, 1, 300), {-10, 0, 300}, {2, 1, 1200}}) {
+    constexpr float upright = -1, upperEdgeLower = 0.3f;
+    for (auto [gravity, weight, tilt, height] : {std::tuple(-10, 1, upright, 300),
+                                                 {-10, 0, upright, 300},
+                                                 {2, 1, upright, 1200},
+                                                 {-10, 1, upperEdgeLower, 300},
+                                                 {2, 1, upperEdgeLower, 300}}) {
         world->setGravityY(float(gravity));
         body->setGravityScale(float(weight));
         showPage();
+        engine::Director::shared().accelerate(0, tilt, 0);
         auto made = dynamic_cast<SpriteFactory&>(*findPageItem("factory")).addSprite(bubble);
         frames(350);
-        EXPECT_NEAR(made->getPosition().y, height, 100) << gravity << " " << weight;
+        EXPECT_NEAR(made->getPosition().y, height, 100) << gravity << " " << weight << " " << tilt;
     }
 }
 
