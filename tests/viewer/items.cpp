@@ -694,6 +694,29 @@ TEST_F(Items, StepThroughTheirBlocks) {
     EXPECT_FALSE(blocks.hasNextBlock());
 }
 
+TEST_F(Items, FadeAsOneWhileTheirBlocksChange) {
+    auto row = add<DTOPageItemBlock>("row", {});
+    row->setRunBaseActionsOnChildrenBase(false);
+    for (int i = 0; i < 3; ++i) row->addToItems(make<DTOBlockItem>());
+    auto fade = action<DTOFadeOut>("fade");
+    fade->setDuration(0.5f);
+    fade->setNextActionInSequence("after");
+    row->setDtoActionList(std::vector<Ptr<DTOAction>>{fade, step("after", 100)});
+    showPage();
+    auto& blocks = dynamic_cast<PageItemBlock&>(*findPageItem("row"));
+    blocks.runActionById("fade");
+    frames(10);
+    for (auto* item : getAllPageItems({&blocks})) item->pause();
+    blocks.goToNextBlock();
+    frames(100);
+    EXPECT_TRUE(blocks.isVisible()) << "the fade continues during a pause";
+    for (auto* item : getAllPageItems({&blocks})) item->resume();
+    blocks.goToPreviousBlock();
+    frames(100);
+    EXPECT_FALSE(blocks.isVisible());
+    EXPECT_EQ(blocks.getPosition().x, 100) << "the next action must run once";
+}
+
 TEST_F(Items, KeepPicturesThatOtherBlocksHaveToo) {
     paintSquare();
     // Each block has a sheet with an image "moon.png" of this width, or no sheet if the width is 0.
