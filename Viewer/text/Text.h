@@ -54,7 +54,7 @@ private:
     /// What fades, tints and turns the text does so to this; the words follow, those too that come meanwhile.
     class Look : public engine::Node {
     public:
-        explicit Look(Text& text) : text(text) {}
+        explicit Look(Text& text) : text(&text) {}
         void setOpacity(std::uint8_t opacity) override;
         void setColor(Color3 color) override;
         Color3 getOwnColor() const override { return ownColor; }
@@ -64,7 +64,8 @@ private:
         void applyTo(Word& word) const;
 
     private:
-        Text& text;
+        /// Null once the text is deleted. The action that removes the text may still change the look.
+        WeakPtr<Text> text;
         bool tinted = false;
         Color3 ownColor; ///< of the first word
     };
