@@ -18,6 +18,9 @@ public:
     Puzzle(Page& page, Ptr<DTOPuzzle> dto);
 
     bool getHasDisassembled() const { return disassembled; }
+    bool wasDisassembledInThisFrame() const {
+        return disassembled && disassemblyFrame == engine::Scheduler::shared().getCause();
+    }
     bool puzzleHasFinished() const;
     /// Breaks the picture apart, once.
     void disassemble();
@@ -67,6 +70,7 @@ private:
     int settledCount = 0;
     int slotPage = 0;
     bool disassembled = false;
+    unsigned disassemblyFrame = 0; ///< `Scheduler::getCause` when the picture was broken apart
 };
 
 /// Brings the hidden pieces of a puzzle into view.

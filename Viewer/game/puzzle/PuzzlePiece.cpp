@@ -83,6 +83,8 @@ bool PuzzlePiece::pageitemOnTouchBegan(Point point) {
     DraggedPiece::pageitemOnTouchBegan(point);
     clickSound.play();
     if (state == State::Whole) puzzle.disassemble();
+    // The touch that breaks the picture apart also reaches the pieces below. It must not drag any piece.
+    if (puzzle.wasDisassembledInThisFrame()) return false;
     if (state != State::LaidOut && state != State::Hidden) return false;
     // Out of the air, if need be.
     stopAction(flight.get());
