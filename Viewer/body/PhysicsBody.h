@@ -69,11 +69,12 @@ protected:
     bool hasCollidedRecently() const { return collidedRecently; }
     /// By a finger or an action, in this step of the world.
     bool isCarried() const { return carried; }
+    /// Converts a position beside the item into the space in which bodies live, in points.
+    Point toWorld(Point place) const;
 
 private:
     void createBody();
     void createFixtures();
-    Point toWorld(Point place) const;
     void giveWeight();
     void updatePositionFromGraphics(float dt);
     bool comesDownOnSomething(float way) const;

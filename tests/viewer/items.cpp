@@ -392,6 +392,26 @@ TEST_F(Items, StayOnThePageUnderAHammer) {
     EXPECT_GT(placeOf("coin").y, 0) << "a thin press is fast";
 }
 
+TEST_F(Items, BounceOffWhatStandsBetweenThemAndTheHero) {
+    auto boss = addBody<DTOBoss>("boss", {600, 400});
+    boss->setBoundingBoxWidth(200); // so heavy that the random push hardly matters
+    boss->setBoundingBoxHeight(200);
+    auto hunt = cast<DTOBoss>(boss->getBehavior());
+    hunt->setHeroId("hero");
+    hunt->setRadiusRegion(2000);
+    hunt->setDeltaTimeToUpdateVelocity(0.5f);
+    attributes->getWorldForPhysics()->setGravityY(0);
+    cast<DTOPhysicsBody>(addBody("rock", {400, 400})->getBehavior())->setBodyType(BodyType::Static);
+    add("hero", {100, 400});
+    showPage();
+    float farthest = 0;
+    for (int i = 0; i < 180; ++i) {
+        frames(1);
+        farthest = std::max(farthest, PhysicsBody::of(*findPageItem("boss"))->getLinearVelocity().x);
+    }
+    EXPECT_GT(farthest, 0.5f) << "metres a second, away from the rock";
+}
+
 TEST_F(Items, KnowHowFastTheyGetFaster) {
     addBody<DTOPhysicsBodyWithThrust>("stone", {200, 600});
     showPage();
