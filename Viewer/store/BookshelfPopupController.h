@@ -49,7 +49,7 @@ class BookshelfPopup : public PMPopup {
 public:
     /// With one of the described windows, or all that are in the reader's language.
     BookshelfPopup(Page& page, Ptr<DTOPMPopup> dto, IPopupOwner* owner, Point place,
-                   std::optional<std::size_t> onlyWindow);
+                   const Ptr<DTOBSProduct>& product, std::optional<std::size_t> onlyWindow);
 
     /// Whether the open window has anything to tell about the title.
     bool updatePopupContent() const;
