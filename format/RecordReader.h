@@ -6,7 +6,6 @@
 #include "utility/Plist.h"
 
 #include <functional>
-#include <set>
 #include <string_view>
 #include <vector>
 
@@ -40,8 +39,9 @@ public:
     /// Reads what stands under a key. When it makes no sense, only that is lost, with a line in the log.
     static void attempt(std::string_view key, const std::function<void()>& step);
 
-    /// Those that repairs have asked for, whether or not a class has them.
-    static std::set<std::string, std::less<>>& oldKeys();
+    /// Must be called for each key that a repair reads. Otherwise the key is reported as unknown if the class
+    /// of the record does not have it.
+    void markAsRead(std::string_view key) { std::erase(*unknownKeys, key); }
 
     const BookFormat& format;
 
@@ -63,6 +63,8 @@ private:
     // --- Of the record that is being read
     bool isPart = false;               ///< made from the dictionary of another one
     const RecordClass* part = nullptr; ///< what else was made from its dictionary
+    /// The keys in its dictionary that neither its class has nor a repair has read.
+    std::vector<std::string_view>* unknownKeys = nullptr;
     int depth = 0;
     int parts = 0; ///< how many of those around it are such parts: what they hold is read a second time
 
