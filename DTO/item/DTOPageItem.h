@@ -56,7 +56,9 @@ class DTOPageItem : public DTOBookNode {
     FIELD(float, Rotation, "Rotation")
     FIELD(float, Scale_X, "Scale X", 1)
     FIELD(float, Scale_Y, "Scale Y", 1)
-    FIELD(float, BleedingOffsetX, "Bleeding Offset X") ///< -1 is the left edge of the screen, 1 the right one
+    /// Moves the item by this share of the strip that a screen adds or cuts off on each side of the page. -1
+    /// is to the left. On a page of 1363 points, 1 brings an item at the left edge back into view on tablets.
+    FIELD(float, BleedingOffsetX, "Bleeding Offset X")
     FIELD(float, BleedingOffsetY, "Bleeding Offset Y")
     FIELD(float, BleedingScaleX, "Bleeding Scale X") ///< without effect
     FIELD(float, BleedingScaleY, "Bleeding Scale Y") ///< without effect
