@@ -29,6 +29,9 @@ namespace {
 constexpr int deepest = 200;
 constexpr int mostRepeated = 200'000;
 
+/// Keys that every record may have. The last two name the class in older books.
+constexpr std::string_view keysOfAll[] = {"Class", "Id", "Name", "Type", "key"};
+
 std::string_view typeOf(DictionaryNode node) {
     constexpr std::string_view keys[] = {"Class", "key", "Type"};
     std::string_view type;
@@ -96,17 +99,21 @@ bool RecordReader::read(DTO& record, DictionaryNode node, std::string_view type,
         RecordReader& reader;
         bool outerIsPart;
         const RecordClass* outerPart;
+        std::vector<std::string_view>* outerUnknownKeys;
         ~Level() {
             --reader.depth, reader.parts -= reader.isPart;
             reader.isPart = outerIsPart, reader.part = outerPart;
+            reader.unknownKeys = outerUnknownKeys;
         }
-    } level{*this, std::exchange(isPart, kept != nullptr), std::exchange(part, nullptr)};
+    } level{*this, std::exchange(isPart, kept != nullptr), std::exchange(part, nullptr), unknownKeys};
     ++depth, parts += isPart;
 
     const RecordClass& recordClass = record.getClass();
     std::size_t first = found.size(), firstPlace = kept ? kept->getFields().size() : 0;
     std::string id, name;
     std::vector<std::string_view> others; ///< keys that the class does not have
+    // What is read for a part is read from the dictionary of the whole record.
+    if (!kept) unknownKeys = &others;
     DictionaryNode::Strays strays;
     bool hasTwoIds = false;
     for (auto entry = node.begin(strays); entry != node.end(); ++entry) {
@@ -117,7 +124,7 @@ bool RecordReader::read(DTO& record, DictionaryNode node, std::string_view type,
         recordClass.findFields(key, [&, value = value](std::size_t place) {
             if (place >= firstPlace) found.push_back({place, value});
         });
-        if (found.size() == before && key != "Class" && key != "Id" && key != "Name") others.push_back(key);
+        if (found.size() == before && !std::ranges::count(keysOfAll, key)) others.push_back(key);
     }
     if (id.empty()) id = kiv::util::GUID::newUUID();
     record.identify(id, name.empty() ? id : name);
@@ -155,15 +162,9 @@ bool RecordReader::read(DTO& record, DictionaryNode node, std::string_view type,
     // Reports unknown keys. If two records are created from one dictionary, only the first record reports
     // them. Keys that a repair function or the second record reads are known.
     for (std::string_view key : others)
-        if (!kept && !oldKeys().contains(key) && !(part && part->hasKey(key)))
-            slips::key(key, recordClass, !format.current);
+        if (!kept && !(part && part->hasKey(key))) slips::key(key, recordClass, !format.current);
     if (format.current) slips::record(record, node);
     return !moved;
-}
-
-std::set<std::string, std::less<>>& RecordReader::oldKeys() {
-    static std::set<std::string, std::less<>> keys{"Type", "key"};
-    return keys;
 }
 
 void RecordReader::readField(DTO& record, const Field& field, PlistNode value) {

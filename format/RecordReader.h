@@ -6,7 +6,6 @@
 #include "utility/Plist.h"
 
 #include <functional>
-#include <set>
 #include <string_view>
 #include <vector>
 
@@ -43,9 +42,9 @@ public:
     /// Only this value is then missing in the record.
     static void attempt(std::string_view key, const std::function<void()>& step);
 
-    /// Returns the keys that repair functions have read. These keys are not reported as unknown, even if no
-    /// record class has them.
-    static std::set<std::string, std::less<>>& oldKeys();
+    /// Must be called for each key that a repair reads. Otherwise the key is reported as unknown if the class
+    /// of the record does not have it.
+    void markAsRead(std::string_view key) { std::erase(*unknownKeys, key); }
 
     const BookFormat& format;
 
@@ -71,6 +70,8 @@ private:
     // --- State of the record that is being read
     bool isPart = false;               ///< whether the record was created with `createSecondRecord`
     const RecordClass* part = nullptr; ///< the class of the second record from the same dictionary
+    /// The keys of the dictionary that no record class has and no repair function has read.
+    std::vector<std::string_view>* unknownKeys = nullptr;
     int depth = 0;
     int parts = 0; ///< number of second records among this record and the records around it
 

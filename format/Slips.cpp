@@ -193,7 +193,8 @@ void checkTouch(const DTOPageItem& item) {
     if (auto* sprite = dynamic_cast<const DTOSprite*>(&item); sprite && touch->is<DTOPaint>() &&
                                                               !touch->is<DTOColorByLinePaint>() &&
                                                               !sprite->getHasMutableTexture())
-        Log::WriteError(quoted(touch->getType()) + " paints nothing without \"Has Mutable Texture\" 1");
+        Log::WriteError(quoted(touch->getType()) + " paints nothing, because its " + quoted(item.getType()) +
+                        " has no \"Has Mutable Texture\" 1");
     if (item.is<DTOPMScrollContainer>() && !item.getDtoShape())
         Log::WriteError("Without a \"Shape\" no finger moves it");
 }
@@ -300,7 +301,7 @@ void unknownClass(DictionaryNode record, std::string_view type, std::string_view
                   const RecordClass& held) {
     auto name = record.getNode("Id") ? record.getNode("Id") : record.getNode("Name");
     std::string which = name ? " (" + quoted(name.getValue()) + ")" : "";
-    if (!record.getNode("Class"))
+    if (record.getNode("Class").getValue().empty())
         return Log::WriteError("A record in " + quoted(key) + which + " needs a \"Class\"");
     std::string_view nearest = nearestType(type, held);
     if (nearest.empty() && !isGeneral(held)) nearest = held.type;

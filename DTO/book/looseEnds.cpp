@@ -168,8 +168,11 @@ void complainOfLostTurns(DTOPage& page) {
             if (!turn->is<DTOActionGoToPage>() && !turn->is<DTOActionGoToNextPage>()) continue;
             if (choice->getNextActionInSequence() != id && !choice->simultaneousActionsContains(id)) continue;
             const BookPlace place(*turn);
-            Log::WriteError("It leads nowhere behind a \"Set Language\", which begins the page anew. Let the "
-                            "touch run this one, with the \"Set Language\" in its \"Simultaneous Actions\"");
+            Log::WriteError(
+                "The page is not turned, because the \"Set Language\" before this action reloads it. " +
+                std::string(isPressed ? "Name this action in \"Action On Button Pressed\" instead"
+                                      : "Move \"Run OnClick\" to this action") +
+                ", and name the \"Set Language\" in its \"Simultaneous Actions\"");
         }
     }
 }

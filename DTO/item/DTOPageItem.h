@@ -66,8 +66,8 @@ class DTOPageItem : public DTOBookNode {
     FIELD(float, Rotation, "Rotation")
     FIELD(float, Scale_X, "Scale X", 1)
     FIELD(float, Scale_Y, "Scale Y", 1)
-    /// Moves the item to an edge of a screen that is wider than the page: -1 to the left edge, 1 to the right
-    /// edge.
+    /// Moves the item by this share of the strip that a screen adds or cuts off on each side of the page. -1
+    /// is to the left. On a page of 1363 points, 1 brings an item at the left edge back into view on tablets.
     FIELD(float, BleedingOffsetX, "Bleeding Offset X")
     FIELD(float, BleedingOffsetY, "Bleeding Offset Y")
     FIELD(float, BleedingScaleX, "Bleeding Scale X") ///< without effect

@@ -16,6 +16,12 @@ using kiv::util::log::Log;
 
 constexpr std::size_t recordSize = 156;
 
+/// Returns the name of a preloaded image in the frame cache. No sprite looks for this name. Under its plain
+/// name, the image would replace others on the page.
+static std::string cacheName(const std::string& folder, const std::string& name) {
+    return "square:" + folder + name;
+}
+
 PMSquareReader& PMSquareReader::sharedInstance() {
     static PMSquareReader reader;
     return reader;
@@ -88,16 +94,24 @@ void PMSquareReader::preloadAnimationFrames(const std::string& folder) const {
     for (int square = 0; square < getNumberOfSquaresPerFrame(); ++square)
         for (const TSquare* s : getShown(square))
             engine::SpriteFrameCache::shared().add(
-                s->name,
+                cacheName(folder, s->name),
                 engine::SpriteFrame::fromFile(bookPath(folder + s->name), {0, 0, s->width, s->height}));
 }
 
-std::vector<std::vector<engine::Animation::Frame>> PMSquareReader::loadFrames() const {
+kiv::util::Ptr<engine::SpriteFrame> PMSquareReader::findFrame(const std::string& folder,
+                                                              const std::string& name) {
+    const auto& cache = engine::SpriteFrameCache::shared();
+    auto preloaded = cache.find(cacheName(folder, name));
+    return preloaded ? preloaded : cache.find(name);
+}
+
+std::vector<std::vector<engine::Animation::Frame>>
+PMSquareReader::loadFrames(const std::string& folder) const {
     std::vector<std::vector<engine::Animation::Frame>> squares;
     for (int square = 0; square < getNumberOfSquaresPerFrame(); ++square) {
         squares.emplace_back();
         for (const TSquare* s : getShown(square))
-            if (auto picture = engine::SpriteFrameCache::shared().find(s->name))
+            if (auto picture = findFrame(folder, s->name))
                 squares.back().push_back({picture, float(s->frameStep)});
     }
     return squares;

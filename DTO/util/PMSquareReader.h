@@ -39,11 +39,14 @@ public:
     /// Returns (-1, -1) if the square does not exist.
     kiv::math::Point getSquarePosition(int square) const;
 
-    /// Adds the images of all squares to the engine's frame cache. The images are in `folder`, which is
-    /// relative to the book.
+    /// Loads the images of all squares from a folder of the book into the engine's frame cache. Only
+    /// `findFrame` finds them there.
     void preloadAnimationFrames(const std::string& folder) const;
-    /// Returns the images of each square. They must be in the engine's frame cache.
-    std::vector<std::vector<engine::Animation::Frame>> loadFrames() const;
+    /// Returns the image that was preloaded from the folder, otherwise the image of this name in a sprite
+    /// sheet.
+    static kiv::util::Ptr<engine::SpriteFrame> findFrame(const std::string& folder, const std::string& name);
+    /// Returns for every square the images that `findFrame` finds.
+    std::vector<std::vector<engine::Animation::Frame>> loadFrames(const std::string& folder = "") const;
 
 private:
     using Squares = std::map<int, FrameMap>;

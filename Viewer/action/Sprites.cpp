@@ -28,7 +28,7 @@ AnimationSquare::AnimationSquare(PageItem& owner, const Ptr<DTOAnimationPMSquare
     reader.loadFile(PMResourceManager::fullPathFromRelativePath(dto->getFilePMSquare()),
                     dto->getScaleToLoad());
     if (!dto->getUseSpriteSheets()) reader.preloadAnimationFrames(dto->getSpriteFolder());
-    for (auto& frames : reader.loadFrames())
+    for (auto& frames : reader.loadFrames(dto->getSpriteFolder()))
         squares.push_back(make<engine::Animation>(std::move(frames), dto->getFrameDelay()));
 }
 

@@ -30,12 +30,13 @@ b2AABB boxOf(const b2Fixture& fixture) {
 /// Finds a dynamic body in the area below another body.
 struct Below : b2QueryCallback {
     b2AABB way;
+    b2Fixture* own = nullptr; ///< the fixture that comes down
     bool found = false;
 
     bool ReportFixture(b2Fixture* fixture) override {
         const b2AABB box = boxOf(*fixture);
         found = fixture->GetBody()->GetType() == b2_dynamicBody && b2TestOverlap(box, way) &&
-                box.lowerBound.y < way.upperBound.y;
+                box.lowerBound.y < way.upperBound.y && b2ContactFilter().ShouldCollide(own, fixture);
         return !found;
     }
 };
@@ -182,6 +183,7 @@ void PhysicsBody::letGo() {
 bool PhysicsBody::comesDownOnSomething(float way) const {
     Below below;
     for (auto* own = body->GetFixtureList(); own && !below.found; own = own->GetNext()) {
+        below.own = own;
         below.way = boxOf(*own);
         below.way.upperBound.y = below.way.lowerBound.y - way;
         physics->getWorld().QueryAABB(&below, below.way);

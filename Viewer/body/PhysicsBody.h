@@ -72,11 +72,12 @@ protected:
     bool hasCollidedRecently() const { return collidedRecently; }
     /// Returns whether a finger or an action moves the item in this physics step.
     bool isCarried() const { return carried; }
+    /// Converts a position beside the item into the space in which bodies live, in points.
+    Point toWorld(Point place) const;
 
 private:
     void createBody();
     void createFixtures();
-    Point toWorld(Point place) const;
     void giveWeight();
     void updatePositionFromGraphics(float dt);
     bool comesDownOnSomething(float way) const;

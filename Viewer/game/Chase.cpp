@@ -109,7 +109,7 @@ b2Vec2 Boss::findBounceNormal(Point hero) const {
     if (!physics) return {0, 0};
     auto metres = [&](Point p) { return b2Vec2(p.x, p.y); };
     float scale = 1 / physics->getPointsPerMetre();
-    b2RayCastInput way{scale * metres(item.getPosition()), scale * metres(hero), 1};
+    b2RayCastInput way{scale * metres(getPositionInWorld()), scale * metres(toWorld(hero)), 1};
     b2RayCastOutput nearest{{0, 0}, 1};
     for (auto* body = physics->getWorld().GetBodyList(); body; body = body->GetNext())
         for (auto* fixture = body->GetFixtureList(); fixture; fixture = fixture->GetNext())

@@ -1,7 +1,9 @@
 #include "Viewer/game/SpriteFactory.h"
 
+#include "DTO/book/DTOPageAttributes.h"
 #include "DTO/item/DTOSpriteBubble.h"
 #include "DTO/item/DTOSpriteFadeOut.h"
+#include "DTO/physics/DTOWorldForPhysics.h"
 #include "Viewer/book/Page.h"
 #include "Viewer/game/Bug.h"
 #include "Viewer/item/Behavior.h"
@@ -59,10 +61,11 @@ public:
         constexpr float unsteady = 0.01f;
         if (!floating || !getBehavior()->isPhysicsOn()) return;
         const float breath = unsteady * kiv::util::Random::deviation();
-        // If the device is upside down, gravity points upwards and the bubble rises without help. This is not
-        // the case if the device lies flat or on its side.
+        // The gravity of the world turns with the device. It may point up in any book while the device lies
+        // almost flat, so the "Gravity Y" of the book must point up too.
+        const auto world = getPage().getDTO()->getPageAttributes()->getWorldForPhysics();
         const b2Vec2 pull = getBehavior()->getBody()->GetWorld()->GetGravity();
-        const bool rises = weight <= 0 || pull.y > std::abs(pull.x);
+        const bool rises = weight <= 0 || (world && world->getGravityY() > 0 && pull.y > std::abs(pull.x));
         getBehavior()->SetGravity(rises ? weight : weight - 1 - breath);
     }
 

@@ -56,7 +56,9 @@ void AnimateByControl::updateControlValue(float value) {
 
 Ptr<engine::SpriteFrame> AnimateByControl::findFrame(const std::string& name) const {
     auto found = prepared.find(name);
-    return found == prepared.end() ? engine::SpriteFrameCache::shared().find(name) : found->second;
+    if (found != prepared.end()) return found->second;
+    auto squaresItem = item.lock();
+    return squaresItem ? PMSquareReader::findFrame(squaresItem->getSpriteFolder(), name) : nullptr;
 }
 
 } // namespace pagemoor

@@ -55,6 +55,9 @@ public:
     PageItem& getTopPageItemParent();
 
     std::vector<PageItem*> getOrderedItems() override;
+    Looks getLooks() override;
+    void pause() override;
+    void resume() override;
     void applyConversion() override;
 
 protected:
@@ -81,6 +84,10 @@ private:
     static constexpr const char* jumpTimer = "addCurrentBlockAfterRemove";
     Ptr<BlockItem> currentBlock, nextBlock;
     std::vector<Ptr<BlockItem>> beingRemoved;
+    /// An invisible node that takes part in every fade of the row, so that the fade continues when the blocks
+    /// change. New blocks copy its opacity. If "Run Base Actions On Children Base" is 0, `whole` takes part
+    /// in no fade, and this is a node that is paused with the row.
+    const Ptr<engine::Node> fading;
     int currentIndex;
     bool hideAfterLoading = false;
     FinishLoading onFinishLoading;

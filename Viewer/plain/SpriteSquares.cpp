@@ -3,7 +3,6 @@
 #include "DTO/util/PMSpriteSheet/PMSpriteSheetReader.h"
 #include "DTO/util/PMSquareReader.h"
 #include "engine/picture/TextureCache.h"
-#include "engine/scene/SpriteFrameCache.h"
 #include "services/shared/PMResourceManager.h"
 #include "utility/Log.h"
 
@@ -23,9 +22,10 @@ SpriteSquares::~SpriteSquares() {
     whole->removeAllChildren();
     squares.clear();
     if (!description->getUseSpriteSheets()) {
-        engine::SpriteFrameCache::shared().remove(squareNames);
+        // Images that an animation has preloaded stay until the page is left: other items may use them, too.
         for (const auto& name : squareNames)
-            engine::TextureCache::shared().remove(PMResourceManager::fullPathFromRelativePath(name));
+            if (!PMSquareReader::findFrame("", name))
+                engine::TextureCache::shared().remove(PMResourceManager::fullPathFromRelativePath(name));
     } else if (description->getLoadSpriteSheetsOnDemand()) {
         for (const auto& sheet : description->getFileSpriteSheets())
             PMSpriteSheetReader::sharedInstance().unloadSpriteSheet(

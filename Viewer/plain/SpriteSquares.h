@@ -14,6 +14,7 @@ public:
     ~SpriteSquares() override;
 
     float getScaleToLoad() const { return getDTOAs<DTOSpriteSquares>()->getScaleToLoad(); }
+    std::string getSpriteFolder() const { return getDTOAs<DTOSpriteSquares>()->getSpriteFolder(); }
     /// Runs one animation on each square. Logs an error if the number of animations is wrong.
     void runAnimationSquares(const EngineActions& animations);
     /// Sets the image of each square. A square keeps its image if its entry is null or missing.

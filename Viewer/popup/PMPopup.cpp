@@ -16,7 +16,9 @@ constexpr float smallestScale = 0.001f;
 
 PMPopup::PMPopup(Page& page, Ptr<DTOPMPopup> description, IPopupOwner* owner, Point place, Children children)
     : PageItemContainer(page, description), currentIndex(description->getOriginalPopupIndex()), owner(owner),
-      closedPlace(place), state(description->getStartOpened() ? State::Open : State::Closed) {
+      closedPlace(place),
+      // A popup that is built without its windows is opened later, by `openWindow`.
+      state(description->getStartOpened() && children == Children::Build ? State::Open : State::Closed) {
     if (children == Children::Build) createPopup(*description);
     setPosition(place);
     if (isClosed()) setScale(description->getScaleWindow());

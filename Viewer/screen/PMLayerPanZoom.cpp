@@ -76,8 +76,8 @@ void PMLayerPanZoom::touchesBegan(const std::vector<engine::Touch>& touches) {
         if (touch.id == finger) followed = {};
 }
 
-void PMLayerPanZoom::touchesEnded(const std::vector<engine::Touch>& touches) {
-    PanZoomLayer::touchesEnded(touches);
+void PMLayerPanZoom::touchesCancelled(const std::vector<engine::Touch>& touches) {
+    PanZoomLayer::touchesCancelled(touches);
     borderPan = {};
 }
 

@@ -33,7 +33,8 @@ public:
 
     void applyTranslation(engine::Point current, engine::Point previous) override;
     void touchesBegan(const std::vector<engine::Touch>& touches) override;
-    void touchesEnded(const std::vector<engine::Touch>& touches) override;
+    /// Is also called by `touchesEnded` of the base class.
+    void touchesCancelled(const std::vector<engine::Touch>& touches) override;
     void update(float dt) override;
 
     /// The number of fingers that currently prevent panning, and the number of fingers that invert its

@@ -228,7 +228,7 @@ void BookshelfItem::initDownload() {
 }
 
 void BookshelfItem::showProgress(const TitleDownload& title) {
-    const double part = title.size > 0 ? std::clamp(title.getProgress() / title.size, 0.0, 1.0) : 0;
+    const double part = title.getFinishedPart();
     if (progressBar) progressBar->setPower(float(part));
     const int percent = int(part * 100);
     if (percentage && std::exchange(shownPercent, percent) != percent)

@@ -55,7 +55,7 @@ void BookshelfPopupController::openPopupFor(const Ptr<DTOBSProduct>& product,
     scheduleOnce("addWindow", 0, [=, this](float) {
         auto description = getDTOAs<DTOPMPopupDelegate>()->getPmPopup();
         if (!description) return;
-        setPopup(make<BookshelfPopup>(getPage(), description, this, getPopupPlace(), onlyWindow));
+        setPopup(make<BookshelfPopup>(getPage(), description, this, getPopupPlace(), product, onlyWindow));
         getPopup()->openWindow();
     });
 }
@@ -74,13 +74,13 @@ void BookshelfPopupController::onProductListChanged() { current = nullptr; }
 // --- Popup
 
 BookshelfPopup::BookshelfPopup(Page& page, Ptr<DTOPMPopup> description, IPopupOwner* owner, Point place,
-                               std::optional<std::size_t> onlyWindow)
+                               const Ptr<DTOBSProduct>& product, std::optional<std::size_t> onlyWindow)
     : PMPopup(page, description, owner, place, Children::Leave) {
     auto windows = description->getPopupWindows();
     for (std::size_t i = 0; i < windows.size(); ++i) {
         const auto& window = windows[i];
         if (onlyWindow.value_or(i) == i && ItemFactory::sharedInstance().isRightLanguage(*window))
-            addWindow(make<BookshelfPopupWindow>(getPage(), window, *this, current));
+            addWindow(make<BookshelfPopupWindow>(getPage(), window, *this, product));
     }
     setActiveItems(getChildren(), false);
 }

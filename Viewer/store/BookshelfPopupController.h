@@ -50,7 +50,7 @@ public:
     /// Creates the windows in the reader's language. If `onlyWindow` is set, creates only the window with
     /// this index.
     BookshelfPopup(Page& page, Ptr<DTOPMPopup> dto, IPopupOwner* owner, Point place,
-                   std::optional<std::size_t> onlyWindow);
+                   const Ptr<DTOBSProduct>& product, std::optional<std::size_t> onlyWindow);
 
     /// Returns whether the current window has any details to show.
     bool updatePopupContent() const;

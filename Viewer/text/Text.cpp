@@ -163,23 +163,27 @@ void Text::setOpacity(std::uint8_t opacity) { look->setOpacity(opacity); }
 
 void Text::Look::setOpacity(std::uint8_t opacity) {
     Node::setOpacity(opacity);
-    text.PageItem::setOpacity(opacity); // a fade of the whole item starts with this value
-    for (const auto& word : text.words) word->setOpacity(opacity);
+    if (!text) return;
+    text.get()->PageItem::setOpacity(opacity); // a fade of the whole item starts with this value
+    for (const auto& word : text.get()->words) word->setOpacity(opacity);
 }
 
 void Text::Look::setColor(Color3 color) {
     Node::setColor(color);
     tinted = true;
-    for (const auto& word : text.words) word->setColor(color);
+    if (!text) return;
+    for (const auto& word : text.get()->words) word->setColor(color);
 }
 
 void Text::Look::setRotation(float degrees) {
     Node::setRotation(degrees);
-    for (const auto& word : text.words) word->setRotation(degrees);
+    if (!text) return;
+    for (const auto& word : text.get()->words) word->setRotation(degrees);
 }
 
 void Text::Look::takeColor() {
-    if (!tinted && !text.words.empty()) Node::setColor(ownColor = text.words.front()->getColor());
+    if (tinted || !text || text.get()->words.empty()) return;
+    Node::setColor(ownColor = text.get()->words.front()->getColor());
 }
 
 void Text::Look::applyTo(Word& word) const {

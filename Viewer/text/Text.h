@@ -57,7 +57,7 @@ private:
     /// words. New words get the same appearance.
     class Look : public engine::Node {
     public:
-        explicit Look(Text& text) : text(text) {}
+        explicit Look(Text& text) : text(&text) {}
         void setOpacity(std::uint8_t opacity) override;
         void setColor(Color3 color) override;
         Color3 getOwnColor() const override { return ownColor; }
@@ -67,7 +67,8 @@ private:
         void applyTo(Word& word) const;
 
     private:
-        Text& text;
+        /// Null once the text is deleted. The action that removes the text may still change the look.
+        WeakPtr<Text> text;
         bool tinted = false;
         Color3 ownColor; ///< the colour of the first word
     };

@@ -55,9 +55,11 @@ void SpringEffect::stayUnderFinger() {
     if (moved) translateOwner(heldAt - owner.getPosition());
 }
 
-void SpringEffect::onTouchEnded(const engine::Touch&) {
+void SpringEffect::onTouchEnded(const engine::Touch& touch) {
     pan.release();
-    if (!owner.isDragged() || dragged == Point()) shake();
+    // A cancelled touch ends at an infinite position. It is no tap.
+    const bool wasCancelled = !touch.getLocation().isFinite();
+    if (!wasCancelled && (!owner.isDragged() || dragged == Point())) shake();
     swingBack();
     PMAudioManager::sharedInstance().effects.play(springSound, false);
 }

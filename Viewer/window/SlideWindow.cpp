@@ -50,6 +50,8 @@ void SlideWindow::close() {
 
 void SlideWindow::slide(float duration, Point target) {
     if (sliding) stopAction(sliding.get());
+    // A window that does not move must not keep its "Action On Opened" and the next touch waiting.
+    if (getPosition() == target) duration = 0;
     sliding =
         runToEnd(engine::sequence({engine::moveTo(duration, target), engine::call([this] { arrive(); })}));
 }

@@ -5,17 +5,19 @@
 #include <map>
 #include <set>
 #include <span>
+#include <vector>
 
 namespace engine {
 
 struct SheetFile;
 
-/// Pictures by name, most of them from sheets. Removed frames stay alive for those who show them.
+/// Sprite frames by name, most of them from sprite sheets. If several sheets have a frame of the same name,
+/// the one that was added last is used. Removed frames stay alive for those who show them.
 class SpriteFrameCache {
 public:
     static SpriteFrameCache& shared();
 
-    /// Takes the place of one that has the name.
+    /// Adds a frame that belongs to no sheet. It replaces an earlier one of the same name.
     void add(std::string_view name, Ptr<SpriteFrame> frame);
     /// Null when there is none.
     Ptr<SpriteFrame> find(std::string_view name) const;
@@ -29,6 +31,7 @@ public:
     void remove(std::string_view name);
     void remove(std::span<const std::string> names);
     enum class Which { All, OnlyUnused };
+    /// Removes the frames of this sheet. Frames of the same names from other sheets stay.
     void removeSheet(std::string_view file, Which which = Which::All);
     void removeTexture(const Texture* texture);
     /// Those that nobody else holds.
@@ -36,7 +39,18 @@ public:
     void removeAll();
 
 private:
-    std::map<std::string, Ptr<SpriteFrame>, std::less<>> frames;
+    struct Entry {
+        std::string sheet; ///< the full path, empty for a frame that belongs to no sheet
+        Ptr<SpriteFrame> frame;
+    };
+    /// Uses the frame of this sheet before other frames of the same name. Returns the frame, which is null if
+    /// the sheet had none.
+    Ptr<SpriteFrame>& useFrameOf(const std::string& sheet, std::string_view name);
+    template <class Predicate>
+    void removeIf(Predicate isRemoved);
+
+    /// The frames of each name, at most one for each sheet. The last one is used.
+    std::map<std::string, std::vector<Entry>, std::less<>> frames;
     /// Full paths of sheets that are here whole; any removal makes that doubtful for all.
     std::set<std::string, std::less<>> loadedSheets;
 };

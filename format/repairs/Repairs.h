@@ -25,7 +25,7 @@ struct Reading {
 
     const BookFormat& format() const { return reader.format; }
     PlistNode get(std::string_view key) const {
-        if (auto& known = RecordReader::oldKeys(); !known.contains(key)) known.emplace(key);
+        if (node) reader.markAsRead(key);
         return node.getNode(key);
     }
     bool has(std::string_view key) const { return bool(get(key)); }

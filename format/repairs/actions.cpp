@@ -6,6 +6,8 @@
 
 namespace pagemoor {
 
+using kiv::util::log::Log, kiv::util::log::quoted;
+
 namespace {
 
 void enterAction(DTOAction& action, Reading&) { DTOAction::updateMap(action.getId(), action.getId()); }
@@ -22,9 +24,16 @@ void readOldSound(DTOActionSoundEffect& action, Reading& in) {
 }
 
 void readOldSprite(DTOActionNewSprite& action, Reading& in) {
-    for (const char* key : {"Sprite Bubble", "Sprite Fade Out"})
-        if (!action.getDtoSpriteFactoryItem())
-            action.setDtoSpriteFactoryItem(in.record<DTOSprite>(key, key, action));
+    std::string_view used = "Sprite";
+    for (const char* key : {"Sprite Bubble", "Sprite Fade Out"}) {
+        if (!in.has(key)) continue;
+        if (action.getDtoSpriteFactoryItem()) {
+            Log::WriteError(quoted(key) + " has no effect beside " + quoted(used) + ". Remove one of them");
+            continue;
+        }
+        action.setDtoSpriteFactoryItem(in.record<DTOSprite>(key, key, action));
+        used = key;
+    }
 }
 
 /// Reads the old key "Badge Id". In older versions of the format the key is ignored, because the older

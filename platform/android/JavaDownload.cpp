@@ -27,8 +27,7 @@ Ptr<DTOProgress> progressFromJava(JNIEnv* env, jobject object) {
     file.downloadPart = fields.part("m_downloadPart");
     file.downloadParts = fields.number("m_downloadParts");
     file.downloadSize = fields.bytes("m_downloadSize");
-    // A package without a download id was requested by a page, and does not belong to a title.
-    file.isProductPart = !file.downloadId.empty() && path.find(".obb") != path.npos;
+    file.isProductPart = path.find(".obb") != path.npos;
     progress->progress = fields.real("m_downloadProgress");
     progress->currentProgressLength = fields.real("m_curDownloadProgressLength");
     return progress;

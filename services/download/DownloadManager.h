@@ -7,7 +7,8 @@
 
 namespace pagemoor {
 
-/// The download of a title, or of its next update. It includes all files of the title.
+/// The download of a title, or of its next update. It includes all files of the title. The packages that a
+/// page downloads from one folder are also one download.
 struct TitleDownload {
     enum class State {
         Asked, ///< the list of files was requested from the store
@@ -24,13 +25,16 @@ struct TitleDownload {
     State state = State::Asked;
     std::string folder = {}; ///< the folder on the server that contains the files
     std::vector<Ptr<DTOProgress>> files = {};
-    double size = 0; ///< the size of all files in bytes
+    double size = 0; ///< the size of all files in bytes, or 0 if the download was started in an earlier run
     /// Whether the download failed although the device was online, for example because the reader has not
     /// bought the title.
     bool cannotBeHad = false;
 
     /// Returns the number of bytes that were downloaded.
     double getProgress() const;
+    /// Returns how much of the download is finished, from 0 to 1. If `size` is unknown, all files count
+    /// equally.
+    double getFinishedPart() const;
     bool isWhole() const;
     /// Returns whether a file is completely downloaded, but not unpacked yet.
     bool isUnpacking() const;
@@ -119,7 +123,7 @@ private:
     /// any more.
     bool note(const Ptr<DTOProgress>& file);
 
-    std::map<std::string, TitleDownload> titles; ///< by their in-app ids
+    std::map<std::string, TitleDownload> titles; ///< by in-app id, or by folder for packages without an id
     std::map<std::string, std::int64_t> lists;   ///< the times at which lists of files were requested
     /// The time of the last response for any file. There is one time for all files, because they are
     /// downloaded one after the other.

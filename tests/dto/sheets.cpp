@@ -105,6 +105,29 @@ TEST_F(Sheets, AreTheSameInBothForms) {
     EXPECT_THAT(seen, ElementsAre("B.png", "a.png", "b.png"));
 }
 
+TEST_F(Sheets, KeepTheirFramesWhenAnotherSheetWithTheSameNamesIsUnloaded) {
+    convert();
+    writeFile(folder + "sub/a.plist", sheetText);
+    for (std::string type : {".plist", ".lss"}) {
+        const std::string first = "sub/a" + type, second = "sub/b" + type;
+        std::filesystem::copy(folder + first, folder + second);
+        reader.loadSpriteSheet(first);
+        auto ofFirst = cache.find("a.png");
+        reader.loadSpriteSheet(second);
+        auto ofSecond = cache.find("a.png");
+        EXPECT_NE(ofSecond, ofFirst) << type;
+        reader.unloadSpriteSheet(second);
+        EXPECT_EQ(cache.find("a.png"), ofFirst) << type;
+        reader.loadSpriteSheet(second);
+        reader.reAddFramesFromFile(first);
+        EXPECT_EQ(cache.find("a.png"), ofFirst) << type;
+        reader.unloadSpriteSheet(first);
+        EXPECT_TRUE(cache.find("a.png")) << type;
+        reader.unloadSpriteSheet(second);
+        EXPECT_FALSE(cache.find("a.png")) << type;
+    }
+}
+
 TEST_F(Sheets, AreTheSameFromEveryPacker) {
     auto text = [](std::string key, std::string value) {
         return "<key>" + key + "</key><string>" + value + "</string>";

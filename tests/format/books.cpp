@@ -277,6 +277,13 @@ TEST(Books, ValuesOfAnotherKindAreTold) {
                                        HasSubstr("\"Pages File Paths\" takes a dictionary")));
 }
 
+TEST(Books, UnknownKeysAreToldWhateverWasReadBefore) {
+    CapturedLog log;
+    const std::string width = text("Width", "50");
+    read(version4, onePage(record("Mic Recording", "panel", width) + record("Sprite", "star", width)));
+    EXPECT_THAT(log.lines, ElementsAre(HasSubstr("\"Width\" is no key of \"Sprite\"")));
+}
+
 TEST(Books, WordsHaveWhatATextWithoutAnyHasForThem) {
     const std::string keys = text("Rotation", "30") + text("Page Item Reference Item Id", "star") +
                              text("Scale X", "2") + dict("Shape", text("Class", "Bounding Box")) +

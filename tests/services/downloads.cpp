@@ -170,6 +170,32 @@ TEST_F(Downloads, SumUpTheFilesOfATitle) {
     EXPECT_THAT(news.lines, ElementsAre("finished owl.full"));
 }
 
+TEST_F(Downloads, ReportThePackagesOfAPageByFolder) {
+    auto package = [](const std::string& path) {
+        auto file = kiv::util::make<DTOProgress>();
+        file->download = kiv::util::make<DTOBSDownload>(path);
+        file->download->isProductPart = true;
+        file->download->downloadParts = 3;
+        return file;
+    };
+    auto main = package("extra/main.obb"), patch = package("extra/patch.obb"), other = package("kit/a.obb");
+    auto finish = [&](const auto& file) {
+        news.lines.clear();
+        manager.downloadFinished(file);
+        return !news.lines.empty();
+    };
+    for (const bool hasFailedBefore : {false, true}) {
+        for (const auto& file : {main, patch, other}) manager.downloadWaitingInQueue(file);
+        if (hasFailedBefore) {
+            manager.downloadFailed(main);
+            for (const auto& file : {main, patch}) manager.downloadWaitingInQueue(file);
+        }
+        EXPECT_FALSE(finish(main));
+        EXPECT_TRUE(finish(other));
+        EXPECT_TRUE(finish(patch));
+    }
+}
+
 /// The device may continue a cancelled download and report its progress at any time. These reports must not
 /// change the state of a title.
 TEST_F(Downloads, CountOnlyForWhatWasOrdered) {

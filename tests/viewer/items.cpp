@@ -10,6 +10,7 @@
 #include "DTO/action/DTOActionSetPhysics.h"
 #include "DTO/action/DTOActionTint.h"
 #include "DTO/action/DTOActionTriggerCameraFrameTransition.h"
+#include "DTO/action/DTOAnimationPMSquare.h"
 #include "DTO/action/DTOFadeOut.h"
 #include "DTO/game.h"
 #include "DTO/item/DTOBlockItem.h"
@@ -22,6 +23,8 @@
 #include "DTO/item/DTOSprite.h"
 #include "DTO/item/DTOSpriteBubble.h"
 #include "DTO/item/DTOSpriteFadeOut.h"
+#include "DTO/item/DTOSpriteSquares.h"
+#include "DTO/motion/DTOAnimateByRotation.h"
 #include "DTO/physics.h"
 #include "DTO/widget/DTOMenuOptionItem.h"
 #include "DTO/widget/DTOMenuOptions.h"
@@ -353,7 +356,11 @@ TEST_F(Items, AreBlownAsFarOnEveryDevice) {
 TEST_F(Items, StandStillOnALiftThatGoesDown) {
     cast<DTOPhysicsBody>(addBody("lift", {500, 500})->getBehavior())->setBodyType(BodyType::Kinematic);
     addBody("rider", {500, 600});
+    cast<DTOPhysicsBody>(addBody("lamp", {500, 300})->getBehavior())->setEnableGravity(false);
     showPage();
+    b2Filter passesThroughAll;
+    passesThroughAll.maskBits = 0;
+    PhysicsBody::of(*findPageItem("lamp"))->getBody()->GetFixtureList()->SetFilterData(passesThroughAll);
     findPageItem("lift")->runAction(engine::moveBy(3, {0, -300}));
     frames(60); // the lift starts faster than the rider falls, so the two separate at first
     for (int i = 0; i < 100; ++i) {
@@ -389,6 +396,26 @@ TEST_F(Items, StayOnThePageUnderAHammer) {
     findPageItem("press")->runAction(engine::moveBy(0.6f, {0, -295}));
     frames(60);
     EXPECT_GT(placeOf("coin").y, 0) << "a thin press is fast";
+}
+
+TEST_F(Items, BounceOffWhatStandsBetweenThemAndTheHero) {
+    auto boss = addBody<DTOBoss>("boss", {600, 400});
+    boss->setBoundingBoxWidth(200); // so heavy that the random push hardly matters
+    boss->setBoundingBoxHeight(200);
+    auto hunt = cast<DTOBoss>(boss->getBehavior());
+    hunt->setHeroId("hero");
+    hunt->setRadiusRegion(2000);
+    hunt->setDeltaTimeToUpdateVelocity(0.5f);
+    attributes->getWorldForPhysics()->setGravityY(0);
+    cast<DTOPhysicsBody>(addBody("rock", {400, 400})->getBehavior())->setBodyType(BodyType::Static);
+    add("hero", {100, 400});
+    showPage();
+    float farthest = 0;
+    for (int i = 0; i < 180; ++i) {
+        frames(1);
+        farthest = std::max(farthest, PhysicsBody::of(*findPageItem("boss"))->getLinearVelocity().x);
+    }
+    EXPECT_GT(farthest, 0.5f) << "metres a second, away from the rock";
 }
 
 TEST_F(Items, KnowHowFastTheyGetFaster) {
@@ -528,13 +555,19 @@ TEST_F(Items, FloatOnlyWhereTheyWouldFall) {
     auto world = make<DTOWorldForPhysics>();
     attributes->setWorldForPhysics(world);
     add<DTOSpriteFactory>("factory", {0, 0});
-    for (auto [gravity, weight, height] : {std::tuple(-10, 1, 300), {-10, 0, 300}, {2, 1, 1200}}) {
+    constexpr float upright = -1, upperEdgeLower = 0.3f;
+    for (auto [gravity, weight, tilt, height] : {std::tuple(-10, 1, upright, 300),
+                                                 {-10, 0, upright, 300},
+                                                 {2, 1, upright, 1200},
+                                                 {-10, 1, upperEdgeLower, 300},
+                                                 {2, 1, upperEdgeLower, 300}}) {
         world->setGravityY(float(gravity));
         body->setGravityScale(float(weight));
         showPage();
+        engine::Director::shared().accelerate(0, tilt, 0);
         auto made = dynamic_cast<SpriteFactory&>(*findPageItem("factory")).addSprite(bubble);
         frames(350);
-        EXPECT_NEAR(made->getPosition().y, height, 100) << gravity << " " << weight;
+        EXPECT_NEAR(made->getPosition().y, height, 100) << gravity << " " << weight << " " << tilt;
     }
 }
 
@@ -687,25 +720,111 @@ TEST_F(Items, StepThroughTheirBlocks) {
     EXPECT_FALSE(blocks.hasNextBlock());
 }
 
-TEST_F(Items, KeepPicturesThatTheBlockBeforeHadToo) {
-    paintSquare();
-    auto container = make<DTOPageItemBlock>();
-    container->setId("blocks");
-    for (const char* sheet : {"one.plist", "two.plist"}) {
-        write(std::string("package/") + sheet,
-              R"(<plist><dict><key>frames</key><dict><key>moon.png</key><dict>
-            <key>frame</key><string>{{0,0},{9,9}}</string></dict></dict><key>metadata</key><dict>
-            <key>format</key><string>2</string><key>textureFileName</key><string>square.png</string>
-            </dict></dict></plist>)");
-        auto block = make<DTOBlockItem>();
-        block->setSpriteSheets({sheet});
-        container->addToItems(block);
-    }
-    items.push_back(container);
+TEST_F(Items, FadeAsOneWhileTheirBlocksChange) {
+    auto row = add<DTOPageItemBlock>("row", {});
+    row->setRunBaseActionsOnChildrenBase(false);
+    for (int i = 0; i < 3; ++i) row->addToItems(make<DTOBlockItem>());
+    auto fade = action<DTOFadeOut>("fade");
+    fade->setDuration(0.5f);
+    fade->setNextActionInSequence("after");
+    row->setDtoActionList(std::vector<Ptr<DTOAction>>{fade, step("after", 100)});
     showPage();
-    dynamic_cast<PageItemBlock&>(*findPageItem("blocks")).goToNextBlock();
+    auto& blocks = dynamic_cast<PageItemBlock&>(*findPageItem("row"));
+    blocks.runActionById("fade");
     frames(10);
-    EXPECT_TRUE(engine::SpriteFrameCache::shared().find("moon.png"));
+    for (auto* item : getAllPageItems({&blocks})) item->pause();
+    blocks.goToNextBlock();
+    frames(100);
+    EXPECT_TRUE(blocks.isVisible()) << "the fade continues during a pause";
+    for (auto* item : getAllPageItems({&blocks})) item->resume();
+    blocks.goToPreviousBlock();
+    frames(100);
+    EXPECT_FALSE(blocks.isVisible());
+    EXPECT_EQ(blocks.getPosition().x, 100) << "the next action must run once";
+}
+
+TEST_F(Items, KeepPicturesThatOtherBlocksHaveToo) {
+    paintSquare();
+    // Each block has a sheet with an image "moon.png" of this width, or no sheet if the width is 0.
+    auto addRow = [&](const std::string& id, std::initializer_list<int> widths) {
+        auto row = make<DTOPageItemBlock>();
+        row->setId(id);
+        for (int width : widths) {
+            auto block = make<DTOBlockItem>();
+            const std::string sheet = std::to_string(width) + ".plist";
+            write("package/" + sheet,
+                  R"(<plist><dict><key>frames</key><dict><key>moon.png</key><dict>
+                <key>frame</key><string>{{0,0},{)" +
+                      std::to_string(width) + R"(,9}}</string></dict></dict><key>metadata</key><dict>
+                <key>format</key><string>2</string><key>textureFileName</key><string>square.png</string>
+                </dict></dict></plist>)");
+            if (width) block->setSpriteSheets({sheet});
+            row->addToItems(block);
+        }
+        items.push_back(row);
+    };
+    addRow("upper", {1, 2, 0});
+    addRow("lower", {3, 4});
+    showPage();
+    auto widthAfterStep = [&] {
+        dynamic_cast<PageItemBlock&>(*findPageItem("upper")).goToNextBlock();
+        frames(10);
+        auto moon = engine::SpriteFrameCache::shared().find("moon.png");
+        return moon ? moon->getRect().size.width : 0;
+    };
+    EXPECT_EQ(widthAfterStep(), 2) << "the block that is shown uses its own sheet";
+    EXPECT_EQ(widthAfterStep(), 4) << "the other row still has its images";
+}
+
+TEST_F(Items, KeepPicturesThatSquaresInAFolderHaveToo) {
+    engine::testWindow();
+    std::filesystem::create_directories(data / "package/sq");
+    std::string squareFile;
+    auto paint = [&](const std::string& name, int side) {
+        engine::Image::fromPixels(side, side, std::vector<std::uint8_t>(std::size_t(side * side * 4), 255))
+            ->save(data / "package" / name);
+    };
+    auto addFrame = [&](const std::string& name, int side, int frame) {
+        struct {
+            char name[128] = {};
+            float x = 0, y = 0, width = 0, height = 0;
+            int frame = 0, square = 0, frameStep = 1;
+        } record;
+        name.copy(record.name, sizeof record.name);
+        record.width = record.height = float(side);
+        record.frame = frame;
+        squareFile.append(reinterpret_cast<const char*>(&record), sizeof record);
+        paint("sq/" + name, side);
+    };
+    paint("star.png", 30);
+    addFrame("star.png", 10, 0);
+    addFrame("moon.png", 20, 1);
+    write("package/sq/wheel.squares", squareFile);
+    auto useSquares = [](auto& dto) {
+        dto.setFilePMSquare("sq/wheel.squares");
+        dto.setUseSpriteSheets(false);
+        dto.setSpriteFolder("sq/");
+    };
+    auto wheel = add<DTOSpriteSquares>("wheel", {500, 400});
+    auto roll = action<DTOAnimationPMSquare>("roll");
+    useSquares(*wheel);
+    useSquares(*roll);
+    wheel->addToDtoActionList(roll);
+    auto turn = make<DTOAnimateByRotation>();
+    turn->setFilePMSquare("sq/wheel.squares");
+    turn->setRotationCenterX(670);
+    turn->setRotationCenterY(400);
+    wheel->setDtoTouchMove(turn);
+    add<DTOSprite>("star", {200, 400})->setImagePath("star.png");
+    showPage();
+
+    EXPECT_EQ(findPageItem("star")->getLooks()[0]->getContentSize().width, 30);
+    auto square = findPageItem("wheel")->getLooks()[0]->getChildren()[0];
+    EXPECT_EQ(square->getContentSize().width, 10);
+    press({503, 400});
+    move({503, 400}, {500, 440});
+    move({500, 440}, {460, 410});
+    EXPECT_EQ(square->getContentSize().width, 20) << "the finger turns the wheel to its second frame";
 }
 
 TEST_F(Items, ShowNothingOfAnotherPageBehindTheirBlocks) {

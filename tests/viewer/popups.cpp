@@ -577,6 +577,21 @@ TEST_F(Controls, WindowsSlideInAndOut) {
     EXPECT_EQ(presses(), 1);
 }
 
+TEST_F(Controls, WindowsThatDoNotMoveOpenAndCloseAtOnce) {
+    auto window = describe<DTOSlideWindow>("window", {100, 0}, {200, 300});
+    window->setMoveToX(100);
+    window->addToItems(describeButton("button", {50, 100}));
+    window->setSlideButton(describe<DTOSlideButton>("tab", {0, 300}));
+    window->setActionOnOpened("count");
+    add(make<DTOSlideWindowContainer>())->addToSlideWindowsItens(window);
+    showPage();
+    tap({110, 310});
+    EXPECT_EQ(presses(), 1);
+    tap({110, 310});
+    frames(2);
+    EXPECT_FALSE(findPageItem("button"));
+}
+
 TEST_F(Controls, MuteButtonsBringBackAVolumeThatNobodySet) {
     auto group = add(make<DTOItemGroup>());
     group->addToItems(describe<DTOTouchableArea>("moon", {200, 0}));

@@ -108,6 +108,17 @@ TEST_F(Puzzles, LayOutPiecesThatBelongNowhereToo) {
     EXPECT_EQ(placeOf("2"), Point(300, 600)) << "the last slot is for those that fit";
 }
 
+TEST_F(Puzzles, MoveNoPieceByTheTouchThatBreaksThePicture) {
+    auto jigsaw = jigsawWithTwoSlots(5);
+    jigsaw->setInitialpuzzle(false);
+    jigsaw->getDtoPieces()[4]->setPositionX(590); // overlaps the piece below
+    show(jigsaw);
+    press({570, 300});
+    move({570, 300}, {700, 500}, 70);
+    for (const char* id : {"3", "4"}) EXPECT_EQ(placeOf(id), Point(-300, 300)) << id;
+    EXPECT_EQ(placeOf("0"), Point(100, 600));
+}
+
 TEST_F(Puzzles, BringTheirPiecesByPages) {
     show(jigsawWithTwoSlots(3));
     frames(70);

@@ -18,6 +18,7 @@
 #include "DTO/store/DTOUrlPurchaseButton.h"
 #include "DTO/text/DTORuntimeText.h"
 #include "DTO/widget/DTOForm.h"
+#include "DTO/widget/DTOPMModalLayer.h"
 #include "DTO/widget/DTOPMPopup.h"
 #include "DTO/widget/DTOPMPopupWindow.h"
 #include "DTO/widget/DTOSimpleButton.h"
@@ -103,7 +104,7 @@ protected:
         return grid;
     }
     /// Shows a store front in which a tap on a title opens a popup with a purchase button.
-    void showShelfWithPopup() {
+    void showShelfWithPopup(const std::function<void(DTOBookshelfPopupController&)>& change = nullptr) {
         auto about = make<DTOBookshelfPopupController>();
         about->setId("about");
         about->setPmPopup(make<DTOPMPopup>());
@@ -114,6 +115,7 @@ protected:
             window->addToItems(button);
             about->getPmPopup()->addToPopupWindows(window);
         }
+        if (change) change(*about);
         look->setControllerId("about");
         addGrid();
         items.push_back(about);
@@ -477,6 +479,26 @@ TEST_F(StoreFront, FetchesATitleForOthers) {
     EXPECT_THAT(java.takeCalls(), asks);
 }
 
+TEST_F(StoreFront, ShowsTheProgressOfAResumedDownload) {
+    sell({"fox"});
+    look->setProgressPercentage(make<DTOText>());
+    addGrid();
+    showPage();
+    wait();
+    auto file = make<DTOProgress>();
+    file->download = make<DTOBSDownload>("fox/Resources/1/obb/full/main.obb", "fox", 1);
+    file->download->isProductPart = true;
+    file->download->downloadParts = 2; // nothing is known about the second file
+    file->download->downloadSize = 200;
+    file->progress = 100;
+    DownloadManager::sharedInstance().downloadProgress(file);
+    wait();
+    std::string shown;
+    for (const auto& child : findTitles()[0]->getChildren())
+        if (auto* text = dynamic_cast<Text*>(child.get())) shown += text->getText();
+    EXPECT_EQ(shown, "25%");
+}
+
 TEST_F(StoreFront, LeadsToWhereAFreeTitleIsSold) {
     sell({"hen"},
          R"("isInAppPurchase":false,"standaloneId":"hen.app","storeUrl":"https://example.org/hen",)");
@@ -675,6 +697,24 @@ TEST_F(StoreFront, TellsOfTheTitleThatWasTouchedLast) {
     DBResponseManager::parseProductDetails(fox, true, true);
     wait();
     EXPECT_EQ(BookshelfPopupController::getSelectedProductId(), "p-owl");
+}
+
+TEST_F(StoreFront, OpensThePopupOfATitleWithItsShadeAndDetails) {
+    sell({"fox"}, R"("available":false,)");
+    write("catalogue/details/p-fox_EN-US.json", R"({"success":true,"content":{"productId":"p-fox"}})");
+    showShelfWithPopup([](auto& about) {
+        auto shade = make<DTOPMModalLayer>();
+        shade->setId("shade");
+        about.setPmModalLayer(shade);
+        about.getPmPopup()->setStartOpened(true);
+    });
+    press(findTitles()[0]->getPosition());
+    release(findTitles()[0]->getPosition());
+    for (int i = 0; i < 60 && BookshelfPopupController::getSelectedProductId().empty(); ++i) wait(1);
+    InAppPurchaseEventController::EmitProductListChanged(); // before the popup is built
+    wait(40);
+    EXPECT_TRUE(findPageItem("buy"));
+    EXPECT_TRUE(findPageItem("shade")->getActive());
 }
 
 TEST_F(StoreFront, SellsWhatWasChosenOnThePageBefore) {

@@ -314,13 +314,15 @@ TEST_F(StoreDetails, FetchOnlyTheFilesThatAreMissing) {
     EXPECT_TRUE(exists(data / "files/b.png") && exists(data / "files/c.png"));
 }
 
+/// The packages of one folder count as one file.
 TEST_F(StoreDetails, TellOfEachFileThatHasCome) {
     bring("catalogue/bucket/a.png");
     bring("catalogue/bucket/songs.obb/b.png");
     bring("catalogue/bucket/more/tales.obb/c.png");
+    bring("catalogue/bucket/more/songs.obb/d.png");
     auto item = make<DTODownloadItem>();
     item->setStartAutomatically(true);
-    item->setFilePaths({"a.png", "songs.obb", "more/tales.obb"});
+    item->setFilePaths({"a.png", "songs.obb", "more/tales.obb", "more/songs.obb"});
     item->setActionOnDownloadFinished("ring");
     auto ring = make<DTOActionSetNotVisible>();
     ring->setId("ring");
@@ -329,7 +331,7 @@ TEST_F(StoreDetails, TellOfEachFileThatHasCome) {
     items = {item};
     showPage();
     wait(60);
-    EXPECT_TRUE(exists(data / "files/b.png") && exists(data / "files/more/c.png"));
+    EXPECT_TRUE(exists(data / "files/b.png") && exists(data / "files/more/d.png"));
     auto calls = java.takeCalls();
     EXPECT_EQ(std::ranges::count_if(calls, [](auto& c) { return c.find("playEffect") != c.npos; }), 3);
 }

@@ -213,6 +213,16 @@ TEST_F(PlainTexts, ChangeInTheirPlace) {
     EXPECT_EQ(placesOf(unreadable), "0,0 0,0 ");
 }
 
+TEST_F(Narration, MayBeRemovedByAnActionThatAlsoChangesTheirLook) {
+    auto text = show(Text::textWithDTO(*page, describe("A A")));
+    const kiv::util::WeakPtr<Text> removed = text;
+    text->runBaseAction(
+        engine::spawn({engine::call([&] { std::exchange(text, nullptr)->removeFromParent(); }),
+                       engine::fadeOut(0), engine::tintTo(0, {9, 9, 9}), engine::rotateBy(0, 90)}));
+    frames(2);
+    EXPECT_FALSE(removed);
+}
+
 TEST_F(Narration, FadesGoOnWhileTheWordsChange) {
     auto text = show(Text::textWithDTO(*page, describe("A A")));
     auto opacity = [&] { return text->getWords().back()->getOpacity(); };

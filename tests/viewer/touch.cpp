@@ -228,6 +228,15 @@ TEST_F(Touches, ShowWhatLiesBeyondTheBorderToADrag) {
     // The page has moved in the opposite direction of the dragged item.
     EXPECT_EQ(layer().getPosition().x, before - 40 + 100);
 
+    press(at(itemInWorld()));
+    touch(Phase::Moved, at(border));
+    touch(Phase::Cancelled, at(border));
+    before = layer().getPosition().x;
+    press(at(itemInWorld()));
+    frames(10);
+    EXPECT_EQ(layer().getPosition().x, before) << "the cancelled drag still scrolls the page";
+    touch(Phase::Cancelled, at(border));
+
     finger = itemInWorld();
     press(at(finger));
     layer().setScale(3);
@@ -350,6 +359,9 @@ TEST_F(Touches, LetItemsSwingBack) {
     shaken->setShakeRadiusOnTouch(50);
     add("apple", {900, 400}, shaken);
     showPage();
+    press({900, 400});
+    touch(Phase::Cancelled, {900, 400});
+    EXPECT_EQ(placeOf("apple"), Point(900, 400)) << "a cancelled touch is no tap";
     press({900, 400});
     move({900, 400}, {905, 400}); // still within the tolerance for a tap
     release({905, 400});

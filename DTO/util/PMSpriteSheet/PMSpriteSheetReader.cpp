@@ -12,9 +12,7 @@ namespace {
 bool isLss(std::string_view path) { return path.ends_with(".lss"); }
 bool isPlist(std::string_view path) { return path.ends_with(".plist"); }
 
-enum class Which { All, Missing };
-
-void addLss(std::string_view path, Which which) {
+void addLss(std::string_view path) {
     auto sheet = engine::SheetFile::read(path);
     if (!sheet) return;
     if (sheet->format != engine::SheetFile::knownFormat) {
@@ -22,10 +20,7 @@ void addLss(std::string_view path, Which which) {
                   "A sheet of another version: " + std::string(path));
         return;
     }
-    auto& cache = engine::SpriteFrameCache::shared();
-    if (which == Which::Missing)
-        std::erase_if(sheet->frames, [&](auto& frame) { return bool(cache.find(frame.name)); });
-    cache.add(*sheet, path);
+    engine::SpriteFrameCache::shared().add(*sheet, path);
 }
 
 } // namespace
@@ -39,7 +34,7 @@ void PMSpriteSheetReader::loadSpriteSheet(std::string_view path) {
     PMTimeMonitor monitor("PMSpriteSheetReader::loadSpriteSheet: loading " + std::string(path));
     ++loads[std::string(path)];
     if (isPlist(path)) engine::SpriteFrameCache::shared().addSheet(path);
-    if (isLss(path)) addLss(path, Which::All);
+    if (isLss(path)) addLss(path);
 }
 
 void PMSpriteSheetReader::unloadSpriteSheet(std::string_view path, bool onlyUnused) {
@@ -51,13 +46,13 @@ void PMSpriteSheetReader::unloadSpriteSheet(std::string_view path, bool onlyUnus
     using Cache = engine::SpriteFrameCache;
     if (isPlist(path))
         Cache::shared().removeSheet(path, onlyUnused ? Cache::Which::OnlyUnused : Cache::Which::All);
-    if (isLss(path)) Cache::shared().remove(getFramesFromFile(path));
+    if (isLss(path)) Cache::shared().removeSheet(path);
 }
 
 void PMSpriteSheetReader::reAddFramesFromFile(std::string_view path) {
     PMTimeMonitor monitor("PMSpriteSheetReader::reAddFramesFromFile " + std::string(path));
     if (isPlist(path)) engine::SpriteFrameCache::shared().addSheet(path);
-    if (isLss(path)) addLss(path, Which::Missing);
+    if (isLss(path)) addLss(path);
 }
 
 std::string PMSpriteSheetReader::getTextureName(std::string_view path) {

@@ -19,7 +19,8 @@ public:
     void unloadSpriteSheet(std::string_view path, bool onlyUnused = false);
     /// Must be called after the frame cache was cleared, because no sheet is loaded any more.
     void forgetLoads() { loads.clear(); }
-    /// Adds the frames of a sheet again if they were removed from the cache.
+    /// Adds the frames again that the cache has dropped. If other sheets have frames of the same names, those
+    /// of this sheet are used.
     void reAddFramesFromFile(std::string_view path);
 
     /// Returns the image file that the sheet names, or an empty text.

@@ -55,6 +55,7 @@ void Puzzle::update(float dt) {
 void Puzzle::disassemble() {
     if (disassembled) return;
     disassembled = true;
+    disassemblyFrame = engine::Scheduler::shared().getCause();
     brokenGlassSound.play();
     forceRunActionById(description->getPuzzleStartActionId());
     if (description->getShuffleButton()) forceRunActionById(description->getShuffleButtonId());

@@ -21,6 +21,9 @@ public:
     Puzzle(Page& page, Ptr<DTOPuzzle> dto);
 
     bool getHasDisassembled() const { return disassembled; }
+    bool wasDisassembledInThisFrame() const {
+        return disassembled && disassemblyFrame == engine::Scheduler::shared().getCause();
+    }
     bool puzzleHasFinished() const;
     /// Breaks up the picture. Only the first call has an effect.
     void disassemble();
@@ -73,6 +76,7 @@ private:
     int settledCount = 0;
     int slotPage = 0;
     bool disassembled = false;
+    unsigned disassemblyFrame = 0; ///< `Scheduler::getCause` when the picture was broken apart
 };
 
 /// A button that replaces the available pieces of a puzzle by hidden ones.

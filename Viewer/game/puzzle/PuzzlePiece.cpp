@@ -84,6 +84,8 @@ bool PuzzlePiece::pageitemOnTouchBegan(Point point) {
     DraggedPiece::pageitemOnTouchBegan(point);
     clickSound.play();
     if (state == State::Whole) puzzle.disassemble();
+    // The touch that breaks the picture apart also reaches the pieces below. It must not drag any piece.
+    if (puzzle.wasDisassembledInThisFrame()) return false;
     if (state != State::LaidOut && state != State::Hidden) return false;
     // The reader can also take a piece that is still moving.
     stopAction(flight.get());
